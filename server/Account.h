@@ -1,0 +1,41 @@
+#pragma once
+
+#include <string>
+
+#include "server/Protocol.h"
+
+namespace server {
+
+/// Everything that belongs to the player and not to one machine.
+struct Account {
+    std::int64_t userId = 100001;
+    std::string nickname = "Lucky Guest";
+    std::string icon = "avatar_1.png";
+    Chips chips = 500000;
+    std::int64_t gems = 100;
+    int level = 1;
+    std::int64_t experience = 0;
+    int vipLevel = 1;
+    std::int64_t vipExperience = 0;
+    bool paid = false;
+    int bankruptLeft = 3;        ///< bankruptcy bonuses left today
+    double hourlyBonusAt = 0;    ///< server time at which the next one is ready
+    std::int64_t bonusDay = -1;  ///< day that bankruptLeft and the daily wheel belong to
+    bool dailyWheelReady = true;
+    double doubleExperienceUntil = 0;
+    bool doubleNextWin = false;  ///< a watched video doubles the next winning paid spin
+    bool rateRewardTaken = false;
+
+    std::int64_t experienceNeeded() const;
+    int betRatio() const;
+
+    /// Typed record for the host session: userId (text), nickname, icon, chips, diamonds, level,
+    /// levelPercent, experience, experienceNeeded, vipLevel, vipExperience, vipNeed, isPayed,
+    /// betMultiplier, brokeRemain, dailyWheelReady.
+    Json record() const;
+
+    Json toJson() const;
+    static Account fromJson(const Json& json);
+};
+
+}  // namespace server

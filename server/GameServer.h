@@ -1,0 +1,75 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "server/Account.h"
+#include "server/Protocol.h"
+
+namespace server {
+
+struct Options {
+    std::string dataFile;    ///< accounts and pending games; "" keeps everything in memory
+    std::string assetsRoot;  ///< folder that holds the machine catalogue and Slots/<room>/<room>.json
+    std::uint64_t seed = 1;
+    std::function<double()> now;  ///< seconds since 1970, may be a virtual clock
+    double latency = 0.12;        ///< seconds between a command and its answer, 0 in tests
+    bool developer = false;       ///< forced results are accepted
+    bool bots = true;             ///< seated players, their wins and their jackpots
+};
+
+/// The game server, running inside the program. It decides every outcome and knows no screen.
+/// It never answers inside send(): call poll() once a frame, before the scene update, and hand
+/// over every batch whole.
+///
+/// Besides the play commands of the slots zone it answers these host requests:
+///   login {uid optional}       PlayerRecord and result; needed once a zone, before anything else
+///   exitroom {}                leaves the machine; pending series and bonus games are kept
+///   getuserlevel {}            response "getuserlevel"
+///   publicmessage {message}    chat line, comes back as "PublicMessage"
+///   bankruptbonus {take}       event "BankruptBonusCallbackMessage"
+///   taskbonus {id}, ratereward {}   chips credited; result event fields hold `bonus`
+///   specialbonustime {}        event "GetSpecialBonusTimeFromServerMessage" {time, bonus}
+///   specialbonus {}            chips credited, event "GetSpecialBonusMessage" {time, nbonus}
+///   purchase {pack}            buys storePacks()[pack]; the three store events
+///   videowatched {kind}        10 doubles the next win, 11 doubles experience for 600 s, 1 pays chips
+///   buygift {gift, price, gems, to}   `to` = in-room player ids; event "BuyGiftInGameMessage"
+///   dailywheel {}              event "DailyWheelCallbackMessage" {index, bonus}
+///   profile {nickname, icon}   changes either
+class GameServer {
+  public:
+    explicit GameServer(Options options);
+    ~GameServer();
+    GameServer(const GameServer&) = delete;
+    GameServer& operator=(const GameServer&) = delete;
+
+    void send(Command command);
+
+    /// Lets the room life go on and returns what is due by now, oldest first.
+    std::vector<Batch> poll();
+
+    void order(Fault fault);
+    void clearFaults();
+
+    /// Outcome of the next spin as in the parameter "test": preset name or numbers. Developer only.
+    void forceNext(std::string preset);
+
+    const Account& account() const;
+
+    struct StorePack {
+        Chips chips;
+        std::int64_t gems;
+        std::string price;
+    };
+    static const std::vector<StorePack>& storePacks();
+    static const std::vector<Chips>& dailyWheelPrizes();
+
+  private:
+    class Impl;
+    std::unique_ptr<Impl> impl_;
+};
+
+}  // namespace server
