@@ -1,0 +1,13 @@
+# Art and sound are rendered once, for all presets: into build/rendered, where each preset's own
+# folder has a link. A link that a developer has set by hand stays.
+set(SLOTS_RENDERED ${CMAKE_SOURCE_DIR}/build/rendered)
+file(MAKE_DIRECTORY ${SLOTS_RENDERED})
+if(NOT IS_SYMLINK ${CMAKE_BINARY_DIR}/rendered AND NOT EXISTS ${CMAKE_BINARY_DIR}/rendered)
+  file(CREATE_LINK ${SLOTS_RENDERED} ${CMAKE_BINARY_DIR}/rendered SYMBOLIC)
+endif()
+
+# art/ and sound/ each hang their own target on this one.
+add_custom_target(rendered)
+function(renders target)
+  add_dependencies(rendered ${target})
+endfunction()

@@ -1,0 +1,91 @@
+# The steps that ./play and ./check share. Source it from the repository's root.
+logs=build/log
+
+fail() {
+  printf '%s\n' "$1" >&2
+  exit 1
+}
+
+# The line of a log that says most about a failure.
+first_error() {
+  grep -m1 -E '(^|[^a-z_])error[: !]|^E: |^npm ERR! [^A]|CMake Error|FAILED' "$1" || tail -n1 "$1"
+}
+
+# step TITLE ADVICE COMMAND...: runs the command, its output in a log. What takes longer than a
+# moment shows how far it is: in place on a terminal, every quarter of a minute elsewhere.
+step() {
+  local title=$1 advice=$2
+  shift 2
+  local log="$logs/${title// /-}.log" begin=$SECONDS said=-15 last
+  mkdir -p "$logs"
+  "$@" >"$log" 2>&1 </dev/null &
+  local job=$!
+  trap 'kill $job 2>/dev/null; exit 130' INT TERM
+  while sleep 0.1 && kill -0 $job 2>/dev/null; do
+    ((SECONDS - begin >= 1)) || continue
+    if [ -t 1 ]; then
+      last=$(tail -n1 "$log" | tr -cd '[:print:]')
+      printf '\r\033[K%.*s' "$(($(tput cols 2>/dev/null || echo 80) - 1))" "$title, $((SECONDS - begin)) s  $last"
+    elif ((SECONDS - begin - said >= 15)); then
+      said=$((SECONDS - begin))
+      printf '%s, %d s  %s\n' "$title" "$said" "$(tail -n1 "$log" | cut -c1-100)"
+    fi
+  done
+  trap - INT TERM
+  [ ! -t 1 ] || printf '\r\033[K'
+  wait $job || {
+    tail -n 40 "$log" >&2
+    fail "$title failed: $(first_error "$log" | cut -c1-300). $advice (all of it: $log)"
+  }
+  ((SECONDS - begin < 2)) || printf '%s: done in %d s\n' "$title" $((SECONDS - begin))
+}
+
+missing_packages() {
+  local wanted=() package command installed
+  while read -r package command; do
+    [[ -z $package || $package == \#* ]] && continue
+    [ -n "$command" ] && command -v "$command" >/dev/null && continue
+    wanted+=("$package")
+  done <tools/packages.txt
+  installed=$(dpkg-query -W -f '${db:Status-Abbrev}${Package}\n' "${wanted[@]}" 2>/dev/null | sed -n 's/^ii *//p')
+  grep -vxFf <(printf '%s\n' "$installed") <(printf '%s\n' "${wanted[@]}")
+}
+
+install_packages() {
+  local as_root=() missing
+  command -v apt-get >/dev/null || fail "This is no Debian: install what tools/packages.txt lists by hand, then build with 'cmake --preset dev'."
+  mapfile -t missing < <(missing_packages)
+  ((${#missing[@]})) || return 0
+  if [ "$(id -u)" != 0 ]; then
+    command -v sudo >/dev/null || fail "Packages are missing (${missing[*]}): run this as root once, or install sudo."
+    sudo -v || fail "Packages are missing (${missing[*]}): installing them needs your password."
+    as_root=(sudo)
+  fi
+  step "Reading the package lists" "Check the network, then run this again." \
+    "${as_root[@]}" apt-get update
+  step "Installing ${#missing[@]} packages" "Check the network and 'apt-get check', then run this again." \
+    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${missing[@]}"
+}
+
+# The drawings that the art is made of. Installed again only when the list of them has changed.
+install_drawings() {
+  [ -f art/package-lock.json ] || return 0
+  cmp -s art/package-lock.json art/node_modules/.installed && return 0
+  step "Fetching the drawings" "Check the network, then run this again." \
+    npm ci --prefix art --no-audit --no-fund --ignore-scripts
+  cp art/package-lock.json art/node_modules/.installed
+}
+
+configure() {
+  [ -f "build/$1/build.ninja" ] || step "Configuring $1" "Remove build/$1 and run this again." \
+    cmake --preset "$1"
+}
+
+# build PRESET WHAT TARGET...: WHAT is for the reader.
+build() {
+  local preset=$1 what=$2
+  shift 2
+  configure "$preset"
+  step "Building $what" "Mend it, or go back to the last commit that built, and run this again." \
+    ninja -C "build/$preset" "$@"
+}
