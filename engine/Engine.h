@@ -1,0 +1,67 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/audio/Audio.h"
+#include "engine/base/Random.h"
+#include "engine/files/Files.h"
+#include "engine/files/KeyValueStore.h"
+#include "engine/graphics/Canvas.h"
+#include "engine/graphics/Pictures.h"
+#include "engine/scene/Director.h"
+
+namespace engine {
+
+struct EngineOptions {
+    std::string title = "Slots";
+    Size window{960, 640};
+    bool headless = false;  // no visible window, no sound, time only by step()
+    bool drawing = true;    // false: no renderer at all, for tests of logic
+    std::vector<std::string> roots;
+    std::string storeFile;  // key-value store; "" = memory only
+    std::uint64_t seed = 1;
+};
+
+// The services of the running program. One engine lives at a time; get() finds it.
+class Engine {
+  public:
+    static constexpr float DENSITY = 2;  // picture pixels for one point
+
+    explicit Engine(EngineOptions options);
+    ~Engine();
+    static Engine& get();
+
+    Files& files();
+    Pictures& pictures();
+    Audio& audio();
+    Random& random();
+    KeyValueStore& store();
+    Director& director();
+    Canvas* canvas();  // null without drawing
+
+    // The window's loop: catches up at most 5 ticks a drawn frame. Ends when the window is closed or quit()
+    // is called.
+    void runLoop();
+    void quit();
+    bool quitting() const;
+    // Headless time: n ticks at once.
+    void step(int ticks = 1);
+    void drawFrame();
+    bool shot(const std::string& pngPath);  // draws and saves what a player would see
+    // Called when the window is restored or gains focus again.
+    void setForegroundHandler(std::function<void()> f);
+
+  private:
+    struct Parts;
+    std::unique_ptr<Parts> parts_;
+};
+
+inline Size screenSize() {
+    return Engine::get().director().screen();
+}
+
+}  // namespace engine

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <nlohmann/json.hpp>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+using Json = nlohmann::json;
+
+// Bad text gives a null value and one log line that names its source.
+Json parseJson(std::string_view text, const std::string& source);
+
+// Reads that never throw: a missing key or a value of another kind gives the fallback.
+template <class T>
+T jsonValue(const Json& object, const char* key, T fallback) {
+    if (!object.is_object()) return fallback;
+    auto found = object.find(key);
+    if (found == object.end() || found->is_null()) return fallback;
+    try {
+        return found->template get<T>();
+    } catch (const Json::exception&) {
+        return fallback;
+    }
+}
+
+}  // namespace engine

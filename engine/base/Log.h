@@ -1,0 +1,25 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+enum class LogLevel { Error, Call, Message, Info, Test };
+
+// One sink for the whole program. Errors are counted, so that a play by script can insist on none.
+class Log {
+  public:
+    using Sink = std::function<void(LogLevel, std::string_view)>;
+
+    static void write(LogLevel level, std::string_view text);
+    static void error(std::string_view text) { write(LogLevel::Error, text); }
+    // The same text is written once however often it is reported: a missing picture is asked for every frame.
+    static void errorOnce(const std::string& text);
+    static int errorCount();
+    static void reset();
+    static void setSink(Sink sink);  // empty: standard error
+};
+
+}  // namespace engine

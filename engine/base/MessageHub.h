@@ -1,0 +1,72 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <typeindex>
+#include <unordered_map>
+#include <utility>
+#include <vector>
+
+#include "engine/base/Guard.h"
+
+namespace engine {
+
+// Ends a listener when it is destroyed.
+class Subscription {
+  public:
+    Subscription() = default;
+    explicit Subscription(std::shared_ptr<bool> alive) : alive_(std::move(alive)) {}
+    Subscription(Subscription&&) = default;
+    Subscription& operator=(Subscription&& other) noexcept {
+        end();
+        alive_ = std::move(other.alive_);
+        return *this;
+    }
+    ~Subscription() { end(); }
+
+    void end() {
+        if (alive_) *alive_ = false;
+        alive_.reset();
+    }
+
+  private:
+    std::shared_ptr<bool> alive_;
+};
+
+// Delivers typed messages at once to all who listen for the type. Re-entrant: a listener ended during a
+// delivery is not called any more, one added during it hears only the next message.
+class MessageHub {
+  public:
+    template <class M>
+    [[nodiscard]] Subscription on(std::function<void(const M&)> listener) {
+        auto alive = std::make_shared<bool>(true);
+        listeners_[typeid(M)].push_back(
+            {alive, [f = std::move(listener)](const void* message) { f(*static_cast<const M*>(message)); }});
+        return Subscription(alive);
+    }
+
+    template <class M>
+    void post(const M& message) {
+        deliver(typeid(M), &message);
+    }
+
+  private:
+    struct Listener {
+        std::shared_ptr<bool> alive;
+        std::function<void(const void*)> call;
+    };
+
+    void deliver(std::type_index type, const void* message) {
+        auto found = listeners_.find(type);
+        if (found == listeners_.end()) return;
+        std::erase_if(found->second, [](const Listener& listener) { return !*listener.alive; });
+        const auto now = found->second;  // listeners may come and go while the message is delivered
+        for (const auto& listener : now) {
+            if (*listener.alive) protectedCall([&] { listener.call(message); });
+        }
+    }
+
+    std::unordered_map<std::type_index, std::vector<Listener>> listeners_;
+};
+
+}  // namespace engine

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <cstdint>
+#include <random>
+
+namespace engine {
+
+// All visual chance comes from one seedable generator, so that a play can be repeated.
+class Random {
+  public:
+    explicit Random(std::uint64_t seed = 1) : generator_(seed) {}
+
+    void seed(std::uint64_t value) { generator_.seed(value); }
+    // A whole number from first to last, both included.
+    int whole(int first, int last) { return std::uniform_int_distribution<int>(first, last)(generator_); }
+    // A real number in [0, 1).
+    double real() { return std::uniform_real_distribution<double>(0.0, 1.0)(generator_); }
+    double real(double from, double to) { return from + (to - from) * real(); }
+
+  private:
+    std::mt19937_64 generator_;
+};
+
+}  // namespace engine

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+// Logical paths ("Slots/slotFarm/...") looked up below the search roots, first root first. No path leaves its
+// root.
+class Files {
+  public:
+    explicit Files(std::vector<std::string> roots) : roots_(std::move(roots)) {}
+
+    bool exists(const std::string& path) const { return !resolve(path).empty(); }
+    std::string resolve(const std::string& path) const;  // "" = not there
+    std::optional<std::string> read(const std::string& path) const;
+
+  private:
+    std::vector<std::string> roots_;
+};
+
+// Writes beside the old file and then takes its place, so that a crash at any moment leaves one whole file.
+bool writeFileSafely(const std::string& path, const std::string& text);
+
+}  // namespace engine

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/base/Json.h"
+
+namespace engine {
+
+// Small values that outlive the program. A broken file is kept beside the new one and reported once.
+class KeyValueStore {
+  public:
+    explicit KeyValueStore(std::string path);  // "" = memory only
+    ~KeyValueStore();
+
+    std::int64_t getInt(const std::string& key, std::int64_t fallback = 0) const;
+    double getReal(const std::string& key, double fallback = 0) const;
+    bool getBool(const std::string& key, bool fallback = false) const;
+    std::string getText(const std::string& key, const std::string& fallback = "") const;
+    void set(const std::string& key, std::int64_t value) { put(key, value); }
+    void set(const std::string& key, int value) { put(key, value); }
+    void set(const std::string& key, double value) { put(key, value); }
+    void set(const std::string& key, bool value) { put(key, value); }
+    void set(const std::string& key, const std::string& value) { put(key, value); }
+    void set(const std::string& key, const char* value) { put(key, std::string(value)); }
+    bool has(const std::string& key) const;
+    void remove(const std::string& key);
+    void flush();
+
+  private:
+    void put(const std::string& key, Json value);
+
+    std::string path_;
+    Json values_;
+    bool changed_ = false;
+};
+
+}  // namespace engine

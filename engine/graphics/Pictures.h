@@ -1,0 +1,46 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/graphics/Texture.h"
+
+namespace engine {
+
+class Files;
+
+// Pictures by name: frames of the loaded sheets first, then files.
+class Pictures {
+  public:
+    explicit Pictures(const Files& files);
+    ~Pictures();
+
+    // Frame names are global; the sheet added last wins, removing it uncovers the earlier one. Adds are
+    // counted.
+    void addSheet(const std::string& plist);
+    void removeSheet(const std::string& plist);
+    void dropSheet(const std::string& plist);  // whatever its count
+    bool hasSheet(const std::string& plist) const;
+
+    bool hasFrame(const std::string& name) const;
+    // A frame of a loaded sheet, or nothing.
+    std::shared_ptr<const Frame> frame(const std::string& name) const;
+    // A frame, else a picture file. Unknown: nothing, and one line in the log.
+    std::shared_ptr<const Frame> find(const std::string& nameOrPath);
+    // The same without a log line, for what is optional.
+    std::shared_ptr<const Frame> findOptional(const std::string& nameOrPath);
+    // Sheets that are not global: the pictures of one skeleton.
+    std::map<std::string, std::shared_ptr<const Frame>> readSheet(const std::string& path);
+
+    void dropTexture(const std::string& path);
+    void dropUnused();
+    std::size_t textureBytes() const;
+
+  private:
+    struct Store;
+    std::unique_ptr<Store> store_;
+};
+
+}  // namespace engine

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/graphics/Canvas.h"
+#include "engine/scene/Node.h"
+
+namespace engine {
+
+struct Spread {
+    double value = 0;
+    double variance = 0;
+};
+
+// Everything about an effect; read from a .plist, any value can be overridden.
+struct ParticleSettings {
+    std::string picture;
+    double duration = -1;  // below 0: endless
+    double rate = 10;      // particles a second
+    int total = 100;       // alive at the same time
+    Spread life{1, 0}, positionX, positionY, angle{90, 0}, speed, radial, tangential;
+    Spread startSize{10, 0}, endSize{10, 0}, startSpin, endSpin;
+    double gravityX = 0;
+    double gravityY = 0;
+    Color startColor, endColor{255, 255, 255, 0};
+    Color startColorVar{0, 0, 0, 0}, endColorVar{0, 0, 0, 0};
+    Blend blend = Blend::Normal;
+    bool follow = false;  // living particles move with the emitter; else they stay where they were born
+
+    static ParticleSettings load(const std::string& path);
+    static ParticleSettings snow(const std::string& picture, Size screen);
+};
+
+class ParticleEmitter : public Node {
+  public:
+    explicit ParticleEmitter(const std::string& path);
+    explicit ParticleEmitter(ParticleSettings settings);
+    ~ParticleEmitter() override;
+
+    void start();  // running from the beginning, unless stop() came first
+    void stop();   // living ones die out
+    bool active() const;
+    int alive() const;
+    void setRemoveWhenDone(bool on);
+    ParticleSettings& settings();
+    void setPicture(const std::string& picture);
+    void draw(Canvas& canvas) override;
+
+  protected:
+    void animate(double dt) override;
+
+  private:
+    struct Swarm;
+    std::unique_ptr<Swarm> swarm_;
+};
+
+}  // namespace engine

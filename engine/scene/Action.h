@@ -1,0 +1,106 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/base/Geometry.h"
+#include "engine/base/Ref.h"
+
+namespace engine {
+
+class Node;
+
+// Something that happens to a node over time. Moves and turns apply deltas, so two of them add up; scale,
+// fade and tint go to absolute values. Every action ends exactly on its target.
+class Action {
+  public:
+    virtual ~Action() = default;
+    // Begins (again) with the node as it is now.
+    virtual void start(Node& node) = 0;
+    // Moves on by dt. Returns the time left over when the action has ended, a negative value while it goes
+    // on.
+    virtual double step(Node& node, double dt) = 0;
+};
+
+struct Ease {
+    enum class Kind {
+        Linear,
+        In,
+        Out,
+        InOut,
+        SineIn,
+        SineOut,
+        SineInOut,
+        ExpoIn,
+        ExpoOut,
+        ExpoInOut,
+        ElasticOut,
+        BackOut,
+        BounceOut
+    };
+    Kind kind = Kind::Linear;
+    double rate = 2;
+
+    double operator()(double t) const;
+
+    static Ease in(double rate = 2) { return {Kind::In, rate}; }
+    static Ease out(double rate = 2) { return {Kind::Out, rate}; }
+    static Ease inOut(double rate = 2) { return {Kind::InOut, rate}; }
+    static Ease sineIn() { return {Kind::SineIn}; }
+    static Ease sineOut() { return {Kind::SineOut}; }
+    static Ease sineInOut() { return {Kind::SineInOut}; }
+    static Ease expoIn() { return {Kind::ExpoIn}; }
+    static Ease expoOut() { return {Kind::ExpoOut}; }
+    static Ease expoInOut() { return {Kind::ExpoInOut}; }
+    static Ease elasticOut() { return {Kind::ElasticOut}; }
+    static Ease backOut() { return {Kind::BackOut}; }
+    static Ease bounceOut() { return {Kind::BounceOut}; }
+};
+
+// How to say it: node->run(act::sequence({act::delay(0.5), act::moveBy(0.3, {0, 40}, Ease::sineOut()),
+//                                         act::call([] { ... }), act::removeSelf()}));
+namespace act {
+
+Ref<Action> sequence(std::vector<Ref<Action>> steps);
+Ref<Action> together(std::vector<Ref<Action>> parts);
+Ref<Action> repeat(int times, Ref<Action> action);
+Ref<Action> forever(Ref<Action> action);
+Ref<Action> delay(double seconds);
+Ref<Action> call(std::function<void()> f);
+Ref<Action> show();
+Ref<Action> hide();
+Ref<Action> removeSelf();
+
+Ref<Action> moveTo(double seconds, Point to, Ease ease = {});
+Ref<Action> moveBy(double seconds, Point by, Ease ease = {});
+Ref<Action> place(Point at);
+Ref<Action> scaleTo(double seconds, float both, Ease ease = {});
+Ref<Action> scaleTo(double seconds, float x, float y, Ease ease = {});
+Ref<Action> rotateTo(double seconds, float degrees, Ease ease = {});
+Ref<Action> rotateBy(double seconds, float degrees, Ease ease = {});
+Ref<Action> fadeTo(double seconds, int opacity, Ease ease = {});
+Ref<Action> fadeIn(double seconds, Ease ease = {});
+Ref<Action> fadeOut(double seconds, Ease ease = {});
+Ref<Action> tintTo(double seconds, Color color, Ease ease = {});
+// Starts where the node is; both controls and the end are absolute.
+Ref<Action> bezierTo(double seconds, Point control1, Point control2, Point end, Ease ease = {});
+Ref<Action> jumpBy(double seconds, Point by, float height, int jumps, Ease ease = {});
+Ref<Action> blink(double seconds, int times);
+// Turns the node about its vertical or horizontal axis: the width or height follows the cosine of the angle.
+Ref<Action> flipX(double seconds, float fromDegrees, float toDegrees, Ease ease = {});
+Ref<Action> flipY(double seconds, float fromDegrees, float toDegrees, Ease ease = {});
+// Shows frames one after another on a Sprite.
+Ref<Action> frames(std::vector<std::string> names, double secondsEach);
+// f is called every tick with the eased progress from 0 to 1.
+Ref<Action> progress(double seconds, std::function<void(double)> f, Ease ease = {});
+// Runs the action on another node; ends at once when that node is gone.
+Ref<Action> on(Weak<Node> target, Ref<Action> action);
+// Stretches or squeezes the time of an action: 2 = twice as fast.
+Ref<Action> speed(double factor, Ref<Action> action);
+
+// "name%d.png" from first to last; frames that do not exist are left out.
+std::vector<std::string> numbered(const std::string& pattern, int first, int last);
+
+}  // namespace act
+}  // namespace engine

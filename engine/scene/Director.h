@@ -1,0 +1,71 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "engine/base/Geometry.h"
+#include "engine/base/Ref.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Timer.h"
+
+namespace engine {
+
+class Canvas;
+
+// Runs the scenes: one logic tick is always 1/60 s.
+class Director {
+  public:
+    static constexpr double TICK = 1.0 / 60.0;
+
+    explicit Director(Size screen);
+    ~Director();
+
+    // Visible size in design points: at least 960 x 640, see fitScreen.
+    Size screen() const { return screen_; }
+
+    // The switch happens at the next tick border: the old scene exits before the new one enters.
+    void replaceScene(Ref<Scene> scene);
+    void pushScene(Ref<Scene> scene);
+    void popScene();
+    const Ref<Scene>& runningScene() const { return running_; }
+    // Above every scene and kept when scenes change: notes, developer display.
+    const Ref<Node>& overlay() const { return overlay_; }
+
+    // f runs between two ticks, before the next one: the only way in for answers from outside.
+    void defer(std::function<void()> f);
+    // Called at the start of every tick, before input and scene; for the host's inbox.
+    void setInbox(std::function<void(double dt)> f) { inbox_ = std::move(f); }
+    // Timers that belong to no node.
+    TimerHandle every(double interval, std::function<void(double)> f);
+    TimerHandle after(double delay, std::function<void()> f);
+
+    void tick();
+    double time() const { return time_; }  // seconds of logic time since the start
+    void draw(Canvas& canvas);
+
+    // Input in design points. One pointer only; touches are routed at the next tick.
+    void pointerDown(Point world);
+    void pointerMove(Point world);
+    void pointerUp(Point world);
+    void keyReleased(Key key, int code);
+    // What a tap there would reach, or nothing.
+    Ref<Node> touchableAt(Point world) const;
+    // All nodes that can be touched now where their middle (or another spot of them) shows.
+    std::vector<Ref<Node>> touchables() const;
+
+  private:
+    friend class Node;
+    struct Parts;
+    Size screen_;
+    Ref<Scene> running_;
+    Ref<Node> overlay_;
+    std::function<void(double)> inbox_;
+    double time_ = 0;
+    std::unique_ptr<Parts> parts_;
+};
+
+// 960 x 640, grown in one direction to the shape of the window.
+Size fitScreen(Size window);
+
+}  // namespace engine

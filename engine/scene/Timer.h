@@ -1,0 +1,21 @@
+#pragma once
+
+#include <memory>
+
+namespace engine {
+
+// Stops a timer of a node or of the engine. Dropping the handle lets the timer run on.
+class TimerHandle {
+  public:
+    TimerHandle() = default;
+    explicit TimerHandle(std::shared_ptr<bool> active) : active_(std::move(active)) {}
+    void stop() {
+        if (active_) *active_ = false;
+    }
+    bool active() const { return active_ && *active_; }
+
+  private:
+    std::shared_ptr<bool> active_;
+};
+
+}  // namespace engine

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/base/Geometry.h"
+
+namespace engine {
+
+class Node;
+
+enum class TouchPhase { Began = 0, Moved = 1, Ended = 2, Canceled = 3 };
+
+// World points of the press that a node has taken.
+struct Touch {
+    TouchPhase phase = TouchPhase::Began;
+    Point start;
+    Point now;
+};
+
+using TouchHandler = std::function<void(Node& sender, const Touch& touch)>;
+
+enum class Key { Back = 6, Backspace = 7, Other = 59 };
+
+struct KeyEvent {
+    Key key = Key::Other;
+    int code = 0;          // the platform's key code, for developer keys
+    bool stopped = false;  // set by a listener: those below do not hear the key
+    void stopPropagation() { stopped = true; }
+};
+
+using KeyHandler = std::function<void(KeyEvent& event)>;
+
+}  // namespace engine

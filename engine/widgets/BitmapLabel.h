@@ -1,0 +1,31 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/scene/Node.h"
+
+namespace engine {
+
+class BitmapFont;
+
+// Numbers and signs from a picture font, cheap to change every tick.
+class BitmapLabel : public Node {
+  public:
+    explicit BitmapLabel(const std::string& fontPath, const std::string& text = "");
+
+    void setText(const std::string& text);
+    const std::string& text() const { return text_; }
+    void setFont(const std::string& fontPath);
+    void setSpacing(float points);
+    void draw(Canvas& canvas) override;
+
+  private:
+    void measure();
+
+    std::shared_ptr<const BitmapFont> font_;
+    std::string text_;
+    float spacing_ = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/scene/Node.h"
+
+namespace engine {
+
+// A box, with or without a colour. With touch on it takes every touch inside, also when it shows nothing, and
+// so covers what lies below.
+class Panel : public Node {
+  public:
+    Panel() = default;
+    explicit Panel(Size size);
+    Panel(Size size, Color fill);
+
+    void setFill(std::optional<Color> fill) { fill_ = fill; }
+    // Children are cut to the box (and nested boxes to their common part).
+    void setClipping(bool on) { clipping_ = on; }
+    bool clipping() const { return clipping_; }
+    void draw(Canvas& canvas) override;
+
+  private:
+    std::optional<Color> fill_;
+    bool clipping_ = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/scene/Node.h"
+
+namespace engine {
+
+// A window on a larger panel that follows the finger, slides on and bounces at its ends. Children of
+// content() get their presses, and Canceled when a drag takes over.
+class ScrollView : public Node {
+  public:
+    enum class Direction { Horizontal, Vertical };
+
+    explicit ScrollView(Size view, Direction direction = Direction::Horizontal);
+    void init() override;
+
+    const Ref<Node>& content() const { return content_; }
+    void setInnerSize(Size size);
+    Size innerSize() const;
+    void setBounce(bool on) { bounce_ = on; }
+    void setClipping(bool on) { clipping_ = on; }  // off by default
+    bool clipping() const { return clipping_; }
+    void setMaxSpeed(float pointsPerSecond) { maxSpeed_ = pointsPerSecond; }
+    // Percent of the scroll range (content less view), clamped. A range of nothing stays at 0.
+    void jumpToPercent(double percent);
+    void scrollToPercent(double percent, double seconds);
+    double percent() const;
+    void onScroll(std::function<void()> f) { onScroll_ = std::move(f); }
+    bool dragging() const { return dragging_; }
+
+    // The router asks these while a child holds the press.
+    bool wantsDrag(const Touch& touch) const;
+    void handleTouch(const Touch& touch) override;
+    void update(double dt) override;
+
+  private:
+    Direction direction_;
+    Ref<Node> content_;
+    std::function<void()> onScroll_;
+    float maxSpeed_ = 3000;
+    float speed_ = 0;
+    float grabbed_ = 0;
+    float last_ = 0;
+    bool bounce_ = true;
+    bool clipping_ = false;
+    bool dragging_ = false;
+};
+
+}  // namespace engine

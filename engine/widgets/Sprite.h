@@ -1,0 +1,46 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "engine/graphics/Canvas.h"
+#include "engine/scene/Node.h"
+
+namespace engine {
+
+// A picture: a sheet frame or a file. Its size follows the picture unless it is sliced.
+class Sprite : public Node {
+  public:
+    Sprite();  // no picture: legal, draws nothing
+    explicit Sprite(const std::string& picture);
+
+    // An unknown picture keeps the old one.
+    void setPicture(const std::string& picture);
+    void setFrame(std::shared_ptr<const Frame> frame);
+    const std::shared_ptr<const Frame>& frame() const { return frame_; }
+    const std::string& picture() const { return picture_; }
+    void setFlipX(bool flip) { flipX_ = flip; }
+    void setFlipY(bool flip) { flipY_ = flip; }
+    bool flipX() const { return flipX_; }
+    void setBlend(Blend blend) { blend_ = blend; }
+    // Hides the own picture only: children draw, touches work.
+    void setRenderVisible(bool on) { renderVisible_ = on; }
+    // Nine slices; margins in points. Then setSize stretches.
+    void setSlice(float left, float bottom, float right, float top);
+    void setSize(Size size) override;
+
+    void draw(Canvas& canvas) override;
+
+  private:
+    std::string picture_;
+    std::shared_ptr<const Frame> frame_;
+    std::optional<Rect> slice_;
+    Blend blend_ = Blend::Normal;
+    bool flipX_ = false;
+    bool flipY_ = false;
+    bool renderVisible_ = true;
+    bool fixedSize_ = false;
+};
+
+}  // namespace engine
