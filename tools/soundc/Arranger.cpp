@@ -1,0 +1,222 @@
+#include "tools/soundc/Arranger.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+#include <sstream>
+
+#include "tools/soundc/ScoreReader.h"
+
+namespace soundc {
+
+namespace {
+
+constexpr int USUAL = 92, LOUDER = 26, SOFTER = -34, FIRST_BEAT = 6;
+
+struct Chord {
+    int root = 0;                        // 0 = C
+    std::vector<int> tones = {0, 4, 7};  // semitones above the root
+};
+
+Chord chordOf(const std::string& name) {
+    static const std::map<std::string, std::vector<int>> KINDS = {
+        {"", {0, 4, 7}},         {"m", {0, 3, 7}},         {"7", {0, 4, 7, 10}},   {"m7", {0, 3, 7, 10}},
+        {"maj7", {0, 4, 7, 11}}, {"6", {0, 4, 7, 9}},      {"m6", {0, 3, 7, 9}},   {"dim", {0, 3, 6, 9}},
+        {"sus4", {0, 5, 7}},     {"aug", {0, 4, 8}},       {"9", {0, 4, 10, 14}},  {"m7b5", {0, 3, 6, 10}},
+        {"5", {0, 7}},           {"maj9", {0, 4, 11, 14}}, {"m9", {0, 3, 10, 14}}, {"13", {0, 4, 10, 21}}};
+    const bool altered = name.size() > 1 && (name[1] == '#' || name[1] == 'b');
+    std::string root = name.substr(0, altered ? 2 : 1);
+    if (!root.empty()) root[0] = static_cast<char>(std::tolower(root[0]));
+    const auto key = keyOf(root + "4");
+    const auto kind = KINDS.find(name.substr(root.size()));
+    if (!key || kind == KINDS.end()) throw ScoreError("\"" + name + "\" is no chord");
+    return {(*key + 12) % 12, kind->second};
+}
+
+int lowestFrom(int low, int pitchClass) {
+    return low + ((pitchClass - low) % 12 + 12) % 12;
+}
+
+// "1", "3", "5", "8", "10": steps of the chord's scale, its own third, fifth and seventh included.
+int keyOfStep(int step, const Chord& chord, int low) {
+    int scale[] = {0, 2, 4, 5, 7, 9, 10};
+    for (int tone : chord.tones) {
+        if (tone == 3 || tone == 4) scale[2] = tone;
+        if (tone >= 6 && tone <= 8) scale[4] = tone;
+        if (tone == 11) scale[6] = tone;
+    }
+    const int index = step - 1;
+    return lowestFrom(low, chord.root) + scale[index % 7] + 12 * (index / 7);
+}
+
+// One instrument's way through one bar after the other.
+class LinePlayer {
+  public:
+    LinePlayer(const Sound& sound, const Score& score, const Instrument& instrument, std::vector<Note>& notes)
+        : sound_(sound), score_(score), instrument_(instrument), notes_(notes) {}
+
+    void playBar(const std::string& bar, const std::string& chords, int number) {
+        chords_.clear();
+        std::istringstream names(chords);
+        for (std::string name; names >> name;) chords_.push_back(chordOf(name));
+        bar_ = number;
+        text_ = bar;
+        for (char sign : {'(', ')'}) {
+            for (auto at = text_.find(sign); at != std::string::npos; at = text_.find(sign, at + 3)) {
+                text_.replace(at, 1, std::string(" ") + sign + " ");
+            }
+        }
+        std::istringstream in(text_);
+        const std::vector<std::string> words{std::istream_iterator<std::string>(in), {}};
+        std::size_t at = 0;
+        playGroup(words, at, words.size(), 0, 1);
+    }
+
+  private:
+    // Everything in a group gets the same time; a group in brackets counts as one.
+    void playGroup(const std::vector<std::string>& words, std::size_t begin, std::size_t end, double from,
+                   double to) {
+        std::vector<std::pair<std::size_t, std::size_t>> items;
+        for (std::size_t i = begin; i < end; ++i) {
+            const std::size_t first = i;
+            if (words[i] == "(") i = closing(words, i, end);
+            items.push_back({first, i + 1});
+        }
+        for (std::size_t n = 0; n < items.size(); ++n) {
+            const double a = from + (to - from) * static_cast<double>(n) / static_cast<double>(items.size());
+            const double b =
+                from + (to - from) * static_cast<double>(n + 1) / static_cast<double>(items.size());
+            const auto [first, last] = items[n];
+            if (words[first] == "(") {
+                playGroup(words, first + 1, last - 1, a, b);
+            } else {
+                playWord(words[first], a, b);
+            }
+        }
+    }
+
+    static std::size_t closing(const std::vector<std::string>& words, std::size_t open, std::size_t end) {
+        int depth = 0;
+        for (std::size_t i = open; i < end; ++i) {
+            if (words[i] == "(") ++depth;
+            if (words[i] == ")" && --depth == 0) return i;
+        }
+        throw ScoreError("a bracket is not closed");
+    }
+
+    void playWord(std::string word, double from, double to) {
+        if (word == ".") return sounding_.clear();
+        if (word == "-") {
+            for (std::size_t held : sounding_) notes_[held].end = endTime(notes_[held].start, to);
+            return;
+        }
+        sounding_.clear();
+        int velocity = USUAL + (from == 0 ? FIRST_BEAT : 0);
+        if (word.back() == '!') velocity += LOUDER;
+        if (word.back() == '?') velocity += SOFTER;
+        if (word.back() == '!' || word.back() == '?') word.pop_back();
+
+        double start = time(from);
+        for (int key : keysOf(word, from)) {
+            // A hand never strikes twice alike; the same bar always sounds the same, so loops stay whole.
+            const int touch = (key * 7 + bar_ * 5 + static_cast<int>(from * 64) * 11) % 9 - 4;
+            sounding_.push_back(notes_.size());
+            notes_.push_back(
+                {&instrument_, start, endTime(start, to), key, std::clamp(velocity + touch, 1, 127)});
+            start += instrument_.strum;
+        }
+    }
+
+    std::vector<int> keysOf(const std::string& word, double at) const {
+        const Chord* chord =
+            chords_.empty()
+                ? nullptr
+                : &chords_[static_cast<std::size_t>(at * static_cast<double>(chords_.size()) + 1e-9)];
+        std::vector<int> keys;
+        std::istringstream parts(word);
+        for (std::string part; std::getline(parts, part, '+');) {
+            const auto drum = score_.drums.find(part);
+            if (instrument_.kind == Instrument::Kind::Drums && drum != score_.drums.end()) {
+                keys.push_back(drum->second);
+            } else if (const auto key = keyOf(part)) {
+                keys.push_back(*key);
+            } else if (chord && part == "*") {
+                for (int tone : chord->tones) keys.push_back(lowestFrom(instrument_.low, chord->root + tone));
+                std::sort(keys.begin(), keys.end());
+            } else if (chord && !part.empty() && part.size() < 3 &&
+                       std::all_of(part.begin(), part.end(), ::isdigit) && part[0] != '0') {
+                keys.push_back(keyOfStep(std::stoi(part), *chord, instrument_.low));
+            } else {
+                throw ScoreError("\"" + word + "\" is nothing that " + instrument_.name + " can play here");
+            }
+        }
+        return keys;
+    }
+
+    double endTime(double start, double to) const {
+        return std::max(start + 0.01, start + (time(to) - start) * instrument_.length);
+    }
+
+    // Swing moves the middle of each beat towards its last third.
+    double time(double part) const {
+        const double beats = (bar_ + part) * sound_.beats;
+        const double whole = std::floor(beats + 1e-9), rest = std::max(0.0, beats - whole);
+        const double middle = 0.5 + sound_.swing / 6;
+        const double swung = rest < 0.5 ? rest * 2 * middle : middle + (rest - 0.5) * 2 * (1 - middle);
+        return (whole + swung) * 60 / sound_.tempo;
+    }
+
+    const Sound& sound_;
+    const Score& score_;
+    const Instrument& instrument_;
+    std::vector<Note>& notes_;
+    std::vector<std::size_t> sounding_;
+    std::vector<Chord> chords_;
+    std::string text_;
+    int bar_ = 0;
+};
+
+std::size_t barsOf(const Section& section) {
+    std::size_t bars = section.chords.size();
+    for (const Line& line : section.lines) bars = std::max(bars, line.bars.size());
+    return bars;
+}
+
+const Section& sectionNamed(const Sound& sound, const std::string& name) {
+    for (const Section& section : sound.sections) {
+        if (section.name == name) return section;
+    }
+    throw ScoreError("no section is called \"" + name + "\"");
+}
+
+}  // namespace
+
+Arrangement arrange(const Sound& sound, const Score& score) {
+    std::vector<const Section*> order;
+    for (const std::string& name : sound.order) order.push_back(&sectionNamed(sound, name));
+    if (order.empty()) {
+        for (const Section& section : sound.sections) order.push_back(&section);
+    }
+
+    Arrangement result;
+    std::size_t before = 0;
+    for (const Section* section : order) {
+        const std::size_t bars = barsOf(*section);
+        for (const Line& line : section->lines) {
+            LinePlayer player(sound, score, score.instruments.at(line.instrument), result.notes);
+            for (std::size_t i = 0; i < bars; ++i) {
+                player.playBar(line.bars[i % line.bars.size()],
+                               section->chords.empty() ? "" : section->chords[i % section->chords.size()],
+                               static_cast<int>(before + i));
+            }
+        }
+        before += bars;
+    }
+    result.length = static_cast<double>(before) * sound.beats * 60 / sound.tempo;
+    std::stable_sort(result.notes.begin(), result.notes.end(),
+                     [](const Note& a, const Note& b) { return a.start < b.start; });
+    return result;
+}
+
+}  // namespace soundc

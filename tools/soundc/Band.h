@@ -1,0 +1,11 @@
+#pragma once
+
+#include "tools/soundc/Arranger.h"
+#include "tools/soundc/Tape.h"
+
+namespace soundc {
+
+// Plays an arrangement `rounds` times without a break, and `tail` seconds on.
+Tape perform(const Arrangement& arrangement, int rounds, double tail);
+
+}  // namespace soundc

@@ -1,0 +1,230 @@
+#include "tools/soundc/ScoreReader.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <fstream>
+#include <sstream>
+
+namespace soundc {
+
+namespace {
+
+std::vector<std::string> split(const std::string& text, char at) {
+    std::vector<std::string> parts;
+    std::istringstream in(text);
+    for (std::string part; std::getline(in, part, at);) parts.push_back(part);
+    return parts;
+}
+
+std::vector<std::string> wordsOf(const std::string& text) {
+    std::istringstream in(text);
+    return {std::istream_iterator<std::string>(in), {}};
+}
+
+// A comment starts with "# ": the sign alone belongs to notes like f#4.
+std::string withoutComment(const std::string& line) {
+    return line.rfind('#', 0) == 0 ? "" : line.substr(0, line.find("# "));
+}
+
+const std::map<std::string, Wave::Shape> SHAPES = {{"sine", Wave::Shape::Sine},
+                                                   {"triangle", Wave::Shape::Triangle},
+                                                   {"square", Wave::Shape::Square},
+                                                   {"saw", Wave::Shape::Saw},
+                                                   {"noise", Wave::Shape::Noise}};
+
+}  // namespace
+
+std::optional<int> keyOf(const std::string& pitch) {
+    static const std::string STEPS = "c d ef g a b";
+    if (pitch.size() < 2 || pitch[0] == ' ') return {};
+    const auto step = STEPS.find(pitch[0]);
+    if (step == std::string::npos) return {};
+    const int sharp = pitch[1] == '#' ? 1 : pitch[1] == 'b' ? -1 : 0;
+    const std::string octave = pitch.substr(sharp == 0 ? 1 : 2);
+    if (octave.size() != 1 || octave[0] < '0' || octave[0] > '9') return {};
+    return 12 * (octave[0] - '0' + 1) + static_cast<int>(step) + sharp;
+}
+
+void ScoreReader::read(const std::filesystem::path& file) {
+    std::ifstream in(file);
+    file_ = file.filename();
+    line_ = 0;
+    inSound_ = false;
+    folders_.clear();
+    if (!in) fail("cannot be read");
+    for (std::string line; std::getline(in, line);) {
+        ++line_;
+        readLine(withoutComment(line));
+    }
+}
+
+void ScoreReader::readLine(const std::string& line) {
+    const Words words = wordsOf(line);
+    if (words.empty()) return;
+    const std::string& first = words[0];
+    if (first == "sound") return beginSound(words);
+    if (first == "folder") {
+        folders_.assign(words.begin() + 1, words.end());
+    } else if (first == "instrument") {
+        readInstrument(words, line);
+    } else if (first == "drum" && words.size() == 3) {
+        score_.drums[words[1]] = static_cast<int>(number(words[2]));
+    } else {
+        sound().text += line + '\n';
+        if (line.find('|') != std::string::npos) return readNotes(line);
+        if (!readSetting(words)) fail("\"" + first + "\" is no setting");
+    }
+}
+
+void ScoreReader::readNotes(const std::string& line) {
+    std::vector<std::string> bars = split(line, '|');
+    const Words head = wordsOf(bars[0]);
+    if (head.size() != 1) fail("an instrument's name must stand before the first |");
+    bars.erase(bars.begin());
+    if (!bars.empty() && wordsOf(bars.back()).empty()) bars.pop_back();
+
+    std::vector<std::string>* target = &section().chords;
+    if (head[0] != "chords") {
+        if (!score_.instruments.contains(head[0])) fail("no instrument is called \"" + head[0] + "\"");
+        auto& lines = section().lines;
+        auto known =
+            std::find_if(lines.begin(), lines.end(), [&](const Line& l) { return l.instrument == head[0]; });
+        if (known == lines.end()) known = lines.insert(lines.end(), Line{head[0], {}});
+        target = &known->bars;
+    }
+    for (const std::string& bar : bars) {
+        const Words content = wordsOf(bar);
+        if (content.empty()) fail("an empty bar: write . for a rest");
+        if (content[0] == "%" && target->empty()) fail("% repeats the bar before, and there is none");
+        target->push_back(content[0] == "%" ? target->back() : bar);
+    }
+}
+
+void ScoreReader::readInstrument(const Words& words, const std::string& line) {
+    if (words.size() < 4 || words.size() % 2) fail("an instrument is a name and pairs of a word and a value");
+    Instrument made;
+    made.name = words[1];
+    made.text = line;
+    for (std::size_t i = 2; i + 1 < words.size(); i += 2) {
+        const std::string &key = words[i], &value = words[i + 1];
+        if (key == "midi" || key == "drums") {
+            made.kind = key == "midi" ? Instrument::Kind::Midi : Instrument::Kind::Drums;
+            made.program = static_cast<int>(number(value));
+        } else if (key == "wave") {
+            made.kind = Instrument::Kind::Wave;
+            const auto shape = SHAPES.find(value);
+            if (shape == SHAPES.end()) fail("no wave is called \"" + value + "\"");
+            made.wave.shape = shape->second;
+        } else if (key == "low") {
+            const auto low = keyOf(value);
+            if (!low) fail("\"" + value + "\" is no pitch");
+            made.low = *low;
+        } else if (key == "volume") {
+            made.volume = static_cast<int>(number(value));
+        } else if (key == "pan") {
+            made.pan = static_cast<int>(number(value));
+        } else if (key == "reverb") {
+            made.reverb = static_cast<int>(number(value));
+        } else if (key == "length") {
+            made.length = number(value);
+        } else if (key == "strum") {
+            made.strum = number(value);
+        } else {
+            readWave(made.wave, key, value);
+        }
+    }
+    score_.instruments[made.name] = made;
+}
+
+void ScoreReader::readWave(Wave& wave, const std::string& key, const std::string& value) {
+    const std::map<std::string, double*> numbers = {
+        {"attack", &wave.attack},           {"decay", &wave.decay},
+        {"release", &wave.release},         {"vibrato", &wave.vibrato},
+        {"vibratorate", &wave.vibratoRate}, {"tremolo", &wave.tremolo},
+        {"tremolorate", &wave.tremoloRate}, {"breath", &wave.breath},
+        {"sharpness", &wave.sharpness}};
+    if (key == "bend") {
+        wave.bend = glide(value);
+    } else if (key == "formants") {
+        wave.formants.clear();
+        for (const std::string& formant : split(value, ',')) wave.formants.push_back(glide(formant));
+    } else if (const auto found = numbers.find(key); found != numbers.end()) {
+        *found->second = number(value);
+    } else {
+        fail("an instrument has no \"" + key + "\"");
+    }
+}
+
+void ScoreReader::beginSound(const Words& words) {
+    if (words.size() != 2) fail("write: sound FILE");
+    if (folders_.empty()) fail("a folder must be named before the first sound");
+    Sound made;
+    made.file = words[1];
+    made.folders = folders_;
+    made.place = fmt::format("{}:{}", file_, line_);
+    score_.sounds.push_back(std::move(made));
+    inSound_ = true;
+}
+
+bool ScoreReader::readSetting(const Words& words) {
+    Sound& now = sound();
+    const std::string& key = words[0];
+    if (key == "loop" && words.size() == 1) return now.loop = true;
+    if (key == "play") {
+        now.order.assign(words.begin() + 1, words.end());
+        return true;
+    }
+    if (words.size() != 2) return false;
+    if (key == "section") {
+        now.sections.push_back({words[1], {}, {}});
+        return true;
+    }
+    if (key == "beats") {
+        now.beats = static_cast<int>(number(words[1]));
+        return now.beats > 0;
+    }
+    if (key == "length") {
+        now.length = number(words[1]);
+        return true;
+    }
+    const std::map<std::string, double*> numbers = {
+        {"tempo", &now.tempo}, {"swing", &now.swing}, {"level", &now.level}, {"fade", &now.fade}};
+    const auto found = numbers.find(key);
+    if (found == numbers.end()) return false;
+    *found->second = number(words[1]);
+    return true;
+}
+
+Sound& ScoreReader::sound() {
+    if (!inSound_) fail("this must stand below a \"sound\" line");
+    return score_.sounds.back();
+}
+
+Section& ScoreReader::section() {
+    if (sound().sections.empty()) sound().sections.push_back({});
+    return sound().sections.back();
+}
+
+double ScoreReader::number(const std::string& text) const {
+    std::size_t end = 0;
+    double value = 0;
+    try {
+        value = std::stod(text, &end);
+    } catch (const std::exception&) {
+    }
+    if (end == 0 || end != text.size()) fail("\"" + text + "\" is no number");
+    return value;
+}
+
+Glide ScoreReader::glide(const std::string& text) const {
+    const auto arrow = text.find('>');
+    if (arrow == std::string::npos) return {number(text), number(text)};
+    return {number(text.substr(0, arrow)), number(text.substr(arrow + 1))};
+}
+
+void ScoreReader::fail(const std::string& what) const {
+    throw ScoreError(fmt::format("{}:{}: {}", file_, line_, what));
+}
+
+}  // namespace soundc

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <filesystem>
+
+#include "tools/soundc/Score.h"
+
+namespace soundc {
+
+// Everything that decides how a sound comes out, as one text.
+std::string recipeOf(const Sound& sound, const Score& score);
+
+// Plays, cuts and balances one sound and writes it below `output` into each of its folders.
+void record(const Sound& sound, const Score& score, const std::filesystem::path& output);
+
+}  // namespace soundc

@@ -1,0 +1,80 @@
+// soundc OUTPUT SCORE...: renders the sounds of all scores below the folder OUTPUT.
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <atomic>
+#include <cstdio>
+#include <mutex>
+#include <thread>
+
+#include "tools/soundc/Catalogue.h"
+#include "tools/soundc/ScoreReader.h"
+#include "tools/soundc/Studio.h"
+
+using namespace soundc;
+
+namespace {
+
+// Records all sounds at once, as many as there are processors. Answers whether all came out.
+bool recordAll(const std::vector<const Sound*>& sounds, const Score& score, Catalogue& catalogue,
+               const std::filesystem::path& output) {
+    std::atomic<std::size_t> next = 0, done = 0;
+    std::atomic<bool> good = true;
+    const auto work = [&] {
+        for (std::size_t i; (i = next++) < sounds.size();) {
+            const Sound& sound = *sounds[i];
+            try {
+                record(sound, score, output);
+                for (const auto& folder : sound.folders)
+                    catalogue.add(folder + "/" + sound.file, recipeOf(sound, score));
+                fmt::print("[{}/{}] {}/{}\n", ++done, sounds.size(), sound.folders.front(), sound.file);
+                std::fflush(stdout);
+            } catch (const std::exception& e) {
+                good = false;
+                fmt::print(stderr, "error: {}: {}\n", sound.place, e.what());
+            }
+        }
+    };
+    std::vector<std::jthread> studios;
+    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
+        studios.emplace_back(work);
+    studios.clear();
+    return good;
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+    if (argc < 3) {
+        fmt::print(stderr, "soundc OUTPUT SCORE...\n");
+        return 2;
+    }
+    try {
+        ScoreReader reader;
+        for (int i = 2; i < argc; ++i) reader.read(argv[i]);
+        const Score& score = reader.score();
+
+        Catalogue catalogue(argv[1]);
+        std::vector<const Sound*> changed;
+        for (const Sound& sound : score.sounds) {
+            const std::string recipe = recipeOf(sound, score);
+            const bool current =
+                std::all_of(sound.folders.begin(), sound.folders.end(), [&](const std::string& folder) {
+                    return catalogue.isCurrent(folder + "/" + sound.file, recipe);
+                });
+            if (!current) changed.push_back(&sound);
+            if (current)
+                for (const auto& folder : sound.folders) catalogue.add(folder + "/" + sound.file, recipe);
+        }
+        // The long ones first: no processor then waits for a last piece of music.
+        std::stable_sort(changed.begin(), changed.end(),
+                         [](const Sound* a, const Sound* b) { return a->text.size() > b->text.size(); });
+        const bool good = recordAll(changed, score, catalogue, argv[1]);
+        if (good) catalogue.dropOthers();
+        catalogue.save();
+        return good ? 0 : 1;
+    } catch (const std::exception& e) {
+        fmt::print(stderr, "error: {}\n", e.what());
+        return 1;
+    }
+}
