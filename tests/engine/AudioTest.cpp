@@ -1,0 +1,72 @@
+#include "engine/audio/Audio.h"
+
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+
+#include "engine/base/Log.h"
+#include "engine/files/Files.h"
+
+namespace engine {
+namespace {
+
+// A tenth of a second of silence as WAV, whatever the name says.
+void writeSound(const std::filesystem::path& path) {
+    constexpr std::uint32_t DATA = 8820;
+    std::ofstream out(path, std::ios::binary);
+    const auto number = [&](std::uint32_t value, int bytes) {
+        for (int i = 0; i < bytes; ++i) out.put(static_cast<char>(value >> (8 * i)));
+    };
+    out << "RIFF", number(36 + DATA, 4), out << "WAVEfmt ", number(16, 4);
+    number(1, 2), number(1, 2), number(44100, 4), number(88200, 4), number(2, 2), number(16, 2);
+    out << "data", number(DATA, 4), out << std::string(DATA, '\0');
+}
+
+class AudioTest : public testing::TestWithParam<bool> {
+  protected:
+    void SetUp() override {
+        setenv("SDL_AUDIODRIVER", "dummy", 1);
+        folder_ = std::filesystem::path(testing::TempDir()) / "audio_test";
+        std::filesystem::create_directories(folder_);
+        for (const char* name : {"farm.mp3", "lobby.mp3", "click.wav"}) writeSound(folder_ / name);
+    }
+    void TearDown() override { std::filesystem::remove_all(folder_); }
+
+    std::filesystem::path folder_;
+};
+
+TEST_P(AudioTest, NewTrackSoundsThoughTheOldOneWasPaused) {
+    const Files files({folder_.string()});
+    Audio audio(files, GetParam());
+    audio.playMusic("farm.mp3");
+    EXPECT_TRUE(audio.musicPlaying());
+    audio.pauseMusic();
+    EXPECT_FALSE(audio.musicPlaying());
+    audio.playMusic("lobby.mp3");
+    EXPECT_TRUE(audio.musicPlaying());
+    EXPECT_EQ(audio.music(), "lobby.mp3");
+    audio.stopMusic();
+    EXPECT_FALSE(audio.musicPlaying());
+}
+
+TEST_P(AudioTest, MissingFilesAreSilentAndNoError) {
+    const Files files({folder_.string()});
+    Audio audio(files, GetParam());
+    const int errors = Log::errorCount();
+    audio.playMusic("nothing.mp3");
+    EXPECT_FALSE(audio.musicPlaying());
+    audio.play("nothing.mp3", true);
+    audio.play("click.wav", true);
+    audio.unload("click.wav");  // while it sounds
+    audio.play("click.wav");
+    EXPECT_EQ(audio.played(), (std::vector<std::string>{"nothing.mp3", "click.wav", "click.wav"}));
+    EXPECT_EQ(Log::errorCount(), errors);
+}
+
+INSTANTIATE_TEST_SUITE_P(Device, AudioTest, testing::Bool(),
+                         [](const auto& run) { return run.param ? "silent" : "sounding"; });
+
+}  // namespace
+}  // namespace engine
