@@ -1,0 +1,90 @@
+#include "host/view/ModalViewManager.h"
+
+#include "engine/Engine.h"
+#include "engine/widgets/Panel.h"
+
+namespace host {
+
+using namespace engine;
+
+namespace {
+
+constexpr int ABOVE_ALL_LAYERS = 1'000'000;
+constexpr const char* LAYER_NAME = "ModalLayer";
+
+// Holds one widget and everything that blocks the scene for it. A widget that removes itself leaves an
+// empty cover behind, which takes itself away at the next tick.
+class ModalCover : public Panel {
+  public:
+    explicit ModalCover(Ref<Node> widget) : Panel(screenSize()), widget_(std::move(widget)) {}
+
+    void init() override {
+        Panel::init();
+        setTouchEnabled(true);
+        onKey([](KeyEvent& event) { event.stopPropagation(); });
+        add(widget_);
+        scheduleUpdate();
+    }
+
+    void update(double) override {
+        if (!holdsWidget()) remove();
+    }
+
+    bool holdsWidget() const { return widget_ && !widget_->gone() && widget_->parent() == this; }
+    const Ref<Node>& widget() const { return widget_; }
+
+    // An empty cover blocks nothing, not even in the tick before it goes.
+    bool hit(Point world) const override { return holdsWidget() && Panel::hit(world); }
+
+  private:
+    Ref<Node> widget_;
+};
+
+Ref<Node> layerOf(const Ref<Scene>& scene) {
+    return scene ? scene->childByName(LAYER_NAME) : nullptr;
+}
+
+Ref<Node> layerFor(const Ref<Scene>& scene) {
+    if (auto layer = layerOf(scene)) return layer;
+    auto layer = create<Node>();
+    layer->setName(LAYER_NAME);
+    layer->setSize(screenSize());
+    return scene->add(layer, ABOVE_ALL_LAYERS);
+}
+
+}  // namespace
+
+ModalViewManager& ModalViewManager::sharedInstance() {
+    static ModalViewManager manager;  // keeps nothing itself: open widgets live in the scene
+    return manager;
+}
+
+void ModalViewManager::showWidget(const Ref<Node>& widget) {
+    const auto& scene = Engine::get().director().runningScene();
+    if (!widget || !scene) return;
+    layerFor(scene)->add(create<ModalCover>(widget));
+}
+
+void ModalViewManager::removeWidget(const Ref<Node>& widget) {
+    if (!widget || widget->gone() || !widget->parent()) return;
+    Node* cover = widget->parent();
+    if (dynamic_cast<ModalCover*>(cover)) cover->remove();
+}
+
+void ModalViewManager::removeAllWidgets() {
+    if (auto layer = layerOf(Engine::get().director().runningScene())) layer->remove();
+}
+
+Ref<Node> ModalViewManager::topWidget() const {
+    auto layer = layerOf(Engine::get().director().runningScene());
+    if (!layer) return nullptr;
+    const auto& covers = layer->children();
+    for (auto cover = covers.rbegin(); cover != covers.rend(); ++cover) {
+        if (auto* modal = dynamic_cast<ModalCover*>(cover->get()); modal && modal->holdsWidget()) {
+            return modal->widget();
+        }
+    }
+    return nullptr;
+}
+
+}  // namespace host

@@ -1,0 +1,69 @@
+#include "host/widget/ScrollNumberWidgetContainer.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace host {
+
+namespace {
+
+template <class L>
+std::function<void(const std::string&)> writerFor(const engine::Ref<L>& label) {
+    return [handle = engine::Weak<L>(label)](const std::string& text) {
+        if (auto node = handle.lock(); node && !node->gone()) node->setText(text);
+    };
+}
+
+}  // namespace
+
+engine::Ref<ScrollNumberWidgetContainer> ScrollNumberWidgetContainer::create(
+    const engine::Ref<engine::Label>& label) {
+    return engine::Ref<ScrollNumberWidgetContainer>(new ScrollNumberWidgetContainer(writerFor(label)));
+}
+
+engine::Ref<ScrollNumberWidgetContainer> ScrollNumberWidgetContainer::create(
+    const engine::Ref<engine::BitmapLabel>& label) {
+    return engine::Ref<ScrollNumberWidgetContainer>(new ScrollNumberWidgetContainer(writerFor(label)));
+}
+
+void ScrollNumberWidgetContainer::setTarget(std::int64_t value, bool rolling) {
+    if (!write_) return;
+    target_ = value;
+    if (rolling) {
+        secondsLeft_ = ROLL_SECONDS;
+        return;
+    }
+    secondsLeft_ = 0;
+    value_ = static_cast<double>(value);
+    write();
+}
+
+std::int64_t ScrollNumberWidgetContainer::shown() const {
+    // The last step must not depend on how a double holds a very large number.
+    return secondsLeft_ > 0 ? std::llround(std::ceil(value_)) : target_;
+}
+
+void ScrollNumberWidgetContainer::update(double dt) {
+    if (!write_ || secondsLeft_ <= 0) return;
+    const double part = std::min(1.0, dt / secondsLeft_);
+    value_ += (static_cast<double>(target_) - value_) * part;
+    secondsLeft_ = part >= 1 ? 0 : secondsLeft_ - dt;
+    if (secondsLeft_ <= 0) value_ = static_cast<double>(target_);
+    write();
+}
+
+void ScrollNumberWidgetContainer::write() {
+    write_(withCommas(shown()));
+}
+
+std::string withCommas(std::int64_t value) {
+    std::string text = std::to_string(value);
+    const std::size_t first = value < 0 ? 1 : 0;
+    for (std::size_t i = text.size(); i > first + 3;) {
+        i -= 3;
+        text.insert(i, 1, ',');
+    }
+    return text;
+}
+
+}  // namespace host

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+
+#include "engine/widgets/BitmapLabel.h"
+#include "engine/widgets/Label.h"
+
+namespace host {
+
+// Rolls the number on a label towards a target. The label changes only in update(), so that a target that is
+// replaced before the next tick leaves no trace on the screen.
+class ScrollNumberWidgetContainer {
+  public:
+    enum class Format { Win = 1, Chips = 2, Seat = 3 };  // all three show whole numbers with commas
+
+    static engine::Ref<ScrollNumberWidgetContainer> create(const engine::Ref<engine::Label>& label);
+    static engine::Ref<ScrollNumberWidgetContainer> create(const engine::Ref<engine::BitmapLabel>& label);
+
+    void setNumberFormat(int format) { format_ = static_cast<Format>(format); }
+    Format numberFormat() const { return format_; }
+    void setTarget(std::int64_t value, bool rolling = false);
+    std::int64_t target() const { return target_; }
+    std::int64_t shown() const;
+    bool rolling() const { return secondsLeft_ > 0; }
+    void update(double dt);
+    double getSpeed() const { return 60; }  // updates a second that it expects
+    // The label is left alone from now on, whatever is still called.
+    void release() { write_ = nullptr; }
+
+  private:
+    static constexpr double ROLL_SECONDS = 0.8;
+
+    explicit ScrollNumberWidgetContainer(std::function<void(const std::string&)> write)
+        : write_(std::move(write)) {}
+    void write();
+
+    std::function<void(const std::string&)> write_;
+    Format format_ = Format::Win;
+    std::int64_t target_ = 0;
+    double value_ = 0;
+    double secondsLeft_ = 0;
+};
+
+// 1234567 -> "1,234,567".
+std::string withCommas(std::int64_t value);
+
+}  // namespace host
