@@ -1,0 +1,84 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "engine/base/MessageHub.h"
+#include "host/Types.h"
+
+namespace host {
+
+class AdManager;
+class CommandDesk;
+class CrashLog;
+class GameModuleManager;
+class GameServiceClientManager;
+class HostScreens;
+class LocalizeManager;
+class LoginFlow;
+class ModalViewManager;
+class PackLibrary;
+class ResourcePackManager;
+class ResourceUserDefault;
+class ScriptEntries;
+class ServerLink;
+class SessionManager;
+class SlotsResourcePackManager;
+class SoundManager;
+class VunglePub;
+class WorkflowRedirector;
+
+struct HostOptions {
+    std::string dataFolder;       // logs and saved data; "" = nothing is written
+    std::string language;         // "en", "fr", "it", "de", "es"; "" = as saved
+    bool developer = false;       // developer keys, forced results
+    bool testMenu = false;        // the developer menu opens instead of the lobby
+    std::function<double()> now;  // seconds since 1970; may be a virtual clock. Empty: the system's
+    Json playerRecord = nullptr;  // the player's record as known before the first log-in
+};
+
+// All services of the host. One lives at a time, inside an engine; nothing of it is static, so a new one
+// starts afresh. The services' own sharedInstance() leads here.
+class HostContext {
+  public:
+    HostContext(HostOptions options, std::unique_ptr<ServerLink> link,
+                std::unique_ptr<HostScreens> screens = nullptr);
+    ~HostContext();
+    HostContext(const HostContext&) = delete;
+    HostContext& operator=(const HostContext&) = delete;
+
+    static HostContext& get();
+    static bool exists();
+
+    const HostOptions& options() const;
+    double now() const;
+
+    engine::MessageHub& events();
+    SessionManager& session();
+    GameServiceClientManager& clients();
+    CommandDesk& commands();
+    LoginFlow& logins();
+    HostScreens& screens();
+    ModalViewManager& modals();
+    WorkflowRedirector& redirector();
+    GameModuleManager& modules();
+    ScriptEntries& entries();
+    SlotsResourcePackManager& slotsPacks();
+    ResourcePackManager& packs();
+    ResourceUserDefault& packVersions();
+    LocalizeManager& texts();
+    SoundManager& sound();
+    AdManager& adverts();
+    VunglePub& videos();
+    CrashLog& crashLog();
+
+    // Once a tick, before input and scenes: scene entry, server answers, downloads.
+    void update(double dt);
+
+  private:
+    struct Parts;
+    std::unique_ptr<Parts> parts_;
+};
+
+}  // namespace host

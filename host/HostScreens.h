@@ -1,0 +1,39 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/base/Ref.h"
+
+namespace engine {
+class Node;
+class Scene;
+}  // namespace engine
+
+namespace host {
+
+class SlotsSmallHallInScriptScene;
+
+// The host's own pages, as the services need them. This base shows nothing: headless tests derive from it to
+// record what was asked for and to answer in the player's place.
+class HostScreens {
+  public:
+    virtual ~HostScreens() = default;
+
+    virtual void showStore(int /*tab: 1 chips, 2 gems*/, const std::string& /*source*/) {}
+    virtual void showProfile(const std::string& /*userId*/) {}
+    virtual void showSettings(bool /*inGame*/) {}
+    virtual void showVip() {}
+    // A rewarded video; `done` comes exactly once, true only when it was watched to the end.
+    virtual void showVideo(std::function<void(bool watched)> done) { done(false); }
+    virtual void prompt(const std::string& /*text*/) {}  // a passing note
+
+    // Each may give nothing.
+    virtual engine::Ref<engine::Scene> createCasinoHall() { return nullptr; }
+    virtual engine::Ref<engine::Node> createHallTopBar(SlotsSmallHallInScriptScene&) { return nullptr; }
+    virtual engine::Ref<engine::Node> createHallLoading() {
+        return nullptr;
+    }  // covers a hall until it is ready
+};
+
+}  // namespace host

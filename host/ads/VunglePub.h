@@ -1,0 +1,20 @@
+#pragma once
+
+namespace host {
+
+// How many rewarded videos the player may still watch today, and when the next one is ready.
+class VunglePub {
+  public:
+    static constexpr int VIDEOS_A_DAY = 5;
+    static constexpr double PAUSE = 120;  // seconds between two videos
+
+    static VunglePub& sharedInstance();
+
+    bool isVungleEnable() const { return true; }
+    bool isInInterval() const { return getIntervalLeft() > 0; }
+    int getIntervalLeft() const;  // seconds
+    int getAdCount() const;       // left today
+    void setPlayTime();           // a video has been watched now
+};
+
+}  // namespace host

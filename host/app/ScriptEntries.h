@@ -1,0 +1,23 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+
+namespace host {
+
+// The places where the game layer can be started, by path: "Slots/main", "Slots/slotsThemeMain",
+// "GameModules/GameModules". An entry may run again in the same process.
+class ScriptEntries {
+  public:
+    void add(const std::string& path, std::function<void()> entry) { entries_[path] = std::move(entry); }
+    bool has(const std::string& path) const { return entries_.count(path) > 0; }
+    bool run(const std::string& path) const;  // now; false: no such entry
+    // Between two ticks: the caller may belong to the application that the entry replaces.
+    void runLater(const std::string& path) const;
+
+  private:
+    std::map<std::string, std::function<void()>> entries_;
+};
+
+}  // namespace host

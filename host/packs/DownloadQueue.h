@@ -1,0 +1,52 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "host/packs/ResourcePack.h"
+
+namespace host {
+
+// Fetches packs one after another. All art ships with the program, so that a download only takes its time and
+// then marks the version as present.
+class DownloadQueue {
+  public:
+    struct Listener {
+        std::function<void(const std::string& name)> success;
+        std::function<void(const std::string& name, const std::string& text)> error;
+        std::function<void(const std::string& name, int percent)> progress;
+    };
+    using Packs = std::vector<engine::Ref<ResourcePack>>;
+
+    explicit DownloadQueue(Listener listener) : listener_(std::move(listener)) {}
+
+    void addResourcePack(
+        const engine::Ref<ResourcePack>& pack);  // a name that is already there is not added again
+    void start() { running_ = true; }
+    // Takes the pack out of the queue and reports it through the error handler.
+    void stopDownloadingResourcePack(const std::string& name);
+    // Deletes the pack from this device.
+    void removeResourcePack(const std::string& name);
+
+    bool isResourcePackDownloading(const engine::Ref<ResourcePack>& pack) const;
+    bool isResourcePackInDownloadList(const engine::Ref<ResourcePack>& pack) const;
+    bool isResourcePackDownloaded(const engine::Ref<ResourcePack>& pack) const;
+    engine::Ref<ResourcePack> getDownloadingResourcePack() const { return current_; }
+    const Packs& getResourcePackList() const { return waiting_; }
+
+    void update(double dt);
+
+  private:
+    void next();
+
+    Listener listener_;
+    Packs waiting_;
+    engine::Ref<ResourcePack> current_;
+    double elapsed_ = 0;
+    double duration_ = 0;
+    int percent_ = 0;
+    bool running_ = false;
+};
+
+}  // namespace host

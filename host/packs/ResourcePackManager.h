@@ -1,0 +1,14 @@
+#pragma once
+
+#include "host/packs/DownloadQueue.h"
+
+namespace host {
+
+// Packs that are neither skins nor worlds.
+class ResourcePackManager : public DownloadQueue {
+  public:
+    using DownloadQueue::DownloadQueue;
+    static ResourcePackManager& sharedInstance();
+};
+
+}  // namespace host

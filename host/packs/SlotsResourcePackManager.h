@@ -1,0 +1,17 @@
+#pragma once
+
+#include "host/packs/DownloadQueue.h"
+
+namespace host {
+
+// Skins of machines and packs of worlds. Reports to the hall on screen.
+class SlotsResourcePackManager : public DownloadQueue {
+  public:
+    using DownloadQueue::DownloadQueue;
+    static SlotsResourcePackManager& sharedInstance();
+
+    bool isSkinDownload(const std::string& name, const std::string& version) const;
+    bool isSkinPackageInDownloadList(const std::string& name) const;
+};
+
+}  // namespace host

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Geometry.h"
+#include "engine/base/Ref.h"
+#include "engine/scene/Action.h"
+#include "engine/scene/Node.h"
+
+namespace host {
+
+// The game's bridge to the host: logs, pages of the host, small helpers.
+class ScriptProxy {
+  public:
+    struct UnlockedMachine {
+        std::int64_t machineId = 0;  // the server's id
+        bool UnlockedByLevelUp = false;
+    };
+
+    // Logs and reports
+    static void printLogToDesktopLogger(const std::string& text, int level, int type);
+    static void printDebugInfoOnScreen(const std::string& text);  // developer mode only
+    static void setPageName(engine::Node* page, const std::string& name);
+    static void uploadCrashLog(const std::string& text, const std::string& key);
+    static void autoSendLog();
+    static void buglyReportScriptException(const std::string& message, const std::string& trace);
+    static void buglyPutUserData(const std::string& key, const std::string& value);
+    static void sendGAViewEvent(const std::string& page);
+
+    // What the host knows
+    static bool getScriptTest();
+    static std::vector<UnlockedMachine> getUnlockMachines();
+    static int getSlotsBetMultiplier();
+    static bool isSlotBattleOpen() { return false; }
+
+    // Pages of the host
+    static void displayStoreView(int tab, const std::string& source);  // tab 1 chips, 2 gems
+    static void showProfileView(const std::string& userId);
+    static void showSettingView(bool inGame = false);
+    static void showVipView();
+    static void openStorePage();
+    static void replaceScene(int scene);  // 2 = the casino hall
+    static void executeScriptFile(const std::string& path);
+
+    // Rewarded videos: kind 10 doubles the next win, 11 doubles experience for a while
+    static bool isVungleEnable() { return true; }
+    static bool isVungleVideoAble();
+    static void playVungleAd(int kind, int source);
+    static void showVideoAdView();  // for chips, from a hall
+    static void initAdmobADview(bool shown);
+    static void showAdmobAdview(bool shown);
+
+    // Helpers
+    static void setTouchSize(engine::Node* node, engine::Size size);
+    static void setTouchSize(const engine::Ref<engine::Node>& node, engine::Size size);
+    static std::string truncationString(std::string_view text, std::size_t bytes);  // whole characters
+    static engine::Ref<engine::Action> getChipRainAnimate();
+    static int getSecondsInBackground() { return 0; }
+    static bool isBlackAccount() { return false; }
+};
+
+}  // namespace host

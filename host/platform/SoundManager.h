@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string>
+
+namespace host {
+
+// Sound by file path, as the player's settings allow. Starting a track ends a pause.
+class SoundManager {
+  public:
+    static SoundManager& sharedInstance();
+
+    void preloadEffect(const std::string& path);
+    void unloadEffect(const std::string& path);
+    void playMusicEffect(const std::string& path, bool loop = false, bool keepId = false);
+    void stopMusicEffect(const std::string& path);
+    void pauseSoundEffect(const std::string& path);
+    void resumeSoundEffect(const std::string& path);
+    void stopAllMusicEffect();
+
+    void playMusicBackground(const std::string& path, bool loop = true);
+    void stopMusicBackground();
+    void pauseMusicBackground();
+    void resumeMusicBackground();
+    bool isBackgroundMusicPlaying() const;
+    void setBackgroundMusicVolume(double volume);  // 0 to 1
+    double getBackgroundMusicVolume() const;
+    void setEffectsVolume(double volume);
+    double getEffectsVolume() const;
+
+    void vibrate() {}  // no motor here
+
+    // The settings have changed.
+    void applySettings();
+
+  private:
+    std::string wanted_;  // track that plays as soon as music is on
+    bool loop_ = true;
+};
+
+}  // namespace host

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "host/scenes/HostScene.h"
+
+namespace host {
+
+// A machine's scene: plays, and comes back into its room after a lost connection.
+class GameBaseScene : public HostScene {
+  public:
+    void setInGame(bool inGame) { inGame_ = inGame; }
+    bool getInGame() const { return inGame_; }
+    bool logsInByItself() const override { return true; }
+
+  private:
+    bool inGame_ = false;
+};
+
+}  // namespace host

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Ref.h"
+#include "host/service/CommandParameter.h"
+
+namespace host {
+
+class ServiceClient;
+
+// The game's own commands.
+class ScriptCommand {
+  public:
+    // The flag selects nothing here; callers pass it by old custom.
+    static void requestCommand(const engine::Ref<ServiceClient>& client, const std::string& name,
+                               const CommandParameters& parameters = {}, bool flag = true);
+    static void sendPublicMessage(const engine::Ref<ServiceClient>& client, const std::string& text);
+};
+
+}  // namespace host

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/Ref.h"
+#include "host/service/OnlineUserModel.h"
+
+namespace host {
+
+// The player's connection to one zone of the game server. Stays the same object while it is registered.
+class ServiceClient {
+  public:
+    explicit ServiceClient(std::string name) : name_(std::move(name)) {}
+
+    const std::string& name() const { return name_; }
+    bool getIsLogin() const { return loggedIn_; }
+    // The answer comes as the log-in events.
+    void login(const std::string& address = "", const std::string& userId = "",
+               const std::string& accountType = "");
+    void exitRoom(const std::string& room);
+
+    std::int64_t getPlayerId() const { return playerId_; }  // above 0 seated, -1 spectator, 0 in no room
+    void sitDown();
+    void standUp();
+    const std::vector<OnlineUserModel>& getGameRoomPlayerList() const { return players_; }
+    const OnlineUserModel* getPlayerInfoByUserId(const std::string& userId) const;
+    double getServerTime() const;
+    void setNeedPassToResponseHandler(bool) {}  // responses always reach the handler
+
+    // Kept up to date by the host.
+    void setLoggedIn(bool on);
+    void seat(const OnlineUserModel& player, bool self);
+    void unseat(const std::string& userId);
+    void leaveRoom();
+
+  private:
+    std::string name_;
+    bool loggedIn_ = false;
+    std::int64_t playerId_ = 0;
+    std::vector<OnlineUserModel> players_;
+};
+
+}  // namespace host

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <string>
+
+#include "host/Types.h"
+
+namespace host {
+
+// The signed-in player, as the server last told it.
+class PlayerInfo {
+  public:
+    const std::string& getUserId() const { return userId_; }
+    const std::string& getNickname() const { return nickname_; }
+    const std::string& getIcon() const { return icon_; }
+    Chips getChipsNumber() const { return chips_; }
+    void setChipsNumber(Chips chips) { chips_ = chips; }
+    std::int64_t getDiamondCount() const { return gems_; }
+    int getGameLevel() const { return level_; }
+    double getLevelPercent() const { return levelPercent_; }  // 0 to 100
+    std::int64_t getExperience() const { return experience_; }
+    std::int64_t getExperienceNeeded() const { return experienceNeeded_; }
+    int getVipLevel() const { return vipLevel_; }  // 0 to 5
+    std::int64_t getVipExperience() const { return vipExperience_; }
+    std::int64_t getVipNeed() const { return vipNeed_; }
+    bool getIsPayed() const { return paid_; }
+    bool getIsBigPay() const { return paid_; }
+    double getMaxPayment() const { return 0; }
+    bool getIsAutoSendLog() const { return false; }
+
+    // Takes over what the record holds and keeps the rest.
+    void read(const Json& record);
+    void setLevel(int level, std::int64_t experience, std::int64_t needed);
+
+  private:
+    std::string userId_;
+    std::string nickname_;
+    std::string icon_;
+    Chips chips_ = 0;
+    std::int64_t gems_ = 0;
+    int level_ = 1;
+    double levelPercent_ = 0;
+    std::int64_t experience_ = 0;
+    std::int64_t experienceNeeded_ = 0;
+    int vipLevel_ = 0;
+    std::int64_t vipExperience_ = 0;
+    std::int64_t vipNeed_ = 0;
+    bool paid_ = false;
+};
+
+}  // namespace host

@@ -1,0 +1,99 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "host/session/PlayerInfo.h"
+
+namespace host {
+
+struct DailyBonusModel {
+    bool wheelReady = true;
+};
+
+// The player's session: the record, what the server said about levels and bonuses, and the player's settings.
+// Settings, and what must be remembered between plays, are in the engine's key-value store.
+class SessionManager {
+  public:
+    SessionManager();
+    static SessionManager& sharedManager();
+
+    PlayerInfo* getPlayerInfo();  // null while nobody is signed in
+    void readPlayerRecord(const Json& record);
+
+    // Level-up values
+    int getCurLevel() const { return curLevel_; }
+    void setCurLevel(int level) { curLevel_ = level; }
+    Chips getLevelUpChips() const { return levelUpChips_; }
+    void setLevelUpChips(Chips chips) { levelUpChips_ = chips; }
+    std::int64_t getLevelUpGems() const { return levelUpGems_; }
+    void setLevelUpGems(std::int64_t gems) { levelUpGems_ = gems; }
+    Chips getHourlyBonus() const { return hourlyBonus_; }
+    void setHourlyBonus(Chips chips) { hourlyBonus_ = chips; }
+    Chips getNextHourlyBonus() const { return nextHourlyBonus_; }
+    void setNextHourlyBonus(Chips chips) { nextHourlyBonus_ = chips; }
+    int getSlotsBetMultiplier() const { return betMultiplier_; }  // at least 1
+    void setSlotsBetMultiplier(int multiplier) { betMultiplier_ = multiplier < 1 ? 1 : multiplier; }
+    int getSlotsCurBetMultiplier() const;  // the one last announced
+    void setSlotsCurBetMultiplier(int multiplier);
+
+    // Double experience: both speak of seconds left from now.
+    int getSlotsDoubleExpTimestamp() const;
+    void setSlotsDoubleExpTimestamp(double secondsLeft);
+
+    int getBrokeRemainCount() const { return brokeRemainCount_; }
+    void setBrokeRemainCount(int count) { brokeRemainCount_ = count; }
+    int getLuckySpinCount() const { return luckySpinCount_; }
+    void setLuckySpinCount(int count) { luckySpinCount_ = count; }
+
+    const std::string& getSlotsGameRoomName() const { return roomName_; }
+    void setSlotsGameRoomName(const std::string& name) { roomName_ = name; }
+
+    // Settings
+    bool getMusicOn() const;
+    void setMusicOn(bool on);  // starts or silences the music
+    bool getEffectsOn() const;
+    void setEffectsOn(bool on);
+    bool getVibrateOn() const;
+    void setVibrateOn(bool on);
+    bool getPauseMusic() const { return pauseMusic_; }
+    void setPauseMusic(bool paused) { pauseMusic_ = paused; }
+    bool getIsSlotTipRemove() const;
+    void setIsSlotTipRemove(bool removed);
+    bool getFirstLaunch() const;
+    void setFirstLaunch(bool first);
+    bool getFirstLaunchForUpdate() const { return false; }
+    void flush();
+
+    // Log-in and daily wheel
+    const std::string& getAccountType() const { return accountType_; }  // "" = first install
+    void setAccountType(const std::string& type) { accountType_ = type; }
+    int getConfigTimestamp() const {
+        return configTimestamp_;
+    }  // 0 = the configuration is still to be loaded
+    void setConfigTimestamp(int time) { configTimestamp_ = time; }
+    DailyBonusModel* getDailyBonusModel();  // null = no wheel today
+    void releaseDailyBonusModel() { dailyBonus_.reset(); }
+    int getHoulyBonusRemainTime() const;
+    void setHoulyBonusRemainTime(int seconds);
+
+  private:
+    std::optional<PlayerInfo> player_;
+    std::optional<DailyBonusModel> dailyBonus_;
+    std::string accountType_ = "guest";
+    std::string roomName_;
+    int curLevel_ = 1;
+    Chips levelUpChips_ = 0;
+    std::int64_t levelUpGems_ = 0;
+    Chips hourlyBonus_ = 0;
+    Chips nextHourlyBonus_ = 0;
+    int betMultiplier_ = 1;
+    int brokeRemainCount_ = 3;
+    int luckySpinCount_ = 0;
+    int configTimestamp_ = 0;
+    double doubleExperienceUntil_ = 0;
+    double hourlyBonusAt_ = 0;
+    bool pauseMusic_ = false;
+};
+
+}  // namespace host
