@@ -17,7 +17,6 @@ class GameServiceClientManager;
 class HostScreens;
 class LocalizeManager;
 class LoginFlow;
-class ModalViewManager;
 class PackLibrary;
 class ResourcePackManager;
 class ResourceUserDefault;
@@ -60,7 +59,6 @@ class HostContext {
     CommandDesk& commands();
     LoginFlow& logins();
     HostScreens& screens();
-    ModalViewManager& modals();
     WorkflowRedirector& redirector();
     GameModuleManager& modules();
     ScriptEntries& entries();
