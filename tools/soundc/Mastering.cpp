@@ -13,7 +13,7 @@ namespace {
 
 constexpr double MUSIC_LOUDNESS = -21, EFFECT_LOUDNESS = -17;  // LUFS: effects stand out from the music
 constexpr float CEILING = 0.89f;                               // -1 dB
-constexpr float SILENCE = 0.001f;                              // of the loudest sample
+constexpr float SILENCE = 0.003f;                              // of the loudest sample
 constexpr std::size_t SEAM = 1024;                             // frames over which a loop's ends are blended
 constexpr std::ptrdiff_t REACH = 220;                          // frames: the limiter acts 5 ms around a peak
 
