@@ -53,7 +53,8 @@ struct Transform {
     float a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
 
     Point apply(Point p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
-    Transform inverse() const;
+    float determinant() const { return a * d - b * c; }
+    Transform inverse() const;  // of a map that flattens everything: no point has a source, all give NaN
     // First `inner`, then this one: parent * child.
     friend Transform operator*(const Transform& outer, const Transform& inner) {
         return {outer.a * inner.a + outer.c * inner.b,

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "engine/base/Geometry.h"
@@ -12,6 +13,9 @@
 namespace engine {
 
 class Canvas;
+class InputRouter;
+class Stage;
+class Timers;
 
 // Runs the scenes: one logic tick is always 1/60 s.
 class Director {
@@ -20,6 +24,9 @@ class Director {
 
     explicit Director(Size screen);
     ~Director();
+    Director(const Director&) = delete;
+    Director& operator=(const Director&) = delete;
+    static Director* current();  // null when none lives
 
     // Visible size in design points: at least 960 x 640, see fitScreen.
     Size screen() const { return screen_; }
@@ -51,18 +58,26 @@ class Director {
     void keyReleased(Key key, int code);
     // What a tap there would reach, or nothing.
     Ref<Node> touchableAt(Point world) const;
+    // A point where a tap reaches the node, if it shows anywhere.
+    std::optional<Point> touchSpot(const Node& node) const;
     // All nodes that can be touched now where their middle (or another spot of them) shows.
     std::vector<Ref<Node>> touchables() const;
 
   private:
-    friend class Node;
-    struct Parts;
+    void switchScene();
+    std::vector<Ref<Node>> roots() const;  // in drawing order
+
     Size screen_;
+    std::unique_ptr<Stage> stage_;
+    std::unique_ptr<InputRouter> input_;
+    std::unique_ptr<Timers> timers_;
     Ref<Scene> running_;
+    std::vector<Ref<Scene>> planned_;  // the stack of scenes as it will be after the next tick border
+    std::vector<Ref<Scene>> dropped_;
     Ref<Node> overlay_;
     std::function<void(double)> inbox_;
+    std::vector<std::function<void()>> deferred_;
     double time_ = 0;
-    std::unique_ptr<Parts> parts_;
 };
 
 // 960 x 640, grown in one direction to the shape of the window.

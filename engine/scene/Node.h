@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <functional>
 #include <memory>
 #include <string>
@@ -48,6 +49,8 @@ class Node : public std::enable_shared_from_this<Node> {
     void setRotation(float clockwiseDegrees);
     bool visible() const { return visible_; }
     virtual void setVisible(bool visible);
+    // Seen as if turned about its vertical or horizontal axis: width or height follow the cosine.
+    void setTurn(float aboutVertical, float aboutHorizontal);
     // Visible with all its parents (whether or not on screen).
     bool shown() const;
     int opacity() const { return opacity_; }  // 0 to 255
@@ -59,6 +62,9 @@ class Node : public std::enable_shared_from_this<Node> {
     bool cascadeOpacity() const { return cascadeOpacity_; }
     void setCascadeColor(bool on);
     bool cascadeColor() const { return cascadeColor_; }
+    // Children are drawn and touched only inside the node's box; nested boxes intersect. Off by default.
+    void setClipChildren(bool on) { clipChildren_ = on; }
+    bool clipChildren() const { return clipChildren_; }
     // Order among siblings; equal ones draw in order of adding, negative ones behind the parent's own
     // picture.
     int z() const { return z_; }
@@ -109,9 +115,13 @@ class Node : public std::enable_shared_from_this<Node> {
     // --- places on the screen -------------------------------------------------------------------------
     Point toWorld(Point local) const;
     Point toLocal(Point world) const;
-    Point worldPosition() const;              // of the anchor
-    Rect box() const;                         // in the parent's coordinates
-    const Transform& localTransform() const;  // node to parent
+    Point worldPosition() const;  // of the anchor
+    Rect box() const;             // in the parent's coordinates
+    // Node to parent.
+    const Transform& localTransform() const {
+        if (shapeChanged_) refreshShape();
+        return local_;
+    }
     Transform worldTransform() const;
 
     // --- life: an override calls the base first ---------------------------------------------------------
@@ -141,6 +151,9 @@ class Node : public std::enable_shared_from_this<Node> {
     void onKey(KeyHandler handler);
     // The press goes through these; widgets override it to show their pressed look.
     virtual void handleTouch(const Touch& touch);
+    // Asked on every move of a press that a descendant holds. Yes: the descendant hears Canceled and the
+    // press, from its first point on, is this node's.
+    virtual bool wantsDrag(const Touch&) const { return false; }
 
     // --- messages, heard only while the node is on the running scene -------------------------------------
     template <class M>
@@ -159,31 +172,61 @@ class Node : public std::enable_shared_from_this<Node> {
     void setAnimated(bool on);
 
   private:
+    friend class CurrentAction;
     friend class Director;
-    friend class TouchRouter;
-    friend class SceneWalker;
-    struct Extras;  // touch, keys, timers, subscriptions: most nodes have none
+    friend class InputRouter;
+    friend class NodeList;
+    friend class SceneDrawer;
+    friend class Stage;
+    struct Extras;  // touch, keys, actions, timers, subscriptions: most nodes have none
 
-    void addChild(const Ref<Node>& child);
+    Extras& extras();
     void keep(Subscription subscription);
+    void refreshShape() const;
 
+    void addChild(Ref<Node> child);
+    void insertSorted(Ref<Node> child);
+    Ref<Node> takeOut(Node& child);
+    void enter();
+    void exit();
+    void cleanup();
+    void forget();  // drops what callbacks hold, once none of them can be running any more
+    void joinPasses();
+    void leavePasses();
+    void stepActions(double dt);
+    bool actionInterrupted(std::size_t place) const;
+    void stepTimers(double dt);
+
+    // What the drawing walk needs comes first and together.
+    std::vector<Ref<Node>> children_;
+    mutable Transform local_;
+    mutable Point pivot_;  // from the lower-left corner to the position, scaled and turned
+    Color color_;
+    int opacity_ = 255;
+    int z_ = 0;
+    mutable bool shapeChanged_ = false;
+    bool visible_ = true;
+    bool cascadeOpacity_ = false;
+    bool cascadeColor_ = false;
+    bool clipChildren_ = false;
+
+    bool running_ = false;
+    bool gone_ = false;
+    bool updates_ = false;
+    bool animated_ = false;
     Point position_;
     Point anchor_;
     Size size_;
     float scaleX_ = 1;
     float scaleY_ = 1;
     float rotation_ = 0;
-    int z_ = 0;
+    float turnX_ = 1;
+    float turnY_ = 1;
     int tag_ = -1;
-    int opacity_ = 255;
-    Color color_;
-    bool visible_ = true;
-    bool cascadeOpacity_ = false;
-    bool cascadeColor_ = false;
-    bool running_ = false;
-    bool gone_ = false;
+    unsigned arrival_ = 0;                       // order of adding among siblings
+    unsigned arrivals_ = 0;                      // children that were ever added
+    std::array<int, 4> listed_{-1, -1, -1, -1};  // places in the stage's lists, one for each pass
     Node* parent_ = nullptr;
-    std::vector<Ref<Node>> children_;
     std::string name_;
     std::unique_ptr<Extras> extras_;
 };

@@ -16,13 +16,12 @@ class Panel : public Node {
 
     void setFill(std::optional<Color> fill) { fill_ = fill; }
     // Children are cut to the box (and nested boxes to their common part).
-    void setClipping(bool on) { clipping_ = on; }
-    bool clipping() const { return clipping_; }
+    void setClipping(bool on) { setClipChildren(on); }
+    bool clipping() const { return clipChildren(); }
     void draw(Canvas& canvas) override;
 
   private:
     std::optional<Color> fill_;
-    bool clipping_ = false;
 };
 
 }  // namespace engine

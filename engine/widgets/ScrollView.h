@@ -19,8 +19,8 @@ class ScrollView : public Node {
     void setInnerSize(Size size);
     Size innerSize() const;
     void setBounce(bool on) { bounce_ = on; }
-    void setClipping(bool on) { clipping_ = on; }  // off by default
-    bool clipping() const { return clipping_; }
+    void setClipping(bool on) { setClipChildren(on); }  // off by default
+    bool clipping() const { return clipChildren(); }
     void setMaxSpeed(float pointsPerSecond) { maxSpeed_ = pointsPerSecond; }
     // Percent of the scroll range (content less view), clamped. A range of nothing stays at 0.
     void jumpToPercent(double percent);
@@ -29,8 +29,7 @@ class ScrollView : public Node {
     void onScroll(std::function<void()> f) { onScroll_ = std::move(f); }
     bool dragging() const { return dragging_; }
 
-    // The router asks these while a child holds the press.
-    bool wantsDrag(const Touch& touch) const;
+    bool wantsDrag(const Touch& touch) const override;
     void handleTouch(const Touch& touch) override;
     void update(double dt) override;
 
@@ -43,7 +42,6 @@ class ScrollView : public Node {
     float grabbed_ = 0;
     float last_ = 0;
     bool bounce_ = true;
-    bool clipping_ = false;
     bool dragging_ = false;
 };
 

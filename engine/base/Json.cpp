@@ -1,0 +1,16 @@
+#include "engine/base/Json.h"
+
+#include "engine/base/Log.h"
+
+namespace engine {
+
+Json parseJson(std::string_view text, const std::string& source) {
+    try {
+        return Json::parse(text);
+    } catch (const Json::exception& error) {
+        Log::error(source + " is not readable: " + error.what());
+        return nullptr;
+    }
+}
+
+}  // namespace engine

@@ -1,0 +1,421 @@
+#include "engine/scene/Node.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+#include <utility>
+
+#include "engine/base/Guard.h"
+#include "engine/base/Log.h"
+#include "engine/scene/CurrentAction.h"
+#include "engine/scene/NodeExtras.h"
+#include "engine/scene/Stage.h"
+
+namespace engine {
+namespace {
+float radians(float degrees) {
+    return degrees * std::numbers::pi_v<float> / 180;
+}
+
+bool drawnBefore(int z, unsigned arrival, int otherZ, unsigned otherArrival) {
+    return z != otherZ ? z < otherZ : arrival < otherArrival;
+}
+}  // namespace
+
+Node::Node() = default;
+
+Node::~Node() {
+    leavePasses();
+    for (const auto& child : children_) child->parent_ = nullptr;  // someone else may still hold it
+}
+
+Node::Extras& Node::extras() {
+    if (!extras_) extras_ = std::make_unique<Extras>();
+    return *extras_;
+}
+
+// --- place and look ---------------------------------------------------------------------------------------
+
+void Node::setPosition(Point position) {
+    position_ = position;
+    local_.tx = position.x - pivot_.x;  // when the shape has changed too, refreshShape() settles both
+    local_.ty = position.y - pivot_.y;
+}
+
+void Node::setAnchor(Point fraction) {
+    anchor_ = fraction;
+    shapeChanged_ = true;
+}
+
+void Node::setSize(Size size) {
+    size_ = size;
+    shapeChanged_ = true;
+}
+
+void Node::setScale(float x, float y) {
+    scaleX_ = x;
+    scaleY_ = y;
+    shapeChanged_ = true;
+}
+
+void Node::setRotation(float clockwiseDegrees) {
+    rotation_ = clockwiseDegrees;
+    shapeChanged_ = true;
+}
+
+void Node::setTurn(float aboutVertical, float aboutHorizontal) {
+    turnX_ = std::cos(radians(aboutVertical));
+    turnY_ = std::cos(radians(aboutHorizontal));
+    shapeChanged_ = true;
+}
+
+void Node::refreshShape() const {
+    const float scaleX = scaleX_ * turnX_;
+    const float scaleY = scaleY_ * turnY_;
+    float cosine = 1;
+    float sine = 0;
+    if (rotation_ != 0) {
+        cosine = std::cos(radians(rotation_));
+        sine = std::sin(radians(rotation_));
+    }
+    local_ = {cosine * scaleX, -sine * scaleX, sine * scaleY, cosine * scaleY, 0, 0};
+    pivot_ = local_.apply({anchor_.x * size_.width, anchor_.y * size_.height});
+    local_.tx = position_.x - pivot_.x;
+    local_.ty = position_.y - pivot_.y;
+    shapeChanged_ = false;
+}
+
+void Node::setVisible(bool visible) {
+    visible_ = visible;
+}
+
+bool Node::shown() const {
+    for (const Node* node = this; node; node = node->parent_) {
+        if (!node->visible_) return false;
+    }
+    return true;
+}
+
+void Node::setOpacity(int opacity) {
+    opacity_ = std::clamp(opacity, 0, 255);
+}
+
+void Node::setColor(Color color) {
+    color_ = color;
+}
+
+void Node::setCascadeOpacity(bool on) {
+    cascadeOpacity_ = on;
+}
+
+void Node::setCascadeColor(bool on) {
+    cascadeColor_ = on;
+}
+
+void Node::setZ(int z) {
+    if (z == z_) return;
+    if (!parent_) {
+        z_ = z;
+        return;
+    }
+    Node& parent = *parent_;
+    Ref<Node> self = parent.takeOut(*this);
+    z_ = z;
+    parent.insertSorted(std::move(self));
+}
+
+// --- tree -------------------------------------------------------------------------------------------------
+
+void Node::addChild(Ref<Node> child) {
+    if (child->gone_) {
+        Log::error("node \"" + child->name_ + "\" was removed for good and cannot be added again");
+        return;
+    }
+    if (child->parent_) child->parent_->takeOut(*child);
+    child->parent_ = this;
+    child->arrival_ = ++arrivals_;
+    insertSorted(child);
+    if (running_ && !child->running_) child->enter();
+    if (!running_ && child->running_) child->exit();
+}
+
+void Node::insertSorted(Ref<Node> child) {
+    const auto place = std::upper_bound(
+        children_.begin(), children_.end(), child,
+        [](const auto& a, const auto& b) { return drawnBefore(a->z_, a->arrival_, b->z_, b->arrival_); });
+    children_.insert(place, std::move(child));
+}
+
+Ref<Node> Node::takeOut(Node& child) {
+    const auto found = std::find_if(children_.begin(), children_.end(),
+                                    [&](const auto& each) { return each.get() == &child; });
+    Ref<Node> taken = std::move(*found);
+    children_.erase(found);
+    return taken;
+}
+
+Ref<Node> Node::detach() {
+    Ref<Node> self = shared_from_this();
+    if (parent_) parent_->takeOut(*this);
+    parent_ = nullptr;
+    if (running_) exit();
+    if (Stage* stage = Stage::current()) stage->keepUntilClear(self);
+    return self;
+}
+
+void Node::remove() {
+    if (gone_) return;
+    const Ref<Node> self = detach();
+    cleanup();
+}
+
+void Node::removeChildren() {
+    const auto now = children_;
+    for (const auto& child : now) {
+        if (child->parent_ == this) child->remove();
+    }
+}
+
+Ref<Node> Node::childByName(std::string_view name) const {
+    for (const auto& child : children_) {
+        if (child->name_ == name) return child;
+    }
+    return nullptr;
+}
+
+Ref<Node> Node::childByTag(int tag) const {
+    for (const auto& child : children_) {
+        if (child->tag_ == tag) return child;
+    }
+    return nullptr;
+}
+
+Ref<Node> Node::findByTag(int tag) const {
+    for (const auto& child : children_) {
+        if (child->tag_ == tag) return child;
+        if (auto found = child->findByTag(tag)) return found;
+    }
+    return nullptr;
+}
+
+Ref<Node> Node::findByName(std::string_view name) const {
+    for (const auto& child : children_) {
+        if (child->name_ == name) return child;
+        if (auto found = child->findByName(name)) return found;
+    }
+    return nullptr;
+}
+
+// --- life -------------------------------------------------------------------------------------------------
+
+void Node::enter() {
+    running_ = true;
+    joinPasses();
+    protectedCall([this] { onEnter(); });
+    const auto now = children_;
+    for (const auto& child : now) {
+        if (running_ && child->parent_ == this && !child->running_) child->enter();
+    }
+}
+
+void Node::exit() {
+    running_ = false;
+    leavePasses();
+    const auto now = children_;
+    for (const auto& child : now) {
+        if (child->running_) child->exit();
+    }
+    protectedCall([this] { onExit(); });
+}
+
+void Node::cleanup() {
+    if (gone_) return;
+    gone_ = true;
+    const auto now = children_;
+    for (const auto& child : now) child->cleanup();
+    protectedCall([this] { onCleanup(); });
+}
+
+void Node::forget() {
+    extras_.reset();
+    for (const auto& child : children_) child->forget();
+}
+
+void Node::joinPasses() {
+    Stage* stage = Stage::current();
+    if (!stage || !running_) return;
+    if (extras_ && !extras_->actions.empty()) stage->list(Stage::Actions).join(*this);
+    if (animated_) stage->list(Stage::Animation).join(*this);
+    if (updates_) stage->list(Stage::Updates).join(*this);
+    if (extras_ && !extras_->timers.empty()) stage->list(Stage::Timing).join(*this);
+}
+
+void Node::leavePasses() {
+    Stage* stage = Stage::current();
+    for (std::size_t pass = 0; pass < listed_.size(); ++pass) {
+        if (listed_[pass] >= 0 && stage) stage->list(pass).leave(*this);
+    }
+}
+
+// --- places on the screen
+// -----------------------------------------------------------------------------------
+
+Transform Node::worldTransform() const {
+    Transform world = localTransform();
+    for (const Node* node = parent_; node; node = node->parent_) world = node->localTransform() * world;
+    return world;
+}
+
+Point Node::toWorld(Point local) const {
+    return worldTransform().apply(local);
+}
+
+Point Node::toLocal(Point world) const {
+    return worldTransform().inverse().apply(world);
+}
+
+Point Node::worldPosition() const {
+    return parent_ ? parent_->toWorld(position_) : position_;
+}
+
+Rect Node::box() const {
+    const Transform& local = localTransform();
+    const Point corners[] = {local.apply({0, 0}), local.apply({size_.width, 0}),
+                             local.apply({0, size_.height}), local.apply({size_.width, size_.height})};
+    const auto [left, right] = std::minmax({corners[0].x, corners[1].x, corners[2].x, corners[3].x});
+    const auto [bottom, top] = std::minmax({corners[0].y, corners[1].y, corners[2].y, corners[3].y});
+    return {left, bottom, right - left, top - bottom};
+}
+
+// --- time -------------------------------------------------------------------------------------------------
+
+void Node::scheduleUpdate() {
+    updates_ = true;
+    joinPasses();
+}
+
+void Node::unscheduleUpdate() {
+    updates_ = false;
+    if (Stage* stage = Stage::current()) stage->list(Stage::Updates).leave(*this);
+}
+
+void Node::setAnimated(bool on) {
+    animated_ = on;
+    joinPasses();
+    if (Stage* stage = Stage::current(); stage && !on) stage->list(Stage::Animation).leave(*this);
+}
+
+void Node::run(Ref<Action> action, int tag) {
+    if (gone_) return;
+    const Stage* stage = Stage::current();
+    extras().actions.push_back({std::move(action), tag, stage ? stage->actionPass() : 0});
+    joinPasses();
+}
+
+void Node::stopActions() {
+    if (!extras_) return;
+    for (auto& each : extras_->actions) each.ended = true;
+    if (!extras_->stepping) extras_->actions.clear();
+}
+
+void Node::stopActions(int tag) {
+    if (!extras_) return;
+    for (auto& each : extras_->actions) each.ended |= each.tag == tag;
+    if (!extras_->stepping) std::erase_if(extras_->actions, [](const auto& each) { return each.ended; });
+}
+
+int Node::actionCount() const {
+    if (!extras_) return 0;
+    return static_cast<int>(std::ranges::count(extras_->actions, false, &Extras::RunningAction::ended));
+}
+
+void Node::stepActions(double dt) {
+    auto& actions = extras_->actions;  // grows while callbacks start new ones: no reference into it is kept
+    const unsigned pass = Stage::current()->actionPass();
+    extras_->stepping = true;
+    for (std::size_t i = 0; i < actions.size() && running_ && actions[i].born != pass; ++i) {
+        if (actions[i].ended) continue;
+        Action& action = *actions[i].action;
+        const CurrentAction current(*this, i);
+        double left = 0;  // an action that throws has ended
+        protectedCall([&] {
+            if (!std::exchange(actions[i].started, true)) action.start(*this);
+            left = action.step(*this, dt);
+        });
+        if (left >= 0) actions[i].ended = true;
+    }
+    extras_->stepping = false;
+    std::erase_if(actions, [](const auto& each) { return each.ended; });
+    if (actions.empty()) Stage::current()->list(Stage::Actions).leave(*this);
+}
+
+bool Node::actionInterrupted(std::size_t place) const {
+    return !running_ || extras_->actions[place].ended;
+}
+
+TimerHandle Node::every(double interval, std::function<void(double elapsed)> f) {
+    const TimerHandle handle = extras().timers.every(interval, std::move(f));
+    joinPasses();
+    return handle;
+}
+
+TimerHandle Node::after(double delay, std::function<void()> f) {
+    const TimerHandle handle = extras().timers.after(delay, std::move(f));
+    joinPasses();
+    return handle;
+}
+
+void Node::stepTimers(double dt) {
+    extras_->timers.step(dt, running_);
+    if (extras_->timers.empty()) Stage::current()->list(Stage::Timing).leave(*this);
+}
+
+// --- input and messages
+// -------------------------------------------------------------------------------------
+
+void Node::setTouchEnabled(bool on) {
+    if (on || extras_) extras().touchEnabled = on;
+}
+
+bool Node::touchEnabled() const {
+    return extras_ && extras_->touchEnabled;
+}
+
+void Node::onTouch(TouchHandler handler) {
+    extras().touch = std::move(handler);
+    extras().touchEnabled = true;
+}
+
+void Node::onTap(std::function<void()> f) {
+    extras().tap = std::move(f);
+    extras().touchEnabled = true;
+}
+
+void Node::setTouchSize(Size size) {
+    extras().touchSize = size;
+}
+
+bool Node::hit(Point world) const {
+    const Size area = extras_ && extras_->touchSize ? *extras_->touchSize : size_;
+    const Point corner = size_.center() - area.center();
+    return Rect{corner.x, corner.y, area.width, area.height}.contains(toLocal(world));
+}
+
+void Node::onKey(KeyHandler handler) {
+    extras().keys.push_back(std::move(handler));
+}
+
+void Node::handleTouch(const Touch& touch) {
+    if (!extras_) return;
+    // Copies: a handler may put another one in its place.
+    const TouchHandler heard = extras_->touch;
+    const std::function<void()> tap = extras_->tap;
+    if (heard) heard(*this, touch);
+    if (tap && touch.phase == TouchPhase::Ended && !gone_) tap();
+}
+
+void Node::keep(Subscription subscription) {
+    extras().subscriptions.push_back(std::move(subscription));
+}
+
+}  // namespace engine

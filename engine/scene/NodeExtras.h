@@ -1,0 +1,34 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <vector>
+
+#include "engine/scene/Action.h"
+#include "engine/scene/Node.h"
+#include "engine/scene/Timers.h"
+
+namespace engine {
+
+struct Node::Extras {
+    struct RunningAction {
+        Ref<Action> action;
+        int tag;
+        unsigned born;  // in this pass over all actions: its own first step is in the next one
+        bool started = false;
+        bool ended = false;
+    };
+
+    std::vector<RunningAction> actions;
+    bool stepping = false;  // through the actions right now: they are marked, not erased
+    Timers timers;
+    std::vector<Subscription> subscriptions;
+
+    bool touchEnabled = false;
+    std::optional<Size> touchSize;
+    TouchHandler touch;
+    std::function<void()> tap;
+    std::vector<KeyHandler> keys;
+};
+
+}  // namespace engine

@@ -1,0 +1,51 @@
+#include "engine/scene/SceneDrawer.h"
+
+#include "engine/graphics/Canvas.h"
+#include "engine/scene/Node.h"
+
+namespace engine {
+namespace {
+Color multiply(Color a, Color b) {
+    const auto part = [](int x, int y) { return static_cast<std::uint8_t>(x * y / 255); };
+    return {part(a.r, b.r), part(a.g, b.g), part(a.b, b.b), part(a.a, b.a)};
+}
+}  // namespace
+
+void SceneDrawer::draw(Node& root) {
+    drawNode(root, {Transform{}, WHITE, 1});
+}
+
+void SceneDrawer::drawNode(Node& node, const Look& inherited) {
+    if (!node.visible_) return;
+    const Transform place = inherited.place * node.localTransform();
+    const Color color = inherited.color == WHITE ? node.color_ : multiply(inherited.color, node.color_);
+    const float opacity = inherited.opacity * static_cast<float>(node.opacity_) / 255;
+
+    const auto& children = node.children_;
+    if (children.empty()) {  // most nodes
+        canvas_.setTransform(place);
+        canvas_.setTint(color, opacity);
+        node.draw(canvas_);
+        return;
+    }
+
+    const Look handedDown{place, node.cascadeColor_ ? color : WHITE, node.cascadeOpacity_ ? opacity : 1};
+    auto child = children.begin();
+    const auto drawChildren = [&](auto until) {
+        if (child == children.end() || !until(**child)) return;
+        if (node.clipChildren_) {
+            canvas_.setTransform(place);
+            canvas_.pushClip({0, 0, node.size_.width, node.size_.height});
+        }
+        for (; child != children.end() && until(**child); ++child) drawNode(**child, handedDown);
+        if (node.clipChildren_) canvas_.popClip();
+    };
+
+    drawChildren([](const Node& each) { return each.z_ < 0; });
+    canvas_.setTransform(place);
+    canvas_.setTint(color, opacity);
+    node.draw(canvas_);
+    drawChildren([](const Node&) { return true; });
+}
+
+}  // namespace engine

@@ -1,0 +1,65 @@
+#pragma once
+
+#include <array>
+#include <cstddef>
+#include <vector>
+
+#include "engine/base/Ref.h"
+#include "engine/scene/Node.h"
+
+namespace engine {
+
+// The nodes that take part in one pass of the tick, in the order in which they joined. Nodes may join and
+// leave while the list is walked: those that join wait for the next walk.
+class NodeList {
+  public:
+    explicit NodeList(std::size_t pass) : pass_(pass) {}
+
+    void join(Node& node);
+    void leave(Node& node);
+
+    template <class F>
+    void each(F f) {
+        const std::size_t count = nodes_.size();
+        for (std::size_t i = 0; i < count; ++i) {
+            if (Node* node = nodes_[i]) f(*node);
+        }
+        if (gaps_ > 0) closeGaps();
+    }
+
+  private:
+    void closeGaps();
+
+    std::size_t pass_;
+    std::size_t gaps_ = 0;
+    std::vector<Node*> nodes_;
+};
+
+// What happens each tick on the running scene. Nodes find it here; there is one at a time.
+class Stage {
+  public:
+    enum Pass : std::size_t { Actions, Animation, Updates, Timing };
+
+    Stage();
+    ~Stage();
+    static Stage* current();
+
+    void runActions(double dt);
+    void animate(double dt);
+    void update(double dt);
+    void runTimers(double dt);
+    // Frees what was removed since the last call.
+    void clear();
+
+    NodeList& list(std::size_t pass) { return lists_[pass]; }
+    // A node taken off the tree may be in the middle of its own callback: it lives on until the tick ends.
+    void keepUntilClear(Ref<Node> node) { kept_.push_back(std::move(node)); }
+    unsigned actionPass() const { return actionPass_; }
+
+  private:
+    std::array<NodeList, 4> lists_;
+    std::vector<Ref<Node>> kept_;
+    unsigned actionPass_ = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,56 @@
+#include "engine/scene/Timers.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/base/Guard.h"
+
+namespace engine {
+namespace {
+constexpr double ROUNDING = 1e-9;  // 30 ticks of 1/60 s are half a second
+}
+
+struct Timers::Running {
+    std::shared_ptr<bool> active;
+    std::function<void(double)> call;
+    double interval;
+    double toGo;
+    double elapsed;  // since the last call
+    bool once;
+};
+
+TimerHandle Timers::every(double interval, std::function<void(double elapsed)> f) {
+    return start(interval, false, std::move(f));
+}
+
+TimerHandle Timers::after(double delay, std::function<void()> f) {
+    return start(delay, true, [f = std::move(f)](double) { f(); });
+}
+
+TimerHandle Timers::start(double interval, bool once, std::function<void(double)> f) {
+    auto active = std::make_shared<bool>(true);
+    timers_.push_back(std::make_shared<Running>(Running{active, std::move(f), interval, interval, 0, once}));
+    return TimerHandle(std::move(active));
+}
+
+void Timers::step(double dt, const bool& running) {
+    const std::size_t count = timers_.size();
+    for (std::size_t i = 0; i < count && running; ++i) {
+        const std::shared_ptr<Running> timer = timers_[i];  // its callback may make the list grow
+        if (!*timer->active) continue;
+        timer->elapsed += dt;
+        timer->toGo -= dt;
+        if (timer->toGo > ROUNDING) continue;
+        // What was late comes off the next wait, but a short interval never piles up calls.
+        timer->toGo = std::max(timer->toGo + timer->interval, 0.0);
+        if (timer->once) *timer->active = false;
+        protectedCall([&] { timer->call(std::exchange(timer->elapsed, 0)); });
+    }
+    std::erase_if(timers_, [](const auto& timer) { return !*timer->active; });
+}
+
+void Timers::stopAll() {
+    for (const auto& timer : timers_) *timer->active = false;
+}
+
+}  // namespace engine

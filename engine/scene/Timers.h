@@ -1,0 +1,29 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "engine/scene/Timer.h"
+
+namespace engine {
+
+// The timers of one owner. Callbacks may add and stop timers, their own too.
+class Timers {
+  public:
+    TimerHandle every(double interval, std::function<void(double elapsed)> f);
+    TimerHandle after(double delay, std::function<void()> f);
+    // A timer made by a callback of this step first counts in the next one.
+    // Ends early when a callback turns `running` to false.
+    void step(double dt, const bool& running);
+    void stopAll();
+    bool empty() const { return timers_.empty(); }
+
+  private:
+    struct Running;
+    TimerHandle start(double interval, bool once, std::function<void(double)> f);
+
+    std::vector<std::shared_ptr<Running>> timers_;
+};
+
+}  // namespace engine
