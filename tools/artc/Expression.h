@@ -1,0 +1,30 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <string_view>
+
+namespace artc {
+
+// The names that a recipe can use inside ${...}. A scope sees the names of the scopes around it.
+class Scope {
+  public:
+    explicit Scope(const Scope* outer = nullptr) : outer_(outer) {}
+
+    void set(const std::string& name, std::string value) { values_[name] = std::move(value); }
+    const std::string* find(const std::string& name) const;
+
+  private:
+    const Scope* outer_;
+    std::map<std::string, std::string> values_;
+};
+
+// Computes one expression: numbers, 'texts', names, + - * / ( ), == != < >, c ? a : b and functions:
+// light(colour, part), dark(colour, part), mix(colour, colour, part), fade(colour, opacity),
+// sin(degrees), cos(degrees), sqrt, abs, round, floor, min, max, random(seed), t('English text').
+std::string evaluate(std::string_view expression, const Scope& scope);
+
+// Replaces every ${expression} in a text.
+std::string fill(std::string_view text, const Scope& scope);
+
+}  // namespace artc

@@ -1,0 +1,210 @@
+#include "tools/artc/Lettering.h"
+
+#include <cairo.h>
+#include <fmt/format.h>
+#include <fontconfig/fontconfig.h>
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <memory>
+#include <numbers>
+#include <stdexcept>
+#include <vector>
+
+namespace artc {
+namespace {
+
+constexpr const char* DEFAULT_FONT = "Lilita One";
+
+// Outlines are taken at a large size and scaled, so that hinting cannot bend them.
+constexpr double DRAWN_SIZE = 200;
+
+struct Letter {
+    std::string text;
+    double at = 0;  // its origin on the line, in units of the drawn size
+};
+
+struct Line {
+    std::vector<Letter> letters;
+    double width = 0;
+};
+
+class Pen {
+  public:
+    explicit Pen(const std::string& font) {
+        // "Lobster Two:bold:italic"
+        const std::string family = font.substr(0, font.find(':'));
+        const bool bold = font.find(":bold") != std::string::npos;
+        const bool italic = font.find(":italic") != std::string::npos;
+        cairo_select_font_face(cairo_.get(), family.c_str(),
+                               italic ? CAIRO_FONT_SLANT_ITALIC : CAIRO_FONT_SLANT_NORMAL,
+                               bold ? CAIRO_FONT_WEIGHT_BOLD : CAIRO_FONT_WEIGHT_NORMAL);
+        cairo_set_font_size(cairo_.get(), DRAWN_SIZE);
+    }
+
+    double advance(const std::string& text) {
+        cairo_text_extents_t extents;
+        cairo_text_extents(cairo_.get(), text.c_str(), &extents);
+        return extents.x_advance;
+    }
+
+    double capHeight() {
+        cairo_text_extents_t extents;
+        cairo_text_extents(cairo_.get(), "H", &extents);
+        return extents.height;
+    }
+
+    void draw(const std::string& letter, const cairo_matrix_t& place, std::string& path) {
+        cairo_new_path(cairo_.get());
+        cairo_move_to(cairo_.get(), 0, 0);
+        cairo_text_path(cairo_.get(), letter.c_str());
+        std::unique_ptr<cairo_path_t, decltype(&cairo_path_destroy)> data(cairo_copy_path(cairo_.get()),
+                                                                          cairo_path_destroy);
+        for (int i = 0; i < data->num_data; i += data->data[i].header.length) {
+            append(data->data + i, place, path);
+        }
+    }
+
+  private:
+    static void append(const cairo_path_data_t* piece, const cairo_matrix_t& place, std::string& path) {
+        static constexpr std::array<char, 4> COMMANDS{'M', 'L', 'C', 'Z'};
+        path += COMMANDS.at(piece->header.type);
+        for (int i = 1; i < piece->header.length; ++i) {
+            double x = piece[i].point.x, y = piece[i].point.y;
+            cairo_matrix_transform_point(&place, &x, &y);
+            path += fmt::format("{:.2f} {:.2f} ", x, y);
+        }
+    }
+
+    std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)> surface_{
+        cairo_image_surface_create(CAIRO_FORMAT_A8, 1, 1), cairo_surface_destroy};
+    std::unique_ptr<cairo_t, decltype(&cairo_destroy)> cairo_{cairo_create(surface_.get()), cairo_destroy};
+};
+
+std::vector<std::string> letters(std::string_view text) {
+    std::vector<std::string> result;
+    for (const char c : text) {
+        if ((static_cast<unsigned char>(c) & 0xC0) == 0x80) {
+            result.back() += c;
+        } else {
+            result.emplace_back(1, c);
+        }
+    }
+    return result;
+}
+
+std::vector<std::string> split(const std::string& text, char at) {
+    std::vector<std::string> parts{""};
+    for (const char c : text) {
+        if (c == at) {
+            parts.emplace_back();
+        } else {
+            parts.back() += c;
+        }
+    }
+    return parts;
+}
+
+Line lay(Pen& pen, const std::string& text, double spacing) {
+    Line line;
+    for (const auto& letter : letters(text)) {
+        line.letters.push_back({letter, line.width});
+        line.width += pen.advance(letter) + spacing;
+    }
+    line.width = std::max(0.0, line.width - spacing);
+    return line;
+}
+
+std::vector<Line> layAll(Pen& pen, const std::string& text, double spacing, double wrap) {
+    std::vector<Line> lines;
+    for (const auto& paragraph : split(text, '|')) {
+        std::string current;
+        for (const auto& word : split(paragraph, ' ')) {
+            const std::string longer = current.empty() ? word : current + " " + word;
+            if (wrap > 0 && !current.empty() && lay(pen, longer, spacing).width > wrap) {
+                lines.push_back(lay(pen, current, spacing));
+                current = word;
+            } else {
+                current = longer;
+            }
+        }
+        lines.push_back(lay(pen, current, spacing));
+    }
+    return lines;
+}
+
+// Where a letter of a bent line stands: its middle on the circle, its foot towards the centre.
+cairo_matrix_t onArc(double middle, double baseline, double halfAdvance, double radius, double scale) {
+    const double angle = middle / radius;
+    cairo_matrix_t matrix;
+    cairo_matrix_init_translate(&matrix, radius * std::sin(angle), radius * (1 - std::cos(angle)));
+    cairo_matrix_rotate(&matrix, angle);
+    cairo_matrix_translate(&matrix, -halfAdvance, baseline);
+    cairo_matrix_scale(&matrix, scale, scale);
+    return matrix;
+}
+
+}  // namespace
+
+void addFonts(const std::filesystem::path& folder) {
+    for (const auto& entry :
+         std::filesystem::recursive_directory_iterator(folder / "node_modules/@fontsource")) {
+        const std::string file = entry.path();
+        if (file.ends_with("-latin-400-normal.woff") &&
+            !FcConfigAppFontAddFile(nullptr, reinterpret_cast<const FcChar8*>(file.c_str()))) {
+            throw std::runtime_error(fmt::format("{} cannot be used as a font", file));
+        }
+    }
+}
+
+std::string outlines(pugi::xml_node node) {
+    Pen pen(node.attribute("font").as_string(DEFAULT_FONT));
+    double scale = node.attribute("size").as_double(20) / DRAWN_SIZE;
+    const double spacing = node.attribute("spacing").as_double() / scale;
+    auto lines =
+        layAll(pen, node.attribute("text").value(), spacing, node.attribute("wrap").as_double() / scale);
+
+    double widest = 0;
+    for (const auto& line : lines) widest = std::max(widest, line.width);
+    const double fit = node.attribute("fit").as_double();
+    if (fit > 0 && widest * scale > fit) scale = fit / widest;
+
+    const double x = node.attribute("x").as_double(), y = node.attribute("y").as_double();
+    const double arc = node.attribute("arc").as_double();
+    const std::string align = node.attribute("align").as_string("middle");
+    const double leading = node.attribute("leading").as_double(1.1) * DRAWN_SIZE * scale;
+    double baseline = pen.capHeight() * scale / 2 - leading * static_cast<double>(lines.size() - 1) / 2;
+
+    std::string path;
+    for (const auto& line : lines) {
+        const double start = align == "left" ? 0 : align == "right" ? -line.width : -line.width / 2;
+        for (const auto& letter : line.letters) {
+            const double left = (start + letter.at) * scale;
+            const double half = pen.advance(letter.text) * scale / 2;
+            cairo_matrix_t place;
+            if (arc != 0) {
+                place = onArc(left + half, baseline, half, arc, scale);
+            } else {
+                cairo_matrix_init(&place, scale, 0, 0, scale, left, baseline);
+            }
+            place.x0 += x;
+            place.y0 += y;
+            pen.draw(letter.text, place, path);
+        }
+        baseline += leading;
+    }
+    return path;
+}
+
+double advance(const std::string& font, double size, const std::string& text) {
+    return Pen(font.empty() ? DEFAULT_FONT : font).advance(text) * size / DRAWN_SIZE;
+}
+
+bool isLetteringAttribute(std::string_view name) {
+    static constexpr std::array<std::string_view, 11> NAMES{
+        "text", "font", "size", "x", "y", "fit", "wrap", "arc", "spacing", "leading", "align"};
+    return std::find(NAMES.begin(), NAMES.end(), name) != NAMES.end();
+}
+
+}  // namespace artc

@@ -1,0 +1,87 @@
+#include "tools/artc/Packer.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <numeric>
+#include <optional>
+#include <stdexcept>
+
+namespace artc {
+namespace {
+
+constexpr int LARGEST_PAGE = 4096;
+constexpr int GAP = 2;  // keeps neighbours out of a picture's soft edge when it is scaled
+
+constexpr int CELL = 8;  // the outline is kept in steps: finer ones take long and save little
+
+// The upper outline of what is placed so far; every new picture goes where its foot lies lowest.
+class Skyline {
+  public:
+    explicit Skyline(int width) : heights_(static_cast<std::size_t>(width / CELL), 0) {}
+
+    std::optional<Place> add(int width, int height) {
+        const int room = static_cast<int>(heights_.size()), cells = (width + CELL - 1) / CELL;
+        Place best{0, LARGEST_PAGE + 1};
+        for (int x = 0; x + cells <= room;) {
+            const auto from = heights_.begin() + x;
+            const auto highest = std::max_element(from, from + cells);
+            if (*highest < best.y) best = {x, *highest};
+            // The foot cannot get lower before the highest step under it is left behind.
+            x = static_cast<int>(highest - heights_.begin()) + 1;
+        }
+        if (best.y + height > LARGEST_PAGE) return std::nullopt;
+        std::fill_n(heights_.begin() + best.x, cells, best.y + height);
+        return Place{best.x * CELL, best.y};
+    }
+
+    int height() const { return *std::max_element(heights_.begin(), heights_.end()); }
+
+  private:
+    std::vector<int> heights_;
+};
+
+struct Layout {
+    int width = 0, height = 0;
+    std::vector<Place> places;
+};
+
+std::optional<Layout> layOut(const std::vector<Trimmed>& pictures, const std::vector<std::size_t>& order,
+                             int width) {
+    Skyline skyline(width);
+    Layout layout{width, 0, std::vector<Place>(pictures.size())};
+    for (const std::size_t i : order) {
+        const auto place = skyline.add(pictures[i].width + GAP, pictures[i].height + GAP);
+        if (!place) return std::nullopt;
+        layout.places[i] = *place;
+    }
+    layout.height = skyline.height();
+    return layout;
+}
+
+}  // namespace
+
+Page pack(const std::vector<Trimmed>& pictures) {
+    std::vector<std::size_t> order(pictures.size());
+    std::iota(order.begin(), order.end(), 0);
+    std::stable_sort(order.begin(), order.end(),
+                     [&](std::size_t a, std::size_t b) { return pictures[a].height > pictures[b].height; });
+
+    std::optional<Layout> best;
+    for (int width = 64; width <= LARGEST_PAGE; width += width / 64 * 8) {
+        auto layout = layOut(pictures, order, width);
+        if (layout && (!best || layout->width * layout->height < best->width * best->height)) best = layout;
+    }
+    if (!best)
+        throw std::runtime_error(fmt::format("the pictures do not fit on {0} x {0} pixels", LARGEST_PAGE));
+
+    Page page{makeSurface(best->width, std::max(1, best->height)), best->places};
+    std::unique_ptr<cairo_t, decltype(&cairo_destroy)> cairo(cairo_create(page.surface.get()), cairo_destroy);
+    for (std::size_t i = 0; i < pictures.size(); ++i) {
+        cairo_set_source_surface(cairo.get(), pictures[i].surface.get(), page.places[i].x, page.places[i].y);
+        cairo_paint(cairo.get());
+    }
+    return page;
+}
+
+}  // namespace artc

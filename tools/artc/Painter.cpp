@@ -1,0 +1,223 @@
+#include "tools/artc/Painter.h"
+
+#include <fmt/format.h>
+#include <librsvg/rsvg.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstdint>
+#include <fstream>
+#include <sstream>
+#include <stdexcept>
+
+#include "tools/artc/Lettering.h"
+
+namespace artc {
+namespace {
+
+// A hint of light that no player sees would keep wide empty margins in the sheets.
+constexpr int FAINTEST_ALPHA = 3;
+
+// Some drawings have hard-edged filters. Drawn twice as large and reduced, their edges are smooth too.
+constexpr int OVERSIZE = 2;
+
+// Averages squares of OVERSIZE pixels: exact for this ratio, and quicker than a general filter.
+Surface reduced(const Surface& large) {
+    const int width = cairo_image_surface_get_width(large.get()) / OVERSIZE;
+    const int height = cairo_image_surface_get_height(large.get()) / OVERSIZE;
+    auto small = makeSurface(width, height);
+    const auto* from = cairo_image_surface_get_data(large.get());
+    auto* to = cairo_image_surface_get_data(small.get());
+    const std::ptrdiff_t fromStride = cairo_image_surface_get_stride(large.get());
+    const std::ptrdiff_t toStride = cairo_image_surface_get_stride(small.get());
+    for (int y = 0; y < height; ++y) {
+        const auto* upper = from + fromStride * y * OVERSIZE;
+        const auto* lower = upper + fromStride;
+        auto* row = to + toStride * y;
+        for (int x = 0; x < width; ++x, upper += 8, lower += 8, row += 4) {
+            for (int c = 0; c < 4; ++c) {
+                row[c] =
+                    static_cast<unsigned char>((upper[c] + upper[c + 4] + lower[c] + lower[c + 4] + 2) / 4);
+            }
+        }
+    }
+    cairo_surface_mark_dirty(small.get());
+    return small;
+}
+
+std::uint32_t pixel(const Surface& surface, int x, int y) {
+    const auto* rows = cairo_image_surface_get_data(surface.get());
+    const auto* row = rows + static_cast<std::ptrdiff_t>(y) * cairo_image_surface_get_stride(surface.get());
+    return reinterpret_cast<const std::uint32_t*>(row)[x];
+}
+
+bool visible(const Surface& surface, int x, int y) {
+    return static_cast<int>(pixel(surface, x, y) >> 24) > FAINTEST_ALPHA;
+}
+
+Trimmed trim(const Surface& whole) {
+    Trimmed result;
+    result.sourceWidth = cairo_image_surface_get_width(whole.get());
+    result.sourceHeight = cairo_image_surface_get_height(whole.get());
+    int left = result.sourceWidth, right = 0, top = result.sourceHeight, bottom = 0;
+    for (int y = 0; y < result.sourceHeight; ++y) {
+        for (int x = 0; x < result.sourceWidth; ++x) {
+            if (!visible(whole, x, y)) continue;
+            left = std::min(left, x);
+            right = std::max(right, x + 1);
+            top = std::min(top, y);
+            bottom = std::max(bottom, y + 1);
+        }
+    }
+    if (right <= left) left = top = 0, right = bottom = 1;  // an empty picture keeps one clear pixel
+    result.offsetX = left;
+    result.offsetY = top;
+    result.width = right - left;
+    result.height = bottom - top;
+    result.surface = makeSurface(result.width, result.height);
+    std::unique_ptr<cairo_t, decltype(&cairo_destroy)> cairo(cairo_create(result.surface.get()),
+                                                             cairo_destroy);
+    cairo_set_source_surface(cairo.get(), whole.get(), -left, -top);
+    cairo_paint(cairo.get());
+    return result;
+}
+
+std::string serialised(pugi::xml_node node) {
+    std::ostringstream out;
+    node.print(out, "", pugi::format_raw);
+    return out.str();
+}
+
+void replaceWithArt(pugi::xml_node node, const std::string& body) {
+    const double size = node.attribute("size").as_double(32);
+    auto group = node.parent().insert_child_before("g", node);
+    std::string transform =
+        fmt::format("translate({} {})", node.attribute("x").as_double(), node.attribute("y").as_double());
+    if (node.attribute("rotate"))
+        transform += fmt::format(" rotate({})", node.attribute("rotate").as_double());
+    if (node.attribute("flip")) transform += " scale(-1 1)";
+    transform += fmt::format(" scale({}) translate(-16 -16)", size / 32);
+    group.append_attribute("transform").set_value(transform.c_str());
+    for (const char* name : {"opacity", "filter", "style"}) {
+        if (const auto given = node.attribute(name)) group.append_attribute(name).set_value(given.value());
+    }
+    group.append_buffer(body.data(), body.size());
+    node.parent().remove_child(node);
+}
+
+void replaceWithOutlines(pugi::xml_node node) {
+    auto path = node.parent().insert_child_before("path", node);
+    path.append_attribute("d").set_value(outlines(node).c_str());
+    for (const auto attribute : node.attributes()) {
+        if (!isLetteringAttribute(attribute.name())) {
+            path.append_attribute(attribute.name()).set_value(attribute.value());
+        }
+    }
+    node.parent().remove_child(node);
+}
+
+}  // namespace
+
+Surface makeSurface(int width, int height) {
+    cairo_surface_t* surface = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height);
+    if (cairo_surface_status(surface) != CAIRO_STATUS_SUCCESS) {
+        throw std::runtime_error(fmt::format("no picture of {} x {} pixels can be made", width, height));
+    }
+    return {surface, cairo_surface_destroy};
+}
+
+void savePng(const Surface& surface, const std::filesystem::path& file) {
+    std::filesystem::create_directories(file.parent_path());
+    // A running game may be reading the old picture: it is replaced whole or not at all.
+    const std::filesystem::path draft = file.string() + ".new";
+    if (cairo_surface_write_to_png(surface.get(), draft.c_str()) != CAIRO_STATUS_SUCCESS) {
+        throw std::runtime_error(fmt::format("{} cannot be written", file.string()));
+    }
+    std::filesystem::rename(draft, file);
+}
+
+Icons::Icons(const std::filesystem::path& folder) {
+    const auto file = folder / "node_modules/@iconify-json/fluent-emoji/icons.json";
+    std::ifstream in(file);
+    if (!in) throw std::runtime_error(fmt::format("{} is missing: run 'npm ci' in art/", file.string()));
+    icons_ = nlohmann::json::parse(in);
+}
+
+std::string Icons::body(const std::string& name) const {
+    const auto& icons = icons_.at("icons");
+    if (const auto found = icons.find(name); found != icons.end()) return found->at("body");
+    if (const auto alias = icons_.at("aliases").find(name); alias != icons_.at("aliases").end()) {
+        return body(alias->at("parent"));
+    }
+    throw std::runtime_error(fmt::format("there is no drawing '{}'", name));
+}
+
+void Painter::resolve(pugi::xml_node node) const {
+    for (auto child = node.first_child(); child;) {
+        const auto next = child.next_sibling();
+        const std::string name = child.name();
+        if (name == "art") {
+            replaceWithArt(child, icons_.body(child.attribute("name").value()));
+        } else if (name == "lettering") {
+            replaceWithOutlines(child);
+        } else {
+            resolve(child);
+        }
+        child = next;
+    }
+}
+
+Surface Painter::paint(pugi::xml_node picture) const {
+    const double width = picture.attribute("w").as_double();
+    const double height = picture.attribute("h").as_double();
+    if (width <= 0 || height <= 0) throw std::runtime_error("a picture needs a size: w and h");
+
+    pugi::xml_document document;
+    auto svg = document.append_child("svg");
+    svg.append_attribute("xmlns").set_value("http://www.w3.org/2000/svg");
+    svg.append_attribute("xmlns:xlink").set_value("http://www.w3.org/1999/xlink");
+    const bool centred = picture.attribute("centred").as_bool();
+    svg.append_attribute("viewBox").set_value(
+        fmt::format("{} {} {} {}", centred ? -width / 2 : 0, centred ? -height / 2 : 0, width, height)
+            .c_str());
+    for (const auto child : picture.children()) svg.append_copy(child);
+    resolve(svg);
+
+    const std::string text = serialised(svg);
+    GError* error = nullptr;
+    std::unique_ptr<RsvgHandle, decltype(&g_object_unref)> handle(
+        rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()), text.size(), &error),
+        g_object_unref);
+    if (!handle) {
+        const std::string why = error->message;
+        g_error_free(error);
+        throw std::runtime_error(why);
+    }
+    const int pixelWidth = static_cast<int>(std::lround(width * DENSITY)) * OVERSIZE;
+    const int pixelHeight = static_cast<int>(std::lround(height * DENSITY)) * OVERSIZE;
+    auto surface = makeSurface(pixelWidth, pixelHeight);
+    std::unique_ptr<cairo_t, decltype(&cairo_destroy)> cairo(cairo_create(surface.get()), cairo_destroy);
+    const RsvgRectangle page{0, 0, static_cast<double>(pixelWidth), static_cast<double>(pixelHeight)};
+    if (!rsvg_handle_render_document(handle.get(), cairo.get(), &page, &error)) {
+        const std::string why = error->message;
+        g_error_free(error);
+        throw std::runtime_error(why);
+    }
+    cairo_surface_flush(surface.get());
+    return reduced(surface);
+}
+
+Trimmed Painter::paintTrimmed(pugi::xml_node picture) const {
+    brushes_.acquire();
+    const std::shared_ptr<void> brush(nullptr, [this](void*) { brushes_.release(); });
+    const std::string name = picture.attribute("name").value();
+    try {
+        Trimmed result = trim(paint(picture));
+        result.name = name;
+        return result;
+    } catch (const std::exception& problem) {
+        throw std::runtime_error(fmt::format("{}: {}", name, problem.what()));
+    }
+}
+
+}  // namespace artc

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <cairo.h>
+
+#include <filesystem>
+#include <memory>
+#include <nlohmann/json.hpp>
+#include <pugixml.hpp>
+#include <semaphore>
+#include <string>
+
+namespace artc {
+
+// Picture pixels for one design point.
+constexpr int DENSITY = 2;
+
+using Surface = std::shared_ptr<cairo_surface_t>;
+
+Surface makeSurface(int width, int height);
+void savePng(const Surface& surface, const std::filesystem::path& file);
+
+// A picture as the packer needs it: what is left after its empty margins are cut off.
+struct Trimmed {
+    std::string name;
+    Surface surface;
+    int width = 0, height = 0;
+    int offsetX = 0, offsetY = 0;  // of the cut picture in the whole one
+    int sourceWidth = 0, sourceHeight = 0;
+};
+
+// The coloured drawings of the npm package that art/package.json names.
+class Icons {
+  public:
+    explicit Icons(const std::filesystem::path& folder);
+    std::string body(const std::string& name) const;
+
+  private:
+    nlohmann::json icons_;
+};
+
+// Draws the elements of a picture: plain SVG, and with it
+//   <art name="pig-face" x y size [rotate] [flip="yes"]/>      a drawing, placed by its centre
+//   <lettering text font size x y [fit] [wrap] [arc] .../>     a text as outlines, placed by its centre
+class Painter {
+  public:
+    explicit Painter(const Icons& icons) : icons_(icons) {}
+
+    Surface paint(pugi::xml_node picture) const;  // size in points: w, h; centred="yes": origin in the middle
+    Trimmed paintTrimmed(pugi::xml_node picture) const;
+
+  private:
+    void resolve(pugi::xml_node node) const;
+
+    const Icons& icons_;
+    mutable std::counting_semaphore<> brushes_{8};  // pictures at work at once: each takes tens of megabytes
+};
+
+}  // namespace artc

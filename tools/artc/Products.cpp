@@ -1,0 +1,138 @@
+#include "tools/artc/Products.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+#include <fstream>
+#include <future>
+#include <nlohmann/json.hpp>
+#include <stdexcept>
+
+#include "tools/artc/Lettering.h"
+#include "tools/artc/Packer.h"
+
+namespace artc {
+namespace {
+
+namespace fs = std::filesystem;
+using nlohmann::json;
+
+json frameOf(const Trimmed& picture, const Place& place) {
+    return {{"x", place.x},
+            {"y", place.y},
+            {"w", picture.width},
+            {"h", picture.height},
+            {"offsetX", picture.offsetX},
+            {"offsetY", picture.offsetY},
+            {"sourceW", picture.sourceWidth},
+            {"sourceH", picture.sourceHeight}};
+}
+
+void writePicture(const Product& product, const Painter& painter) {
+    const Surface surface = painter.paint(product.description);
+    for (const auto& file : product.files) savePng(surface, file);
+}
+
+void writeFrames(const Product& product, const Painter& painter) {
+    const auto frames = product.description.children("frame");
+    writeSheet(paintAll({frames.begin(), frames.end()}, painter), product.files);
+}
+
+// A glyph's picture is as wide as the letter and has a margin for outline and shadow around it.
+void writeFont(const Product& product, const Painter& painter) {
+    const auto font = product.description;
+    const std::string face = font.attribute("face").value();
+    const double size = font.attribute("size").as_double(), height = font.attribute("height").as_double();
+    const double margin = font.attribute("margin").as_double(6),
+                 spacing = font.attribute("spacing").as_double();
+
+    std::vector<Trimmed> pictures;
+    std::vector<double> advances;
+    for (auto glyph : font.children("glyph")) {
+        advances.push_back(advance(face, size, glyph.attribute("char").value()));
+        glyph.append_attribute("name").set_value(glyph.attribute("char").value());
+        glyph.append_attribute("centred").set_value("yes");
+        glyph.append_attribute("w").set_value(advances.back() + margin * 2);
+        glyph.append_attribute("h").set_value(height);
+        pictures.push_back(painter.paintTrimmed(glyph));
+    }
+    const Page page = pack(pictures);
+    json glyphs;
+    for (std::size_t i = 0; i < pictures.size(); ++i) {
+        const auto& picture = pictures[i];
+        glyphs[picture.name] = {{"x", page.places[i].x},
+                                {"y", page.places[i].y},
+                                {"w", picture.width},
+                                {"h", picture.height},
+                                {"offsetX", picture.offsetX - std::lround(margin * DENSITY)},
+                                {"offsetY", picture.offsetY},
+                                {"advance", std::lround((advances[i] + spacing) * DENSITY)}};
+    }
+    for (const auto& file : product.files) {
+        const fs::path picture = fs::path(file).replace_extension(".png");
+        savePng(page.surface, picture);
+        const json list{{"page", picture.filename().string()},
+                        {"lineHeight", std::lround(height * DENSITY)},
+                        {"glyphs", glyphs}};
+        saveText(list.dump(1), file);
+    }
+}
+
+void writeParticles(const Product& product) {
+    json content;
+    try {
+        content = json::parse(product.description.text().get());
+    } catch (const json::exception& problem) {
+        throw std::runtime_error(fmt::format("the particle values are no JSON: {}", problem.what()));
+    }
+    for (const auto& file : product.files) saveText(content.dump(1), file);
+}
+
+}  // namespace
+
+void saveText(const std::string& text, const fs::path& file) {
+    fs::create_directories(file.parent_path());
+    const fs::path draft = file.string() + ".new";
+    std::ofstream(draft) << text << '\n';
+    fs::rename(draft, file);
+}
+
+void writeSheet(const std::vector<Trimmed>& pictures, const std::vector<fs::path>& lists) {
+    const Page page = pack(pictures);
+    json frames;
+    for (std::size_t i = 0; i < pictures.size(); ++i) {
+        if (frames.contains(pictures[i].name)) {
+            throw std::runtime_error(fmt::format("the frame {} is there twice", pictures[i].name));
+        }
+        frames[pictures[i].name] = frameOf(pictures[i], page.places[i]);
+    }
+    for (const auto& list : lists) {
+        const fs::path picture = fs::path(list).replace_extension(".png");
+        savePng(page.surface, picture);
+        saveText(json{{"page", picture.filename().string()}, {"frames", frames}}.dump(1), list);
+    }
+}
+
+std::vector<Trimmed> paintAll(const std::vector<pugi::xml_node>& drawings, const Painter& painter) {
+    std::vector<std::future<Trimmed>> jobs;
+    for (const auto drawing : drawings) {
+        jobs.push_back(
+            std::async(std::launch::async, [&painter, drawing] { return painter.paintTrimmed(drawing); }));
+    }
+    std::vector<Trimmed> pictures;
+    for (auto& job : jobs) pictures.push_back(job.get());
+    return pictures;
+}
+
+void write(const Product& product, const Painter& painter, const Library& library) {
+    const std::string kind = product.description.name();
+    if (kind == "picture") return writePicture(product, painter);
+    if (kind == "sheet") return writeFrames(product, painter);
+    if (kind == "font") return writeFont(product, painter);
+    if (kind == "particles") return writeParticles(product);
+    if (kind == "skeleton") return writeSkeleton(product, painter, library);
+    throw std::runtime_error(fmt::format("nobody knows how to make a <{}>", kind));
+}
+
+}  // namespace artc

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <filesystem>
+#include <pugixml.hpp>
+#include <string>
+#include <vector>
+
+#include "tools/artc/Painter.h"
+#include "tools/artc/Recipe.h"
+
+namespace artc {
+
+// One thing that a recipe describes. Skins that look alike share a product: it is drawn once and
+// written to each of its files.
+struct Product {
+    pugi::xml_node description;  // expanded
+    std::vector<std::filesystem::path> files;
+};
+
+// <picture file="x.png" w h>, <sheet file="x.plist"><frame name w h/>...</sheet>,
+// <font file="x.fnt" face size height><glyph char/>...</font>, <particles file="x.plist">JSON</particles>
+void write(const Product& product, const Painter& painter, const Library& library);
+
+// <skeleton file="x.json" w h>, see Skeleton.cpp
+void writeSkeleton(const Product& product, const Painter& painter, const Library& library);
+
+// Paints the drawings side by side. Few sheets are large, so this is what keeps all cores busy.
+std::vector<Trimmed> paintAll(const std::vector<pugi::xml_node>& drawings, const Painter& painter);
+
+// Packs the pictures and writes the page and the list of its frames: "x.plist" and "x.png" for a sheet.
+void writeSheet(const std::vector<Trimmed>& pictures, const std::vector<std::filesystem::path>& lists);
+
+void saveText(const std::string& text, const std::filesystem::path& file);
+
+}  // namespace artc

@@ -1,0 +1,248 @@
+#include "tools/artc/Recipe.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <fstream>
+#include <nlohmann/json.hpp>
+#include <set>
+#include <sstream>
+#include <stdexcept>
+
+namespace artc {
+namespace {
+
+namespace fs = std::filesystem;
+
+nlohmann::json readJson(const fs::path& file) {
+    std::ifstream in(file);
+    if (!in) throw std::runtime_error(fmt::format("{} is missing", file.string()));
+    return nlohmann::json::parse(in, nullptr, true, true);
+}
+
+void flatten(const nlohmann::json& value, const std::string& name, Scope& scope) {
+    if (value.is_object()) {
+        for (const auto& [key, inner] : value.items())
+            flatten(inner, name.empty() ? key : name + "." + key, scope);
+    } else {
+        scope.set(name, value.is_string() ? value.get<std::string>() : value.dump());
+    }
+}
+
+std::vector<fs::path> sorted(const fs::path& folder, const std::string& extension) {
+    std::vector<fs::path> files;
+    for (const auto& entry : fs::recursive_directory_iterator(folder)) {
+        if (entry.path().extension() == extension) files.push_back(entry.path());
+    }
+    std::sort(files.begin(), files.end());
+    return files;
+}
+
+// What each product starts its shape numbers at 1 with: a change in one picture must not touch the next.
+const std::set<std::string> PICTURES{"picture", "frame", "part", "glyph"};
+
+// Where a shape stands is the caller's business; shapes draw around their own origin.
+std::string placement(pugi::xml_node call, const Scope& scope) {
+    const auto value = [&](const char* name, const char* standard) {
+        return fill(call.attribute(name).as_string(standard), scope);
+    };
+    std::string transform;
+    if (call.attribute("x") || call.attribute("y")) {
+        transform = fmt::format("translate({} {})", value("x", "0"), value("y", "0"));
+    }
+    if (call.attribute("rotate")) transform += fmt::format(" rotate({})", value("rotate", "0"));
+    if (call.attribute("scale")) transform += fmt::format(" scale({})", value("scale", "1"));
+    return transform;
+}
+
+}  // namespace
+
+Library::Library(const fs::path& folder) : folder_(folder) {
+    for (const auto& file : sorted(folder / "library", ".xml")) index(file);
+    for (const auto& file : sorted(folder / "texts", ".json")) languages_.push_back(file.stem());
+}
+
+void Library::index(const fs::path& file) {
+    auto document = std::make_unique<pugi::xml_document>();
+    const auto result = document->load_file(file.c_str());
+    if (!result) {
+        throw std::runtime_error(
+            fmt::format("{} at byte {}: {}", file.string(), result.offset, result.description()));
+    }
+    for (const auto node : document->document_element().children()) {
+        const std::string kind = node.name();
+        if (kind != "shape" && kind != "motion") continue;
+        auto& table = kind == "shape" ? shapes_ : motions_;
+        const std::string name = node.attribute("name").value();
+        if (!table.emplace(name, node).second) {
+            throw std::runtime_error(
+                fmt::format("{}: there is a {} '{}' already", file.string(), kind, name));
+        }
+    }
+    documents_.push_back(std::move(document));
+}
+
+pugi::xml_node Library::shape(const std::string& name) const {
+    const auto found = shapes_.find(name);
+    return found == shapes_.end() ? pugi::xml_node() : found->second;
+}
+
+pugi::xml_node Library::motion(const std::string& name) const {
+    const auto found = motions_.find(name);
+    if (found == motions_.end()) throw std::runtime_error(fmt::format("there is no motion '{}'", name));
+    return found->second;
+}
+
+void Library::open(const std::string& theme, Scope& scope) const {
+    const auto content = readJson(folder_ / "themes" / (theme + ".json"));
+    if (content.contains("extends")) open(content["extends"], scope);
+    flatten(content, "", scope);
+    scope.set("room", theme);
+}
+
+void Library::speak(const std::string& language, Scope& scope) const {
+    scope.set("lang", language);
+    const auto texts = readJson(folder_ / "texts" / (language + ".json"));
+    for (const auto& [english, text] : texts.items()) scope.set("text:" + english, text);
+}
+
+std::vector<std::string> Library::themes(const std::string& wanted) const {
+    std::vector<std::string> names;
+    std::istringstream words(wanted);
+    for (std::string word; words >> word;) {
+        if (!word.starts_with('*')) {
+            names.push_back(word);
+            continue;
+        }
+        for (const auto& file : sorted(folder_ / "themes", ".json")) {  // "*farm": all themes of that group
+            Scope scope;
+            open(file.stem(), scope);
+            const std::string* groups = scope.find("groups");
+            if (groups && (" " + *groups + " ").find(" " + word.substr(1) + " ") != std::string::npos) {
+                names.push_back(file.stem());
+            }
+        }
+    }
+    return names;
+}
+
+void Expander::expandChildren(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
+    for (const auto child : from.children()) expand(child, into, scope);
+}
+
+void Expander::expand(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
+    if (from.type() == pugi::node_pcdata || from.type() == pugi::node_cdata) {
+        into.append_child(pugi::node_pcdata).set_value(fill(from.value(), scope).c_str());
+        return;
+    }
+    if (from.type() != pugi::node_element || control(from, into, scope)) return;
+    if (const auto shape = library_.shape(from.name())) return draw(shape, from, into, scope);
+    if (drawOwnArt(from, into, scope)) return;
+
+    if (PICTURES.contains(from.name())) shapes_ = 0;
+    auto copy = into.append_child(from.name());
+    for (const auto attribute : from.attributes()) {
+        copy.append_attribute(attribute.name()).set_value(fill(attribute.value(), scope).c_str());
+    }
+    Scope inner(&scope);
+    expandChildren(from, copy, inner);
+}
+
+// <art> names a drawing of the npm package or one of our own: a shape of that name on a field of 32 x 32.
+bool Expander::drawOwnArt(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
+    if (std::string(from.name()) != "art") return false;
+    const auto shape = library_.shape(fill(from.attribute("name").value(), scope));
+    if (!shape) return false;
+    const auto value = [&](const char* name, const char* standard) {
+        return fill(from.attribute(name).as_string(standard), scope);
+    };
+    auto group = into.append_child("g");
+    group.append_attribute("transform")
+        .set_value(fmt::format("translate({} {}) rotate({}) scale({}) translate(-16 -16)", value("x", "0"),
+                               value("y", "0"), value("rotate", "0"), std::stod(value("size", "32")) / 32)
+                       .c_str());
+    for (const char* name : {"opacity", "filter"}) {
+        if (from.attribute(name)) group.append_attribute(name).set_value(value(name, "").c_str());
+    }
+    draw(shape, pugi::xml_node(), group, scope);
+    return true;
+}
+
+bool Expander::control(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
+    const std::string name = from.name();
+    if (name == "set") {
+        for (const auto attribute : from.attributes()) {
+            scope.set(attribute.name(), fill(attribute.value(), scope));
+        }
+    } else if (name == "if") {
+        const std::string test = evaluate(from.attribute("test").value(), scope);
+        if (!test.empty() && test != "0") expandChildren(from, into, scope);
+    } else if (name == "repeat") {
+        const int count = std::stoi(fill(from.attribute("count").value(), scope));
+        const int first = from.attribute("from").as_int(0);
+        for (int i = first; i < first + count; ++i) {
+            Scope inner(&scope);
+            inner.set(from.attribute("as").as_string("i"), std::to_string(i));
+            expandChildren(from, into, inner);
+        }
+    } else if (name == "each") {
+        std::istringstream words(fill(from.attribute("of").value(), scope));
+        int index = 0;
+        for (std::string word; words >> word; ++index) {
+            Scope inner(&scope);
+            inner.set(from.attribute("as").as_string("it"), word);
+            inner.set("index", std::to_string(index));
+            expandChildren(from, into, inner);
+        }
+    } else if (name == "languages") {
+        for (const auto& language : library_.languages()) {
+            Scope inner(&scope);
+            library_.speak(language, inner);
+            expandChildren(from, into, inner);
+        }
+    } else if (name == "content") {
+        if (contents_.empty()) throw std::runtime_error("<content/> stands outside a shape");
+        const Content content = contents_.back();
+        contents_.pop_back();
+        Scope inner(content.scope);
+        expandChildren(content.call, into, inner);
+        contents_.push_back(content);
+    } else {
+        return false;
+    }
+    return true;
+}
+
+void Expander::draw(pugi::xml_node shape, pugi::xml_node call, pugi::xml_node into, const Scope& scope) {
+    Scope inner(&scope);
+    inner.set("id", fmt::format("s{}", ++shapes_));
+    for (const auto standard : shape.attributes()) {
+        if (std::string(standard.name()) == "name") continue;
+        const auto given = call.attribute(standard.name());
+        inner.set(standard.name(), given ? fill(given.value(), scope) : fill(standard.value(), inner));
+    }
+    for (const auto given : call.attributes()) {
+        const std::string name = given.name();
+        const bool places = name == "x" || name == "y" || name == "rotate" || name == "scale" ||
+                            name == "opacity" || name == "filter";
+        if (!places && !shape.attribute(given.name())) {
+            throw std::runtime_error(fmt::format("<{}> knows no '{}'", call.name(), given.name()));
+        }
+    }
+    auto target = into;
+    const std::string transform = placement(call, scope);
+    if (!transform.empty() || call.attribute("opacity") || call.attribute("filter")) {
+        target = into.append_child("g");
+        if (!transform.empty()) target.append_attribute("transform").set_value(transform.c_str());
+        for (const char* name : {"opacity", "filter"}) {
+            if (const auto given = call.attribute(name)) {
+                target.append_attribute(name).set_value(fill(given.value(), scope).c_str());
+            }
+        }
+    }
+    contents_.push_back({call, &scope});
+    expandChildren(shape, target, inner);
+    contents_.pop_back();
+}
+
+}  // namespace artc

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <pugixml.hpp>
+#include <string>
+#include <vector>
+
+#include "tools/artc/Expression.h"
+
+namespace artc {
+
+// Everything below art/ that recipes can draw on: shapes and motions of the library, themes, texts.
+class Library {
+  public:
+    explicit Library(const std::filesystem::path& folder);
+
+    pugi::xml_node shape(const std::string& name) const;
+    pugi::xml_node motion(const std::string& name) const;
+    const std::vector<std::string>& languages() const { return languages_; }
+
+    // The palette, pictures and texts of a theme as names for ${...}; a theme may extend another.
+    void open(const std::string& theme, Scope& scope) const;
+    void speak(const std::string& language, Scope& scope) const;
+
+    // The themes that a recipe's attribute "themes" names: words, or "*" and the group's name.
+    std::vector<std::string> themes(const std::string& wanted) const;
+
+  private:
+    void index(const std::filesystem::path& file);
+
+    std::filesystem::path folder_;
+    std::vector<std::unique_ptr<pugi::xml_document>> documents_;
+    std::map<std::string, pugi::xml_node> shapes_;
+    std::map<std::string, pugi::xml_node> motions_;
+    std::vector<std::string> languages_;
+};
+
+// Turns a recipe into plain products: <repeat>, <if>, <set> and <languages> are carried out, shapes are
+// replaced by what they draw, and every ${...} is computed.
+class Expander {
+  public:
+    explicit Expander(const Library& library) : library_(library) {}
+
+    void expand(pugi::xml_node from, pugi::xml_node into, Scope& scope);
+
+  private:
+    void expandChildren(pugi::xml_node from, pugi::xml_node into, Scope& scope);
+    bool drawOwnArt(pugi::xml_node from, pugi::xml_node into, Scope& scope);
+    bool control(pugi::xml_node from, pugi::xml_node into, Scope& scope);
+    void draw(pugi::xml_node shape, pugi::xml_node call, pugi::xml_node into, const Scope& scope);
+
+    struct Content {
+        pugi::xml_node call;
+        const Scope* scope;
+    };
+
+    const Library& library_;
+    std::vector<Content> contents_;
+    int shapes_ = 0;  // numbers the shapes of a picture, so that their gradients keep apart
+};
+
+}  // namespace artc

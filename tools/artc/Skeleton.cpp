@@ -1,0 +1,263 @@
+// Skeletons. Recipes speak the coordinates of SVG here too: y grows downwards, (0, 0) is the place of
+// the skeleton's node. The files have y upwards, as the engine does.
+//
+//   <skeleton file="Spine/animation1.json" w="200" h="200">
+//     <part name="body" pivot="0 40">drawing</part>         drawn on the skeleton's own canvas
+//     <part name="star" pivot="30 -20" parent="body" w="40" h="40" alpha="0" blend="add">drawing around the
+//     pivot</part> <part name="star2" picture="star" pivot="-30 -20"/>   the same picture again <box name="0"
+//     on="body" points="-20 -20 20 -20 20 20"/> <animation name="animation" duration="1.2">
+//       <play motion="hop" on="body star" from="0" to="0.6" by="14" stagger="0.1"/>
+//       <keys on="star" fade="0 0; 0.3 1; 1.2 0" turn="0 0; 1.2 360"/>
+//       <event name="Event3" at="0.9"/>
+//     </animation>
+//   </skeleton>
+//
+// A key is "time values... [ease]"; the times of a motion run from 0 to 1. Channels: move, turn, scale,
+// fade (0 to 1), tint (r g b), picture.
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <map>
+#include <nlohmann/json.hpp>
+#include <set>
+#include <sstream>
+#include <stdexcept>
+
+#include "tools/artc/Products.h"
+
+namespace artc {
+namespace {
+
+using nlohmann::json;
+
+struct Point {
+    double x = 0, y = 0;
+};
+
+std::vector<std::string> words(const std::string& text) {
+    std::istringstream in(text);
+    std::vector<std::string> result;
+    for (std::string word; in >> word;) result.push_back(word);
+    return result;
+}
+
+Point point(const std::string& text) {
+    const auto parts = words(text);
+    return parts.size() < 2 ? Point{} : Point{std::stod(parts[0]), std::stod(parts[1])};
+}
+
+struct Span {
+    double from = 0, to = 1;
+    double at(double part) const { return from + (to - from) * part; }
+};
+
+// The time lines of one animation while they are gathered from plays and keys.
+class Timelines {
+  public:
+    void add(const std::string& part, const std::string& channel, const std::string& keys, const Span& span) {
+        std::istringstream list(keys);
+        for (std::string key; std::getline(list, key, ';');) {
+            const auto parts = words(key);
+            if (!parts.empty()) lines_[{part, channel}].push_back(entry(channel, parts, span));
+        }
+    }
+
+    json bones() const { return written({"move", "turn", "scale"}); }
+    json slots() const { return written({"color", "picture"}); }
+
+  private:
+    static json entry(const std::string& channel, const std::vector<std::string>& parts, const Span& span) {
+        json key{span.at(std::stod(parts[0]))};
+        if (channel == "picture") {
+            key.push_back(parts.size() > 1 ? parts[1] + ".png" : "");
+            return key;
+        }
+        std::vector<double> values;
+        std::string ease;
+        for (std::size_t i = 1; i < parts.size(); ++i) {
+            if (std::isalpha(static_cast<unsigned char>(parts[i][0]))) {
+                ease = parts[i];
+            } else {
+                values.push_back(std::stod(parts[i]));
+            }
+        }
+        if (channel == "move") values.at(1) = -values.at(1);
+        if (channel == "scale" && values.size() == 1) values.push_back(values[0]);
+        if (channel == "fade") values = {255, 255, 255, values.at(0) * 255};
+        if (channel == "tint") values.push_back(255);
+        for (const double value : values) key.push_back(value);
+        if (!ease.empty()) key.push_back(ease);
+        return key;
+    }
+
+    json written(const std::set<std::string>& channels) const {
+        json result = json::object();
+        for (const auto& [line, keys] : lines_) {
+            const std::string channel =
+                line.second == "fade" || line.second == "tint" ? "color" : line.second;
+            if (!channels.contains(channel)) continue;
+            auto sorted = keys;
+            std::stable_sort(sorted.begin(), sorted.end(), [](const json& a, const json& b) {
+                return a[0].get<double>() < b[0].get<double>();
+            });
+            result[line.first][channel] = sorted;
+        }
+        return result;
+    }
+
+    std::map<std::pair<std::string, std::string>, std::vector<json>> lines_;
+};
+
+const std::vector<std::string> CHANNELS{"move", "turn", "scale", "fade", "tint", "picture"};
+
+// The motion's own attributes are its standard values; <play> may give others.
+void play(pugi::xml_node node, const Library& library, double duration, Timelines& lines) {
+    const auto motion = library.motion(node.attribute("motion").value());
+    Scope scope;
+    for (const auto standard : motion.attributes()) {
+        const auto given = node.attribute(standard.name());
+        scope.set(standard.name(), given ? given.value() : standard.value());
+    }
+    const int times = node.attribute("times").as_int(1);
+    double from = node.attribute("from").as_double(0);
+    double to = node.attribute("to").as_double(duration);
+    for (const auto& part : words(node.attribute("on").value())) {
+        const double length = (to - from) / times;
+        for (int i = 0; i < times; ++i) {
+            const Span span{from + length * i, from + length * (i + 1)};
+            for (const auto& channel : CHANNELS) {
+                if (const auto keys = motion.attribute(channel.c_str())) {
+                    lines.add(part, channel, fill(keys.value(), scope), span);
+                }
+            }
+        }
+        from += node.attribute("stagger").as_double();
+        to += node.attribute("stagger").as_double();
+    }
+}
+
+json animation(pugi::xml_node node, const Library& library, const std::set<std::string>& parts) {
+    const double duration = node.attribute("duration").as_double(1);
+    Timelines lines;
+    json events = json::array();
+    for (const auto step : node.children()) {
+        for (const auto& part : words(step.attribute("on").value())) {
+            if (!parts.contains(part)) throw std::runtime_error(fmt::format("there is no part '{}'", part));
+        }
+        const std::string kind = step.name();
+        if (kind == "play") {
+            play(step, library, duration, lines);
+        } else if (kind == "keys") {
+            for (const auto& part : words(step.attribute("on").value())) {
+                for (const auto& channel : CHANNELS) {
+                    if (const auto keys = step.attribute(channel.c_str()))
+                        lines.add(part, channel, keys.value(), {});
+                }
+            }
+        } else if (kind == "event") {
+            events.push_back({step.attribute("at").as_double(), step.attribute("name").value()});
+        }
+    }
+    return {{"duration", duration}, {"bones", lines.bones()}, {"slots", lines.slots()}, {"events", events}};
+}
+
+class SkeletonWriter {
+  public:
+    SkeletonWriter(pugi::xml_node description, const Painter& painter)
+        : node_(description), painter_(painter) {
+        content_["bones"] = json::array({{{"name", "root"}}});
+        content_["slots"] = json::array();
+        content_["boxes"] = json::array();
+        content_["animations"] = json::object();
+    }
+
+    void build(const Library& library) {
+        for (auto child : node_.children()) {
+            const std::string kind = child.name();
+            if (kind == "part") addPart(child);
+            if (kind == "box") addBox(child);
+        }
+        for (const auto child : node_.children("animation")) {
+            content_["animations"][child.attribute("name").value()] = animation(child, library, names_);
+        }
+    }
+
+    const json& content() const { return content_; }
+    const std::vector<Trimmed>& pictures() const { return pictures_; }
+
+  private:
+    void addPart(pugi::xml_node part) {
+        const std::string name = part.attribute("name").value();
+        const std::string parent = part.attribute("parent").as_string("root");
+        const Point pivot = point(part.attribute("pivot").value());
+        const Point from = pivots_[parent];
+        json bone{{"name", name}, {"parent", parent}, {"x", pivot.x - from.x}, {"y", -(pivot.y - from.y)}};
+        if (part.attribute("turn")) bone["rotation"] = part.attribute("turn").as_double();
+        if (part.attribute("size")) bone["scaleX"] = bone["scaleY"] = part.attribute("size").as_double();
+        content_["bones"].push_back(bone);
+        pivots_[name] = pivot;
+        if (!names_.insert(name).second)
+            throw std::runtime_error(fmt::format("the part '{}' is there twice", name));
+        if (part.first_child() || part.attribute("picture")) addSlot(part, name, pivot);
+    }
+
+    void addSlot(pugi::xml_node part, const std::string& name, const Point& pivot) {
+        const std::string picture = part.attribute("picture").as_string(name.c_str());
+        const bool ownCanvas = part.attribute("w") || part.attribute("picture");
+        json slot{{"name", name}, {"bone", name}, {"picture", picture + ".png"}};
+        if (!ownCanvas) {
+            slot["x"] = -pivot.x;
+            slot["y"] = pivot.y;
+        }
+        if (part.attribute("alpha"))
+            slot["color"] = {255, 255, 255, part.attribute("alpha").as_double() * 255};
+        if (part.attribute("blend")) slot["blend"] = part.attribute("blend").value();
+        content_["slots"].push_back(slot);
+        if (part.first_child()) pictures_.push_back(painter_.paintTrimmed(canvas(part, name, ownCanvas)));
+    }
+
+    pugi::xml_node canvas(pugi::xml_node part, const std::string& name, bool own) {
+        part.attribute("name").set_value((name + ".png").c_str());
+        if (!own) {
+            part.append_attribute("w").set_value(node_.attribute("w").value());
+            part.append_attribute("h").set_value(node_.attribute("h").value());
+        }
+        part.append_attribute("centred").set_value("yes");
+        return part;
+    }
+
+    void addBox(pugi::xml_node box) {
+        const std::string bone = box.attribute("on").as_string("root");
+        const Point pivot = pivots_[bone];
+        const auto numbers = words(box.attribute("points").value());
+        json points = json::array();
+        for (std::size_t i = 0; i + 1 < numbers.size(); i += 2) {
+            points.push_back({std::stod(numbers[i]) - pivot.x, pivot.y - std::stod(numbers[i + 1])});
+        }
+        content_["boxes"].push_back(
+            {{"name", box.attribute("name").value()}, {"bone", bone}, {"points", points}});
+    }
+
+    pugi::xml_node node_;
+    const Painter& painter_;
+    json content_;
+    std::vector<Trimmed> pictures_;
+    std::map<std::string, Point> pivots_;
+    std::set<std::string> names_;
+};
+
+}  // namespace
+
+void writeSkeleton(const Product& product, const Painter& painter, const Library& library) {
+    SkeletonWriter writer(product.description, painter);
+    writer.build(library);
+    std::vector<std::filesystem::path> atlases;
+    for (const auto& file : product.files) {
+        atlases.push_back(std::filesystem::path(file).replace_extension(".atlas"));
+        saveText(writer.content().dump(1), file);
+    }
+    writeSheet(writer.pictures(), atlases);
+}
+
+}  // namespace artc

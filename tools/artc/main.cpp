@@ -1,0 +1,219 @@
+// artc SOURCE OUTPUT [RECIPE...]: draws what the recipes below SOURCE/recipes describe into OUTPUT.
+// Only what has changed since the last run is drawn. With RECIPE (parts of file names) only those count.
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <atomic>
+#include <chrono>
+#include <cstdio>
+#include <deque>
+#include <exception>
+#include <fstream>
+#include <functional>
+#include <map>
+#include <mutex>
+#include <optional>
+#include <sstream>
+#include <thread>
+
+#include "tools/artc/Lettering.h"
+#include "tools/artc/Painter.h"
+#include "tools/artc/Products.h"
+#include "tools/artc/Recipe.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+using namespace artc;
+
+// Counts up whenever the same recipe gives other files than before.
+constexpr int FORMAT = 1;
+
+struct Options {
+    fs::path source, output;
+    std::vector<std::string> recipes;
+
+    bool wants(const fs::path& recipe) const {
+        const std::string name = recipe;
+        return recipes.empty() || std::any_of(recipes.begin(), recipes.end(), [&](const std::string& part) {
+                   return name.find(part) != std::string::npos;
+               });
+    }
+};
+
+// Everything that the wanted recipes describe, expanded, by the file that comes of it.
+class Plan {
+  public:
+    Plan(const Options& options, const Library& library) : options_(options), library_(library) {
+        std::vector<fs::path> files;
+        for (const auto& entry : fs::recursive_directory_iterator(options.source / "recipes")) {
+            if (entry.path().extension() == ".xml") files.push_back(entry.path());
+        }
+        std::sort(files.begin(), files.end());
+        for (const auto& file : files) read(file);
+        dropUnwantedSheets();
+    }
+
+    std::map<std::string, pugi::xml_node>& products() { return products_; }
+
+  private:
+    void read(const fs::path& file) {
+        try {
+            pugi::xml_document recipe;
+            const auto result = recipe.load_file(file.c_str());
+            if (!result)
+                throw std::runtime_error(fmt::format("byte {}: {}", result.offset, result.description()));
+            const auto root = recipe.document_element();
+            const auto themes = library_.themes(root.attribute("themes").as_string("common"));
+            for (const auto& theme : themes) readFor(theme, root, options_.wants(file));
+        } catch (const std::exception& problem) {
+            throw std::runtime_error(fmt::format("{}: {}", file.string(), problem.what()));
+        }
+    }
+
+    void readFor(const std::string& theme, pugi::xml_node recipe, bool wanted) {
+        Scope scope;
+        library_.speak("en", scope);
+        library_.open(theme, scope);
+        auto& document = documents_.emplace_back();
+        Expander expander(library_);
+        for (const auto child : recipe.children()) expander.expand(child, document, scope);
+        for (const auto product : document.children()) add(product, wanted);
+    }
+
+    // Several recipes may put frames into one sheet.
+    void add(pugi::xml_node product, bool wanted) {
+        if (product.type() != pugi::node_element) return;
+        const std::string file = product.attribute("file").value();
+        if (file.empty()) throw std::runtime_error(fmt::format("a <{}> without a file", product.name()));
+        if (wanted) wanted_[file] = true;
+        const auto [known, isNew] = products_.emplace(file, product);
+        if (isNew) return;
+        if (std::string(product.name()) != "sheet")
+            throw std::runtime_error(fmt::format("{} is made twice", file));
+        for (const auto frame : product.children()) known->second.append_copy(frame);
+    }
+
+    void dropUnwantedSheets() {
+        std::erase_if(products_, [&](const auto& product) { return !wanted_.contains(product.first); });
+    }
+
+    const Options& options_;
+    const Library& library_;
+    std::deque<pugi::xml_document> documents_;
+    std::map<std::string, pugi::xml_node> products_;
+    std::map<std::string, bool> wanted_;
+};
+
+std::string fingerprint(pugi::xml_node product, const std::string& drawings) {
+    const std::string file = product.attribute("file").value();
+    product.attribute("file").set_value("");  // skins that look alike have the same one
+    std::ostringstream text;
+    text << FORMAT << drawings;
+    product.print(text, "", pugi::format_raw);
+    product.attribute("file").set_value(file.c_str());
+    return fmt::format("{:016x}", std::hash<std::string>()(text.str()));
+}
+
+std::string readAll(const fs::path& file) {
+    std::ifstream in(file);
+    std::ostringstream text;
+    text << in.rdbuf();
+    return text.str();
+}
+
+fs::path stampOf(const Options& options, const std::string& file) {
+    return options.output / ".drawn" / file;
+}
+
+struct Work {
+    std::string fingerprint;
+    Product product;
+    std::vector<std::string> names;
+    std::size_t weight = 0;
+};
+
+std::vector<Work> changed(const Options& options, std::map<std::string, pugi::xml_node>& products) {
+    const std::string drawings = readAll(options.source / "package-lock.json");
+    std::map<std::string, Work> works;
+    for (auto& [file, node] : products) {
+        const std::string print = fingerprint(node, drawings);
+        if (fs::exists(options.output / file) && readAll(stampOf(options, file)) == print + '\n') continue;
+        auto& work = works[print];
+        work.fingerprint = print;
+        work.product.description = node;
+        work.product.files.push_back(options.output / file);
+        work.names.push_back(file);
+        std::ostringstream text;
+        node.print(text, "", pugi::format_raw);
+        work.weight = text.str().size();
+    }
+    std::vector<Work> result;
+    for (auto& [print, work] : works) result.push_back(std::move(work));
+    // The longest first, so that no core is left alone with a large sheet at the end.
+    std::sort(result.begin(), result.end(), [](const Work& a, const Work& b) { return a.weight > b.weight; });
+    return result;
+}
+
+// Draws all works on all cores. Gives the number of failures.
+int drawAll(const Options& options, const std::vector<Work>& works, const Painter& painter,
+            const Library& library) {
+    std::atomic<std::size_t> next = 0;
+    std::atomic<int> failures = 0, done = 0;
+    std::mutex console;
+    const auto draw = [&] {
+        for (std::size_t i; (i = next++) < works.size();) {
+            const Work& work = works[i];
+            std::string message;
+            try {
+                write(work.product, painter, library);
+                for (const auto& name : work.names) saveText(work.fingerprint, stampOf(options, name));
+                message = fmt::format("[{}/{}] {}", ++done, works.size(), work.names.front());
+            } catch (const std::exception& problem) {
+                ++failures;
+                message = fmt::format("error: {}: {}", work.names.front(), problem.what());
+            }
+            const std::lock_guard lock(console);
+            fmt::print("{}\n", message);
+            std::fflush(stdout);
+        }
+    };
+    std::vector<std::jthread> threads;
+    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
+        threads.emplace_back(draw);
+    threads.clear();
+    return failures;
+}
+
+int run(const Options& options) {
+    const auto begin = std::chrono::steady_clock::now();
+    addFonts(options.source);
+    const Library library(options.source);
+    Plan plan(options, library);
+    const auto works = changed(options, plan.products());
+    if (works.empty()) return 0;
+
+    const Icons icons(options.source);
+    const Painter painter(icons);
+    const int failures = drawAll(options, works, painter, library);
+    const std::chrono::duration<double> time = std::chrono::steady_clock::now() - begin;
+    fmt::print("{} of {} pictures, sheets and skeletons drawn in {:.1f} s\n", works.size() - failures,
+               plan.products().size(), time.count());
+    return failures ? 1 : 0;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    if (count < 3) {
+        fmt::print(stderr, "artc SOURCE OUTPUT [RECIPE...]\n");
+        return 2;
+    }
+    try {
+        return run({arguments[1], arguments[2], {arguments + 3, arguments + count}});
+    } catch (const std::exception& problem) {
+        fmt::print(stderr, "error: {}\n", problem.what());
+        return 1;
+    }
+}
