@@ -1,0 +1,53 @@
+#pragma once
+
+#include <memory>
+
+#include "Common/NotificationCenter.h"
+#include "Common/Prelude.h"
+
+namespace slots {
+
+class SlotsBaseStateManager;
+class SlotsGameDataManager;
+class SlotsResourceManager;
+class ThemeBets;
+
+/// Everything that lives as long as one run of the game: an entry that runs again builds it anew, so no
+/// part of the game layer keeps state in statics. SlotsApp and SlotsThemeApp are the two kinds.
+class AppContext {
+  public:
+    virtual ~AppContext();
+    AppContext(const AppContext&) = delete;
+    AppContext& operator=(const AppContext&) = delete;
+
+    /// Opens the first scene.
+    virtual void run() = 0;
+
+    NotificationCenter notificationCenter;
+    const std::unique_ptr<SlotsGameDataManager> gameData;
+    const std::unique_ptr<SlotsResourceManager> resources;
+
+    /// The machine being played; nothing outside a machine.
+    Ref<SlotsBaseStateManager> stateManager;
+
+    /// Theme edition: the theme control, bars and bet model take the place of the normal ones.
+    bool isTheme = false;
+    /// The theme edition's bets; set whenever isTheme is.
+    Ref<ThemeBets> themeBets;
+
+  protected:
+    AppContext();
+
+  private:
+    void receiveEnterForegroundMessage();
+};
+
+/// The running application.
+AppContext& app();
+/// False before the first entry and in tests of single classes.
+bool hasApp();
+
+SlotsGameDataManager& gameData();
+SlotsResourceManager& resources();
+
+}  // namespace slots

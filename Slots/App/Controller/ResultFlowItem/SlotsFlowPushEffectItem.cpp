@@ -1,0 +1,36 @@
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
+
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+
+namespace slots {
+
+void SlotsFlowPushEffectItem::update(double dt) {
+    if (isShowing_) {
+        if (const auto widget = effectWidget) widget->tick(dt);
+        return;
+    }
+    delayTime -= dt;
+    if (delayTime <= 0) pushEffect();
+}
+
+void SlotsFlowPushEffectItem::pushEffect() {
+    isShowing_ = true;
+    effectWidget = make ? make() : nullptr;
+    Node* place = parent.lock().get();
+    if (!place) place = delegate;
+    if (!effectWidget || !place) {
+        popEffect();
+        return;
+    }
+    effectWidget->flowItem = std::static_pointer_cast<SlotsFlowPushEffectItem>(shared_from_this());
+    effectWidget->setPosition(position);
+    place->add(effectWidget, zOrder);
+}
+
+void SlotsFlowPushEffectItem::popEffect() {
+    isOver = true;
+    isShowing_ = false;
+    if (const auto widget = std::exchange(effectWidget, nullptr)) widget->remove();
+}
+
+}  // namespace slots

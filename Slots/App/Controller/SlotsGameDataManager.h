@@ -1,0 +1,85 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "Slots/App/Controller/SlotsMachineInfo.h"
+
+namespace slots {
+
+/// A machine that a running activity has opened.
+struct SlotsActivityMachine {
+    Id machineId = 0;
+    int type = 0;
+    std::int64_t timestamp = 0;
+};
+
+/// Room jackpots of one machine. The texts hold a value for each level, joined by "#".
+struct SlotsMachineJackpot {
+    Id machineId = 0;
+    std::string jackpotValue;
+    std::string jackpotSpeed;
+    double interval = 30;
+    double speed = 5000;
+};
+
+/// What the slots game knows beyond one machine: the catalogue, the player's unlock progress, the
+/// tournament being played and the machines' jackpots. There is one, `gameData()`.
+class SlotsGameDataManager {
+  public:
+    /// Starts afresh and reads the catalogue.
+    void init();
+    void readMachineInfo();
+
+    Chips getChips() const;
+    void setChips(Chips value);
+
+    // Nothing when there is none.
+    SlotsMachineInfo* getMachineInfoByName(std::string_view machineName);
+    SlotsMachineInfo* getMachineInfoById(Id serverId);
+    const SlotsTournamentLevelInfo* getTournamentLevelInfo(Id race) const;
+    const SlotsMachineJackpot* getMachineJackpotInfo(std::string_view machineName);
+    std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName);
+
+    void setPlayerUnlockExp(Chips exp, Chips totalexp, int level);
+    int getSlotsLevelBetRatio() const;
+
+    enum class SkinState { Ready = 0, NotDownloaded = 1, Downloading = 2, Waiting = 3 };
+    SkinState checkSlotsSkinDownloadState(const std::string& roomName);
+
+    void setTournamentTypeByRaceId(Id race);
+    double getTournamentLevelJackpotProgress(Chips levelScore) const;
+    Chips getTournamentLevelJackpotReward(int level) const;
+
+    std::vector<SlotsMachineInfo> machineList;
+    int machineSortType = 1;
+
+    int playerUnlockLevel = 1;
+    Chips playerUnlockExp = 0;
+    double playerUnlockExpFactor = 0;  ///< 0 to 1
+    Chips leftexp = 0;
+
+    bool isTournament = false;
+    std::vector<SlotsTournamentLevelInfo> tournamentLevelList;
+    double tournamentFeePercent = 0.1;
+    Chips tournamentJackpotNeedScore = 0;
+    Chips tournamentMachineBet = 10;
+    int tournamentTotalTime = 300;
+    Chips tournamentBaseCredits = 25000;
+    Chips tournamentTopPrize = 0;
+    Chips tournamentCredits = 0;
+    int tournamentType = 1;
+    Id raceId = 1;
+    std::vector<Chips> jackpotAwardList;
+    std::string currentRaceTypeName = "SIT N GO";
+    std::optional<Chips> raceCost;
+
+    std::vector<SlotsActivityMachine> slotsActivityMachineList;
+    std::vector<SlotsMachineJackpot> slotsMachineJackpotList;
+    double jackpotInterval = 30;
+    double jackpotSpeed = 5000;
+};
+
+}  // namespace slots

@@ -1,0 +1,99 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "Common/Prelude.h"
+
+namespace slots {
+
+struct BetLine {
+    std::vector<int> pos;  ///< row on each reel, from 0 at the top as in the machine file
+    Color color;
+};
+
+struct ItemZOrder {
+    int num = 0;
+    int zOrder = 0;
+};
+
+/// Places of the pictures on a page; an absent one is not shown.
+struct PagePositions {
+    std::optional<Point> title, content1, content2, content3;
+};
+
+/// Reels, symbols, lines and places of one machine, from its file Slots/<machine>/<machine>.json.
+/// Every key of the file is optional. Read once, never changed.
+class SlotsMachineConfig {
+  public:
+    explicit SlotsMachineConfig(std::string machine) : machineName(std::move(machine)) {}
+
+    /// Reads the machine's file; without one every field keeps its default.
+    void readConfig();
+    void readMachineConfig(const Json& uiConfig);
+
+    /// A symbol chosen by `num`, below 0 by chance. isFeature: only symbols of free or of normal spins.
+    int getRandomElement(int num, std::optional<bool> isFeature = {}) const;
+    bool checkElement(int id) const;
+
+    float columnPitch() const { return elementWidth + elementMargin; }
+    float rowPitch() const { return elementHeight + elementVerticalMargin; }
+
+    std::string machineName;
+
+    // reels
+    int tableColumnCount = 0;
+    int tableRowCount = 0;
+    float elementWidth = 0;
+    float elementHeight = 0;
+    float elementMargin = 0;
+    float elementVerticalMargin = 0;
+    float tableScale = 1.1F;
+    bool tableSortDesc = false;  ///< true: row 1 is the bottom one
+
+    // symbols
+    int spinItemCount = 0;
+    int wildElementId = 0;
+    int wildFrameCount = 0;
+    float wildFrameSpeed = 0;
+    int bonusElementId = 0;
+    int bonusFrameCount = 0;
+    float bonusFrameSpeed = 0;
+    int scatterElementId = 0;
+    int scatterFrameCount = 0;
+    float scatterFrameSpeed = 0;
+    float scatterScale = 0;
+    float scatterAnimationPosY = 0;
+    bool elementAnimationScript = false;
+    std::vector<ItemZOrder> spineItemZOrder;
+    std::optional<std::vector<int>> elementType, normalElementType, featureElementType;
+
+    // lines and bets
+    int spinMaxLine = 0;
+    std::vector<BetLine> betLineConfig;
+    std::vector<int> betLineList;
+    std::vector<int> betCreditList;  ///< ways machine, by line count
+    int betCreditMult = 1;
+
+    // places, as offsets from the screen centre or from the part's usual place
+    Point spinItemPosition, lineLayerPosition;
+    Point itemLinePos, tableBgPos, tableFgPos, tableMovePos, scriptAnimationPos;
+    Point payTablePosition, payTableClosePos, payTableNextPos, payTablePrePos;
+    int payTablePageCount = 0;
+    Point gamblegamePosition;
+    Color gamblegameTitleColor{0xFF, 0xCD, 0x53};
+    Point spineBonusAnimationPos, spineBonusSelectedPos;
+    std::vector<Point> spineBonusItemPos;
+    float freespinEndWinLabelScale = 1;
+    float freespinEndCountLabelScale = 1;
+    float freespinStartScale = 1;
+    float freespinStartPosX = 0;
+    float freespinStartPosY = 0;
+    Point freespinStartbtnPosDelta, freespinStartNumPosDelta;
+    PagePositions bonusEndPagePos, freeSpinStartPagePos, freeSpinEndPagePos;
+    Point lineBoxPos;
+    Color lineBoxColor = BLACK;
+};
+
+}  // namespace slots

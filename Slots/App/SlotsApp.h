@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Slots/App/AppContext.h"
+
+namespace slots {
+
+/// The list edition: machines in a lobby.
+class SlotsApp : public AppContext {
+  public:
+    /// Developer menu, the machine that the host wants joined, or the lobby.
+    void run() override;
+
+  private:
+    void handleDirectFlow();
+};
+
+}  // namespace slots

@@ -1,0 +1,199 @@
+#pragma once
+
+// The constants and tables of the slots game. Classes are named by text and found in the registries, so
+// that a table here never pulls a screen in.
+
+#include <map>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Geometry.h"
+
+namespace slots {
+
+inline constexpr const char* SlotsAppName = "QVSlots";  ///< zone, service client and response handler
+inline constexpr const char* VIP_WORLD = "VipWorld";
+
+inline constexpr double SLOTS_SKIN_TAG = 3.0;
+inline constexpr const char* SLOTS_THEME_TAG = "1.0";
+
+/// Seconds that the reels wait for a spin result.
+inline constexpr double SPIN_TIME_OUT = 30;
+/// Seconds that a column spins longer when a feature is near.
+inline constexpr double NERVOUS_SPIN_DELAY_TIME = 1.5;
+/// Developer switch: the spin button also works in free spins, and the next one does not start by itself.
+inline constexpr bool SLOTS_FREE_SPIN_TEST = false;
+
+inline constexpr const char* SLOTS_FARM_MODULE_NAME = "casinofarm";  ///< needs no download
+inline constexpr const char* SLOTS_TOURNAMENT_MODULE_NAME = "tournament";
+inline constexpr const char* SLOTS_FOR_TEST_MODULE_NAME = "xxxx";
+
+enum SlotsTournamentType {
+    SLOTS_TOURNAMENT_TYPE_DURABLE = 1,
+    SLOTS_TOURNAMENT_TYPE_DURABLE_FL = 2,  ///< first and last places win
+    SLOTS_TOURNAMENT_TYPE_TIMELIMIT = 3,
+};
+
+/// Hidden rows beyond the visible ones: a scrolling column covers its window and one row more, and a
+/// symbol two cells tall needs both.
+inline constexpr int ROW_COUNT_OVER_TABLE = 2;
+/// Music volume while a win is presented.
+inline constexpr double BACKGROUND_VOLUME = 0.3;
+inline constexpr int RATE_TASK_ID = 1;
+inline constexpr int SLOTS_ONLINE_USERS_SHOW_COUNT = 5;
+
+/// Id in a cell that a tall symbol covers.
+inline constexpr int SLOTS_MAGIC_ITEM = 100;
+inline constexpr int SLOTS_VAMPIRE_ITEM_WHITE = 12;
+inline constexpr int SLOTS_VAMPIRE_ITEM_BLACK = 13;
+/// The random fill of the reels with tall symbols puts scatters on the first columns only.
+inline constexpr int STICKY_SCATTER_APPEAR_MAX_COLUMN = 3;
+
+enum class DrawLineType { kDrawBetLine = 0, kDrawWinLine = 1, kDrawOneWinLine = 2 };
+
+/// Moves a place of the 960 x 640 design to the middle of the real screen.
+engine::Point SlotsOffset();
+
+/// Layers of the machine screen. TableBg to TableFg and the gamble game lie on the table layer, which
+/// itself lies at TableBg of the view; the others lie on the view. Skin orders of symbols stay below 90.
+namespace SlotsWidgetZIndex {
+enum Layer : int {
+    Background = 0,
+    TableBg = 100,
+    SpinItems = 200,
+    TableLineBg = 310,
+    TableFg = 400,
+    GambleGameBg = 500,
+    GambleGame = 600,
+    LineView = 700,
+    LineBox = 750,
+    FeatureEffect = 800,
+    ElementAnimation = 850,
+    Players = 900,
+    SideBar = 950,
+    TopBar = 1100,
+    BottomBar = 1200,
+    GambleGameBtn = 1300,
+    SmallEffect = 1400,
+    PushWidget = 1500,
+    AlertWidget = 1600,
+    AboveAll = 10000,
+};
+}
+
+/// Order of the result steps: a lower key runs first. Creators add small offsets, at most 10.
+namespace SlotsWorkflowSort {
+enum Key : int {
+    EnterRoom = -400,  // first of all: pending games wait until the table is back
+    ShowWinLines = -300,
+    ChipsUpping = -200,
+    // 0: five of a kind, and steps without a key
+    VideoBonus = 100,
+    ItemsAnimation = 200,
+    FlyWinNumber = 300,
+    LevelJackpot = 400,  // the collect map opens while "CollectMap" at FeatureAnimation still blocks
+    FeatureAnimation = 500,
+    WinFire = 600,
+    Megawin = 700,
+    Bigwin = 800,
+    FullScreen = 900,
+    BonusElement = 1000,
+    BonusGame = 1100,
+    ScatterElement = 1200,
+    ScatterStart = 1300,
+    Scatter = 1400,
+    FreeSpinSelect = 1500,
+    FreeSpinStart = 1600,
+    CheckFreespin = 1700,
+    BeforeFreeSpinEnd = 1800,
+    FreeSpinEnd = 1900,
+    FreeSpinComplete = 2000,
+    LevelUp = 2100,
+    Bankrupt = 2200,
+    RateUs = 2300,
+    GambleGame = 2400,
+    RefreshButtons = 2500,
+    TipsVideoBonus = 2600,
+    showAutoSpin = 2700,
+    OnlineUser = 2800,
+    Idle = 2900,
+    FreeSpin = 3000,  // below AutoSpin, or each free spin would be queued twice; above every pop-up
+    AutoSpin = 3100,
+    CreditsEmpty = 3200,  // blocks for good, so nothing may come after it
+};
+}
+
+/// Order of the reel steps; the column is added to the first two.
+namespace SlotsSpinWorkflowSort {
+enum Key : int { PreSpin = 0, SpinColumnBase = 100, SpinCompleted = 200 };
+}
+
+// ---- machine types
+// --------------------------------------------------------------------------------------------
+
+struct SlotsMachineTypeRow {
+    std::string_view key;  ///< folder of the type's views
+    int id;
+    std::string_view manager;  ///< in StateManagers
+    std::string_view view;     ///< in GameViews
+    std::map<std::string_view, std::string_view> skinView;
+};
+
+const std::vector<SlotsMachineTypeRow>& SlotsMachineType();
+/// Nothing for an unknown id.
+const SlotsMachineTypeRow* findMachineType(int id);
+
+// ---- bonus games
+// ----------------------------------------------------------------------------------------------
+
+struct BonusPageRow {
+    std::string_view view;           ///< "" = the default page
+    bool insideTable = false;        ///< on the table layer, not above the machine screen
+    std::optional<int> zOrder = {};  ///< on the table layer
+};
+
+struct BonusTypeRow {
+    BonusPageRow game = {};
+    std::optional<BonusPageRow> beginPage = {};
+    BonusPageRow endPage = {};
+};
+
+struct BonusRoomRow {
+    std::optional<BonusPageRow> choose = {};
+    std::map<int, BonusTypeRow> types;
+};
+
+/// Bonus pages by room. A room without a row plays the default game without a choose page.
+const std::map<std::string_view, BonusRoomRow>& SlotsBonusGameConfig();
+
+// ---- pages of a room
+// --------------------------------------------------------------------------------------------
+
+/// What a skin names besides its game view. "" takes the default: no start page, no effect, the common
+/// end page, loading overlay and pay table.
+struct SlotsRoomPages {
+    std::string_view startPage = {};
+    std::string_view endPage = {};
+    std::string_view effect = {};
+    std::string_view loading = {};
+    std::string_view payTable = {};
+};
+
+const std::map<std::string_view, SlotsRoomPages>& SlotsFeatureConfig();
+/// Defaults for a room that has no row.
+const SlotsRoomPages& pagesOfRoom(std::string_view room);
+
+// ---- reels
+// -------------------------------------------------------------------------------------------------------
+
+using ReelStrips = std::vector<std::vector<int>>;
+
+/// Strips that the reels of a machine type show before the server has sent any; empty for most types.
+const ReelStrips& SlotsStripsForShow(int machineType);
+
+/// Forced results of the developer's spin, by preset name; empty when unknown.
+std::vector<int> SlotsSpinTestValue(int machineType, std::string_view preset);
+
+}  // namespace slots

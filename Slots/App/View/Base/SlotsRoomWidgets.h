@@ -1,0 +1,36 @@
+#pragma once
+
+// Registries of the pages that a room names in SlotsFeatureConfig and SlotsBonusGameConfig. The classes
+// add themselves: StartPages::all().add<SlotsFarmFreeSpinStartWidget>("SlotsFarmFreeSpinStartWidget").
+
+#include <functional>
+#include <string>
+
+#include "Common/Registry.h"
+#include "Slots/App/View/Base/PushedWidget.h"
+
+namespace slots {
+
+class SlotsBaseFeatureEffect;
+class SlotsBaseGameView;
+class SlotsBaseLoadingWidget;
+class SlotsPayTableWidget;
+
+struct StartPages : Registry<StartPages, Ref<PushedWidget>(SlotsBaseGameView&)> {};
+struct EndPages : Registry<EndPages, Ref<PushedWidget>(SlotsBaseGameView&, int freeSpinnedCount)> {};
+struct FeatureEffects : Registry<FeatureEffects, Ref<SlotsBaseFeatureEffect>(SlotsBaseGameView&)> {};
+struct LoadingWidgets : Registry<LoadingWidgets, Ref<SlotsBaseLoadingWidget>(const std::string& room)> {};
+struct PayTables : Registry<PayTables, Ref<SlotsPayTableWidget>(SlotsBaseGameView&)> {};
+
+// Bonus pages end themselves through their exit callback, not through close().
+using ChooseExit = std::function<void(bool isSuccess)>;
+using BonusExit = std::function<void()>;
+using BonusGameExit = std::function<void(Chips winChips)>;  ///< below 0: failed
+
+struct BonusChoosePages : Registry<BonusChoosePages, Ref<PushedWidget>(ChooseExit, SlotsBaseGameView&)> {};
+struct BonusBeginPages : Registry<BonusBeginPages, Ref<PushedWidget>(BonusExit)> {};
+struct BonusGamePages : Registry<BonusGamePages, Ref<PushedWidget>(SlotsBaseGameView&, BonusGameExit)> {};
+struct BonusEndPages : Registry<BonusEndPages, Ref<PushedWidget>(BonusExit, Chips win, SlotsBaseGameView&)> {
+};
+
+}  // namespace slots

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "Common/Prelude.h"
+
+namespace slots {
+
+class SlotsBaseGameView;
+
+/// The lower bar of the machine screen as the control drives it; see TopBar.
+class BottomBar : public Node {
+  public:
+    explicit BottomBar(SlotsBaseGameView& gameView) : delegate(gameView) {}
+
+    /// Called by the control.
+    virtual void tick(double /*dt*/) {}
+
+    /// Starts a spin if the player can pay for it. testCode: a developer's wanted result.
+    virtual void startSpin(const std::vector<int>& /*testCode*/ = {}) {}
+    virtual void stopAutoSpin() {}
+    /// A tap on the spin button may stop the reels.
+    virtual void setCanStop(bool) {}
+    virtual void refreshSpinButton() {}
+    /// Dimmed and untouchable while the room-entry animation runs.
+    virtual void setSpinButtonVeiled(bool) {}
+    virtual void setButtonEnabled(bool) {}
+    virtual void setLineButtonFlag(bool) {}
+
+    virtual void setWinValue(Chips) {}
+    virtual void showFireOnWin() {}
+    /// The free-spin counter in place of the total bet.
+    virtual void setFreespinCountVisible(bool) {}
+    virtual void refreshFreeSpinCount() {}
+
+    /// The high-roller multiple when the player has it unlocked, else -1.
+    virtual int checkHighRoller() const { return -1; }
+    virtual void refreshHighRollerButton() {}
+    virtual void enableHighRollerButton(bool) {}
+
+    virtual void setMyHeadIcon(const std::string& /*url*/) {}
+    virtual void setMyName(const std::string&) {}
+    virtual void setMyVip(int) {}
+    virtual void setMyGiftButtonVisible(bool) {}
+    virtual void closePayTableView() {}
+
+    virtual std::optional<Point> getSpinButtonPosition() const { return {}; }
+    virtual std::optional<Point> getWinLabelPosition() const { return {}; }
+    virtual std::optional<Point> getWinLabelWorldPosition() const { return {}; }
+    virtual std::optional<Point> getMyGiftBgWorldPosition() const { return {}; }
+    virtual Ref<Node> getMyHeadIconBg() const { return nullptr; }
+
+    bool isAutoSpin = false;
+
+  protected:
+    SlotsBaseGameView& delegate;  ///< the bar's parent
+};
+
+}  // namespace slots
