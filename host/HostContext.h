@@ -17,7 +17,6 @@ class GameServiceClientManager;
 class HostScreens;
 class LocalizeManager;
 class LoginFlow;
-class PackLibrary;
 class ResourcePackManager;
 class ResourceUserDefault;
 class ScriptEntries;
@@ -71,6 +70,8 @@ class HostContext {
     VunglePub& videos();
     CrashLog& crashLog();
 
+    // f runs at the start of the next frame: nothing answers inside the call that asked.
+    void nextFrame(std::function<void()> f);
     // Once a tick, before input and scenes: scene entry, server answers, downloads.
     void update(double dt);
 

@@ -26,6 +26,8 @@ class DownloadQueue {
     void start() { running_ = true; }
     // Takes the pack out of the queue and reports it through the error handler.
     void stopDownloadingResourcePack(const std::string& name);
+    // The pack on its way fails; the ones behind it go on.
+    void connectionLost();
     // Deletes the pack from this device.
     void removeResourcePack(const std::string& name);
 
@@ -42,6 +44,11 @@ class DownloadQueue {
 
     Listener listener_;
     Packs waiting_;
+    struct Failure {
+        std::string name;
+        std::string text;
+    };
+    std::vector<Failure> failures_;  // reported in the next frame
     engine::Ref<ResourcePack> current_;
     double elapsed_ = 0;
     double duration_ = 0;

@@ -1,16 +1,23 @@
 #pragma once
 
+#include <set>
 #include <string>
 
 namespace host {
 
-// Which version of a pack is on this device.
+// Which version of a pack is on this device. All packs are installed with the program, except the few that
+// "Config/DownloadPacks.json" lists.
 class ResourceUserDefault {
   public:
+    ResourceUserDefault();
     static ResourceUserDefault& sharedInstance();
 
     std::string getDownloadedVersion(const std::string& name) const;  // "" = none
     void setDownloadedVersion(const std::string& name, const std::string& version);
+    bool has(const std::string& name, const std::string& version);
+
+  private:
+    std::set<std::string> notInstalled_;
 };
 
 }  // namespace host

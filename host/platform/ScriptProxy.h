@@ -8,16 +8,14 @@
 #include "engine/base/Ref.h"
 #include "engine/scene/Action.h"
 #include "engine/scene/Node.h"
+#include "host/session/SessionManager.h"
 
 namespace host {
 
 // The game's bridge to the host: logs, pages of the host, small helpers.
 class ScriptProxy {
   public:
-    struct UnlockedMachine {
-        std::int64_t machineId = 0;  // the server's id
-        bool UnlockedByLevelUp = false;
-    };
+    static constexpr int CASINO_HALL = 2;
 
     // Logs and reports
     static void printLogToDesktopLogger(const std::string& text, int level, int type);
@@ -41,19 +39,18 @@ class ScriptProxy {
     static void showSettingView(bool inGame = false);
     static void showVipView();
     static void openStorePage();
-    static void replaceScene(int scene);  // 2 = the casino hall
+    static void replaceScene(int scene);  // CASINO_HALL
     static void executeScriptFile(const std::string& path);
 
     // Rewarded videos: kind 10 doubles the next win, 11 doubles experience for a while
     static bool isVungleEnable() { return true; }
-    static bool isVungleVideoAble();
+    static bool isVungleVideoAble();  // one is ready
     static void playVungleAd(int kind, int source);
     static void showVideoAdView();  // for chips, from a hall
     static void initAdmobADview(bool shown);
     static void showAdmobAdview(bool shown);
 
     // Helpers
-    static void setTouchSize(engine::Node* node, engine::Size size);
     static void setTouchSize(const engine::Ref<engine::Node>& node, engine::Size size);
     static std::string truncationString(std::string_view text, std::size_t bytes);  // whole characters
     static engine::Ref<engine::Action> getChipRainAnimate();

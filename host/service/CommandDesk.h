@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <functional>
 #include <map>
+#include <set>
 #include <string>
 
 #include "host/Types.h"
@@ -17,13 +18,21 @@ class ServerLink;
 class CommandDesk {
   public:
     static constexpr double TIME_OUT = 30;
+    static constexpr int NO_ANSWER = 1;  // error code of a command that was given up
 
-    // `fail` hands over the messages that stand in for the missing answer, like any batch of the server.
-    CommandDesk(ServerLink& link, std::function<void(const server::Batch&)> fail);
+    using Done = std::function<void(bool success, const Json& result)>;
 
-    void send(const std::string& zone, const std::string& command, Json parameters = Json::object());
-    // False: the message answers a command that has ended already.
+    // `standIn` takes the messages that stand in for a missing answer, as if the server had sent them.
+    CommandDesk(ServerLink& link, std::function<void(const server::Batch&)> standIn);
+
+    // `done` hears the result before the game does.
+    void send(const std::string& zone, const std::string& command, Json parameters = Json::object(),
+              Done done = nullptr);
+
+    // False: the message belongs to a command that has ended already.
     bool accept(const server::Message& message);
+    // Everything that came with a command has been handed over.
+    void batchEnded();
     void update(double dt);
     void connectionLost();
 
@@ -31,16 +40,21 @@ class CommandDesk {
     struct Request {
         std::string zone;
         std::string command;
+        Done done;
         double age = 0;
-        bool answered = false;  // its response has come, or none belongs to it
-        bool ended = false;     // its result has come
+        bool answerDue = false;
+        bool resultDue = true;
     };
 
-    void fail(const Request& request);
+    bool acceptLate(const server::Message& message) const;
+
+    void giveUp(std::uint64_t number);
+    void forgetOlderEntries();
 
     ServerLink& link_;
-    std::function<void(const server::Batch&)> fail_;
+    std::function<void(const server::Batch&)> standIn_;
     std::map<std::uint64_t, Request> open_;
+    std::set<std::uint64_t> givenUp_;
     std::uint64_t last_ = 0;
 };
 

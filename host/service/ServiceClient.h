@@ -21,8 +21,9 @@ class ServiceClient {
     void exitRoom(const std::string& room);
 
     std::int64_t getPlayerId() const { return playerId_; }  // above 0 seated, -1 spectator, 0 in no room
-    void sitDown();
-    void standUp();
+    // The server seats who enters a machine; nobody stands up there.
+    void sitDown() {}
+    void standUp() {}
     const std::vector<OnlineUserModel>& getGameRoomPlayerList() const { return players_; }
     const OnlineUserModel* getPlayerInfoByUserId(const std::string& userId) const;
     double getServerTime() const;
@@ -32,6 +33,7 @@ class ServiceClient {
     void setLoggedIn(bool on);
     void seat(const OnlineUserModel& player, bool self);
     void unseat(const std::string& userId);
+    void updateChips(const std::string& userId, Chips chips);
     void leaveRoom();
 
   private:

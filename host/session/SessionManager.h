@@ -2,14 +2,22 @@
 
 #include <optional>
 #include <string>
+#include <vector>
 
+#include "engine/base/Ref.h"
 #include "host/session/PlayerInfo.h"
 
 namespace host {
 
-struct DailyBonusModel {
-    bool wheelReady = true;
+struct UnlockedMachine {
+    std::int64_t machineId = 0;  // the server's id
+    bool UnlockedByLevelUp = false;
 };
+
+class ResourcePack;
+
+// The daily wheel waits for the player.
+struct DailyBonusModel {};
 
 // The player's session: the record, what the server said about levels and bonuses, and the player's settings.
 // Settings, and what must be remembered between plays, are in the engine's key-value store.
@@ -20,6 +28,9 @@ class SessionManager {
 
     PlayerInfo* getPlayerInfo();  // null while nobody is signed in
     void readPlayerRecord(const Json& record);
+    void readLevel(int level, std::int64_t experience, std::int64_t needed);
+    void readUnlockedMachines(const Json& list);
+    const std::vector<UnlockedMachine>& unlockedMachines() const { return unlockedMachines_; }
 
     // Level-up values
     int getCurLevel() const { return curLevel_; }
@@ -72,6 +83,10 @@ class SessionManager {
         return configTimestamp_;
     }  // 0 = the configuration is still to be loaded
     void setConfigTimestamp(int time) { configTimestamp_ = time; }
+    bool getServerConfigLoaded() const { return serverConfigLoaded_; }
+    void setServerConfigLoaded() { serverConfigLoaded_ = true; }
+    // The program ships whole: no game waits for a pack of its own.
+    engine::Ref<ResourcePack> getResourcePackByKey(const std::string&) const { return nullptr; }
     DailyBonusModel* getDailyBonusModel();  // null = no wheel today
     void releaseDailyBonusModel() { dailyBonus_.reset(); }
     int getHoulyBonusRemainTime() const;
@@ -80,6 +95,7 @@ class SessionManager {
   private:
     std::optional<PlayerInfo> player_;
     std::optional<DailyBonusModel> dailyBonus_;
+    std::vector<UnlockedMachine> unlockedMachines_;
     std::string accountType_ = "guest";
     std::string roomName_;
     int curLevel_ = 1;
@@ -94,6 +110,8 @@ class SessionManager {
     double doubleExperienceUntil_ = 0;
     double hourlyBonusAt_ = 0;
     bool pauseMusic_ = false;
+    bool wheelReady_ = false;
+    bool serverConfigLoaded_ = false;
 };
 
 }  // namespace host

@@ -1,0 +1,109 @@
+#include "host/HostEvents.h"
+
+#include <functional>
+#include <unordered_map>
+
+#include "host/HostContext.h"
+
+namespace host {
+
+namespace {
+
+using engine::jsonValue;
+using Post = std::function<void(engine::MessageHub&, const Json&)>;
+
+// An event without a payload.
+template <class Event>
+Post plain() {
+    return [](engine::MessageHub& hub, const Json&) { hub.post(Event{}); };
+}
+
+template <class Event, class Read>
+Post with(Read read) {
+    return [read](engine::MessageHub& hub, const Json& payload) { hub.post<Event>(read(payload)); };
+}
+
+const std::unordered_map<std::string, Post>& postsByName() {
+    static const std::unordered_map<std::string, Post> posts = {
+        {"SlotsReceiveJackpot", with<SlotsReceiveJackpot>([](const Json& p) {
+             return SlotsReceiveJackpot{idText(p, "userId"),
+                                        jsonValue<std::string>(p, "nickName", ""),
+                                        jsonValue<std::string>(p, "icon", ""),
+                                        jsonValue<std::int64_t>(p, "machineId", 0),
+                                        jsonValue<Chips>(p, "jackpotWin", 0),
+                                        jsonValue(p, "jackpotLevel", 0)};
+         })},
+        {"BankruptBonusCallbackMessage", with<BankruptBonusCallbackMessage>([](const Json& p) {
+             return BankruptBonusCallbackMessage{jsonValue(p, "isGet", false),
+                                                 jsonValue<Chips>(p, "bonus", 0), jsonValue(p, "count", 0),
+                                                 jsonValue(p, "remain_times", 0)};
+         })},
+        {"BuyGiftInGameMessage", with<BuyGiftInGameMessage>([](const Json& p) {
+             return BuyGiftInGameMessage{jsonValue<std::int64_t>(p, "from_id", 0),
+                                         jsonValue(p, "to_id_list", std::vector<std::int64_t>{}),
+                                         jsonValue<std::int64_t>(p, "gift_id", 0)};
+         })},
+        {"SendChipsInGameMessage", with<SendChipsInGameMessage>([](const Json& p) {
+             return SendChipsInGameMessage{idText(p, "senderId"), idText(p, "userId")};
+         })},
+        {"TouchEventIdleNotification", with<TouchEventIdleNotification>([](const Json& p) {
+             return TouchEventIdleNotification{jsonValue(p, "idle", true)};
+         })},
+        {"LuckySpinCallbackMessage", with<LuckySpinCallbackMessage>([](const Json& p) {
+             return LuckySpinCallbackMessage{jsonValue(p, "remain_number", 0)};
+         })},
+        {"SlotsCurrentGameEndMessage", with<SlotsCurrentGameEndMessage>([](const Json& p) {
+             return SlotsCurrentGameEndMessage{jsonValue<std::int64_t>(p, "machineId", 0),
+                                               jsonValue<std::string>(p, "roomName", ""),
+                                               jsonValue<std::string>(p, "name", ""),
+                                               jsonValue<std::int64_t>(p, "score", 0),
+                                               jsonValue(p, "ranking", 0),
+                                               jsonValue<Chips>(p, "prize", 0)};
+         })},
+        {"SlotsNewTournamentEndMessage", with<SlotsNewTournamentEndMessage>([](const Json& p) {
+             return SlotsNewTournamentEndMessage{jsonValue<std::int64_t>(p, "machineId", 0),
+                                                 jsonValue<std::string>(p, "name", "")};
+         })},
+        {"GetSpecialBonusTimeFromServerMessage",
+         with<GetSpecialBonusTimeFromServerMessage>([](const Json& p) {
+             return GetSpecialBonusTimeFromServerMessage{jsonValue(p, "time", 0),
+                                                         jsonValue<Chips>(p, "bonus", 0)};
+         })},
+        {"GetSpecialBonusMessage", with<GetSpecialBonusMessage>([](const Json& p) {
+             return GetSpecialBonusMessage{jsonValue(p, "time", 0), jsonValue<Chips>(p, "nbonus", 0)};
+         })},
+        {"DailyWheelCallbackMessage", with<DailyWheelCallbackMessage>([](const Json& p) {
+             return DailyWheelCallbackMessage{jsonValue(p, "index", 0), jsonValue<Chips>(p, "bonus", 0)};
+         })},
+        {"VungleMessageInScript", with<VungleMessageInScript>([](const Json& p) {
+             return VungleMessageInScript{jsonValue(p, "code", 0), jsonValue(p, "bonuspos", 0),
+                                          jsonValue<Chips>(p, "bonusnum", 0),
+                                          jsonValue(p, "playInterval", 0)};
+         })},
+        {"UserSpinExchangeCallbackMessage", plain<UserSpinExchangeCallbackMessage>()},
+        {"UserChipsExchangeCallbackMessage", plain<UserChipsExchangeCallbackMessage>()},
+        {"UserVipExchangeCallbackMessage", plain<UserVipExchangeCallbackMessage>()},
+        {"StorePurchaseDidSuccessNotification", plain<StorePurchaseDidSuccessNotification>()},
+        {"StorePaymentDidFinishNotification", plain<StorePaymentDidFinishNotification>()},
+        {"RequestAddVideoAdsBonus", plain<RequestAddVideoAdsBonus>()},
+        {"UpdateFestivalGiftMessage", plain<UpdateFestivalGiftMessage>()},
+        {"GetFestivalGiftsMessage", plain<GetFestivalGiftsMessage>()},
+        {"HallLeaderboardUpdateSelfStar", plain<HallLeaderboardUpdateSelfStar>()},
+    };
+    return posts;
+}
+
+}  // namespace
+
+engine::MessageHub& events() {
+    return HostContext::get().events();
+}
+
+bool postNamedEvent(engine::MessageHub& hub, const std::string& name, const Json& payload) {
+    auto found = postsByName().find(name);
+    if (found == postsByName().end()) return false;
+    found->second(hub, payload);
+    return true;
+}
+
+}  // namespace host

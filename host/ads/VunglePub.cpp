@@ -1,0 +1,53 @@
+#include "host/ads/VunglePub.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/Engine.h"
+#include "host/HostContext.h"
+#include "host/platform/TimeUtility.h"
+
+namespace host {
+
+namespace {
+
+constexpr const char* DAY = "HostVideoDay";
+constexpr const char* WATCHED = "HostVideosWatched";
+constexpr const char* LAST = "HostLastVideoAt";
+
+engine::KeyValueStore& store() {
+    return engine::Engine::get().store();
+}
+
+std::string today() {
+    return TimeUtility::getFormatedTimeString(TimeUtility::getTimeStamp());
+}
+
+int watchedToday() {
+    return store().getText(DAY) == today() ? static_cast<int>(store().getInt(WATCHED)) : 0;
+}
+
+}  // namespace
+
+VunglePub& VunglePub::sharedInstance() {
+    return HostContext::get().videos();
+}
+
+int VunglePub::getIntervalLeft() const {
+    const double since = HostContext::get().now() - store().getReal(LAST, -PAUSE);
+    if (since < 0) return 0;  // the device's clock was set back
+    return std::max(0, static_cast<int>(std::ceil(PAUSE - since)));
+}
+
+int VunglePub::getAdCount() const {
+    return std::max(0, VIDEOS_A_DAY - watchedToday());
+}
+
+void VunglePub::setPlayTime() {
+    store().set(WATCHED, watchedToday() + 1);
+    store().set(DAY, today());
+    store().set(LAST, HostContext::get().now());
+    store().flush();
+}
+
+}  // namespace host

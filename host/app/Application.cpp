@@ -1,0 +1,77 @@
+#include "host/app/Application.h"
+
+#include <chrono>
+
+#include "engine/Engine.h"
+#include "host/HostEvents.h"
+#include "host/scenes/WorkflowRedirector.h"
+#include "host/service/ServerLink.h"
+
+namespace host {
+
+namespace {
+
+constexpr double HEADLESS_START = 1'750'000'000;  // the same day for every run
+
+class GameServerLink : public ServerLink {
+  public:
+    explicit GameServerLink(server::GameServer& server) : server_(server) {}
+    void send(server::Command command) override { server_.send(std::move(command)); }
+    std::vector<server::Batch> poll() override { return server_.poll(); }
+
+  private:
+    server::GameServer& server_;
+};
+
+double clockNow(bool headless) {
+    if (headless) return HEADLESS_START + engine::Engine::get().director().time();
+    using namespace std::chrono;
+    return duration<double>(system_clock::now().time_since_epoch()).count();
+}
+
+std::string inside(const std::string& folder, const char* file) {
+    return folder.empty() ? "" : folder + "/" + file;
+}
+
+}  // namespace
+
+Application::Application(ApplicationOptions options) : options_(std::move(options)) {
+    const std::function<double()> now = [headless = options_.headless] { return clockNow(headless); };
+
+    server::Options serverOptions;
+    serverOptions.dataFile = inside(options_.dataFolder, "server.json");
+    serverOptions.assetsRoot = options_.assetsFolder;
+    serverOptions.seed = options_.seed;
+    serverOptions.now = now;
+    serverOptions.developer = options_.developer;
+    server_ = std::make_unique<server::GameServer>(serverOptions);
+
+    HostOptions hostOptions;
+    hostOptions.dataFolder = options_.dataFolder;
+    hostOptions.language = options_.language;
+    hostOptions.developer = options_.developer;
+    hostOptions.now = now;
+    hostOptions.playerRecord = server_->account().record();
+    host_ = std::make_unique<HostContext>(std::move(hostOptions), std::make_unique<GameServerLink>(*server_),
+                                          std::move(options_.screens));
+    if (options_.addEntries) options_.addEntries(host_->entries());
+
+    engine::Engine& engine = engine::Engine::get();
+    engine.director().setInbox([this](double dt) { host_->update(dt); });
+    engine.setForegroundHandler(
+        [this] { host_->nextFrame([] { events().post(MyAppEnterForegroundEvent{}); }); });
+}
+
+Application::~Application() {
+    engine::Engine& engine = engine::Engine::get();
+    engine.director().setInbox(nullptr);
+    engine.setForegroundHandler(nullptr);
+}
+
+void Application::start() {
+    if (!options_.room.empty()) host_->redirector().setJoinRoomDict({{"machine", options_.room}});
+    host_->entries().run("GameModules/GameModules");
+    host_->entries().run(options_.theme ? "Slots/slotsThemeMain" : "Slots/main");
+}
+
+}  // namespace host

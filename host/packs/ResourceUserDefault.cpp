@@ -1,0 +1,46 @@
+#include "host/packs/ResourceUserDefault.h"
+
+#include "engine/Engine.h"
+#include "host/HostContext.h"
+
+namespace host {
+
+namespace {
+
+constexpr const char* PACK_LIST = "Config/DownloadPacks.json";
+
+std::string keyOf(const std::string& name) {
+    return name + "PackageVersion";
+}
+
+}  // namespace
+
+ResourceUserDefault::ResourceUserDefault() {
+    const auto text = engine::Engine::get().files().read(PACK_LIST);
+    if (!text) return;
+    const auto list = engine::parseJson(*text, PACK_LIST);
+    notInstalled_ = engine::jsonValue(list, "notInstalled", notInstalled_);
+}
+
+ResourceUserDefault& ResourceUserDefault::sharedInstance() {
+    return HostContext::get().packVersions();
+}
+
+std::string ResourceUserDefault::getDownloadedVersion(const std::string& name) const {
+    return engine::Engine::get().store().getText(keyOf(name));
+}
+
+void ResourceUserDefault::setDownloadedVersion(const std::string& name, const std::string& version) {
+    auto& store = engine::Engine::get().store();
+    store.set(keyOf(name), version);
+    store.flush();
+}
+
+bool ResourceUserDefault::has(const std::string& name, const std::string& version) {
+    auto& store = engine::Engine::get().store();
+    // An installed pack is entered when it is first asked for; a deleted one has an empty entry.
+    if (!store.has(keyOf(name)) && !notInstalled_.count(name)) setDownloadedVersion(name, version);
+    return store.has(keyOf(name)) && getDownloadedVersion(name) == version;
+}
+
+}  // namespace host

@@ -1,0 +1,46 @@
+#include "host/platform/ChipRain.h"
+
+#include "engine/Engine.h"
+#include "engine/widgets/Sprite.h"
+
+namespace host {
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* PICTURE = "Common/common_sendchips_icon.png";
+constexpr int CHIPS = 14;
+constexpr double FALL = 0.6;    // seconds for one chip
+constexpr double SPREAD = 0.5;  // seconds between the first and the last
+constexpr float HEIGHT = 90;    // points above and below the node's middle
+constexpr float WIDTH = 70;
+constexpr float SCALE = 0.5f;
+
+}  // namespace
+
+void ChipRain::start(Node& node) {
+    auto chips = create<Node>();
+    chips->setPosition(node.size().center());
+    Random& random = Engine::get().random();
+    for (int i = 0; i < CHIPS; ++i) {
+        auto chip = chips->add(create<Sprite>(PICTURE));
+        chip->setPosition(static_cast<float>(random.real(-WIDTH / 2, WIDTH / 2)), HEIGHT / 2);
+        chip->setScale(SCALE);
+        chip->setOpacity(0);
+        chip->run(act::sequence({act::delay(random.real(0, SPREAD)), act::fadeIn(0.05),
+                                 act::moveBy(FALL, {0, -HEIGHT}, Ease::in()), act::fadeOut(0.1)}));
+    }
+    node.add(chips);
+    chips_ = chips;
+    left_ = SPREAD + FALL + 0.2;
+}
+
+double ChipRain::step(Node&, double dt) {
+    left_ -= dt;
+    if (left_ > 0) return -1;
+    if (auto chips = chips_.lock()) chips->remove();
+    return -left_;
+}
+
+}  // namespace host

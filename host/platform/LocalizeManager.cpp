@@ -1,0 +1,111 @@
+#include "host/platform/LocalizeManager.h"
+
+#include <algorithm>
+#include <array>
+#include <sstream>
+
+#include "engine/Engine.h"
+#include "engine/base/Log.h"
+#include "host/HostContext.h"
+
+namespace host {
+
+namespace {
+
+struct LanguageCode {
+    const char* code;
+    Language language;
+};
+
+constexpr std::array<LanguageCode, 5> LANGUAGES = {{{"en", Language::English},
+                                                    {"fr", Language::French},
+                                                    {"it", Language::Italian},
+                                                    {"de", Language::German},
+                                                    {"es", Language::Spanish}}};
+
+Language languageOf(const std::string& code) {
+    for (const LanguageCode& known : LANGUAGES) {
+        if (known.code == code) return known.language;
+    }
+    return Language::English;
+}
+
+// Reads the quoted text at `at` and leaves `at` behind its closing quote.
+bool readQuoted(const std::string& line, std::size_t& at, std::string& text) {
+    at = line.find('"', at);
+    if (at == std::string::npos) return false;
+    text.clear();
+    for (++at; at < line.size(); ++at) {
+        if (line[at] == '"') return ++at, true;
+        if (line[at] == '\\' && at + 1 < line.size()) {
+            ++at;
+            text += line[at] == 'n' ? '\n' : line[at];
+        } else {
+            text += line[at];
+        }
+    }
+    return false;
+}
+
+}  // namespace
+
+LocalizeManager::LocalizeManager(const std::string& languageCode) : language_(languageOf(languageCode)) {}
+
+LocalizeManager& LocalizeManager::sharedInstance() {
+    return HostContext::get().texts();
+}
+
+const std::string& LocalizeManager::localized(const std::string& key) const {
+    auto found = texts_.find(key);
+    return found == texts_.end() ? key : found->second;
+}
+
+void LocalizeManager::setLanguage(const std::string& code) {
+    const std::string oldFolder = getLocalizedFilePath();
+    language_ = languageOf(code);
+    texts_.clear();
+    for (std::string& path : files_) {
+        if (auto at = path.find("/" + oldFolder); at != std::string::npos) {
+            path.replace(at + 1, oldFolder.size(), getLocalizedFilePath());
+        }
+        read(path);
+    }
+    engine::KeyValueStore& store = engine::Engine::get().store();
+    store.set(SAVED_LANGUAGE, languageCode());
+    store.flush();
+}
+
+std::string LocalizeManager::languageCode() const {
+    for (const LanguageCode& known : LANGUAGES) {
+        if (known.language == language_) return known.code;
+    }
+    return "en";
+}
+
+std::string LocalizeManager::getLocalizedFilePath() const {
+    return languageCode() + "/";
+}
+
+void LocalizeManager::addLocalizeFile(const std::string& path) {
+    if (std::find(files_.begin(), files_.end(), path) == files_.end()) files_.push_back(path);
+    read(path);
+}
+
+void LocalizeManager::read(const std::string& path) {
+    const auto text = engine::Engine::get().files().read(path);
+    if (!text) return;  // English needs no file: its texts are the keys
+    std::istringstream lines(*text);
+    std::string line, key, translation;
+    for (int number = 1; std::getline(lines, line); ++number) {
+        const auto first = line.find_first_not_of(" \t\r");
+        if (first == std::string::npos || line.compare(first, 2, "//") == 0) continue;
+        std::size_t at = 0;
+        if (readQuoted(line, at, key) && readQuoted(line, at, translation)) {
+            texts_[key] = translation;
+        } else {
+            engine::Log::error(path + ":" + std::to_string(number) + ": expected \"key\" = \"text\"");
+        }
+    }
+}
+
+}  // namespace host

@@ -1,0 +1,182 @@
+#include "host/platform/ScriptProxy.h"
+
+#include <algorithm>
+
+#include "engine/Engine.h"
+#include "engine/base/Log.h"
+#include "host/HostContext.h"
+#include "host/HostEvents.h"
+#include "host/HostScreens.h"
+#include "host/ads/VunglePub.h"
+#include "host/app/ScriptEntries.h"
+#include "host/platform/ChipRain.h"
+#include "host/platform/CrashLog.h"
+#include "host/platform/LocalizeManager.h"
+#include "host/scenes/HostScene.h"
+#include "host/service/CommandDesk.h"
+#include "host/service/GameServiceClientManager.h"
+
+namespace host {
+
+namespace {
+
+constexpr int DOUBLE_EXPERIENCE = 11;          // kind of video
+constexpr int CHIPS_FROM_HALL = 1;             // kind of video
+constexpr double DOUBLE_EXPERIENCE_FOR = 600;  // seconds
+constexpr int WATCHED = 1;                     // code of VungleMessageInScript
+constexpr int NOT_WATCHED = 2;
+
+HostContext& context() {
+    return HostContext::get();
+}
+
+std::string currentZone() {
+    const std::string zone = context().clients().getCurrentServiceClientName();
+    return zone.empty() ? server::SLOTS_ZONE : zone;
+}
+
+void note(const std::string& text) {
+    engine::Log::write(engine::LogLevel::Info, text);
+}
+
+}  // namespace
+
+void ScriptProxy::printLogToDesktopLogger(const std::string& text, int level, int) {
+    engine::Log::write(static_cast<engine::LogLevel>(std::clamp(level, 0, 4)), text);
+}
+
+void ScriptProxy::printDebugInfoOnScreen(const std::string& text) {
+    if (context().options().developer) context().screens().prompt(text);
+}
+
+void ScriptProxy::setPageName(engine::Node* page, const std::string& name) {
+    if (page) note("page " + name);
+}
+
+void ScriptProxy::uploadCrashLog(const std::string& text, const std::string& key) {
+    context().crashLog().report(key, text);
+}
+
+void ScriptProxy::autoSendLog() {
+    note("the log was asked for");
+}
+
+void ScriptProxy::buglyReportScriptException(const std::string& message, const std::string& trace) {
+    context().crashLog().report("exception", message + "\n" + trace);
+}
+
+void ScriptProxy::buglyPutUserData(const std::string& key, const std::string& value) {
+    context().crashLog().putUserData(key, value);
+}
+
+void ScriptProxy::sendGAViewEvent(const std::string& page) {
+    note("view " + page);
+}
+
+bool ScriptProxy::getScriptTest() {
+    return context().options().testMenu;
+}
+
+std::vector<UnlockedMachine> ScriptProxy::getUnlockMachines() {
+    return context().session().unlockedMachines();
+}
+
+int ScriptProxy::getSlotsBetMultiplier() {
+    return context().session().getSlotsBetMultiplier();
+}
+
+void ScriptProxy::displayStoreView(int tab, const std::string& source) {
+    context().screens().showStore(tab, source);
+}
+
+void ScriptProxy::showProfileView(const std::string& userId) {
+    context().screens().showProfile(userId);
+}
+
+void ScriptProxy::showSettingView(bool inGame) {
+    context().screens().showSettings(inGame);
+}
+
+void ScriptProxy::showVipView() {
+    context().screens().showVip();
+}
+
+void ScriptProxy::openStorePage() {
+    note("the device's store was asked for");
+}
+
+void ScriptProxy::replaceScene(int scene) {
+    if (scene != CASINO_HALL) return;
+    engine::Director& director = engine::Engine::get().director();
+    auto leaving = std::dynamic_pointer_cast<HostScene>(director.runningScene());
+    if (leaving && leaving->hasLeaved) return;
+    auto hall = context().screens().createCasinoHall();
+    if (!hall) return;
+    if (leaving) leaving->hasLeaved = true;
+    context().clients().setCurrentServiceClientName("");
+    director.replaceScene(hall);
+}
+
+void ScriptProxy::executeScriptFile(const std::string& path) {
+    if (context().entries().has(path)) {
+        context().entries().runLater(path);
+    } else {
+        context().screens().prompt(context().texts().localized("This game is not available."));
+    }
+}
+
+bool ScriptProxy::isVungleVideoAble() {
+    return !context().videos().isInInterval();
+}
+
+void ScriptProxy::playVungleAd(int kind, int) {
+    context().screens().showVideo([kind](bool watched) {
+        if (!watched) return;
+        context().videos().setPlayTime();
+        context().commands().send(currentZone(), "videowatched", {{"kind", kind}},
+                                  [kind](bool success, const Json&) {
+                                      if (!success || kind != DOUBLE_EXPERIENCE) return;
+                                      context().session().setSlotsDoubleExpTimestamp(DOUBLE_EXPERIENCE_FOR);
+                                      events().post(RequestAddVideoAdsBonus{});
+                                  });
+    });
+}
+
+void ScriptProxy::showVideoAdView() {
+    const auto tell = [](int code, Chips bonus) {
+        events().post(VungleMessageInScript{code, 1, bonus, static_cast<int>(VunglePub::PAUSE)});
+    };
+    context().screens().showVideo([tell](bool watched) {
+        if (!watched) return context().nextFrame([tell] { tell(NOT_WATCHED, 0); });
+        context().commands().send(currentZone(), "videowatched", {{"kind", CHIPS_FROM_HALL}},
+                                  [tell](bool success, const Json& result) {
+                                      tell(success ? WATCHED : NOT_WATCHED,
+                                           engine::jsonValue<Chips>(result, "bonus", 0));
+                                  });
+    });
+}
+
+void ScriptProxy::initAdmobADview(bool) {
+    note("adverts are not shown here");
+}
+
+void ScriptProxy::showAdmobAdview(bool) {}
+
+void ScriptProxy::setTouchSize(const engine::Ref<engine::Node>& node, engine::Size size) {
+    if (node) node->setTouchSize(size);
+}
+
+std::string ScriptProxy::truncationString(std::string_view text, std::size_t bytes) {
+    if (text.size() <= bytes) return std::string(text);
+    const auto continues = [&](std::size_t at) {
+        return (static_cast<unsigned char>(text[at]) & 0xC0) == 0x80;
+    };
+    while (bytes > 0 && continues(bytes)) --bytes;
+    return std::string(text.substr(0, bytes));
+}
+
+engine::Ref<engine::Action> ScriptProxy::getChipRainAnimate() {
+    return std::make_shared<ChipRain>();
+}
+
+}  // namespace host

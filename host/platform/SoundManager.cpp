@@ -1,0 +1,104 @@
+#include "host/platform/SoundManager.h"
+
+#include "engine/Engine.h"
+#include "host/HostContext.h"
+#include "host/session/SessionManager.h"
+
+namespace host {
+
+namespace {
+
+engine::Audio& audio() {
+    return engine::Engine::get().audio();
+}
+
+bool musicOn() {
+    return HostContext::get().session().getMusicOn();
+}
+
+}  // namespace
+
+SoundManager& SoundManager::sharedInstance() {
+    return HostContext::get().sound();
+}
+
+void SoundManager::preloadEffect(const std::string& path) {
+    audio().preload(path);
+}
+
+void SoundManager::unloadEffect(const std::string& path) {
+    audio().unload(path);
+}
+
+void SoundManager::playMusicEffect(const std::string& path, bool loop, bool) {
+    if (HostContext::get().session().getEffectsOn()) audio().play(path, loop);
+}
+
+void SoundManager::stopMusicEffect(const std::string& path) {
+    audio().stop(path);
+}
+
+void SoundManager::pauseSoundEffect(const std::string& path) {
+    audio().pause(path);
+}
+
+void SoundManager::resumeSoundEffect(const std::string& path) {
+    audio().resume(path);
+}
+
+void SoundManager::stopAllMusicEffect() {
+    audio().stopAll();
+}
+
+void SoundManager::playMusicBackground(const std::string& path, bool loop) {
+    wanted_ = path;
+    loop_ = loop;
+    HostContext::get().session().setPauseMusic(false);
+    if (musicOn()) audio().playMusic(path, loop);
+}
+
+void SoundManager::stopMusicBackground() {
+    wanted_.clear();
+    audio().stopMusic();
+}
+
+void SoundManager::pauseMusicBackground() {
+    HostContext::get().session().setPauseMusic(true);
+    audio().pauseMusic();
+}
+
+void SoundManager::resumeMusicBackground() {
+    HostContext::get().session().setPauseMusic(false);
+    if (musicOn()) audio().resumeMusic();
+}
+
+bool SoundManager::isBackgroundMusicPlaying() const {
+    return audio().musicPlaying();
+}
+
+void SoundManager::setBackgroundMusicVolume(double volume) {
+    audio().setMusicVolume(volume);
+}
+
+double SoundManager::getBackgroundMusicVolume() const {
+    return audio().musicVolume();
+}
+
+void SoundManager::setEffectsVolume(double volume) {
+    audio().setEffectsVolume(volume);
+}
+
+double SoundManager::getEffectsVolume() const {
+    return audio().effectsVolume();
+}
+
+void SoundManager::applySettings() {
+    if (!HostContext::get().session().getEffectsOn()) audio().stopAll();
+    if (!musicOn()) {
+        audio().stopMusic();
+    } else if (!wanted_.empty() && !audio().musicPlaying()) {
+        audio().playMusic(wanted_, loop_);
+    }
+}
+
+}  // namespace host

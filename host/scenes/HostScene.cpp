@@ -1,0 +1,28 @@
+#include "host/scenes/HostScene.h"
+
+#include "host/HostContext.h"
+#include "host/HostEvents.h"
+
+namespace host {
+
+void HostScene::exitRoom(const std::string& room) {
+    if (client_) client_->exitRoom(room);
+}
+
+void HostScene::onEnter() {
+    Scene::onEnter();
+    // Not at once: what derives from this scene has yet to add its listeners.
+    if (entryFrame_ == 0) after(0, [this] { showLoading(); });
+}
+
+void HostScene::advanceEntry() {
+    showLoading();
+    if (++entryFrame_ == 1) events().post(GameBaseSceneNeedLoadUI{});
+}
+
+void HostScene::showLoading() {
+    if (std::exchange(loadingShown_, true) || !loading_) return;
+    engine::protectedCall([&] { loading_(true); });
+}
+
+}  // namespace host

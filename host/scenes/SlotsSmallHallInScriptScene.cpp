@@ -1,0 +1,42 @@
+#include "host/scenes/SlotsSmallHallInScriptScene.h"
+
+#include "host/HostContext.h"
+#include "host/HostScreens.h"
+
+namespace host {
+
+namespace {
+
+constexpr int TOP_BAR_Z = 100;
+constexpr int COVER_Z = 20000;  // above pop-ups that the hall opens while it starts
+
+}  // namespace
+
+void SlotsSmallHallInScriptScene::onEnter() {
+    SmallHallScene::onEnter();
+    HostScreens& screens = HostContext::get().screens();
+    if (!topBar_ && !logo_.empty()) {
+        topBar_ = screens.createHallTopBar(*this);
+        if (topBar_) add(topBar_, TOP_BAR_Z);
+    }
+    if (coverWanted_ && !cover_) {
+        cover_ = screens.createHallLoading();
+        if (cover_) add(cover_, COVER_Z);
+    }
+}
+
+void SlotsSmallHallInScriptScene::laidOut() {
+    if (cover_) cover_->remove();
+    cover_.reset();
+    coverWanted_ = false;
+}
+
+void SlotsSmallHallInScriptScene::login() {
+    if (hostClient()) hostClient()->login();
+}
+
+void SlotsSmallHallInScriptScene::loginSucceeded() {
+    if (loginSucceeded_) loginSucceeded_();
+}
+
+}  // namespace host

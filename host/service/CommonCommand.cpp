@@ -1,0 +1,46 @@
+#include "host/service/CommonCommand.h"
+
+#include "host/HostContext.h"
+#include "host/HostEvents.h"
+#include "host/HostScreens.h"
+#include "host/platform/LocalizeManager.h"
+#include "host/service/CommandDesk.h"
+#include "host/service/ServiceClient.h"
+#include "host/session/SessionManager.h"
+
+namespace host {
+
+void CommonCommand::bankruptBonus(const engine::Ref<ServiceClient>& client, bool take) {
+    if (!client) return;
+    const auto done = [](bool, const Json& result) {
+        // A refusal comes with the server's own event; a lost answer leaves the asker waiting.
+        if (engine::jsonValue(result, "code", 0) != CommandDesk::NO_ANSWER) return;
+        BankruptBonusCallbackMessage refused;
+        refused.remainTimes = HostContext::get().session().getBrokeRemainCount();
+        events().post(refused);
+    };
+    HostContext::get().commands().send(client->name(), "bankruptbonus", {{"take", take}}, done);
+}
+
+void CommonCommand::rateReward(const engine::Ref<ServiceClient>& client) {
+    if (!client) return;
+    HostContext::get().commands().send(
+        client->name(), "ratereward", Json::object(), [](bool success, const Json&) {
+            HostContext& host = HostContext::get();
+            if (success)
+                host.screens().prompt(host.texts().localized("Your reward has been added to your chips."));
+        });
+}
+
+void CommonCommand::getLevels(const engine::Ref<ServiceClient>&) {}    // of table games
+void CommonCommand::getRacetime(const engine::Ref<ServiceClient>&) {}  // of table games
+
+void CommonCommand::requestGameResource(const engine::Ref<ServiceClient>&, const std::string&) {
+    HostContext::get().nextFrame([] { events().post(RequestGameResourceMessage{}); });
+}
+
+void CommonCommand::getNewAds(const engine::Ref<ServiceClient>&) {
+    HostContext::get().nextFrame([] { events().post(GetAdsSuccessMessage{}); });
+}
+
+}  // namespace host

@@ -1,0 +1,40 @@
+#include "host/service/GameServiceClientManager.h"
+
+#include "host/HostContext.h"
+
+namespace host {
+
+GameServiceClientManager& GameServiceClientManager::sharedInstance() {
+    return HostContext::get().clients();
+}
+
+void GameServiceClientManager::registerServiceClient(const std::string& name, bool makeCurrent) {
+    auto& client = clients_[name];
+    if (!client) client = std::make_shared<ServiceClient>(name);
+    if (makeCurrent) current_ = name;
+}
+
+void GameServiceClientManager::removeServiceClient(const std::string& name) {
+    clients_.erase(name);
+}
+
+engine::Ref<ServiceClient> GameServiceClientManager::serviceClientForName(const std::string& name) const {
+    auto found = clients_.find(name);
+    return found == clients_.end() ? nullptr : found->second;
+}
+
+std::string GameServiceClientManager::getCurrentServiceClientName() const {
+    return clients_.count(current_) ? current_ : "";
+}
+
+engine::Ref<ServiceClient> GameServiceClientManager::getCurrentServiceClient() const {
+    return serviceClientForName(current_);
+}
+
+engine::Ref<ResponseHandler> GameServiceClientManager::responseHandlerForName(const std::string& name) {
+    auto& handler = handlers_[name];
+    if (!handler) handler = std::make_shared<ResponseHandler>();
+    return handler;
+}
+
+}  // namespace host

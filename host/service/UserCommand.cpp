@@ -1,0 +1,52 @@
+#include "host/service/UserCommand.h"
+
+#include <fmt/format.h>
+
+#include "host/HostContext.h"
+#include "host/HostEvents.h"
+#include "host/HostScreens.h"
+#include "host/platform/LocalizeManager.h"
+#include "host/service/CommandDesk.h"
+#include "host/service/ServiceClient.h"
+
+namespace host {
+
+namespace {
+
+void send(const engine::Ref<ServiceClient>& client, const char* command, Json parameters = Json::object(),
+          CommandDesk::Done done = nullptr) {
+    if (client)
+        HostContext::get().commands().send(client->name(), command, std::move(parameters), std::move(done));
+}
+
+}  // namespace
+
+void UserCommand::getUserLevel(const engine::Ref<ServiceClient>& client) {
+    send(client, "getuserlevel");
+}
+
+void UserCommand::getTaskBonus(const engine::Ref<ServiceClient>& client, int task) {
+    send(client, "taskbonus", {{"id", task}}, [](bool success, const Json&) {
+        HostContext& host = HostContext::get();
+        if (success)
+            host.screens().prompt(host.texts().localized("Your reward has been added to your chips."));
+    });
+}
+
+void UserCommand::requestBasicUserInfo(const engine::Ref<ServiceClient>& client) {
+    if (client)
+        HostContext::get().nextFrame([] { events().post(GetMyselfBasicUserInfoFromServerMessagee{}); });
+}
+
+void UserCommand::requestUserDailyQuest(const engine::Ref<ServiceClient>&) {
+}  // quests are kept on this device
+
+void UserCommand::requestSpecialBonusTime(const engine::Ref<ServiceClient>& client) {
+    send(client, "specialbonustime");
+}
+
+void UserCommand::getSpecialBonus(const engine::Ref<ServiceClient>& client) {
+    send(client, "specialbonus");
+}
+
+}  // namespace host

@@ -1,0 +1,32 @@
+#include "host/session/PlayerInfo.h"
+
+#include <algorithm>
+
+namespace host {
+
+using engine::jsonValue;
+
+void PlayerInfo::read(const Json& record) {
+    if (const auto id = idText(record, "userId"); !id.empty()) userId_ = id;
+    nickname_ = jsonValue(record, "nickname", nickname_);
+    icon_ = jsonValue(record, "icon", icon_);
+    chips_ = jsonValue(record, "chips", chips_);
+    gems_ = jsonValue(record, "diamonds", gems_);
+    vipLevel_ = jsonValue(record, "vipLevel", vipLevel_);
+    vipExperience_ = jsonValue(record, "vipExperience", vipExperience_);
+    vipNeed_ = jsonValue(record, "vipNeed", vipNeed_);
+    paid_ = jsonValue(record, "isPayed", paid_);
+    setLevel(jsonValue(record, "level", level_), jsonValue(record, "experience", experience_),
+             jsonValue(record, "experienceNeeded", experienceNeeded_));
+}
+
+void PlayerInfo::setLevel(int level, std::int64_t experience, std::int64_t needed) {
+    level_ = level;
+    experience_ = experience;
+    experienceNeeded_ = needed;
+    const double part =
+        needed > 0 ? 100.0 * static_cast<double>(experience) / static_cast<double>(needed) : 0;
+    levelPercent_ = std::clamp(part, 0.0, 100.0);
+}
+
+}  // namespace host
