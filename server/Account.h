@@ -25,14 +25,25 @@ struct Account {
     double doubleExperienceUntil = 0;
     bool doubleNextWin = false;  ///< a watched video doubles the next winning paid spin
     bool rateRewardTaken = false;
+    int edition = 0;  ///< channel of the theme edition played last, 0 = list edition
 
     std::int64_t experienceNeeded() const;
     int betRatio() const;
+    Chips hourlyBonus() const;
+    std::int64_t vipNeed() const;
+
+    /// Chips and gems stay between 0 and the largest amount that every client can show.
+    void credit(Chips amount);
+    void charge(Chips amount) { credit(-amount); }
+    void addGems(std::int64_t amount);
 
     /// Typed record for the host session: userId (text), nickname, icon, chips, diamonds, level,
     /// levelPercent, experience, experienceNeeded, vipLevel, vipExperience, vipNeed, isPayed,
     /// betMultiplier, brokeRemain, dailyWheelReady.
     Json record() const;
+
+    /// What "UpdateUserInfoVariableMessage" tells, already as texts.
+    Json roomVariables() const;
 
     Json toJson() const;
     static Account fromJson(const Json& json);

@@ -1,37 +1,240 @@
 #include "server/GameServer.h"
 
+#include <chrono>
+
+#include "server/CommandTable.h"
+#include "server/Line.h"
+#include "server/World.h"
+#include "server/hall/HostDesk.h"
+#include "server/play/BonusDesk.h"
+#include "server/play/DoubleUpDesk.h"
+#include "server/play/SeriesDesk.h"
+#include "server/play/SpinDesk.h"
+#include "server/room/RoomDesk.h"
+#include "server/room/RoomJackpots.h"
+#include "server/room/RoomLife.h"
+#include "server/store/SaveFile.h"
+
 namespace server {
+
+namespace {
+
+double systemTime() {
+    using namespace std::chrono;
+    return duration<double>(system_clock::now().time_since_epoch()).count();
+}
+
+bool entersRoom(const std::string& command) {
+    return command == "playslots" || command == "playtournament" || command == "playrace";
+}
+
+}  // namespace
 
 class GameServer::Impl {
   public:
-    Account account;
+    explicit Impl(Options options);
+
+    void send(Command command);
+    std::vector<Batch> poll();
+    void order(Fault fault);
+
+    Options options;
+    World world;
+    Line line;
+
+  private:
+    void restore();
+    Json content() const;
+
+    void carryOut(const Command& command);
+    Refusal handle(const Command& command, Reply& reply);
+    Refusal logIn(const std::string& zone, Reply& reply);
+    void refuse(const Command& command, const Refusal& refusal, Reply& reply);
+    void live();
+    void push(Reply& reply);
+
+    void loseConnection(double seconds);
+    void resumeConnection();
+
+    SaveFile file_;
+    RoomJackpots jackpots_;
+    RoomLife life_;
+    RoomDesk rooms_;
+    SpinDesk spins_;
+    SeriesDesk series_;
+    BonusDesk bonusGames_;
+    DoubleUpDesk doubleUp_;
+    HostDesk host_;
+    CommandTable commands_;
+    bool unsaved_ = false;
+    double connectedAt_ = 0;
+    bool cut_ = false;
 };
 
-GameServer::GameServer(Options) : impl_(std::make_unique<Impl>()) {}
-GameServer::~GameServer() = default;
+GameServer::Impl::Impl(Options given)
+    : options(std::move(given)),
+      world(options.assetsRoot, options.seed),
+      line(options.latency),
+      file_(options.dataFile),
+      jackpots_(world),
+      life_(world, options.bots),
+      rooms_(world, jackpots_, life_),
+      spins_(world, jackpots_),
+      series_(world),
+      bonusGames_(world),
+      doubleUp_(world),
+      host_(world) {
+    if (!options.now) options.now = systemTime;
+    world.now = options.now();
+    world.developer = options.developer;
+    line.chipsAlone = [this] {
+        Reply reply;
+        reply.playerChanged();
+        return reply.close(SLOTS_ZONE, world.account);
+    };
+    rooms_.enter(commands_);
+    spins_.enter(commands_);
+    series_.enter(commands_);
+    bonusGames_.enter(commands_);
+    doubleUp_.enter(commands_);
+    host_.enter(commands_);
+    life_.enter(commands_);
+    commands_.add("getjackpotvalues", CommandTable::Effect::Asks, &jackpots_, &RoomJackpots::listValues);
+    restore();
+}
 
-void GameServer::send(Command) {}
-std::vector<Batch> GameServer::poll() {
+void GameServer::Impl::restore() {
+    Json saved = file_.read();
+    if (saved.is_null()) return;
+    try {
+        world.restore(saved);
+        jackpots_.restore(saved.at("jackpots"));
+    } catch (const std::exception&) {
+        file_.setAside();
+    }
+}
+
+Json GameServer::Impl::content() const {
+    Json content = world.toJson();
+    content["jackpots"] = jackpots_.toJson();
+    return content;
+}
+
+void GameServer::Impl::send(Command command) {
+    if (!cut_) line.send(std::move(command), options.now());
+}
+
+std::vector<Batch> GameServer::Impl::poll() {
+    world.now = options.now();
+    if (cut_ && world.now >= connectedAt_) resumeConnection();
+    for (const Command& command : line.arrived(world.now)) carryOut(command);
+    if (!cut_) live();
+    if (unsaved_) file_.write(content());
+    unsaved_ = false;
+    return line.delivered(world.now);
+}
+
+void GameServer::Impl::live() {
+    if (!world.zones.contains(SLOTS_ZONE)) return;
+    auto send = [this](Reply& reply) { push(reply); };
+    jackpots_.tick(options.bots, send);
+    life_.tick(send);
+}
+
+void GameServer::Impl::push(Reply& reply) {
+    if (!reply.empty()) line.push(reply.close(SLOTS_ZONE, world.account), world.now);
+}
+
+void GameServer::Impl::carryOut(const Command& command) {
+    Reply reply(command.request);
+    Refusal refusal;
+    if (auto fault = line.faults().take(command.name, {Fault::Kind::Refused}))
+        refusal = {static_cast<Error>(fault->code), "refused on order"};
+    else if (entersRoom(command.name) && line.faults().take(command.name, {Fault::Kind::RoomFull}))
+        refusal = {Error::NotInRoom, "The room is full"};
+    else
+        refusal = handle(command, reply);
+    if (refusal) refuse(command, refusal, reply);
+    reply.result(command.name, refusal);
+    line.answer(command, reply.close(command.zone, world.account), world.now);
+}
+
+Refusal GameServer::Impl::handle(const Command& command, Reply& reply) {
+    if (command.name == "login") return logIn(command.zone, reply);
+    if (!world.zones.contains(command.zone)) return {Error::NotLoggedIn, "not logged in"};
+    const CommandTable::Entry* entry = commands_.find(command.name);
+    if (!entry) return {Error::BadParameter, "unknown command"};
+    if (entry->effect == CommandTable::Effect::Changes) unsaved_ = true;
+    return entry->handler(Parameters(command.parameters), reply);
+}
+
+Refusal GameServer::Impl::logIn(const std::string& zone, Reply& reply) {
+    if (zone != SLOTS_ZONE && zone != HALL_ZONE) return {Error::BadParameter, "unknown zone"};
+    world.zones.insert(zone);
+    reply.playerRecord();
     return {};
 }
-void GameServer::order(Fault) {}
-void GameServer::clearFaults() {}
-void GameServer::forceNext(std::string) {}
+
+void GameServer::Impl::refuse(const Command& command, const Refusal& refusal, Reply& reply) {
+    // The client took the stake off its display when the reels started; this puts it back.
+    if (command.name == "spin") reply.playerChanged();
+    if (entersRoom(command.name)) {
+        bool known = refusal.text.find("is full") != std::string::npos ||
+                     refusal.text.find("does not exist") != std::string::npos;
+        reply.room("JoinRoomFailedMessage",
+                   {{"ErrorMessage", known ? refusal.text : "The room does not exist"}});
+    }
+}
+
+void GameServer::Impl::order(Fault fault) {
+    if (fault.kind == Fault::Kind::ConnectionLost) return loseConnection(fault.seconds);
+    line.faults().order(std::move(fault));
+}
+
+void GameServer::Impl::loseConnection(double seconds) {
+    if (cut_) return;
+    world.now = options.now();
+    line.cut();
+    world.settleDoubleUp();
+    world.seat.reset();
+    life_.clear();
+    world.zones.clear();
+    cut_ = true;
+    connectedAt_ = world.now + seconds;
+    unsaved_ = true;
+    Reply reply;
+    reply.room("ConnectionLostMessage", {{"ErrorMessage", "Connection lost"}});
+    reply.room("ConnectionStartRetryMessage", Json::object());
+    push(reply);
+}
+
+void GameServer::Impl::resumeConnection() {
+    cut_ = false;
+    Reply reply;
+    reply.room("ConnectionResumeMessage", Json::object());
+    push(reply);
+}
+
+GameServer::GameServer(Options options) : impl_(std::make_unique<Impl>(std::move(options))) {}
+GameServer::~GameServer() = default;
+
+void GameServer::send(Command command) {
+    impl_->send(std::move(command));
+}
+std::vector<Batch> GameServer::poll() {
+    return impl_->poll();
+}
+void GameServer::order(Fault fault) {
+    impl_->order(std::move(fault));
+}
+void GameServer::clearFaults() {
+    impl_->line.faults().clear();
+}
+void GameServer::forceNext(std::string preset) {
+    impl_->world.forcedNext = std::move(preset);
+}
 const Account& GameServer::account() const {
-    return impl_->account;
-}
-
-const std::vector<GameServer::StorePack>& GameServer::storePacks() {
-    static const std::vector<StorePack> packs = {
-        {100000, 0, "$1.99"}, {300000, 0, "$4.99"}, {800000, 0, "$9.99"}, {2000000, 0, "$19.99"},
-        {0, 50, "$1.99"},     {0, 150, "$4.99"},    {0, 400, "$9.99"},    {0, 1000, "$19.99"},
-    };
-    return packs;
-}
-
-const std::vector<Chips>& GameServer::dailyWheelPrizes() {
-    static const std::vector<Chips> prizes = {2000, 5000, 3000, 10000, 2500, 20000, 4000, 50000};
-    return prizes;
+    return impl_->world.account;
 }
 
 }  // namespace server

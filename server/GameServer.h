@@ -8,6 +8,7 @@
 
 #include "server/Account.h"
 #include "server/Protocol.h"
+#include "server/hall/Prices.h"
 
 namespace server {
 
@@ -31,12 +32,12 @@ struct Options {
 ///   getuserlevel {}            response "getuserlevel"
 ///   publicmessage {message}    chat line, comes back as "PublicMessage"
 ///   bankruptbonus {take}       event "BankruptBonusCallbackMessage"
-///   taskbonus {id}, ratereward {}   chips credited; result event fields hold `bonus`
+///   taskbonus {id}, ratereward {}   chips credited, event "TaskBonusCallbackMessage" {bonus}
 ///   specialbonustime {}        event "GetSpecialBonusTimeFromServerMessage" {time, bonus}
 ///   specialbonus {}            chips credited, event "GetSpecialBonusMessage" {time, nbonus}
 ///   purchase {pack}            buys storePacks()[pack]; the three store events
 ///   videowatched {kind}        10 doubles the next win, 11 doubles experience for 600 s, 1 pays chips
-///   buygift {gift, price, gems, to}   `to` = in-room player ids; event "BuyGiftInGameMessage"
+///   buygift {gift, to}         one of gifts(), `to` = in-room player ids; event "BuyGiftInGameMessage"
 ///   dailywheel {}              event "DailyWheelCallbackMessage" {index, bonus}
 ///   profile {nickname, icon}   changes either
 class GameServer {
@@ -58,14 +59,6 @@ class GameServer {
     void forceNext(std::string preset);
 
     const Account& account() const;
-
-    struct StorePack {
-        Chips chips;
-        std::int64_t gems;
-        std::string price;
-    };
-    static const std::vector<StorePack>& storePacks();
-    static const std::vector<Chips>& dailyWheelPrizes();
 
   private:
     class Impl;

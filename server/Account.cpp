@@ -1,0 +1,113 @@
+#include "server/Account.h"
+
+#include <algorithm>
+
+namespace server {
+
+namespace {
+
+constexpr std::int64_t LARGEST = (std::int64_t{1} << 53) - 1;
+
+// Purchases raise the tier; the first tier is everybody's.
+constexpr std::int64_t VIP_NEEDS[] = {0, 100, 500, 2000, 5000};
+constexpr int HIGHEST_VIP = 5;
+
+}  // namespace
+
+std::int64_t Account::experienceNeeded() const {
+    return 20 + 10 * static_cast<std::int64_t>(level);
+}
+
+int Account::betRatio() const {
+    return level < 20 ? 1 : level < 40 ? 2 : level < 60 ? 5 : 10;
+}
+
+Chips Account::hourlyBonus() const {
+    return 1000 + 100 * static_cast<Chips>(level);
+}
+
+std::int64_t Account::vipNeed() const {
+    return VIP_NEEDS[std::clamp(vipLevel, 0, HIGHEST_VIP - 1)];
+}
+
+void Account::credit(Chips amount) {
+    chips = std::clamp<Chips>(chips + amount, 0, LARGEST);
+}
+
+void Account::addGems(std::int64_t amount) {
+    gems = std::clamp<std::int64_t>(gems + amount, 0, LARGEST);
+}
+
+Json Account::record() const {
+    return {{"userId", std::to_string(userId)},
+            {"nickname", nickname},
+            {"icon", icon},
+            {"chips", chips},
+            {"diamonds", gems},
+            {"level", level},
+            {"levelPercent", static_cast<int>(100 * experience / experienceNeeded())},
+            {"experience", experience},
+            {"experienceNeeded", experienceNeeded()},
+            {"vipLevel", vipLevel},
+            {"vipExperience", vipExperience},
+            {"vipNeed", vipNeed()},
+            {"isPayed", paid},
+            {"betMultiplier", betRatio()},
+            {"brokeRemain", bankruptLeft},
+            {"dailyWheelReady", dailyWheelReady}};
+}
+
+Json Account::roomVariables() const {
+    return {{"uid", std::to_string(userId)},        {"nickname", nickname}, {"head", icon},
+            {"vipLevel", std::to_string(vipLevel)}, {"vipDate", "0"},       {"diamond", std::to_string(gems)},
+            {"chips", std::to_string(chips)}};
+}
+
+Json Account::toJson() const {
+    return {{"userId", userId},
+            {"nickname", nickname},
+            {"icon", icon},
+            {"chips", chips},
+            {"gems", gems},
+            {"level", level},
+            {"experience", experience},
+            {"vipLevel", vipLevel},
+            {"vipExperience", vipExperience},
+            {"paid", paid},
+            {"bankruptLeft", bankruptLeft},
+            {"hourlyBonusAt", hourlyBonusAt},
+            {"bonusDay", bonusDay},
+            {"dailyWheelReady", dailyWheelReady},
+            {"doubleExperienceUntil", doubleExperienceUntil},
+            {"doubleNextWin", doubleNextWin},
+            {"rateRewardTaken", rateRewardTaken},
+            {"edition", edition}};
+}
+
+Account Account::fromJson(const Json& json) {
+    Account account;
+    json.at("userId").get_to(account.userId);
+    json.at("nickname").get_to(account.nickname);
+    json.at("icon").get_to(account.icon);
+    json.at("chips").get_to(account.chips);
+    json.at("gems").get_to(account.gems);
+    json.at("level").get_to(account.level);
+    json.at("experience").get_to(account.experience);
+    json.at("vipLevel").get_to(account.vipLevel);
+    json.at("vipExperience").get_to(account.vipExperience);
+    json.at("paid").get_to(account.paid);
+    json.at("bankruptLeft").get_to(account.bankruptLeft);
+    json.at("hourlyBonusAt").get_to(account.hourlyBonusAt);
+    json.at("bonusDay").get_to(account.bonusDay);
+    json.at("dailyWheelReady").get_to(account.dailyWheelReady);
+    json.at("doubleExperienceUntil").get_to(account.doubleExperienceUntil);
+    json.at("doubleNextWin").get_to(account.doubleNextWin);
+    json.at("rateRewardTaken").get_to(account.rateRewardTaken);
+    json.at("edition").get_to(account.edition);
+    account.level = std::max(1, account.level);
+    account.credit(0);  // brings amounts of an edited file back into their bounds
+    account.addGems(0);
+    return account;
+}
+
+}  // namespace server

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <initializer_list>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "server/Protocol.h"
+
+namespace server {
+
+/// The disturbances that are ordered and have not all happened yet.
+class Faults {
+  public:
+    void order(Fault fault) { waiting_.push_back(std::move(fault)); }
+    void clear() { waiting_.clear(); }
+
+    /// Takes the oldest fault of one of these kinds that strikes this command or push.
+    std::optional<Fault> take(const std::string& name, std::initializer_list<Fault::Kind> kinds);
+
+  private:
+    std::vector<Fault> waiting_;
+};
+
+}  // namespace server

@@ -1,0 +1,59 @@
+#include "server/World.h"
+
+namespace server {
+
+Json Progress::toJson() const {
+    Json games = Json::array();
+    for (const BonusGame& game : bonusGames) games.push_back(game.toJson());
+    return {{"series", series.toJson()}, {"bonusGames", games},      {"crop", crop},
+            {"cropKind", cropKind},      {"cropStakes", cropStakes}, {"bought", bought}};
+}
+
+Progress Progress::fromJson(const Json& json) {
+    Progress progress;
+    progress.series = Series::fromJson(json.at("series"));
+    for (const Json& game : json.at("bonusGames")) progress.bonusGames.push_back(BonusGame::fromJson(game));
+    progress.crop = json.at("crop");
+    progress.cropKind = json.at("cropKind");
+    progress.cropStakes = json.at("cropStakes");
+    progress.bought = json.at("bought");
+    return progress;
+}
+
+int World::unlockLevel(const Machine& machine, int edition) const {
+    auto index = static_cast<std::size_t>(edition - 1);
+    if (edition > 0 && index < machine.themeUnlockLevels.size()) return machine.themeUnlockLevels[index];
+    return machine.unlockLevel;
+}
+
+bool World::unlocked(const Machine& machine) const {
+    if (developer || account.level >= unlockLevel(machine, account.edition)) return true;
+    if (machine.vipLevel > 0 && account.vipLevel >= machine.vipLevel) return true;
+    auto found = progress.find(machine.id);
+    return found != progress.end() && found->second.bought;
+}
+
+void World::settleDoubleUp() {
+    account.credit(doubleUp.stake);
+    doubleUp = {};
+}
+
+Json World::toJson() const {
+    Json machines = Json::object();
+    for (const auto& [id, state] : progress) machines[std::to_string(id)] = state.toJson();
+    return {{"account", account.toJson()}, {"machines", machines}, {"doubleUpStake", doubleUp.stake}};
+}
+
+void World::restore(const Json& json) {
+    Account restored = Account::fromJson(json.at("account"));
+    std::map<int, Progress> machines;
+    for (const auto& [id, state] : json.at("machines").items())
+        machines[std::stoi(id)] = Progress::fromJson(state);
+    restored.credit(json.at("doubleUpStake").get<Chips>());
+    // Only a file that could be read to its end replaces anything.
+    account = std::move(restored);
+    progress = std::move(machines);
+    doubleUp = {};
+}
+
+}  // namespace server

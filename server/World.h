@@ -1,0 +1,76 @@
+#pragma once
+
+#include <deque>
+#include <map>
+#include <optional>
+#include <set>
+#include <string>
+
+#include "server/Account.h"
+#include "server/Random.h"
+#include "server/machine/BonusGame.h"
+#include "server/machine/Catalogue.h"
+#include "server/machine/Spin.h"
+
+namespace server {
+
+/// What a player has going on one machine. It waits there while the player is away.
+struct Progress {
+    Series series;
+    std::deque<BonusGame> bonusGames;
+    int crop = 0;          ///< percent, ripe at 100
+    int cropKind = 0;      ///< 0 to 5
+    Chips cropStakes = 0;  ///< chips staked while it grew
+    bool bought = false;   ///< opened with gems
+
+    Json toJson() const;
+    static Progress fromJson(const Json& json);
+};
+
+/// Chips that left the account for the double-up game and are not back yet.
+struct DoubleUp {
+    bool open = false;
+    bool lost = false;
+    Chips stake = 0;
+};
+
+/// The player's place in a machine room.
+struct Seat {
+    const Machine* machine;
+    std::string room;
+    int betRatio;             ///< the client reads it on entry only, so a new level does not change it
+    Chips doubleUpLimit = 0;  ///< last amount won, until it was staked
+};
+
+/// Everything the server knows. The desks work on it; it has no behaviour of its own beyond
+/// keeping itself consistent.
+struct World {
+    World(const std::string& assetsRoot, std::uint64_t seed) : random(seed), catalogue(assetsRoot) {}
+
+    double now = 0;
+    bool developer = false;
+    Random random;
+    const Catalogue catalogue;
+    Account account;
+    std::map<int, Progress> progress;  ///< by machine id
+    DoubleUp doubleUp;
+    std::optional<Seat> seat;
+    std::set<std::string> zones;  ///< logged in
+    std::string forcedNext;       ///< preset for the next spin
+
+    Progress& seatProgress() { return progress[seat->machine->id]; }
+
+    /// Whether the player may sit down at a machine, by level, tier or gems.
+    bool unlocked(const Machine& machine) const;
+
+    /// Level at which a machine opens in the edition played last.
+    int unlockLevel(const Machine& machine, int edition) const;
+
+    /// Gives a double-up stake back that the player has left lying.
+    void settleDoubleUp();
+
+    Json toJson() const;
+    void restore(const Json& json);
+};
+
+}  // namespace server

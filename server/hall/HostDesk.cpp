@@ -1,0 +1,183 @@
+#include "server/hall/HostDesk.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "server/hall/Prices.h"
+
+namespace server {
+
+namespace {
+
+constexpr Chips POOR = 1000, BANKRUPT_BONUS = 10000;
+constexpr int BANKRUPT_BONUSES_A_DAY = 3;
+constexpr Chips RATE_REWARD = 5000, VIDEO_REWARD = 2000;
+constexpr double HOUR = 3600, DAY = 86400;
+constexpr double DOUBLE_EXPERIENCE = 600;
+constexpr int HIGHEST_VIP = 5;
+constexpr std::size_t LONGEST_NAME = 48;
+
+enum Video { HallVideo = 1, DoubleWinVideo = 10, DoubleExperienceVideo = 11 };
+
+/// Cuts at a whole UTF-8 character.
+std::string shortened(std::string text, std::size_t most) {
+    if (text.size() <= most) return text;
+    while (most > 0 && (static_cast<unsigned char>(text[most]) & 0xC0) == 0x80) --most;
+    text.resize(most);
+    return text;
+}
+
+}  // namespace
+
+void HostDesk::enter(CommandTable& table) {
+    using enum CommandTable::Effect;
+    table.add("bankruptbonus", Changes, this, &HostDesk::bankruptBonus);
+    table.add("ratereward", Changes, this, &HostDesk::rateReward);
+    table.add("taskbonus", Changes, this, &HostDesk::rateReward);
+    table.add("specialbonustime", Asks, this, &HostDesk::specialBonusTime);
+    table.add("specialbonus", Changes, this, &HostDesk::specialBonus);
+    table.add("purchase", Changes, this, &HostDesk::purchase);
+    table.add("videowatched", Changes, this, &HostDesk::videoWatched);
+    table.add("buygift", Changes, this, &HostDesk::buyGift);
+    table.add("dailywheel", Changes, this, &HostDesk::dailyWheel);
+    table.add("profile", Changes, this, &HostDesk::profile);
+}
+
+void HostDesk::beginDay() {
+    auto today = static_cast<std::int64_t>(std::floor(world_.now / DAY));
+    if (world_.account.bonusDay == today) return;
+    world_.account.bonusDay = today;
+    world_.account.bankruptLeft = BANKRUPT_BONUSES_A_DAY;
+    world_.account.dailyWheelReady = true;
+}
+
+Refusal HostDesk::bankruptBonus(const Parameters& parameters, Reply& reply) {
+    beginDay();
+    Account& account = world_.account;
+    bool given = parameters.number("take", 1) != 0 && account.chips <= POOR && account.bankruptLeft > 0;
+    if (given) {
+        account.credit(BANKRUPT_BONUS);
+        --account.bankruptLeft;
+        reply.playerChanged();
+    }
+    reply.event("BankruptBonusCallbackMessage", {{"isGet", given},
+                                                 {"bonus", BANKRUPT_BONUS},
+                                                 {"count", BANKRUPT_BONUSES_A_DAY - account.bankruptLeft},
+                                                 {"remain_times", account.bankruptLeft}});
+    return {};
+}
+
+Refusal HostDesk::rateReward(const Parameters&, Reply& reply) {
+    if (world_.account.rateRewardTaken) return {Error::WrongOrder, "this reward was paid before"};
+    world_.account.rateRewardTaken = true;
+    world_.account.credit(RATE_REWARD);
+    reply.playerChanged();
+    reply.event("TaskBonusCallbackMessage", {{"bonus", RATE_REWARD}});
+    return {};
+}
+
+Refusal HostDesk::specialBonusTime(const Parameters&, Reply& reply) {
+    double left = std::max(0.0, std::ceil(world_.account.hourlyBonusAt - world_.now));
+    reply.event("GetSpecialBonusTimeFromServerMessage",
+                {{"time", static_cast<int>(left)}, {"bonus", world_.account.hourlyBonus()}});
+    return {};
+}
+
+Refusal HostDesk::specialBonus(const Parameters&, Reply& reply) {
+    Account& account = world_.account;
+    if (account.hourlyBonusAt > world_.now) return {Error::WrongOrder, "the hour is not over"};
+    account.credit(account.hourlyBonus());
+    account.hourlyBonusAt = world_.now + HOUR;
+    reply.playerChanged();
+    reply.event("GetSpecialBonusMessage",
+                {{"time", static_cast<int>(HOUR)}, {"nbonus", account.hourlyBonus()}});
+    return {};
+}
+
+Refusal HostDesk::purchase(const Parameters& parameters, Reply& reply) {
+    auto index = parameters.number("pack", -1);
+    if (index < 0 || index >= static_cast<std::int64_t>(storePacks().size()))
+        return {Error::BadParameter, "no such pack"};
+    const StorePack& pack = storePacks()[static_cast<std::size_t>(index)];
+    Account& account = world_.account;
+    account.credit(pack.chips);
+    account.addGems(pack.gems);
+    account.paid = true;
+    account.vipExperience += pack.vipExperience;
+    bool higher = false;
+    while (account.vipLevel < HIGHEST_VIP && account.vipExperience >= account.vipNeed()) {
+        ++account.vipLevel;
+        higher = true;
+    }
+    reply.playerChanged();
+    reply.event("UserChipsExchangeCallbackMessage", nullptr);
+    reply.event("StorePurchaseDidSuccessNotification", nullptr);
+    reply.event("StorePaymentDidFinishNotification", nullptr);
+    if (higher) reply.event("UserVipExchangeCallbackMessage", nullptr);
+    return {};
+}
+
+Refusal HostDesk::videoWatched(const Parameters& parameters, Reply& reply) {
+    Account& account = world_.account;
+    switch (parameters.number("kind", 0)) {
+        case HallVideo:
+            account.credit(VIDEO_REWARD);
+            reply.playerChanged();
+            reply.event("UserChipsExchangeCallbackMessage", nullptr);
+            return {};
+        case DoubleWinVideo:
+            account.doubleNextWin = true;
+            return {};
+        case DoubleExperienceVideo:
+            account.doubleExperienceUntil = world_.now + DOUBLE_EXPERIENCE;
+            reply.event("RequestAddVideoAdsBonus", nullptr);
+            return {};
+        default:
+            return {Error::BadParameter, "no such video"};
+    }
+}
+
+Refusal HostDesk::buyGift(const Parameters& parameters, Reply& reply) {
+    auto id = parameters.number("gift", 0);
+    auto found =
+        std::find_if(gifts().begin(), gifts().end(), [&](const Gift& gift) { return gift.id == id; });
+    auto receivers = parameters.numbers("to");
+    if (found == gifts().end() || receivers.empty())
+        return {Error::BadParameter, "no such gift or nobody to get it"};
+
+    auto count = static_cast<Chips>(receivers.size());
+    Account& account = world_.account;
+    if (account.chips < found->chips * count) return {Error::NotEnoughChips, "not enough chips"};
+    if (account.gems < found->gems * count) return {Error::NotEnoughGems, "not enough gems"};
+    account.charge(found->chips * count);
+    account.addGems(-found->gems * count);
+    reply.playerChanged();
+    reply.event("UserChipsExchangeCallbackMessage", nullptr);
+    constexpr int OWN_SEAT = 1;
+    reply.event("BuyGiftInGameMessage", {{"from_id", OWN_SEAT}, {"to_id_list", receivers}, {"gift_id", id}});
+    return {};
+}
+
+Refusal HostDesk::dailyWheel(const Parameters&, Reply& reply) {
+    beginDay();
+    Account& account = world_.account;
+    if (!account.dailyWheelReady) return {Error::WrongOrder, "the wheel turns once a day"};
+    account.dailyWheelReady = false;
+    int index = world_.random.below(static_cast<int>(dailyWheelPrizes().size()));
+    Chips bonus = dailyWheelPrizes()[static_cast<std::size_t>(index)];
+    account.credit(bonus);
+    reply.playerChanged();
+    reply.event("DailyWheelCallbackMessage", {{"index", index}, {"bonus", bonus}});
+    return {};
+}
+
+Refusal HostDesk::profile(const Parameters& parameters, Reply& reply) {
+    if (auto name = parameters.text("nickname"); !name.empty())
+        world_.account.nickname = shortened(name, LONGEST_NAME);
+    if (auto icon = parameters.text("icon"); !icon.empty())
+        world_.account.icon = shortened(icon, LONGEST_NAME);
+    reply.playerChanged();
+    return {};
+}
+
+}  // namespace server

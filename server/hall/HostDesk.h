@@ -1,0 +1,31 @@
+#pragma once
+
+#include "server/CommandTable.h"
+#include "server/World.h"
+
+namespace server {
+
+/// What the application around the game asks for: bonuses, purchases, presents, the profile.
+class HostDesk {
+  public:
+    explicit HostDesk(World& world) : world_(world) {}
+
+    void enter(CommandTable& table);
+
+  private:
+    Refusal bankruptBonus(const Parameters& parameters, Reply& reply);
+    Refusal rateReward(const Parameters& parameters, Reply& reply);
+    Refusal specialBonusTime(const Parameters& parameters, Reply& reply);
+    Refusal specialBonus(const Parameters& parameters, Reply& reply);
+    Refusal purchase(const Parameters& parameters, Reply& reply);
+    Refusal videoWatched(const Parameters& parameters, Reply& reply);
+    Refusal buyGift(const Parameters& parameters, Reply& reply);
+    Refusal dailyWheel(const Parameters& parameters, Reply& reply);
+    Refusal profile(const Parameters& parameters, Reply& reply);
+
+    void beginDay();
+
+    World& world_;
+};
+
+}  // namespace server

@@ -1,0 +1,28 @@
+#include "server/hall/Prices.h"
+
+namespace server {
+
+const std::vector<StorePack>& storePacks() {
+    static const std::vector<StorePack> packs = {
+        {100'000, 0, "$1.99", 20},     {300'000, 0, "$4.99", 50}, {800'000, 0, "$9.99", 100},
+        {2'000'000, 0, "$19.99", 200}, {0, 50, "$1.99", 20},      {0, 150, "$4.99", 50},
+        {0, 400, "$9.99", 100},        {0, 1000, "$19.99", 200},
+    };
+    return packs;
+}
+
+const std::vector<Gift>& gifts() {
+    static const std::vector<Gift> list = {
+        {1, "Coffee", 500, 0},   {2, "Rose", 1000, 0},       {3, "Cupcake", 1000, 0},
+        {4, "Balloon", 2000, 0}, {5, "Teddy bear", 5000, 0}, {6, "Champagne", 0, 2},
+        {7, "Crown", 0, 5},      {8, "Diamond ring", 0, 10},
+    };
+    return list;
+}
+
+const std::vector<Chips>& dailyWheelPrizes() {
+    static const std::vector<Chips> prizes = {2000, 5000, 3000, 10000, 2500, 20000, 4000, 50000};
+    return prizes;
+}
+
+}  // namespace server

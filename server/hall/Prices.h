@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "server/Protocol.h"
+
+namespace server {
+
+struct StorePack {
+    Chips chips;
+    std::int64_t gems;
+    std::string price;  ///< as shown; nothing is charged
+    std::int64_t vipExperience;
+};
+
+struct Gift {
+    int id;
+    std::string name;
+    Chips chips;
+    std::int64_t gems;
+};
+
+const std::vector<StorePack>& storePacks();
+const std::vector<Gift>& gifts();
+const std::vector<Chips>& dailyWheelPrizes();
+
+}  // namespace server

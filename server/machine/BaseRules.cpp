@@ -1,0 +1,33 @@
+#include "server/machine/BaseRules.h"
+
+#include "server/machine/Reels.h"
+
+namespace server {
+
+namespace {
+
+constexpr int SCATTERS_FOR_SERIES = 3;
+
+void playScatters(const Machine& machine, const Stake& stake, Spin& spin) {
+    if (countSymbol(spin.reels, machine.scatter) < SCATTERS_FOR_SERIES) return;
+    spin.freeSpins = machine.freeSpins;
+    spin.scatterWin = machine.scatterPay * stake.total;
+}
+
+}  // namespace
+
+void BaseRules::spin(const Machine& machine, const Stake& stake, Series&, Random& random,
+                     const Forced* forced, Spin& spin) const {
+    do {
+        spin.clear();
+        drawGrid(machine, random, forced, spin.reels);
+        playScatters(machine, stake, spin);
+        spin.bonusGame =
+            machine.bonusSymbols > 0 && countSymbol(spin.reels, machine.bonus) >= machine.bonusSymbols;
+        // Both at once would queue two feature intros on the client; such stops are drawn again.
+    } while (spin.freeSpins > 0 && spin.bonusGame && !forced);
+    if (spin.freeSpins > 0) spin.bonusGame = false;
+    payLines(machine, stake, spin.reels, spin);
+}
+
+}  // namespace server

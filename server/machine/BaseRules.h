@@ -1,0 +1,14 @@
+#pragma once
+
+#include "server/machine/MachineRules.h"
+
+namespace server {
+
+/// The plain line machine: scatters bring free spins, bonus symbols open a bonus game.
+class BaseRules : public MachineRules {
+  public:
+    void spin(const Machine& machine, const Stake& stake, Series& series, Random& random,
+              const Forced* forced, Spin& spin) const override;
+};
+
+}  // namespace server

@@ -1,0 +1,159 @@
+#include "server/machine/BonusGame.h"
+
+#include <algorithm>
+#include <numeric>
+
+namespace server {
+
+namespace {
+
+using Numbers = std::vector<int>;
+
+struct Played {
+    Json offer = Json::object();
+    Json outcome = Json::object();
+    Chips timesStake;  ///< what the prizes are worth; the stake itself is paid on top
+};
+
+Json texts(const Numbers& values) {
+    Json list = Json::array();
+    for (int value : values) list.push_back(std::to_string(value));
+    return list;
+}
+
+/// Six prizes, one of them won.
+Played pick(Random& random) {
+    static const Numbers common = {2, 3, 4, 5, 6, 8, 10, 12};
+    Numbers prizes = common;
+    random.shuffle(prizes);
+    prizes.resize(5);
+    prizes.push_back(random.pick(Numbers{15, 20, 30}));
+    random.shuffle(prizes);
+    // The great prize is there to be seen; one game in ten gives it.
+    int won = random.below(6);
+    if (prizes[static_cast<std::size_t>(won)] >= 15 && !random.chance(0.6))
+        won = static_cast<int>(std::min_element(prizes.begin(), prizes.end()) - prizes.begin());
+    Played game;
+    game.outcome = {{"l", prizes}, {"r", won}};
+    game.timesStake = prizes[static_cast<std::size_t>(won)];
+    return game;
+}
+
+/// Each turn multiplies one of three prizes and marks one of three animals; the third marker ends it.
+Played wheel(Random& random) {
+    Numbers prizes = {1, 2, 3};
+    Numbers multipliers = {1, 2, 2};
+    random.shuffle(prizes);
+    random.shuffle(multipliers);
+    Played game;
+    game.offer = {{"ic", prizes}, {"mc", multipliers}};
+    Json turns = Json::array();
+    Numbers markers = {0, 0, 0};
+    while (*std::max_element(markers.begin(), markers.end()) < 3) {
+        auto animal = static_cast<std::size_t>(random.below(3));
+        auto prize = static_cast<std::size_t>(random.below(3));
+        ++markers[animal];
+        prizes[prize] *= multipliers[prize];
+        turns.push_back(std::to_string(animal) + "," + std::to_string(prize));
+    }
+    game.outcome = {{"sr", turns}};
+    game.timesStake = std::accumulate(prizes.begin(), prizes.end(), 0);
+    return game;
+}
+
+/// Nine eggs, three picks; an egg without a value hides a chicken.
+Played eggs(Random& random) {
+    static const Numbers chickenPrize = {0, 10, 20, 50};
+    Numbers values = {0, 0, 0, 1, 1, 2, 2, 3, 4};
+    random.shuffle(values);
+    Numbers order(values.size());
+    std::iota(order.begin(), order.end(), 0);
+    random.shuffle(order);
+    order.resize(3);
+
+    Played game;
+    std::size_t chickens = 0;
+    game.timesStake = 0;
+    for (int index : order) {
+        int value = values[static_cast<std::size_t>(index)];
+        game.timesStake += value;
+        if (value == 0) ++chickens;
+    }
+    game.timesStake += chickenPrize[chickens];
+    game.offer = {{"ic", values}};
+    game.outcome = {{"sr", texts(order)}};
+    return game;
+}
+
+/// Pages of beds to water: crops pay, a seed opens the next page, after two seeds there is no more.
+Played flowers(Random& random) {
+    constexpr int PAGES = 3, BEDS = 5;
+    Numbers results;
+    Chips sum = 0;
+    for (int page = 1; page <= PAGES; ++page) {
+        int seedAt = page < PAGES && random.chance(0.45) ? 1 + random.below(BEDS) : 0;
+        int last = seedAt > 0 ? seedAt : BEDS;
+        for (int bed = 1; bed <= last; ++bed) {
+            int value = bed == seedAt ? -1 : random.chance(0.35) ? 0 : page * (1 + random.below(3));
+            results.push_back(value);
+            sum += std::max(0, value);
+        }
+        if (seedAt == 0) break;
+    }
+    Played game;
+    game.outcome = {{"sr", texts(results)}};
+    game.timesStake = sum;
+    return game;
+}
+
+/// Up to three pages of picks: a key leads on, the cat ends it, then a multiplier is lifted.
+Played pages(Random& random) {
+    constexpr int PAGES = 3, PICKS = 5;
+    Numbers results;
+    Chips sum = 0;
+    for (int page = 1; page <= PAGES; ++page) {
+        int finds = 1 + random.below(PICKS - 1);
+        for (int i = 0; i < finds; ++i) {
+            results.push_back(page + random.below(2));
+            sum += results.back();
+        }
+        bool cat = page == PAGES || random.chance(0.5);
+        results.push_back(cat ? 0 : -1);
+        if (cat) break;
+    }
+    int multiplier = 1 + random.below(3);
+    results.push_back(multiplier);
+    Played game;
+    game.outcome = {{"sr", texts(results)}};
+    game.timesStake = sum * multiplier;
+    return game;
+}
+
+}  // namespace
+
+void BonusGame::open(int chosenKind, Random& random) {
+    using Play = Played (*)(Random&);
+    static constexpr Play games[] = {pick, wheel, eggs, flowers, pages};
+    kind = chosenKind;
+    Played game = games[kind](random);
+    offer = std::move(game.offer);
+    outcome = std::move(game.outcome);
+    // Pages that count in bets per line show B; with B = lines x prizes, B x total / lines is the same.
+    win = (game.timesStake + 1) * stake.total;
+}
+
+Json BonusGame::toJson() const {
+    return {{"stake", stake.toJson()}, {"inSeries", inSeries}, {"kind", kind},
+            {"offer", offer},          {"outcome", outcome},   {"win", win}};
+}
+
+BonusGame BonusGame::fromJson(const Json& json) {
+    return {Stake::fromJson(json.at("stake")),
+            json.at("inSeries"),
+            json.at("kind"),
+            json.at("offer"),
+            json.at("outcome"),
+            json.at("win")};
+}
+
+}  // namespace server

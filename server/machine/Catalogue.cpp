@@ -1,0 +1,85 @@
+#include "server/machine/Catalogue.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+
+namespace server {
+
+namespace {
+
+std::vector<Chips> splitNumbers(const std::string& text, char separator) {
+    std::vector<Chips> numbers;
+    std::istringstream stream(text);
+    for (std::string part; std::getline(stream, part, separator);) numbers.push_back(std::stoll(part));
+    return numbers;
+}
+
+Machine readEntry(const Json& entry) {
+    Machine machine;
+    machine.id = entry.at("id");
+    machine.name = entry.at("name");
+    machine.type = entry.at("type");
+    machine.status = entry.at("status");
+    machine.unlockLevel = entry.at("unlockLevel");
+    machine.unlockSpend = entry.at("unlockSpend");
+    machine.themeUnlockLevels = entry.value("themeUnlockLevels", std::vector<int>());
+    machine.vipLevel = entry.value("vipLevel", 0);
+    machine.betOptions = splitNumbers(entry.at("betOption"), ',');
+    machine.multipleUnlockLevel = entry.value("multipleUnlockLevel", -1);
+    machine.multipleValue = entry.value("multipleValue", -1);
+    machine.jackpotMinBets = splitNumbers(entry.value("betConfig", ""), '-');
+    machine.jackpotStarts = entry.value("jackpots", std::vector<Chips>());
+    return machine;
+}
+
+std::string machinePath(const std::string& assetsRoot, const std::string& name) {
+    return assetsRoot + "/Slots/" + name + "/" + name + ".json";
+}
+
+}  // namespace
+
+Catalogue::Catalogue(const std::string& assetsRoot) {
+    readList(assetsRoot);
+
+    Machine tournament;
+    tournament.name = "tournament";
+    tournament.status = 1;
+    machines_.push_back(tournament);
+
+    for (Machine& machine : machines_) {
+        std::string path = machinePath(assetsRoot, machine.name);
+        if (machine.status < 1 && !std::filesystem::exists(path)) continue;
+        if (auto fault = readMachineFile(path, machine); !fault.empty())
+            faults_.push_back(machine.name + ": " + fault);
+    }
+}
+
+void Catalogue::readList(const std::string& assetsRoot) {
+    std::ifstream stream(assetsRoot + "/Casion_GameConfigDataFileName.json");
+    if (!stream) {
+        faults_.push_back("catalogue: no file");
+        return;
+    }
+    try {
+        Json file = Json::parse(stream);
+        for (const Json& entry : file.at("QVSlots").at("machines")) machines_.push_back(readEntry(entry));
+    } catch (const std::exception& error) {
+        faults_.push_back(std::string("catalogue: ") + error.what());
+    }
+}
+
+const Machine* Catalogue::find(std::int64_t id) const {
+    auto found =
+        std::find_if(machines_.begin(), machines_.end(), [&](const Machine& m) { return m.id == id; });
+    return found == machines_.end() ? nullptr : &*found;
+}
+
+const Machine* Catalogue::find(const std::string& name) const {
+    auto found =
+        std::find_if(machines_.begin(), machines_.end(), [&](const Machine& m) { return m.name == name; });
+    return found == machines_.end() ? nullptr : &*found;
+}
+
+}  // namespace server

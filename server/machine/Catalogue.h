@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "server/machine/Machine.h"
+
+namespace server {
+
+/// All machines that the catalogue file lists, and the built-in room of the old tournament.
+class Catalogue {
+  public:
+    explicit Catalogue(const std::string& assetsRoot);
+
+    const std::vector<Machine>& machines() const { return machines_; }
+    const Machine* find(std::int64_t id) const;
+    const Machine* find(const std::string& name) const;
+
+    /// What was wrong with the files, "name: fault"; a machine that is only announced has no file
+    /// and is no fault.
+    const std::vector<std::string>& faults() const { return faults_; }
+
+  private:
+    void readList(const std::string& assetsRoot);
+
+    std::vector<Machine> machines_;
+    std::vector<std::string> faults_;
+};
+
+}  // namespace server

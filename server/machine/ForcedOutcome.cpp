@@ -1,0 +1,105 @@
+#include "server/machine/ForcedOutcome.h"
+
+#include <algorithm>
+#include <map>
+
+#include "server/machine/WinSize.h"
+
+namespace server {
+
+namespace {
+
+constexpr int MOST_TRIES = 300000;
+
+bool plain(const Spin& spin) {
+    return spin.freeSpins == 0 && !spin.bonusGame;
+}
+
+bool fiveOfAKind(const Spin& spin) {
+    return std::any_of(spin.lines.begin(), spin.lines.end(),
+                       [](const LineWin& w) { return w.run == LONGEST_RUN; });
+}
+
+using Fits = std::function<bool(const Spin&, const Stake&)>;
+
+const std::map<std::string, Fits>& presets() {
+    static const std::map<std::string, Fits> table = {
+        {"bonus", [](const Spin& s, const Stake&) { return s.bonusGame; }},
+        {"freespin", [](const Spin& s, const Stake&) { return s.freeSpins > 0; }},
+        {"feature", [](const Spin& s, const Stake&) { return s.freeSpins > 0 || !s.featureStrips.empty(); }},
+        {"five", [](const Spin& s, const Stake&) { return plain(s) && fiveOfAKind(s); }},
+        {"big", [](const Spin& s, const Stake& t) { return plain(s) && winSize(s.win, t) == WinSize::Big; }},
+        {"mega",
+         [](const Spin& s, const Stake& t) { return plain(s) && winSize(s.win, t) == WinSize::Mega; }},
+        {"win", [](const Spin& s,
+                   const Stake& t) { return plain(s) && s.win > 0 && winSize(s.win, t) == WinSize::Plain; }},
+        {"none", [](const Spin& s, const Stake&) { return plain(s) && s.win == 0 && s.scatterWin == 0; }},
+        {"jackpot", [](const Spin& s, const Stake&) { return plain(s) && fiveOfAKind(s); }},
+        {"levelup", [](const Spin& s, const Stake&) { return plain(s); }},
+    };
+    return table;
+}
+
+/// The lists that the test scenes and the bottom bar send.
+const std::map<std::vector<std::string>, std::string>& numberPresets() {
+    static const std::map<std::vector<std::string>, std::string> table = {
+        {{"3", "3", "7", "3", "3"}, "bonus"},     {{"1", "9", "6", "8", "1"}, "freespin"},
+        {{"30", "30", "30", "30", "30"}, "five"}, {{"15", "15", "15", "15", "15"}, "big"},
+        {{"0", "0", "0", "12", "12"}, "mega"},    {{"0", "0", "0", "0", "0"}, "none"},
+    };
+    return table;
+}
+
+Forced preset(const std::string& name) {
+    Forced forced;
+    forced.fits = presets().at(name);
+    forced.jackpot = name == "jackpot";
+    forced.levelUp = name == "levelup";
+    return forced;
+}
+
+std::optional<std::vector<int>> readSymbols(const std::vector<std::string>& test, int below) {
+    std::vector<int> numbers;
+    for (const std::string& text : test) {
+        if (text.empty() || text.size() > 4 || text.find_first_not_of("0123456789") != std::string::npos)
+            return std::nullopt;
+        numbers.push_back(std::stoi(text));
+        if (numbers.back() >= below) return std::nullopt;
+    }
+    return numbers;
+}
+
+}  // namespace
+
+std::optional<Forced> readForced(const std::vector<std::string>& test, const Machine& machine) {
+    if (test.size() == 1 && presets().contains(test[0])) return preset(test[0]);
+    if (auto known = numberPresets().find(test); known != numberPresets().end()) return preset(known->second);
+
+    Forced forced;
+    if (static_cast<int>(test.size()) == machine.columns * machine.rows) {
+        auto grid = readSymbols(test, machine.symbols);
+        if (!grid) return std::nullopt;
+        forced.grid = *grid;
+        return forced;
+    }
+    if (static_cast<int>(test.size()) == machine.columns) {
+        auto stops = readSymbols(test, 10000);
+        if (!stops) return std::nullopt;
+        forced.stops = *stops;
+        return forced;
+    }
+    return std::nullopt;
+}
+
+void playSpin(const MachineRules& rules, const Machine& machine, const Stake& stake, Series& series,
+              Random& random, const Forced* forced, Spin& spin) {
+    bool search = forced && forced->fits;
+    const Series before = search ? series : Series();
+    for (int tries = 0;; ++tries) {
+        rules.spin(machine, stake, series, random, search ? nullptr : forced, spin);
+        if (!search || tries == MOST_TRIES || forced->fits(spin, stake)) return;
+        series = before;
+    }
+}
+
+}  // namespace server

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <optional>
+
+#include "server/Parameters.h"
+#include "server/machine/Machine.h"
+
+namespace server {
+
+/// What one spin costs, and how it is spread over the lines.
+struct Stake {
+    Chips bet = 0;  ///< per line, level ratio and high-roller multiple included
+    int lines = 0;
+    int multiple = 1;
+    Chips total = 0;
+    bool theme = false;
+
+    Json toJson() const;
+    static Stake fromJson(const Json& json);
+};
+
+/// The stake that a spin command asks for, or nothing when this player can't make it on this machine.
+std::optional<Stake> readStake(const Parameters& parameters, const Machine& machine, int level, int betRatio);
+
+/// Least total stakes that may win the room jackpots of a machine, lowest jackpot first.
+std::vector<Chips> jackpotMinimums(const Machine& machine, const Stake& stake, int level);
+
+}  // namespace server

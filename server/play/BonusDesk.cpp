@@ -1,0 +1,52 @@
+#include "server/play/BonusDesk.h"
+
+namespace server {
+
+void BonusDesk::enter(CommandTable& table) {
+    using enum CommandTable::Effect;
+    table.add("playgameb", Changes, this, &BonusDesk::playGame);
+    table.add("betgameb", Asks, this, &BonusDesk::betGame);
+    table.add("leavegameb", Changes, this, &BonusDesk::leaveGame);
+}
+
+BonusGame* BonusDesk::current() {
+    if (!world_.seat || world_.seatProgress().bonusGames.empty()) return nullptr;
+    return &world_.seatProgress().bonusGames.front();
+}
+
+Refusal BonusDesk::playGame(const Parameters&, Reply& reply) {
+    BonusGame* game = current();
+    if (!game) return {Error::WrongOrder, "no bonus game was won"};
+    // A game that was opened before comes back with the prizes it had.
+    if (!game->opened()) game->open(world_.random.pick(world_.seat->machine->bonusGames), world_.random);
+    Json fields = game->offer;
+    fields["t"] = game->kind;
+    reply.answer("playgameb", fields);
+    return {};
+}
+
+Refusal BonusDesk::betGame(const Parameters&, Reply& reply) {
+    BonusGame* game = current();
+    if (!game || !game->opened()) return {Error::WrongOrder, "no bonus game is open"};
+    reply.answer("betgameb", game->outcome);
+    return {};
+}
+
+Refusal BonusDesk::leaveGame(const Parameters&, Reply& reply) {
+    BonusGame* game = current();
+    if (!game || !game->opened()) return {Error::WrongOrder, "no bonus game is open"};
+    Chips win = game->win;
+    Series& series = world_.seatProgress().series;
+    if (game->inSeries && series.open) {
+        series.pot += win;
+    } else {
+        world_.account.credit(win);
+        world_.seat->doubleUpLimit += win;
+        reply.playerChanged();
+    }
+    world_.seatProgress().bonusGames.pop_front();
+    reply.answer("leavegameb", {{"b", win}});
+    return {};
+}
+
+}  // namespace server

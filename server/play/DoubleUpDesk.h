@@ -1,0 +1,23 @@
+#pragma once
+
+#include "server/CommandTable.h"
+#include "server/World.h"
+
+namespace server {
+
+/// The card game in which a win may be doubled or quadrupled, again and again.
+class DoubleUpDesk {
+  public:
+    explicit DoubleUpDesk(World& world) : world_(world) {}
+
+    void enter(CommandTable& table);
+
+  private:
+    Refusal playGame(const Parameters& parameters, Reply& reply);
+    Refusal betGame(const Parameters& parameters, Reply& reply);
+    Refusal leaveGame(const Parameters& parameters, Reply& reply);
+
+    World& world_;
+};
+
+}  // namespace server

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "server/Reply.h"
+#include "server/World.h"
+
+namespace server {
+
+/// Books the experience of one paid spin. New levels pay chips and gems at once and open machines.
+void gainExperience(World& world, Chips stake, bool levelUpAtOnce, Reply& reply);
+
+}  // namespace server

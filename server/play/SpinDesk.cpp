@@ -1,0 +1,139 @@
+#include "server/play/SpinDesk.h"
+
+#include <algorithm>
+
+#include "server/machine/Crop.h"
+#include "server/machine/WinSize.h"
+#include "server/play/Levels.h"
+
+namespace server {
+
+Json describeSpin(const Spin& spin) {
+    Json lines = Json::array();
+    for (const LineWin& win : spin.lines)
+        lines.push_back({{"l", win.line}, {"n", win.run}, {"v", win.payout}});
+    Json fields = {{"r", spin.reels},       {"b", {spin.bonusGame ? 1 : 0, 0}},
+                   {"sw", spin.scatterWin}, {"f", spin.freeSpins},
+                   {"j", spin.jackpotLine}, {"lr", std::move(lines)},
+                   {"tl", Json::array()}};
+    if (spin.featureMode) fields["fm"] = *spin.featureMode;
+    if (!spin.featureStrips.empty()) fields["fsl"] = spin.featureStrips;
+    return fields;
+}
+
+void SpinDesk::enter(CommandTable& table) {
+    table.add("spin", CommandTable::Effect::Changes, this, &SpinDesk::spin);
+}
+
+Refusal SpinDesk::readForcedOutcome(const Parameters& parameters, std::optional<Forced>& forced) {
+    std::vector<std::string> test;
+    if (parameters.has("test")) {
+        if (!world_.developer) return {Error::BadParameter, "forced results are for developers"};
+        test = parameters.texts("test");
+    } else if (!world_.forcedNext.empty()) {
+        test = {world_.forcedNext};
+    } else {
+        return {};
+    }
+    world_.forcedNext.clear();
+    forced = readForced(test, *world_.seat->machine);
+    if (!forced) return {Error::BadParameter, "unknown forced result"};
+    return {};
+}
+
+Refusal SpinDesk::spin(const Parameters& parameters, Reply& reply) {
+    if (!world_.seat) return {Error::NotInRoom, "no machine was entered"};
+    world_.settleDoubleUp();
+    std::optional<Forced> forced;
+    if (auto refusal = readForcedOutcome(parameters, forced)) return refusal;
+    const Forced* wanted = forced ? &*forced : nullptr;
+
+    Progress& progress = world_.seatProgress();
+    if (progress.series.left > 0) {
+        playFree(progress, wanted, reply);
+        return {};
+    }
+    auto stake = readStake(parameters, *world_.seat->machine, world_.account.level, world_.seat->betRatio);
+    if (!stake) return {Error::BadParameter, "no such stake on this machine"};
+    if (world_.account.chips < stake->total) return {Error::NotEnoughChips, "not enough chips"};
+    world_.account.edition = static_cast<int>(parameters.number("ct", 0));
+    playPaid(progress, *stake, wanted, reply);
+    return {};
+}
+
+void SpinDesk::playFree(Progress& progress, const Forced* forced, Reply& reply) {
+    const Machine& machine = *world_.seat->machine;
+    const Stake stake = progress.series.stake;
+    --progress.series.left;
+    const MachineRules& rules = *rulesOfType(machine.type);
+    playSpin(rules, machine, stake, progress.series, world_.random, forced, result_);
+
+    Chips win = result_.win + result_.scatterWin;
+    progress.series.pot += win;
+    if (result_.freeSpins > 0) rules.grantFreeSpins(result_, progress.series);
+    if (result_.bonusGame) progress.bonusGames.push_back({stake, true});
+    answer(stake, win, 0, false, reply);
+}
+
+void SpinDesk::playPaid(Progress& progress, const Stake& stake, const Forced* forced, Reply& reply) {
+    const Machine& machine = *world_.seat->machine;
+    const MachineRules& rules = *rulesOfType(machine.type);
+    Account& account = world_.account;
+    account.charge(stake.total);
+    account.credit(progress.series.pot);  // of a series that was played out and never left
+    progress.series = {};
+
+    auto jackpot = jackpots_.tryWin(machine, stake, forced && forced->jackpot);
+    auto jackpotRun = jackpot ? readForced({"jackpot"}, machine) : std::nullopt;
+    playSpin(rules, machine, stake, progress.series, world_.random, jackpotRun ? &*jackpotRun : forced,
+             result_);
+    if (jackpot) result_.jackpotLine = result_.lines.empty() ? 0 : result_.lines.front().line;
+
+    Chips win = result_.win;
+    if (result_.freeSpins > 0) {
+        // The scatter pay opens the pot of the series; the win label of the client starts from it.
+        progress.series.open = true;
+        progress.series.stake = stake;
+        progress.series.pot = result_.scatterWin;
+        rules.grantFreeSpins(result_, progress.series);
+    } else {
+        win += result_.scatterWin;
+    }
+    if (result_.bonusGame) progress.bonusGames.push_back({stake, false});
+
+    bool doubled = account.doubleNextWin && win > 0;
+    if (doubled) {
+        win *= 2;
+        account.doubleNextWin = false;
+    }
+    win += jackpot.value_or(0);
+    account.credit(win);
+    world_.seat->doubleUpLimit = win;
+    if (machine.crop) growCrop(progress, stake);
+    gainExperience(world_, stake.total, forced && forced->levelUp, reply);
+    reply.playerChanged();
+    answer(stake, win, jackpot.value_or(0), doubled, reply);
+}
+
+void SpinDesk::growCrop(Progress& progress, const Stake& stake) const {
+    if (progress.crop >= crop::RIPE) return;
+    progress.crop = std::min(crop::RIPE, progress.crop + crop::GROWTH);
+    progress.cropStakes += stake.total;
+}
+
+void SpinDesk::answer(const Stake& stake, Chips win, Chips jackpot, bool doubled, Reply& reply) const {
+    const Account& account = world_.account;
+    Json fields = describeSpin(result_);
+    WinSize size = winSize(win - jackpot, stake);
+    fields["w"] = win;
+    fields["ib"] = size == WinSize::Big;
+    fields["im"] = size == WinSize::Mega;
+    fields["vb"] = doubled;
+    fields["el"] = account.level;
+    fields["es"] = account.experience;
+    fields["ea"] = account.experienceNeeded();
+    if (world_.seat->machine->crop) fields["jp"] = world_.progress.at(world_.seat->machine->id).crop;
+    reply.answer("spin", fields);
+}
+
+}  // namespace server

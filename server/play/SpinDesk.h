@@ -1,0 +1,35 @@
+#pragma once
+
+#include "server/CommandTable.h"
+#include "server/World.h"
+#include "server/machine/ForcedOutcome.h"
+#include "server/room/RoomJackpots.h"
+
+namespace server {
+
+/// Plays the spins of the machine rooms and books what they cost and bring.
+class SpinDesk {
+  public:
+    SpinDesk(World& world, RoomJackpots& jackpots) : world_(world), jackpots_(jackpots) {}
+
+    void enter(CommandTable& table);
+
+  private:
+    Refusal spin(const Parameters& parameters, Reply& reply);
+    Refusal readForcedOutcome(const Parameters& parameters, std::optional<Forced>& forced);
+
+    void playFree(Progress& progress, const Forced* forced, Reply& reply);
+    void playPaid(Progress& progress, const Stake& stake, const Forced* forced, Reply& reply);
+
+    void growCrop(Progress& progress, const Stake& stake) const;
+    void answer(const Stake& stake, Chips win, Chips jackpot, bool doubled, Reply& reply) const;
+
+    World& world_;
+    RoomJackpots& jackpots_;
+    Spin result_;  ///< kept, so that a spin needs no new memory
+};
+
+/// Fields of the spin answer that tell the outcome alone: the same in rooms and tournaments.
+Json describeSpin(const Spin& spin);
+
+}  // namespace server

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "server/CommandTable.h"
+#include "server/World.h"
+#include "server/room/RoomJackpots.h"
+#include "server/room/RoomLife.h"
+
+namespace server {
+
+/// Entering, leaving and opening machines, and what they keep for the player.
+class RoomDesk {
+  public:
+    RoomDesk(World& world, RoomJackpots& jackpots, RoomLife& life)
+        : world_(world), jackpots_(jackpots), life_(life) {}
+
+    void enter(CommandTable& table);
+
+  private:
+    Refusal playSlots(const Parameters& parameters, Reply& reply);
+    Refusal exitRoom(const Parameters& parameters, Reply& reply);
+    Refusal unlock(const Parameters& parameters, Reply& reply);
+    Refusal claimUserJackpot(const Parameters& parameters, Reply& reply);
+    Refusal getUserLevel(const Parameters& parameters, Reply& reply);
+
+    void collectForgottenPot(Series& series, Reply& reply);
+    Json pendingState() const;
+
+    World& world_;
+    RoomJackpots& jackpots_;
+    RoomLife& life_;
+};
+
+}  // namespace server

@@ -1,0 +1,158 @@
+#include "server/room/RoomJackpots.h"
+
+#include "server/room/Names.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace server {
+
+namespace {
+
+constexpr int INTERVAL = 30;                   // seconds in which a jackpot grows by its speed
+constexpr int SLOWEST = 3000, FASTEST = 5000;  // the client takes a fall by more than FASTEST for a win
+constexpr double UPDATE_EVERY = 10;
+constexpr double REELS_STAND_AFTER = 4;  // seconds from the spin answer
+constexpr double RETURN = 0.02;          // share of the stakes that comes back through jackpots
+constexpr double BOT_WIN_SOONEST = 240, BOT_WIN_LATEST = 480, WINS_APART = 20;
+
+}  // namespace
+
+RoomJackpots::RoomJackpots(World& world) : world_(world) {
+    for (const Machine& machine : world.catalogue.machines()) {
+        for (Chips start : machine.jackpotStarts) {
+            double speed = static_cast<double>(world.random.between(SLOWEST, FASTEST));
+            jackpots_[machine.id].levels.push_back({static_cast<double>(start), speed});
+        }
+    }
+}
+
+void RoomJackpots::describe(const Machine& machine, Json& fields) const {
+    auto found = jackpots_.find(machine.id);
+    if (found == jackpots_.end()) return;
+    int number = 1;
+    for (const Level& level : found->second.levels)
+        fields["j" + std::to_string(number++)] = static_cast<Chips>(level.value);
+}
+
+std::optional<Chips> RoomJackpots::tryWin(const Machine& machine, const Stake& stake, bool forced) {
+    auto found = jackpots_.find(machine.id);
+    if (found == jackpots_.end()) return std::nullopt;
+    auto& levels = found->second.levels;
+    auto minimums = jackpotMinimums(machine, stake, world_.account.level);
+    for (std::size_t i = std::min(levels.size(), minimums.size()); i-- > 0;) {
+        if (stake.total < minimums[i] || levels[i].won) continue;
+        double share = RETURN / static_cast<double>(levels.size());
+        if (!forced && !world_.random.chance(share * static_cast<double>(stake.total) / levels[i].value))
+            continue;
+        const Account& winner = world_.account;
+        Json who = {
+            {"userId", std::to_string(winner.userId)}, {"nickname", winner.nickname}, {"icon", winner.icon}};
+        return take(machine, i, std::move(who), REELS_STAND_AFTER);
+    }
+    return std::nullopt;
+}
+
+Chips RoomJackpots::take(const Machine& machine, std::size_t level, Json winner, double delay) {
+    jackpots_[machine.id].lastWin = world_.now;
+    Level& jackpot = jackpots_[machine.id].levels[level];
+    jackpot.won = true;
+    auto amount = static_cast<Chips>(jackpot.value);
+    winner["amount"] = amount;
+    announcements_.push_back({world_.now + delay, machine.id, level, std::move(winner)});
+    return amount;
+}
+
+void RoomJackpots::announce(const Announcement& won, const Send& send) {
+    const Machine& machine = *world_.catalogue.find(won.machine);
+    auto& levels = jackpots_[won.machine].levels;
+    Reply news;
+    news.event("SlotsReceiveJackpot",
+               {{"userId", won.winner["userId"]},
+                {"nickName", won.winner["nickname"]},
+                {"icon", won.winner["icon"]},
+                {"machineId", won.machine},
+                {"jackpotWin", won.winner["amount"]},
+                {"jackpotLevel", levels.size() == 1 ? 0 : static_cast<int>(won.level) + 1}});
+    send(news);
+
+    levels[won.level].value = static_cast<double>(machine.jackpotStarts[won.level]);
+    levels[won.level].won = false;
+    if (world_.seat && world_.seat->machine->id == won.machine) {
+        Reply update;
+        Json fields = {{"room", world_.seat->room}};
+        describe(machine, fields);
+        update.room("UpdateRoomMessage", fields);
+        send(update);
+    }
+}
+
+void RoomJackpots::botWin(const Machine& machine, Machines& jackpots) {
+    if (world_.now < jackpots.nextBotWin) return;
+    bool first = jackpots.nextBotWin == 0;
+    jackpots.nextBotWin = world_.now + world_.random.seconds(BOT_WIN_SOONEST, BOT_WIN_LATEST);
+    if (first || world_.now - jackpots.lastWin < WINS_APART) return;
+    auto level = static_cast<std::size_t>(world_.random.below(static_cast<int>(jackpots.levels.size())));
+    take(machine, level, inventPlayer(world_.random), 0);
+}
+
+void RoomJackpots::tick(bool bots, const Send& send) {
+    double passed = grownAt_ < 0 ? 0 : std::max(0.0, world_.now - grownAt_);
+    grownAt_ = world_.now;
+    for (auto& [id, machines] : jackpots_) {
+        for (Level& level : machines.levels)
+            if (!level.won) level.value += level.speed * passed / INTERVAL;
+        if (bots) botWin(*world_.catalogue.find(id), machines);
+    }
+
+    std::vector<Announcement> due;
+    std::erase_if(announcements_, [&](const Announcement& a) {
+        if (a.at > world_.now) return false;
+        due.push_back(a);
+        return true;
+    });
+    for (const Announcement& won : due) announce(won, send);
+
+    if (world_.now < nextUpdate_) return;
+    nextUpdate_ = world_.now + UPDATE_EVERY;
+    if (!world_.seat || !at(*world_.seat->machine)) return;
+    Reply update;
+    Json fields = {{"room", world_.seat->room}};
+    describe(*world_.seat->machine, fields);
+    update.room("UpdateRoomMessage", fields);
+    send(update);
+}
+
+Refusal RoomJackpots::listValues(const Parameters&, Reply& reply) {
+    Json list = Json::array();
+    for (const auto& [id, machines] : jackpots_) {
+        std::string values, speeds;
+        for (const Level& level : machines.levels) {
+            const char* separator = values.empty() ? "" : "#";
+            values += separator + std::to_string(static_cast<Chips>(level.value));
+            speeds += separator + std::to_string(static_cast<Chips>(level.speed));
+        }
+        list.push_back({{"mi", id}, {"j", values}, {"a", speeds}});
+    }
+    reply.answer("getjackpotvalues", {{"f", INTERVAL}, {"a", FASTEST}, {"l", list}});
+    return {};
+}
+
+Json RoomJackpots::toJson() const {
+    Json machines = Json::object();
+    for (const auto& [id, state] : jackpots_)
+        for (const Level& level : state.levels)  // one that is won already must not be won again
+            machines[std::to_string(id)].push_back(level.won ? 0 : level.value);
+    return machines;
+}
+
+void RoomJackpots::restore(const Json& json) {
+    for (auto& [id, state] : jackpots_) {
+        auto saved = json.find(std::to_string(id));
+        if (saved == json.end() || saved->size() != state.levels.size()) continue;
+        for (std::size_t i = 0; i < state.levels.size(); ++i)
+            state.levels[i].value = std::max(state.levels[i].value, (*saved)[i].get<double>());
+    }
+}
+
+}  // namespace server

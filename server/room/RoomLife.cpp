@@ -1,0 +1,141 @@
+#include "server/room/RoomLife.h"
+
+#include <algorithm>
+
+#include "server/room/Names.h"
+
+namespace server {
+
+namespace {
+
+constexpr int OWN_SEAT = 1;
+constexpr int FEWEST = 3, MOST = 5;
+constexpr double STAY_SHORTEST = 60, STAY_LONGEST = 240;
+constexpr double ARRIVAL_SOONEST = 30, ARRIVAL_LATEST = 90;
+constexpr double PLAY_SOONEST = 4, PLAY_LATEST = 15;
+constexpr double BIG_WIN = 0.03, GIFT = 0.01;  // chance each time that somebody plays
+constexpr int GIFTS = 8;
+
+}  // namespace
+
+void RoomLife::enter(CommandTable& table) {
+    table.add("getonlineusers", CommandTable::Effect::Asks, this, &RoomLife::getOnlineUsers);
+    table.add("publicmessage", CommandTable::Effect::Asks, this, &RoomLife::publicMessage);
+}
+
+int RoomLife::freeSeat() const {
+    int seat = OWN_SEAT + 1;
+    while (std::any_of(players_.begin(), players_.end(),
+                       [&](const Player& p) { return p.record["playId"] == seat; }))
+        ++seat;
+    return seat;
+}
+
+RoomLife::Player RoomLife::invite() {
+    Json record = inventPlayer(world_.random);
+    record["playId"] = freeSeat();
+    return {std::move(record), world_.now + world_.random.seconds(PLAY_SOONEST, PLAY_LATEST),
+            world_.now + world_.random.seconds(STAY_SHORTEST, STAY_LONGEST)};
+}
+
+void RoomLife::fill() {
+    players_.clear();
+    if (!lively_) return;
+    auto count = static_cast<std::size_t>(world_.random.between(FEWEST, MOST));
+    while (players_.size() < count) players_.push_back(invite());
+    nextArrival_ = world_.now + world_.random.seconds(ARRIVAL_SOONEST, ARRIVAL_LATEST);
+}
+
+void RoomLife::introduce(Reply& reply) const {
+    const Account& account = world_.account;
+    reply.roomPlayer({{"playId", OWN_SEAT},
+                      {"userId", std::to_string(account.userId)},
+                      {"nickname", account.nickname},
+                      {"icon", account.icon},
+                      {"chips", account.chips},
+                      {"vipLevel", account.vipLevel}});
+    for (const Player& player : players_) reply.roomPlayer(player.record);
+}
+
+void RoomLife::tick(const Send& send) {
+    if (!lively_ || !world_.seat) return;
+    for (Player& player : players_)
+        if (player.playsAt <= world_.now) play(player, send);
+    std::erase_if(players_, [&](const Player& player) {
+        if (player.leavesAt > world_.now || static_cast<int>(players_.size()) <= FEWEST) return false;
+        leave(player, send);
+        return true;
+    });
+    if (nextArrival_ <= world_.now) arrive(send);
+}
+
+void RoomLife::play(Player& player, const Send& send) {
+    Random& random = world_.random;
+    player.playsAt = world_.now + random.seconds(PLAY_SOONEST, PLAY_LATEST);
+    Json& record = player.record;
+    Chips chips = record["chips"];
+    Chips stake = std::max<Chips>(250, chips / 200);
+    bool bigWin = random.chance(BIG_WIN);
+    chips += bigWin ? 15 * stake : random.chance(0.3) ? 2 * stake : -stake;
+    record["chips"] = std::max<Chips>(chips, 5000);
+
+    Reply reply;
+    reply.roomPlayer(record);
+    reply.room("UpdateUserInfoVariableMessage", {{"uid", record["userId"]},
+                                                 {"nickname", record["nickname"]},
+                                                 {"head", record["icon"]},
+                                                 {"vipLevel", record["vipLevel"]},
+                                                 {"vipDate", 0},
+                                                 {"diamond", 0},
+                                                 {"chips", record["chips"]}});
+    if (bigWin) reply.answer("bigwin", {{"u", record["userId"]}, {"im", random.chance(0.2)}});
+    if (random.chance(GIFT))
+        reply.event("BuyGiftInGameMessage", {{"from_id", record["playId"]},
+                                             {"to_id_list", {OWN_SEAT}},
+                                             {"gift_id", 1 + random.below(GIFTS)}});
+    send(reply);
+}
+
+void RoomLife::leave(const Player& player, const Send& send) const {
+    Reply reply;
+    reply.room("UserExitRoomMessage", {{"room", world_.seat->room}, {"uid", player.record["userId"]}});
+    send(reply);
+}
+
+void RoomLife::arrive(const Send& send) {
+    nextArrival_ = world_.now + world_.random.seconds(ARRIVAL_SOONEST, ARRIVAL_LATEST);
+    if (static_cast<int>(players_.size()) >= MOST) return;
+    players_.push_back(invite());
+    const Json& record = players_.back().record;
+    Reply reply;
+    reply.roomPlayer(record);
+    reply.room("UserEnterRoomMessage", {{"room", world_.seat->room},
+                                        {"playerId", record["playId"]},
+                                        {"uid", record["userId"]},
+                                        {"nickname", record["nickname"]},
+                                        {"head", record["icon"]},
+                                        {"chips", record["chips"]}});
+    send(reply);
+}
+
+Refusal RoomLife::getOnlineUsers(const Parameters& parameters, Reply& reply) {
+    Json list = Json::array();
+    auto wanted = static_cast<std::size_t>(std::max<std::int64_t>(0, parameters.number("c", 0)));
+    for (const Player& player : players_) {
+        if (list.size() >= wanted) break;
+        list.push_back(
+            {{"u", player.record["userId"]}, {"n", player.record["nickname"]}, {"i", player.record["icon"]}});
+    }
+    reply.answer("getonlineusers", {{"c", players_.size()}, {"l", list}});
+    return {};
+}
+
+Refusal RoomLife::publicMessage(const Parameters& parameters, Reply& reply) {
+    if (!world_.seat) return {Error::NotInRoom, "no machine was entered"};
+    reply.room("PublicMessage", {{"sender", std::to_string(world_.account.userId)},
+                                 {"message", parameters.text("message")},
+                                 {"room", world_.seat->room}});
+    return {};
+}
+
+}  // namespace server

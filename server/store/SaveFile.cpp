@@ -1,0 +1,65 @@
+#include "server/store/SaveFile.h"
+
+#include <fcntl.h>
+#include <fmt/format.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+
+namespace server {
+
+namespace files = std::filesystem;
+
+namespace {
+
+/// True when all of `text` has reached the disk.
+bool writeThrough(const std::string& path, const std::string& text) {
+    int file = ::open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC, 0600);
+    if (file < 0) return false;
+    std::size_t done = 0;
+    while (done < text.size()) {
+        auto count = ::write(file, text.data() + done, text.size() - done);
+        if (count <= 0) break;
+        done += static_cast<std::size_t>(count);
+    }
+    bool whole = done == text.size() && ::fsync(file) == 0;
+    return ::close(file) == 0 && whole;
+}
+
+}  // namespace
+
+Json SaveFile::read() const {
+    if (path_.empty()) return nullptr;
+    std::ifstream stream(path_, std::ios::binary);
+    if (!stream) return nullptr;
+    std::string text((std::istreambuf_iterator<char>(stream)), {});
+    Json content = Json::parse(text, nullptr, false);
+    if (!content.is_discarded()) return content;
+    setAside();
+    return nullptr;
+}
+
+void SaveFile::write(const Json& content) const {
+    if (path_.empty()) return;
+    std::error_code ignored;
+    files::create_directories(files::path(path_).parent_path(), ignored);
+    std::string fresh = path_ + ".new";
+    std::error_code error;
+    if (writeThrough(fresh, content.dump(1)))
+        files::rename(fresh, path_, error);
+    else
+        error = std::make_error_code(std::errc::io_error);
+    if (error) fmt::print(stderr, "server: can't save {}: {}\n", path_, error.message());
+}
+
+void SaveFile::setAside() const {
+    std::string kept = path_ + ".broken";
+    for (int number = 2; files::exists(kept); ++number) kept = fmt::format("{}.broken{}", path_, number);
+    std::error_code error;
+    files::rename(path_, kept, error);
+    fmt::print(stderr, "server: {} could not be read; it is kept as {}\n", path_, kept);
+}
+
+}  // namespace server
