@@ -67,15 +67,6 @@ install_packages() {
     "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${missing[@]}"
 }
 
-# The drawings that the art is made of. Installed again only when the list of them has changed.
-install_drawings() {
-  [ -f art/package-lock.json ] || return 0
-  cmp -s art/package-lock.json art/node_modules/.installed && return 0
-  step "Fetching the drawings" "Check the network, then run this again." \
-    npm ci --prefix art --no-audit --no-fund --ignore-scripts
-  cp art/package-lock.json art/node_modules/.installed
-}
-
 configure() {
   [ -f "build/$1/build.ninja" ] || step "Configuring $1" "Remove build/$1 and run this again." \
     cmake --preset "$1"
