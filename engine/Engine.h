@@ -11,6 +11,8 @@
 #include "engine/files/Files.h"
 #include "engine/files/KeyValueStore.h"
 #include "engine/graphics/Canvas.h"
+#include "engine/graphics/DataCache.h"
+#include "engine/graphics/Fonts.h"
 #include "engine/graphics/Pictures.h"
 #include "engine/scene/Director.h"
 
@@ -29,7 +31,7 @@ struct EngineOptions {
 // The services of the running program. One engine lives at a time; get() finds it.
 class Engine {
   public:
-    static constexpr float DENSITY = 2;  // picture pixels for one point
+    static constexpr float DENSITY = PICTURE_DENSITY;
 
     explicit Engine(EngineOptions options);
     ~Engine();
@@ -37,6 +39,8 @@ class Engine {
 
     Files& files();
     Pictures& pictures();
+    Fonts& fonts();
+    DataCache& dataCache();  // files that were read into structures: skeletons, picture fonts
     Audio& audio();
     Random& random();
     KeyValueStore& store();

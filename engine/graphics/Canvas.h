@@ -11,31 +11,45 @@ struct SDL_Renderer;
 
 namespace engine {
 
+class GlyphPages;
+
 enum class Blend {
     Normal,
     Add,
     Brighten,  // source x destination + destination
 };
 
-// Collects everything of a frame into as few draw calls as possible: neighbours with the same texture, blend
-// and clip become one.
+// Collects everything of a frame into as few draw calls as possible. Clips cut the shapes themselves, so that
+// they cost no draw call either.
 class Canvas {
   public:
     explicit Canvas(SDL_Renderer* renderer);
     ~Canvas();
 
+    // The screen is fitted into the window, with black borders when their shapes differ.
     void begin(Size screen);
     void end();
 
     // State of the node that is being drawn, set by the tree walk.
     void setTransform(const Transform& world);
     const Transform& transform() const;
+    struct Tint {
+        Color color;
+        float opacity = 1;
+    };
     void setTint(Color color, float opacity);  // opacity 0 to 1, parents included
+    Tint tint() const;
 
-    void setBlend(Blend blend);
+    void setBlend(Blend blend);  // until the next setTint
     void frame(const Frame& frame, Rect where, bool flipX = false, bool flipY = false);
+    // Only `source` of the picture (points, from its lower left), stretched to `where`.
+    void part(const Frame& frame, Rect source, Rect where);
+    // In a colour of its own instead of the node's; the node's opacity holds.
+    void frameInColor(const Frame& frame, Rect where, Color color);
     // Corners keep their size, edges and middle stretch. slice: left, bottom, right, top in points.
     void nineSlice(const Frame& frame, Rect where, const Rect& slice);
+    // The piece of the picture within a convex outline; soft: with smooth edges.
+    void cutOut(const Frame& frame, Rect where, std::span<const Point> outline, bool soft = true);
     void rect(Rect where, Color color);
     void line(std::span<const Point> points, float width, Color color);
     void circle(Point center, float radius, Color color);
@@ -46,11 +60,14 @@ class Canvas {
     void pushClip(Rect where);
     void popClip();
 
+    // Window pixels for one unit of the current node's coordinates.
+    float sharpness() const;
+    GlyphPages& glyphs();
     int drawCalls() const;  // of the last finished frame
 
   private:
-    struct Batch;
-    std::unique_ptr<Batch> batch_;
+    struct Painter;
+    std::unique_ptr<Painter> painter_;
 };
 
 }  // namespace engine

@@ -33,6 +33,8 @@ class Pictures {
     std::shared_ptr<const Frame> findOptional(const std::string& nameOrPath);
     // Sheets that are not global: the pictures of one skeleton.
     std::map<std::string, std::shared_ptr<const Frame>> readSheet(const std::string& path);
+    // The picture that a sheet or font names, relative to its own folder. Missing: nothing, and a log line.
+    std::shared_ptr<Texture> page(const std::string& owner, const std::string& name);
 
     void dropTexture(const std::string& path);
     void dropUnused();

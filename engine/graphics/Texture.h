@@ -9,10 +9,23 @@ struct SDL_Texture;
 
 namespace engine {
 
-// A picture file. The size is known at once; pixels are read when it is first drawn.
+class Device;
+
+// Picture pixels for one design point: all art is made for sharp displays.
+inline constexpr float PICTURE_DENSITY = 2;
+
+// A picture on the graphics card. Below and right of it lies a border: copies of the edge, so that shrinking
+// draws no neighbour in, and a white strip that lets plain colours be drawn without changing the texture.
 class Texture {
   public:
+    static constexpr int BORDER_RIGHT = 4;
+    static constexpr int BORDER_EDGE = 8;
+    static constexpr int BORDER_BELOW = BORDER_EDGE + 4;
+
+    // A file. The size is known at once; pixels are read when it is first drawn.
     Texture(std::string path, int width, int height);
+    // Empty, to be filled by write().
+    Texture(int width, int height) : Texture("", width, height) {}
     ~Texture();
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
@@ -20,12 +33,31 @@ class Texture {
     const std::string& path() const { return path_; }
     int width() const { return width_; }  // pixels
     int height() const { return height_; }
-    SDL_Texture* handle();  // null when the file cannot be read
+    bool loaded() const { return handle_ != nullptr; }
+    std::size_t bytes() const;
+
+    // Null when the file cannot be read.
+    SDL_Texture* handle(const std::shared_ptr<Device>& device) {
+        return handle_ || tried_ ? handle_ : load(device);
+    }
+    // Premultiplied ARGB pixels, without gaps between the rows.
+    void write(const std::shared_ptr<Device>& device, int x, int y, int width, int height,
+               const void* pixels);
+
+    // Pixels to texture coordinates.
+    Point coordinates(float x, float y) const {
+        return {x / static_cast<float>(width_ + BORDER_RIGHT),
+                y / static_cast<float>(height_ + BORDER_BELOW)};
+    }
+    Point white() const { return coordinates(1, static_cast<float>(height_ + BORDER_BELOW - 2)); }
 
   private:
+    SDL_Texture* load(const std::shared_ptr<Device>& device);
+
     std::string path_;
     int width_;
     int height_;
+    std::shared_ptr<Device> device_;  // the one that holds the pixels
     SDL_Texture* handle_ = nullptr;
     bool tried_ = false;
 };

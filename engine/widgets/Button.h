@@ -30,12 +30,17 @@ class Button : public Node {
     void setTitle(const std::string& text, float fontSize, Color color = WHITE);
     bool pressed() const { return pressed_; }
 
+    void setSize(Size size) override;  // stretches the pictures
+
     void handleTouch(const Touch& touch) override;
     void draw(Canvas& canvas) override;
 
   private:
+    void fitToPicture();
+
     std::shared_ptr<const Frame> normal_, pressedFrame_, disabled_;
     Ref<Label> title_;
+    bool fixedSize_ = false;
     bool bright_ = true;
     bool pressed_ = false;
 };

@@ -3,12 +3,10 @@
 #include <memory>
 #include <string>
 
+#include "engine/graphics/TextLayout.h"
 #include "engine/scene/Node.h"
 
 namespace engine {
-
-enum class Align { Left, Center, Right };
-enum class VerticalAlign { Top, Center, Bottom };
 
 // Text in a named font. Width and height are right at once after each change.
 class Label : public Node {
@@ -25,6 +23,7 @@ class Label : public Node {
     void setBox(Size box, Align align,
                 VerticalAlign vertical = VerticalAlign::Center);  // wraps; width 0 = no wrap
     void setAlign(Align align);
+    void setLetterSpacing(float points);
     void setOutline(Color color, float width);
     void setShadow(Color color, Point offset);
     // Shrinks the text (not the box) until it is no wider than this; 0 = off.
@@ -32,8 +31,10 @@ class Label : public Node {
     void draw(Canvas& canvas) override;
 
   private:
-    struct Text;
-    std::unique_ptr<Text> text_;
+    struct Look;
+    void arrange();
+
+    std::unique_ptr<Look> look_;
 };
 
 }  // namespace engine

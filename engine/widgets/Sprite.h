@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// A picture: a sheet frame or a file. Its size follows the picture unless it is sliced.
+// A picture: a sheet frame or a file. Its size follows the picture until setSize() fixes it.
 class Sprite : public Node {
   public:
     Sprite();  // no picture: legal, draws nothing
@@ -26,9 +26,11 @@ class Sprite : public Node {
     void setBlend(Blend blend) { blend_ = blend; }
     // Hides the own picture only: children draw, touches work.
     void setRenderVisible(bool on) { renderVisible_ = on; }
-    // Nine slices; margins in points. Then setSize stretches.
+    // Nine slices for setSize(): the margins, in points, are not stretched.
     void setSlice(float left, float bottom, float right, float top);
     void setSize(Size size) override;
+    // Cut to the circle (or ellipse) that fits into the box: faces of players.
+    void setRound(bool on) { round_ = on; }
 
     void draw(Canvas& canvas) override;
 
@@ -41,6 +43,7 @@ class Sprite : public Node {
     bool flipY_ = false;
     bool renderVisible_ = true;
     bool fixedSize_ = false;
+    bool round_ = false;
 };
 
 }  // namespace engine

@@ -1,0 +1,63 @@
+#include "engine/graphics/Batcher.h"
+
+#include <algorithm>
+
+#include "engine/graphics/Device.h"
+
+namespace engine {
+
+// How far back a quad looks for its batch.
+static constexpr std::size_t LOOK_BACK = 24;
+
+bool Batcher::Cover::overlaps(const Box& box) const {
+    const auto end = boxes.begin() + static_cast<std::ptrdiff_t>(std::min(count, BOXES));
+    return std::any_of(boxes.begin(), end, [&](const Box& mine) { return mine.overlaps(box); });
+}
+
+Batcher::Batch& Batcher::batchFor(Texture* texture, SDL_BlendMode blend, const Box& area) {
+    const std::size_t oldest = used_ > LOOK_BACK ? used_ - LOOK_BACK : 0;
+    for (std::size_t i = used_; i-- > oldest;) {
+        Batch& batch = *batches_[i];
+        if (batch.blend == blend && (!texture || batch.texture == texture)) return batch;
+        if (batch.cover.overlaps(area)) break;
+    }
+    if (used_ == batches_.size()) batches_.push_back(std::make_unique<Batch>());
+    Batch& batch = *batches_[used_++];
+    batch.texture = texture ? texture : &white_;
+    batch.blend = blend;
+    batch.vertexCount = 0;
+    batch.cover.count = 0;
+    return batch;
+}
+
+SDL_Vertex* Batcher::add(Texture* texture, SDL_BlendMode blend, const Box& area, int count, Texture** used) {
+    Batch& batch = batchFor(texture, blend, area);
+    batch.cover.add(area);
+    if (used) *used = batch.texture;
+    const std::size_t first = batch.vertexCount;
+    batch.vertexCount += static_cast<std::size_t>(count) * 4;
+    if (batch.vertexCount > batch.vertices.size()) {
+        batch.vertices.resize(std::max<std::size_t>({batch.vertexCount, batch.vertices.size() * 2, 256}));
+    }
+    return &batch.vertices[first];
+}
+
+int Batcher::flush(const std::shared_ptr<Device>& device) {
+    for (std::size_t i = 0; i < used_; ++i) {
+        Batch& batch = *batches_[i];
+        auto* texture = batch.texture->handle(device);
+        if (!texture) continue;
+        const std::size_t quads = batch.vertexCount / 4;
+        for (auto quad = static_cast<int>(indices_.size() / 6); quad < static_cast<int>(quads); ++quad) {
+            for (const int corner : {0, 1, 2, 0, 2, 3}) indices_.push_back(quad * 4 + corner);
+        }
+        SDL_SetTextureBlendMode(texture, batch.blend);
+        SDL_RenderGeometry(device->renderer(), texture, batch.vertices.data(),
+                           static_cast<int>(batch.vertexCount), indices_.data(), static_cast<int>(quads * 6));
+    }
+    const int calls = static_cast<int>(used_);
+    used_ = 0;
+    return calls;
+}
+
+}  // namespace engine

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <SDL.h>
+
+#include <array>
+#include <cstddef>
+#include <memory>
+#include <vector>
+
+#include "engine/graphics/Box.h"
+#include "engine/graphics/Texture.h"
+
+namespace engine {
+
+class Device;
+
+// Sorts the quads of a frame into few draw calls. A quad joins the newest batch of its texture and blend mode
+// when nothing drawn in between overlaps it: a row of buttons with a label each costs two calls, not twenty.
+class Batcher {
+  public:
+    // Room for `count` quads of four vertices each that lie within `area`. A null texture asks for plain
+    // colour and joins whatever is there; `used` tells whose white strip to take.
+    SDL_Vertex* add(Texture* texture, SDL_BlendMode blend, const Box& area, int count = 1,
+                    Texture** used = nullptr);
+    // Draws everything, oldest first, and forgets it. Returns the number of draw calls.
+    int flush(const std::shared_ptr<Device>& device);
+
+  private:
+    // What a batch covers: a few boxes; when they run out, later ones widen them.
+    struct Cover {
+        static constexpr std::size_t BOXES = 32;
+        std::array<Box, BOXES> boxes;
+        std::size_t count = 0;
+
+        void add(const Box& box) {
+            if (count < BOXES) {
+                boxes[count] = box;
+            } else {
+                boxes[count % BOXES].include(box);
+            }
+            ++count;
+        }
+        bool overlaps(const Box& box) const;
+    };
+
+    struct Batch {
+        Texture* texture = nullptr;
+        SDL_BlendMode blend = SDL_BLENDMODE_NONE;
+        std::vector<SDL_Vertex> vertices;  // its memory is kept from frame to frame
+        std::size_t vertexCount = 0;
+        Cover cover;
+    };
+
+    Batch& batchFor(Texture* texture, SDL_BlendMode blend, const Box& area);
+
+    std::vector<std::unique_ptr<Batch>> batches_;
+    std::size_t used_ = 0;
+    std::vector<int> indices_;  // the same two triangles for every quad
+    Texture white_{1, 1};
+};
+
+}  // namespace engine

@@ -1,0 +1,40 @@
+#include "engine/graphics/BitmapFont.h"
+
+#include "engine/Engine.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/graphics/TextLayout.h"
+
+namespace engine {
+
+std::shared_ptr<const BitmapFont> BitmapFont::load(const std::string& path) {
+    const auto text = Engine::get().files().read(path);
+    if (!text) {
+        Log::errorOnce("Font missing: " + path);
+        return nullptr;
+    }
+    const Json file = parseJson(*text, path);
+    const auto page = Engine::get().pictures().page(path, jsonValue<std::string>(file, "page", ""));
+    if (!page || !file.contains("glyphs")) return nullptr;
+
+    auto font = std::make_shared<BitmapFont>();
+    font->lineHeight_ = jsonValue(file, "lineHeight", 0.0F) / PICTURE_DENSITY;
+    for (const auto& [key, value] : file["glyphs"].items()) {
+        const auto number = [&value = value](const char* name) { return jsonValue(value, name, 0.0F); };
+        const std::u32string character = decodeUtf8(key);
+        if (character.empty()) continue;
+        const Rect pixels{number("x"), number("y"), number("w"), number("h")};
+        const Size size{pixels.width / PICTURE_DENSITY, pixels.height / PICTURE_DENSITY};
+        font->glyphs_[character[0]] = {{page, pixels, size, {0, 0, size.width, size.height}},
+                                       {number("offsetX") / PICTURE_DENSITY, number("offsetY") / PICTURE_DENSITY},
+                                       number("advance") / PICTURE_DENSITY};
+    }
+    return font;
+}
+
+const BitmapFont::Glyph* BitmapFont::find(char32_t character) const {
+    const auto found = glyphs_.find(character);
+    return found == glyphs_.end() ? nullptr : &found->second;
+}
+
+}  // namespace engine

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <unordered_map>
+
+#include "engine/graphics/Texture.h"
+
+namespace engine {
+
+class Files;
+class Pictures;
+
+// Characters that are pictures on one page. Lengths in points.
+class BitmapFont {
+  public:
+    struct Glyph {
+        Frame frame;
+        Point place;  // of its upper left, from the pen at the top of the line, y down
+        float advance = 0;
+    };
+
+    // Null, and a line in the log, when the file is missing or broken.
+    static std::shared_ptr<const BitmapFont> load(const std::string& path);
+
+    const Glyph* find(char32_t character) const;
+    float lineHeight() const { return lineHeight_; }
+
+  private:
+    float lineHeight_ = 0;
+    std::unordered_map<char32_t, Glyph> glyphs_;
+};
+
+}  // namespace engine

@@ -1,0 +1,399 @@
+#include "engine/graphics/Canvas.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <numbers>
+#include <vector>
+
+#include "engine/graphics/Batcher.h"
+#include "engine/graphics/Device.h"
+#include "engine/graphics/GlyphPages.h"
+#include "engine/graphics/Polygon.h"
+
+namespace engine {
+namespace {
+
+// All colours are premultiplied by their opacity. An additive quad is then simply one whose opacity is 0, and
+// shares its batch with the normal ones.
+SDL_BlendMode normalMode() {
+    static const SDL_BlendMode mode = SDL_ComposeCustomBlendMode(
+        SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
+        SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+    return mode;
+}
+
+SDL_BlendMode brightenMode() {
+    static const SDL_BlendMode mode = SDL_ComposeCustomBlendMode(
+        SDL_BLENDFACTOR_DST_COLOR, SDL_BLENDFACTOR_ONE, SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ZERO,
+        SDL_BLENDFACTOR_ONE, SDL_BLENDOPERATION_ADD);
+    return mode;
+}
+
+// Where a picture lies: the drawn part in node coordinates and on its texture.
+struct Placed {
+    Rect area;
+    Point from;  // texture place of the upper left
+    Point to;    // of the lower right
+};
+
+Placed placeIn(const Frame& frame, Rect where) {
+    const float stretchX = frame.size.width > 0 ? where.width / frame.size.width : 0;
+    const float stretchY = frame.size.height > 0 ? where.height / frame.size.height : 0;
+    const Rect& trimmed = frame.trimmed;
+    return {{where.x + trimmed.x * stretchX, where.y + trimmed.y * stretchY, trimmed.width * stretchX,
+             trimmed.height * stretchY},
+            frame.texture->coordinates(frame.pixels.x, frame.pixels.y),
+            frame.texture->coordinates(frame.pixels.x + frame.pixels.width,
+                                       frame.pixels.y + frame.pixels.height)};
+}
+
+}  // namespace
+
+struct Canvas::Painter {
+    explicit Painter(SDL_Renderer* renderer) : device(std::make_shared<Device>(renderer)), glyphs(device) {}
+
+    std::shared_ptr<Device> device;
+    Batcher batcher;
+    GlyphPages glyphs;
+    Transform world;
+    Transform screen;  // design points to window pixels
+    Transform toPixels;
+    std::vector<Box> clips;
+    Color tint;
+    float opacity = 1;
+    Blend blend = Blend::Normal;
+    SDL_Color tintNow{255, 255, 255, 255};
+    int drawCalls = 0;
+    Polygon polygon;  // kept for its memory
+
+    SDL_BlendMode mode() const { return blend == Blend::Brighten ? brightenMode() : normalMode(); }
+
+    SDL_Color paint(Color color) const {
+        const float share = static_cast<float>(color.a) * opacity / 255;
+        const auto channel = [share](std::uint8_t c) {
+            return static_cast<std::uint8_t>(static_cast<float>(c) * share + 0.5F);
+        };
+        return {channel(color.r), channel(color.g), channel(color.b),
+                blend == Blend::Add ? std::uint8_t{0} : channel(255)};
+    }
+
+    bool drawable(const Frame& frame) { return frame.texture && frame.texture->handle(device); }
+
+    // The fast road for pictures: straight into the batch when no clip cuts them.
+    void picture(Texture* texture, const Rect& area, Point from, Point to, SDL_Color color) {
+        const Transform& t = toPixels;
+        const Point corner = t.apply({area.x, area.y});
+        const Point right{t.a * area.width, t.b * area.width};
+        const Point up{t.c * area.height, t.d * area.height};
+        const Box box{corner.x + std::min(right.x, 0.0F) + std::min(up.x, 0.0F),
+                      corner.y + std::min(right.y, 0.0F) + std::min(up.y, 0.0F),
+                      corner.x + std::max(right.x, 0.0F) + std::max(up.x, 0.0F),
+                      corner.y + std::max(right.y, 0.0F) + std::max(up.y, 0.0F)};
+        const Box& clip = clips.back();
+        if (!clip.overlaps(box)) return;
+        const SDL_Vertex corners[4] = {
+            {{corner.x, corner.y}, color, {from.x, to.y}},
+            {{corner.x + right.x, corner.y + right.y}, color, {to.x, to.y}},
+            {{corner.x + right.x + up.x, corner.y + right.y + up.y}, color, {to.x, from.y}},
+            {{corner.x + up.x, corner.y + up.y}, color, {from.x, from.y}}};
+        if (clip.holds(box)) {
+            std::copy_n(corners, 4, batcher.add(texture, mode(), box));
+        } else {
+            shape(texture, corners);
+        }
+    }
+
+    // Any convex shape in window pixels. Without a texture it is plain colour.
+    void shape(Texture* texture, std::span<const SDL_Vertex> corners) {
+        if (corners.size() < 3) return;
+        Box box = boundsOf(corners);
+        const Box& clip = clips.back();
+        if (!clip.overlaps(box)) return;
+        if (!clip.holds(box)) {
+            polygon.assign(corners.begin(), corners.end());
+            cutToBox(polygon, clip);
+            if (polygon.size() < 3) return;
+            corners = polygon;
+            box = box.common(clip);
+        }
+        // A fan of quads; an odd last triangle is a quad with one corner twice.
+        const std::size_t last = corners.size() - 1;
+        const int quads = static_cast<int>(last / 2);
+        Texture* used = nullptr;
+        SDL_Vertex* out = batcher.add(texture, mode(), box, quads, &used);
+        const Point white = used->white();
+        const auto put = [&](const SDL_Vertex& v) {
+            *out = v;
+            if (!texture) out->tex_coord = {white.x, white.y};
+            ++out;
+        };
+        for (std::size_t i = 1; i < last; i += 2) {
+            for (const std::size_t corner : {std::size_t{0}, i, i + 1, std::min(i + 2, last)}) {
+                put(corners[corner]);
+            }
+        }
+    }
+
+    SDL_Vertex vertex(Point local, SDL_Color color, const Placed* placed = nullptr) const {
+        const Point at = toPixels.apply(local);
+        SDL_Vertex v{{at.x, at.y}, color, {0, 0}};
+        if (placed) {
+            const float x = (local.x - placed->area.x) / placed->area.width;
+            const float y = 1 - (local.y - placed->area.y) / placed->area.height;
+            v.tex_coord = {placed->from.x + (placed->to.x - placed->from.x) * std::clamp(x, 0.0F, 1.0F),
+                           placed->from.y + (placed->to.y - placed->from.y) * std::clamp(y, 0.0F, 1.0F)};
+        }
+        return v;
+    }
+
+    float sharpness() const {
+        const Transform& t = toPixels;
+        return std::max(std::hypot(t.a, t.b), std::hypot(t.c, t.d));
+    }
+    float halfPixel() const { return 0.5F / std::max(sharpness(), 0.001F); }
+
+    // A filled convex outline whose colour fades out over one pixel: smooth edges without multisampling.
+    void smooth(Texture* texture, std::span<const Point> outline, SDL_Color color, const Placed* placed) {
+        const std::vector<Point> out = outwards(outline, true);
+        const float half = halfPixel();
+        const SDL_Color nothing{0, 0, 0, 0};
+        Polygon inside;
+        for (std::size_t i = 0; i < outline.size(); ++i) {
+            inside.push_back(vertex(outline[i] - out[i] * half, color, placed));
+        }
+        shape(texture, inside);
+        for (std::size_t i = 0; i < outline.size(); ++i) {
+            const std::size_t next = (i + 1) % outline.size();
+            const SDL_Vertex edge[4] = {inside[i], inside[next],
+                                        vertex(outline[next] + out[next] * half, nothing, placed),
+                                        vertex(outline[i] + out[i] * half, nothing, placed)};
+            shape(texture, edge);
+        }
+    }
+};
+
+Canvas::Canvas(SDL_Renderer* renderer) : painter_(std::make_unique<Painter>(renderer)) {}
+
+Canvas::~Canvas() {
+    painter_->device->close();
+}
+
+void Canvas::begin(Size screen) {
+    Painter& p = *painter_;
+    SDL_Renderer* renderer = p.device->renderer();
+    int width = 0;
+    int height = 0;
+    SDL_GetRendererOutputSize(renderer, &width, &height);
+    const auto windowWidth = static_cast<float>(width);
+    const auto windowHeight = static_cast<float>(height);
+    const float scale = std::min(windowWidth / screen.width, windowHeight / screen.height);
+    const float left = (windowWidth - screen.width * scale) / 2;
+    const float top = (windowHeight - screen.height * scale) / 2;
+    p.screen = {scale, 0, 0, -scale, left, top + screen.height * scale};
+    p.clips = {{left, top, left + screen.width * scale, top + screen.height * scale}};
+    p.glyphs.beginFrame();
+    SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
+    SDL_RenderClear(renderer);
+    setTransform({});
+    setTint(WHITE, 1);
+}
+
+void Canvas::end() {
+    painter_->drawCalls = painter_->batcher.flush(painter_->device);
+}
+
+void Canvas::setTransform(const Transform& world) {
+    painter_->world = world;
+    painter_->toPixels = painter_->screen * world;
+}
+
+const Transform& Canvas::transform() const {
+    return painter_->world;
+}
+
+void Canvas::setTint(Color color, float opacity) {
+    Painter& p = *painter_;
+    p.tint = color;
+    p.opacity = opacity;
+    p.blend = Blend::Normal;
+    p.tintNow = p.paint(color);
+}
+
+Canvas::Tint Canvas::tint() const {
+    return {painter_->tint, painter_->opacity};
+}
+
+void Canvas::setBlend(Blend blend) {
+    painter_->blend = blend;
+    painter_->tintNow = painter_->paint(painter_->tint);
+}
+
+void Canvas::frame(const Frame& frame, Rect where, bool flipX, bool flipY) {
+    Painter& p = *painter_;
+    if (!p.drawable(frame)) return;
+    Placed placed = placeIn(frame, where);
+    if (flipX) {
+        placed.area.x = 2 * where.x + where.width - placed.area.x - placed.area.width;
+        std::swap(placed.from.x, placed.to.x);
+    }
+    if (flipY) {
+        placed.area.y = 2 * where.y + where.height - placed.area.y - placed.area.height;
+        std::swap(placed.from.y, placed.to.y);
+    }
+    p.picture(frame.texture.get(), placed.area, placed.from, placed.to, p.tintNow);
+}
+
+void Canvas::frameInColor(const Frame& frame, Rect where, Color color) {
+    Painter& p = *painter_;
+    if (!p.drawable(frame)) return;
+    const Placed placed = placeIn(frame, where);
+    p.picture(frame.texture.get(), placed.area, placed.from, placed.to, p.paint(color));
+}
+
+void Canvas::part(const Frame& frame, Rect source, Rect where) {
+    Painter& p = *painter_;
+    if (source.width <= 0 || source.height <= 0 || !p.drawable(frame)) return;
+    const Rect& trimmed = frame.trimmed;
+    const float left = std::max(source.x, trimmed.x);
+    const float bottom = std::max(source.y, trimmed.y);
+    const float right = std::min(source.x + source.width, trimmed.x + trimmed.width);
+    const float top = std::min(source.y + source.height, trimmed.y + trimmed.height);
+    if (left >= right || bottom >= top) return;
+    const float stretchX = where.width / source.width;
+    const float stretchY = where.height / source.height;
+    const auto onTexture = [&](float x, float y) {
+        return frame.texture->coordinates(
+            frame.pixels.x + (x - trimmed.x) / trimmed.width * frame.pixels.width,
+            frame.pixels.y + (trimmed.y + trimmed.height - y) / trimmed.height * frame.pixels.height);
+    };
+    p.picture(frame.texture.get(),
+              {where.x + (left - source.x) * stretchX, where.y + (bottom - source.y) * stretchY,
+               (right - left) * stretchX, (top - bottom) * stretchY},
+              onTexture(left, top), onTexture(right, bottom), p.tintNow);
+}
+
+void Canvas::nineSlice(const Frame& frame, Rect where, const Rect& slice) {
+    struct Bands {
+        std::array<float, 4> source, where;
+    };
+    // `first` and `second` keep their length; a box too small for both squeezes them.
+    const auto bands = [](float whole, float first, float second, float start, float length) {
+        const float squeeze = first + second > length ? length / (first + second) : 1;
+        return Bands{{0, first, whole - second, whole},
+                     {start, start + first * squeeze, start + length - second * squeeze, start + length}};
+    };
+    const Bands across = bands(frame.size.width, slice.x, slice.width, where.x, where.width);
+    const Bands up = bands(frame.size.height, slice.y, slice.height, where.y, where.height);
+    for (std::size_t row = 0; row < 3; ++row) {
+        for (std::size_t column = 0; column < 3; ++column) {
+            const auto cell = [&](const std::array<float, 4>& x, const std::array<float, 4>& y) {
+                return Rect{x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]};
+            };
+            part(frame, cell(across.source, up.source), cell(across.where, up.where));
+        }
+    }
+}
+
+void Canvas::cutOut(const Frame& frame, Rect where, std::span<const Point> outline, bool soft) {
+    Painter& p = *painter_;
+    if (!p.drawable(frame)) return;
+    const Placed placed = placeIn(frame, where);
+    if (placed.area.width <= 0 || placed.area.height <= 0) return;
+    Polygon cut;
+    for (const Point& point : outline) cut.push_back({{point.x, point.y}, {}, {}});
+    cutToBox(cut, {placed.area.x, placed.area.y, placed.area.x + placed.area.width,
+                   placed.area.y + placed.area.height});
+    if (cut.size() < 3) return;
+    if (soft) {
+        std::vector<Point> points;
+        for (const SDL_Vertex& v : cut) points.push_back({v.position.x, v.position.y});
+        p.smooth(frame.texture.get(), points, p.tintNow, &placed);
+    } else {
+        for (SDL_Vertex& v : cut) v = p.vertex({v.position.x, v.position.y}, p.tintNow, &placed);
+        p.shape(frame.texture.get(), cut);
+    }
+}
+
+void Canvas::rect(Rect where, Color color) {
+    Painter& p = *painter_;
+    const SDL_Color paint = p.paint(color);
+    const SDL_Vertex corners[4] = {p.vertex({where.x, where.y}, paint),
+                                   p.vertex({where.x + where.width, where.y}, paint),
+                                   p.vertex({where.x + where.width, where.y + where.height}, paint),
+                                   p.vertex({where.x, where.y + where.height}, paint)};
+    p.shape(nullptr, corners);
+}
+
+void Canvas::line(std::span<const Point> points, float width, Color color) {
+    if (points.size() < 2) return;
+    Painter& p = *painter_;
+    const std::vector<Point> out = outwards(points, false);
+    const float half = p.halfPixel();
+    const float core = std::max(width / 2 - half, 0.0F);
+    // Across the line: nothing, the colour twice, nothing.
+    const std::array<float, 4> sides{-core - 2 * half, -core, core, core + 2 * half};
+    const SDL_Color paint = p.paint(color);
+    const SDL_Color nothing{0, 0, 0, 0};
+    for (std::size_t i = 0; i + 1 < points.size(); ++i) {
+        for (std::size_t side = 0; side < 3; ++side) {
+            const SDL_Color near = side == 0 ? nothing : paint;
+            const SDL_Color far = side == 2 ? nothing : paint;
+            const SDL_Vertex strip[4] = {
+                p.vertex(points[i] + out[i] * sides[side], near),
+                p.vertex(points[i + 1] + out[i + 1] * sides[side], near),
+                p.vertex(points[i + 1] + out[i + 1] * sides[side + 1], far),
+                p.vertex(points[i] + out[i] * sides[side + 1], far)};
+            p.shape(nullptr, strip);
+        }
+    }
+}
+
+void Canvas::circle(Point center, float radius, Color color) {
+    const std::vector<Point> outline = circleOutline(center, radius, radius * sharpness());
+    painter_->smooth(nullptr, outline, painter_->paint(color), nullptr);
+}
+
+void Canvas::quad(const Frame& frame, const Point corners[4], const Color colors[4]) {
+    Painter& p = *painter_;
+    if (!p.drawable(frame)) return;
+    const Placed placed = placeIn(frame, {0, 0, 1, 1});
+    const Point places[4] = {{placed.from.x, placed.to.y}, placed.to, {placed.to.x, placed.from.y}, placed.from};
+    SDL_Vertex shape[4];
+    for (int i = 0; i < 4; ++i) {
+        shape[i] = p.vertex(corners[i], p.paint(colors[i]));
+        shape[i].tex_coord = {places[i].x, places[i].y};
+    }
+    p.shape(frame.texture.get(), shape);
+}
+
+void Canvas::pushClip(Rect where) {
+    Painter& p = *painter_;
+    const SDL_Color any{};
+    const SDL_Vertex corners[4] = {p.vertex({where.x, where.y}, any),
+                                   p.vertex({where.x + where.width, where.y}, any),
+                                   p.vertex({where.x + where.width, where.y + where.height}, any),
+                                   p.vertex({where.x, where.y + where.height}, any)};
+    const Box common = p.clips.back().common(boundsOf(corners));
+    p.clips.push_back(common.empty() ? Box{} : common);
+}
+
+void Canvas::popClip() {
+    painter_->clips.pop_back();
+}
+
+float Canvas::sharpness() const {
+    return painter_->sharpness();
+}
+
+GlyphPages& Canvas::glyphs() {
+    return painter_->glyphs;
+}
+
+int Canvas::drawCalls() const {
+    return painter_->drawCalls;
+}
+
+}  // namespace engine

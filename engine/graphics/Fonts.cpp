@@ -1,0 +1,147 @@
+#include "engine/graphics/Fonts.h"
+
+#include <SDL_ttf.h>
+
+#include <algorithm>
+#include <array>
+#include <filesystem>
+#include <string_view>
+
+#include "engine/base/Log.h"
+
+namespace engine {
+namespace {
+
+constexpr int MEASURE_SIZE = 200;
+
+struct Alias {
+    std::string_view name;
+    std::string_view file;
+};
+
+constexpr std::string_view DEFAULT_FILE = "Lato-Bold.ttf";
+constexpr std::array<Alias, 9> ALIASES{{
+    {"", DEFAULT_FILE},
+    {"Avenir-Black", "Lato-Black.ttf"},
+    {"Arial", "Lato-Regular.ttf"},
+    {"Helvetica Neue LT std-Medium", "Lato-Medium.ttf"},
+    {"Helvetica Neue LT std-Blackcondensed", "Lato-Black.ttf"},
+    {"Lato", "Lato-Regular.ttf"},
+    {"Lato-Black", "Lato-Black.ttf"},
+    {"Lobster", "LobsterTwo-Bold.otf"},
+    {"LobsterTwo-Bold", "LobsterTwo-Bold.otf"},
+}};
+
+constexpr std::array<std::string_view, 4> FOLDERS{
+    "/usr/share/fonts/truetype/lato/", "/usr/share/fonts/opentype/lobstertwo/", "/usr/share/fonts/lato/",
+    "/usr/share/fonts/"};
+
+std::string fileFor(const std::string& name) {
+    const auto* alias = std::find_if(ALIASES.begin(), ALIASES.end(), [&](const Alias& a) { return a.name == name; });
+    const std::string_view file = alias == ALIASES.end() ? DEFAULT_FILE : alias->file;
+    for (const std::string_view folder : FOLDERS) {
+        const std::string path = std::string(folder) + std::string(file);
+        if (std::filesystem::exists(path)) return path;
+    }
+    Log::errorOnce("Font missing: " + std::string(file) + " (packages fonts-lato and fonts-lobstertwo)");
+    return std::string(file);
+}
+
+TTF_Font* openFont(const std::string& file, int size) {
+    TTF_Font* font = TTF_OpenFont(file.c_str(), size);
+    // Hinting would move the edges of each size differently: pulsing texts would tremble.
+    if (font) TTF_SetFontHinting(font, TTF_HINTING_NONE);
+    return font;
+}
+
+Pixels trimmed(const SDL_Surface& surface) {
+    const auto opacityAt = [&](int x, int y) {
+        return static_cast<const std::uint8_t*>(surface.pixels)[y * surface.pitch + x * 4 + 3];
+    };
+    int left = surface.w;
+    int right = 0;
+    int top = surface.h;
+    int bottom = 0;
+    for (int y = 0; y < surface.h; ++y) {
+        for (int x = 0; x < surface.w; ++x) {
+            if (opacityAt(x, y) == 0) continue;
+            left = std::min(left, x);
+            right = std::max(right, x + 1);
+            top = std::min(top, y);
+            bottom = y + 1;
+        }
+    }
+    if (left >= right) return {};
+    Pixels result{right - left, bottom - top, {}};
+    for (int y = top; y < bottom; ++y) {
+        for (int x = left; x < right; ++x) {
+            result.values.push_back(opacityAt(x, y) * 0x01010101U);  // white, premultiplied
+        }
+    }
+    return result;
+}
+
+}  // namespace
+
+Typeface::Typeface(int number, const std::string& file)
+    : number_(number), measure_(openFont(file, MEASURE_SIZE)), draw_(openFont(file, MEASURE_SIZE)) {
+    int top = 0;
+    if (measure_ && TTF_GlyphMetrics32(measure_, 'H', nullptr, nullptr, nullptr, &top, nullptr) == 0) {
+        capHeight_ = static_cast<float>(top) / MEASURE_SIZE;
+    }
+}
+
+Typeface::~Typeface() {
+    if (measure_) TTF_CloseFont(measure_);
+    if (draw_) TTF_CloseFont(draw_);
+}
+
+float Typeface::advance(char32_t character) const {
+    const auto [entry, isNew] = advances_.try_emplace(character, 0.5F);
+    int advance = 0;
+    if (isNew && measure_ &&
+        TTF_GlyphMetrics32(measure_, character, nullptr, nullptr, nullptr, nullptr, &advance) == 0) {
+        entry->second = static_cast<float>(advance) / MEASURE_SIZE;
+    }
+    return entry->second;
+}
+
+float Typeface::kerning(char32_t left, char32_t right) const {
+    if (!measure_ || left == 0) return 0;
+    const auto [entry, isNew] = kernings_.try_emplace(std::uint64_t{left} << 32 | right, 0.0F);
+    if (isNew) {
+        entry->second =
+            static_cast<float>(TTF_GetFontKerningSizeGlyphs32(measure_, left, right)) / MEASURE_SIZE;
+    }
+    return entry->second;
+}
+
+Typeface::Drawn Typeface::draw(char32_t character, int pixelSize, int outline) const {
+    int left = 0;
+    int bottom = 0;
+    if (!draw_ || TTF_SetFontSize(draw_, pixelSize) != 0) return {};
+    TTF_SetFontOutline(draw_, 0);
+    TTF_GlyphMetrics32(draw_, character, &left, nullptr, &bottom, nullptr, nullptr);
+    TTF_SetFontOutline(draw_, outline);
+    const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> surface(
+        TTF_RenderGlyph32_Blended(draw_, character, {255, 255, 255, 255}), SDL_FreeSurface);
+    if (!surface) return {};
+    return {trimmed(*surface), {static_cast<float>(left - outline), static_cast<float>(bottom - outline)}};
+}
+
+Fonts::Fonts() {
+    if (TTF_Init() != 0) Log::errorOnce(std::string("No fonts: ") + TTF_GetError());
+}
+
+Fonts::~Fonts() {
+    faces_.clear();
+    TTF_Quit();
+}
+
+const Typeface& Fonts::face(const std::string& name) {
+    auto& face = faces_[fileFor(name)];
+    if (!face) face = std::make_unique<Typeface>(static_cast<int>(faces_.size()), fileFor(name));
+    return *face;
+}
+
+}  // namespace engine

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <unordered_map>
+
+#include "engine/base/Geometry.h"
+#include "engine/graphics/Device.h"
+
+struct _TTF_Font;
+
+namespace engine {
+
+// One face in every size. Lengths are shares of the font size, so that a text measures the same wherever and
+// however large it is drawn.
+class Typeface {
+  public:
+    Typeface(int number, const std::string& file);
+    ~Typeface();
+    Typeface(const Typeface&) = delete;
+    Typeface& operator=(const Typeface&) = delete;
+
+    int number() const { return number_; }
+    float advance(char32_t character) const;
+    float kerning(char32_t left, char32_t right) const;
+    float capHeight() const { return capHeight_; }
+
+    // A drawn character, white, without empty margins. origin: from the pen on the base line to its lower
+    // left, in pixels.
+    struct Drawn {
+        Pixels pixels;
+        Point origin;
+    };
+    Drawn draw(char32_t character, int pixelSize, int outline) const;
+
+  private:
+    int number_;
+    _TTF_Font* measure_ = nullptr;  // stays at one large size
+    _TTF_Font* draw_ = nullptr;
+    float capHeight_ = 0.7F;
+    mutable std::unordered_map<char32_t, float> advances_;
+    mutable std::unordered_map<std::uint64_t, float> kernings_;
+};
+
+// Fonts by the names that texts use; free faces stand in for them. Unknown names give the default face.
+class Fonts {
+  public:
+    Fonts();
+    ~Fonts();
+    Fonts(const Fonts&) = delete;
+    Fonts& operator=(const Fonts&) = delete;
+
+    const Typeface& face(const std::string& name);
+
+  private:
+    std::map<std::string, std::unique_ptr<Typeface>> faces_;  // by file
+};
+
+}  // namespace engine

@@ -1,0 +1,179 @@
+#include "engine/graphics/Pictures.h"
+
+#include <algorithm>
+#include <unordered_map>
+
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/files/Files.h"
+#include "engine/graphics/PictureFile.h"
+
+namespace engine {
+namespace {
+
+using FrameRef = std::shared_ptr<const Frame>;
+
+struct Sheet {
+    std::string path;
+    int uses = 0;
+    std::map<std::string, FrameRef> frames;
+};
+
+Frame frameOf(const Json& entry, const std::shared_ptr<Texture>& page) {
+    const auto number = [&](const char* key, float fallback) { return jsonValue(entry, key, fallback); };
+    const Rect pixels{number("x", 0), number("y", 0), number("w", 0), number("h", 0)};
+    const Size source{number("sourceW", pixels.width), number("sourceH", pixels.height)};
+    const float left = number("offsetX", 0);
+    const float bottom = source.height - number("offsetY", 0) - pixels.height;
+    return {page,
+            pixels,
+            {source.width / PICTURE_DENSITY, source.height / PICTURE_DENSITY},
+            {left / PICTURE_DENSITY, bottom / PICTURE_DENSITY, pixels.width / PICTURE_DENSITY,
+             pixels.height / PICTURE_DENSITY}};
+}
+
+Frame wholePicture(const std::shared_ptr<Texture>& texture) {
+    const auto width = static_cast<float>(texture->width());
+    const auto height = static_cast<float>(texture->height());
+    const Size size{width / PICTURE_DENSITY, height / PICTURE_DENSITY};
+    return {texture, {0, 0, width, height}, size, {0, 0, size.width, size.height}};
+}
+
+}  // namespace
+
+struct Pictures::Store {
+    explicit Store(const Files& f) : files(f) {}
+
+    const Files& files;
+    std::vector<Sheet> sheets;  // the newest last
+    std::map<std::string, std::shared_ptr<Texture>> textures;
+    std::map<std::string, FrameRef> wholes;
+
+    std::vector<Sheet>::iterator sheet(const std::string& path) {
+        return std::find_if(sheets.begin(), sheets.end(), [&](const Sheet& s) { return s.path == path; });
+    }
+
+    std::shared_ptr<Texture> texture(const std::string& path) {
+        const auto known = textures.find(path);
+        if (known != textures.end()) return known->second;
+        const std::string file = files.resolve(path);
+        if (file.empty()) return nullptr;
+        const auto size = readPictureSize(file);
+        if (!size) {
+            Log::errorOnce("Picture cannot be read: " + path);
+            return nullptr;
+        }
+        return textures[path] = std::make_shared<Texture>(file, size->width, size->height);
+    }
+};
+
+Pictures::Pictures(const Files& files) : store_(std::make_unique<Store>(files)) {}
+
+Pictures::~Pictures() = default;
+
+void Pictures::addSheet(const std::string& plist) {
+    auto& sheets = store_->sheets;
+    const auto known = store_->sheet(plist);
+    if (known != sheets.end()) {
+        ++known->uses;
+        std::rotate(known, known + 1, sheets.end());
+        return;
+    }
+    sheets.push_back({plist, 1, readSheet(plist)});
+}
+
+void Pictures::removeSheet(const std::string& plist) {
+    const auto known = store_->sheet(plist);
+    if (known != store_->sheets.end() && --known->uses == 0) dropSheet(plist);
+}
+
+void Pictures::dropSheet(const std::string& plist) {
+    const auto known = store_->sheet(plist);
+    if (known == store_->sheets.end()) return;
+    const std::shared_ptr<Texture> page = known->frames.empty() ? nullptr : known->frames.begin()->second->texture;
+    store_->sheets.erase(known);
+    // Nodes that still show a frame keep the page; nobody else finds it any more.
+    std::erase_if(store_->textures, [&](const auto& entry) { return entry.second == page; });
+}
+
+bool Pictures::hasSheet(const std::string& plist) const {
+    return store_->sheet(plist) != store_->sheets.end();
+}
+
+bool Pictures::hasFrame(const std::string& name) const {
+    return frame(name) != nullptr;
+}
+
+std::shared_ptr<const Frame> Pictures::frame(const std::string& name) const {
+    const auto& sheets = store_->sheets;
+    for (auto sheet = sheets.rbegin(); sheet != sheets.rend(); ++sheet) {
+        const auto found = sheet->frames.find(name);
+        if (found != sheet->frames.end()) return found->second;
+    }
+    return nullptr;
+}
+
+std::shared_ptr<const Frame> Pictures::find(const std::string& nameOrPath) {
+    auto found = findOptional(nameOrPath);
+    if (!found && !nameOrPath.empty()) Log::errorOnce("Picture missing: " + nameOrPath);
+    return found;
+}
+
+std::shared_ptr<const Frame> Pictures::findOptional(const std::string& nameOrPath) {
+    if (nameOrPath.empty()) return nullptr;
+    if (auto found = frame(nameOrPath)) return found;
+    auto& whole = store_->wholes[nameOrPath];
+    if (!whole) {
+        const auto texture = store_->texture(nameOrPath);
+        if (!texture) {
+            store_->wholes.erase(nameOrPath);
+            return nullptr;
+        }
+        whole = std::make_shared<const Frame>(wholePicture(texture));
+    }
+    return whole;
+}
+
+std::map<std::string, std::shared_ptr<const Frame>> Pictures::readSheet(const std::string& path) {
+    const auto text = store_->files.read(path);
+    if (!text) {
+        Log::errorOnce("Sheet missing: " + path);
+        return {};
+    }
+    const Json file = parseJson(*text, path);
+    const auto texture = page(path, jsonValue<std::string>(file, "page", ""));
+    if (!texture || !file.contains("frames")) return {};
+    std::map<std::string, FrameRef> frames;
+    for (const auto& [name, entry] : file["frames"].items()) {
+        frames[name] = std::make_shared<const Frame>(frameOf(entry, texture));
+    }
+    return frames;
+}
+
+std::shared_ptr<Texture> Pictures::page(const std::string& owner, const std::string& name) {
+    const std::size_t folder = owner.rfind('/');
+    const std::string path = folder == std::string::npos ? name : owner.substr(0, folder + 1) + name;
+    auto texture = name.empty() ? nullptr : store_->texture(path);
+    if (!texture) Log::errorOnce("Page of " + owner + " missing: " + path);
+    return texture;
+}
+
+void Pictures::dropTexture(const std::string& path) {
+    store_->wholes.erase(path);
+    store_->textures.erase(path);
+}
+
+void Pictures::dropUnused() {
+    std::erase_if(store_->wholes, [](const auto& entry) { return entry.second.use_count() == 1; });
+    std::erase_if(store_->textures, [](const auto& entry) { return entry.second.use_count() == 1; });
+}
+
+std::size_t Pictures::textureBytes() const {
+    std::size_t bytes = 0;
+    for (const auto& [path, texture] : store_->textures) {
+        if (texture->loaded()) bytes += texture->bytes();
+    }
+    return bytes;
+}
+
+}  // namespace engine

@@ -1,0 +1,94 @@
+#include "engine/graphics/Polygon.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+namespace engine {
+namespace {
+
+std::uint8_t between(std::uint8_t from, std::uint8_t to, float share) {
+    return static_cast<std::uint8_t>(std::lround(from + (to - from) * share));
+}
+
+SDL_Vertex between(const SDL_Vertex& a, const SDL_Vertex& b, float share) {
+    const auto mix = [share](float from, float to) { return from + (to - from) * share; };
+    return {{mix(a.position.x, b.position.x), mix(a.position.y, b.position.y)},
+            {between(a.color.r, b.color.r, share), between(a.color.g, b.color.g, share),
+             between(a.color.b, b.color.b, share), between(a.color.a, b.color.a, share)},
+            {mix(a.tex_coord.x, b.tex_coord.x), mix(a.tex_coord.y, b.tex_coord.y)}};
+}
+
+// Keeps the side where depth(vertex) >= 0.
+template <class Depth>
+void cut(Polygon& polygon, Polygon& result, Depth depth) {
+    result.clear();
+    for (std::size_t i = 0; i < polygon.size(); ++i) {
+        const SDL_Vertex& a = polygon[i];
+        const SDL_Vertex& b = polygon[(i + 1) % polygon.size()];
+        const float inA = depth(a);
+        const float inB = depth(b);
+        if (inA >= 0) result.push_back(a);
+        if ((inA >= 0) != (inB >= 0)) result.push_back(between(a, b, inA / (inA - inB)));
+    }
+    polygon.swap(result);
+}
+
+// The left-hand normal of a step, of length 1.
+Point normal(Point from, Point to) {
+    const Point step = to - from;
+    const float length = step.length();
+    return length > 0 ? Point{-step.y / length, step.x / length} : Point{};
+}
+
+}  // namespace
+
+Box boundsOf(std::span<const SDL_Vertex> polygon) {
+    Box box{polygon[0].position.x, polygon[0].position.y, polygon[0].position.x, polygon[0].position.y};
+    for (const SDL_Vertex& v : polygon) box.include({v.position.x, v.position.y, v.position.x, v.position.y});
+    return box;
+}
+
+void cutToBox(Polygon& polygon, const Box& box) {
+    static thread_local Polygon result;
+    cut(polygon, result, [&](const SDL_Vertex& v) { return v.position.x - box.left; });
+    cut(polygon, result, [&](const SDL_Vertex& v) { return box.right - v.position.x; });
+    cut(polygon, result, [&](const SDL_Vertex& v) { return v.position.y - box.top; });
+    cut(polygon, result, [&](const SDL_Vertex& v) { return box.bottom - v.position.y; });
+}
+
+std::vector<Point> outwards(std::span<const Point> outline, bool closed) {
+    const std::size_t count = outline.size();
+    std::vector<Point> result(count);
+    float turned = 0;  // twice the area: its sign tells the direction of a closed outline
+    for (std::size_t i = 0; i < count; ++i) {
+        const Point here = outline[i];
+        const Point before = outline[(i + count - 1) % count];
+        const Point after = outline[(i + 1) % count];
+        turned += here.x * after.y - after.x * here.y;
+        Point in = normal(before, here);
+        Point out = normal(here, after);
+        if (!closed && i == 0) in = out;
+        if (!closed && i + 1 == count) out = in;
+        const Point sum = in + out;
+        // A sharp corner would reach far out: it is cut at three times the width.
+        const float reach = std::max(sum.x * sum.x + sum.y * sum.y, 4.0F / 9.0F);
+        result[i] = sum * (2 / reach);
+    }
+    if (closed && turned > 0) {
+        for (Point& p : result) p = p * -1;
+    }
+    return result;
+}
+
+std::vector<Point> circleOutline(Point center, float radius, float pixels) {
+    const int corners = std::clamp(static_cast<int>(6 * std::sqrt(std::max(pixels, 1.0F))), 8, 96);
+    std::vector<Point> outline;
+    for (int i = 0; i < corners; ++i) {
+        const float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(i) / static_cast<float>(corners);
+        outline.push_back({center.x + radius * std::cos(angle), center.y + radius * std::sin(angle)});
+    }
+    return outline;
+}
+
+}  // namespace engine

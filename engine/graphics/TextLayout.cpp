@@ -1,0 +1,114 @@
+#include "engine/graphics/TextLayout.h"
+
+#include <algorithm>
+
+#include "engine/graphics/Fonts.h"
+
+namespace engine {
+namespace {
+
+constexpr float LINE_HEIGHT = 1.2F;  // of the font size
+
+float stepOf(const Typeface& face, const TextLayout::Style& style, char32_t before, char32_t character) {
+    return (face.kerning(before, character) + face.advance(character)) * style.size + style.spacing;
+}
+
+float widthOf(std::u32string_view line, const Typeface& face, const TextLayout::Style& style) {
+    float width = 0;
+    char32_t before = 0;
+    for (const char32_t c : line) {
+        width += stepOf(face, style, before, c);
+        before = c;
+    }
+    return line.empty() ? 0 : width - style.spacing;
+}
+
+// One paragraph into lines: at spaces, or within a word that is wider than the box.
+void wrap(std::u32string_view rest, const Typeface& face, const TextLayout::Style& style,
+          std::vector<std::u32string_view>& lines) {
+    while (style.box.width > 0 && widthOf(rest, face, style) > style.box.width) {
+        float width = 0;
+        std::size_t end = 0;
+        std::size_t lastSpace = 0;
+        for (char32_t before = 0; end < rest.size(); before = rest[end++]) {
+            if (rest[end] == U' ') {
+                lastSpace = end;
+            } else if (width + stepOf(face, style, before, rest[end]) - style.spacing > style.box.width) {
+                break;
+            }
+            width += stepOf(face, style, before, rest[end]);
+        }
+        if (end == rest.size()) break;  // only spaces hang over
+        const std::size_t cut = lastSpace > 0 ? lastSpace : std::max<std::size_t>(end, 1);
+        lines.push_back(rest.substr(0, cut));
+        rest.remove_prefix(lastSpace > 0 ? cut + 1 : cut);
+    }
+    lines.push_back(rest);
+}
+
+std::vector<std::u32string_view> linesOf(std::u32string_view text, const Typeface& face,
+                                         const TextLayout::Style& style) {
+    std::vector<std::u32string_view> lines;
+    for (;;) {
+        const std::size_t end = text.find(U'\n');
+        wrap(text.substr(0, end), face, style, lines);
+        if (end == std::u32string_view::npos) return lines;
+        text.remove_prefix(end + 1);
+    }
+}
+
+template <class Kind>
+float shareBefore(Kind align) {  // of the free space, before the text
+    return static_cast<float>(static_cast<int>(align)) / 2;
+}
+
+}  // namespace
+
+TextLayout TextLayout::of(std::string_view text, const Typeface& face, const Style& style) {
+    const std::u32string characters = decodeUtf8(text);
+    const auto lines = linesOf(characters, face, style);
+    std::vector<float> widths;
+    for (const auto line : lines) widths.push_back(widthOf(line, face, style));
+
+    const float lineHeight = style.size * LINE_HEIGHT;
+    const float height = lineHeight * static_cast<float>(lines.size());
+    TextLayout layout;
+    layout.size.width = style.box.width > 0 ? style.box.width : *std::max_element(widths.begin(), widths.end());
+    layout.size.height = style.box.height > 0 ? style.box.height : height;
+
+    // Capitals and digits stand in the middle of their line.
+    const float drop = (lineHeight + face.capHeight() * style.size) / 2;
+    float top = layout.size.height - (layout.size.height - height) * shareBefore(style.vertical);
+    for (std::size_t i = 0; i < lines.size(); ++i, top -= lineHeight) {
+        float x = (layout.size.width - widths[i]) * shareBefore(style.align);
+        char32_t before = 0;
+        for (const char32_t c : lines[i]) {
+            x += face.kerning(before, c) * style.size;
+            if (c != U' ') layout.glyphs.push_back({c, {x, top - drop}});
+            x += face.advance(c) * style.size + style.spacing;
+            before = c;
+        }
+    }
+    return layout;
+}
+
+std::u32string decodeUtf8(std::string_view text) {
+    std::u32string result;
+    for (std::size_t i = 0; i < text.size();) {
+        const auto first = static_cast<unsigned char>(text[i++]);
+        int more = first >= 0xF0 ? 3 : first >= 0xE0 ? 2 : first >= 0xC0 ? 1 : 0;
+        char32_t value = more == 0 ? first : first & (0x3FU >> more);
+        bool broken = first >= 0x80 && first < 0xC0;
+        for (; more > 0 && !broken; --more) {
+            const unsigned next = i < text.size() ? static_cast<unsigned char>(text[i]) : 0;
+            broken = (next & 0xC0U) != 0x80;
+            if (broken) break;
+            value = value << 6 | (next & 0x3FU);
+            ++i;
+        }
+        result.push_back(broken || value > 0x10FFFF ? U'\uFFFD' : value);
+    }
+    return result;
+}
+
+}  // namespace engine

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Geometry.h"
+
+namespace engine {
+
+class Typeface;
+
+enum class Align { Left, Center, Right };
+enum class VerticalAlign { Top, Center, Bottom };
+
+// Characters of a text at their places: wrapped, aligned, measured.
+struct TextLayout {
+    struct Glyph {
+        char32_t character = 0;
+        Point pen;  // on the base line, from the lower left of the box
+    };
+    struct Style {
+        float size = 20;
+        float spacing = 0;  // added behind every letter
+        Size box;           // width 0: no wrap; height 0: as high as the text
+        Align align = Align::Left;
+        VerticalAlign vertical = VerticalAlign::Center;
+    };
+
+    Size size;
+    std::vector<Glyph> glyphs;
+
+    static TextLayout of(std::string_view text, const Typeface& face, const Style& style);
+};
+
+// Broken bytes become the replacement character.
+std::u32string decodeUtf8(std::string_view text);
+
+}  // namespace engine

@@ -1,0 +1,42 @@
+#include "engine/graphics/Texture.h"
+
+#include "engine/base/Log.h"
+#include "engine/graphics/Device.h"
+#include "engine/graphics/PictureFile.h"
+
+namespace engine {
+
+Texture::Texture(std::string path, int width, int height)
+    : path_(std::move(path)), width_(width), height_(height) {}
+
+Texture::~Texture() {
+    if (device_) device_->destroy(handle_);
+}
+
+std::size_t Texture::bytes() const {
+    return static_cast<std::size_t>(width_ + BORDER_RIGHT) * (height_ + BORDER_BELOW) * 4;
+}
+
+void Texture::write(const std::shared_ptr<Device>& device, int x, int y, int width, int height,
+                    const void* pixels) {
+    if (auto* texture = handle(device)) device->write(texture, x, y, width, height, pixels);
+}
+
+SDL_Texture* Texture::load(const std::shared_ptr<Device>& device) {
+    tried_ = true;
+    device_ = device;
+    if (path_.empty()) {
+        Pixels blank{width_ + BORDER_RIGHT, height_ + BORDER_BELOW, {}};
+        blank.values.resize(static_cast<std::size_t>(blank.width) * blank.height);
+        drawBorder(blank, {width_, height_});
+        return handle_ = device->createTexture(blank, false);
+    }
+    if (auto pixels = readPicture(path_, {width_, height_})) {
+        handle_ = device->createTexture(*pixels, true);
+    } else {
+        Log::errorOnce("Picture cannot be read: " + path_);
+    }
+    return handle_;
+}
+
+}  // namespace engine

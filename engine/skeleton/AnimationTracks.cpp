@@ -1,0 +1,115 @@
+#include "engine/skeleton/AnimationTracks.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/Guard.h"
+
+namespace engine {
+
+void AnimationTracks::set(int track, Entry entry) {
+    if (!valid(track)) return;
+    clear(track);
+    // A handler of that end may have set something of its own: the caller's animation wins.
+    tracks_[track].queue.clear();
+    tracks_[track].entry = std::make_shared<Entry>(std::move(entry));
+}
+
+void AnimationTracks::queue(int track, Entry entry) {
+    if (!valid(track)) return;
+    Track& t = tracks_[track];
+    auto added = std::make_shared<Entry>(std::move(entry));
+    if (!t.entry || (t.entry->ended && t.queue.empty())) {
+        t.entry = std::move(added);
+    } else {
+        t.queue.push_back(std::move(added));
+    }
+}
+
+void AnimationTracks::clear(int track) {
+    if (!valid(track)) return;
+    tracks_[track].queue.clear();
+    const EntryRef old = std::move(tracks_[track].entry);
+    tracks_[track].entry = nullptr;
+    if (old && !old->ended) raiseEnd(track, old);
+}
+
+void AnimationTracks::advance(double seconds) {
+    for (Track& track : tracks_) {
+        if (!track.entry || track.entry->ended) continue;
+        Entry& entry = *track.entry;
+        entry.time += seconds;
+        const double length = entry.duration();
+        if (entry.loop && length > 0) entry.time = std::fmod(entry.time, length);
+        if (!entry.loop) entry.time = std::min(entry.time, length);
+        const auto passed = [&](const auto& event) { return event.time <= entry.time; };
+        if (entry.animation) {
+            const auto& events = entry.animation->events;
+            entry.nextEvent = static_cast<std::size_t>(std::count_if(events.begin(), events.end(), passed));
+        }
+    }
+}
+
+void AnimationTracks::step(double dt) {
+    for (int track = 0; track < COUNT && !silenced(); ++track) stepTrack(track, dt);
+}
+
+void AnimationTracks::stepTrack(int track, double dt) {
+    constexpr double ROUNDING = 1e-9;
+    while (tracks_[track].entry && !tracks_[track].entry->ended) {
+        const EntryRef entry = tracks_[track].entry;
+        const double length = entry->duration();
+        const bool passEnds = entry->time + dt >= length - ROUNDING;
+        if (!passEnds || (entry->loop && length <= 0)) {
+            entry->time += dt;
+            raiseEvents(track, entry, entry->time);
+            return;
+        }
+        dt = std::max(entry->time + dt - length, 0.0);
+        entry->time = length;
+        if (!raiseEvents(track, entry, length)) return;
+        if (entry->loop && tracks_[track].queue.empty()) {
+            entry->time = 0;
+            entry->nextEvent = 0;
+            continue;
+        }
+        tracks_[track].finished = ++finishes_;
+        raiseEnd(track, entry);
+        if (!holds(track, entry) || tracks_[track].queue.empty()) return;
+        tracks_[track].entry = tracks_[track].queue.front();
+        tracks_[track].queue.erase(tracks_[track].queue.begin());
+    }
+}
+
+// Says whether the entry still runs afterwards: a handler may have replaced it.
+bool AnimationTracks::raiseEvents(int track, const EntryRef& entry, double until) {
+    if (!entry->animation) return true;
+    const auto& events = entry->animation->events;
+    while (entry->nextEvent < events.size() && events[entry->nextEvent].time <= until) {
+        const std::string& name = events[entry->nextEvent++].name;
+        if (onEvent) protectedCall([&] { onEvent(track, name); });
+        if (!holds(track, entry)) return false;
+    }
+    return true;
+}
+
+void AnimationTracks::raiseEnd(int track, const EntryRef& entry) {
+    entry->ended = true;
+    if (onEnd && !silenced()) protectedCall([&] { onEnd(track, entry->name); });
+}
+
+std::vector<const AnimationTracks::Entry*> AnimationTracks::poses() const {
+    std::vector<const Track*> shown;
+    for (const Track& track : tracks_) {
+        if (track.entry && track.entry->animation) shown.push_back(&track);
+    }
+    std::stable_sort(shown.begin(), shown.end(), [](const Track* a, const Track* b) {
+        if (a->entry->ended != b->entry->ended) return a->entry->ended;
+        return a->entry->ended && a->finished < b->finished;
+    });
+    std::vector<const Entry*> entries;
+    for (const Track* track : shown) entries.push_back(track->entry.get());
+    return entries;
+}
+
+}  // namespace engine

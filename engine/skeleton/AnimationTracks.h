@@ -1,0 +1,63 @@
+#pragma once
+
+#include <array>
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/skeleton/SkeletonData.h"
+
+namespace engine {
+
+// Which animations run, and who hears of their events and ends. Knows no pictures.
+class AnimationTracks {
+  public:
+    static constexpr int COUNT = 8;
+
+    struct Entry {
+        std::string name;
+        const SkeletonData::Animation* animation = nullptr;  // null: missing, lasts no time
+        bool loop = false;
+        double time = 0;
+        std::size_t nextEvent = 0;
+        bool ended = false;  // its end has been raised, or it was finished
+
+        double duration() const { return animation ? animation->duration : 0; }
+    };
+    using Listener = std::function<void(int track, const std::string& name)>;
+
+    std::function<bool()> silenced;  // true: nobody may be called any more
+    Listener onEnd;
+    Listener onEvent;
+
+    void set(int track, Entry entry);
+    void queue(int track, Entry entry);
+    void clear(int track);
+    void step(double dt);
+    void advance(double seconds);
+
+    // What shapes the skeleton, weakest first: finished entries in the order of their ends, then running ones
+    // by track.
+    std::vector<const Entry*> poses() const;
+    const Entry* current(int track) const { return valid(track) ? tracks_[track].entry.get() : nullptr; }
+
+  private:
+    using EntryRef = std::shared_ptr<Entry>;
+    struct Track {
+        EntryRef entry;
+        std::vector<EntryRef> queue;
+        unsigned finished = 0;  // when, among all tracks
+    };
+
+    static bool valid(int track) { return track >= 0 && track < COUNT; }
+    bool holds(int track, const EntryRef& entry) const { return tracks_[track].entry == entry && !silenced(); }
+    void stepTrack(int track, double dt);
+    bool raiseEvents(int track, const EntryRef& entry, double until);
+    void raiseEnd(int track, const EntryRef& entry);
+
+    std::array<Track, COUNT> tracks_;
+    unsigned finishes_ = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,186 @@
+#include "engine/skeleton/Skeleton.h"
+
+#include <algorithm>
+#include <optional>
+
+#include "engine/Engine.h"
+#include "engine/base/Log.h"
+#include "engine/skeleton/AnimationTracks.h"
+#include "engine/skeleton/SkeletonPose.h"
+
+namespace engine {
+
+struct Skeleton::State {
+    explicit State(const std::string& p)
+        : path(p), data(Engine::get().dataCache().get<SkeletonData>(p, SkeletonData::load)), pose(*data) {}
+
+    std::string path;
+    std::shared_ptr<const SkeletonData> data;
+    AnimationTracks tracks;
+    SkeletonPose pose;
+    bool moved = false;  // since the pose was shaped
+    double timeScale = 1;
+
+    double blendTime = 0;
+    double blendLeft = 0;
+    std::optional<SkeletonPose> blendedFrom;
+
+    AnimationTracks::Entry entry(const std::string& name, bool loop) const {
+        const auto found = data->animations.find(name);
+        if (found != data->animations.end()) return {name, &found->second, loop};
+        if (!data->bones.empty()) Log::errorOnce("Skeleton " + path + ": no animation " + name);
+        return {name, nullptr, loop};
+    }
+
+    void beginBlend() {
+        if (blendTime <= 0) return;
+        blendedFrom = current();
+        blendLeft = blendTime;
+    }
+
+    // After everything has been cleared the last pose stays.
+    const SkeletonPose& current() {
+        if (!moved) return pose;
+        moved = false;
+        const auto entries = tracks.poses();
+        if (entries.empty()) return pose;
+        pose.shape(entries);
+        if (blendedFrom) pose.blendFrom(*blendedFrom, static_cast<float>(1 - blendLeft / blendTime));
+        return pose;
+    }
+};
+
+Skeleton::Skeleton(const std::string& path) : state_(std::make_unique<State>(path)) {
+    state_->tracks.silenced = [this] { return gone(); };
+    setAnimated(true);
+}
+
+Skeleton::~Skeleton() = default;
+
+bool Skeleton::hasAnimation(const std::string& name) const {
+    return state_->data->animations.contains(name);
+}
+
+double Skeleton::duration(const std::string& name) const {
+    const auto found = state_->data->animations.find(name);
+    return found == state_->data->animations.end() ? 0 : found->second.duration;
+}
+
+bool Skeleton::set(int track, const std::string& name, bool loop) {
+    state_->beginBlend();
+    state_->tracks.set(track, state_->entry(name, loop));
+    state_->moved = true;
+    return hasAnimation(name);
+}
+
+bool Skeleton::queue(int track, const std::string& name, bool loop) {
+    state_->tracks.queue(track, state_->entry(name, loop));
+    state_->moved = true;
+    return hasAnimation(name);
+}
+
+void Skeleton::clear(int track) {
+    state_->tracks.clear(track);
+    state_->moved = true;
+}
+
+void Skeleton::clearAll() {
+    for (int track = 0; track < AnimationTracks::COUNT; ++track) clear(track);
+}
+
+const std::string& Skeleton::current(int track) const {
+    static const std::string NONE;
+    const auto* entry = state_->tracks.current(track);
+    return entry ? entry->name : NONE;
+}
+
+void Skeleton::onEnd(std::function<void(int track, const std::string& animation)> f) {
+    state_->tracks.onEnd = std::move(f);
+}
+
+void Skeleton::onEvent(std::function<void(int track, const std::string& event)> f) {
+    state_->tracks.onEvent = std::move(f);
+}
+
+void Skeleton::setTimeScale(double scale) {
+    state_->timeScale = std::max(scale, 0.0);
+}
+
+void Skeleton::setBlendTime(double seconds) {
+    state_->blendTime = seconds;
+}
+
+void Skeleton::advance(double seconds) {
+    state_->tracks.advance(seconds);
+    state_->moved = true;
+}
+
+void Skeleton::animate(double dt) {
+    state_->blendLeft -= dt;
+    if (state_->blendLeft <= 0) state_->blendedFrom.reset();
+    state_->moved = true;
+    state_->tracks.step(dt * state_->timeScale);
+}
+
+int Skeleton::boxAt(Point world) const {
+    const Point local = toLocal(world);
+    const SkeletonPose& pose = state_->current();
+    for (std::size_t i = 0; i < state_->data->boxes.size(); ++i) {
+        const auto& box = state_->data->boxes[i];
+        if (box.bone < 0) continue;
+        bool inside = false;  // changes with every edge to the right of the point
+        const std::size_t count = box.outline.size();
+        for (std::size_t corner = 0; corner < count; ++corner) {
+            const Point a = pose.bone(box.bone).apply(box.outline[corner]);
+            const Point b = pose.bone(box.bone).apply(box.outline[(corner + 1) % count]);
+            if ((a.y > local.y) == (b.y > local.y)) continue;
+            if (local.x < a.x + (b.x - a.x) * (local.y - a.y) / (b.y - a.y)) inside = !inside;
+        }
+        if (inside) return static_cast<int>(i);
+    }
+    return -1;
+}
+
+Rect Skeleton::bounds() const {
+    const SkeletonPose setup(*state_->data);
+    std::optional<Rect> bounds;
+    for (const auto& slot : setup.slots()) {
+        if (!slot.picture) continue;
+        const Size half{slot.picture->size.width / 2, slot.picture->size.height / 2};
+        for (const Point corner : {Point{-half.width, -half.height}, Point{half.width, -half.height},
+                                   Point{-half.width, half.height}, Point{half.width, half.height}}) {
+            const Point p = slot.place.apply(corner);
+            if (!bounds) bounds = Rect{p.x, p.y, 0, 0};
+            const float right = std::max(bounds->x + bounds->width, p.x);
+            const float top = std::max(bounds->y + bounds->height, p.y);
+            bounds->x = std::min(bounds->x, p.x);
+            bounds->y = std::min(bounds->y, p.y);
+            bounds->width = right - bounds->x;
+            bounds->height = top - bounds->y;
+        }
+    }
+    return bounds.value_or(Rect{});
+}
+
+void Skeleton::draw(Canvas& canvas) {
+    const Transform world = canvas.transform();
+    const auto tint = canvas.tint();
+    const auto& slots = state_->current().slots();
+    for (std::size_t i = 0; i < slots.size(); ++i) {
+        const auto& [picture, paint, place] = slots[i];
+        if (!picture || paint.a <= 0) continue;
+        const auto channel = [](float own, std::uint8_t node) {
+            return static_cast<std::uint8_t>(std::clamp(own, 0.0F, 255.0F) * static_cast<float>(node) / 255);
+        };
+        canvas.setTransform(world * place);
+        canvas.setTint({channel(paint.r, tint.color.r), channel(paint.g, tint.color.g), channel(paint.b, tint.color.b)},
+                       tint.opacity * std::min(paint.a / 255, 1.0F));
+        canvas.setBlend(state_->data->slots[i].blend);
+        const Size size = picture->size;
+        canvas.frame(*picture, {-size.width / 2, -size.height / 2, size.width, size.height});
+    }
+    canvas.setTransform(world);
+    canvas.setTint(tint.color, tint.opacity);
+}
+
+}  // namespace engine

@@ -1,0 +1,246 @@
+#include "engine/skeleton/SkeletonData.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+#include <string_view>
+#include <type_traits>
+
+#include "engine/Engine.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+
+namespace engine {
+namespace {
+
+using Paint = SkeletonData::Paint;
+using Picture = SkeletonData::Picture;
+using Pictures = std::map<std::string, Picture>;
+
+float mix(float from, float to, float share) {
+    return from + (to - from) * share;
+}
+Point mix(Point from, Point to, float share) {
+    return from + (to - from) * share;
+}
+Paint mix(const Paint& from, const Paint& to, float share) {
+    return {mix(from.r, to.r, share), mix(from.g, to.g, share), mix(from.b, to.b, share), mix(from.a, to.a, share)};
+}
+const Picture& mix(const Picture& from, const Picture&, float) {
+    return from;
+}
+
+float numberAt(const Json& list, std::size_t index, float fallback = 0) {
+    return index < list.size() && list[index].is_number() ? list[index].get<float>() : fallback;
+}
+
+void readValue(const Json& key, float& value) {
+    value = numberAt(key, 1);
+}
+void readValue(const Json& key, Point& value) {
+    value = {numberAt(key, 1), numberAt(key, 2)};
+}
+void readValue(const Json& key, Paint& value) {
+    value = {numberAt(key, 1, 255), numberAt(key, 2, 255), numberAt(key, 3, 255), numberAt(key, 4, 255)};
+}
+
+template <class Key>
+void readEase(const Json& key, Key& result) {
+    if (key.empty() || !key.back().is_string()) return;
+    const auto name = key.back().get<std::string>();
+    result.jumps = name == "step";
+    if (name == "in") result.ease = Ease::in();
+    if (name == "out") result.ease = Ease::out();
+    if (name == "inout") result.ease = Ease::sineInOut();
+    if (name == "bounce") result.ease = Ease::bounceOut();
+    if (name == "elastic") result.ease = Ease::elasticOut();
+    if (name == "back") result.ease = Ease::backOut();
+}
+
+template <class Value>
+void sortKeys(SkeletonData::Timeline<Value>& timeline) {
+    std::stable_sort(timeline.keys.begin(), timeline.keys.end(),
+                     [](const auto& a, const auto& b) { return a.time < b.time; });
+}
+
+template <class Value>
+SkeletonData::Timeline<Value> readTimeline(const Json& motion, const char* kind) {
+    SkeletonData::Timeline<Value> timeline;
+    const auto keys = motion.find(kind);
+    if (keys == motion.end() || !keys->is_array()) return timeline;
+    for (const Json& key : *keys) {
+        if (!key.is_array()) continue;
+        auto& added = timeline.keys.emplace_back();
+        added.time = numberAt(key, 0);
+        readValue(key, added.value);
+        readEase(key, added);
+    }
+    sortKeys(timeline);
+    return timeline;
+}
+
+// Reads one file; names that do not exist are reported and left out.
+class Reader {
+  public:
+    Reader(SkeletonData& data, const Json& file, const Pictures& pictures, const std::string& path)
+        : data_(data), file_(file), pictures_(pictures), path_(path) {}
+
+    void read() {
+        for (const Json& bone : list("bones")) readBone(bone);
+        for (const Json& slot : list("slots")) readSlot(slot);
+        for (const Json& box : list("boxes")) readBox(box);
+        const auto animations = file_.find("animations");
+        if (animations == file_.end() || !animations->is_object()) return;
+        for (const auto& [name, animation] : animations->items()) readAnimation(name, animation);
+    }
+
+  private:
+    const Json& list(const char* key) const {
+        static const Json EMPTY = Json::array();
+        const auto found = file_.find(key);
+        return found != file_.end() && found->is_array() ? *found : EMPTY;
+    }
+
+    template <class Part>
+    int indexOf(const std::vector<Part>& parts, const std::string& name) const {
+        const auto found = std::find_if(parts.begin(), parts.end(), [&](const Part& p) { return p.name == name; });
+        if (found != parts.end()) return static_cast<int>(found - parts.begin());
+        Log::errorOnce("Skeleton " + path_ + ": no part " + name);
+        return -1;
+    }
+
+    Picture picture(const std::string& name) const {
+        if (name.empty()) return nullptr;
+        const auto found = pictures_.find(name);
+        if (found != pictures_.end()) return found->second;
+        Log::errorOnce("Skeleton " + path_ + ": no picture " + name);
+        return nullptr;
+    }
+
+    void readBone(const Json& json) {
+        const auto parent = jsonValue<std::string>(json, "parent", "");
+        SkeletonData::Bone bone{jsonValue<std::string>(json, "name", ""),
+                                parent.empty() ? -1 : indexOf(data_.bones, parent),
+                                {jsonValue(json, "x", 0.0F), jsonValue(json, "y", 0.0F)},
+                                jsonValue(json, "rotation", 0.0F),
+                                {jsonValue(json, "scaleX", 1.0F), jsonValue(json, "scaleY", 1.0F)}};
+        data_.bones.push_back(std::move(bone));
+    }
+
+    void readSlot(const Json& json) {
+        SkeletonData::Slot slot;
+        slot.name = jsonValue<std::string>(json, "name", "");
+        slot.bone = indexOf(data_.bones, jsonValue<std::string>(json, "bone", ""));
+        if (slot.bone < 0) return;
+        slot.picture = picture(jsonValue<std::string>(json, "picture", ""));
+        slot.place = placeOf({jsonValue(json, "x", 0.0F), jsonValue(json, "y", 0.0F)}, jsonValue(json, "rotation", 0.0F),
+                             {jsonValue(json, "scaleX", 1.0F), jsonValue(json, "scaleY", 1.0F)});
+        const auto color = json.find("color");
+        if (color != json.end() && color->is_array()) {
+            slot.paint = {numberAt(*color, 0, 255), numberAt(*color, 1, 255), numberAt(*color, 2, 255),
+                          numberAt(*color, 3, 255)};
+        }
+        if (jsonValue<std::string>(json, "blend", "normal") == "add") slot.blend = Blend::Add;
+        data_.slots.push_back(std::move(slot));
+    }
+
+    void readBox(const Json& json) {
+        SkeletonData::Box box{indexOf(data_.bones, jsonValue<std::string>(json, "bone", "")), {}};
+        const auto points = json.find("points");
+        if (points != json.end() && points->is_array()) {
+            for (const Json& point : *points) box.outline.push_back({numberAt(point, 0), numberAt(point, 1)});
+        }
+        data_.boxes.push_back(std::move(box));  // also a broken one: callers know boxes by their index
+    }
+
+    void readAnimation(const std::string& name, const Json& json) {
+        SkeletonData::Animation& animation = data_.animations[name];
+        animation.name = name;
+        animation.duration = std::max(jsonValue(json, "duration", 0.0), 0.0);
+        eachPart(json, "bones", data_.bones, [&](int bone, const Json& motion) {
+            animation.bones.push_back({bone, readTimeline<Point>(motion, "move"), readTimeline<float>(motion, "turn"),
+                                       readTimeline<Point>(motion, "scale")});
+        });
+        eachPart(json, "slots", data_.slots, [&](int slot, const Json& motion) {
+            animation.slots.push_back({slot, readTimeline<Paint>(motion, "color"), readPictures(motion)});
+        });
+        const auto events = json.find("events");
+        if (events == json.end() || !events->is_array()) return;
+        for (const Json& event : *events) {
+            if (event.is_array() && event.size() > 1 && event[1].is_string()) {
+                animation.events.push_back({numberAt(event, 0), event[1].get<std::string>()});
+            }
+        }
+        std::stable_sort(animation.events.begin(), animation.events.end(),
+                         [](const auto& a, const auto& b) { return a.time < b.time; });
+    }
+
+    template <class Part, class F>
+    void eachPart(const Json& animation, const char* kind, const std::vector<Part>& parts, F f) const {
+        const auto motions = animation.find(kind);
+        if (motions == animation.end() || !motions->is_object()) return;
+        for (const auto& [name, motion] : motions->items()) {
+            const int index = indexOf(parts, name);
+            if (index >= 0) f(index, motion);
+        }
+    }
+
+    SkeletonData::Timeline<Picture> readPictures(const Json& motion) const {
+        SkeletonData::Timeline<Picture> timeline;
+        const auto keys = motion.find("picture");
+        if (keys == motion.end() || !keys->is_array()) return timeline;
+        for (const Json& key : *keys) {
+            if (!key.is_array() || key.size() < 2 || !key[1].is_string()) continue;
+            auto& added = timeline.keys.emplace_back();
+            added.time = numberAt(key, 0);
+            added.value = picture(key[1].get<std::string>());
+        }
+        sortKeys(timeline);
+        return timeline;
+    }
+
+    SkeletonData& data_;
+    const Json& file_;
+    const Pictures& pictures_;
+    const std::string& path_;
+};
+
+}  // namespace
+
+template <class Value>
+Value SkeletonData::Timeline<Value>::at(double time) const {
+    if (time <= keys.front().time) return keys.front().value;
+    const auto next =
+        std::upper_bound(keys.begin(), keys.end(), time, [](double t, const Key& key) { return t < key.time; });
+    const Key& key = *(next - 1);
+    if (next == keys.end() || key.jumps) return key.value;
+    const double share = key.ease((time - key.time) / (next->time - key.time));
+    return mix(key.value, next->value, static_cast<float>(share));
+}
+
+template struct SkeletonData::Timeline<float>;
+template struct SkeletonData::Timeline<Point>;
+template struct SkeletonData::Timeline<SkeletonData::Paint>;
+template struct SkeletonData::Timeline<SkeletonData::Picture>;
+
+std::shared_ptr<const SkeletonData> SkeletonData::load(const std::string& path) {
+    auto data = std::make_shared<SkeletonData>();
+    const std::string name = path + ".json";
+    const auto text = Engine::get().files().read(name);
+    if (!text) {
+        Log::errorOnce("Skeleton missing: " + name);
+        return data;
+    }
+    const Json file = parseJson(*text, name);
+    if (file.is_object()) Reader(*data, file, Engine::get().pictures().readSheet(path + ".atlas"), path).read();
+    return data;
+}
+
+Transform placeOf(Point position, float clockwiseDegrees, Point scale) {
+    const float angle = -clockwiseDegrees * std::numbers::pi_v<float> / 180;
+    const float cos = std::cos(angle);
+    const float sin = std::sin(angle);
+    return {cos * scale.x, sin * scale.x, -sin * scale.y, cos * scale.y, position.x, position.y};
+}
+
+}  // namespace engine

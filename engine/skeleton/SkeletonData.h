@@ -1,0 +1,87 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/graphics/Canvas.h"
+#include "engine/scene/Action.h"
+
+namespace engine {
+
+// A skeleton file as it was read; all skeletons of the same file share it.
+struct SkeletonData {
+    // A value over time. Between two keys the ease of the earlier one holds.
+    template <class Value>
+    struct Timeline {
+        struct Key {
+            double time = 0;
+            Value value{};
+            Ease ease;
+            bool jumps = false;  // holds its value until the next key
+        };
+        std::vector<Key> keys;
+        Value at(double time) const;
+    };
+
+    struct Paint {
+        float r = 255, g = 255, b = 255, a = 255;
+    };
+    using Picture = std::shared_ptr<const Frame>;  // null: nothing to see
+
+    struct Bone {
+        std::string name;
+        int parent = -1;  // always earlier in the list
+        Point position;
+        float rotation = 0;
+        Point scale{1, 1};
+    };
+    struct Slot {
+        std::string name;
+        int bone = 0;
+        Picture picture;
+        Transform place;  // on the bone
+        Paint paint;
+        Blend blend = Blend::Normal;
+    };
+    struct Box {
+        int bone = 0;
+        std::vector<Point> outline;
+    };
+
+    struct BoneMotion {
+        int bone = 0;
+        Timeline<Point> move;   // added to the bone's place
+        Timeline<float> turn;   // added to its rotation
+        Timeline<Point> scale;  // times its scale
+    };
+    struct SlotMotion {
+        int slot = 0;
+        Timeline<Paint> paint;
+        Timeline<Picture> picture;
+    };
+    struct Event {
+        double time = 0;
+        std::string name;
+    };
+    struct Animation {
+        std::string name;
+        double duration = 0;
+        std::vector<BoneMotion> bones;
+        std::vector<SlotMotion> slots;
+        std::vector<Event> events;  // in order of time
+    };
+
+    std::vector<Bone> bones;
+    std::vector<Slot> slots;  // the first is drawn first
+    std::vector<Box> boxes;
+    std::map<std::string, Animation> animations;
+
+    // path without ending. A missing or broken file gives an empty skeleton and a line in the log.
+    static std::shared_ptr<const SkeletonData> load(const std::string& path);
+};
+
+Transform placeOf(Point position, float clockwiseDegrees, Point scale);
+
+}  // namespace engine

@@ -1,0 +1,52 @@
+#include "engine/widgets/BitmapLabel.h"
+
+#include "engine/Engine.h"
+#include "engine/graphics/BitmapFont.h"
+#include "engine/graphics/TextLayout.h"
+
+namespace engine {
+
+BitmapLabel::BitmapLabel(const std::string& fontPath, const std::string& text) : text_(text) {
+    setAnchor(0.5F, 0.5F);
+    setFont(fontPath);
+}
+
+void BitmapLabel::setText(const std::string& text) {
+    text_ = text;
+    measure();
+}
+
+void BitmapLabel::setFont(const std::string& fontPath) {
+    font_ = fontPath.empty() ? nullptr : Engine::get().dataCache().get<BitmapFont>(fontPath, BitmapFont::load);
+    measure();
+}
+
+void BitmapLabel::setSpacing(float points) {
+    spacing_ = points;
+    measure();
+}
+
+void BitmapLabel::measure() {
+    float width = 0;
+    if (font_) {
+        for (const char32_t c : decodeUtf8(text_)) {
+            if (const auto* glyph = font_->find(c)) width += glyph->advance + spacing_;
+        }
+    }
+    setSize({width > 0 ? width - spacing_ : 0, font_ ? font_->lineHeight() : 0});
+}
+
+void BitmapLabel::draw(Canvas& canvas) {
+    if (!font_) return;
+    float pen = 0;
+    for (const char32_t c : decodeUtf8(text_)) {
+        const auto* glyph = font_->find(c);
+        if (!glyph) continue;
+        const Size size = glyph->frame.size;
+        canvas.frame(glyph->frame,
+                     {pen + glyph->place.x, font_->lineHeight() - glyph->place.y - size.height, size.width, size.height});
+        pen += glyph->advance + spacing_;
+    }
+}
+
+}  // namespace engine

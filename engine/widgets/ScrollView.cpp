@@ -1,0 +1,132 @@
+#include "engine/widgets/ScrollView.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/scene/Action.h"
+
+namespace engine {
+namespace {
+
+constexpr float DRAG_BEGINS = 10;  // points
+constexpr float FRICTION = 3;      // share of the speed lost a second
+constexpr float SPRING = 12;       // share of an overshoot taken back a second
+constexpr float SLOWEST = 5;       // points a second: then it stands
+constexpr int SCROLLING = 7301;    // tag of the action of scrollToPercent
+
+}  // namespace
+
+ScrollView::ScrollView(Size view, Direction direction) : direction_(direction) {
+    setSize(view);
+}
+
+void ScrollView::init() {
+    content_ = add(create<Node>());
+    setInnerSize(size());
+    setTouchEnabled(true);
+    scheduleUpdate();
+}
+
+void ScrollView::setInnerSize(Size size) {
+    content_->setSize(size);
+    moveTo(std::clamp(offset_, 0.0F, range()));
+}
+
+Size ScrollView::innerSize() const {
+    return content_->size();
+}
+
+float ScrollView::range() const {
+    const float range = direction_ == Direction::Horizontal ? innerSize().width - size().width
+                                                            : innerSize().height - size().height;
+    return std::max(range, 0.0F);
+}
+
+float ScrollView::along(Point point) const {
+    return direction_ == Direction::Horizontal ? -point.x : point.y;
+}
+
+void ScrollView::moveTo(float offset) {
+    offset_ = offset;
+    if (direction_ == Direction::Horizontal) {
+        content_->setPosition(-offset, 0);
+    } else {  // the beginning is at the top
+        content_->setPosition(0, size().height - innerSize().height + offset);
+    }
+    if (onScroll_) onScroll_();
+}
+
+void ScrollView::stopGliding() {
+    speed_ = 0;
+    stopActions(SCROLLING);
+}
+
+void ScrollView::jumpToPercent(double percent) {
+    stopGliding();
+    moveTo(range() * static_cast<float>(std::clamp(percent, 0.0, 100.0) / 100));
+}
+
+void ScrollView::scrollToPercent(double percent, double seconds) {
+    stopGliding();
+    const float from = offset_;
+    const float to = range() * static_cast<float>(std::clamp(percent, 0.0, 100.0) / 100);
+    run(act::progress(seconds, [this, from, to](double t) { moveTo(from + (to - from) * static_cast<float>(t)); }),
+        SCROLLING);
+}
+
+double ScrollView::percent() const {
+    return range() > 0 ? std::clamp(offset_ / range(), 0.0F, 1.0F) * 100.0 : 0;
+}
+
+bool ScrollView::wantsDrag(const Touch& touch) const {
+    const Point way = toLocal(touch.now) - toLocal(touch.start);
+    const float mine = std::abs(along(way));
+    const float across = direction_ == Direction::Horizontal ? std::abs(way.y) : std::abs(way.x);
+    return mine > DRAG_BEGINS && mine > across && range() > 0;
+}
+
+void ScrollView::handleTouch(const Touch& touch) {
+    switch (touch.phase) {
+        case TouchPhase::Began:
+            stopGliding();
+            dragging_ = true;
+            grabbed_ = lastOffset_ = offset_;
+            break;
+        case TouchPhase::Moved: {
+            const float wanted = grabbed_ + along(toLocal(touch.now) - toLocal(touch.start));
+            const float inside = std::clamp(wanted, 0.0F, range());
+            // Beyond its ends the content follows at half the way, or not at all.
+            moveTo(bounce_ ? inside + (wanted - inside) / 2 : inside);
+            break;
+        }
+        default:
+            dragging_ = false;
+    }
+    Node::handleTouch(touch);
+}
+
+void ScrollView::update(double tick) {
+    const auto dt = static_cast<float>(tick);
+    if (dragging_) {
+        const float now = std::clamp((offset_ - lastOffset_) / dt, -maxSpeed_, maxSpeed_);
+        speed_ += (now - speed_) / 3;  // the finger's speed over the last few ticks
+        lastOffset_ = offset_;
+        return;
+    }
+    const float inside = std::clamp(offset_, 0.0F, range());
+    const float beyond = offset_ - inside;
+    if (speed_ == 0 && beyond == 0) return;
+    float next = offset_ + speed_ * dt;
+    speed_ *= std::max(1 - FRICTION * dt, 0.0F);
+    if (std::abs(speed_) < SLOWEST) speed_ = 0;
+    if (beyond != 0) {
+        speed_ *= 0.8F;
+        next -= beyond * std::min(SPRING * dt, 1.0F);
+        if (std::abs(beyond) < 0.5F && speed_ == 0) next = inside;
+    }
+    if (!bounce_) next = std::clamp(next, 0.0F, range());
+    if (next == offset_) speed_ = 0;
+    moveTo(next);
+}
+
+}  // namespace engine
