@@ -25,9 +25,10 @@ std::shared_ptr<const BitmapFont> BitmapFont::load(const std::string& path) {
         if (character.empty()) continue;
         const Rect pixels{number("x"), number("y"), number("w"), number("h")};
         const Size size{pixels.width / PICTURE_DENSITY, pixels.height / PICTURE_DENSITY};
-        font->glyphs_[character[0]] = {{page, pixels, size, {0, 0, size.width, size.height}},
-                                       {number("offsetX") / PICTURE_DENSITY, number("offsetY") / PICTURE_DENSITY},
-                                       number("advance") / PICTURE_DENSITY};
+        font->glyphs_[character[0]] = {
+            {page, pixels, size, {0, 0, size.width, size.height}},
+            {number("offsetX") / PICTURE_DENSITY, number("offsetY") / PICTURE_DENSITY},
+            number("advance") / PICTURE_DENSITY};
     }
     return font;
 }

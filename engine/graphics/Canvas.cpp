@@ -20,15 +20,15 @@ namespace {
 // shares its batch with the normal ones.
 SDL_BlendMode normalMode() {
     static const SDL_BlendMode mode = SDL_ComposeCustomBlendMode(
-        SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
-        SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+        SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
+        SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
     return mode;
 }
 
 SDL_BlendMode brightenMode() {
-    static const SDL_BlendMode mode = SDL_ComposeCustomBlendMode(
-        SDL_BLENDFACTOR_DST_COLOR, SDL_BLENDFACTOR_ONE, SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ZERO,
-        SDL_BLENDFACTOR_ONE, SDL_BLENDOPERATION_ADD);
+    static const SDL_BlendMode mode =
+        SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_DST_COLOR, SDL_BLENDFACTOR_ONE, SDL_BLENDOPERATION_ADD,
+                                   SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_ONE, SDL_BLENDOPERATION_ADD);
     return mode;
 }
 
@@ -341,11 +341,10 @@ void Canvas::line(std::span<const Point> points, float width, Color color) {
         for (std::size_t side = 0; side < 3; ++side) {
             const SDL_Color near = side == 0 ? nothing : paint;
             const SDL_Color far = side == 2 ? nothing : paint;
-            const SDL_Vertex strip[4] = {
-                p.vertex(points[i] + out[i] * sides[side], near),
-                p.vertex(points[i + 1] + out[i + 1] * sides[side], near),
-                p.vertex(points[i + 1] + out[i + 1] * sides[side + 1], far),
-                p.vertex(points[i] + out[i] * sides[side + 1], far)};
+            const SDL_Vertex strip[4] = {p.vertex(points[i] + out[i] * sides[side], near),
+                                         p.vertex(points[i + 1] + out[i + 1] * sides[side], near),
+                                         p.vertex(points[i + 1] + out[i + 1] * sides[side + 1], far),
+                                         p.vertex(points[i] + out[i] * sides[side + 1], far)};
             p.shape(nullptr, strip);
         }
     }
@@ -360,7 +359,8 @@ void Canvas::quad(const Frame& frame, const Point corners[4], const Color colors
     Painter& p = *painter_;
     if (!p.drawable(frame)) return;
     const Placed placed = placeIn(frame, {0, 0, 1, 1});
-    const Point places[4] = {{placed.from.x, placed.to.y}, placed.to, {placed.to.x, placed.from.y}, placed.from};
+    const Point places[4] = {
+        {placed.from.x, placed.to.y}, placed.to, {placed.to.x, placed.from.y}, placed.from};
     SDL_Vertex shape[4];
     for (int i = 0; i < 4; ++i) {
         shape[i] = p.vertex(corners[i], p.paint(colors[i]));

@@ -32,12 +32,13 @@ constexpr std::array<Alias, 9> ALIASES{{
     {"LobsterTwo-Bold", "LobsterTwo-Bold.otf"},
 }};
 
-constexpr std::array<std::string_view, 4> FOLDERS{
-    "/usr/share/fonts/truetype/lato/", "/usr/share/fonts/opentype/lobstertwo/", "/usr/share/fonts/lato/",
-    "/usr/share/fonts/"};
+constexpr std::array<std::string_view, 4> FOLDERS{"/usr/share/fonts/truetype/lato/",
+                                                  "/usr/share/fonts/opentype/lobstertwo/",
+                                                  "/usr/share/fonts/lato/", "/usr/share/fonts/"};
 
 std::string fileFor(const std::string& name) {
-    const auto* alias = std::find_if(ALIASES.begin(), ALIASES.end(), [&](const Alias& a) { return a.name == name; });
+    const auto* alias =
+        std::find_if(ALIASES.begin(), ALIASES.end(), [&](const Alias& a) { return a.name == name; });
     const std::string_view file = alias == ALIASES.end() ? DEFAULT_FILE : alias->file;
     for (const std::string_view folder : FOLDERS) {
         const std::string path = std::string(folder) + std::string(file);

@@ -12,7 +12,7 @@ static constexpr std::size_t MOST_PAGES = 3;
 
 int GlyphPages::pixelSizeFor(float pixels) {
     // Small texts are drawn up to twice as large and shrunk: that spaces their letters evenly.
-    constexpr std::array<int, 21> STEPS{16, 20, 24, 28,  32,  40,  48,  56,  64,  80, 96,
+    constexpr std::array<int, 21> STEPS{16,  20,  24,  28,  32,  40,  48,  56,  64,  80, 96,
                                         112, 128, 160, 192, 224, 256, 320, 384, 448, 512};
     const float wanted = pixels <= 64 ? pixels * 1.6F : std::max(pixels, 102.0F);
     const auto* step = std::lower_bound(STEPS.begin(), STEPS.end(), wanted);
@@ -41,7 +41,8 @@ GlyphPages::Glyph GlyphPages::make(const Typeface& face, char32_t character, int
     const auto size = static_cast<float>(pixelSize);
     const Frame frame = store(drawn.pixels);
     return {frame,
-            {drawn.origin.x / size, drawn.origin.y / size, frame.pixels.width / size, frame.pixels.height / size}};
+            {drawn.origin.x / size, drawn.origin.y / size, frame.pixels.width / size,
+             frame.pixels.height / size}};
 }
 
 Frame GlyphPages::store(const Pixels& pixels) {
@@ -73,10 +74,11 @@ Frame GlyphPages::store(const Pixels& pixels) {
     const auto& texture = pages_.back().texture;
     texture->write(device_, shelf->used, shelf->top, pixels.width, pixels.height, pixels.values.data());
     const Size size{static_cast<float>(pixels.width), static_cast<float>(pixels.height)};
-    const Frame frame{texture,
-                      {static_cast<float>(shelf->used), static_cast<float>(shelf->top), size.width, size.height},
-                      size,
-                      {0, 0, size.width, size.height}};
+    const Frame frame{
+        texture,
+        {static_cast<float>(shelf->used), static_cast<float>(shelf->top), size.width, size.height},
+        size,
+        {0, 0, size.width, size.height}};
     shelf->used += width;
     return frame;
 }

@@ -17,8 +17,8 @@ class GlyphPages {
     explicit GlyphPages(std::shared_ptr<Device> device) : device_(std::move(device)) {}
 
     struct Glyph {
-        Frame frame;      // no texture: nothing to see, a space
-        Rect place;       // from the pen on the base line, for a font size of 1
+        Frame frame;  // no texture: nothing to see, a space
+        Rect place;   // from the pen on the base line, for a font size of 1
     };
     const Glyph& find(const Typeface& face, char32_t character, int pixelSize, int outline);
     // Old characters are forgotten when they fill too many pages.

@@ -54,7 +54,9 @@ std::optional<Pixels> readPicture(const std::string& file, PixelSize expected) {
 }
 
 void drawBorder(Pixels& pixels, PixelSize picture) {
-    const auto row = [&](int y) { return pixels.values.begin() + static_cast<std::ptrdiff_t>(y) * pixels.width; };
+    const auto row = [&](int y) {
+        return pixels.values.begin() + static_cast<std::ptrdiff_t>(y) * pixels.width;
+    };
     for (int y = 0; y < picture.height; ++y) {
         std::fill_n(row(y) + picture.width, Texture::BORDER_RIGHT, row(y)[picture.width - 1]);
     }

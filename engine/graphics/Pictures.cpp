@@ -90,7 +90,8 @@ void Pictures::removeSheet(const std::string& plist) {
 void Pictures::dropSheet(const std::string& plist) {
     const auto known = store_->sheet(plist);
     if (known == store_->sheets.end()) return;
-    const std::shared_ptr<Texture> page = known->frames.empty() ? nullptr : known->frames.begin()->second->texture;
+    const std::shared_ptr<Texture> page =
+        known->frames.empty() ? nullptr : known->frames.begin()->second->texture;
     store_->sheets.erase(known);
     // Nodes that still show a frame keep the page; nobody else finds it any more.
     std::erase_if(store_->textures, [&](const auto& entry) { return entry.second == page; });

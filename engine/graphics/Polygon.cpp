@@ -85,7 +85,8 @@ std::vector<Point> circleOutline(Point center, float radius, float pixels) {
     const int corners = std::clamp(static_cast<int>(6 * std::sqrt(std::max(pixels, 1.0F))), 8, 96);
     std::vector<Point> outline;
     for (int i = 0; i < corners; ++i) {
-        const float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(i) / static_cast<float>(corners);
+        const float angle =
+            2 * std::numbers::pi_v<float> * static_cast<float>(i) / static_cast<float>(corners);
         outline.push_back({center.x + radius * std::cos(angle), center.y + radius * std::sin(angle)});
     }
     return outline;

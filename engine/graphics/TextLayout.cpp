@@ -73,7 +73,8 @@ TextLayout TextLayout::of(std::string_view text, const Typeface& face, const Sty
     const float lineHeight = style.size * LINE_HEIGHT;
     const float height = lineHeight * static_cast<float>(lines.size());
     TextLayout layout;
-    layout.size.width = style.box.width > 0 ? style.box.width : *std::max_element(widths.begin(), widths.end());
+    layout.size.width =
+        style.box.width > 0 ? style.box.width : *std::max_element(widths.begin(), widths.end());
     layout.size.height = style.box.height > 0 ? style.box.height : height;
 
     // Capitals and digits stand in the middle of their line.

@@ -21,7 +21,8 @@ struct ParticleSettings {
     double rate = 10;      // particles a second
     int total = 100;       // alive at the same time
     Spread life{1, 0}, positionX, positionY, angle{90, 0}, speed, radial, tangential;
-    Spread startSize{10, 0}, endSize{10, 0}, startSpin, endSpin;
+    Spread startSize{10, 0}, endSize{-1, 0};  // end below 0: stays as it was born
+    Spread startSpin, endSpin;
     double gravityX = 0;
     double gravityY = 0;
     Color startColor, endColor{255, 255, 255, 0};
@@ -29,7 +30,9 @@ struct ParticleSettings {
     Blend blend = Blend::Normal;
     bool follow = false;  // living particles move with the emitter; else they stay where they were born
 
+    // A missing file: nothing to see, and a line in the log.
     static ParticleSettings load(const std::string& path);
+    // Falls over the whole screen from an emitter at its lower-left corner.
     static ParticleSettings snow(const std::string& picture, Size screen);
 };
 
@@ -38,6 +41,7 @@ class ParticleEmitter : public Node {
     explicit ParticleEmitter(const std::string& path);
     explicit ParticleEmitter(ParticleSettings settings);
     ~ParticleEmitter() override;
+    void onEnter() override;
 
     void start();  // running from the beginning, unless stop() came first
     void stop();   // living ones die out

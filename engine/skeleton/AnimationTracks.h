@@ -51,7 +51,9 @@ class AnimationTracks {
     };
 
     static bool valid(int track) { return track >= 0 && track < COUNT; }
-    bool holds(int track, const EntryRef& entry) const { return tracks_[track].entry == entry && !silenced(); }
+    bool holds(int track, const EntryRef& entry) const {
+        return tracks_[track].entry == entry && !silenced();
+    }
     void stepTrack(int track, double dt);
     bool raiseEvents(int track, const EntryRef& entry, double until);
     void raiseEnd(int track, const EntryRef& entry);

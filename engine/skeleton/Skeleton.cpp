@@ -173,8 +173,9 @@ void Skeleton::draw(Canvas& canvas) {
             return static_cast<std::uint8_t>(std::clamp(own, 0.0F, 255.0F) * static_cast<float>(node) / 255);
         };
         canvas.setTransform(world * place);
-        canvas.setTint({channel(paint.r, tint.color.r), channel(paint.g, tint.color.g), channel(paint.b, tint.color.b)},
-                       tint.opacity * std::min(paint.a / 255, 1.0F));
+        canvas.setTint(
+            {channel(paint.r, tint.color.r), channel(paint.g, tint.color.g), channel(paint.b, tint.color.b)},
+            tint.opacity * std::min(paint.a / 255, 1.0F));
         canvas.setBlend(state_->data->slots[i].blend);
         const Size size = picture->size;
         canvas.frame(*picture, {-size.width / 2, -size.height / 2, size.width, size.height});

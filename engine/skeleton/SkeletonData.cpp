@@ -24,7 +24,8 @@ Point mix(Point from, Point to, float share) {
     return from + (to - from) * share;
 }
 Paint mix(const Paint& from, const Paint& to, float share) {
-    return {mix(from.r, to.r, share), mix(from.g, to.g, share), mix(from.b, to.b, share), mix(from.a, to.a, share)};
+    return {mix(from.r, to.r, share), mix(from.g, to.g, share), mix(from.b, to.b, share),
+            mix(from.a, to.a, share)};
 }
 const Picture& mix(const Picture& from, const Picture&, float) {
     return from;
@@ -103,7 +104,8 @@ class Reader {
 
     template <class Part>
     int indexOf(const std::vector<Part>& parts, const std::string& name) const {
-        const auto found = std::find_if(parts.begin(), parts.end(), [&](const Part& p) { return p.name == name; });
+        const auto found =
+            std::find_if(parts.begin(), parts.end(), [&](const Part& p) { return p.name == name; });
         if (found != parts.end()) return static_cast<int>(found - parts.begin());
         Log::errorOnce("Skeleton " + path_ + ": no part " + name);
         return -1;
@@ -133,7 +135,8 @@ class Reader {
         slot.bone = indexOf(data_.bones, jsonValue<std::string>(json, "bone", ""));
         if (slot.bone < 0) return;
         slot.picture = picture(jsonValue<std::string>(json, "picture", ""));
-        slot.place = placeOf({jsonValue(json, "x", 0.0F), jsonValue(json, "y", 0.0F)}, jsonValue(json, "rotation", 0.0F),
+        slot.place = placeOf({jsonValue(json, "x", 0.0F), jsonValue(json, "y", 0.0F)},
+                             jsonValue(json, "rotation", 0.0F),
                              {jsonValue(json, "scaleX", 1.0F), jsonValue(json, "scaleY", 1.0F)});
         const auto color = json.find("color");
         if (color != json.end() && color->is_array()) {
@@ -158,7 +161,8 @@ class Reader {
         animation.name = name;
         animation.duration = std::max(jsonValue(json, "duration", 0.0), 0.0);
         eachPart(json, "bones", data_.bones, [&](int bone, const Json& motion) {
-            animation.bones.push_back({bone, readTimeline<Point>(motion, "move"), readTimeline<float>(motion, "turn"),
+            animation.bones.push_back({bone, readTimeline<Point>(motion, "move"),
+                                       readTimeline<float>(motion, "turn"),
                                        readTimeline<Point>(motion, "scale")});
         });
         eachPart(json, "slots", data_.slots, [&](int slot, const Json& motion) {
@@ -210,8 +214,8 @@ class Reader {
 template <class Value>
 Value SkeletonData::Timeline<Value>::at(double time) const {
     if (time <= keys.front().time) return keys.front().value;
-    const auto next =
-        std::upper_bound(keys.begin(), keys.end(), time, [](double t, const Key& key) { return t < key.time; });
+    const auto next = std::upper_bound(keys.begin(), keys.end(), time,
+                                       [](double t, const Key& key) { return t < key.time; });
     const Key& key = *(next - 1);
     if (next == keys.end() || key.jumps) return key.value;
     const double share = key.ease((time - key.time) / (next->time - key.time));
@@ -232,7 +236,8 @@ std::shared_ptr<const SkeletonData> SkeletonData::load(const std::string& path) 
         return data;
     }
     const Json file = parseJson(*text, name);
-    if (file.is_object()) Reader(*data, file, Engine::get().pictures().readSheet(path + ".atlas"), path).read();
+    if (file.is_object())
+        Reader(*data, file, Engine::get().pictures().readSheet(path + ".atlas"), path).read();
     return data;
 }
 

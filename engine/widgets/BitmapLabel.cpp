@@ -17,7 +17,8 @@ void BitmapLabel::setText(const std::string& text) {
 }
 
 void BitmapLabel::setFont(const std::string& fontPath) {
-    font_ = fontPath.empty() ? nullptr : Engine::get().dataCache().get<BitmapFont>(fontPath, BitmapFont::load);
+    font_ =
+        fontPath.empty() ? nullptr : Engine::get().dataCache().get<BitmapFont>(fontPath, BitmapFont::load);
     measure();
 }
 
@@ -43,8 +44,8 @@ void BitmapLabel::draw(Canvas& canvas) {
         const auto* glyph = font_->find(c);
         if (!glyph) continue;
         const Size size = glyph->frame.size;
-        canvas.frame(glyph->frame,
-                     {pen + glyph->place.x, font_->lineHeight() - glyph->place.y - size.height, size.width, size.height});
+        canvas.frame(glyph->frame, {pen + glyph->place.x, font_->lineHeight() - glyph->place.y - size.height,
+                                    size.width, size.height});
         pen += glyph->advance + spacing_;
     }
 }

@@ -39,8 +39,9 @@ void drawGlyphs(Canvas& canvas, const TextLayout& layout, const Typeface& face, 
     for (const auto& glyph : layout.glyphs) {
         const auto& drawn = canvas.glyphs().find(face, glyph.character, pixels, border);
         if (!drawn.frame.texture) continue;
-        const Rect where{glyph.pen.x + offset.x + drawn.place.x * size, glyph.pen.y + offset.y + drawn.place.y * size,
-                         drawn.place.width * size, drawn.place.height * size};
+        const Rect where{glyph.pen.x + offset.x + drawn.place.x * size,
+                         glyph.pen.y + offset.y + drawn.place.y * size, drawn.place.width * size,
+                         drawn.place.height * size};
         if (color) {
             canvas.frameInColor(drawn.frame, where, *color);
         } else {

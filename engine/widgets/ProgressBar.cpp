@@ -30,7 +30,8 @@ void ProgressBar::draw(Canvas& canvas) {
     const auto share = static_cast<float>(percent_ / 100);
     const auto [width, height] = size();
     if (kind_ == Kind::FromLeft) {
-        canvas.part(*frame_, {0, 0, frame_->size.width * share, frame_->size.height}, {0, 0, width * share, height});
+        canvas.part(*frame_, {0, 0, frame_->size.width * share, frame_->size.height},
+                    {0, 0, width * share, height});
         return;
     }
     // Eighths of a turn, each a triangle that reaches beyond the corner of the box: the picture cuts it.

@@ -70,7 +70,8 @@ void ScrollView::scrollToPercent(double percent, double seconds) {
     stopGliding();
     const float from = offset_;
     const float to = range() * static_cast<float>(std::clamp(percent, 0.0, 100.0) / 100);
-    run(act::progress(seconds, [this, from, to](double t) { moveTo(from + (to - from) * static_cast<float>(t)); }),
+    run(act::progress(seconds,
+                      [this, from, to](double t) { moveTo(from + (to - from) * static_cast<float>(t)); }),
         SCROLLING);
 }
 

@@ -44,9 +44,9 @@ class ScrollView : public Node {
     std::function<void()> onScroll_;
     float maxSpeed_ = 3000;
     float speed_ = 0;
-    float offset_ = 0;       // how far the content has been scrolled, from 0 to range()
-    float grabbed_ = 0;      // the offset when the finger came down
-    float lastOffset_ = 0;   // of the last tick, to know the finger's speed
+    float offset_ = 0;      // how far the content has been scrolled, from 0 to range()
+    float grabbed_ = 0;     // the offset when the finger came down
+    float lastOffset_ = 0;  // of the last tick, to know the finger's speed
     bool bounce_ = true;
     bool dragging_ = false;
 };

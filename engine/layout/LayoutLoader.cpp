@@ -1,0 +1,159 @@
+#include "engine/layout/LayoutLoader.h"
+
+#include <functional>
+#include <map>
+#include <vector>
+
+#include "engine/Engine.h"
+#include "engine/base/Log.h"
+#include "engine/widgets/BitmapLabel.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/Panel.h"
+#include "engine/widgets/ProgressBar.h"
+#include "engine/widgets/Sprite.h"
+
+namespace engine {
+namespace {
+
+std::string textOf(const Json& json, const char* key) {
+    return jsonValue<std::string>(json, key, "");
+}
+
+float numberOf(const Json& json, const char* key, float fallback = 0) {
+    return jsonValue(json, key, fallback);
+}
+
+Size sizeOf(const Json& json) {
+    return {numberOf(json, "width"), numberOf(json, "height")};
+}
+
+std::optional<Color> colorOf(const Json& json, const char* key) {
+    const auto parts = jsonValue<std::vector<int>>(json, key, {});
+    if (parts.size() < 3) return std::nullopt;
+    const auto channel = [&](std::size_t i) {
+        return static_cast<std::uint8_t>(i < parts.size() ? parts[i] : 255);
+    };
+    return Color{channel(0), channel(1), channel(2), channel(3)};
+}
+
+Ref<Node> makePanel(const Json& json) {
+    auto panel = create<Panel>(sizeOf(json));
+    panel->setFill(colorOf(json, "fill"));
+    panel->setClipping(jsonValue(json, "clip", false));
+    return panel;
+}
+
+Ref<Node> makePicture(const Json& json) {
+    auto sprite = create<Sprite>(textOf(json, "picture"));
+    const auto slice = jsonValue<std::vector<float>>(json, "slice", {});
+    if (slice.size() == 4)
+        sprite->setSlice(slice[0], slice[3], slice[2], slice[1]);  // left, top, right, bottom
+    if (json.contains("width") && json.contains("height")) sprite->setSize(sizeOf(json));
+    sprite->setFlipX(jsonValue(json, "flipX", false));
+    return sprite;
+}
+
+Ref<Node> makeButton(const Json& json) {
+    auto pictures = jsonValue<std::vector<std::string>>(json, "pictures", {});
+    pictures.resize(3);
+    auto button = create<Button>(pictures[0], pictures[1], pictures[2]);
+    if (json.contains("width") && json.contains("height")) button->setSize(sizeOf(json));
+    if (const std::string title = textOf(json, "title"); !title.empty()) {
+        button->setTitle(title, numberOf(json, "fontSize", 24), colorOf(json, "color").value_or(WHITE));
+        button->title()->setFont(textOf(json, "font"));
+    }
+    return button;
+}
+
+template <class Kind>
+Kind alignOf(const Json& json, const char* key, const std::map<std::string, Kind>& names) {
+    const auto found = names.find(textOf(json, key));
+    return found == names.end() ? Kind::Center : found->second;
+}
+
+Ref<Node> makeText(const Json& json) {
+    auto label = create<Label>(textOf(json, "text"), textOf(json, "font"), numberOf(json, "fontSize", 20));
+    label->setBox(sizeOf(json),
+                  alignOf<Align>(json, "align", {{"left", Align::Left}, {"right", Align::Right}}),
+                  alignOf<VerticalAlign>(json, "valign",
+                                         {{"top", VerticalAlign::Top}, {"bottom", VerticalAlign::Bottom}}));
+    if (const auto outline = colorOf(json, "outline"))
+        label->setOutline(*outline, numberOf(json, "outlineWidth", 2));
+    if (const auto shadow = colorOf(json, "shadow")) label->setShadow(*shadow, {1, -2});
+    label->setMaxWidth(numberOf(json, "maxWidth"));
+    return label;
+}
+
+Ref<Node> makeBitmapText(const Json& json) {
+    return create<BitmapLabel>(textOf(json, "font"), textOf(json, "text"));
+}
+
+Ref<Node> makeProgress(const Json& json) {
+    const auto kind =
+        jsonValue(json, "radial", false) ? ProgressBar::Kind::Radial : ProgressBar::Kind::FromLeft;
+    auto bar = create<ProgressBar>(textOf(json, "picture"), kind);
+    bar->setPercent(numberOf(json, "percent", 100));
+    return bar;
+}
+
+Ref<Node> makeNode(const Json& json) {
+    auto node = create<Node>();
+    node->setSize(sizeOf(json));
+    return node;
+}
+
+const std::map<std::string, std::function<Ref<Node>(const Json&)>> KINDS{
+    {"panel", makePanel}, {"picture", makePicture},       {"button", makeButton},     {"text", makeText},
+    {"node", makeNode},   {"bitmaptext", makeBitmapText}, {"progress", makeProgress},
+};
+
+void applyCommon(Node& node, const Json& json) {
+    node.setName(textOf(json, "name"));
+    node.setTag(jsonValue(json, "tag", -1));
+    node.setPosition(numberOf(json, "x"), numberOf(json, "y"));
+    node.setAnchor(numberOf(json, "anchorX", node.anchor().x), numberOf(json, "anchorY", node.anchor().y));
+    const float scale = numberOf(json, "scale", 1);
+    node.setScale(numberOf(json, "scaleX", scale), numberOf(json, "scaleY", scale));
+    node.setRotation(numberOf(json, "rotation"));
+    node.setVisible(jsonValue(json, "visible", true));
+    node.setOpacity(jsonValue(json, "opacity", 255));
+    node.setCascadeOpacity(jsonValue(json, "cascade", false));
+    if (json.contains("touch")) node.setTouchEnabled(jsonValue(json, "touch", false));
+    // A button's colour is that of its title.
+    const auto color = colorOf(json, "color");
+    if (color && textOf(json, "kind") != "button") node.setColor(*color);
+}
+
+}  // namespace
+
+Ref<Node> loadLayout(const std::string& nameWithoutEnding) {
+    for (const char* ending : {".json", ".csb"}) {
+        const std::string path = nameWithoutEnding + ending;
+        const auto text = Engine::get().files().read(path);
+        if (!text) continue;
+        const Json description = parseJson(*text, path);
+        return description.is_object() ? buildLayout(description, path) : nullptr;
+    }
+    return nullptr;
+}
+
+Ref<Node> buildLayout(const Json& description, const std::string& source) {
+    const std::string kind = textOf(description, "kind");
+    const auto maker = KINDS.find(kind);
+    if (maker == KINDS.end()) Log::errorOnce("Layout " + source + ": unknown kind \"" + kind + "\"");
+    const Ref<Node> node = maker == KINDS.end() ? makeNode(description) : maker->second(description);
+    applyCommon(*node, description);
+    const auto children = description.find("children");
+    if (children == description.end() || !children->is_array()) return node;
+    for (const Json& child : *children) {
+        if (!child.is_object()) {
+            Log::errorOnce("Layout " + source + ": a child is no object");
+            continue;
+        }
+        node->add(buildLayout(child, source), jsonValue(child, "z", 0));
+    }
+    return node;
+}
+
+}  // namespace engine
