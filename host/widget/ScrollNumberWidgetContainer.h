@@ -13,7 +13,7 @@ namespace host {
 // replaced before the next tick leaves no trace on the screen.
 class ScrollNumberWidgetContainer {
   public:
-    enum class Format { Win = 1, Chips = 2, Seat = 3 };  // all three show whole numbers with commas
+    enum class Format { Win = 1, Counter = 2, Seat = 3 };  // all three show whole numbers with commas
 
     static engine::Ref<ScrollNumberWidgetContainer> create(const engine::Ref<engine::Label>& label);
     static engine::Ref<ScrollNumberWidgetContainer> create(const engine::Ref<engine::BitmapLabel>& label);

@@ -1,0 +1,102 @@
+#include "host/view/GameHallNewFreeSpinWidget.h"
+
+#include <cmath>
+
+#include "engine/Engine.h"
+#include "engine/scene/Action.h"
+#include "host/HostContext.h"
+#include "host/HostEvents.h"
+#include "host/service/CommandDesk.h"
+#include "host/view/RXPromptView.h"
+#include "host/widget/HallArt.h"
+#include "host/widget/HallFlyCoinEffect.h"
+#include "host/widget/ScrollNumberWidgetContainer.h"
+#include "server/GameServer.h"
+
+namespace host {
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* SPIN = "dailywheel";
+constexpr int WHEEL_ACTION = 1;
+constexpr int WHOLE_TURNS = 5;
+
+float slice() {
+    return 360.f / static_cast<float>(server::GameServer::dailyWheelPrizes().size());
+}
+
+}  // namespace
+
+Ref<GameHallNewFreeSpinWidget> GameHallNewFreeSpinWidget::create(const DailyBonusModel*) {
+    return engine::create<GameHallNewFreeSpinWidget>();
+}
+
+void GameHallNewFreeSpinWidget::init() {
+    DialogView::init();
+    addPrizes();
+    onTapOf("spin", [this] { spin(); });
+    listen<DailyWheelCallbackMessage>(events(), [this](const DailyWheelCallbackMessage& result) {
+        if (spinning_) stopAt(result.index, result.bonus);
+    });
+    listen<GameServiceErrorOrSuccessResponseMessage>(
+        events(), [this](const GameServiceErrorOrSuccessResponseMessage& result) {
+            if (!spinning_ || result.command != SPIN || result.succeeded) return;
+            RXPromptView::show("The wheel is ready again tomorrow.");
+            close();
+        });
+}
+
+void GameHallNewFreeSpinWidget::addPrizes() {
+    auto wheel = node("wheel");
+    if (!wheel) return;
+    const auto& prizes = server::GameServer::dailyWheelPrizes();
+    for (std::size_t i = 0; i < prizes.size(); ++i) {
+        auto spoke = wheel->add(engine::create<Node>());
+        spoke->setPosition(wheel->size().center());
+        spoke->setRotation(static_cast<float>(i) * slice());
+        auto label = spoke->add(hallLabel(withCommas(prizes[i]), 22));
+        label->setPosition(0, wheel->size().height * 0.33f);
+        label->setOutline(Color{40, 0, 60, 255}, 2);
+    }
+}
+
+void GameHallNewFreeSpinWidget::spin() {
+    if (spinning_) return;
+    spinning_ = true;
+    if (auto button = node("spin")) button->setVisible(false);
+    if (auto close = node("close")) close->setVisible(false);
+    if (auto wheel = node("wheel")) wheel->run(act::forever(act::rotateBy(0.6, 360)), WHEEL_ACTION);
+    HostContext::get().commands().send(server::SLOTS_ZONE, SPIN);
+}
+
+void GameHallNewFreeSpinWidget::stopAt(int index, std::int64_t bonus) {
+    auto wheel = node("wheel");
+    if (!wheel) return won(bonus);
+    wheel->stopActions(WHEEL_ACTION);
+    // Slice i stands under the pointer when the wheel is turned back by i slices.
+    const float now = std::fmod(wheel->rotation(), 360.f);
+    const float way = WHOLE_TURNS * 360.f - now - static_cast<float>(index) * slice();
+    wheel->run(act::sequence(
+        {act::rotateBy(4, way, Ease::out(3)), act::delay(0.3), act::call([this, bonus] { won(bonus); })}));
+}
+
+void GameHallNewFreeSpinWidget::won(std::int64_t bonus) {
+    auto text = add(hallLabel("+" + withCommas(bonus), 64));
+    text->setColor(Color{255, 224, 90, 255});
+    text->setOutline(Color{90, 20, 0, 255}, 4);
+    text->setPosition(screenSize().center());
+    text->setScale(0.1f);
+    text->run(act::scaleTo(0.4, 1, Ease::backOut()));
+    after(1.2, [this, bonus] {
+        auto& coins = HallFlyCoinEffect::sharedInstance();
+        coins.setStartPosition(screenSize().center());
+        coins.setEndPosition(coins.getTopBarCoinPos());
+        coins.setDailyBonus(bonus);
+        coins.start();
+        close();
+    });
+}
+
+}  // namespace host

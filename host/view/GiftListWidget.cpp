@@ -1,0 +1,89 @@
+#include "host/view/GiftListWidget.h"
+
+#include <charconv>
+
+#include "engine/layout/LayoutLoader.h"
+#include "host/HostContext.h"
+#include "host/HostEvents.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/service/CommandDesk.h"
+#include "host/session/SessionManager.h"
+#include "host/view/RXPromptView.h"
+#include "host/widget/HallArt.h"
+#include "host/widget/ScrollNumberWidgetContainer.h"
+#include "server/Protocol.h"
+
+namespace host {
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* BUY = "buygift";
+constexpr int COLUMNS = 6;
+
+}  // namespace
+
+void GiftListWidget::init() {
+    DialogView::init();
+    int place = 0;
+    for (const auto& gift : GiftListManager::sharedInstance().gifts()) addGift(gift, place++);
+    onTapOf("toOne", [this] { aimAt(false); });
+    onTapOf("toAll", [this] { aimAt(true); });
+    aimAt(false);
+    listen<GameServiceErrorOrSuccessResponseMessage>(
+        events(), [this](const GameServiceErrorOrSuccessResponseMessage& result) {
+            if (!waiting_ || result.command != BUY) return;
+            if (!result.succeeded) RXPromptView::show("Oops! Please try again later.");
+            close();
+        });
+}
+
+void GiftListWidget::addReceiverId(const std::string& playerId) {
+    std::int64_t id = 0;
+    std::from_chars(playerId.data(), playerId.data() + playerId.size(), id);
+    if (id > 0) receivers_.insert(id);  // spectators have no seat to put a gift on
+}
+
+void GiftListWidget::addGift(const Gift& gift, int place) {
+    auto shelf = node("shelf");
+    auto card = loadLayout("Hall/GiftCard");
+    if (!shelf || !card) return;
+    card->setName("gift" + std::to_string(gift.id));
+    const int column = place % COLUMNS;
+    const int row = place / COLUMNS;
+    card->setPosition(column * shelf->size().width / COLUMNS,
+                      shelf->size().height - (row + 1) * (card->size().height + 10));
+    if (auto picture = card->find<Sprite>("picture")) picture->setPicture(gift.picture);
+    if (auto price = card->find<Label>("price"))
+        price->setText(withCommas(gift.gems > 0 ? gift.gems : gift.chips));
+    if (auto coin = card->find<Sprite>("coin"))
+        coin->setPicture(gift.gems > 0 ? "hall_gem.png" : "hall_chip.png");
+    card->onTap([this, gift] { buy(gift); });
+    shelf->add(card);
+}
+
+void GiftListWidget::aimAt(bool everybody) {
+    everybody_ = everybody;
+    if (auto one = button("toOne")) one->setBright(!everybody);
+    if (auto all = button("toAll")) all->setBright(everybody);
+}
+
+void GiftListWidget::buy(const Gift& gift) {
+    if (waiting_) return;
+    std::vector<std::int64_t> to{playerId_};
+    if (everybody_) to.assign(receivers_.begin(), receivers_.end());
+    const auto* player = SessionManager::sharedManager().getPlayerInfo();
+    const auto count = static_cast<Chips>(to.size());
+    const bool chipsShort = player && player->getChipsNumber() < gift.chips * count;
+    const bool gemsShort = player && player->getDiamondCount() < gift.gems * count;
+    if (chipsShort || gemsShort) {
+        close();
+        ScriptProxy::displayStoreView(gemsShort ? 2 : 1, gemsShort ? "GemsNotEnough" : "ChipsNotEnough");
+        return;
+    }
+    waiting_ = true;
+    HostContext::get().commands().send(server::SLOTS_ZONE, BUY, {{"gift", gift.id}, {"to", to}});
+}
+
+}  // namespace host

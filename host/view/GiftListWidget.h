@@ -1,0 +1,33 @@
+#pragma once
+
+#include <set>
+#include <string>
+
+#include "host/view/DialogView.h"
+#include "host/widget/GiftListManager.h"
+
+namespace host {
+
+// The gift shop in a machine room: a gift for one player, or the same one for everybody there.
+class GiftListWidget : public DialogView {
+  public:
+    explicit GiftListWidget(std::int64_t playerId) : DialogView("Hall/Gifts"), playerId_(playerId) {}
+    // Ids are those of the players in the room.
+    static engine::Ref<GiftListWidget> createInGame(std::int64_t playerId) {
+        return engine::create<GiftListWidget>(playerId);
+    }
+    void init() override;
+    void addReceiverId(const std::string& playerId);
+
+  private:
+    void addGift(const Gift& gift, int place);
+    void aimAt(bool everybody);
+    void buy(const Gift& gift);
+
+    std::int64_t playerId_;
+    std::set<std::int64_t> receivers_;
+    bool everybody_ = false;
+    bool waiting_ = false;
+};
+
+}  // namespace host

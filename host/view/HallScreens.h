@@ -1,0 +1,22 @@
+#pragma once
+
+#include "host/HostScreens.h"
+
+namespace host {
+
+// The host's pages as the player sees them.
+class HallScreens : public HostScreens {
+  public:
+    void showStore(int tab, const std::string& source) override;
+    void showProfile(const std::string& userId) override;
+    void showSettings(bool inGame) override;
+    void showVip() override;
+    void showVideo(std::function<void(bool watched)> done) override;
+    void prompt(const std::string& text) override;
+
+    engine::Ref<engine::Scene> createCasinoHall() override;
+    engine::Ref<engine::Node> createHallTopBar(SlotsSmallHallInScriptScene& hall) override;
+    engine::Ref<engine::Node> createHallLoading() override;
+};
+
+}  // namespace host

@@ -1,0 +1,37 @@
+#include "host/view/HurrahWidget.h"
+
+#include "host/HostContext.h"
+#include "host/HostEvents.h"
+#include "host/HostScreens.h"
+#include "host/service/CommonCommand.h"
+#include "host/service/GameServiceClientManager.h"
+
+namespace host {
+
+using namespace engine;
+
+void HurrahWidget::init() {
+    DialogView::init();
+    setText("remain", std::to_string(remain_));
+    onTapOf("watch", [this] { watch(); });
+    // The result follows the answer, good or bad: by then the chips are credited and the count is lowered.
+    listen<GameServiceErrorOrSuccessResponseMessage>(
+        events(), [this](const GameServiceErrorOrSuccessResponseMessage& result) {
+            if (waiting_ && result.command == "bankruptbonus") close();
+        });
+}
+
+void HurrahWidget::watch() {
+    if (waiting_) return;
+    HostContext::get().screens().showVideo(
+        guarded(this, [](HurrahWidget& page, bool toTheEnd) { page.watched(toTheEnd); }));
+}
+
+void HurrahWidget::watched(bool toTheEnd) {
+    if (!toTheEnd) return;  // the offer stays open
+    waiting_ = true;
+    if (auto watchButton = button("watch")) watchButton->setEnabled(false);
+    CommonCommand::bankruptBonus(GameServiceClientManager::sharedInstance().getCurrentServiceClient(), true);
+}
+
+}  // namespace host

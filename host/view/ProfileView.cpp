@@ -1,0 +1,68 @@
+#include "host/view/ProfileView.h"
+
+#include "engine/widgets/ProgressBar.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/service/GameServiceClientManager.h"
+#include "host/session/SessionManager.h"
+#include "host/widget/HallArt.h"
+#include "host/widget/ScrollNumberWidgetContainer.h"
+#include "host/widget/WebHeadIconView.h"
+
+namespace host {
+
+using namespace engine;
+
+void ProfileView::init() {
+    DialogView::init();
+    const auto* self = SessionManager::sharedManager().getPlayerInfo();
+    if (self && self->getUserId() == userId_) {
+        showSelf();
+    } else {
+        showOther();
+    }
+}
+
+void ProfileView::showSelf() {
+    const auto& player = *SessionManager::sharedManager().getPlayerInfo();
+    showFace(player.getIcon());
+    showVip(player.getVipLevel());
+    setText("name", player.getNickname());
+    setText("chips", withCommas(player.getChipsNumber()));
+    setText("gems", withCommas(player.getDiamondCount()));
+    setText("level", std::to_string(player.getGameLevel()));
+    if (auto bar = content()->find<ProgressBar>("levelBar")) bar->setPercent(player.getLevelPercent());
+    onTapOf("vipPanel", [this] {
+        close();
+        ScriptProxy::showVipView();
+    });
+}
+
+// The room tells less about others: no gems, no level.
+void ProfileView::showOther() {
+    for (const char* own : {"gemsPanel", "levelPanel"}) {
+        if (auto panel = node(own)) panel->setVisible(false);
+    }
+    const auto client = GameServiceClientManager::sharedInstance().getCurrentServiceClient();
+    const auto* player = client ? client->getPlayerInfoByUserId(userId_) : nullptr;
+    showFace(player ? player->getIcon() : "");
+    showVip(player ? player->getVipLevel() : 0);
+    setText("name", player ? player->getNickname() : localized("This player has left."));
+    setText("chips", player ? withCommas(player->getChipsNumber()) : "-");
+}
+
+void ProfileView::showFace(const std::string& icon) {
+    auto frame = node("face");
+    if (!frame) return;
+    auto face = frame->add(WebHeadIconView::create(), -1);
+    face->setRound(true);
+    face->setCustomSize({frame->size().width * 0.86f, frame->size().height * 0.86f});
+    face->imageWithUrl(icon);
+    face->setPosition(frame->size().center());
+}
+
+void ProfileView::showVip(int level) {
+    setText("vip", "VIP " + std::to_string(level));
+    if (auto badge = picture("vipBadge")) badge->setPicture("hall_vip_" + std::to_string(level) + ".png");
+}
+
+}  // namespace host

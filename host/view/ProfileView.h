@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+
+#include "host/view/DialogView.h"
+
+namespace host {
+
+// Face, name, level, VIP tier and chips of the player or of somebody in the same room.
+class ProfileView : public DialogView {
+  public:
+    explicit ProfileView(std::string userId) : DialogView("Hall/Profile"), userId_(std::move(userId)) {}
+    void init() override;
+
+  private:
+    void showSelf();
+    void showOther();
+    void showFace(const std::string& icon);
+    void showVip(int level);
+
+    std::string userId_;
+};
+
+}  // namespace host

@@ -1,0 +1,83 @@
+#include "host/view/RXConformView.h"
+
+#include "host/widget/HallArt.h"
+
+namespace host {
+
+using namespace engine;
+
+RXConformView::RXConformView(std::string title, std::string text, int look)
+    : DialogView("Hall/ConformView"), title_(std::move(title)), text_(std::move(text)), look_(look) {}
+
+Ref<RXConformView> RXConformView::create(const std::string& title, const std::string& text, int look) {
+    return engine::create<RXConformView>(title, text, look);
+}
+
+void RXConformView::init() {
+    DialogView::init();
+    setText("title", localized(title_));
+    setText("text", localized(text_));
+    const char* mood = look_ == UNHAPPY ? "hall_mood_unhappy.png"
+                       : look_ == VIDEO ? "hall_mood_video.png"
+                                        : "";
+    if (auto icon = picture("mood")) {
+        icon->setVisible(*mood);
+        if (*mood) icon->setPicture(mood);
+    }
+    if (auto close = button("close")) close->setVisible(false);
+}
+
+void RXConformView::addButton(const std::string& title, std::function<void()> f) {
+    const auto look = buttons_.empty() ? ButtonLook::Green : ButtonLook::Blue;
+    auto button = hallButton(look, title);
+    button->onTap([this, f] { press(f); });
+    buttons_.push_back(button);
+    onlyButton_ = std::move(f);
+}
+
+void RXConformView::addCloseButton(std::function<void()> f) {
+    canClose_ = true;
+    onClose_ = std::move(f);
+    if (auto close = button("close")) {
+        close->setVisible(true);
+        close->onTap([this] { press(onClose_); });
+    }
+}
+
+void RXConformView::show(const std::string& title, std::function<void()> f) {
+    addButton(title, std::move(f));
+    placeButtons();
+    DialogView::show();
+}
+
+void RXConformView::placeButtons() {
+    auto row = node("buttons");
+    if (!row) return;
+    const float step = row->size().width / static_cast<float>(buttons_.size());
+    float x = step / 2;
+    for (const auto& button : buttons_) {
+        button->setPosition(x, row->size().height / 2);
+        row->add(button);
+        x += step;
+    }
+}
+
+// Whoever waits for the only button must not wait for ever; with several, back means "leave it as it is".
+void RXConformView::onBackKey() {
+    if (canClose_) {
+        press(onClose_);
+    } else if (buttons_.size() == 1) {
+        press(onlyButton_);
+    } else {
+        close();
+    }
+}
+
+void RXConformView::press(const std::function<void()>& f) {
+    auto self = shared_from_this();
+    const auto call = f;  // closing ends the button that holds it
+    close();
+    if (call) call();
+}
+
+}  // namespace host

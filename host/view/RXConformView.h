@@ -1,0 +1,41 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "host/view/DialogView.h"
+
+namespace host {
+
+// A question with a few buttons. Every button closes the view and then calls what belongs to it.
+class RXConformView : public DialogView {
+  public:
+    enum Look { PLAIN = 0, UNHAPPY = 2, VIDEO = 4 };
+
+    RXConformView(std::string title, std::string text, int look);
+    static engine::Ref<RXConformView> create(const std::string& title, const std::string& text,
+                                             int look = PLAIN);
+    void init() override;
+
+    void addButton(const std::string& title, std::function<void()> f = {});
+    void addCloseButton(std::function<void()> f = {});
+    // Adds the last button and shows the view.
+    void show(const std::string& title, std::function<void()> f = {});
+
+  protected:
+    void onBackKey() override;
+
+  private:
+    void placeButtons();
+    void press(const std::function<void()>& f);
+
+    std::string title_;
+    std::string text_;
+    int look_;
+    std::vector<engine::Ref<engine::Button>> buttons_;
+    std::function<void()> onlyButton_;
+    std::function<void()> onClose_;
+    bool canClose_ = false;
+};
+
+}  // namespace host

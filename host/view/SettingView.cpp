@@ -1,0 +1,55 @@
+#include "host/view/SettingView.h"
+
+#include "host/platform/LocalizeManager.h"
+#include "host/session/SessionManager.h"
+
+namespace host {
+
+using namespace engine;
+
+void SettingView::init() {
+    DialogView::init();
+    auto& session = SessionManager::sharedManager();
+    addSwitch(
+        "music", [&session] { return session.getMusicOn(); },
+        [&session](bool on) { session.setMusicOn(on); });
+    addSwitch(
+        "effects", [&session] { return session.getEffectsOn(); },
+        [&session](bool on) { session.setEffectsOn(on); });
+    addSwitch(
+        "vibration", [&session] { return session.getVibrateOn(); },
+        [&session](bool on) { session.setVibrateOn(on); });
+
+    const std::string current = LocalizeManager::sharedInstance().languageCode();
+    for (const char* code : {"en", "fr", "it", "de", "es"}) {
+        if (auto mark = node(std::string("chosen_") + code)) mark->setVisible(code == current);
+        onTapOf(std::string("language_") + code, [this, code] { chooseLanguage(code); });
+    }
+}
+
+void SettingView::addSwitch(const std::string& name, std::function<bool()> isOn,
+                            std::function<void(bool)> set) {
+    auto toggle = button(name);
+    if (!toggle) return;
+    const auto show = [toggle = std::weak_ptr(toggle), isOn] {
+        const std::string look = isOn() ? "hall_switch_on.png" : "hall_switch_off.png";
+        if (auto node = toggle.lock()) node->setPictures(look, look);
+    };
+    show();
+    toggle->onTap([show, isOn, set] {
+        set(!isOn());
+        show();
+    });
+}
+
+// The page opens again in the new language; a scene speaks it from its next start.
+void SettingView::chooseLanguage(const std::string& code) {
+    auto& texts = LocalizeManager::sharedInstance();
+    if (texts.languageCode() == code) return;
+    texts.setLanguage(code);
+    const bool inGame = inGame_;
+    close();
+    engine::create<SettingView>(inGame)->show();
+}
+
+}  // namespace host

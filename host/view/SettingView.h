@@ -1,0 +1,23 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "host/view/DialogView.h"
+
+namespace host {
+
+// Music, effects, vibration and language. Every change counts at once.
+class SettingView : public DialogView {
+  public:
+    explicit SettingView(bool inGame) : DialogView("Hall/Settings"), inGame_(inGame) {}
+    void init() override;
+
+  private:
+    void addSwitch(const std::string& name, std::function<bool()> isOn, std::function<void(bool)> set);
+    void chooseLanguage(const std::string& code);
+
+    bool inGame_;
+};
+
+}  // namespace host

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "host/view/DialogView.h"
+#include "host/widget/PlayerCounters.h"
+
+namespace host {
+
+// Packs of chips and gems. Nothing costs money here; the game server credits the pack.
+class StoreView : public DialogView {
+  public:
+    enum Tab { CHIPS = 1, GEMS = 2 };
+
+    StoreView(int tab, std::string source);
+    void init() override;
+    void update(double dt) override;
+
+  private:
+    void showTab(int tab);
+    void addCard(int pack, int place);
+    void buy(int pack);
+    void bought(bool success);
+
+    int tab_;
+    std::string source_;  // the place in the game that led here
+    int waitingFor_ = -1;
+    std::optional<PlayerCounters> counters_;
+};
+
+}  // namespace host

@@ -1,0 +1,46 @@
+#include "host/view/VideoView.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/Engine.h"
+#include "engine/scene/Action.h"
+#include "engine/widgets/ProgressBar.h"
+
+namespace host {
+
+using namespace engine;
+
+void VideoView::init() {
+    DialogView::init();
+    onLeave([this] {
+        if (done_) std::exchange(done_, nullptr)(left_ <= 0);
+    });
+    play();
+    scheduleUpdate();
+}
+
+void VideoView::update(double dt) {
+    left_ -= dt;
+    setText("seconds", std::to_string(static_cast<int>(std::ceil(std::max(0.0, left_)))));
+    if (auto bar = content()->find<ProgressBar>("time")) bar->setPercent(100 * (1 - left_ / SECONDS));
+    if (left_ <= 0) close();
+}
+
+// Symbols of the machines dance across the stage, one after another.
+void VideoView::play() {
+    auto stage = node("stage");
+    if (!stage) return;
+    const Size size = stage->size();
+    constexpr int ACTORS = 5;
+    for (int i = 0; i < ACTORS; ++i) {
+        auto actor = stage->add(create<Sprite>("hall_film_" + std::to_string(i + 1) + ".png"));
+        actor->setPosition(-80, size.height * 0.42f);
+        const double entrance = i * SECONDS / (ACTORS + 1);
+        actor->run(act::sequence(
+            {act::delay(entrance), act::jumpBy(2.4, {size.width + 160, 0}, size.height * 0.3f, 4)}));
+        actor->run(act::forever(act::sequence({act::rotateTo(0.3, 14), act::rotateTo(0.3, -14)})));
+    }
+}
+
+}  // namespace host

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <functional>
+
+#include "host/view/DialogView.h"
+
+namespace host {
+
+// A rewarded video: a short film of our own. `done` comes once; true only when it ran to its end.
+class VideoView : public DialogView {
+  public:
+    static constexpr double SECONDS = 5;
+
+    explicit VideoView(std::function<void(bool watched)> done)
+        : DialogView("Hall/Video"), done_(std::move(done)) {}
+    void init() override;
+    void update(double dt) override;
+
+  private:
+    void play();
+
+    std::function<void(bool)> done_;
+    double left_ = SECONDS;
+};
+
+}  // namespace host

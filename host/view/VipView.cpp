@@ -1,0 +1,68 @@
+#include "host/view/VipView.h"
+
+#include <cmath>
+
+#include "engine/layout/LayoutLoader.h"
+#include "engine/widgets/ProgressBar.h"
+#include "host/HostEvents.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/session/GameConfigManager.h"
+#include "host/session/SessionManager.h"
+#include "host/widget/HallArt.h"
+#include "host/widget/ScrollNumberWidgetContainer.h"
+
+namespace host {
+
+using namespace engine;
+
+void VipView::init() {
+    DialogView::init();
+    // Every purchase earns VIP points.
+    onTapOf("store", [] { ScriptProxy::displayStoreView(1, "GetMoreChips"); });
+    listen<UserVipExchangeCallbackMessage>(events(), [this](const UserVipExchangeCallbackMessage&) {
+        showTiers();
+        showProgress();
+    });
+    showTiers();
+    showProgress();
+}
+
+void VipView::showTiers() {
+    auto row = node("tiers");
+    if (!row) return;
+    row->removeChildren();
+    const auto* player = SessionManager::sharedManager().getPlayerInfo();
+    const int own = player ? player->getVipLevel() : 0;
+    for (int tier = 1; tier <= TIERS; ++tier) {
+        auto card = loadLayout("Hall/VipCard");
+        if (!card) return;
+        localizeTexts(*card);
+        card->setPosition(static_cast<float>(tier - 1) * row->size().width / TIERS, 0);
+        if (auto badge = card->find<Sprite>("badge")) {
+            badge->setPicture("hall_vip_" + std::to_string(tier) + ".png");
+            badge->setOpacity(tier <= own ? 255 : 150);
+        }
+        if (auto title = card->find<Label>("tier")) title->setText("VIP " + std::to_string(tier));
+        if (auto bonus = card->find<Label>("bonus")) {
+            const auto more = std::lround((GameConfigManager::getVIPHourlyBonus(tier) - 1) * 100);
+            bonus->setText("+" + std::to_string(more) + "%");
+        }
+        if (auto mark = card->findByName("own")) mark->setVisible(tier == own);
+        row->add(card);
+    }
+}
+
+void VipView::showProgress() {
+    const auto* player = SessionManager::sharedManager().getPlayerInfo();
+    if (!player) return;
+    const auto need = player->getVipNeed();
+    const bool top = player->getVipLevel() >= TIERS || need <= 0;
+    if (auto bar = content()->find<ProgressBar>("points")) {
+        bar->setPercent(
+            top ? 100 : 100.0 * static_cast<double>(player->getVipExperience()) / static_cast<double>(need));
+    }
+    setText("pointsText", top ? localized("You have reached the top!")
+                              : withCommas(player->getVipExperience()) + " / " + withCommas(need));
+}
+
+}  // namespace host

@@ -1,0 +1,31 @@
+#include "host/widget/EmbedPromotionView.h"
+
+#include "engine/layout/LayoutLoader.h"
+#include "engine/scene/Action.h"
+#include "engine/widgets/Sprite.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/widget/HallArt.h"
+
+namespace host {
+
+using namespace engine;
+
+void EmbedPromotionView::init() {
+    useHallArt();
+    setAnchor(0.5f, 0.5f);
+    auto banner = loadLayout("Hall/Promotion");
+    if (!banner) return;
+    setSize(banner->size());
+    add(banner);
+    localizeTexts(*banner);
+    if (auto chest = banner->findByName("chest")) {
+        chest->run(act::forever(act::sequence(
+            {act::scaleTo(0.8, 1.06f, Ease::sineInOut()), act::scaleTo(0.8, 1, Ease::sineInOut())})));
+    }
+    if (auto rays = banner->findByName("rays")) rays->run(act::forever(act::rotateBy(20, 360)));
+    if (auto button = banner->findByName("promotion")) {
+        button->onTap([] { ScriptProxy::displayStoreView(1, "GetMoreChips"); });
+    }
+}
+
+}  // namespace host

@@ -1,0 +1,64 @@
+#include "host/widget/HallArt.h"
+
+#include "engine/Engine.h"
+#include "host/platform/LocalizeManager.h"
+
+namespace host {
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* SHEET = "Hall/HallRes/hall.plist";
+constexpr const char* FONT = "Avenir-Black";
+constexpr float TITLE_PART_OF_BUTTON = 0.82f;
+
+const char* nameOf(ButtonLook look) {
+    switch (look) {
+        case ButtonLook::Green:
+            return "green";
+        case ButtonLook::Blue:
+            return "blue";
+        case ButtonLook::Purple:
+            return "purple";
+        case ButtonLook::Red:
+            return "red";
+    }
+    return "green";
+}
+
+}  // namespace
+
+void useHallArt() {
+    auto& pictures = Engine::get().pictures();
+    if (!pictures.hasSheet(SHEET)) pictures.addSheet(SHEET);
+}
+
+std::string localized(const std::string& key) {
+    return LocalizeManager::sharedInstance().localized(key);
+}
+
+void localizeTexts(Node& root) {
+    if (auto* label = dynamic_cast<Label*>(&root); label && !label->text().empty()) {
+        label->setText(localized(label->text()));
+        if (dynamic_cast<Button*>(root.parent())) {
+            label->setMaxWidth(root.parent()->size().width * TITLE_PART_OF_BUTTON);
+        }
+    }
+    for (const auto& child : root.children()) localizeTexts(*child);
+}
+
+Ref<Button> hallButton(ButtonLook look, const std::string& title) {
+    const std::string name = std::string("hall_button_") + nameOf(look);
+    auto button = create<Button>(name + ".png", name + "_on.png", "hall_button_grey.png");
+    button->setTitle(localized(title), 26);
+    button->title()->setShadow(Color{0, 0, 0, 140}, {0, -2});
+    button->title()->setMaxWidth(button->size().width * TITLE_PART_OF_BUTTON);
+    return button;
+}
+
+Ref<Label> hallLabel(const std::string& text, float fontSize) {
+    return create<Label>(text, FONT, fontSize);
+}
+
+}  // namespace host

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+#include "engine/scene/Node.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Label.h"
+
+namespace host {
+
+// The pictures that all screens of the hall share; loaded at the first use and kept.
+void useHallArt();
+
+// The text in the player's language; one without translation comes back as it is.
+std::string localized(const std::string& key);
+
+// Puts every text and button title below the node into the player's language. Keys are the English texts.
+void localizeTexts(engine::Node& root);
+
+enum class ButtonLook { Green, Blue, Purple, Red };
+// A glossy button of the hall with a title that always fits.
+engine::Ref<engine::Button> hallButton(ButtonLook look, const std::string& title);
+
+engine::Ref<engine::Label> hallLabel(const std::string& text, float fontSize);
+
+}  // namespace host

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/widgets/Sprite.h"
+
+namespace host {
+
+class OnlineUserModel;
+
+// A tile of a hall: a picture that tells a tap from a long press. A drag of the hall cancels both.
+class HallBannerItem : public engine::Node {
+  public:
+    using Listener = std::function<void(const std::string& name)>;
+
+    static engine::Ref<HallBannerItem> create() { return engine::create<HallBannerItem>(); }
+    void init() override;
+
+    // A sheet frame or a file.
+    void setIcon(const std::string& picture, int from = 0);
+    const std::string& getIcon() const { return background_->picture(); }
+    const engine::Ref<engine::Sprite>& getBackgroundIcon() const { return background_; }
+    const std::string& getName() const { return name(); }
+    void refreshData(std::nullptr_t) {}  // a tile without a table game's room
+    void addTouchListener(Listener listener);
+    void addLongTouchListener(Listener listener);
+    // Faces of friends who play there, along the lower edge.
+    void setBuddyPlayers(const std::vector<OnlineUserModel>& players);
+
+  private:
+    static constexpr double LONG_PRESS_SECONDS = 0.8;
+    static constexpr float SLACK = 20;  // points a finger may wander before it is no press any more
+
+    void touched(const engine::Touch& touch);
+    void endPress();
+
+    engine::Ref<engine::Sprite> background_;
+    engine::Ref<engine::Node> buddies_;
+    Listener onTapped_;
+    Listener onLongTouched_;
+    engine::TimerHandle longPress_;
+    bool pressing_ = false;
+};
+
+}  // namespace host

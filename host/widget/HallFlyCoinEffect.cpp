@@ -1,0 +1,125 @@
+#include "host/widget/HallFlyCoinEffect.h"
+
+#include <utility>
+
+#include "engine/Engine.h"
+#include "engine/scene/Action.h"
+#include "engine/widgets/Sprite.h"
+#include "host/HostEvents.h"
+
+namespace host {
+
+using namespace engine;
+
+namespace {
+
+constexpr int ABOVE_ALL_DIALOGS = 2'000'000;
+constexpr int COINS = 14;
+constexpr double FLIGHT_SECONDS = 0.75;
+constexpr double SECONDS_BETWEEN_COINS = 0.045;
+constexpr const char* COIN_SHEET = "Slots/SlotsCommon/Effect/hallFlyCoin.plist";
+constexpr const char* LIGHT_SHEET = "Slots/SlotsCommon/Effect/hallFlyCoinLight.plist";
+
+// One flight. It belongs to the running scene and ends with it.
+class CoinFlight : public Node {
+  public:
+    CoinFlight(Point from, Point to, std::function<void()> onArrival)
+        : from_(from), to_(to), onArrival_(std::move(onArrival)) {}
+
+    void init() override {
+        auto& pictures = Engine::get().pictures();
+        pictures.addSheet(COIN_SHEET);
+        pictures.addSheet(LIGHT_SHEET);
+        const auto turning = act::numbered("hallFlyCoin_%d.png", 1, 12);
+        addGlow(from_, 0);
+        for (int i = 0; i < COINS; ++i) addCoin(turning, i);
+        const double last = FLIGHT_SECONDS + COINS * SECONDS_BETWEEN_COINS;
+        run(act::sequence({act::delay(last + 0.5), act::removeSelf()}));
+    }
+
+    void onCleanup() override {
+        auto& pictures = Engine::get().pictures();
+        pictures.removeSheet(COIN_SHEET);
+        pictures.removeSheet(LIGHT_SHEET);
+    }
+
+  private:
+    void addCoin(const std::vector<std::string>& turning, int index) {
+        auto& random = Engine::get().random();
+        auto coin = add(create<Sprite>(turning.empty() ? "" : turning[index % turning.size()]), 1);
+        const Point scatter{static_cast<float>(random.real(-35, 35)),
+                            static_cast<float>(random.real(-25, 25))};
+        coin->setPosition(from_ + scatter);
+        coin->setVisible(false);
+        coin->setScale(0.5f);
+        if (!turning.empty()) coin->run(act::forever(act::frames(turning, 0.05)));
+        coin->run(act::sequence({act::delay(index * SECONDS_BETWEEN_COINS), act::show(),
+                                 act::together({flightOf(from_ + scatter), act::scaleTo(0.25, 1)}),
+                                 act::call([this, index] { land(index); }), act::removeSelf()}));
+    }
+
+    // The coins leave the straight way to both sides, so that the swarm opens and closes again.
+    Ref<Action> flightOf(Point start) const {
+        auto& random = Engine::get().random();
+        const Point way = to_ - start;
+        const Point side{-way.y, way.x};
+        const auto bend = static_cast<float>(random.real(-0.45, 0.45));
+        return act::bezierTo(FLIGHT_SECONDS, start + way * 0.15f + side * bend,
+                             start + way * 0.6f + side * (bend * 0.6f), to_, Ease::sineIn());
+    }
+
+    void land(int index) {
+        if (index % 3 == 0) addGlow(to_, 0.0);
+        // The counter begins to roll as the first coins fall in.
+        if (onArrival_) std::exchange(onArrival_, nullptr)();
+    }
+
+    void addGlow(Point at, double delay) {
+        auto glow = add(create<Sprite>("hallFlyCoinLight_1.png"));
+        glow->setBlend(Blend::Add);
+        glow->setPosition(at);
+        glow->setScale(0.3f);
+        glow->run(act::sequence({act::delay(delay),
+                                 act::together({act::scaleTo(0.35, 1.3f, Ease::sineOut()),
+                                                act::rotateBy(0.35, 60), act::fadeOut(0.35, Ease::sineIn())}),
+                                 act::removeSelf()}));
+    }
+
+    Point from_;
+    Point to_;
+    std::function<void()> onArrival_;
+};
+
+}  // namespace
+
+HallFlyCoinEffect& HallFlyCoinEffect::sharedInstance() {
+    static HallFlyCoinEffect effect;
+    return effect;
+}
+
+void HallFlyCoinEffect::purgeInstance() {
+    auto& effect = sharedInstance();
+    if (auto flight = effect.flight_.lock()) flight->remove();
+    effect.clear();
+}
+
+void HallFlyCoinEffect::start() {
+    const auto& scene = Engine::get().director().runningScene();
+    if (!scene) return;
+    auto arrived = [callbacks = callbacks_, hourly = hourlyBonus_, daily = dailyBonus_] {
+        events().post(CoinsLanded{});
+        if (hourly || daily > 0) events().post(UserBounsChipsExchangeCallbackMessage{hourly, daily});
+        for (const auto& call : callbacks) protectedCall(call);
+    };
+    clear();
+    flight_ = scene->add(create<CoinFlight>(start_, end_, std::move(arrived)), ABOVE_ALL_DIALOGS);
+    Engine::get().audio().play("GameHall/Audios/flyCoin.mp3");
+}
+
+void HallFlyCoinEffect::clear() {
+    callbacks_.clear();
+    hourlyBonus_ = false;
+    dailyBonus_ = 0;
+}
+
+}  // namespace host

@@ -1,0 +1,134 @@
+#include "host/widget/HallTopBarWidget.h"
+
+#include <algorithm>
+
+#include "engine/Engine.h"
+#include "engine/layout/LayoutLoader.h"
+#include "engine/scene/Action.h"
+#include "host/HostEvents.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/session/SessionManager.h"
+#include "host/widget/HallArt.h"
+#include "host/widget/HallFlyCoinEffect.h"
+
+namespace host {
+
+using namespace engine;
+
+namespace {
+
+constexpr float DESIGN_WIDTH = 960;
+constexpr Size FACE{50, 50};
+constexpr Size LOGO_SPACE{170, 60};
+
+}  // namespace
+
+void HallTopBarWidget::init() {
+    useHallArt();
+    setSize({screenSize().width, HallTopBarHeight});
+    layout_ = loadLayout("Hall/TopBar");
+    if (!layout_) layout_ = engine::create<Node>();
+    add(layout_);
+    localizeTexts(*layout_);
+    spread();
+    wireButtons();
+
+    face_ = WebHeadIconView::create();
+    face_->setRound(true);
+    face_->setCustomSize(FACE);
+    if (auto head = part("head")) {
+        face_->setPosition(head->size().center());
+        head->add(face_, -1);
+    }
+    counters_.emplace(*layout_);
+    showPlayer();
+
+    listen<SetFakeChipNumMessage>(events(), [this](const SetFakeChipNumMessage& message) {
+        counters_->holdBack(message.chips.value_or(SessionManager::sharedManager().getLevelUpChips()));
+    });
+    listen<CoinsLanded>(events(), [this](const CoinsLanded&) { counters_->holdBack(0); });
+    scheduleUpdate();
+}
+
+// Designed for the narrowest screen: on wider ones the right group keeps to its edge.
+void HallTopBarWidget::spread() {
+    const float extra = size().width - DESIGN_WIDTH;
+    if (auto back = std::dynamic_pointer_cast<Sprite>(part("bar"))) {
+        back->setSize({size().width, back->size().height});
+    }
+    if (auto middle = part("middle")) middle->setX(middle->position().x + extra / 2);
+    if (auto right = part("right")) right->setX(right->position().x + extra);
+}
+
+void HallTopBarWidget::wireButtons() {
+    const auto tap = [this](const char* name, std::function<void()> f) {
+        if (auto found = part(name)) found->onTap(std::move(f));
+    };
+    tap("back", [this] {
+        if (onBack_) onBack_();
+    });
+    tap("head", [] {
+        if (auto* player = SessionManager::sharedManager().getPlayerInfo()) {
+            ScriptProxy::showProfileView(player->getUserId());
+        }
+    });
+    tap("chipsPanel", [] { ScriptProxy::displayStoreView(1, "GetMoreChips"); });
+    tap("gemsPanel", [] { ScriptProxy::displayStoreView(2, "GetMoreGems"); });
+    tap("store", [] { ScriptProxy::displayStoreView(1, "GetMoreChips"); });
+    tap("settings", [] { ScriptProxy::showSettingView(); });
+}
+
+void HallTopBarWidget::onEnter() {
+    Node::onEnter();
+    if (auto coin = part("chipsIcon")) {
+        HallFlyCoinEffect::sharedInstance().setTopBarCoinPos(coin->worldPosition());
+    }
+}
+
+void HallTopBarWidget::update(double dt) {
+    counters_->update(dt);
+    showPlayer();
+}
+
+void HallTopBarWidget::showPlayer() {
+    const auto* player = SessionManager::sharedManager().getPlayerInfo();
+    if (!player) return;
+    if (auto level = layout_->find<Label>("level")) level->setText(std::to_string(player->getGameLevel()));
+    if (auto bar = layout_->find<ProgressBar>("levelBar")) bar->setPercent(player->getLevelPercent());
+    if (icon_ != player->getIcon()) {
+        icon_ = player->getIcon();
+        face_->imageWithUrl(icon_);
+    }
+}
+
+void HallTopBarWidget::setLogo(const std::string& picture) {
+    auto middle = part("logo");
+    if (!middle || picture.empty()) return;
+    if (!logo_) logo_ = middle->add(engine::create<Sprite>());
+    logo_->setPicture(picture);
+    const Size own = logo_->size();
+    if (own.width > 0) {
+        logo_->setScale(std::min({1.f, LOGO_SPACE.width / own.width, LOGO_SPACE.height / own.height}));
+    }
+}
+
+void HallTopBarWidget::setLogoLight(const std::string& picture) {
+    if (!logo_ || !Engine::get().pictures().findOptional(picture)) return;
+    auto light = logo_->add(engine::create<Sprite>(picture));
+    light->setBlend(Blend::Add);
+    light->setPosition(logo_->size().center());
+    light->setOpacity(0);
+    light->run(act::forever(act::sequence({act::delay(3), act::fadeTo(0.4, 200), act::fadeOut(0.6)})));
+}
+
+void HallTopBarWidget::setBackButtonImage(const std::string& normal, const std::string& pressed) {
+    if (auto back = layout_->find<Button>("back")) back->setPictures(normal, pressed);
+}
+
+void HallTopBarWidget::setIsShowChipsOnly(bool chipsOnly) {
+    for (const char* name : {"head", "levelPanel", "gemsPanel", "store", "settings"}) {
+        if (auto found = part(name)) found->setVisible(!chipsOnly);
+    }
+}
+
+}  // namespace host

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+#include "host/Types.h"
+
+namespace engine {
+class Node;
+}
+
+namespace host {
+
+class ScrollNumberWidgetContainer;
+
+// The player's chips and gems on the labels "chips" and "gems" of a layout; either may be missing. They
+// follow the player's record and roll to each new value.
+class PlayerCounters {
+  public:
+    explicit PlayerCounters(const engine::Node& layout);
+
+    void update(double dt);
+    // So many chips are already the player's, but their coins are still to fly in.
+    void holdBack(Chips chips);
+
+  private:
+    void follow(bool rolling);
+
+    engine::Ref<ScrollNumberWidgetContainer> chips_;
+    engine::Ref<ScrollNumberWidgetContainer> gems_;
+    Chips heldBack_ = 0;
+};
+
+}  // namespace host

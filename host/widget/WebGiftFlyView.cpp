@@ -1,0 +1,58 @@
+#include "host/widget/WebGiftFlyView.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/scene/Action.h"
+#include "host/widget/HallArt.h"
+
+namespace host {
+
+using namespace engine;
+
+void WebGiftFlyView::init() {
+    useHallArt();
+    setAnchor(0.5f, 0.5f);
+    picture_ = add(engine::create<Sprite>());
+    after(FLIGHT_SECONDS + STANDING_SECONDS, [this] {
+        if (onTimeout_) std::exchange(onTimeout_, nullptr)();
+    });
+}
+
+void WebGiftFlyView::setCustomSize(Size size) {
+    setSize(size);
+    fit();
+}
+
+void WebGiftFlyView::refreshData(const Gift& gift) {
+    picture_->setPicture(gift.picture);
+    fit();
+}
+
+void WebGiftFlyView::fit() {
+    const Size own = picture_->size();
+    picture_->setPosition(size().center());
+    if (own.width > 0 && size().width > 0) {
+        picture_->setScale(std::min(size().width / own.width, size().height / own.height));
+    }
+}
+
+void WebGiftFlyView::giftFlyTo(Point target) {
+    flying_ = true;
+    const Point from = position();
+    const Point middle = (from + target) * 0.5f;
+    const Point top{middle.x, std::max(from.y, target.y) + 90};
+    run(act::sequence({act::together({act::bezierTo(FLIGHT_SECONDS, top, top, target, Ease::sineInOut()),
+                                      act::sequence({act::scaleTo(FLIGHT_SECONDS / 2, 1.8f, Ease::sineOut()),
+                                                     act::scaleTo(FLIGHT_SECONDS / 2, 1, Ease::sineIn())})}),
+                       act::call([this] { onFlyArrived(); })}));
+}
+
+void WebGiftFlyView::onFlyArrived() {
+    if (!std::exchange(flying_, false)) return;
+    stopActions();
+    setScale(1);
+    run(act::sequence({act::scaleTo(0.1, 1.25f), act::scaleTo(0.25, 1, Ease::bounceOut())}));
+}
+
+}  // namespace host
