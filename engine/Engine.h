@@ -61,6 +61,7 @@ class Engine {
 
   private:
     struct Parts;
+    void render();
     std::unique_ptr<Parts> parts_;
 };
 

@@ -1,0 +1,206 @@
+#include "engine/Engine.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <optional>
+#include <stdexcept>
+#include <utility>
+
+#include "engine/FrameClock.h"
+#include "engine/Window.h"
+#include "engine/base/Log.h"
+
+namespace engine {
+namespace {
+Engine* running = nullptr;
+
+// From the window, as the mouse counts, to design points; the screen lies in the middle of the window.
+Point toScreen(Size window, Size screen, int x, int y) {
+    const float scale = std::min(window.width / screen.width, window.height / screen.height);
+    const Point middle = window.center();
+    return {(static_cast<float>(x) - middle.x) / scale + screen.width / 2,
+            (middle.y - static_cast<float>(y)) / scale + screen.height / 2};
+}
+
+Key keyOf(SDL_Keycode code) {
+    switch (code) {
+        case SDLK_ESCAPE:
+        case SDLK_AC_BACK:
+            return Key::Back;
+        case SDLK_BACKSPACE:
+            return Key::Backspace;
+        default:
+            return Key::Other;
+    }
+}
+}  // namespace
+
+struct Engine::Parts {
+    explicit Parts(const EngineOptions& options)
+        : headless(options.headless || !options.drawing),
+          files(options.roots),
+          store(options.storeFile),
+          random(options.seed),
+          audio(files, headless),
+          pictures(files) {
+        if (options.drawing) {
+            window.emplace(options.title, options.window, options.headless);
+            canvas.emplace(window->renderer());
+        }
+        director.emplace(fitScreen(window ? window->size() : options.window));
+    }
+
+    void readInput();
+
+    bool headless;
+    bool quitting = false;
+    std::function<void()> foreground;
+    // The scene goes first, then what it uses.
+    Files files;
+    KeyValueStore store;
+    Random random;
+    Audio audio;
+    std::optional<Window> window;
+    std::optional<Canvas> canvas;
+    Pictures pictures;
+    std::optional<Director> director;
+};
+
+void Engine::Parts::readInput() {
+    const auto place = [this](int x, int y) { return toScreen(window->size(), director->screen(), x, y); };
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) {
+        switch (event.type) {
+            case SDL_QUIT:
+                quitting = true;
+                break;
+            // The first finger comes as the left mouse button too.
+            case SDL_MOUSEBUTTONDOWN:
+                if (event.button.button == SDL_BUTTON_LEFT)
+                    director->pointerDown(place(event.button.x, event.button.y));
+                break;
+            case SDL_MOUSEMOTION:
+                if (event.motion.state & SDL_BUTTON_LMASK)
+                    director->pointerMove(place(event.motion.x, event.motion.y));
+                break;
+            case SDL_MOUSEBUTTONUP:
+                if (event.button.button == SDL_BUTTON_LEFT)
+                    director->pointerUp(place(event.button.x, event.button.y));
+                break;
+            case SDL_KEYUP:
+                director->keyReleased(keyOf(event.key.keysym.sym), event.key.keysym.sym);
+                break;
+            case SDL_WINDOWEVENT:
+                if (foreground && (event.window.event == SDL_WINDOWEVENT_RESTORED ||
+                                   event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED))
+                    director->defer(foreground);
+                break;
+            default:
+                break;
+        }
+    }
+}
+
+Engine::Engine(EngineOptions options) {
+    if (running) throw std::logic_error("an engine is running already");
+    running = this;  // what is built below may ask for the parts that stand already
+    try {
+        parts_ = std::make_unique<Parts>(options);
+    } catch (...) {
+        running = nullptr;
+        throw;
+    }
+}
+
+Engine::~Engine() {
+    parts_->director.reset();  // scenes use everything else until they are gone
+    parts_.reset();
+    running = nullptr;
+}
+
+Engine& Engine::get() {
+    if (!running) throw std::logic_error("no engine is running");
+    return *running;
+}
+
+Files& Engine::files() {
+    return parts_->files;
+}
+
+Pictures& Engine::pictures() {
+    return parts_->pictures;
+}
+
+Audio& Engine::audio() {
+    return parts_->audio;
+}
+
+Random& Engine::random() {
+    return parts_->random;
+}
+
+KeyValueStore& Engine::store() {
+    return parts_->store;
+}
+
+Director& Engine::director() {
+    return *parts_->director;
+}
+
+Canvas* Engine::canvas() {
+    return parts_->canvas ? &*parts_->canvas : nullptr;
+}
+
+void Engine::runLoop() {
+    FrameClock clock(Director::TICK);
+    Window& window = *parts_->window;
+    const auto frequency = static_cast<double>(SDL_GetPerformanceFrequency());
+    Uint64 last = SDL_GetPerformanceCounter();
+    while (!parts_->quitting) {
+        const Uint64 now = SDL_GetPerformanceCounter();
+        parts_->readInput();
+        step(clock.ticksAfter(static_cast<double>(now - std::exchange(last, now)) / frequency));
+        const bool visible = !window.minimised();
+        if (visible) drawFrame();
+        if (!visible || !window.waitsForDisplay()) SDL_Delay(5);
+    }
+}
+
+void Engine::quit() {
+    parts_->quitting = true;
+}
+
+bool Engine::quitting() const {
+    return parts_->quitting;
+}
+
+void Engine::step(int ticks) {
+    for (int i = 0; i < ticks; ++i) parts_->director->tick();
+}
+
+void Engine::drawFrame() {
+    if (!parts_->canvas) return;
+    render();
+    parts_->window->present();
+}
+
+bool Engine::shot(const std::string& pngPath) {
+    if (!parts_->canvas) return false;
+    render();
+    const bool saved = parts_->window->save(pngPath);
+    parts_->window->present();
+    return saved;
+}
+
+void Engine::render() {
+    parts_->canvas->begin(parts_->director->screen());
+    parts_->director->draw(*parts_->canvas);
+    parts_->canvas->end();
+}
+
+void Engine::setForegroundHandler(std::function<void()> f) {
+    parts_->foreground = std::move(f);
+}
+
+}  // namespace engine

@@ -1,0 +1,24 @@
+#include "engine/FrameClock.h"
+
+#include <cmath>
+
+namespace engine {
+namespace {
+constexpr int MOST_AT_ONCE = 5;
+// On a display of the same rate as the ticks the measured times tremble about one tick. Taken as they are, now
+// and then a frame would bring no tick and the next one two, which is seen as a jerk.
+constexpr double TREMBLE = 0.15;
+}  // namespace
+
+int FrameClock::ticksAfter(double elapsed) {
+    const double frames = elapsed / tick_;
+    const double whole = std::round(frames);
+    waiting_ += whole >= 1 && std::abs(frames - whole) < TREMBLE ? whole : frames;
+    if (waiting_ >= MOST_AT_ONCE + 1) waiting_ = MOST_AT_ONCE;
+    constexpr double ROUNDING = 1e-6;
+    const int due = static_cast<int>(waiting_ + ROUNDING);
+    waiting_ -= due;
+    return due;
+}
+
+}  // namespace engine

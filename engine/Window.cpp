@@ -1,0 +1,91 @@
+#include "engine/Window.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+
+#include <filesystem>
+#include <stdexcept>
+
+#include "engine/base/Log.h"
+
+namespace engine {
+namespace {
+void startVideo(bool headless) {
+    if (headless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");  // the others lack custom blend modes
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+        throw std::runtime_error(std::string("no screen to draw on: ") + SDL_GetError());
+    }
+}
+}  // namespace
+
+void Window::Close::operator()(SDL_Window* window) const {
+    SDL_DestroyWindow(window);
+}
+
+void Window::Close::operator()(SDL_Renderer* renderer) const {
+    SDL_DestroyRenderer(renderer);
+}
+
+Window::Window(const std::string& title, Size size, bool headless) {
+    startVideo(headless);
+    const Uint32 look = headless ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    window_.reset(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                   static_cast<int>(size.width), static_cast<int>(size.height),
+                                   look | SDL_WINDOW_OPENGL));
+    if (window_) {
+        const Uint32 pace = headless ? 0 : SDL_RENDERER_PRESENTVSYNC;
+        renderer_.reset(SDL_CreateRenderer(window_.get(), -1, SDL_RENDERER_ACCELERATED | pace));
+    }
+    if (!renderer_) throw std::runtime_error(std::string("cannot open a window: ") + SDL_GetError());
+}
+
+Window::~Window() {
+    renderer_.reset();
+    window_.reset();
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+Size Window::size() const {
+    int width = 0;
+    int height = 0;
+    SDL_GetWindowSize(window_.get(), &width, &height);
+    return {static_cast<float>(width), static_cast<float>(height)};
+}
+
+bool Window::minimised() const {
+    return (SDL_GetWindowFlags(window_.get()) & SDL_WINDOW_MINIMIZED) != 0;
+}
+
+bool Window::waitsForDisplay() const {
+    SDL_RendererInfo info;
+    return SDL_GetRendererInfo(renderer_.get(), &info) == 0 && (info.flags & SDL_RENDERER_PRESENTVSYNC) != 0;
+}
+
+void Window::present() {
+    SDL_RenderPresent(renderer_.get());
+}
+
+bool Window::save(const std::string& pngPath) const {
+    int width = 0;
+    int height = 0;
+    SDL_GetRendererOutputSize(renderer_.get(), &width, &height);
+    const auto free = [](SDL_Surface* surface) { SDL_FreeSurface(surface); };
+    const std::unique_ptr<SDL_Surface, decltype(free)> picture(
+        SDL_CreateRGBSurfaceWithFormat(0, width, height, 24, SDL_PIXELFORMAT_RGB24), free);
+    std::error_code ignored;
+    const auto folder = std::filesystem::path(pngPath).parent_path();
+    if (!folder.empty()) std::filesystem::create_directories(folder, ignored);
+    if (picture &&
+        SDL_RenderReadPixels(renderer_.get(), nullptr, SDL_PIXELFORMAT_RGB24, picture->pixels,
+                             picture->pitch) == 0 &&
+        IMG_SavePNG(picture.get(), pngPath.c_str()) == 0) {
+        return true;
+    }
+    Log::error("cannot save " + pngPath + ": " + SDL_GetError());
+    return false;
+}
+
+}  // namespace engine

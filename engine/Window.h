@@ -1,0 +1,37 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/base/Geometry.h"
+
+struct SDL_Renderer;
+struct SDL_Window;
+
+namespace engine {
+
+// The window on the desktop, or one that nobody sees. Throws std::runtime_error when there is none to be had.
+class Window {
+  public:
+    Window(const std::string& title, Size size, bool headless);
+    ~Window();
+    Window(const Window&) = delete;
+    Window& operator=(const Window&) = delete;
+
+    SDL_Renderer* renderer() const { return renderer_.get(); }
+    Size size() const;  // as the mouse counts, not in pixels
+    bool minimised() const;
+    bool waitsForDisplay() const;  // present() returns at the display's own pace
+    void present();
+    bool save(const std::string& pngPath) const;  // what was drawn since the last present()
+
+  private:
+    struct Close {
+        void operator()(SDL_Window* window) const;
+        void operator()(SDL_Renderer* renderer) const;
+    };
+    std::unique_ptr<SDL_Window, Close> window_;
+    std::unique_ptr<SDL_Renderer, Close> renderer_;
+};
+
+}  // namespace engine

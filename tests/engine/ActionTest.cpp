@@ -1,0 +1,112 @@
+#include "engine/scene/Action.h"
+
+#include <gmock/gmock.h>
+
+#include "tests/engine/Playground.h"
+
+namespace engine {
+namespace {
+using test::Playground;
+using testing::ElementsAre;
+
+struct ActionTest : testing::Test, Playground {
+    Ref<Node> node = box({100, 100, 10, 10});
+};
+
+TEST_F(ActionTest, EasesFollowTheirCurves) {
+    const struct {
+        Ease ease;
+        double t;
+        double expected;
+    } cases[] = {
+        {Ease::in(3), 0.5, 0.125},        {Ease::out(2), 0.25, 0.5},
+        {Ease::inOut(2), 0.25, 0.125},    {Ease::inOut(2), 0.75, 0.875},
+        {Ease::sineInOut(), 0.5, 0.5},    {Ease::sineOut(), 1.0 / 3, 0.5},
+        {Ease::expoIn(), 0.9, 0.5},       {Ease::expoOut(), 0.1, 0.5},
+        {Ease::expoInOut(), 0.5, 0.5},    {Ease::bounceOut(), 1.5 / 2.75, 0.75},
+        {Ease::elasticOut(), 0.075, 1.0}, {Ease::elasticOut(), 0, 0},
+    };
+    for (const auto& each : cases) {
+        EXPECT_NEAR(each.ease(each.t), each.expected, 1e-9)
+            << "kind " << static_cast<int>(each.ease.kind) << " at " << each.t;
+        EXPECT_EQ(each.ease(1), 1);
+    }
+}
+
+TEST_F(ActionTest, MovesAddUpAndEndExactlyOnTheirTargets) {
+    node->run(act::moveBy(0.5, {40, 0}, Ease::sineOut()));
+    node->run(act::moveBy(0.5, {0, 30}));
+    seconds(0.25);
+    node->setPosition(node->position() + Point{5, 5});  // code may move a moving node
+    seconds(0.25);
+    EXPECT_NEAR(node->position().x, 145, 1e-3);
+    EXPECT_NEAR(node->position().y, 135, 1e-3);
+    EXPECT_EQ(node->actionCount(), 0);
+
+    node->run(act::bezierTo(0.3, {0, 300}, {700, 300}, {333.3F, 77.7F}));
+    node->run(act::scaleTo(0.3, 0.7F, -1.3F, Ease::elasticOut()));
+    node->run(act::rotateTo(0.3, 33));
+    node->run(act::fadeTo(0.3, 100));
+    seconds(0.3);
+    EXPECT_EQ(node->position(), (Point{333.3F, 77.7F}));
+    EXPECT_EQ(node->scaleX(), 0.7F);
+    EXPECT_EQ(node->scaleY(), -1.3F);
+    EXPECT_EQ(node->rotation(), 33);
+    EXPECT_EQ(node->opacity(), 100);
+}
+
+TEST_F(ActionTest, SequenceRunsInOrderAndPassesTimeOn) {
+    const auto say = [&](std::string word) { return act::call([this, word] { heard.push_back(word); }); };
+    node->run(act::sequence({say("a"), act::delay(0.02), say("b"), act::delay(0), say("c"), act::delay(0.01),
+                             say("d"), act::repeat(2, act::sequence({act::delay(0.001), say("e")}))}));
+    EXPECT_TRUE(heard.empty()) << "nothing runs inside the call that starts it";
+    ticks(1);
+    EXPECT_THAT(heard, ElementsAre("a"));
+    ticks(1);  // 0.0333 s: everything that ends before 0.032 s
+    EXPECT_THAT(heard, ElementsAre("a", "b", "c", "d", "e", "e"));
+}
+
+TEST_F(ActionTest, ACallMayStopRemoveOrStart) {
+    int late = 0;
+    const auto count = act::call([&] { ++late; });
+    const std::pair<const char*, std::function<void()>> endings[] = {
+        {"stop", [&] { node->stopActions(); }},
+        {"stop by tag", [&] { node->stopActions(7); }},
+        {"remove the parent", [&] { scene->removeChildren(); }},
+    };
+    for (const auto& [name, end] : endings) {
+        node = box({0, 0, 10, 10});
+        node->run(act::sequence({act::sequence({act::call(end), count}), count}), 7);
+        node->run(act::sequence({act::delay(0.1), count}), 7);
+        seconds(0.5);
+        EXPECT_EQ(late, 0) << name;
+    }
+    node = box({0, 0, 10, 10});
+    node->run(act::call([&] { node->run(count); }));
+    ticks(1);
+    EXPECT_EQ(late, 0) << "a started action waits for the next pass";
+    ticks(1);
+    EXPECT_EQ(late, 1);
+}
+
+TEST_F(ActionTest, AnActionForOthersOutlivesItsTargets) {
+    auto other = box({0, 0, 10, 10});
+    bool done = false;
+    node->run(act::sequence({act::on(other, act::moveBy(1, {60, 0})), act::call([&] { done = true; })}));
+    seconds(0.5);
+    EXPECT_NEAR(other->position().x, 30, 1e-3);
+    other->remove();
+    other.reset();
+    ticks(2);
+    EXPECT_TRUE(done);
+}
+
+TEST_F(ActionTest, RepeatingNothingForEverDoesNotHang) {
+    int calls = 0;
+    node->run(act::forever(act::call([&] { ++calls; })));
+    ticks(3);
+    EXPECT_EQ(calls, 3);
+}
+
+}  // namespace
+}  // namespace engine

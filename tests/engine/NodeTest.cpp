@@ -1,0 +1,196 @@
+#include "engine/scene/Node.h"
+
+#include <gmock/gmock.h>
+
+#include "tests/engine/Playground.h"
+
+namespace engine {
+namespace {
+using test::Playground;
+using testing::ElementsAre;
+
+struct NodeTest : testing::Test, Playground {};
+
+// Writes down what happens to it.
+struct Witness : Node {
+    Witness(std::string word, std::vector<std::string>& log) : word_(std::move(word)), log_(log) {}
+    void onEnter() override { log_.push_back("enter " + word_); }
+    void onExit() override { log_.push_back("exit " + word_); }
+    void onCleanup() override { log_.push_back("cleanup " + word_); }
+    void update(double) override { log_.push_back("update " + word_); }
+
+    std::string word_;
+    std::vector<std::string>& log_;
+};
+
+TEST_F(NodeTest, ChildrenCountFromTheLowerLeftCornerOfTheParent) {
+    auto parent = box({200, 100, 40, 20});
+    parent->setAnchor(0.5F, 0.5F);
+    auto child = parent->add(create<Node>());
+    child->setPosition(10, 5);
+    EXPECT_EQ(child->worldPosition(), (Point{190, 95}));
+
+    parent->setScale(2, 1);
+    parent->setRotation(90);  // clockwise about the anchor: right becomes down
+    const Point turned = child->worldPosition();
+    EXPECT_NEAR(turned.x, 195, 1e-3);
+    EXPECT_NEAR(turned.y, 120, 1e-3);
+    const Point back = child->toLocal(child->toWorld({3, 4}));
+    EXPECT_NEAR(back.x, 3, 1e-3);
+    EXPECT_NEAR(back.y, 4, 1e-3);
+
+    parent->setPosition(300, 100);
+    EXPECT_NEAR(child->worldPosition().x, 295, 1e-3);
+}
+
+TEST_F(NodeTest, SiblingsAreSortedByZThenByOrderOfAdding) {
+    auto parent = create<Node>();
+    for (const auto& [name, z] : {std::pair{"a", 0}, {"b", 5}, {"c", 0}, {"d", -1}, {"e", 5}}) {
+        parent->add(create<Node>(), z)->setName(name);
+    }
+    const auto order = [&] {
+        std::string names;
+        for (const auto& child : parent->children()) names += child->name();
+        return names;
+    };
+    EXPECT_EQ(order(), "dacbe");
+    parent->childByName("a")->setZ(9);
+    EXPECT_EQ(order(), "dcbea");
+    parent->childByName("a")->setZ(0);
+    EXPECT_EQ(order(), "dacbe");
+}
+
+TEST_F(NodeTest, EntersWithItsParentAndLeavesForGoodOnce) {
+    auto parent = create<Witness>("parent", heard);
+    auto child = parent->add(create<Witness>("child", heard));
+    child->scheduleUpdate();
+    ticks(1);
+    EXPECT_TRUE(heard.empty());
+
+    scene->add(parent);
+    child->setVisible(false);  // hidden nodes go on running
+    ticks(1);
+    parent->detach();
+    ticks(1);
+    scene->add(parent);
+    parent->remove();
+    parent->remove();
+    ticks(1);
+    EXPECT_THAT(heard, ElementsAre("enter parent", "enter child", "update child", "exit child", "exit parent",
+                                   "enter parent", "enter child", "exit child", "exit parent",
+                                   "cleanup child", "cleanup parent"));
+}
+
+TEST_F(NodeTest, MovingToAnotherParentKeepsEverythingAlive) {
+    auto other = box({50, 0, 10, 10});
+    auto node = scene->add(create<Witness>("node", heard));
+    node->run(act::moveBy(1, {60, 0}));
+    seconds(0.5);
+    other->add(node);
+    seconds(0.5);
+    EXPECT_NEAR(node->position().x, 60, 1e-3);
+    EXPECT_THAT(heard, ElementsAre("enter node"));
+}
+
+// Whatever removes a node, and wherever: nothing reaches it or its children afterwards, nothing is freed
+// under the feet of the caller (the address sanitizer watches), and the memory goes when the tick ends.
+TEST_F(NodeTest, MayRemoveItselfOrItsParentInsideAnyCallback) {
+    struct Updating : Node {
+        std::function<void()> f;
+        void update(double) override { f(); }
+    };
+    MessageHub hub;
+    using Start = std::function<void(Node&, std::function<void()>)>;
+    const std::pair<const char*, Start> callbacks[] = {
+        {"action", [](Node& node, auto end) { node.run(act::call(end)); }},
+        {"timer", [](Node& node, auto end) { node.every(0, [end](double) { end(); }); }},
+        {"update",
+         [](Node& node, auto end) {
+             auto inner = node.add(create<Updating>());
+             inner->f = end;
+             inner->scheduleUpdate();
+         }},
+        {"touch",
+         [this](Node& node, auto end) {
+             node.onTap(end);
+             director.pointerDown({5, 5});
+             director.pointerUp({5, 5});
+         }},
+        {"key",
+         [this](Node& node, auto end) {
+             node.onKey([end](KeyEvent&) { end(); });
+             director.keyReleased(Key::Back, 0);
+         }},
+        {"message",
+         [&](Node& node, auto end) {
+             node.listen<int>(hub, [end](int) { end(); });
+             director.defer([&] { hub.post(1); });
+         }},
+    };
+    for (const auto& [name, start] : callbacks) {
+        for (const bool parentToo : {false, true}) {
+            int calls = 0;
+            int late = 0;
+            auto parent = box({0, 0, 10, 10});
+            auto node = parent->add(create<Node>());
+            node->setSize({10, 10});
+            const Weak<Node> watched = node;
+            auto sibling = parent->add(create<Node>());
+            const std::string captured(100, 'x');  // read after the removal
+            start(*node, [&, captured, raw = parentToo ? parent.get() : node.get()] {
+                ++calls;
+                raw->remove();
+                late += captured.size() != 100;
+            });
+            sibling->every(0, [&, parentToo](double) { late += parentToo && calls > 0; });
+            parent.reset();
+            node.reset();
+            sibling.reset();
+            ticks(3);
+            EXPECT_EQ(calls, 1) << name;
+            EXPECT_EQ(late, 0) << name;
+            EXPECT_TRUE(watched.expired()) << name;
+            scene->removeChildren();
+        }
+    }
+}
+
+TEST_F(NodeTest, TimersKeepTimeAndReportIt) {
+    auto node = box({0, 0, 1, 1});
+    int halves = 0;
+    double elapsed = 0;
+    node->every(1.0 / 30, [&](double dt) {
+        ++halves;
+        elapsed = dt;
+    });
+    int once = 0;
+    node->after(0.5, [&] { ++once; });
+    int stopped = 0;
+    auto handle = node->every(0.1, [&](double) { ++stopped; });
+    handle.stop();
+    seconds(0.5);
+    EXPECT_EQ(halves, 15);
+    EXPECT_NEAR(elapsed, 1.0 / 30, 1e-9);
+    EXPECT_EQ(once, 1);
+    EXPECT_EQ(stopped, 0);
+    seconds(1);
+    EXPECT_EQ(once, 1);
+}
+
+TEST_F(NodeTest, AnExceptionEndsOnlyItsOwnCallback) {
+    std::vector<std::string> errors;
+    setErrorHandler([&](const std::string& message) { errors.push_back(message); });
+    auto node = box({0, 0, 1, 1});
+    int others = 0;
+    node->run(act::call([] { throw std::runtime_error("action"); }));
+    node->every(0, [&](double) {
+        if (++others == 1) throw std::runtime_error("timer");
+    });
+    ticks(2);
+    setErrorHandler({});
+    EXPECT_THAT(errors, ElementsAre("action", "timer"));
+    EXPECT_EQ(others, 2);
+}
+
+}  // namespace
+}  // namespace engine
