@@ -5,8 +5,8 @@
 namespace engine {
 namespace {
 constexpr int MOST_AT_ONCE = 5;
-// On a display of the same rate as the ticks the measured times tremble about one tick. Taken as they are, now
-// and then a frame would bring no tick and the next one two, which is seen as a jerk.
+// On a display of the same rate as the ticks the measured times tremble about one tick. Taken as they are,
+// now and then a frame would bring no tick and the next one two, which is seen as a jerk.
 constexpr double TREMBLE = 0.15;
 }  // namespace
 

@@ -1,0 +1,197 @@
+#include "engine/scene/Director.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/FrameClock.h"
+#include "tests/engine/Playground.h"
+
+namespace engine {
+namespace {
+using test::Playground;
+using testing::ElementsAre;
+
+struct DirectorTest : testing::Test, Playground {
+    Ref<Scene> witness(const std::string& word);
+    // A button-like node that writes down the phases of its touches.
+    Ref<Node> touchable(const std::string& word, Rect where, int z = 0) {
+        auto node = box(where, z);
+        node->onTouch([this, word](Node&, const Touch& touch) {
+            static constexpr std::array PHASES{" began", " moved", " ended", " canceled"};
+            heard.push_back(word + PHASES[static_cast<std::size_t>(touch.phase)]);
+        });
+        return node;
+    }
+    std::vector<std::string> taken() { return std::exchange(heard, {}); }
+};
+
+struct WitnessScene : Scene {
+    WitnessScene(std::string word, std::vector<std::string>& log) : word_(std::move(word)), log_(log) {}
+    void onEnter() override { log_.push_back("enter " + word_); }
+    void onExit() override { log_.push_back("exit " + word_); }
+    void onCleanup() override { log_.push_back("cleanup " + word_); }
+
+    std::string word_;
+    std::vector<std::string>& log_;
+};
+
+Ref<Scene> DirectorTest::witness(const std::string& word) {
+    return create<WitnessScene>(word, heard);
+}
+
+TEST_F(DirectorTest, TheScreenGrowsInOneDirection) {
+    const std::pair<Size, Size> cases[] = {
+        {{960, 640}, {960, 640}},   {{1136, 640}, {1136, 640}}, {{1024, 768}, {960, 720}},
+        {{1280, 720}, {1138, 640}}, {{0, 0}, {960, 640}},
+    };
+    for (const auto& [window, screen] : cases) EXPECT_EQ(fitScreen(window), screen) << window.width;
+}
+
+TEST_F(DirectorTest, TheOldSceneLeavesBeforeTheNewOneEnters) {
+    director.replaceScene(witness("a"));
+    ticks(1);
+    director.replaceScene(witness("never shown"));
+    director.replaceScene(witness("b"));
+    EXPECT_THAT(taken(), ElementsAre("enter a"));
+    ticks(1);
+    EXPECT_THAT(taken(), ElementsAre("exit a", "cleanup a", "cleanup never shown", "enter b"));
+
+    director.pushScene(witness("c"));
+    ticks(1);
+    director.popScene();
+    ticks(1);
+    EXPECT_THAT(taken(), ElementsAre("exit b", "enter c", "exit c", "cleanup c", "enter b"));
+}
+
+TEST_F(DirectorTest, TheTopmostTouchableTakesTheWholePress) {
+    touchable("low", {0, 0, 100, 100});
+    auto cover = box({0, 0, 50, 50}, 2);  // no picture, no handler: still covers
+    cover->setTouchEnabled(true);
+    touchable("clear", {60, 60, 20, 20}, 3)->setOpacity(0);
+    touchable("hidden", {0, 0, 100, 100}, 4)->setVisible(false);
+
+    tap({10, 10});
+    EXPECT_THAT(taken(), ElementsAre());
+    tap({70, 70});
+    EXPECT_THAT(taken(), ElementsAre("clear began", "clear ended"));
+    tap({90, 10});
+    EXPECT_THAT(taken(), ElementsAre("low began", "low ended"));
+
+    director.pointerDown({90, 10});
+    director.pointerMove({500, 500});
+    director.pointerUp({500, 500});
+    ticks(1);
+    EXPECT_THAT(taken(), ElementsAre("low began", "low moved", "low canceled"));
+
+    cover->setTouchSize({200, 200});  // about its middle
+    tap({90, 10});
+    EXPECT_THAT(taken(), ElementsAre());
+}
+
+TEST_F(DirectorTest, ChildrenBehindTheirParentAreReachedAfterIt) {
+    auto parent = touchable("parent", {0, 0, 100, 100});
+    parent->add(touchable("behind", {0, 0, 200, 100}), -1);
+    tap({50, 50});
+    tap({150, 50});
+    EXPECT_THAT(taken(), ElementsAre("parent began", "parent ended", "behind began", "behind ended"));
+}
+
+TEST_F(DirectorTest, ANodeLosesThePressWhenItGoesAwayOrADragTakesOver) {
+    struct Dragged : Node {
+        bool wantsDrag(const Touch& touch) const override { return touch.now.x > 50; }
+    };
+    auto list = scene->add(create<Dragged>());
+    list->setSize({200, 200});
+    list->onTouch([this](Node&, const Touch& touch) {
+        if (touch.phase == TouchPhase::Began)
+            heard.push_back("list from " + std::to_string(int(touch.start.x)));
+    });
+    auto item = touchable("item", {0, 0, 40, 40});
+    list->add(item);
+    director.pointerDown({10, 10});
+    director.pointerMove({30, 10});
+    director.pointerMove({60, 10});
+    director.pointerMove({10, 10});
+    director.pointerUp({10, 10});
+    ticks(1);
+    EXPECT_THAT(taken(), ElementsAre("item began", "item moved", "item canceled", "list from 10"));
+
+    director.pointerDown({10, 10});
+    ticks(1);
+    item->remove();
+    director.pointerUp({10, 10});
+    ticks(1);
+    EXPECT_THAT(taken(), ElementsAre("item began"));
+}
+
+TEST_F(DirectorTest, NothingIsTouchedOutsideAClip) {
+    auto window = box({0, 0, 50, 50});
+    window->setClipChildren(true);
+    window->add(touchable("inside", {0, 0, 100, 50}));
+    tap({25, 25});
+    tap({75, 25});
+    EXPECT_THAT(taken(), ElementsAre("inside began", "inside ended"));
+}
+
+TEST_F(DirectorTest, TouchSpotFindsWhatIsNotCovered) {
+    auto low = touchable("low", {0, 0, 100, 100});
+    touchable("over the middle", {20, 0, 100, 100}, 1);
+    const auto spot = director.touchSpot(*low);
+    ASSERT_TRUE(spot);
+    EXPECT_LT(spot->x, 20);
+    touchable("over all", {0, 0, 100, 100}, 2);
+    EXPECT_FALSE(director.touchSpot(*low));
+}
+
+TEST_F(DirectorTest, KeysReachTheTopmostListenerFirst) {
+    auto machine = box({0, 0, 10, 10});
+    machine->onKey([this](KeyEvent& event) {
+        if (event.key == Key::Back) heard.push_back("machine");
+    });
+    auto page = box({0, 0, 10, 10}, 5);
+    page->onKey([this, raw = page.get()](KeyEvent& event) {
+        if (event.key != Key::Back) return;
+        heard.push_back("page");
+        event.stopPropagation();
+        raw->remove();
+    });
+    director.keyReleased(Key::Back, 27);
+    director.keyReleased(Key::Backspace, 8);
+    director.keyReleased(Key::Back, 27);
+    ticks(1);
+    EXPECT_THAT(taken(), ElementsAre("page", "machine"));
+}
+
+TEST_F(DirectorTest, EverythingInATickHasItsOrder) {
+    struct Busy : Node {
+        std::vector<std::string>* log = nullptr;
+        void init() override {
+            scheduleUpdate();
+            setAnimated(true);
+        }
+        void animate(double) override { log->push_back("skeleton"); }
+        void update(double) override { log->push_back("update"); }
+    };
+    auto busy = create<Busy>();
+    busy->log = &heard;
+    busy->every(0, [this](double) { heard.push_back("timer"); });
+    busy->run(act::call([this] { heard.push_back("action"); }));
+    director.defer([this] { heard.push_back("answer"); });
+    scene->add(busy);
+    scene->onTap([this] { heard.push_back("touch"); });
+    tap({1, 1});
+    EXPECT_THAT(heard, ElementsAre("answer", "touch", "action", "skeleton", "update", "timer"));
+}
+
+TEST(FrameClockTest, LateFramesCatchUpAFewTicksAndUnevenOnesNone) {
+    constexpr double TICK = 1.0 / 60;
+    FrameClock clock(TICK);
+    for (const double frame : {0.0160, 0.0174, 0.0161, 0.0172}) EXPECT_EQ(clock.ticksAfter(frame), 1);
+    EXPECT_EQ(clock.ticksAfter(3.0), 5);
+    EXPECT_EQ(clock.ticksAfter(TICK), 1);
+    int ticks = 0;
+    for (int i = 0; i < 144; ++i) ticks += clock.ticksAfter(1.0 / 144);
+    EXPECT_NEAR(ticks, 60, 1);
+}
+
+}  // namespace
+}  // namespace engine
