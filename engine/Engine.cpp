@@ -64,6 +64,8 @@ struct Engine::Parts {
     std::optional<Window> window;
     std::optional<Canvas> canvas;
     Pictures pictures;
+    Fonts fonts;
+    DataCache dataCache;
     std::optional<Director> director;
 };
 
@@ -130,6 +132,14 @@ Files& Engine::files() {
 
 Pictures& Engine::pictures() {
     return parts_->pictures;
+}
+
+Fonts& Engine::fonts() {
+    return parts_->fonts;
+}
+
+DataCache& Engine::dataCache() {
+    return parts_->dataCache;
 }
 
 Audio& Engine::audio() {
