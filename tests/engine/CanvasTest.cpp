@@ -1,0 +1,108 @@
+#include "engine/graphics/Canvas.h"
+
+#include <SDL.h>
+#include <gtest/gtest.h>
+
+#include <array>
+
+#include "engine/graphics/Texture.h"
+
+namespace engine {
+namespace {
+
+// Draws on a small window that nobody sees and reads the colours back. One point is one pixel, y up.
+class CanvasTest : public testing::Test {
+  protected:
+    static constexpr int SIDE = 64;
+
+    void SetUp() override {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");
+        ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_VIDEO), 0) << SDL_GetError();
+        window_ = SDL_CreateWindow("", 0, 0, SIDE, SIDE, SDL_WINDOW_HIDDEN | SDL_WINDOW_OPENGL);
+        renderer_ = SDL_CreateRenderer(window_, -1, 0);
+        ASSERT_NE(renderer_, nullptr) << SDL_GetError();
+        canvas_ = std::make_unique<Canvas>(renderer_);
+        canvas_->begin({SIDE, SIDE});
+    }
+    void TearDown() override {
+        canvas_.reset();
+        SDL_DestroyRenderer(renderer_);
+        SDL_DestroyWindow(window_);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+
+    // A blank texture whose white strip is the picture.
+    static Frame plain() {
+        auto texture = std::make_shared<Texture>(8, 8);
+        return {texture, {0, 8 + Texture::BORDER_EDGE + 1, 2, 2}, {10, 10}, {0, 0, 10, 10}};
+    }
+    void square(const Frame& frame, float x, float y, Color color) {
+        canvas_->frameInColor(frame, {x, y, 10, 10}, color);
+    }
+    std::string at(int x, int y) {  // as RRGGBB
+        std::array<std::uint8_t, 3> rgb{};
+        const SDL_Rect pixel{x, SIDE - 1 - y, 1, 1};
+        SDL_RenderReadPixels(renderer_, &pixel, SDL_PIXELFORMAT_RGB24, rgb.data(), 3);
+        std::array<char, 7> text{};
+        SDL_snprintf(text.data(), text.size(), "%02X%02X%02X", rgb[0], rgb[1], rgb[2]);
+        return text.data();
+    }
+
+    SDL_Window* window_ = nullptr;
+    SDL_Renderer* renderer_ = nullptr;
+    std::unique_ptr<Canvas> canvas_;
+};
+
+constexpr Color RED{255, 0, 0, 255};
+constexpr Color GREEN{0, 255, 0, 255};
+
+TEST_F(CanvasTest, FewCallsButTheOrderHoldsWhereThingsOverlap) {
+    const Frame button = plain();
+    const Frame letter = plain();
+    for (float x = 0; x < 60; x += 12) {
+        square(button, x, 0, RED);
+        square(letter, x, 0, GREEN);
+    }
+    square(button, 0, 5, RED);  // over the first letter
+    canvas_->end();
+    EXPECT_EQ(at(5, 2), "00FF00");
+    EXPECT_EQ(at(53, 2), "00FF00");
+    EXPECT_EQ(at(5, 7), "FF0000");
+    EXPECT_EQ(canvas_->drawCalls(), 3);
+}
+
+TEST_F(CanvasTest, ClipsIntersectAndMoveWithTheirNode) {
+    canvas_->setTransform({2, 0, 0, 2, 10, 0});
+    canvas_->pushClip({0, 0, 10, 10});  // 10 to 30 across, 0 to 20 up
+    canvas_->setTransform({});
+    canvas_->pushClip({20, 10, 40, 40});
+    canvas_->setTransform({0.6F, 0.8F, -0.8F, 0.6F, 25, -20});  // turned, so that the clip cuts a slope
+    canvas_->rect({-100, -100, 200, 200}, RED);
+    canvas_->popClip();
+    canvas_->popClip();
+    canvas_->setTransform({});
+    canvas_->rect({50, 50, 5, 5}, GREEN);
+    canvas_->end();
+    EXPECT_EQ(at(25, 15), "FF0000");
+    for (const auto& [x, y] : {std::pair{15, 15}, {25, 5}, {35, 15}, {25, 25}}) EXPECT_EQ(at(x, y), "000000");
+    EXPECT_EQ(at(52, 52), "00FF00");
+}
+
+TEST_F(CanvasTest, BlendModesFadeWithTheOpacity) {
+    const Frame white = plain();
+    canvas_->rect({0, 0, 64, 64}, {100, 100, 100, 255});
+    for (const auto& [blend, x] :
+         {std::pair{Blend::Normal, 0.0F}, {Blend::Add, 20.0F}, {Blend::Brighten, 40.0F}}) {
+        canvas_->setTint(RED, 0.4F);
+        canvas_->setBlend(blend);
+        canvas_->frame(white, {x, 0, 10, 10});
+    }
+    canvas_->end();
+    EXPECT_EQ(at(5, 5), "A23C3C");   // 100 + (255 - 100) * 0.4; 100 * 0.6
+    EXPECT_EQ(at(25, 5), "CA6464");  // 100 + 255 * 0.4
+    EXPECT_EQ(at(45, 5), "8C6464");  // 100 + 100 * 0.4
+}
+
+}  // namespace
+}  // namespace engine

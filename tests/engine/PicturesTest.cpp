@@ -1,0 +1,85 @@
+#include "engine/graphics/Pictures.h"
+
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "engine/base/Log.h"
+#include "engine/files/Files.h"
+
+namespace engine {
+namespace {
+
+// Two sheets with a frame of the same name. The pages are only PNG heads: sizes must be known without pixels.
+struct PicturesTest : testing::Test {
+    std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("slots-pictures-" + std::to_string(::getpid()));
+    Files files{{folder.string()}};
+    Pictures pictures{files};
+
+    PicturesTest() {
+        std::filesystem::create_directories(folder);
+        const std::string head("\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\0\x64\0\0\0\x32", 24);  // 100 x 50
+        for (const std::string name : {"farm", "circus"}) {
+            write(name + ".png", head);
+            write(name + ".plist", R"({"page":")" + name +
+                                       R"(.png","frames":{"Slots_1.png":{"x":0,"y":0,"w":40,
+                "h":20,"offsetX":10,"offsetY":4,"sourceW":60,"sourceH":30},"only_)" +
+                                       name + R"(.png":{"w":1,"h":1}}})");
+        }
+        Log::setSink([](LogLevel, std::string_view) {});
+        Log::reset();
+    }
+    ~PicturesTest() override {
+        Log::setSink({});
+        std::filesystem::remove_all(folder);
+    }
+    void write(const std::string& name, const std::string& text) const {
+        std::ofstream(folder / name, std::ios::binary) << text;
+    }
+    std::string owner() const {
+        const auto frame = pictures.frame("Slots_1.png");
+        return frame ? std::filesystem::path(frame->texture->path()).stem().string() : "";
+    }
+};
+
+TEST_F(PicturesTest, NewestSheetWinsAndEveryAddIsCounted) {
+    pictures.addSheet("farm.plist");
+    pictures.addSheet("circus.plist");
+    pictures.addSheet("circus.plist");
+    EXPECT_EQ(owner(), "circus");
+    pictures.removeSheet("circus.plist");
+    EXPECT_EQ(owner(), "circus");
+    pictures.removeSheet("circus.plist");
+    EXPECT_EQ(owner(), "farm");
+    EXPECT_FALSE(pictures.hasFrame("only_circus.png"));
+    pictures.removeSheet("circus.plist");
+    pictures.addSheet("farm.plist");
+    pictures.dropSheet("farm.plist");
+    EXPECT_EQ(owner(), "");
+    EXPECT_EQ(Log::errorCount(), 0);
+}
+
+TEST_F(PicturesTest, SizesInPointsWithoutReadingPixels) {
+    pictures.addSheet("farm.plist");
+    const auto frame = pictures.frame("Slots_1.png");
+    EXPECT_EQ(frame->size, (Size{30, 15}));
+    EXPECT_EQ(frame->trimmed, (Rect{5, 3, 20, 10}));
+    EXPECT_EQ(pictures.find("farm.png")->size, (Size{50, 25}));
+}
+
+TEST_F(PicturesTest, MissingOnesAreReportedOnceUnlessOptional) {
+    write("broken.png", "no picture");
+    EXPECT_EQ(pictures.findOptional("nothing.png"), nullptr);
+    EXPECT_EQ(Log::errorCount(), 0);
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(pictures.find("nothing.png"), nullptr);
+    EXPECT_EQ(Log::errorCount(), 1);
+    EXPECT_EQ(pictures.find("broken.png"), nullptr);
+    pictures.addSheet("nothing.plist");
+    EXPECT_FALSE(pictures.hasFrame("Slots_1.png"));
+}
+
+}  // namespace
+}  // namespace engine

@@ -1,0 +1,101 @@
+#include <gtest/gtest.h>
+
+#include "engine/Engine.h"
+#include "engine/base/Log.h"
+#include "engine/layout/LayoutLoader.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/ScrollView.h"
+
+namespace engine {
+namespace {
+
+EngineOptions withoutScreen() {
+    EngineOptions options;
+    options.drawing = false;
+    return options;
+}
+
+struct WidgetsTest : testing::Test {
+    Engine engine{withoutScreen()};
+
+    WidgetsTest() {
+        Log::setSink([](LogLevel, std::string_view) {});
+        Log::reset();
+    }
+    ~WidgetsTest() override { Log::setSink({}); }
+};
+
+TEST_F(WidgetsTest, LabelIsMeasuredAtOnce) {
+    auto label = create<Label>("Größe", "Avenir-Black", 20);
+    const Size small = label->size();
+    EXPECT_GT(small.width, 40);
+    label->setFontSize(60);
+    EXPECT_NEAR(label->size().width, small.width * 3, 0.01F);
+    label->setMaxWidth(90);
+    EXPECT_NEAR(label->size().width, 90, 0.01F);
+
+    label->setMaxWidth(0);
+    label->setFontSize(20);
+    label->setText("one two three\nfour");
+    const float oneLine = small.height;
+    EXPECT_NEAR(label->size().height, 2 * oneLine, 0.01F);
+    label->setBox({80, 0}, Align::Left);
+    EXPECT_NEAR(label->size().height, 3 * oneLine, 0.01F);
+    EXPECT_EQ(label->size().width, 80);
+    label->setText("\xC3");  // a name cut within a character
+    label->setText("");
+    EXPECT_NEAR(label->size().height, oneLine, 0.01F);
+}
+
+TEST_F(WidgetsTest, LayoutKeepsWhatItUnderstands) {
+    const Json layout = Json::parse(R"({"kind":"panel","name":"root","width":400,"height":100,"children":[
+        {"kind":"hologram","tag":5,"children":[{"kind":"text","tag":7,"text":"0","fontSize":"large","z":3}]},
+        "rubbish",
+        {"kind":"button","name":"spin","tag":512,"x":30,"y":40,"pictures":["missing.png"],"title":"Spin"}]})");
+    const auto root = buildLayout(layout, "test");
+    EXPECT_EQ(root->size(), (Size{400, 100}));
+    EXPECT_EQ(root->find<Label>(7)->text(), "0");
+    const auto spin = root->find<Button>(512);
+    EXPECT_EQ(spin->position(), (Point{30, 40}));
+    EXPECT_EQ(spin->title()->text(), "Spin");
+    EXPECT_EQ(Log::errorCount(), 3);  // the kind, the child, the picture
+    EXPECT_EQ(loadLayout("not/there"), nullptr);
+    EXPECT_EQ(Log::errorCount(), 3);
+}
+
+TEST_F(WidgetsTest, ScrollViewTakesTheDragFromItsChild) {
+    auto scene = create<Scene>();
+    auto scroll = scene->add(create<ScrollView>(Size{400, 200}));
+    scroll->setInnerSize({1000, 200});
+    auto tile = scroll->content()->add(create<Node>());
+    tile->setSize({300, 200});
+    std::string heard;
+    tile->onTouch([&](Node&, const Touch& touch) { heard += std::to_string(static_cast<int>(touch.phase)); });
+    auto& director = engine.director();
+    director.replaceScene(scene);
+    engine.step();
+
+    director.pointerDown({200, 100});
+    director.pointerMove({195, 100});
+    engine.step();
+    director.pointerMove({100, 100});
+    engine.step();
+    EXPECT_EQ(heard, "013");
+    EXPECT_EQ(tile->worldPosition().x, -100);
+    director.pointerMove({900, 100});
+    engine.step();
+    director.pointerUp({900, 100});
+    engine.step(300);
+    EXPECT_EQ(scroll->percent(), 0);  // back from beyond its end
+    EXPECT_EQ(tile->worldPosition().x, 0);
+
+    scroll->jumpToPercent(50);
+    EXPECT_EQ(tile->worldPosition().x, -300);
+    scroll->setInnerSize({100, 200});  // nothing to scroll
+    scroll->jumpToPercent(50);
+    EXPECT_EQ(scroll->percent(), 0);
+}
+
+}  // namespace
+}  // namespace engine
