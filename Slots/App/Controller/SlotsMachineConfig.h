@@ -94,6 +94,12 @@ class SlotsMachineConfig {
     PagePositions bonusEndPagePos, freeSpinStartPagePos, freeSpinEndPagePos;
     Point lineBoxPos;
     Color lineBoxColor = BLACK;
+
+  private:
+    void readReels(const Json& table);
+    void readSymbolKinds(const Json& uiConfig);
+    void readPlaces(const Json& uiConfig);
+    void readPages(const Json& uiConfig);
 };
 
 }  // namespace slots

@@ -30,70 +30,72 @@ struct SpinLine {
 class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseStateManager> {
   public:
     virtual ~SlotsBaseStateManager() = default;
-    virtual void init() {}
+    virtual void init();
     /// Stops listening.
-    virtual void cleanup() {}
+    void cleanup() { subscriptions_.clear(); }
 
     // ---- room ----
-    virtual void setMachineInfo(const SlotsMachineInfo&) {}
-    virtual void setSlotsMachineConfig() {}
-    virtual void enterSlotsRoom(const std::string& /*name*/) {}
-    virtual void exitSlotsRoom() {}
+    void setMachineInfo(const SlotsMachineInfo& machineInfo);
+    void setSlotsMachineConfig();
+    void enterSlotsRoom(const std::string& name);
+    void exitSlotsRoom();
 
     // ---- spin and result ----
     /// multiple: high-roller multiple, 0 or below none. testCode: a developer's wanted result.
-    virtual void startSpin(int /*multiple*/ = 0, const std::vector<int>& /*testCode*/ = {}) {}
-    virtual void spinWebCompleted(const SpinResult&) {}
+    void startSpin(int multiple = 0, const std::vector<int>& testCode = {});
+    virtual void spinWebCompleted(const SpinResult& result);
     /// Values in a result: a symbol for every cell, in strip machines one offset a column.
-    virtual std::size_t resultSize() const { return 0; }
-    virtual int getSpinResult(int /*column*/, int /*row*/) const { return 0; }
-    /// What a moving reel shows; withResult: the visible rows show the result.
-    virtual int getSpinResultFromStrip(int /*column*/, int /*row*/, bool /*withResult*/ = false) const {
-        return 0;
-    }
-    virtual std::vector<int> getDefaultSpinResult() const { return {}; }
-    virtual void setSpinResult(std::vector<int> /*result*/, std::size_t /*showElementCount*/) {}
-    virtual void saveSpinResult() {}
-    virtual void resumeSpinResult() {}
-    virtual int getItemZOrder(int /*itemNum*/) const { return 0; }
+    virtual std::size_t resultSize() const { return cellCount(); }
+    virtual int getSpinResult(int column, int row) const;
+    /// What a moving reel shows. withResult: the visible rows show the result. featureMode: some machines
+    /// turn other strips while a feature runs.
+    virtual int getSpinResultFromStrip(int column, int row, bool withResult = false,
+                                       std::optional<int> featureMode = {}) const;
+    /// The symbols of a first visit.
+    virtual std::vector<int> getDefaultSpinResult() const;
+    virtual void setSpinResult(std::vector<int> result, std::size_t showElementCount);
+    void saveSpinResult() { spinResultCopy = spinResult; }
+    void resumeSpinResult();
+    int getItemZOrder(int itemNum) const;
 
     // ---- free spins ----
-    virtual bool freeSpin() { return false; }
-    virtual void checkFreespinInResult(int /*freeSpinType*/) {}
-    virtual void restoreFreeSpinCount(const RoomState&) {}
+    /// Uses up one free spin; false when none is left.
+    virtual bool freeSpin();
+    virtual void checkFreespinInResult(int freeSpinType);
+    virtual void restoreFreeSpinCount(const RoomState& info);
 
     // ---- bet and lines ----
-    virtual Chips addBet() { return 0; }
-    virtual Chips subBet() { return 0; }
-    virtual void betMax() {}
-    virtual int addLine() { return 0; }
-    virtual int subLine() { return 0; }
-    virtual Chips getTotalBet() const { return 0; }
-    virtual int getMaxLineCount() const { return 0; }
-    virtual int getLineCount() const { return 0; }
+    Chips addBet();
+    Chips subBet();
+    virtual void betMax();
+    int addLine();
+    int subLine();
+    virtual Chips getTotalBet() const;
+    virtual int getMaxLineCount() const;
+    virtual int getLineCount() const { return lineCount; }
 
     // ---- pay lines of the last result ----
     /// Row of the line on that reel, 0 when there is none.
-    virtual int getLinePoints(int /*line*/, int /*column*/) const { return 0; }
-    virtual Color getLineColor(int /*line*/) const { return WHITE; }
-    virtual int getLineElementCount(int /*line*/) const { return 0; }
-    virtual bool getLineIsWin(int /*line*/) const { return false; }
-    virtual void drawOneWinLine(int /*line*/) {}
+    virtual int getLinePoints(int line, int column) const;
+    Color getLineColor(int line) const;
+    int getLineElementCount(int line) const;
+    bool getLineIsWin(int line) const;
+    void drawOneWinLine(int line);
     /// On to the next winning line; -1 after the last, when all are drawn.
-    virtual int changeDrawingWinLine() { return -1; }
+    int changeDrawingWinLine();
 
-    // ---- habits ----
-    virtual void saveUserHabit() {}
-    virtual void restoreUserHabit() {}
-    virtual std::string getUserResult() const { return {}; }
-    virtual void saveHighRollerState() {}
-    virtual void restoreHighRollerState() {}
+    // ---- habits: what the player finds again at the next visit ----
+    virtual void saveUserHabit();
+    void restoreUserHabit();
+    /// The symbols on the reels, as they are kept.
+    virtual std::string getUserResult() const;
+    void saveHighRollerState();
+    void restoreHighRollerState();
 
     // ---- tournaments ----
-    virtual void enterSlotsTournament(int /*level*/) {}
-    virtual void restartSlotsTournament() {}
-    virtual void enterNewSlotsTournament(Id /*raceId*/, const std::string& /*machineName*/,
-                                         const std::string& /*roomName*/) {}
+    void enterSlotsTournament(int level);
+    void restartSlotsTournament() { enterSlotsTournament(tournamentLevel); }
+    void enterNewSlotsTournament(Id raceId, const std::string& machineName, const std::string& roomName);
 
     SlotsCommand slotsCommand;
     Weak<SlotsBaseGameView> gameView;
@@ -147,6 +149,36 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     int tournamentTime = 300;
     int tournamentLevel = 0;
     std::string tournamentRoomName;  ///< server room joined last, in every kind of play
+
+  protected:
+    int columnCount() const { return machineConfig ? machineConfig->tableColumnCount : 5; }
+    int rowCount() const { return machineConfig ? machineConfig->tableRowCount : 3; }
+    std::size_t cellCount() const { return static_cast<std::size_t>(columnCount() * rowCount()); }
+    /// Place of a cell in lists that run row by row; columns and rows from 1.
+    std::size_t cellIndex(int column, int row) const {
+        return static_cast<std::size_t>(column - 1 + (row - 1) * columnCount());
+    }
+
+    /// The strip that a moving reel shows, nothing when the machine has none.
+    virtual const std::vector<int>* displayStrip(int column, std::optional<int> featureMode) const;
+    /// The line count that the server gets with a spin.
+    virtual int spinLines() const { return lineCount; }
+    virtual void restoreUserTable();
+    /// The largest line count that the machine allows.
+    void takeMostLines();
+    /// 1 unless the player plays, and may play, as a high roller.
+    int highRollerMultiple() const;
+    /// Nothing has been kept of an earlier visit.
+    bool isFirstVisit() const;
+
+  private:
+    void resetLines(const std::vector<LineWin>& awards);
+    void markJackpotLine(int jackpotLine);
+    void drawDisplayOffsets();
+    std::string habitKey(const char* name) const;
+    void restoreBetAndLines();
+
+    Subscriptions subscriptions_;
 };
 
 struct StateManagers : Registry<StateManagers, Ref<SlotsBaseStateManager>()> {};

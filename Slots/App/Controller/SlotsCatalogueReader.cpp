@@ -1,0 +1,121 @@
+#include "Slots/App/Controller/SlotsCatalogueReader.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "Slots/App/SlotsConfig.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "host/session/PlayerInfo.h"
+
+namespace slots {
+namespace {
+
+constexpr const char* CATALOGUE = "Casion_GameConfigDataFileName.json";
+
+/// The catalogue writes numbers as numbers or as text.
+std::int64_t number(const Json& table, const char* key, std::int64_t fallback) {
+    const auto found = table.find(key);
+    if (found == table.end()) return fallback;
+    if (found->is_string()) return std::strtoll(found->get_ref<const std::string&>().c_str(), nullptr, 10);
+    return found->is_number() ? found->get<std::int64_t>() : fallback;
+}
+
+int smallNumber(const Json& table, const char* key, int fallback) {
+    return static_cast<int>(number(table, key, fallback));
+}
+
+std::vector<Chips> numbers(const std::string& text, std::string_view separator) {
+    std::vector<Chips> values;
+    if (text.empty()) return values;
+    for (const std::string& part : split(text, separator)) {
+        values.push_back(std::strtoll(part.c_str(), nullptr, 10));
+    }
+    return values;
+}
+
+std::string readCatalogue() {
+    const Files& files = Engine::get().files();
+    const auto text = files.read(CATALOGUE);
+    if (text && !text->empty()) return *text;
+    return files.read(std::string("Config/") + CATALOGUE).value_or("");
+}
+
+void readDescription(const std::string& text, SlotsMachineInfo& info) {
+    auto lines = split(text, "$$");
+    lines.resize(3);
+    info.descriptionLine1 = lines[0];
+    info.descriptionLine2 = lines[1];
+    info.descriptionLine3 = lines[2];
+}
+
+/// Says whether the machine has a skin pack at all.
+bool readSkinPack(const Json& machine, const std::string& imageUrl, SlotsMachineInfo& info) {
+    const auto packs = machine.find("resourceList");
+    if (packs == machine.end() || !packs->is_array() || packs->empty()) return false;
+    const Json& pack = packs->front();
+    info.machineVersion = jsonValue(pack, "version", std::string());
+    info.iconPath = imageUrl + jsonValue(pack, "icon", std::string());
+    info.resourcePath = imageUrl + jsonValue(pack, "resource", std::string());
+    info.resourceCount = smallNumber(pack, "packageNum", 0);
+    info.md5String = jsonValue(pack, "packageMd5", std::string());
+    return true;
+}
+
+}  // namespace
+
+SlotsCatalogueReader::SlotsCatalogueReader(const host::PlayerInfo* player)
+    : isPoorBeginner_(player && player->getGameLevel() < 10 && player->getChipsNumber() < 200'000) {}
+
+std::vector<SlotsMachineInfo> SlotsCatalogueReader::read() const {
+    const std::string text = readCatalogue();
+    if (text.empty()) return {};
+    const Json catalogue = parseJson(text, CATALOGUE);
+    const Json slots = jsonValue(catalogue, "QVSlots", Json::object());
+    const Json machines = jsonValue(slots, "machines", Json());
+    if (!machines.is_array()) {
+        Log::error(std::string(CATALOGUE) + " lists no slot machines");
+        return {};
+    }
+    const std::string imageUrl = jsonValue(catalogue, "imageUrl", std::string());
+    std::vector<SlotsMachineInfo> list;
+    for (const Json& machine : machines) {
+        if (machine.is_object()) list.push_back(readMachine(machine, imageUrl));
+    }
+    return list;
+}
+
+SlotsMachineInfo SlotsCatalogueReader::readMachine(const Json& machine, const std::string& imageUrl) const {
+    SlotsMachineInfo info;
+    info.machineId = info.serverId = number(machine, "id", 0);
+    info.machineName = jsonValue(machine, "name", std::string());
+    info.machineShowName = jsonValue(machine, "descName", std::string());
+    info.unlockNeedCoin = number(machine, "unlockSpend", 0);
+    info.unlockNeedLevel = smallNumber(machine, "unlockLevel", 0);
+    info.minBet = number(machine, "miniBet", 0);
+    info.machineType = smallNumber(machine, "type", 0);
+
+    const int status = smallNumber(machine, "status", 0);
+    if (status >= 1 && findMachineType(info.machineType)) {
+        info.canPlay = true;
+        info.roomType = status;
+    }
+    const bool hasSkin = readSkinPack(machine, imageUrl, info);
+    if (!hasSkin && info.machineName != SLOTS_FARM_MODULE_NAME) info.canPlay = false;
+
+    readDescription(jsonValue(machine, "desc", std::string()), info);
+    info.highRollerUnlockLevel = smallNumber(machine, "multipleUnlockLevel", -1);
+    info.multipleValue = smallNumber(machine, "multipleValue", -1);
+    readBets(machine, info);
+    info.orderNum1 = smallNumber(machine, "orderNum", static_cast<int>(info.machineId));
+    info.orderNum2 = smallNumber(machine, "orderNum2", static_cast<int>(info.machineId));
+    return info;
+}
+
+void SlotsCatalogueReader::readBets(const Json& machine, SlotsMachineInfo& info) const {
+    info.betOption = numbers(jsonValue(machine, "betOption", std::string()), ",");
+    if (isPoorBeginner_) info.betOption.resize(info.betOption.size() - std::min<std::size_t>(info.betOption.size(), 2));
+    info.jackpotMinBetList = numbers(jsonValue(machine, "betConfig", std::string()), "-");
+}
+
+}  // namespace slots

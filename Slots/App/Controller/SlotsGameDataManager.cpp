@@ -1,0 +1,120 @@
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsCatalogueReader.h"
+#include "Slots/App/SlotsConfig.h"
+#include "Slots/App/Theme/Controller/ThemeBets.h"
+#include "host/packs/SlotsResourcePackManager.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/session/SessionManager.h"
+
+namespace slots {
+namespace {
+
+/// Pointer to the first entry whose field has the value, or nothing.
+template <class List, class Field, class Value>
+auto findBy(List& list, Field field, const Value& value) {
+    const auto found = std::ranges::find(list, value, field);
+    return found == list.end() ? nullptr : &*found;
+}
+
+}  // namespace
+
+void SlotsGameDataManager::init() {
+    *this = SlotsGameDataManager();
+    readMachineInfo();
+}
+
+void SlotsGameDataManager::readMachineInfo() {
+    const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
+    std::ranges::move(SlotsCatalogueReader(player).read(), std::back_inserter(machineList));
+}
+
+Chips SlotsGameDataManager::getChips() const {
+    const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
+    return player ? player->getChipsNumber() : 0;
+}
+
+void SlotsGameDataManager::setChips(Chips value) {
+    if (auto* player = host::SessionManager::sharedManager().getPlayerInfo()) player->setChipsNumber(value);
+}
+
+SlotsMachineInfo* SlotsGameDataManager::getMachineInfoByName(std::string_view machineName) {
+    return findBy(machineList, &SlotsMachineInfo::machineName, machineName);
+}
+
+SlotsMachineInfo* SlotsGameDataManager::getMachineInfoById(Id serverId) {
+    return findBy(machineList, &SlotsMachineInfo::serverId, serverId);
+}
+
+const SlotsTournamentLevelInfo* SlotsGameDataManager::getTournamentLevelInfo(Id race) const {
+    return findBy(tournamentLevelList, &SlotsTournamentLevelInfo::raceId, race);
+}
+
+const SlotsMachineJackpot* SlotsGameDataManager::getMachineJackpotInfo(std::string_view machineName) {
+    const SlotsMachineInfo* machine = getMachineInfoByName(machineName);
+    return machine ? findBy(slotsMachineJackpotList, &SlotsMachineJackpot::machineId, machine->serverId)
+                   : nullptr;
+}
+
+std::vector<Chips> SlotsGameDataManager::getSlotsJackpotMinBet(const std::string& machineName) {
+    if (app().isTheme) return app().themeBets->getSlotsJackpotMinBet(machineName);
+    const SlotsMachineInfo* machine = getMachineInfoByName(machineName);
+    return machine ? machine->jackpotMinBetList : std::vector<Chips>();
+}
+
+void SlotsGameDataManager::setPlayerUnlockExp(Chips exp, Chips totalexp, int level) {
+    playerUnlockExp = std::max<Chips>(exp, 0);
+    playerUnlockLevel = std::max(level, 0);
+    const double factor = totalexp > 0 ? static_cast<double>(playerUnlockExp) / static_cast<double>(totalexp)
+                                       : (playerUnlockExp > 0 ? 1.0 : 0.0);
+    playerUnlockExpFactor = std::clamp(factor, 0.0, 1.0);
+    leftexp = totalexp - playerUnlockExp;
+}
+
+int SlotsGameDataManager::getSlotsLevelBetRatio() const {
+    return host::ScriptProxy::getSlotsBetMultiplier();
+}
+
+SlotsGameDataManager::SkinState SlotsGameDataManager::checkSlotsSkinDownloadState(
+    const std::string& roomName) {
+    const bool isBuiltIn = roomName == SLOTS_TOURNAMENT_MODULE_NAME || roomName == SLOTS_FARM_MODULE_NAME ||
+                           roomName == SLOTS_FOR_TEST_MODULE_NAME;
+    const SlotsMachineInfo* machine = isBuiltIn ? nullptr : getMachineInfoByName(roomName);
+    if (!machine || !machine->canPlay) return SkinState::Ready;
+    // A locked machine asks to be unlocked first.
+    if (!machine->isUnlock && playerUnlockLevel < machine->unlockNeedLevel) return SkinState::Ready;
+
+    const auto& packs = host::SlotsResourcePackManager::sharedInstance();
+    if (packs.isSkinDownload(roomName, machine->machineVersion)) return SkinState::Ready;
+    const auto pack = host::ResourcePack::create();
+    pack->setName(machine->machineName);
+    pack->setVersion(machine->machineVersion);
+    pack->setDownloadPath(machine->resourcePath);
+    if (packs.isResourcePackDownloading(pack)) return SkinState::Downloading;
+    return packs.isResourcePackInDownloadList(pack) ? SkinState::Waiting : SkinState::NotDownloaded;
+}
+
+void SlotsGameDataManager::setTournamentTypeByRaceId(Id race) {
+    raceId = race;
+    for (const auto& level : tournamentLevelList) {
+        if (level.raceId == race) tournamentType = level.raceType;
+    }
+}
+
+double SlotsGameDataManager::getTournamentLevelJackpotProgress(Chips levelScore) const {
+    if (tournamentJackpotNeedScore <= 0) return 100;
+    const double used =
+        static_cast<double>(levelScore) * 100 / (2 * static_cast<double>(tournamentJackpotNeedScore));
+    return std::max(100 - used, 0.0);
+}
+
+Chips SlotsGameDataManager::getTournamentLevelJackpotReward(int level) const {
+    const bool isLevel = level >= 1 && level <= static_cast<int>(jackpotAwardList.size());
+    return isLevel ? jackpotAwardList[static_cast<std::size_t>(level - 1)] : 0;
+}
+
+}  // namespace slots

@@ -1,0 +1,184 @@
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+
+#include <algorithm>
+
+#include "Common/GameUtil.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+
+namespace slots {
+namespace {
+
+/// A missing coordinate counts as 0.
+Point readPoint(const Json& place) {
+    return {jsonValue(place, "x", 0.0F), jsonValue(place, "y", 0.0F)};
+}
+
+void take(const Json& table, const char* key, Point& field) {
+    if (table.is_object() && table.contains(key)) field = readPoint(table[key]);
+}
+
+template <class T>
+void take(const Json& table, const char* key, T& field) {
+    field = jsonValue(table, key, field);
+}
+
+void take(const Json& table, const char* key, Color& field) {
+    const auto text = jsonValue(table, key, std::string());
+    if (!text.empty()) field = GameUtil::toC3B(text);
+}
+
+std::optional<std::vector<int>> readSymbols(const Json& table, const char* key,
+                                            std::optional<std::vector<int>> fallback = {}) {
+    auto symbols = jsonValue(table, key, std::vector<int>());
+    return symbols.empty() ? fallback : std::optional(std::move(symbols));
+}
+
+const Json& child(const Json& table, const char* key) {
+    static const Json nothing = Json::object();
+    const auto found = table.find(key);
+    return found != table.end() && found->is_object() ? *found : nothing;
+}
+
+std::optional<Point> readPlace(const Json& page, const char* key) {
+    return page.contains(key) ? std::optional(readPoint(page[key])) : std::nullopt;
+}
+
+PagePositions readPage(const Json& page) {
+    return {readPlace(page, "title"), readPlace(page, "content1"), readPlace(page, "content2"),
+            readPlace(page, "content3")};
+}
+
+std::vector<BetLine> readLines(const Json& list) {
+    std::vector<BetLine> lines;
+    if (!list.is_array()) return lines;
+    for (const Json& entry : list) {
+        BetLine line;
+        line.pos = jsonValue(entry, "pos", std::vector<int>());
+        take(entry, "color", line.color);
+        lines.push_back(std::move(line));
+    }
+    return lines;
+}
+
+}  // namespace
+
+void SlotsMachineConfig::readConfig() {
+    const std::string path = "Slots/" + machineName + "/" + machineName + ".json";
+    const auto text = Engine::get().files().read(path);
+    if (!text) {
+        Log::error("the machine \"" + machineName + "\" has no file " + path);
+        return;
+    }
+    readMachineConfig(parseJson(*text, path));
+}
+
+void SlotsMachineConfig::readMachineConfig(const Json& uiConfig) {
+    if (!uiConfig.is_object()) return;
+    take(uiConfig, "MaxLine", spinMaxLine);
+    take(uiConfig, "BetLineList", betLineList);
+    take(uiConfig, "BetCreditList", betCreditList);
+    take(uiConfig, "BetCreditMult", betCreditMult);
+    if (uiConfig.contains("LineConfig")) betLineConfig = readLines(uiConfig["LineConfig"]);
+    take(uiConfig, "TableSortDesc", tableSortDesc);
+    readReels(child(uiConfig, "SpinTable"));
+    readSymbolKinds(uiConfig);
+    readPlaces(uiConfig);
+    readPages(uiConfig);
+}
+
+void SlotsMachineConfig::readReels(const Json& table) {
+    take(table, "Scale", tableScale);
+    take(table, "Position", spinItemPosition);
+    take(table, "ColumnCount", tableColumnCount);
+    take(table, "RowCount", tableRowCount);
+    const Json& element = child(table, "Element");
+    take(element, "count", spinItemCount);
+    take(element, "width", elementWidth);
+    take(element, "height", elementHeight);
+    take(element, "horizontalSpacing", elementMargin);
+    take(element, "verticalSpacing", elementVerticalMargin);
+}
+
+void SlotsMachineConfig::readSymbolKinds(const Json& uiConfig) {
+    take(uiConfig, "ElementAnimationScript", elementAnimationScript);
+    const auto special = [&](const char* key, int& id, int& frames, float& speed) {
+        const Json& element = child(uiConfig, key);
+        take(element, "id", id);
+        take(child(element, "AnimationFrame"), "count", frames);
+        take(child(element, "AnimationFrame"), "speed", speed);
+    };
+    special("WildElement", wildElementId, wildFrameCount, wildFrameSpeed);
+    special("BonusElement", bonusElementId, bonusFrameCount, bonusFrameSpeed);
+    special("ScatterElement", scatterElementId, scatterFrameCount, scatterFrameSpeed);
+    const Json& celebration = child(child(uiConfig, "ScatterElement"), "SkeletalAnimation");
+    take(celebration, "scale", scatterScale);
+    take(celebration, "posY", scatterAnimationPosY);
+
+    if (const auto list = uiConfig.find("ItemZOrder"); list != uiConfig.end() && list->is_array()) {
+        for (const Json& entry : *list) {
+            spineItemZOrder.push_back({jsonValue(entry, "num", 0), jsonValue(entry, "zOrder", 0)});
+        }
+    }
+    elementType = readSymbols(uiConfig, "ElementType");
+    normalElementType = readSymbols(uiConfig, "NormalElementType", elementType);
+    featureElementType = readSymbols(uiConfig, "FeatureElementType", elementType);
+}
+
+void SlotsMachineConfig::readPlaces(const Json& uiConfig) {
+    take(child(uiConfig, "LinePanel"), "Position", lineLayerPosition);
+    take(uiConfig, "ItemLinePos", itemLinePos);
+    take(uiConfig, "TableBgPos", tableBgPos);
+    take(uiConfig, "TableFgPos", tableFgPos);
+    take(uiConfig, "TableMovePos", tableMovePos);
+    take(uiConfig, "ScriptAnimationPos", scriptAnimationPos);
+    take(uiConfig, "lineBoxPos", lineBoxPos);
+    take(uiConfig, "lineBoxColor", lineBoxColor);
+    const Json& payTable = child(uiConfig, "PayTable");
+    take(payTable, "Position", payTablePosition);
+    take(payTable, "PageCount", payTablePageCount);
+    take(payTable, "closeBtnPos", payTableClosePos);
+    take(payTable, "nextBtnPos", payTableNextPos);
+    take(payTable, "preBtnPos", payTablePrePos);
+}
+
+void SlotsMachineConfig::readPages(const Json& uiConfig) {
+    const Json& gamble = child(uiConfig, "GambleGame");
+    take(gamble, "Position", gamblegamePosition);
+    take(gamble, "TitleColor", gamblegameTitleColor);
+    const Json& bonus = child(uiConfig, "BonusGame");
+    take(bonus, "SpinePos", spineBonusAnimationPos);
+    take(bonus, "ItemPosCenter", spineBonusSelectedPos);
+    if (const auto places = bonus.find("ItemPos"); places != bonus.end() && places->is_array()) {
+        for (const Json& place : *places) spineBonusItemPos.push_back(readPoint(place));
+    }
+    const Json& end = child(uiConfig, "FreeSpinEndConfig");
+    take(end, "WinLabelScale", freespinEndWinLabelScale);
+    take(end, "CountLabelScale", freespinEndCountLabelScale);
+    const Json& start = child(uiConfig, "FreeSpinStartConfig");
+    take(start, "SpineScale", freespinStartScale);
+    take(start, "SpineDeltaX", freespinStartPosX);
+    take(start, "SpineDeltaY", freespinStartPosY);
+    take(start, "StartBtnPosDelta", freespinStartbtnPosDelta);
+    take(start, "NumPosDelta", freespinStartNumPosDelta);
+    bonusEndPagePos = readPage(child(uiConfig, "BonusEndPagePos"));
+    freeSpinStartPagePos = readPage(child(uiConfig, "FreeSpinStartPagePos"));
+    freeSpinEndPagePos = readPage(child(uiConfig, "FreeSpinEndPagePos"));
+}
+
+int SlotsMachineConfig::getRandomElement(int num, std::optional<bool> isFeature) const {
+    const auto& symbols = !isFeature ? elementType : *isFeature ? featureElementType : normalElementType;
+    const int kinds = symbols ? static_cast<int>(symbols->size()) : spinItemCount;
+    if (kinds <= 0) {
+        Log::errorOnce("the machine \"" + machineName + "\" has no symbols");
+        return 0;
+    }
+    const int choice = num < 0 ? Engine::get().random().whole(0, kinds - 1) : num % kinds;
+    return symbols ? (*symbols)[static_cast<std::size_t>(choice)] : choice;
+}
+
+bool SlotsMachineConfig::checkElement(int id) const {
+    return id < spinItemCount && (!elementType || std::ranges::find(*elementType, id) != elementType->end());
+}
+
+}  // namespace slots

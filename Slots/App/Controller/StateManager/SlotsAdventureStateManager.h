@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+
+namespace slots {
+
+/// Free spins of the red or the blue dragon, and the player's collect map.
+class SlotsAdventureStateManager : public SlotsBaseStateManager {
+  public:
+    static constexpr int RED_DRAGON = 0;
+    static constexpr int BLUE_DRAGON = 1;
+
+    void spinWebCompleted(const SpinResult& result) override;
+    void restoreFreeSpinCount(const RoomState& info) override;
+    std::vector<int> getDefaultSpinResult() const override;
+
+    int userJackpotPercent = 0;  ///< pieces of the map, 10 = full
+    int winCount = 0;            ///< spins in a row that won
+    int loseCount = 0;
+
+  protected:
+    /// Reels turn the strips of the dragon whose feature runs.
+    const std::vector<int>* displayStrip(int column, std::optional<int> wantedFeature) const override;
+
+  private:
+    void freezeLastColumnAtLeast();
+};
+
+}  // namespace slots

@@ -1,0 +1,17 @@
+#include "Slots/App/Controller/StateManager/SlotsCamilleStateManager.h"
+
+namespace slots {
+namespace {
+const bool registered = StateManagers::all().add<SlotsCamilleStateManager>("SlotsCamilleStateManager");
+}
+
+void SlotsCamilleStateManager::spinWebCompleted(const SpinResult& result) {
+    featureBonusList = result.featureStrips.value_or(std::vector<int>());
+    SlotsBaseStateManager::spinWebCompleted(result);
+}
+
+std::vector<int> SlotsCamilleStateManager::getDefaultSpinResult() const {
+    return {0, 1, 8, 1, 9, 2, 3, 3, 5, 6, 7, 11, 8, 4, 5};
+}
+
+}  // namespace slots

@@ -1,0 +1,44 @@
+#include "Slots/App/Controller/StateManager/SlotsLionStateManager.h"
+
+namespace slots {
+namespace {
+
+const bool registered = StateManagers::all().add<SlotsLionStateManager>("SlotsLionStateManager");
+
+/// Shown until the room join brings the server's.
+const ReelStrips FIRST_STRIPS{
+    {2, 1, 12, 12, 12, 12, 12, 3, 11, 4, 6, 5, 10, 2,  11, 4, 8, 5, 6, 5, 10, 2, 8,
+     3, 7, 5,  8,  2,  6,  4,  7, 2,  10, 3, 6, 4, 8,  3,  6, 5, 7, 3, 11, 2, 0},
+    {2, 1, 12, 12, 12, 12, 12, 3, 6,  0, 11, 2, 10, 0, 7, 4, 8,  0, 7,  4, 10, 2, 8,
+     4, 7, 5,  8,  2,  6,  4,  7, 0, 10, 3,  6, 0,  8, 4, 6, 0, 10, 4, 11, 2, 9},
+    {2, 1, 12, 12, 12, 12, 12, 3, 10, 0, 11, 5, 10, 3, 6, 4, 8, 5, 6, 5,  10, 4, 8, 3, 7,
+     5, 8, 1,  6,  4,  7,  1,  10, 3, 6, 5,  8, 3,  6, 5, 7, 1, 11, 4, 7, 3,  4, 7, 4, 9},
+    {4,  2, 12, 12, 12, 12, 12, 5, 10, 0, 6, 8, 2,  7, 10, 1, 8, 5,
+     10, 1, 8,  4,  6,  0,  10, 1, 8,  3, 10, 2, 8, 3, 7,  0, 9},
+    {4, 2, 12, 12, 12, 12, 12, 3, 7, 0, 6, 5, 3, 8, 1, 7, 3, 5, 8, 1, 6, 4, 10, 0, 3, 8, 2, 10, 3, 9}};
+
+}  // namespace
+
+void SlotsLionStateManager::init() {
+    SlotsStickyStateManager::init();
+    stickyElementList = FIRST_STRIPS;
+}
+
+void SlotsLionStateManager::setStickyElementList(const ReelStrips& stripList) {
+    SlotsStickyStateManager::setStickyElementList(stripList);
+    elementListBack_ = stripList;
+}
+
+bool SlotsLionStateManager::freeSpin() {
+    if (!SlotsStickyStateManager::freeSpin()) return false;
+    for (std::size_t place = 1; place < stickyElementList.size(); ++place) {
+        stickyElementList[place].push_back(machineConfig->wildElementId);
+    }
+    return true;
+}
+
+void SlotsLionStateManager::recoverStrip() {
+    if (!elementListBack_.empty()) stickyElementList = elementListBack_;
+}
+
+}  // namespace slots

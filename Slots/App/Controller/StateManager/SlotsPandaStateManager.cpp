@@ -1,0 +1,25 @@
+#include "Slots/App/Controller/StateManager/SlotsPandaStateManager.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+
+namespace slots {
+namespace {
+const bool registered = StateManagers::all().add<SlotsPandaStateManager>("SlotsPandaStateManager");
+}
+
+void SlotsPandaStateManager::spinWebCompleted(const SpinResult& result) {
+    featureStrips = result.featureStrips.value_or(std::vector<int>());
+    SlotsBaseStateManager::spinWebCompleted(result);
+}
+
+void SlotsPandaStateManager::restoreFreeSpinCount(const RoomState& info) {
+    SlotsBaseStateManager::restoreFreeSpinCount(info);
+    if (!gameData().isTournament) featureElementIdList = info.featureStrips;
+}
+
+std::vector<int> SlotsPandaStateManager::getDefaultSpinResult() const {
+    return {2, 0, 11, 15, 2, 4, 3, 1, 19, 1, 14, 3, 17, 0, 16};
+}
+
+}  // namespace slots

@@ -1,0 +1,32 @@
+#include "Slots/App/Controller/StateManager/SlotsRoseQueenStateManager.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+
+namespace slots {
+namespace {
+const bool registered = StateManagers::all().add<SlotsRoseQueenStateManager>("SlotsRoseQueenStateManager");
+}
+
+void SlotsRoseQueenStateManager::spinWebCompleted(const SpinResult& result) {
+    featureColumnList = result.featureStrips.value_or(std::vector<int>());
+    SlotsBaseStateManager::spinWebCompleted(result);
+}
+
+void SlotsRoseQueenStateManager::restoreFreeSpinCount(const RoomState& info) {
+    SlotsBaseStateManager::restoreFreeSpinCount(info);
+    if (!gameData().isTournament) featureColumnList = info.featureStrips;
+}
+
+void SlotsRoseQueenStateManager::saveUserHabit() {
+    freeSpinCount = 0;  // pending free spins come back from the server only
+    SlotsBaseStateManager::saveUserHabit();
+}
+
+void SlotsRoseQueenStateManager::restoreUserTable() {
+    SlotsBaseStateManager::restoreUserTable();
+    freeSpinCount = 0;
+    if (isFirstVisit()) spinResult = {9, 1, 1, 6, 5, 4, 2, 5, 3};
+}
+
+}  // namespace slots

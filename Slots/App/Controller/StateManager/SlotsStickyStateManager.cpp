@@ -1,0 +1,41 @@
+#include "Slots/App/Controller/StateManager/SlotsStickyStateManager.h"
+
+namespace slots {
+namespace {
+const bool registered = StateManagers::all().add<SlotsStickyStateManager>("SlotsStickyStateManager");
+}
+
+int SlotsStickyStateManager::getSpinResult(int column, int row) const {
+    const auto place = static_cast<std::size_t>(column - 1);
+    if (column < 1 || row < 1 || place >= stickyElementList.size()) return 0;
+    if (place < spinResult.size()) {
+        const std::vector<int>& strip = stickyElementList[place];
+        return strip.empty() ? 0 : strip[static_cast<std::size_t>(spinResult[place] + row - 1) % strip.size()];
+    }
+    const std::size_t cell = cellIndex(column, row);
+    return cell < restoreResult_.size() ? restoreResult_[cell] : 0;
+}
+
+int SlotsStickyStateManager::getSpinResultFromStrip(int column, int row, bool, std::optional<int>) const {
+    return getSpinResult(column, row);
+}
+
+std::vector<int> SlotsStickyStateManager::getDefaultSpinResult() const {
+    return {12, 1, 3, 4, 5, 4, 10, 11, 8, 9, 4, 6, 1, 10, 9, 5, 11, 2, 8, 8};
+}
+
+void SlotsStickyStateManager::setSpinResult(std::vector<int> result, std::size_t) {
+    restoreResult_ = std::move(result);
+}
+
+std::string SlotsStickyStateManager::getUserResult() const {
+    std::string text;
+    for (int row = 1; row <= rowCount(); ++row) {
+        for (int column = 1; column <= columnCount(); ++column) {
+            text += (text.empty() ? "" : ",") + std::to_string(getSpinResult(column, row));
+        }
+    }
+    return text;
+}
+
+}  // namespace slots

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+
+namespace slots {
+
+/// Machines with true reel strips: a result is one offset a column, the strips come when the room is joined.
+class SlotsStickyStateManager : public SlotsBaseStateManager {
+  public:
+    /// Strips of symbol ids by column, as the room join brings them.
+    virtual void setStickyElementList(const ReelStrips& stripList) { stickyElementList = stripList; }
+
+    std::size_t resultSize() const override { return static_cast<std::size_t>(columnCount()); }
+    int getSpinResult(int column, int row) const override;
+    int getSpinResultFromStrip(int column, int row, bool withResult = false,
+                               std::optional<int> wantedFeature = {}) const override;
+    std::vector<int> getDefaultSpinResult() const override;
+    void setSpinResult(std::vector<int> result, std::size_t showElementCount) override;
+    /// Symbols, never offsets: the strips may be others next time.
+    std::string getUserResult() const override;
+
+  private:
+    std::vector<int> restoreResult_;  ///< symbols shown until the first result brings offsets
+};
+
+}  // namespace slots

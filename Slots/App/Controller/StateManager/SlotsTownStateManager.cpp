@@ -1,0 +1,86 @@
+#include "Slots/App/Controller/StateManager/SlotsTownStateManager.h"
+
+namespace slots {
+namespace {
+
+const bool registered = StateManagers::all().add<SlotsTownStateManager>("SlotsTownStateManager");
+
+constexpr int ROWS = 3;
+constexpr int MIDDLE = 1;
+
+int ways(int reels) {
+    int count = 1;
+    for (int reel = 0; reel < reels; ++reel) count *= ROWS;
+    return count;
+}
+
+}  // namespace
+
+void SlotsTownStateManager::init() {
+    SlotsBaseStateManager::init();
+    initPayTable();
+}
+
+/// First the ways of one reel, then those that each further reel adds: its outer rows after every way of the
+/// reels before it. So the first 3^k ways are those of k reels.
+void SlotsTownStateManager::initPayTable() {
+    for (int row = 0; row < ROWS; ++row) winLinesTable_.push_back({row, MIDDLE, MIDDLE, MIDDLE, MIDDLE});
+    for (int reel = 1; reel < REELS; ++reel) {
+        for (int number = 0; number < ways(reel); ++number) {
+            Way way{};
+            way.fill(MIDDLE);
+            int rest = number;
+            for (int earlier = reel - 1; earlier >= 0; --earlier, rest /= ROWS) {
+                way[static_cast<std::size_t>(earlier)] = rest % ROWS;
+            }
+            for (const int outer : {0, 2}) {
+                way[static_cast<std::size_t>(reel)] = outer;
+                winLinesTable_.push_back(way);
+            }
+        }
+    }
+}
+
+void SlotsTownStateManager::spinWebCompleted(const SpinResult& result) {
+    if (result.featureStrips && result.featureStrips->size() >= 2) {
+        redPacket = (*result.featureStrips)[0];
+        freeSpinMult = (*result.featureStrips)[1];
+    }
+    SlotsBaseStateManager::spinWebCompleted(result);
+}
+
+void SlotsTownStateManager::checkFreespinInResult(int newFreeSpins) {
+    freeSpinType = newFreeSpins;  // how many there will be is the player's choice
+    if (newFreeSpins > 0) ++retriggerCount;
+}
+
+Chips SlotsTownStateManager::getTotalBet() const {
+    Chips credit = 1;
+    Chips bonusRatio = 1;
+    const auto& credits = machineConfig->betCreditList;
+    if (lineCount >= 1 && lineCount <= static_cast<int>(credits.size())) {
+        credit = credits[static_cast<std::size_t>(lineCount - 1)];
+        if (isBonusBetActive) bonusRatio = machineConfig->betCreditMult;
+    }
+    return bet * credit * bonusRatio * betRatio * highRollerMultiple();
+}
+
+int SlotsTownStateManager::getMaxLineCount() const {
+    return ways(SlotsBaseStateManager::getMaxLineCount());
+}
+
+int SlotsTownStateManager::getLineCount() const {
+    return ways(lineCount);
+}
+
+int SlotsTownStateManager::getLinePoints(int line, int column) const {
+    const bool isWay = line >= 1 && line <= static_cast<int>(winLinesTable_.size());
+    if (!isWay || column < 1 || column > columnCount() || column > REELS) return 0;
+    return winLinesTable_[static_cast<std::size_t>(line - 1)][static_cast<std::size_t>(column - 1)] + 1;
+}
+
+std::vector<int> SlotsTownStateManager::getDefaultSpinResult() const {
+    return {12, 4, 10, 5, 6, 8, 11, 7, 3, 0, 2, 1, 7, 9, 2};
+}
+
+}  // namespace slots

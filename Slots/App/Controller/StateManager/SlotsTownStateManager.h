@@ -1,0 +1,46 @@
+#pragma once
+
+#include <array>
+
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+
+namespace slots {
+
+/// Ways instead of lines: the player buys reels. Played reels take any row, the others the middle one.
+class SlotsTownStateManager : public SlotsBaseStateManager {
+  public:
+    void init() override;
+    void spinWebCompleted(const SpinResult& result) override;
+    void checkFreespinInResult(int newFreeSpins) override;
+    std::vector<int> getDefaultSpinResult() const override;
+
+    void betMax() override { takeMostLines(); }
+    Chips getTotalBet() const override;
+    int getMaxLineCount() const override;
+    int getLineCount() const override;
+    int getLinePoints(int line, int column) const override;
+
+    /// A triggered series begins.
+    void startFeatureGame() { retriggerCount = retriggerCount > 0 ? retriggerCount - 1 : 0; }
+
+    bool isBonusBetActive = false;
+    int retriggerCount = 0;  ///< triggers won whose free spins have not begun
+    int redPacket = 0;
+    int freeSpinMult = 0;
+    int fsSelectedId = 0;  ///< dish chosen, 1 to 5, 0 outside free spins
+    int totalSpinTimes = 0;
+
+  protected:
+    int spinLines() const override { return isBonusBetActive ? BONUS_BET_LINES : lineCount; }
+
+  private:
+    static constexpr int REELS = 5;
+    static constexpr int BONUS_BET_LINES = 6;  ///< tells the server of the bonus bet
+    using Way = std::array<int, REELS>;        ///< row of each reel, from 0
+
+    void initPayTable();
+
+    std::vector<Way> winLinesTable_;  ///< in the server's order
+};
+
+}  // namespace slots
