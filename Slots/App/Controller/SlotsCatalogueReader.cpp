@@ -114,7 +114,8 @@ SlotsMachineInfo SlotsCatalogueReader::readMachine(const Json& machine, const st
 
 void SlotsCatalogueReader::readBets(const Json& machine, SlotsMachineInfo& info) const {
     info.betOption = numbers(jsonValue(machine, "betOption", std::string()), ",");
-    if (isPoorBeginner_) info.betOption.resize(info.betOption.size() - std::min<std::size_t>(info.betOption.size(), 2));
+    if (isPoorBeginner_)
+        info.betOption.resize(info.betOption.size() - std::min<std::size_t>(info.betOption.size(), 2));
     info.jackpotMinBetList = numbers(jsonValue(machine, "betConfig", std::string()), "-");
 }
 

@@ -43,8 +43,7 @@ Ref<SlotsBaseGameView> createGameView(int machineType, const std::string& machin
 }
 
 Ref<SlotsBaseLoadingWidget> createLoadingWidget(const std::string& machineName) {
-    const auto* make =
-        findClass<LoadingWidgets>(pagesOfRoom(machineName).loading, "SlotsBaseLoadingWidget");
+    const auto* make = findClass<LoadingWidgets>(pagesOfRoom(machineName).loading, "SlotsBaseLoadingWidget");
     return make ? (*make)(machineName) : nullptr;
 }
 

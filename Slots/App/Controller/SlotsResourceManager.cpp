@@ -36,12 +36,19 @@ constexpr std::array MACHINE_SOUNDS{"SlotsAudio_animation",
                                     "SlotsAudio_GemNumberUp"};
 constexpr std::array COUNTING_SOUNDS{"SlotsAudio_NumberUp", "SlotsAudio_GemNumberUp"};
 /// Pictures of a machine that are files of their own.
-constexpr std::array MACHINE_PICTURES{
-    "Slots_background1.png",     "Slots_bg1.png",           "Slots_bg2.png",
-    "Slots_bonus_background.png", "Slots_bonus_opposite1.png", "Slots_bonus_opposite2.png",
-    "Slots_bonus_positive1.png", "Slots_bonus_positive2.png", "Slots_bonus_title.png",
-    "Slots_number.png",          "Slots_paytable1.png",     "Slots_paytable2.png",
-    "Slots_paytable3.png"};
+constexpr std::array MACHINE_PICTURES{"Slots_background1.png",
+                                      "Slots_bg1.png",
+                                      "Slots_bg2.png",
+                                      "Slots_bonus_background.png",
+                                      "Slots_bonus_opposite1.png",
+                                      "Slots_bonus_opposite2.png",
+                                      "Slots_bonus_positive1.png",
+                                      "Slots_bonus_positive2.png",
+                                      "Slots_bonus_title.png",
+                                      "Slots_number.png",
+                                      "Slots_paytable1.png",
+                                      "Slots_paytable2.png",
+                                      "Slots_paytable3.png"};
 
 constexpr const char* HALL_TRACK = "GameHall";
 
@@ -113,8 +120,8 @@ void SlotsResourceManager::playMusicBackground(bool isInGame) {
 }
 
 void SlotsResourceManager::playBgm(const std::string& fileName) {
-    const bool plays = sound().isBackgroundMusicPlaying() &&
-                       !host::SessionManager::sharedManager().getPauseMusic();
+    const bool plays =
+        sound().isBackgroundMusicPlaying() && !host::SessionManager::sharedManager().getPauseMusic();
     if (plays && musicName_ == fileName) return;
     stopMusicBackground();
     musicName_ = fileName;

@@ -11,7 +11,7 @@ class SlotsFarmStateManager : public SlotsBaseStateManager {
     void restoreFreeSpinCount(const RoomState& info) override;
     std::vector<int> getDefaultSpinResult() const override;
 
-    int userJackpotType = 0;         ///< kind of crop
+    int userJackpotType = 0;        ///< kind of crop
     double userJackpotPercent = 0;  ///< 100 = ripe
 };
 

@@ -63,7 +63,7 @@ bool SlotsKittenStateManager::isNeedShowCritical() const {
 
 std::vector<int> SlotsKittenStateManager::getDefaultSpinResult() const {
     constexpr int hidden = SLOTS_MAGIC_ITEM;
-    return {0, 1,      4,      4,      2,      hidden, hidden, 4,  5, hidden,
+    return {0,      1,      4, 4, 2,      hidden, hidden, 4,  5, hidden,
             hidden, hidden, 6, 4, hidden, hidden, hidden, 11, 6, hidden};
 }
 

@@ -10,7 +10,8 @@ int SlotsStickyStateManager::getSpinResult(int column, int row) const {
     if (column < 1 || row < 1 || place >= stickyElementList.size()) return 0;
     if (place < spinResult.size()) {
         const std::vector<int>& strip = stickyElementList[place];
-        return strip.empty() ? 0 : strip[static_cast<std::size_t>(spinResult[place] + row - 1) % strip.size()];
+        return strip.empty() ? 0
+                             : strip[static_cast<std::size_t>(spinResult[place] + row - 1) % strip.size()];
     }
     const std::size_t cell = cellIndex(column, row);
     return cell < restoreResult_.size() ? restoreResult_[cell] : 0;
