@@ -82,27 +82,60 @@ Trimmed trim(const Surface& whole) {
     return result;
 }
 
+std::string page(double width, double height, bool centred, const std::string& content) {
+    return fmt::format(
+        R"(<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" viewBox="{} {} {} {}">{}</svg>)",
+        centred ? -width / 2 : 0, centred ? -height / 2 : 0, width, height, content);
+}
+
 std::string serialised(pugi::xml_node node) {
     std::ostringstream out;
     node.print(out, "", pugi::format_raw);
     return out.str();
 }
 
-void replaceWithArt(pugi::xml_node node, const std::string& body) {
-    const double size = node.attribute("size").as_double(32);
-    auto group = node.parent().insert_child_before("g", node);
-    std::string transform =
-        fmt::format("translate({} {})", node.attribute("x").as_double(), node.attribute("y").as_double());
-    if (node.attribute("rotate"))
-        transform += fmt::format(" rotate({})", node.attribute("rotate").as_double());
-    if (node.attribute("flip")) transform += " scale(-1 1)";
-    transform += fmt::format(" scale({}) translate(-16 -16)", size / 32);
-    group.append_attribute("transform").set_value(transform.c_str());
-    for (const char* name : {"opacity", "filter", "style"}) {
-        if (const auto given = node.attribute(name)) group.append_attribute(name).set_value(given.value());
+// What a transform list multiplies lengths with.
+double scaleOf(const std::string& transform) {
+    double scale = 1;
+    for (std::size_t at = 0; (at = transform.find("scale(", at)) != std::string::npos;) {
+        at += 6;
+        scale *= std::abs(std::strtod(transform.c_str() + at, nullptr));
     }
-    group.append_buffer(body.data(), body.size());
-    node.parent().remove_child(node);
+    return scale;
+}
+
+cairo_status_t append(void* text, const unsigned char* data, unsigned int length) {
+    static_cast<std::string*>(text)->append(reinterpret_cast<const char*>(data), length);
+    return CAIRO_STATUS_SUCCESS;
+}
+
+std::string asDataUri(const Surface& surface) {
+    std::string png;
+    cairo_surface_write_to_png_stream(surface.get(), append, &png);
+    const std::unique_ptr<gchar, decltype(&g_free)> text(
+        g_base64_encode(reinterpret_cast<const guchar*>(png.data()), png.size()), g_free);
+    return std::string("data:image/png;base64,") + text.get();
+}
+
+Surface render(const std::string& svg, int width, int height) {
+    GError* error = nullptr;
+    const auto check = [&error](bool good) {
+        if (good) return;
+        const std::string why = error ? error->message : "the drawing cannot be read";
+        g_clear_error(&error);
+        throw std::runtime_error(why);
+    };
+    const std::unique_ptr<RsvgHandle, decltype(&g_object_unref)> handle(
+        rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &error),
+        g_object_unref);
+    check(handle != nullptr);
+    auto surface = makeSurface(width, height);
+    const std::unique_ptr<cairo_t, decltype(&cairo_destroy)> cairo(cairo_create(surface.get()),
+                                                                   cairo_destroy);
+    const RsvgRectangle page{0, 0, static_cast<double>(width), static_cast<double>(height)};
+    check(rsvg_handle_render_document(handle.get(), cairo.get(), &page, &error));
+    cairo_surface_flush(surface.get());
+    return surface;
 }
 
 void replaceWithOutlines(pugi::xml_node node) {
@@ -152,16 +185,62 @@ std::string Icons::body(const std::string& name) const {
     throw std::runtime_error(fmt::format("there is no drawing '{}'", name));
 }
 
-void Painter::resolve(pugi::xml_node node) const {
+// An effect of SVG costs as much as the whole page that it lies on. So whatever has effects is drawn by
+// itself and laid in as a picture: <art>, and <stamp w h> around drawings of our own.
+void Painter::stamp(pugi::xml_node node, const std::string& svg, double width, double height,
+                    double scale) const {
+    const int pixelWidth = static_cast<int>(std::ceil(width * scale * DENSITY));
+    const int pixelHeight = static_cast<int>(std::ceil(height * scale * DENSITY));
+    const std::string key = fmt::format("{}x{}:{}", pixelWidth, pixelHeight, svg);
+    std::string uri;
+    {
+        const std::lock_guard lock(stampsLock_);
+        if (const auto known = stamps_.find(key); known != stamps_.end()) uri = known->second;
+    }
+    if (uri.empty()) {
+        uri = asDataUri(reduced(render(svg, pixelWidth * OVERSIZE, pixelHeight * OVERSIZE)));
+        const std::lock_guard lock(stampsLock_);
+        stamps_[key] = uri;
+    }
+    auto image = node.parent().insert_child_before("image", node);
+    std::string transform =
+        fmt::format("translate({} {})", node.attribute("x").as_double(), node.attribute("y").as_double());
+    if (node.attribute("rotate"))
+        transform += fmt::format(" rotate({})", node.attribute("rotate").as_double());
+    if (node.attribute("flip")) transform += " scale(-1 1)";
+    image.append_attribute("transform").set_value(transform.c_str());
+    image.append_attribute("x").set_value(-width / 2);
+    image.append_attribute("y").set_value(-height / 2);
+    image.append_attribute("width").set_value(width);
+    image.append_attribute("height").set_value(height);
+    image.append_attribute("preserveAspectRatio").set_value("none");
+    image.append_attribute("xlink:href").set_value(uri.c_str());
+    node.parent().remove_child(node);
+}
+
+void Painter::resolve(pugi::xml_node node, double scale) const {
+    scale *= scaleOf(node.attribute("transform").value());
     for (auto child = node.first_child(); child;) {
         const auto next = child.next_sibling();
         const std::string name = child.name();
         if (name == "art") {
-            replaceWithArt(child, icons_.body(child.attribute("name").value()));
+            const double size = child.attribute("size").as_double(32);
+            const double opacity = child.attribute("opacity").as_double(1);
+            const std::string body = icons_.body(child.attribute("name").value());
+            stamp(child,
+                  page(32, 32, false,
+                       opacity < 1 ? fmt::format("<g opacity=\"{}\">{}</g>", opacity, body) : body),
+                  size, size, scale);
+        } else if (name == "stamp") {
+            resolve(child, scale);
+            const double width = child.attribute("w").as_double(), height = child.attribute("h").as_double();
+            std::string content;
+            for (const auto inner : child.children()) content += serialised(inner);
+            stamp(child, page(width, height, true, content), width, height, scale);
         } else if (name == "lettering") {
             replaceWithOutlines(child);
         } else {
-            resolve(child);
+            resolve(child, scale);
         }
         child = next;
     }
@@ -173,38 +252,12 @@ Surface Painter::paint(pugi::xml_node picture) const {
     if (width <= 0 || height <= 0) throw std::runtime_error("a picture needs a size: w and h");
 
     pugi::xml_document document;
-    auto svg = document.append_child("svg");
-    svg.append_attribute("xmlns").set_value("http://www.w3.org/2000/svg");
-    svg.append_attribute("xmlns:xlink").set_value("http://www.w3.org/1999/xlink");
-    const bool centred = picture.attribute("centred").as_bool();
-    svg.append_attribute("viewBox").set_value(
-        fmt::format("{} {} {} {}", centred ? -width / 2 : 0, centred ? -height / 2 : 0, width, height)
-            .c_str());
-    for (const auto child : picture.children()) svg.append_copy(child);
-    resolve(svg);
-
-    const std::string text = serialised(svg);
-    GError* error = nullptr;
-    std::unique_ptr<RsvgHandle, decltype(&g_object_unref)> handle(
-        rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()), text.size(), &error),
-        g_object_unref);
-    if (!handle) {
-        const std::string why = error->message;
-        g_error_free(error);
-        throw std::runtime_error(why);
-    }
-    const int pixelWidth = static_cast<int>(std::lround(width * DENSITY)) * OVERSIZE;
-    const int pixelHeight = static_cast<int>(std::lround(height * DENSITY)) * OVERSIZE;
-    auto surface = makeSurface(pixelWidth, pixelHeight);
-    std::unique_ptr<cairo_t, decltype(&cairo_destroy)> cairo(cairo_create(surface.get()), cairo_destroy);
-    const RsvgRectangle page{0, 0, static_cast<double>(pixelWidth), static_cast<double>(pixelHeight)};
-    if (!rsvg_handle_render_document(handle.get(), cairo.get(), &page, &error)) {
-        const std::string why = error->message;
-        g_error_free(error);
-        throw std::runtime_error(why);
-    }
-    cairo_surface_flush(surface.get());
-    return reduced(surface);
+    auto content = document.append_child("g");
+    for (const auto child : picture.children()) content.append_copy(child);
+    resolve(content, 1);
+    return render(page(width, height, picture.attribute("centred").as_bool(), serialised(content)),
+                  static_cast<int>(std::lround(width * DENSITY)),
+                  static_cast<int>(std::lround(height * DENSITY)));
 }
 
 Trimmed Painter::paintTrimmed(pugi::xml_node picture) const {

@@ -3,7 +3,9 @@
 #include <cairo.h>
 
 #include <filesystem>
+#include <map>
 #include <memory>
+#include <mutex>
 #include <nlohmann/json.hpp>
 #include <pugixml.hpp>
 #include <semaphore>
@@ -49,9 +51,12 @@ class Painter {
     Trimmed paintTrimmed(pugi::xml_node picture) const;
 
   private:
-    void resolve(pugi::xml_node node) const;
+    void resolve(pugi::xml_node node, double scale) const;
+    void stamp(pugi::xml_node node, const std::string& svg, double width, double height, double scale) const;
 
     const Icons& icons_;
+    mutable std::map<std::string, std::string> stamps_;  // drawn so far; the same animal is on many pictures
+    mutable std::mutex stampsLock_;
     mutable std::counting_semaphore<> brushes_{8};  // pictures at work at once: each takes tens of megabytes
 };
 
