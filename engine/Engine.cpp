@@ -63,8 +63,8 @@ struct Engine::Parts {
     Audio audio;
     std::optional<Window> window;
     std::optional<Canvas> canvas;
-    Pictures pictures;
     Fonts fonts;
+    Pictures pictures;
     DataCache dataCache;
     std::optional<Director> director;
 };

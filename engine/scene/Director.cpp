@@ -36,8 +36,7 @@ Director::Director(Size screen)
 }
 
 Director::~Director() {
-    planned_.clear();
-    switchScene();
+    endScenes();
     overlay_->remove();
     stage_->clear();
     if (running == this) running = nullptr;
@@ -63,6 +62,12 @@ void Director::popScene() {
     if (planned_.empty()) return;
     dropped_.push_back(std::move(planned_.back()));
     planned_.pop_back();
+}
+
+void Director::endScenes() {
+    while (!planned_.empty()) popScene();
+    switchScene();
+    stage_->clear();
 }
 
 void Director::switchScene() {

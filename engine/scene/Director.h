@@ -35,6 +35,8 @@ class Director {
     void replaceScene(Ref<Scene> scene);
     void pushScene(Ref<Scene> scene);
     void popScene();
+    // Ends all scenes at once, not inside a tick: before what they use is taken down.
+    void endScenes();
     const Ref<Scene>& runningScene() const { return running_; }
     // Above every scene and kept when scenes change: notes, developer display.
     const Ref<Node>& overlay() const { return overlay_; }

@@ -64,6 +64,7 @@ Application::Application(ApplicationOptions options) : options_(std::move(option
 
 Application::~Application() {
     engine::Engine& engine = engine::Engine::get();
+    engine.director().endScenes();  // they use the host until they are gone
     engine.director().setInbox(nullptr);
     engine.setForegroundHandler(nullptr);
 }
