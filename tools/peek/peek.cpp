@@ -96,7 +96,11 @@ void showSheet(Words words) {
 }
 
 void showPicture(Words words) {
-    showInTheMiddle(create<Sprite>(words[0]));
+    auto sprite = create<Sprite>(words[0]);
+    const Size screen = screenSize();
+    sprite->setScale(
+        std::min({1.0F, screen.width / sprite->size().width, screen.height / sprite->size().height}));
+    showInTheMiddle(sprite);
 }
 
 const std::map<std::string, void (*)(Words)> KINDS{
@@ -114,8 +118,8 @@ int main(int count, char** arguments) {
     while (words.size() > 2 && words[0].starts_with("--")) {
         if (words[0] == "--with") {
             sheets.push_back(words[1]);
-        } else if (words[0] != "--size" ||
-                   std::sscanf(words[1].c_str(), "%fx%f", &options.window.width, &options.window.height) != 2) {
+        } else if (words[0] != "--size" || std::sscanf(words[1].c_str(), "%fx%f", &options.window.width,
+                                                       &options.window.height) != 2) {
             explain();
         }
         words.erase(words.begin(), words.begin() + 2);
