@@ -1,0 +1,85 @@
+#include <gmock/gmock.h>
+
+#include "tests/server/Client.h"
+
+namespace server {
+namespace {
+
+using testing::ElementsAre;
+using testing::ElementsAreArray;
+
+void winSeries(Client& client) {
+    client.spin("freespin");
+    for (int i = 0; i < 10; ++i) client.spin("none");
+}
+
+struct Case {
+    const char* what;
+    std::function<std::vector<Message>(Client&)> act;
+    std::vector<std::string> names;
+};
+
+// The chips counter moves rightly only when the new chips come before the answer that holds them back.
+TEST(BatchOrder, EveryCommandIsAnsweredInTheOrderThatTheClientRelaysOn) {
+    const std::vector<Case> cases = {
+        {"room entry", [](Client& c) { return c.ask("playslots", {{"mi", FARM}}); },
+         {"player", "JoinRoomSucceedMessage", "playslots", "success"}},
+        {"paid spin", [](Client& c) { return c.spin("win"); }, {"record", "chips", "spin", "success"}},
+        {"level-up", [](Client& c) { return c.spin("levelup"); },
+         {"record", "chips", "spin", "levelup", "success"}},
+        {"free spin", [](Client& c) { return c.spin("freespin"), c.spin("none"); }, {"spin", "success"}},
+        {"end of a series", [](Client& c) { return winSeries(c), c.ask("leavefreegame"); },
+         {"record", "chips", "leavefreegame", "success"}},
+        {"bonus game paid",
+         [](Client& c) { return c.spin("bonus"), c.ask("playgameb"), c.ask("betgameb"), c.ask("leavegameb"); },
+         {"record", "chips", "leavegameb", "success"}},
+        {"refused spin", [](Client& c) { return c.ask("spin", {{"b", 7}, {"l", 25}}); },
+         {"record", "chips", "refused 1004"}},
+        {"refused room", [](Client& c) { return c.ask("playslots", {{"mi", 4711}}); },
+         {"JoinRoomFailedMessage", "refused 1004"}},
+    };
+    for (const Case& each : cases) {
+        Client client = Client::atMachine(FARM);
+        EXPECT_THAT(namesOf(each.act(client)), ElementsAreArray(each.names)) << each.what;
+    }
+}
+
+/// The counter of the machine screen: it shows the chips less what waits to be presented.
+struct Counter {
+    Chips chips, held = 0;
+    std::vector<Chips> targets;
+
+    void hear(const Message& message) {
+        if (nameOf(message) == "chips") chips = number(message.fields, "chips");
+        if (nameOf(message) == "spin") held += number(message.fields, "w");
+        if (nameOf(message) == "levelup") held += number(message.fields, "b");
+    }
+};
+
+TEST(BatchOrder, TheCounterStaysAtChipsLessStakeUntilTheWinIsPresented) {
+    for (const char* outcome : {"none", "win", "big", "levelup"}) {
+        Client client = Client::atMachine(FARM);
+        Counter counter{client.chips()};
+        Chips afterStake = client.chips() - STAKE;
+        for (const Message& message : client.spin(outcome)) counter.hear(message);
+        EXPECT_EQ(counter.chips - counter.held, afterStake) << outcome;
+        EXPECT_EQ(counter.chips, client.chips()) << outcome;
+    }
+}
+
+TEST(BatchOrder, EveryScalarOfAnAnswerIsText) {
+    Client client = Client::atMachine(FARM);
+    std::function<void(const Json&)> check = [&](const Json& value) {
+        if (value.is_structured())
+            for (const Json& inner : value) check(inner);
+        else
+            EXPECT_TRUE(value.is_string()) << value;
+    };
+    for (const char* command : {"getuserlevel", "getjackpotvalues", "getonlineusers", "playslots"})
+        for (const Message& message : client.ask(command, {{"mi", FARM}}))
+            if (message.kind == Message::Kind::Response) check(message.fields);
+    check(fieldsOf(client.spin("win"), "spin"));
+}
+
+}  // namespace
+}  // namespace server

@@ -1,0 +1,92 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "server/GameServer.h"
+
+namespace server {
+
+/// A client without a screen: it sends a command, turns the clock and reads what arrived.
+class Client {
+public:
+    explicit Client(Options options = {}) : server_(complete(std::move(options), now_)) {}
+
+    static Client atMachine(int machine, Options options = {}) { return Client(std::move(options), machine); }
+
+    std::vector<Batch> wait(double seconds) {
+        now_ += seconds;
+        return server_.poll();
+    }
+
+    /// Everything that the command brings at once, in order.
+    std::vector<Message> ask(const std::string& name, Json parameters = Json::object()) {
+        server_.send({SLOTS_ZONE, name, std::move(parameters), ++request_});
+        std::vector<Message> messages;
+        for (Batch& batch : server_.poll())
+            for (Message& message : batch.messages) messages.push_back(std::move(message));
+        return messages;
+    }
+
+    std::vector<Message> spin(const std::string& preset = "") {
+        Json parameters = {{"b", 20}, {"l", 25}, {"hm", 1}};
+        if (!preset.empty()) parameters["test"] = {preset};
+        return ask("spin", parameters);
+    }
+
+    GameServer& server() { return server_; }
+    Chips chips() const { return server_.account().chips; }
+
+private:
+    Client(Options options, int machine) : Client(std::move(options)) {
+        ask("login");
+        ask("playslots", {{"mi", machine}});
+    }
+
+    static Options complete(Options options, const double& clock) {
+        options.assetsRoot = ASSETS_ROOT;
+        options.now = [&clock] { return clock; };
+        options.latency = 0;
+        options.developer = true;
+        options.bots = false;
+        return options;
+    }
+
+    double now_ = 1'000'000;
+    std::uint64_t request_ = 0;
+    GameServer server_;
+};
+
+inline constexpr int CASINO_FARM = 1, EGYPT = 2, FARM = 79;
+inline constexpr Chips STAKE = 500;  ///< of Client::spin
+
+/// Names as a reader thinks of them; the record and the result have none of their own.
+inline std::string nameOf(const Message& message) {
+    switch (message.kind) {
+        case Message::Kind::PlayerRecord:
+            return "record";
+        case Message::Kind::RoomPlayer:
+            return "player";
+        case Message::Kind::CommandResult:
+            return message.fields["success"] ? "success" : "refused " + std::to_string(int(message.fields["code"]));
+        default:
+            return message.name == "UpdateUserInfoVariableMessage" ? "chips" : message.name;
+    }
+}
+
+inline std::vector<std::string> namesOf(const std::vector<Message>& messages) {
+    std::vector<std::string> names;
+    for (const Message& message : messages) names.push_back(nameOf(message));
+    return names;
+}
+
+/// Fields of the first message of that name; null when there is none.
+inline Json fieldsOf(const std::vector<Message>& messages, const std::string& name) {
+    for (const Message& message : messages)
+        if (nameOf(message) == name) return message.fields;
+    return nullptr;
+}
+
+inline Chips number(const Json& fields, const char* key) { return std::stoll(fields.at(key).get<std::string>()); }
+
+}  // namespace server

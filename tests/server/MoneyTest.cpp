@@ -1,0 +1,150 @@
+#include <gtest/gtest.h>
+
+#include <map>
+
+#include "tests/server/Client.h"
+
+namespace server {
+namespace {
+
+/// Counts the chips from the answers alone, as an honest bookkeeper without sight of the server.
+class Bookkeeper {
+public:
+    explicit Bookkeeper(Chips chips) : chips_(chips) {}
+
+    Chips chips() const { return chips_; }
+
+    void hear(const std::string& command, const Json& sent, const std::vector<Message>& messages) {
+        bool settles = command == "spin" || command == "exitroom";
+        if (settles) settleCards();
+        if (!fieldsOf(messages, "success").is_null()) book(command, sent, messages);
+        for (const Message& message : messages) {
+            if (message.name == "levelup") chips_ += number(message.fields, "b");
+            if (message.kind == Message::Kind::HostEvent && message.fields.is_object()) bookEvent(message.fields);
+        }
+    }
+
+private:
+    struct Room {
+        int freeSpins = 0;
+        bool series = false;
+        Chips pot = 0;
+        std::vector<bool> bonusInSeries;
+    };
+
+    void settleCards() {
+        chips_ += std::exchange(cards_, 0);
+        cardsOpen_ = false;
+    }
+
+    void closeSeries(Room& room) {
+        chips_ += std::exchange(room.pot, 0);
+        room.series = false;
+        room.freeSpins = 0;
+    }
+
+    void book(const std::string& command, const Json& sent, const std::vector<Message>& messages) {
+        Json answer = fieldsOf(messages, command);
+        Room& room = rooms_[machine_];
+        if (command == "playslots") {
+            settleCards();
+            machine_ = sent["mi"];
+            Room& entered = rooms_[machine_];
+            if (entered.series && entered.freeSpins == 0) closeSeries(entered);
+            EXPECT_EQ(number(answer, "f"), entered.freeSpins);
+            EXPECT_EQ(number(answer, "sw"), entered.pot);
+        } else if (command == "spin") {
+            bookSpin(room, sent, answer);
+        } else if (command == "leavefreegame") {
+            EXPECT_EQ(number(answer, "w"), room.pot);
+            closeSeries(room);
+        } else if (command == "leavegameb") {
+            bool inSeries = room.bonusInSeries.front() && room.series;
+            room.bonusInSeries.erase(room.bonusInSeries.begin());
+            (inSeries ? room.pot : chips_) += number(answer, "b");
+        } else if (command == "claimuserjackpot") {
+            chips_ += number(answer, "b");
+        } else if (command == "playgamea") {
+            cards_ = sent["c"];
+            chips_ -= cards_;
+        } else if (command == "betgamea") {
+            Chips won = number(answer, "w");
+            if (won > 0 || !sent.value("is", false)) cards_ = won;
+        } else if (command == "leavegamea") {
+            settleCards();
+        } else if (command == "purchase") {
+            chips_ += storePacks()[sent["pack"]].chips;
+        } else if (command == "buygift") {
+            chips_ -= gifts()[sent["gift"].get<std::size_t>() - 1].chips;
+        }
+    }
+
+    void bookSpin(Room& room, const Json& sent, const Json& answer) {
+        Chips win = number(answer, "w"), scatter = number(answer, "sw");
+        auto freeSpins = static_cast<int>(number(answer, "f"));
+        if (room.freeSpins > 0) {
+            --room.freeSpins;
+            room.pot += win;
+        } else {
+            closeSeries(room);
+            chips_ += win - sent["b"].get<Chips>() * sent["l"].get<Chips>();
+            room.series = freeSpins > 0;
+            room.pot = room.series ? scatter : 0;
+        }
+        room.freeSpins += freeSpins;
+        if (answer["b"][0] == "1") room.bonusInSeries.push_back(room.series);
+    }
+
+    void bookEvent(const Json& event) {
+        if (event.value("isGet", true) && event.contains("bonus") && !event.contains("time")) chips_ += event["bonus"].get<Chips>();
+    }
+
+    Chips chips_;
+    Chips cards_ = 0;
+    bool cardsOpen_ = false;
+    int machine_ = 0;
+    std::map<int, Room> rooms_;
+};
+
+Json randomParameters(const std::string& command, Random& random) {
+    static const std::vector<Json> bets = {10, 20, 50, 100, 200, 500, 7, 0, -10, "20", 1e300, nullptr};
+    static const std::vector<Json> lines = {25, 25, 5, 20, 0, 26, -1};
+    static const std::vector<std::string> outcomes = {"freespin", "bonus", "big", "levelup", "win"};
+    if (command == "playslots") return {{"mi", random.pick(std::vector<int>{CASINO_FARM, EGYPT, FARM, 49, -3})}};
+    if (command == "playgamea") return {{"c", random.between(-10, 5000)}};
+    if (command == "betgamea") return {{"t", random.between(-1, 6)}, {"is", random.chance(0.2)}};
+    if (command == "purchase") return {{"pack", random.between(-1, 8)}};
+    if (command == "buygift") return {{"gift", random.between(0, 9)}, {"to", {1}}};
+    if (command != "spin") return Json::object();
+    Json spin = {{"b", random.pick(bets)}, {"l", random.pick(lines)}, {"hm", random.chance(0.9) ? 1 : 5}};
+    if (random.chance(0.05)) spin["test"] = {random.pick(outcomes)};
+    return spin;
+}
+
+// Whatever a client sends, in whatever order and however often: every chip can be explained.
+TEST(Money, IsConservedOver100000RandomCommands) {
+    const std::vector<std::string> commands = {
+        "playslots",  "spin",       "spin",          "spin",       "spin",          "spin",
+        "spin",       "spin",       "playfreegame",  "leavefreegame", "playgameb",  "betgameb",
+        "leavegameb", "playgamea",  "betgamea",      "leavegamea", "claimuserjackpot", "exitroom",
+        "unlock",     "getuserlevel", "bankruptbonus", "specialbonus", "ratereward", "dailywheel",
+        "purchase",   "buygift",    "betfreegame",   "nonsense"};
+    Client client;
+    client.ask("login");
+    Bookkeeper books(client.chips());
+    Random random(42);
+    for (int i = 0; i < 100'000 && !testing::Test::HasFailure(); ++i) {
+        const std::string& command = random.pick(commands);
+        // Leaving at every turn would keep most games from being played out.
+        if ((command == "exitroom" || command == "purchase") && !random.chance(0.05)) continue;
+        Json parameters = randomParameters(command, random);
+        auto messages = client.ask(command, parameters);
+        client.wait(random.chance(0.01) ? 3600 : 0.1);
+        books.hear(command, parameters, messages);
+        ASSERT_EQ(client.chips(), books.chips()) << i << ": " << command << " " << parameters;
+        ASSERT_GE(client.chips(), 0);
+    }
+}
+
+}  // namespace
+}  // namespace server
