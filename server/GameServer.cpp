@@ -129,7 +129,7 @@ std::vector<Batch> GameServer::Impl::poll() {
     if (cut_ && world.now >= connectedAt_) resumeConnection();
     for (const Command& command : line.arrived(world.now)) carryOut(command);
     if (!cut_) live();
-    if (unsaved_) file_.write(content());
+    if (unsaved_ && file_.keepsAnything()) file_.write(content());
     unsaved_ = false;
     return line.delivered(world.now);
 }
@@ -178,6 +178,7 @@ Refusal GameServer::Impl::logIn(const std::string& zone, Reply& reply) {
 void GameServer::Impl::refuse(const Command& command, const Refusal& refusal, Reply& reply) {
     // The client took the stake off its display when the reels started; this puts it back.
     if (command.name == "spin") reply.playerChanged();
+    if (command.name == "betfreegame" || command.name == "setwild") series_.choiceRefused();
     if (entersRoom(command.name)) {
         bool known = refusal.text.find("is full") != std::string::npos ||
                      refusal.text.find("does not exist") != std::string::npos;

@@ -5,27 +5,24 @@
 
 namespace server {
 
-Json wireForm(const Json& typed) {
-    switch (typed.type()) {
+void toWire(Json& fields) {
+    switch (fields.type()) {
         case Json::value_t::boolean:
-            return typed.get<bool>() ? "1" : "0";
+            fields = fields.get<bool>() ? "1" : "0";
+            break;
         case Json::value_t::number_integer:
         case Json::value_t::number_unsigned:
-            return std::to_string(typed.get<std::int64_t>());
+            fields = std::to_string(fields.get<std::int64_t>());
+            break;
         case Json::value_t::number_float:
-            return fmt::format("{}", typed.get<double>());
-        case Json::value_t::array: {
-            Json list = Json::array();
-            for (const Json& element : typed) list.push_back(wireForm(element));
-            return list;
-        }
-        case Json::value_t::object: {
-            Json record = Json::object();
-            for (const auto& [key, value] : typed.items()) record[key] = wireForm(value);
-            return record;
-        }
+            fields = fmt::format("{}", fields.get<double>());
+            break;
+        case Json::value_t::array:
+        case Json::value_t::object:
+            for (Json& inner : fields) toWire(inner);
+            break;
         default:
-            return typed;
+            break;
     }
 }
 
@@ -33,24 +30,29 @@ void Reply::add(Place place, Message::Kind kind, const char* name, Json fields) 
     messages_.push_back({place, Message{kind, name, std::move(fields), request_}});
 }
 
+void Reply::respond(Place place, const char* name, Json fields) {
+    toWire(fields);
+    add(place, Message::Kind::Response, name, std::move(fields));
+}
+
 void Reply::roomPlayer(Json record) {
     add(Room, Message::Kind::RoomPlayer, "", std::move(record));
 }
 
-void Reply::room(const char* name, const Json& fields) {
-    add(Room, Message::Kind::Response, name, wireForm(fields));
+void Reply::room(const char* name, Json fields) {
+    respond(Room, name, std::move(fields));
 }
 
-void Reply::answer(const char* name, const Json& fields) {
-    add(Answer, Message::Kind::Response, name, wireForm(fields));
+void Reply::answer(const char* name, Json fields) {
+    respond(Answer, name, std::move(fields));
 }
 
-void Reply::progress(const char* name, const Json& fields) {
-    add(Progress, Message::Kind::Response, name, wireForm(fields));
+void Reply::progress(const char* name, Json fields) {
+    respond(Progress, name, std::move(fields));
 }
 
-void Reply::race(const char* name, const Json& fields) {
-    add(Race, Message::Kind::Response, name, wireForm(fields));
+void Reply::race(const char* name, Json fields) {
+    respond(Race, name, std::move(fields));
 }
 
 void Reply::event(const char* name, Json payload) {

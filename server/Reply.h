@@ -30,12 +30,12 @@ class Reply {
     /// Sends the record alone, for answers that the host session must know first.
     void playerRecord() { recordWanted_ = true; }
 
-    void roomPlayer(Json record);                         ///< typed record of a seated player
-    void room(const char* name, const Json& fields);      ///< joins, leaves and changes of the room
-    void answer(const char* name, const Json& fields);    ///< what the command asked for
-    void progress(const char* name, const Json& fields);  ///< unlocked machines, new levels
-    void race(const char* name, const Json& fields);      ///< standing of a tournament
-    void event(const char* name, Json payload);           ///< custom event of the host, typed
+    void roomPlayer(Json record);                  ///< typed record of a seated player
+    void room(const char* name, Json fields);      ///< joins, leaves and changes of the room
+    void answer(const char* name, Json fields);    ///< what the command asked for
+    void progress(const char* name, Json fields);  ///< unlocked machines, new levels
+    void race(const char* name, Json fields);      ///< standing of a tournament
+    void event(const char* name, Json payload);    ///< custom event of the host, typed
     void result(const std::string& command, const Refusal& refusal);
 
     bool empty() const { return messages_.empty() && !recordWanted_; }
@@ -49,6 +49,7 @@ class Reply {
     };
 
     void add(Place place, Message::Kind kind, const char* name, Json fields);
+    void respond(Place place, const char* name, Json fields);
 
     std::uint64_t request_;
     bool playerChanged_ = false;
@@ -56,7 +57,7 @@ class Reply {
     std::vector<Placed> messages_;
 };
 
-/// Fields as they go over the wire: every number and flag a decimal text, lists and records kept.
-Json wireForm(const Json& typed);
+/// Brings fields into the form of the wire: every number and flag a decimal text, lists and records kept.
+void toWire(Json& fields);
 
 }  // namespace server

@@ -18,6 +18,9 @@ class MachineRules {
     /// Books free spins that a spin has won, in a new series or the running one.
     virtual void grantFreeSpins(const Spin& spin, Series& series) const { series.left += spin.freeSpins; }
 
+    /// Whether free spins begin with a choice of the player.
+    virtual bool offersChoice() const { return false; }
+
     /// "betfreegame": sets the spins of the series by the player's choice. False = no such choice.
     virtual bool chooseFreeSpins(const Machine&, std::int64_t /*choice*/, Series&) const { return false; }
 

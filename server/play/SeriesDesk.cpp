@@ -23,10 +23,8 @@ Refusal SeriesDesk::betFreeGame(const Parameters& parameters, Reply& reply) {
     const Machine& machine = *world_.seat->machine;
     Series& series = world_.seatProgress().series;
     if (!series.open) return {Error::WrongOrder, "no free spins to choose"};
-    if (!rulesOfType(machine.type)->chooseFreeSpins(machine, parameters.number("b", -1), series)) {
-        series.left = 0;
+    if (!rulesOfType(machine.type)->chooseFreeSpins(machine, parameters.number("b", -1), series))
         return {Error::BadParameter, "no such choice"};
-    }
     reply.answer("betfreegame", Json::object());
     return {};
 }
@@ -36,11 +34,13 @@ Refusal SeriesDesk::setWild(const Parameters& parameters, Reply&) {
     const Machine& machine = *world_.seat->machine;
     Series& series = world_.seatProgress().series;
     if (!series.open) return {Error::WrongOrder, "no free spins"};
-    if (!rulesOfType(machine.type)->placeWild(machine, parameters.number("i", -1), series)) {
-        series.left = 0;
+    if (!rulesOfType(machine.type)->placeWild(machine, parameters.number("i", -1), series))
         return {Error::BadParameter, "no wild may stand there"};
-    }
     return {};
+}
+
+void SeriesDesk::choiceRefused() {
+    if (world_.seat && rulesOfType(world_.seat->machine->type)->offersChoice()) world_.seatProgress().series.left = 0;
 }
 
 Refusal SeriesDesk::leaveFreeGame(const Parameters&, Reply& reply) {

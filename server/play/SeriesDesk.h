@@ -12,6 +12,9 @@ class SeriesDesk {
 
     void enter(CommandTable& table);
 
+    /// After a refused choice the client plays no free spins; the next spin costs its stake.
+    void choiceRefused();
+
   private:
     Refusal playFreeGame(const Parameters& parameters, Reply& reply);
     Refusal betFreeGame(const Parameters& parameters, Reply& reply);

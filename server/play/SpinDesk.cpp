@@ -133,7 +133,7 @@ void SpinDesk::answer(const Stake& stake, Chips win, Chips jackpot, bool doubled
     fields["es"] = account.experience;
     fields["ea"] = account.experienceNeeded();
     if (world_.seat->machine->crop) fields["jp"] = world_.progress.at(world_.seat->machine->id).crop;
-    reply.answer("spin", fields);
+    reply.answer("spin", std::move(fields));
 }
 
 }  // namespace server

@@ -31,7 +31,7 @@ bool writeThrough(const std::string& path, const std::string& text) {
 }  // namespace
 
 Json SaveFile::read() const {
-    if (path_.empty()) return nullptr;
+    if (!keepsAnything()) return nullptr;
     std::ifstream stream(path_, std::ios::binary);
     if (!stream) return nullptr;
     std::string text((std::istreambuf_iterator<char>(stream)), {});
@@ -41,13 +41,44 @@ Json SaveFile::read() const {
     return nullptr;
 }
 
-void SaveFile::write(const Json& content) const {
-    if (path_.empty()) return;
-    std::error_code ignored;
-    files::create_directories(files::path(path_).parent_path(), ignored);
-    std::string fresh = path_ + ".new";
+SaveFile::~SaveFile() {
+    if (!worker_.joinable()) return;
+    {
+        std::lock_guard lock(mutex_);
+        closing_ = true;
+    }
+    wake_.notify_one();
+    worker_.join();
+}
+
+void SaveFile::write(const Json& content) {
+    if (!keepsAnything()) return;
+    {
+        std::lock_guard lock(mutex_);
+        waiting_ = content.dump(1);
+    }
+    if (!worker_.joinable()) worker_ = std::thread([this] { work(); });
+    wake_.notify_one();
+}
+
+void SaveFile::work() {
+    std::unique_lock lock(mutex_);
+    while (true) {
+        wake_.wait(lock, [this] { return waiting_ || closing_; });
+        if (!waiting_) return;
+        std::string text = std::move(*waiting_);
+        waiting_.reset();
+        lock.unlock();
+        replace(text);
+        lock.lock();
+    }
+}
+
+void SaveFile::replace(const std::string& text) const {
     std::error_code error;
-    if (writeThrough(fresh, content.dump(1)))
+    files::create_directories(files::path(path_).parent_path(), error);
+    std::string fresh = path_ + ".new";
+    if (writeThrough(fresh, text))
         files::rename(fresh, path_, error);
     else
         error = std::make_error_code(std::errc::io_error);

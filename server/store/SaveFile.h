@@ -1,27 +1,45 @@
 #pragma once
 
+#include <condition_variable>
+#include <mutex>
+#include <optional>
 #include <string>
+#include <thread>
 
 #include "server/Protocol.h"
 
 namespace server {
 
-/// One JSON file that is whole at every moment: a new version is written beside it and takes its
-/// place in one step. A file that can't be read is set aside, never overwritten.
+/// One JSON file that is whole at every moment: a new version is written beside it, forced to the
+/// disk, and takes its place in one step. Disks take their time for that, so a thread of its own
+/// does it; the game never waits. A file that can't be read is set aside, never overwritten.
 class SaveFile {
   public:
     /// An empty path keeps nothing.
     explicit SaveFile(std::string path) : path_(std::move(path)) {}
+    ~SaveFile();  ///< returns when the last version is on the disk
+
+    bool keepsAnything() const { return !path_.empty(); }
 
     /// null when there is nothing to read.
     Json read() const;
-    void write(const Json& content) const;
+
+    /// Soon replaces the file. Of versions that come faster than the disk only the newest is written.
+    void write(const Json& content);
 
     /// Keeps the present file under another name, for what it may still hold.
     void setAside() const;
 
   private:
+    void work();
+    void replace(const std::string& text) const;
+
     std::string path_;
+    std::mutex mutex_;
+    std::condition_variable wake_;
+    std::optional<std::string> waiting_;
+    bool closing_ = false;
+    std::thread worker_;
 };
 
 }  // namespace server

@@ -1,11 +1,12 @@
 #include <gmock/gmock.h>
 
+#include <functional>
+
 #include "tests/server/Client.h"
 
 namespace server {
 namespace {
 
-using testing::ElementsAre;
 using testing::ElementsAreArray;
 
 void winSeries(Client& client) {
@@ -20,22 +21,35 @@ struct Case {
 };
 
 // The chips counter moves rightly only when the new chips come before the answer that holds them back.
-TEST(BatchOrder, EveryCommandIsAnsweredInTheOrderThatTheClientRelaysOn) {
+TEST(BatchOrder, EveryCommandIsAnsweredInTheOrderThatTheClientReliesOn) {
     const std::vector<Case> cases = {
-        {"room entry", [](Client& c) { return c.ask("playslots", {{"mi", FARM}}); },
+        {"room entry",
+         [](Client& c) {
+             return c.ask("playslots", {{"mi", FARM}});
+         },
          {"player", "JoinRoomSucceedMessage", "playslots", "success"}},
         {"paid spin", [](Client& c) { return c.spin("win"); }, {"record", "chips", "spin", "success"}},
-        {"level-up", [](Client& c) { return c.spin("levelup"); },
+        {"level-up",
+         [](Client& c) { return c.spin("levelup"); },
          {"record", "chips", "spin", "levelup", "success"}},
         {"free spin", [](Client& c) { return c.spin("freespin"), c.spin("none"); }, {"spin", "success"}},
-        {"end of a series", [](Client& c) { return winSeries(c), c.ask("leavefreegame"); },
+        {"end of a series",
+         [](Client& c) { return winSeries(c), c.ask("leavefreegame"); },
          {"record", "chips", "leavefreegame", "success"}},
         {"bonus game paid",
-         [](Client& c) { return c.spin("bonus"), c.ask("playgameb"), c.ask("betgameb"), c.ask("leavegameb"); },
+         [](Client& c) {
+             return c.spin("bonus"), c.ask("playgameb"), c.ask("betgameb"), c.ask("leavegameb");
+         },
          {"record", "chips", "leavegameb", "success"}},
-        {"refused spin", [](Client& c) { return c.ask("spin", {{"b", 7}, {"l", 25}}); },
+        {"refused spin",
+         [](Client& c) {
+             return c.ask("spin", {{"b", 7}, {"l", 25}});
+         },
          {"record", "chips", "refused 1004"}},
-        {"refused room", [](Client& c) { return c.ask("playslots", {{"mi", 4711}}); },
+        {"refused room",
+         [](Client& c) {
+             return c.ask("playslots", {{"mi", 4711}});
+         },
          {"JoinRoomFailedMessage", "refused 1004"}},
     };
     for (const Case& each : cases) {
@@ -47,7 +61,6 @@ TEST(BatchOrder, EveryCommandIsAnsweredInTheOrderThatTheClientRelaysOn) {
 /// The counter of the machine screen: it shows the chips less what waits to be presented.
 struct Counter {
     Chips chips, held = 0;
-    std::vector<Chips> targets;
 
     void hear(const Message& message) {
         if (nameOf(message) == "chips") chips = number(message.fields, "chips");

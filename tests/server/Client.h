@@ -9,7 +9,7 @@ namespace server {
 
 /// A client without a screen: it sends a command, turns the clock and reads what arrived.
 class Client {
-public:
+  public:
     explicit Client(Options options = {}) : server_(complete(std::move(options), now_)) {}
 
     static Client atMachine(int machine, Options options = {}) { return Client(std::move(options), machine); }
@@ -37,7 +37,7 @@ public:
     GameServer& server() { return server_; }
     Chips chips() const { return server_.account().chips; }
 
-private:
+  private:
     Client(Options options, int machine) : Client(std::move(options)) {
         ask("login");
         ask("playslots", {{"mi", machine}});
@@ -68,7 +68,8 @@ inline std::string nameOf(const Message& message) {
         case Message::Kind::RoomPlayer:
             return "player";
         case Message::Kind::CommandResult:
-            return message.fields["success"] ? "success" : "refused " + std::to_string(int(message.fields["code"]));
+            return message.fields["success"] ? "success"
+                                             : "refused " + std::to_string(int(message.fields["code"]));
         default:
             return message.name == "UpdateUserInfoVariableMessage" ? "chips" : message.name;
     }
@@ -87,6 +88,8 @@ inline Json fieldsOf(const std::vector<Message>& messages, const std::string& na
     return nullptr;
 }
 
-inline Chips number(const Json& fields, const char* key) { return std::stoll(fields.at(key).get<std::string>()); }
+inline Chips number(const Json& fields, const char* key) {
+    return std::stoll(fields.at(key).get<std::string>());
+}
 
 }  // namespace server

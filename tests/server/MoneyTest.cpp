@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "server/Random.h"
 #include "tests/server/Client.h"
 
 namespace server {
@@ -9,7 +10,7 @@ namespace {
 
 /// Counts the chips from the answers alone, as an honest bookkeeper without sight of the server.
 class Bookkeeper {
-public:
+  public:
     explicit Bookkeeper(Chips chips) : chips_(chips) {}
 
     Chips chips() const { return chips_; }
@@ -20,11 +21,12 @@ public:
         if (!fieldsOf(messages, "success").is_null()) book(command, sent, messages);
         for (const Message& message : messages) {
             if (message.name == "levelup") chips_ += number(message.fields, "b");
-            if (message.kind == Message::Kind::HostEvent && message.fields.is_object()) bookEvent(message.fields);
+            if (message.kind == Message::Kind::HostEvent && message.fields.is_object())
+                bookEvent(message.fields);
         }
     }
 
-private:
+  private:
     struct Room {
         int freeSpins = 0;
         bool series = false;
@@ -32,10 +34,7 @@ private:
         std::vector<bool> bonusInSeries;
     };
 
-    void settleCards() {
-        chips_ += std::exchange(cards_, 0);
-        cardsOpen_ = false;
-    }
+    void settleCards() { chips_ += std::exchange(cards_, 0); }
 
     void closeSeries(Room& room) {
         chips_ += std::exchange(room.pot, 0);
@@ -96,21 +95,22 @@ private:
     }
 
     void bookEvent(const Json& event) {
-        if (event.value("isGet", true) && event.contains("bonus") && !event.contains("time")) chips_ += event["bonus"].get<Chips>();
+        if (event.value("isGet", true)) chips_ += event.value("bonus", Chips{0});
+        chips_ += event.value("nbonus", Chips{0});
     }
 
     Chips chips_;
     Chips cards_ = 0;
-    bool cardsOpen_ = false;
     int machine_ = 0;
     std::map<int, Room> rooms_;
 };
 
 Json randomParameters(const std::string& command, Random& random) {
-    static const std::vector<Json> bets = {10, 20, 50, 100, 200, 500, 7, 0, -10, "20", 1e300, nullptr};
+    static const std::vector<Json> bets = {10, 20, 50, 100, 200, 500, 7, 0, -10, "many", 1e300, nullptr};
     static const std::vector<Json> lines = {25, 25, 5, 20, 0, 26, -1};
     static const std::vector<std::string> outcomes = {"freespin", "bonus", "big", "levelup", "win"};
-    if (command == "playslots") return {{"mi", random.pick(std::vector<int>{CASINO_FARM, EGYPT, FARM, 49, -3})}};
+    if (command == "playslots")
+        return {{"mi", random.pick(std::vector<int>{CASINO_FARM, EGYPT, FARM, 49, -3})}};
     if (command == "playgamea") return {{"c", random.between(-10, 5000)}};
     if (command == "betgamea") return {{"t", random.between(-1, 6)}, {"is", random.chance(0.2)}};
     if (command == "purchase") return {{"pack", random.between(-1, 8)}};
@@ -123,12 +123,34 @@ Json randomParameters(const std::string& command, Random& random) {
 
 // Whatever a client sends, in whatever order and however often: every chip can be explained.
 TEST(Money, IsConservedOver100000RandomCommands) {
-    const std::vector<std::string> commands = {
-        "playslots",  "spin",       "spin",          "spin",       "spin",          "spin",
-        "spin",       "spin",       "playfreegame",  "leavefreegame", "playgameb",  "betgameb",
-        "leavegameb", "playgamea",  "betgamea",      "leavegamea", "claimuserjackpot", "exitroom",
-        "unlock",     "getuserlevel", "bankruptbonus", "specialbonus", "ratereward", "dailywheel",
-        "purchase",   "buygift",    "betfreegame",   "nonsense"};
+    const std::vector<std::string> commands = {"playslots",
+                                               "spin",
+                                               "spin",
+                                               "spin",
+                                               "spin",
+                                               "spin",
+                                               "spin",
+                                               "spin",
+                                               "playfreegame",
+                                               "leavefreegame",
+                                               "playgameb",
+                                               "betgameb",
+                                               "leavegameb",
+                                               "playgamea",
+                                               "betgamea",
+                                               "leavegamea",
+                                               "claimuserjackpot",
+                                               "exitroom",
+                                               "unlock",
+                                               "getuserlevel",
+                                               "bankruptbonus",
+                                               "specialbonus",
+                                               "ratereward",
+                                               "dailywheel",
+                                               "purchase",
+                                               "buygift",
+                                               "betfreegame",
+                                               "nonsense"};
     Client client;
     client.ask("login");
     Bookkeeper books(client.chips());

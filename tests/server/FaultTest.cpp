@@ -1,0 +1,71 @@
+#include <gmock/gmock.h>
+
+#include "tests/server/Client.h"
+
+namespace server {
+namespace {
+
+using testing::ElementsAreArray;
+using Kind = Fault::Kind;
+using Names = std::vector<std::string>;
+
+Names namesOf(const std::vector<Batch>& batches) {
+    Names names;
+    for (const Batch& batch : batches)
+        for (const Message& message : batch.messages) names.push_back(nameOf(message));
+    return names;
+}
+
+struct Case {
+    const char* what;
+    Fault fault;
+    Names atOnce, nextFrame, later;  ///< later = within 40 seconds
+};
+
+TEST(Fault, DisturbsOneSpinAndNothingElse) {
+    const Names whole = {"record", "chips", "spin", "success"};
+    const std::vector<Case> cases = {
+        {"late", {Kind::Late, "spin", 1, 3}, {}, {}, whole},
+        {"lost", {Kind::Lost, "spin"}, {}, {}, {"record", "chips"}},
+        {"too late", {Kind::Late, "spin", 1, 35}, {}, {}, {"spin", "success", "record", "chips"}},
+        {"refused", {Kind::Refused, "spin", 1, 0, 2003}, {"record", "chips", "refused 2003"}, {}, {}},
+        {"repeated", {Kind::Repeated, "spin"}, whole, {"spin"}, {}},
+        {"chips first", {Kind::ChipsFirst, "spin"}, {"record", "chips"}, {"spin", "success"}, {}},
+        {"chips last", {Kind::ChipsLast, "spin"}, {"spin", "success"}, {"record", "chips"}, {}},
+        {"result first", {Kind::ResultFirst, "spin"}, {"success", "record", "chips", "spin"}, {}, {}},
+    };
+    for (const Case& each : cases) {
+        Client client = Client::atMachine(FARM);
+        Chips before = client.chips();
+        client.server().order(each.fault);
+        EXPECT_THAT(server::namesOf(client.spin("none")), ElementsAreArray(each.atOnce)) << each.what;
+        EXPECT_THAT(namesOf(client.wait(1.0 / 60)), ElementsAreArray(each.nextFrame)) << each.what;
+        EXPECT_THAT(namesOf(client.wait(40)), ElementsAreArray(each.later)) << each.what;
+        EXPECT_EQ(client.chips(), each.fault.kind == Kind::Refused ? before : before - STAKE) << each.what;
+        EXPECT_THAT(server::namesOf(client.spin("none")), ElementsAreArray(whole)) << "after " << each.what;
+    }
+}
+
+TEST(Fault, AFullRoomSaysSo) {
+    Client client = Client::atMachine(FARM);
+    client.server().order({Kind::RoomFull, ""});
+    auto messages = client.ask("playslots", {{"mi", FARM}});
+    EXPECT_THAT(fieldsOf(messages, "JoinRoomFailedMessage")["ErrorMessage"].get<std::string>(),
+                testing::HasSubstr("is full"));
+}
+
+TEST(Fault, ALostConnectionKeepsTheSeriesForTheNextEntry) {
+    Client client = Client::atMachine(FARM);
+    client.spin("freespin");
+    client.server().order({Kind::ConnectionLost, "", 1, 5});
+    EXPECT_THAT(namesOf(client.wait(0)),
+                ElementsAreArray({"ConnectionLostMessage", "ConnectionStartRetryMessage"}));
+    EXPECT_TRUE(client.spin().empty());
+    EXPECT_THAT(namesOf(client.wait(6)), ElementsAreArray({"ConnectionResumeMessage"}));
+    EXPECT_EQ(nameOf(client.spin().back()), "refused 1001");
+    client.ask("login");
+    EXPECT_EQ(fieldsOf(client.ask("playslots", {{"mi", FARM}}), "playslots")["f"], "10");
+}
+
+}  // namespace
+}  // namespace server

@@ -1,0 +1,116 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "server/machine/Catalogue.h"
+#include "tests/server/Client.h"
+
+namespace server {
+namespace {
+
+/// What a player sees of one spin, held against the pay table by the rules on its pages.
+class Referee {
+  public:
+    Referee(const Machine& machine, const Json& spin) : machine_(machine), spin_(spin) {
+        for (const Json& id : spin["r"]) cells_.push_back(std::stoi(id.get<std::string>()));
+    }
+
+    void check(bool paid) const {
+        ASSERT_EQ(cells_.size(), static_cast<std::size_t>(machine_.columns * machine_.rows));
+        Chips lines = 0;
+        for (const Json& line : spin_["lr"]) {
+            checkLine(line);
+            lines += number(line, "v");
+        }
+        bool series = number(spin_, "f") > 0;
+        Chips scatter = number(spin_, "sw");
+        EXPECT_EQ(number(spin_, "w"), lines + (paid && series ? 0 : scatter));
+        EXPECT_EQ(series, count(machine_.scatter) == 3);
+        EXPECT_EQ(spin_["b"][0] == "1", !series && count(machine_.bonus) >= 3);
+        EXPECT_LE(number(spin_, "ib") + number(spin_, "im"), 1);
+    }
+
+  private:
+    long count(int symbol) const { return std::count(cells_.begin(), cells_.end(), symbol); }
+
+    void checkLine(const Json& line) const {
+        const auto& rows = machine_.lines.at(static_cast<std::size_t>(number(line, "l")));
+        auto run = static_cast<std::size_t>(number(line, "n"));
+        EXPECT_GE(run, 3U);
+        int symbol = machine_.wild;
+        for (std::size_t column = 0; column < run; ++column) {
+            int here = cells_[column + static_cast<std::size_t>(rows[column] * machine_.columns)];
+            if (here == machine_.wild) continue;
+            if (symbol == machine_.wild) symbol = here;
+            EXPECT_EQ(here, symbol) << spin_;
+        }
+        Chips bet = STAKE / 25;
+        EXPECT_EQ(number(line, "v"), machine_.pays[static_cast<std::size_t>(symbol)][run] * bet) << spin_;
+    }
+
+    const Machine& machine_;
+    const Json& spin_;
+    std::vector<int> cells_;
+};
+
+TEST(Spin, ShowsWhatItPaysIn20000SpinsOfEveryRoom) {
+    Catalogue catalogue(ASSETS_ROOT);
+    for (const Machine& machine : catalogue.machines()) {
+        if (!machine.playable || machine.id == 0) continue;
+        Client client = Client::atMachine(machine.id);
+        client.ask("purchase", {{"pack", 3}});
+        int freeSpins = 0;
+        for (int i = 0; i < 20'000 && !HasFailure(); ++i) {
+            if (client.chips() < 100 * STAKE) client.ask("purchase", {{"pack", 3}});
+            Json spin = fieldsOf(client.spin(), "spin");
+            Referee(machine, spin).check(freeSpins == 0);
+            freeSpins = std::max(0, freeSpins - 1) + static_cast<int>(number(spin, "f"));
+        }
+        EXPECT_FALSE(HasFailure()) << machine.name;
+    }
+}
+
+struct Preset {
+    std::vector<std::string> test;
+    std::function<bool(const Json&)> holds;
+};
+
+TEST(Spin, GivesDevelopersTheOutcomeTheyAskFor) {
+    auto wins = [](Chips least, Chips below) {
+        return
+            [=](const Json& s) { return number(s, "w") >= least * STAKE && number(s, "w") < below * STAKE; };
+    };
+    const std::vector<Preset> presets = {
+        {{"bonus"}, [](const Json& s) { return s["b"][0] == "1"; }},
+        {{"1", "9", "6", "8", "1"}, [](const Json& s) { return s["f"] == "10"; }},
+        {{"five"}, [](const Json& s) { return s["lr"].dump().find(R"("n":"5")") != std::string::npos; }},
+        {{"big"}, wins(10, 25)},
+        {{"mega"}, wins(25, 100000)},
+        {{"none"}, [](const Json& s) { return s["w"] == "0"; }},
+        {{"0", "0", "1", "8", "8", "0", "0", "0", "8", "8", "7", "7", "7", "6", "6"},
+         [](const Json& s) { return s["r"][2] == "1" && s["r"][7] == "0"; }},
+    };
+    for (const Preset& preset : presets) {
+        Client client = Client::atMachine(FARM);
+        Json spin = fieldsOf(client.ask("spin", {{"b", 20}, {"l", 25}, {"test", preset.test}}), "spin");
+        ASSERT_FALSE(spin.is_null()) << preset.test[0];
+        EXPECT_TRUE(preset.holds(spin)) << preset.test[0] << " gave " << spin;
+    }
+}
+
+TEST(Spin, TheRoomJackpotIsPaidInTheWinAndAnnouncedWhenTheReelsStand) {
+    Client client = Client::atMachine(EGYPT);
+    Chips before = client.chips();
+    Json spin = fieldsOf(client.ask("spin", {{"b", 100}, {"l", 25}, {"test", {"jackpot"}}}), "spin");
+    EXPECT_GE(number(spin, "w"), 1'000'000);
+    EXPECT_GE(number(spin, "j"), 0);
+    EXPECT_EQ(client.chips(), before - 2500 + number(spin, "w"));
+    EXPECT_TRUE(client.wait(2).empty());
+    auto news = client.wait(3);
+    ASSERT_EQ(news.size(), 2U);
+    EXPECT_EQ(nameOf(news[0].messages[0]), "SlotsReceiveJackpot");
+    EXPECT_EQ(number(news[1].messages[0].fields, "j1"), 1'000'000);
+}
+
+}  // namespace
+}  // namespace server
