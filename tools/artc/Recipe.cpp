@@ -148,11 +148,11 @@ void Expander::expand(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
     expandChildren(from, copy, inner);
 }
 
-// <art> names a drawing of the npm package or one of our own: a shape of that name on a field of 32 x 32.
+// <art> names a drawing of the npm package or one of our own: a shape with field="32", which fills 32 x 32.
 bool Expander::drawOwnArt(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
     if (std::string(from.name()) != "art") return false;
     const auto shape = library_.shape(fill(from.attribute("name").value(), scope));
-    if (!shape) return false;
+    if (!shape.attribute("field")) return false;
     const auto value = [&](const char* name, const char* standard) {
         return fill(from.attribute(name).as_string(standard), scope);
     };
