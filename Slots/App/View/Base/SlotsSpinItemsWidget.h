@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+#include <map>
 #include <memory>
 #include <vector>
 
@@ -10,72 +12,134 @@
 namespace slots {
 
 class SlotsBaseGameView;
+class SlotsColumnFlowItem;
+class SlotsMachineConfig;
 class SlotsPreSpinFlowItem;
+class SlotsSpinFlowItem;
 class SlotsSpinTimeOutFlowItem;
+class SlotsWinShadow;
 
 /// The reels: symbols in columns behind a window, moved by the steps of a spin queue of their own.
 /// Machine types derive their grid and override hooks; an override calls the base unless it replaces it.
 class SlotsSpinItemsWidget : public Node {
   public:
-    explicit SlotsSpinItemsWidget(SlotsBaseGameView& gameView) : delegate(gameView), spinWorkflow(*this) {}
+    explicit SlotsSpinItemsWidget(SlotsBaseGameView& gameView);
+    ~SlotsSpinItemsWidget() override;
+    void init() override;
 
     /// Called by the game view every tick.
     virtual void tick(double dt) { spinWorkflow.update(dt); }
 
     // ---- one spin, called by the game view ----
-    virtual void startSpin(int /*multiple*/ = 0, const std::vector<int>& /*testCode*/ = {}) {}
-    virtual void stopSpin() {}
-    virtual void stopSpinForced() {}
-    virtual void receiveResultMessage() {}
-    virtual void receiveSpinError() {}
+    virtual void startSpin();
+    /// The player's stop.
+    void stopSpin();
+    /// Puts everything back to rest at once.
+    void stopSpinForced();
+    /// The state manager holds the result. Only the first one of a spin counts.
+    virtual void receiveResultMessage();
+    /// The server has refused the spin.
+    virtual void receiveSpinError();
 
     // ---- called by the reel steps ----
-    virtual void addTimeoutItems(int /*columnCount*/) {}
-    virtual void prespinCompleted() {}
-    virtual void onColumnSpinCompleted() {}
+    virtual void addTimeoutItems(int columnCount);
+    void prespinCompleted();
+    virtual void onColumnSpinCompleted();
     virtual bool checkAllCompleted() { return true; }
-    virtual void onColumnsAllCompleted() {}
-    virtual void onSpinTimeOut(bool /*needAlert*/) {}
-    virtual void showScatterColumnEffect(int /*column*/) {}
-    virtual void stopScatterCollumnEffect() {}
+    virtual void onColumnsAllCompleted();
+    virtual void onSpinTimeOut(bool needAlert);
+    void showScatterColumnEffect(int column);
+    void stopScatterCollumnEffect();
+    virtual void hideBufferItem(int column);
 
     // ---- presentation ----
-    virtual void showWinningItemAnimation(int /*line*/) {}
+    virtual void showWinningItemAnimation(int line);
     /// Darkens all but the line's winning symbols; -1 ends it.
-    virtual void showWinShadow(int /*line*/) {}
-    virtual void showScatterAnimation() {}
-    virtual void showBonusAnimation() {}
-    virtual void showAnimation(int /*itemId*/, int /*animationId*/) {}
-    virtual void stopAllAnimations() {}
+    virtual void showWinShadow(int line);
+    virtual void showScatterAnimation();
+    virtual void showBonusAnimation();
+    virtual void showAnimationForever(int itemId);
+    /// Plays one of the animations of a symbol wherever it stands.
+    void showAnimation(int itemId, int animationId);
+    void stopAllAnimations();
+
+    // ---- all visible symbols at once ----
+    void changeAllItems(bool isFreeSpin);  ///< hidden ones too
+    void moveAllItems(Point offset);
+    void placeAllItems(Point offset);
+    void showAllItems(bool isShow);
+    void fadeAllItems(int opacity);
+    void showBonusItems(bool isShow);
+    void dropAllItems(float distance);
+    void showBufferItems(bool isShow);
+    virtual void resetAllItems();
 
     /// The symbol at a cell, hidden rows included, or nothing.
-    Ref<SlotsItemSprite> item(Cell cell) const {
-        const Ref<SlotsItemSprite>* found = itemList.find(cell);
-        return found ? *found : nullptr;
-    }
+    Ref<SlotsItemSprite> item(Cell cell) const;
+    /// Rest position of a cell's middle, in the reel window.
+    Point getElementDefaultPostion(int column, int row) const;
+    /// Of two large symbols the lower one covers the upper one.
+    int itemZ(int id, int row) const;
 
     SlotsBaseGameView& delegate;  ///< the screen that owns the reels
     SlotsSpinWorkflow spinWorkflow;
     Grid<Ref<SlotsItemSprite>> itemList;  ///< visible rows, then ROW_COUNT_OVER_TABLE hidden ones
-    int spinningCount = 0;                ///< columns that spin
-    bool isStickyFreeSpin = false;        ///< free spins run in which landed wilds stay
+    Ref<Panel> itemPanel;                 ///< the window, which cuts off what is outside
+    int tableColumnCount = 0;
+    int tableRowCount = 0;
+    int spinningCount = 0;          ///< columns that spin
+    int scatterCount = 0;           ///< scatters on the columns that have landed
+    bool isStickyFreeSpin = false;  ///< free spins run in which landed wilds stay
 
   protected:
     // ---- hooks of machine types ----
     virtual Ref<SlotsItemSprite> createItemSprite(int id) { return create<SlotsItemSprite>(id); }
-    virtual Ref<SlotsPreSpinFlowItem> createPreSpinFlowItem() { return nullptr; }
-    virtual Ref<SlotsSpinFlowItem> createSpinFlowItem() { return nullptr; }
-    virtual Ref<SlotsSpinTimeOutFlowItem> createTimeOutFlowItem() { return nullptr; }
-    virtual void calculateSpiningCount() {}
-    virtual void setResultItems() {}
-    virtual void setBufferItems() {}
-    virtual void addSpinColumnFlow() {}
-    virtual void receiveResult() {}
-    virtual void checkScatterCount(int /*column*/) {}
-    virtual void checkNervousSpin(int /*column*/) {}
-    virtual void playScatterAudio(int /*column*/) {}
-    virtual bool checkCanWinScatter(int /*column*/) { return true; }
-    virtual void checkItemIsWin() {}
+    virtual Ref<SlotsPreSpinFlowItem> createPreSpinFlowItem();
+    virtual Ref<SlotsSpinFlowItem> createSpinFlowItem();
+    virtual Ref<SlotsSpinTimeOutFlowItem> createTimeOutFlowItem();
+    virtual void loadUI();
+    virtual void addPreSpinFlow();
+    virtual void calculateSpiningCount() { spinningCount = tableColumnCount; }
+    virtual void receiveResult();
+    virtual void setResultItems();
+    virtual void setBufferItems();
+    virtual void addSpinColumnFlow();
+    virtual void checkScatterCount(int column);
+    virtual void checkNervousSpin(int column);
+    virtual void playScatterAudio(int column);
+    virtual bool checkCanWinScatter(int column);
+    virtual void checkItemIsWin();
+
+    const SlotsMachineConfig& config() const { return *config_; }
+    bool isStripMode() const;
+    /// Hands a step its column and queues it behind `sort`.
+    void addColumnFlow(const Ref<SlotsColumnFlowItem>& flow, int column, int sort);
+    /// Lets the column spin longer because a feature is near.
+    void delayForNervousSpin(int firstColumn);
+    void setItem(Cell cell, int id);
+    using Visit = std::function<void(SlotsItemSprite& item, Cell cell)>;
+    void forVisibleItems(const Visit& visit);
+    void forBufferItems(const Visit& visit);
+    /// Calls f for each winning symbol of a line, from the first reel on.
+    void forWinningCells(int line, const std::function<void(Cell)>& f) const;
+    const std::vector<Ref<SlotsItemSprite>>& scattersOf(int column) { return checkScatterList_[column]; }
+
+    bool isSpin = false;
+    bool userStopped = false;
+
+  private:
+    void setBufferItemsWithStrip();
+    void stopNervousSpin();
+    void clearWinShadow();
+    void endLineCycle();
+
+    std::shared_ptr<const SlotsMachineConfig> config_;
+    Ref<SlotsWinShadow> winShadow_;
+    std::map<int, std::vector<Ref<SlotsItemSprite>>> checkScatterList_;  ///< scatters by landed column
+    int landedCount_ = 0;
+    bool isPrespinning_ = false;
+    bool getWebResult_ = false;
+    bool hasGetError_ = false;
 };
 
 }  // namespace slots

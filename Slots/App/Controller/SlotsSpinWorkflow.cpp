@@ -1,0 +1,52 @@
+#include "Slots/App/Controller/SlotsSpinWorkflow.h"
+
+#include "Slots/App/Controller/SpinFlowItem/SlotsSpinCompleteFlowItem.h"
+#include "Slots/App/Controller/SpinFlowItem/SlotsSpinFlowItem.h"
+#include "Slots/App/Controller/SpinFlowItem/SlotsSpinTimeOutFlowItem.h"
+
+namespace slots {
+
+void SlotsSpinWorkflow::removeSpinTimeOutFlow() {
+    std::erase_if(flowItemsList_, [](const auto& step) {
+        return step->name == "spinForTimeOut" || step->name == "spinComplete";
+    });
+}
+
+void SlotsSpinWorkflow::setSpinTimeOutFlowShorter() {
+    for (const auto& step : flowItemsList_) {
+        if (std::dynamic_pointer_cast<SlotsSpinTimeOutFlowItem>(step)) step->delayTime = 1;
+        const auto end = std::dynamic_pointer_cast<SlotsSpinCompleteFlowItem>(step);
+        if (!end || !end->isTimeOut) continue;
+        end->delayTime = 1;
+        end->needAlert = true;
+    }
+}
+
+Ref<SlotsSpinFlowItem> SlotsSpinWorkflow::getSpinFlow(int column) const {
+    for (auto step = flowItemsList_.rbegin(); step != flowItemsList_.rend(); ++step) {
+        auto stop = std::dynamic_pointer_cast<SlotsSpinFlowItem>(*step);
+        if (stop && stop->columnNumber() == column) return stop;
+    }
+    return nullptr;
+}
+
+/// A column with some way to go stops at once and the others together behind it; else they stop one by one.
+void SlotsSpinWorkflow::userStopSpin() {
+    double stopDelay = 0.1;
+    bool isFastStop = false;
+    for (auto step = flowItemsList_.rbegin(); step != flowItemsList_.rend(); ++step) {
+        const auto stop = std::dynamic_pointer_cast<SlotsSpinFlowItem>(*step);
+        if (!stop || stop->state != SlotsSpinFlowItem::State::Spin) continue;
+        if (isFastStop) {
+            stop->delayTime = 0.5;
+        } else if (step == flowItemsList_.rbegin() && stop->delayTime > 0.25) {
+            isFastStop = true;
+            stop->delayTime = 0;
+        } else {
+            stop->delayTime = stopDelay;
+            stopDelay += 0.3;
+        }
+    }
+}
+
+}  // namespace slots

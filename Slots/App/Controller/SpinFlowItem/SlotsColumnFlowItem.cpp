@@ -1,0 +1,34 @@
+#include "Slots/App/Controller/SpinFlowItem/SlotsColumnFlowItem.h"
+
+namespace slots {
+
+void SlotsColumnFlowItem::itemsMove(float distance) {
+    const float band = column_.pitch * static_cast<float>(column_.items.size());
+    const float top = band - column_.pitch;
+    for (const auto& item : column_.items) {
+        const float y = item->position().y + distance;
+        if (distance <= 0 && y < -column_.pitch) {
+            item->setY(y + band);
+            onItemWrapped(*item, 1);
+        } else if (distance > 0 && y >= top) {
+            item->setY(y - band);
+            onItemWrapped(*item, -1);
+        } else {
+            item->setY(y);
+        }
+    }
+}
+
+Point SlotsColumnFlowItem::restPositionOf(std::size_t place) const {
+    const float offset = column_.pitch * static_cast<float>(place);
+    return column_.restPosition + Point{0, column_.isSortDesc ? offset : -offset};
+}
+
+void SlotsColumnFlowItem::moveToDefaultPostion() {
+    for (std::size_t place = 0; place < column_.items.size(); ++place) {
+        column_.items[place]->setPosition(restPositionOf(place));
+        column_.items[place]->showNormal();
+    }
+}
+
+}  // namespace slots

@@ -1,0 +1,44 @@
+#include "Slots/App/Controller/SpinFlowItem/SlotsSpinFlowStripItem.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+
+namespace slots {
+
+void SlotsSpinFlowStripItem::onItemWrapped(SlotsItemSprite& item, int by) {
+    item.changeItem(getSpinResultItemId(showingStripNum_, false));
+    showingStripNum_ += by;
+}
+
+int SlotsSpinFlowStripItem::getSpinResultItemId(int row, bool withResult) const {
+    const SlotsBaseStateManager& state = *app().stateManager;
+    int id = state.getSpinResultFromStrip(column_.number, row, withResult);
+    if (row != static_cast<int>(column_.items.size())) return id;
+    for (const int hidden : hideOnLastRow_) {
+        if (id == hidden) id = state.getSpinResultFromStrip(column_.number, row + 1);
+    }
+    return id;
+}
+
+void SlotsSpinFlowStripItem::moveToResultPosition() {
+    SlotsSpinFlowItem::moveToResultPosition();
+    for (std::size_t place = 0; place < column_.items.size(); ++place) {
+        const int row = static_cast<int>(place) + 1;
+        const int id = getSpinResultItemId(row, true);
+        changeItem(*column_.items[place], id);
+        column_.items[place]->setDefaultZ(delegate->itemZ(id, row));
+    }
+}
+
+void SlotsSpinFlowStripItem::changeItem(SlotsItemSprite& item, int id) const {
+    const SlotsBaseStateManager& state = *app().stateManager;
+    if (delegate->isStickyFreeSpin && id == state.machineConfig->wildElementId) {
+        item.isStickyWild = true;
+        // This room pins its wilds over an ordinary symbol.
+        if (state.roomName == "slotBoomBugs") id = Engine::get().random().whole(1, 8);
+    }
+    item.changeItem(id);
+}
+
+}  // namespace slots

@@ -1,0 +1,227 @@
+#include "Slots/App/View/Base/SlotsLineContainer.h"
+
+#include <algorithm>
+#include <cmath>
+#include <set>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Effect/SlotsRectParticleEffect.h"
+
+namespace slots {
+namespace {
+
+constexpr float LINE_WIDTH = 4;
+constexpr double TWINKLE_TIME = 0.5;
+constexpr double TWINKLE_STEP = 1.0 / 30;
+constexpr float FRAME_MARGIN = 5;  // a frame lies inside its cell
+constexpr int SPARK_Z = 10;
+constexpr float SYMBOL_SPARK_SPEED = 300;
+constexpr float COLUMN_SPARK_SPEED = 500;
+
+const SlotsBaseStateManager& state() {
+    return *app().stateManager;
+}
+
+Color dimmed(Color color, double brightness) {
+    const auto part = [&](std::uint8_t value) { return static_cast<std::uint8_t>(value * brightness); };
+    return {part(color.r), part(color.g), part(color.b), 255};
+}
+
+void removeAll(std::vector<Ref<Node>>& list) {
+    for (const auto& node : list) node->remove();
+    list.clear();
+}
+
+}  // namespace
+
+SlotsLineContainer::SlotsLineContainer(SlotsBaseGameView& gameView) : delegate(gameView) {}
+
+void SlotsLineContainer::init() {
+    loadUI();
+}
+
+const SlotsMachineConfig& SlotsLineContainer::config() const {
+    return *state().machineConfig;
+}
+
+void SlotsLineContainer::loadUI() {
+    setSize(screenSize());
+    setAnchor(0.5F, 0.5F);
+    setPosition(screenSize().center());
+    basePosition = screenSize().center() + config().lineLayerPosition;
+}
+
+// ---- lines -----------------------------------------------------------------------------------------------
+
+void SlotsLineContainer::showLine() {
+    clearLines();
+    isShow_ = true;
+    isTwinkle_ = false;
+}
+
+void SlotsLineContainer::showTwinkleLine() {
+    isShow_ = true;
+    isTwinkle_ = true;
+    timeForTwinkle_ = TWINKLE_TIME;
+}
+
+void SlotsLineContainer::hideLine() {
+    isShow_ = false;
+    clearLines();
+}
+
+void SlotsLineContainer::tick(double) {
+    if (!isShow_) {
+        clearAllElementRect();
+        return;
+    }
+    if (isTwinkle_ && !twinkle()) return;
+    updateLines();
+    if (!showAllRect_) drawElementRect(state().drawingWinLine);
+}
+
+bool SlotsLineContainer::twinkle() {
+    timeForTwinkle_ -= TWINKLE_STEP;
+    if (timeForTwinkle_ < -TWINKLE_TIME) timeForTwinkle_ = TWINKLE_TIME;
+    return timeForTwinkle_ >= 0;
+}
+
+void SlotsLineContainer::updateLines() {
+    const DrawLineType mode = state().drawLineType;
+    if (mode == DrawLineType::kDrawOneWinLine) {
+        clearLines();
+        addOneLine(state().drawingWinLine);
+        drewOneLine_ = true;
+        return;
+    }
+    const bool isWinOnly = mode == DrawLineType::kDrawWinLine;
+    if (isWinOnly && std::exchange(drewOneLine_, false)) clearLines();
+    if (!linesList.empty()) return;
+    for (int line = 1; line <= state().getLineCount(); ++line) {
+        if (!isWinOnly || state().getLineIsWin(line)) addOneLine(line);
+    }
+}
+
+void SlotsLineContainer::addOneLine(int line) {
+    const auto& lines = config().betLineConfig;
+    if (line < 1 || line > static_cast<int>(lines.size())) return;
+    const BetLine& betLine = lines[static_cast<std::size_t>(line - 1)];
+    const int columns = std::min(config().tableColumnCount, static_cast<int>(betLine.pos.size()));
+    if (columns == 0) return;
+    DrawnLine drawn{betLine.color, {}};
+    for (int column = 1; column <= columns; ++column) {
+        drawn.points.push_back(getPointByConfig(betLine.pos[static_cast<std::size_t>(column - 1)] + 1, column));
+    }
+    const Point last = drawn.points.back();
+    drawn.points.push_back({last.x + config().elementWidth / 2, last.y});
+    drawn.points.insert(drawn.points.begin(), {0, drawn.points.front().y});
+    linesList.push_back(std::move(drawn));
+}
+
+Point SlotsLineContainer::getPointByConfig(int row, int column) const {
+    return {(static_cast<float>(column) - 0.5F) * config().columnPitch(),
+            (static_cast<float>(config().tableRowCount + 1 - row) - 0.5F) * config().rowPitch()};
+}
+
+void SlotsLineContainer::draw(Canvas& canvas) {
+    if (isShow_) drawAllLines(canvas);
+}
+
+void SlotsLineContainer::drawAllLines(Canvas& canvas) {
+    const double brightness = isTwinkle_ ? std::abs(timeForTwinkle_) + 0.5 : 1;
+    for (const DrawnLine& line : linesList) {
+        std::vector<Point> points = line.points;
+        for (Point& point : points) point = point + basePosition;
+        canvas.line(points, LINE_WIDTH, dimmed(line.color, brightness));
+    }
+}
+
+// ---- frames around symbols -------------------------------------------------------------------------------
+
+void SlotsLineContainer::drawElementRect(int line) {
+    if (state().drawLineType != DrawLineType::kDrawOneWinLine) line = -1;
+    if (line == drawingRectLineIndex_) return;
+    clearElementRect();
+    drawingRectLineIndex_ = line;
+    if (line < 0) return;
+    const int count = std::min(state().getLineElementCount(line), config().tableColumnCount);
+    for (int column = 1; column <= count; ++column) {
+        addAroundElementEffectByPos(getItemPosition(line, column), getItemSize(line, column));
+    }
+}
+
+Point SlotsLineContainer::cellCorner(int rowFromBottom, int column) const {
+    return {static_cast<float>(column - 1) * config().columnPitch() + FRAME_MARGIN,
+            static_cast<float>(rowFromBottom - 1) * config().rowPitch() + FRAME_MARGIN};
+}
+
+Point SlotsLineContainer::getItemPosition(int line, int column) const {
+    return cellCorner(config().tableRowCount + 1 - state().getLinePoints(line, column), column);
+}
+
+Size SlotsLineContainer::getItemSize(int, int) const {
+    return {config().elementWidth - 2 * FRAME_MARGIN, config().elementHeight - 2 * FRAME_MARGIN};
+}
+
+void SlotsLineContainer::addAroundElementEffectByPos(Point corner, Size size) {
+    const Point from = basePosition + corner;
+    const Point to = from + Point{size.width, size.height};
+    addSparks(elementRectList_, "Common/Particle/slotWin.plist",
+              {from, {to.x, from.y}, to, {from.x, to.y}}, SYMBOL_SPARK_SPEED);
+}
+
+void SlotsLineContainer::showAllElementRect() {
+    if (showAllRect_) return;
+    clearElementRect();
+    showAllRect_ = true;
+    std::set<std::pair<int, int>> framed;  // a symbol on several lines gets one frame
+    for (int line = 1; line <= state().getLineCount(); ++line) {
+        if (!state().getLineIsWin(line)) continue;
+        const int count = std::min(state().getLineElementCount(line), config().tableColumnCount);
+        for (int column = 1; column <= count; ++column) {
+            if (!framed.emplace(column, state().getLinePoints(line, column)).second) continue;
+            addAroundElementEffectByPos(getItemPosition(line, column), getItemSize(line, column));
+        }
+    }
+}
+
+void SlotsLineContainer::clearAllElementRect() {
+    showAllRect_ = false;
+    drawingRectLineIndex_ = -1;
+    clearElementRect();
+}
+
+void SlotsLineContainer::clearElementRect() {
+    removeAll(elementRectList_);
+}
+
+// ---- frame around a column -------------------------------------------------------------------------------
+
+void SlotsLineContainer::addAroundColulmnEffect(int column) {
+    const Point from = basePosition + cellCorner(1, column) - Point{0, config().elementVerticalMargin};
+    const Point to = from + Point{config().elementWidth - 2 * FRAME_MARGIN,
+                                  config().rowPitch() * static_cast<float>(config().tableRowCount) -
+                                      2 * FRAME_MARGIN};
+    // One pair runs with the clock, the other against it.
+    const char* particle = "Common/Particle/slotScatter.plist";
+    addSparks(columnRectList_, particle, {from, {from.x, to.y}, to, {to.x, from.y}}, COLUMN_SPARK_SPEED);
+    addSparks(columnRectList_, particle, {{from.x, to.y}, from, {to.x, from.y}, to}, COLUMN_SPARK_SPEED);
+}
+
+void SlotsLineContainer::clearColumnRect() {
+    removeAll(columnRectList_);
+}
+
+void SlotsLineContainer::addSparks(std::vector<Ref<Node>>& list, const char* particle,
+                                   const std::vector<Point>& corners, float speed) {
+    for (const int start : {1, 3}) {
+        const auto spark = add(SlotsRectParticleEffect::createAroundEffectParticle(particle), SPARK_Z);
+        spark->setPosition(corners[static_cast<std::size_t>(start - 1)]);
+        spark->run(SlotsRectParticleEffect::getAroundForeverAction(corners, start, speed));
+        list.push_back(spark);
+    }
+}
+
+}  // namespace slots

@@ -1,0 +1,321 @@
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+
+#include <algorithm>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/SpinFlowItem/SlotsPreSpinFlowItem.h"
+#include "Slots/App/Controller/SpinFlowItem/SlotsSpinCompleteFlowItem.h"
+#include "Slots/App/Controller/SpinFlowItem/SlotsSpinFlowStripItem.h"
+#include "Slots/App/Controller/SpinFlowItem/SlotsSpinTimeOutFlowStripItem.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/SlotsConfig.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsWinShadow.h"
+#include "engine/base/Log.h"
+
+// Layout and the course of a spin. What the reels show between two spins is in SlotsReelPresentation.cpp.
+
+namespace slots {
+namespace {
+
+constexpr int SHADOW_Z = 100;  // above every symbol's own order
+constexpr double WAIT_AFTER_ERROR = 2;
+
+SlotsBaseStateManager& state() {
+    return *app().stateManager;
+}
+
+}  // namespace
+
+SlotsSpinItemsWidget::SlotsSpinItemsWidget(SlotsBaseGameView& gameView)
+    : delegate(gameView), spinWorkflow(*this), config_(state().machineConfig) {
+    tableColumnCount = config_->tableColumnCount;
+    tableRowCount = config_->tableRowCount;
+}
+
+SlotsSpinItemsWidget::~SlotsSpinItemsWidget() = default;
+
+void SlotsSpinItemsWidget::init() {
+    loadUI();
+}
+
+// ---- layout ----------------------------------------------------------------------------------------------
+
+void SlotsSpinItemsWidget::loadUI() {
+    setSize(screenSize());
+    setAnchor(0.5F, 0.5F);
+    setPosition(screenSize().center());
+    setCascadeOpacity(true);
+
+    const Size window{config_->columnPitch() * static_cast<float>(tableColumnCount),
+                      config_->rowPitch() * static_cast<float>(tableRowCount)};
+    itemPanel = add(create<Panel>(window));
+    itemPanel->setPosition(screenSize().center() + config_->spinItemPosition);
+    itemPanel->setClipping(true);
+    itemPanel->setCascadeOpacity(true);
+
+    itemList = Grid<Ref<SlotsItemSprite>>(tableColumnCount, tableRowCount + ROW_COUNT_OVER_TABLE);
+    for (int row = 1; row <= itemList.rows(); ++row) {
+        for (int column = 1; column <= tableColumnCount; ++column) {
+            const int id = state().getSpinResult(column, row);
+            const auto symbol = itemPanel->add(createItemSprite(id));
+            symbol->setPosition(getElementDefaultPostion(column, row));
+            symbol->setDefaultZ(itemZ(id, row));
+            *itemList.find({column, row}) = symbol;
+        }
+    }
+    winShadow_ = itemPanel->add(create<SlotsWinShadow>(window), SHADOW_Z);
+    winShadow_->setVisible(false);
+    if (isStripMode()) {
+        setBufferItemsWithStrip();
+    } else {
+        setBufferItems();
+    }
+}
+
+Ref<SlotsItemSprite> SlotsSpinItemsWidget::item(Cell cell) const {
+    const Ref<SlotsItemSprite>* found = itemList.find(cell);
+    return found ? *found : nullptr;
+}
+
+Point SlotsSpinItemsWidget::getElementDefaultPostion(int column, int row) const {
+    const float x = config_->columnPitch() * static_cast<float>(column) - config_->elementWidth / 2;
+    const int rowFromBottom = config_->tableSortDesc ? row : tableRowCount + 1 - row;
+    return {x, config_->rowPitch() * (static_cast<float>(rowFromBottom) - 0.5F)};
+}
+
+int SlotsSpinItemsWidget::itemZ(int id, int row) const {
+    const int order = state().getItemZOrder(id);
+    return order > 1 ? order + row : order;
+}
+
+bool SlotsSpinItemsWidget::isStripMode() const {
+    return static_cast<int>(state().stickyElementList.size()) >= tableColumnCount;
+}
+
+void SlotsSpinItemsWidget::setItem(Cell cell, int id) {
+    const auto symbol = item(cell);
+    symbol->changeItem(id);
+    symbol->setDefaultZ(itemZ(id, cell.row));
+}
+
+void SlotsSpinItemsWidget::setBufferItems() {
+    forBufferItems([this](SlotsItemSprite&, Cell cell) {
+        int id = config_->getRandomElement(Engine::get().random().whole(1, 32767));
+        const bool isOuterReel = cell.col == 1 || cell.col == 5;
+        if (id == config_->scatterElementId && isOuterReel) id = 0;
+        setItem(cell, id);
+    });
+}
+
+void SlotsSpinItemsWidget::setBufferItemsWithStrip() {
+    forBufferItems([this](SlotsItemSprite&, Cell cell) {
+        setItem(cell, state().getSpinResultFromStrip(cell.col, cell.row));
+    });
+}
+
+// ---- steps of the reels ----------------------------------------------------------------------------------
+
+Ref<SlotsPreSpinFlowItem> SlotsSpinItemsWidget::createPreSpinFlowItem() {
+    return create<SlotsPreSpinFlowItem>();
+}
+
+Ref<SlotsSpinFlowItem> SlotsSpinItemsWidget::createSpinFlowItem() {
+    if (isStripMode()) return create<SlotsSpinFlowStripItem>();
+    return create<SlotsSpinFlowItem>();
+}
+
+Ref<SlotsSpinTimeOutFlowItem> SlotsSpinItemsWidget::createTimeOutFlowItem() {
+    if (isStripMode()) return create<SlotsSpinTimeOutFlowStripItem>();
+    return create<SlotsSpinTimeOutFlowItem>();
+}
+
+void SlotsSpinItemsWidget::addColumnFlow(const Ref<SlotsColumnFlowItem>& flow, int column, int sort) {
+    ReelColumn reel;
+    for (int row = 1; row <= itemList.rows(); ++row) reel.items.push_back(item({column, row}));
+    reel.restPosition = getElementDefaultPostion(column, 1);
+    reel.pitch = config_->rowPitch();
+    reel.number = column;
+    reel.isSortDesc = config_->tableSortDesc;
+    flow->setColumn(std::move(reel));
+    flow->flowSort = sort + column;
+    spinWorkflow.addFlow(flow);
+}
+
+// ---- wind-up and waiting ---------------------------------------------------------------------------------
+
+void SlotsSpinItemsWidget::startSpin() {
+    if (isSpin) return;
+    for (const auto& symbol : itemList) symbol->isWin = false;
+    resetAllItems();
+    stopAllAnimations();
+    scatterCount = 0;
+    checkScatterList_.clear();
+
+    isSpin = true;
+    isPrespinning_ = true;
+    getWebResult_ = false;
+    hasGetError_ = false;
+    userStopped = false;
+    landedCount_ = 0;
+    calculateSpiningCount();
+    addPreSpinFlow();
+}
+
+void SlotsSpinItemsWidget::addPreSpinFlow() {
+    for (int column = 1; column <= spinningCount; ++column) {
+        addColumnFlow(createPreSpinFlowItem(), column, SlotsSpinWorkflowSort::PreSpin);
+    }
+}
+
+void SlotsSpinItemsWidget::addTimeoutItems(int columnCount) {
+    const double wait = hasGetError_ ? WAIT_AFTER_ERROR : SPIN_TIME_OUT;
+    for (int column = 1; column <= columnCount; ++column) {
+        const auto flow = createTimeOutFlowItem();
+        flow->delayTime = wait;
+        addColumnFlow(flow, column, SlotsSpinWorkflowSort::SpinColumnBase);
+    }
+    const auto end = create<SlotsSpinCompleteFlowItem>(true);
+    end->delayTime = wait;
+    end->needAlert = hasGetError_;
+    spinWorkflow.addFlow(end);
+}
+
+void SlotsSpinItemsWidget::prespinCompleted() {
+    isPrespinning_ = false;
+    if (getWebResult_) receiveResult();
+}
+
+void SlotsSpinItemsWidget::receiveSpinError() {
+    if (isPrespinning_) {
+        hasGetError_ = true;
+    } else {
+        spinWorkflow.setSpinTimeOutFlowShorter();
+    }
+}
+
+// ---- result and landing ----------------------------------------------------------------------------------
+
+void SlotsSpinItemsWidget::receiveResultMessage() {
+    if (!isSpin || getWebResult_) return;
+    getWebResult_ = true;
+    if (!isPrespinning_) receiveResult();
+}
+
+void SlotsSpinItemsWidget::receiveResult() {
+    spinWorkflow.removeSpinTimeOutFlow();
+    setResultItems();
+    if (!isStripMode()) setBufferItems();
+    checkItemIsWin();
+    addSpinColumnFlow();
+    delegate.setSpinButtonCanStop();
+}
+
+void SlotsSpinItemsWidget::setResultItems() {
+    forVisibleItems([this](SlotsItemSprite& symbol, Cell cell) {
+        symbol.stopEffects();
+        setItem(cell, state().getSpinResult(cell.col, cell.row));
+    });
+}
+
+void SlotsSpinItemsWidget::addSpinColumnFlow() {
+    for (int column = 1; column <= tableColumnCount; ++column) {
+        const auto flow = createSpinFlowItem();
+        flow->delayTime = 0.1 + 0.5 * column;
+        addColumnFlow(flow, column, SlotsSpinWorkflowSort::SpinColumnBase);
+    }
+}
+
+void SlotsSpinItemsWidget::onColumnSpinCompleted() {
+    --spinningCount;
+    ++landedCount_;
+    if (spinningCount == 0) spinWorkflow.addFlow(create<SlotsSpinCompleteFlowItem>(false));
+    checkScatterCount(landedCount_);
+}
+
+void SlotsSpinItemsWidget::onColumnsAllCompleted() {
+    isSpin = false;
+    delegate.spinCompleted();
+}
+
+void SlotsSpinItemsWidget::onSpinTimeOut(bool needAlert) {
+    isSpin = false;
+    delegate.spinCompleted(true);
+    if (needAlert) {
+        delegate.showTimeOutTip();
+    } else {
+        Log::write(LogLevel::Message, "[spin error!] [time out]");
+    }
+}
+
+// ---- scatters and suspense -------------------------------------------------------------------------------
+
+void SlotsSpinItemsWidget::checkScatterCount(int column) {
+    auto& scatters = checkScatterList_[column];
+    for (int row = 1; row <= tableRowCount; ++row) {
+        const auto symbol = item({column, row});
+        if (symbol && symbol->itemId == config_->scatterElementId) scatters.push_back(symbol);
+    }
+    scatterCount += static_cast<int>(scatters.size());
+    if (!userStopped) checkNervousSpin(column);
+    if (!scatters.empty()) playScatterAudio(column);
+}
+
+void SlotsSpinItemsWidget::checkNervousSpin(int column) {
+    if (column == 2 && !scattersOf(1).empty() && !scattersOf(2).empty()) delayForNervousSpin(3);
+}
+
+void SlotsSpinItemsWidget::delayForNervousSpin(int firstColumn) {
+    if (const auto flow = spinWorkflow.getSpinFlow(firstColumn)) flow->isNervousSpin = true;
+    for (int column = firstColumn; column <= tableColumnCount; ++column) {
+        const auto flow = spinWorkflow.getSpinFlow(column);
+        if (!flow) continue;
+        flow->delayTime += NERVOUS_SPIN_DELAY_TIME;
+        flow->isDelayedForNervousSpin = true;
+    }
+}
+
+void SlotsSpinItemsWidget::playScatterAudio(int column) {
+    if (!checkCanWinScatter(column) || scatterCount < 1) return;
+    constexpr const char* sounds[] = {"SlotsAudio_scatter1st", "SlotsAudio_scatter2nd",
+                                      "SlotsAudio_scatter3rd"};
+    resources().playMusicEffect(sounds[std::min(scatterCount, 3) - 1]);
+}
+
+bool SlotsSpinItemsWidget::checkCanWinScatter(int column) {
+    return column != tableColumnCount || scatterCount > 2;
+}
+
+// ---- the player's stop -----------------------------------------------------------------------------------
+
+void SlotsSpinItemsWidget::stopSpin() {
+    if (spinningCount <= 0) return;
+    userStopped = true;
+    stopNervousSpin();
+    spinWorkflow.userStopSpin();
+}
+
+void SlotsSpinItemsWidget::stopNervousSpin() {
+    stopScatterCollumnEffect();
+    resources().stopMusicEffect("SlotsAudio_Nervous");
+    for (int column = landedCount_ + 1; column <= tableColumnCount; ++column) {
+        const auto flow = spinWorkflow.getSpinFlow(column);
+        if (!flow) continue;
+        flow->isNervousSpin = false;
+        if (std::exchange(flow->isDelayedForNervousSpin, false)) flow->delayTime -= NERVOUS_SPIN_DELAY_TIME;
+    }
+}
+
+void SlotsSpinItemsWidget::stopSpinForced() {
+    spinWorkflow.removeAllFlows();
+    for (int row = 1; row <= itemList.rows(); ++row) {
+        for (int column = 1; column <= tableColumnCount; ++column) {
+            item({column, row})->setPosition(getElementDefaultPostion(column, row));
+            item({column, row})->showNormal();
+        }
+    }
+}
+
+}  // namespace slots

@@ -1,0 +1,56 @@
+#include "Slots/App/View/Effect/SlotsItemRain.h"
+
+namespace slots {
+namespace {
+
+constexpr double FRAME_TIME = 0.03;
+constexpr double FALL_TIME = 1;
+constexpr double BURST_TIME = 1.5;
+
+float random(float from, float to) {
+    return static_cast<float>(
+        Engine::get().random().real(static_cast<double>(from), static_cast<double>(to)));
+}
+
+}  // namespace
+
+SlotsItemRain::SlotsItemRain(Piece piece)
+    : sheet_(piece == Piece::Coin ? "Common/coins/goldcoin.plist" : "Common/gems/gemstone.plist"),
+      pattern_(piece == Piece::Coin ? "common_goldcoin_%d.png" : "gem_stone_%d.png"),
+      frameCount_(piece == Piece::Coin ? 6 : 3) {}
+
+void SlotsItemRain::init() {
+    Engine::get().pictures().addSheet(sheet_);
+    frames_ = act::numbered(pattern_, 1, frameCount_);
+}
+
+void SlotsItemRain::onExit() {
+    if (!sheet_.empty()) Engine::get().pictures().removeSheet(sheet_);
+    sheet_.clear();
+    Node::onExit();
+}
+
+void SlotsItemRain::update(double) {
+    if (frames_.empty()) return;
+    const Point start = isRain ? Point{random(0, screenSize().width), screenSize().height + 60}
+                               : Point{screenSize().width / 2, -200};
+    const auto piece = add(create<Sprite>(frames_.front()));
+    piece->setScale(scale);
+    piece->setPosition(start);
+    piece->run(act::forever(act::frames(frames_, FRAME_TIME)));
+    piece->run(act::sequence({isRain ? fall(start) : burst(), act::removeSelf()}));
+}
+
+Ref<Action> SlotsItemRain::fall(Point start) const {
+    return act::bezierTo(FALL_TIME, start, start, {start.x, -160});
+}
+
+Ref<Action> SlotsItemRain::burst() const {
+    const Size screen = screenSize();
+    const float x = random(-100, screen.width + 100);
+    const float middle = screen.width / 2;
+    const float height = 2 * screen.height + static_cast<float>(Engine::get().random().whole(0, 200));
+    return act::bezierTo(BURST_TIME, {middle, -200}, {(middle + x) / 2, height}, {x, -60});
+}
+
+}  // namespace slots

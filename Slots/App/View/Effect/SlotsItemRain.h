@@ -1,0 +1,38 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Common/Prelude.h"
+
+namespace slots {
+
+/// A stream of spinning coins or gems: they fall from above, or burst up from below the screen and fan out.
+class SlotsItemRain : public Node {
+  public:
+    enum class Piece { Coin, Gem };
+
+    explicit SlotsItemRain(Piece piece);
+    void init() override;
+    void onExit() override;
+    void update(double dt) override;
+
+    /// One piece a tick from now on.
+    void startRain() { scheduleUpdate(); }
+    /// Pieces on their way finish it.
+    void stopRain() { unscheduleUpdate(); }
+
+    bool isRain = true;  ///< false: they burst up
+    float scale = 1;     ///< of each piece
+
+  private:
+    Ref<Action> fall(Point start) const;
+    Ref<Action> burst() const;
+
+    std::string sheet_;
+    std::string pattern_;
+    int frameCount_;
+    std::vector<std::string> frames_;
+};
+
+}  // namespace slots
