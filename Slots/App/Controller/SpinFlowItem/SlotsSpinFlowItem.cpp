@@ -7,7 +7,7 @@
 
 namespace slots {
 namespace {
-constexpr float OVERSHOOT = 20;      // points past the rest position
+constexpr float OVERSHOOT = 20;       // points past the rest position
 constexpr double RETURN_SPEED = 100;  // points a second
 }  // namespace
 

@@ -4,8 +4,8 @@
 
 namespace slots {
 
-/// Stops a column once the result is known: it scrolls until its delay has run out, lands a little too low and
-/// settles. A nervous column scrolls on with sparks around it, because a feature is near.
+/// Stops a column once the result is known: it scrolls until its delay has run out, lands a little too low
+/// and settles. A nervous column scrolls on with sparks around it, because a feature is near.
 class SlotsSpinFlowItem : public SlotsColumnFlowItem {
   public:
     enum class State { Spin, Shock, Stop };

@@ -12,11 +12,11 @@ void SlotsSpinFlowStripItem::onItemWrapped(SlotsItemSprite& item, int by) {
 }
 
 int SlotsSpinFlowStripItem::getSpinResultItemId(int row, bool withResult) const {
-    const SlotsBaseStateManager& state = *app().stateManager;
-    int id = state.getSpinResultFromStrip(column_.number, row, withResult);
+    const SlotsBaseStateManager& model = *app().stateManager;
+    int id = model.getSpinResultFromStrip(column_.number, row, withResult);
     if (row != static_cast<int>(column_.items.size())) return id;
     for (const int hidden : hideOnLastRow_) {
-        if (id == hidden) id = state.getSpinResultFromStrip(column_.number, row + 1);
+        if (id == hidden) id = model.getSpinResultFromStrip(column_.number, row + 1);
     }
     return id;
 }
@@ -32,11 +32,11 @@ void SlotsSpinFlowStripItem::moveToResultPosition() {
 }
 
 void SlotsSpinFlowStripItem::changeItem(SlotsItemSprite& item, int id) const {
-    const SlotsBaseStateManager& state = *app().stateManager;
-    if (delegate->isStickyFreeSpin && id == state.machineConfig->wildElementId) {
+    const SlotsBaseStateManager& model = *app().stateManager;
+    if (delegate->isStickyFreeSpin && id == model.machineConfig->wildElementId) {
         item.isStickyWild = true;
         // This room pins its wilds over an ordinary symbol.
-        if (state.roomName == "slotBoomBugs") id = Engine::get().random().whole(1, 8);
+        if (model.roomName == "slotBoomBugs") id = Engine::get().random().whole(1, 8);
     }
     item.changeItem(id);
 }

@@ -4,8 +4,8 @@
 
 namespace slots {
 
-/// Keeps a column scrolling while the server's answer is awaited; when the wait runs out, the column goes back
-/// to rest.
+/// Keeps a column scrolling while the server's answer is awaited; when the wait runs out, the column goes
+/// back to rest.
 class SlotsSpinTimeOutFlowItem : public SlotsColumnFlowItem {
   public:
     SlotsSpinTimeOutFlowItem();

@@ -110,7 +110,8 @@ void SlotsItemSprite::showFrameAnimation(bool isForever) {
     if (frames.empty() || speed <= 0) return;
     const auto once = act::frames(frames, 1.0 / static_cast<double>(speed));
     animationNode->setVisible(true);
-    animationNode->run(isForever ? act::forever(act::sequence({once, act::delay(PAUSE_BETWEEN_RUNS)})) : once);
+    animationNode->run(isForever ? act::forever(act::sequence({once, act::delay(PAUSE_BETWEEN_RUNS)}))
+                                 : once);
     setRenderVisible(false);
 }
 

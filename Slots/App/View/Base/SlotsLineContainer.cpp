@@ -112,7 +112,8 @@ void SlotsLineContainer::addOneLine(int line) {
     if (columns == 0) return;
     DrawnLine drawn{betLine.color, {}};
     for (int column = 1; column <= columns; ++column) {
-        drawn.points.push_back(getPointByConfig(betLine.pos[static_cast<std::size_t>(column - 1)] + 1, column));
+        drawn.points.push_back(
+            getPointByConfig(betLine.pos[static_cast<std::size_t>(column - 1)] + 1, column));
     }
     const Point last = drawn.points.back();
     drawn.points.push_back({last.x + config().elementWidth / 2, last.y});
@@ -168,8 +169,8 @@ Size SlotsLineContainer::getItemSize(int, int) const {
 void SlotsLineContainer::addAroundElementEffectByPos(Point corner, Size size) {
     const Point from = basePosition + corner;
     const Point to = from + Point{size.width, size.height};
-    addSparks(elementRectList_, "Common/Particle/slotWin.plist",
-              {from, {to.x, from.y}, to, {from.x, to.y}}, SYMBOL_SPARK_SPEED);
+    addSparks(elementRectList_, "Common/Particle/slotWin.plist", {from, {to.x, from.y}, to, {from.x, to.y}},
+              SYMBOL_SPARK_SPEED);
 }
 
 void SlotsLineContainer::showAllElementRect() {
@@ -201,9 +202,9 @@ void SlotsLineContainer::clearElementRect() {
 
 void SlotsLineContainer::addAroundColulmnEffect(int column) {
     const Point from = basePosition + cellCorner(1, column) - Point{0, config().elementVerticalMargin};
-    const Point to = from + Point{config().elementWidth - 2 * FRAME_MARGIN,
-                                  config().rowPitch() * static_cast<float>(config().tableRowCount) -
-                                      2 * FRAME_MARGIN};
+    const Point to =
+        from + Point{config().elementWidth - 2 * FRAME_MARGIN,
+                     config().rowPitch() * static_cast<float>(config().tableRowCount) - 2 * FRAME_MARGIN};
     // One pair runs with the clock, the other against it.
     const char* particle = "Common/Particle/slotScatter.plist";
     addSparks(columnRectList_, particle, {from, {from.x, to.y}, to, {to.x, from.y}}, COLUMN_SPARK_SPEED);

@@ -156,16 +156,17 @@ void SlotsSpinItemsWidget::fadeAllItems(int opacity) {
 
 void SlotsSpinItemsWidget::showBonusItems(bool isShow) {
     forVisibleItems([&](SlotsItemSprite& symbol, Cell) {
-        if (symbol.itemId == config().bonusElementId) symbol.run(isShow ? act::fadeIn(0.1) : act::fadeOut(0.1));
+        if (symbol.itemId == config().bonusElementId)
+            symbol.run(isShow ? act::fadeIn(0.1) : act::fadeOut(0.1));
     });
 }
 
 void SlotsSpinItemsWidget::dropAllItems(float distance) {
     forVisibleItems([&](SlotsItemSprite& symbol, Cell cell) {
-        symbol.run(act::sequence({act::delay(0.2 * (tableRowCount - cell.row) + 0.1 * cell.col),
-                                  act::moveBy(1.0, {0, distance}, Ease::expoIn()),
-                                  act::moveBy(0.1, {0, LANDING_BOUNCE}),
-                                  act::moveBy(0.1, {0, -LANDING_BOUNCE})}));
+        symbol.run(
+            act::sequence({act::delay(0.2 * (tableRowCount - cell.row) + 0.1 * cell.col),
+                           act::moveBy(1.0, {0, distance}, Ease::expoIn()),
+                           act::moveBy(0.1, {0, LANDING_BOUNCE}), act::moveBy(0.1, {0, -LANDING_BOUNCE})}));
     });
 }
 
