@@ -1,7 +1,8 @@
 // Skeletons. Recipes speak the coordinates of SVG here too: y grows downwards, (0, 0) is the place of
 // the skeleton's node. The files have y upwards, as the engine does.
 //
-//   <skeleton file="Spine/animation1.json" w="200" h="200">
+//   <skeleton file="Spine/animation1.json" w="200" h="200" at="0 5">      at: moves everything off the node's
+//   place
 //     <part name="body" pivot="0 40">drawing</part>         drawn on the skeleton's own canvas
 //     <part name="star" pivot="30 -20" parent="body" w="40" h="40" alpha="0" blend="add">drawing around the
 //     pivot</part> <part name="star2" picture="star" pivot="-30 -20"/>   the same picture again <box name="0"
@@ -166,7 +167,8 @@ class SkeletonWriter {
   public:
     SkeletonWriter(pugi::xml_node description, const Painter& painter)
         : node_(description), painter_(painter) {
-        content_["bones"] = json::array({{{"name", "root"}}});
+        const Point at = point(description.attribute("at").value());
+        content_["bones"] = json::array({{{"name", "root"}, {"x", at.x}, {"y", -at.y}}});
         content_["slots"] = json::array();
         content_["boxes"] = json::array();
         content_["animations"] = json::object();
