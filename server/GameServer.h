@@ -60,7 +60,11 @@ class GameServer {
 
     const Account& account() const;
 
-  private:
+    using StorePack = server::StorePack;
+    static const std::vector<StorePack>& storePacks() { return server::storePacks(); }
+    static const std::vector<Chips>& dailyWheelPrizes() { return server::dailyWheelPrizes(); }
+
+private:
     class Impl;
     std::unique_ptr<Impl> impl_;
 };
