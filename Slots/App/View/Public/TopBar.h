@@ -30,6 +30,9 @@ class TopBar : public Node {
     virtual void closePayTableView() {}
     virtual void setMyHeadIcon(const std::string& /*url*/) {}
 
+    /// The chips as the label shows them now.
+    virtual std::optional<Chips> shownChips() const { return {}; }
+
     virtual std::optional<Point> getChipsLabelPosition() const { return {}; }
     virtual std::optional<Point> getProgressPosition() const { return {}; }
     virtual std::optional<Point> getGiftBtnPosition() const { return {}; }

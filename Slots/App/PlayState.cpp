@@ -1,0 +1,28 @@
+#include "Slots/App/PlayState.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+
+namespace slots {
+
+std::optional<PlayState> playState() {
+    const auto state = hasApp() ? app().stateManager : nullptr;
+    const auto view = state ? state->gameView.lock() : nullptr;
+    if (!view || !view->running()) return {};
+
+    PlayState now;
+    now.room = state->roomName;
+    if (view->topBar) now.shownChips = view->topBar->shownChips();
+    if (view->control) now.held = view->control->getHoldingWin();
+    now.bet = state->bet;
+    now.lines = state->getLineCount();
+    now.totalBet = state->getTotalBet();
+    now.spinning = view->isSpinning;
+    now.canPlay = view->checkCanPlay();
+    now.freeSpins = state->freeSpinCount;
+    now.win = state->win;
+    return now;
+}
+
+}  // namespace slots

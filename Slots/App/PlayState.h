@@ -1,0 +1,27 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "Common/Prelude.h"
+
+namespace slots {
+
+/// What the machine on screen shows, for plays by script.
+struct PlayState {
+    std::string room;
+    std::optional<Chips> shownChips;  ///< on the label, which may still be counting
+    Chips held = 0;                   ///< credited by the server, not shown yet
+    Chips bet = 0;
+    int lines = 0;
+    Chips totalBet = 0;
+    bool spinning = false;
+    bool canPlay = false;
+    int freeSpins = 0;
+    Chips win = 0;
+};
+
+/// Nothing outside a machine.
+std::optional<PlayState> playState();
+
+}  // namespace slots
