@@ -6,6 +6,7 @@
 #include <array>
 #include <cmath>
 #include <numbers>
+#include <utility>
 #include <vector>
 
 #include "engine/graphics/Batcher.h"
@@ -22,6 +23,13 @@ SDL_BlendMode normalMode() {
     static const SDL_BlendMode mode = SDL_ComposeCustomBlendMode(
         SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
         SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+    return mode;
+}
+
+SDL_BlendMode maskMode() {
+    static const SDL_BlendMode mode =
+        SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
+                                   SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
     return mode;
 }
 
@@ -66,10 +74,50 @@ struct Canvas::Painter {
     float opacity = 1;
     Blend blend = Blend::Normal;
     SDL_Color tintNow{255, 255, 255, 255};
-    int drawCalls = 0;
+    int drawCalls = 0;                 // so far in this frame
+    int lastDrawCalls = 0;             // in the one before
+    std::vector<SDL_Texture*> layers;  // what is drawn before a mask cuts it
+    std::size_t openLayers = 0;
     Polygon polygon;  // kept for its memory
 
-    SDL_BlendMode mode() const { return blend == Blend::Brighten ? brightenMode() : normalMode(); }
+    SDL_BlendMode mode() const {
+        if (blend == Blend::Brighten) return brightenMode();
+        return blend == Blend::Mask ? maskMode() : normalMode();
+    }
+
+    // A picture as large as the window, to draw on until closeLayer().
+    SDL_Texture* openLayer() {
+        int width = 0;
+        int height = 0;
+        SDL_GetRendererOutputSize(device->renderer(), &width, &height);
+        if (openLayers == layers.size()) layers.push_back(nullptr);
+        SDL_Texture*& layer = layers[openLayers++];
+        int oldWidth = 0;
+        int oldHeight = 0;
+        if (layer) SDL_QueryTexture(layer, nullptr, nullptr, &oldWidth, &oldHeight);
+        if (oldWidth != width || oldHeight != height) {
+            if (layer) SDL_DestroyTexture(layer);
+            layer = SDL_CreateTexture(device->renderer(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET,
+                                      width, height);
+            SDL_SetTextureBlendMode(layer, normalMode());
+        }
+        return layer;
+    }
+
+    // What the clip shows of it goes to the layer below, or to the window.
+    void closeLayer() {
+        SDL_Texture* layer = layers[--openLayers];
+        SDL_SetRenderTarget(device->renderer(), openLayers > 0 ? layers[openLayers - 1] : nullptr);
+        const Box& clip = clips.back();
+        const int left = static_cast<int>(std::floor(clip.left));
+        const int top = static_cast<int>(std::floor(clip.top));
+        const SDL_Rect shown{left, top, static_cast<int>(std::ceil(clip.right)) - left,
+                             static_cast<int>(std::ceil(clip.bottom)) - top};
+        SDL_RenderCopy(device->renderer(), layer, &shown, &shown);
+        ++drawCalls;
+    }
+
+    void flush() { drawCalls += batcher.flush(device); }
 
     SDL_Color paint(Color color) const {
         const float share = static_cast<float>(color.a) * opacity / 255;
@@ -80,7 +128,7 @@ struct Canvas::Painter {
                 blend == Blend::Add ? std::uint8_t{0} : channel(255)};
     }
 
-    bool drawable(const Frame& frame) { return frame.texture && frame.texture->handle(device); }
+    static bool drawable(const Frame& frame) { return frame.texture && frame.texture->request(); }
 
     // The fast road for pictures: straight into the batch when no clip cuts them.
     void picture(Texture* texture, const Rect& area, Point from, Point to, SDL_Color color) {
@@ -178,6 +226,7 @@ struct Canvas::Painter {
 Canvas::Canvas(SDL_Renderer* renderer) : painter_(std::make_unique<Painter>(renderer)) {}
 
 Canvas::~Canvas() {
+    for (SDL_Texture* layer : painter_->layers) SDL_DestroyTexture(layer);
     painter_->device->close();
 }
 
@@ -202,7 +251,8 @@ void Canvas::begin(Size screen) {
 }
 
 void Canvas::end() {
-    painter_->drawCalls = painter_->batcher.flush(painter_->device);
+    painter_->flush();
+    painter_->lastDrawCalls = std::exchange(painter_->drawCalls, 0);
 }
 
 void Canvas::setTransform(const Transform& world) {
@@ -384,6 +434,25 @@ void Canvas::popClip() {
     painter_->clips.pop_back();
 }
 
+void Canvas::pushMask(const Frame& mask, Rect where) {
+    Painter& p = *painter_;
+    pushClip(placeIn(mask, where).area);
+    p.flush();
+    SDL_SetRenderTarget(p.device->renderer(), p.openLayer());
+    SDL_SetRenderDrawColor(p.device->renderer(), 0, 0, 0, 0);
+    SDL_RenderClear(p.device->renderer());
+}
+
+void Canvas::popMask(const Frame& mask, Rect where) {
+    Painter& p = *painter_;
+    setTint(WHITE, 1);
+    setBlend(Blend::Mask);
+    frame(mask, where);
+    p.flush();
+    p.closeLayer();
+    popClip();
+}
+
 float Canvas::sharpness() const {
     return painter_->sharpness();
 }
@@ -393,7 +462,7 @@ GlyphPages& Canvas::glyphs() {
 }
 
 int Canvas::drawCalls() const {
-    return painter_->drawCalls;
+    return painter_->lastDrawCalls;
 }
 
 }  // namespace engine

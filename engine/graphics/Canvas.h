@@ -17,6 +17,7 @@ enum class Blend {
     Normal,
     Add,
     Brighten,  // source x destination + destination
+    Mask,      // destination x opacity of the source
 };
 
 // Collects everything of a frame into as few draw calls as possible. Clips cut the shapes themselves, so that
@@ -59,6 +60,9 @@ class Canvas {
     // In the current node's coordinates; clips nest and intersect.
     void pushClip(Rect where);
     void popClip();
+    // What is drawn in between shows only where the picture is opaque. Costs three draw calls.
+    void pushMask(const Frame& mask, Rect where);
+    void popMask(const Frame& mask, Rect where);
 
     // Window pixels for one unit of the current node's coordinates.
     float sharpness() const;

@@ -1,6 +1,7 @@
 #include "engine/graphics/Device.h"
 
 #include <SDL.h>
+#include <SDL_image.h>
 #include <SDL_opengl.h>
 
 #include <string_view>
@@ -10,6 +11,7 @@
 namespace engine {
 
 Device::Device(SDL_Renderer* renderer) : renderer_(renderer) {
+    IMG_Init(IMG_INIT_PNG);  // before several threads read pictures
     SDL_RendererInfo info;
     openGl_ = SDL_GetRendererInfo(renderer, &info) == 0 && std::string_view(info.name) == "opengl";
 }

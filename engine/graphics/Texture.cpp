@@ -22,8 +22,11 @@ void Texture::write(const std::shared_ptr<Device>& device, int x, int y, int wid
     if (auto* texture = handle(device)) device->write(texture, x, y, width, height, pixels);
 }
 
+void Texture::startReading() {
+    reading_ = std::async(std::launch::async, readPicture, path_, PixelSize{width_, height_});
+}
+
 SDL_Texture* Texture::load(const std::shared_ptr<Device>& device) {
-    tried_ = true;
     device_ = device;
     if (path_.empty()) {
         Pixels blank{width_ + BORDER_RIGHT, height_ + BORDER_BELOW, {}};
@@ -31,11 +34,13 @@ SDL_Texture* Texture::load(const std::shared_ptr<Device>& device) {
         drawBorder(blank, {width_, height_});
         return handle_ = device->createTexture(blank, false);
     }
-    if (auto pixels = readPicture(path_, {width_, height_})) {
+    request();
+    if (auto pixels = reading_.get()) {
         handle_ = device->createTexture(*pixels, true);
     } else {
         Log::errorOnce("Picture cannot be read: " + path_);
     }
+    tried_ = true;
     return handle_;
 }
 

@@ -1,15 +1,14 @@
 #pragma once
 
+#include <future>
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "engine/base/Geometry.h"
-
-struct SDL_Texture;
+#include "engine/graphics/Device.h"
 
 namespace engine {
-
-class Device;
 
 // Picture pixels for one design point: all art is made for sharp displays.
 inline constexpr float PICTURE_DENSITY = 2;
@@ -36,6 +35,12 @@ class Texture {
     bool loaded() const { return handle_ != nullptr; }
     std::size_t bytes() const;
 
+    // Something will be drawn with it in this frame: the file is read beside the drawing and beside other
+    // files. False when it is known to be unreadable.
+    bool request() {
+        if (!handle_ && !tried_ && !reading_.valid() && !path_.empty()) startReading();
+        return handle_ || !tried_;
+    }
     // Null when the file cannot be read.
     SDL_Texture* handle(const std::shared_ptr<Device>& device) {
         return handle_ || tried_ ? handle_ : load(device);
@@ -52,6 +57,7 @@ class Texture {
     Point white() const { return coordinates(1, static_cast<float>(height_ + BORDER_BELOW - 2)); }
 
   private:
+    void startReading();
     SDL_Texture* load(const std::shared_ptr<Device>& device);
 
     std::string path_;
@@ -59,6 +65,7 @@ class Texture {
     int height_;
     std::shared_ptr<Device> device_;  // the one that holds the pixels
     SDL_Texture* handle_ = nullptr;
+    std::future<std::optional<Pixels>> reading_;
     bool tried_ = false;
 };
 

@@ -165,6 +165,9 @@ class Node : public std::enable_shared_from_this<Node> {
 
     // The node's own picture, in its local coordinates (0,0 = lower left of its box).
     virtual void draw(Canvas&) {}
+    // Around the children when they are clipped: to the box, unless a node knows a finer way.
+    virtual void openClip(Canvas& canvas);
+    virtual void closeClip(Canvas& canvas);
 
   protected:
     // Called once a tick before the node updates: skeletons and particles move here.

@@ -35,10 +35,13 @@ void SceneDrawer::drawNode(Node& node, const Look& inherited) {
         if (child == children.end() || !until(**child)) return;
         if (node.clipChildren_) {
             canvas_.setTransform(place);
-            canvas_.pushClip({0, 0, node.size_.width, node.size_.height});
+            node.openClip(canvas_);
         }
         for (; child != children.end() && until(**child); ++child) drawNode(**child, handedDown);
-        if (node.clipChildren_) canvas_.popClip();
+        if (node.clipChildren_) {
+            canvas_.setTransform(place);
+            node.closeClip(canvas_);
+        }
     };
 
     drawChildren([](const Node& each) { return each.z_ < 0; });
@@ -46,6 +49,14 @@ void SceneDrawer::drawNode(Node& node, const Look& inherited) {
     canvas_.setTint(color, opacity);
     node.draw(canvas_);
     drawChildren([](const Node&) { return true; });
+}
+
+void Node::openClip(Canvas& canvas) {
+    canvas.pushClip({0, 0, size_.width, size_.height});
+}
+
+void Node::closeClip(Canvas& canvas) {
+    canvas.popClip();
 }
 
 }  // namespace engine
