@@ -5,6 +5,7 @@
 #include <string>
 
 #include "engine/base/MessageHub.h"
+#include "host/HostScreens.h"
 #include "host/Types.h"
 
 namespace host {
@@ -14,7 +15,6 @@ class CommandDesk;
 class CrashLog;
 class GameModuleManager;
 class GameServiceClientManager;
-class HostScreens;
 class LocalizeManager;
 class LoginFlow;
 class ResourcePackManager;

@@ -1,0 +1,64 @@
+#include "host/service/CommandDesk.h"
+
+#include "tests/host/HostFixture.h"
+
+namespace host {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class CommandEnd : public HostFixture {
+  protected:
+    CommandEnd() {
+        hearResults();
+        for (const char* name :
+             {"betgameb", "spin", "JoinRoomFailedMessage", "UpdateUserInfoVariableMessage"}) {
+            hearResponse(name);
+        }
+    }
+
+    server::Command sendUnanswered(const std::string& name) {
+        server->silent[name] = true;
+        host->commands().send(server::SLOTS_ZONE, name);
+        return server->last;
+    }
+};
+
+TEST_F(CommandEnd, LostAnswerFailsAfterThirtySecondsAndALateOneOnlyMovesChips) {
+    const auto command = sendUnanswered("betgameb");
+    seconds(29.9);
+    EXPECT_THAT(heard, IsEmpty());
+    seconds(0.2);
+    EXPECT_THAT(heard, ElementsAre("betgameb failed"));
+    server->push(ScriptedServer::answerTo(command));
+    seconds(0.1);
+    EXPECT_THAT(heard, ElementsAre("betgameb failed", "UpdateUserInfoVariableMessage"));
+}
+
+TEST_F(CommandEnd, LostRoomEntryTellsThatTheRoomDoesNotExist) {
+    sendUnanswered("playslots");
+    seconds(30.1);
+    EXPECT_THAT(heard, ElementsAre("JoinRoomFailedMessage", "playslots failed"));
+}
+
+TEST_F(CommandEnd, SpinIsLeftToTheTimeOutOfTheReels) {
+    const auto command = sendUnanswered("spin");
+    seconds(40);
+    EXPECT_THAT(heard, IsEmpty());
+    server->push(ScriptedServer::answerTo(command));
+    seconds(0.1);
+    EXPECT_THAT(heard, ElementsAre("UpdateUserInfoVariableMessage", "spin", "spin done"));
+}
+
+TEST_F(CommandEnd, RepeatedAnswerIsHeardOnce) {
+    const auto command = sendUnanswered("spin");
+    server->push(ScriptedServer::answerTo(command));
+    server->push(ScriptedServer::answerTo(command));
+    seconds(0.1);
+    EXPECT_THAT(heard, ElementsAre("UpdateUserInfoVariableMessage", "spin", "spin done",
+                                   "UpdateUserInfoVariableMessage"));
+}
+
+}  // namespace
+}  // namespace host

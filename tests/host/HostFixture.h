@@ -1,0 +1,109 @@
+#pragma once
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "engine/Engine.h"
+#include "host/HostContext.h"
+#include "host/HostEvents.h"
+#include "host/service/CommandDesk.h"
+#include "host/service/GameServiceClientManager.h"
+#include "host/service/ServerLink.h"
+#include "host/session/SessionManager.h"
+
+namespace host {
+
+using Kind = server::Message::Kind;
+
+// A server that answers as a test tells it to: at the next poll, unless the command is held back.
+class ScriptedServer : public ServerLink {
+  public:
+    void send(server::Command command) override {
+        sent.push_back(command.name);
+        last = command;
+        if (silent.count(command.name) == 0) waiting_.push_back(answerTo(command));
+    }
+
+    std::vector<server::Batch> poll() override { return std::exchange(waiting_, {}); }
+
+    void push(server::Batch batch) { waiting_.push_back(std::move(batch)); }
+
+    static server::Batch answerTo(const server::Command& command) {
+        server::Batch batch{command.zone, {}};
+        const Json fields = {{"uid", "7"}, {"chips", "900"}};
+        batch.messages.push_back({Kind::PlayerRecord, "", {{"userId", 7}, {"chips", 900}}, command.request});
+        batch.messages.push_back({Kind::Response, "UpdateUserInfoVariableMessage", fields, command.request});
+        batch.messages.push_back({Kind::Response, command.name, Json::object(), command.request});
+        const Json result = {{"command", command.name}, {"success", true}, {"code", 0}, {"message", ""}};
+        batch.messages.push_back({Kind::CommandResult, "", result, command.request});
+        return batch;
+    }
+
+    std::vector<std::string> sent;
+    std::map<std::string, bool> silent;  // commands whose answers never come
+    server::Command last;
+
+  private:
+    std::vector<server::Batch> waiting_;
+};
+
+// An engine without a picture, a host and the scripted server; `heard` is what the game heard, in order.
+class HostFixture : public testing::Test {
+  protected:
+    // "" keeps settings in memory
+    explicit HostFixture(const std::string& storeFile = "") {
+        engine::EngineOptions options;
+        options.headless = true;
+        options.drawing = false;
+        options.storeFile = storeFile;
+        engine = std::make_unique<engine::Engine>(options);
+        startHost();
+    }
+
+    ~HostFixture() override {
+        engine->director().setInbox(nullptr);
+        listeners.clear();
+    }
+
+    void startHost() {
+        auto link = std::make_unique<ScriptedServer>();
+        server = link.get();
+        HostOptions options;
+        options.now = [this] { return 1'750'000'000 + engine->director().time(); };
+        host = std::make_unique<HostContext>(options, std::move(link));
+        engine->director().setInbox([this](double dt) { host->update(dt); });
+    }
+
+    void seconds(double time) { engine->step(static_cast<int>(time * 60 + 0.5)); }
+
+    template <class Event>
+    void hear(const std::string& name) {
+        listeners.push_back(host->events().on<Event>([this, name](const Event&) { heard.push_back(name); }));
+    }
+
+    void hearResults() {
+        using Result = GameServiceErrorOrSuccessResponseMessage;
+        listeners.push_back(host->events().on<Result>([this](const Result& result) {
+            heard.push_back(result.command + (result.succeeded ? " done" : " failed"));
+        }));
+    }
+
+    void hearResponse(const std::string& name) {
+        host->clients()
+            .responseHandlerForName(server::SLOTS_ZONE)
+            ->registerResponseHandler(
+                name, [this](const std::string& response, const Json&) { heard.push_back(response); });
+    }
+
+    std::vector<std::string> heard;
+    std::unique_ptr<engine::Engine> engine;
+    std::unique_ptr<HostContext> host;
+    ScriptedServer* server = nullptr;
+    std::vector<engine::Subscription> listeners;
+};
+
+}  // namespace host

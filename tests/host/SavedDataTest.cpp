@@ -1,0 +1,44 @@
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+
+#include "host/session/SessionManager.h"
+#include "tests/host/HostFixture.h"
+
+namespace host {
+namespace {
+
+namespace fs = std::filesystem;
+
+fs::path newFolder() {
+    const fs::path folder = fs::path(testing::TempDir()) / "host_saved_data";
+    fs::remove_all(folder);
+    fs::create_directories(folder);
+    return folder;
+}
+
+class SavedData : public HostFixture {
+  protected:
+    SavedData() : SavedData(newFolder()) {}
+    explicit SavedData(const fs::path& folder_)
+        : HostFixture((folder_ / "store.json").string()), folder(folder_) {}
+
+    const fs::path folder;
+};
+
+TEST_F(SavedData, FileCutOffInTheMiddleCostsOnlyItsValues) {
+    host->session().setMusicOn(false);
+    const fs::path file = folder / "store.json";
+    ASSERT_TRUE(fs::exists(file)) << "settings are written at once";
+    fs::resize_file(file, fs::file_size(file) / 2);
+
+    engine::KeyValueStore after(file.string());
+    EXPECT_TRUE(after.getBool("HostMusicOn", true));
+    after.set("HostVibrateOn", false);
+    after.flush();
+    EXPECT_FALSE(engine::KeyValueStore(file.string()).getBool("HostVibrateOn", true));
+    EXPECT_GT(std::distance(fs::directory_iterator(folder), {}), 1) << "the broken file is kept";
+}
+
+}  // namespace
+}  // namespace host

@@ -1,0 +1,88 @@
+#include "host/scenes/GameBaseScene.h"
+#include "host/scenes/SlotsSmallHallInScriptScene.h"
+#include "tests/host/HostFixture.h"
+
+namespace host {
+namespace {
+
+using testing::ElementsAre;
+
+class SceneEntry : public HostFixture {
+  protected:
+    SceneEntry() {
+        hear<GameBaseSceneNeedLoadUI>("load");
+        hear<GameBaseSceneNeedReenterRoom>("reenter");
+        hear<LoginGameSucceedMessage>("login");
+        hear<ReceiveLoginGameSucceedMessage>("received");
+        hear<GetMyselfBasicUserInfoFromServerMessagee>("user info");
+        hear<SmallHallSceneNeedRefreshLayout>("layout");
+    }
+
+    template <class Scene>
+    engine::Ref<Scene> open() {
+        auto scene = engine::create<Scene>();
+        host->clients().registerServiceClient(server::SLOTS_ZONE, true);
+        scene->setServiceClient(host->clients().getCurrentServiceClient());
+        scene->setLoadingScriptFunction([this](bool) { heard.push_back("loading"); });
+        engine->director().replaceScene(scene);
+        return scene;
+    }
+
+    engine::Ref<GameBaseScene> openMachine() {
+        auto machine = open<GameBaseScene>();
+        machine->setInGame(true);
+        return machine;
+    }
+};
+
+TEST_F(SceneEntry, LobbyIsBuiltThenLoggedInThenLaidOut) {
+    auto lobby = open<SlotsSmallHallInScriptScene>();
+    lobby->registerLoginSuccessHandler([&] {
+        heard.push_back("handler");
+        EXPECT_TRUE(lobby->hostClient()->getIsLogin());
+        EXPECT_EQ(host->session().getPlayerInfo()->getChipsNumber(), 900);
+        lobby->setIsNetworkDone(true);
+    });
+    seconds(1);
+    EXPECT_THAT(heard, ElementsAre("loading", "load", "handler", "login", "received", "layout", "user info"));
+}
+
+TEST_F(SceneEntry, LobbyWithoutAServerIsLaidOutAfterFiveSeconds) {
+    server->silent["login"] = true;
+    open<SlotsSmallHallInScriptScene>()->registerLoginSuccessHandler([] {});
+    seconds(4.9);
+    EXPECT_THAT(heard, ElementsAre("loading", "load"));
+    seconds(0.2);
+    EXPECT_THAT(heard, ElementsAre("loading", "load", "layout"));
+}
+
+TEST_F(SceneEntry, MachineOfALoggedInPlayerIsNotLoggedInAgain) {
+    openMachine();
+    seconds(1);
+    heard.clear();
+    hearResponse("playslots");
+    auto machine = openMachine();
+    host->commands().send(server::SLOTS_ZONE,
+                          "playslots");  // answered at once, but heard only in a built scene
+    seconds(1);
+    EXPECT_THAT(heard, ElementsAre("loading", "load", "playslots"));
+}
+
+TEST_F(SceneEntry, MachineComesBackSilentlyAfterALostConnection) {
+    openMachine();
+    seconds(1);
+    heard.clear();
+    hearResults();
+    server->silent["betgameb"] = true;
+    host->commands().send(server::SLOTS_ZONE, "betgameb");
+    seconds(1);
+    server->push({server::SLOTS_ZONE, {{Kind::Response, "ConnectionLostMessage", Json::object(), 0}}});
+    seconds(1);
+    EXPECT_THAT(heard, ElementsAre("betgameb failed"));
+    server->push({server::SLOTS_ZONE, {{Kind::Response, "ConnectionResumeMessage", Json::object(), 0}}});
+    seconds(1);
+    EXPECT_THAT(heard, ElementsAre("betgameb failed", "reenter", "login done"));
+}
+
+}  // namespace
+}  // namespace host
