@@ -72,6 +72,9 @@ const std::unordered_map<std::string, Post>& postsByName() {
         {"GetSpecialBonusMessage", with<GetSpecialBonusMessage>([](const Json& p) {
              return GetSpecialBonusMessage{jsonValue(p, "time", 0), jsonValue<Chips>(p, "nbonus", 0)};
          })},
+        {"TaskBonusCallbackMessage", with<TaskBonusCallbackMessage>([](const Json& p) {
+             return TaskBonusCallbackMessage{jsonValue<Chips>(p, "bonus", 0)};
+         })},
         {"DailyWheelCallbackMessage", with<DailyWheelCallbackMessage>([](const Json& p) {
              return DailyWheelCallbackMessage{jsonValue(p, "index", 0), jsonValue<Chips>(p, "bonus", 0)};
          })},

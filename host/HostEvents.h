@@ -116,6 +116,9 @@ struct UserBounsChipsExchangeCallbackMessage {
     bool isHourlyBonus = false;
     Chips dailyBonus = 0;
 };
+struct TaskBonusCallbackMessage {
+    Chips bonus = 0;
+};
 struct DailyWheelCallbackMessage {
     int index = 0;  // from 0
     Chips bonus = 0;

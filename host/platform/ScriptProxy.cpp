@@ -23,7 +23,7 @@ namespace {
 constexpr int DOUBLE_EXPERIENCE = 11;          // kind of video
 constexpr int CHIPS_FROM_HALL = 1;             // kind of video
 constexpr double DOUBLE_EXPERIENCE_FOR = 600;  // seconds
-constexpr int WATCHED = 1;                     // code of VungleMessageInScript
+constexpr int IN_HALL = 1;                     // place and code of VungleMessageInScript
 constexpr int NOT_WATCHED = 2;
 
 HostContext& context() {
@@ -133,26 +133,20 @@ void ScriptProxy::playVungleAd(int kind, int) {
     context().screens().showVideo([kind](bool watched) {
         if (!watched) return;
         context().videos().setPlayTime();
-        context().commands().send(currentZone(), "videowatched", {{"kind", kind}},
-                                  [kind](bool success, const Json&) {
-                                      if (!success || kind != DOUBLE_EXPERIENCE) return;
-                                      context().session().setSlotsDoubleExpTimestamp(DOUBLE_EXPERIENCE_FOR);
-                                      events().post(RequestAddVideoAdsBonus{});
-                                  });
+        // Known before the server's answer makes the game show it.
+        if (kind == DOUBLE_EXPERIENCE) context().session().setSlotsDoubleExpTimestamp(DOUBLE_EXPERIENCE_FOR);
+        context().commands().send(currentZone(), "videowatched", {{"kind", kind}});
     });
 }
 
+// The server answers a watched video with VungleMessageInScript.
 void ScriptProxy::showVideoAdView() {
-    const auto tell = [](int code, Chips bonus) {
-        events().post(VungleMessageInScript{code, 1, bonus, static_cast<int>(VunglePub::PAUSE)});
-    };
-    context().screens().showVideo([tell](bool watched) {
-        if (!watched) return context().nextFrame([tell] { tell(NOT_WATCHED, 0); });
-        context().commands().send(currentZone(), "videowatched", {{"kind", CHIPS_FROM_HALL}},
-                                  [tell](bool success, const Json& result) {
-                                      tell(success ? WATCHED : NOT_WATCHED,
-                                           engine::jsonValue<Chips>(result, "bonus", 0));
-                                  });
+    context().screens().showVideo([](bool watched) {
+        if (watched) {
+            context().commands().send(currentZone(), "videowatched", {{"kind", CHIPS_FROM_HALL}});
+        } else {
+            context().nextFrame([] { events().post(VungleMessageInScript{NOT_WATCHED, IN_HALL, 0, 0}); });
+        }
     });
 }
 

@@ -12,6 +12,7 @@ namespace {
 constexpr Chips POOR = 1000, BANKRUPT_BONUS = 10000;
 constexpr int BANKRUPT_BONUSES_A_DAY = 3;
 constexpr Chips RATE_REWARD = 5000, VIDEO_REWARD = 2000;
+constexpr int VIDEO_PAUSE = 120;  // seconds before the next one
 constexpr double HOUR = 3600, DAY = 86400;
 constexpr double DOUBLE_EXPERIENCE = 600;
 constexpr int HIGHEST_VIP = 5;
@@ -123,7 +124,10 @@ Refusal HostDesk::videoWatched(const Parameters& parameters, Reply& reply) {
         case HallVideo:
             account.credit(VIDEO_REWARD);
             reply.playerChanged();
-            reply.event("UserChipsExchangeCallbackMessage", nullptr);
+            reply.event("VungleMessageInScript", {{"code", 1},      // watched to the end
+                                                  {"bonuspos", 1},  // in a hall
+                                                  {"bonusnum", VIDEO_REWARD},
+                                                  {"playInterval", VIDEO_PAUSE}});
             return {};
         case DoubleWinVideo:
             account.doubleNextWin = true;
