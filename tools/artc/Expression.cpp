@@ -9,8 +9,11 @@
 #include <cmath>
 #include <functional>
 #include <numbers>
+#include <numeric>
 #include <stdexcept>
 #include <vector>
+
+#include "tools/artc/Lettering.h"
 
 namespace artc {
 namespace {
@@ -86,6 +89,14 @@ const std::map<std::string, std::function<std::string(const Arguments&)>, std::l
         {"floor", [](const Arguments& a) { return text(std::floor(number(a.at(0)))); }},
         {"min", [](const Arguments& a) { return text(std::min(number(a.at(0)), number(a.at(1)))); }},
         {"max", [](const Arguments& a) { return text(std::max(number(a.at(0)), number(a.at(1)))); }},
+        {"length", [](const Arguments& a) { return std::to_string(letters(a.at(0)).size()); }},
+        {"letter", [](const Arguments& a) { return letters(a.at(0)).at(std::stoul(a.at(1))); }},
+        {"before",
+         [](const Arguments& a) {
+             const auto all = letters(a.at(0));
+             return std::accumulate(all.begin(), all.begin() + std::stol(a.at(1)), std::string());
+         }},
+        {"width", [](const Arguments& a) { return text(advance(a.at(1), number(a.at(2)), a.at(0))); }},
         {"random", [](const Arguments& a) { return text(pseudoRandom(number(a.at(0)))); }},
     };
     return table;

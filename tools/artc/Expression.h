@@ -21,7 +21,9 @@ class Scope {
 
 // Computes one expression: numbers, 'texts', names, + - * / ( ), == != < >, c ? a : b and functions:
 // light(colour, part), dark(colour, part), mix(colour, colour, part), fade(colour, opacity),
-// sin(degrees), cos(degrees), sqrt, abs, round, floor, min, max, random(seed), t('English text').
+// sin(degrees), cos(degrees), sqrt, abs, round, floor, min, max, random(seed), t('English text'),
+// pick(name that is computed), and for texts: length(text), letter(text, i), before(text, i) and
+// width(text, font, size).
 std::string evaluate(std::string_view expression, const Scope& scope);
 
 // Replaces every ${expression} in a text.

@@ -82,18 +82,6 @@ class Pen {
     std::unique_ptr<cairo_t, decltype(&cairo_destroy)> cairo_{cairo_create(surface_.get()), cairo_destroy};
 };
 
-std::vector<std::string> letters(std::string_view text) {
-    std::vector<std::string> result;
-    for (const char c : text) {
-        if ((static_cast<unsigned char>(c) & 0xC0) == 0x80) {
-            result.back() += c;
-        } else {
-            result.emplace_back(1, c);
-        }
-    }
-    return result;
-}
-
 std::vector<std::string> split(const std::string& text, char at) {
     std::vector<std::string> parts{""};
     for (const char c : text) {
@@ -199,6 +187,18 @@ std::string outlines(pugi::xml_node node) {
 
 double advance(const std::string& font, double size, const std::string& text) {
     return Pen(font.empty() ? DEFAULT_FONT : font).advance(text) * size / DRAWN_SIZE;
+}
+
+std::vector<std::string> letters(std::string_view text) {
+    std::vector<std::string> result;
+    for (const char c : text) {
+        if ((static_cast<unsigned char>(c) & 0xC0) == 0x80) {
+            result.back() += c;
+        } else {
+            result.emplace_back(1, c);
+        }
+    }
+    return result;
 }
 
 bool isLetteringAttribute(std::string_view name) {

@@ -4,6 +4,7 @@
 #include <pugixml.hpp>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace artc {
 
@@ -19,6 +20,9 @@ std::string outlines(pugi::xml_node lettering);
 
 // How far the next letter stands from this one, in points.
 double advance(const std::string& font, double size, const std::string& text);
+
+// A text taken apart into its characters.
+std::vector<std::string> letters(std::string_view text);
 
 bool isLetteringAttribute(std::string_view name);
 
