@@ -52,7 +52,7 @@ missing_packages() {
 }
 
 install_packages() {
-  local as_root=() missing
+  local as_root=() hasty=() missing
   command -v apt-get >/dev/null || fail "This is no Debian: install what tools/packages.txt lists by hand, then build with 'cmake --preset dev'."
   mapfile -t missing < <(missing_packages)
   ((${#missing[@]})) || return 0
@@ -61,10 +61,11 @@ install_packages() {
     sudo -v || fail "Packages are missing (${missing[*]}): installing them needs your password."
     as_root=(sudo)
   fi
+  [ -z "$CI" ] || hasty=(-o Dpkg::Options::=--force-unsafe-io)  # a machine that lives for one run
   step "Reading the package lists" "Check the network, then run this again." \
     "${as_root[@]}" apt-get update
   step "Installing ${#missing[@]} packages" "Check the network and 'apt-get check', then run this again." \
-    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${missing[@]}"
+    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${hasty[@]}" "${missing[@]}"
 }
 
 configure() {
