@@ -10,6 +10,7 @@
 #include "server/play/DoubleUpDesk.h"
 #include "server/play/SeriesDesk.h"
 #include "server/play/SpinDesk.h"
+#include "server/race/RaceDesk.h"
 #include "server/room/RoomDesk.h"
 #include "server/room/RoomJackpots.h"
 #include "server/room/RoomLife.h"
@@ -59,6 +60,7 @@ class GameServer::Impl {
     SaveFile file_;
     RoomJackpots jackpots_;
     RoomLife life_;
+    RaceDesk races_;
     RoomDesk rooms_;
     SpinDesk spins_;
     SeriesDesk series_;
@@ -78,8 +80,9 @@ GameServer::Impl::Impl(Options given)
       file_(options.dataFile),
       jackpots_(world),
       life_(world, options.bots),
+      races_(world, life_),
       rooms_(world, jackpots_, life_),
-      spins_(world, jackpots_),
+      spins_(world, jackpots_, races_),
       series_(world),
       bonusGames_(world),
       doubleUp_(world),
@@ -99,6 +102,7 @@ GameServer::Impl::Impl(Options given)
     doubleUp_.enter(commands_);
     host_.enter(commands_);
     life_.enter(commands_);
+    races_.enter(commands_);
     commands_.add("getjackpotvalues", CommandTable::Effect::Asks, &jackpots_, &RoomJackpots::listValues);
     restore();
 }
@@ -109,6 +113,7 @@ void GameServer::Impl::restore() {
     try {
         world.restore(saved);
         jackpots_.restore(saved.at("jackpots"));
+        races_.restore(saved.at("races"));
     } catch (const std::exception&) {
         file_.setAside();
     }
@@ -117,6 +122,7 @@ void GameServer::Impl::restore() {
 Json GameServer::Impl::content() const {
     Json content = world.toJson();
     content["jackpots"] = jackpots_.toJson();
+    content["races"] = races_.toJson();
     return content;
 }
 
@@ -139,9 +145,11 @@ void GameServer::Impl::live() {
     auto send = [this](Reply& reply) { push(reply); };
     jackpots_.tick(options.bots, send);
     life_.tick(send);
+    races_.tick(send);
 }
 
 void GameServer::Impl::push(Reply& reply) {
+    if (reply.changesPlayer()) unsaved_ = true;
     if (!reply.empty()) line.push(reply.close(SLOTS_ZONE, world.account), world.now);
 }
 
@@ -155,6 +163,7 @@ void GameServer::Impl::carryOut(const Command& command) {
     else
         refusal = handle(command, reply);
     if (refusal) refuse(command, refusal, reply);
+    races_.afterCommand(reply);
     reply.result(command.name, refusal);
     line.answer(command, reply.close(command.zone, world.account), world.now);
 }

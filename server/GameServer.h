@@ -64,7 +64,7 @@ class GameServer {
     static const std::vector<StorePack>& storePacks() { return server::storePacks(); }
     static const std::vector<Chips>& dailyWheelPrizes() { return server::dailyWheelPrizes(); }
 
-private:
+  private:
     class Impl;
     std::unique_ptr<Impl> impl_;
 };

@@ -38,6 +38,7 @@ class Reply {
     void event(const char* name, Json payload);    ///< custom event of the host, typed
     void result(const std::string& command, const Refusal& refusal);
 
+    bool changesPlayer() const { return playerChanged_; }
     bool empty() const { return messages_.empty() && !recordWanted_; }
     Batch close(const std::string& zone, const Account& account);
 

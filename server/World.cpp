@@ -1,5 +1,7 @@
 #include "server/World.h"
 
+#include "server/race/Race.h"
+
 namespace server {
 
 Json Progress::toJson() const {
@@ -27,10 +29,20 @@ int World::unlockLevel(const Machine& machine, int edition) const {
 }
 
 bool World::unlocked(const Machine& machine) const {
-    if (developer || account.level >= unlockLevel(machine, account.edition)) return true;
+    if (account.level >= unlockLevel(machine, account.edition)) return true;
     if (machine.vipLevel > 0 && account.vipLevel >= machine.vipLevel) return true;
     auto found = progress.find(machine.id);
     return found != progress.end() && found->second.bought;
+}
+
+Progress& World::seatProgress() {
+    return seat->race ? seat->race->progress : progress[seat->machine->id];
+}
+
+void World::win(Chips amount) {
+    if (seat->race) return seat->race->addScore(amount);
+    account.credit(amount);
+    seat->doubleUpLimit += amount;
 }
 
 void World::settleDoubleUp() {

@@ -34,12 +34,15 @@ struct DoubleUp {
     Chips stake = 0;
 };
 
+class Race;
+
 /// The player's place in a machine room.
 struct Seat {
     const Machine* machine;
     std::string room;
     int betRatio;             ///< the client reads it on entry only, so a new level does not change it
     Chips doubleUpLimit = 0;  ///< last amount won, until it was staked
+    Race* race = nullptr;     ///< the tournament played here, null in normal play
 };
 
 /// Everything the server knows. The desks work on it; it has no behaviour of its own beyond
@@ -58,7 +61,11 @@ struct World {
     std::set<std::string> zones;  ///< logged in
     std::string forcedNext;       ///< preset for the next spin
 
-    Progress& seatProgress() { return progress[seat->machine->id]; }
+    /// What is going on at the player's seat, in the machine room or in the tournament there.
+    Progress& seatProgress();
+
+    /// Brings a win to where this seat plays for: the account, or the score of the tournament.
+    void win(Chips amount);
 
     /// Whether the player may sit down at a machine, by level, tier or gems.
     bool unlocked(const Machine& machine) const;

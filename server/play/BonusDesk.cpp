@@ -40,9 +40,8 @@ Refusal BonusDesk::leaveGame(const Parameters&, Reply& reply) {
     if (game->inSeries && series.open) {
         series.pot += win;
     } else {
-        world_.account.credit(win);
-        world_.seat->doubleUpLimit += win;
-        reply.playerChanged();
+        world_.win(win);
+        if (!world_.seat->race) reply.playerChanged();
     }
     world_.seatProgress().bonusGames.pop_front();
     reply.answer("leavegameb", {{"b", win}});

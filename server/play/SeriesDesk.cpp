@@ -40,11 +40,13 @@ Refusal SeriesDesk::setWild(const Parameters& parameters, Reply&) {
 }
 
 void SeriesDesk::choiceRefused() {
-    if (world_.seat && rulesOfType(world_.seat->machine->type)->offersChoice()) world_.seatProgress().series.left = 0;
+    if (world_.seat && rulesOfType(world_.seat->machine->type)->offersChoice())
+        world_.seatProgress().series.left = 0;
 }
 
 Refusal SeriesDesk::leaveFreeGame(const Parameters&, Reply& reply) {
     if (!world_.seat) return {Error::NotInRoom, "no machine was entered"};
+    if (world_.seat->race) return {Error::WrongOrder, "tournaments book free spins one by one"};
     Series& series = world_.seatProgress().series;
     Chips pot = series.pot;
     if (series.open) {

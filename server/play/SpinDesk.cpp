@@ -5,6 +5,7 @@
 #include "server/machine/Crop.h"
 #include "server/machine/WinSize.h"
 #include "server/play/Levels.h"
+#include "server/race/RaceDesk.h"
 
 namespace server {
 
@@ -47,6 +48,8 @@ Refusal SpinDesk::spin(const Parameters& parameters, Reply& reply) {
     std::optional<Forced> forced;
     if (auto refusal = readForcedOutcome(parameters, forced)) return refusal;
     const Forced* wanted = forced ? &*forced : nullptr;
+
+    if (world_.seat->race) return races_.spin(parameters, wanted, reply);
 
     Progress& progress = world_.seatProgress();
     if (progress.series.left > 0) {

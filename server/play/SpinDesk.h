@@ -7,10 +7,13 @@
 
 namespace server {
 
+class RaceDesk;
+
 /// Plays the spins of the machine rooms and books what they cost and bring.
 class SpinDesk {
   public:
-    SpinDesk(World& world, RoomJackpots& jackpots) : world_(world), jackpots_(jackpots) {}
+    SpinDesk(World& world, RoomJackpots& jackpots, RaceDesk& races)
+        : world_(world), jackpots_(jackpots), races_(races) {}
 
     void enter(CommandTable& table);
 
@@ -26,6 +29,7 @@ class SpinDesk {
 
     World& world_;
     RoomJackpots& jackpots_;
+    RaceDesk& races_;
     Spin result_;  ///< kept, so that a spin needs no new memory
 };
 

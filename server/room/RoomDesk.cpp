@@ -9,6 +9,7 @@ namespace server {
 
 namespace {
 
+constexpr int TOURNAMENT_ROOM = 0;
 constexpr int STICKY_TYPE = 2, LION_TYPE = 4;  // their reels show strips, which the room brings
 
 Json stripTexts(const Machine& machine) {
@@ -34,12 +35,14 @@ void RoomDesk::enter(CommandTable& table) {
 
 Refusal RoomDesk::playSlots(const Parameters& parameters, Reply& reply) {
     const Machine* machine = world_.catalogue.find(parameters.number("mi", -1));
+    if (machine && machine->id == TOURNAMENT_ROOM) machine = nullptr;  // it is entered by "playrace" only
     // The client looks for these words; without them its loading picture stays.
     if (!machine || !machine->playable || !rulesOfType(machine->type))
         return {Error::BadParameter, "The room does not exist"};
-    if (!world_.unlocked(*machine)) return {Error::Locked, "The room does not exist for you yet"};
+    if (!world_.developer && !world_.unlocked(*machine))
+        return {Error::Locked, "The room does not exist for you yet"};
 
-    bool newRoom = !world_.seat || world_.seat->machine != machine;
+    bool newRoom = !world_.seat || world_.seat->machine != machine || world_.seat->race;
     world_.settleDoubleUp();
     world_.seat = Seat{machine, machine->name + "#1", world_.account.betRatio()};
     Progress& progress = world_.seatProgress();
@@ -105,6 +108,7 @@ Refusal RoomDesk::unlock(const Parameters& parameters, Reply& reply) {
 
 Refusal RoomDesk::claimUserJackpot(const Parameters& parameters, Reply& reply) {
     if (!world_.seat) return {Error::NotInRoom, "no machine was entered"};
+    if (world_.seat->race) return {Error::WrongOrder, "nothing grows in tournaments"};
     Progress& progress = world_.seatProgress();
     bool map = parameters.number("t").has_value();
     if (map || !world_.seat->machine->crop) return {Error::BadParameter, "nothing grows here"};

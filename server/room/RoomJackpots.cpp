@@ -78,7 +78,7 @@ void RoomJackpots::announce(const Announcement& won, const Send& send) {
 
     levels[won.level].value = static_cast<double>(machine.jackpotStarts[won.level]);
     levels[won.level].won = false;
-    if (world_.seat && world_.seat->machine->id == won.machine) {
+    if (world_.seat && !world_.seat->race && world_.seat->machine->id == won.machine) {
         Reply update;
         Json fields = {{"room", world_.seat->room}};
         describe(machine, fields);
@@ -115,7 +115,7 @@ void RoomJackpots::tick(bool bots, const Send& send) {
 
     if (world_.now < nextUpdate_) return;
     nextUpdate_ = world_.now + UPDATE_EVERY;
-    if (!world_.seat || !at(*world_.seat->machine)) return;
+    if (!world_.seat || world_.seat->race || !at(*world_.seat->machine)) return;
     Reply update;
     Json fields = {{"room", world_.seat->room}};
     describe(*world_.seat->machine, fields);

@@ -58,7 +58,7 @@ void RoomLife::introduce(Reply& reply) const {
 }
 
 void RoomLife::tick(const Send& send) {
-    if (!lively_ || !world_.seat) return;
+    if (!lively_ || !world_.seat || world_.seat->race) return;
     for (Player& player : players_)
         if (player.playsAt <= world_.now) play(player, send);
     std::erase_if(players_, [&](const Player& player) {

@@ -1,0 +1,155 @@
+#include "server/race/Race.h"
+
+#include <algorithm>
+
+#include "server/room/Names.h"
+
+namespace server {
+
+namespace {
+
+constexpr double STEP_SOONEST = 3, STEP_LATEST = 6;
+constexpr double FIRST_MYSTERY = 90;
+constexpr int LEVELS = 4;
+
+}  // namespace
+
+Race::Race(const RaceType& type, const Machine& machine, int level, double endsAt, std::string room,
+           Random& random)
+    : type_(&type),
+      machine_(&machine),
+      level_(level),
+      endsAt_(endsAt),
+      room_(std::move(room)),
+      credits_(race::credits(machine)) {
+    double started = endsAt - race::LENGTH;
+    for (int i = 1; i < race::PLAYERS; ++i) {
+        Chips skill = random.between(1, 3) * race::stake(machine);
+        rivals_.push_back(
+            {inventPlayer(random), 0, skill, started + random.seconds(STEP_SOONEST, STEP_LATEST)});
+    }
+    nextMystery = started + FIRST_MYSTERY;
+}
+
+void Race::takeStake(Chips stake) {
+    credits_ -= stake;
+    ++spins_;
+}
+
+void Race::addScore(Chips amount) {
+    score_ += amount;
+    levelScore_ += amount;
+    statusDue = true;
+}
+
+std::vector<int> Race::reachLevels() {
+    std::vector<int> reached;
+    while (levelsReached_ < LEVELS &&
+           2 * levelScore_ >= (levelsReached_ + 1) * race::neededScore(*machine_)) {
+        reached.push_back(++levelsReached_);
+        score_ += type_->levelAwards[static_cast<std::size_t>(levelsReached_ - 1)];
+    }
+    return reached;
+}
+
+bool Race::tick(double now, Random& random) {
+    auto before = order();
+    for (Rival& rival : rivals_) {
+        while (rival.playsAt <= std::min(now, endsAt_)) {
+            rival.playsAt += random.seconds(STEP_SOONEST, STEP_LATEST);
+            if (random.chance(0.4)) rival.score += random.between(1, rival.skill / 5) * 5;
+        }
+    }
+    return order() != before;
+}
+
+std::vector<std::string> Race::order() const {
+    std::vector<std::string> ids;
+    for (const Place& place : result({})) ids.push_back(place.self ? "" : place.userId);
+    return ids;
+}
+
+std::vector<Race::Place> Race::result(const Account& player) const {
+    std::vector<Place> places = {
+        {std::to_string(player.userId), player.nickname, player.icon, score_, 0, 0, true}};
+    for (const Rival& rival : rivals_)
+        places.push_back({rival.player["userId"], rival.player["nickname"], rival.player["icon"], rival.score,
+                          0, 0, false});
+    std::stable_sort(places.begin(), places.end(),
+                     [](const Place& a, const Place& b) { return a.score > b.score; });
+
+    auto prizes = type_->prizes(cost());
+    for (std::size_t i = 0; i < places.size(); ++i) {
+        places[i].rank = static_cast<int>(i) + 1;
+        places[i].prize = prizes[i];
+        // Doing nothing must not win the prizes of the last ranks.
+        bool lastRanks = type_->kind == RaceType::FirstAndLast && i >= places.size() / 2;
+        if (places[i].self && lastRanks && spins_ < race::QUALIFYING_SPINS) places[i].prize = 0;
+    }
+    return places;
+}
+
+Json Race::standing(const Account& player) const {
+    auto describe = [](const Place& place) {
+        return Json{{"u", place.userId},
+                    {"n", place.nickname},
+                    {"i", place.icon},
+                    {"w", place.score},
+                    {"o", place.rank}};
+    };
+    auto places = result(player);
+    auto self = std::find_if(places.begin(), places.end(), [](const Place& place) { return place.self; });
+    Json leaders = Json::array();
+    for (std::size_t i = 0; i < 3; ++i) leaders.push_back(describe(places[i]));
+    Json fields = {{"m", credits_}, {"w", score_}, {"lw", levelScore_}, {"o", self->rank}, {"l", leaders}};
+    if (self != places.begin()) fields["pu"] = describe(*(self - 1));
+    if (self + 1 != places.end()) fields["nu"] = describe(*(self + 1));
+    return fields;
+}
+
+Json Race::toJson() const {
+    Json rivals = Json::array();
+    for (const Rival& rival : rivals_)
+        rivals.push_back({{"player", rival.player},
+                          {"score", rival.score},
+                          {"skill", rival.skill},
+                          {"playsAt", rival.playsAt}});
+    return {{"type", type_->id},
+            {"machine", machine_->id},
+            {"level", level_},
+            {"endsAt", endsAt_},
+            {"room", room_},
+            {"credits", credits_},
+            {"score", score_},
+            {"levelScore", levelScore_},
+            {"levelsReached", levelsReached_},
+            {"spins", spins_},
+            {"rivals", rivals},
+            {"progress", progress.toJson()},
+            {"nextMystery", nextMystery},
+            {"mystery", mystery}};
+}
+
+std::optional<Race> Race::fromJson(const Json& json, const Catalogue& catalogue) {
+    Race race;
+    race.type_ = race::findType(json.at("type").get<int>());
+    race.machine_ = catalogue.find(json.at("machine").get<std::int64_t>());
+    if (!race.type_ || !race.machine_ || !race.machine_->playable) return std::nullopt;
+    json.at("level").get_to(race.level_);
+    json.at("endsAt").get_to(race.endsAt_);
+    json.at("room").get_to(race.room_);
+    json.at("credits").get_to(race.credits_);
+    json.at("score").get_to(race.score_);
+    json.at("levelScore").get_to(race.levelScore_);
+    json.at("levelsReached").get_to(race.levelsReached_);
+    json.at("spins").get_to(race.spins_);
+    json.at("nextMystery").get_to(race.nextMystery);
+    json.at("mystery").get_to(race.mystery);
+    race.progress = Progress::fromJson(json.at("progress"));
+    for (const Json& rival : json.at("rivals"))
+        race.rivals_.push_back(
+            {rival.at("player"), rival.at("score"), rival.at("skill"), rival.at("playsAt")});
+    return race;
+}
+
+}  // namespace server

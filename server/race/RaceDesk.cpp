@@ -1,0 +1,329 @@
+#include "server/race/RaceDesk.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "server/machine/ForcedOutcome.h"
+#include "server/machine/WinSize.h"
+#include "server/play/SpinDesk.h"
+
+namespace server {
+
+namespace {
+
+constexpr double UPDATE_EVERY = 10;
+constexpr double MYSTERY_EVERY = 180;
+constexpr int RACE_LEVELS = 3;  // of the time-limit kind
+
+}  // namespace
+
+void RaceDesk::enter(CommandTable& table) {
+    using enum CommandTable::Effect;
+    table.add("getracelevels", Asks, this, &RaceDesk::getRaceLevels);
+    table.add("getracemachines", Asks, this, &RaceDesk::getRaceMachines);
+    table.add("getraceinfo", Asks, this, &RaceDesk::getRaceInfo);
+    table.add("playtournament", Changes, this, &RaceDesk::playTournament);
+    table.add("playrace", Changes, this, &RaceDesk::playRace);
+    table.add("checknew", Asks, this, &RaceDesk::checkNew);
+    table.add("claimjackpot", Changes, this, &RaceDesk::claimJackpot);
+    history_.enter(table);
+}
+
+const Machine* RaceDesk::raceMachine(std::int64_t id) const {
+    auto machines = race::machines(world_.catalogue.machines());
+    auto found =
+        std::find_if(machines.begin(), machines.end(), [&](const Machine* m) { return m->id == id; });
+    return found == machines.end() ? nullptr : *found;
+}
+
+std::vector<Race*> RaceDesk::openRaces(int type, int machine) {
+    std::vector<Race*> open;
+    for (Race& race : races_)
+        if (race.type().id == type && race.machine().id == machine) open.push_back(&race);
+    return open;
+}
+
+Race* RaceDesk::findRoom(const std::string& room) {
+    auto found =
+        std::find_if(races_.begin(), races_.end(), [&](const Race& race) { return race.room() == room; });
+    return found == races_.end() ? nullptr : &*found;
+}
+
+Refusal RaceDesk::getRaceLevels(const Parameters&, Reply& reply) {
+    Json list = Json::array();
+    for (const RaceType& type : race::types())
+        list.push_back({{"i", type.id},
+                        {"n", type.name},
+                        {"pc", race::PLAYERS},
+                        {"rc", type.shareList().size()},
+                        {"rp", type.shares},
+                        {"lj", type.levelAwards},
+                        {"t", static_cast<int>(type.kind)}});
+    reply.answer("getracelevels", {{"fp", race::FEE}, {"l", list}});
+    return {};
+}
+
+Refusal RaceDesk::getRaceMachines(const Parameters& parameters, Reply& reply) {
+    const RaceType* type = race::findType(parameters.number("i", 0));
+    if (!type) return {Error::BadParameter, "no such tournament"};
+    Json list = Json::array();
+    auto add = [&](int id, const Machine& machine, Chips cost, std::size_t playing) {
+        list.push_back({{"i", id},
+                        {"d", race::LENGTH},
+                        {"c", cost},
+                        {"m", race::credits(machine)},
+                        {"s", race::neededScore(machine)},
+                        {"b", race::BET},
+                        {"ip", playing > 0}});
+        if (playing > 0) list.back()["pc"] = playing;
+    };
+    if (type->kind == RaceType::TimeLimit) {
+        const Machine* machine = world_.catalogue.find("tournament");
+        for (int level = 0; machine->playable && level < RACE_LEVELS; ++level)
+            add(level, *machine, type->cost * (level + 1), 0);
+    } else {
+        for (const Machine* machine : race::machines(world_.catalogue.machines()))
+            add(machine->id, *machine, type->cost, openRaces(type->id, machine->id).size());
+    }
+    reply.answer("getracemachines", {{"l", list}});
+    return {};
+}
+
+Refusal RaceDesk::getRaceInfo(const Parameters& parameters, Reply& reply) {
+    const RaceType* type = race::findType(parameters.number("i", 0));
+    const Machine* machine = raceMachine(parameters.number("mi", -1));
+    if (!type || !machine) return {Error::BadParameter, "no such tournament"};
+    enum { Begin = 1, Continue = 2, NewGame = 3, NoneOpen = 4 };
+
+    auto round = race::roundAt(world_.now, type->id, machine->id);
+    auto own = openRaces(type->id, machine->id);
+    auto running = std::find_if(own.begin(), own.end(), [](const Race* race) { return !race->playedOut(); });
+    int choice = !round.open ? NoneOpen : running != own.end() ? Continue : own.empty() ? Begin : NewGame;
+    reply.answer("getraceinfo", {{"c", round.open ? race::PLAYERS - 1 + static_cast<int>(!own.empty()) : 0},
+                                 {"t", static_cast<int>(std::ceil(round.left))},
+                                 {"n", choice == Continue ? (*running)->room() : ""},
+                                 {"pt", choice}});
+    return {};
+}
+
+Refusal RaceDesk::begin(const RaceType& type, const Machine& machine, int level, double left, Race*& race) {
+    Chips cost = type.cost * (level + 1);
+    if (world_.account.chips < cost) return {Error::NotEnoughChips, "not enough chips"};
+    world_.account.charge(cost);
+    std::string room =
+        fmt::format("{}#r{}-{}", machine.name, static_cast<std::int64_t>(world_.now), ++started_);
+    race = &races_.emplace_back(type, machine, level, world_.now + left, room, world_.random);
+    return {};
+}
+
+Refusal RaceDesk::playTournament(const Parameters& parameters, Reply& reply) {
+    const RaceType* type = race::findType(parameters.number("i", 0));
+    const Machine* machine = raceMachine(parameters.number("mi", -1));
+    if (!type || type->kind == RaceType::TimeLimit || !machine)
+        return {Error::BadParameter, "no such tournament"};
+    Race* race = nullptr;
+    if (std::string room = parameters.text("n"); !room.empty()) {
+        race = findRoom(room);
+        if (!race) return {Error::RaceClosed, "The room does not exist any more"};
+    } else {
+        auto round = race::roundAt(world_.now, type->id, machine->id);
+        if (!round.open) return {Error::RaceClosed, "The next round does not exist yet"};
+        if (auto refusal = begin(*type, *machine, 0, round.left, race)) return refusal;
+        reply.playerChanged();
+    }
+    sitDown(*race, reply);
+    reply.answer("playtournament", race->standing(world_.account));
+    return {};
+}
+
+Refusal RaceDesk::playRace(const Parameters& parameters, Reply& reply) {
+    static const std::vector<std::string> names = {"race1", "race2", "race3"};
+    auto name = std::find(names.begin(), names.end(), parameters.text("l"));
+    const Machine* machine = world_.catalogue.find("tournament");
+    if (name == names.end() || !machine->playable) return {Error::BadParameter, "no such race"};
+    int level = static_cast<int>(name - names.begin());
+    const RaceType& type = race::types().back();
+
+    Race* race = nullptr;
+    for (Race* open : openRaces(type.id, machine->id))
+        if (open->level() == level && !open->playedOut()) race = open;
+    if (!race) {
+        if (auto refusal = begin(type, *machine, level, race::LENGTH, race)) return refusal;
+        reply.playerChanged();
+    }
+    sitDown(*race, reply);
+    Json ids = Json::array(), scores = Json::array();
+    for (const Race::Place& place : race->result(world_.account)) {
+        ids.push_back(place.userId);
+        scores.push_back({{"i", place.userId}, {"m", place.score}, {"o", place.rank}});
+    }
+    int left = static_cast<int>(std::ceil(race->endsAt() - world_.now));
+    reply.answer("playrace", {{"l", ids}});
+    reply.race("start", {{"t", left}});
+    reply.race("order", {{"t", left}, {"r", scores}});
+    race->statusDue = true;
+    return {};
+}
+
+void RaceDesk::sitDown(Race& race, Reply& reply) {
+    world_.settleDoubleUp();
+    constexpr int NO_RATIO = 1;  // credits are the same for every level
+    world_.seat = Seat{&race.machine(), race.room(), NO_RATIO, 0, &race};
+    race.statusDue = false;
+    life_.clear();
+    life_.introduce(reply);
+    reply.room(
+        "JoinRoomSucceedMessage",
+        {{"room", race.room()}, {"leftTime", static_cast<int>(std::ceil(race.endsAt() - world_.now))}});
+    nextUpdate_ = world_.now + UPDATE_EVERY;
+}
+
+Refusal RaceDesk::checkNew(const Parameters& parameters, Reply& reply) {
+    const RaceType* type = race::findType(std::abs(parameters.number("i", 0)));
+    if (!type) return {Error::BadParameter, "no such tournament"};
+    auto machine = static_cast<int>(parameters.number("mi", 0));
+    bool open = type->kind == RaceType::TimeLimit || race::roundAt(world_.now, type->id, machine).open;
+    reply.answer("checknew", {{"in", open}});
+    return {};
+}
+
+Refusal RaceDesk::claimJackpot(const Parameters&, Reply&) {
+    Race* race = world_.seat ? world_.seat->race : nullptr;
+    if (!race || race->mystery == 0) return {Error::WrongOrder, "no mystery jackpot is open"};
+    race->addScore(std::exchange(race->mystery, 0));
+    return {};
+}
+
+Refusal RaceDesk::spin(const Parameters& parameters, const Forced* forced, Reply& reply) {
+    Race& race = *world_.seat->race;
+    race.statusDue = true;  // even when it is refused: the client has taken the credits off already
+    const Machine& machine = race.machine();
+    Series& series = race.progress.series;
+    if (series.left > 0) {
+        --series.left;
+        play(race, series.stake, forced, reply);
+        if (series.left == 0) series = {};
+        return {};
+    }
+    Stake stake;
+    stake.bet = parameters.number("b", 0);
+    stake.lines = machine.lineCounts.back();
+    stake.total = race::stake(machine);
+    if (stake.bet != race::BET || parameters.number("l", 0) != stake.lines)
+        return {Error::BadParameter, "no such stake in this tournament"};
+    if (race.credits() < stake.total) return {Error::NotEnoughChips, "not enough credits"};
+    race.takeStake(stake.total);
+    play(race, stake, forced, reply);
+    return {};
+}
+
+void RaceDesk::play(Race& race, const Stake& stake, const Forced* forced, Reply& reply) {
+    const MachineRules& rules = *rulesOfType(race.machine().type);
+    Series& series = race.progress.series;
+    playSpin(rules, race.machine(), stake, series, world_.random, forced, result_);
+    if (result_.freeSpins > 0) {
+        series.open = true;
+        series.stake = stake;
+        rules.grantFreeSpins(result_, series);
+    }
+    if (result_.bonusGame) race.progress.bonusGames.push_back({stake, false});
+
+    Chips win = result_.win + result_.scatterWin;
+    race.addScore(win);
+    WinSize size = winSize(win, stake);
+    Json fields = describeSpin(result_);
+    fields["w"] = win;
+    fields["ib"] = size == WinSize::Big;
+    fields["im"] = size == WinSize::Mega;
+    fields["vb"] = 0;
+    fields["lj"] = race.reachLevels();
+    fields["cp"] = race.credits();
+    fields["lw"] = race.standing(world_.account)["lw"];
+    reply.answer("spin", std::move(fields));
+}
+
+void RaceDesk::afterCommand(Reply& reply) {
+    Race* race = world_.seat ? world_.seat->race : nullptr;
+    if (!race || !race->statusDue) return;
+    race->statusDue = false;
+    reply.race("status", race->standing(world_.account));
+}
+
+void RaceDesk::offerMystery(Race& race, const Send& send) {
+    if (world_.now < race.nextMystery) return;
+    race.nextMystery = world_.now + MYSTERY_EVERY;
+    race.mystery = world_.random.between(4, 20) * race::stake(race.machine());
+    Reply reply;
+    reply.race("mjackpot", {{"m", 1}, {"j", race.mystery}});
+    send(reply);
+}
+
+void RaceDesk::updateRoom(const Send& send) {
+    if (world_.now < nextUpdate_) return;
+    nextUpdate_ = world_.now + UPDATE_EVERY;
+    double left = world_.seat->race->endsAt() - world_.now;
+    Reply reply;
+    reply.room("UpdateRoomMessage",
+               {{"room", world_.seat->room}, {"left_time", static_cast<int>(std::ceil(left))}});
+    send(reply);
+}
+
+void RaceDesk::tick(const Send& send) {
+    for (Race& race : races_)
+        if (race.tick(world_.now, world_.random)) race.statusDue = true;
+    for (auto race = races_.begin(); race != races_.end();) {
+        if (race->endsAt() > world_.now) {
+            ++race;
+            continue;
+        }
+        finish(*race, send);
+        race = races_.erase(race);
+    }
+    if (!world_.seat || !world_.seat->race) return;
+    offerMystery(*world_.seat->race, send);
+    updateRoom(send);
+    Reply reply;
+    afterCommand(reply);
+    send(reply);
+}
+
+void RaceDesk::finish(const Race& race, const Send& send) {
+    auto result = race.result(world_.account);
+    auto self =
+        std::find_if(result.begin(), result.end(), [](const Race::Place& place) { return place.self; });
+    world_.account.credit(self->prize);
+    history_.add(race, result, world_.now);
+
+    Reply reply;
+    reply.playerChanged();
+    if (world_.seat && world_.seat->race == &race) {
+        world_.seat.reset();
+        reply.event("SlotsCurrentGameEndMessage", {{"machineId", race.machine().id},
+                                                   {"roomName", race.room()},
+                                                   {"name", race.type().name},
+                                                   {"score", self->score},
+                                                   {"ranking", self->rank},
+                                                   {"prize", self->prize}});
+    } else {
+        reply.event("SlotsNewTournamentEndMessage",
+                    {{"machineId", race.machine().id}, {"name", race.type().name}});
+    }
+    send(reply);
+}
+
+Json RaceDesk::toJson() const {
+    Json open = Json::array();
+    for (const Race& race : races_) open.push_back(race.toJson());
+    return {{"open", open}, {"history", history_.toJson()}, {"started", started_}};
+}
+
+void RaceDesk::restore(const Json& json) {
+    for (const Json& saved : json.at("open"))
+        if (auto race = Race::fromJson(saved, world_.catalogue)) races_.push_back(std::move(*race));
+    history_.restore(json.at("history"));
+    json.at("started").get_to(started_);
+}
+
+}  // namespace server

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <list>
+
+#include "server/CommandTable.h"
+#include "server/race/Race.h"
+#include "server/race/RaceHistory.h"
+#include "server/room/RoomLife.h"
+
+namespace server {
+
+/// The tournaments: which there are, the player's way in and through them, their end.
+class RaceDesk {
+  public:
+    using Send = std::function<void(Reply&)>;
+
+    RaceDesk(World& world, RoomLife& life) : world_(world), life_(life) {}
+
+    void enter(CommandTable& table);
+
+    /// A spin in the race that the player sits in.
+    Refusal spin(const Parameters& parameters, const Forced* forced, Reply& reply);
+
+    /// Tells the standing in the same batch as what has changed it.
+    void afterCommand(Reply& reply);
+
+    void tick(const Send& send);
+
+    Json toJson() const;
+    void restore(const Json& json);
+
+  private:
+    Refusal getRaceLevels(const Parameters& parameters, Reply& reply);
+    Refusal getRaceMachines(const Parameters& parameters, Reply& reply);
+    Refusal getRaceInfo(const Parameters& parameters, Reply& reply);
+    Refusal playTournament(const Parameters& parameters, Reply& reply);
+    Refusal playRace(const Parameters& parameters, Reply& reply);
+    Refusal checkNew(const Parameters& parameters, Reply& reply);
+    Refusal claimJackpot(const Parameters& parameters, Reply& reply);
+
+    const Machine* raceMachine(std::int64_t id) const;
+    std::vector<Race*> openRaces(int type, int machine);
+    Race* findRoom(const std::string& room);
+    Refusal begin(const RaceType& type, const Machine& machine, int level, double left, Race*& race);
+    void sitDown(Race& race, Reply& reply);
+    void play(Race& race, const Stake& stake, const Forced* forced, Reply& reply);
+    void offerMystery(Race& race, const Send& send);
+    void updateRoom(const Send& send);
+    void finish(const Race& race, const Send& send);
+
+    World& world_;
+    RoomLife& life_;
+    RaceHistory history_;
+    std::list<Race> races_;  ///< the seat points at one of them
+    std::int64_t started_ = 0;
+    double nextUpdate_ = 0;
+    Spin result_;
+};
+
+}  // namespace server

@@ -1,0 +1,102 @@
+#include <gmock/gmock.h>
+
+#include "tests/server/Client.h"
+
+namespace server {
+namespace {
+
+using testing::ElementsAre;
+
+constexpr int MEGA = 1;
+constexpr Chips COST = 5000, CREDITS = 25000, RACE_STAKE = 250;
+
+class Race : public testing::Test {
+  protected:
+    Race() {
+        client.ask("login");
+        // Rounds are open for 300 of 315 seconds; wait for the start of one.
+        while (info()["pt"] != "4") client.wait(5);
+        while (info()["pt"] == "4") client.wait(1);
+    }
+
+    Json info() { return fieldsOf(client.ask("getraceinfo", {{"i", MEGA}, {"mi", FARM}}), "getraceinfo"); }
+    std::vector<Message> enter(Json more = Json::object()) {
+        Json parameters = {{"i", MEGA}, {"mi", FARM}};
+        parameters.update(more);
+        return client.ask("playtournament", parameters);
+    }
+    std::vector<Message> spin(const char* outcome) {
+        return client.ask("spin", {{"b", 10}, {"l", 25}, {"hm", 1}, {"test", {outcome}}});
+    }
+
+    Client client;
+};
+
+TEST_F(Race, IsPlayedForCreditsAndScoreFromEntryToPrize) {
+    Chips before = client.chips();
+    EXPECT_THAT(namesOf(enter()), ElementsAre("record", "chips", "player", "JoinRoomSucceedMessage",
+                                              "playtournament", "success"));
+    EXPECT_EQ(client.chips(), before - COST);
+
+    auto messages = spin("mega");
+    EXPECT_THAT(namesOf(messages), ElementsAre("spin", "status", "success"));
+    Json result = fieldsOf(messages, "spin"), status = fieldsOf(messages, "status");
+    EXPECT_EQ(number(result, "cp"), CREDITS - RACE_STAKE);
+    EXPECT_EQ(status["m"], result["cp"]);
+    EXPECT_EQ(result["lj"][0], "1");  // a mega win passes the first level
+    EXPECT_GT(number(status, "w"), number(result, "w"));
+    EXPECT_EQ(status["lw"], result["w"]);
+    EXPECT_EQ(client.chips(), before - COST);
+
+    Json end;
+    std::vector<Batch> batches = client.wait(301);
+    for (const Batch& batch : batches)
+        if (Json event = fieldsOf(batch.messages, "SlotsCurrentGameEndMessage"); !event.is_null())
+            end = event;
+    ASSERT_TRUE(end.is_object());
+    EXPECT_EQ(client.chips(), before - COST + end["prize"].get<Chips>());
+    Json history = fieldsOf(client.ask("getracehistory", {{"f", 0}}), "getracehistory")["l"];
+    ASSERT_EQ(history.size(), 1U);
+    EXPECT_EQ(number(history[0], "b"), end["prize"]);
+    Json detail = fieldsOf(client.ask("getracedetail", {{"i", history[0]["i"]}}), "getracedetail")["l"];
+    EXPECT_EQ(detail.size(), 10U);
+}
+
+TEST_F(Race, FreeSpinsAndBonusGamesEnterTheScoreAtOnce) {
+    enter();
+    spin("freespin");
+    Json before = fieldsOf(spin("none"), "status");
+    auto win = spin("win");
+    EXPECT_EQ(number(fieldsOf(win, "status"), "lw"),
+              number(before, "lw") + number(fieldsOf(win, "spin"), "w"));
+    Json status = fieldsOf(spin("bonus"), "status");
+    EXPECT_EQ(number(status, "m"), CREDITS - RACE_STAKE);  // only the first spin was paid
+    client.ask("playgameb");
+    client.ask("betgameb");
+    auto bonus = client.ask("leavegameb");
+    EXPECT_THAT(namesOf(bonus), ElementsAre("leavegameb", "status", "success"));
+    EXPECT_EQ(number(fieldsOf(bonus, "status"), "w"),
+              number(status, "w") + number(fieldsOf(bonus, "leavegameb"), "b"));
+}
+
+TEST_F(Race, AnOpenGameIsRejoinedForNothing) {
+    enter();
+    client.ask("exitroom");
+    Chips before = client.chips();
+    Json open = info();
+    EXPECT_EQ(open["pt"], "2");
+    EXPECT_THAT(namesOf(enter({{"n", open["n"]}})),
+                ElementsAre("player", "JoinRoomSucceedMessage", "playtournament", "success"));
+    EXPECT_EQ(client.chips(), before);
+    EXPECT_THAT(namesOf(enter({{"n", "gone"}})), ElementsAre("JoinRoomFailedMessage", "refused 3001"));
+}
+
+TEST_F(Race, TheOldSitAndGoRoomStartsAtOnce) {
+    EXPECT_THAT(namesOf(client.ask("playrace", {{"l", "race2"}})),
+                ElementsAre("record", "chips", "player", "JoinRoomSucceedMessage", "playrace", "start",
+                            "order", "status", "success"));
+    EXPECT_THAT(namesOf(spin("win")), ElementsAre("spin", "status", "success"));
+}
+
+}  // namespace
+}  // namespace server
