@@ -24,6 +24,10 @@ void flatten(const nlohmann::json& value, const std::string& name, Scope& scope)
     if (value.is_object()) {
         for (const auto& [key, inner] : value.items())
             flatten(inner, name.empty() ? key : name + "." + key, scope);
+    } else if (value.is_array()) {
+        for (std::size_t i = 0; i < value.size(); ++i)
+            flatten(value[i], fmt::format("{}.{}", name, i), scope);
+        scope.set(name + ".count", std::to_string(value.size()));
     } else {
         scope.set(name, value.is_string() ? value.get<std::string>() : value.dump());
     }
@@ -98,6 +102,9 @@ void Library::open(const std::string& theme, Scope& scope) const {
     if (content.contains("extends")) open(content["extends"], scope);
     flatten(content, "", scope);
     scope.set("room", theme);
+    // The pay table shows what the machine really pays.
+    const fs::path machine = folder_.parent_path() / "assets/Slots" / theme / (theme + ".json");
+    if (fs::exists(machine)) flatten(readJson(machine), "machine", scope);
 }
 
 void Library::speak(const std::string& language, Scope& scope) const {

@@ -212,6 +212,7 @@ class SkeletonWriter {
             slot["x"] = -pivot.x;
             slot["y"] = pivot.y;
         }
+        if (part.attribute("flip")) slot["scaleX"] = -1;
         if (part.attribute("alpha"))
             slot["color"] = {255, 255, 255, part.attribute("alpha").as_double() * 255};
         if (part.attribute("blend")) slot["blend"] = part.attribute("blend").value();

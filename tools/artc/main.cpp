@@ -211,7 +211,8 @@ int main(int count, char** arguments) {
         return 2;
     }
     try {
-        return run({arguments[1], arguments[2], {arguments + 3, arguments + count}});
+        return run(
+            {std::filesystem::canonical(arguments[1]), arguments[2], {arguments + 3, arguments + count}});
     } catch (const std::exception& problem) {
         fmt::print(stderr, "error: {}\n", problem.what());
         return 1;
