@@ -103,6 +103,7 @@ HostContext::HostContext(HostOptions options, std::unique_ptr<ServerLink> link,
                          std::unique_ptr<HostScreens> screens) {
     current = this;
     parts_ = std::make_unique<Parts>(*this, std::move(options), std::move(link), std::move(screens));
+    texts().addLocalizeFile("Hall/" + texts().getLocalizedFilePath() + "texts.txt");
     session().readPlayerRecord(parts_->options.playerRecord);
 }
 

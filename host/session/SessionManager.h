@@ -23,7 +23,6 @@ struct DailyBonusModel {};
 // Settings, and what must be remembered between plays, are in the engine's key-value store.
 class SessionManager {
   public:
-    SessionManager();
     static SessionManager& sharedManager();
 
     PlayerInfo* getPlayerInfo();  // null while nobody is signed in

@@ -11,7 +11,8 @@
 #include "host/widget/HallArt.h"
 #include "host/widget/HallFlyCoinEffect.h"
 #include "host/widget/ScrollNumberWidgetContainer.h"
-#include "server/GameServer.h"
+#include "server/Protocol.h"
+#include "server/hall/Prices.h"
 
 namespace host {
 
@@ -24,7 +25,7 @@ constexpr int WHEEL_ACTION = 1;
 constexpr int WHOLE_TURNS = 5;
 
 float slice() {
-    return 360.f / static_cast<float>(server::GameServer::dailyWheelPrizes().size());
+    return 360.f / static_cast<float>(server::dailyWheelPrizes().size());
 }
 
 }  // namespace
@@ -51,7 +52,7 @@ void GameHallNewFreeSpinWidget::init() {
 void GameHallNewFreeSpinWidget::addPrizes() {
     auto wheel = node("wheel");
     if (!wheel) return;
-    const auto& prizes = server::GameServer::dailyWheelPrizes();
+    const auto& prizes = server::dailyWheelPrizes();
     for (std::size_t i = 0; i < prizes.size(); ++i) {
         auto spoke = wheel->add(engine::create<Node>());
         spoke->setPosition(wheel->size().center());

@@ -20,7 +20,7 @@ using namespace engine;
 namespace {
 
 constexpr const char* BUY = "buygift";
-constexpr int COLUMNS = 6;
+constexpr int COLUMNS = 4;
 
 }  // namespace
 

@@ -11,7 +11,8 @@
 #include "host/widget/HallArt.h"
 #include "host/widget/HallFlyCoinEffect.h"
 #include "host/widget/ScrollNumberWidgetContainer.h"
-#include "server/GameServer.h"
+#include "server/Protocol.h"
+#include "server/hall/Prices.h"
 
 namespace host {
 
@@ -21,7 +22,7 @@ namespace {
 
 constexpr const char* PURCHASE = "purchase";
 
-bool isOn(int tab, const server::GameServer::StorePack& pack) {
+bool isOn(int tab, const server::StorePack& pack) {
     return tab == StoreView::GEMS ? pack.gems > 0 : pack.chips > 0;
 }
 
@@ -55,7 +56,7 @@ void StoreView::showTab(int tab) {
     auto cards = node("cards");
     if (!cards) return;
     cards->removeChildren();
-    const auto& packs = server::GameServer::storePacks();
+    const auto& packs = server::storePacks();
     for (int pack = 0, place = 0; pack < static_cast<int>(packs.size()); ++pack) {
         if (isOn(tab, packs[pack])) addCard(pack, place++);
     }
@@ -64,7 +65,7 @@ void StoreView::showTab(int tab) {
 void StoreView::addCard(int pack, int place) {
     auto card = loadLayout("Hall/StoreCard");
     if (!card) return;
-    const auto& offer = server::GameServer::storePacks()[pack];
+    const auto& offer = server::storePacks()[pack];
     const bool gems = tab_ == GEMS;
     localizeTexts(*card);
     card->setName("pack" + std::to_string(pack));
@@ -99,7 +100,7 @@ void StoreView::bought(bool success) {
         return;
     }
     // The chips are in the player's record by now; the counter shows them when their coins have flown in.
-    counters_->holdBack(server::GameServer::storePacks()[pack].chips);
+    counters_->holdBack(server::storePacks()[pack].chips);
     auto& coins = HallFlyCoinEffect::sharedInstance();
     coins.setStartPosition(card->toWorld(card->size().center()));
     if (auto target = node("chipsIcon")) coins.setEndPosition(target->worldPosition());
