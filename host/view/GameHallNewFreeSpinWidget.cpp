@@ -73,6 +73,8 @@ void GameHallNewFreeSpinWidget::spin() {
 }
 
 void GameHallNewFreeSpinWidget::stopAt(int index, std::int64_t bonus) {
+    // The chips are credited already: the bars are to show them when the coins have flown in.
+    events().post(SetFakeChipNumMessage{bonus});
     auto wheel = node("wheel");
     if (!wheel) return won(bonus);
     wheel->stopActions(WHEEL_ACTION);
@@ -83,16 +85,21 @@ void GameHallNewFreeSpinWidget::stopAt(int index, std::int64_t bonus) {
         {act::rotateBy(4, way, Ease::out(3)), act::delay(0.3), act::call([this, bonus] { won(bonus); })}));
 }
 
+Point GameHallNewFreeSpinWidget::wheelCenter() const {
+    auto wheel = node("wheel");
+    return wheel ? wheel->worldPosition() : screenSize().center();
+}
+
 void GameHallNewFreeSpinWidget::won(std::int64_t bonus) {
     auto text = add(hallLabel("+" + withCommas(bonus), 64));
     text->setColor(Color{255, 224, 90, 255});
     text->setOutline(Color{90, 20, 0, 255}, 4);
-    text->setPosition(screenSize().center());
+    text->setPosition(wheelCenter());
     text->setScale(0.1f);
     text->run(act::scaleTo(0.4, 1, Ease::backOut()));
     after(1.2, [this, bonus] {
         auto& coins = HallFlyCoinEffect::sharedInstance();
-        coins.setStartPosition(screenSize().center());
+        coins.setStartPosition(wheelCenter());
         coins.setEndPosition(coins.getTopBarCoinPos());
         coins.setDailyBonus(bonus);
         coins.start();

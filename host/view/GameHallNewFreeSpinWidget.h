@@ -17,6 +17,7 @@ class GameHallNewFreeSpinWidget : public DialogView {
     void addPrizes();
     void spin();
     void stopAt(int index, std::int64_t bonus);
+    engine::Point wheelCenter() const;
     void won(std::int64_t bonus);
 
     bool spinning_ = false;

@@ -20,9 +20,11 @@ void RXConformView::init() {
     const char* mood = look_ == UNHAPPY ? "hall_mood_unhappy.png"
                        : look_ == VIDEO ? "hall_mood_video.png"
                                         : "";
-    if (auto icon = picture("mood")) {
-        icon->setVisible(*mood);
-        if (*mood) icon->setPicture(mood);
+    if (auto icon = picture("mood"); icon && *mood) {
+        icon->setPicture(mood);
+    } else if (icon) {
+        icon->setVisible(false);
+        if (auto text = label("text")) text->setX(content()->size().width / 2);
     }
     if (auto close = button("close")) close->setVisible(false);
 }

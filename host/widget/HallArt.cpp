@@ -9,7 +9,7 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* SHEET = "Hall/HallRes/hall.plist";
+constexpr const char* SHEETS[] = {"Hall/HallRes/hall.plist", "Hall/HallRes/avatars.plist"};
 constexpr const char* FONT = "Avenir-Black";
 constexpr float TITLE_PART_OF_BUTTON = 0.82f;
 
@@ -31,7 +31,9 @@ const char* nameOf(ButtonLook look) {
 
 void useHallArt() {
     auto& pictures = Engine::get().pictures();
-    if (!pictures.hasSheet(SHEET)) pictures.addSheet(SHEET);
+    for (const char* sheet : SHEETS) {
+        if (!pictures.hasSheet(sheet)) pictures.addSheet(sheet);
+    }
 }
 
 std::string localized(const std::string& key) {
@@ -52,6 +54,7 @@ Ref<Button> hallButton(ButtonLook look, const std::string& title) {
     const std::string name = std::string("hall_button_") + nameOf(look);
     auto button = create<Button>(name + ".png", name + "_on.png", "hall_button_grey.png");
     button->setTitle(localized(title), 26);
+    button->title()->setFont(FONT);
     button->title()->setShadow(Color{0, 0, 0, 140}, {0, -2});
     button->title()->setMaxWidth(button->size().width * TITLE_PART_OF_BUTTON);
     return button;

@@ -19,7 +19,7 @@ namespace {
 
 constexpr float DESIGN_WIDTH = 960;
 constexpr Size FACE{50, 50};
-constexpr Size LOGO_SPACE{170, 60};
+constexpr Size LOGO_SPACE{134, 60};
 
 }  // namespace
 
