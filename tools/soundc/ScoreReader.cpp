@@ -78,11 +78,11 @@ void ScoreReader::readLine(const std::string& line) {
 }
 
 void ScoreReader::readNotes(const std::string& line) {
-    std::vector<std::string> bars = split(line, '|');
+    std::vector<std::string> bars = split(line.substr(0, line.find_last_not_of(" \t\r") + 1), '|');
     const Words head = wordsOf(bars[0]);
     if (head.size() != 1) fail("an instrument's name must stand before the first |");
     bars.erase(bars.begin());
-    if (!bars.empty() && wordsOf(bars.back()).empty()) bars.pop_back();
+    if (bars.empty()) fail("no bar is written");
 
     std::vector<std::string>* target = &section().chords;
     if (head[0] != "chords") {

@@ -1,0 +1,88 @@
+#include <gtest/gtest.h>
+
+#include <cmath>
+#include <fstream>
+
+#include "tools/soundc/Arranger.h"
+#include "tools/soundc/Band.h"
+#include "tools/soundc/Mastering.h"
+#include "tools/soundc/ScoreReader.h"
+
+namespace soundc {
+namespace {
+
+const char* const BAND =
+    "instrument piano midi 0 low c4 length 1\n"
+    "instrument tone wave sine\n"
+    "folder Slots/Audio\n"
+    "sound test.mp3\n"
+    "tempo 60\n";
+
+Score read(const std::string& lines) {
+    const std::string path = testing::TempDir() + "Test.txt";
+    std::ofstream(path) << BAND << lines;
+    ScoreReader reader;
+    reader.read(path);
+    return reader.score();
+}
+
+// "key@start-end" of every note, in beats of one second.
+std::string notesOf(const std::string& lines) {
+    const Score score = read(lines);
+    std::string text;
+    for (const Note& note : arrange(score.sounds[0], score).notes) {
+        const auto beats = [](double time) {
+            return std::to_string(std::lround(time * 100) / 100.0).substr(0, 4);
+        };
+        text += std::to_string(note.key) + "@" + beats(note.start) + "-" + beats(note.end) + " ";
+    }
+    return text;
+}
+
+TEST(Score, BarsBecomeNotes) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"piano | c4 - . f#4+bb4 |", "60@0.00-2.00 66@3.00-4.00 70@3.00-4.00 "},
+        {"piano | c4 (d4 (e4 f4)) |", "60@0.00-2.00 62@2.00-3.00 64@3.00-3.50 65@3.50-4.00 "},
+        {"piano | c4 | - . |", "60@0.00-6.00 "},                            // held over the bar line
+        {"chords | Am G7 |\npiano | 1 7 |", "69@0.00-2.00 77@2.00-4.00 "},  // steps follow the chords
+        {"chords | G |\npiano | * |", "62@0.00-4.00 67@0.00-4.00 71@0.00-4.00 "},
+        {"tone | c4 | d4 |\npiano | e4 |", "60@0.00-3.80 64@0.00-4.00 62@4.00-7.80 64@4.00-8.00 "},
+        {"section A\npiano | c4 |\nsection B\npiano | d4 |\nplay B A", "62@0.00-4.00 60@4.00-8.00 "},
+    };
+    for (const auto& [lines, notes] : cases) EXPECT_EQ(notesOf(lines), notes) << lines;
+}
+
+TEST(Score, FaultsNameFileAndLine) {
+    for (const char* line : {"trumpet | c4 |", "piano | |", "temp 3", "tempo fast", "piano | % |"}) {
+        try {
+            read(line);
+            FAIL() << line;
+        } catch (const ScoreError& e) {
+            EXPECT_EQ(std::string(e.what()).substr(0, 11), "Test.txt:6:") << e.what();
+        }
+    }
+    EXPECT_THROW(notesOf("piano | h4 |"), ScoreError);
+    EXPECT_THROW(notesOf("piano | (c4 |"), ScoreError);
+}
+
+// What rings on at the end must be heard at the beginning, or the loop ticks at every turn.
+TEST(Score, LoopRunsIntoItself) {
+    const Score score = read("loop\npiano | c3+e4 . . c5 |\ntone | . . a4 - |");
+    const Arrangement arrangement = arrange(score.sounds[0], score);
+    Tape tape = perform(arrangement, 2, 0.1);
+    closeLoop(tape, framesIn(arrangement.length));
+    balance(tape, score.sounds[0]);
+    ASSERT_EQ(tape.frames(), framesIn(4));
+
+    const auto step = [&](std::size_t frame) {
+        return std::abs(tape.samples[(frame + 1) % tape.frames() * 2] - tape.samples[frame * 2]);
+    };
+    float usual = 0;
+    for (std::size_t i = tape.frames() - 2000; i < tape.frames() - 1; ++i) usual = std::max(usual, step(i));
+    EXPECT_GT(usual, 0);
+    EXPECT_LE(step(tape.frames() - 1), usual * 1.5f);
+    for (float sample : tape.samples) ASSERT_LE(std::abs(sample), 0.9f);
+}
+
+}  // namespace
+}  // namespace soundc
