@@ -85,15 +85,17 @@ bool SlotsScriptEffect::hasScript(const std::string& script) {
 void SlotsScriptEffect::playAnimationByType(const std::string& script, float x, float y, float width,
                                             float height, int type) {
     auto parent = parent_.lock();
-    if (!parent || parent->gone() || !hasScript(script)) return;
+    if (!parent || parent->gone()) return;
     const auto animation = animationOf(ScriptPath(script), std::max(type, 1));
+    if (animation.moments.empty() && !hasScript(script)) return;
 
     auto skeleton = create<Skeleton>(animation.skeleton);
     skeleton->setPosition(x + width / 2 + animation.offset.x, y + height / 2 + animation.offset.y);
     skeleton->onEvent([](int, const std::string& event) { raise(event); });
     parent->add(skeleton);
 
-    const bool exists = skeleton->play(animation.name) || skeleton->play("animation");
+    const bool exists = skeleton->play(animation.name) ||
+                        (skeleton->hasAnimation("animation") && skeleton->play("animation"));
     for (const auto& moment : animation.moments) {
         // Steps wait for these without a limit: where there is nothing to see, they come at once.
         skeleton->after(exists ? moment.time : 0, [event = moment.event] { raise(event); });

@@ -1,0 +1,128 @@
+#include "engine/scene/Scene.h"
+#include "host/HostScreens.h"
+#include "host/view/HurrahWidget.h"
+#include "host/view/ModalViewManager.h"
+#include "host/view/RXConformView.h"
+#include "host/view/VideoView.h"
+#include "host/widget/HallFlyCoinEffect.h"
+#include "host/widget/ScrollNumberWidgetContainer.h"
+#include "tests/host/HostFixture.h"
+
+namespace host {
+
+using engine::Key;
+
+class ViewTest : public HostFixture {
+  protected:
+    ViewTest() {
+        engine->director().replaceScene(engine::create<engine::Scene>());
+        engine->step();
+    }
+
+    void back() {
+        engine->director().keyReleased(Key::Back, 27);
+        engine->step();
+    }
+
+    engine::Ref<engine::Node> top() { return ModalViewManager::sharedInstance().topWidget(); }
+};
+
+TEST_F(ViewTest, RollingNumberLandsExactlyAndShowsNoReplacedTarget) {
+    auto label = engine::create<engine::Label>("", "", 20.f);
+    auto number = ScrollNumberWidgetContainer::create(label);
+    number->setTarget(1'000);
+    EXPECT_EQ(label->text(), "1,000");
+
+    number->setTarget(9, true);
+    number->setTarget(9'007'199'254'740'993, true);  // a double cannot hold it
+    EXPECT_EQ(label->text(), "1,000");
+    for (int tick = 0; tick < 60; ++tick) number->update(1 / 60.0);
+    EXPECT_EQ(label->text(), "9,007,199,254,740,993");
+
+    number->release();
+    number->setTarget(5);
+    EXPECT_EQ(label->text(), "9,007,199,254,740,993");
+}
+
+TEST_F(ViewTest, RemovingAWidgetTwiceLeavesTheOthersOpen) {
+    auto& modals = ModalViewManager::sharedInstance();
+    auto lower = engine::create<engine::Node>();
+    auto upper = engine::create<engine::Node>();
+    modals.showWidget(lower);
+    modals.showWidget(upper);
+    EXPECT_EQ(top(), upper);
+
+    upper->remove();  // by itself
+    modals.removeWidget(upper);
+    engine->step(2);
+    EXPECT_EQ(top(), lower);
+    modals.removeAllWidgets();
+    modals.removeWidget(lower);
+    engine->step(2);
+    EXPECT_EQ(top(), nullptr);
+}
+
+TEST_F(ViewTest, BackKeyAnswersOnlyWhatMustBeAnswered) {
+    int called = 0;
+    auto answer = [&called] { ++called; };
+
+    RXConformView::create("Oops!", "Login failed.", RXConformView::UNHAPPY)->show("RETRY", answer);
+    back();
+    EXPECT_EQ(called, 1);  // somebody waits for the only button
+
+    auto choice = RXConformView::create("REMOVE?", "", RXConformView::UNHAPPY);
+    choice->addButton("CANCEL", answer);
+    choice->show("REMOVE", answer);
+    back();
+    EXPECT_EQ(called, 1);
+    EXPECT_EQ(top(), nullptr);
+}
+
+TEST_F(ViewTest, VideoPaysOnlyWhenWatchedToTheEnd) {
+    std::vector<bool> results;
+    auto done = [&results](bool watched) { results.push_back(watched); };
+    engine::create<VideoView>(done)->show();
+    engine->step(120);
+    back();
+    engine::create<VideoView>(done)->show();
+    engine->step(60 * 6);
+    EXPECT_THAT(results, testing::ElementsAre(false, true));
+}
+
+TEST_F(ViewTest, HurrahPageIsLeftOnceWhateverHappens) {
+    int left = 0;
+    auto page = HurrahWidget::create(2);
+    page->setLeaveCallback([&left] { ++left; });
+    page->show();
+    back();
+    page->close();
+    EXPECT_EQ(left, 1);
+}
+
+TEST_F(ViewTest, CoinFlightReportsOnceAndNeverAfterAPurge) {
+    int landed = 0;
+    auto& coins = HallFlyCoinEffect::sharedInstance();
+    const auto fly = [&] {
+        coins.addEffectCallback([&landed] { ++landed; });
+        coins.setDailyBonus(2'000);
+        coins.start();
+    };
+    std::vector<Chips> bonuses;
+    auto listener = host->events().on<UserBounsChipsExchangeCallbackMessage>(
+        [&](const auto& message) { bonuses.push_back(message.dailyBonus); });
+
+    fly();
+    engine->step(180);
+    coins.start();  // nothing was prepared for this one
+    engine->step(180);
+    EXPECT_EQ(landed, 1);
+    EXPECT_THAT(bonuses, testing::ElementsAre(2'000));
+
+    fly();
+    engine->step(10);
+    HallFlyCoinEffect::purgeInstance();
+    engine->step(180);
+    EXPECT_EQ(landed, 1);
+}
+
+}  // namespace host
