@@ -61,9 +61,10 @@ TEST_F(SceneEntry, MachineOfALoggedInPlayerIsNotLoggedInAgain) {
     seconds(1);
     heard.clear();
     hearResponse("playslots");
-    auto machine = openMachine();
-    host->commands().send(server::SLOTS_ZONE,
-                          "playslots");  // answered at once, but heard only in a built scene
+    openMachine();
+    engine->step();
+    // Answered at once, but a scene must be built before it can hear answers.
+    host->commands().send(server::SLOTS_ZONE, "playslots");
     seconds(1);
     EXPECT_THAT(heard, ElementsAre("loading", "load", "playslots"));
 }

@@ -1,0 +1,73 @@
+#include "host/app/Application.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/Engine.h"
+#include "host/HostEvents.h"
+#include "host/scenes/GameBaseScene.h"
+#include "host/scenes/WorkflowRedirector.h"
+#include "host/service/GameServiceClientManager.h"
+#include "host/service/ScriptCommand.h"
+#include "host/session/SessionManager.h"
+
+namespace host {
+namespace {
+
+// Enters its machine as soon as the player is logged in.
+class MachineScene : public GameBaseScene {
+  public:
+    void init() override {
+        GameBaseScene::init();
+        auto& clients = GameServiceClientManager::sharedInstance();
+        clients.registerServiceClient(server::SLOTS_ZONE, true);
+        setServiceClient(clients.getCurrentServiceClient());
+    }
+
+    void onEnter() override {
+        GameBaseScene::onEnter();
+        listen<ReceiveLoginGameSucceedMessage>(events(), [this](const auto&) {
+            ScriptCommand::requestCommand(hostClient(), "playslots",
+                                          {{"mi", CommandParameter::create(CommandParameter_INT, 1)}});
+        });
+    }
+};
+
+TEST(Application, WantedRoomIsEnteredWithTheServersPlayer) {
+    engine::EngineOptions engineOptions;
+    engineOptions.headless = true;
+    engineOptions.drawing = false;
+    engine::Engine engine(engineOptions);
+
+    std::vector<std::string> steps;
+    ApplicationOptions options;
+    options.headless = true;
+    options.assetsFolder = ASSETS_ROOT;
+    options.room = "casinofarm";
+    options.addEntries = [&](ScriptEntries& entries) {
+        entries.add("GameModules/GameModules", [&] { steps.push_back("modules"); });
+        entries.add("Slots/main", [&] {
+            const Json& join = WorkflowRedirector::sharedInstance().getJoinRoomDict();
+            steps.push_back(engine::jsonValue<std::string>(join, "machine", ""));
+            engine::Engine::get().director().replaceScene(engine::create<MachineScene>());
+        });
+    };
+    Application application(std::move(options));
+    auto& clients = application.host().clients();
+    clients.responseHandlerForName(server::SLOTS_ZONE)
+        ->registerResponseHandler("playslots",
+                                  [&](const std::string& name, const Json&) { steps.push_back(name); });
+    application.start();
+    engine.step(120);
+
+    EXPECT_THAT(steps, testing::ElementsAre("modules", "casinofarm", "playslots"));
+    EXPECT_EQ(application.host().session().getPlayerInfo()->getChipsNumber(),
+              application.server().account().chips);
+    const auto client = clients.getCurrentServiceClient();
+    EXPECT_GT(client->getPlayerId(), 0);
+    EXPECT_NE(client->getPlayerInfoByUserId(application.host().session().getPlayerInfo()->getUserId()),
+              nullptr);
+}
+
+}  // namespace
+}  // namespace host
