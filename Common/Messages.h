@@ -297,10 +297,10 @@ struct UserRemoveRoomMessage {
 };
 struct UpdateUserInfoVariableMessage {
     std::string userId, nickname, head;
-    int vipLevel = 0;
+    std::optional<int> vipLevel;
     std::string vipDate;
-    Chips diamonds = 0;
-    Chips chips = 0;
+    std::optional<Chips> diamonds;
+    std::optional<Chips> chips;
 };
 struct PlayerToSpectatorMessage {
     std::string room;
@@ -315,15 +315,14 @@ struct SpectatorToPlayerMessage {
 };
 struct SpectatorToPlayerErrorMessage {};
 
+/// Players by their numbers in the room.
 struct BuyGiftInGameMessage {
-    int senderId = 0;
-    std::vector<int> receiverIds;
-    int giftId = 0;
+    Id senderId = 0;
+    std::vector<Id> receiverIds;
+    Id giftId = 0;
 };
 struct SendChipsInGameMessage {
-    int senderId = 0;
-    int userId = 0;
-    Chips chips = 0;
+    std::string senderId, userId;
 };
 struct GameBecomeIdleMessage {};
 struct UserSpinExchangeMessage {};

@@ -14,8 +14,10 @@ namespace slots {
 /// as absent. Lives no longer than the response it reads.
 class Fields {
   public:
-    explicit Fields(const engine::Json& table) : table_(table) {}
+    explicit Fields(const engine::Json& table) : table_(&table) {}
 
+    /// False when the response came without a table.
+    bool isTable() const { return table_->is_object(); }
     bool has(std::string_view key) const { return value(key) != nullptr; }
 
     /// A decimal number, rounded and clamped to 64 bits.
@@ -37,7 +39,7 @@ class Fields {
     const engine::Json* value(std::string_view key) const;
     const engine::Json* list(std::string_view key) const;
 
-    const engine::Json& table_;
+    const engine::Json* table_;
 };
 
 /// "1,2,3" as numbers; empty when any part is none.

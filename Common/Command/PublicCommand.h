@@ -11,6 +11,7 @@ class PublicCommand {
     /// A chat line for the room: a phrase, or "#ChatIcon_" and a number.
     void sendMessage(const std::string& message) const;
     void requestLevelInfo() const;
+    void requestRaceTime() const;
     /// Comes back as BankruptBonusMessage.
     void requestBankruptBonus(bool get) const;
 };

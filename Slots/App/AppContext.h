@@ -10,7 +10,7 @@ namespace slots {
 class SlotsBaseStateManager;
 class SlotsGameDataManager;
 class SlotsResourceManager;
-class ThemeBets;
+class ThemeGame;
 
 /// Everything that lives as long as one run of the game: an entry that runs again builds it anew, so no
 /// part of the game layer keeps state in statics. SlotsApp and SlotsThemeApp are the two kinds.
@@ -32,14 +32,16 @@ class AppContext {
 
     /// Theme edition: the theme control, bars and bet model take the place of the normal ones.
     bool isTheme = false;
-    /// The theme edition's bets; set whenever isTheme is.
-    Ref<ThemeBets> themeBets;
+    /// The theme edition's bets and worlds; set whenever isTheme is.
+    Ref<ThemeGame> themeGame;
 
   protected:
     AppContext();
 
   private:
     void receiveEnterForegroundMessage();
+
+    Subscription foreground_;
 };
 
 /// The running application.

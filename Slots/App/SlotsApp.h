@@ -1,17 +1,20 @@
 #pragma once
 
 #include "Slots/App/AppContext.h"
+#include "engine/base/Json.h"
 
 namespace slots {
 
 /// The list edition: machines in a lobby.
 class SlotsApp : public AppContext {
   public:
-    /// Developer menu, the machine that the host wants joined, or the lobby.
+    /// Opens the developer menu, the machine that the host wants joined, or the lobby.
     void run() override;
 
   private:
-    void handleDirectFlow();
+    void openLobby();
+    void openMachine(const Json& join);
+    void markUnlockedMachines();
 };
 
 }  // namespace slots

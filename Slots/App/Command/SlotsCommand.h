@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "Common/Prelude.h"
+#include "host/service/CommandParameter.h"
 
 namespace slots {
 
@@ -53,7 +54,7 @@ class SlotsCommand {
     void getMachineJackpotList() const;
 
   private:
-    void send(const std::string& command, Json parameters = Json::object()) const;
+    void send(const std::string& command, const host::CommandParameters& parameters = {}) const;
 };
 
 }  // namespace slots

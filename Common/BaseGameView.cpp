@@ -1,0 +1,26 @@
+#include "Common/BaseGameView.h"
+
+#include "Common/GameUtil.h"
+
+namespace slots {
+
+void BaseGameView::init() {
+    Panel::init();
+    loadUI();
+}
+
+void BaseGameView::loadUI() {
+    const std::string layout = getWidgetJsonName();
+    if (layout.empty()) return;
+    mainWidget = GameUtil::widgetFromLayoutFile(layout);
+    if (!mainWidget) return;
+    add(mainWidget);
+    // A layout with a visible panel keeps its own place: only the panel follows the screen.
+    Ref<Node> fitted = mainWidget->childByName("VisiblePanel");
+    if (!fitted) fitted = mainWidget;
+    fitted->setSize(screenSize());
+    fitted->setAnchor(0.5F, 0.5F);
+    fitted->setPosition(screenSize().center());
+}
+
+}  // namespace slots

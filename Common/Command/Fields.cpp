@@ -1,0 +1,123 @@
+#include "Common/Command/Fields.h"
+
+#include <charconv>
+#include <cmath>
+#include <limits>
+
+#include "Common/Text.h"
+
+namespace slots {
+
+namespace {
+
+std::optional<double> readNumber(std::string_view text) {
+    while (!text.empty() && text.front() == ' ') text.remove_prefix(1);
+    while (!text.empty() && text.back() == ' ') text.remove_suffix(1);
+    double value = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    const bool isWhole = error == std::errc() && end == text.data() + text.size();
+    return isWhole && std::isfinite(value) ? std::optional(value) : std::nullopt;
+}
+
+/// Whole numbers keep all their digits, which a double has not room for.
+std::optional<std::int64_t> readChips(std::string_view text) {
+    std::int64_t whole = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), whole);
+    if (error == std::errc() && end == text.data() + text.size()) return whole;
+    const auto number = readNumber(text);
+    if (!number) return {};
+    constexpr double limit = 9223372036854774784.0;  // the largest double below 2^63
+    return static_cast<std::int64_t>(std::llround(std::clamp(*number, -limit, limit)));
+}
+
+int toInt(std::int64_t value) {
+    return static_cast<int>(
+        std::clamp<std::int64_t>(value, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
+}
+
+std::string asText(const engine::Json& value) {
+    if (value.is_string()) return value.get<std::string>();
+    return value.is_primitive() && !value.is_null() ? value.dump() : std::string();
+}
+
+template <class T, class Read>
+std::vector<T> readAll(const std::vector<std::string>& texts, Read read) {
+    std::vector<T> values;
+    for (const auto& text : texts) {
+        const auto value = read(text);
+        if (!value) return {};
+        values.push_back(static_cast<T>(*value));
+    }
+    return values;
+}
+
+}  // namespace
+
+const engine::Json* Fields::value(std::string_view key) const {
+    if (!table_->is_object()) return nullptr;
+    const auto found = table_->find(std::string(key));
+    return found == table_->end() || found->is_null() ? nullptr : &*found;
+}
+
+const engine::Json* Fields::list(std::string_view key) const {
+    const auto* found = value(key);
+    return found && found->is_array() ? found : nullptr;
+}
+
+std::optional<std::int64_t> Fields::chips(std::string_view key) const {
+    const auto* found = value(key);
+    return found ? readChips(asText(*found)) : std::nullopt;
+}
+
+std::optional<int> Fields::whole(std::string_view key) const {
+    const auto number = chips(key);
+    return number ? std::optional(toInt(*number)) : std::nullopt;
+}
+
+std::optional<double> Fields::number(std::string_view key) const {
+    const auto* found = value(key);
+    return found ? readNumber(asText(*found)) : std::nullopt;
+}
+
+std::string Fields::text(std::string_view key) const {
+    const auto* found = value(key);
+    return found ? asText(*found) : std::string();
+}
+
+bool Fields::flag(std::string_view key) const {
+    return text(key) != "0";
+}
+
+std::vector<std::string> Fields::texts(std::string_view key) const {
+    std::vector<std::string> result;
+    if (const auto* found = list(key))
+        for (const auto& element : *found) result.push_back(asText(element));
+    return result;
+}
+
+std::vector<int> Fields::wholes(std::string_view key) const {
+    return readAll<int>(texts(key), readChips);
+}
+
+std::vector<std::int64_t> Fields::chipsList(std::string_view key) const {
+    return readAll<std::int64_t>(texts(key), readChips);
+}
+
+std::vector<Fields> Fields::tables(std::string_view key) const {
+    std::vector<Fields> result;
+    if (const auto* found = list(key))
+        for (const auto& element : *found)
+            if (element.is_object()) result.emplace_back(element);
+    return result;
+}
+
+std::optional<Fields> Fields::table(std::string_view key) const {
+    const auto* found = value(key);
+    return found && found->is_object() ? std::optional(Fields(*found)) : std::nullopt;
+}
+
+std::vector<int> readWholes(std::string_view commaSeparated) {
+    return readAll<int>(split(commaSeparated, ","), readChips);
+}
+
+}  // namespace slots

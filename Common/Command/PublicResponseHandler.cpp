@@ -1,0 +1,172 @@
+#include "Common/Command/PublicResponseHandler.h"
+
+#include "Common/Command/Fields.h"
+#include "Common/GameLog.h"
+#include "Common/Messages.h"
+#include "Slots/App/AppContext.h"
+#include "host/HostEvents.h"
+#include "host/service/GameServiceClientManager.h"
+#include "host/session/SessionManager.h"
+
+namespace slots {
+
+namespace {
+
+template <class M>
+void post(const M& message) {
+    app().notificationCenter.post(message);
+}
+
+/// A message that carries nothing.
+template <class M>
+void plain(const Fields&) {
+    post(M{});
+}
+
+/// "j1" to "j3": the room's jackpots, those that it has.
+std::map<int, Chips> readJackpots(const Fields& fields) {
+    std::map<int, Chips> jackpots;
+    for (int level = 1; level <= 3; ++level)
+        if (const auto value = fields.chips("j" + std::to_string(level))) jackpots[level] = *value;
+    return jackpots;
+}
+
+std::vector<std::vector<int>> readStrips(const Fields& fields) {
+    std::vector<std::vector<int>> strips;
+    for (const std::string& column : fields.texts("strip")) {
+        strips.push_back(readWholes(column));
+        if (strips.back().empty()) {
+            printGameErrorLog("JoinRoomSucceedMessage: reel {} has no readable strip", strips.size());
+            return {};
+        }
+    }
+    return strips;
+}
+
+void chat(const Fields& fields) {
+    post(PublicMessage{fields.text("sender"), fields.text("message"), fields.text("room")});
+}
+
+void connectionLost(const Fields& fields) {
+    post(ConnectionLostMessage{fields.text("ErrorMessage")});
+}
+
+void joinRoomSucceed(const Fields& fields) {
+    post(JoinRoomSucceedMessage{fields.text("room"), fields.number("leftTime"), readStrips(fields),
+                                readJackpots(fields)});
+}
+
+void joinRoomFailed(const Fields& fields) {
+    post(JoinRoomFailedMessage{fields.text("ErrorMessage")});
+}
+
+void userExitRoom(const Fields& fields) {
+    post(UserExitRoomMessage{fields.text("room"), fields.text("uid")});
+}
+
+void userEnterRoom(const Fields& fields) {
+    post(UserEnterRoomMessage{fields.text("room"), fields.whole("playerId").value_or(0), fields.text("uid"),
+                              fields.text("nickname"), fields.text("head"),
+                              fields.chips("chips").value_or(0)});
+}
+
+void userRemoveRoom(const Fields& fields) {
+    post(UserRemoveRoomMessage{fields.text("room")});
+}
+
+void updateRoom(const Fields& fields) {
+    post(UpdateRoomMessage{fields.text("room"), fields.chips("blind"), fields.number("left_time"),
+                           readJackpots(fields)});
+}
+
+void updateUserInfo(const Fields& fields) {
+    post(UpdateUserInfoVariableMessage{fields.text("uid"), fields.text("nickname"), fields.text("head"),
+                                       fields.whole("vipLevel"), fields.text("vipDate"),
+                                       fields.chips("diamond"), fields.chips("chips")});
+}
+
+void playerToSpectator(const Fields& fields) {
+    const PlayerToSpectatorMessage message{fields.text("room"), fields.whole("playerId").value_or(0),
+                                           fields.text("uid")};
+    printGameLog("[Public], [转成观察者  playerId:{} userId:{} ]", message.playerId, message.userId);
+    post(message);
+}
+
+void spectatorToPlayer(const Fields& fields) {
+    post(SpectatorToPlayerMessage{fields.text("room"), fields.whole("playerId").value_or(0),
+                                  fields.text("uid")});
+}
+
+struct Response {
+    const char* name;
+    void (*handle)(const Fields&);
+    bool needsTable = true;
+    const char* log = nullptr;
+};
+
+constexpr Response RESPONSES[] = {
+    {"PublicMessage", chat},
+    {"ConnectionLostMessage", connectionLost, false},
+    {"ConnectionStartRetryMessage", plain<ConnectionStartRetryMessage>, false},
+    {"ConnectionResumeMessage", plain<ConnectionResumeMessage>, false},
+    {"BadNetworkingMessage", plain<BadNetworkingMessage>, false},
+    {"NetworkingTurnGoodMessage", plain<NetworkingTurnGoodMessage>, false},
+    {"JoinRoomSucceedMessage", joinRoomSucceed},
+    {"JoinRoomFailedMessage", joinRoomFailed, false},
+    {"UserExitRoomMessage", userExitRoom, true, "[Public], [用户离开  handleUserExitRoomMessage ]"},
+    {"UserEnterRoomMessage", userEnterRoom, true, "[Public], [用户加入  handleUserEnterRoomMessage ]"},
+    {"UserRemoveRoomMessage", userRemoveRoom, true, "[Public], [房间移除  handleUserRemoveRoomMessage ]"},
+    {"UpdateRoomMessage", updateRoom, true, "[Public], [房间更新  handleUpdateRoomMessage ]"},
+    {"UpdateUserInfoVariableMessage", updateUserInfo, true,
+     "[Public], [房间用户更新  handleUpdateUserInfoVariableMessage ]"},
+    {"PlayerToSpectatorMessage", playerToSpectator},
+    {"PlayerToSpectatorErrorMessage", plain<PlayerToSpectatorErrorMessage>, false},
+    {"SpectatorToPlayerMessage", spectatorToPlayer},
+    {"SpectatorToPlayerErrorMessage", plain<SpectatorToPlayerErrorMessage>, false},
+};
+
+}  // namespace
+
+PublicResponseHandler::PublicResponseHandler(const std::string& clientName)
+    : responses_(host::GameServiceClientManager::sharedInstance().responseHandlerForName(clientName)) {}
+
+void PublicResponseHandler::registerHandlers() {
+    for (const Response& response : RESPONSES) {
+        responses_->registerResponseHandler(response.name,
+                                            [&response](const std::string&, const engine::Json& table) {
+                                                if (response.log) printGameLog("{}", response.log);
+                                                if (table.is_object() || !response.needsTable)
+                                                    response.handle(Fields(table));
+                                            });
+    }
+    listenToHost();
+}
+
+void PublicResponseHandler::unregisterHandlers() {
+    hostEvents_.clear();
+    for (const Response& response : RESPONSES) responses_->unregisterResponseHandler(response.name);
+}
+
+void PublicResponseHandler::listenToHost() {
+    auto& events = host::events();
+    hostEvents_.clear();
+    hostEvents_.push_back(events.on<host::BuyGiftInGameMessage>([](const auto& event) {
+        post(BuyGiftInGameMessage{event.fromId, event.toIdList, event.giftId});
+    }));
+    hostEvents_.push_back(events.on<host::SendChipsInGameMessage>([](const auto& event) {
+        post(SendChipsInGameMessage{event.senderId, event.userId});
+    }));
+    hostEvents_.push_back(events.on<host::TouchEventIdleNotification>([](const auto& event) {
+        if (event.idle) post(GameBecomeIdleMessage{});
+    }));
+    hostEvents_.push_back(events.on<host::UserSpinExchangeCallbackMessage>(
+        [](const auto&) { post(UserSpinExchangeMessage{}); }));
+    hostEvents_.push_back(events.on<host::LuckySpinCallbackMessage>(
+        [](const auto& event) { post(LuckySpinMessage{event.remainNumber}); }));
+    hostEvents_.push_back(events.on<host::BankruptBonusCallbackMessage>([](const auto& event) {
+        host::SessionManager::sharedManager().setBrokeRemainCount(event.remainTimes);
+        post(BankruptBonusMessage{event.isGet, event.bonus, event.count, event.remainTimes});
+    }));
+}
+
+}  // namespace slots

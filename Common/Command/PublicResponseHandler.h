@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+
+#include "Common/NotificationCenter.h"
+#include "engine/base/Ref.h"
+
+namespace host {
+class ResponseHandler;
+}
+
+namespace slots {
+
+/// Turns what every game of the host hears (rooms, connection, players, gifts) into messages of the hub.
+/// The machine scene holds one from its construction to its cleanup.
+class PublicResponseHandler {
+  public:
+    explicit PublicResponseHandler(const std::string& clientName);
+
+    void registerHandlers();
+    void unregisterHandlers();
+
+  private:
+    void listenToHost();
+
+    engine::Ref<host::ResponseHandler> responses_;
+    Subscriptions hostEvents_;
+};
+
+}  // namespace slots

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <fmt/format.h>
+
+#include <string>
+#include <utility>
+
+namespace slots {
+
+/// Hands a line to the host's logger, which filters by level and type.
+void printLogToDesktop(int level, int type, const std::string& text);
+
+template <class... Args>
+void printGameErrorLog(fmt::format_string<Args...> format, Args&&... args) {
+    printLogToDesktop(0, 6, fmt::format(format, std::forward<Args>(args)...));
+}
+/// Screens coming ("+ Class:method") and going ("- Class:method").
+template <class... Args>
+void printAppStateFunctionCallLog(fmt::format_string<Args...> format, Args&&... args) {
+    printLogToDesktop(1, 0, fmt::format(format, std::forward<Args>(args)...));
+}
+template <class... Args>
+void printAppStateMessage(fmt::format_string<Args...> format, Args&&... args) {
+    printLogToDesktop(2, 0, fmt::format(format, std::forward<Args>(args)...));
+}
+template <class... Args>
+void printGameLog(fmt::format_string<Args...> format, Args&&... args) {
+    printLogToDesktop(3, 5, fmt::format(format, std::forward<Args>(args)...));
+}
+template <class... Args>
+void printTestMessage(fmt::format_string<Args...> format, Args&&... args) {
+    printLogToDesktop(4, 7, fmt::format(format, std::forward<Args>(args)...));
+}
+
+}  // namespace slots

@@ -1,0 +1,101 @@
+#include "Common/GameUtil.h"
+
+#include <fmt/format.h>
+
+#include <charconv>
+#include <cmath>
+
+#include "Common/GameLog.h"
+#include "engine/layout/LayoutLoader.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/scenes/HostScene.h"
+
+namespace slots::GameUtil {
+
+namespace {
+
+Ref<Scene> buildScene(std::string_view sceneName, const SceneArgs& args) {
+    if (const auto* make = Scenes::all().find(sceneName)) return (*make)(args);
+    printGameErrorLog("there is no scene {}", sceneName);
+    return nullptr;
+}
+
+}  // namespace
+
+void replaceScene(std::string_view sceneName, const SceneArgs& args) {
+    if (!Scenes::all().find(sceneName)) {
+        printGameErrorLog("there is no scene {}", sceneName);
+        return;
+    }
+    Director& director = Engine::get().director();
+    if (const auto running = std::dynamic_pointer_cast<host::HostScene>(director.runningScene())) {
+        if (running->hasLeaved) return;
+        running->hasLeaved = true;  // before the new scene is built: its constructor may ask for switches too
+    }
+    director.replaceScene(buildScene(sceneName, args));
+}
+
+void pushScene(std::string_view sceneName, const SceneArgs& args) {
+    if (auto scene = buildScene(sceneName, args)) Engine::get().director().pushScene(scene);
+}
+
+Ref<Node> widgetFromLayoutFile(const std::string& fileName) {
+    if (fileName.empty()) return nullptr;
+    Ref<Node> root = loadLayout(fileName);
+    if (!root) return nullptr;
+    if (const auto panel = root->childByName("VisiblePanel")) {
+        panel->setTouchEnabled(false);
+        panel->setSize(screenSize());
+    }
+    return root;
+}
+
+Ref<Action> animateWithFile(const std::string& plist, const std::string& fileNameFormat, int count,
+                            double time) {
+    if (plist.empty() || fileNameFormat.empty() || count <= 0) return nullptr;
+    Engine::get().pictures().addSheet(plist);
+    return act::frames(act::numbered(fileNameFormat, 1, count), time);
+}
+
+std::string formatNumberWithFormat(Chips number) {
+    std::string text = fmt::format("{}", number);
+    const std::size_t first = number < 0 ? 1 : 0;
+    for (std::size_t at = text.size(); at > first + 3;) text.insert(at -= 3, ",");
+    return text;
+}
+
+std::string getFormatChips(Chips number, std::optional<int> digits) {
+    if (number < 1000) return fmt::format("{}", number);
+    constexpr std::string_view units = "KMB";
+    Chips unit = 1000;
+    std::size_t step = 0;
+    while (number / unit >= 1000 && step + 1 < units.size()) {
+        unit *= 1000;
+        ++step;
+    }
+    if (number % unit == 0) return fmt::format("{}{}", number / unit, units[step]);
+    // Cut, not rounded: a player must never read more than there is.
+    const double value = static_cast<double>(number / (unit / 100)) / 100;
+    return fmt::format("{:.{}f}{}", value, digits.value_or(2), units[step]);
+}
+
+Color toC3B(std::string_view hexadecimal) {
+    if (hexadecimal.size() > 6) hexadecimal.remove_prefix(hexadecimal.size() - 6);
+    const auto part = [&](std::size_t at) {
+        std::uint8_t value = 0;
+        if (at + 2 <= hexadecimal.size())
+            std::from_chars(hexadecimal.data() + at, hexadecimal.data() + at + 2, value, 16);
+        return value;
+    };
+    return {part(0), part(2), part(4)};
+}
+
+void setPageName(const Ref<Node>& page, const std::string& pageName) {
+    if (page) host::ScriptProxy::setPageName(page.get(), pageName);
+}
+
+void buglyPutUserData(const std::string& key, const std::string& value) {
+    host::ScriptProxy::buglyPutUserData(key, value);
+}
+
+}  // namespace slots::GameUtil

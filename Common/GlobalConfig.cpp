@@ -1,0 +1,23 @@
+#include "Common/GlobalConfig.h"
+
+#include "host/platform/LocalizeManager.h"
+
+namespace slots {
+
+std::string I18N(const std::string& key) {
+    return host::LocalizeManager::sharedInstance().localized(key);
+}
+
+LANGUAGETYPE language() {
+    return static_cast<LANGUAGETYPE>(host::LocalizeManager::sharedInstance().getLanguageType());
+}
+
+std::string localizedPath() {
+    return host::LocalizeManager::sharedInstance().getLocalizedFilePath();
+}
+
+std::string GLOBAL_FONT_NAME_IOS() {
+    return language() == LANGUAGETYPE::ENGLISH ? "Avenir-Black" : "";
+}
+
+}  // namespace slots

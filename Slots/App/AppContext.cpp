@@ -1,0 +1,58 @@
+#include "Slots/App/AppContext.h"
+
+#include <cassert>
+
+#include "Common/GameLog.h"
+#include "Common/GlobalConfig.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/Theme/Controller/ThemeGame.h"
+#include "host/HostEvents.h"
+#include "host/platform/LocalizeManager.h"
+#include "host/platform/SoundManager.h"
+#include "host/session/SessionManager.h"
+
+namespace slots {
+
+namespace {
+AppContext* current = nullptr;
+}
+
+AppContext::AppContext()
+    : gameData(std::make_unique<SlotsGameDataManager>()),
+      resources(std::make_unique<SlotsResourceManager>()),
+      foreground_(host::events().on<host::MyAppEnterForegroundEvent>(
+          [this](const auto&) { receiveEnterForegroundMessage(); })) {
+    current = this;
+    host::LocalizeManager::sharedInstance().addLocalizeFile("Slots/" + localizedPath() + "slot_string.txt");
+}
+
+AppContext::~AppContext() {
+    if (current == this) current = nullptr;
+}
+
+void AppContext::receiveEnterForegroundMessage() {
+    printAppStateMessage("SlotsApp:receiveEnterForegroundMessage");
+    if (host::SessionManager::sharedManager().getMusicOn())
+        host::SoundManager::sharedInstance().resumeMusicBackground();
+}
+
+AppContext& app() {
+    assert(current && "an entry must run first");
+    return *current;
+}
+
+bool hasApp() {
+    return current != nullptr;
+}
+
+SlotsGameDataManager& gameData() {
+    return *app().gameData;
+}
+
+SlotsResourceManager& resources() {
+    return *app().resources;
+}
+
+}  // namespace slots

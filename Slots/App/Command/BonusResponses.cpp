@@ -1,0 +1,123 @@
+#include "Common/Messages.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Command/RequiredFields.h"
+#include "Slots/App/Command/SlotsResponses.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+
+namespace slots::responses {
+
+namespace {
+
+template <class M>
+void post(const M& message) {
+    app().notificationCenter.post(message);
+}
+
+/// An unlocked machine of the level answer: keeps what waits there for the player.
+void takeUnlockedMachine(const Fields& fields) {
+    const auto id = fields.chips("mi");
+    KeyValueStore& store = Engine::get().store();
+    for (auto& machine : gameData().machineList) {
+        if (machine.machineId != id) continue;
+        machine.isUnlock = true;
+        const std::string key = "Slots" + machine.machineName;
+        if (const auto freeSpins = fields.whole("fn")) store.set(key + "UserFreeSpin", *freeSpins);
+        if (const auto type = fields.whole("jt")) {
+            store.set(key + "UserJackpotType", *type);
+            store.set(key + "UserJackpotPercent", fields.number("jp").value_or(0));
+        }
+    }
+}
+
+/// Opens the machines of running activities and remembers which were open without them.
+void applyActivities(const std::vector<SlotsActivityMachine>& activities) {
+    for (auto& machine : gameData().machineList) {
+        for (const auto& activity : activities) {
+            if (activity.machineId != machine.machineId) continue;
+            machine.unlockFlag = machine.isUnlock;
+            machine.isUnlock = true;
+        }
+    }
+}
+
+void takeLevel(const Fields& fields) {
+    RequiredFields required("getuserlevel", fields);
+    const Chips experience = required.chips("es");
+    const Chips needed = required.chips("ea");
+    const int level = required.whole("el");
+    if (required.complete()) gameData().setPlayerUnlockExp(experience, needed, level);
+
+    auto& activities = gameData().slotsActivityMachineList;
+    activities.clear();
+    for (const Fields& activity : fields.tables("al"))
+        activities.push_back({activity.chips("i").value_or(0), activity.whole("t").value_or(0),
+                              activity.chips("e").value_or(0)});
+    for (const Fields& machine : fields.tables("ml")) takeUnlockedMachine(machine);
+    applyActivities(activities);
+    Engine::get().store().flush();
+}
+
+void takeJackpots(const Fields& fields) {
+    SlotsGameDataManager& data = gameData();
+    // Counters divide by the interval: one that is no time keeps the old.
+    if (const auto interval = fields.number("f"); interval && *interval > 0) data.jackpotInterval = *interval;
+    data.jackpotSpeed = fields.number("a").value_or(data.jackpotSpeed);
+    data.slotsMachineJackpotList.clear();
+    for (const Fields& machine : fields.tables("l"))
+        data.slotsMachineJackpotList.push_back({machine.chips("mi").value_or(0), machine.text("j"),
+                                                machine.text("a"), data.jackpotInterval, data.jackpotSpeed});
+}
+
+}  // namespace
+
+void playgameb(const Fields& fields) {
+    post(SlotsMiniBonusEnterSuccessedMessage{fields.whole("t").value_or(0), fields.chipsList("ic"),
+                                             fields.wholes("mc")});
+}
+
+void betgameb(const Fields& fields) {
+    SlotsMiniBonusSelectBonusMessage message;
+    if (fields.has("l")) {
+        RequiredFields required("betgameb", fields);
+        message.scoreList = fields.chipsList("l");
+        message.scoreWinIndex = required.whole("r") + 1;
+        if (!required.complete()) return;
+        if (message.scoreWinIndex < 1 || message.scoreWinIndex > static_cast<int>(message.scoreList.size())) {
+            printGameErrorLog("betgameb: there is no prize {}", message.scoreWinIndex);
+            return;
+        }
+    }
+    for (const std::string& entry : fields.texts("sr")) message.wheelList.push_back(readWholes(entry));
+    post(message);
+}
+
+void leavegameb(const Fields& fields) {
+    post(SlotsMiniBonusLeaveGameMessage{fields.chips("b").value_or(0)});
+}
+
+void playgamea(const Fields& fields) {
+    post(MiniGuessPokerPlayingMessage{fields.wholes("cl"), fields.chips("ic")});
+}
+
+void betgamea(const Fields& fields) {
+    RequiredFields required("betgamea", fields);
+    const int card = required.whole("c");
+    const Chips win = required.chips("w");
+    if (required.complete()) post(MiniGuessPokerBetMessage{card, win, win > 0, fields.chips("ic")});
+}
+
+void claimuserjackpot(const Fields& fields) {
+    post(ClaimUserJackpotMessage{fields.chips("b").value_or(0), fields.whole("jt").value_or(0)});
+}
+
+void getuserlevel(const Fields& fields) {
+    if (fields.isTable()) takeLevel(fields);
+    post(GetUserLevel{});
+}
+
+void getjackpotvalues(const Fields& fields) {
+    if (fields.isTable()) takeJackpots(fields);
+    post(SlotsJackpotList{});
+}
+
+}  // namespace slots::responses

@@ -1,0 +1,164 @@
+#include <algorithm>
+
+#include "Common/Messages.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Command/RequiredFields.h"
+#include "Slots/App/Command/SlotsResponses.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "host/session/SessionManager.h"
+
+namespace slots::responses {
+
+namespace {
+
+/// The server counts lines from 0 and means none by -1.
+int lineFromWire(int line) {
+    return line < 0 ? -1 : line + 1;
+}
+
+std::vector<LineWin> readLineWins(const Fields& fields) {
+    std::vector<LineWin> wins;
+    for (const Fields& line : fields.tables("lr")) {
+        const LineWin win{lineFromWire(line.whole("l").value_or(-1)), line.whole("n").value_or(0),
+                          line.chips("v").value_or(0)};
+        if (win.lineNum > 0 && win.winNum > 0) wins.push_back(win);
+    }
+    return wins;
+}
+
+/// A grid that does not fit the machine would show wrong symbols: the reels rather wait for their time-out.
+bool fitsMachine(const std::vector<int>& result) {
+    const std::size_t expected = app().stateManager ? app().stateManager->resultSize() : 0;
+    const bool hasSize = expected == 0 ? !result.empty() : result.size() == expected;
+    const bool isValid = hasSize && std::all_of(result.begin(), result.end(), [](int id) { return id >= 0; });
+    if (!isValid)
+        printGameErrorLog("spin result of {} values refused, the machine has {}", result.size(), expected);
+    return isValid;
+}
+
+void readTournamentPart(const Fields& fields, RequiredFields& required, SpinResult& result) {
+    result.playerChips = required.chips("cp");
+    result.levelJackpotScore = fields.chips("lw");
+    for (const int level : fields.wholes("lj"))
+        if (level >= 1 && level <= 4) result.levelJackpot.push_back(level);
+}
+
+SpinResult readSpin(const Fields& fields, RequiredFields& required) {
+    SpinResult result;
+    result.elementResultList = fields.wholes("r");
+    required.present("r");
+    required.present("lr");
+
+    const std::vector<int> bonus = fields.wholes("b");
+    if (bonus.size() == 2) {
+        result.bonusType = bonus[0];
+        result.bonusLine = lineFromWire(bonus[1]);
+    } else {
+        required.present("b with two values");
+    }
+    result.winBonus = required.chips("w");
+    result.freeSpinNumber = required.whole("f");
+    result.jackpotLine = lineFromWire(required.whole("j"));
+    result.scatterWin = required.chips("sw");
+    result.isBigWin = fields.flag("ib");
+    result.isMegaWin = fields.flag("im");
+    result.featureMode = fields.whole("fm");
+    if (fields.has("fsl")) result.featureStrips = fields.wholes("fsl");
+    result.isVideoBonus = fields.whole("vb").value_or(0) == 1;
+    result.featureBonus = fields.wholes("tl");
+    result.awardList = readLineWins(fields);
+    return result;
+}
+
+/// After the spin result, whose listeners still see the experience of before the spin.
+void takeExperience(const Fields& fields) {
+    gameData().setPlayerUnlockExp(fields.chips("es").value_or(0), fields.chips("ea").value_or(1),
+                                  fields.whole("el").value_or(1));
+    app().notificationCenter.post(SlotsTotalExpChangedMessage{});
+}
+
+}  // namespace
+
+void spin(const Fields& fields) {
+    const bool isTournament = gameData().isTournament;
+    RequiredFields required("spin", fields);
+    SpinResult result = readSpin(fields, required);
+    if (isTournament) {
+        readTournamentPart(fields, required, result);
+    } else if (const auto percent = fields.number("jp")) {
+        result.userJackpotPercent = std::min(*percent, 100.0);
+    }
+    if (!required.complete() || !fitsMachine(result.elementResultList)) return;
+
+    if (isTournament) gameData().tournamentCredits = *result.playerChips;
+    app().notificationCenter.post(SlotsSpinResultMessage{result});
+    if (!isTournament) takeExperience(fields);
+}
+
+void playslots(const Fields& fields) {
+    RoomState state;
+    state.bonusNum = fields.whole("b").value_or(0);
+    state.featureNum = std::max(0, fields.whole("f").value_or(0));
+    state.featureMode = fields.whole("fm").value_or(0);
+    state.jackpotPercent = fields.number("jp").value_or(0);
+    state.jackpotType = fields.whole("jt").value_or(0);
+    state.scatterWin = fields.chips("sw").value_or(0);
+    state.featureStrips = fields.wholes("fsl");
+    host::SessionManager::sharedManager().setSlotsDoubleExpTimestamp(fields.number("ve").value_or(0));
+    app().notificationCenter.post(SlotsRoomMessage{state});
+}
+
+void unlock(const Fields& fields) {
+    RequiredFields required("unlock", fields);
+    const MachineUnlock result{required.chips("i"), fields.flag("a"), fields.flag("r"), fields.flag("g")};
+    if (required.complete()) app().notificationCenter.post(SlotsMachineUnlockMessage{result});
+}
+
+void jackpot(const Fields& fields) {
+    std::optional<Chips> value = fields.chips("j");
+    if (value == 0) value = 10000;  // what a jackpot starts from
+    app().notificationCenter.post(SlotsSomeoneWinJackpotMessage{
+        fields.chips("u").value_or(0), fields.text("n"), fields.text("rn"), fields.text("c"), value});
+}
+
+void bigwin(const Fields& fields) {
+    if (const auto user = fields.chips("u"))
+        app().notificationCenter.post(SlotsSomeoneWinBigwinMessage{*user, fields.flag("im")});
+}
+
+void betfreegame(const Fields&) {
+    app().notificationCenter.post(SlotsSelectFreespinTypeMessage{});
+}
+
+void levelup(const Fields& fields) {
+    RequiredFields required("levelup", fields);
+    const Chips chips = required.chips("b");
+    const int level = required.whole("l");
+    const Chips gems = required.chips("c");
+    const Chips nextHourlyBonus = required.chips("nb");
+    const int betMultiplier = required.whole("sb");
+    if (!required.complete()) return;
+
+    auto& session = host::SessionManager::sharedManager();
+    session.setLevelUpChips(chips);
+    session.setCurLevel(level);
+    gameData().playerUnlockLevel = level;
+    session.setLevelUpGems(gems);
+    session.setNextHourlyBonus(nextHourlyBonus);
+    session.setSlotsBetMultiplier(betMultiplier);
+    app().notificationCenter.post(SlotsPlayerLevelupMessage{});
+}
+
+void getonlineusers(const Fields& fields) {
+    GetSlotsOnlineUsersListMessage message{fields.whole("c").value_or(0), {}};
+    for (const Fields& user : fields.tables("l"))
+        message.onlineUserList.push_back({user.chips("u").value_or(0), user.text("n"), user.text("i")});
+    app().notificationCenter.post(message);
+}
+
+void leavefreegame(const Fields& fields) {
+    app().notificationCenter.post(LeaveFreeGameMessage{fields.chips("w").value_or(0)});
+}
+
+}  // namespace slots::responses

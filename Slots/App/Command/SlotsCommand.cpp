@@ -1,0 +1,150 @@
+#include "Slots/App/Command/SlotsCommand.h"
+
+#include "Slots/App/SlotsConfig.h"
+#include "host/service/GameServiceClientManager.h"
+#include "host/service/ScriptCommand.h"
+
+namespace slots {
+
+namespace {
+
+using Parameters = host::CommandParameters;
+
+auto INT(std::int64_t value) {
+    return host::CommandParameter::create(host::CommandParameter_INT, value);
+}
+auto LONG(std::int64_t value) {
+    return host::CommandParameter::create(host::CommandParameter_LONG, value);
+}
+auto DOUBLE(double value) {
+    return host::CommandParameter::create(host::CommandParameter_DOUBLE, value);
+}
+auto STRING(const std::string& value) {
+    return host::CommandParameter::create(host::CommandParameter_STRING, value);
+}
+auto BOOL(bool value) {
+    return host::CommandParameter::create(host::CommandParameter_BOOL, value ? 1 : 0);
+}
+
+}  // namespace
+
+void SlotsCommand::send(const std::string& command, const Parameters& parameters) const {
+    // Looked up every time: a screen may have registered the zone after this builder was made.
+    const auto client = host::GameServiceClientManager::sharedInstance().serviceClientForName(SlotsAppName);
+    if (client) host::ScriptCommand::requestCommand(client, command, parameters);
+}
+
+void SlotsCommand::enterSlotsRoom(Id machineId) const {
+    send("playslots", {{"mi", INT(machineId)}});
+}
+
+void SlotsCommand::spinOnce(const SpinRequest& spin) const {
+    Parameters parameters{{"b", INT(spin.bet)}, {"l", INT(spin.line)}};
+    if (spin.multiple) parameters.emplace("hm", INT(*spin.multiple));
+    if (spin.clientType) parameters.emplace("ct", INT(*spin.clientType));
+    if (spin.revise) parameters.emplace("eb", INT(*spin.revise));
+    if (!spin.test.empty())
+        parameters.emplace("test",
+                           host::CommandParameter::create(host::CommandParameter_INTARRAY, spin.test));
+    send("spin", parameters);
+}
+
+void SlotsCommand::UnlockMachine(Id machineServiceId, std::optional<int> clientType) const {
+    Parameters parameters{{"i", INT(machineServiceId)}};
+    if (clientType) parameters.emplace("ct", INT(*clientType));
+    send("unlock", parameters);
+}
+
+void SlotsCommand::selectFreespinType(int type) const {
+    send("betfreegame", {{"b", INT(type)}});
+}
+
+void SlotsCommand::setVampireFeature(Cell cell, int columnCount) const {
+    send("setwild", {{"i", INT(cell.col - 1 + (cell.row - 1) * columnCount)}});
+}
+
+void SlotsCommand::requestOnlineUserList(int playerCount) const {
+    send("getonlineusers", {{"c", INT(playerCount)}});
+}
+
+void SlotsCommand::playRace(const std::string& levelName) const {
+    send("playrace", {{"l", STRING(levelName)}});
+}
+
+void SlotsCommand::getRaceLevel() const {
+    send("getracelevels", {{"t", INT(1)}});
+}
+
+void SlotsCommand::getRaceLevelMachineList(Id typeId) const {
+    send("getracemachines", {{"i", INT(typeId)}});
+}
+
+void SlotsCommand::getRaceLevelMachineDetail(Id typeId, Id machineId) const {
+    send("getraceinfo", {{"i", INT(typeId)}, {"mi", INT(machineId)}});
+}
+
+void SlotsCommand::playRaceNew(Id typeId, Id machineId, const std::string& roomName) const {
+    Parameters parameters{{"i", INT(typeId)}, {"mi", INT(machineId)}};
+    if (!roomName.empty()) parameters.emplace("n", STRING(roomName));
+    send("playtournament", parameters);
+}
+
+void SlotsCommand::getRaceHistory(Id lastId) const {
+    send("getracehistory", {{"f", LONG(lastId)}});
+}
+
+void SlotsCommand::getRaceHistoryDetail(Id historyId) const {
+    send("getracedetail", {{"i", LONG(historyId)}});
+}
+
+void SlotsCommand::getMJackpot(double type) const {
+    send("claimjackpot", {{"m", DOUBLE(type)}});
+}
+
+void SlotsCommand::checkCanNewGame(Id machineId, Id raceId) const {
+    send("checknew", {{"mi", INT(machineId)}, {"i", INT(raceId)}});
+}
+
+void SlotsCommand::EnterFeatureGame() const {
+    send("playfreegame");
+}
+
+void SlotsCommand::LeaveFeatureGame() const {
+    send("leavefreegame");
+}
+
+void SlotsCommand::EnterGuessPoker(Chips chips) const {
+    send("playgamea", {{"c", INT(chips)}});
+}
+
+void SlotsCommand::SelectGuessPoker(int pokerType, bool isInsurance) const {
+    send("betgamea", {{"t", INT(pokerType)}, {"is", BOOL(isInsurance)}});
+}
+
+void SlotsCommand::LeaveGuessPoker() const {
+    send("leavegamea");
+}
+
+void SlotsCommand::enterBonusGame(bool isNew) const {
+    send("playgameb", {{"in", BOOL(isNew)}});
+}
+
+void SlotsCommand::selectBonus() const {
+    send("betgameb");
+}
+
+void SlotsCommand::leaveBonusGame() const {
+    send("leavegameb");
+}
+
+void SlotsCommand::claimUserJackpot(std::optional<int> type) const {
+    // The crop's claim sends the key without a value.
+    send("claimuserjackpot",
+         {{"t", type ? INT(*type) : host::CommandParameter::create(host::CommandParameter_INT)}});
+}
+
+void SlotsCommand::getMachineJackpotList() const {
+    send("getjackpotvalues");
+}
+
+}  // namespace slots

@@ -1,0 +1,42 @@
+#include "Slots/Entries.h"
+
+#include <functional>
+#include <memory>
+
+#include "Common/ErrorHandler.h"
+#include "GameModules/GameModules.h"
+#include "Slots/App/SlotsApp.h"
+#include "Slots/App/SlotsThemeApp.h"
+#include "engine/base/Guard.h"
+#include "host/app/ScriptEntries.h"
+
+namespace slots {
+
+namespace {
+
+using Running = std::shared_ptr<std::unique_ptr<AppContext>>;
+
+/// Builds the application anew and runs it. The old one goes first: nothing of it is left listening.
+template <class Application>
+std::function<void()> entry(Running running) {
+    return [running = std::move(running)] {
+        installErrorHandler();
+        engine::protectedCall([&] {
+            running->reset();
+            *running = std::make_unique<Application>();
+            (*running)->run();
+        });
+    };
+}
+
+}  // namespace
+
+void addEntries(host::ScriptEntries& entries) {
+    // Both editions share one place, and it lives as long as the host that holds the entries.
+    const auto running = std::make_shared<std::unique_ptr<AppContext>>();
+    entries.add("Slots/main", entry<SlotsApp>(running));
+    entries.add("Slots/slotsThemeMain", entry<SlotsThemeApp>(running));
+    entries.add("GameModules/GameModules", registerGameModules);
+}
+
+}  // namespace slots
