@@ -60,7 +60,7 @@ Ref<Action> animateWithFile(const std::string& plist, const std::string& fileNam
 std::string formatNumberWithFormat(Chips number) {
     std::string text = fmt::format("{}", number);
     const std::size_t first = number < 0 ? 1 : 0;
-    for (std::size_t at = text.size(); at > first + 3;) text.insert(at -= 3, ",");
+    for (std::size_t at = text.size(); at > first + 3;) text.insert(at -= 3, 1, ',');
     return text;
 }
 

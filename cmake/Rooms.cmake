@@ -1,6 +1,10 @@
 # room(NAME KIND FOLDER... LINKS LIBRARY...): a library from all sources below the folders.
 add_library(own_code INTERFACE)
 target_compile_options(own_code INTERFACE -Wall -Wextra -Wpedantic -Wshadow -Wnon-virtual-dtor -Woverloaded-virtual -Werror)
+# GCC 12 sees overlapping copies in plain std::string additions where there are none.
+if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU" AND CMAKE_CXX_COMPILER_VERSION VERSION_LESS 13)
+  target_compile_options(own_code INTERFACE -Wno-restrict)
+endif()
 target_include_directories(own_code INTERFACE ${CMAKE_SOURCE_DIR})
 if(SLOTS_SANITIZE)
   target_compile_options(own_code INTERFACE -fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer -O1)

@@ -6,7 +6,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsCatalogueReader.h"
 #include "Slots/App/SlotsConfig.h"
-#include "Slots/App/Theme/Controller/ThemeBets.h"
+#include "Slots/App/Theme/Controller/ThemeGame.h"
 #include "host/packs/SlotsResourcePackManager.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
@@ -61,7 +61,7 @@ const SlotsMachineJackpot* SlotsGameDataManager::getMachineJackpotInfo(std::stri
 }
 
 std::vector<Chips> SlotsGameDataManager::getSlotsJackpotMinBet(const std::string& machineName) {
-    if (app().isTheme) return app().themeBets->getSlotsJackpotMinBet(machineName);
+    if (app().isTheme) return app().themeGame->getSlotsJackpotMinBet(machineName);
     const SlotsMachineInfo* machine = getMachineInfoByName(machineName);
     return machine ? machine->jackpotMinBetList : std::vector<Chips>();
 }

@@ -6,7 +6,7 @@
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/Theme/Controller/ThemeBets.h"
+#include "Slots/App/Theme/Controller/ThemeGame.h"
 #include "host/platform/SoundManager.h"
 #include "host/session/SessionManager.h"
 
@@ -115,7 +115,7 @@ void SlotsResourceManager::playMusicBackground(bool isInGame) {
     }
     stopMusicBackground();
     musicName_ = HALL_TRACK;
-    sound().playMusicBackground(app().isTheme ? app().themeBets->backgroundMusic()
+    sound().playMusicBackground(app().isTheme ? app().themeGame->backgroundMusic()
                                               : "GameHall/Audios/background.mp3");
 }
 
