@@ -1,0 +1,34 @@
+#pragma once
+
+#include <functional>
+
+#include "Slots/App/View/Base/PushedWidget.h"
+
+namespace slots {
+
+struct BrokeWidgetArgs {
+    int remain = 0;  ///< bonuses left after this one; the last one looks different
+    Chips bonus = 0;
+    std::function<void(Chips bonus)> handler = {};  ///< called when the pop-up closes
+};
+
+/// Tells a player low on chips that a bonus was granted. The chips are there already: CLAIM only closes it.
+class BrokeWidget : public PushedWidget {
+  public:
+    explicit BrokeWidget(BrokeWidgetArgs args) : args_(std::move(args)) {}
+
+    void tick(double dt) override;
+
+  protected:
+    void loadUI() override;
+
+  private:
+    void addPictures(Node& background);
+    void addButtons(Node& background);
+    void onDispear();
+
+    BrokeWidgetArgs args_;
+    double showTime_ = 5;  ///< closes by itself after that
+};
+
+}  // namespace slots
