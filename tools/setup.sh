@@ -6,9 +6,10 @@ fail() {
   exit 1
 }
 
-# The line of a log that says most about a failure.
+# The line of a log that says most about a failure: what a tool says before what ninja says of it.
 first_error() {
-  grep -m1 -E '(^|[^a-z_])error[: !]|^E: |^npm ERR! [^A]|CMake Error|FAILED' "$1" || tail -n1 "$1"
+  grep -m1 -E '(^|[^a-z_])error: |^E: |CMake Error|reason: ' "$1" || grep -m1 -E '^npm ERR!|FAILED' "$1" ||
+    tail -n1 "$1"
 }
 
 # step TITLE ADVICE COMMAND...: runs the command, its output in a log. What takes longer than a
