@@ -227,7 +227,10 @@ class Parser {
             arguments.push_back(choice());
         }
         if (name == "t") return translated(arguments.at(0));
-        if (name == "pick") return lookUp(arguments.at(0));  // a name that is itself computed
+        if (name == "pick") {  // a name that is itself computed, and what holds when nobody has set it
+            const std::string* value = scope_.find(arguments.at(0));
+            return !value && arguments.size() > 1 ? arguments[1] : lookUp(arguments[0]);
+        }
         const auto found = functions().find(name);
         if (found == functions().end()) fail(fmt::format("there is no function '{}'", name));
         return found->second(arguments);

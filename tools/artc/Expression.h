@@ -22,8 +22,8 @@ class Scope {
 // Computes one expression: numbers, 'texts', names, + - * / ( ), == != < >, c ? a : b and functions:
 // light(colour, part), dark(colour, part), mix(colour, colour, part), fade(colour, opacity),
 // sin(degrees), cos(degrees), sqrt, abs, round, floor, min, max, random(seed), t('English text'),
-// pick(name that is computed), and for texts: length(text), letter(text, i), before(text, i) and
-// width(text, font, size).
+// pick(name that is computed, value when it is unknown), and for texts: length(text), letter(text, i),
+// before(text, i) and width(text, font, size).
 std::string evaluate(std::string_view expression, const Scope& scope);
 
 // Replaces every ${expression} in a text.

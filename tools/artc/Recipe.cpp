@@ -144,6 +144,9 @@ void Expander::expand(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
     }
     if (from.type() != pugi::node_element || control(from, into, scope)) return;
     if (const auto shape = library_.shape(from.name())) return draw(shape, from, into, scope);
+    if (const auto name = from.attribute("shape"); name && std::string(from.name()) == "draw") {
+        return draw(needed(fill(name.value(), scope)), from, into, scope);
+    }
     if (drawOwnArt(from, into, scope)) return;
 
     if (PICTURES.contains(from.name())) shapes_ = 0;
@@ -153,6 +156,12 @@ void Expander::expand(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
     }
     Scope inner(&scope);
     expandChildren(from, copy, inner);
+}
+
+pugi::xml_node Expander::needed(const std::string& name) const {
+    const auto shape = library_.shape(name);
+    if (!shape) throw std::runtime_error(fmt::format("there is no shape '{}'", name));
+    return shape;
 }
 
 // <art> names a drawing of the npm package or one of our own: a shape with field="32", which fills 32 x 32.
@@ -231,7 +240,7 @@ void Expander::draw(pugi::xml_node shape, pugi::xml_node call, pugi::xml_node in
     for (const auto given : call.attributes()) {
         const std::string name = given.name();
         const bool places = name == "x" || name == "y" || name == "rotate" || name == "scale" ||
-                            name == "opacity" || name == "filter";
+                            name == "opacity" || name == "filter" || name == "shape";
         if (!places && !shape.attribute(given.name())) {
             throw std::runtime_error(fmt::format("<{}> knows no '{}'", call.name(), given.name()));
         }

@@ -47,6 +47,7 @@ class Expander {
 
   private:
     void expandChildren(pugi::xml_node from, pugi::xml_node into, Scope& scope);
+    pugi::xml_node needed(const std::string& name) const;
     bool drawOwnArt(pugi::xml_node from, pugi::xml_node into, Scope& scope);
     bool control(pugi::xml_node from, pugi::xml_node into, Scope& scope);
     void draw(pugi::xml_node shape, pugi::xml_node call, pugi::xml_node into, const Scope& scope);
