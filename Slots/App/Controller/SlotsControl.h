@@ -38,6 +38,8 @@ class SlotsControl {
     virtual void chipsUppingAfterSpin(Chips) {}
     virtual void refreshChips(bool /*notScroll*/ = false) {}
     virtual void minusSpinOnceChips() {}
+    /// The spin did not take place: the chips shown are the player's again.
+    virtual void restoreChips() {}
     /// Stops the chips counter while a page counts chips itself.
     virtual void setPauseAddingChips(bool) {}
     /// Holds chips back under a name until their presentation has run; 0 releases them.

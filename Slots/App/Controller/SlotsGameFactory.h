@@ -14,6 +14,8 @@ namespace SlotsGameFactory {
 
 Ref<SlotsBaseStateManager> createGameStateManager(const std::string& machineName);
 Ref<SlotsBaseGameView> createGameView(int machineType, const std::string& machineName);
+/// For normal play, tournaments or the theme edition.
+std::unique_ptr<SlotsControl> createControl(SlotsBaseGameView& gameView);
 Ref<SlotsBaseLoadingWidget> createLoadingWidget(const std::string& machineName);
 Ref<SlotsPayTableWidget> createPayTableWidget(const std::string& machineName, SlotsBaseGameView& gameView);
 
@@ -21,7 +23,7 @@ Ref<SlotsPayTableWidget> createPayTableWidget(const std::string& machineName, Sl
 const StartPages::Make* startPage(const std::string& room);
 const EndPages::Make* endPage(const std::string& room);
 /// Nothing when the room has no feature effect.
-Ref<SlotsBaseFeatureEffect> createFeatureEffect(const std::string& room, SlotsBaseGameView& gameView);
+std::shared_ptr<SlotsBaseFeatureEffect> createFeatureEffect(const std::string& room, SlotsBaseGameView& gameView);
 
 }  // namespace SlotsGameFactory
 }  // namespace slots

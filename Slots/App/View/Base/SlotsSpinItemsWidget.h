@@ -38,6 +38,8 @@ class SlotsSpinItemsWidget : public Node {
     void stopSpinForced();
     /// The state manager holds the result. Only the first one of a spin counts.
     virtual void receiveResultMessage();
+    /// The symbols are those of the state manager again.
+    void showSavedResult() { setResultItems(); }
     /// The server has refused the spin.
     virtual void receiveSpinError();
 

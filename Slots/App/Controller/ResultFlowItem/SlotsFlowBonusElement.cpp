@@ -1,0 +1,21 @@
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowBonusElement.h"
+
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+
+namespace slots {
+
+SlotsFlowBonusElement::SlotsFlowBonusElement() {
+    name = "BonusElement";
+    flowSort = SlotsWorkflowSort::BonusElement;
+    delayTime = 2;
+}
+
+void SlotsFlowBonusElement::update(double dt) {
+    if (!std::exchange(isShowing_, true)) delegate->spinItemsView->showBonusAnimation();
+    delayTime -= dt;
+    if (delayTime > 0) return;
+    delegate->spinItemsView->stopAllAnimations();
+    isOver = true;
+}
+
+}  // namespace slots

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Slots/App/Controller/SlotsFlowBaseItem.h"
+
+namespace slots {
+
+/// The bonus symbols animate before their game opens.
+class SlotsFlowBonusElement : public SlotsResultFlowItem {
+  public:
+    SlotsFlowBonusElement();
+    void update(double dt) override;
+
+  private:
+    bool isShowing_ = false;
+};
+
+}  // namespace slots

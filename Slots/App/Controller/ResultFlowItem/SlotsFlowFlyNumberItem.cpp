@@ -1,0 +1,68 @@
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowFlyNumberItem.h"
+
+#include "Common/GameUtil.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+
+namespace slots {
+
+SlotsFlowFlyNumberItem::SlotsFlowFlyNumberItem(const FlyWinNumber& number) : number_(number) {
+    name = "FlyNumber";
+    flowSort = SlotsWorkflowSort::FlyWinNumber;
+    delayTime = number.delay;
+}
+
+void SlotsFlowFlyNumberItem::update(double dt) {
+    delayTime -= dt;
+    if (delayTime <= 0 && !std::exchange(start_, true)) startFlow();
+}
+
+void SlotsFlowFlyNumberItem::startFlow() {
+    const Point center = screenSize().center();
+    numBg_ = delegate->add(create<Sprite>("Slots_number_bg.png"), SlotsWidgetZIndex::SmallEffect);
+    numBg_->setPosition(center);
+    const auto label = numBg_->add(create<BitmapLabel>("font/font_number_slots_flynumber.fnt",
+                                                       "+" + GameUtil::formatNumberWithFormat(number_.chips)));
+    label->setPosition(numBg_->size().center());
+    label->setScale(number_.scale);
+
+    const bool toChips = !number_.toWin && !gameData().isTournament;
+    const auto place =
+        toChips ? delegate->control->getChipsLabelPosition() : delegate->control->getWinLabelPosition();
+    const Point target = place.value_or(center);
+    const auto step = std::weak_ptr(std::static_pointer_cast<SlotsFlowFlyNumberItem>(shared_from_this()));
+    numBg_->run(act::sequence(
+        {act::scaleTo(0.1, 1.1F), act::scaleTo(0.025, 1), act::delay(number_.holdingTime),
+         act::call([] { resources().playMusicEffect("SlotsAudio_number_fly"); }), act::moveTo(0.5, target),
+         act::call([step, target] {
+             if (const auto self = step.lock()) self->onFlyingWinArrived(target);
+         })}));
+}
+
+void SlotsFlowFlyNumberItem::onFlyingWinArrived(Point target) {
+    cleanup();
+    isOver = true;
+    showCoinBurst(target);
+    SlotsControl& control = *delegate->control;
+    const bool isReleased = !delegate->isFreeSpin || (gameData().isTournament && number_.toWin);
+    if (number_.setHoldWin && isReleased) control.addHoldingWin(-number_.chips);
+    control.refreshChips();
+    if (number_.toWin) control.addShowWinValue(number_.chips);
+    if (number_.showGamble) control.showGambleGameBtn(true);
+}
+
+void SlotsFlowFlyNumberItem::showCoinBurst(Point target) {
+    resources().playMusicEffect("SlotsAudio_number_fly_boom");
+    const auto burst = delegate->add(create<Sprite>(), SlotsWidgetZIndex::SmallEffect);
+    burst->setPosition(target);
+    burst->run(act::sequence(
+        {act::frames(act::numbered("Slots_coin_boom%d.png", 1, 10), 0.1), act::removeSelf()}));
+}
+
+void SlotsFlowFlyNumberItem::cleanup() {
+    if (const auto node = std::exchange(numBg_, nullptr)) node->remove();
+}
+
+}  // namespace slots

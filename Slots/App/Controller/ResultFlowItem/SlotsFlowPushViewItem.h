@@ -1,0 +1,27 @@
+#pragma once
+
+#include <functional>
+
+#include "Slots/App/Controller/SlotsFlowBaseItem.h"
+
+namespace slots {
+
+/// Calls a function once and stays queued until it is removed by name: for pages that the host shows.
+class SlotsFlowPushViewItem : public SlotsResultFlowItem {
+  public:
+    SlotsFlowPushViewItem(std::string stepName, int sort, std::function<void()> handler)
+        : flowHandler_(std::move(handler)) {
+        name = std::move(stepName);
+        flowSort = sort;
+        pauseFlow = false;
+    }
+    void update(double) override {
+        if (!std::exchange(isShowing_, true) && flowHandler_) flowHandler_();
+    }
+
+  private:
+    std::function<void()> flowHandler_;
+    bool isShowing_ = false;
+};
+
+}  // namespace slots

@@ -1,0 +1,28 @@
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowScatterElement.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+
+namespace slots {
+
+SlotsFlowScatterElement::SlotsFlowScatterElement() {
+    name = "ScatterElement";
+    flowSort = SlotsWorkflowSort::ScatterElement;
+    delayTime = 0;
+}
+
+void SlotsFlowScatterElement::update(double dt) {
+    delayTime -= dt;
+    if (delayTime > 0) return;
+    if (!std::exchange(isShowing_, true)) {
+        const bool isNewSeries = !delegate->isFreeSpin && app().stateManager->freeSpinType > 0;
+        if (isNewSeries) resources().stopMusicBackground();
+        delegate->spinItemsView->showScatterAnimation();
+    }
+    showTime -= dt;
+    if (showTime <= 0) isOver = true;
+}
+
+}  // namespace slots

@@ -1,0 +1,43 @@
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowWinLines.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+
+namespace slots {
+namespace {
+constexpr double LINE_TIME = 2;
+}
+
+SlotsFlowShowWinLines::SlotsFlowShowWinLines() {
+    name = "ShowWinLines";
+    flowSort = SlotsWorkflowSort::ShowWinLines;
+    pauseFlow = false;
+    delayTime = LINE_TIME;
+}
+
+void SlotsFlowShowWinLines::init() {
+    app().stateManager->drawLineType = DrawLineType::kDrawWinLine;
+    app().stateManager->drawingWinLine = -1;
+}
+
+void SlotsFlowShowWinLines::update(double dt) {
+    const bool isShortShow =
+        delegate->isFreeSpin || delegate->control->getIsAutoSpin() || app().stateManager->freeSpinType > 0;
+    if (isShortShow) return;
+    delayTime -= dt;
+    if (delayTime > 0) return;
+    delayTime = LINE_TIME;
+    showNextLine();
+}
+
+void SlotsFlowShowWinLines::showNextLine() {
+    delegate->lineView->clearAllElementRect();
+    const int line = app().stateManager->changeDrawingWinLine();
+    delegate->spinItemsView->showWinShadow(line);
+    // A game on the table hides the reels.
+    if (line >= 0 && !delegate->isShowGambleGame) delegate->spinItemsView->showWinningItemAnimation(line);
+    delegate->lineView->showTwinkleLine();
+}
+
+}  // namespace slots

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Slots/App/Controller/SlotsFlowBaseItem.h"
+
+namespace slots {
+
+/// Shows the winning lines one after another, then all of them, over and over until it is removed by name.
+class SlotsFlowShowWinLines : public SlotsResultFlowItem {
+  public:
+    SlotsFlowShowWinLines();
+    void init() override;
+    void update(double dt) override;
+
+  private:
+    void showNextLine();
+};
+
+}  // namespace slots

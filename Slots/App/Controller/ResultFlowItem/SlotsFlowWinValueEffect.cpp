@@ -1,0 +1,81 @@
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowWinValueEffect.h"
+
+#include "Common/GameUtil.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots {
+namespace {
+
+struct WinSize {
+    const char* animation;
+    const char* sound;
+    double hoverTime;
+};
+
+/// By the win's ratio to the total bet.
+WinSize sizeOf(Chips win) {
+    const Chips bet = app().stateManager->getTotalBet();
+    if (win < bet) return {"animation", "SlotsAudio_win_effect_1", 1.35};
+    if (win < 3 * bet) return {"animation2", "SlotsAudio_win_effect_2", 1.35};
+    return {"animation3", "SlotsAudio_win_effect_3", 1.65};
+}
+
+}  // namespace
+
+SlotsFlowWinValueEffect::SlotsFlowWinValueEffect(Chips win) : win_(win) {
+    name = "WinValueEffect";
+    flowSort = SlotsWorkflowSort::FlyWinNumber;
+    delayTime = 0;
+}
+
+void SlotsFlowWinValueEffect::update(double dt) {
+    if (!std::exchange(isShowing_, true)) showAnimation();
+    pauseFlowTime -= dt;
+    if (pauseFlowTime <= 0) pauseFlow = false;
+}
+
+void SlotsFlowWinValueEffect::showAnimation() {
+    const Point center = screenSize().center();
+    coins_ = delegate->add(create<Skeleton>("Slots/SlotsCommon/Spine/SlotsCommon_win_effect"),
+                           SlotsWidgetZIndex::SmallEffect);
+    coins_->setPosition(center);
+
+    label_ = delegate->add(create<BitmapLabel>("font/font_dailybonus_number_big.fnt",
+                                               GameUtil::formatNumberWithFormat(win_)),
+                           SlotsWidgetZIndex::SmallEffect + 1);
+    label_->setPosition(center);
+    label_->setScale(8);
+    label_->setOpacity(100);
+
+    const double hover = sizeOf(win_).hoverTime;
+    const Point target = delegate->control->getWinLabelWorldPosition().value_or(center);
+    const auto step = std::weak_ptr(std::static_pointer_cast<SlotsFlowWinValueEffect>(shared_from_this()));
+    const auto call = [step](void (SlotsFlowWinValueEffect::*f)()) {
+        return act::call([step, f] {
+            if (const auto self = step.lock()) (self.get()->*f)();
+        });
+    };
+    label_->run(act::sequence({act::scaleTo(0.15, 0.65F), call(&SlotsFlowWinValueEffect::playAnimation),
+                               act::scaleTo(0.15, 0.8F), act::delay(hover), act::moveTo(0.5, target),
+                               call(&SlotsFlowWinValueEffect::stopAnimation)}));
+    label_->run(act::sequence({act::fadeIn(0.1), act::delay(hover + 0.3), act::scaleTo(0.4, 0.6F)}));
+}
+
+void SlotsFlowWinValueEffect::playAnimation() {
+    const WinSize size = sizeOf(win_);
+    std::static_pointer_cast<Skeleton>(coins_)->play(size.animation);
+    resources().playMusicEffect(size.sound);
+}
+
+void SlotsFlowWinValueEffect::stopAnimation() {
+    isOver = true;
+    if (coins_) coins_->remove();
+    if (label_) label_->remove();
+    if (!std::exchange(isCounted_, true)) delegate->control->chipsUppingAfterSpin(win_);
+}
+
+}  // namespace slots

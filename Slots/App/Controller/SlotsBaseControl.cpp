@@ -1,0 +1,134 @@
+#include "Slots/App/Controller/SlotsBaseControl.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "host/session/SessionManager.h"
+
+namespace slots {
+
+void SlotsBaseControl::init() {
+    if (const auto* player = host::SessionManager::sharedManager().getPlayerInfo()) {
+        myUserId = player->getUserId();
+        myChips = player->getChipsNumber();
+    }
+    delegate.loadPlayerPanel();
+    delegate.topBar = delegate.add(createTopBar(), SlotsWidgetZIndex::TopBar);
+    delegate.bottomBar = delegate.add(createBottomBar(), SlotsWidgetZIndex::BottomBar);
+    topBar().setMyChips(gameData().getChips());
+}
+
+TopBar& SlotsBaseControl::topBar() const {
+    return *delegate.topBar;
+}
+
+BottomBar& SlotsBaseControl::bottomBar() const {
+    return *delegate.bottomBar;
+}
+
+void SlotsBaseControl::onEnter() {
+    registerEvents();
+    updateMyPlayerInfo();
+    setPlayerLevel();
+}
+
+void SlotsBaseControl::onExit() {
+    subscriptions.clear();
+}
+
+void SlotsBaseControl::tick(double dt) {
+    topBar().tick(dt);
+    bottomBar().tick(dt);
+}
+
+// ---- chips and wins --------------------------------------------------------------------------------------
+
+void SlotsBaseControl::addShowWinValue(Chips win, bool) {
+    showWinValue += win;
+}
+
+void SlotsBaseControl::setPauseAddingChips(bool isPaused) {
+    topBar().pauseAddingChips = isPaused;
+}
+
+void SlotsBaseControl::setDelayAddingChips(const std::string& reason, Chips chips) {
+    topBar().setDelayAddingChips(reason, chips);
+}
+
+// ---- spins -----------------------------------------------------------------------------------------------
+
+void SlotsBaseControl::startSpin() {
+    bottomBar().startSpin();
+}
+
+void SlotsBaseControl::setCanStop(bool canStop) {
+    bottomBar().setCanStop(canStop);
+}
+
+void SlotsBaseControl::refreshSpinButton() {
+    bottomBar().refreshSpinButton();
+}
+
+bool SlotsBaseControl::getIsAutoSpin() const {
+    return bottomBar().isAutoSpin;
+}
+
+// ---- free spins ------------------------------------------------------------------------------------------
+
+void SlotsBaseControl::setStartFreespin() {
+    setHoldingWin(0);
+    setShowWinValue(app().stateManager->scatterWin);
+    bottomBar().setFreespinCountVisible(true);
+}
+
+void SlotsBaseControl::setEndFreespin() {
+    bottomBar().setFreespinCountVisible(false);
+}
+
+void SlotsBaseControl::freeSpinStart() {
+    delegate.changeFreeSpinBg(true);
+}
+
+void SlotsBaseControl::freeSpinCompleted() {
+    delegate.changeFreeSpinBg(false);
+}
+
+// ---- room and bars ---------------------------------------------------------------------------------------
+
+void SlotsBaseControl::joinRoomSucceed(const JoinRoomSucceedMessage& message) {
+    delegate.onJoinRoomSucceed(message);
+    // Leaving goes by the server's room, in normal play too.
+    app().stateManager->tournamentRoomName = message.room;
+    host::SessionManager::sharedManager().setSlotsGameRoomName(message.room);
+}
+
+void SlotsBaseControl::setButtonEnabled(bool isEnabled) {
+    bottomBar().setButtonEnabled(isEnabled);
+}
+
+void SlotsBaseControl::closePayTableView() {
+    bottomBar().closePayTableView();
+}
+
+std::optional<Point> SlotsBaseControl::getChipsLabelPosition() const {
+    return topBar().getChipsLabelPosition();
+}
+
+std::optional<Point> SlotsBaseControl::getSpinButtonPosition() const {
+    return bottomBar().getSpinButtonPosition();
+}
+
+std::optional<Point> SlotsBaseControl::getWinLabelPosition() const {
+    return bottomBar().getWinLabelPosition();
+}
+
+std::optional<Point> SlotsBaseControl::getWinLabelWorldPosition() const {
+    return bottomBar().getWinLabelWorldPosition();
+}
+
+Ref<Node> SlotsBaseControl::getMyHeadIconBg() const {
+    return bottomBar().getMyHeadIconBg();
+}
+
+}  // namespace slots

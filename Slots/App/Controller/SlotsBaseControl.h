@@ -1,0 +1,61 @@
+#pragma once
+
+#include "Slots/App/Controller/SlotsControl.h"
+
+namespace slots {
+
+/// What normal and tournament play share: the bars, the shown win, the free-spin counter.
+class SlotsBaseControl : public SlotsControl {
+  public:
+    using SlotsControl::SlotsControl;
+    void init() override;
+
+    void onEnter() override;
+    void onExit() override;
+    void tick(double dt) override;
+
+    void resetShowWinValue() override { showWinValue = 0; }
+    void addShowWinValue(Chips win, bool isHold = false) override;
+    void setShowWinValue(Chips win) override { showWinValue = win; }
+    void setPauseAddingChips(bool isPaused) override;
+    void setDelayAddingChips(const std::string& reason, Chips chips) override;
+
+    void startSpin() override;
+    void setCanStop(bool canStop) override;
+    void refreshSpinButton() override;
+    bool getIsAutoSpin() const override;
+
+    void setStartFreespin() override;
+    void setEndFreespin() override;
+    void freeSpinStart() override;
+    void freeSpinCompleted() override;
+
+    void setButtonEnabled(bool isEnabled) override;
+    void closePayTableView() override;
+
+    std::optional<Point> getChipsLabelPosition() const override;
+    std::optional<Point> getSpinButtonPosition() const override;
+    std::optional<Point> getWinLabelPosition() const override;
+    std::optional<Point> getWinLabelWorldPosition() const override;
+    Ref<Node> getMyHeadIconBg() const override;
+
+  protected:
+    virtual Ref<TopBar> createTopBar() = 0;
+    virtual Ref<BottomBar> createBottomBar() = 0;
+    /// Subscribes to what the kind of play listens to while the machine is on screen.
+    virtual void registerEvents() {}
+    virtual void updateMyPlayerInfo() {}
+    /// The player is seated in a server room.
+    void joinRoomSucceed(const JoinRoomSucceedMessage& message);
+
+    TopBar& topBar() const;
+    BottomBar& bottomBar() const;
+
+    Chips winValue = 0;      ///< the holding win
+    Chips showWinValue = 0;  ///< on the win label
+    Chips myChips = 0;       ///< as the control shows them between two server updates
+    std::string myUserId;
+    Subscriptions subscriptions;
+};
+
+}  // namespace slots

@@ -1,0 +1,242 @@
+#include "Slots/App/Controller/SlotsNormalControl.h"
+
+#include "Common/Command/PublicCommand.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/SlotsBottomBarWidget.h"
+#include "Slots/App/View/Public/PlayerPanel.h"
+#include "Slots/App/View/Public/SlotsTopBarWidget.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/session/SessionManager.h"
+
+namespace slots {
+namespace {
+
+constexpr Chips LOW_CHIPS = 1000;
+
+host::SessionManager& session() {
+    return host::SessionManager::sharedManager();
+}
+
+SlotsBaseStateManager& state() {
+    return *app().stateManager;
+}
+
+}  // namespace
+
+void SlotsNormalControl::init() {
+    SlotsBaseControl::init();
+    bankruptRemain_ = session().getBrokeRemainCount();
+    delegate.checkHighRoller();
+}
+
+Ref<TopBar> SlotsNormalControl::createTopBar() {
+    return create<SlotsTopBarWidget>(delegate);
+}
+
+Ref<BottomBar> SlotsNormalControl::createBottomBar() {
+    return create<SlotsBottomBarWidget>(delegate);
+}
+
+void SlotsNormalControl::registerEvents() {
+    NotificationCenter& hub = app().notificationCenter;
+    const auto hear = [&]<class M>(std::function<void(const M&)> f) {
+        subscriptions.push_back(hub.on<M>(std::move(f)));
+    };
+    hear(std::function([this](const JoinRoomSucceedMessage& message) { joinRoomSucceed(message); }));
+    hear(std::function([this](const SlotsRoomMessage& message) { receiveRoomMessage(message.para); }));
+    hear(std::function(
+        [this](const UpdateUserInfoVariableMessage& message) { receiveUserUpdateInfoMessage(message); }));
+    hear(std::function([this](const SlotsPlayerLevelupMessage&) { receiveLevelUpMessage(); }));
+    hear(std::function([](const SlotsMachineUnlockMessage& message) {
+        SlotsMachineInfo* machine = gameData().getMachineInfoById(message.para.machineId);
+        if (!machine) return;
+        machine->isUnlock = true;
+        machine->unlockedByLevelUp = !message.para.isUnlockByGems;
+    }));
+    hear(std::function([this](const BankruptBonusMessage& message) { receiveBankruptBonus(message); }));
+}
+
+// ---- chips and wins --------------------------------------------------------------------------------------
+
+void SlotsNormalControl::setHoldingWin(Chips win) {
+    winValue = win;
+    topBar().setDelayAddingChips("win", winValue);
+}
+
+void SlotsNormalControl::addShowWinValue(Chips win, bool isHold) {
+    showWinValue += win;
+    if (!isHold) bottomBar().setWinValue(showWinValue);
+}
+
+void SlotsNormalControl::setShowWinValue(Chips win) {
+    showWinValue = win;
+    bottomBar().setWinValue(showWinValue);
+}
+
+void SlotsNormalControl::chipsUppingAfterSpin(Chips win) {
+    addShowWinValue(win);
+    if (!delegate.isFreeSpin) addHoldingWin(-win);
+    refreshChips();
+}
+
+void SlotsNormalControl::refreshChips(bool notScroll) {
+    bottomBar().setWinValue(showWinValue);
+    topBar().refreshMyChips(notScroll);
+}
+
+void SlotsNormalControl::minusSpinOnceChips() {
+    myChips -= state().getTotalBet();
+    topBar().setMyChips(myChips, true);
+}
+
+void SlotsNormalControl::restoreChips() {
+    myChips = gameData().getChips();
+    topBar().setMyChips(myChips, true);
+}
+
+void SlotsNormalControl::flyCoins() {
+    topBar().flyCoins();
+}
+
+void SlotsNormalControl::flyCollectBonusCoins() {
+    topBar().flyCollectBonusCoins();
+}
+
+void SlotsNormalControl::receiveUserUpdateInfoMessage(const UpdateUserInfoVariableMessage& user) {
+    if (user.userId != myUserId) return;
+    bottomBar().setMyHeadIcon(user.head);
+    bottomBar().setMyName(user.nickname);
+    bottomBar().setMyVip(user.vipLevel);
+    myChips = user.chips;
+    topBar().setMyChips(myChips, true);
+}
+
+void SlotsNormalControl::updateMyPlayerInfo() {
+    const host::PlayerInfo* player = session().getPlayerInfo();
+    if (!player) return;
+    bottomBar().setMyHeadIcon(player->getIcon());
+    bottomBar().setMyName(player->getNickname());
+    bottomBar().setMyVip(player->getVipLevel());
+}
+
+// ---- spins -----------------------------------------------------------------------------------------------
+
+void SlotsNormalControl::spinCompleted() {
+    const bool hasFeature = state().freeSpinType > 0 || state().bonusType > 0;
+    if (hasFeature) return;
+    if (!delegate.isFreeSpin) showHurrahBonus();
+    if (state().win > 0 && (state().isBigWin || state().isMegaWin)) showGambleGameBtn(true);
+}
+
+int SlotsNormalControl::checkHighRoller() const {
+    return bottomBar().checkHighRoller();
+}
+
+// ---- free spins ------------------------------------------------------------------------------------------
+
+void SlotsNormalControl::setStartFreespin() {
+    SlotsBaseControl::setStartFreespin();
+    refreshChips(true);
+    if (state().scatterWinForShow > 0) setShowWinValue(std::exchange(state().scatterWinForShow, 0));
+}
+
+void SlotsNormalControl::setEndFreespin() {
+    // In a plain series nothing is held back; its win stands on the label.
+    state().win = std::max(winValue, showWinValue);
+    SlotsBaseControl::setEndFreespin();
+}
+
+void SlotsNormalControl::freeSpinStart() {
+    SlotsBaseControl::freeSpinStart();
+    state().slotsCommand.EnterFeatureGame();
+}
+
+void SlotsNormalControl::refreshFreeSpinCount() {
+    if (delegate.isFreeSpin) bottomBar().refreshFreeSpinCount();
+}
+
+// ---- room messages ---------------------------------------------------------------------------------------
+
+void SlotsNormalControl::receiveRoomMessage(const RoomState& room) {
+    state().restoreFreeSpinCount(room);
+    delegate.initRoomInfo();
+    delegate.onSlotsRoomJoindSucceed(room);
+    delegate.showGuideWidget();
+    showHurrahBonus();
+    if (delegate.playerView) delegate.playerView->initPlayerList();
+}
+
+void SlotsNormalControl::receiveLevelUpMessage() {
+    topBar().setDelayAddingChips("LevelUp", session().getLevelUpChips());
+    delegate.showLevelUpWidget();
+    bottomBar().refreshHighRollerButton();
+}
+
+void SlotsNormalControl::receiveBankruptBonus(const BankruptBonusMessage& bonus) {
+    if (!bonus.isGet) return;
+    bankruptRemain_ = bonus.remain;
+    delegate.showBankruptWidget(bonus.remain, bonus.bonus);
+}
+
+void SlotsNormalControl::showHurrahBonus() {
+    const host::PlayerInfo* player = session().getPlayerInfo();
+    if (!player || bankruptRemain_ <= 0) return;
+    const Chips chips = player->getChipsNumber();
+    if (player->getIsBigPay()) {
+        if (chips < LOW_CHIPS) PublicCommand().requestBankruptBonus(true);
+    } else if (chips <= LOW_CHIPS && host::ScriptProxy::isVungleEnable()) {
+        delegate.showHurrahWidget(bankruptRemain_,
+                                  [this] { bankruptRemain_ = session().getBrokeRemainCount(); });
+    }
+}
+
+// ---- bars ------------------------------------------------------------------------------------------------
+
+void SlotsNormalControl::setLineButtonFlag(bool isFree) {
+    bottomBar().setLineButtonFlag(isFree);
+}
+
+void SlotsNormalControl::enableHighRollerButton(bool isEnabled) {
+    bottomBar().enableHighRollerButton(isEnabled);
+}
+
+void SlotsNormalControl::showGambleGameBtn(bool isShown) {
+    if (!delegate.isFreeSpin && state().freeSpinCount == 0) delegate.gambleGameBtn->setVisible(isShown);
+}
+
+void SlotsNormalControl::showAutoSpinTip() {
+    if (!session().getIsSlotTipRemove()) delegate.showAutoSpinTip();
+}
+
+void SlotsNormalControl::showFireOnWin() {
+    bottomBar().showFireOnWin();
+}
+
+void SlotsNormalControl::setPlayerLevel() {
+    topBar().updatePlayerLevel();
+}
+
+void SlotsNormalControl::addGift() {
+    topBar().addGift();
+}
+
+void SlotsNormalControl::setMyGiftButtonVisible(bool isVisible) {
+    bottomBar().setMyGiftButtonVisible(isVisible);
+}
+
+std::optional<Point> SlotsNormalControl::getProgressPosition() const {
+    return topBar().getProgressPosition();
+}
+
+std::optional<Point> SlotsNormalControl::getGiftBtnPosition() const {
+    return topBar().getGiftBtnPosition();
+}
+
+std::optional<Point> SlotsNormalControl::getMyGiftBgWorldPosition() const {
+    return bottomBar().getMyGiftBgWorldPosition();
+}
+
+}  // namespace slots

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "Slots/App/Controller/SlotsBaseControl.h"
+
+namespace slots {
+
+/// Normal play: a spin's win is held back from the chips until it has been shown.
+class SlotsNormalControl : public SlotsBaseControl {
+  public:
+    using SlotsBaseControl::SlotsBaseControl;
+    void init() override;
+
+    void addHoldingWin(Chips win) override { setHoldingWin(winValue + win); }
+    void setHoldingWin(Chips win) override;
+    void resetShowWinValue() override { setShowWinValue(0); }
+    void addShowWinValue(Chips win, bool isHold = false) override;
+    void setShowWinValue(Chips win) override;
+    void chipsUppingAfterSpin(Chips win) override;
+    void refreshChips(bool notScroll = false) override;
+    void minusSpinOnceChips() override;
+    void restoreChips() override;
+    void flyCoins() override;
+    void flyCollectBonusCoins() override;
+
+    void spinCompleted() override;
+    int checkHighRoller() const override;
+
+    void setStartFreespin() override;
+    void setEndFreespin() override;
+    void freeSpinStart() override;
+    void refreshFreeSpinCount() override;
+
+    void setLineButtonFlag(bool isFree) override;
+    void enableHighRollerButton(bool isEnabled) override;
+    void showGambleGameBtn(bool isShown) override;
+    void showAutoSpinTip() override;
+    void showFireOnWin() override;
+    void setPlayerLevel() override;
+    void addGift() override;
+    void setMyGiftButtonVisible(bool isVisible) override;
+
+    std::optional<Point> getProgressPosition() const override;
+    std::optional<Point> getGiftBtnPosition() const override;
+    std::optional<Point> getMyGiftBgWorldPosition() const override;
+
+  protected:
+    Ref<TopBar> createTopBar() override;
+    Ref<BottomBar> createBottomBar() override;
+    void registerEvents() override;
+    void updateMyPlayerInfo() override;
+
+  private:
+    void receiveUserUpdateInfoMessage(const UpdateUserInfoVariableMessage& user);
+    void receiveRoomMessage(const RoomState& room);
+    void receiveLevelUpMessage();
+    void receiveBankruptBonus(const BankruptBonusMessage& bonus);
+    /// A player who has run low on chips is offered some.
+    void showHurrahBonus();
+
+    int bankruptRemain_ = 0;  ///< bankruptcy bonuses left today
+};
+
+}  // namespace slots

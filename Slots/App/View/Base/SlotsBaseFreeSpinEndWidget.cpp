@@ -1,0 +1,77 @@
+#include "Slots/App/View/Base/SlotsBaseFreeSpinEndWidget.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "host/HostEvents.h"
+
+namespace slots {
+
+SlotsBaseFreeSpinEndWidget::SlotsBaseFreeSpinEndWidget(SlotsBaseGameView& view, int freeSpinnedCount)
+    : delegate(view), freeSpinCount(freeSpinnedCount), chips(app().stateManager->win) {}
+
+void SlotsBaseFreeSpinEndWidget::init() {
+    PushedWidget::init();
+    listen<LeaveFreeGameMessage>(app().notificationCenter, [this](const LeaveFreeGameMessage& message) {
+        if (!canLeave_) receiveLeaveFreeGameMessage(message.winChips);
+    });
+    listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
+        const bool isRefused = result.command == "leavefreegame" && !result.succeeded;
+        if (isRefused && !canLeave_) initFreeSpinEndWidget();  // pays what the client knows
+    });
+}
+
+void SlotsBaseFreeSpinEndWidget::onEnter() {
+    PushedWidget::onEnter();
+    playMusic();
+    delegate.control->setPauseAddingChips(true);
+    if (gameData().isTournament) {
+        initFreeSpinEndWidget();
+    } else {
+        app().stateManager->slotsCommand.LeaveFeatureGame();
+    }
+}
+
+void SlotsBaseFreeSpinEndWidget::playMusic() {
+    resources().stopMusicBackground();
+    resources().playBgm("SlotsAudio_freespin_end");
+}
+
+void SlotsBaseFreeSpinEndWidget::receiveLeaveFreeGameMessage(Chips winChips) {
+    chips = winChips;
+    app().stateManager->win = chips;
+    initFreeSpinEndWidget();
+}
+
+void SlotsBaseFreeSpinEndWidget::initFreeSpinEndWidget() {
+    if (!gameData().isTournament) delegate.control->setHoldingWin(chips);
+    delegate.control->setPauseAddingChips(false);
+    canLeave_ = true;
+    onKey([this](KeyEvent& event) {
+        if (event.key != Key::Back) return;
+        event.stopPropagation();
+        closeWidget();
+    });
+    loadPage();
+}
+
+void SlotsBaseFreeSpinEndWidget::closeWidget() {
+    if (!canLeave_) return;
+    canLeave_ = false;  // a second tap while the page goes
+    if (chips > 0) delegate.addFlyWinNumberFlow({.chips = chips, .toWin = false});
+    if (const auto step = flowItem.lock()) {
+        step->pauseFlow = false;
+        delegate.freeSpinCompleted();
+    }
+    close();
+}
+
+void SlotsBaseFreeSpinEndWidget::onExit() {
+    resources().stopMusicBackground();
+    resources().playMusicBackground(true);
+    PushedWidget::onExit();
+}
+
+}  // namespace slots

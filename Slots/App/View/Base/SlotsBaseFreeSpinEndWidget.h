@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Common/Messages.h"
+#include "Slots/App/View/Base/PushedWidget.h"
+
+namespace slots {
+
+/// The page that closes a series of free spins. It asks the server for the series' win, stays empty until the
+/// answer or its failure has come, then builds itself and can be closed.
+class SlotsBaseFreeSpinEndWidget : public PushedWidget {
+  public:
+    SlotsBaseFreeSpinEndWidget(SlotsBaseGameView& view, int freeSpinnedCount);
+    void init() override;
+    void onEnter() override;
+    void onExit() override;
+
+  protected:
+    /// Builds the page; freeSpinCount and chips are known now.
+    virtual void loadPage() {}
+    /// Runs when the page enters the screen.
+    virtual void playMusic();
+    void closeWidget();
+
+    SlotsBaseGameView& delegate;
+    int freeSpinCount;  ///< free spins played
+    Chips chips = 0;    ///< the win of the whole series
+
+  private:
+    void receiveLeaveFreeGameMessage(Chips winChips);
+    void initFreeSpinEndWidget();
+
+    bool canLeave_ = false;
+};
+
+}  // namespace slots

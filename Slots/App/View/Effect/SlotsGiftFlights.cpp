@@ -1,0 +1,81 @@
+#include "Slots/App/View/Effect/SlotsGiftFlights.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots {
+namespace {
+
+/// The middle of a cell in the third row from the bottom.
+Point startOfGift(const SlotsBaseGameView& view) {
+    const SlotsMachineConfig& config = *app().stateManager->machineConfig;
+    const auto column = static_cast<float>(Engine::get().random().whole(1, config.tableColumnCount) - 1);
+    return view.lineView->basePosition + Point{column * config.columnPitch() + 5 + config.elementWidth / 2,
+                                               2 * config.rowPitch() + 5 + config.elementHeight / 2};
+}
+
+void playOnce(SlotsBaseGameView& view, Point place, const char* path) {
+    const auto flash = view.add(create<Skeleton>(path), SlotsWidgetZIndex::AboveAll);
+    flash->setPosition(place);
+    flash->onEnd([flash = flash.get()](int, const std::string&) { flash->remove(); });
+    flash->play("animation");
+}
+
+}  // namespace
+
+void SlotsGiftFlights::flyFestivalGift(SlotsBaseGameView& view) {
+    const auto target = view.control->getGiftBtnPosition();
+    if (!target) return;
+    const SlotsMachineConfig& config = *app().stateManager->machineConfig;
+    const Point start = startOfGift(view);
+    const Size screen = screenSize();
+
+    const auto gift = view.add(create<Sprite>("Slots/SlotsCommon/Slots_festivalGift.png"),
+                               SlotsWidgetZIndex::TopBar + 1);
+    gift->setPosition(start);
+    gift->setScale(0.5F);
+    gift->setOpacity(0);
+    gift->setCascadeOpacity(true);
+    const auto halo = gift->add(create<Sprite>("Slots/SlotsCommon/Slots_festivalGift_light.png"), -1);
+    halo->setPosition(gift->size().center());
+    halo->setVisible(false);
+    halo->run(act::forever(act::rotateBy(0.1, 15)));
+    resources().playMusicEffect("SlotsAudio_festivalGift");
+
+    const Point drop{0, -(config.elementHeight * static_cast<float>(config.tableRowCount - 1) + 20)};
+    const Point bend{start.x, screen.height * 2 / 3};
+    gift->run(act::sequence(
+        {act::fadeIn(0.2),
+         act::together({act::moveBy(0.4, drop, Ease::sineIn()), act::scaleTo(0.4, 0.5F, 0.25F, Ease::sineIn())}),
+         act::on(halo, act::show()),
+         act::together({act::scaleTo(0.7, 1.6F, Ease::sineOut()),
+                        act::bezierTo(0.7, bend, bend, screen.center(), Ease::sineOut())}),
+         act::together({act::scaleTo(1, 0.2F, Ease::in()), act::moveTo(1, *target, Ease::expoIn())}),
+         act::call([&view] { view.control->addGift(); }), act::removeSelf()}));
+}
+
+void SlotsGiftFlights::flyLuckyStar(SlotsBaseGameView& view) {
+    const auto head = view.control->getMyHeadIconBg();
+    if (!head) return;
+    const Point target = head->toWorld(head->size().center());
+    const Size screen = screenSize();
+    const Point bend{screen.width / 4, screen.height * 2 / 3};
+
+    const auto star =
+        view.add(create<Skeleton>("Hall/HallRes/spine/luckyStarInGame"), SlotsWidgetZIndex::AboveAll);
+    star->setPosition(screen.center());
+    star->setTimeScale(1.5);
+    star->play("animation");
+    resources().playMusicEffect("SlotsAudio_festivalGift");
+    star->run(act::sequence({act::delay(0.5), act::scaleTo(0.1, 1.2F, Ease::sineOut()),
+                             act::scaleTo(0.6, 0, Ease::sineIn())}));
+    star->run(act::sequence(
+        {act::delay(0.6), act::bezierTo(0.6, bend, bend, target, Ease::sineIn()),
+         act::call([&view, target] { playOnce(view, target, "Hall/HallRes/shaxingguang"); }),
+         act::removeSelf()}));
+}
+
+}  // namespace slots

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Common/Prelude.h"
+
+namespace slots {
+
+/// The seats of the players in the room as the machine screen drives them; tournaments have their own.
+class PlayerPanel : public Node {
+  public:
+    /// The room has been joined: the seats can be filled.
+    virtual void initPlayerList() {}
+};
+
+}  // namespace slots

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "host/Types.h"
+
+namespace host {
+
+// Tasks that the casino rewards once. The only one the slots know is rating the game.
+class GameHallChallengeListManager {
+  public:
+    static GameHallChallengeListManager& sharedInstance();
+
+    // Players may be asked for a rating; the setting "HostOffersRating" turns it off.
+    bool offersRating() const;
+    bool getIsTaskCompleted(int task) const;
+    void setTaskCompleted(int task);
+    Chips getTaskReward(int task) const;
+};
+
+}  // namespace host
