@@ -5,7 +5,7 @@
 namespace host {
 namespace {
 
-constexpr Chips REWARD = 10'000;
+constexpr Chips REWARD = 5'000;
 
 std::string key(int task) {
     return "HostTaskCompleted" + std::to_string(task);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -7,6 +8,7 @@
 
 #include "Common/Messages.h"
 #include "Common/Prelude.h"
+#include "Common/Registry.h"
 
 namespace slots {
 
@@ -93,6 +95,14 @@ class SlotsControl {
 
   protected:
     SlotsBaseGameView& delegate;  ///< owns the control
+};
+
+/// The controls of normal play, tournaments and the theme edition.
+struct Controls : Registry<Controls, std::unique_ptr<SlotsControl>(SlotsBaseGameView&)> {
+    template <class T>
+    bool addControl(std::string name) {
+        return add(std::move(name), [](SlotsBaseGameView& view) { return std::make_unique<T>(view); });
+    }
 };
 
 }  // namespace slots

@@ -42,6 +42,13 @@ Ref<SlotsBaseGameView> createGameView(int machineType, const std::string& machin
     return make ? (*make)() : nullptr;
 }
 
+std::unique_ptr<SlotsControl> createControl(SlotsBaseGameView& gameView) {
+    const char* name = app().isTheme             ? "SlotsThemeControl"
+                       : gameData().isTournament ? "SlotsTournamentControl"
+                                                 : "SlotsNormalControl";
+    return (*findClass<Controls>(name, "SlotsNormalControl"))(gameView);
+}
+
 Ref<SlotsBaseLoadingWidget> createLoadingWidget(const std::string& machineName) {
     const auto* make = findClass<LoadingWidgets>(pagesOfRoom(machineName).loading, "SlotsBaseLoadingWidget");
     return make ? (*make)(machineName) : nullptr;
@@ -60,7 +67,7 @@ const EndPages::Make* endPage(const std::string& room) {
     return findClass<EndPages>(pagesOfRoom(room).endPage, "SlotsFreeSpinWinWidget");
 }
 
-Ref<SlotsBaseFeatureEffect> createFeatureEffect(const std::string& room, SlotsBaseGameView& gameView) {
+std::shared_ptr<SlotsBaseFeatureEffect> createFeatureEffect(const std::string& room, SlotsBaseGameView& gameView) {
     const auto* make = findClass<FeatureEffects>(pagesOfRoom(room).effect, "");
     return make ? (*make)(gameView) : nullptr;
 }

@@ -14,6 +14,8 @@
 namespace slots {
 namespace {
 
+const bool registered = Controls::all().addControl<SlotsNormalControl>("SlotsNormalControl");
+
 constexpr Chips LOW_CHIPS = 1000;
 
 host::SessionManager& session() {

@@ -1,0 +1,114 @@
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowVideoBonusTips.h"
+
+#include <array>
+#include <ctime>
+
+#include "Common/GlobalConfig.h"
+#include "Slots/App/SlotsConfig.h"
+#include "engine/base/Json.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/platform/TimeUtility.h"
+#include "host/session/SessionManager.h"
+#include "host/view/RXConformView.h"
+
+namespace slots {
+namespace {
+
+constexpr int LOWEST_LEVEL = 5;
+constexpr int VIDEO_POSITION = 10;
+
+std::string today() {
+    const std::time_t now = host::TimeUtility::getTimeStamp();
+    std::array<char, 32> text{};
+    return {text.data(), std::strftime(text.data(), text.size(), "%x", std::localtime(&now))};
+}
+
+/// What the player did today; a record of another day starts anew.
+class DayRecord {
+  public:
+    explicit DayRecord(const std::string& userId) : key_("Slots" + userId + "VideoBonus") {
+        record_ = parseJson(Engine::get().store().getText(key_, "{}"), key_);
+        if (jsonValue(record_, "date", std::string()) != today()) {
+            record_ = {{"date", today()}, {"spinCount", 0}, {"chipsVideoCount", 0}, {"expVideoCount", 0}};
+        }
+    }
+    int count(const char* what) const { return jsonValue(record_, what, 0); }
+    void add(const char* what) {
+        record_[what] = count(what) + 1;
+        Engine::get().store().set(key_, record_.dump());
+    }
+
+  private:
+    std::string key_;
+    Json record_;
+};
+
+std::string userId() {
+    const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
+    return player ? player->getUserId() : "";
+}
+
+}  // namespace
+
+struct SlotsFlowShowVideoBonusTips::Offer {
+    int firstSpin;
+    int lastSpin;
+    const char* counter;
+    const char* title;
+    const char* text;
+    int videoKind;
+};
+
+SlotsFlowShowVideoBonusTips::SlotsFlowShowVideoBonusTips() {
+    name = "ShowVideoBonusTips";
+    flowSort = SlotsWorkflowSort::TipsVideoBonus;
+}
+
+void SlotsFlowShowVideoBonusTips::update(double dt) {
+    if (!std::exchange(isShowing_, true)) offerVideo();
+    if (!delayRemove_) return;
+    delayTime -= dt;
+    if (delayTime <= 0) isOver = true;
+}
+
+void SlotsFlowShowVideoBonusTips::offerVideo() {
+    static constexpr std::array OFFERS{
+        Offer{30, 79, "chipsVideoCount", "CHIPS BOOSTER",
+              "After you completely watching the video,%syour next winning no matter big or small%swould be "
+              "DOUBLED!",
+              10},
+        Offer{80, 1'000'000, "expVideoCount", "EXP BOOSTER",
+              "After you completely watching the video,%syour EXP would be DOUBLED by every%ssingle spin within "
+              "following 10 minutes.",
+              11}};
+
+    isOver = true;  // unless an offer keeps the step
+    const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
+    if (!player || player->getGameLevel() < LOWEST_LEVEL || player->getIsPayed()) return;
+    DayRecord day(userId());
+    day.add("spinCount");
+    if (!host::ScriptProxy::isVungleVideoAble()) return;
+    for (const Offer& offer : OFFERS) {
+        const int spin = day.count("spinCount");
+        if (spin < offer.firstSpin || spin > offer.lastSpin || day.count(offer.counter) > 0) continue;
+        day.add(offer.counter);
+        showOffer(offer);
+        return;
+    }
+}
+
+void SlotsFlowShowVideoBonusTips::showOffer(const Offer& offer) {
+    isOver = false;
+    const std::weak_ptr step = std::static_pointer_cast<SlotsFlowShowVideoBonusTips>(shared_from_this());
+    const auto dialog = host::RXConformView::create(offer.title, fill(I18N(offer.text), {"\n", "\n"}),
+                                                    host::RXConformView::VIDEO);
+    dialog->addCloseButton([step] {
+        if (const auto self = step.lock()) self->isOver = true;
+    });
+    dialog->show(I18N("WATCH"), [step, kind = offer.videoKind] {
+        host::ScriptProxy::playVungleAd(kind, VIDEO_POSITION);
+        if (const auto self = step.lock()) self->delayRemove_ = true;
+    });
+}
+
+}  // namespace slots
