@@ -104,7 +104,7 @@ HostContext::HostContext(HostOptions options, std::unique_ptr<ServerLink> link,
     current = this;
     parts_ = std::make_unique<Parts>(*this, std::move(options), std::move(link), std::move(screens));
     texts().addLocalizeFile("Hall/" + texts().getLocalizedFilePath() + "texts.txt");
-    session().readPlayerRecord(parts_->options.playerRecord);
+    if (const auto& record = parts_->options.playerRecord) session().readPlayerRecord(*record);
 }
 
 HostContext::~HostContext() {

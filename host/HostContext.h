@@ -33,7 +33,7 @@ struct HostOptions {
     bool developer = false;       // developer keys, forced results
     bool testMenu = false;        // the developer menu opens instead of the lobby
     std::function<double()> now;  // seconds since 1970; may be a virtual clock. Empty: the system's
-    Json playerRecord = nullptr;  // the player's record as known before the first log-in
+    std::shared_ptr<const Json> playerRecord;  // the player's record as known before the first log-in
 };
 
 // All services of the host. One lives at a time, inside an engine; nothing of it is static, so a new one

@@ -3,6 +3,7 @@
 #include <functional>
 #include <unordered_map>
 
+#include "engine/base/Json.h"
 #include "host/HostContext.h"
 
 namespace host {

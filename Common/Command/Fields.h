@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/Json.h"
+#include "engine/base/JsonFwd.h"
 
 namespace slots {
 

@@ -4,9 +4,9 @@
 #include <string>
 #include <string_view>
 
-namespace engine {
+#include "engine/base/JsonFwd.h"
 
-using Json = nlohmann::json;
+namespace engine {
 
 // Bad text gives a null value and one log line that names its source.
 Json parseJson(std::string_view text, const std::string& source);

@@ -5,48 +5,91 @@
 #include <iterator>
 #include <utility>
 
+#include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/files/Files.h"
 
 namespace engine {
 namespace fs = std::filesystem;
 namespace {
-Json readStore(const std::string& path) {
+
+using Value = std::variant<std::int64_t, double, bool, std::string>;
+using Values = std::map<std::string, Value>;
+
+Values fromJson(const Json& json) {
+    Values values;
+    for (const auto& [key, value] : json.items()) {
+        if (value.is_boolean()) values[key] = value.get<bool>();
+        if (value.is_number_integer()) values[key] = value.get<std::int64_t>();
+        if (value.is_number_float()) values[key] = value.get<double>();
+        if (value.is_string()) values[key] = value.get<std::string>();
+    }
+    return values;
+}
+
+Json toJson(const Values& values) {
+    Json json = Json::object();
+    for (const auto& [key, value] : values) {
+        std::visit([&json, &name = key](const auto& plain) { json[name] = plain; }, value);
+    }
+    return json;
+}
+
+Values readStore(const std::string& path) {
     std::ifstream file(path, std::ios::binary);
-    if (!file) return Json::object();
+    if (!file) return {};
     const std::string text(std::istreambuf_iterator<char>(file), {});
-    Json values = parseJson(text, path);
-    if (values.is_object()) return values;
+    const Json json = parseJson(text, path);
+    if (json.is_object()) return fromJson(json);
 
     const std::string kept = path + ".broken";
     std::error_code failed;
     fs::rename(path, kept, failed);
     Log::error("saved values are lost; the broken file is kept as " + kept);
-    return Json::object();
+    return {};
 }
+
+/// Whole and real numbers stand for each other.
+template <class T>
+T numberOr(const Values& values, const std::string& key, T fallback) {
+    const auto found = values.find(key);
+    if (found == values.end()) return fallback;
+    if (const auto* whole = std::get_if<std::int64_t>(&found->second)) return static_cast<T>(*whole);
+    if (const auto* real = std::get_if<double>(&found->second)) return static_cast<T>(*real);
+    return fallback;
+}
+
+template <class T>
+T valueOr(const Values& values, const std::string& key, const T& fallback) {
+    const auto found = values.find(key);
+    const T* value = found == values.end() ? nullptr : std::get_if<T>(&found->second);
+    return value ? *value : fallback;
+}
+
 }  // namespace
 
-KeyValueStore::KeyValueStore(std::string path)
-    : path_(std::move(path)), values_(path_.empty() ? Json::object() : readStore(path_)) {}
+KeyValueStore::KeyValueStore(std::string path) : path_(std::move(path)) {
+    if (!path_.empty()) values_ = readStore(path_);
+}
 
 KeyValueStore::~KeyValueStore() {
     flush();
 }
 
 std::int64_t KeyValueStore::getInt(const std::string& key, std::int64_t fallback) const {
-    return jsonValue(values_, key.c_str(), fallback);
+    return numberOr(values_, key, fallback);
 }
 
 double KeyValueStore::getReal(const std::string& key, double fallback) const {
-    return jsonValue(values_, key.c_str(), fallback);
+    return numberOr(values_, key, fallback);
 }
 
 bool KeyValueStore::getBool(const std::string& key, bool fallback) const {
-    return jsonValue(values_, key.c_str(), fallback);
+    return valueOr(values_, key, fallback);
 }
 
 std::string KeyValueStore::getText(const std::string& key, const std::string& fallback) const {
-    return jsonValue(values_, key.c_str(), fallback);
+    return valueOr(values_, key, fallback);
 }
 
 bool KeyValueStore::has(const std::string& key) const {
@@ -57,17 +100,17 @@ void KeyValueStore::remove(const std::string& key) {
     changed_ |= values_.erase(key) > 0;
 }
 
-void KeyValueStore::put(const std::string& key, Json value) {
-    Json& place = values_[key];
-    if (place == value && place.type() == value.type()) return;
-    place = std::move(value);
+void KeyValueStore::put(const std::string& key, Value value) {
+    const auto [place, isNew] = values_.try_emplace(key, value);
+    if (!isNew && place->second == value) return;
+    place->second = std::move(value);
     changed_ = true;
 }
 
 void KeyValueStore::flush() {
     if (!changed_ || path_.empty()) return;
     // Text that is not UTF-8 must not keep everything else from being saved.
-    changed_ = !writeFileSafely(path_, values_.dump(1, ' ', false, Json::error_handler_t::replace));
+    changed_ = !writeFileSafely(path_, toJson(values_).dump(1, ' ', false, Json::error_handler_t::replace));
 }
 
 }  // namespace engine

@@ -1,9 +1,9 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <string>
-
-#include "engine/base/Json.h"
+#include <variant>
 
 namespace engine {
 
@@ -18,7 +18,7 @@ class KeyValueStore {
     bool getBool(const std::string& key, bool fallback = false) const;
     std::string getText(const std::string& key, const std::string& fallback = "") const;
     void set(const std::string& key, std::int64_t value) { put(key, value); }
-    void set(const std::string& key, int value) { put(key, value); }
+    void set(const std::string& key, int value) { put(key, std::int64_t{value}); }
     void set(const std::string& key, double value) { put(key, value); }
     void set(const std::string& key, bool value) { put(key, value); }
     void set(const std::string& key, const std::string& value) { put(key, value); }
@@ -28,10 +28,12 @@ class KeyValueStore {
     void flush();
 
   private:
-    void put(const std::string& key, Json value);
+    using Value = std::variant<std::int64_t, double, bool, std::string>;
+
+    void put(const std::string& key, Value value);
 
     std::string path_;
-    Json values_;
+    std::map<std::string, Value> values_;
     bool changed_ = false;
 };
 

@@ -4,6 +4,7 @@
 #include <map>
 #include <vector>
 
+#include "engine/base/Json.h"
 #include "engine/Engine.h"
 #include "engine/base/Log.h"
 #include "engine/widgets/BitmapLabel.h"

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/base/Json.h"
+#include "engine/base/JsonFwd.h"
 #include "engine/scene/Node.h"
 
 namespace engine {

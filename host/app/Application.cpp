@@ -51,7 +51,7 @@ Application::Application(ApplicationOptions options) : options_(std::move(option
     hostOptions.language = options_.language;
     hostOptions.developer = options_.developer;
     hostOptions.now = now;
-    hostOptions.playerRecord = server_->account().record();
+    hostOptions.playerRecord = std::make_shared<Json>(server_->account().record());
     host_ = std::make_unique<HostContext>(std::move(hostOptions), std::make_unique<GameServerLink>(*server_),
                                           std::move(options_.screens));
     if (options_.addEntries) options_.addEntries(host_->entries());

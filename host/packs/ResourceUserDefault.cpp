@@ -1,5 +1,6 @@
 #include "host/packs/ResourceUserDefault.h"
 
+#include "engine/base/Json.h"
 #include "engine/Engine.h"
 #include "host/HostContext.h"
 

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/base/Json.h"
 #include "host/Types.h"
 
 namespace host {

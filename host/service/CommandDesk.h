@@ -6,6 +6,7 @@
 #include <set>
 #include <string>
 
+#include "engine/base/Json.h"
 #include "host/Types.h"
 #include "server/Protocol.h"
 

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Json.h"
 #include "host/Types.h"
 
 namespace host {

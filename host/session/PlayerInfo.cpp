@@ -1,6 +1,7 @@
 #include "host/session/PlayerInfo.h"
 
 #include <algorithm>
+#include "engine/base/Json.h"
 
 namespace host {
 

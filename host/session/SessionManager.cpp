@@ -3,6 +3,7 @@
 #include <cmath>
 #include <cstdlib>
 
+#include "engine/base/Json.h"
 #include "engine/Engine.h"
 #include "host/HostContext.h"
 #include "host/HostEvents.h"

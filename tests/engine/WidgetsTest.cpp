@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/Engine.h"
+#include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/widgets/Button.h"

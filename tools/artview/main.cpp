@@ -18,6 +18,7 @@
 #include <vector>
 
 #include "engine/Engine.h"
+#include "engine/base/Json.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/particles/ParticleEmitter.h"
 #include "engine/skeleton/Skeleton.h"
