@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/JsonFwd.h"
+#include "engine/base/Json.h"
 
 namespace slots {
 

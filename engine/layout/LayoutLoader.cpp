@@ -4,8 +4,8 @@
 #include <map>
 #include <vector>
 
-#include "engine/base/Json.h"
 #include "engine/Engine.h"
+#include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/widgets/BitmapLabel.h"
 #include "engine/widgets/Button.h"

@@ -1,7 +1,7 @@
 #include "host/packs/ResourceUserDefault.h"
 
-#include "engine/base/Json.h"
 #include "engine/Engine.h"
+#include "engine/base/Json.h"
 #include "host/HostContext.h"
 
 namespace host {

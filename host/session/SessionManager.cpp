@@ -3,8 +3,8 @@
 #include <cmath>
 #include <cstdlib>
 
-#include "engine/base/Json.h"
 #include "engine/Engine.h"
+#include "engine/base/Json.h"
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/platform/SoundManager.h"

@@ -1,8 +1,12 @@
 #pragma once
 
+#include "Common/NotificationCenter.h"
 #include "Slots/App/Controller/SlotsControl.h"
 
 namespace slots {
+
+class BottomBar;
+class TopBar;
 
 /// What normal and tournament play share: the bars, the shown win, the free-spin counter.
 class SlotsBaseControl : public SlotsControl {

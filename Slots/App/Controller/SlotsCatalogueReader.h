@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "Slots/App/Controller/SlotsMachineInfo.h"
+#include "engine/base/JsonFwd.h"
 
 namespace host {
 class PlayerInfo;

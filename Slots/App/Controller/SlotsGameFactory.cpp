@@ -67,7 +67,8 @@ const EndPages::Make* endPage(const std::string& room) {
     return findClass<EndPages>(pagesOfRoom(room).endPage, "SlotsFreeSpinWinWidget");
 }
 
-std::shared_ptr<SlotsBaseFeatureEffect> createFeatureEffect(const std::string& room, SlotsBaseGameView& gameView) {
+std::shared_ptr<SlotsBaseFeatureEffect> createFeatureEffect(const std::string& room,
+                                                            SlotsBaseGameView& gameView) {
     const auto* make = findClass<FeatureEffects>(pagesOfRoom(room).effect, "");
     return make ? (*make)(gameView) : nullptr;
 }

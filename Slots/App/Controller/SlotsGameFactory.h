@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
+#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 
@@ -23,7 +24,8 @@ Ref<SlotsPayTableWidget> createPayTableWidget(const std::string& machineName, Sl
 const StartPages::Make* startPage(const std::string& room);
 const EndPages::Make* endPage(const std::string& room);
 /// Nothing when the room has no feature effect.
-std::shared_ptr<SlotsBaseFeatureEffect> createFeatureEffect(const std::string& room, SlotsBaseGameView& gameView);
+std::shared_ptr<SlotsBaseFeatureEffect> createFeatureEffect(const std::string& room,
+                                                            SlotsBaseGameView& gameView);
 
 }  // namespace SlotsGameFactory
 }  // namespace slots

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "Common/Prelude.h"
+#include "engine/base/JsonFwd.h"
 
 namespace slots {
 

@@ -5,8 +5,8 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Public/SlotsBottomBarWidget.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
+#include "Slots/App/View/Public/SlotsBottomBarWidget.h"
 #include "Slots/App/View/Public/SlotsTopBarWidget.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
@@ -111,8 +111,8 @@ void SlotsNormalControl::receiveUserUpdateInfoMessage(const UpdateUserInfoVariab
     if (user.userId != myUserId) return;
     bottomBar().setMyHeadIcon(user.head);
     bottomBar().setMyName(user.nickname);
-    bottomBar().setMyVip(user.vipLevel);
-    myChips = user.chips;
+    if (user.vipLevel) bottomBar().setMyVip(*user.vipLevel);
+    myChips = user.chips.value_or(myChips);
     topBar().setMyChips(myChips, true);
 }
 

@@ -107,10 +107,10 @@ void SlotsFlowBonus::gameWidgetExit(Chips winChips) {
     }
     winChips_ = winChips;
     const BonusTypeRow* row = typeRow();
-    const std::string_view view = row && !row->endPage.view.empty() ? row->endPage.view : "SlotsBonusWinWidget";
-    pushWidget(
-        createPage<BonusEndPages>(view, exit(&SlotsFlowBonus::endWidgetExit), winChips_, *delegate),
-        row ? &row->endPage : nullptr);
+    const std::string_view view =
+        row && !row->endPage.view.empty() ? row->endPage.view : "SlotsBonusWinWidget";
+    pushWidget(createPage<BonusEndPages>(view, exit(&SlotsFlowBonus::endWidgetExit), winChips_, *delegate),
+               row ? &row->endPage : nullptr);
 }
 
 void SlotsFlowBonus::endWidgetExit() {

@@ -6,8 +6,8 @@
 
 namespace slots {
 
-/// Runs a bonus game from its first page to its last: choose, begin, game, end. Which pages there are, and where
-/// they stand, is written in the room's row of SlotsBonusGameConfig.
+/// Runs a bonus game from its first page to its last: choose, begin, game, end. Which pages there are, and
+/// where they stand, is written in the room's row of SlotsBonusGameConfig.
 class SlotsFlowBonus : public SlotsResultFlowItem {
   public:
     SlotsFlowBonus();

@@ -14,7 +14,8 @@ SlotsFlowEnterRoomAnimation::SlotsFlowEnterRoomAnimation() {
 void SlotsFlowEnterRoomAnimation::update(double) {
     if (std::exchange(isShowing_, true)) return;
     if (!app().isTheme) delegate->bottomBar->setSpinButtonVeiled(true);
-    delegate->showEnterRoomAnimation(std::static_pointer_cast<SlotsFlowEnterRoomAnimation>(shared_from_this()));
+    delegate->showEnterRoomAnimation(
+        std::static_pointer_cast<SlotsFlowEnterRoomAnimation>(shared_from_this()));
 }
 
 void SlotsFlowEnterRoomAnimation::endFlow() {

@@ -23,8 +23,8 @@ void SlotsFlowFlyNumberItem::startFlow() {
     const Point center = screenSize().center();
     numBg_ = delegate->add(create<Sprite>("Slots_number_bg.png"), SlotsWidgetZIndex::SmallEffect);
     numBg_->setPosition(center);
-    const auto label = numBg_->add(create<BitmapLabel>("font/font_number_slots_flynumber.fnt",
-                                                       "+" + GameUtil::formatNumberWithFormat(number_.chips)));
+    const auto label = numBg_->add(create<BitmapLabel>(
+        "font/font_number_slots_flynumber.fnt", "+" + GameUtil::formatNumberWithFormat(number_.chips)));
     label->setPosition(numBg_->size().center());
     label->setScale(number_.scale);
 
@@ -33,12 +33,12 @@ void SlotsFlowFlyNumberItem::startFlow() {
         toChips ? delegate->control->getChipsLabelPosition() : delegate->control->getWinLabelPosition();
     const Point target = place.value_or(center);
     const auto step = std::weak_ptr(std::static_pointer_cast<SlotsFlowFlyNumberItem>(shared_from_this()));
-    numBg_->run(act::sequence(
-        {act::scaleTo(0.1, 1.1F), act::scaleTo(0.025, 1), act::delay(number_.holdingTime),
-         act::call([] { resources().playMusicEffect("SlotsAudio_number_fly"); }), act::moveTo(0.5, target),
-         act::call([step, target] {
-             if (const auto self = step.lock()) self->onFlyingWinArrived(target);
-         })}));
+    numBg_->run(
+        act::sequence({act::scaleTo(0.1, 1.1F), act::scaleTo(0.025, 1), act::delay(number_.holdingTime),
+                       act::call([] { resources().playMusicEffect("SlotsAudio_number_fly"); }),
+                       act::moveTo(0.5, target), act::call([step, target] {
+                           if (const auto self = step.lock()) self->onFlyingWinArrived(target);
+                       })}));
 }
 
 void SlotsFlowFlyNumberItem::onFlyingWinArrived(Point target) {
@@ -57,8 +57,8 @@ void SlotsFlowFlyNumberItem::showCoinBurst(Point target) {
     resources().playMusicEffect("SlotsAudio_number_fly_boom");
     const auto burst = delegate->add(create<Sprite>(), SlotsWidgetZIndex::SmallEffect);
     burst->setPosition(target);
-    burst->run(act::sequence(
-        {act::frames(act::numbered("Slots_coin_boom%d.png", 1, 10), 0.1), act::removeSelf()}));
+    burst->run(
+        act::sequence({act::frames(act::numbered("Slots_coin_boom%d.png", 1, 10), 0.1), act::removeSelf()}));
 }
 
 void SlotsFlowFlyNumberItem::cleanup() {

@@ -78,7 +78,8 @@ void SlotsFlowShowVideoBonusTips::offerVideo() {
               "DOUBLED!",
               10},
         Offer{80, 1'000'000, "expVideoCount", "EXP BOOSTER",
-              "After you completely watching the video,%syour EXP would be DOUBLED by every%ssingle spin within "
+              "After you completely watching the video,%syour EXP would be DOUBLED by every%ssingle spin "
+              "within "
               "following 10 minutes.",
               11}};
 

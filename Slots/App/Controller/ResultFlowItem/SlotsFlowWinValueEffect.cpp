@@ -44,9 +44,9 @@ void SlotsFlowWinValueEffect::showAnimation() {
                            SlotsWidgetZIndex::SmallEffect);
     coins_->setPosition(center);
 
-    label_ = delegate->add(create<BitmapLabel>("font/font_dailybonus_number_big.fnt",
-                                               GameUtil::formatNumberWithFormat(win_)),
-                           SlotsWidgetZIndex::SmallEffect + 1);
+    label_ = delegate->add(
+        create<BitmapLabel>("font/font_dailybonus_number_big.fnt", GameUtil::formatNumberWithFormat(win_)),
+        SlotsWidgetZIndex::SmallEffect + 1);
     label_->setPosition(center);
     label_->setScale(8);
     label_->setOpacity(100);

@@ -4,8 +4,8 @@
 
 namespace slots {
 
-/// A small win: coins burst, the number hovers over the reels and flies into the win label. The next spin need
-/// not wait for it; then the win is counted at once.
+/// A small win: coins burst, the number hovers over the reels and flies into the win label. The next spin
+/// need not wait for it; then the win is counted at once.
 class SlotsFlowWinValueEffect : public SlotsResultFlowItem {
   public:
     explicit SlotsFlowWinValueEffect(Chips win);

@@ -28,7 +28,8 @@ void SlotsBaseFeatureEffect::showFeatureEffect(bool isShow) {
 }
 
 std::vector<SlotsBaseFeatureEffect::Change> SlotsBaseFeatureEffect::getChangeList() const {
-    return {{delegate.bg, "Slots_bg1"}, {delegate.tableFg, "Slots_bg2"}, {delegate.tableLineBg, "Slots_bg2_2"}};
+    return {
+        {delegate.bg, "Slots_bg1"}, {delegate.tableFg, "Slots_bg2"}, {delegate.tableLineBg, "Slots_bg2_2"}};
 }
 
 bool SlotsBaseFeatureEffect::checkCanChangeBg() const {

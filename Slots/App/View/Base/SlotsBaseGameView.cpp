@@ -95,7 +95,8 @@ void SlotsBaseGameView::loadBg() {
 
     tableLayer = add(screenLayer(), SlotsWidgetZIndex::TableBg);
     tableLayer->setCascadeOpacity(true);
-    tableBg = optionalPicture("Slots_background1.png", center + config().tableBgPos, SlotsWidgetZIndex::TableBg);
+    tableBg =
+        optionalPicture("Slots_background1.png", center + config().tableBgPos, SlotsWidgetZIndex::TableBg);
     tableFg = tableLayer->add(create<Sprite>(machinePicture("Slots_bg2.png")), SlotsWidgetZIndex::TableFg);
     tableFg->setPosition(center + TABLE_FRAME + config().tableFgPos);
     tableLineBg = optionalPicture("Slots_bg2_2.png", center + TABLE_SEPARATOR + config().itemLinePos,

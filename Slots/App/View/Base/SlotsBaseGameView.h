@@ -125,8 +125,8 @@ class SlotsBaseGameView : public BaseGameView {
     Ref<Panel> featureEffectLayer;
     Ref<SlotsLineContainer> lineView;
     Ref<SlotsSpinItemsWidget> spinItemsView;
-    Ref<TopBar> topBar;          ///< made by the control
-    Ref<BottomBar> bottomBar;    ///< made by the control
+    Ref<TopBar> topBar;           ///< made by the control
+    Ref<BottomBar> bottomBar;     ///< made by the control
     Ref<PlayerPanel> playerView;  ///< the seats; nothing in the theme edition
     Ref<Button> gambleGameBtn;
     std::shared_ptr<SlotsBaseFeatureEffect> featureEffect;  ///< only where the skin has one
@@ -140,7 +140,7 @@ class SlotsBaseGameView : public BaseGameView {
     bool isPlayedGambleGame = false;
     bool isShowLineBox = false;  ///< the player changes the line count
     bool isShowingJackpotWin = false;
-    Chips levelupBonus = 0;  ///< level-up chips not shown yet
+    Chips levelupBonus = 0;        ///< level-up chips not shown yet
     bool isGoToStorePage = false;  ///< the player has gone to rate the game
 
   protected:
@@ -210,7 +210,7 @@ class SlotsBaseGameView : public BaseGameView {
     Ref<SlotsFlowPushEffectItem> gambleGameFlow_;
     Ref<Sprite> gambleGameBg_;
     bool isJoinRoomSucceed_ = false;
-    bool isShowWinEffect_ = false;        ///< a small win counts itself up after this spin
+    bool isShowWinEffect_ = false;          ///< a small win counts itself up after this spin
     bool freeSpinStartViewShowed_ = false;  ///< the series has been started
     bool hasSendLog_ = false;
 };

@@ -159,7 +159,8 @@ void SlotsBaseGameView::onBonusGameCompleted() {
 
 void SlotsBaseGameView::showLevelUpWidget() {
     levelupBonus = host::SessionManager::sharedManager().getLevelUpChips();
-    addPushFlow(SlotsWorkflowSort::LevelUp, [] { return create<SlotsLevelUpWidget>(); }, "LevelUp");
+    addPushFlow(
+        SlotsWorkflowSort::LevelUp, [] { return create<SlotsLevelUpWidget>(); }, "LevelUp");
 }
 
 void SlotsBaseGameView::onCollectLevelupBonus(bool isFlyCoins) {
@@ -172,7 +173,8 @@ void SlotsBaseGameView::onCollectLevelupBonus(bool isFlyCoins) {
 
 void SlotsBaseGameView::showBankruptWidget(int remain, Chips bonus) {
     addPushFlow(
-        SlotsWorkflowSort::Bankrupt, [remain, bonus] { return create<BrokeWidget>(remain, bonus); }, "Bankrupt")
+        SlotsWorkflowSort::Bankrupt, [remain, bonus] { return create<BrokeWidget>(remain, bonus); },
+        "Bankrupt")
         ->position = screenSize().center();
 }
 
@@ -214,7 +216,8 @@ void SlotsBaseGameView::receiveErrorOrSuccessMessage(
 
 void SlotsBaseGameView::refuseSpin(const host::GameServiceErrorOrSuccessResponseMessage& result) {
     if (app().isTheme && result.errorCode == NOT_ENOUGH_CHIPS) {
-        add(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()), SlotsWidgetZIndex::PushWidget);
+        add(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()),
+            SlotsWidgetZIndex::PushWidget);
         return;
     }
     spinItemsView->receiveSpinError();

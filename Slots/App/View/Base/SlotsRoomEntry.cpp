@@ -28,7 +28,8 @@ SlotsBaseStateManager& state() {
 void SlotsBaseGameView::listenToHost() {
     MessageHub& events = host::events();
     listen<host::EffectMoment>(events, [this](const host::EffectMoment& moment) {
-        if (moment.name == "onSlotsShowFlyingNumber") addFlyWinNumberFlow({.chips = state().win, .delay = 0.5});
+        if (moment.name == "onSlotsShowFlyingNumber")
+            addFlyWinNumberFlow({.chips = state().win, .delay = 0.5});
     });
     listen<host::GameServiceErrorOrSuccessResponseMessage>(
         events, [this](const auto& result) { receiveErrorOrSuccessMessage(result); });
@@ -60,8 +61,8 @@ void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState&) {
     addShowAutoSpinFlow();
     topBar->showDoubleExpEffect();
     if (const auto step = workflow.getFlowByName("FreeSpin")) step->delayTime = 2;
-    const bool hasNoStartPage = std::ranges::find(SKINS_WITHOUT_START_PAGE, machineName_) !=
-                                SKINS_WITHOUT_START_PAGE.end();
+    const bool hasNoStartPage =
+        std::ranges::find(SKINS_WITHOUT_START_PAGE, machineName_) != SKINS_WITHOUT_START_PAGE.end();
     if (hasNoStartPage && state().freeSpinType > 0) addScatterEffectFlow();
 }
 
@@ -129,11 +130,10 @@ void SlotsBaseGameView::showJackpotWinnerWidget(const JackpotWinner& winner) {
     };
     banner->stopActions();
     banner->setX(rest);
-    banner->run(act::sequence({slide(0.4, rest - width - 15, Ease::sineOut()),
-                               slide(0.1, rest - width - 5, Ease::sineIn()), act::delay(5),
-                               slide(0.1, rest - width - 15, Ease::sineOut()),
-                               slide(0.4, rest, Ease::sineIn()),
-                               act::call([this] { isShowingJackpotWin = false; })}));
+    banner->run(act::sequence(
+        {slide(0.4, rest - width - 15, Ease::sineOut()), slide(0.1, rest - width - 5, Ease::sineIn()),
+         act::delay(5), slide(0.1, rest - width - 15, Ease::sineOut()), slide(0.4, rest, Ease::sineIn()),
+         act::call([this] { isShowingJackpotWin = false; })}));
 }
 
 // ---- back from outside -----------------------------------------------------------------------------------

@@ -18,7 +18,8 @@ class SlotsPayTableWidget;
 
 struct StartPages : Registry<StartPages, Ref<PushedWidget>(SlotsBaseGameView&)> {};
 struct EndPages : Registry<EndPages, Ref<PushedWidget>(SlotsBaseGameView&, int freeSpinnedCount)> {};
-struct FeatureEffects : Registry<FeatureEffects, std::shared_ptr<SlotsBaseFeatureEffect>(SlotsBaseGameView&)> {};
+struct FeatureEffects
+    : Registry<FeatureEffects, std::shared_ptr<SlotsBaseFeatureEffect>(SlotsBaseGameView&)> {};
 struct LoadingWidgets : Registry<LoadingWidgets, Ref<SlotsBaseLoadingWidget>(const std::string& room)> {};
 struct PayTables : Registry<PayTables, Ref<SlotsPayTableWidget>(SlotsBaseGameView&)> {};
 

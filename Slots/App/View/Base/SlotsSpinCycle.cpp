@@ -99,8 +99,8 @@ void SlotsBaseGameView::receiveResult() {
     spinItemsView->receiveResultMessage();
 }
 
-/// The reels have given up on this spin and the chips are the server's already. What it won beyond chips starts
-/// as it does when a room is entered.
+/// The reels have given up on this spin and the chips are the server's already. What it won beyond chips
+/// starts as it does when a room is entered.
 void SlotsBaseGameView::receiveLateResult() {
     if (!isFreeSpin) addWaitingFeatures();
 }
@@ -185,7 +185,8 @@ void SlotsBaseGameView::addChipsUppingFlow() {
 
 void SlotsBaseGameView::addFiveKindFlow() {
     if (isFreeSpin || !state().isFiveKind) return;
-    addPushFlow(0, [] { return create<SlotsFiveKindEffectWidget>(); }, "pusheffect", 1);
+    addPushFlow(
+        0, [] { return create<SlotsFiveKindEffectWidget>(); }, "pusheffect", 1);
 }
 
 void SlotsBaseGameView::addWinFireFlow() {
@@ -295,7 +296,8 @@ void SlotsBaseGameView::stopAllWinEffect() {
 void SlotsBaseGameView::addRefreshButtonFlow() {
     // The delay lets the step that queued this one end first.
     addHandlerFlow(
-        "RefreshButtons", SlotsWorkflowSort::RefreshButtons, [this] { control->setButtonEnabled(true); }, 0.01);
+        "RefreshButtons", SlotsWorkflowSort::RefreshButtons, [this] { control->setButtonEnabled(true); },
+        0.01);
 }
 
 void SlotsBaseGameView::addVideoBonusFlows() {
@@ -331,10 +333,12 @@ void SlotsBaseGameView::addRateFlow() {
 
     const std::int64_t last = Engine::get().store().getInt(LAST_SHOWN);
     const int pause = app().isTheme ? 1 : 3;  // days
-    const bool isDue = last == 0 || host::TimeUtility::diffDay(host::TimeUtility::getTimeStamp(), last) > pause;
+    const bool isDue =
+        last == 0 || host::TimeUtility::diffDay(host::TimeUtility::getTimeStamp(), last) > pause;
     if (!isDue || workflow.getFlowByName("RateUs")) return;
     const Chips reward = tasks.getTaskReward(RATE_TASK_ID);
-    addPushFlow(SlotsWorkflowSort::RateUs, [reward] { return create<SlotsRateWidget>(reward); }, "RateUs");
+    addPushFlow(
+        SlotsWorkflowSort::RateUs, [reward] { return create<SlotsRateWidget>(reward); }, "RateUs");
 }
 
 }  // namespace slots

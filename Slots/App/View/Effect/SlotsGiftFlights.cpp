@@ -33,8 +33,8 @@ void SlotsGiftFlights::flyFestivalGift(SlotsBaseGameView& view) {
     const Point start = startOfGift(view);
     const Size screen = screenSize();
 
-    const auto gift = view.add(create<Sprite>("Slots/SlotsCommon/Slots_festivalGift.png"),
-                               SlotsWidgetZIndex::TopBar + 1);
+    const auto gift =
+        view.add(create<Sprite>("Slots/SlotsCommon/Slots_festivalGift.png"), SlotsWidgetZIndex::TopBar + 1);
     gift->setPosition(start);
     gift->setScale(0.5F);
     gift->setOpacity(0);
@@ -49,7 +49,8 @@ void SlotsGiftFlights::flyFestivalGift(SlotsBaseGameView& view) {
     const Point bend{start.x, screen.height * 2 / 3};
     gift->run(act::sequence(
         {act::fadeIn(0.2),
-         act::together({act::moveBy(0.4, drop, Ease::sineIn()), act::scaleTo(0.4, 0.5F, 0.25F, Ease::sineIn())}),
+         act::together(
+             {act::moveBy(0.4, drop, Ease::sineIn()), act::scaleTo(0.4, 0.5F, 0.25F, Ease::sineIn())}),
          act::on(halo, act::show()),
          act::together({act::scaleTo(0.7, 1.6F, Ease::sineOut()),
                         act::bezierTo(0.7, bend, bend, screen.center(), Ease::sineOut())}),
@@ -70,12 +71,12 @@ void SlotsGiftFlights::flyLuckyStar(SlotsBaseGameView& view) {
     star->setTimeScale(1.5);
     star->play("animation");
     resources().playMusicEffect("SlotsAudio_festivalGift");
-    star->run(act::sequence({act::delay(0.5), act::scaleTo(0.1, 1.2F, Ease::sineOut()),
-                             act::scaleTo(0.6, 0, Ease::sineIn())}));
     star->run(act::sequence(
-        {act::delay(0.6), act::bezierTo(0.6, bend, bend, target, Ease::sineIn()),
-         act::call([&view, target] { playOnce(view, target, "Hall/HallRes/shaxingguang"); }),
-         act::removeSelf()}));
+        {act::delay(0.5), act::scaleTo(0.1, 1.2F, Ease::sineOut()), act::scaleTo(0.6, 0, Ease::sineIn())}));
+    star->run(
+        act::sequence({act::delay(0.6), act::bezierTo(0.6, bend, bend, target, Ease::sineIn()),
+                       act::call([&view, target] { playOnce(view, target, "Hall/HallRes/shaxingguang"); }),
+                       act::removeSelf()}));
 }
 
 }  // namespace slots

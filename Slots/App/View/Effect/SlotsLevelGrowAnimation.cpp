@@ -39,8 +39,8 @@ void flyGem(SlotsBaseGameView& view, Point start, Point end, int pair, bool isBi
 }  // namespace
 
 void SlotsLevelGrowAnimation::show(SlotsBaseGameView& view) {
-    view.run(act::sequence(
-        {act::delay(LEVEL_REFRESH), act::call([&view] { view.control->setPlayerLevel(); })}));
+    view.run(
+        act::sequence({act::delay(LEVEL_REFRESH), act::call([&view] { view.control->setPlayerLevel(); })}));
     const auto start = view.control->getSpinButtonPosition();
     const auto end = view.control->getProgressPosition();
     if (!start || !end || !Engine::get().pictures().hasFrame(GEM)) return;
