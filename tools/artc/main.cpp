@@ -1,5 +1,6 @@
 // artc SOURCE OUTPUT [RECIPE...]: draws what the recipes below SOURCE/recipes describe into OUTPUT.
 // Only what has changed since the last run is drawn. With RECIPE (parts of file names) only those count.
+// With "--clean" in place of them, pictures that no recipe makes any more are removed.
 
 #include <fmt/format.h>
 
@@ -33,6 +34,7 @@ constexpr int FORMAT = 1;
 struct Options {
     fs::path source, output;
     std::vector<std::string> recipes;
+    bool clean = false;
 
     bool wants(const fs::path& recipe) const {
         const std::string name = recipe;
@@ -127,6 +129,26 @@ fs::path stampOf(const Options& options, const std::string& file) {
     return options.output / ".drawn" / file;
 }
 
+// Many pictures are optional: one left over from an older recipe would still show up in the game.
+void removeStale(const Options& options, const std::map<std::string, pugi::xml_node>& products) {
+    const fs::path stamps = options.output / ".drawn";
+    if (!fs::exists(stamps)) return;
+    std::vector<std::string> stale;
+    for (const auto& entry : fs::recursive_directory_iterator(stamps)) {
+        const std::string file = entry.path().lexically_relative(stamps);
+        if (entry.is_regular_file() && !products.contains(file)) stale.push_back(file);
+    }
+    for (const auto& file : stale) {
+        fs::path made = options.output / file;
+        const bool alone =
+            made.extension() == ".png" || products.contains(fs::path(file).replace_extension(".png"));
+        fs::remove(made);
+        for (const char* ending : {".png", ".atlas"})  // the pages of sheets, fonts and skeletons
+            if (!alone) fs::remove(made.replace_extension(ending));
+        fs::remove(stampOf(options, file));
+    }
+}
+
 struct Work {
     std::string fingerprint;
     Product product;
@@ -191,6 +213,7 @@ int run(const Options& options) {
     addFonts(options.source);
     const Library library(options.source);
     Plan plan(options, library);
+    if (options.clean) removeStale(options, plan.products());
     const auto works = changed(options, plan.products());
     if (works.empty()) return 0;
 
@@ -207,12 +230,14 @@ int run(const Options& options) {
 
 int main(int count, char** arguments) {
     if (count < 3) {
-        fmt::print(stderr, "artc SOURCE OUTPUT [RECIPE...]\n");
+        fmt::print(stderr, "artc SOURCE OUTPUT [--clean | RECIPE...]\n");
         return 2;
     }
     try {
-        return run(
-            {std::filesystem::canonical(arguments[1]), arguments[2], {arguments + 3, arguments + count}});
+        Options options{
+            std::filesystem::canonical(arguments[1]), arguments[2], {arguments + 3, arguments + count}};
+        options.clean = std::erase(options.recipes, "--clean") > 0;
+        return run(options);
     } catch (const std::exception& problem) {
         fmt::print(stderr, "error: {}\n", problem.what());
         return 1;

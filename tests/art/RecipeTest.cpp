@@ -1,0 +1,111 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <nlohmann/json.hpp>
+#include <sstream>
+
+#include "tools/artc/Packer.h"
+#include "tools/artc/Products.h"
+#include "tools/artc/Recipe.h"
+
+using namespace artc;
+namespace fs = std::filesystem;
+
+namespace {
+
+// An art folder of its own: one library, one theme, German beside English.
+class RecipeTest : public testing::Test {
+  protected:
+    RecipeTest() {
+        fs::remove_all(folder_);
+        write("themes/plain.json", R"({"palette": {"red": "#ff0000"}, "n": 3})");
+        write("texts/en.json", "{}");
+        write("texts/de.json", R"({"WIN": "GEWINN"})");
+        write("library/shapes.xml", R"(<library>
+            <shape name="dot" r="5" color="${palette.red}"><circle id="${id}" r="${r}" fill="${color}"/><content/></shape>
+            <motion name="hop" by="10" move="0 0 0; 0.5 0 ${-by}; 1 0 0"/></library>)");
+    }
+    ~RecipeTest() override { fs::remove_all(folder_); }
+
+    void write(const std::string& file, const std::string& text) {
+        fs::create_directories((folder_ / file).parent_path());
+        std::ofstream(folder_ / file) << text;
+    }
+
+    std::string expanded(const std::string& recipe) {
+        const Library library(folder_);
+        Scope scope;
+        library.open("plain", scope);
+        pugi::xml_document from, into;
+        EXPECT_TRUE(from.load_string(recipe.c_str()));
+        Expander(library).expand(from.document_element(), into, scope);
+        std::ostringstream text;
+        into.print(text, "", pugi::format_raw);
+        return text.str();
+    }
+
+    fs::path folder_ = fs::path(testing::TempDir()) / "art";
+};
+
+Trimmed picture(int width, int height) {
+    return {"", makeSurface(width, height), width, height, 0, 0, width, height};
+}
+
+}  // namespace
+
+TEST_F(RecipeTest, ShapesLoopsAndTextsAreComputed) {
+    const std::pair<const char*, const char*> cases[]{
+        {R"x(<a b="${n*2-1}"/>)x", R"x(<a b="5"/>)x"},
+        {R"x(<a b="${n==3 ? 'yes' : 'no'} ${dark(palette.red,0.5)}"/>)x", R"x(<a b="yes #800000"/>)x"},
+        {R"x(<repeat count="2"><a b="${i}"/></repeat>)x", R"x(<a b="0"/><a b="1"/>)x"},
+        {R"x(<dot r="2" x="4"><b c="${n}"/></dot>)x",
+         R"x(<g transform="translate(4 0)"><circle id="s1" r="2" fill="#ff0000"/><b c="3"/></g>)x"},
+        {R"x(<languages><a b="${lang} ${t('WIN')}"/></languages>)x",
+         R"x(<a b="de GEWINN"/><a b="en WIN"/>)x"},
+    };
+    for (const auto& [recipe, result] : cases) EXPECT_EQ(expanded(recipe), result) << recipe;
+    EXPECT_THROW(expanded(R"x(<dot colour="blue"/>)x"), std::runtime_error)
+        << "a misspelt attribute must not pass";
+    EXPECT_THROW(expanded(R"x(<a b="${nobody}"/>)x"), std::runtime_error);
+}
+
+TEST_F(RecipeTest, SkeletonsTurnTheRecipesDownwardsIntoUpwards) {
+    pugi::xml_document recipe;
+    recipe.load_string(R"x(<skeleton file="x.json" w="40" h="40">
+        <part name="a" pivot="3 10"><rect width="4" height="4"/></part><part name="b" parent="a" picture="a" pivot="5 4"/>
+        <animation name="jump" duration="2"><play motion="hop" on="a" from="1" by="8"/><event name="Event3" at="1.5"/></animation>
+      </skeleton>)x");
+    write("node_modules/@iconify-json/fluent-emoji/icons.json", R"x({"icons": {}, "aliases": {}})x");
+    const Icons icons(folder_);
+    artc::write({recipe.document_element(), {folder_ / "x.json"}}, Painter(icons), Library(folder_));
+
+    std::ifstream file(folder_ / "x.json");
+    const auto skeleton = nlohmann::json::parse(file);
+    EXPECT_EQ(skeleton["bones"][1]["y"], -10);
+    EXPECT_EQ(skeleton["bones"][2]["x"], 2);
+    EXPECT_EQ(skeleton["bones"][2]["y"], 6);
+    const auto& jump = skeleton["animations"]["jump"];
+    EXPECT_EQ(jump["bones"]["a"]["move"][1], nlohmann::json({1.5, 0.0, 8.0}));
+    EXPECT_EQ(jump["events"][0], nlohmann::json({1.5, "Event3"}));
+    EXPECT_TRUE(fs::exists(folder_ / "x.atlas") && fs::exists(folder_ / "x.png"));
+}
+
+TEST(PackerTest, PicturesNeitherOverlapNorLeaveThePage) {
+    std::vector<Trimmed> pictures;
+    for (int i = 0; i < 60; ++i) pictures.push_back(picture(1 + i * 37 % 190, 1 + i * 53 % 140));
+    const Page page = pack(pictures);
+    const int width = cairo_image_surface_get_width(page.surface.get());
+    const int height = cairo_image_surface_get_height(page.surface.get());
+    for (std::size_t i = 0; i < pictures.size(); ++i) {
+        const Place a = page.places[i];
+        ASSERT_TRUE(a.x + pictures[i].width <= width && a.y + pictures[i].height <= height) << i;
+        for (std::size_t j = 0; j < i; ++j) {
+            const Place b = page.places[j];
+            const bool apart = a.x + pictures[i].width <= b.x || b.x + pictures[j].width <= a.x ||
+                               a.y + pictures[i].height <= b.y || b.y + pictures[j].height <= a.y;
+            ASSERT_TRUE(apart) << i << " lies on " << j;
+        }
+    }
+    EXPECT_THROW(pack({picture(5000, 10)}), std::runtime_error);
+}
