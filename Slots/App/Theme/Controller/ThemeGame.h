@@ -14,6 +14,8 @@ class ThemeGame {
     virtual void init() {}
 
     virtual void openWorld(int worldId) = 0;
+    /// From a machine to a world scene; "" = the one that the player came from.
+    virtual void backToWorld(const std::string& sceneName) = 0;
     /// Music of the edition's halls.
     virtual std::string backgroundMusic() const = 0;
 

@@ -1,0 +1,201 @@
+#include "Slots/App/Scene/SlotsGameScene.h"
+
+#include "Common/GameLog.h"
+#include "Common/GameUtil.h"
+#include "Common/Widget/CommTip.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsGameFactory.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/SlotsConfig.h"
+#include "Slots/App/Theme/Controller/ThemeGame.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsBaseLoadingWidget.h"
+#include "host/service/ServiceClient.h"
+#include "host/session/SessionManager.h"
+#include "host/view/ModalViewManager.h"
+#include "host/widget/HallFlyCoinEffect.h"
+
+namespace slots {
+namespace {
+const bool registered = Scenes::all().add<SlotsGameScene>("SlotsGameScene");
+}
+
+SlotsGameScene::SlotsGameScene(const SceneArgs& args)
+    : raceId_(args.raceId), raceRoomName_(args.raceRoomName) {
+    currentRoom = args.machineName;
+}
+
+std::string SlotsGameScene::gameName() const {
+    return SlotsAppName;
+}
+
+void SlotsGameScene::init() {
+    BaseGameScene::init();
+    setInGame(true);
+    setLoadingScriptFunction([this](bool isShow) { showLoadingWidget(isShow); });
+    onKey([this](KeyEvent& event) {
+        if (event.key != Key::Back) return;
+        event.stopPropagation();
+        leave();
+    });
+    listenToMessages();
+}
+
+void SlotsGameScene::listenToMessages() {
+    NotificationCenter& hub = app().notificationCenter;
+    listen<host::SlotsBackToSmallHall>(host::events(), [this](const auto&) { backToSmallHall({}); });
+    listen<BackToSlotsSmallHallSceneInC>(hub, [this](const BackToSlotsSmallHallSceneInC& message) {
+        SceneArgs lobby;
+        lobby.isTourneys = message.isTourneys.value_or(false);
+        lobby.scrollToMachineName = message.scrollToMachineName;
+        backToSmallHall(lobby);
+    });
+    listen<BacktoSlotsThemeSmallHallScene>(
+        hub, [this](const auto& message) { backToThemeSmallHall(message.sceneName); });
+    // Tournaments get no room state.
+    listen<SlotsRoomMessage>(hub, [this](const auto&) { removeLoadingWidget(); });
+    listen<JoinRoomSucceedMessage>(hub, [this](const auto&) {
+        if (gameData().isTournament) removeLoadingWidget();
+    });
+    listen<JoinRoomFailedMessage>(hub,
+                                  [this](const auto& message) { onJoinRoomFailed(message.errorMessage); });
+    listen<NewGameInTournamentAfterNoCreditMessage>(hub, [this](const auto&) { startNewTournamentGame(); });
+}
+
+void SlotsGameScene::onEnter() {
+    BaseGameScene::onEnter();
+    printAppStateFunctionCallLog("+ SlotsGameScene:onEnter");
+    responses_.registerPlayHandlers();
+}
+
+void SlotsGameScene::onExit() {
+    printAppStateFunctionCallLog("- SlotsGameScene:onExit");
+    host::HallFlyCoinEffect::purgeInstance();
+    responses_.unregisterPlayHandlers();
+    BaseGameScene::onExit();
+}
+
+void SlotsGameScene::onCleanup() {
+    gameView_ = nullptr;
+    if (const auto state = std::exchange(app().stateManager, nullptr)) state->cleanup();
+    BaseGameScene::onCleanup();
+}
+
+// ---- room ------------------------------------------------------------------------------------------------
+
+void SlotsGameScene::loadUI() {
+    onEnterGameRoom(currentRoom);
+}
+
+void SlotsGameScene::onEnterGameRoom(const std::string& roomName) {
+    BaseGameScene::onEnterGameRoom(roomName);
+    if (roomName.empty()) {  // follows a friend who plays nowhere
+        leave();
+        return;
+    }
+    currentRoom = roomName;
+    createStateManager(roomName);
+    resources().preloadMusicEffect();
+    resources().loadLocalizeRes();
+    gameView_ = add(SlotsGameFactory::createGameView(app().stateManager->machineType, roomName));
+    sendEnterGameRoomRequest();
+}
+
+void SlotsGameScene::createStateManager(const std::string& roomName) {
+    if (app().stateManager) app().stateManager->cleanup();
+    app().stateManager = SlotsGameFactory::createGameStateManager(roomName);
+    SlotsBaseStateManager& state = *app().stateManager;
+    if (const SlotsMachineInfo* machine = gameData().getMachineInfoByName(roomName)) {
+        state.setMachineInfo(*machine);
+    } else {
+        state.roomName = roomName;
+    }
+    state.setSlotsMachineConfig();
+    state.restoreUserHabit();
+    if (app().isTheme) app().themeGame->restoreUserHabit();
+}
+
+void SlotsGameScene::onLoginSucceed() {
+    if (gameView_) sendEnterGameRoomRequest();
+}
+
+void SlotsGameScene::sendEnterGameRoomRequest() {
+    if (currentRoom.empty() || !hostClient() || !hostClient()->getIsLogin()) return;
+    SlotsBaseStateManager& state = *app().stateManager;
+    if (currentRoom == SLOTS_TOURNAMENT_MODULE_NAME) {
+        state.enterSlotsTournament(static_cast<int>(raceId_.value_or(0)));
+    } else if (raceId_) {
+        state.enterNewSlotsTournament(*raceId_, currentRoom, raceRoomName_);
+    } else {
+        state.enterSlotsRoom(currentRoom);
+    }
+}
+
+void SlotsGameScene::reenterRoom() {
+    if (app().stateManager && !gameData().isTournament) app().stateManager->saveUserHabit();
+    BaseGameScene::reenterRoom();
+}
+
+void SlotsGameScene::startNewTournamentGame() {
+    raceRoomName_.clear();
+    host::SessionManager::sharedManager().setSlotsGameRoomName("");
+    app().stateManager->levelJackpot.clear();
+    app().stateManager->levelJackpotScore = 0;
+    reenterRoom();
+}
+
+void SlotsGameScene::onCleanGameView() {
+    if (app().stateManager) app().stateManager->gameView.reset();
+    if (const auto view = std::exchange(gameView_, nullptr)) view->remove();
+    host::ModalViewManager::sharedInstance().removeAllWidgets();
+}
+
+// ---- loading overlay -------------------------------------------------------------------------------------
+
+void SlotsGameScene::showLoadingWidget(bool isShow) {
+    if (!isShow || loadingWidget_ || currentRoom.empty()) return;
+    loadingWidget_ = SlotsGameFactory::createLoadingWidget(currentRoom);
+    if (loadingWidget_) add(loadingWidget_, SlotsWidgetZIndex::AboveAll);
+}
+
+void SlotsGameScene::removeLoadingWidget() {
+    if (const auto widget = std::exchange(loadingWidget_, nullptr)) widget->onRemoveSelf();
+}
+
+void SlotsGameScene::onJoinRoomFailed(const std::string& errorMessage) {
+    const auto says = [&](const char* text) { return errorMessage.find(text) != std::string::npos; };
+    if (!says("is full") && !says("does not exist")) return;
+    const auto back = guarded(this, [](SlotsGameScene& scene) { scene.leave(); });
+    CommTip::show({.content = "Failed to join room!", .okHandler = back, .exitHandler = back});
+}
+
+// ---- ways out --------------------------------------------------------------------------------------------
+
+void SlotsGameScene::leave() {
+    if (app().isTheme) {
+        backToThemeSmallHall("");
+        return;
+    }
+    SceneArgs lobby;
+    lobby.scrollToMachineName = currentRoom;
+    backToSmallHall(lobby);
+}
+
+void SlotsGameScene::backToSmallHall(SceneArgs lobby) {
+    if (app().stateManager) app().stateManager->exitSlotsRoom();
+    if (gameView_) lobby.levelupBonus = gameView_->levelupBonus;
+    GameUtil::replaceScene("SlotsSmallHallScene", lobby);
+}
+
+void SlotsGameScene::backToThemeSmallHall(const std::string& sceneName) {
+    app().themeGame->exitSlotsRoom();
+    if (app().stateManager) app().stateManager->exitSlotsRoom();
+    app().themeGame->backToWorld(sceneName);
+}
+
+void SlotsGameScene::onExitGameRoom() {
+    leave();
+}
+
+}  // namespace slots

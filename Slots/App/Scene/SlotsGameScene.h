@@ -1,0 +1,56 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "Common/BaseGameScene.h"
+#include "Common/Messages.h"
+#include "Common/SceneArgs.h"
+#include "Slots/App/Command/SlotsResponseHandler.h"
+
+namespace slots {
+
+class SlotsBaseGameView;
+class SlotsBaseLoadingWidget;
+
+/// The scene of one machine. It builds the room when the host allows it, enters it on the server and leads
+/// the player out again; what is seen belongs to the game view.
+class SlotsGameScene : public BaseGameScene {
+  public:
+    explicit SlotsGameScene(const SceneArgs& args);
+    void init() override;
+    void onEnter() override;
+    void onExit() override;
+    void onCleanup() override;
+
+  protected:
+    std::string gameName() const override;
+    void loadUI() override;
+    void onLoginSucceed() override;
+    void onEnterGameRoom(const std::string& roomName) override;
+    void onExitGameRoom() override;
+    void onCleanGameView() override;
+    void reenterRoom() override;
+
+  private:
+    void listenToMessages();
+    void createStateManager(const std::string& roomName);
+    void sendEnterGameRoomRequest();
+    void showLoadingWidget(bool isShow);
+    void removeLoadingWidget();
+    void onJoinRoomFailed(const std::string& errorMessage);
+    /// A new game of the tournament: the server picks the room.
+    void startNewTournamentGame();
+    void backToSmallHall(SceneArgs lobby);
+    void backToThemeSmallHall(const std::string& sceneName);
+    /// To the lobby or to the world that the player came from.
+    void leave();
+
+    std::optional<Id> raceId_;
+    std::string raceRoomName_;
+    SlotsResponseHandler responses_;
+    Ref<SlotsBaseGameView> gameView_;
+    Ref<SlotsBaseLoadingWidget> loadingWidget_;
+};
+
+}  // namespace slots
