@@ -9,6 +9,8 @@ class PlayerPanel : public Node {
   public:
     /// The room has been joined: the seats can be filled.
     virtual void initPlayerList() {}
+    /// The gift shop, opened on a player of the room.
+    virtual void openGiftView(Id /*playerId*/) {}
 };
 
 }  // namespace slots

@@ -1,0 +1,422 @@
+#include "Slots/App/View/Public/SlotsBottomBarWidget.h"
+
+#include <cstdlib>
+
+#include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsGameFactory.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Effect/SlotsRectParticleEffect.h"
+#include "Slots/App/View/Public/SlotsChipNeeded.h"
+#include "Slots/App/View/Public/SlotsHighRollerButton.h"
+#include "Slots/App/View/Public/SlotsMyCorner.h"
+#include "Slots/App/View/Public/SlotsPayTableWidget.h"
+#include "Slots/App/View/Public/SlotsPulsingLabel.h"
+#include "engine/skeleton/Skeleton.h"
+#include "host/HostEvents.h"
+#include "host/ads/AdManager.h"
+#include "host/service/GameServiceClientManager.h"
+
+namespace slots {
+namespace {
+
+constexpr float DESIGN_WIDTH = 1136;  // wider than the machine screen's
+
+/// Elements of the layout.
+enum Tag {
+    MAIN_PANEL = 510,
+    SPIN = 512,
+    TOTAL_BET_BG = 513,
+    BET_MAX = 514,
+    WIN_BG = 515,
+    ADD_BET = 517,
+    SUB_BET = 518,
+    PAY_TABLE = 520,
+    ADD_LINE = 523,
+    SUB_LINE = 524,
+    TOTAL_BET = 525,
+    WIN = 526,
+    BET = 527,
+    LINE = 528,
+    HEAD = 529,
+    FREE_SPIN_BG = 636,
+    FREE_SPIN = 637,
+    HIGH_ROLLER = 789,
+    HIGH_ROLLER_FIRE = 791,
+};
+
+SlotsBaseStateManager& state() {
+    return *app().stateManager;
+}
+
+}  // namespace
+
+SlotsBottomBarWidget::SlotsBottomBarWidget(SlotsBaseGameView& gameView) : BottomBar(gameView) {}
+
+SlotsBottomBarWidget::~SlotsBottomBarWidget() {
+    if (winNumber_) winNumber_->release();
+}
+
+void SlotsBottomBarWidget::init() {
+    loadUI();
+    listen<host::SlotsScriptSpinTestMessage>(host::events(),
+                                             [this](const auto& event) { testSpin(event.result); });
+}
+
+void SlotsBottomBarWidget::onEnter() {
+    BottomBar::onEnter();
+    setLineAndBetLabel();
+}
+
+// ---- layout ----------------------------------------------------------------------------------------------
+
+void SlotsBottomBarWidget::loadUI() {
+    const std::string captions = "Slots/" + localizedPath() + "slot_public_text.plist";
+    if (Engine::get().files().exists(captions)) Engine::get().pictures().addSheet(captions);
+
+    const auto layout = add(GameUtil::widgetFromLayoutFile("Slots/SlotsCommon/Slots_BottomBar"));
+    m_mainLayout = layout->findByTag(MAIN_PANEL);
+    m_mainLayout->setAnchor(0.5F, 0);
+    m_mainLayout->setPosition(screenSize().width / 2, 0);
+    m_mainLayout->setScale(screenSize().width / DESIGN_WIDTH);
+    loadDisplays();
+    loadButtons();
+    refreshSpinButton();
+}
+
+void SlotsBottomBarWidget::loadDisplays() {
+    const auto label = [this](Tag tag) { return m_mainLayout->find<Label>(tag); };
+    labelLine_ = label(LINE);
+    labelBet_ = label(BET);
+    labelTotalBet = label(TOTAL_BET);
+    imgTotalBetBg_ = m_mainLayout->findByTag(TOTAL_BET_BG);
+    imgWinBg_ = m_mainLayout->findByTag(WIN_BG);
+    imgFreeSpinBg_ = m_mainLayout->findByTag(FREE_SPIN_BG);
+    freeSpinLabel_ = std::make_unique<SlotsPulsingLabel>(label(FREE_SPIN), 4.0F, 0.5);
+    winLabel_ = std::make_unique<SlotsPulsingLabel>(label(WIN), 3.0F, 0.3);
+    winLabel_->label()->setZ(1);
+    winNumber_ = host::ScrollNumberWidgetContainer::create(winLabel_->label());
+    winNumber_->setTarget(0);
+    myCorner_ = std::make_unique<SlotsMyCorner>(m_mainLayout->findByTag(HEAD), [this] { openShop(); });
+}
+
+void SlotsBottomBarWidget::loadButtons() {
+    const auto button = [this](Tag tag, std::function<void()> onTap) {
+        const auto found = m_mainLayout->find<Button>(tag);
+        if (onTap) found->onTap(std::move(onTap));
+        return found;
+    };
+    btnSpin_ = button(SPIN, nullptr);
+    spinButton_ = std::make_unique<SlotsSpinButton>(
+        btnSpin_, SlotsSpinButton::Actions{
+                      .onTap = [this] { onTapSpin(); },
+                      .onHold = [this] { startAutoSpin(); },
+                      .canHold = [this] { return !isAutoSpin && delegate.checkCanPlay(); },
+                  });
+    btnAddBet_ = button(ADD_BET, [this] { changeBet(true); });
+    btnSubBet_ = button(SUB_BET, [this] { changeBet(false); });
+    btnAddLine = button(ADD_LINE, [this] { changeLine(true); });
+    btnSubLine = button(SUB_LINE, [this] { changeLine(false); });
+    btnBetMax_ = button(BET_MAX, [this] { onBetMax(); });
+    btnPayTable_ = button(PAY_TABLE, [this] { onPayTableView(); });
+    if (state().machineConfig->betLineList.size() == 1) {
+        btnAddLine->setEnabled(false);
+        btnSubLine->setEnabled(false);
+    }
+
+    betMaxFlash_ = btnBetMax_->add(create<Skeleton>("Slots/SlotsCommon/Spine/btn_maxbet"));
+    betMaxFlash_->setPosition(btnBetMax_->size().center());
+    betMaxFlash_->setVisible(false);
+    betMaxFlash_->onEnd([this](int, const std::string&) { betMaxFlash_->setVisible(false); });
+
+    highRoller_ = std::make_unique<SlotsHighRollerButton>(m_mainLayout->find<Sprite>(HIGH_ROLLER),
+                                                          m_mainLayout->find<Sprite>(HIGH_ROLLER_FIRE),
+                                                          [this] { toggleHighRoller(); });
+}
+
+// ---- spin button -----------------------------------------------------------------------------------------
+
+SlotsSpinButton::Look SlotsBottomBarWidget::spinButtonLook() const {
+    using Picture = SlotsSpinButton::Picture;
+    if (delegate.isShowGambleGame) return {Picture::GAMBLE, true};
+    if (isAutoSpin && !delegate.isFreeSpin) return {Picture::AUTOSPIN, true};
+    if (delegate.isFreeSpin) return {Picture::SPIN, SLOTS_FREE_SPIN_TEST};
+    if (delegate.isSpinning) return {canStopSpin_ ? Picture::STOP : Picture::SPIN, canStopSpin_};
+    return {Picture::SPIN, delegate.checkCanPlay()};
+}
+
+void SlotsBottomBarWidget::refreshSpinButton() {
+    spinButton_->show(spinButtonLook());
+}
+
+void SlotsBottomBarWidget::setSpinButtonVeiled(bool isVeiled) {
+    spinButton_->setVeiled(isVeiled);
+}
+
+void SlotsBottomBarWidget::tick(double dt) {
+    refreshSpinButton();
+    spinButton_->tick(dt);
+    winNumber_->update(dt);
+}
+
+void SlotsBottomBarWidget::onTapSpin() {
+    if (delegate.leaveGambleGame()) return;
+    if (isAutoSpin && !delegate.isFreeSpin) {
+        stopAutoSpin();
+    } else if (canStopSpin_) {
+        delegate.stopSpin();
+    } else if (delegate.checkCanPlay() || (SLOTS_FREE_SPIN_TEST && delegate.isFreeSpin)) {
+        startSpin();
+    }
+}
+
+void SlotsBottomBarWidget::startAutoSpin() {
+    if (!delegate.checkCanPlay()) return;
+    isAutoSpin = true;
+    startSpin();
+}
+
+void SlotsBottomBarWidget::stopAutoSpin() {
+    isAutoSpin = false;
+    refreshSpinButton();
+    delegate.stopAutoSpin();
+}
+
+// ---- start of a spin -------------------------------------------------------------------------------------
+
+void SlotsBottomBarWidget::startSpin(const std::vector<int>& testCode) {
+    closePayTableView();
+    stopFireOnWin();
+    if (!delegate.isFreeSpin && !checkEnoughChips()) {
+        showNotEnoughChips();
+        return;
+    }
+    delegate.lineView->hideLine();
+    delegate.isShowLineBox = false;
+    setButtonEnabled(false);
+    if (delegate.isFreeSpin) {
+        if (!state().freeSpin()) {
+            delegate.checkFreespin();
+            return;
+        }
+        refreshFreeSpinCount();
+        freeSpinLabel_->pulse();
+    }
+    delegate.startSpin(testCode);
+}
+
+bool SlotsBottomBarWidget::checkEnoughChips() const {
+    return gameData().getChips() >= getBet() * state().lineCount;
+}
+
+void SlotsBottomBarWidget::showNotEnoughChips() {
+    if (isAutoSpin) stopAutoSpin();
+    if (host::AdManager::sharedInstance().showPromotionAdNoChips()) return;
+    add(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()), SlotsWidgetZIndex::PushWidget);
+}
+
+/// A developer's wanted result: symbols, or the name of a preset.
+void SlotsBottomBarWidget::testSpin(const std::string& wanted) {
+    std::vector<int> codes;
+    const auto parts = split(wanted, ",");
+    if (parts.size() >= 3) {
+        for (const std::string& part : parts) codes.push_back(std::atoi(part.c_str()));
+    } else {
+        codes = SlotsSpinTestValue(state().machineType, wanted);
+    }
+    if (codes.size() >= 3) startSpin(codes);
+}
+
+// ---- bet and lines ---------------------------------------------------------------------------------------
+
+Chips SlotsBottomBarWidget::getBet() const {
+    const bool isMultiplied = !gameData().isTournament && state().isHighRoller && checkHighRoller() > 0;
+    return state().bet * state().betRatio * (isMultiplied ? checkHighRoller() : 1);
+}
+
+void SlotsBottomBarWidget::setLineAndBetLabel() {
+    const int lines = state().lineCount;
+    labelBet_->setText(GameUtil::formatNumberWithFormat(getBet()));
+    labelLine_->setText(std::to_string(lines));
+    delegate.setLineBoxNumber(lines);
+    if (!gameData().isTournament) labelTotalBet->setText(GameUtil::formatNumberWithFormat(getBet() * lines));
+}
+
+void SlotsBottomBarWidget::changeBet(bool isUp) {
+    if (!delegate.checkCanPlay()) return;
+    const Chips before = state().bet * state().betRatio;
+    const Chips now = isUp ? state().addBet() : state().subBet();
+    changeBetSetting(false, now > before);
+}
+
+void SlotsBottomBarWidget::changeLine(bool isUp) {
+    if (!delegate.checkCanPlay()) return;
+    const int before = state().lineCount;
+    const int now = isUp ? state().addLine() : state().subLine();
+    changeBetSetting(true, now > before);
+}
+
+void SlotsBottomBarWidget::onBetMax() {
+    if (!delegate.checkCanPlay()) return;
+    const Chips before = state().bet * state().betRatio;
+    state().betMax();
+    changeBetSetting(true, false);
+    if (!delegate.checkCanPlay() || state().bet * state().betRatio != before) return;
+    betMaxFlash_->setVisible(true);
+    betMaxFlash_->play("animation");
+    startSpin();
+}
+
+void SlotsBottomBarWidget::changeBetSetting(bool isShowLineBox, bool isUp) {
+    resources().playMusicEffect(isUp ? "SlotsAudio_BetUp" : "SlotsAudio_BetDown");
+    delegate.lineView->setVisible(true);
+    delegate.isShowLineBox = isShowLineBox;
+    setLineAndBetLabel();
+    state().drawLineType = DrawLineType::kDrawBetLine;
+    if (isShowLineBox) {
+        delegate.lineView->showLine();
+    } else {
+        delegate.lineView->hideLine();
+    }
+    delegate.stopItemWinEffect();
+    delegate.onBetChanged();
+}
+
+void SlotsBottomBarWidget::setButtonEnabled(bool isEnabled) {
+    const bool canChangeLines =
+        isEnabled && lineButtonFlag_ && state().machineConfig->betLineList.size() != 1;
+    btnAddLine->setEnabled(canChangeLines);
+    btnSubLine->setEnabled(canChangeLines);
+    btnAddBet_->setEnabled(isEnabled);
+    btnSubBet_->setEnabled(isEnabled);
+    btnBetMax_->setEnabled(isEnabled);
+    if (!delegate.isFreeSpin) highRoller_->setTouchEnabled(isEnabled);
+    refreshSpinButton();
+}
+
+// ---- high roller -----------------------------------------------------------------------------------------
+
+int SlotsBottomBarWidget::checkHighRoller() const {
+    return SlotsHighRollerButton::multiple();
+}
+
+void SlotsBottomBarWidget::refreshHighRollerButton() {
+    highRoller_->refresh();
+}
+
+void SlotsBottomBarWidget::enableHighRollerButton(bool isEnabled) {
+    highRoller_->setTouchEnabled(isEnabled);
+}
+
+void SlotsBottomBarWidget::toggleHighRoller() {
+    delegate.showHighRoller(!state().isHighRoller);
+    setLineAndBetLabel();
+    delegate.onBetChanged();
+}
+
+// ---- win and free spins ----------------------------------------------------------------------------------
+
+void SlotsBottomBarWidget::setWinValue(Chips win) {
+    if (win > winValue_) winLabel_->pulse();
+    if (win == 0) winLabel_->reset();
+    winValue_ = win;
+    winNumber_->setTarget(win);
+}
+
+void SlotsBottomBarWidget::showFireOnWin() {
+    stopFireOnWin();
+    const Point corner = imgWinBg_->position() - imgWinBg_->size().center() - Point{0, 10};
+    const Size frame{imgWinBg_->size().width, 85};
+    const std::vector<Point> corners{corner, corner + Point{frame.width, 0},
+                                     corner + Point{frame.width, frame.height},
+                                     corner + Point{0, frame.height}};
+    for (const int start : {1, 3}) {
+        const auto spark = m_mainLayout->add(
+            SlotsRectParticleEffect::createAroundEffectParticle("Common/Particle/slotWin_upper.plist"), 10);
+        spark->setPosition(corners[static_cast<std::size_t>(start - 1)]);
+        spark->run(SlotsRectParticleEffect::getAroundForeverAction(corners, start, 300));
+        particleOnWin_.push_back(spark);
+    }
+    resources().playMusicEffect("SlotsAudio_number_upping");
+}
+
+void SlotsBottomBarWidget::stopFireOnWin() {
+    for (const auto& spark : particleOnWin_) spark->remove();
+    particleOnWin_.clear();
+    resources().stopMusicEffect("SlotsAudio_number_upping");
+}
+
+void SlotsBottomBarWidget::setFreespinCountVisible(bool isVisible) {
+    refreshFreeSpinCount();
+    imgFreeSpinBg_->setVisible(isVisible);
+    labelTotalBet->setVisible(!isVisible);
+    imgTotalBetBg_->setVisible(!isVisible);
+    btnBetMax_->setVisible(!isVisible);
+}
+
+void SlotsBottomBarWidget::refreshFreeSpinCount() {
+    freeSpinLabel_->label()->setText(std::to_string(state().freeSpinCount));
+}
+
+// ---- pay table -------------------------------------------------------------------------------------------
+
+void SlotsBottomBarWidget::onPayTableView() {
+    if (payTablePage_ || !delegate.checkCanPlay()) return;
+    payTablePage_ = SlotsGameFactory::createPayTableWidget(state().roomName, delegate);
+    if (!payTablePage_) return;
+    payTablePage_->setPosition(screenSize().center());
+    // This room shows it beneath its table.
+    const bool isBeneath = state().roomName == "slotEt";
+    delegate.add(payTablePage_, isBeneath ? SlotsWidgetZIndex::TableBg - 1 : SlotsWidgetZIndex::PushWidget);
+}
+
+void SlotsBottomBarWidget::closePayTableView() {
+    if (const auto page = std::exchange(payTablePage_, nullptr)) page->remove();
+}
+
+// ---- the player's corner ---------------------------------------------------------------------------------
+
+void SlotsBottomBarWidget::setMyHeadIcon(const std::string& url) {
+    myCorner_->setIcon(url);
+}
+
+void SlotsBottomBarWidget::setMyName(const std::string& name) {
+    myCorner_->setName(name);
+}
+
+void SlotsBottomBarWidget::setMyGiftButtonVisible(bool isVisible) {
+    myCorner_->setGiftButtonVisible(isVisible);
+}
+
+void SlotsBottomBarWidget::openShop() {
+    const auto client = host::GameServiceClientManager::sharedInstance().getCurrentServiceClient();
+    if (client && delegate.playerView) delegate.playerView->openGiftView(client->getPlayerId());
+}
+
+// ---- places ----------------------------------------------------------------------------------------------
+
+std::optional<Point> SlotsBottomBarWidget::getSpinButtonPosition() const {
+    return btnSpin_->worldPosition();
+}
+
+std::optional<Point> SlotsBottomBarWidget::getWinLabelPosition() const {
+    return imgWinBg_->worldPosition();
+}
+
+std::optional<Point> SlotsBottomBarWidget::getWinLabelWorldPosition() const {
+    return winLabel_->label()->worldPosition();
+}
+
+std::optional<Point> SlotsBottomBarWidget::getMyGiftBgWorldPosition() const {
+    return myCorner_->giftPosition();
+}
+
+Ref<Node> SlotsBottomBarWidget::getMyHeadIconBg() const {
+    return myCorner_->background();
+}
+
+}  // namespace slots

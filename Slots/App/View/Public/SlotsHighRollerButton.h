@@ -1,0 +1,32 @@
+#pragma once
+
+#include <functional>
+
+#include "Common/Prelude.h"
+
+namespace slots {
+
+/// High stakes on and off: two pictures in one place, a glint while off, a fire while on. Below the machine's
+/// level it is locked, and a tap tells from which level on it opens.
+class SlotsHighRollerButton {
+  public:
+    SlotsHighRollerButton(Ref<Sprite> idle, Ref<Sprite> fire, std::function<void()> onToggle);
+    ~SlotsHighRollerButton();
+
+    /// The bet multiple when the player's level has unlocked it, else -1.
+    static int multiple();
+
+    /// Locked or unlocked, on or off: as it is now.
+    void refresh();
+    void setTouchEnabled(bool isEnabled);
+
+  private:
+    void onTap();
+    void showTip();
+
+    Ref<Sprite> idle_;
+    Ref<Sprite> fire_;
+    std::function<void()> onToggle_;
+};
+
+}  // namespace slots

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "Common/Prelude.h"
+
+namespace host {
+class WebHeadIconView;
+}
+
+namespace slots {
+
+/// The player's own corner of the bottom bar: face, name, and the way to the gift shop.
+class SlotsMyCorner {
+  public:
+    SlotsMyCorner(Ref<Node> background, std::function<void()> openGifts);
+
+    void setIcon(const std::string& url);
+    void setName(const std::string& name);
+    /// Hidden while a gift that the player has received lies there.
+    void setGiftButtonVisible(bool isVisible) { giftButton_->setVisible(isVisible); }
+    const Ref<Node>& background() const { return background_; }
+    Point giftPosition() const;
+
+  private:
+    void addGiftButton(std::function<void()> openGifts);
+
+    Ref<Node> background_;
+    Ref<host::WebHeadIconView> icon_;
+    Ref<Label> name_;
+    Ref<Node> giftBackground_;
+    Ref<Node> giftButton_;
+};
+
+}  // namespace slots
