@@ -375,7 +375,10 @@ void SlotsBottomBarWidget::onPayTableView() {
 }
 
 void SlotsBottomBarWidget::closePayTableView() {
-    if (const auto page = std::exchange(payTablePage_, nullptr)) page->remove();
+    const auto page = std::exchange(payTablePage_, nullptr);
+    if (!page) return;
+    page->removeChild();
+    page->remove();
 }
 
 // ---- the player's corner ---------------------------------------------------------------------------------

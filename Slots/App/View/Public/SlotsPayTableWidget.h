@@ -1,15 +1,38 @@
 #pragma once
 
+#include <string>
+
 #include "Common/BaseGameView.h"
 
 namespace slots {
 
 class SlotsBaseGameView;
 
-/// Pages with the machine's symbols, wins and lines, to leaf through.
+/// Pages with the machine's symbols, wins and lines, to leaf through. The bar that opened it closes it.
 class SlotsPayTableWidget : public BaseGameView {
   public:
     explicit SlotsPayTableWidget(SlotsBaseGameView& gameView);
+    void onExit() override;
+    /// Called just before the page goes, for skins that have changed the machine screen.
+    virtual void removeChild() {}
+
+  protected:
+    void loadUI() override;
+    virtual std::string getPayTableBgPath() const;
+    /// Draws the page number pageIndex.
+    virtual void refreshContent();
+
+    SlotsBaseGameView& delegate;
+    int pageIndex = 1;
+    int lastPageIndex = 1;
+    Ref<Sprite> payTableBg;
+
+  private:
+    Ref<Button> addButton(const std::string& name, Point place, std::function<void()> onTap);
+    void turnTo(int page);
+    void refreshUI();
+
+    Ref<Button> preButton_, nextButton_;
 };
 
 }  // namespace slots

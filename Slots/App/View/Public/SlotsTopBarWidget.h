@@ -1,14 +1,55 @@
 #pragma once
 
+#include <map>
+#include <string>
+
 #include "Slots/App/View/Public/TopBar.h"
+#include "host/widget/ScrollNumberWidgetContainer.h"
+
+namespace engine {
+class ProgressBar;
+}
 
 namespace slots {
 
-/// The upper bar of normal play.
+/// The upper bar of normal play: the way out, chips, level, settings. Chips that are counted already but
+/// whose presentation has not run yet are held back by name.
 class SlotsTopBarWidget : public TopBar {
   public:
     explicit SlotsTopBarWidget(SlotsBaseGameView& gameView);
+    ~SlotsTopBarWidget() override;
     void init() override;
+    void tick(double dt) override;
+
+    void setMyChips(Chips chips, bool needRefresh = false) override;
+    void setDelayAddingChips(const std::string& reason, Chips chips) override;
+    void refreshMyChips(bool notScroll = false) override;
+    void updatePlayerLevel() override;
+    void flyCoins() override;
+    void flyCollectBonusCoins() override;
+    void showDoubleExpEffect() override;
+
+    std::optional<Point> getChipsLabelPosition() const override;
+    std::optional<Point> getProgressPosition() const override;
+    std::optional<Chips> shownChips() const override { return chipsNumber_->shown(); }
+
+  private:
+    /// What the counter shows or rolls to.
+    Chips targetChips() const;
+    void loadUI();
+    void loadButtons();
+    void onExitGameRoom();
+    /// Coins fly into the counter and release what is held back under the reason.
+    void flyCoinsFrom(Point start, Point end, const std::string& reason);
+
+    Ref<Node> mainPanel_, exitBtn_, chipsBg_, progressBarBg_, levelBadge_;
+    Ref<ProgressBar> progressBar_;
+    Ref<Label> lblChips_, progressNum_, lblLevel_;
+    Ref<Node> doubleExpBadge_;
+    Ref<host::ScrollNumberWidgetContainer> chipsNumber_;
+    Chips myChips_ = 0;
+    std::map<std::string, Chips> delayChips_;
+    bool hasLeaveRoom_ = false;
 };
 
 }  // namespace slots

@@ -1,0 +1,89 @@
+#include "Slots/App/View/Public/SlotsPayTableWidget.h"
+
+#include <algorithm>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
+
+namespace slots {
+namespace {
+
+const bool registered = PayTables::all().add<SlotsPayTableWidget>("SlotsPayTableWidget");
+
+constexpr Color SHADE{0, 0, 0, 180};
+constexpr float ARROW_MARGIN = 100;  // from the screen's edge
+
+const SlotsMachineConfig& config() {
+    return *app().stateManager->machineConfig;
+}
+
+}  // namespace
+
+SlotsPayTableWidget::SlotsPayTableWidget(SlotsBaseGameView& gameView) : delegate(gameView) {}
+
+void SlotsPayTableWidget::loadUI() {
+    const Size screen = screenSize();
+    const Point center = screen.center();
+    lastPageIndex = std::max(config().payTablePageCount, 1);
+    setSize(screen);
+    setAnchor(0.5F, 0.5F);
+    setFill(SHADE);
+    setTouchEnabled(true);
+
+    payTableBg = add(create<Sprite>(getPayTableBgPath()));
+    payTableBg->setPosition(center + config().payTablePosition);
+    preButton_ = addButton("Slots_btn_back", Point{ARROW_MARGIN, center.y} + config().payTablePrePos,
+                           [this] { turnTo(pageIndex - 1); });
+    nextButton_ =
+        addButton("Slots_btn_next", Point{screen.width - ARROW_MARGIN, center.y} + config().payTableNextPos,
+                  [this] { turnTo(pageIndex + 1); });
+    const auto close = addButton("Slots_btn_close", {}, [this] { delegate.control->closePayTableView(); });
+    const Point corner = payTableBg->size().center() - close->size().center();
+    close->setPosition(center + corner + config().payTableClosePos);
+    refreshUI();
+}
+
+Ref<Button> SlotsPayTableWidget::addButton(const std::string& name, Point place,
+                                           std::function<void()> onTap) {
+    const Pictures& pictures = Engine::get().pictures();
+    const bool isMirrored = name == "Slots_btn_next" && !pictures.hasFrame(name + ".png");
+    const std::string base = isMirrored ? "Slots_btn_back" : name;
+    const std::string pressed = pictures.hasFrame(base + "_on.png") ? base + "_on.png" : "";
+    const auto button = add(create<Button>(base + ".png", pressed));
+    if (isMirrored) button->setScaleX(-1);
+    button->setPosition(place);
+    button->onTap(std::move(onTap));
+    return button;
+}
+
+std::string SlotsPayTableWidget::getPayTableBgPath() const {
+    return delegate.machinePicture("Slots_paytable" + std::to_string(pageIndex) + ".png");
+}
+
+void SlotsPayTableWidget::refreshContent() {
+    payTableBg->setPicture(getPayTableBgPath());
+}
+
+void SlotsPayTableWidget::refreshUI() {
+    refreshContent();
+    preButton_->setVisible(pageIndex > 1);
+    nextButton_->setVisible(pageIndex < lastPageIndex);
+}
+
+void SlotsPayTableWidget::turnTo(int page) {
+    if (page < 1 || page > lastPageIndex) return;
+    pageIndex = page;
+    refreshUI();
+}
+
+void SlotsPayTableWidget::onExit() {
+    for (int page = 1; page <= lastPageIndex; ++page) {
+        Engine::get().pictures().dropTexture(
+            delegate.machinePicture("Slots_paytable" + std::to_string(page) + ".png"));
+    }
+    BaseGameView::onExit();
+}
+
+}  // namespace slots

@@ -1,0 +1,175 @@
+#include "Slots/App/View/Public/SlotsTopBarWidget.h"
+
+#include <cmath>
+
+#include "Common/GameUtil.h"
+#include "Common/Messages.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "engine/skeleton/Skeleton.h"
+#include "engine/widgets/ProgressBar.h"
+#include "host/HostEvents.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/session/SessionManager.h"
+#include "host/widget/HallFlyCoinEffect.h"
+
+namespace slots {
+namespace {
+
+/// Elements of the layout.
+enum Tag {
+    CHIPS_PANEL = 67,
+    ADD_CHIPS = 69,
+    MAIN_PANEL = 177,
+    EXIT = 180,
+    LEVEL = 193,
+    SETTINGS = 194,
+    CHIPS = 195,
+    LEVEL_BADGE = 1267,
+    PROGRESS_BAR = 1268,
+    PROGRESS_PANEL = 1269,
+    PERCENT = 1270,
+};
+
+}  // namespace
+
+SlotsTopBarWidget::SlotsTopBarWidget(SlotsBaseGameView& gameView) : TopBar(gameView) {}
+
+SlotsTopBarWidget::~SlotsTopBarWidget() {
+    if (chipsNumber_) chipsNumber_->release();
+}
+
+void SlotsTopBarWidget::init() {
+    setCascadeOpacity(true);
+    loadUI();
+    loadButtons();
+    listen<host::RequestAddVideoAdsBonus>(host::events(), [this](const auto&) { showDoubleExpEffect(); });
+}
+
+void SlotsTopBarWidget::loadUI() {
+    const auto layout = add(GameUtil::widgetFromLayoutFile("Slots/SlotsCommon/Slots_TopBar"));
+    mainPanel_ = layout->findByTag(MAIN_PANEL);
+    // The layout is drawn for the smallest screen: the bar keeps to the upper edge, its parts spread.
+    const Size screen = screenSize();
+    mainPanel_->setY(screen.height - mainPanel_->size().height);
+    exitBtn_ = mainPanel_->findByTag(EXIT);
+    exitBtn_->setX(exitBtn_->size().width);
+    mainPanel_->findByTag(SETTINGS)->setX(screen.width - exitBtn_->size().width);
+    chipsBg_ = mainPanel_->findByTag(CHIPS_PANEL);
+    chipsBg_->setX(0.35F * screen.width);
+    progressBarBg_ = mainPanel_->findByTag(PROGRESS_PANEL);
+    progressBarBg_->setX(0.65F * screen.width);
+
+    levelBadge_ = mainPanel_->findByTag(LEVEL_BADGE);
+    progressBar_ = mainPanel_->find<ProgressBar>(PROGRESS_BAR);
+    progressNum_ = mainPanel_->find<Label>(PERCENT);
+    lblLevel_ = mainPanel_->find<Label>(LEVEL);
+    lblChips_ = mainPanel_->find<Label>(CHIPS);
+    chipsNumber_ = host::ScrollNumberWidgetContainer::create(lblChips_);
+    chipsNumber_->setNumberFormat(2);
+    chipsNumber_->setTarget(gameData().getChips());
+}
+
+void SlotsTopBarWidget::loadButtons() {
+    const auto button = [this](Tag tag, float touchScale, std::function<void()> onTap) {
+        const auto node = mainPanel_->findByTag(tag);
+        node->onTap(std::move(onTap));
+        host::ScriptProxy::setTouchSize(node,
+                                        {node->size().width * touchScale, node->size().height * touchScale});
+    };
+    button(EXIT, 2, [this] { onExitGameRoom(); });
+    button(SETTINGS, 1.5F, [] { host::ScriptProxy::showSettingView(true); });
+    button(ADD_CHIPS, 2, [] { host::ScriptProxy::displayStoreView(1, "InGameGetChips"); });
+}
+
+void SlotsTopBarWidget::onExitGameRoom() {
+    if (std::exchange(hasLeaveRoom_, true)) return;
+    app().notificationCenter.post(
+        BackToSlotsSmallHallSceneInC{.isTourneys = {}, .scrollToMachineName = app().stateManager->roomName});
+}
+
+// ---- chips -----------------------------------------------------------------------------------------------
+
+void SlotsTopBarWidget::tick(double dt) {
+    if (!pauseAddingChips) chipsNumber_->update(dt);
+}
+
+void SlotsTopBarWidget::setMyChips(Chips chips, bool needRefresh) {
+    myChips_ = chips;
+    if (needRefresh) refreshMyChips();
+}
+
+void SlotsTopBarWidget::setDelayAddingChips(const std::string& reason, Chips chips) {
+    if (chips == 0) {
+        delayChips_.erase(reason);
+    } else {
+        delayChips_[reason] = chips;
+    }
+    refreshMyChips();
+}
+
+Chips SlotsTopBarWidget::targetChips() const {
+    Chips shown = myChips_;
+    for (const auto& [reason, chips] : delayChips_) shown -= chips;
+    return shown;
+}
+
+void SlotsTopBarWidget::refreshMyChips(bool notScroll) {
+    chipsNumber_->setTarget(targetChips(), !notScroll);
+}
+
+void SlotsTopBarWidget::flyCoins() {
+    const Point badge = levelBadge_->worldPosition();
+    const Size size = levelBadge_->size();
+    const Point chips = chipsBg_->worldPosition();
+    flyCoinsFrom(badge - Point{size.width / 2 + 7, size.height / 2 - 10},
+                 chips - Point{chipsBg_->size().width / 2 + 7, 0}, "LevelUp");
+}
+
+void SlotsTopBarWidget::flyCollectBonusCoins() {
+    const float x = chipsBg_->worldPosition().x - chipsBg_->size().width / 2 - 7;
+    flyCoinsFrom({screenSize().width - 200, 100}, {x, screenSize().height + 20}, "CollectBonus");
+}
+
+void SlotsTopBarWidget::flyCoinsFrom(Point start, Point end, const std::string& reason) {
+    auto& coins = host::HallFlyCoinEffect::sharedInstance();
+    coins.setStartPosition(start);
+    coins.setEndPosition(end);
+    coins.addEffectCallback(
+        guarded(this, [reason](SlotsTopBarWidget& bar) { bar.setDelayAddingChips(reason, 0); }));
+    coins.start();
+}
+
+// ---- level -----------------------------------------------------------------------------------------------
+
+void SlotsTopBarWidget::updatePlayerLevel() {
+    const double percent = gameData().playerUnlockExpFactor * 100;
+    lblLevel_->setText(std::to_string(gameData().playerUnlockLevel));
+    progressBar_->setPercent(percent);
+    progressNum_->setText(std::to_string(static_cast<int>(std::floor(percent))) + "%");
+}
+
+void SlotsTopBarWidget::showDoubleExpEffect() {
+    const int timeLeft = host::SessionManager::sharedManager().getSlotsDoubleExpTimestamp();
+    if (doubleExpBadge_ || timeLeft <= 0) return;
+    const auto badge = progressBarBg_->add(create<Skeleton>("Slots/SlotsCommon/Spine/Slots_doubleexp"), -1);
+    badge->setPosition(progressBarBg_->size().center() - Point{8, 5});
+    badge->play("animation", true);
+    doubleExpBadge_ = badge;
+    after(timeLeft, [this] { std::exchange(doubleExpBadge_, nullptr)->remove(); });
+}
+
+// ---- places ----------------------------------------------------------------------------------------------
+
+std::optional<Point> SlotsTopBarWidget::getChipsLabelPosition() const {
+    return Point{lblChips_->worldPosition().x - 60,
+                 mainPanel_->worldPosition().y + mainPanel_->size().height / 2};
+}
+
+std::optional<Point> SlotsTopBarWidget::getProgressPosition() const {
+    return Point{progressBarBg_->worldPosition().x,
+                 mainPanel_->worldPosition().y + mainPanel_->size().height / 2};
+}
+
+}  // namespace slots
