@@ -1,17 +1,57 @@
 #pragma once
 
+#include <vector>
+
+#include "Common/Messages.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
+
+namespace host {
+class OnlineUserModel;
+class WebGiftFlyView;
+struct Gift;
+}  // namespace host
 
 namespace slots {
 
 class SlotsBaseGameView;
+class SlotsPlayerSprite;
 
-/// Seats of normal play: the other players, their wins and gifts.
+/// Up to four other players beside the reels, and the gifts and chips that fly between them and the player.
+/// The player himself sits in the bottom bar.
 class SlotsPlayerPanel : public PlayerPanel {
   public:
-    explicit SlotsPlayerPanel(SlotsBaseGameView& gameView);
+    explicit SlotsPlayerPanel(SlotsBaseGameView& gameView) : delegate(gameView) {}
     void init() override;
     void initPlayerList() override;
+    void openGiftView(Id playerId) override;
+    void setVisibleWithChildren(bool isVisible) override;
+
+  protected:
+    static constexpr std::size_t maxPlayerCount = 4;
+
+    virtual Ref<SlotsPlayerSprite> createPlayerSprite(const host::OnlineUserModel& user);
+    virtual void updatePlayersPos();
+    /// A gift has come to stand on a seat.
+    virtual void checkGiftVisible(host::WebGiftFlyView&) {}
+
+    SlotsBaseGameView& delegate;
+    std::vector<Ref<SlotsPlayerSprite>> players;
+
+  private:
+    void registerEvents();
+    void addPlayer(const host::OnlineUserModel& user);
+    void removePlayer(const std::string& userId);
+    Ref<SlotsPlayerSprite> findByUser(const std::string& userId) const;
+    Ref<SlotsPlayerSprite> findByPlayer(Id playerId) const;
+
+    void receiveUserEnterRoomMessage(const UserEnterRoomMessage& message);
+    void receiveBuyGiftInGame(const BuyGiftInGameMessage& message);
+    void receiveSendChipsInGame(const SendChipsInGameMessage& message);
+    void sendGiftAnimation(Id sender, Id receiver, const host::Gift& gift);
+    void giveMeGift(const Ref<host::WebGiftFlyView>& gift);
+    void deleteMyGiftView();
+
+    Ref<host::WebGiftFlyView> myGiftView_;
 };
 
 }  // namespace slots

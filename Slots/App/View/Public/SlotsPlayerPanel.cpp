@@ -1,0 +1,197 @@
+#include "Slots/App/View/Public/SlotsPlayerPanel.h"
+
+#include <algorithm>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/SlotsConfig.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/SlotsPlayerSprite.h"
+#include "host/platform/SoundManager.h"
+#include "host/service/GameServiceClientManager.h"
+#include "host/session/SessionManager.h"
+#include "host/view/GiftListWidget.h"
+#include "host/view/ModalViewManager.h"
+#include "host/widget/WebGiftFlyView.h"
+
+namespace slots {
+namespace {
+
+Ref<host::ServiceClient> client() {
+    return host::GameServiceClientManager::sharedInstance().getCurrentServiceClient();
+}
+
+Id myPlayerId() {
+    return client() ? client()->getPlayerId() : 0;
+}
+
+std::string myUserId() {
+    const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
+    return player ? player->getUserId() : "";
+}
+
+void playReceivedSound() {
+    host::SoundManager::sharedInstance().playMusicEffect("GameHall/Audios/receiveGift.mp3");
+}
+
+}  // namespace
+
+void SlotsPlayerPanel::init() {
+    setCascadeOpacity(true);
+    registerEvents();
+}
+
+void SlotsPlayerPanel::registerEvents() {
+    NotificationCenter& hub = app().notificationCenter;
+    listen<SlotsSomeoneWinBigwinMessage>(hub, [this](const auto& message) {
+        if (const auto seat = findByUser(std::to_string(message.userId))) seat->showBigWin();
+    });
+    listen<UserEnterRoomMessage>(hub, [this](const auto& message) { receiveUserEnterRoomMessage(message); });
+    listen<UserExitRoomMessage>(hub, [this](const auto& message) {
+        removePlayer(message.userId);
+        updatePlayersPos();
+    });
+    listen<BuyGiftInGameMessage>(hub, [this](const auto& message) { receiveBuyGiftInGame(message); });
+    listen<SendChipsInGameMessage>(hub, [this](const auto& message) { receiveSendChipsInGame(message); });
+    listen<UpdateUserInfoVariableMessage>(hub, [this](const auto& message) {
+        if (const auto seat = findByUser(message.userId)) seat->updateInfo(message);
+    });
+}
+
+// ---- seats -----------------------------------------------------------------------------------------------
+
+void SlotsPlayerPanel::initPlayerList() {
+    if (!client()) return;
+    auto seated = client()->getGameRoomPlayerList();
+    if (seated.size() > maxPlayerCount) seated.resize(maxPlayerCount);
+    for (const host::OnlineUserModel& user : seated) {
+        if (user.getUserId() != myUserId() && !findByUser(user.getUserId())) addPlayer(user);
+    }
+}
+
+Ref<SlotsPlayerSprite> SlotsPlayerPanel::createPlayerSprite(const host::OnlineUserModel& user) {
+    return create<SlotsPlayerSprite>(user, [this](Id playerId) { openGiftView(playerId); });
+}
+
+void SlotsPlayerPanel::addPlayer(const host::OnlineUserModel& user) {
+    if (players.size() >= maxPlayerCount) return;
+    players.push_back(add(createPlayerSprite(user)));
+    updatePlayersPos();
+    players.back()->setVisibleWithGift(visible());
+}
+
+void SlotsPlayerPanel::removePlayer(const std::string& userId) {
+    const auto seat = findByUser(userId);
+    if (!seat) return;
+    seat->deleteGiftView();
+    std::erase(players, seat);
+    seat->remove();
+}
+
+void SlotsPlayerPanel::receiveUserEnterRoomMessage(const UserEnterRoomMessage& message) {
+    if (message.userId == myUserId() || players.size() >= maxPlayerCount) return;
+    removePlayer(message.userId);
+    const auto* user = client() ? client()->getPlayerInfoByUserId(message.userId) : nullptr;
+    if (user) addPlayer(*user);
+}
+
+/// Two on the left, two on the right; who stands behind a leaving player moves up.
+void SlotsPlayerPanel::updatePlayersPos() {
+    const Size screen = screenSize();
+    const float margin = screen.width / screen.height > 1.7F ? 75 : 50;
+    for (std::size_t slot = 0; slot < players.size(); ++slot) {
+        const float x = slot < 2 ? margin : screen.width - margin;
+        const float y = screen.height / 2 + (slot % 2 == 0 ? 140.0F : -60.0F);
+        players[slot]->setPosition(x, y);
+        players[slot]->resetItemsPos();
+    }
+}
+
+Ref<SlotsPlayerSprite> SlotsPlayerPanel::findByUser(const std::string& userId) const {
+    const auto found = std::ranges::find(players, userId, [](const auto& seat) { return seat->userId(); });
+    return found == players.end() ? nullptr : *found;
+}
+
+Ref<SlotsPlayerSprite> SlotsPlayerPanel::findByPlayer(Id playerId) const {
+    const auto found =
+        std::ranges::find(players, playerId, [](const auto& seat) { return seat->playerId(); });
+    return found == players.end() ? nullptr : *found;
+}
+
+void SlotsPlayerPanel::setVisibleWithChildren(bool isVisible) {
+    setVisible(isVisible);
+    for (const auto& seat : players) seat->setVisibleWithGift(isVisible);
+}
+
+// ---- gifts -----------------------------------------------------------------------------------------------
+
+void SlotsPlayerPanel::openGiftView(Id playerId) {
+    const auto shop = host::GiftListWidget::createInGame(playerId);
+    for (const auto& seat : players) shop->addReceiverId(std::to_string(seat->playerId()));
+    shop->addReceiverId(std::to_string(myPlayerId()));
+    host::ModalViewManager::sharedInstance().showWidget(shop);
+}
+
+void SlotsPlayerPanel::receiveBuyGiftInGame(const BuyGiftInGameMessage& message) {
+    const host::Gift* gift = host::GiftListManager::sharedInstance().getGiftWithId(message.giftId);
+    if (!gift) return;
+    for (const Id receiver : message.receiverIds) {
+        sendGiftAnimation(message.senderId, receiver, *gift);
+        if (receiver == myPlayerId()) playReceivedSound();
+    }
+}
+
+void SlotsPlayerPanel::sendGiftAnimation(Id sender, Id receiver, const host::Gift& gift) {
+    const auto from = findByPlayer(sender);
+    const auto to = findByPlayer(receiver);
+    const auto myHead = delegate.control->getMyHeadIconBg();
+    const bool isFromMe = sender == myPlayerId() && myHead;
+    const bool isToMe = receiver == myPlayerId();
+    const auto target = isToMe ? delegate.control->getMyGiftBgWorldPosition()
+                        : to   ? std::optional(to->giftPosition())
+                               : std::nullopt;
+    if ((!isFromMe && !from) || !target) return;
+
+    const auto view = delegate.add(host::WebGiftFlyView::create(), SlotsWidgetZIndex::SmallEffect);
+    view->setCustomSize({64, 64});
+    view->setPosition(isFromMe ? myHead->toWorld({myHead->size().width, myHead->size().height})
+                               : from->giftPosition());
+    view->refreshData(gift);
+    if (isToMe) {
+        giveMeGift(view);
+    } else {
+        to->setGiftView(view);
+        checkGiftVisible(*view);
+    }
+    view->giftFlyTo(*target);
+}
+
+void SlotsPlayerPanel::giveMeGift(const Ref<host::WebGiftFlyView>& gift) {
+    deleteMyGiftView();
+    myGiftView_ = gift;
+    delegate.control->setMyGiftButtonVisible(false);
+    gift->setTimeoutCallBack(guarded(this, [](SlotsPlayerPanel& panel) { panel.deleteMyGiftView(); }));
+}
+
+void SlotsPlayerPanel::deleteMyGiftView() {
+    if (const auto gift = std::exchange(myGiftView_, nullptr)) gift->remove();
+    delegate.control->setMyGiftButtonVisible(true);
+}
+
+void SlotsPlayerPanel::receiveSendChipsInGame(const SendChipsInGameMessage& message) {
+    const std::string& receiver = message.userId;
+    const bool isToMe = receiver == myUserId();
+    const auto to = findByUser(receiver);
+    const auto from = findByUser(message.senderId);
+    const auto myHead = delegate.control->getMyHeadIconBg();
+    const auto target = isToMe ? delegate.control->getMyGiftBgWorldPosition()
+                        : to   ? std::optional(to->giftPosition())
+                               : std::nullopt;
+    if (!target) return;
+    if (isToMe) playReceivedSound();
+    const auto chip =
+        delegate.add(create<Sprite>("Common/common_sendchips_icon.png"), SlotsWidgetZIndex::SmallEffect);
+    chip->setPosition(from ? from->giftPosition() : myHead ? myHead->worldPosition() : Point{});
+    chip->run(act::sequence({act::moveTo(1, *target), act::removeSelf()}));
+}
+
+}  // namespace slots

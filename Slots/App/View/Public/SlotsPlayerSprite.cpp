@@ -1,0 +1,126 @@
+#include "Slots/App/View/Public/SlotsPlayerSprite.h"
+
+#include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
+#include "Common/Messages.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/service/OnlineUserModel.h"
+#include "host/widget/WebGiftFlyView.h"
+#include "host/widget/WebHeadIconView.h"
+
+namespace slots {
+namespace {
+constexpr float FACE = 86;
+constexpr float FACE_OFFSET = 22;  // towards the middle of the screen
+constexpr float GIFT_OFFSET = 23;  // towards its edge
+constexpr int SEAT_EFFECT_FRAMES = 15;
+}  // namespace
+
+SlotsPlayerSprite::SlotsPlayerSprite(const host::OnlineUserModel& user, OpenGifts openGifts)
+    : userId_(user.getUserId()),
+      icon_(user.getIcon()),
+      playerId_(user.getPlayId()),
+      chips_(user.getChipsNumber()),
+      openGifts_(std::move(openGifts)) {}
+
+SlotsPlayerSprite::~SlotsPlayerSprite() = default;
+
+void SlotsPlayerSprite::init() {
+    setCascadeOpacity(true);
+    loadUI();
+}
+
+void SlotsPlayerSprite::loadUI() {
+    mainBg_ = add(create<Sprite>("slots_head_round_bg.png"));
+    mainBg_->onTap([this] { host::ScriptProxy::showProfileView(userId_); });
+    headIcon_ = add(host::WebHeadIconView::create());
+    headIcon_->setCustomSize({FACE, FACE});
+    headIcon_->setRound(true);
+    headIcon_->setAnchor(0.5F, 0.5F);
+    headIcon_->imageWithUrl(icon_);
+    chipsFallDown_ = add(create<Sprite>());
+    seatEffect_ = add(create<Sprite>());
+    seatEffect_->setScale(96.0F / 106);
+    seatEffect_->setVisible(false);
+
+    chipsBg_ = add(create<Sprite>("Common/PlayerHead/playerHeadChipBg.png"));
+    chipsLabel_ =
+        chipsBg_->add(create<Label>(GameUtil::getFormatChips(chips_), GLOBAL_FONT_NAME_IOS(), 20.0F));
+    chipsLabel_->setPosition(chipsBg_->size().center());
+    chipsLabel_->setMaxWidth(chipsBg_->size().width - 8);
+    addGiftBox();
+}
+
+void SlotsPlayerSprite::addGiftBox() {
+    giftBg_ = add(create<Sprite>("Common/PlayerHead/playerhead_gift_background.png"));
+    const Size size = giftBg_->size();
+    host::ScriptProxy::setTouchSize(giftBg_, {size.width * 1.5F, size.height * 1.5F});
+    giftBg_->onTap([this] { openGifts_(playerId_); });
+    giftButton_ = giftBg_->add(create<Sprite>("Common/PlayerHead/playerhead_btn_gift.png"));
+    giftButton_->setPosition(size.center());
+}
+
+void SlotsPlayerSprite::resetItemsPos() {
+    const bool isRight = position().x > screenSize().width / 2;
+    const float inwards = isRight ? -1.0F : 1.0F;
+    mainBg_->setFlipX(!isRight);
+    const Point face{inwards * FACE_OFFSET, 3};
+    for (const Ref<Node>& part : {Ref<Node>(headIcon_), Ref<Node>(chipsFallDown_), Ref<Node>(seatEffect_)}) {
+        part->setPosition(face);
+    }
+    chipsBg_->setPosition(face.x, -mainBg_->size().height / 2 - 10);
+    giftBg_->setPosition(-inwards * GIFT_OFFSET, 0);
+    if (giftView_ && giftView_->parent())
+        giftView_->setPosition(giftView_->parent()->toLocal(giftPosition()));
+}
+
+Point SlotsPlayerSprite::giftPosition() const {
+    return giftBg_->worldPosition();
+}
+
+// ---- news of the player ----------------------------------------------------------------------------------
+
+void SlotsPlayerSprite::updateInfo(const UpdateUserInfoVariableMessage& info) {
+    if (!info.head.empty() && info.head != icon_) {
+        icon_ = info.head;
+        headIcon_->imageWithUrl(icon_);
+    }
+    if (info.chips && *info.chips != chips_) setChips(*info.chips);
+}
+
+void SlotsPlayerSprite::setChips(Chips chips) {
+    if (chips > chips_) chipsFallDown_->run(host::ScriptProxy::getChipRainAnimate());
+    chips_ = chips;
+    chipsLabel_->setText(GameUtil::getFormatChips(chips));
+}
+
+void SlotsPlayerSprite::showBigWin() {
+    const auto animation = GameUtil::animateWithFile("Slots/seatEffect/Slots_seatEffect_round.plist",
+                                                     "Slots_bigwin_round_%d.png", SEAT_EFFECT_FRAMES);
+    if (!animation) return;
+    seatEffect_->stopActions();
+    seatEffect_->setVisible(true);
+    seatEffect_->run(act::sequence({animation, act::hide()}));
+}
+
+// ---- gifts -----------------------------------------------------------------------------------------------
+
+void SlotsPlayerSprite::setGiftView(const Ref<host::WebGiftFlyView>& gift) {
+    deleteGiftView();
+    giftView_ = gift;
+    gift->setVisible(visible());
+    gift->setTimeoutCallBack(guarded(this, [](SlotsPlayerSprite& seat) { seat.deleteGiftView(); }));
+    giftButton_->setVisible(false);
+}
+
+void SlotsPlayerSprite::deleteGiftView() {
+    if (const auto gift = std::exchange(giftView_, nullptr)) gift->remove();
+    giftButton_->setVisible(true);
+}
+
+void SlotsPlayerSprite::setVisibleWithGift(bool isVisible) {
+    setVisible(isVisible);
+    if (giftView_) giftView_->setVisible(isVisible);
+}
+
+}  // namespace slots
