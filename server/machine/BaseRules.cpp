@@ -1,5 +1,7 @@
 #include "server/machine/BaseRules.h"
 
+#include <algorithm>
+
 #include "server/machine/Reels.h"
 
 namespace server {
@@ -15,6 +17,21 @@ void playScatters(const Machine& machine, const Stake& stake, Spin& spin) {
 }
 
 }  // namespace
+
+std::string BaseRules::check(const Machine& machine) const {
+    // The reels slow down, and the client's filler symbols appear, by these rules.
+    auto onReel = [&](int reel, int symbol) {
+        const auto& strip = machine.strips[static_cast<std::size_t>(reel)];
+        return std::find(strip.begin(), strip.end(), symbol) != strip.end();
+    };
+    if (onReel(0, machine.wild)) return "a wild on the first reel";
+    for (int reel = 0; reel < machine.columns; ++reel) {
+        bool middle = reel > 0 && reel < machine.columns - 1;
+        if (onReel(reel, machine.scatter) != middle)
+            return "scatters belong on the middle reels, on each of them";
+    }
+    return {};
+}
 
 void BaseRules::spin(const Machine& machine, const Stake& stake, Series&, Random& random,
                      const Forced* forced, Spin& spin) const {

@@ -9,6 +9,7 @@ class BaseRules : public MachineRules {
   public:
     void spin(const Machine& machine, const Stake& stake, Series& series, Random& random,
               const Forced* forced, Spin& spin) const override;
+    std::string check(const Machine& machine) const override;
 };
 
 }  // namespace server

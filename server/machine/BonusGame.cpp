@@ -133,7 +133,7 @@ Played pages(Random& random) {
 
 void BonusGame::open(int chosenKind, Random& random) {
     using Play = Played (*)(Random&);
-    static constexpr Play games[] = {pick, wheel, eggs, flowers, pages};
+    static constexpr Play games[BONUS_GAME_KINDS] = {pick, wheel, eggs, flowers, pages};
     kind = chosenKind;
     Played game = games[kind](random);
     offer = std::move(game.offer);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
+#include <set>
 #include <sstream>
 
 namespace server {
@@ -54,6 +55,15 @@ Catalogue::Catalogue(const std::string& assetsRoot) {
         if (auto fault = readMachineFile(path, machine); !fault.empty())
             faults_.push_back(machine.name + ": " + fault);
     }
+    checkIdentities();
+}
+
+void Catalogue::checkIdentities() {
+    std::set<int> ids;
+    std::set<std::string> names;
+    for (const Machine& machine : machines_)
+        if (!ids.insert(machine.id).second || !names.insert(machine.name).second)
+            faults_.push_back(machine.name + ": its name or id is taken");
 }
 
 void Catalogue::readList(const std::string& assetsRoot) {

@@ -22,6 +22,7 @@ class Catalogue {
 
   private:
     void readList(const std::string& assetsRoot);
+    void checkIdentities();
 
     std::vector<Machine> machines_;
     std::vector<std::string> faults_;

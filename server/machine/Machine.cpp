@@ -79,6 +79,13 @@ std::string checkPays(const Machine& machine) {
     return {};
 }
 
+std::string checkBonusGames(const Machine& machine) {
+    if (machine.bonusSymbols > 0 && machine.bonusGames.empty()) return "bonus symbols without a bonus game";
+    for (int kind : machine.bonusGames)
+        if (kind < 0 || kind >= BONUS_GAME_KINDS) return fmt::format("no bonus game has the number {}", kind);
+    return {};
+}
+
 std::string checkGrid(const Machine& machine) {
     if (machine.columns < 3 || machine.columns > LONGEST_RUN || machine.rows < 1 || machine.rows > 10)
         return fmt::format("no machine has {} reels of {} rows", machine.columns, machine.rows);
@@ -96,7 +103,7 @@ std::string readMachineFile(const std::string& path, Machine& machine) {
     std::string fault;
     try {
         read(Json::parse(stream), machine);
-        for (auto check : {checkGrid, checkLines, checkStrips, checkPays})
+        for (auto check : {checkGrid, checkLines, checkStrips, checkPays, checkBonusGames})
             if (fault.empty()) fault = check(machine);
     } catch (const std::exception& error) {
         fault = error.what();

@@ -9,6 +9,7 @@
 namespace server {
 
 inline constexpr int LONGEST_RUN = 5;
+inline constexpr int BONUS_GAME_KINDS = 5;
 
 /// One machine as catalogue and machine file describe it. Columns, rows, lines and cells count
 /// from 0; a cell is column + row x columns.

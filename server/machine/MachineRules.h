@@ -15,6 +15,9 @@ class MachineRules {
     virtual void spin(const Machine& machine, const Stake& stake, Series& series, Random& random,
                       const Forced* forced, Spin& spin) const = 0;
 
+    /// What in a machine file goes against this type's rules; "" = nothing.
+    virtual std::string check(const Machine&) const { return {}; }
+
     /// Books free spins that a spin has won, in a new series or the running one.
     virtual void grantFreeSpins(const Spin& spin, Series& series) const { series.left += spin.freeSpins; }
 

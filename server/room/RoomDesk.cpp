@@ -81,7 +81,11 @@ Json RoomDesk::pendingState() const {
             {"ve", static_cast<int>(doubled)}};
 }
 
-Refusal RoomDesk::exitRoom(const Parameters&, Reply& reply) {
+Refusal RoomDesk::exitRoom(const Parameters& parameters, Reply& reply) {
+    std::string room = parameters.text("room");
+    bool otherRoom =
+        world_.seat && !room.empty() && room != world_.seat->room && room != world_.seat->machine->name;
+    if (otherRoom) return {};  // the farewell to an older room must not end the new one
     if (world_.doubleUp.open) reply.playerChanged();
     world_.settleDoubleUp();
     world_.seat.reset();

@@ -21,13 +21,14 @@ const char* const ROW =
 /// True when the machine is sound.
 bool check(const server::Machine& machine) {
     auto result = server::measureReturn(machine, SPINS, 7);
-    bool sound = result.total() >= LEAST_RETURN && result.total() <= MOST_RETURN;
+    std::string fault = server::rulesOfType(machine.type)->check(machine);
+    if (fault.empty() && (result.total() < LEAST_RETURN || result.total() > MOST_RETURN))
+        fault = "the return must lie between 92 and 96 %";
     fmt::print(fmt::runtime(ROW), machine.name, machine.type,
                fmt::format("{}x{}", machine.columns, machine.rows), machine.lines.size(),
                100 * result.total(), 100 * result.lines, 100 * result.freeSpins, 100 * result.bonusGames,
-               100 * result.crop, 100 * result.hits, result.spinsPerSeries, result.spinsPerBonus,
-               sound ? "" : "RETURN OUT OF BAND");
-    return sound;
+               100 * result.crop, 100 * result.hits, result.spinsPerSeries, result.spinsPerBonus, fault);
+    return fault.empty();
 }
 
 }  // namespace
