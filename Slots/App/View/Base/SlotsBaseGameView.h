@@ -186,6 +186,9 @@ class SlotsBaseGameView : public BaseGameView {
     virtual std::string getGambleGameBgPath() const;
 
     void onGambleGame();
+    const Ref<Sprite>& lineBoxRight() const { return lineBoxRight_; }
+    /// A small win counts itself up after this spin.
+    bool isShowWinEffect() const { return isShowWinEffect_; }
 
   private:
     void listenToHost();

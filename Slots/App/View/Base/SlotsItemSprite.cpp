@@ -77,7 +77,7 @@ void SlotsItemSprite::showWinEffect(bool isForever) {
 
 void SlotsItemSprite::showScaleEffect(bool isForever) {
     stopEffects();
-    const auto pulse = act::sequence({act::scaleTo(0.5, 0.89F), act::scaleTo(0.5, 1)});
+    const auto pulse = act::sequence({act::scaleTo(0.5, 0.89F), act::scaleTo(0.5, restScale())});
     run(isForever ? act::forever(pulse) : pulse);
 }
 
@@ -121,7 +121,7 @@ void SlotsItemSprite::stopEffects() {
     animationNode->setVisible(false);
     scriptAnimationNode->removeChildren();
     setRenderVisible(hasPicture_);
-    setScale(1);
+    setScale(restScale());
 }
 
 void SlotsItemSprite::setRenderVisible(bool isVisible) {

@@ -35,14 +35,16 @@ class SlotsItemSprite : public Sprite {
     bool isStickyWild = false;  ///< landed during free spins that keep their wilds
 
   protected:
+    /// Plays an animation when it wins; the others pulse.
+    virtual bool isAnimated() const;
+    virtual float restScale() const { return 1; }
+    bool isFreeSpinLook() const { return isFreeSpinLook_; }
     void showFrameAnimation(bool isForever);
 
     Ref<Sprite> animationNode;      ///< frame animations
     Ref<Node> scriptAnimationNode;  ///< skeletons of the animation scripts
 
   private:
-    bool isAnimated() const;
-
     int defaultZ_ = 0;
     bool isFreeSpinLook_ = false;
     bool hasPicture_ = false;

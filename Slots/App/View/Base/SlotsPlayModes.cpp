@@ -173,7 +173,8 @@ void SlotsBaseGameView::onCollectLevelupBonus(bool isFlyCoins) {
 
 void SlotsBaseGameView::showBankruptWidget(int remain, Chips bonus) {
     addPushFlow(
-        SlotsWorkflowSort::Bankrupt, [remain, bonus] { return create<BrokeWidget>(BrokeWidgetArgs{.remain = remain, .bonus = bonus}); },
+        SlotsWorkflowSort::Bankrupt,
+        [remain, bonus] { return create<BrokeWidget>(BrokeWidgetArgs{.remain = remain, .bonus = bonus}); },
         "Bankrupt")
         ->position = screenSize().center();
 }
@@ -228,7 +229,9 @@ void SlotsBaseGameView::showTimeOutTip() {
     if (!std::exchange(hasSendLog_, true)) host::ScriptProxy::autoSendLog();
     constexpr const char* TIP = "TimeOutTip";
     if (childByName(TIP)) return;  // one is enough when every spin of an auto spin fails
-    const auto tip = add(create<CommTip>(CommTipArgs{.title = "Tips", .content = "Play session is not valid"}), SlotsWidgetZIndex::AboveAll);
+    const auto tip =
+        add(create<CommTip>(CommTipArgs{.title = "Tips", .content = "Play session is not valid"}),
+            SlotsWidgetZIndex::AboveAll);
     tip->setName(TIP);
     tip->setPosition(screenSize().center());
 }

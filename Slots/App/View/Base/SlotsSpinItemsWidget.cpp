@@ -175,6 +175,7 @@ void SlotsSpinItemsWidget::addTimeoutItems(int columnCount) {
     for (int column = 1; column <= columnCount; ++column) {
         const auto flow = createTimeOutFlowItem();
         flow->delayTime = wait;
+        if (flow->m_spinSpeed > 0) flow->m_spinSpeed = spinSpeed();
         addColumnFlow(flow, column, SlotsSpinWorkflowSort::SpinColumnBase);
     }
     const auto end = create<SlotsSpinCompleteFlowItem>(true);
@@ -223,7 +224,8 @@ void SlotsSpinItemsWidget::setResultItems() {
 void SlotsSpinItemsWidget::addSpinColumnFlow() {
     for (int column = 1; column <= tableColumnCount; ++column) {
         const auto flow = createSpinFlowItem();
-        flow->delayTime = 0.1 + 0.5 * column;
+        flow->delayTime = stopDelay(column);
+        flow->m_spinSpeed = spinSpeed();
         addColumnFlow(flow, column, SlotsSpinWorkflowSort::SpinColumnBase);
     }
 }

@@ -100,6 +100,9 @@ class SlotsSpinItemsWidget : public Node {
     virtual Ref<SlotsSpinFlowItem> createSpinFlowItem();
     virtual Ref<SlotsSpinTimeOutFlowItem> createTimeOutFlowItem();
     virtual void loadUI();
+    virtual double spinSpeed() const { return 3000; }  ///< points a second
+    /// How long a column scrolls on after the result has come.
+    virtual double stopDelay(int column) const { return 0.1 + 0.5 * column; }
     virtual void addPreSpinFlow();
     virtual void calculateSpiningCount() { spinningCount = tableColumnCount; }
     virtual void receiveResult();
@@ -119,6 +122,9 @@ class SlotsSpinItemsWidget : public Node {
     /// Lets the column spin longer because a feature is near.
     void delayForNervousSpin(int firstColumn);
     void setItem(Cell cell, int id);
+    int landedColumns() const { return landedCount_; }
+    /// Other symbols take the stage: no further winning line is shown.
+    void endLineCycle();
     using Visit = std::function<void(SlotsItemSprite& item, Cell cell)>;
     void forVisibleItems(const Visit& visit);
     void forBufferItems(const Visit& visit);
@@ -133,7 +139,6 @@ class SlotsSpinItemsWidget : public Node {
     void setBufferItemsWithStrip();
     void stopNervousSpin();
     void clearWinShadow();
-    void endLineCycle();
 
     std::shared_ptr<const SlotsMachineConfig> config_;
     Ref<SlotsWinShadow> winShadow_;

@@ -10,7 +10,6 @@
 
 namespace slots {
 namespace {
-constexpr float FACE = 86;
 constexpr float FACE_OFFSET = 22;  // towards the middle of the screen
 constexpr float GIFT_OFFSET = 23;  // towards its edge
 constexpr int SEAT_EFFECT_FRAMES = 15;
@@ -31,10 +30,14 @@ void SlotsPlayerSprite::init() {
 }
 
 void SlotsPlayerSprite::loadUI() {
-    mainBg_ = add(create<Sprite>("slots_head_round_bg.png"));
+    buildSeat({"slots_head_round_bg.png", "Common/PlayerHead/playerHeadChipBg.png", 86});
+}
+
+void SlotsPlayerSprite::buildSeat(const Look& look) {
+    mainBg_ = add(create<Sprite>(look.plate));
     mainBg_->onTap([this] { host::ScriptProxy::showProfileView(userId_); });
     headIcon_ = add(host::WebHeadIconView::create());
-    headIcon_->setCustomSize({FACE, FACE});
+    headIcon_->setCustomSize({look.face, look.face});
     headIcon_->setRound(true);
     headIcon_->setAnchor(0.5F, 0.5F);
     headIcon_->imageWithUrl(icon_);
@@ -43,7 +46,7 @@ void SlotsPlayerSprite::loadUI() {
     seatEffect_->setScale(96.0F / 106);
     seatEffect_->setVisible(false);
 
-    chipsBg_ = add(create<Sprite>("Common/PlayerHead/playerHeadChipBg.png"));
+    chipsBg_ = add(create<Sprite>(look.chipsPlate));
     chipsLabel_ =
         chipsBg_->add(create<Label>(GameUtil::getFormatChips(chips_), GLOBAL_FONT_NAME_IOS(), 20.0F));
     chipsLabel_->setPosition(chipsBg_->size().center());
@@ -65,11 +68,15 @@ void SlotsPlayerSprite::resetItemsPos() {
     const float inwards = isRight ? -1.0F : 1.0F;
     mainBg_->setFlipX(!isRight);
     const Point face{inwards * FACE_OFFSET, 3};
+    arrange(face, {face.x, -mainBg_->size().height / 2 - 10}, {-inwards * GIFT_OFFSET, 0});
+}
+
+void SlotsPlayerSprite::arrange(Point face, Point chips, Point gift) {
     for (const Ref<Node>& part : {Ref<Node>(headIcon_), Ref<Node>(chipsFallDown_), Ref<Node>(seatEffect_)}) {
         part->setPosition(face);
     }
-    chipsBg_->setPosition(face.x, -mainBg_->size().height / 2 - 10);
-    giftBg_->setPosition(-inwards * GIFT_OFFSET, 0);
+    chipsBg_->setPosition(chips);
+    giftBg_->setPosition(gift);
     if (giftView_ && giftView_->parent())
         giftView_->setPosition(giftView_->parent()->toLocal(giftPosition()));
 }

@@ -41,7 +41,17 @@ class SlotsPlayerSprite : public Node {
     Id playerId() const { return playerId_; }
 
   protected:
+    struct Look {
+        const char* plate;
+        const char* chipsPlate;
+        float face;  ///< width of the round picture
+    };
+
     virtual void loadUI();
+    void buildSeat(const Look& look);
+    /// Places from the seat's middle.
+    void arrange(Point face, Point chips, Point gift);
+    Size plateSize() const { return mainBg_->size(); }
 
   private:
     void addGiftBox();

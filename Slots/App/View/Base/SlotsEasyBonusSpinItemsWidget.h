@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+
+namespace slots {
+
+/// Scatters lie on the three middle reels: with two of them there, the fourth reel turns nervously.
+class SlotsEasyBonusSpinItemsWidget : public SlotsSpinItemsWidget {
+  public:
+    using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
+
+  protected:
+    void checkNervousSpin(int column) override;
+};
+
+}  // namespace slots

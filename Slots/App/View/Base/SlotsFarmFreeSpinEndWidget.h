@@ -1,0 +1,35 @@
+#pragma once
+
+#include <memory>
+
+#include "Slots/App/View/Base/SlotsBaseFreeSpinEndWidget.h"
+#include "Slots/App/View/Effect/SlotsNumberScrollEffect.h"
+
+namespace slots {
+
+/// Counts up what the free spins have won. Rooms give it their own layout.
+class SlotsFarmFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
+  public:
+    using SlotsBaseFreeSpinEndWidget::SlotsBaseFreeSpinEndWidget;
+    void tick(double dt) override;
+    void onExit() override;
+
+  protected:
+    void loadPage() override;
+
+    Ref<Node> imgBg, btnBack;
+
+  private:
+    std::unique_ptr<SlotsNumberScrollEffect> scrollEffect_;
+};
+
+/// The same with texts in the player's language, placed as the machine's file says.
+class SlotsFarmFreeSpinEndWidgetLocalized : public SlotsFarmFreeSpinEndWidget {
+  public:
+    using SlotsFarmFreeSpinEndWidget::SlotsFarmFreeSpinEndWidget;
+
+  protected:
+    void loadPage() override;
+};
+
+}  // namespace slots

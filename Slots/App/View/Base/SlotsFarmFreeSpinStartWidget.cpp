@@ -1,0 +1,50 @@
+#include "Slots/App/View/Base/SlotsFarmFreeSpinStartWidget.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
+
+namespace slots {
+namespace {
+const bool registered =
+    StartPages::all().add<SlotsFarmFreeSpinStartWidget>("SlotsFarmFreeSpinStartWidget") &&
+    StartPages::all().add<SlotsFarmFreeSpinStartWidgetLocalized>("SlotsFarmFreeSpinStartWidgetLocalized");
+
+enum Tag { BACKGROUND = 196, START = 197, NUMBER = 200 };
+}  // namespace
+
+void SlotsFarmFreeSpinStartWidget::loadUI() {
+    SlotsBaseFreeSpinStartWidget::loadUI();
+    imgBg = mainWidget->findByTag(BACKGROUND);
+    btnStart = mainWidget->findByTag(START);
+    numPanel = mainWidget->findByTag(NUMBER);
+    SlotsFreeSpinPageParts::openPage(*imgBg);
+    SlotsFreeSpinPageParts::startPulse(*btnStart, [this] { closeWidget(); });
+    SlotsFreeSpinPageParts::addNumber(*numPanel, std::to_string(app().stateManager->freeSpinCount));
+}
+
+void SlotsFarmFreeSpinStartWidget::onEnter() {
+    SlotsBaseFreeSpinStartWidget::onEnter();
+    resources().playBgm("SlotsAudio_freespin_start");
+}
+
+void SlotsFarmFreeSpinStartWidget::onExit() {
+    resources().stopMusicBackground();
+    Engine::get().pictures().dropTexture(delegate.machinePicture("Slots_freespin_start_bg.png"));
+    SlotsBaseFreeSpinStartWidget::onExit();
+}
+
+void SlotsFarmFreeSpinStartWidgetLocalized::loadUI() {
+    SlotsFarmFreeSpinStartWidget::loadUI();
+    using SlotsFreeSpinPageParts::addText;
+    const PagePositions& places = app().stateManager->machineConfig->freeSpinStartPagePos;
+    addText(*imgBg, "Slots_freespin_end_title.png", places.title);
+    addText(*imgBg, "Slots_freespin_end_content_1.png", places.content1);
+    addText(*imgBg, "Slots_freespin_end_content_2.png", places.content2);
+    addText(*btnStart, "Slots_freespin_start_btn_text.png", Point{});
+}
+
+}  // namespace slots

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Slots/App/View/Base/SlotsItemSprite.h"
+
+namespace slots {
+
+/// The animals, and the special symbols, come alive when they win.
+class SlotsFarmItemSprite : public SlotsItemSprite {
+  public:
+    using SlotsItemSprite::SlotsItemSprite;
+    void init() override;
+    void showAnimation(bool isForever) override;
+    void setRenderVisible(bool isVisible) override;
+
+  protected:
+    bool isAnimated() const override;
+    float restScale() const override { return 0.99F; }
+};
+
+}  // namespace slots

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Slots/App/View/Public/SlotsPlayerSprite.h"
+
+namespace slots {
+
+/// A seat on a wooden plate, its gift box always on the right.
+class SlotsFarmPlayerSprite : public SlotsPlayerSprite {
+  public:
+    using SlotsPlayerSprite::SlotsPlayerSprite;
+    void resetItemsPos() override;
+
+  protected:
+    void loadUI() override;
+};
+
+}  // namespace slots

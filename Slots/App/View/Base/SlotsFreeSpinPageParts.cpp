@@ -1,0 +1,40 @@
+#include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+
+namespace slots::SlotsFreeSpinPageParts {
+
+std::string numberFont() {
+    const std::string own = "Slots/" + app().stateManager->roomName + "/resources/Slots_freespin_number.fnt";
+    return Engine::get().files().exists(own) ? own : "font/font_number_slots_freespin.fnt";
+}
+
+Ref<BitmapLabel> addNumber(Node& panel, const std::string& text) {
+    const auto label = panel.add(create<BitmapLabel>(numberFont(), text));
+    label->setPosition(panel.size().center());
+    return label;
+}
+
+void openPage(Node& background) {
+    background.run(act::scaleTo(0.3, 1, Ease::backOut()));
+}
+
+void startPulse(Node& button, std::function<void()> onTap) {
+    button.setCascadeOpacity(true);
+    button.run(act::forever(act::sequence({act::scaleTo(0.9, 1.15F), act::scaleTo(0.9, 1)})));
+    button.onTap([onTap = std::move(onTap)] {
+        resources().playMusicEffect("SlotsAudio_BtnClick");
+        onTap();
+    });
+}
+
+Ref<Sprite> addText(Node& background, const char* frame, std::optional<Point> offset) {
+    if (!offset) return nullptr;
+    const auto text = background.add(create<Sprite>(frame));
+    text->setPosition(background.size().center() + *offset);
+    return text;
+}
+
+}  // namespace slots::SlotsFreeSpinPageParts
