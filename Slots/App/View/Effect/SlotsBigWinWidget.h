@@ -1,13 +1,40 @@
 #pragma once
 
 #include "Slots/App/View/Base/PushedWidget.h"
+#include "Slots/App/View/Effect/SlotsItemRain.h"
+#include "Slots/App/View/Effect/SlotsWinNumber.h"
+#include "engine/particles/ParticleEmitter.h"
 
 namespace slots {
 
-/// The big-win celebration: it counts the win up and closes itself.
+/// The big-win celebration: two words crash together, and the win is counted up amid coins. A tap shows the
+/// whole win at once.
 class SlotsBigWinWidget : public PushedWidget {
   public:
     explicit SlotsBigWinWidget(Chips win);
+    void onEnter() override;
+    void onExit() override;
+    void tick(double dt) override;
+
+  protected:
+    std::string getWidgetJsonName() const override { return "Slots/SlotsCommon/Slots_BigWin2"; }
+    void loadUI() override;
+
+  private:
+    void fitPage();
+    void addCoins();
+    void rushIn(int wordTag, float y);
+    void scaleLight();
+    void burstEcho(int tag);
+    void sweepLight();
+    void stopRain();
+
+    const Chips winValue_;
+    Ref<SlotsWinNumber> chipsLable_;
+    Ref<SlotsItemRain> coinRainWidget_;
+    Ref<ParticleEmitter> particles_;
+    bool canAddChips_ = false;
+    bool chipsAdding_ = false;
 };
 
 }  // namespace slots

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "Slots/App/View/Base/PushedWidget.h"
+#include "Slots/App/View/Effect/SlotsCelebrationWidget.h"
 
 namespace slots {
 
 /// The player has filled a collect map.
-class SlotsCollectBonusWinWidget : public PushedWidget {
+class SlotsCollectBonusWinWidget : public SlotsCelebrationWidget {
   public:
     explicit SlotsCollectBonusWinWidget(Chips win);
 };

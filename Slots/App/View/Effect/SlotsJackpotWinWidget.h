@@ -1,11 +1,11 @@
 #pragma once
 
-#include "Slots/App/View/Base/PushedWidget.h"
+#include "Slots/App/View/Effect/SlotsCelebrationWidget.h"
 
 namespace slots {
 
 /// The player has won a room jackpot.
-class SlotsJackpotWinWidget : public PushedWidget {
+class SlotsJackpotWinWidget : public SlotsCelebrationWidget {
   public:
     explicit SlotsJackpotWinWidget(Chips win);
 };

@@ -1,10 +1,27 @@
 #pragma once
 
-#include "Slots/App/View/Base/PushedWidget.h"
+#include <string>
+
+#include "Slots/App/View/Effect/SlotsAnimationEffect.h"
 
 namespace slots {
 
-/// The machine's celebration of won free spins.
-class SlotsScatterEffectWidget : public PushedWidget {};
+/// The machine's celebration of won free spins. Taps reach nothing while it plays. Skins extend it.
+class SlotsScatterEffectWidget : public SlotsAnimationEffect {
+  public:
+    void onEnter() override;
+    void onExit() override;
+
+  protected:
+    void loadUI() override;
+
+    Ref<Panel> shadow;  ///< nothing in rooms without a celebration of their own
+
+  private:
+    bool isInFreeSpin() const;
+
+    std::string skeleton_;
+    bool hasPausedMusic_ = false;
+};
 
 }  // namespace slots

@@ -1,0 +1,142 @@
+#include "Slots/App/View/Effect/SlotsBigWinWidget.h"
+
+#include <utility>
+
+#include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "host/platform/SoundManager.h"
+
+namespace slots {
+namespace {
+
+enum LayoutTag {
+    PAGE = 508,
+    WORD_BIG = 509,
+    WORD_WIN = 513,
+    RING = 521,
+    LIGHT = 522,
+    ECHO_BIG = 529,
+    ECHO_WIN = 530,
+    SWEEPING_LIGHT = 538
+};
+
+constexpr const char* SOUND = "SlotsAudio_BigWin";
+constexpr const char* COUNTING_SOUND = "Slots/Audio/SlotsAudio_NumberUp.wav";
+constexpr double RUSH_TIME = 0.3;
+constexpr int COUNTING_TICKS = 300;
+
+Ref<Action> bounce() {
+    const auto move = [](double time, float y) { return act::moveBy(time, {0, y}); };
+    return act::sequence(
+        {move(0.05, 20), move(0.05, -20), move(0.05, 10), move(0.05, -10), move(0.03, 5), move(0.03, -5)});
+}
+
+}  // namespace
+
+SlotsBigWinWidget::SlotsBigWinWidget(Chips win) : winValue_(win) {}
+
+void SlotsBigWinWidget::loadUI() {
+    setSize(screenSize());
+    PushedWidget::loadUI();
+    addShade(*this, 180, -2);
+    addCoins();
+    chipsLable_ = add(create<SlotsWinNumber>(SlotsWinCounter::inTicks(winValue_, COUNTING_TICKS)), 5);
+    chipsLable_->setPosition(size().center() - Point{0, 130});
+    chipsLable_->fit(size().width - 80);
+    onBackKey(*this, [this] { chipsLable_->skip(); });
+    if (!mainWidget) {  // nothing to watch: count at once
+        canAddChips_ = true;
+        return;
+    }
+    fitPage();
+    rushIn(WORD_BIG, -15);
+    rushIn(WORD_WIN, 15);
+    after(RUSH_TIME, [this] { scaleLight(); });
+}
+
+/// The layout is drawn for the design size; its page fills any screen.
+void SlotsBigWinWidget::fitPage() {
+    const auto page = mainWidget->findByTag(PAGE);
+    if (!page) return;
+    const Point shift = size().center() - page->size().center();
+    page->setSize(size());
+    for (const auto& child : page->children()) child->setPosition(child->position() + shift);
+    page->onTap([this] { chipsLable_->skip(); });
+    for (const int tag : {RING, LIGHT}) {
+        if (const auto picture = page->findByTag(tag)) picture->setScale(0);
+    }
+}
+
+void SlotsBigWinWidget::addCoins() {
+    coinRainWidget_ = add(create<SlotsItemRain>(SlotsItemRain::Piece::Coin), -1);
+    coinRainWidget_->isRain = false;
+    particles_ = add(create<ParticleEmitter>("Slots/SlotsCommon/Slots_BigWin.plist"));
+    particles_->setPosition(size().center());
+    particles_->stop();
+}
+
+void SlotsBigWinWidget::rushIn(int wordTag, float y) {
+    const auto word = mainWidget->findByTag(wordTag);
+    if (!word) return;
+    const Point place = size().center() + Point{0, y};
+    word->run(act::sequence({act::moveTo(RUSH_TIME, place, Ease::expoIn()), bounce()}));
+}
+
+/// The words have met.
+void SlotsBigWinWidget::scaleLight() {
+    if (const auto ring = mainWidget->findByTag(RING)) {
+        ring->run(act::sequence({act::scaleTo(0.2, 100), act::fadeOut(0.05)}));
+    }
+    particles_->start();
+    burstEcho(ECHO_BIG);
+    burstEcho(ECHO_WIN);
+    sweepLight();
+    canAddChips_ = true;
+    host::SoundManager::sharedInstance().playMusicEffect(COUNTING_SOUND, true, true);
+}
+
+void SlotsBigWinWidget::burstEcho(int tag) {
+    const auto echo = mainWidget->findByTag(tag);
+    if (!echo) return;
+    echo->setOpacity(100);
+    echo->run(act::together({act::scaleTo(0.4, 4), act::fadeOut(0.4)}));
+}
+
+void SlotsBigWinWidget::sweepLight() {
+    const auto light = mainWidget->findByTag(SWEEPING_LIGHT);
+    if (!light) return;
+    const float width = light->size().width;
+    light->setX(light->position().x - width / 2);
+    light->setOpacity(100);
+    light->setVisible(true);
+    light->run(act::sequence(
+        {act::delay(0.2), act::together({act::moveBy(0.3, {width, 0}, Ease::inOut(0.1)),
+                                         act::sequence({act::fadeTo(0.1, 255), act::fadeOut(0.3)})})}));
+}
+
+void SlotsBigWinWidget::onEnter() {
+    PushedWidget::onEnter();
+    resources().playMusicEffect(SOUND);
+}
+
+void SlotsBigWinWidget::tick(double dt) {
+    if (!canAddChips_) return;
+    if (!std::exchange(chipsAdding_, true)) coinRainWidget_->startRain();
+    const auto event = chipsLable_->tick(dt);
+    if (event == SlotsWinCounter::Event::Counted) stopRain();
+    if (event == SlotsWinCounter::Event::Over) close();
+}
+
+void SlotsBigWinWidget::stopRain() {
+    coinRainWidget_->stopRain();
+    host::SoundManager::sharedInstance().stopMusicEffect(COUNTING_SOUND);
+}
+
+void SlotsBigWinWidget::onExit() {
+    stopRain();
+    resources().stopMusicEffect(SOUND);
+    PushedWidget::onExit();
+}
+
+}  // namespace slots

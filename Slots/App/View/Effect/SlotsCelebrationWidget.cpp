@@ -1,0 +1,27 @@
+#include "Slots/App/View/Effect/SlotsCelebrationWidget.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+
+namespace slots {
+
+void SlotsCelebrationWidget::loadUI() {
+    setSize(screenSize());
+    celebration_ = add(create<SlotsWinCelebration>(look_, winValue_, [this] { close(); }));
+}
+
+void SlotsCelebrationWidget::onEnter() {
+    PushedWidget::onEnter();
+    resources().playMusicEffect(sound_);
+}
+
+void SlotsCelebrationWidget::tick(double dt) {
+    celebration_->tick(dt);
+}
+
+void SlotsCelebrationWidget::onExit() {
+    resources().stopMusicEffect(sound_);
+    PushedWidget::onExit();
+}
+
+}  // namespace slots

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+
+#include "Slots/App/View/Base/PushedWidget.h"
+#include "Slots/App/View/Effect/SlotsWinCelebration.h"
+
+namespace slots {
+
+/// A win screen as a step of the result queue.
+class SlotsCelebrationWidget : public PushedWidget {
+  public:
+    void onEnter() override;
+    void onExit() override;
+    void tick(double dt) override;
+
+  protected:
+    /// The look lives as long as the program; the sound plays once.
+    SlotsCelebrationWidget(const SlotsWinLook& look, std::string sound, Chips win)
+        : look_(look), sound_(std::move(sound)), winValue_(win) {}
+    void loadUI() override;
+
+  private:
+    const SlotsWinLook& look_;
+    const std::string sound_;
+    const Chips winValue_;
+    Ref<SlotsWinCelebration> celebration_;
+};
+
+}  // namespace slots

@@ -1,0 +1,44 @@
+#include "Slots/App/View/Effect/SlotsFreeSpinWinWidget.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
+
+namespace slots {
+namespace {
+
+constexpr const char* SOUND = "SlotsAudio_FreespinWin";
+
+const SlotsWinLook LOOK{
+    .skeleton = "Slots/SlotsCommon/Spine/freespin",
+    .intro = "animation",
+    .skeletonY = -20,
+    .numberY = -130,
+    .countingSound = "Slots/Audio/SlotsAudio_GemNumberUp.wav",
+    .countingTime = 10,
+};
+
+const bool registered = EndPages::all().add<SlotsFreeSpinWinWidget>("SlotsFreeSpinWinWidget");
+
+}  // namespace
+
+void SlotsFreeSpinWinWidget::playMusic() {
+    resources().stopMusicBackground();
+    resources().playMusicEffect(SOUND);
+}
+
+void SlotsFreeSpinWinWidget::loadPage() {
+    setSize(screenSize());
+    celebration_ = add(create<SlotsWinCelebration>(LOOK, chips, [this] { closeWidget(); }));
+}
+
+void SlotsFreeSpinWinWidget::tick(double dt) {
+    if (celebration_) celebration_->tick(dt);
+}
+
+void SlotsFreeSpinWinWidget::onExit() {
+    resources().stopMusicEffect(SOUND);
+    SlotsBaseFreeSpinEndWidget::onExit();
+}
+
+}  // namespace slots

@@ -1,0 +1,32 @@
+#include "Slots/App/View/Effect/SlotsHighRollerWidget.h"
+
+#include <string>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots {
+namespace {
+
+constexpr const char* SOUND = "SlotsAudio_highroller";
+constexpr const char* SKELETON = "Slots/SlotsCommon/HighRoller/Spine/phoenix";
+
+}  // namespace
+
+void SlotsHighRollerWidget::init() {
+    Node::init();
+    const auto phoenix = add(create<Skeleton>(SKELETON));
+    phoenix->setPosition(screenSize().width / 2, 0);
+    phoenix->play("zhanchi");
+    phoenix->queue(0, "daiji", true);
+    resources().playMusicEffect(SOUND);
+}
+
+void SlotsHighRollerWidget::onExit() {
+    resources().stopMusicEffect(SOUND);
+    Engine::get().pictures().dropTexture(SKELETON + std::string(".png"));
+    Node::onExit();
+}
+
+}  // namespace slots

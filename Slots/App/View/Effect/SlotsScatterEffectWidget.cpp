@@ -1,0 +1,53 @@
+#include "Slots/App/View/Effect/SlotsScatterEffectWidget.h"
+
+#include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "host/platform/SoundManager.h"
+
+namespace slots {
+namespace {
+
+constexpr const char* SOUND = "SlotsAudio_animation";
+
+}  // namespace
+
+void SlotsScatterEffectWidget::loadUI() {
+    setSize(screenSize());
+    const auto cover = add(create<Panel>(size()), -10);
+    cover->setTouchEnabled(true);
+
+    const SlotsBaseStateManager& state = *app().stateManager;
+    skeleton_ = "Slots/" + state.roomName + "/resources/Spine/skeleton";
+    if (Engine::get().files().exists(skeleton_ + ".png")) shadow = addShade(*this, 80);
+    playOnce(skeleton_, size().center() + Point{0, state.machineConfig->scatterAnimationPosY - 50});
+}
+
+void SlotsScatterEffectWidget::onEnter() {
+    SlotsAnimationEffect::onEnter();
+    hasPausedMusic_ = isInFreeSpin();
+    if (hasPausedMusic_) {
+        host::SoundManager::sharedInstance().pauseMusicBackground();
+    } else {
+        resources().stopMusicBackground();
+    }
+    resources().playMusicEffect(SOUND, false);
+}
+
+/// The free spins' own music follows when this celebration starts them.
+void SlotsScatterEffectWidget::onExit() {
+    resources().stopMusicEffect(SOUND, false);
+    if (hasPausedMusic_) host::SoundManager::sharedInstance().resumeMusicBackground();
+    for (const char* page : {".png", "2.png"}) Engine::get().pictures().dropTexture(skeleton_ + page);
+    SlotsAnimationEffect::onExit();
+}
+
+bool SlotsScatterEffectWidget::isInFreeSpin() const {
+    const SlotsBaseGameView* view = gameView();
+    return view && view->isFreeSpin;
+}
+
+}  // namespace slots

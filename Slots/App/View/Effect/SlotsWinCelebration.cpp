@@ -1,0 +1,102 @@
+#include "Slots/App/View/Effect/SlotsWinCelebration.h"
+
+#include <utility>
+
+#include "Common/Widget/Shade.h"
+#include "host/platform/SoundManager.h"
+
+namespace slots {
+namespace {
+
+constexpr double EARLY_RAIN_AT = 1.3;  // the intro's usual length
+constexpr float NUMBER_MARGIN = 80;
+
+}  // namespace
+
+SlotsWinCelebration::SlotsWinCelebration(const SlotsWinLook& look, Chips win, std::function<void()> onOver)
+    : look_(look), win_(win), onOver_(std::move(onOver)) {}
+
+void SlotsWinCelebration::init() {
+    Panel::init();
+    setSize(screenSize());
+    addShade(*this, 80);
+    onTap([this] { skip(); });
+
+    rain_ = add(create<SlotsItemRain>(look_.piece), -1);
+    rain_->isRain = false;
+    rain_->scale = look_.pieceScale;
+    rain_->setPosition(0, look_.rainY);
+    addNumber();
+    addTitle();
+}
+
+void SlotsWinCelebration::addTitle() {
+    skeletonNode_ = add(create<Skeleton>(look_.skeleton));
+    skeletonNode_->setPosition(size().center() + Point{0, look_.skeletonY});
+    skeletonNode_->onEnd([this](int, const std::string& animation) {
+        if (animation == look_.intro) onAnimationEnd();
+    });
+    skeletonNode_->play(look_.intro);
+    if (!look_.idle.empty()) skeletonNode_->queue(0, look_.idle, true);
+}
+
+void SlotsWinCelebration::addNumber() {
+    const Point place = size().center() + Point{0, look_.numberY};
+    float room = size().width - NUMBER_MARGIN;
+    if (!look_.numberBackground.empty()) {
+        numberBackground_ = add(create<Sprite>(look_.numberBackground), 1);
+        numberBackground_->setPosition(place);
+        numberBackground_->setVisible(false);
+        room = numberBackground_->size().width - NUMBER_MARGIN;
+    }
+    chipsLable_ = add(create<SlotsWinNumber>(SlotsWinCounter::inSeconds(win_, look_.countingTime)), 2);
+    chipsLable_->setPosition(place);
+    chipsLable_->fit(room, look_.numberScale);
+    chipsLable_->setVisible(false);
+}
+
+void SlotsWinCelebration::onEnter() {
+    Panel::onEnter();
+    if (look_.isRainEarly) after(EARLY_RAIN_AT, [this] { startRain(); });
+}
+
+/// With an early rain the counting sound starts with it, else at the end of the intro.
+void SlotsWinCelebration::startRain() {
+    rain_->startRain();
+    if (look_.isRainEarly)
+        host::SoundManager::sharedInstance().playMusicEffect(look_.countingSound, true, true);
+}
+
+void SlotsWinCelebration::stopRain() {
+    rain_->stopRain();
+    host::SoundManager::sharedInstance().stopMusicEffect(look_.countingSound);
+}
+
+void SlotsWinCelebration::onAnimationEnd() {
+    if (std::exchange(animationFinished_, true)) return;
+    if (numberBackground_) numberBackground_->setVisible(true);
+    chipsLable_->setVisible(true);
+    if (!look_.isRainEarly)
+        host::SoundManager::sharedInstance().playMusicEffect(look_.countingSound, true, true);
+}
+
+void SlotsWinCelebration::tick(double dt) {
+    if (!animationFinished_) return;
+    if (!std::exchange(chipsAdding_, true) && !look_.isRainEarly) startRain();
+    const auto event = chipsLable_->tick(dt);
+    if (event == SlotsWinCounter::Event::Counted) stopRain();
+    if (event == SlotsWinCounter::Event::Over) onOver_();
+}
+
+void SlotsWinCelebration::skip() {
+    if (!animationFinished_ || std::exchange(hasSkipped_, true)) return;
+    chipsLable_->skip();
+}
+
+void SlotsWinCelebration::onExit() {
+    stopRain();
+    Engine::get().pictures().dropTexture(look_.skeleton + ".png");
+    Panel::onExit();
+}
+
+}  // namespace slots

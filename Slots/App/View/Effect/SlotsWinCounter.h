@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Common/Prelude.h"
+
+namespace slots {
+
+/// Counts a win up from 0, then holds it for a moment. Its owner ticks it.
+class SlotsWinCounter {
+  public:
+    enum class Event { None, Counted, Over };
+
+    /// Counts for about that time, at least a chip a tick.
+    static SlotsWinCounter inSeconds(Chips winValue, double seconds);
+    /// Counts for about that many ticks, at least two chips each.
+    static SlotsWinCounter inTicks(Chips winValue, int ticks);
+
+    /// Counted: the whole win is shown, once. Over: it has been held long enough, from then on every time.
+    Event tick(double dt);
+    /// The next tick shows the whole win, and it is held for a shorter time.
+    void skip();
+
+    /// What to show now.
+    Chips shown() const;
+    Chips winValue() const { return winValue_; }
+
+  private:
+    SlotsWinCounter(Chips winValue, double speed, bool isPerTick);
+    double getNewChangeSpeed(double dt) const;
+
+    Chips winValue_;
+    double chips_;  ///< not counted yet
+    double showChips_ = 0;
+    double chipChangeSpeed_;
+    bool isPerTick_;
+    bool isAddingChips_ = true;
+    double showTime_ = 2;
+};
+
+}  // namespace slots
