@@ -35,6 +35,9 @@ const SlotsBaseStateManager& state() {
 
 }  // namespace
 
+SlotsFarmGameView::SlotsFarmGameView() = default;
+SlotsFarmGameView::~SlotsFarmGameView() = default;
+
 // ---- the barn --------------------------------------------------------------------------------------------
 
 void SlotsFarmGameView::loadBg() {
@@ -44,7 +47,7 @@ void SlotsFarmGameView::loadBg() {
     restOfRoof_ = {screenSize().width / 2 - 50, screenSize().height - 50};
     imgRoof = tableLayer->add(create<Sprite>("Slots_farm_roof.png"), SlotsWidgetZIndex::TableFg + 1);
     imgRoof->setPosition(restOfRoof_);
-    userJackpotSprite = add(create<SlotsFarmUserJackpotSprite>(*this), SlotsWidgetZIndex::Players - 7);
+    userJackpotSprite = std::make_unique<SlotsFarmUserJackpotSprite>(*this);
 }
 
 void SlotsFarmGameView::loadTable() {

@@ -11,6 +11,8 @@ class SlotsFarmUserJackpotSprite;
 /// player plays.
 class SlotsFarmGameView : public SlotsEasyBonusGameView {
   public:
+    SlotsFarmGameView();
+    ~SlotsFarmGameView() override;
     void onExit() override;
     void startSpin(const std::vector<int>& testCode = {}) override;
     void spinCompleted(bool isTimeout = false) override;
@@ -23,7 +25,7 @@ class SlotsFarmGameView : public SlotsEasyBonusGameView {
     void placeBarn(bool isFreeSpinPlace);
 
     Ref<Sprite> imgRoof;
-    Ref<SlotsFarmUserJackpotSprite> userJackpotSprite;
+    std::unique_ptr<SlotsFarmUserJackpotSprite> userJackpotSprite;
 
   protected:
     void loadBg() override;

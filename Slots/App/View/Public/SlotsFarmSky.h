@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+
+#include "Common/Prelude.h"
+
+namespace slots {
+
+class SlotsBaseGameView;
+
+/// The sky over the crop: a cloud that carries the percent, and a rainbow once the crop is ripe.
+class SlotsFarmSky {
+  public:
+    explicit SlotsFarmSky(SlotsBaseGameView& gameView);
+
+    void showPercent(double percent);
+    /// Cloud or rainbow, as the percent asks.
+    void run(double percent);
+    void setVisible(bool isVisible);
+
+  private:
+    void showRainbow();
+    void showCloud();
+    void sway();
+
+    std::string room_;
+    Ref<Sprite> cloud_, rainbow_;
+    Ref<BitmapLabel> label_;
+    Point cloudPlace_;
+};
+
+}  // namespace slots

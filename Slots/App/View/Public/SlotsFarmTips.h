@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Common/Prelude.h"
+
+namespace slots {
+
+class SlotsBaseGameView;
+
+/// An animal that drops by with a word of advice, and a hand that points at the ripe crop.
+class SlotsFarmTips {
+  public:
+    explicit SlotsFarmTips(SlotsBaseGameView& gameView);
+
+    /// Every few minutes from now on; `stage` tells how far the crop is.
+    void start(std::function<int()> stage);
+    void showHarvestTip();
+    void hideHarvestTip();
+    void setVisible(bool isVisible);
+
+  private:
+    void showTips(int stage);
+    int tipOf(int stage) const;
+
+    SlotsBaseGameView& delegate_;
+    Ref<Sprite> bubble_, tip_, animal_, hand_, hint_;
+    Point bubblePlace_, animalPlace_, handPlace_, hintFrom_, hintTo_;
+    int tipId_ = 1;
+};
+
+}  // namespace slots

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+#include "Common/BaseGameView.h"
+
+namespace slots {
+
+/// How the crop works, and which kinds the player has not harvested yet. A touch anywhere closes it.
+class SlotsFarmUserJackpotHelpWidget : public BaseGameView {
+  public:
+    /// Where it is kept that the player has harvested a kind in this room.
+    static std::string wonKey(int cropType);
+
+  protected:
+    void loadUI() override;
+
+  private:
+    void onBack();
+
+    Ref<Node> page_;
+    Point start_;
+    bool isClosing_ = false;
+};
+
+}  // namespace slots
