@@ -225,13 +225,18 @@ struct SlotsTournamentCanNewGameMessage {
     bool isInGame = false;
 };
 struct NewGameInTournamentAfterNoCreditMessage {};
+/// A tap on a machine of a tournament's list that is not ready; by the server's id.
 struct SlotsTournamentTouchMessage {
-    std::string machineName;
+    Id machineId = 0;
 };
 struct SlotsTournamentLongThouchMessage {
-    std::string machineName;
+    Id machineId = 0;
 };
-struct GoToRefreshSlotsItemMsg {};
+/// The skin of a machine in the lobby has come this far.
+struct GoToRefreshSlotsItemMsg {
+    std::string name;
+    int percent = 0;
+};
 
 // ---- ways between the screens
 // ------------------------------------------------------------------------------

@@ -21,6 +21,17 @@ auto findBy(List& list, Field field, const Value& value) {
     return found == list.end() ? nullptr : &*found;
 }
 
+Ref<host::ResourcePack> skinPackOf(const SlotsMachineInfo& machine) {
+    auto pack = host::ResourcePack::create();
+    pack->setName(machine.machineName);
+    pack->setTag(SLOTS_SKIN_TAG);
+    pack->setVersion(machine.machineVersion);
+    pack->setDownloadPath(machine.resourcePath);
+    pack->setCount(machine.resourceCount);
+    pack->setVerifyCode(machine.md5String);
+    return pack;
+}
+
 }  // namespace
 
 void SlotsGameDataManager::init() {
@@ -86,16 +97,29 @@ SlotsGameDataManager::SkinState SlotsGameDataManager::checkSlotsSkinDownloadStat
     const SlotsMachineInfo* machine = isBuiltIn ? nullptr : getMachineInfoByName(roomName);
     if (!machine || !machine->canPlay) return SkinState::Ready;
     // A locked machine asks to be unlocked first.
-    if (!machine->isUnlock && playerUnlockLevel < machine->unlockNeedLevel) return SkinState::Ready;
+    if (!isUnlocked(*machine) || isSkinReady(*machine)) return SkinState::Ready;
 
     const auto& packs = host::SlotsResourcePackManager::sharedInstance();
-    if (packs.isSkinDownload(roomName, machine->machineVersion)) return SkinState::Ready;
-    const auto pack = host::ResourcePack::create();
-    pack->setName(machine->machineName);
-    pack->setVersion(machine->machineVersion);
-    pack->setDownloadPath(machine->resourcePath);
+    const auto pack = skinPackOf(*machine);
     if (packs.isResourcePackDownloading(pack)) return SkinState::Downloading;
     return packs.isResourcePackInDownloadList(pack) ? SkinState::Waiting : SkinState::NotDownloaded;
+}
+
+bool SlotsGameDataManager::isUnlocked(const SlotsMachineInfo& machine) const {
+    return machine.isUnlock || playerUnlockLevel >= machine.unlockNeedLevel;
+}
+
+bool SlotsGameDataManager::isSkinReady(const SlotsMachineInfo& machine) const {
+    return host::SlotsResourcePackManager::sharedInstance().isSkinDownload(machine.machineName,
+                                                                           machine.machineVersion);
+}
+
+void SlotsGameDataManager::downloadSkin(const SlotsMachineInfo& machine) const {
+    auto& packs = host::SlotsResourcePackManager::sharedInstance();
+    const auto pack = skinPackOf(machine);
+    if (packs.isResourcePackDownloading(pack)) return;
+    packs.addResourcePack(pack);
+    packs.start();
 }
 
 void SlotsGameDataManager::setTournamentTypeByRaceId(Id race) {

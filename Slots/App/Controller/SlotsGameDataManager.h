@@ -46,6 +46,10 @@ class SlotsGameDataManager {
     void setPlayerUnlockExp(Chips exp, Chips totalexp, int level);
     int getSlotsLevelBetRatio() const;
 
+    bool isUnlocked(const SlotsMachineInfo& machine) const;
+    bool isSkinReady(const SlotsMachineInfo& machine) const;
+    /// Queues the machine's skin, unless it is on its way already.
+    void downloadSkin(const SlotsMachineInfo& machine) const;
     enum class SkinState { Ready = 0, NotDownloaded = 1, Downloading = 2, Waiting = 3 };
     SkinState checkSlotsSkinDownloadState(const std::string& roomName);
 

@@ -30,6 +30,10 @@ std::string_view viewOf(int machineType, const std::string& machineName) {
 
 }  // namespace
 
+bool hasRoom(const SlotsMachineInfo& machine) {
+    return GameViews::all().find(viewOf(machine.machineType, machine.machineName)) != nullptr;
+}
+
 Ref<SlotsBaseStateManager> createGameStateManager(const std::string& machineName) {
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName);
     const SlotsMachineTypeRow* type = machine ? findMachineType(machine->machineType) : nullptr;

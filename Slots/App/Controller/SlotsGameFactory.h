@@ -13,6 +13,8 @@ namespace slots {
 /// without a row gets the defaults.
 namespace SlotsGameFactory {
 
+/// False while the machine is only announced: its room is not built yet.
+bool hasRoom(const SlotsMachineInfo& machine);
 Ref<SlotsBaseStateManager> createGameStateManager(const std::string& machineName);
 Ref<SlotsBaseGameView> createGameView(int machineType, const std::string& machineName);
 /// For normal play, tournaments or the theme edition.

@@ -1,0 +1,394 @@
+#include "Slots/App/Scene/SlotsSmallHallScene.h"
+
+#include <algorithm>
+#include <array>
+#include <cstdlib>
+
+#include "Common/GameLog.h"
+#include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Command/SlotsCommand.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsGameFactory.h"
+#include "Slots/App/SlotsConfig.h"
+#include "Slots/App/View/Public/SlotsLevelUpWidget.h"
+#include "Slots/App/View/Public/SlotsUnlockView.h"
+#include "Slots/App/View/SmallHall/SlotsEmbedPromotionBannerItem.h"
+#include "Slots/App/View/SmallHall/SlotsJackpotTicker.h"
+#include "Slots/App/View/SmallHall/SlotsSmallHallBannerItem.h"
+#include "Slots/App/View/SmallHall/SlotsSmallHallContentView.h"
+#include "engine/base/Json.h"
+#include "host/HostEvents.h"
+#include "host/packs/SlotsResourcePackManager.h"
+#include "host/scenes/WorkflowRedirector.h"
+#include "host/service/GameServiceClientManager.h"
+#include "host/service/UserCommand.h"
+#include "host/view/ModalViewManager.h"
+#include "host/view/RXConformView.h"
+#include "host/view/RXPromptView.h"
+#include "host/widget/HallTopBarWidget.h"
+
+namespace slots {
+namespace {
+
+const bool registered = Scenes::all().add<SlotsSmallHallScene>("SlotsSmallHallScene");
+
+constexpr const char* SHEET = "Slots/Hall/slotSmallHall.plist";
+constexpr int POPUP_Z = 10000;
+constexpr Id FIRST_ORDER = -999;  ///< before all machines: promotion, then activities
+constexpr Id LAST_ORDER = 999;
+
+enum SortType { NORMAL = 1, POPULAR = 2 };
+
+/// Machines whose room jackpots the lobby shows.
+struct JackpotTile {
+    Id machineId;
+    const char* machineName;
+};
+constexpr std::array JACKPOT_TILES{JackpotTile{2, "casinoegypt"}, JackpotTile{49, "slotPenguin"},
+                                   JackpotTile{70, "slotAladdin"}};
+
+}  // namespace
+
+std::string SlotsSmallHallScene::gameName() const {
+    return SlotsAppName;
+}
+
+void SlotsSmallHallScene::init() {
+    isFromBigHall_ =
+        host::GameServiceClientManager::sharedInstance().getCurrentServiceClientName() != SlotsAppName;
+    if (isFromBigHall_) setEnableSlotsLoading(true);
+    SmallHallScene::init();
+    setLogo("Slots/Hall/slots_logo.png");
+    setLogoLight("Common/logo_light.png");
+    registerLoginSuccessHandler([this] { loginCallback(); });
+    handleDownloads();
+    listenToMessages();
+    auto background = create<Sprite>("Slots/Hall/slots_hall_background.png");
+    background->setAnchor(0.5f, 0.5f);
+    background->setPosition(screenSize().center());
+    add(background, -1);
+}
+
+void SlotsSmallHallScene::listenToMessages() {
+    NotificationCenter& hub = app().notificationCenter;
+    engine::MessageHub& events = host::events();
+    listen<host::JoinRoomFromProfileMessage>(events, [this](const auto&) { enterRoomFromAd(); });
+    listen<host::SlotsSmallHallScrollToTournament>(events, [this](const auto&) {
+        if (contentView_) contentView_->scrollToPage(0, 0.3);
+    });
+    listen<host::SlotsReceiveJackpot>(events,
+                                      [this](const auto& win) { receiveSomeoneWinJackpotMessage(win); });
+    listen<SlotsTournamentLevelMessage>(hub, [this](const auto&) {
+        if (contentView_) contentView_->refreshTournamentList();
+    });
+    listen<GetUserLevel>(hub, [this](const auto&) { receiveGetUserLevelMessage(); });
+    listen<SlotsMachineUnlockMessage>(hub,
+                                      [this](const auto& message) { receiveUnlockMessage(message.para); });
+    listen<SlotsJackpotList>(hub, [this](const auto&) { receiveJackpotListMessage(); });
+    listen<SlotsTournamentTouchMessage>(hub, [this](const auto& message) {
+        if (const auto* machine = gameData().getMachineInfoById(message.machineId)) {
+            onBannerClicked(machine->machineName);
+        }
+    });
+    listen<SlotsTournamentLongThouchMessage>(hub, [this](const auto& message) {
+        if (const auto* machine = gameData().getMachineInfoById(message.machineId)) {
+            onBannerLongTouch(machine->machineName);
+        }
+    });
+}
+
+void SlotsSmallHallScene::onEnter() {
+    Engine::get().pictures().addSheet(SHEET);
+    SmallHallScene::onEnter();
+    printAppStateFunctionCallLog("+ SlotsSmallHallScene:onEnter");
+    responses_.registerPlayHandlers();
+    scheduleUpdate();
+}
+
+void SlotsSmallHallScene::onExit() {
+    printAppStateFunctionCallLog("- SlotsSmallHallScene:onExit");
+    responses_.unregisterPlayHandlers();
+    Engine::get().pictures().removeSheet(SHEET);
+    SmallHallScene::onExit();
+}
+
+void SlotsSmallHallScene::loadUI() {
+    if (hostClient() && hostClient()->getIsLogin()) loginCallback();
+    if (args_.levelupBonus > 0) {
+        host::events().post(host::SetFakeChipNumMessage{});
+        add(create<SlotsLevelUpWidget>(), POPUP_Z);
+    }
+}
+
+void SlotsSmallHallScene::update(double dt) {
+    for (const auto& tile : machineTiles_) tile->tick(dt);
+}
+
+// ---- start-up requests -----------------------------------------------------------------------------------
+
+void SlotsSmallHallScene::loginCallback() {
+    if (std::exchange(hasSentRequests_, true)) return;
+    if (gameData().tournamentLevelList.empty()) SlotsCommand().getRaceLevel();
+    if (isFromBigHall_) {
+        host::UserCommand::getUserLevel(hostClient());
+    } else {
+        receiveGetUserLevelMessage();
+    }
+}
+
+void SlotsSmallHallScene::receiveGetUserLevelMessage() {
+    setIsNetworkDone(true);
+    SlotsCommand().getMachineJackpotList();
+}
+
+// ---- tiles -----------------------------------------------------------------------------------------------
+
+void SlotsSmallHallScene::needRefreshLayout() {
+    if (contentView_) {
+        contentView_->refreshLayout();
+    } else {
+        buildLobby();
+    }
+}
+
+void SlotsSmallHallScene::buildLobby() {
+    contentView_ = getTouchGroup()->add(create<SlotsSmallHallContentView>());
+    contentView_->setPosition(screenSize().center());
+    contentView_->onTournament = [](Id) { host::RXPromptView::show(I18N("Tournaments open soon!")); };
+    addSortButtons();
+    buildTiles();
+    contentView_->sortItemList(gameData().machineSortType);
+    contentView_->scrollToMachineName = args_.scrollToMachineName;
+    contentView_->refreshLayout();
+    if (args_.isTourneys) {
+        contentView_->scrollToPage(0);
+    } else if (args_.scrollToMachineName.empty()) {
+        contentView_->scrollToPage(1);
+    }
+
+    jackpotTicker_ = getTouchGroup()->add(create<SlotsJackpotTicker>(), 1);
+    refreshDownloadState();
+    receiveJackpotListMessage();  // the values may have come before the tiles
+}
+
+void SlotsSmallHallScene::buildTiles() {
+    SlotsGameDataManager& data = gameData();
+    std::vector<SlotsHallEntry> entries;
+    entries.push_back({create<SlotsEmbedPromotionBannerItem>(), FIRST_ORDER, FIRST_ORDER});
+
+    std::vector<Id> listed;
+    for (const SlotsActivityMachine& activity : data.slotsActivityMachineList) {
+        const SlotsMachineInfo* machine = data.getMachineInfoById(activity.machineId);
+        if (!machine) continue;
+        listed.push_back(machine->serverId);
+        auto tile = machineTile(*machine);
+        tile->setActivityFlag(activity.type, activity.timestamp);
+        const Id order = FIRST_ORDER + static_cast<Id>(listed.size());
+        entries.push_back({tile, order, order});
+    }
+    for (const SlotsMachineInfo& machine : data.machineList) {
+        if (std::ranges::find(listed, machine.serverId) != listed.end()) continue;
+        entries.push_back({machineTile(machine), machine.orderNum1, machine.orderNum2});
+    }
+    if (entries.size() % 2 == 0) {  // the promotion has a column of its own
+        auto filler = create<SlotsSmallHallBannerItem>();
+        filler->setIcon("QVSlots_coming.png");
+        filler->setName("comingsoon");
+        entries.push_back({filler, LAST_ORDER, LAST_ORDER});
+    }
+    contentView_->setItemList(std::move(entries));
+}
+
+Ref<SlotsSmallHallBannerItem> SlotsSmallHallScene::machineTile(const SlotsMachineInfo& machine) {
+    auto tile = create<SlotsSmallHallBannerItem>();
+    tile->refreshItem(machine);
+    tile->addTouchListener([this](const std::string& name) { onBannerClicked(name); });
+    tile->addLongTouchListener([this](const std::string& name) { onBannerLongTouch(name); });
+    machineTiles_.push_back(tile);
+    return tile;
+}
+
+void SlotsSmallHallScene::addSortButtons() {
+    auto panel = getTouchGroup()->add(create<Sprite>("SlotsSmallHall_gamesort_bg.png"), 1);
+    panel->setAnchor(1, 1);
+    panel->setPosition(screenSize().width - 12, screenSize().height - host::HallTopBarHeight - 6);
+    const auto addButton = [&](const char* name, const char* text, float x, SortType type) {
+        auto button = panel->add(create<Button>());
+        button->setName(name);
+        button->setAnchor(0.5f, 0.5f);
+        button->setPosition(panel->size().width * x, panel->size().height / 2);
+        button->setTitle(I18N(text), 16);
+        button->onTap([this, type] { setSortType(type); });
+        return button;
+    };
+    popularButton_ = addButton("sortPopular", "Popular", 0.26f, POPULAR);
+    normalButton_ = addButton("sortNormal", "All games", 0.74f, NORMAL);
+    refreshSortButtonImage();
+}
+
+void SlotsSmallHallScene::setSortType(int sortType) {
+    if (gameData().machineSortType == sortType) return;
+    gameData().machineSortType = sortType;
+    contentView_->sortItemList(sortType);
+    contentView_->refreshLayout();
+    refreshSortButtonImage();
+}
+
+void SlotsSmallHallScene::refreshSortButtonImage() {
+    const auto show = [](Button& button, const std::string& name, bool isOn) {
+        const std::string on = "SlotsSmallHall_gamesort_" + name + "_on.png";
+        const std::string off = "SlotsSmallHall_gamesort_" + name + "_off.png";
+        button.setPictures(isOn ? on : off, isOn ? off : on, on);
+        button.setTouchSize({button.size().width, button.size().height * 1.5f});
+    };
+    show(*normalButton_, "normal", gameData().machineSortType == NORMAL);
+    show(*popularButton_, "popular", gameData().machineSortType == POPULAR);
+}
+
+// ---- into a machine --------------------------------------------------------------------------------------
+
+void SlotsSmallHallScene::onBannerClicked(const std::string& roomName) {
+    const SlotsMachineInfo* machine = gameData().getMachineInfoByName(roomName);
+    if (!machine || hasLeaved) return;
+    printAppStateMessage("SlotsSmallHallScene:onBannerClicked {}", roomName);
+    if (machine->canPlay && !gameData().isUnlocked(*machine)) {
+        host::ModalViewManager::sharedInstance().showWidget(create<SlotsUnlockView>(roomName));
+        return;
+    }
+    using State = SlotsGameDataManager::SkinState;
+    switch (gameData().checkSlotsSkinDownloadState(roomName)) {
+        case State::Ready:
+            enterRoom(*machine);
+            break;
+        case State::NotDownloaded:
+            gameData().downloadSkin(*machine);
+            showSkinDownloadProgress(roomName, 0);
+            break;
+        case State::Downloading:
+            askToPauseDownload(*machine);
+            break;
+        case State::Waiting:
+            host::RXPromptView::show(I18N("It's on the way! Have fun playing other games in the meantime."));
+            break;
+    }
+}
+
+void SlotsSmallHallScene::enterRoom(const SlotsMachineInfo& machine) {
+    if (!machine.canPlay || !SlotsGameFactory::hasRoom(machine)) {
+        host::RXPromptView::show(I18N("Coming soon!"));
+        return;
+    }
+    gameData().isTournament = false;
+    SceneArgs room;
+    room.machineName = machine.machineName;
+    GameUtil::replaceScene("SlotsGameScene", room);
+}
+
+void SlotsSmallHallScene::askToPauseDownload(const SlotsMachineInfo& machine) {
+    auto question = host::RXConformView::create(machine.machineShowName + " \n",
+                                                I18N("Your game will be ready in seconds."),
+                                                host::RXConformView::UNHAPPY);
+    question->addButton(I18N("PAUSE"), [name = machine.machineName] {
+        host::SlotsResourcePackManager::sharedInstance().stopDownloadingResourcePack(name);
+    });
+    question->show(I18N("CONTINUE"));
+}
+
+void SlotsSmallHallScene::onBannerLongTouch(const std::string& roomName) {
+    const SlotsMachineInfo* machine = gameData().getMachineInfoByName(roomName);
+    if (!machine || roomName == SLOTS_FARM_MODULE_NAME || !gameData().isSkinReady(*machine)) return;
+    auto question = host::RXConformView::create(
+        I18N("REMOVE?"), I18N("You can always restore\n and play it again by tapping on it."),
+        host::RXConformView::UNHAPPY);
+    question->addButton(I18N("CANCEL"));
+    question->show(I18N("REMOVE"), guarded(this, [roomName](SlotsSmallHallScene& lobby) {
+                       host::SlotsResourcePackManager::sharedInstance().removeResourcePack(roomName);
+                       lobby.refreshItems(roomName);
+                   }));
+}
+
+void SlotsSmallHallScene::enterRoomFromAd() {
+    auto& redirector = host::WorkflowRedirector::sharedInstance();
+    if (!redirector.getNeedJoinRoom()) return;
+    const engine::Json join = redirector.getJoinRoomDict();
+    redirector.clearJoinRoomInfo();
+    const auto level = join.find("level");
+    if (level == join.end() || !level->is_string()) return;
+    const Id serverId = std::strtoll(level->get<std::string>().c_str(), nullptr, 10);
+    if (const auto* machine = gameData().getMachineInfoById(serverId)) onBannerClicked(machine->machineName);
+}
+
+// ---- locks and skins -------------------------------------------------------------------------------------
+
+void SlotsSmallHallScene::handleDownloads() {
+    setDownloadProgressHandler([this](const std::string& name, int percent) {
+        showSkinDownloadProgress(name, percent);
+        app().notificationCenter.post(SlotsHallDownloadProgress{name, static_cast<double>(percent)});
+    });
+    setDownloadSuccessHandler([this](const std::string& name) {
+        refreshItems(name);
+        app().notificationCenter.post(SlotsHallDownloadSuccess{name});
+    });
+    setDownloadErrorHandler([this](const std::string& name, const std::string& errorMsg) {
+        refreshItems(name);
+        app().notificationCenter.post(SlotsHallDownloadError{name, errorMsg});
+    });
+}
+
+void SlotsSmallHallScene::receiveUnlockMessage(const MachineUnlock& unlock) {
+    SlotsMachineInfo* machine = gameData().getMachineInfoById(unlock.machineId);
+    if (!machine) return;
+    machine->isUnlock = true;
+    machine->unlockedByLevelUp = !unlock.isUnlockByGems;
+    if (!unlock.isAutoDownload) return;
+    if (gameData().isSkinReady(*machine)) {
+        refreshItems(machine->machineName);
+    } else {  // the unlock pop-up has queued the skin
+        showSkinDownloadProgress(machine->machineName, 0);
+    }
+}
+
+void SlotsSmallHallScene::showSkinDownloadProgress(const std::string& roomName, int progress) {
+    for (const auto& tile : machineTiles_) {
+        if (tile->getName() == roomName) tile->showProgress(progress);
+    }
+}
+
+void SlotsSmallHallScene::refreshItems(const std::string& roomName) {
+    for (const auto& tile : machineTiles_) {
+        if (tile->getName() == roomName) tile->refreshView();
+    }
+}
+
+void SlotsSmallHallScene::refreshDownloadState() {
+    const auto& packs = host::SlotsResourcePackManager::sharedInstance();
+    for (const auto& pack : packs.getResourcePackList()) showSkinDownloadProgress(pack->getName(), 0);
+    if (const auto pack = packs.getDownloadingResourcePack()) showSkinDownloadProgress(pack->getName(), 0);
+}
+
+// ---- jackpots --------------------------------------------------------------------------------------------
+
+void SlotsSmallHallScene::receiveJackpotListMessage() {
+    for (const SlotsMachineJackpot& jackpot : gameData().slotsMachineJackpotList) {
+        const auto shown = std::ranges::find(JACKPOT_TILES, jackpot.machineId, &JackpotTile::machineId);
+        if (shown == JACKPOT_TILES.end()) continue;
+        for (const auto& tile : machineTiles_) {
+            if (tile->getName() == shown->machineName) tile->refreshJackpotValue(jackpot);
+        }
+    }
+}
+
+void SlotsSmallHallScene::receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& win) {
+    if (!jackpotTicker_) return;
+    jackpotTicker_->announce({.userId = win.userId,
+                              .nickName = win.nickName,
+                              .icon = win.icon,
+                              .machineId = win.machineId,
+                              .jackpotWin = win.jackpotWin,
+                              .jackpotLevel = win.jackpotLevel});
+    SlotsCommand().getMachineJackpotList();
+}
+
+}  // namespace slots

@@ -1,0 +1,76 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Common/Messages.h"
+#include "Common/SceneArgs.h"
+#include "Common/SmallHallScene.h"
+#include "Slots/App/Command/SlotsResponseHandler.h"
+#include "host/HostEvents.h"
+
+namespace slots {
+
+class SlotsJackpotTicker;
+class SlotsSmallHallBannerItem;
+class SlotsSmallHallContentView;
+struct SlotsMachineInfo;
+
+/// The lobby between the machines: leads the player into a machine, or through whatever keeps him out of it,
+/// a lock or a skin that is not on the device yet.
+class SlotsSmallHallScene : public SmallHallScene {
+  public:
+    explicit SlotsSmallHallScene(SceneArgs args) : args_(std::move(args)) {}
+    void init() override;
+    void onEnter() override;
+    void onExit() override;
+    void update(double dt) override;
+
+  protected:
+    std::string gameName() const override;
+    void loadUI() override;
+    void needRefreshLayout() override;
+
+  private:
+    // ---- start-up requests
+    void loginCallback();
+    void receiveGetUserLevelMessage();
+
+    // ---- tiles
+    void buildLobby();
+    void addSortButtons();
+    void buildTiles();
+    Ref<SlotsSmallHallBannerItem> machineTile(const SlotsMachineInfo& machine);
+    void setSortType(int sortType);
+    void refreshSortButtonImage();
+
+    // ---- into a machine
+    void onBannerClicked(const std::string& roomName);
+    void onBannerLongTouch(const std::string& roomName);
+    void enterRoom(const SlotsMachineInfo& machine);
+    void askToPauseDownload(const SlotsMachineInfo& machine);
+    void enterRoomFromAd();
+
+    // ---- locks, skins, jackpots
+    void listenToMessages();
+    void handleDownloads();
+    void receiveUnlockMessage(const MachineUnlock& unlock);
+    void showSkinDownloadProgress(const std::string& roomName, int progress);
+    void refreshItems(const std::string& roomName);
+    void refreshDownloadState();
+    void receiveJackpotListMessage();
+    void receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& win);
+
+    SceneArgs args_;
+    SlotsResponseHandler responses_;
+    bool isFromBigHall_ = false;  ///< the player arrives from another game of the casino
+    bool hasSentRequests_ = false;
+
+    Ref<SlotsSmallHallContentView> contentView_;
+    std::vector<Ref<SlotsSmallHallBannerItem>> machineTiles_;
+    Ref<SlotsJackpotTicker> jackpotTicker_;
+    Ref<Button> normalButton_;
+    Ref<Button> popularButton_;
+};
+
+}  // namespace slots

@@ -1,0 +1,66 @@
+#include "Slots/App/View/SmallHall/SlotsJackpotTitle.h"
+
+#include <cmath>
+#include <cstdlib>
+
+#include "Common/GameUtil.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots {
+namespace {
+
+constexpr float LABEL_WIDTH = 150;
+constexpr float LABEL_SCALE = 0.65f;
+
+double numberAt(const std::vector<std::string>& parts, std::size_t i) {
+    return i < parts.size() ? std::strtod(parts[i].c_str(), nullptr) : 0;
+}
+
+void showChips(BitmapLabel& label, double chips) {
+    label.setText(GameUtil::formatNumberWithFormat(static_cast<Chips>(std::floor(chips))));
+    label.setScale(std::min(LABEL_SCALE, LABEL_WIDTH / std::max(label.size().width, 1.0f)));
+}
+
+}  // namespace
+
+void SlotsJackpotTitle::init() {
+    const std::string path = "Slots/SlotsCommon/Spine/Slots_smallhall_jackpot_title";
+    auto sign = add(create<Skeleton>(layout_ == Layout::Three ? path + "_three" : path));
+    sign->play("animation", true);
+    sign_ = sign;
+}
+
+void SlotsJackpotTitle::show(const SlotsMachineJackpot& jackpot) {
+    const auto chips = split(jackpot.jackpotValue, "#");
+    const auto speeds = split(jackpot.jackpotSpeed, "#");
+    while (values_.size() < chips.size()) addValue();
+    for (std::size_t i = 0; i < values_.size(); ++i) {
+        Value& value = values_[i];
+        value.chips = numberAt(chips, i);
+        const double speed = jackpot.jackpotSpeed.empty() ? jackpot.speed : numberAt(speeds, i);
+        value.rise = jackpot.interval > 0 ? speed / jackpot.interval : 0;
+        showChips(*value.label, value.chips);
+    }
+}
+
+void SlotsJackpotTitle::addValue() {
+    auto label = sign_->add(create<BitmapLabel>("font/font_slots_jackpot.fnt"));
+    if (layout_ == Layout::Three) {  // the lowest jackpot stands lowest
+        label->setAnchor(0.5f, 0.5f);
+        label->setPosition(0, -57.5f + static_cast<float>(values_.size()) * 34.5f);
+    } else {
+        label->setAnchor(1, 0.5f);
+        label->setPosition(47, -8);
+    }
+    values_.push_back({label});
+}
+
+void SlotsJackpotTitle::tick(double dt) {
+    for (Value& value : values_) {
+        value.chips += value.rise * dt;
+        showChips(*value.label, value.chips);
+    }
+}
+
+}  // namespace slots

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Common/Prelude.h"
+#include "host/widget/HallBannerItem.h"
+#include "host/widget/LoadingWidget.h"
+#include "host/widget/WebImageView.h"
+
+namespace slots {
+
+class SlotsJackpotTitle;
+struct SlotsMachineInfo;
+struct SlotsMachineJackpot;
+
+/// A machine's tile in the lobby: its picture, and what keeps the player from entering it. It only shows;
+/// the lobby acts on taps. Without refreshItem() it fills a gap in the last column.
+class SlotsSmallHallBannerItem : public host::HallBannerItem {
+  public:
+    static constexpr Size ICON_SIZE{244, 188};
+
+    void init() override;
+    void refreshItem(const SlotsMachineInfo& machineInfo);
+    /// After a download has ended, failed or was removed.
+    void refreshView();
+    void showProgress(int percent);
+    /// `timestamp` is when the activity ends; type 0 ends it now.
+    void setActivityFlag(int activityType, std::int64_t timestamp);
+    void refreshJackpotValue(const SlotsMachineJackpot& jackpot);
+    void tick(double dt);
+
+  private:
+    SlotsMachineInfo* machine() const;
+    void showPicture(const SlotsMachineInfo& machineInfo);
+    void showRoomTag(int roomType);
+    void checkUnlock();
+    void showActivityTime();
+    void reportProgress(int percent) const;
+
+    Id serverId_ = 0;  ///< 0 on a filler
+    Ref<Sprite> lock_;
+    Ref<host::SmallLoadingProgressWidget> downloading_;
+    Ref<host::WebImageView> machineIcon_;
+    Ref<Sprite> roomTag_;
+
+    int activityType_ = 0;
+    double activitySeconds_ = 0;
+    Ref<Sprite> activityFlag_;
+    Ref<Label> activityText_;
+    Ref<SlotsJackpotTitle> jackpots_;
+};
+
+}  // namespace slots

@@ -1,0 +1,146 @@
+#include "Slots/App/View/SmallHall/SlotsSmallHallContentView.h"
+
+#include <algorithm>
+#include <array>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/SlotsConfig.h"
+
+namespace slots {
+namespace {
+
+constexpr float TOURNAMENT_PANEL_WIDTH = 750;
+constexpr float CONTENT_PANEL_RIGHT_WIDTH = 50;
+constexpr Size CONTENT_VIEW_SIZE{286, 400};  ///< one column of tiles
+constexpr float ITEM_VERTICAL_OFFSET = 15;
+constexpr float ITEM_TOP_POSITIONY = 409;
+constexpr float BARS_HEIGHT = 220;  ///< what the lobby's bars take of the screen
+constexpr int TOURNAMENT_Z = 5;
+
+constexpr Point FIRST_TOURNAMENT{150, 215};
+constexpr float TOURNAMENT_STEP = 240;
+
+struct TournamentButton {
+    Id raceId;
+    int slot;
+    const char* picture;
+};
+constexpr std::array TOURNAMENT_BUTTONS{
+    TournamentButton{2, 0, "Slots/tournament/slots_tournament_btn_excutive.png"},
+    TournamentButton{3, 1, "Slots/tournament/slots_tournament_btn_hilo.png"},
+    TournamentButton{1, 2, "Slots/tournament/slots_tournament_btn_mega.png"},
+    TournamentButton{4, 3, "Slots/tournament/slots_tournament_btn_sitngo.png"},
+};
+
+std::string descriptionOf(const SlotsTournamentLevelInfo& level) {
+    switch (level.raceType) {
+        case SLOTS_TOURNAMENT_TYPE_DURABLE:
+            return fill("Max Top %d Wins!", {std::int64_t{level.rankingCount}});
+        case SLOTS_TOURNAMENT_TYPE_DURABLE_FL:
+            return "First and Last Wins!";
+        case SLOTS_TOURNAMENT_TYPE_TIMELIMIT:
+            return "Top 1 Wins!";
+        default:
+            return "";
+    }
+}
+
+}  // namespace
+
+void SlotsSmallHallContentView::init() {
+    setSize({screenSize().width, screenSize().height - BARS_HEIGHT});
+    setAnchor(0.5f, 0.5f);
+    pageView_ = add(create<ScrollView>(Size{size().width, CONTENT_VIEW_SIZE.height}));
+    pageView_->setAnchor(0.5f, 0.5f);
+    pageView_->setPosition(size().center());
+    pageView_->setMaxSpeed(3000);
+    tournaments_ = pageView_->content()->add(create<Node>(), TOURNAMENT_Z);
+}
+
+void SlotsSmallHallContentView::setItemList(std::vector<SlotsHallEntry> itemList) {
+    for (const SlotsHallEntry& entry : itemList_) entry.tile->remove();
+    itemList_ = std::move(itemList);
+    for (const SlotsHallEntry& entry : itemList_) pageView_->content()->add(entry.tile);
+    refreshTournamentList();
+}
+
+void SlotsSmallHallContentView::sortItemList(int sortType) {
+    if (sortType == sortType_) return;
+    sortType_ = sortType;
+    std::ranges::stable_sort(itemList_, {},
+                             sortType == 2 ? &SlotsHallEntry::orderNum2 : &SlotsHallEntry::orderNum1);
+}
+
+void SlotsSmallHallContentView::refreshLayout() {
+    const int column = placeTiles();
+    pageView_->setInnerSize({static_cast<float>(pageCount_) * CONTENT_VIEW_SIZE.width +
+                                 TOURNAMENT_PANEL_WIDTH + CONTENT_PANEL_RIGHT_WIDTH,
+                             CONTENT_VIEW_SIZE.height});
+    if (column > 0) scrollToPage(column + 1);
+}
+
+int SlotsSmallHallContentView::placeTiles() {
+    float top = ITEM_TOP_POSITIONY;
+    int column = 0;
+    int wanted = 0;
+    for (const SlotsHallEntry& entry : itemList_) {
+        const float height = entry.tile->size().height;
+        const bool isFull = top - height - ITEM_VERTICAL_OFFSET < 0;
+        if (isFull && top < ITEM_TOP_POSITIONY) {
+            top = ITEM_TOP_POSITIONY;
+            ++column;
+        }
+        if (!scrollToMachineName.empty() && entry.tile->getName() == scrollToMachineName) wanted = column;
+        entry.tile->setPosition(
+            (static_cast<float>(column) + 0.5f) * CONTENT_VIEW_SIZE.width + TOURNAMENT_PANEL_WIDTH,
+            top - height / 2);
+        top -= height + ITEM_VERTICAL_OFFSET;
+    }
+    scrollToMachineName.clear();
+    pageCount_ = itemList_.empty() ? 0 : column + 1;
+    return wanted;
+}
+
+void SlotsSmallHallContentView::refreshTournamentList() {
+    tournaments_->removeChildren();
+    bool isListed = true;
+    for (SlotsTournamentLevelInfo& level : gameData().tournamentLevelList) {
+        // Races with a time limit are entered elsewhere, and so is whatever the server lists behind them.
+        if (level.raceType == SLOTS_TOURNAMENT_TYPE_TIMELIMIT) isListed = false;
+        if (isListed) addTournamentButton(level.raceId);
+        level.description = descriptionOf(level);
+    }
+}
+
+void SlotsSmallHallContentView::addTournamentButton(Id raceId) {
+    const auto look = std::ranges::find(TOURNAMENT_BUTTONS, raceId, &TournamentButton::raceId);
+    if (look == TOURNAMENT_BUTTONS.end()) return;
+    auto button = tournaments_->add(create<Button>(look->picture, look->picture, look->picture));
+    button->setName("tournament" + std::to_string(raceId));
+    button->setAnchor(0.5f, 0.5f);
+    button->setPosition(FIRST_TOURNAMENT + Point{TOURNAMENT_STEP * static_cast<float>(look->slot), 0});
+    button->onTouch([](Node& pressed, const Touch& touch) {
+        pressed.run(act::scaleTo(0.2, touch.phase == TouchPhase::Began ? 0.9f : 1));
+    });
+    button->onTap([this, raceId] {
+        if (onTournament) onTournament(raceId);
+    });
+}
+
+void SlotsSmallHallContentView::scrollToPage(int page, double time) {
+    double percent = 0;
+    const float range = pageView_->innerSize().width - pageView_->size().width;
+    if (page > 0 && range > 0) {
+        const float margin = page == 1 ? 90 : 60;  // the column before peeps in
+        const float left = TOURNAMENT_PANEL_WIDTH + static_cast<float>(page - 1) * CONTENT_VIEW_SIZE.width;
+        percent = (left - margin) * 100 / range;
+    }
+    if (time > 0) {
+        pageView_->scrollToPercent(percent, time);
+    } else {
+        pageView_->jumpToPercent(percent);
+    }
+}
+
+}  // namespace slots

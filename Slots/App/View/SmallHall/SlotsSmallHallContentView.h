@@ -1,0 +1,49 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "Common/Prelude.h"
+#include "engine/widgets/ScrollView.h"
+#include "host/widget/HallBannerItem.h"
+
+namespace slots {
+
+/// One tile of the lobby and its place in each of the two orders.
+struct SlotsHallEntry {
+    Ref<host::HallBannerItem> tile;
+    Id orderNum1 = 0;
+    Id orderNum2 = 0;
+};
+
+/// The lobby's one scrolling surface: the tournaments at its left end, then the tiles in columns.
+class SlotsSmallHallContentView : public Node {
+  public:
+    void init() override;
+
+    void setItemList(std::vector<SlotsHallEntry> itemList);
+    /// 1 "normal", 2 "popular". A fresh list counts as sorted by type 1 already.
+    void sortItemList(int sortType);
+    void refreshLayout();
+    /// The kinds of tournament may arrive after the tiles.
+    void refreshTournamentList();
+    /// Page 0 holds the tournaments, page n the tiles from column n on. At once without a time.
+    void scrollToPage(int page, double time = 0);
+
+    std::string scrollToMachineName;  ///< brought into view by the next layout
+    std::function<void(Id raceId)> onTournament;
+
+  private:
+    /// Returns the column of scrollToMachineName, or 0.
+    int placeTiles();
+    void addTournamentButton(Id raceId);
+
+    Ref<ScrollView> pageView_;
+    Ref<Node> tournaments_;
+    std::vector<SlotsHallEntry> itemList_;
+    int sortType_ = 1;
+    int pageCount_ = 0;
+};
+
+}  // namespace slots
