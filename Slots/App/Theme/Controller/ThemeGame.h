@@ -19,6 +19,11 @@ class ThemeGame {
     /// Music of the edition's halls.
     virtual std::string backgroundMusic() const = 0;
 
+    /// The player's level in the worlds.
+    virtual int getCurrentLevel() const { return 1; }
+    /// Name of the world's machine at that place, both from 1; "" = there is none.
+    virtual std::string machineOfWorld(int /*worldId*/, int /*index*/) const { return {}; }
+
     virtual Chips getTotalBet() const = 0;
     /// Sends the spin; arguments as in SlotsBaseStateManager::startSpin.
     virtual void startSpin(int multiple, const std::vector<int>& testCode) = 0;

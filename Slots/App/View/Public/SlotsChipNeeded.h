@@ -7,7 +7,17 @@ namespace slots {
 /// Not enough chips for a bet: shows both amounts and the way to the store.
 class SlotsChipNeeded : public PushedWidget {
   public:
-    SlotsChipNeeded(Chips myChips, Chips neededChips);
+    SlotsChipNeeded(Chips myChips, Chips neededChips) : myChips_(myChips), needChips_(neededChips) {}
+
+  protected:
+    std::string getWidgetJsonName() const override { return "Slots/tournament/ChipsNeededWidget"; }
+    void loadUI() override;
+
+  private:
+    void fillTexts();
+    void onGetChips();
+
+    const Chips myChips_, needChips_;
 };
 
 }  // namespace slots

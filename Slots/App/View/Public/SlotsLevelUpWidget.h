@@ -1,10 +1,47 @@
 #pragma once
 
+#include <vector>
+
 #include "Slots/App/View/Base/PushedWidget.h"
 
 namespace slots {
 
-/// The player has reached a new level and collects its bonus.
-class SlotsLevelUpWidget : public PushedWidget {};
+struct SlotsMachineInfo;
+
+/// The player has reached a new level and collects its bonus. A stage is a level that also raises the bets
+/// or the hourly bonus; it is announced once.
+class SlotsLevelUpWidget : public PushedWidget {
+  public:
+    SlotsLevelUpWidget();
+    void onEnter() override;
+    void onExit() override;
+
+  protected:
+    void loadUI() override;
+
+  private:
+    /// The level raises the bet option or the hourly bonus.
+    bool checkBetLevelUp() const;
+    void addTitle();
+    void addBonuses();
+    void addStageTexts();
+    void addCollectButton();
+    void recordStage() const;
+
+    void onCollectClick();
+    bool checkInGame() const;
+    void collectInGame();
+    void collectInLobby();
+    /// The machine that this level has opened, if any.
+    const SlotsMachineInfo* unlockedMachine() const;
+    const SlotsMachineInfo* unlockedThemeMachine() const;
+
+    const int level_;
+    const Chips gems_, bonus_;
+    const Chips curHourlyBonus_, nextHourlyBonus_;
+    const int slotsBetMultiplier_, curBetMultiplier_;
+    const bool isStage_;
+    bool isCollected_ = false;
+};
 
 }  // namespace slots

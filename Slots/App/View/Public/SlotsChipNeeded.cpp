@@ -1,0 +1,71 @@
+#include "Slots/App/View/Public/SlotsChipNeeded.h"
+
+#include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
+#include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/session/SessionManager.h"
+
+namespace slots {
+namespace {
+
+enum LayoutTag {
+    BACKGROUND = 5,
+    MESSAGE = 9,
+    MY_CHIPS_CAPTION = 14,
+    NEEDED_CAPTION = 16,
+    MY_CHIPS = 17,
+    NEEDED_CHIPS = 19,
+    GET_CHIPS = 20,
+    CLOSE = 21,
+    GET_CHIPS_TITLE = 79
+};
+
+constexpr std::int64_t GEMS_TO_BUY_CHIPS = 10;
+enum StoreTab { CHIPS_TAB = 1, GEMS_TAB = 2 };
+
+}  // namespace
+
+void SlotsChipNeeded::loadUI() {
+    setSize(screenSize());
+    addShade(*this, 150);
+    PushedWidget::loadUI();
+    onBackKey(*this, [this] { close(); });
+    if (!mainWidget) return;
+    mainWidget->setSize({960, 640});  // centred, not stretched
+    fillTexts();
+    if (const auto background = mainWidget->findByTag(BACKGROUND)) {
+        const auto title = background->add(create<Sprite>("SlotsTournament_chips_needed.png"));
+        title->setPosition(background->size().center() + Point{0, 186});
+    }
+    if (const auto button = mainWidget->findByTag(GET_CHIPS)) button->onTap([this] { onGetChips(); });
+    if (const auto button = mainWidget->findByTag(CLOSE)) button->onTap([this] { close(); });
+}
+
+void SlotsChipNeeded::fillTexts() {
+    const auto write = [this](int tag, const std::string& text) {
+        const auto label = mainWidget->find<Label>(tag);
+        if (label) label->setText(text);
+        return label;
+    };
+    const auto message = write(MESSAGE, I18N("You don't have enough chips."));
+    if (message && language() == LANGUAGETYPE::FRENCH) message->setFontSize(20);
+    write(MY_CHIPS_CAPTION, I18N("YOUR CHIPS") + ":");
+    write(NEEDED_CAPTION, I18N("CHIPS NEEDED") + ":");
+    write(MY_CHIPS, "$" + GameUtil::formatNumberWithFormat(myChips_));
+    write(NEEDED_CHIPS, "$" + GameUtil::formatNumberWithFormat(needChips_));
+    const auto title = write(GET_CHIPS_TITLE, I18N("GET CHIPS"));
+    if (title && language() == LANGUAGETYPE::SPANISH) title->setFontSize(22);
+}
+
+/// Players who own gems can turn them into chips; others buy gems first.
+void SlotsChipNeeded::onGetChips() {
+    const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
+    const bool canBuyChips = app().isTheme || (player && player->getDiamondCount() >= GEMS_TO_BUY_CHIPS);
+    close();
+    host::ScriptProxy::displayStoreView(canBuyChips ? CHIPS_TAB : GEMS_TAB,
+                                        canBuyChips ? "ChipsNotEnough" : "GemsNotEnough");
+}
+
+}  // namespace slots

@@ -1,0 +1,37 @@
+#include "Slots/App/View/Public/SlotsGuideWidget.h"
+
+#include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+
+namespace slots {
+namespace {
+
+enum LayoutTag { BACKGROUND = 241, CLOSE = 243 };
+
+}  // namespace
+
+std::string SlotsGuideWidget::getWidgetJsonName() const {
+    return "Slots/" + app().stateManager->roomName + "/Slots_Help";
+}
+
+void SlotsGuideWidget::loadUI() {
+    if (!Engine::get().files().exists(getWidgetJsonName() + ".json")) return;
+    BaseGameView::loadUI();
+    if (!mainWidget) return;
+    if (const auto button = closeButton()) button->onTap([this] { remove(); });
+    onBackKey(*this, [this] { remove(); });
+}
+
+/// The layout's own button, else one in the upper right corner of its background.
+Ref<Node> SlotsGuideWidget::closeButton() const {
+    if (const auto button = mainWidget->findByTag(CLOSE)) return button;
+    const auto background = mainWidget->findByTag(BACKGROUND);
+    if (!background) return nullptr;
+    const auto button = background->add(
+        create<Button>("Common/common_button_close_normal.png", "Common/common_button_close_on.png"));
+    button->setPosition(background->size().width - 30, background->size().height - 30);
+    return button;
+}
+
+}  // namespace slots

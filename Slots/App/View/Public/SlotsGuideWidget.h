@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Common/BaseGameView.h"
+
+namespace slots {
+
+/// A machine's own help page; empty when the machine has none.
+class SlotsGuideWidget : public BaseGameView {
+  protected:
+    std::string getWidgetJsonName() const override;
+    void loadUI() override;
+
+  private:
+    Ref<Node> closeButton() const;
+};
+
+}  // namespace slots

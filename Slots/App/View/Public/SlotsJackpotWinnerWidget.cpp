@@ -1,0 +1,73 @@
+#include "Slots/App/View/Public/SlotsJackpotWinnerWidget.h"
+
+#include <algorithm>
+#include <array>
+
+#include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+
+namespace slots {
+namespace {
+
+constexpr std::array<Id, 2> SINGLE_TIER_MACHINES{2, 49};
+constexpr int GRAND = 3;
+
+/// By tier; 0 is a machine with one jackpot only.
+constexpr std::array TEXTS{"Just won jackpot\non ", "Just won the Minor\njackpot on ",
+                           "Just won the Major\njackpot on ", "Just won the Grand\njackpot on "};
+
+std::string pictureOf(int tier) {
+    return fill("Slots/jackpot/slots_machine_jackpot_win_%d.png", {Chips{tier}});
+}
+
+std::string shortName(const std::string& name) {
+    constexpr std::size_t TOO_LONG = 12;
+    constexpr std::size_t KEPT = 10;
+    return name.size() < TOO_LONG ? name : std::string(cutUtf8(name, KEPT)) + "...";
+}
+
+}  // namespace
+
+void SlotsJackpotWinnerWidget::init() {
+    Node::init();
+    background_ = add(create<Sprite>(pictureOf(1)));
+    setSize(background_->size());
+    background_->setPosition(size().center());
+
+    head_ = add(host::WebHeadIconView::create());
+    head_->setRound(true);
+    head_->setCutting(true);
+    head_->setCustomSize({70, 70});
+    head_->setPosition(60, size().height / 2);
+
+    name_ = addLine(100, 28);
+    text_ = addLine(63, 19);
+    chips_ = addLine(26, 28);
+}
+
+Ref<Label> SlotsJackpotWinnerWidget::addLine(float y, float fontSize) {
+    constexpr float LEFT = 115;
+    const auto line = add(create<Label>("", GLOBAL_FONT_NAME_IOS(), fontSize));
+    line->setAnchor(0, 0.5F);
+    line->setAlign(Align::Left);
+    line->setPosition(LEFT, y);
+    line->setMaxWidth(size().width - LEFT - 25);
+    return line;
+}
+
+void SlotsJackpotWinnerWidget::refreshUserInfo(const JackpotWinner& winner) {
+    const bool isSingleTier =
+        std::ranges::find(SINGLE_TIER_MACHINES, winner.machineId) != SINGLE_TIER_MACHINES.end();
+    const int tier = std::clamp(winner.jackpotLevel, 1, GRAND);
+    background_->setPicture(pictureOf(isSingleTier ? GRAND : tier));
+    head_->imageWithUrl(winner.icon);
+    name_->setText(shortName(winner.nickName));
+    const SlotsMachineInfo* machine = gameData().getMachineInfoById(winner.machineId);
+    text_->setText(TEXTS[isSingleTier ? 0 : static_cast<std::size_t>(tier)] +
+                   (machine ? machine->machineShowName : std::string()));
+    chips_->setText(GameUtil::formatNumberWithFormat(winner.jackpotWin));
+}
+
+}  // namespace slots

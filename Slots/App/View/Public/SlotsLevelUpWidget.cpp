@@ -1,0 +1,250 @@
+#include "Slots/App/View/Public/SlotsLevelUpWidget.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
+#include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/SlotsConfig.h"
+#include "Slots/App/Theme/Controller/ThemeGame.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/SlotsUnlockInGameWidget.h"
+#include "engine/particles/ParticleEmitter.h"
+#include "engine/skeleton/Skeleton.h"
+#include "host/platform/SoundManager.h"
+#include "host/scenes/GameBaseScene.h"
+#include "host/session/SessionManager.h"
+#include "host/widget/HallFlyCoinEffect.h"
+
+namespace slots {
+namespace {
+
+constexpr const char* SHEET = "Slots/SlotsCommon/LevelUp/SlotsLevelUpView.plist";
+constexpr const char* SOUND = "Slots/Audio/SlotsAudio_levelUp.mp3";
+constexpr const char* PARTICLES = "Slots/SlotsCommon/LevelUp/Slots_levelup_particle.plist";
+constexpr const char* CHIPS_FONT = "Slots/SlotsCommon/LevelUp/Slots_levelup_chips_number.fnt";
+constexpr const char* LEVEL_FONT = "Slots/SlotsCommon/LevelUp/Slots_levelup_level_number.fnt";
+constexpr float GAP = 10;
+
+host::SessionManager& session() {
+    return host::SessionManager::sharedManager();
+}
+
+/// Lays pictures and numbers side by side, the row's middle at its position.
+Ref<Node> rowOf(const std::vector<Ref<Node>>& parts) {
+    const auto row = create<Node>();
+    row->setAnchor(0.5F, 0.5F);
+    row->setCascadeOpacity(true);
+    float width = -GAP;
+    float height = 0;
+    for (const auto& part : parts) {
+        width += part->size().width * part->scaleX() + GAP;
+        height = std::max(height, part->size().height * part->scaleY());
+    }
+    row->setSize({width, height});
+    float x = 0;
+    for (const auto& part : parts) {
+        part->setAnchor(0, 0.5F);
+        part->setPosition(x, height / 2);
+        row->add(part);
+        x += part->size().width * part->scaleX() + GAP;
+    }
+    return row;
+}
+
+Ref<BitmapLabel> numberOf(Chips number, float scale = 1) {
+    const auto label = create<BitmapLabel>(CHIPS_FONT, GameUtil::formatNumberWithFormat(number));
+    label->setScale(scale);
+    return label;
+}
+
+void fadeInLate(Node& node) {
+    node.setOpacity(0);
+    node.run(act::sequence({act::delay(0.4), act::fadeIn(1)}));
+}
+
+}  // namespace
+
+SlotsLevelUpWidget::SlotsLevelUpWidget()
+    : level_(session().getCurLevel()),
+      gems_(session().getLevelUpGems()),
+      bonus_(session().getLevelUpChips()),
+      curHourlyBonus_(session().getHourlyBonus()),
+      nextHourlyBonus_(session().getNextHourlyBonus()),
+      slotsBetMultiplier_(session().getSlotsBetMultiplier()),
+      curBetMultiplier_(session().getSlotsCurBetMultiplier()),
+      isStage_(checkBetLevelUp()) {}
+
+bool SlotsLevelUpWidget::checkBetLevelUp() const {
+    return nextHourlyBonus_ > curHourlyBonus_ || slotsBetMultiplier_ > curBetMultiplier_;
+}
+
+// ---- look ------------------------------------------------------------------------------------------------
+
+void SlotsLevelUpWidget::loadUI() {
+    Engine::get().pictures().addSheet(SHEET);
+    setSize(screenSize());
+    addShade(*this, 180);
+    if (Engine::get().files().exists(PARTICLES)) {
+        add(create<ParticleEmitter>(PARTICLES), -1)->setPosition(size().center() + Point{0, 70});
+    }
+    addTitle();
+    addBonuses();
+    if (isStage_) addStageTexts();
+    addCollectButton();
+    onBackKey(*this, [this] { onCollectClick(); });
+    host::SoundManager::sharedInstance().playMusicEffect(SOUND);
+    recordStage();
+}
+
+void SlotsLevelUpWidget::addTitle() {
+    const auto badge = add(create<Skeleton>("Slots/SlotsCommon/LevelUp/Slots_levelup_spine"));
+    badge->setPosition(size().center() + Point{0, 40});
+    badge->play(isStage_ ? "animation2" : "animation");
+    badge->queue(0, isStage_ ? "animation4" : "animation3", true);
+
+    const auto number = badge->add(create<BitmapLabel>(LEVEL_FONT, std::to_string(level_)));
+    number->setAnchor(0.5F, 0.5F);
+    number->setPosition(0, 80);
+    number->setOpacity(0);
+    number->setScale(1, 0.5F);
+    number->run(act::together({act::fadeIn(1.2, Ease::out()), act::moveBy(1.2, {0, 25}, Ease::out()),
+                               act::scaleTo(0.4, 1, 1, Ease::out())}));
+}
+
+void SlotsLevelUpWidget::addBonuses() {
+    const float lift = isStage_ ? 25.F : 0.F;
+    const auto text = add(create<Sprite>("Slots_levelup_text1.png"));
+    text->setPosition(size().center() + Point{0, -85 + lift});
+    fadeInLate(*text);
+
+    std::vector<Ref<Node>> parts{create<Sprite>("Slots_levelup_chips_icon.png"), numberOf(bonus_),
+                                 create<Sprite>("Slots_levelup_chips_text.png")};
+    if (!app().isTheme) {
+        parts.push_back(create<Sprite>("Slots_levelup_add.png"));
+        parts.push_back(create<Sprite>("Slots_levelup_gem.png"));
+        parts.push_back(numberOf(gems_, 0.6F));
+    }
+    const auto row = add(rowOf(parts));
+    row->setPosition(size().center() + Point{0, -140 + lift});
+    row->setOpacity(0);
+    row->setScale(2);
+    row->run(act::together({act::fadeIn(1, Ease::elasticOut()), act::scaleTo(1, 1, Ease::elasticOut())}));
+}
+
+void SlotsLevelUpWidget::addStageTexts() {
+    const auto stage = add(create<Sprite>("Slots_levelup_text2.png"));
+    stage->setPosition(size().center() + Point{0, -165});
+    fadeInLate(*stage);
+
+    const auto addText = [this](const std::string& text, float x) {
+        const auto label = add(create<Label>(text, GLOBAL_FONT_NAME_IOS(), 16.F));
+        label->setAlign(Align::Center);
+        label->setPosition(size().center() + Point{x, -235});
+        fadeInLate(*label);
+    };
+    addText(I18N("SLOT") + "\n" + I18N("BET OPTION") + "\nX" + std::to_string(slotsBetMultiplier_), -270);
+    addText(I18N("MORE") + "\n" + I18N("HOURLY BONUS") + "\n" + std::to_string(curHourlyBonus_) + " " +
+                I18N("to") + " " + std::to_string(nextHourlyBonus_),
+            270);
+}
+
+void SlotsLevelUpWidget::addCollectButton() {
+    const auto button = add(create<Button>("Slots/SlotsCommon/LevelUp/Slots_unlockInGame_btn.png"));
+    button->setName("levelUpCollect");
+    button->setPosition(size().center() + Point{0, isStage_ ? -245.F : -225.F});
+    button->setTitle(I18N(isStage_ ? "HELL YES!" : "COLLECT"), 30);
+    button->title()->setFont(GLOBAL_FONT_NAME_IOS());
+    button->title()->setMaxWidth(button->size().width - 30);
+    button->setCascadeOpacity(true);
+    button->onTap([this] { onCollectClick(); });
+    fadeInLate(*button);
+    button->run(act::forever(act::sequence({act::scaleTo(1, 1.1F), act::scaleTo(1, 1)})));
+}
+
+void SlotsLevelUpWidget::recordStage() const {
+    if (nextHourlyBonus_ > session().getHourlyBonus()) session().setHourlyBonus(nextHourlyBonus_);
+    if (slotsBetMultiplier_ > curBetMultiplier_) session().setSlotsCurBetMultiplier(slotsBetMultiplier_);
+}
+
+void SlotsLevelUpWidget::onEnter() {
+    PushedWidget::onEnter();
+    if (auto* view = gameView()) view->levelupBonus = 0;  // the lobby need not show it
+}
+
+void SlotsLevelUpWidget::onExit() {
+    host::SoundManager::sharedInstance().stopMusicEffect(SOUND);
+    Engine::get().pictures().removeSheet(SHEET);
+    PushedWidget::onExit();
+}
+
+// ---- collecting ------------------------------------------------------------------------------------------
+
+void SlotsLevelUpWidget::onCollectClick() {
+    if (std::exchange(isCollected_, true)) return;
+    if (checkInGame()) {
+        collectInGame();
+    } else {
+        collectInLobby();
+    }
+    close();
+}
+
+bool SlotsLevelUpWidget::checkInGame() const {
+    const auto scene =
+        std::dynamic_pointer_cast<host::GameBaseScene>(Engine::get().director().runningScene());
+    return scene && scene->getInGame();
+}
+
+void SlotsLevelUpWidget::collectInGame() {
+    auto* view = gameView();
+    if (!view) return;
+    if (const auto* machine = unlockedMachine()) {
+        view->add(create<SlotsUnlockInGameWidget>(*machine), SlotsWidgetZIndex::AlertWidget);
+    }
+    view->onCollectLevelupBonus(true);
+}
+
+void SlotsLevelUpWidget::collectInLobby() {
+    constexpr const char* COINS = "Slots/SlotsCommon/Effect/hallFlyCoin.plist";
+    constexpr const char* LIGHT = "Slots/SlotsCommon/Effect/hallFlyCoinLight.plist";
+    Pictures& pictures = Engine::get().pictures();
+    pictures.addSheet(COINS);
+    pictures.addSheet(LIGHT);
+    auto& coins = host::HallFlyCoinEffect::sharedInstance();
+    coins.setStartPosition({size().width / 2, size().height + 35});
+    coins.setEndPosition(coins.getTopBarCoinPos());
+    coins.setIsHourlyBonus(false);
+    coins.addEffectCallback([&pictures, COINS, LIGHT] {
+        pictures.removeSheet(COINS);
+        pictures.removeSheet(LIGHT);
+    });
+    coins.start();
+}
+
+const SlotsMachineInfo* SlotsLevelUpWidget::unlockedMachine() const {
+    if (app().isTheme) return unlockedThemeMachine();
+    const auto& machines = gameData().machineList;
+    const auto machine = std::ranges::find_if(machines, [](const SlotsMachineInfo& info) {
+        return info.canPlay && info.isUnlock && info.unlockedByLevelUp &&
+               info.unlockNeedLevel == gameData().playerUnlockLevel;
+    });
+    return machine == machines.end() ? nullptr : &*machine;
+}
+
+/// Every tenth level opens the next machine of a world, every fiftieth the next world.
+const SlotsMachineInfo* SlotsLevelUpWidget::unlockedThemeMachine() const {
+    constexpr int LEVELS_OF_MACHINE = 10;
+    constexpr int LEVELS_OF_WORLD = 50;
+    const int level = app().themeGame->getCurrentLevel();
+    if (level % LEVELS_OF_MACHINE != 0) return nullptr;
+    const int world = level / LEVELS_OF_WORLD + 1;
+    const int index = level % LEVELS_OF_WORLD / LEVELS_OF_MACHINE + 1;
+    const std::string machine = app().themeGame->machineOfWorld(world, index);
+    return machine.empty() ? nullptr : gameData().getMachineInfoByName(machine);
+}
+
+}  // namespace slots

@@ -1,0 +1,93 @@
+#include "Slots/App/View/Public/SlotsRateWidget.h"
+
+#include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
+#include "Common/Widget/Shade.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "engine/particles/ParticleEmitter.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/platform/TimeUtility.h"
+#include "host/service/CommonCommand.h"
+#include "host/service/GameServiceClientManager.h"
+
+namespace slots {
+namespace {
+
+constexpr const char* BACKGROUND = "Slots/SlotsCommon/Slots_rate_bg.png";
+constexpr const char* RATE = "Slots/SlotsCommon/Slots_rate_btn.png";
+constexpr const char* PARTICLES = "Slots/SlotsCommon/Slots_rate_particle.plist";
+constexpr const char* CHIPS_SHEET = "Slots/SlotsCommon/LevelUp/SlotsLevelUpView.plist";
+
+}  // namespace
+
+void SlotsRateWidget::loadUI() {
+    Engine::get().pictures().addSheet(CHIPS_SHEET);
+    setSize(screenSize());
+    addShade(*this, 180);
+    const auto background = add(create<Sprite>(BACKGROUND));
+    background->setPosition(size().center());
+    background->add(create<Sprite>("Slots_rate_title.png"))
+        ->setPosition(background->size().width / 2, background->size().height - 40);
+    addReward(*background);
+    addButtons(*background);
+    onBackKey(*this, [this] { close(); });
+}
+
+void SlotsRateWidget::addReward(Node& background) {
+    const Point middle = background.size().center();
+    background.add(create<Sprite>("SlotsTheme_rate_reward.png"))->setPosition(middle + Point{0, 70});
+    const auto number =
+        background.add(create<BitmapLabel>("Slots/SlotsCommon/LevelUp/Slots_levelup_chips_number.fnt",
+                                           GameUtil::formatNumberWithFormat(bonus_)));
+    const auto coin = background.add(create<Sprite>("Slots_levelup_chips_icon.png"));
+    constexpr float GAP = 12;
+    const float width = coin->size().width + GAP + number->size().width;
+    number->setAnchor(1, 0.5F);
+    number->setPosition(middle + Point{width / 2, -30});
+    coin->setAnchor(0, 0.5F);
+    coin->setPosition(middle + Point{-width / 2, -30});
+    if (Engine::get().files().exists(PARTICLES)) {
+        background.add(create<ParticleEmitter>(PARTICLES))->setPosition(middle + Point{0, 20});
+    }
+}
+
+void SlotsRateWidget::addButtons(Node& background) {
+    const Size box = background.size();
+    const auto closeButton =
+        background.add(create<Button>("Common/common_btn_close.png", "Common/common_btn_close_on.png"));
+    closeButton->setName("rateClose");
+    closeButton->setPosition(box.width - 30, box.height - 30);
+    closeButton->onTap([this] { close(); });
+
+    const auto rate = background.add(create<Button>(RATE));
+    rate->setName("rateNow");
+    rate->setPosition(box.width / 2, 80);
+    rate->setTitle(I18N("RATE NOW"), 28);
+    rate->title()->setFont(GLOBAL_FONT_NAME_IOS());
+    rate->title()->setMaxWidth(rate->size().width - 30);
+    rate->onTap([this] { onPlayClick(); });
+    rate->run(act::forever(act::sequence({act::scaleTo(0.9, 1.15F), act::scaleTo(0.9, 1)})));
+}
+
+void SlotsRateWidget::onEnter() {
+    PushedWidget::onEnter();
+    Engine::get().store().set("SlotsLastShowRateTimeStamp", host::TimeUtility::getTimeStamp());
+}
+
+/// The reward is claimed when the player comes back from the store.
+void SlotsRateWidget::onPlayClick() {
+    host::CommonCommand::rateReward(
+        host::GameServiceClientManager::sharedInstance().getCurrentServiceClient());
+    if (auto* view = gameView()) view->isGoToStorePage = true;
+    host::ScriptProxy::openStorePage();
+    close();
+}
+
+void SlotsRateWidget::onExit() {
+    Pictures& pictures = Engine::get().pictures();
+    pictures.removeSheet(CHIPS_SHEET);
+    for (const char* picture : {BACKGROUND, RATE}) pictures.dropTexture(picture);
+    PushedWidget::onExit();
+}
+
+}  // namespace slots

@@ -1,0 +1,93 @@
+#include "Slots/App/View/Public/SlotsUnlockInGameWidget.h"
+
+#include "Common/GlobalConfig.h"
+#include "Common/Messages.h"
+#include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineInfo.h"
+#include "engine/particles/ParticleEmitter.h"
+#include "host/widget/WebImageView.h"
+
+namespace slots {
+namespace {
+
+constexpr const char* BACKGROUND = "Slots/SlotsCommon/LevelUp/Slots_unlockInGame_bg.png";
+constexpr const char* PLAY = "Slots/SlotsCommon/LevelUp/Slots_unlockInGame_btn.png";
+constexpr const char* LOCK = "Slots/SlotsCommon/LevelUp/Slots_unlockInGame_lock.png";
+constexpr const char* PARTICLES = "Slots/SlotsCommon/LevelUp/Slots_unlockInGame_particle.plist";
+
+/// The lobby's picture of a machine gives the size.
+Size machinePictureSize() {
+    const auto tile = Engine::get().pictures().findOptional("Slots/Hall/QVSlots_casinofarm.png");
+    return tile ? tile->size : Size{244, 188};
+}
+
+}  // namespace
+
+SlotsUnlockInGameWidget::SlotsUnlockInGameWidget(const SlotsMachineInfo& machine)
+    : machineName_(machine.machineName), iconPath_(machine.iconPath) {}
+
+void SlotsUnlockInGameWidget::loadUI() {
+    setSize(screenSize());
+    addShade(*this, 180);
+    const auto background = add(create<Sprite>(BACKGROUND));
+    background->setPosition(size().center());
+    const Size box = background->size();
+
+    background->add(create<Sprite>("Slots_unlockInGame_title.png"))
+        ->setPosition(box.width / 2, box.height - 30);
+    const auto text =
+        background->add(create<Label>(I18N("You've unlocked a new game"), GLOBAL_FONT_NAME_IOS(), 24.F));
+    text->setPosition(box.width / 2, box.height - 100);
+    text->setMaxWidth(box.width - 100);
+    addMachinePicture(*background);
+    addButtons(*background);
+    onBackKey(*this, [this] { remove(); });
+}
+
+void SlotsUnlockInGameWidget::addMachinePicture(Node& background) {
+    const Point place = background.size().center() + Point{0, 5};
+    if (Engine::get().files().exists(PARTICLES)) {
+        background.add(create<ParticleEmitter>(PARTICLES))->setPosition(place);
+    }
+    const auto picture = background.add(host::WebImageView::create());
+    picture->setCustomSize(machinePictureSize());
+    picture->imageWithUrl(iconPath_ + "icon.png");
+    picture->setPosition(place);
+    const auto lock = picture->add(create<Sprite>(LOCK));
+    lock->setPosition(20, 20);
+}
+
+void SlotsUnlockInGameWidget::addButtons(Node& background) {
+    const Size box = background.size();
+    const auto close = background.add(
+        create<Button>("Common/common_button_close_normal.png", "Common/common_button_close_on.png"));
+    close->setName("newMachineClose");
+    close->setPosition(box.width - 30, box.height - 30);
+    close->onTap([this] { remove(); });
+
+    const auto play = background.add(create<Button>(PLAY));
+    play->setName("newMachinePlay");
+    play->setPosition(box.width / 2, 70);
+    play->setTitle(I18N("PLAY IT NOW"), language() == LANGUAGETYPE::FRENCH ? 19 : 20);
+    play->title()->setFont(GLOBAL_FONT_NAME_IOS());
+    play->title()->setMaxWidth(play->size().width - 30);
+    play->onTap([this] { onPlayClick(); });
+}
+
+/// The machine scene hears it and goes; this notice goes with it.
+void SlotsUnlockInGameWidget::onPlayClick() {
+    if (app().isTheme) {
+        app().notificationCenter.post(BacktoSlotsThemeSmallHallScene{});
+    } else {
+        app().notificationCenter.post(
+            BackToSlotsSmallHallSceneInC{.isTourneys = {}, .scrollToMachineName = machineName_});
+    }
+}
+
+void SlotsUnlockInGameWidget::onExit() {
+    for (const char* picture : {BACKGROUND, PLAY, LOCK}) Engine::get().pictures().dropTexture(picture);
+    BaseGameView::onExit();
+}
+
+}  // namespace slots

@@ -1,0 +1,128 @@
+#include "Slots/App/View/Public/SlotsUnlockView.h"
+
+#include "Common/GlobalConfig.h"
+#include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Command/SlotsCommand.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "host/packs/ResourcePack.h"
+#include "host/packs/SlotsResourcePackManager.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/session/SessionManager.h"
+#include "host/widget/WebImageView.h"
+
+namespace slots {
+namespace {
+
+constexpr const char* SHEET = "Slots/SlotsCommon/SlotsUnlockView.plist";
+constexpr Size PANEL{675, 288};
+constexpr Size PICTURE{183, 141};
+constexpr int GEMS_TAB = 2;
+
+}  // namespace
+
+void SlotsUnlockView::loadUI() {
+    Engine::get().pictures().addSheet(SHEET);
+    setSize(screenSize());
+    addShade(*this, 180);
+    onBackKey(*this, [this] { remove(); });
+    listen<SlotsMachineUnlockMessage>(app().notificationCenter,
+                                      [this](const auto& message) { onUnlockComplete(message.para); });
+
+    const auto dialog = add(create<Sprite>("Common/PromptView/prompt_view_bg2.png"));
+    dialog->setPosition(size().center());
+    const auto panel = dialog->add(create<Sprite>("Common/PromptView/prompt_message_bg.png"));
+    panel->setSlice(40, 40, 40, 40);
+    panel->setSize(PANEL);
+    panel->setPosition(dialog->size().center() + Point{0, 40});
+
+    const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_);
+    if (!machine) return;
+    serverId_ = machine->serverId;
+    gems_ = machine->unlockNeedCoin;
+    addButtons(*dialog);
+    const float pictureX = 40 + PICTURE.width / 2;
+    if (!machine->iconPath.empty()) {
+        const auto picture = panel->add(host::WebImageView::create());
+        picture->setCustomSize(PICTURE);
+        picture->imageWithUrl(machine->iconPath + "icon.png");
+        picture->setPosition(pictureX, 170);
+    }
+    const auto badge = panel->add(create<Sprite>("slots_unlock_level_bg.png"));
+    badge->setPosition(pictureX, 60);
+    const auto level = badge->add(create<Label>(
+        I18N("IN LEVEL") + " " + std::to_string(machine->unlockNeedLevel), GLOBAL_FONT_NAME_IOS(), 18.F));
+    level->setPosition(badge->size().center());
+    level->setMaxWidth(badge->size().width - 20);
+
+    addDescription(*panel, 0, machine->descriptionLine1);
+    addDescription(*panel, 1, machine->descriptionLine2);
+    addDescription(*panel, 2, machine->descriptionLine3);
+}
+
+/// Each line has its own row, also when one above it is empty.
+void SlotsUnlockView::addDescription(Node& panel, int row, const std::string& line) {
+    if (line.empty()) return;
+    const float y = 218 - 74 * static_cast<float>(row);
+    const float x = 270;
+    panel.add(create<Sprite>("slots_unlock_point.png"))->setPosition(x, y);
+    const auto text = panel.add(create<Label>(I18N(line), GLOBAL_FONT_NAME_IOS(), 20.F));
+    text->setAnchor(0, 0.5F);
+    text->setBox({PANEL.width - x - 50, 70}, Align::Left);
+    text->setPosition(x + 20, y);
+}
+
+void SlotsUnlockView::addButtons(Node& dialog) {
+    const Size box = dialog.size();
+    const auto close =
+        dialog.add(create<Button>("Common/common_btn_close.png", "Common/common_btn_close_on.png"));
+    close->setName("unlockClose");
+    close->setPosition(box.width - 35, box.height - 35);
+    close->onTap([this] { remove(); });
+
+    const auto unlock = dialog.add(create<Button>("slots_unlock_btn.png"));
+    unlock->setName("unlockMachine");
+    unlock->setPosition(box.width / 2, 80);
+    unlock->setTitle(I18N("GEMS") + " " + std::to_string(gems_), 25);
+    unlock->title()->setFont(GLOBAL_FONT_NAME_IOS());
+    unlock->title()->setPosition(unlock->size().width / 2 + 18, unlock->size().height / 2);
+    unlock->title()->setMaxWidth(unlock->size().width - 90);
+    unlock->onTap([this] { onUnlockClick(); });
+}
+
+void SlotsUnlockView::onUnlockClick() {
+    const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
+    if (player && player->getDiamondCount() >= gems_) {
+        SlotsCommand().UnlockMachine(serverId_);
+    } else {
+        host::ScriptProxy::displayStoreView(GEMS_TAB, "GemsNotEnough");
+    }
+}
+
+void SlotsUnlockView::onUnlockComplete(const MachineUnlock& answer) {
+    if (answer.machineId != serverId_) return;
+    if (answer.isAutoDownload) downloadSkin();
+    remove();
+}
+
+void SlotsUnlockView::downloadSkin() const {
+    auto& skins = host::SlotsResourcePackManager::sharedInstance();
+    const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_);
+    if (!machine || skins.isSkinDownload(machine->machineName, machine->machineVersion)) return;
+    const auto pack = host::ResourcePack::create();
+    pack->setName(machine->machineName);
+    pack->setVersion(machine->machineVersion);
+    pack->setDownloadPath(machine->resourcePath);
+    pack->setCount(machine->resourceCount);
+    pack->setVerifyCode(machine->md5String);
+    if (skins.isResourcePackDownloading(pack)) return;
+    skins.addResourcePack(pack);
+    skins.start();
+}
+
+void SlotsUnlockView::onExit() {
+    Engine::get().pictures().removeSheet(SHEET);
+    BaseGameView::onExit();
+}
+
+}  // namespace slots

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+
+#include "Common/BaseGameView.h"
+#include "Common/Messages.h"
+
+namespace slots {
+
+/// Offers a machine above the player's level for gems. Stays until the server has unlocked it.
+class SlotsUnlockView : public BaseGameView {
+  public:
+    explicit SlotsUnlockView(std::string machineName) : machineName_(std::move(machineName)) {}
+    void onExit() override;
+
+  protected:
+    void loadUI() override;
+
+  private:
+    void addButtons(Node& dialog);
+    void addDescription(Node& panel, int row, const std::string& line);
+    void onUnlockClick();
+    void onUnlockComplete(const MachineUnlock& answer);
+    void downloadSkin() const;
+
+    const std::string machineName_;
+    Id serverId_ = 0;
+    Chips gems_ = 0;  ///< the price
+};
+
+}  // namespace slots
