@@ -5,6 +5,7 @@
 
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
+#include "Common/Widget/LocalizedPictures.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
@@ -86,6 +87,7 @@ bool SlotsLevelUpWidget::checkBetLevelUp() const {
 
 void SlotsLevelUpWidget::loadUI() {
     Engine::get().pictures().addSheet(SHEET);
+    const LocalizedPictures localized;
     setSize(screenSize());
     addShade(*this, 180);
     if (Engine::get().files().exists(PARTICLES)) {
@@ -102,7 +104,7 @@ void SlotsLevelUpWidget::loadUI() {
 
 void SlotsLevelUpWidget::addTitle() {
     const auto badge = add(create<Skeleton>("Slots/SlotsCommon/LevelUp/Slots_levelup_spine"));
-    badge->setPosition(size().center() + Point{0, 40});
+    badge->setPosition(size().center() + Point{0, 20});
     badge->play(isStage_ ? "animation2" : "animation");
     badge->queue(0, isStage_ ? "animation4" : "animation3", true);
 

@@ -2,6 +2,7 @@
 
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
+#include "Common/Widget/LocalizedPictures.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "engine/particles/ParticleEmitter.h"
@@ -22,6 +23,7 @@ constexpr const char* CHIPS_SHEET = "Slots/SlotsCommon/LevelUp/SlotsLevelUpView.
 
 void SlotsRateWidget::loadUI() {
     Engine::get().pictures().addSheet(CHIPS_SHEET);
+    const LocalizedPictures localized;
     setSize(screenSize());
     addShade(*this, 180);
     const auto background = add(create<Sprite>(BACKGROUND));

@@ -2,6 +2,7 @@
 
 #include "Common/GlobalConfig.h"
 #include "Common/Messages.h"
+#include "Common/Widget/LocalizedPictures.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineInfo.h"
@@ -28,6 +29,7 @@ SlotsUnlockInGameWidget::SlotsUnlockInGameWidget(const SlotsMachineInfo& machine
     : machineName_(machine.machineName), iconPath_(machine.iconPath) {}
 
 void SlotsUnlockInGameWidget::loadUI() {
+    const LocalizedPictures localized;
     setSize(screenSize());
     addShade(*this, 180);
     const auto background = add(create<Sprite>(BACKGROUND));
