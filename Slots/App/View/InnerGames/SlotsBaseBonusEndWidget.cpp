@@ -1,0 +1,129 @@
+#include "Slots/App/View/InnerGames/SlotsBaseBonusEndWidget.h"
+
+#include <cmath>
+
+#include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
+
+namespace slots {
+namespace {
+
+constexpr double COUNTING_SECONDS = 2;
+constexpr float FORMULA_Y = 42;
+constexpr float EXPLANATION_Y = 72;
+constexpr float TEXT_SIZE = 24;
+
+const SlotsBaseStateManager& state() {
+    return *app().stateManager;
+}
+
+/// Factor x stake + total bet = win, with the words for all four.
+struct Formula {
+    Chips factor;
+    Chips stake;
+    const char* factorName;
+    const char* stakeName;
+};
+
+/// Nothing when the win is no whole number of stakes.
+std::optional<Formula> formulaOf(Chips win) {
+    const Chips totalBet = state().getTotalBet();
+    const bool isMultiplier = state().bonusGameType <= 1;
+    const Chips stake = isMultiplier ? totalBet : totalBet / std::max(state().lineCount, 1);
+    if (stake <= 0 || win < totalBet || (win - totalBet) % stake != 0) return {};
+    const Chips factor = (win - totalBet) / stake;
+    if (isMultiplier) return Formula{factor, stake, "multiplier", "total bet"};
+    return Formula{factor, stake, "bonus win", "per line bet"};
+}
+
+}  // namespace
+
+std::string SlotsBaseBonusEndWidget::getWidgetJsonName() const {
+    return "Slots/" + state().roomName + "/Slots_BonusEnd";
+}
+
+void SlotsBaseBonusEndWidget::loadUI() {
+    PushedWidget::loadUI();
+    imgBg = mainWidget->findByName("imgBg");
+    backBtn = imgBg->findByName("btnEnd");
+    loadBg();
+    loadBackBtn();
+    loadWinLabel();
+    loadWinFormula();
+}
+
+void SlotsBaseBonusEndWidget::loadBg() {
+    imgBg->setScale(0);
+    SlotsFreeSpinPageParts::openPage(*imgBg);
+}
+
+void SlotsBaseBonusEndWidget::loadBackBtn() {
+    SlotsFreeSpinPageParts::startPulse(*backBtn, [this] { handler_(); });
+}
+
+void SlotsBaseBonusEndWidget::loadWinLabel() {
+    const auto panel = imgBg->findByName("panelNum");
+    chipLabel = panel->add(create<BitmapLabel>("font/font_number_slots_freespin.fnt", "0"));
+    chipLabel->setPosition(panel->size().center());
+    chipLabel->setOpacity(0);
+    chipLabel->run(act::fadeIn(0.8));
+    scrollEffect_ = std::make_unique<SlotsNumberScrollEffect>(
+        [label = chipLabel](const std::string& text) { label->setText(text); });
+    scrollEffect_->showScrollEffect(chips, COUNTING_SECONDS);
+}
+
+void SlotsBaseBonusEndWidget::loadWinFormula() {
+    const auto formula = formulaOf(chips);
+    if (!formula) return;
+    const auto number = GameUtil::formatNumberWithFormat;
+    addLine(I18N(formula->factorName) + " x " + I18N(formula->stakeName) + " + " + I18N("total bet") + " = " +
+                I18N("total win"),
+            EXPLANATION_Y);
+    addLine(number(formula->factor) + " x " + number(formula->stake) + " + " + number(state().getTotalBet()) +
+                " = " + number(chips),
+            FORMULA_Y);
+}
+
+void SlotsBaseBonusEndWidget::addLine(const std::string& text, float y) {
+    const auto line = imgBg->add(create<Label>(text, GLOBAL_FONT_NAME_IOS(), TEXT_SIZE));
+    line->setMaxWidth(imgBg->size().width * 0.8F);
+    line->setPosition(imgBg->size().width / 2, y);
+}
+
+void SlotsBaseBonusEndWidget::tick(double dt) {
+    scrollEffect_->update(dt);
+}
+
+void SlotsBaseBonusEndWidget::onEnter() {
+    PushedWidget::onEnter();
+    const bool isFirstFarm = state().roomName == SLOTS_FARM_MODULE_NAME;
+    resources().playBgm(isFirstFarm ? "SlotsAudio_bonus_end" : "SlotsAudio_freespin_end");
+}
+
+void SlotsBaseBonusEndWidget::onExit() {
+    resources().stopMusicBackground();
+    resources().playMusicBackground(true);
+    Engine::get().pictures().dropTexture(delegate.machinePicture("Slots_bonus_end_bg.png"));
+    PushedWidget::onExit();
+}
+
+void SlotsBaseBonusEndWidgetLocalized::loadBg() {
+    SlotsBaseBonusEndWidget::loadBg();
+    using SlotsFreeSpinPageParts::addText;
+    const PagePositions& places = state().machineConfig->bonusEndPagePos;
+    addText(*imgBg, "Slots_bonus_end_title.png", places.title);
+    addText(*imgBg, "Slots_bonus_end_content_1.png", places.content1);
+    addText(*imgBg, "Slots_bonus_end_content_2.png", places.content2);
+}
+
+void SlotsBaseBonusEndWidgetLocalized::loadBackBtn() {
+    SlotsBaseBonusEndWidget::loadBackBtn();
+    SlotsFreeSpinPageParts::addText(*backBtn, "Slots_bonus_end_btn_text.png", Point{});
+}
+
+}  // namespace slots

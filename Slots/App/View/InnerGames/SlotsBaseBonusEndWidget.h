@@ -1,0 +1,51 @@
+#pragma once
+
+#include <memory>
+
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "Slots/App/View/Effect/SlotsNumberScrollEffect.h"
+
+namespace slots {
+
+/// Counts up what a bonus game has won, shows how it came about, and waits for the player.
+class SlotsBaseBonusEndWidget : public PushedWidget {
+  public:
+    SlotsBaseBonusEndWidget(BonusExit handler, Chips win, SlotsBaseGameView& gameView)
+        : chips(win), delegate(gameView), handler_(std::move(handler)) {}
+    void onEnter() override;
+    void onExit() override;
+    void tick(double dt) override;
+
+  protected:
+    std::string getWidgetJsonName() const override;
+    void loadUI() override;
+    virtual void loadBg();
+    virtual void loadBackBtn();
+    /// The parts of the sum, and above them what each of them is.
+    virtual void loadWinFormula();
+
+    const Chips chips;
+    SlotsBaseGameView& delegate;
+    Ref<Node> imgBg;
+    Ref<Node> backBtn;
+    Ref<BitmapLabel> chipLabel;
+
+  private:
+    void loadWinLabel();
+    void addLine(const std::string& text, float y);
+
+    BonusExit handler_;
+    std::unique_ptr<SlotsNumberScrollEffect> scrollEffect_;
+};
+
+/// The same page with its texts as pictures in the player's language.
+class SlotsBaseBonusEndWidgetLocalized : public SlotsBaseBonusEndWidget {
+  public:
+    using SlotsBaseBonusEndWidget::SlotsBaseBonusEndWidget;
+
+  protected:
+    void loadBg() override;
+    void loadBackBtn() override;
+};
+
+}  // namespace slots

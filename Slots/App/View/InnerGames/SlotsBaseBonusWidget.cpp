@@ -1,0 +1,57 @@
+#include "Slots/App/View/InnerGames/SlotsBaseBonusWidget.h"
+
+#include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/InnerGames/BonusCommands.h"
+
+namespace slots {
+
+void SlotsBaseBonusWidget::init() {
+    PushedWidget::init();
+    onBackKey(*this, [] {});
+    BonusCommands::onFailure(*this, [this] { ExitWithSeviceError(); });
+    NotificationCenter& hub = app().notificationCenter;
+    listen<SlotsMiniBonusSelectBonusMessage>(
+        hub, [this](const auto& answer) { receiveSelectBonusMessage(answer); });
+    listen<SlotsMiniBonusLeaveGameMessage>(
+        hub, [this](const auto& answer) { receiveLeaveBonusGameMessage(answer); });
+}
+
+void SlotsBaseBonusWidget::tick(double) {
+    if (hasClose_ && winChips_) leave(*winChips_);
+}
+
+void SlotsBaseBonusWidget::sendSelectBonusMessage() {
+    app().stateManager->slotsCommand.selectBonus();
+}
+
+void SlotsBaseBonusWidget::sendLeaveGameMessage() {
+    app().stateManager->slotsCommand.leaveBonusGame();
+    delegate.control->setPausedScore(true);
+}
+
+void SlotsBaseBonusWidget::receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& answer) {
+    winChips_ = answer.winChips;
+    delegate.control->setPausedScore(false);
+    // The wins of free spins are held back as one sum.
+    if (!delegate.isFreeSpin || delegate.isTournament) delegate.control->addHoldingWin(answer.winChips);
+    app().stateManager->win += answer.winChips;
+}
+
+void SlotsBaseBonusWidget::ExitWithSeviceError() {
+    leave(-1);
+}
+
+void SlotsBaseBonusWidget::leave(Chips win) {
+    if (std::exchange(hasLeft_, true)) return;
+    delegate.control->setPausedScore(false);
+    handler_(win);
+}
+
+std::string SlotsBaseBonusWidget::resource(const std::string& file) const {
+    return delegate.machinePicture(file);
+}
+
+}  // namespace slots

@@ -1,0 +1,46 @@
+#include "Slots/App/View/InnerGames/SlotsBonusBeginWidget.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
+
+namespace slots {
+namespace {
+
+constexpr int WHEEL_GAME = 1;  // brings its own music and picture
+constexpr double SHOWN_SECONDS = 3.5;
+
+bool isWheel() {
+    return app().stateManager->bonusGameType == WHEEL_GAME;
+}
+
+}  // namespace
+
+std::string SlotsBonusBeginWidget::getWidgetJsonName() const {
+    return "Slots/" + app().stateManager->roomName +
+           (isWheel() ? "/Slots_WheelBonusStart" : "/Slots_BonusStart");
+}
+
+void SlotsBonusBeginWidget::loadUI() {
+    PushedWidget::loadUI();
+    if (!mainWidget) return;
+    if (const auto background = mainWidget->findByName("imgBg")) {
+        background->setScale(0);
+        SlotsFreeSpinPageParts::openPage(*background);
+    }
+    if (const auto start = mainWidget->findByName("btnStart")) start->setVisible(false);
+}
+
+void SlotsBonusBeginWidget::onEnter() {
+    PushedWidget::onEnter();
+    if (!isWheel()) resources().playBgm("SlotsAudio_bonus_start");
+    after(SHOWN_SECONDS, [this] { handler_(); });
+}
+
+void SlotsBonusBeginWidget::onExit() {
+    if (!isWheel()) resources().stopMusicBackground();
+    PushedWidget::onExit();
+}
+
+}  // namespace slots

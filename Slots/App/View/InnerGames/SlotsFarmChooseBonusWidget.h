@@ -1,0 +1,47 @@
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "Slots/App/View/InnerGames/SlotsBaseChooseBonusWidget.h"
+#include "engine/particles/ParticleEmitter.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots {
+
+/// Three scarecrows climb out of the reels; behind each waits one of the farm's games. The tapped one shows
+/// the game that the server has chosen, the others the two that it might have been.
+class SlotsFarmChooseBonusWidget : public SlotsBaseChooseBonusWidget {
+  public:
+    using SlotsBaseChooseBonusWidget::SlotsBaseChooseBonusWidget;
+    void onEnter() override;
+    void onExit() override;
+
+  protected:
+    void loadUI() override;
+    void enterGameCompleted(const SlotsMiniBonusEnterSuccessedMessage& answer) override;
+
+  private:
+    struct Scarecrow {
+        Ref<Sprite> picture;  ///< hidden behind the animation until the reveal
+        Ref<Skeleton> animation;
+        Ref<ParticleEmitter> sparks;
+    };
+
+    /// Middles of the bonus symbols on the reels, from left to right, on the screen.
+    std::vector<Point> getStartPosition() const;
+    void createSelectItems();
+    Scarecrow createScarecrow();
+    void onItemSelected(std::size_t index);
+    Ref<Sprite> addTitle(Scarecrow& scarecrow) const;
+    void showChosen(Scarecrow& scarecrow);
+    void showOther(Scarecrow& scarecrow, int game) const;
+    void showLeaveAnimation();
+
+    Ref<Panel> shade_;
+    std::array<Scarecrow, 3> selectItemList_;
+    std::vector<int> bonusGameList_{1, 2, 3};  ///< games for the scarecrows that are not tapped
+    bool acceptsTaps_ = false;
+};
+
+}  // namespace slots
