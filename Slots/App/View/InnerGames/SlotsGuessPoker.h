@@ -1,15 +1,80 @@
 #pragma once
 
+#include <optional>
+#include <vector>
+
+#include "Common/Messages.h"
 #include "Slots/App/View/Base/PushedWidget.h"
+#include "host/HostEvents.h"
 
 namespace slots {
 
-/// The double-up game: the player guesses colour or suit of the next card.
+class PokerCard;
+
+/// The double-up game. The player stakes a win on the next card: its colour doubles it, its suit makes it
+/// four times as much, a wrong guess loses it. He may go on as long as he wins. A guess can be insured for
+/// gems: then a wrong one gives the stake back.
 class SlotsGuessPoker : public PushedWidget {
   public:
     explicit SlotsGuessPoker(SlotsBaseGameView& gameView);
+    void init() override;
+    void onEnter() override;
+    void onExit() override;
+
     /// The player takes what he has; called by the spin button.
     void cashOut();
+
+  protected:
+    std::string getWidgetJsonName() const override { return "Slots/GuessPoker/GuessPoker"; }
+    void loadUI() override;
+
+  private:
+    struct GuessButton {
+        Ref<Button> button;
+        std::string normal, lit;
+    };
+
+    void loadButtons();
+    void loadTitles();
+    void loadInsurance();
+
+    void receiveCommandResult(const host::GameServiceErrorOrSuccessResponseMessage& result);
+    void makeCardBetCompleted(const MiniGuessPokerPlayingMessage& answer);
+    void guess(int choice);
+    void showCardCompleted(const MiniGuessPokerBetMessage& answer);
+
+    void showOneCard(int code);
+    void showOutcome();
+    void showLoss();
+    void showWin();
+    void acceptGuesses();
+    void refuseGuesses();
+    void btnBlink();
+
+    void onbuyInsurance();
+    void refreshInsurance();
+
+    SlotsBaseGameView& delegate_;
+    Chips betNum_;  ///< the stake; after each answer what it has become
+    bool isWin_ = true;
+    int curGuessChoice_ = -1;
+    bool acceptsGuess_ = false;
+    bool hasLeft_ = false;
+
+    std::vector<GuessButton> buttons_;
+    TimerHandle blinking_;
+    bool isLit_ = false;
+
+    Point deck_;
+    Ref<PokerCard> curCard_;
+    Ref<Sprite> betMult_;
+
+    std::optional<Chips> insuranceCost_;  ///< gems; nothing when none is offered
+    bool buyInsurance_ = false;
+    Ref<Node> insuranceBg_;
+    Ref<Button> insuranceBtn_;
+    Ref<BitmapLabel> insuranceGems_;
+    Ref<Label> insuranceText_;
 };
 
 }  // namespace slots

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Common/Prelude.h"
+
+namespace slots {
+
+/// One playing card. The server names it by a number from 0, the ace of diamonds, to 51, the king of spades:
+/// the four suits of a rank stand together.
+class PokerCard : public Sprite {
+  public:
+    static constexpr int DECK = 52;
+
+    void init() override;
+    void onExit() override;
+
+    void open(int code);
+    void cover();
+    /// Shrinks from its largest size to its natural one.
+    void pokerReduce();
+
+    static constexpr float LARGE = 1.734F;
+};
+
+}  // namespace slots

@@ -1,0 +1,138 @@
+#include "Slots/App/View/InnerGames/SlotsBonusWidget.h"
+
+#include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+
+namespace slots {
+namespace {
+
+const bool registered = BonusGamePages::all().add<SlotsBonusWidget>("SlotsBonusWidget");
+
+constexpr int DARKNESS = 200;
+constexpr const char* SELECTED_FONT = "font/font_number_slots_bonus_select.fnt";
+constexpr const char* OTHER_FONT = "font/font_number_slots_bonus_other.fnt";
+
+const SlotsMachineConfig& config() {
+    return *app().stateManager->machineConfig;
+}
+
+/// The machine files count their places on a 960 x 640 screen.
+Point onScreen(Point inDesign) {
+    return inDesign + Point{(screenSize().width - 960) / 2, (screenSize().height - 640) / 2};
+}
+
+}  // namespace
+
+void SlotsBonusWidget::loadUI() {
+    SlotsBaseBonusWidget::loadUI();
+    addShade(*this, DARKNESS);
+    skeletonNode_ = add(create<Skeleton>(resource("Spine/bonusgame")));
+    skeletonNode_->setPosition(screenSize().center() + config().spineBonusAnimationPos);
+    skeletonNode_->setBlendTime(0.2);
+    skeletonNode_->onEnd([this](int, const std::string& animation) { onAnimationEnd(animation); });
+    skeletonNode_->onEvent([this](int, const std::string& event) { onAnimationEvent(event); });
+    skeletonNode_->play("animation");
+
+    const auto cover = add(create<Panel>(screenSize()), 1);
+    cover->onTouch([this](Node&, const Touch& touch) {
+        if (touch.phase == TouchPhase::Ended) onTarget(skeletonNode_->boxAt(touch.now));
+    });
+}
+
+void SlotsBonusWidget::onEnter() {
+    SlotsBaseBonusWidget::onEnter();
+    resources().playBgm("SlotsAudio_bonus_bgm");
+    resources().playMusicEffect("SlotsAudio_bonus_animation_enter", false);
+}
+
+void SlotsBonusWidget::onExit() {
+    resources().stopMusicEffect("SlotsAudio_background_bonus", false);
+    resources().stopMusicBackground();
+    Engine::get().pictures().dropTexture(resource("Spine/bonusgame.png"));
+    SlotsBaseBonusWidget::onExit();
+}
+
+// ---- the shot --------------------------------------------------------------------------------------------
+
+void SlotsBonusWidget::onTarget(int target) {
+    if (state_ != State::Wait || target < 0 || target >= static_cast<int>(TARGETS)) return;
+    selectedIndex_ = static_cast<std::size_t>(target);
+    state_ = State::WaitForNet;
+    sendSelectBonusMessage();
+}
+
+void SlotsBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) {
+    const int won = answer.scoreWinIndex;  // from 1
+    if (state_ != State::WaitForNet || won < 1 || won > static_cast<int>(answer.scoreList.size())) {
+        ExitWithSeviceError();
+        return;
+    }
+    result_ = answer.scoreList;
+    winScore_ = result_[static_cast<std::size_t>(won - 1)];
+    result_.erase(result_.begin() + (won - 1));
+    state_ = State::ShowWinner;
+    skeletonNode_->play("animation" + std::to_string(selectedIndex_ + 3));
+    resources().playMusicEffect("SlotsAudio_background_bonus", false);
+    sendLeaveGameMessage();
+}
+
+void SlotsBonusWidget::onAnimationEnd(const std::string& animation) {
+    if (state_ == State::Appear) {
+        state_ = State::Wait;
+        skeletonNode_->play("animation2", true);
+    } else if (state_ == State::ShowWinner && animation != "animation2") {
+        state_ = State::Completed;
+        after(1.5, [this] { closeWidget(); });
+    }
+}
+
+void SlotsBonusWidget::onAnimationEvent(const std::string& event) {
+    if (event == "Event") {
+        showSelected();
+    } else if (event == "Event2" && selectedPrize_) {
+        selectedPrize_->run(act::fadeOut(0.3));
+        isShowingSelected_ = false;
+    } else if (event == "Event3") {
+        showAllPrizes();
+    }
+}
+
+// ---- prizes ----------------------------------------------------------------------------------------------
+
+Point SlotsBonusWidget::placeOf(std::size_t target) const {
+    const auto& places = config().spineBonusItemPos;
+    return target < places.size() ? onScreen(places[target]) : screenSize().center();
+}
+
+Ref<BitmapLabel> SlotsBonusWidget::addPrize(const char* font, Chips prize, Point place) {
+    auto label = add(create<BitmapLabel>(font, "x" + std::to_string(prize)), 2);
+    label->setPosition(place);
+    return label;
+}
+
+void SlotsBonusWidget::showSelected() {
+    const Point middle = config().spineBonusSelectedPos;
+    selectedPrize_ =
+        addPrize(SELECTED_FONT, winScore_, middle == Point{} ? placeOf(selectedIndex_) : onScreen(middle));
+    selectedPrize_->setScale(0);
+    selectedPrize_->run(act::scaleTo(0.2, 0.6F));
+    isShowingSelected_ = true;
+}
+
+void SlotsBonusWidget::showAllPrizes() {
+    std::size_t next = 0;
+    for (std::size_t target = 0; target < TARGETS; ++target) {
+        const bool isSelected = target == selectedIndex_;
+        if ((isSelected && isShowingSelected_) || (!isSelected && next >= result_.size())) continue;
+        const auto label = isSelected ? addPrize(SELECTED_FONT, winScore_, placeOf(target))
+                                      : addPrize(OTHER_FONT, result_[next++], placeOf(target));
+        label->setScale(0.6F);
+        label->setOpacity(50);
+        label->run(act::sequence({act::fadeIn(0.8), act::moveBy(0.5, {0, -40})}));
+    }
+}
+
+}  // namespace slots

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "Slots/App/View/InnerGames/SlotsBaseBonusWidget.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots {
+
+/// The bonus game of rooms that have none of their own: six targets, one shot.
+class SlotsBonusWidget : public SlotsBaseBonusWidget {
+  public:
+    using SlotsBaseBonusWidget::SlotsBaseBonusWidget;
+    void onEnter() override;
+    void onExit() override;
+
+  protected:
+    void loadUI() override;
+    void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) override;
+
+  private:
+    enum class State { Appear, Wait, WaitForNet, ShowWinner, Completed };
+    static constexpr std::size_t TARGETS = 6;
+
+    void onTarget(int target);
+    void onAnimationEnd(const std::string& animation);
+    void onAnimationEvent(const std::string& event);
+    void showSelected();
+    void showAllPrizes();
+    Ref<BitmapLabel> addPrize(const char* font, Chips prize, Point place);
+    /// Where the target's prize stands on the screen.
+    Point placeOf(std::size_t target) const;
+
+    State state_ = State::Appear;
+    std::size_t selectedIndex_ = 0;
+    Chips winScore_ = 0;
+    std::vector<Chips> result_;  ///< the prizes of the other targets
+    Ref<Skeleton> skeletonNode_;
+    Ref<BitmapLabel> selectedPrize_;
+    bool isShowingSelected_ = false;
+};
+
+}  // namespace slots

@@ -1,0 +1,42 @@
+#include "Slots/App/View/InnerGames/SlotsBonusWinWidget.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+
+namespace slots {
+namespace {
+
+const bool registered = BonusEndPages::all().add<SlotsBonusWinWidget>("SlotsBonusWinWidget");
+
+const SlotsWinLook LOOK{
+    .skeleton = "Slots/SlotsCommon/Spine/multiplier_OK1",
+    .intro = "animation",
+    .skeletonY = -50,
+    .numberY = -80,
+    .countingSound = "Slots/Audio/SlotsAudio_NumberUp.wav",
+    .countingTime = 7.5,
+};
+
+}  // namespace
+
+SlotsBonusWinWidget::SlotsBonusWinWidget(BonusExit handler, Chips win, SlotsBaseGameView&)
+    : handler_(std::move(handler)), win_(win) {}
+
+void SlotsBonusWinWidget::loadUI() {
+    PushedWidget::loadUI();
+    celebration_ = add(create<SlotsWinCelebration>(LOOK, win_, [this] { handler_(); }));
+}
+
+void SlotsBonusWinWidget::onEnter() {
+    PushedWidget::onEnter();
+    resources().playMusicEffect("SlotsAudio_BonusWin");
+}
+
+void SlotsBonusWinWidget::onExit() {
+    resources().stopMusicEffect("SlotsAudio_BonusWin");
+    resources().stopMusicBackground();
+    resources().playMusicBackground(true);
+    PushedWidget::onExit();
+}
+
+}  // namespace slots

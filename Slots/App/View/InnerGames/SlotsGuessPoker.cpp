@@ -1,0 +1,289 @@
+#include "Slots/App/View/InnerGames/SlotsGuessPoker.h"
+
+#include <array>
+
+#include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/InnerGames/PokerCard.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/session/SessionManager.h"
+
+namespace slots {
+namespace {
+
+constexpr const char* SHEET = "Slots/GuessPoker/GuessPoker.plist";
+
+enum Tag {
+    COLOUR_PANEL = 74,
+    COLOUR_PAYS = 95,
+    MULTIPLIER = 91,
+    SUIT_PANEL = 93,
+    SUIT_PAYS = 98,
+    DECK = 99,
+    MAIN_PANEL = 106,
+    INSURANCE_PANEL = 122,
+    INSURANCE_BUTTON = 123,
+};
+
+/// The server's numbers for the guesses: suits as cards have them, then the colours.
+struct Guess {
+    int choice;
+    int tag;
+    const char* name;
+    const char* normal;
+    const char* lit;
+};
+constexpr int FIRST_COLOUR = 4;
+constexpr std::array GUESSES{
+    Guess{0, 82, "guessDiamonds", "guessPoker_fangpian.png", "guessPoker_fangpian_1.png"},
+    Guess{1, 79, "guessClubs", "guessPoker_meihua.png", "guessPoker_meihua_1.png"},
+    Guess{2, 80, "guessHearts", "guessPoker_hongtao.png", "guessPoker_hongtao_1.png"},
+    Guess{3, 81, "guessSpades", "guessPoker_heitao.png", "guessPoker_heitao_1.png"},
+    Guess{FIRST_COLOUR, 77, "guessRed", "guessPoker_bt_red.png", "guessPoker_bt_red_l.png"},
+    Guess{5, 78, "guessBlack", "guessPoker_bt_black.png", "guessPoker_bt_black_l.png"},
+};
+
+constexpr int CARD_Z = 100;
+constexpr int UNDER_DECK_Z = 1;
+constexpr int BADGE_Z = 200;
+constexpr int GEMS_TAB = 2;
+
+}  // namespace
+
+SlotsGuessPoker::SlotsGuessPoker(SlotsBaseGameView& gameView)
+    : delegate_(gameView), betNum_(app().stateManager->win) {}
+
+void SlotsGuessPoker::init() {
+    Engine::get().pictures().addSheet(SHEET);
+    PushedWidget::init();
+    NotificationCenter& hub = app().notificationCenter;
+    listen<MiniGuessPokerPlayingMessage>(hub, [this](const auto& answer) { makeCardBetCompleted(answer); });
+    listen<MiniGuessPokerBetMessage>(hub, [this](const auto& answer) { showCardCompleted(answer); });
+    listen<host::GameServiceErrorOrSuccessResponseMessage>(
+        host::events(), [this](const auto& result) { receiveCommandResult(result); });
+}
+
+// ---- building --------------------------------------------------------------------------------------------
+
+void SlotsGuessPoker::loadUI() {
+    PushedWidget::loadUI();
+    delegate_.showGambleGame();
+    mainWidget->setPosition(delegate_.tableFg->position() +
+                            app().stateManager->machineConfig->gamblegamePosition);
+    deck_ = mainWidget->toLocal(mainWidget->findByTag(DECK)->worldPosition());
+    betMult_ = mainWidget->find<Sprite>(MULTIPLIER);
+    betMult_->setZ(BADGE_Z);
+    betMult_->setVisible(false);
+    loadButtons();
+    loadTitles();
+    loadInsurance();
+    curCard_ = mainWidget->add(create<PokerCard>(), CARD_Z);
+    curCard_->setScale(PokerCard::LARGE);
+    curCard_->setVisible(false);
+}
+
+void SlotsGuessPoker::loadButtons() {
+    for (const Guess& guessed : GUESSES) {
+        const auto button = mainWidget->find<Button>(guessed.tag);
+        button->setName(guessed.name);
+        button->onTap([this, choice = guessed.choice] { guess(choice); });
+        buttons_.push_back({button, guessed.normal, guessed.lit});
+    }
+}
+
+void SlotsGuessPoker::loadTitles() {
+    const Color tint = app().stateManager->machineConfig->gamblegameTitleColor;
+    const auto addTitle = [this](int tag, const char* picture, Point fromTop) {
+        const auto panel = mainWidget->findByTag(tag);
+        auto title = panel->add(create<Sprite>(picture), 1);
+        title->setPosition(Point{panel->size().width / 2, panel->size().height} + fromTop);
+        return title;
+    };
+    addTitle(MAIN_PANEL, "guessPoker_title.png", {})->setColor(tint);
+    addTitle(COLOUR_PANEL, "guessPoker_text1.png", {0, -20});
+    addTitle(SUIT_PANEL, "guessPoker_text2.png", {0, -20});
+    mainWidget->findByTag(COLOUR_PAYS)->setColor(tint);
+    mainWidget->findByTag(SUIT_PAYS)->setColor(tint);
+    const auto addText = [this](const char* button, const char* picture) {
+        const auto parent = mainWidget->findByName(button);
+        parent->add(create<Sprite>(picture))->setPosition(parent->size().center());
+    };
+    addText("guessRed", "guessPoker_bt_red_text.png");
+    addText("guessBlack", "guessPoker_bt_black_text.png");
+}
+
+void SlotsGuessPoker::loadInsurance() {
+    insuranceBg_ = mainWidget->findByTag(INSURANCE_PANEL);
+    insuranceBg_->setVisible(false);
+    insuranceBtn_ = insuranceBg_->find<Button>(INSURANCE_BUTTON);
+    insuranceBtn_->onTap([this] { onbuyInsurance(); });
+
+    const float middle = insuranceBg_->size().height / 2 + 8;
+    const auto caption = insuranceBg_->add(create<Sprite>("guessPoker_insurance_text1.png"));
+    caption->setAnchor(0, 0.5F);
+    caption->setPosition(14, middle);
+    insuranceGems_ = insuranceBg_->add(create<BitmapLabel>("font/font_number_hourly_bonus.fnt"));
+    insuranceGems_->setAnchor(0, 0.5F);
+    insuranceGems_->setPosition(caption->position().x + caption->size().width + 6, middle);
+    insuranceText_ = insuranceBg_->add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 16.0F));
+    insuranceText_->setPosition(insuranceBg_->size().width / 2, 14);
+    insuranceText_->setMaxWidth(insuranceBg_->size().width - 20);
+}
+
+void SlotsGuessPoker::onEnter() {
+    PushedWidget::onEnter();
+    refuseGuesses();
+    app().stateManager->slotsCommand.EnterGuessPoker(betNum_);
+}
+
+void SlotsGuessPoker::onExit() {
+    Engine::get().pictures().removeSheet(SHEET);
+    PushedWidget::onExit();
+}
+
+// ---- guessing --------------------------------------------------------------------------------------------
+
+void SlotsGuessPoker::makeCardBetCompleted(const MiniGuessPokerPlayingMessage& answer) {
+    insuranceCost_ = answer.insuranceCost;
+    acceptGuesses();
+}
+
+/// A refused game leaves the win as it is; after a refused guess the player may guess again.
+void SlotsGuessPoker::receiveCommandResult(const host::GameServiceErrorOrSuccessResponseMessage& result) {
+    if (result.succeeded || hasLeft_) return;
+    if (result.command == "playgamea") {
+        hasLeft_ = true;
+        delegate_.onLeaveGambleGame(betNum_);
+    } else if (result.command == "betgamea") {
+        acceptGuesses();
+    }
+}
+
+void SlotsGuessPoker::acceptGuesses() {
+    acceptsGuess_ = true;
+    isLit_ = false;
+    for (const GuessButton& guessed : buttons_) guessed.button->setEnabled(true);
+    blinking_ = every(0.5, [this](double) { btnBlink(); });
+    refreshInsurance();
+}
+
+void SlotsGuessPoker::refuseGuesses() {
+    acceptsGuess_ = false;
+    blinking_.stop();
+    for (const GuessButton& guessed : buttons_) {
+        guessed.button->setEnabled(false);
+        guessed.button->setPictures(guessed.normal, guessed.lit, guessed.normal);
+    }
+}
+
+void SlotsGuessPoker::btnBlink() {
+    isLit_ = !isLit_;
+    for (const GuessButton& guessed : buttons_) {
+        guessed.button->setNormalPicture(isLit_ ? guessed.lit : guessed.normal);
+    }
+}
+
+void SlotsGuessPoker::guess(int choice) {
+    if (!acceptsGuess_) return;
+    refuseGuesses();
+    curGuessChoice_ = choice;
+    app().stateManager->slotsCommand.SelectGuessPoker(choice, buyInsurance_);
+    delegate_.isPlayedGambleGame = true;
+    delegate_.control->refreshSpinButton();
+}
+
+void SlotsGuessPoker::showCardCompleted(const MiniGuessPokerBetMessage& answer) {
+    isWin_ = answer.isWin;
+    insuranceCost_ = answer.insuranceCost;
+    betNum_ = answer.isWin ? answer.winChips : 0;
+    showOneCard(answer.pokerType);
+}
+
+void SlotsGuessPoker::cashOut() {
+    if (std::exchange(hasLeft_, true)) return;
+    refuseGuesses();
+    app().stateManager->slotsCommand.LeaveGuessPoker();
+    delegate_.onLeaveGambleGame(betNum_);
+}
+
+// ---- the card --------------------------------------------------------------------------------------------
+
+void SlotsGuessPoker::showOneCard(int code) {
+    const Size size = mainWidget->size();
+    const Point middle = size.center();
+    curCard_->cover();
+    curCard_->setVisible(true);
+    curCard_->setPosition(deck_);
+    curCard_->run(
+        act::sequence({act::together({act::moveTo(0.3, middle + Point{-size.width / 10, size.height / 10}),
+                                      act::flipX(0.3, 0, -90)}),
+                       act::call([this, code] { curCard_->open(code); }),
+                       act::together({act::moveTo(0.7, middle), act::flipX(0.7, -270, -360)}),
+                       act::call([this] { showOutcome(); })}));
+}
+
+void SlotsGuessPoker::showOutcome() {
+    // An insured stake comes back: the win on the bar stays.
+    if (isWin_ || !buyInsurance_) delegate_.onGambleGameChipsChange(betNum_);
+    if (isWin_) {
+        showWin();
+    } else {
+        showLoss();
+    }
+}
+
+void SlotsGuessPoker::showLoss() {
+    resources().playMusicEffect("SlotsAudio_minilose");
+    after(1, [this] { curCard_->pokerReduce(); });
+    after(4, [this] { cashOut(); });
+}
+
+void SlotsGuessPoker::showWin() {
+    resources().playMusicEffect("SlotsAudio_miniwin");
+    betMult_->setPicture(curGuessChoice_ >= FIRST_COLOUR ? "guessPoker_two.png" : "guessPoker_four.png");
+    betMult_->setVisible(true);
+    betMult_->setScale(0.5F);
+    betMult_->run(act::scaleTo(0.25, 1));
+
+    const Point aside{deck_.x + 200, (mainWidget->size().height / 2 + deck_.y) / 2};
+    curCard_->run(act::sequence({act::delay(1.5), act::moveTo(1, aside),
+                                 act::call([this] { curCard_->setZ(UNDER_DECK_Z); }), act::moveTo(1, deck_),
+                                 act::call([this] {
+                                     curCard_->setVisible(false);
+                                     curCard_->setZ(CARD_Z);
+                                     betMult_->setVisible(false);
+                                     buyInsurance_ = false;
+                                     acceptGuesses();
+                                 })}));
+}
+
+// ---- insurance -------------------------------------------------------------------------------------------
+
+void SlotsGuessPoker::onbuyInsurance() {
+    const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
+    if (!player || !insuranceCost_ || !acceptsGuess_) return;
+    if (player->getDiamondCount() < *insuranceCost_) {
+        host::ScriptProxy::displayStoreView(GEMS_TAB, "GemsNotEnough");
+        return;
+    }
+    buyInsurance_ = !buyInsurance_;
+    refreshInsurance();
+}
+
+void SlotsGuessPoker::refreshInsurance() {
+    const bool isOffered = insuranceCost_ && !app().isTheme;
+    insuranceBg_->setVisible(isOffered);
+    if (!isOffered) return;
+    const char* picture = buyInsurance_ ? "guessPoker_insurance_insured.png" : "guessPoker_insurance_buy.png";
+    insuranceBtn_->setPictures(picture, picture, picture);
+    insuranceGems_->setText(std::to_string(*insuranceCost_));
+    insuranceText_->setText(fill(I18N("Insurance enables you to get %s back even if you lost."),
+                                 {GameUtil::formatNumberWithFormat(betNum_)}));
+}
+
+}  // namespace slots
