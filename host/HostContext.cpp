@@ -108,6 +108,7 @@ HostContext::HostContext(HostOptions options, std::unique_ptr<ServerLink> link,
 }
 
 HostContext::~HostContext() {
+    entries().clear();  // they own the game, which still uses the services while it goes
     parts_.reset();
     current = nullptr;
 }

@@ -50,6 +50,7 @@ Application::Application(ApplicationOptions options) : options_(std::move(option
     hostOptions.dataFolder = options_.dataFolder;
     hostOptions.language = options_.language;
     hostOptions.developer = options_.developer;
+    hostOptions.testMenu = options_.testMenu;
     hostOptions.now = now;
     hostOptions.playerRecord = std::make_shared<Json>(server_->account().record());
     host_ = std::make_unique<HostContext>(std::move(hostOptions), std::make_unique<GameServerLink>(*server_),

@@ -19,6 +19,7 @@ struct ApplicationOptions {
     std::string language;
     std::uint64_t seed = 1;
     bool developer = false;
+    bool testMenu = false;                           // the developer menu opens first
     bool headless = false;                           // the clock follows the ticks
     std::function<void(ScriptEntries&)> addEntries;  // the game layer's ways in
     std::unique_ptr<HostScreens> screens;

@@ -11,6 +11,7 @@ namespace host {
 class ScriptEntries {
   public:
     void add(const std::string& path, std::function<void()> entry) { entries_[path] = std::move(entry); }
+    void clear() { entries_.clear(); }
     bool has(const std::string& path) const { return entries_.count(path) > 0; }
     bool run(const std::string& path) const;  // now; false: no such entry
     // Between two ticks: the caller may belong to the application that the entry replaces.

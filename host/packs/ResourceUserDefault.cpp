@@ -39,8 +39,9 @@ void ResourceUserDefault::setDownloadedVersion(const std::string& name, const st
 
 bool ResourceUserDefault::has(const std::string& name, const std::string& version) {
     auto& store = engine::Engine::get().store();
-    // An installed pack is entered when it is first asked for; a deleted one has an empty entry.
-    if (!store.has(keyOf(name)) && !notInstalled_.count(name)) setDownloadedVersion(name, version);
+    // An installed pack is entered when it is first asked for; a deleted one has an empty entry. No flush: a
+    // hall asks for dozens at once, and a lost entry is made again.
+    if (!store.has(keyOf(name)) && !notInstalled_.count(name)) store.set(keyOf(name), version);
     return store.has(keyOf(name)) && getDownloadedVersion(name) == version;
 }
 
