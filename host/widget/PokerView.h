@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/widgets/Sprite.h"
+
+namespace host {
+
+// The face of a playing card: suits diamond 1, club 2, heart 3, spade 4; numbers from ace 1 to king 13.
+class PokerView : public engine::Sprite {
+  public:
+    PokerView(int suit, int number) : suit_(suit), number_(number) {}
+    static engine::Ref<PokerView> create(int suit, int number) {
+        return engine::create<PokerView>(suit, number);
+    }
+    void init() override;
+    void onCleanup() override;
+
+    void loadCardImage(int suit, int number);
+    void setShadowEnableVisible(bool visible);
+
+  private:
+    int suit_;
+    int number_;
+    engine::Ref<engine::Sprite> shadow_;
+};
+
+}  // namespace host
