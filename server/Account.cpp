@@ -54,7 +54,8 @@ Json Account::record() const {
             {"isPayed", paid},
             {"betMultiplier", betRatio()},
             {"brokeRemain", bankruptLeft},
-            {"dailyWheelReady", dailyWheelReady}};
+            {"dailyWheelReady", dailyWheelReady},
+            {"quests", quests.describe()}};
 }
 
 Json Account::roomVariables() const {
@@ -81,6 +82,7 @@ Json Account::toJson() const {
             {"doubleExperienceUntil", doubleExperienceUntil},
             {"doubleNextWin", doubleNextWin},
             {"rateRewardTaken", rateRewardTaken},
+            {"quests", quests.toJson()},
             {"edition", edition}};
 }
 
@@ -104,6 +106,7 @@ Account Account::fromJson(const Json& json) {
     json.at("doubleNextWin").get_to(account.doubleNextWin);
     json.at("rateRewardTaken").get_to(account.rateRewardTaken);
     json.at("edition").get_to(account.edition);
+    if (json.contains("quests")) account.quests = DailyQuests::fromJson(json["quests"]);
     account.level = std::max(1, account.level);
     account.credit(0);  // brings amounts of an edited file back into their bounds
     account.addGems(0);

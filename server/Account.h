@@ -3,6 +3,7 @@
 #include <string>
 
 #include "server/Protocol.h"
+#include "server/hall/DailyQuests.h"
 
 namespace server {
 
@@ -25,6 +26,7 @@ struct Account {
     double doubleExperienceUntil = 0;
     bool doubleNextWin = false;  ///< a watched video doubles the next winning paid spin
     bool rateRewardTaken = false;
+    DailyQuests quests;
     int edition = 0;  ///< channel of the theme edition played last, 0 = list edition
 
     std::int64_t experienceNeeded() const;
@@ -39,7 +41,7 @@ struct Account {
 
     /// Typed record for the host session: userId (text), nickname, icon, chips, diamonds, level,
     /// levelPercent, experience, experienceNeeded, vipLevel, vipExperience, vipNeed, isPayed,
-    /// betMultiplier, brokeRemain, dailyWheelReady.
+    /// betMultiplier, brokeRemain, dailyWheelReady, quests.
     Json record() const;
 
     /// What "UpdateUserInfoVariableMessage" tells, already as texts.

@@ -39,6 +39,8 @@ struct Options {
 ///   videowatched {kind}        10 doubles the next win, 11 doubles experience for 600 s, 1 pays chips
 ///   buygift {gift, to}         one of gifts(), `to` = in-room player ids; event "BuyGiftInGameMessage"
 ///   dailywheel {}              event "DailyWheelCallbackMessage" {index, bonus}
+///   quests {}                  sends the record with today's quests
+///   claimquest {quest}         pays a finished one; counted from 0
 ///   profile {nickname, icon}   changes either
 class GameServer {
   public:

@@ -38,8 +38,9 @@ void UserCommand::requestBasicUserInfo(const engine::Ref<ServiceClient>& client)
         HostContext::get().nextFrame([] { events().post(GetMyselfBasicUserInfoFromServerMessagee{}); });
 }
 
-void UserCommand::requestUserDailyQuest(const engine::Ref<ServiceClient>&) {
-}  // quests are kept on this device
+void UserCommand::requestUserDailyQuest(const engine::Ref<ServiceClient>& client) {
+    send(client, "quests");
+}
 
 void UserCommand::requestSpecialBonusTime(const engine::Ref<ServiceClient>& client) {
     send(client, "specialbonustime");

@@ -17,8 +17,17 @@ void PlayerInfo::read(const Json& record) {
     vipExperience_ = jsonValue(record, "vipExperience", vipExperience_);
     vipNeed_ = jsonValue(record, "vipNeed", vipNeed_);
     paid_ = jsonValue(record, "isPayed", paid_);
+    if (record.contains("quests")) readQuests(record["quests"]);
     setLevel(jsonValue(record, "level", level_), jsonValue(record, "experience", experience_),
              jsonValue(record, "experienceNeeded", experienceNeeded_));
+}
+
+void PlayerInfo::readQuests(const Json& list) {
+    quests_.clear();
+    for (const Json& quest : list) {
+        quests_.push_back({jsonValue(quest, "done", 0), jsonValue(quest, "goal", 1),
+                           jsonValue(quest, "reward", Chips{0}), jsonValue(quest, "claimed", false)});
+    }
 }
 
 void PlayerInfo::setLevel(int level, std::int64_t experience, std::int64_t needed) {

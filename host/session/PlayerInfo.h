@@ -1,10 +1,18 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "host/Types.h"
 
 namespace host {
+
+struct DailyQuest {
+    int done = 0;
+    int goal = 1;
+    Chips reward = 0;
+    bool claimed = false;
+};
 
 // The signed-in player, as the server last told it.
 class PlayerInfo {
@@ -22,6 +30,8 @@ class PlayerInfo {
     int getVipLevel() const { return vipLevel_; }  // 0 to 5
     std::int64_t getVipExperience() const { return vipExperience_; }
     std::int64_t getVipNeed() const { return vipNeed_; }
+    // Spins, wins and levels of today, in this order.
+    const std::vector<DailyQuest>& getDailyQuests() const { return quests_; }
     bool getIsPayed() const { return paid_; }
     bool getIsBigPay() const { return paid_; }
     double getMaxPayment() const { return 0; }
@@ -32,6 +42,8 @@ class PlayerInfo {
     void setLevel(int level, std::int64_t experience, std::int64_t needed);
 
   private:
+    void readQuests(const Json& list);
+
     std::string userId_;
     std::string nickname_;
     std::string icon_;
@@ -44,6 +56,7 @@ class PlayerInfo {
     int vipLevel_ = 0;
     std::int64_t vipExperience_ = 0;
     std::int64_t vipNeed_ = 0;
+    std::vector<DailyQuest> quests_;
     bool paid_ = false;
 };
 

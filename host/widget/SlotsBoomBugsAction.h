@@ -6,8 +6,9 @@ namespace host {
 
 // A long flight in a curve that ends exactly at its end point.
 struct SlotsBoomBugsAction {
-    static engine::Ref<engine::Action> createInScript(double seconds, engine::Point end, engine::Point control1,
-                                                      engine::Point control2, engine::Ease ease = {}) {
+    static engine::Ref<engine::Action> createInScript(double seconds, engine::Point end,
+                                                      engine::Point control1, engine::Point control2,
+                                                      engine::Ease ease = {}) {
         return engine::act::bezierTo(seconds, control1, control2, end, ease);
     }
 };

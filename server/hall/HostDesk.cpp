@@ -41,6 +41,8 @@ void HostDesk::enter(CommandTable& table) {
     table.add("videowatched", Changes, this, &HostDesk::videoWatched);
     table.add("buygift", Changes, this, &HostDesk::buyGift);
     table.add("dailywheel", Changes, this, &HostDesk::dailyWheel);
+    table.add("quests", Asks, this, &HostDesk::quests);
+    table.add("claimquest", Changes, this, &HostDesk::claimQuest);
     table.add("profile", Changes, this, &HostDesk::profile);
 }
 
@@ -172,6 +174,22 @@ Refusal HostDesk::dailyWheel(const Parameters&, Reply& reply) {
     account.credit(bonus);
     reply.playerChanged();
     reply.event("DailyWheelCallbackMessage", {{"index", index}, {"bonus", bonus}});
+    return {};
+}
+
+Refusal HostDesk::quests(const Parameters&, Reply& reply) {
+    world_.account.quests.beginDay(world_.now);
+    reply.playerRecord();
+    return {};
+}
+
+Refusal HostDesk::claimQuest(const Parameters& parameters, Reply& reply) {
+    const auto quest = parameters.number("quest", -1);
+    const Chips reward =
+        quest < 0 || quest >= QUESTS ? 0 : world_.account.quests.claim(static_cast<int>(quest), world_.now);
+    if (reward == 0) return {Error::WrongOrder, "this quest has nothing to pay"};
+    world_.account.credit(reward);
+    reply.playerChanged();
     return {};
 }
 

@@ -21,6 +21,8 @@ class HostDesk {
     Refusal videoWatched(const Parameters& parameters, Reply& reply);
     Refusal buyGift(const Parameters& parameters, Reply& reply);
     Refusal dailyWheel(const Parameters& parameters, Reply& reply);
+    Refusal quests(const Parameters& parameters, Reply& reply);
+    Refusal claimQuest(const Parameters& parameters, Reply& reply);
     Refusal profile(const Parameters& parameters, Reply& reply);
 
     void beginDay();

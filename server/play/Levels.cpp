@@ -34,6 +34,7 @@ void gainExperience(World& world, Chips stake, bool levelUpAtOnce, Reply& reply)
     }
     if (account.level == before) return;
 
+    account.quests.count(Quest::Levels, account.level - before, world.now);
     account.credit(chips);
     account.addGems(gems);
     reply.playerChanged();

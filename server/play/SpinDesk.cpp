@@ -112,6 +112,8 @@ void SpinDesk::playPaid(Progress& progress, const Stake& stake, const Forced* fo
     win += jackpot.value_or(0);
     account.credit(win);
     world_.seat->doubleUpLimit = win;
+    account.quests.count(Quest::Spins, 1, world_.now);
+    if (win > 0) account.quests.count(Quest::Wins, 1, world_.now);
     if (machine.crop) growCrop(progress, stake);
     gainExperience(world_, stake.total, forced && forced->levelUp, reply);
     reply.playerChanged();

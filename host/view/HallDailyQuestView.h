@@ -1,0 +1,29 @@
+#pragma once
+
+#include "host/session/PlayerInfo.h"
+#include "host/view/DialogView.h"
+
+namespace host {
+
+// Three quests a day: spins, wins, levels. Made to be a child of a modal wrapper, which it takes along when
+// it is closed.
+class HallDailyQuestView : public DialogView {
+  public:
+    HallDailyQuestView() : DialogView("Hall/DailyQuests") {}
+    static engine::Ref<HallDailyQuestView> create(engine::Size) {
+        return engine::create<HallDailyQuestView>();
+    }
+    void init() override;
+    void onEnter() override;
+    void update(double dt) override;
+
+  private:
+    void showQuest(int number, const DailyQuest& quest);
+    void claim(int number);
+    void claimed(bool success);
+
+    engine::Weak<engine::Node> wrapper_;
+    int waitingFor_ = -1;
+};
+
+}  // namespace host

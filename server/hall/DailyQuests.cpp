@@ -1,0 +1,66 @@
+#include "server/hall/DailyQuests.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace server {
+
+namespace {
+
+constexpr double DAY = 86400;
+
+struct Offer {
+    int goal;
+    Chips reward;
+};
+
+constexpr std::array<Offer, QUESTS> OFFERS{{{50, 5000}, {15, 5000}, {1, 10000}}};
+
+}  // namespace
+
+void DailyQuests::beginDay(double now) {
+    const auto today = static_cast<std::int64_t>(std::floor(now / DAY));
+    if (today == day_) return;
+    *this = {};
+    day_ = today;
+}
+
+void DailyQuests::count(Quest quest, int deeds, double now) {
+    beginDay(now);
+    const auto i = static_cast<std::size_t>(quest);
+    done_[i] = std::min(OFFERS[i].goal, done_[i] + deeds);
+}
+
+Chips DailyQuests::claim(int quest, double now) {
+    beginDay(now);
+    if (quest < 0 || quest >= QUESTS) return 0;
+    const auto i = static_cast<std::size_t>(quest);
+    if (claimed_[i] || done_[i] < OFFERS[i].goal) return 0;
+    claimed_[i] = true;
+    return OFFERS[i].reward;
+}
+
+Json DailyQuests::describe() const {
+    Json list = Json::array();
+    for (std::size_t i = 0; i < QUESTS; ++i) {
+        list.push_back({{"done", done_[i]},
+                        {"goal", OFFERS[i].goal},
+                        {"reward", OFFERS[i].reward},
+                        {"claimed", claimed_[i]}});
+    }
+    return list;
+}
+
+Json DailyQuests::toJson() const {
+    return {{"day", day_}, {"done", done_}, {"claimed", claimed_}};
+}
+
+DailyQuests DailyQuests::fromJson(const Json& json) {
+    DailyQuests quests;
+    json.at("day").get_to(quests.day_);
+    json.at("done").get_to(quests.done_);
+    json.at("claimed").get_to(quests.claimed_);
+    return quests;
+}
+
+}  // namespace server
