@@ -18,7 +18,7 @@ Batcher::Batch& Batcher::batchFor(Texture* texture, SDL_BlendMode blend, const B
     const std::size_t oldest = used_ > LOOK_BACK ? used_ - LOOK_BACK : 0;
     for (std::size_t i = used_; i-- > oldest;) {
         Batch& batch = *batches_[i];
-        if (batch.blend == blend && (!texture || batch.texture == texture)) return batch;
+        if (batch.takes(texture, blend)) return batch;
         if (batch.cover.overlaps(area)) break;
     }
     if (used_ == batches_.size()) batches_.push_back(std::make_unique<Batch>());
@@ -28,18 +28,6 @@ Batcher::Batch& Batcher::batchFor(Texture* texture, SDL_BlendMode blend, const B
     batch.vertexCount = 0;
     batch.cover.count = 0;
     return batch;
-}
-
-SDL_Vertex* Batcher::add(Texture* texture, SDL_BlendMode blend, const Box& area, int count, Texture** used) {
-    Batch& batch = batchFor(texture, blend, area);
-    batch.cover.add(area);
-    if (used) *used = batch.texture;
-    const std::size_t first = batch.vertexCount;
-    batch.vertexCount += static_cast<std::size_t>(count) * 4;
-    if (batch.vertexCount > batch.vertices.size()) {
-        batch.vertices.resize(std::max<std::size_t>({batch.vertexCount, batch.vertices.size() * 2, 256}));
-    }
-    return &batch.vertices[first];
 }
 
 int Batcher::flush(const std::shared_ptr<Device>& device) {

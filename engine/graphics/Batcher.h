@@ -21,7 +21,13 @@ class Batcher {
     // Room for `count` quads of four vertices each that lie within `area`. A null texture asks for plain
     // colour and joins whatever is there; `used` tells whose white strip to take.
     SDL_Vertex* add(Texture* texture, SDL_BlendMode blend, const Box& area, int count = 1,
-                    Texture** used = nullptr);
+                    Texture** used = nullptr) {
+        Batch* batch = used_ > 0 ? batches_[used_ - 1].get() : nullptr;
+        if (!batch || !batch->takes(texture, blend)) batch = &batchFor(texture, blend, area);
+        batch->cover.add(area);
+        if (used) *used = batch->texture;
+        return batch->room(static_cast<std::size_t>(count) * 4);
+    }
     // Draws everything, oldest first, and forgets it. Returns the number of draw calls.
     int flush(const std::shared_ptr<Device>& device);
 
@@ -49,6 +55,16 @@ class Batcher {
         std::vector<SDL_Vertex> vertices;  // its memory is kept from frame to frame
         std::size_t vertexCount = 0;
         Cover cover;
+
+        bool takes(const Texture* wanted, SDL_BlendMode mode) const {
+            return blend == mode && (!wanted || texture == wanted);
+        }
+        SDL_Vertex* room(std::size_t more) {
+            const std::size_t first = vertexCount;
+            vertexCount += more;
+            if (vertexCount > vertices.size()) vertices.resize(vertexCount * 2);
+            return &vertices[first];
+        }
     };
 
     Batch& batchFor(Texture* texture, SDL_BlendMode blend, const Box& area);

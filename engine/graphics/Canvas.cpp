@@ -73,6 +73,7 @@ struct Canvas::Painter {
     Color tint;
     float opacity = 1;
     Blend blend = Blend::Normal;
+    SDL_BlendMode mode = normalMode();
     SDL_Color tintNow{255, 255, 255, 255};
     int drawCalls = 0;                 // so far in this frame
     int lastDrawCalls = 0;             // in the one before
@@ -80,9 +81,10 @@ struct Canvas::Painter {
     std::size_t openLayers = 0;
     Polygon polygon;  // kept for its memory
 
-    SDL_BlendMode mode() const {
-        if (blend == Blend::Brighten) return brightenMode();
-        return blend == Blend::Mask ? maskMode() : normalMode();
+    void use(Blend wanted) {
+        blend = wanted;
+        mode = wanted == Blend::Brighten ? brightenMode() : wanted == Blend::Mask ? maskMode() : normalMode();
+        tintNow = paint(tint);
     }
 
     // A picture as large as the window, to draw on until closeLayer().
@@ -148,7 +150,7 @@ struct Canvas::Painter {
             {{corner.x + right.x + up.x, corner.y + right.y + up.y}, color, {to.x, from.y}},
             {{corner.x + up.x, corner.y + up.y}, color, {from.x, from.y}}};
         if (clip.holds(box)) {
-            std::copy_n(corners, 4, batcher.add(texture, mode(), box));
+            std::copy_n(corners, 4, batcher.add(texture, mode, box));
         } else {
             shape(texture, corners);
         }
@@ -171,7 +173,7 @@ struct Canvas::Painter {
         const std::size_t last = corners.size() - 1;
         const int quads = static_cast<int>(last / 2);
         Texture* used = nullptr;
-        SDL_Vertex* out = batcher.add(texture, mode(), box, quads, &used);
+        SDL_Vertex* out = batcher.add(texture, mode, box, quads, &used);
         const Point white = used->white();
         const auto put = [&](const SDL_Vertex& v) {
             *out = v;
@@ -266,10 +268,10 @@ const Transform& Canvas::transform() const {
 
 void Canvas::setTint(Color color, float opacity) {
     Painter& p = *painter_;
+    if (color == p.tint && opacity == p.opacity && p.blend == Blend::Normal) return;
     p.tint = color;
     p.opacity = opacity;
-    p.blend = Blend::Normal;
-    p.tintNow = p.paint(color);
+    p.use(Blend::Normal);
 }
 
 Canvas::Tint Canvas::tint() const {
@@ -277,8 +279,7 @@ Canvas::Tint Canvas::tint() const {
 }
 
 void Canvas::setBlend(Blend blend) {
-    painter_->blend = blend;
-    painter_->tintNow = painter_->paint(painter_->tint);
+    painter_->use(blend);
 }
 
 void Canvas::frame(const Frame& frame, Rect where, bool flipX, bool flipY) {

@@ -51,8 +51,8 @@ void Device::addSmallCopies(SDL_Texture* texture) {
     static const auto setFloat = reinterpret_cast<SetFloat>(SDL_GL_GetProcAddress("glTexParameterf"));
     if (!generate || !setInt || !setFloat || SDL_GL_BindTexture(texture, nullptr, nullptr) != 0) return;
     setInt(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, 2);
-    setInt(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
-    setFloat(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, -0.5F);  // rather crisp than soft
+    setInt(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
+    setFloat(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, -0.5F);  // the next copy from exactly half size on
     generate(GL_TEXTURE_2D);
     SDL_GL_UnbindTexture(texture);
 }

@@ -7,7 +7,10 @@
 namespace engine {
 
 Texture::Texture(std::string path, int width, int height)
-    : path_(std::move(path)), width_(width), height_(height) {}
+    : path_(std::move(path)),
+      width_(width),
+      height_(height),
+      share_{1 / static_cast<float>(width + BORDER_RIGHT), 1 / static_cast<float>(height + BORDER_BELOW)} {}
 
 Texture::~Texture() {
     if (device_) device_->destroy(handle_);
@@ -36,7 +39,8 @@ SDL_Texture* Texture::load(const std::shared_ptr<Device>& device) {
     }
     request();
     if (auto pixels = reading_.get()) {
-        handle_ = device->createTexture(*pixels, true);
+        constexpr int SMALL = 64;  // such pictures are never shrunk far
+        handle_ = device->createTexture(*pixels, width_ > SMALL && height_ > SMALL);
     } else {
         Log::errorOnce("Picture cannot be read: " + path_);
     }

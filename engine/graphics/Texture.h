@@ -50,10 +50,7 @@ class Texture {
                const void* pixels);
 
     // Pixels to texture coordinates.
-    Point coordinates(float x, float y) const {
-        return {x / static_cast<float>(width_ + BORDER_RIGHT),
-                y / static_cast<float>(height_ + BORDER_BELOW)};
-    }
+    Point coordinates(float x, float y) const { return {x * share_.x, y * share_.y}; }
     Point white() const { return coordinates(1, static_cast<float>(height_ + BORDER_BELOW - 2)); }
 
   private:
@@ -63,6 +60,7 @@ class Texture {
     std::string path_;
     int width_;
     int height_;
+    Point share_;                     // of one pixel in the whole texture
     std::shared_ptr<Device> device_;  // the one that holds the pixels
     SDL_Texture* handle_ = nullptr;
     std::future<std::optional<Pixels>> reading_;
