@@ -162,12 +162,13 @@ Canvas* Engine::canvas() {
     return parts_->canvas ? &*parts_->canvas : nullptr;
 }
 
-void Engine::runLoop() {
+void Engine::runLoop(double seconds) {
     FrameClock clock(Director::TICK);
     Window& window = *parts_->window;
     const auto frequency = static_cast<double>(SDL_GetPerformanceFrequency());
     Uint64 last = SDL_GetPerformanceCounter();
-    while (!parts_->quitting) {
+    const double end = parts_->director->time() + seconds;
+    while (!parts_->quitting && parts_->director->time() < end) {
         const Uint64 now = SDL_GetPerformanceCounter();
         parts_->readInput();
         step(clock.ticksAfter(static_cast<double>(now - std::exchange(last, now)) / frequency));

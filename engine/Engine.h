@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <limits>
 #include <memory>
 #include <string>
 #include <vector>
@@ -48,8 +49,8 @@ class Engine {
     Canvas* canvas();  // null without drawing
 
     // The window's loop: catches up at most 5 ticks a drawn frame. Ends when the window is closed or quit()
-    // is called.
-    void runLoop();
+    // is called, or after some seconds.
+    void runLoop(double seconds = std::numeric_limits<double>::infinity());
     void quit();
     bool quitting() const;
     // Headless time: n ticks at once.

@@ -75,16 +75,20 @@ void ModalViewManager::removeAllWidgets() {
     if (auto layer = layerOf(Engine::get().director().runningScene())) layer->remove();
 }
 
-Ref<Node> ModalViewManager::topWidget() const {
-    auto layer = layerOf(Engine::get().director().runningScene());
-    if (!layer) return nullptr;
-    const auto& covers = layer->children();
-    for (auto cover = covers.rbegin(); cover != covers.rend(); ++cover) {
-        if (auto* modal = dynamic_cast<ModalCover*>(cover->get()); modal && modal->holdsWidget()) {
-            return modal->widget();
-        }
+std::vector<Ref<Node>> ModalViewManager::openWidgets() const {
+    std::vector<Ref<Node>> widgets;
+    const auto layer = layerOf(Engine::get().director().runningScene());
+    if (!layer) return widgets;
+    for (const auto& cover : layer->children()) {
+        const auto* modal = dynamic_cast<const ModalCover*>(cover.get());
+        if (modal && modal->holdsWidget()) widgets.push_back(modal->widget());
     }
-    return nullptr;
+    return widgets;
+}
+
+Ref<Node> ModalViewManager::topWidget() const {
+    const auto widgets = openWidgets();
+    return widgets.empty() ? nullptr : widgets.back();
 }
 
 }  // namespace host

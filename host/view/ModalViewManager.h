@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/scene/Node.h"
 
 namespace host {
@@ -13,6 +15,7 @@ class ModalViewManager {
     void showWidget(const engine::Ref<engine::Node>& widget);
     void removeWidget(const engine::Ref<engine::Node>& widget);
     void removeAllWidgets();
+    std::vector<engine::Ref<engine::Node>> openWidgets() const;  // the top one last
     engine::Ref<engine::Node> topWidget() const;  // null when none is open
 };
 

@@ -8,7 +8,7 @@ namespace {
 void serverSpin(benchmark::State& state) {
     double now = 1'000'000;
     server::Options options;
-    options.assetsRoot = ASSETS_ROOT;
+    options.assetsRoot = ASSETS_FOLDER;
     options.now = [&now] { return now; };
     options.latency = 0;
     server::GameServer game(options);

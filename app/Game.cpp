@@ -1,0 +1,64 @@
+#include "app/Game.h"
+
+#include <cmath>
+#include <random>
+
+#include "Slots/Entries.h"
+#include "host/view/HallScreens.h"
+
+namespace app {
+namespace {
+// Runs without a screen are repeatable and leave nobody's saved game changed, unless they are told otherwise.
+std::uint64_t seedFor(const Options& options) {
+    if (options.seed) return *options.seed;
+    return options.headless ? 1 : std::random_device{}();
+}
+
+std::string dataFolderFor(const Options& options) {
+    return options.dataFolder.value_or(options.headless ? "" : userDataFolder());
+}
+
+engine::EngineOptions engineOptions(const Options& options) {
+    engine::EngineOptions wanted;
+    wanted.window = options.window;
+    wanted.headless = options.headless;
+    wanted.drawing = options.drawing;
+    wanted.roots = {ASSETS_FOLDER, RENDERED_FOLDER};
+    const std::string folder = dataFolderFor(options);
+    if (!folder.empty()) wanted.storeFile = folder + "/store.json";
+    wanted.seed = seedFor(options);
+    return wanted;
+}
+
+host::ApplicationOptions applicationOptions(const Options& options, bool developer) {
+    host::ApplicationOptions wanted;
+    wanted.theme = options.theme;
+    wanted.room = options.room;
+    wanted.dataFolder = dataFolderFor(options);
+    wanted.assetsFolder = ASSETS_FOLDER;
+    wanted.language = options.language;
+    wanted.seed = seedFor(options);
+    wanted.developer = developer;
+    wanted.headless = options.headless;
+    wanted.addEntries = slots::addEntries;
+    wanted.screens = std::make_unique<host::HallScreens>();
+    return wanted;
+}
+}  // namespace
+
+Game::Game(const Options& options, bool developer)
+    : headless_(options.headless),
+      engine_(engineOptions(options)),
+      application_(applicationOptions(options, developer)) {
+    application_.start();
+}
+
+void Game::play(double seconds) {
+    if (headless_) {
+        engine_.step(static_cast<int>(std::ceil(seconds / engine::Director::TICK - 1e-6)));
+    } else {
+        engine_.runLoop(seconds);
+    }
+}
+
+}  // namespace app

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "app/Options.h"
+#include "engine/Engine.h"
+#include "host/app/Application.h"
+
+namespace app {
+
+// The whole game, put together and started: the engine, and on it server, host and game layer.
+class Game {
+  public:
+    // developer: results of spins may be ordered.
+    Game(const Options& options, bool developer);
+
+    engine::Engine& engine() { return engine_; }
+    host::Application& application() { return application_; }
+    // Lets the game run for a while: as fast as it can without a screen, else as time goes.
+    void play(double seconds);
+
+  private:
+    bool headless_;
+    engine::Engine engine_;
+    host::Application application_;
+};
+
+}  // namespace app

@@ -1,0 +1,74 @@
+#include "app/Options.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <functional>
+#include <map>
+
+namespace app {
+namespace {
+using Take = std::function<void(Options&, const std::string& value)>;
+
+std::string oneOf(const std::string& value, const std::vector<std::string>& known) {
+    for (const auto& each : known) {
+        if (each == value) return value;
+    }
+    std::string list;
+    for (const auto& each : known) list += (list.empty() ? "" : ", ") + each;
+    throw BadOption("\"" + value + "\" is none of " + list);
+}
+
+// WIDTHxHEIGHT in points.
+engine::Size readSize(const std::string& text) {
+    constexpr int LEAST = 100;
+    constexpr int MOST = 8192;
+    const std::size_t middle = text.find('x');
+    if (middle == std::string::npos) throw BadOption("\"" + text + "\" is no size like 1136x640");
+    const int width = readWholeNumber<int>(text.substr(0, middle));
+    const int height = readWholeNumber<int>(text.substr(middle + 1));
+    if (std::min(width, height) < LEAST || std::max(width, height) > MOST) {
+        throw BadOption("a window of " + text + " is too small or too large");
+    }
+    return {static_cast<float>(width), static_cast<float>(height)};
+}
+
+const std::map<std::string, Take> WITH_VALUE{
+    {"--edition",
+     [](Options& o, const auto& value) {
+         o.theme = oneOf(value, {"list", "theme"}) == "theme";
+     }},
+    {"--room", [](Options& o, const auto& value) { o.room = value; }},
+    {"--size", [](Options& o, const auto& value) { o.window = readSize(value); }},
+    {"--seed", [](Options& o, const auto& value) { o.seed = readWholeNumber<std::uint64_t>(value); }},
+    {"--data", [](Options& o, const auto& value) { o.dataFolder = value; }},
+    {"--lang",
+     [](Options& o, const auto& value) {
+         o.language = oneOf(value, {"en", "fr", "it", "de", "es"});
+     }},
+    {"--steps", [](Options& o, const auto& value) { o.steps = value; }},
+};
+}  // namespace
+
+Options readOptions(const std::vector<std::string>& words) {
+    Options options;
+    for (std::size_t i = 0; i < words.size(); ++i) {
+        if (words[i] == "--headless") {
+            options.headless = true;
+            continue;
+        }
+        const auto known = WITH_VALUE.find(words[i]);
+        if (known == WITH_VALUE.end()) throw BadOption("unknown option \"" + words[i] + "\"");
+        if (++i == words.size()) throw BadOption(words[i - 1] + " needs a value");
+        known->second(options, words[i]);
+    }
+    return options;
+}
+
+std::string userDataFolder() {
+    if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data) return std::string(data) + "/slots";
+    if (const char* home = std::getenv("HOME"); home && *home)
+        return std::string(home) + "/.local/share/slots";
+    return "slots-data";
+}
+
+}  // namespace app

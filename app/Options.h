@@ -1,0 +1,45 @@
+#pragma once
+
+#include <charconv>
+#include <cstdint>
+#include <optional>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+#include "engine/base/Geometry.h"
+
+namespace app {
+
+// What a person asks for on the command line.
+struct Options {
+    bool theme = false;
+    std::string room;
+    engine::Size window{1136, 640};
+    std::optional<std::uint64_t> seed;
+    std::optional<std::string> dataFolder;
+    std::string language;
+    bool headless = false;
+    bool drawing = true;  // not on the command line: off for runs that nobody looks at
+    std::string steps;    // file with the steps of a play, "-" = standard input, "" = a person plays
+};
+
+struct BadOption : std::runtime_error {
+    using runtime_error::runtime_error;
+};
+
+// Throws BadOption with a text for the person.
+Options readOptions(const std::vector<std::string>& words);
+// Throws BadOption when the text is anything else.
+template <class T>
+T readWholeNumber(const std::string& text) {
+    T number{};
+    const char* end = text.data() + text.size();
+    const auto [stopped, error] = std::from_chars(text.data(), end, number);
+    if (error != std::errc{} || stopped != end) throw BadOption("\"" + text + "\" is not a whole number");
+    return number;
+}
+// Where saved data lives when no folder is given.
+std::string userDataFolder();
+
+}  // namespace app

@@ -1,0 +1,182 @@
+#include "app/ScriptedPlay.h"
+
+#include <charconv>
+#include <istream>
+#include <iterator>
+#include <ostream>
+#include <sstream>
+#include <vector>
+
+#include "app/StateReport.h"
+#include "engine/base/Log.h"
+
+namespace app {
+namespace {
+using engine::Director;
+using engine::Point;
+using server::Fault;
+
+constexpr double TAP_SECONDS = 3 * Director::TICK;
+
+std::optional<double> readNumber(const std::string& text) {
+    double number = 0;
+    const char* end = text.data() + text.size();
+    const auto [stopped, error] = std::from_chars(text.data(), end, number);
+    if (error != std::errc{} || stopped != end) return {};
+    return number;
+}
+
+double number(const std::string& text) {
+    if (const auto value = readNumber(text)) return *value;
+    throw BadStep("\"" + text + "\" is not a number");
+}
+
+double seconds(const std::string& text) {
+    const double value = number(text);
+    if (value < 0 || value > 1e6) throw BadStep("nobody can wait " + text + " seconds");
+    return value;
+}
+
+Point point(const std::string& x, const std::string& y) {
+    return {static_cast<float>(number(x)), static_cast<float>(number(y))};
+}
+
+Fault::Kind faultKind(const std::string& word) {
+    static const std::map<std::string, Fault::Kind> KINDS{{"late", Fault::Kind::Late},
+                                                          {"lost", Fault::Kind::Lost},
+                                                          {"refused", Fault::Kind::Refused},
+                                                          {"repeated", Fault::Kind::Repeated}};
+    const auto found = KINDS.find(word);
+    if (found == KINDS.end()) throw BadStep("a fault is late, lost, refused or repeated, not " + word);
+    return found->second;
+}
+}  // namespace
+
+struct ScriptedPlay::Step {
+    const char* name;
+    std::size_t fewest;  // words after the name
+    std::size_t most;
+    void (ScriptedPlay::*run)(Words);
+};
+
+const ScriptedPlay::Step* ScriptedPlay::find(const std::string& name) {
+    static constexpr Step STEPS[] = {
+        {"wait", 1, 1, &ScriptedPlay::wait},   {"tap", 1, 2, &ScriptedPlay::tap},
+        {"hold", 3, 3, &ScriptedPlay::hold},   {"drag", 5, 5, &ScriptedPlay::drag},
+        {"key", 1, 1, &ScriptedPlay::key},     {"force", 1, 1, &ScriptedPlay::force},
+        {"fault", 1, 3, &ScriptedPlay::fault}, {"shot", 1, 1, &ScriptedPlay::shot},
+        {"state", 0, 0, &ScriptedPlay::state}, {"quit", 0, 0, &ScriptedPlay::quit},
+    };
+    for (const Step& step : STEPS) {
+        if (name == step.name) return &step;
+    }
+    return nullptr;
+}
+
+void ScriptedPlay::run(std::istream& steps) {
+    int lineNumber = 0;
+    for (std::string line; !quit_ && !game_.engine().quitting() && std::getline(steps, line);) {
+        ++lineNumber;
+        try {
+            step(line);
+        } catch (const BadStep& error) {
+            throw BadStep("step " + std::to_string(lineNumber) + ", \"" + line + "\": " + error.what());
+        }
+    }
+}
+
+void ScriptedPlay::step(const std::string& line) {
+    std::istringstream text(line);
+    const std::vector<std::string> words(std::istream_iterator<std::string>(text), {});
+    if (words.empty() || words[0].starts_with('#')) return;
+    const Step* known = find(words[0]);
+    if (!known) throw BadStep("unknown step");
+    const Words rest = Words(words).subspan(1);
+    if (rest.size() < known->fewest || rest.size() > known->most) throw BadStep("wrong number of words");
+    (this->*known->run)(rest);
+}
+
+void ScriptedPlay::wait(Words words) {
+    game_.play(seconds(words[0]));
+}
+
+void ScriptedPlay::tap(Words words) {
+    const bool named = words[0].starts_with('@');
+    if (named == (words.size() == 2)) throw BadStep("tap needs a place X Y or a @NAME");
+    press(named ? placeOf(words[0].substr(1)) : point(words[0], words[1]), TAP_SECONDS);
+}
+
+void ScriptedPlay::hold(Words words) {
+    press(point(words[0], words[1]), seconds(words[2]));
+}
+
+void ScriptedPlay::press(Point at, double duration) {
+    auto& director = game_.engine().director();
+    director.pointerDown(at);
+    game_.play(std::max(duration, Director::TICK));
+    director.pointerUp(at);
+    game_.play(Director::TICK);
+}
+
+void ScriptedPlay::drag(Words words) {
+    const Point from = point(words[0], words[1]);
+    const Point to = point(words[2], words[3]);
+    const int moves = std::max(1, static_cast<int>(seconds(words[4]) / Director::TICK));
+    auto& director = game_.engine().director();
+    director.pointerDown(from);
+    for (int i = 1; i <= moves; ++i) {
+        game_.play(Director::TICK);
+        director.pointerMove(from + (to - from) * (static_cast<float>(i) / static_cast<float>(moves)));
+    }
+    game_.play(Director::TICK);
+    director.pointerUp(to);
+    game_.play(Director::TICK);
+}
+
+Point ScriptedPlay::placeOf(const std::string& name) const {
+    std::string others;
+    for (const auto& node : namedTouchables(game_)) {
+        if (node->name() == name) return *game_.engine().director().touchSpot(*node);
+        others += " " + node->name();
+    }
+    throw BadStep("nothing named " + name +
+                  " can be touched; there is:" + (others.empty() ? " nothing" : others));
+}
+
+void ScriptedPlay::key(Words words) {
+    if (words[0] != "back") throw BadStep("the only key is back");
+    constexpr int ESCAPE = 27;
+    game_.engine().director().keyReleased(engine::Key::Back, ESCAPE);
+    game_.play(Director::TICK);
+}
+
+void ScriptedPlay::force(Words words) {
+    game_.application().server().forceNext(words[0]);
+}
+
+void ScriptedPlay::fault(Words words) {
+    Fault fault;
+    fault.kind = faultKind(words[0]);
+    for (const auto& word : words.subspan(1)) {
+        if (const auto delay = readNumber(word)) {
+            fault.seconds = *delay;
+        } else {
+            fault.command = word;
+        }
+    }
+    game_.application().server().order(fault);
+}
+
+void ScriptedPlay::shot(Words words) {
+    if (!game_.engine().shot(words[0])) throw BadStep("the picture could not be saved");
+}
+
+void ScriptedPlay::state(Words) {
+    out_ << stateReport(game_).dump() << std::endl;  // flushed: somebody may wait for it to go on
+}
+
+void ScriptedPlay::quit(Words) {
+    quit_ = true;
+}
+
+}  // namespace app

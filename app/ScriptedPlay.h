@@ -1,0 +1,54 @@
+#pragma once
+
+#include <iosfwd>
+#include <span>
+#include <stdexcept>
+#include <string>
+
+#include "app/Game.h"
+
+namespace app {
+
+struct BadStep : std::runtime_error {
+    using runtime_error::runtime_error;
+};
+
+// Plays the game in a person's place, one step a line:
+//   wait SECONDS                 tap X Y | tap @NAME          hold X Y SECONDS
+//   drag X1 Y1 X2 Y2 SECONDS     key back                     force PRESET
+//   fault KIND [COMMAND] [SECONDS]    shot FILE.png           state               quit
+// Places are in design points from the lower left. Empty lines and those that begin with # are passed over.
+class ScriptedPlay {
+  public:
+    ScriptedPlay(Game& game, std::ostream& out) : game_(game), out_(out) {}
+
+    // Plays to the end of the steps or to "quit". Throws BadStep on a step that cannot be done.
+    void run(std::istream& steps);
+    void step(const std::string& line);
+    bool hasQuit() const { return quit_; }
+
+  private:
+    using Words = std::span<const std::string>;
+
+    void wait(Words words);
+    void tap(Words words);
+    void hold(Words words);
+    void drag(Words words);
+    void key(Words words);
+    void force(Words words);
+    void fault(Words words);
+    void shot(Words words);
+    void state(Words words);
+    void quit(Words words);
+    void press(engine::Point at, double seconds);
+    engine::Point placeOf(const std::string& name) const;
+
+    struct Step;
+    static const Step* find(const std::string& name);
+
+    Game& game_;
+    std::ostream& out_;
+    bool quit_ = false;
+};
+
+}  // namespace app

@@ -1,0 +1,163 @@
+#include "app/Soak.h"
+
+#include <algorithm>
+#include <array>
+#include <cstdio>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/PlayState.h"
+#include "app/StateReport.h"
+#include "engine/base/Log.h"
+
+namespace app {
+namespace {
+using engine::Director;
+using server::Fault;
+
+constexpr double STUCK_AFTER = 60;
+constexpr double QUIET_FOR = 3;
+constexpr double MOST_FOR_A_SPIN = 40;  // seconds; after that the room is given up
+
+Options headless(const std::string& room, std::uint64_t seed) {
+    Options options;
+    options.headless = true;
+    options.drawing = false;
+    options.room = room;
+    options.seed = seed;
+    return options;
+}
+
+class Child {
+  public:
+    Child(const std::string& room, const SoakOptions& options, SoakResult& result)
+        : game_(headless(room, options.seed), false),
+          random_(options.seed),
+          faults_(options.faults),
+          result_(result) {}
+
+    void play(int spins) {
+        const double end = now() + spins * MOST_FOR_A_SPIN;
+        int nextCheck = CHECK_EVERY;
+        while (spins_ < spins && now() < end) {
+            tapSomething();
+            live(random_.real(0.05, 1.2));
+            comeBack();
+            if (spins_ < nextCheck) continue;
+            nextCheck = spins_ + CHECK_EVERY;
+            compareChips();
+            if (faults_) orderFault();
+        }
+        result_.spins += spins_;
+    }
+
+  private:
+    static constexpr int CHECK_EVERY = 10;
+
+    double now() { return game_.engine().director().time(); }
+
+    // Half of the time the spin button, else anything.
+    void tapSomething() {
+        const auto nodes = game_.engine().director().touchables();
+        if (nodes.empty()) return;
+        auto node = nodes[static_cast<std::size_t>(random_.whole(0, static_cast<int>(nodes.size()) - 1))];
+        const auto spin = std::ranges::find(nodes, "spin", [](const auto& each) { return each->name(); });
+        if (spin != nodes.end() && random_.whole(0, 1) == 0) node = *spin;
+
+        auto& director = game_.engine().director();
+        const auto spot = director.touchSpot(*node);
+        if (!spot) return;
+        director.pointerDown(*spot);
+        live(random_.whole(0, 9) == 0 ? 1.0 : 0.05);
+        director.pointerUp(*spot);
+    }
+
+    void live(double seconds) {
+        for (const double end = now() + seconds; now() < end;) {
+            game_.engine().step();
+            const auto state = slots::playState();
+            const bool spinning = state && state->spinning;
+            const bool started = spinning && !spinning_;
+            spinning_ = spinning;
+            spins_ += started;
+            if (!state || state->canPlay || started) lastPlayable_ = now();
+            if (now() - lastPlayable_ < STUCK_AFTER) continue;
+            ++result_.stuck;
+            std::fprintf(stderr, "stuck: %s\n", stateReport(game_).dump().c_str());
+            openRoom();
+        }
+    }
+
+    void openRoom() {
+        game_.application().start();
+        lastPlayable_ = lastInRoom_ = now();
+    }
+
+    // Out of the machine the child looks round for a while.
+    void comeBack() {
+        constexpr double LOOKS_ROUND_FOR = 10;
+        if (slots::playState()) lastInRoom_ = now();
+        if (now() - lastInRoom_ > LOOKS_ROUND_FOR) openRoom();
+    }
+
+    void compareChips() {
+        double quietSince = now();
+        for (const double end = now() + 4 * QUIET_FOR; now() < end;) {
+            live(Director::TICK);
+            const auto state = slots::playState();
+            if (!state || !state->shownChips) return;
+            if (!state->canPlay || state->spinning || state->held != 0) quietSince = now();
+            if (now() - quietSince < QUIET_FOR) continue;
+            if (*state->shownChips == game_.application().server().account().chips) return;
+            ++result_.mismatches;
+            std::fprintf(stderr, "mismatch: %s\n", stateReport(game_).dump().c_str());
+            return;
+        }
+    }
+
+    void orderFault() {
+        static constexpr std::array KINDS{Fault::Kind::Late, Fault::Kind::Lost, Fault::Kind::Refused,
+                                          Fault::Kind::Repeated};
+        Fault fault;
+        fault.kind = KINDS[static_cast<std::size_t>(random_.whole(0, static_cast<int>(KINDS.size()) - 1))];
+        fault.command = random_.whole(0, 1) == 0 ? "spin" : "";
+        game_.application().server().order(fault);
+    }
+
+    Game game_;
+    engine::Random random_;
+    bool faults_;
+    SoakResult& result_;
+    int spins_ = 0;
+    bool spinning_ = false;
+    double lastPlayable_ = 0;
+    double lastInRoom_ = 0;
+};
+}  // namespace
+
+std::vector<std::string> playableRooms() {
+    Game game(headless("", 1), false);
+    game.play(1);
+    std::vector<std::string> rooms;
+    if (!slots::hasApp()) return rooms;
+    for (const auto& machine : slots::gameData().machineList) {
+        const bool announcedOnly = machine.roomType == 0;
+        if (!announcedOnly) rooms.push_back(machine.machineName);
+    }
+    return rooms;
+}
+
+SoakResult soak(const SoakOptions& options) {
+    SoakResult result;
+    const auto rooms = options.room == "all" ? playableRooms() : std::vector{options.room};
+    for (const auto& room : rooms) {
+        std::fprintf(stderr, "%s\n", room.c_str());
+        engine::Log::reset();
+        Child(room, options, result).play(options.spins);
+        ++result.rooms;
+        result.errors += engine::Log::errorCount();
+    }
+    return result;
+}
+
+}  // namespace app

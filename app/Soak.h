@@ -1,0 +1,31 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace app {
+
+struct SoakOptions {
+    std::string room = "all";
+    int spins = 200;  // in every room
+    std::uint64_t seed = 1;
+    bool faults = false;  // of the server, now and then
+};
+
+struct SoakResult {
+    int rooms = 0;
+    int spins = 0;
+    int errors = 0;      // lines in the log
+    int stuck = 0;       // no play possible for a minute
+    int mismatches = 0;  // chips shown and chips owned differ when all is quiet
+
+    bool clean() const { return errors == 0 && stuck == 0 && mismatches == 0; }
+};
+
+// Plays like an impatient child, without a screen: taps whatever can be touched, spins, leaves, comes back.
+SoakResult soak(const SoakOptions& options);
+// Rooms that can be played.
+std::vector<std::string> playableRooms();
+
+}  // namespace app

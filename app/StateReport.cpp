@@ -1,0 +1,84 @@
+#include "app/StateReport.h"
+
+#include <cxxabi.h>
+
+#include <algorithm>
+#include <memory>
+
+#include "Slots/App/PlayState.h"
+#include "Slots/App/View/Base/PushedWidget.h"
+#include "engine/base/Log.h"
+#include "host/view/ModalViewManager.h"
+
+namespace app {
+namespace {
+using Json = nlohmann::ordered_json;
+using engine::Node;
+using engine::Ref;
+
+std::string className(const Node& node) {
+    int failed = 0;
+    const std::unique_ptr<char, void (*)(void*)> full(
+        abi::__cxa_demangle(typeid(node).name(), nullptr, nullptr, &failed), std::free);
+    const std::string name = failed ? typeid(node).name() : full.get();
+    const std::size_t space = name.rfind("::");
+    return space == std::string::npos ? name : name.substr(space + 2);
+}
+
+// Pages that the game shows in its own layers.
+void addPushedWidgets(const Node& node, std::vector<Ref<Node>>& found) {
+    for (const auto& child : node.children()) {
+        if (!child->visible()) continue;
+        if (dynamic_cast<const slots::PushedWidget*>(child.get())) found.push_back(child);
+        addPushedWidgets(*child, found);
+    }
+}
+
+Json popups(const Node* scene) {
+    const auto above = host::ModalViewManager::sharedInstance().openWidgets();
+    std::vector<Ref<Node>> open;
+    if (scene) addPushedWidgets(*scene, open);
+    std::erase_if(open, [&](const auto& widget) { return std::ranges::count(above, widget) > 0; });
+    open.insert(open.end(), above.begin(), above.end());
+
+    Json names = Json::array();
+    for (const auto& widget : open) names.push_back(className(*widget));
+    return names;
+}
+
+Json orNull(const std::optional<slots::Chips>& chips) {
+    return chips ? Json(*chips) : Json(nullptr);
+}
+}  // namespace
+
+std::vector<Ref<Node>> namedTouchables(Game& game) {
+    auto nodes = game.engine().director().touchables();
+    std::erase_if(nodes, [](const auto& node) { return node->name().empty(); });
+    return nodes;
+}
+
+nlohmann::ordered_json stateReport(Game& game) {
+    const auto& scene = game.engine().director().runningScene();
+    const slots::PlayState play = slots::playState().value_or(slots::PlayState{});
+    Json touchable = Json::array();
+    for (const auto& node : namedTouchables(game)) touchable.push_back(node->name());
+    return {
+        {"scene", scene ? className(*scene) : ""},
+        {"room", play.room},
+        {"chips", game.application().server().account().chips},
+        {"shownChips", orNull(play.shownChips)},
+        {"held", play.held},
+        {"bet", play.bet},
+        {"lines", play.lines},
+        {"totalBet", play.totalBet},
+        {"spinning", play.spinning},
+        {"canPlay", play.canPlay},
+        {"freeSpins", play.freeSpins},
+        {"win", play.win},
+        {"popups", popups(scene.get())},
+        {"touchable", touchable},
+        {"errors", engine::Log::errorCount()},
+    };
+}
+
+}  // namespace app

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "app/Game.h"
+#include "engine/base/Json.h"
+
+namespace app {
+
+// What is going on, as one record in a fixed order: for plays by script and for those who read them.
+nlohmann::ordered_json stateReport(Game& game);
+
+// The touchable nodes that have a name.
+std::vector<engine::Ref<engine::Node>> namedTouchables(Game& game);
+
+}  // namespace app

@@ -1,0 +1,51 @@
+#include <cstdio>
+#include <fstream>
+#include <iostream>
+
+#include "app/Game.h"
+#include "app/Options.h"
+#include "app/ScriptedPlay.h"
+
+namespace {
+constexpr const char* USAGE =
+    "slots [--edition list|theme] [--room NAME] [--size WxH] [--seed N] [--data DIR]\n"
+    "      [--lang en|fr|it|de|es] [--headless] [--steps FILE]\n";
+constexpr int MISUSED = 2;
+
+int complain(const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    return MISUSED;
+}
+
+void play(const app::Options& options) {
+    const bool scripted = !options.steps.empty();
+    std::ifstream file;
+    if (scripted && options.steps != "-") {
+        file.open(options.steps);
+        if (!file) throw app::BadStep("cannot read " + options.steps);
+    }
+    app::Game game(options, scripted);
+    if (scripted) {
+        app::ScriptedPlay script(game, std::cout);
+        script.run(options.steps == "-" ? std::cin : file);
+        if (script.hasQuit()) return;
+    }
+    if (!options.headless) game.engine().runLoop();
+}
+}  // namespace
+
+int main(int count, char** arguments) {
+    try {
+        play(app::readOptions({arguments + 1, arguments + count}));
+        return 0;
+    } catch (const app::BadOption& error) {
+        const int result = complain(error);
+        std::fputs(USAGE, stderr);
+        return result;
+    } catch (const app::BadStep& error) {
+        return complain(error);
+    } catch (const std::exception& error) {
+        complain(error);
+        return 1;
+    }
+}
