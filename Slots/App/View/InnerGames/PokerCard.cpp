@@ -1,12 +1,9 @@
 #include "Slots/App/View/InnerGames/PokerCard.h"
 
-#include <array>
-
 namespace slots {
 namespace {
 
-constexpr const char* SHEET = "Common/Poker/poker.plist";
-constexpr std::array SUITS{"diamond", "club", "heart", "spade"};
+constexpr const char* SHEET = "Common/Poker/faces.plist";
 
 }  // namespace
 
@@ -22,8 +19,7 @@ void PokerCard::onExit() {
 
 void PokerCard::open(int code) {
     if (code < 0 || code >= DECK) return;
-    setPicture(std::string(SUITS[static_cast<std::size_t>(code % 4)]) + "_" + std::to_string(code / 4 + 1) +
-               ".png");
+    setPicture("poker_" + std::to_string(code % 4 + 1) + "_" + std::to_string(code / 4 + 1) + ".png");
 }
 
 void PokerCard::cover() {
