@@ -27,7 +27,8 @@ constexpr Rect WINDOW{135, 40, 873, 810};
 constexpr Size PAGE{872, 550};
 constexpr float SLIDE = PAGE.width * 1.025F;
 constexpr std::array<float, 3> ROWS{375, 215, 55};
-constexpr std::array<std::array<float, 3>, 3> COLUMNS{{{280, 530, 760}, {400, 630, 880}, {280, 530, 760}}};
+constexpr std::array<std::array<float, 3>, 3> COLUMNS{{{148, 398, 628}, {268, 498, 748}, {148, 398, 628}}};
+constexpr float BED_BELOW_FLOWER = 50;
 constexpr std::array CROPS{"yumi", "lajiao", "boluo"};
 
 void playSound(const std::string& name) {
@@ -103,7 +104,7 @@ Ref<Node> SlotsBonusFarmFlowerWidget::createPage() {
     for (std::size_t row = 0; row < ROWS.size(); ++row) {
         const auto bed =
             page->add(create<Sprite>(numbered("Slots_bonus_bg_", pageNum_)), static_cast<int>(row) * 2 + 1);
-        bed->setPosition(PAGE.width / 2, ROWS[row]);
+        bed->setPosition(PAGE.width / 2, ROWS[row] - BED_BELOW_FLOWER);
     }
     return page;
 }
@@ -173,7 +174,7 @@ void SlotsBonusFarmFlowerWidget::onSelectItem(const Ref<Skeleton>& flower) {
 void SlotsBonusFarmFlowerWidget::water(const Ref<Skeleton>& flower, bool bears) {
     playSound("watering");
     const auto can = page_->add(create<Skeleton>(resource("Spine/bonusshuihu")), 10);
-    can->setPosition(flower->position() + Point{0, 60});
+    can->setPosition(flower->position());
     can->play("animation");
     const std::string crop = CROPS[static_cast<std::size_t>(std::min(pageNum_, LAST_PAGE) - 1)];
     can->onEnd([flower, bears, crop](int, const std::string&) {
@@ -210,7 +211,7 @@ void SlotsBonusFarmFlowerWidget::showItemSelect(const Node& flower, int value) {
         topBar->find<BitmapLabel>("totalWin")->setText(std::to_string(showWinValue_));
         const auto number = page_->add(
             create<BitmapLabel>("font/font_number_slots_bonus_select.fnt", std::to_string(worth)), 11);
-        number->setPosition(flower.position() + Point{0, 95});
+        number->setPosition(flower.position() + Point{0, 65});
         number->setScale(0);
         number->run(act::scaleTo(0.3, 0.6F));
     }

@@ -26,11 +26,11 @@ struct Egg {
     const char* idle;
 };
 constexpr std::array EGGS_ON_STRAW{
-    Egg{{-225, 90}, "eggdaiji2"}, Egg{{-75, 90}, "eggdaiji1"},   Egg{{75, 90}, "eggdaiji3"},
-    Egg{{225, 90}, "eggdaiji2"},  Egg{{-300, -80}, "eggdaiji1"}, Egg{{-150, -80}, "eggdaiji3"},
-    Egg{{0, -80}, "eggdaiji2"},   Egg{{150, -80}, "eggdaiji3"},  Egg{{300, -80}, "eggdaiji1"},
+    Egg{{-306, 122}, "eggdaiji2"}, Egg{{-106, 122}, "eggdaiji1"}, Egg{{94, 122}, "eggdaiji3"},
+    Egg{{294, 122}, "eggdaiji2"},  Egg{{-342, -90}, "eggdaiji1"}, Egg{{-174, -90}, "eggdaiji3"},
+    Egg{{-6, -90}, "eggdaiji2"},   Egg{{162, -90}, "eggdaiji3"},  Egg{{330, -90}, "eggdaiji1"},
 };
-constexpr std::array LAMPS{Point{-270, 250}, Point{0, 250}, Point{270, 250}};
+constexpr std::array LAMPS{Point{-206, 270}, Point{-6, 270}, Point{194, 270}};
 
 /// In line bets, for one, two and three chickens.
 constexpr std::array<Chips, 3> CHICKEN_WORTH{10, 20, 50};
