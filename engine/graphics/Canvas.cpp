@@ -244,7 +244,12 @@ void Canvas::begin(Size screen) {
     const float left = (windowWidth - screen.width * scale) / 2;
     const float top = (windowHeight - screen.height * scale) / 2;
     p.screen = {scale, 0, 0, -scale, left, top + screen.height * scale};
-    p.clips = {{left, top, left + screen.width * scale, top + screen.height * scale}};
+    // Where the screen ends with the window, small things may reach over the edge without being cut.
+    constexpr float MARGIN = 64;
+    const float beyondX = left > 0 ? 0 : MARGIN;
+    const float beyondY = top > 0 ? 0 : MARGIN;
+    p.clips = {{left - beyondX, top - beyondY, left + screen.width * scale + beyondX,
+                top + screen.height * scale + beyondY}};
     p.glyphs.beginFrame();
     SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
     SDL_RenderClear(renderer);

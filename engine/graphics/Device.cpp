@@ -4,11 +4,20 @@
 #include <SDL_image.h>
 #include <SDL_opengl.h>
 
+#include <string>
 #include <string_view>
 
 #include "engine/base/Log.h"
 
 namespace engine {
+namespace {
+
+using LoadLevel = void(APIENTRY*)(GLenum, GLint, GLint, GLsizei, GLsizei, GLint, GLenum, GLenum, const void*);
+using SetInt = void(APIENTRY*)(GLenum, GLenum, GLint);
+using SetStore = void(APIENTRY*)(GLenum, GLint);
+using SetFloat = void(APIENTRY*)(GLenum, GLenum, GLfloat);
+
+}  // namespace
 
 Device::Device(SDL_Renderer* renderer) : renderer_(renderer) {
     IMG_Init(IMG_INIT_PNG);  // before several threads read pictures
@@ -16,17 +25,19 @@ Device::Device(SDL_Renderer* renderer) : renderer_(renderer) {
     openGl_ = SDL_GetRendererInfo(renderer, &info) == 0 && std::string_view(info.name) == "opengl";
 }
 
-SDL_Texture* Device::createTexture(const Pixels& pixels, bool smallCopies) {
+SDL_Texture* Device::createTexture(std::span<const Pixels> copies) {
     if (!renderer_) return nullptr;
+    const Pixels& picture = copies.front();
     auto* texture = SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC,
-                                      pixels.width, pixels.height);
+                                      picture.width(), picture.height());
     if (!texture) {
         Log::errorOnce(std::string("No texture: ") + SDL_GetError());
         return nullptr;
     }
     SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
-    SDL_UpdateTexture(texture, nullptr, pixels.values.data(), pixels.width * 4);
-    if (smallCopies) addSmallCopies(texture);
+    if (copies.size() == 1 || !loadCopies(texture, copies)) {
+        SDL_UpdateTexture(texture, nullptr, picture.row(0), picture.width() * 4);
+    }
     return texture;
 }
 
@@ -39,22 +50,27 @@ void Device::destroy(SDL_Texture* texture) {
     if (renderer_ && texture) SDL_DestroyTexture(texture);
 }
 
-// SDL has no mipmaps of its own. Half and quarter size are enough: nothing is drawn smaller than that for
-// long, and more levels would mix neighbours on a sheet.
-void Device::addSmallCopies(SDL_Texture* texture) {
-    if (!openGl_) return;
-    using Generate = void(APIENTRY*)(GLenum);
-    using SetInt = void(APIENTRY*)(GLenum, GLenum, GLint);
-    using SetFloat = void(APIENTRY*)(GLenum, GLenum, GLfloat);
-    static const auto generate = reinterpret_cast<Generate>(SDL_GL_GetProcAddress("glGenerateMipmap"));
-    static const auto setInt = reinterpret_cast<SetInt>(SDL_GL_GetProcAddress("glTexParameteri"));
-    static const auto setFloat = reinterpret_cast<SetFloat>(SDL_GL_GetProcAddress("glTexParameterf"));
-    if (!generate || !setInt || !setFloat || SDL_GL_BindTexture(texture, nullptr, nullptr) != 0) return;
-    setInt(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, 2);
-    setInt(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
-    setFloat(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, -0.5F);  // the next copy from exactly half size on
-    generate(GL_TEXTURE_2D);
+// SDL has no mipmaps of its own: they go past it to OpenGL.
+bool Device::loadCopies(SDL_Texture* texture, std::span<const Pixels> copies) {
+    if (!openGl_) return false;
+    static const auto load = reinterpret_cast<LoadLevel>(SDL_GL_GetProcAddress("glTexImage2D"));
+    static const auto set = reinterpret_cast<SetInt>(SDL_GL_GetProcAddress("glTexParameteri"));
+    static const auto setReal = reinterpret_cast<SetFloat>(SDL_GL_GetProcAddress("glTexParameterf"));
+    static const auto store = reinterpret_cast<SetStore>(SDL_GL_GetProcAddress("glPixelStorei"));
+    if (!load || !store || !set || !setReal || SDL_GL_BindTexture(texture, nullptr, nullptr) != 0)
+        return false;
+    // First how many there will be, so that the driver makes room for all at once.
+    set(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, static_cast<GLint>(copies.size() - 1));
+    set(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
+    setReal(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, -0.5F);  // the next copy from exactly half size on
+    store(GL_UNPACK_ROW_LENGTH, 0);                      // SDL has left the width of its last picture here
+    for (std::size_t level = 0; level < copies.size(); ++level) {
+        const Pixels& copy = copies[level];
+        load(GL_TEXTURE_2D, static_cast<GLint>(level), GL_RGBA8, copy.width(), copy.height(), 0, GL_BGRA,
+             GL_UNSIGNED_INT_8_8_8_8_REV, copy.row(0));
+    }
     SDL_GL_UnbindTexture(texture);
+    return true;
 }
 
 }  // namespace engine

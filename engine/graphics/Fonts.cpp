@@ -73,10 +73,10 @@ Pixels trimmed(const SDL_Surface& surface) {
         }
     }
     if (left >= right) return {};
-    Pixels result{right - left, bottom - top, {}};
+    Pixels result(right - left, bottom - top);
     for (int y = top; y < bottom; ++y) {
         for (int x = left; x < right; ++x) {
-            result.values.push_back(opacityAt(x, y) * 0x01010101U);  // white, premultiplied
+            result.row(y - top)[x - left] = opacityAt(x, y) * 0x01010101U;  // white, premultiplied
         }
     }
     return result;

@@ -6,7 +6,7 @@
 #include <unordered_map>
 
 #include "engine/base/Geometry.h"
-#include "engine/graphics/Device.h"
+#include "engine/graphics/Pixels.h"
 
 struct _TTF_Font;
 

@@ -37,7 +37,7 @@ void GlyphPages::beginFrame() {
 
 GlyphPages::Glyph GlyphPages::make(const Typeface& face, char32_t character, int pixelSize, int outline) {
     const Typeface::Drawn drawn = face.draw(character, pixelSize, outline);
-    if (drawn.pixels.values.empty()) return {};
+    if (drawn.pixels.empty()) return {};
     const auto size = static_cast<float>(pixelSize);
     const Frame frame = store(drawn.pixels);
     return {frame,
@@ -46,8 +46,8 @@ GlyphPages::Glyph GlyphPages::make(const Typeface& face, char32_t character, int
 }
 
 Frame GlyphPages::store(const Pixels& pixels) {
-    const int width = pixels.width + GAP;
-    const int height = (pixels.height + GAP + 7) / 8 * 8;
+    const int width = pixels.width() + GAP;
+    const int height = (pixels.height() + GAP + 7) / 8 * 8;
     if (width > PAGE_WIDTH || height > PAGE_HEIGHT) return {};
 
     // The newest page, on a shelf that is not much too high.
@@ -72,8 +72,8 @@ Frame GlyphPages::store(const Pixels& pixels) {
         shelf = &page.shelves.back();
     }
     const auto& texture = pages_.back().texture;
-    texture->write(device_, shelf->used, shelf->top, pixels.width, pixels.height, pixels.values.data());
-    const Size size{static_cast<float>(pixels.width), static_cast<float>(pixels.height)};
+    texture->write(device_, shelf->used, shelf->top, pixels.width(), pixels.height(), pixels.row(0));
+    const Size size{static_cast<float>(pixels.width()), static_cast<float>(pixels.height())};
     const Frame frame{
         texture,
         {static_cast<float>(shelf->used), static_cast<float>(shelf->top), size.width, size.height},

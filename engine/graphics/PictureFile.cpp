@@ -16,6 +16,18 @@ namespace {
 
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
+struct Rgba {
+    std::uint8_t r, g, b, a;
+};
+
+std::uint32_t premultiplied(Rgba p) {
+    const auto channel = [&p](std::uint32_t value) {
+        const std::uint32_t product = value * p.a + 128;  // divided by 255, rounded
+        return (product + (product >> 8)) >> 8;
+    };
+    return std::uint32_t{p.a} << 24 | channel(p.r) << 16 | channel(p.g) << 8 | channel(p.b);
+}
+
 int readBigEndian(const unsigned char* bytes) {
     return bytes[0] << 24 | bytes[1] << 16 | bytes[2] << 8 | bytes[3];
 }
@@ -38,32 +50,41 @@ std::optional<PixelSize> readPictureSize(const std::string& file) {
     return PixelSize{surface->w, surface->h};
 }
 
-std::optional<Pixels> readPicture(const std::string& file, PixelSize expected) {
+std::vector<Pixels> readPicture(const std::string& file, PixelSize expected) {
     Surface surface(IMG_Load(file.c_str()), SDL_FreeSurface);
-    if (surface && surface->format->format != SDL_PIXELFORMAT_ARGB8888) {
-        surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_ARGB8888, 0));
+    if (surface && surface->format->format != SDL_PIXELFORMAT_RGBA32) {
+        surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
     }
-    if (!surface || surface->w != expected.width || surface->h != expected.height) return std::nullopt;
+    if (!surface || surface->w != expected.width || surface->h != expected.height) return {};
 
-    Pixels pixels{surface->w + Texture::BORDER_RIGHT, surface->h + Texture::BORDER_BELOW, {}};
-    pixels.values.resize(static_cast<std::size_t>(pixels.width) * pixels.height);
-    SDL_PremultiplyAlpha(surface->w, surface->h, SDL_PIXELFORMAT_ARGB8888, surface->pixels, surface->pitch,
-                         SDL_PIXELFORMAT_ARGB8888, pixels.values.data(), pixels.width * 4);
-    drawBorder(pixels, expected);
-    return pixels;
+    std::vector<Pixels> copies;
+    Pixels& picture =
+        copies.emplace_back(expected.width + Texture::BORDER_RIGHT, expected.height + Texture::BORDER_BELOW);
+    for (int y = 0; y < expected.height; ++y) {
+        const auto* bytes = static_cast<const std::uint8_t*>(surface->pixels) + y * surface->pitch;
+        std::transform(reinterpret_cast<const Rgba*>(bytes),
+                       reinterpret_cast<const Rgba*>(bytes) + expected.width, picture.row(y), premultiplied);
+    }
+    surface.reset();
+    drawBorder(picture, expected);
+
+    // Two copies are enough: nothing is drawn smaller than an eighth for long, and more would mix neighbours
+    // on a sheet. Small pictures are never shrunk far.
+    constexpr int SMALL = 64;
+    if (expected.width <= SMALL || expected.height <= SMALL) return copies;
+    for (int i = 0; i < 2; ++i) copies.push_back(copies.back().halved());
+    return copies;
 }
 
 void drawBorder(Pixels& pixels, PixelSize picture) {
-    const auto row = [&](int y) {
-        return pixels.values.begin() + static_cast<std::ptrdiff_t>(y) * pixels.width;
-    };
     for (int y = 0; y < picture.height; ++y) {
-        std::fill_n(row(y) + picture.width, Texture::BORDER_RIGHT, row(y)[picture.width - 1]);
+        std::uint32_t* end = pixels.row(y) + picture.width;
+        std::fill_n(end, Texture::BORDER_RIGHT, end[-1]);
     }
     for (int i = 0; i < Texture::BORDER_EDGE; ++i) {
-        std::copy_n(row(picture.height - 1), pixels.width, row(picture.height + i));
+        std::copy_n(pixels.row(picture.height - 1), pixels.width(), pixels.row(picture.height + i));
     }
-    std::fill(row(picture.height + Texture::BORDER_EDGE), pixels.values.end(), 0xFFFFFFFFU);
+    std::fill(pixels.row(picture.height + Texture::BORDER_EDGE), pixels.row(pixels.height()), 0xFFFFFFFFU);
 }
 
 }  // namespace engine

@@ -2,8 +2,9 @@
 
 #include <optional>
 #include <string>
+#include <vector>
 
-#include "engine/graphics/Device.h"
+#include "engine/graphics/Pixels.h"
 
 namespace engine {
 
@@ -15,8 +16,9 @@ struct PixelSize {
 // Reads only the first bytes of a PNG.
 std::optional<PixelSize> readPictureSize(const std::string& file);
 
-// The whole picture with the border that Texture describes. Nothing when it cannot be read.
-std::optional<Pixels> readPicture(const std::string& file, PixelSize expected);
+// The whole picture with the border that Texture describes, then its smaller copies. Empty when it cannot be
+// read.
+std::vector<Pixels> readPicture(const std::string& file, PixelSize expected);
 
 // Copies of the last row and column and the white strip, around pixels that are there already.
 void drawBorder(Pixels& pixels, PixelSize picture);

@@ -1,5 +1,7 @@
 #include "engine/graphics/Texture.h"
 
+#include <algorithm>
+
 #include "engine/base/Log.h"
 #include "engine/graphics/Device.h"
 #include "engine/graphics/PictureFile.h"
@@ -32,15 +34,14 @@ void Texture::startReading() {
 SDL_Texture* Texture::load(const std::shared_ptr<Device>& device) {
     device_ = device;
     if (path_.empty()) {
-        Pixels blank{width_ + BORDER_RIGHT, height_ + BORDER_BELOW, {}};
-        blank.values.resize(static_cast<std::size_t>(blank.width) * blank.height);
+        Pixels blank(width_ + BORDER_RIGHT, height_ + BORDER_BELOW);
+        std::fill_n(blank.row(0), blank.count(), 0U);
         drawBorder(blank, {width_, height_});
-        return handle_ = device->createTexture(blank, false);
+        return handle_ = device->createTexture({&blank, 1});
     }
     request();
-    if (auto pixels = reading_.get()) {
-        constexpr int SMALL = 64;  // such pictures are never shrunk far
-        handle_ = device->createTexture(*pixels, width_ > SMALL && height_ > SMALL);
+    if (const auto copies = reading_.get(); !copies.empty()) {
+        handle_ = device->createTexture(copies);
     } else {
         Log::errorOnce("Picture cannot be read: " + path_);
     }

@@ -2,8 +2,8 @@
 
 #include <future>
 #include <memory>
-#include <optional>
 #include <string>
+#include <vector>
 
 #include "engine/base/Geometry.h"
 #include "engine/graphics/Device.h"
@@ -63,7 +63,7 @@ class Texture {
     Point share_;                     // of one pixel in the whole texture
     std::shared_ptr<Device> device_;  // the one that holds the pixels
     SDL_Texture* handle_ = nullptr;
-    std::future<std::optional<Pixels>> reading_;
+    std::future<std::vector<Pixels>> reading_;
     bool tried_ = false;
 };
 
