@@ -50,13 +50,14 @@ void Device::destroy(SDL_Texture* texture) {
     if (renderer_ && texture) SDL_DestroyTexture(texture);
 }
 
-// SDL has no mipmaps of its own: they go past it to OpenGL.
+// SDL has no mipmaps of its own: they go past it to OpenGL. The functions are asked for each
+// time: the next window may come with another driver.
 bool Device::loadCopies(SDL_Texture* texture, std::span<const Pixels> copies) {
     if (!openGl_) return false;
-    static const auto load = reinterpret_cast<LoadLevel>(SDL_GL_GetProcAddress("glTexImage2D"));
-    static const auto set = reinterpret_cast<SetInt>(SDL_GL_GetProcAddress("glTexParameteri"));
-    static const auto setReal = reinterpret_cast<SetFloat>(SDL_GL_GetProcAddress("glTexParameterf"));
-    static const auto store = reinterpret_cast<SetStore>(SDL_GL_GetProcAddress("glPixelStorei"));
+    const auto load = reinterpret_cast<LoadLevel>(SDL_GL_GetProcAddress("glTexImage2D"));
+    const auto set = reinterpret_cast<SetInt>(SDL_GL_GetProcAddress("glTexParameteri"));
+    const auto setReal = reinterpret_cast<SetFloat>(SDL_GL_GetProcAddress("glTexParameterf"));
+    const auto store = reinterpret_cast<SetStore>(SDL_GL_GetProcAddress("glPixelStorei"));
     if (!load || !store || !set || !setReal || SDL_GL_BindTexture(texture, nullptr, nullptr) != 0)
         return false;
     // First how many there will be, so that the driver makes room for all at once.
