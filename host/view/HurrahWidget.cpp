@@ -3,6 +3,7 @@
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/HostScreens.h"
+#include "host/ads/VunglePub.h"
 #include "host/service/CommonCommand.h"
 #include "host/service/GameServiceClientManager.h"
 
@@ -29,6 +30,7 @@ void HurrahWidget::watch() {
 
 void HurrahWidget::watched(bool toTheEnd) {
     if (!toTheEnd) return;  // the offer stays open
+    VunglePub::sharedInstance().setPlayTime();
     waiting_ = true;
     if (auto watchButton = button("watch")) watchButton->setEnabled(false);
     CommonCommand::bankruptBonus(GameServiceClientManager::sharedInstance().getCurrentServiceClient(), true);
