@@ -16,7 +16,7 @@ class ModalViewManager {
     void removeWidget(const engine::Ref<engine::Node>& widget);
     void removeAllWidgets();
     std::vector<engine::Ref<engine::Node>> openWidgets() const;  // the top one last
-    engine::Ref<engine::Node> topWidget() const;  // null when none is open
+    engine::Ref<engine::Node> topWidget() const;                 // null when none is open
 };
 
 }  // namespace host

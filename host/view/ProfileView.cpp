@@ -42,6 +42,7 @@ void ProfileView::showOther() {
     for (const char* own : {"gemsPanel", "levelPanel"}) {
         if (auto panel = node(own)) panel->setVisible(false);
     }
+    if (auto chips = node("chipsPanel"), vip = node("vipPanel"); chips && vip) vip->setX(chips->position().x);
     const auto client = GameServiceClientManager::sharedInstance().getCurrentServiceClient();
     const auto* player = client ? client->getPlayerInfoByUserId(userId_) : nullptr;
     showFace(player ? player->getIcon() : "");
