@@ -75,6 +75,7 @@ nlohmann::ordered_json stateReport(Game& game) {
         {"canPlay", play.canPlay},
         {"freeSpins", play.freeSpins},
         {"win", play.win},
+        {"waitsFor", play.blockingSteps},
         {"popups", popups(scene.get())},
         {"touchable", touchable},
         {"errors", engine::Log::errorCount()},

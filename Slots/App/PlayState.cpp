@@ -22,6 +22,9 @@ std::optional<PlayState> playState() {
     now.canPlay = view->checkCanPlay();
     now.freeSpins = state->freeSpinCount;
     now.win = state->win;
+    for (const auto& step : view->workflow.flowItemsList()) {
+        if (step->pauseFlow) now.blockingSteps.push_back(step->name);
+    }
     return now;
 }
 

@@ -2,6 +2,7 @@
 
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "Common/Prelude.h"
 
@@ -19,6 +20,7 @@ struct PlayState {
     bool canPlay = false;
     int freeSpins = 0;
     Chips win = 0;
+    std::vector<std::string> blockingSteps;  ///< what the next spin waits for
 };
 
 /// Nothing outside a machine.

@@ -96,8 +96,8 @@ void SlotsBottomBarWidget::loadDisplays() {
     imgTotalBetBg_ = m_mainLayout->findByTag(TOTAL_BET_BG);
     imgWinBg_ = m_mainLayout->findByTag(WIN_BG);
     imgFreeSpinBg_ = m_mainLayout->findByTag(FREE_SPIN_BG);
-    freeSpinLabel_ = std::make_unique<SlotsPulsingLabel>(label(FREE_SPIN), 4.0F, 0.5);
-    winLabel_ = std::make_unique<SlotsPulsingLabel>(label(WIN), 3.0F, 0.3);
+    freeSpinLabel_ = std::make_unique<SlotsPulsingLabel>(label(FREE_SPIN), 1.6F, 0.5);
+    winLabel_ = std::make_unique<SlotsPulsingLabel>(label(WIN), 1.3F, 0.3);
     winLabel_->label()->setZ(1);
     winNumber_ = host::ScrollNumberWidgetContainer::create(winLabel_->label());
     winNumber_->setTarget(0);

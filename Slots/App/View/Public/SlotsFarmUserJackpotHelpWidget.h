@@ -2,12 +2,12 @@
 
 #include <string>
 
-#include "Common/BaseGameView.h"
+#include "Slots/App/View/Base/PushedWidget.h"
 
 namespace slots {
 
 /// How the crop works, and which kinds the player has not harvested yet. A touch anywhere closes it.
-class SlotsFarmUserJackpotHelpWidget : public BaseGameView {
+class SlotsFarmUserJackpotHelpWidget : public PushedWidget {
   public:
     /// Where it is kept that the player has harvested a kind in this room.
     static std::string wonKey(int cropType);

@@ -169,7 +169,9 @@ void SlotsFarmUserJackpotSprite::onWateringEnd() {
     sky_.showPercent(shownPercent_);
     if (isGrowing_ || !std::exchange(needShowHelp_, false)) return;
     remember(helpKey());
-    openHelp();
+    // The first explanation waits its turn behind the wins.
+    delegate_.addPushFlow(
+        SlotsWorkflowSort::RateUs, [] { return create<SlotsFarmUserJackpotHelpWidget>(); }, "CropHelp");
 }
 
 // ---- growing ---------------------------------------------------------------------------------------------
