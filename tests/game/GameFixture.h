@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Command/SlotsResponseHandler.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "tests/host/HostFixture.h"
+
+namespace slots {
+
+class QuietApp : public AppContext {
+  public:
+    void run() override {}
+};
+
+/// A running application without a scene, on a server that answers as the test says.
+class GameFixture : public host::HostFixture {
+  protected:
+    GameFixture() : application(std::make_unique<QuietApp>()) { responses.registerPlayHandlers(); }
+    ~GameFixture() override { application.reset(); }
+
+    /// Hands a response to the game as the host would.
+    void respond(const std::string& name, const Json& table) {
+        ::host::GameServiceClientManager::sharedInstance()
+            .responseHandlerForName(::server::SLOTS_ZONE)
+            ->deliver(name, table);
+    }
+
+    /// What was posted of one kind.
+    template <class M>
+    std::vector<M>& listenTo() {
+        auto messages = std::make_shared<std::vector<M>>();
+        kept.push_back(app().notificationCenter.on<M>([messages](const M& m) { messages->push_back(m); }));
+        stores.push_back(messages);
+        return *messages;
+    }
+
+    std::unique_ptr<AppContext> application;
+    SlotsResponseHandler responses;
+    Subscriptions kept;
+    std::vector<std::shared_ptr<void>> stores;
+};
+
+}  // namespace slots

@@ -1,0 +1,145 @@
+#include "Common/Messages.h"
+#include "tests/game/GameFixture.h"
+
+namespace slots {
+
+class ResponsesTest : public GameFixture {
+  protected:
+    /// A winning spin with everything that the server always sends.
+    static Json spin() {
+        return {{"r", {"1", "2", "3"}},
+                {"b", {"0", "0"}},
+                {"w", "500"},
+                {"f", "0"},
+                {"ib", "0"},
+                {"im", "1"},
+                {"j", "-1"},
+                {"sw", "0"},
+                {"el", "7"},
+                {"es", "40"},
+                {"ea", "160"},
+                {"lr", {{{"l", "0"}, {"n", "5"}, {"v", "50"}}}}};
+    }
+};
+
+TEST_F(ResponsesTest, SpinBecomesOneMessageAndThenExperience) {
+    const auto& results = listenTo<SlotsSpinResultMessage>();
+    const auto& experience = listenTo<SlotsTotalExpChangedMessage>();
+    int levelAtResult = 0;
+    kept.push_back(app().notificationCenter.on<SlotsSpinResultMessage>(
+        [&](const auto&) { levelAtResult = gameData().playerUnlockLevel; }));
+
+    Json table = spin();
+    table["jp"] = "130";
+    respond("spin", table);
+
+    ASSERT_EQ(results.size(), 1U);
+    const SpinResult& result = results[0].para;
+    EXPECT_EQ(result.elementResultList, (std::vector<int>{1, 2, 3}));
+    EXPECT_EQ(result.winBonus, 500);
+    EXPECT_TRUE(result.isMegaWin);
+    EXPECT_FALSE(result.isBigWin);
+    EXPECT_EQ(result.jackpotLine, -1);
+    ASSERT_EQ(result.awardList.size(), 1U);
+    EXPECT_EQ(result.awardList[0].lineNum, 1);
+    EXPECT_EQ(result.userJackpotPercent, 100);
+    EXPECT_FALSE(result.featureMode.has_value());
+    EXPECT_FALSE(result.featureStrips.has_value());
+
+    EXPECT_EQ(levelAtResult, 1) << "listeners still see the level of before the spin";
+    EXPECT_EQ(experience.size(), 1U);
+    EXPECT_EQ(gameData().playerUnlockLevel, 7);
+    EXPECT_DOUBLE_EQ(gameData().playerUnlockExpFactor, 0.25);
+}
+
+TEST_F(ResponsesTest, BrokenSpinIsDroppedWhole) {
+    const auto& results = listenTo<SlotsSpinResultMessage>();
+    const std::pair<const char*, Json> breaks[] = {{"w", nullptr},  {"w", "many"},  {"b", {"0"}},
+                                                   {"lr", nullptr}, {"r", nullptr}, {"r", {"1", "x"}},
+                                                   {"r", {"-4"}}};
+    for (const auto& [key, value] : breaks) {
+        Json table = spin();
+        table[key] = value;
+        respond("spin", table);
+        EXPECT_TRUE(results.empty()) << key << " = " << value;
+    }
+    respond("spin", nullptr);
+    EXPECT_TRUE(results.empty());
+}
+
+TEST_F(ResponsesTest, TournamentSpinCountsCreditsAndNoExperience) {
+    gameData().isTournament = true;
+    const auto& results = listenTo<SlotsSpinResultMessage>();
+    const auto& experience = listenTo<SlotsTotalExpChangedMessage>();
+    Json table = spin();
+    respond("spin", table);
+    EXPECT_TRUE(results.empty()) << "credits are always sent";
+
+    table.update({{"cp", "750"}, {"lw", "90"}, {"lj", {"1", "9"}}, {"jp", "5"}});
+    respond("spin", table);
+    ASSERT_EQ(results.size(), 1U);
+    EXPECT_EQ(results[0].para.levelJackpot, std::vector<int>{1});
+    EXPECT_FALSE(results[0].para.userJackpotPercent.has_value());
+    EXPECT_EQ(gameData().tournamentCredits, 750);
+    EXPECT_TRUE(experience.empty());
+}
+
+TEST_F(ResponsesTest, MissingFlagIsTrue) {
+    const auto& unlocks = listenTo<SlotsMachineUnlockMessage>();
+    respond("unlock", {{"i", "79"}, {"g", "0"}});
+    ASSERT_EQ(unlocks.size(), 1U);
+    EXPECT_TRUE(unlocks[0].para.isAutoDownload);
+    EXPECT_FALSE(unlocks[0].para.isUnlockByGems);
+}
+
+TEST_F(ResponsesTest, EmptyRoomAnswerMeansNothingPends) {
+    const auto& rooms = listenTo<SlotsRoomMessage>();
+    respond("playslots", Json::object());
+    ASSERT_EQ(rooms.size(), 1U);
+    EXPECT_EQ(rooms[0].para.featureNum, 0);
+    EXPECT_TRUE(rooms[0].para.featureStrips.empty());
+}
+
+TEST_F(ResponsesTest, PicksOfABonusGame) {
+    const auto& picks = listenTo<SlotsMiniBonusSelectBonusMessage>();
+    respond("betgameb", {{"l", {"2", "5"}}, {"r", "0"}});
+    respond("betgameb", {{"sr", {"1,2", "3,x"}}});
+    respond("betgameb", {{"l", {"2", "5"}}, {"r", "2"}});  // no such prize
+    ASSERT_EQ(picks.size(), 2U);
+    EXPECT_EQ(picks[0].scoreWinIndex, 1);
+    EXPECT_EQ(picks[1].wheelList, (std::vector<std::vector<int>>{{1, 2}, {}}));
+}
+
+TEST_F(ResponsesTest, ActivityOpensALockedMachineAndRemembersIt) {
+    SlotsMachineInfo locked, unlocked;
+    locked.machineId = 1;
+    unlocked.machineId = 2;
+    unlocked.machineName = "slotFarm";
+    gameData().machineList = {locked, unlocked};
+    const auto& levels = listenTo<GetUserLevel>();
+
+    respond("getuserlevel", nullptr);
+    EXPECT_EQ(levels.size(), 1U) << "screens wait for this message";
+    EXPECT_FALSE(gameData().machineList[1].isUnlock);
+
+    respond("getuserlevel", {{"el", "3"},
+                             {"es", "10"},
+                             {"ea", "20"},
+                             {"al", {{{"i", "1"}, {"t", "1"}, {"e", "99"}}}},
+                             {"ml", {{{"mi", "2"}, {"fn", "4"}}, {{"mi", "404"}, {"fn", "1"}}}}});
+    EXPECT_TRUE(gameData().machineList[0].isUnlock);
+    EXPECT_FALSE(gameData().machineList[0].unlockFlag);
+    EXPECT_TRUE(gameData().machineList[1].isUnlock);
+    EXPECT_EQ(engine->store().getInt("SlotsslotFarmUserFreeSpin"), 4);
+    EXPECT_FALSE(engine->store().has("SlotsslotFarmUserJackpotType"));
+}
+
+TEST_F(ResponsesTest, JackpotCountersNeverDivideByNothing) {
+    respond("getjackpotvalues",
+            {{"f", "0"}, {"a", "3000"}, {"l", {{{"mi", "70"}, {"j", "5#6#7"}, {"a", "1#1#1"}}}}});
+    EXPECT_DOUBLE_EQ(gameData().jackpotInterval, 30);
+    ASSERT_EQ(gameData().slotsMachineJackpotList.size(), 1U);
+    EXPECT_EQ(gameData().slotsMachineJackpotList[0].jackpotValue, "5#6#7");
+}
+
+}  // namespace slots

@@ -1,0 +1,52 @@
+#include <gtest/gtest.h>
+
+#include "Common/GameUtil.h"
+
+namespace slots {
+
+TEST(TextTest, FillsFormatsWithoutTrustingThem) {
+    struct Case {
+        const char* format;
+        std::vector<FillArg> args;
+        const char* result;
+    };
+    const Case cases[] = {
+        {"Slots/%s/resources/animation%d", {"slotFarm", Chips{9}}, "Slots/slotFarm/resources/animation9"},
+        {"gem%dboom%%d.png", {Chips{2}}, "gem2boom%d.png"},
+        {"%02d:%.2f%%", {Chips{5}, 1.005}, "05:1.00%"},
+        {"%s and %s", {"%s", "x", "surplus"}, "%s and x"},
+        {"none: %s.", {}, "none: ."},
+        {"%n %x 100%", {Chips{1}}, "%n %x 100%"},
+    };
+    for (const Case& c : cases) EXPECT_EQ(fill(c.format, c.args), c.result) << c.format;
+}
+
+TEST(TextTest, CutsOnlyBetweenCharacters) {
+    EXPECT_EQ(cutUtf8("Élodie", 3), "Él");
+    EXPECT_EQ(cutUtf8("Élodie", 1), "");
+    EXPECT_EQ(cutUtf8("Ana", 9), "Ana");
+}
+
+TEST(TextTest, ShowsChipsToPlayers) {
+    struct Case {
+        Chips chips;
+        const char* full;
+        const char* brief;
+    };
+    const Case cases[] = {{0, "0", "0"},
+                          {999, "999", "999"},
+                          {1000, "1,000", "1K"},
+                          {1500, "1,500", "1.50K"},
+                          {999'999, "999,999", "999.99K"},
+                          {1'000'005, "1,000,005", "1.00M"},
+                          {2'500'000'000, "2,500,000,000", "2.50B"},
+                          {1'000'000'000'000, "1,000,000,000,000", "1000B"},
+                          {-1234, "-1,234", "-1234"}};
+    for (const Case& c : cases) {
+        EXPECT_EQ(GameUtil::formatNumberWithFormat(c.chips), c.full);
+        EXPECT_EQ(GameUtil::getFormatChips(c.chips), c.brief);
+    }
+    EXPECT_EQ(GameUtil::getFormatChips(1999, 1), "2.0K");
+}
+
+}  // namespace slots
