@@ -2,6 +2,7 @@
 
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
+#include "Common/Widget/Shade.h"
 
 namespace slots {
 
@@ -40,11 +41,7 @@ void BrokeWidget::loadUI() {
         addPictures(*background);
         addButtons(*background);
     }
-    onKey([this](KeyEvent& event) {
-        if (event.key != Key::Back) return;
-        event.stopPropagation();
-        onDispear();
-    });
+    onBackKey(*this, [this] { onDispear(); });
 }
 
 void BrokeWidget::addPictures(Node& background) {
