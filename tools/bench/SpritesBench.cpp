@@ -70,6 +70,7 @@ void engine_sprites(benchmark::State& state) {
         sprite->setFrame(frame);
         sprite->setScale(SIDE / frame->size.width);
     }
+    engine.drawFrame();  // loads the texture
     Swarm swarm(engine.director().screen());
     for (auto _ : state) {
         swarm.move([&](std::size_t i, Point at) { sprites[i]->setPosition(at); });
@@ -122,6 +123,6 @@ void bare_quads(benchmark::State& state) {
     }
 }
 
-BENCHMARK(engine_sprites)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->UseRealTime();
-BENCHMARK(bare_quads)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->UseRealTime();
+BENCHMARK(engine_sprites)->Unit(benchmark::kMillisecond)->MinTime(2)->UseRealTime();
+BENCHMARK(bare_quads)->Unit(benchmark::kMillisecond)->MinTime(2)->UseRealTime();
 }  // namespace

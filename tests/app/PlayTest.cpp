@@ -1,0 +1,109 @@
+// The whole game, played by script without a screen.
+#include <gmock/gmock.h>
+
+#include <sstream>
+
+#include "app/Game.h"
+#include "app/Options.h"
+#include "app/ScriptedPlay.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+
+namespace app {
+namespace {
+using engine::Json;
+using testing::HasSubstr;
+
+Options without(const std::string& room) {
+    Options options;
+    options.headless = true;
+    options.drawing = false;
+    options.room = room;
+    return options;
+}
+
+struct PlayTest : testing::Test {
+    PlayTest() { engine::Log::reset(); }
+
+    // The records that the state steps print.
+    std::vector<Json> play(const std::string& room, const std::string& steps) {
+        Game game(without(room), true);
+        std::ostringstream out;
+        std::istringstream in(steps);
+        ScriptedPlay(game, out).run(in);
+        std::vector<Json> states;
+        std::istringstream lines(out.str());
+        for (std::string line; std::getline(lines, line);) states.push_back(Json::parse(line));
+        return states;
+    }
+    std::string complaint(const std::string& steps) {
+        try {
+            play("", steps);
+        } catch (const BadStep& error) {
+            return error.what();
+        }
+        return "";
+    }
+};
+
+TEST_F(PlayTest, ASpinIsPlayedAndPaid) {
+    const auto states = play("casinofarm", R"(
+        wait 8
+        state
+        force win
+        tap @spin
+        wait 0.5
+        state
+        wait 20
+        state
+    )");
+    ASSERT_EQ(states.size(), 3U);
+    EXPECT_EQ(states[0]["room"], "casinofarm");
+    EXPECT_TRUE(states[0]["canPlay"]);
+    EXPECT_TRUE(states[1]["spinning"]);
+    EXPECT_TRUE(states[2]["canPlay"]);
+    EXPECT_GT(states[2]["win"], 0);
+    EXPECT_EQ(states[2]["shownChips"], states[2]["chips"]);
+    EXPECT_EQ(states[2]["errors"], 0);
+}
+
+TEST_F(PlayTest, AMachineSurvivesEveryFaultOfTheServer) {
+    for (const std::string fault : {"late spin 3", "lost spin", "refused spin", "repeated spin"}) {
+        const auto states = play("casinofarm", "wait 8\nfault " + fault + "\ntap @spin\nwait 60\nstate");
+        EXPECT_TRUE(states[0]["canPlay"]) << fault;
+        EXPECT_EQ(states[0]["shownChips"], states[0]["chips"]) << fault;
+    }
+}
+
+TEST_F(PlayTest, TheLobbyOpens) {
+    const auto states = play("", "wait 5\nstate");
+    EXPECT_EQ(states[0]["scene"], "SlotsSmallHallScene");
+    EXPECT_EQ(states[0]["errors"], 0);
+    EXPECT_FALSE(states[0]["touchable"].empty());
+}
+
+TEST_F(PlayTest, AStepThatCannotBeDoneIsNamed) {
+    EXPECT_THAT(complaint("wait 0.1\ndance"), HasSubstr("step 2, \"dance\": unknown step"));
+    EXPECT_THAT(complaint("tap @nowhere"), HasSubstr("nothing named nowhere can be touched"));
+    EXPECT_THAT(complaint("wait long"), HasSubstr("\"long\" is not a number"));
+    EXPECT_THAT(complaint("drag 1 2"), HasSubstr("wrong number of words"));
+    EXPECT_EQ(complaint("# a remark\n\nquit\ndance"), "");
+}
+
+TEST(OptionsTest, ReadsTheCommandLine) {
+    const Options options =
+        readOptions({"--edition", "theme", "--size", "1024x768", "--seed", "7", "--headless"});
+    EXPECT_TRUE(options.theme);
+    EXPECT_EQ(options.window, (engine::Size{1024, 768}));
+    EXPECT_EQ(options.seed, 7U);
+    EXPECT_TRUE(options.headless);
+
+    using Words = std::vector<std::string>;
+    for (const Words& wrong : {Words{"--size", "big"}, Words{"--size", "0x0"}, Words{"--edition", "gold"},
+                               Words{"--room"}, Words{"--seed", "-1"}, Words{"--fast"}}) {
+        EXPECT_THROW(readOptions(wrong), BadOption) << wrong[0];
+    }
+}
+
+}  // namespace
+}  // namespace app
