@@ -1,6 +1,5 @@
 #include "engine/base/Log.h"
 
-#include <array>
 #include <cstdio>
 #include <mutex>
 #include <unordered_set>
@@ -20,11 +19,6 @@ State& state() {
     return only;
 }
 
-void toStandardError(LogLevel level, std::string_view text) {
-    static constexpr std::array NAMES{"error", "call", "message", "info", "test"};
-    std::fprintf(stderr, "%s: %.*s\n", NAMES[static_cast<std::size_t>(level)], static_cast<int>(text.size()),
-                 text.data());
-}
 }  // namespace
 
 void Log::write(LogLevel level, std::string_view text) {
@@ -32,8 +26,8 @@ void Log::write(LogLevel level, std::string_view text) {
     if (level == LogLevel::Error) ++state().errors;
     if (state().sink) {
         state().sink(level, text);
-    } else {
-        toStandardError(level, text);
+    } else if (level == LogLevel::Error) {
+        std::fprintf(stderr, "error: %.*s\n", static_cast<int>(text.size()), text.data());
     }
 }
 

@@ -19,7 +19,7 @@ class Log {
     static void errorOnce(const std::string& text);
     static int errorCount();
     static void reset();
-    static void setSink(Sink sink);  // empty: standard error
+    static void setSink(Sink sink);  // empty: errors go to standard error
 };
 
 }  // namespace engine
