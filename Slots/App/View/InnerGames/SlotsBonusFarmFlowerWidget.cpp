@@ -55,6 +55,12 @@ void SlotsBonusFarmFlowerWidget::loadUI() {
     window_ = garden_->add(create<Panel>(Size{WINDOW.width, WINDOW.height}));
     window_->setPosition(WINDOW.x, WINDOW.y);
     window_->setClipping(true);
+    // The field is the same in both rooms and stays while the beds slide over it.
+    const auto field =
+        window_->add(create<Sprite>("Slots/casinofarm/resources/Slots_bonus_bg_flower.png"), -1);
+    field->setPosition(Point{GARDEN.width / 2, GARDEN.height / 2} - Point{WINDOW.x, WINDOW.y});
+    field->setOpacity(0);
+    field->run(act::fadeIn(1));
 
     loadTopBar("Slots/SlotsCommon/SlotsFarm_FlowerBonusBar");
     topBar->find<Label>("pickLeftCaption")->setText(I18N("PICK LEFT") + ":");
@@ -97,9 +103,6 @@ Ref<Node> SlotsBonusFarmFlowerWidget::createPage() {
     auto page = create<Node>();
     page->setSize(PAGE);
     page->setAnchor(0.5F, 0.5F);
-    // The field is the same in both rooms.
-    const auto field = page->add(create<Sprite>("Slots/casinofarm/resources/Slots_bonus_bg_flower.png"), -1);
-    field->setPosition(PAGE.width / 2, PAGE.height / 2);
     for (std::size_t place = 0; place < 9; ++place) plant(*page, place);
     for (std::size_t row = 0; row < ROWS.size(); ++row) {
         const auto bed =
