@@ -107,7 +107,8 @@ const std::map<std::string_view, BonusRoomRow>& SlotsBonusGameConfig() {
         {"slotCircus", {.types = {{0, {}}}}},
         {"slotSoccer",
          {.types = {{0,
-                     {.beginPage = Page{"SlotsSoccerBonusBeginWidget"},
+                     {.game = {"SlotsSoccerBonusWidget"},
+                      .beginPage = Page{"SlotsSoccerBonusBeginWidget"},
                       .endPage = {"SlotsSoccerBonusEndWidget"}}}}}},
     };
     return rooms;

@@ -14,11 +14,15 @@ class SlotsFlowBonus : public SlotsResultFlowItem {
     void update(double dt) override;
     void cleanup() override { cleanWidget(); }
 
-  protected:
-    virtual void startFlow();
-    virtual Ref<PushedWidget> createGameWidget();
-
+  private:
+    void startChooseFlow();
+    void chooseWidgetExit(bool isSuccess);
+    void startFlow();
+    void beginWidgetExit();
+    Ref<PushedWidget> createGameWidget();
     void gameWidgetExit(Chips winChips);
+    void endWidgetExit();
+
     /// Shows the page in place of the one before it; place: nothing for a page above the machine screen.
     void pushWidget(const Ref<PushedWidget>& page, const BonusPageRow* place);
     void cleanWidget();
@@ -32,12 +36,6 @@ class SlotsFlowBonus : public SlotsResultFlowItem {
             if (const auto self = step.lock(); self && !self->isOver) (self.get()->*f)(args...);
         };
     }
-
-  private:
-    void startChooseFlow();
-    void chooseWidgetExit(bool isSuccess);
-    void beginWidgetExit();
-    void endWidgetExit();
 
     const BonusRoomRow* bonusConfig_;
     Ref<PushedWidget> widget_;  ///< the page on screen
