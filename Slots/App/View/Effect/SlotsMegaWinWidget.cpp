@@ -7,7 +7,7 @@ const SlotsWinLook LOOK{
     .skeleton = "Slots/SlotsCommon/Spine/megawin_ios",
     .intro = "animation",
     .skeletonY = 60,
-    .numberY = -140,
+    .numberY = -150,
     .piece = SlotsItemRain::Piece::Gem,
     .countingSound = "Slots/Audio/SlotsAudio_GemNumberUp.wav",
 };
