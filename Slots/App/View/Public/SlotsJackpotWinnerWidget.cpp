@@ -40,15 +40,15 @@ void SlotsJackpotWinnerWidget::init() {
     head_->setRound(true);
     head_->setCutting(true);
     head_->setCustomSize({70, 70});
-    head_->setPosition(60, size().height / 2);
+    head_->setPosition(69, size().height / 2 + 1);
 
-    name_ = addLine(100, 28);
+    name_ = addLine(98, 28);
     text_ = addLine(63, 19);
-    chips_ = addLine(26, 28);
+    chips_ = addLine(29, 28);
 }
 
 Ref<Label> SlotsJackpotWinnerWidget::addLine(float y, float fontSize) {
-    constexpr float LEFT = 115;
+    constexpr float LEFT = 122;
     const auto line = add(create<Label>("", GLOBAL_FONT_NAME_IOS(), fontSize));
     line->setAnchor(0, 0.5F);
     line->setAlign(Align::Left);

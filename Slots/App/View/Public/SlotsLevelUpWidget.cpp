@@ -143,10 +143,16 @@ void SlotsLevelUpWidget::addStageTexts() {
     fadeInLate(*stage);
 
     const auto addText = [this](const std::string& text, float x) {
-        const auto label = add(create<Label>(text, GLOBAL_FONT_NAME_IOS(), 16.F));
+        const auto plate = add(create<Sprite>("Common/PromptView/prompt_message_bg.png"));
+        plate->setSlice(30, 30, 30, 30);
+        plate->setSize({220, 82});
+        plate->setCascadeOpacity(true);
+        plate->setPosition(size().center() + Point{x, -245});
+        const auto label = plate->add(create<Label>(text, GLOBAL_FONT_NAME_IOS(), 16.F));
         label->setAlign(Align::Center);
-        label->setPosition(size().center() + Point{x, -235});
-        fadeInLate(*label);
+        label->setMaxWidth(plate->size().width - 20);
+        label->setPosition(plate->size().center());
+        fadeInLate(*plate);
     };
     addText(I18N("SLOT") + "\n" + I18N("BET OPTION") + "\nX" + std::to_string(slotsBetMultiplier_), -270);
     addText(I18N("MORE") + "\n" + I18N("HOURLY BONUS") + "\n" + std::to_string(curHourlyBonus_) + " " +

@@ -5,9 +5,8 @@
 #include "Common/Widget/LocalizedPictures.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsMachineInfo.h"
+#include "Slots/App/View/Public/SlotsMachinePicture.h"
 #include "engine/particles/ParticleEmitter.h"
-#include "host/widget/WebImageView.h"
 
 namespace slots {
 namespace {
@@ -25,9 +24,6 @@ Size machinePictureSize() {
 
 }  // namespace
 
-SlotsUnlockInGameWidget::SlotsUnlockInGameWidget(const SlotsMachineInfo& machine)
-    : machineName_(machine.machineName), iconPath_(machine.iconPath) {}
-
 void SlotsUnlockInGameWidget::loadUI() {
     const LocalizedPictures localized;
     setSize(screenSize());
@@ -40,7 +36,7 @@ void SlotsUnlockInGameWidget::loadUI() {
         ->setPosition(box.width / 2, box.height - 30);
     const auto text =
         background->add(create<Label>(I18N("You've unlocked a new game"), GLOBAL_FONT_NAME_IOS(), 24.F));
-    text->setPosition(box.width / 2, box.height - 100);
+    text->setPosition(box.width / 2, box.height - 108);
     text->setMaxWidth(box.width - 100);
     addMachinePicture(*background);
     addButtons(*background);
@@ -48,13 +44,11 @@ void SlotsUnlockInGameWidget::loadUI() {
 }
 
 void SlotsUnlockInGameWidget::addMachinePicture(Node& background) {
-    const Point place = background.size().center() + Point{0, 5};
+    const Point place = background.size().center() + Point{0, 0};
     if (Engine::get().files().exists(PARTICLES)) {
         background.add(create<ParticleEmitter>(PARTICLES))->setPosition(place);
     }
-    const auto picture = background.add(host::WebImageView::create());
-    picture->setCustomSize(machinePictureSize());
-    picture->imageWithUrl(iconPath_ + "icon.png");
+    const auto picture = background.add(createMachinePicture(machineInfo_, machinePictureSize()));
     picture->setPosition(place);
     const auto lock = picture->add(create<Sprite>(LOCK));
     lock->setPosition(20, 20);
@@ -70,7 +64,7 @@ void SlotsUnlockInGameWidget::addButtons(Node& background) {
 
     const auto play = background.add(create<Button>(PLAY));
     play->setName("newMachinePlay");
-    play->setPosition(box.width / 2, 70);
+    play->setPosition(box.width / 2, 78);
     play->setTitle(I18N("PLAY IT NOW"), language() == LANGUAGETYPE::FRENCH ? 19 : 20);
     play->title()->setFont(GLOBAL_FONT_NAME_IOS());
     play->title()->setMaxWidth(play->size().width - 30);
@@ -83,7 +77,7 @@ void SlotsUnlockInGameWidget::onPlayClick() {
         app().notificationCenter.post(BacktoSlotsThemeSmallHallScene{});
     } else {
         app().notificationCenter.post(
-            BackToSlotsSmallHallSceneInC{.isTourneys = {}, .scrollToMachineName = machineName_});
+            BackToSlotsSmallHallSceneInC{.isTourneys = {}, .scrollToMachineName = machineInfo_.machineName});
     }
 }
 

@@ -1,17 +1,14 @@
 #pragma once
 
-#include <string>
-
 #include "Common/BaseGameView.h"
+#include "Slots/App/Controller/SlotsMachineInfo.h"
 
 namespace slots {
-
-struct SlotsMachineInfo;
 
 /// The new level has opened a machine: leads to it, or lets the player go on here.
 class SlotsUnlockInGameWidget : public BaseGameView {
   public:
-    explicit SlotsUnlockInGameWidget(const SlotsMachineInfo& machine);
+    explicit SlotsUnlockInGameWidget(SlotsMachineInfo machine) : machineInfo_(std::move(machine)) {}
     void onExit() override;
 
   protected:
@@ -22,8 +19,7 @@ class SlotsUnlockInGameWidget : public BaseGameView {
     void addButtons(Node& background);
     void onPlayClick();
 
-    const std::string machineName_;
-    const std::string iconPath_;
+    const SlotsMachineInfo machineInfo_;
 };
 
 }  // namespace slots

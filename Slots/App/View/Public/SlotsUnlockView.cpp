@@ -5,11 +5,11 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/View/Public/SlotsMachinePicture.h"
 #include "host/packs/ResourcePack.h"
 #include "host/packs/SlotsResourcePackManager.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
-#include "host/widget/WebImageView.h"
 
 namespace slots {
 namespace {
@@ -42,12 +42,7 @@ void SlotsUnlockView::loadUI() {
     gems_ = machine->unlockNeedCoin;
     addButtons(*dialog);
     const float pictureX = 40 + PICTURE.width / 2;
-    if (!machine->iconPath.empty()) {
-        const auto picture = panel->add(host::WebImageView::create());
-        picture->setCustomSize(PICTURE);
-        picture->imageWithUrl(machine->iconPath + "icon.png");
-        picture->setPosition(pictureX, 170);
-    }
+    panel->add(createMachinePicture(*machine, PICTURE))->setPosition(pictureX, 170);
     const auto badge = panel->add(create<Sprite>("slots_unlock_level_bg.png"));
     badge->setPosition(pictureX, 60);
     const auto level = badge->add(create<Label>(
