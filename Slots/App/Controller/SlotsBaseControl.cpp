@@ -34,7 +34,7 @@ void SlotsBaseControl::onEnter() {
 }
 
 void SlotsBaseControl::onExit() {
-    subscriptions.clear();
+    subscriptions_.clear();
 }
 
 void SlotsBaseControl::tick(double dt) {

@@ -48,6 +48,10 @@ class SlotsBaseControl : public SlotsControl {
     virtual Ref<BottomBar> createBottomBar() = 0;
     /// Subscribes to what the kind of play listens to while the machine is on screen.
     virtual void registerEvents() {}
+    template <class M>
+    void hear(NotificationCenter& hub, std::function<void(const M&)> f) {
+        subscriptions_.push_back(hub.on<M>(std::move(f)));
+    }
     virtual void updateMyPlayerInfo() {}
     /// The player is seated in a server room.
     void joinRoomSucceed(const JoinRoomSucceedMessage& message);
@@ -59,7 +63,9 @@ class SlotsBaseControl : public SlotsControl {
     Chips showWinValue = 0;  ///< on the win label
     Chips myChips = 0;       ///< as the control shows them between two server updates
     std::string myUserId;
-    Subscriptions subscriptions;
+
+  private:
+    Subscriptions subscriptions_;
 };
 
 }  // namespace slots

@@ -44,21 +44,18 @@ Ref<BottomBar> SlotsNormalControl::createBottomBar() {
 
 void SlotsNormalControl::registerEvents() {
     NotificationCenter& hub = app().notificationCenter;
-    const auto hear = [&]<class M>(std::function<void(const M&)> f) {
-        subscriptions.push_back(hub.on<M>(std::move(f)));
-    };
-    hear(std::function([this](const JoinRoomSucceedMessage& message) { joinRoomSucceed(message); }));
-    hear(std::function([this](const SlotsRoomMessage& message) { receiveRoomMessage(message.para); }));
-    hear(std::function(
-        [this](const UpdateUserInfoVariableMessage& message) { receiveUserUpdateInfoMessage(message); }));
-    hear(std::function([this](const SlotsPlayerLevelupMessage&) { receiveLevelUpMessage(); }));
-    hear(std::function([](const SlotsMachineUnlockMessage& message) {
+    hear<JoinRoomSucceedMessage>(hub, [this](const auto& message) { joinRoomSucceed(message); });
+    hear<SlotsRoomMessage>(hub, [this](const auto& message) { receiveRoomMessage(message.para); });
+    hear<UpdateUserInfoVariableMessage>(
+        hub, [this](const auto& message) { receiveUserUpdateInfoMessage(message); });
+    hear<SlotsPlayerLevelupMessage>(hub, [this](const auto&) { receiveLevelUpMessage(); });
+    hear<SlotsMachineUnlockMessage>(hub, [](const auto& message) {
         SlotsMachineInfo* machine = gameData().getMachineInfoById(message.para.machineId);
         if (!machine) return;
         machine->isUnlock = true;
         machine->unlockedByLevelUp = !message.para.isUnlockByGems;
-    }));
-    hear(std::function([this](const BankruptBonusMessage& message) { receiveBankruptBonus(message); }));
+    });
+    hear<BankruptBonusMessage>(hub, [this](const auto& message) { receiveBankruptBonus(message); });
 }
 
 // ---- chips and wins --------------------------------------------------------------------------------------

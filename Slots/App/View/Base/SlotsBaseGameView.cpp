@@ -12,6 +12,7 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseFeatureEffect.h"
 #include "Slots/App/View/Public/SlotsPlayerPanel.h"
+#include "Slots/App/View/Public/TournamentWidgets.h"
 #include "host/platform/SoundManager.h"
 
 namespace slots {
@@ -167,7 +168,10 @@ void SlotsBaseGameView::loadControl() {
 }
 
 void SlotsBaseGameView::loadPlayerPanel() {
-    playerView = add(createPlayerPanel(), SlotsWidgetZIndex::Players);
+    const auto panel = isTournament ? createTournamentWidget<TournamentPlayerPanels, TournamentPlayerPanel>(
+                                          "SlotsPlayerInTournamentPanel")
+                                    : createPlayerPanel();
+    playerView = add(panel, SlotsWidgetZIndex::Players);
     // An offset table leaves no room until the entry animation is over.
     if (tableMovePos.x != 0 && !isTournament) playerView->setX(playerView->position().x - 150);
 }

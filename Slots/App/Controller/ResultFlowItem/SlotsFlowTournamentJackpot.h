@@ -1,0 +1,41 @@
+#pragma once
+
+#include <string>
+
+#include "Slots/App/Controller/SlotsFlowBaseItem.h"
+
+namespace slots {
+
+class TournamentBottomBar;
+
+/// What the jackpots of a tournament share: the amount appears, flies to the score, and the score flashes and
+/// counts up.
+class SlotsFlowTournamentJackpot : public SlotsResultFlowItem {
+  public:
+    void update(double dt) override;
+    void cleanup() override;
+
+  protected:
+    struct Flight {
+        double rest;  ///< seconds before it flies
+        double time;
+        float targetY;
+    };
+
+    explicit SlotsFlowTournamentJackpot(TournamentBottomBar& bottomBar) : bottomBar_(bottomBar) {}
+    virtual void startFlow() = 0;
+
+    /// The frames of one of the tournament's effect sheets.
+    static Ref<Action> effect(const std::string& sheet, const std::string& frames, int count);
+    /// Ends the step. level: the level jackpot that the score has held back, 0 none.
+    void flyToScore(Chips amount, Point from, const Flight& flight, int level);
+
+    Ref<Node> panel;  ///< holds all pictures of the step, whose actions end with it
+
+  private:
+    void onArrived(int level);
+
+    TournamentBottomBar& bottomBar_;
+};
+
+}  // namespace slots

@@ -1,0 +1,213 @@
+#include "Slots/App/Controller/SlotsTournamentControl.h"
+
+#include <algorithm>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowLevelJackpotItem.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowMJackpotItem.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowNoCredits.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Effect/SlotsTournamentBanner.h"
+#include "Slots/App/View/Public/TournamentWidgets.h"
+#include "host/session/SessionManager.h"
+
+namespace slots {
+namespace {
+
+const bool registered = Controls::all().addControl<SlotsTournamentControl>("SlotsTournamentControl");
+
+SlotsBaseStateManager& state() {
+    return *app().stateManager;
+}
+
+Chips stake() {
+    return state().bet * state().lineCount;
+}
+
+std::string heldJackpot(int level) {
+    return "LevelJackpot_" + std::to_string(level);
+}
+
+}  // namespace
+
+// ---- bars ------------------------------------------------------------------------------------------------
+
+Ref<TopBar> SlotsTournamentControl::createTopBar() {
+    return createTournamentWidget<TournamentTopBars, TournamentTopBar>("SlotsTournamentTopBar", delegate);
+}
+
+Ref<BottomBar> SlotsTournamentControl::createBottomBar() {
+    return createTournamentWidget<TournamentBottomBars, TournamentBottomBar>("SlotsTournamentBottomBar",
+                                                                             delegate);
+}
+
+TournamentTopBar& SlotsTournamentControl::topBar() const {
+    return static_cast<TournamentTopBar&>(SlotsBaseControl::topBar());
+}
+
+TournamentBottomBar& SlotsTournamentControl::bottomBar() const {
+    return static_cast<TournamentBottomBar&>(SlotsBaseControl::bottomBar());
+}
+
+void SlotsTournamentControl::updateMyPlayerInfo() {
+    const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
+    if (player) topBar().setMyHeadIcon(player->getIcon());
+}
+
+void SlotsTournamentControl::closePayTableView() {
+    topBar().closePayTableView();
+}
+
+Ref<Node> SlotsTournamentControl::getMyHeadIconBg() const {
+    return topBar().getMyHeadIconBg();
+}
+
+// ---- entry, countdown and end ----------------------------------------------------------------------------
+
+void SlotsTournamentControl::onEnter() {
+    changeBackground();
+    SlotsTournamentBanner::showWelcome(delegate);
+    SlotsBaseControl::onEnter();
+}
+
+void SlotsTournamentControl::changeBackground() {
+    delegate.bg->setPicture("Slots/tournament/SlotsTournament_bg1.png");
+}
+
+void SlotsTournamentControl::registerEvents() {
+    NotificationCenter& hub = app().notificationCenter;
+    hear<JoinRoomSucceedMessage>(hub, [this](const auto& message) { startTournament(message); });
+    hear<UpdateRoomMessage>(hub, [this](const auto& message) { setCountdown(message.leftTime, false); });
+    hear<SlotsTournamentPlayNewMessage>(
+        hub, [this](const auto& message) { receiveTournamentState(message.para); });
+    hear<SlotsTournamentGetMJackpotMessage>(hub, [this](const auto& jackpot) {
+        delegate.workflow.addFlow(create<SlotsFlowMJackpotItem>(jackpot.type, jackpot.win, bottomBar()));
+    });
+    hear<UpdateUserInfoVariableMessage>(hub, [this](const auto& user) {
+        if (user.userId == myUserId) topBar().setMyHeadIcon(user.head);
+    });
+    hear<host::SlotsCurrentGameEndMessage>(host::events(),
+                                           [this](const auto& end) { onNewTournamentEnd(end); });
+}
+
+void SlotsTournamentControl::startTournament(const JoinRoomSucceedMessage& message) {
+    topBar().isTournamentStart = asksBeforeLeaving();
+    joinRoomSucceed(message);
+    setCountdown(message.leftTime, true);
+}
+
+void SlotsTournamentControl::setCountdown(std::optional<double> leftTime, bool isInit) {
+    if (leftTime.value_or(0) > 0) bottomBar().setCountdownTime(*leftTime, isInit);
+}
+
+void SlotsTournamentControl::onNewTournamentEnd(const host::SlotsCurrentGameEndMessage& end) {
+    if (const auto* make = TimeOverPopups::all().find("SlotsTournamentTimeOver"))
+        delegate.add((*make)(end), SlotsWidgetZIndex::AlertWidget);
+    delegate.workflow.removeAllFlows();
+    delegate.spinItemsView->stopSpinForced();
+    score_.releaseAll();
+    isPausedScore_ = false;
+    refreshChips();
+    topBar().isTournamentStart = false;
+}
+
+// ---- credits ---------------------------------------------------------------------------------------------
+
+void SlotsTournamentControl::minusSpinOnceChips() {
+    myCredits_ -= stake();
+    bottomBar().showCredits(myCredits_, false);
+}
+
+void SlotsTournamentControl::restoreChips() {
+    myCredits_ = score_.credits();
+    bottomBar().showCredits(myCredits_, true);
+}
+
+void SlotsTournamentControl::spinCompleted() {
+    checkCreditsEmpty();
+}
+
+void SlotsTournamentControl::checkCreditsEmpty() {
+    if (myCredits_ >= stake() || delegate.workflow.getFlowByName("CreditsEmpty")) return;
+    delegate.workflow.addFlow(create<SlotsFlowShowNoCredits>(TournamentResult{
+        state().roomName, gameData().raceId, gameData().tournamentTopPrize, score_.score()}));
+    bottomBar().stopAutoSpin();
+}
+
+void SlotsTournamentControl::setCanStop(bool canStop) {
+    canStopSpin_ = canStop;
+    SlotsBaseControl::setCanStop(canStop);
+}
+
+// ---- score and ranking -----------------------------------------------------------------------------------
+
+void SlotsTournamentControl::receiveTournamentState(const TournamentState& tournament) {
+    score_.receive(tournament);
+    myCredits_ = tournament.userCredits;
+    const bool isStakeJustTaken = delegate.isSpinning && !canStopSpin_;
+    if (!isStakeJustTaken) bottomBar().showCredits(myCredits_, true);
+    if (std::exchange(isInit_, false)) {
+        bottomBar().showScore(score_.shown(), false);
+        state().levelJackpotScore = tournament.userScoreForJackpot;
+        topBar().setLevelJackpotScore(tournament.userScoreForJackpot, true);
+    }
+    refreshRanking();
+}
+
+/// The players change places together with the score that is seen to rise.
+void SlotsTournamentControl::refreshRanking() {
+    if (isPausedScore_) return;
+    if (const auto ranking = score_.takeRanking())
+        static_cast<TournamentPlayerPanel&>(*delegate.playerView).refreshPlayerList(*ranking);
+}
+
+void SlotsTournamentControl::setHoldingWin(Chips win) {
+    winValue = std::max<Chips>(win, 0);  // free spins release what they have never held
+    score_.hold("win", winValue);
+}
+
+void SlotsTournamentControl::chipsUppingAfterSpin(Chips win) {
+    if (win != 0) {
+        addShowWinValue(win);
+        SlotsTournamentBanner::showWin(delegate, win);
+        addHoldingWin(-win);
+    }
+    refreshChips();
+}
+
+void SlotsTournamentControl::refreshChips(bool) {
+    bottomBar().showScore(score_.shown(), true);
+    refreshRanking();
+}
+
+void SlotsTournamentControl::setEndFreespin() {
+    state().win = showWinValue;
+    SlotsBaseControl::setEndFreespin();
+}
+
+// ---- level jackpots --------------------------------------------------------------------------------------
+
+void SlotsTournamentControl::holdeScore() {
+    for (const int level : state().levelJackpot)
+        score_.hold(heldJackpot(level), gameData().getTournamentLevelJackpotReward(level));
+}
+
+void SlotsTournamentControl::refreshScore(int level, bool animate) {
+    score_.hold(heldJackpot(level), 0);
+    bottomBar().showScore(score_.shown(), animate);
+    refreshRanking();
+}
+
+void SlotsTournamentControl::setPlayerLevel() {
+    if (state().levelJackpotScore) topBar().setLevelJackpotScore(*state().levelJackpotScore, false);
+    // Taken once: a spin without an answer ends here too.
+    for (const int level : std::exchange(state().levelJackpot, {})) {
+        const auto step = create<SlotsFlowLevelJackpotItem>(level, topBar(), bottomBar());
+        step->delayTime = 1;
+        delegate.workflow.addFlow(step);
+    }
+}
+
+}  // namespace slots

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "Slots/App/Controller/SlotsBaseControl.h"
+#include "Slots/App/Controller/SlotsTournamentScore.h"
+#include "host/HostEvents.h"
+
+namespace slots {
+
+class TournamentBottomBar;
+class TournamentTopBar;
+
+/// Tournaments: spins cost credits, wins go to a score, and both end with the countdown.
+class SlotsTournamentControl : public SlotsBaseControl {
+  public:
+    using SlotsBaseControl::SlotsBaseControl;
+    void onEnter() override;
+
+    void addHoldingWin(Chips win) override { setHoldingWin(winValue + win); }
+    void setHoldingWin(Chips win) override;
+    void chipsUppingAfterSpin(Chips win) override;
+    void refreshChips(bool notScroll = false) override;
+    void minusSpinOnceChips() override;
+    void restoreChips() override;
+
+    void spinCompleted() override;
+    void setCanStop(bool canStop) override;
+    void setEndFreespin() override;
+
+    void setPlayerLevel() override;
+    void closePayTableView() override;
+    Ref<Node> getMyHeadIconBg() const override;
+
+    void holdeScore() override;
+    void refreshScore(int level, bool animate) override;
+    void setPausedScore(bool isPaused) override { isPausedScore_ = isPaused; }
+
+  protected:
+    Ref<TopBar> createTopBar() override;
+    Ref<BottomBar> createBottomBar() override;
+    void registerEvents() override;
+    void updateMyPlayerInfo() override;
+
+    virtual void changeBackground();
+    /// Whoever leaves a running tournament is asked first.
+    virtual bool asksBeforeLeaving() const { return true; }
+
+  private:
+    TournamentTopBar& topBar() const;
+    TournamentBottomBar& bottomBar() const;
+
+    void startTournament(const JoinRoomSucceedMessage& message);
+    void setCountdown(std::optional<double> leftTime, bool isInit);
+    void receiveTournamentState(const TournamentState& state);
+    void refreshRanking();
+    void checkCreditsEmpty();
+    void onNewTournamentEnd(const host::SlotsCurrentGameEndMessage& end);
+
+    SlotsTournamentScore score_;
+    Chips myCredits_ = 0;  ///< the server's, less the stakes taken since
+    bool isInit_ = true;   ///< no state has come yet
+    bool canStopSpin_ = false;
+    bool isPausedScore_ = false;  ///< a bonus page waits for its result
+};
+
+}  // namespace slots
