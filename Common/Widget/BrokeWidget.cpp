@@ -53,9 +53,9 @@ void BrokeWidget::addPictures(Node& background) {
         const auto caption = background.add(create<Sprite>(kind + name));
         caption->setPosition(background.size().width / 2, y);
     };
-    addCaption("_title1.png", 430);
-    addCaption("_title2.png", 372);
-    if (args_.remain > 0) addCaption("_title3.png", 138);
+    addCaption("_title1.png", 424);
+    addCaption("_title2.png", 368);
+    if (args_.remain > 0) addCaption("_title3.png", 133);
     pictures.removeSheet(textSheet());  // the captions keep their frames
 }
 
@@ -72,7 +72,7 @@ void BrokeWidget::addButtons(Node& background) {
     const auto claim = background.add(
         create<Button>("Common/broke/btn_bankcruptcy_cl.png", "Common/broke/btn_bankcruptcy_cl_on.png"));
     claim->setName("brokeClaim");
-    claim->setPosition(size.width / 2, isLast ? 72.F : 80.F);
+    claim->setPosition(size.width / 2, isLast ? 72.F : 75.F);
     claim->setTitle(I18N("CLAIM"), claimFontSize(), Color{18, 65, 0});
     claim->title()->setFont(GLOBAL_FONT_NAME_IOS());
     claim->setTouchSize({274, 73});

@@ -282,8 +282,11 @@ const ReelStrips& SlotsStripsForShow(int machineType) {
 std::vector<int> SlotsSpinTestValue(int machineType, std::string_view preset) {
     // The server knows these lists for every machine type and turns them into a fitting result.
     static const std::map<std::string_view, std::vector<int>> presets{
-        {"bonus", {3, 3, 7, 3, 3}},    {"freespin", {1, 9, 6, 8, 1}}, {"five", {30, 30, 30, 30, 30}},
-        {"big", {15, 15, 15, 15, 15}}, {"mega", {0, 0, 0, 12, 12}},   {"none", {0, 0, 0, 0, 0}},
+        {"bonus", {3, 3, 7, 3, 3}},        {"freespin", {1, 9, 6, 8, 1}},
+        {"five", {30, 30, 30, 30, 30}},    {"big", {15, 15, 15, 15, 15}},
+        {"mega", {0, 0, 0, 12, 12}},       {"none", {0, 0, 0, 0, 0}},
+        {"jackpot", {50, 50, 50, 50, 50}}, {"levelup", {60, 60, 60, 60, 60}},
+        {"feature", {70, 70, 70, 70, 70}},
     };
     const auto found = presets.find(preset);
     return found == presets.end() || !findMachineType(machineType) ? std::vector<int>{} : found->second;

@@ -43,9 +43,11 @@ const std::map<std::string, Fits>& presets() {
 /// The lists that the test scenes and the bottom bar send.
 const std::map<std::vector<std::string>, std::string>& numberPresets() {
     static const std::map<std::vector<std::string>, std::string> table = {
-        {{"3", "3", "7", "3", "3"}, "bonus"},     {{"1", "9", "6", "8", "1"}, "freespin"},
-        {{"30", "30", "30", "30", "30"}, "five"}, {{"15", "15", "15", "15", "15"}, "big"},
-        {{"0", "0", "0", "12", "12"}, "mega"},    {{"0", "0", "0", "0", "0"}, "none"},
+        {{"3", "3", "7", "3", "3"}, "bonus"},        {{"1", "9", "6", "8", "1"}, "freespin"},
+        {{"30", "30", "30", "30", "30"}, "five"},    {{"15", "15", "15", "15", "15"}, "big"},
+        {{"0", "0", "0", "12", "12"}, "mega"},       {{"0", "0", "0", "0", "0"}, "none"},
+        {{"50", "50", "50", "50", "50"}, "jackpot"}, {{"60", "60", "60", "60", "60"}, "levelup"},
+        {{"70", "70", "70", "70", "70"}, "feature"},
     };
     return table;
 }
