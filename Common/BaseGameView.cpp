@@ -18,6 +18,9 @@ void BaseGameView::loadUI() {
     // A layout with a visible panel keeps its own place: only the panel follows the screen.
     Ref<Node> fitted = mainWidget->childByName("VisiblePanel");
     if (!fitted) fitted = mainWidget;
+    // What is in it keeps its place from the middle.
+    const Point grown = screenSize().center() - fitted->size().center();
+    for (const auto& child : fitted->children()) child->setPosition(child->position() + grown);
     fitted->setSize(screenSize());
     fitted->setAnchor(0.5F, 0.5F);
     fitted->setPosition(screenSize().center());

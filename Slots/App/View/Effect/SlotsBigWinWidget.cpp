@@ -55,13 +55,10 @@ void SlotsBigWinWidget::loadUI() {
     after(RUSH_TIME, [this] { scaleLight(); });
 }
 
-/// The layout is drawn for the design size; its page fills any screen.
 void SlotsBigWinWidget::fitPage() {
     const auto page = mainWidget->findByTag(PAGE);
     if (!page) return;
-    const Point shift = size().center() - page->size().center();
-    page->setSize(size());
-    for (const auto& child : page->children()) child->setPosition(child->position() + shift);
+    page->setTouchSize(size());  // a tap anywhere
     page->onTap([this] { chipsLable_->skip(); });
     for (const int tag : {RING, LIGHT}) {
         if (const auto picture = page->findByTag(tag)) picture->setScale(0);

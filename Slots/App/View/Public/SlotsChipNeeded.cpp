@@ -33,7 +33,6 @@ void SlotsChipNeeded::loadUI() {
     PushedWidget::loadUI();
     onBackKey(*this, [this] { close(); });
     if (!mainWidget) return;
-    mainWidget->setSize({960, 640});  // centred, not stretched
     fillTexts();
     if (const auto background = mainWidget->findByTag(BACKGROUND)) {
         const auto title = background->add(create<Sprite>("SlotsTournament_chips_needed.png"));
