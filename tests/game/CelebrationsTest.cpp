@@ -1,0 +1,90 @@
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
+#include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Effect/SlotsMegaWinWidget.h"
+#include "Slots/App/View/Effect/SlotsWinCounter.h"
+#include "Slots/App/View/Public/SlotsLevelUpWidget.h"
+#include "host/scenes/GameBaseScene.h"
+#include "tests/game/GameFixture.h"
+
+namespace slots {
+namespace {
+
+TEST(WinCounter, ShowsTheWholeWinAfterItsTime) {
+    constexpr double TICK = 1.0 / 60;
+    struct Case {
+        SlotsWinCounter counter;
+        int ticks;
+    };
+    for (auto [counter, ticks] :
+         {Case{SlotsWinCounter::inSeconds(0, 15), 1}, Case{SlotsWinCounter::inSeconds(1500, 15), 1500},
+          Case{SlotsWinCounter::inSeconds(9'000'000, 15), 900}, Case{SlotsWinCounter::inTicks(450, 300), 225},
+          Case{SlotsWinCounter::inTicks(3'000'000, 300), 300}}) {
+        SCOPED_TRACE(counter.winValue());
+        int counted = 1;
+        while (counter.tick(TICK) != SlotsWinCounter::Event::Counted && counted < 2000) ++counted;
+        EXPECT_EQ(counted, ticks);
+        EXPECT_EQ(counter.shown(), counter.winValue());
+    }
+}
+
+class CoinControl : public SlotsControl {
+  public:
+    using SlotsControl::SlotsControl;
+    void flyCoins() override { ++flights; }
+    int flights = 0;
+};
+
+/// A machine screen without its look: enough to run steps on.
+class CelebrationsTest : public GameFixture {
+  protected:
+    CelebrationsTest() {
+        const auto scene = create<host::GameBaseScene>();
+        scene->setInGame(true);
+        view = std::make_shared<SlotsBaseGameView>();
+        auto made = std::make_unique<CoinControl>(*view);
+        control = made.get();
+        view->control = std::move(made);
+        step->delegate = view.get();
+        step->parent = scene;
+        engine->director().replaceScene(scene);
+        engine->step();
+    }
+
+    template <class T, class... Args>
+    Ref<T> show(Args... args) {
+        step->make = [=] { return create<T>(args...); };
+        step->update(0);
+        return std::static_pointer_cast<T>(step->effectWidget);
+    }
+
+    Ref<SlotsBaseGameView> view;
+    CoinControl* control = nullptr;
+    Ref<SlotsFlowPushEffectItem> step = create<SlotsFlowPushEffectItem>();
+};
+
+TEST_F(CelebrationsTest, LevelUpBonusIsReleasedOnce) {
+    view->levelupBonus = 1000;
+    const auto popUp = show<SlotsLevelUpWidget>();
+    EXPECT_EQ(view->levelupBonus, 0) << "the lobby would show it again";
+    const auto collect = popUp->findByName("levelUpCollect");
+    for (const auto phase : {TouchPhase::Began, TouchPhase::Ended, TouchPhase::Began, TouchPhase::Ended}) {
+        collect->handleTouch({phase, collect->worldPosition(), collect->worldPosition()});
+    }
+    EXPECT_EQ(control->flights, 1);
+    EXPECT_TRUE(step->isOver);
+    EXPECT_TRUE(popUp->gone());
+}
+
+TEST_F(CelebrationsTest, WinScreenEndsItsStepWithoutItsAnimation) {
+    const auto screen = show<SlotsMegaWinWidget>(Chips{3});
+    for (int tick = 0; tick < 60 * 3 && !step->isOver; ++tick) {
+        engine->step();
+        step->update(1.0 / 60);
+    }
+    EXPECT_TRUE(step->isOver);
+    EXPECT_TRUE(screen->gone());
+}
+
+}  // namespace
+}  // namespace slots
