@@ -84,6 +84,8 @@ class SessionManager {
     void setConfigTimestamp(int time) { configTimestamp_ = time; }
     bool getServerConfigLoaded() const { return serverConfigLoaded_; }
     void setServerConfigLoaded() { serverConfigLoaded_ = true; }
+    // Picture of the sparks over a hall's top bar; "" = none.
+    std::string getGoUpParticleByZoneName(const std::string&) const { return ""; }
     // The program ships whole: no game waits for a pack of its own.
     engine::Ref<ResourcePack> getResourcePackByKey(const std::string&) const { return nullptr; }
     DailyBonusModel* getDailyBonusModel();  // null = no wheel today
