@@ -14,7 +14,7 @@
 namespace host {
 namespace {
 
-// Enters its machine as soon as the player is logged in.
+// Enters its machine as soon as the player is logged in, and again after a lost connection.
 class MachineScene : public GameBaseScene {
   public:
     void init() override {
@@ -22,18 +22,23 @@ class MachineScene : public GameBaseScene {
         auto& clients = GameServiceClientManager::sharedInstance();
         clients.registerServiceClient(server::SLOTS_ZONE, true);
         setServiceClient(clients.getCurrentServiceClient());
+        setInGame(true);
     }
 
     void onEnter() override {
         GameBaseScene::onEnter();
-        listen<ReceiveLoginGameSucceedMessage>(events(), [this](const auto&) {
-            ScriptCommand::requestCommand(hostClient(), "playslots",
-                                          {{"mi", CommandParameter::create(CommandParameter_INT, 1)}});
-        });
+        listen<ReceiveLoginGameSucceedMessage>(events(), [this](const auto&) { enterRoom(); });
+        listen<GameBaseSceneNeedReenterRoom>(events(), [this](const auto&) { enterRoom(); });
+    }
+
+  private:
+    void enterRoom() {
+        ScriptCommand::requestCommand(hostClient(), "playslots",
+                                      {{"mi", CommandParameter::create(CommandParameter_INT, 1)}});
     }
 };
 
-TEST(Application, WantedRoomIsEnteredWithTheServersPlayer) {
+TEST(Application, WantedRoomIsEnteredAndSurvivesALostConnection) {
     engine::EngineOptions engineOptions;
     engineOptions.headless = true;
     engineOptions.drawing = false;
@@ -67,6 +72,16 @@ TEST(Application, WantedRoomIsEnteredWithTheServersPlayer) {
     EXPECT_GT(client->getPlayerId(), 0);
     EXPECT_NE(client->getPlayerInfoByUserId(application.host().session().getPlayerInfo()->getUserId()),
               nullptr);
+
+    server::Fault fault;
+    fault.kind = server::Fault::Kind::ConnectionLost;
+    fault.seconds = 2;
+    application.server().order(fault);
+    engine.step(60);
+    EXPECT_FALSE(client->getIsLogin());
+    engine.step(180);
+    EXPECT_THAT(steps, testing::ElementsAre("modules", "casinofarm", "playslots", "playslots"));
+    EXPECT_GT(client->getPlayerId(), 0);
 }
 
 }  // namespace
