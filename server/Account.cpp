@@ -23,7 +23,7 @@ int Account::betRatio() const {
 }
 
 Chips Account::hourlyBonus() const {
-    return 1000 + 100 * static_cast<Chips>(level);
+    return 1000 + 500 * static_cast<Chips>(level / 5);  // most levels leave it as it is
 }
 
 std::int64_t Account::vipNeed() const {
@@ -53,6 +53,7 @@ Json Account::record() const {
             {"vipNeed", vipNeed()},
             {"isPayed", paid},
             {"betMultiplier", betRatio()},
+            {"hourlyBonus", hourlyBonus()},
             {"brokeRemain", bankruptLeft},
             {"dailyWheelReady", dailyWheelReady},
             {"quests", quests.describe()}};

@@ -43,6 +43,8 @@ void SessionManager::readPlayerRecord(const Json& record) {
     if (!player_) {
         player_.emplace();
         curLevel_ = engine::jsonValue(record, "level", 1);
+        // Later values wait until the player has been told of them.
+        hourlyBonus_ = engine::jsonValue(record, "hourlyBonus", Chips{0});
     }
     player_->read(record);
     setSlotsBetMultiplier(engine::jsonValue(record, "betMultiplier", betMultiplier_));
