@@ -25,6 +25,7 @@ namespace slots {
 
 class SlotsBaseFeatureEffect;
 class SlotsFlowEnterRoomAnimation;
+class SlotsRoomJackpotSprite;
 
 /// The machine screen that every machine type derives from: its layers, the order of what follows a spin,
 /// free spins. Machine types override hooks; an override calls the base first unless it replaces the step.
@@ -109,7 +110,7 @@ class SlotsBaseGameView : public BaseGameView {
     void showJackpotWinnerWidget(const JackpotWinner& winner);
     void setLineBoxNumber(int lines);
     /// The bet or the line count has changed: jackpots and collect maps look at it.
-    virtual void onBetChanged() {}
+    virtual void onBetChanged();
 
     /// Path of a picture in the machine's folder.
     std::string machinePicture(const std::string& file) const;
@@ -130,6 +131,7 @@ class SlotsBaseGameView : public BaseGameView {
     Ref<PlayerPanel> playerView;  ///< the seats; nothing in the theme edition
     Ref<Button> gambleGameBtn;
     std::shared_ptr<SlotsBaseFeatureEffect> featureEffect;  ///< only where the skin has one
+    Ref<SlotsRoomJackpotSprite> jackpotNode;                ///< made in loadBg() by rooms with a jackpot
 
     Point tableMovePos;  ///< where the table stands in free spins and tournaments
     bool isTournament = false;

@@ -12,6 +12,7 @@
 #include "Slots/App/View/InnerGames/SlotsGuessPoker.h"
 #include "Slots/App/View/Public/SlotsChipNeeded.h"
 #include "Slots/App/View/Public/SlotsLevelUpWidget.h"
+#include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "engine/base/Log.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
@@ -83,6 +84,7 @@ void SlotsBaseGameView::freeSpinCompleted() {
 
 void SlotsBaseGameView::changeFreeSpinBg(bool isFreeSpinLook) {
     if (featureEffect) featureEffect->showFeatureBackGround(isFreeSpinLook);
+    if (jackpotNode) jackpotNode->setVisible(!isFreeSpinLook);
 }
 
 void SlotsBaseGameView::stopItemWinEffect() {

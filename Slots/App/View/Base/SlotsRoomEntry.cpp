@@ -3,10 +3,12 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Effect/SlotsGiftFlights.h"
+#include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "host/service/GameServiceClientManager.h"
 #include "host/service/UserCommand.h"
 
@@ -106,9 +108,20 @@ void SlotsBaseGameView::showJackpotBanner(bool isVisible) {
     jackpotWinnerWidget_->setVisible(isVisible);
 }
 
+/// The room's own jackpot presents its winners itself.
 void SlotsBaseGameView::receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& jackpot) {
-    jackpotWinnerList_.push_back({jackpot.userId, jackpot.nickName, jackpot.icon, jackpot.machineId,
-                                  jackpot.jackpotWin, jackpot.jackpotLevel});
+    const JackpotWinner winner{jackpot.userId,    jackpot.nickName,   jackpot.icon,
+                               jackpot.machineId, jackpot.jackpotWin, jackpot.jackpotLevel};
+    const SlotsMachineInfo* machine = gameData().getMachineInfoById(winner.machineId);
+    if (jackpotNode && machine && machine->machineName == machineName_) {
+        jackpotNode->winJackpot(winner);
+    } else {
+        jackpotWinnerList_.push_back(winner);
+    }
+}
+
+void SlotsBaseGameView::onBetChanged() {
+    if (jackpotNode) jackpotNode->betChangeEvent();
 }
 
 void SlotsBaseGameView::showNextJackpotWinner() {

@@ -1,0 +1,53 @@
+#include "Slots/App/View/Public/SlotsJackpotBetTip.h"
+
+#include "Common/GlobalConfig.h"
+#include "host/platform/LocalizeManager.h"
+
+namespace slots {
+namespace {
+
+struct NumberPlace {
+    float scale;
+    Point position;
+};
+
+/// Where the words leave room for the number.
+NumberPlace numberPlace() {
+    switch (host::LocalizeManager::sharedInstance().language()) {
+        case host::Language::Italian:
+            return {0.7F, {160, 23}};
+        case host::Language::Spanish:
+            return {0.9F, {150, 20}};
+        case host::Language::French:
+            return {1, {150, 19}};
+        default:
+            return {1, {120, 20}};
+    }
+}
+
+}  // namespace
+
+void SlotsJackpotBetTip::init() {
+    Sprite::init();
+    setAnchor(0.5F, 1);
+    setCascadeOpacity(true);
+    words_ = add(create<Sprite>());
+    minBet_ = add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 24.0F));
+    minBet_->setAnchor(0, 0.5F);
+    minBet_->setScale(numberPlace().scale);
+    minBet_->setPosition(numberPlace().position);
+}
+
+void SlotsJackpotBetTip::show(bool canWin, Chips minBet) {
+    setPicture(canWin ? "Slots/jackpot/Slots_machine_jackpot_yes.png"
+                      : "Slots/jackpot/Slots_machine_jackpot_no.png");
+    words_->setPicture(canWin ? "Slots_jackpot_three_tip3.png" : "Slots_jackpot_three_tip0.png");
+    words_->setPosition(size().center() + Point{0, -15});
+    minBet_->setText(std::to_string(minBet));
+    minBet_->setVisible(!canWin);
+    stopActions();
+    setOpacity(255);
+    run(act::sequence({act::delay(2), act::fadeOut(1)}));
+}
+
+}  // namespace slots

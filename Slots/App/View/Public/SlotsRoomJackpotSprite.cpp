@@ -1,0 +1,229 @@
+#include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
+
+#include <cstdlib>
+
+#include "Common/GameUtil.h"
+#include "Common/Messages.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/SlotsJackpotBetTip.h"
+#include "engine/skeleton/Skeleton.h"
+#include "host/session/SessionManager.h"
+
+namespace slots {
+namespace {
+
+constexpr const char* FIGURES[] = {"jackpot", "jackpot_lv2", "jackpot_lv3"};
+
+const std::string& roomName() {
+    return app().stateManager->roomName;
+}
+
+SlotsRoomJackpotValues valuesOf(std::size_t levelCount) {
+    SlotsGameDataManager& data = gameData();
+    std::vector<double> speeds(levelCount, data.jackpotSpeed);
+    if (const SlotsMachineJackpot* machine = data.getMachineJackpotInfo(roomName())) {
+        const auto own = split(machine->jackpotSpeed, "#");
+        for (std::size_t i = 0; i < std::min(own.size(), levelCount); ++i) {
+            const double speed = std::strtod(own[i].c_str(), nullptr);
+            if (speed > 0) speeds[i] = speed;
+        }
+    }
+    return {data.jackpotInterval, speeds};
+}
+
+/// By level; a level without one can always be won.
+std::vector<Chips> minBets() {
+    return gameData().getSlotsJackpotMinBet(roomName());
+}
+
+bool isMe(const JackpotWinner& winner) {
+    const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
+    return player && player->getUserId() == winner.userId;
+}
+
+}  // namespace
+
+const SlotsRoomJackpotSprite::Room& SlotsRoomJackpotSprite::roomOf(const std::string& name) {
+    static const std::map<std::string, Room, std::less<>> rooms{
+        {"casinoegypt",
+         {{-45, -55},
+          {{{-100, 30},
+            {3, -24},
+            1,
+            {"animation2"},
+            {"animation3", "animation4"},
+            {"animation5", "animation9"}}}}},
+        {"slotPenguin",
+         {{-42, 122}, {{{-100, -130}, {-39, 148}, 0.8F, {"animation4"}, {"animation5"}, {"animation6"}}}}},
+        {"slotAladdin",
+         {{-42, 122},
+          {{{-140, 37}, {43, -80}, 0.8F, {"owl1", "owlH1"}, {"owl2", "owlH2"}, {"owl3", "owlH3"}},
+           {{-135, 53},
+            {33, 175},
+            1,
+            {"monkey1", "monkeyH1"},
+            {"monkey2", "monkeyH2"},
+            {"monkey3", "monkeyH3"}},
+           {{-138, 47},
+            {10, -203},
+            1.2F,
+            {"camel1", "camelH1"},
+            {"camel2", "camelH2"},
+            {"camel3", "camelH3"}}}}},
+    };
+    return rooms.at(name);
+}
+
+SlotsRoomJackpotSprite::SlotsRoomJackpotSprite(SlotsBaseGameView& gameView)
+    : delegate(gameView), room_(roomOf(roomName())), values_(valuesOf(room_.looks.size())) {}
+
+void SlotsRoomJackpotSprite::init() {
+    Node::init();
+    levels.reserve(room_.looks.size());  // the figures' handlers keep references
+    for (const Look& look : room_.looks) addLevel(look);
+    NotificationCenter& hub = app().notificationCenter;
+    listen<JoinRoomSucceedMessage>(hub,
+                                   [this](const auto& message) { setJackpotValues(message.jackpots, true); });
+    listen<UpdateRoomMessage>(hub,
+                              [this](const auto& message) { setJackpotValues(message.jackpots, false); });
+    scheduleUpdate();
+}
+
+void SlotsRoomJackpotSprite::addLevel(const Look& look) {
+    const int z = 2 * static_cast<int>(levels.size() + 1);
+    const Point place = Point{screenSize().width, screenSize().height / 2} + look.position;
+    const auto figure =
+        add(create<Skeleton>("Slots/" + roomName() + "/resources/Spine/" + FIGURES[levels.size()]), z);
+    figure->setPosition(place);
+    figure->setVisible(false);
+    const auto label = add(create<BitmapLabel>("font/font_slots_jackpot.fnt"), z + 1);
+    label->setPosition(place + look.labelPosition);
+    label->setScale(look.labelScale);
+    label->setVisible(false);
+
+    Level& level = levels.emplace_back(Level{look, figure, label});
+    figure->onEnd([this, &level](int track, const std::string&) { onFigureEnd(level, track); });
+    figure->onEvent([this](int, const std::string& event) {
+        if (event == "Event3") showWinner();
+    });
+}
+
+void SlotsRoomJackpotSprite::playSound(const std::string& name) const {
+    resources().playMusicEffect(name, false);
+}
+
+// ---- counters --------------------------------------------------------------------------------------------
+
+void SlotsRoomJackpotSprite::setJackpotValues(const std::map<int, Chips>& values, bool isInit) {
+    for (const auto& [level, value] : values) {
+        if (level >= 1 && level <= static_cast<int>(levels.size())) values_.setValue(level, value, isInit);
+    }
+}
+
+void SlotsRoomJackpotSprite::update(double dt) {
+    if (isResting() && !delegate.isShowingJackpotWin && values_.presentNext()) showWinJackpot();
+    values_.tick(dt);
+    for (std::size_t i = 0; i < levels.size(); ++i) {
+        if (const auto value = values_.shown(static_cast<int>(i + 1)))
+            levels[i].label->setText(GameUtil::formatNumberWithFormat(*value));
+    }
+}
+
+// ---- entry -----------------------------------------------------------------------------------------------
+
+void SlotsRoomJackpotSprite::showEnterRoomAnimation() {
+    for (Level& level : levels) enterLevel(level);
+}
+
+void SlotsRoomJackpotSprite::enterLevel(Level& level) {
+    ++enteringCount_;
+    level.label->setVisible(false);
+    level.figure->setVisible(true);
+    level.figure->clearAll();
+    level.figure->set(ENTER, animationOf(level.look.enter, level), false);
+    playSound("SlotsAudio_jackpot_enter");
+}
+
+void SlotsRoomJackpotSprite::onFigureEnd(Level& level, int track) {
+    if (track == WIN) showWinner();  // an animation that does not say when
+    if (track == WIN) return;
+    playSound("SlotsAudio_jackpot_normal");
+    if (track != ENTER) return;
+    --enteringCount_;
+    level.label->setVisible(true);
+    level.figure->queue(NORMAL, animationOf(level.look.normal, level), true);
+    if (!std::exchange(hasInit_, true)) showJackpotTips();
+}
+
+// ---- bets ------------------------------------------------------------------------------------------------
+
+bool SlotsRoomJackpotSprite::checkBetCanWinJackpot(Level& level) {
+    const auto place = static_cast<std::size_t>(&level - levels.data());
+    const auto needed = minBets();
+    level.canWin = place >= needed.size() || app().stateManager->getTotalBet() >= needed[place];
+    level.label->setColor(level.canWin ? Color{255, 255, 255} : Color{130, 130, 130});
+    return level.canWin;
+}
+
+const char* SlotsRoomJackpotSprite::animationOf(const Animation& animation, Level& level) {
+    const bool canWin = checkBetCanWinJackpot(level);
+    return canWin || !animation.disabled ? animation.name : animation.disabled;
+}
+
+void SlotsRoomJackpotSprite::betChangeEvent() {
+    if (!isResting()) return;
+    bool hasChanged = false;
+    for (Level& level : levels) {
+        const bool couldWin = level.canWin;
+        if (checkBetCanWinJackpot(level) == couldWin) continue;
+        hasChanged = true;
+        if (level.look.normal.disabled)
+            level.figure->set(NORMAL, animationOf(level.look.normal, level), true);
+    }
+    if (hasChanged) showJackpotTips();
+}
+
+void SlotsRoomJackpotSprite::showJackpotTips() {
+    if (!tip_) {
+        tip_ = levels.front().figure->add(create<SlotsJackpotBetTip>());
+        tip_->setPosition(room_.tipPosition);
+    }
+    const auto needed = minBets();
+    tip_->show(levels.front().canWin, needed.empty() ? 0 : needed.front());
+}
+
+// ---- winners ---------------------------------------------------------------------------------------------
+
+void SlotsRoomJackpotSprite::showWinJackpot() {
+    isWinnerShown_ = false;
+    Level& level = levels.at(static_cast<std::size_t>(values_.winner()->jackpotLevel - 1));
+    level.figure->clearAll();
+    level.figure->set(WIN, animationOf(level.look.win, level), false);
+    playSound("SlotsAudio_jackpot_win");
+}
+
+/// The banner for somebody else, the great celebration for the player; then the figure enters again.
+void SlotsRoomJackpotSprite::showWinner() {
+    if (!values_.winner() || std::exchange(isWinnerShown_, true)) return;
+    const JackpotWinner winner = *values_.winner();
+    Level& level = levels.at(static_cast<std::size_t>(winner.jackpotLevel - 1));
+    const auto announce = [this, winner, &level] {
+        if (isMe(winner)) {
+            delegate.addJackpotWinFlow(winner.jackpotWin);
+        } else {
+            delegate.showJackpotWinnerWidget(winner);
+            level.label->setVisible(false);
+        }
+    };
+    level.figure->run(act::sequence(
+        {act::delay(0.1), act::call(announce), act::delay(isMe(winner) ? 19 : 7), act::call([this, &level] {
+             values_.endPresentation();
+             enterLevel(level);
+         })}));
+}
+
+}  // namespace slots
