@@ -190,6 +190,7 @@ void SlotsBaseGameView::loadGambleGameBtn() {
     const Size screen = screenSize();
     const Size size = gambleGameBtn->size();
     gambleGameBtn->setPosition(screen.width - size.width / 2 - 12, screen.height - 72 - size.height / 2);
+    gambleGameBtn->setName("gamble");
     gambleGameBtn->onTap([this] { onGambleGame(); });
     gambleGameBtn->setVisible(false);
 }

@@ -58,6 +58,7 @@ void SlotsBaseBonusEndWidget::loadUI() {
 }
 
 void SlotsBaseBonusEndWidget::loadBg() {
+    imgBg->setPosition(mainWidget->size().center());
     imgBg->setScale(0);
     SlotsFreeSpinPageParts::openPage(*imgBg);
 }
