@@ -15,7 +15,7 @@ namespace {
 using engine::Director;
 using server::Fault;
 
-constexpr double STUCK_AFTER = 60;
+constexpr double STUCK_AFTER = 180;  // a long bonus game, played by a child
 constexpr double QUIET_FOR = 3;
 constexpr double MOST_FOR_A_SPIN = 40;  // seconds; after that the room is given up
 
@@ -102,11 +102,13 @@ class Child {
 
     void compareChips() {
         double quietSince = now();
+        std::optional<slots::Chips> shown;
         for (const double end = now() + 4 * QUIET_FOR; now() < end;) {
             live(Director::TICK);
             const auto state = slots::playState();
             if (!state || !state->shownChips) return;
-            if (!state->canPlay || state->spinning || state->held != 0) quietSince = now();
+            const bool isCounting = std::exchange(shown, state->shownChips) != state->shownChips;
+            if (!state->canPlay || state->spinning || state->held != 0 || isCounting) quietSince = now();
             if (now() - quietSince < QUIET_FOR) continue;
             if (*state->shownChips == game_.application().server().account().chips) return;
             ++result_.mismatches;
