@@ -32,6 +32,7 @@ void RXConformView::init() {
 void RXConformView::addButton(const std::string& title, std::function<void()> f) {
     const auto look = buttons_.empty() ? ButtonLook::Green : ButtonLook::Blue;
     auto button = hallButton(look, title);
+    button->setName("answer" + std::to_string(buttons_.size() + 1));
     button->onTap([this, f] { press(f); });
     buttons_.push_back(button);
     onlyButton_ = std::move(f);

@@ -45,6 +45,7 @@ void SlotsSmallHallBannerItem::init() {
     setSize(ICON_SIZE);
     lock_ = add(engine::create<Sprite>("slots_lock.png"), FLAGS);
     lock_->setScale(0.9f);
+    lock_->setPosition(lock_->size().center() + Point{6, 30});
     lock_->setVisible(false);
     downloading_ = add(host::SmallLoadingProgressWidget::create(), PROGRESS);
     downloading_->setSize(ICON_SIZE);
