@@ -22,6 +22,7 @@ std::string SlotsFarmUserJackpotHelpWidget::wonKey(int cropType) {
 void SlotsFarmUserJackpotHelpWidget::loadUI() {
     const Size screen = screenSize();
     setSize(screen);
+    setName("cropHelp");
     setFill(Color{0, 0, 0, 180});
     onTap([this] { onBack(); });
     onKey([this](KeyEvent& event) {

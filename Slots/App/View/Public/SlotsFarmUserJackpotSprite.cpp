@@ -79,6 +79,7 @@ void SlotsFarmUserJackpotSprite::loadCrop() {
     crop_->onEvent([this](int, const std::string& event) { onHarvestEvent(event); });
     touchLayer_ = crop_->add(create<Panel>(Size{}), 10);
     touchLayer_->setAnchor(0.5F, 0.5F);
+    touchLayer_->setName("crop");
     touchLayer_->onTap([this] { onTapNode(); });
     setTouchSize(2);
     setUserJackpotType();

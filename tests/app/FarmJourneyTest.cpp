@@ -1,0 +1,117 @@
+// A player's whole visit to the farm: from the lobby through everything that it has, and back.
+#include <gmock/gmock.h>
+
+#include <iostream>
+#include <set>
+
+#include "app/Game.h"
+#include "app/ScriptedPlay.h"
+#include "app/StateReport.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+
+namespace app {
+namespace {
+
+Options inLobby() {
+    Options options;
+    options.headless = true;
+    options.drawing = false;
+    return options;
+}
+
+struct FarmJourneyTest : testing::Test {
+    FarmJourneyTest() {
+        engine::Log::reset();
+        game.play(5);
+    }
+
+    void step(const std::string& line) { script.step(line); }
+
+    // Answers whatever asks for the player, until the next spin can start.
+    void playOn() {
+        static const std::set<std::string> answers{"start",          "back",     "btnEnd",   "rateClose",
+                                                   "levelUpCollect", "cropHelp", "wheelSpin"};
+        for (int second = 0; second < 600; ++second) {
+            const auto state = stateReport(game);
+            for (const auto& popup : state["popups"]) seen.insert(popup.get<std::string>());
+            if (state["canPlay"] == true && state["popups"].empty()) {
+                game.play(3);  // the counter comes to rest; or the crop grows first
+                const auto atRest = stateReport(game);
+                if (atRest["canPlay"] == false) continue;
+                EXPECT_EQ(atRest["shownChips"], atRest["chips"]);
+                return;
+            }
+            std::vector<std::string> open;
+            for (const auto& node : namedTouchables(game)) {
+                const std::string& name = node->name();
+                const bool isTarget =
+                    name.starts_with("egg") || name.starts_with("flower") || name.starts_with("scarecrow");
+                if (isTarget || answers.contains(name)) open.push_back(name);
+            }
+            if (!open.empty()) step("tap @" + open[static_cast<std::size_t>(second) % open.size()]);
+            game.play(1);
+        }
+        ADD_FAILURE() << "the machine never came to rest: " << stateReport(game).dump();
+    }
+
+    void spin(const std::string& outcome) {
+        step("force " + outcome);
+        step("tap @spin");
+        game.play(1);
+        playOn();
+    }
+
+    // Guesses red until it has won or lost.
+    void doubleUp(bool untilLost) {
+        for (int attempt = 0; attempt < 20; ++attempt) {
+            spin("big");
+            step("tap @gamble");
+            game.play(2);
+            step("tap @guessRed");
+            game.play(8);
+            const bool hasLost = stateReport(game)["popups"].empty();
+            if (!hasLost) step("tap @spin");  // cashes out
+            playOn();
+            if (hasLost == untilLost) return;
+        }
+        ADD_FAILURE() << "twenty guesses all went the same way";
+    }
+
+    Game game{inLobby(), true};
+    ScriptedPlay script{game, std::cout};
+    std::set<std::string> seen;
+};
+
+TEST_F(FarmJourneyTest, EverythingPlaysToItsEndAndPaysWhatItShows) {
+    step("tap @casinofarm");
+    game.play(8);
+    ASSERT_EQ(stateReport(game)["room"], "casinofarm");
+
+    spin("win");
+    spin("freespin");
+    EXPECT_THAT(seen, testing::Contains("SlotsFarmFreeSpinEndWidgetLocalized"));
+
+    const std::set<std::string> games{"SlotsFarmWheelBonusWidget", "SlotsFarmEggBonusWidget",
+                                      "SlotsBonusFarmFlowerWidget"};
+    for (int i = 0; i < 30 && !std::ranges::includes(seen, games); ++i) spin("bonus");
+    EXPECT_TRUE(std::ranges::includes(seen, games));
+
+    doubleUp(false);
+    doubleUp(true);
+
+    for (int i = 0; i < 60; ++i) spin("none");
+    const auto before = stateReport(game);
+    step("tap @crop");
+    game.play(20);
+    EXPECT_GT(stateReport(game)["chips"], before["chips"]);
+    playOn();
+
+    step("tap @exit");
+    game.play(5);
+    EXPECT_EQ(stateReport(game)["scene"], "SlotsSmallHallScene");
+    EXPECT_EQ(engine::Log::errorCount(), 0);
+}
+
+}  // namespace
+}  // namespace app
