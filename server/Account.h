@@ -41,7 +41,7 @@ struct Account {
 
     /// Typed record for the host session: userId (text), nickname, icon, chips, diamonds, level,
     /// levelPercent, experience, experienceNeeded, vipLevel, vipExperience, vipNeed, isPayed,
-    /// betMultiplier, brokeRemain, dailyWheelReady, quests.
+    /// betMultiplier, hourlyBonus, brokeRemain, dailyWheelReady, quests.
     Json record() const;
 
     /// What "UpdateUserInfoVariableMessage" tells, already as texts.

@@ -187,9 +187,10 @@ void SlotsBaseGameView::setPlayerPanelVisibleWithChildren(bool isVisible) {
 void SlotsBaseGameView::loadGambleGameBtn() {
     gambleGameBtn = add(create<Button>("Slots_btn_gamble.png", "Slots_btn_gamble_on.png"),
                         SlotsWidgetZIndex::GambleGameBtn);
+    // In the top bar's gap between level and settings: what lies below belongs to the skins.
     const Size screen = screenSize();
-    const Size size = gambleGameBtn->size();
-    gambleGameBtn->setPosition(screen.width - size.width / 2 - 12, screen.height - 72 - size.height / 2);
+    gambleGameBtn->setScale(0.72F);
+    gambleGameBtn->setPosition(screen.width * 0.842F, screen.height - 36);
     gambleGameBtn->setName("gamble");
     gambleGameBtn->onTap([this] { onGambleGame(); });
     gambleGameBtn->setVisible(false);

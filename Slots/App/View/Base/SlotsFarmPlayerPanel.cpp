@@ -1,5 +1,10 @@
 #include "Slots/App/View/Base/SlotsFarmPlayerPanel.h"
 
+#include <algorithm>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsFarmPlayerSprite.h"
 
 namespace slots {
@@ -8,12 +13,21 @@ Ref<SlotsPlayerSprite> SlotsFarmPlayerPanel::createPlayerSprite(const host::Onli
     return create<SlotsFarmPlayerSprite>(user, [this](Id playerId) { openGiftView(playerId); });
 }
 
+/// On narrow screens the seats shrink until they leave the first reel free.
+float SlotsFarmPlayerPanel::seatScale() const {
+    constexpr float SEAT_WIDTH = 100;
+    const float leftOfReels = screenSize().width / 2 + app().stateManager->machineConfig->lineLayerPosition.x;
+    return std::clamp(leftOfReels / SEAT_WIDTH, 0.6F, 1.0F);
+}
+
 void SlotsFarmPlayerPanel::updatePlayersPos() {
-    float y = screenSize().height - 140;
+    const float scale = seatScale();
+    float y = screenSize().height - 90 - 50 * scale;
     for (const auto& seat : players) {
-        seat->setPosition(50, y);
+        seat->setScale(scale);
+        seat->setPosition(50 * scale, y);
         seat->resetItemsPos();
-        y -= 100;
+        y -= 60 + 40 * scale;
     }
 }
 

@@ -1,5 +1,7 @@
 #include "Slots/App/View/Public/SlotsFarmSky.h"
 
+#include <algorithm>
+
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -7,15 +9,18 @@
 
 namespace slots {
 namespace {
-constexpr float AWAY = 200;  // beyond the screen's edge
-}
+constexpr float AWAY = 200;           // beyond the screen's edge
+constexpr float BARN_RIGHT = 365;     // from the screen's middle
+constexpr float PERCENT_WIDTH = 110;  // "100.00%" must not hide behind the barn
+}  // namespace
 
 SlotsFarmSky::SlotsFarmSky(SlotsBaseGameView& gameView) : room_(app().stateManager->roomName) {
     const Size screen = screenSize();
     cloud_ =
         gameView.add(create<Sprite>("Slots_userJackpot_progress_bg.png"), SlotsWidgetZIndex::Background + 1);
     const Size size = cloud_->size();
-    cloudPlace_ = {screen.width - size.width / 2, screen.height - 140};
+    cloudPlace_ = {std::max(screen.width - size.width / 2, screen.width / 2 + BARN_RIGHT + PERCENT_WIDTH / 2),
+                   screen.height - 140};
     cloud_->setPosition(cloudPlace_);
     cloud_->add(create<Sprite>("Slots_userJackpot_progress_bg_text.png"))
         ->setPosition(size.width / 2, size.height / 2 + 14);

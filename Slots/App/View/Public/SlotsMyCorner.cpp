@@ -19,10 +19,12 @@ SlotsMyCorner::SlotsMyCorner(Ref<Node> background, std::function<void()> openGif
     icon_->setRound(true);
     icon_->setAnchor(0.5F, 0.5F);
     icon_->setPosition(size.center());
-    name_ = background_->add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 20.0F), 2);
-    name_->setPosition(size.width / 2, 6);
-    name_->setMaxWidth(size.width + 10);
-    name_->setOutline(BLACK, 2);
+    const auto namePlate = background_->add(create<Sprite>("Common/PlayerHead/playerHeadChipBg.png"), 2);
+    namePlate->setScale(1.2F);
+    namePlate->setPosition(size.width / 2, 14);
+    name_ = namePlate->add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 16.0F));
+    name_->setPosition(namePlate->size().center());
+    name_->setMaxWidth(namePlate->size().width - 10);
     addGiftButton(std::move(openGifts));
 }
 

@@ -34,12 +34,11 @@ void SlotsPayTableWidget::loadUI() {
 
     payTableBg = add(create<Sprite>(getPayTableBgPath()));
     payTableBg->setPosition(center + config().payTablePosition);
-    preButton_ = addButton("Slots_btn_back", Point{ARROW_MARGIN, center.y} + config().payTablePrePos,
+    preButton_ = addButton("back", Point{ARROW_MARGIN, center.y} + config().payTablePrePos,
                            [this] { turnTo(pageIndex - 1); });
-    nextButton_ =
-        addButton("Slots_btn_next", Point{screen.width - ARROW_MARGIN, center.y} + config().payTableNextPos,
-                  [this] { turnTo(pageIndex + 1); });
-    const auto close = addButton("Slots_btn_close", {}, [this] { delegate.control->closePayTableView(); });
+    nextButton_ = addButton("next", Point{screen.width - ARROW_MARGIN, center.y} + config().payTableNextPos,
+                            [this] { turnTo(pageIndex + 1); });
+    const auto close = addButton("close", {}, [this] { delegate.control->closePayTableView(); });
     const Point corner = payTableBg->size().center() - close->size().center();
     close->setPosition(center + corner + config().payTableClosePos);
     refreshUI();
@@ -48,10 +47,12 @@ void SlotsPayTableWidget::loadUI() {
 Ref<Button> SlotsPayTableWidget::addButton(const std::string& name, Point place,
                                            std::function<void()> onTap) {
     const Pictures& pictures = Engine::get().pictures();
-    const bool isMirrored = name == "Slots_btn_next" && !pictures.hasFrame(name + ".png");
-    const std::string base = isMirrored ? "Slots_btn_back" : name;
+    const std::string own = "Slots_btn_" + name;
+    const bool isMirrored = name == "next" && !pictures.hasFrame(own + ".png");
+    const std::string base = isMirrored ? "Slots_btn_back" : own;
     const std::string pressed = pictures.hasFrame(base + "_on.png") ? base + "_on.png" : "";
     const auto button = add(create<Button>(base + ".png", pressed));
+    button->setName(name);
     if (isMirrored) button->setScaleX(-1);
     button->setPosition(place);
     button->onTap(std::move(onTap));
