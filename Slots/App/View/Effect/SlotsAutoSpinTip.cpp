@@ -1,5 +1,6 @@
 #include "Slots/App/View/Effect/SlotsAutoSpinTip.h"
 
+#include "Common/GlobalConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "host/session/SessionManager.h"
 
@@ -9,6 +10,11 @@ void SlotsAutoSpinTip::show(SlotsBaseGameView& view) {
     const auto tip =
         view.add(create<Sprite>("Slots/SlotsCommon/Slots_autospin_help.png"), SlotsWidgetZIndex::SmallEffect);
     tip->setPosition(screenSize().width - tip->size().width / 2 - 20, 150 + tip->size().height / 2);
+    const auto text = tip->add(create<Label>(
+        I18N("Hold the SPIN button") + "\n" + I18N("to spin automatically!"), GLOBAL_FONT_NAME_IOS(), 21.0F));
+    text->setAlign(Align::Center);
+    text->setMaxWidth(tip->size().width - 40);
+    text->setPosition(tip->size().center() + Point{0, 8});  // the picture's lower edge is its pointer
     tip->run(act::repeat(2, act::sequence({act::moveBy(0.5, {0, 20}), act::moveBy(0.5, {0, -20})})));
     tip->run(act::sequence({act::delay(2.8),
                             act::call([] { host::SessionManager::sharedManager().setIsSlotTipRemove(true); }),

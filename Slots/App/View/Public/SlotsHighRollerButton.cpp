@@ -90,6 +90,7 @@ void SlotsHighRollerButton::showTip() {
         const auto label = parent.add(create<Label>(text, GLOBAL_FONT_NAME_IOS(), 20.0F));
         label->setPosition(place);
         label->setMaxWidth(maxWidth);
+        return label;
     };
     const auto badge = box->add(create<Sprite>("slots_highroller_tip_level.png"));
     badge->setPosition(middle);
@@ -98,7 +99,8 @@ void SlotsHighRollerButton::showTip() {
     addText(I18N("UP TO"), *box, middle - Point{offset, 0}, side);
     addText(I18N("UNLOCK"), *box, middle + Point{offset, 0}, side);
     addText(std::to_string(info ? info->highRollerUnlockLevel : 0), *badge, badge->size().center(),
-            badge->size().width - 8);
+            badge->size().width - 8)
+        ->setColor({90, 44, 4});
 }
 
 }  // namespace slots
