@@ -1,5 +1,7 @@
 #include "Slots/App/View/Public/SlotsFarmTips.h"
 
+#include <algorithm>
+
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 
 namespace slots {
@@ -21,7 +23,8 @@ SlotsFarmTips::SlotsFarmTips(SlotsBaseGameView& gameView) : delegate_(gameView) 
     animalPlace_ = {right + 250, 120};
     handPlace_ = {right - 60, 465};
     hintFrom_ = {right - 200, 400};
-    hintTo_ = {right - 160, 500};
+    const float besideReels = std::min(right - 84, right / 2 + 414);
+    hintTo_ = {std::max(right - 160, besideReels), 500};
     const auto addPicture = [&](const char* frame, Point place, int z) {
         const auto picture = gameView.add(create<Sprite>(frame), SlotsWidgetZIndex::Players + z);
         picture->setPosition(place);
