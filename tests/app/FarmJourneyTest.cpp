@@ -113,5 +113,26 @@ TEST_F(FarmJourneyTest, EverythingPlaysToItsEndAndPaysWhatItShows) {
     EXPECT_EQ(engine::Log::errorCount(), 0);
 }
 
+// The order of the steps after a spin decides it: the end page comes before the next automatic spin.
+TEST_F(FarmJourneyTest, AutoSpinGoesOnAfterAFreeSeries) {
+    step("tap @casinofarm");
+    game.play(8);
+    step("force freespin");
+    for (const auto& node : namedTouchables(game)) {
+        if (node->name() != "spin") continue;
+        const engine::Point place = node->worldPosition();
+        step("hold " + std::to_string(place.x) + " " + std::to_string(place.y) + " 2");
+        break;
+    }
+    playOn();
+    EXPECT_THAT(seen, testing::Contains("SlotsFarmFreeSpinEndWidgetLocalized"));
+    bool hasSpun = false;
+    for (int second = 0; second < 20 && !hasSpun; ++second) {
+        game.play(1);
+        hasSpun = stateReport(game)["spinning"] == true;
+    }
+    EXPECT_TRUE(hasSpun);
+}
+
 }  // namespace
 }  // namespace app
