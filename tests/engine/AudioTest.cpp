@@ -1,6 +1,7 @@
 #include "engine/audio/Audio.h"
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <cstdlib>
 #include <filesystem>
@@ -28,7 +29,7 @@ class AudioTest : public testing::TestWithParam<bool> {
   protected:
     void SetUp() override {
         setenv("SDL_AUDIODRIVER", "dummy", 1);
-        folder_ = std::filesystem::path(testing::TempDir()) / "audio_test";
+        folder_ = std::filesystem::path(testing::TempDir()) / ("slots-audio-" + std::to_string(::getpid()));
         std::filesystem::create_directories(folder_);
         for (const char* name : {"farm.mp3", "lobby.mp3", "click.wav"}) writeSound(folder_ / name);
     }

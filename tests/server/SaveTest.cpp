@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <unistd.h>
+
 #include <filesystem>
 #include <fstream>
 
@@ -21,7 +23,7 @@ class Save : public testing::Test {
         return options;
     }
 
-    files::path folder_ = files::temp_directory_path() / "slots-server-save-test";
+    files::path folder_ = files::temp_directory_path() / ("slots-server-save-" + std::to_string(::getpid()));
 };
 
 TEST_F(Save, APlayerFindsEverythingAgain) {
