@@ -128,10 +128,6 @@ void Audio::setEffectsVolume(double volume) {
     if (mixer_->device) Mix_Volume(-1, loudness(mixer_->effectsVolume));
 }
 
-double Audio::effectsVolume() const {
-    return mixer_->effectsVolume;
-}
-
 void Audio::playMusic(const std::string& path, bool loop) {
     mixer_->endTrack();
     const std::string file = mixer_->files.resolve(path);
@@ -170,10 +166,6 @@ const std::string& Audio::music() const {
 void Audio::setMusicVolume(double volume) {
     mixer_->musicVolume = std::clamp(volume, 0.0, 1.0);
     if (mixer_->device) Mix_VolumeMusic(loudness(mixer_->musicVolume));
-}
-
-double Audio::musicVolume() const {
-    return mixer_->musicVolume;
 }
 
 const std::vector<std::string>& Audio::played() const {

@@ -22,7 +22,6 @@ class Audio {
     void resume(const std::string& path);
     void stopAll();
     void setEffectsVolume(double volume);  // 0 to 1
-    double effectsVolume() const;
 
     void playMusic(const std::string& path, bool loop = true);  // ends a pause
     void stopMusic();
@@ -31,7 +30,6 @@ class Audio {
     bool musicPlaying() const;
     const std::string& music() const;  // path of the current track, "" when none
     void setMusicVolume(double volume);
-    double musicVolume() const;
 
     const std::vector<std::string>& played() const;  // effects asked for since the start, newest last
 

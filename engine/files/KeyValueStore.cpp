@@ -49,7 +49,7 @@ Values readStore(const std::string& path) {
     return {};
 }
 
-/// Whole and real numbers stand for each other.
+// Whole and real numbers stand for each other.
 template <class T>
 T numberOr(const Values& values, const std::string& key, T fallback) {
     const auto found = values.find(key);

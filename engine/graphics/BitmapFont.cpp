@@ -15,7 +15,11 @@ std::shared_ptr<const BitmapFont> BitmapFont::load(const std::string& path) {
     }
     const Json file = parseJson(*text, path);
     const auto page = Engine::get().pictures().page(path, jsonValue<std::string>(file, "page", ""));
-    if (!page || !file.contains("glyphs")) return nullptr;
+    if (!page) return nullptr;
+    if (!file.contains("glyphs")) {
+        Log::errorOnce("Font without glyphs: " + path);
+        return nullptr;
+    }
 
     auto font = std::make_shared<BitmapFont>();
     font->lineHeight_ = jsonValue(file, "lineHeight", 0.0F) / PICTURE_DENSITY;

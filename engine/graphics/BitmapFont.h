@@ -8,9 +8,6 @@
 
 namespace engine {
 
-class Files;
-class Pictures;
-
 // Characters that are pictures on one page. Lengths in points.
 class BitmapFont {
   public:

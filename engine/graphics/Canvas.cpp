@@ -287,17 +287,13 @@ void Canvas::setBlend(Blend blend) {
     painter_->use(blend);
 }
 
-void Canvas::frame(const Frame& frame, Rect where, bool flipX, bool flipY) {
+void Canvas::frame(const Frame& frame, Rect where, bool flipX) {
     Painter& p = *painter_;
     if (!p.drawable(frame)) return;
     Placed placed = placeIn(frame, where);
     if (flipX) {
         placed.area.x = 2 * where.x + where.width - placed.area.x - placed.area.width;
         std::swap(placed.from.x, placed.to.x);
-    }
-    if (flipY) {
-        placed.area.y = 2 * where.y + where.height - placed.area.y - placed.area.height;
-        std::swap(placed.from.y, placed.to.y);
     }
     p.picture(frame.texture.get(), placed.area, placed.from, placed.to, p.tintNow);
 }
@@ -404,11 +400,6 @@ void Canvas::line(std::span<const Point> points, float width, Color color) {
             p.shape(nullptr, strip);
         }
     }
-}
-
-void Canvas::circle(Point center, float radius, Color color) {
-    const std::vector<Point> outline = circleOutline(center, radius, radius * sharpness());
-    painter_->smooth(nullptr, outline, painter_->paint(color), nullptr);
 }
 
 void Canvas::quad(const Frame& frame, const Point corners[4], const Color colors[4]) {

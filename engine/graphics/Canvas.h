@@ -42,7 +42,7 @@ class Canvas {
     Tint tint() const;
 
     void setBlend(Blend blend);  // until the next setTint
-    void frame(const Frame& frame, Rect where, bool flipX = false, bool flipY = false);
+    void frame(const Frame& frame, Rect where, bool flipX = false);
     // Only `source` of the picture (points, from its lower left), stretched to `where`.
     void part(const Frame& frame, Rect source, Rect where);
     // In a colour of its own instead of the node's; the node's opacity holds.
@@ -53,7 +53,6 @@ class Canvas {
     void cutOut(const Frame& frame, Rect where, std::span<const Point> outline, bool soft = true);
     void rect(Rect where, Color color);
     void line(std::span<const Point> points, float width, Color color);
-    void circle(Point center, float radius, Color color);
     // Free shapes: four corners (lower left, lower right, upper right, upper left) with their own colours.
     void quad(const Frame& frame, const Point corners[4], const Color colors[4]);
 

@@ -140,8 +140,9 @@ Fonts::~Fonts() {
 }
 
 const Typeface& Fonts::face(const std::string& name) {
-    auto& face = faces_[fileFor(name)];
-    if (!face) face = std::make_unique<Typeface>(static_cast<int>(faces_.size()), fileFor(name));
+    const std::string file = fileFor(name);
+    auto& face = faces_[file];
+    if (!face) face = std::make_unique<Typeface>(static_cast<int>(faces_.size()), file);
     return *face;
 }
 

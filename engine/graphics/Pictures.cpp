@@ -143,7 +143,11 @@ std::map<std::string, std::shared_ptr<const Frame>> Pictures::readSheet(const st
     }
     const Json file = parseJson(*text, path);
     const auto texture = page(path, jsonValue<std::string>(file, "page", ""));
-    if (!texture || !file.contains("frames")) return {};
+    if (!texture) return {};
+    if (!file.contains("frames")) {
+        Log::errorOnce("Sheet without frames: " + path);
+        return {};
+    }
     std::map<std::string, FrameRef> frames;
     for (const auto& [name, entry] : file["frames"].items()) {
         frames[name] = std::make_shared<const Frame>(frameOf(entry, texture));
@@ -162,11 +166,6 @@ std::shared_ptr<Texture> Pictures::page(const std::string& owner, const std::str
 void Pictures::dropTexture(const std::string& path) {
     store_->wholes.erase(path);
     store_->textures.erase(path);
-}
-
-void Pictures::dropUnused() {
-    std::erase_if(store_->wholes, [](const auto& entry) { return entry.second.use_count() == 1; });
-    std::erase_if(store_->textures, [](const auto& entry) { return entry.second.use_count() == 1; });
 }
 
 std::size_t Pictures::textureBytes() const {

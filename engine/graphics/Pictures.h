@@ -37,7 +37,6 @@ class Pictures {
     std::shared_ptr<Texture> page(const std::string& owner, const std::string& name);
 
     void dropTexture(const std::string& path);
-    void dropUnused();
     std::size_t textureBytes() const;
 
   private:

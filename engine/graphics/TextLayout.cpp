@@ -10,7 +10,7 @@ namespace {
 constexpr float LINE_HEIGHT = 1.2F;  // of the font size
 
 float stepOf(const Typeface& face, const TextLayout::Style& style, char32_t before, char32_t character) {
-    return (face.kerning(before, character) + face.advance(character)) * style.size + style.spacing;
+    return (face.kerning(before, character) + face.advance(character)) * style.size;
 }
 
 float widthOf(std::u32string_view line, const Typeface& face, const TextLayout::Style& style) {
@@ -20,7 +20,7 @@ float widthOf(std::u32string_view line, const Typeface& face, const TextLayout::
         width += stepOf(face, style, before, c);
         before = c;
     }
-    return line.empty() ? 0 : width - style.spacing;
+    return width;
 }
 
 // One paragraph into lines: at spaces, or within a word that is wider than the box.
@@ -33,7 +33,7 @@ void wrap(std::u32string_view rest, const Typeface& face, const TextLayout::Styl
         for (char32_t before = 0; end < rest.size(); before = rest[end++]) {
             if (rest[end] == U' ') {
                 lastSpace = end;
-            } else if (width + stepOf(face, style, before, rest[end]) - style.spacing > style.box.width) {
+            } else if (width + stepOf(face, style, before, rest[end]) > style.box.width) {
                 break;
             }
             width += stepOf(face, style, before, rest[end]);
@@ -86,7 +86,7 @@ TextLayout TextLayout::of(std::string_view text, const Typeface& face, const Sty
         for (const char32_t c : lines[i]) {
             x += face.kerning(before, c) * style.size;
             if (c != U' ') layout.glyphs.push_back({c, {x, top - drop}});
-            x += face.advance(c) * style.size + style.spacing;
+            x += face.advance(c) * style.size;
             before = c;
         }
     }

@@ -21,8 +21,7 @@ struct TextLayout {
     };
     struct Style {
         float size = 20;
-        float spacing = 0;  // added behind every letter
-        Size box;           // width 0: no wrap; height 0: as high as the text
+        Size box;  // width 0: no wrap; height 0: as high as the text
         Align align = Align::Left;
         VerticalAlign vertical = VerticalAlign::Center;
     };

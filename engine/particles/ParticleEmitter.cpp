@@ -61,7 +61,6 @@ struct ParticleEmitter::Swarm {
     std::shared_ptr<const Frame> picture;
     std::vector<Particle> particles;
     bool active = true;
-    bool removeWhenDone = false;
     double elapsed = 0;
     double due = 0;       // particles to be born, with the fraction
     Transform lastPlace;  // of the emitter, a tick ago
@@ -137,10 +136,6 @@ int ParticleEmitter::alive() const {
     return static_cast<int>(swarm_->particles.size());
 }
 
-void ParticleEmitter::setRemoveWhenDone(bool on) {
-    swarm_->removeWhenDone = on;
-}
-
 ParticleSettings& ParticleEmitter::settings() {
     return swarm_->settings;
 }
@@ -157,8 +152,9 @@ void ParticleEmitter::animate(double dt) {
     const Transform place = worldTransform();
     if (swarm.active) {
         swarm.due += swarm.settings.rate * dt;
-        const int births = static_cast<int>(swarm.due);
-        swarm.due -= births;
+        const double whole = std::floor(swarm.due);
+        swarm.due -= whole;
+        const int births = static_cast<int>(std::clamp<double>(whole, 0, swarm.settings.total));
         for (int i = 0; i < births && alive() < swarm.settings.total; ++i) {
             // A fast emitter leaves an even trail, not a heap for every tick.
             const float share = static_cast<float>(i + 1) / static_cast<float>(births);
@@ -171,7 +167,6 @@ void ParticleEmitter::animate(double dt) {
         if (swarm.settings.duration >= 0 && swarm.elapsed >= swarm.settings.duration) swarm.active = false;
     }
     swarm.lastPlace = place;
-    if (swarm.removeWhenDone && !swarm.active && swarm.particles.empty()) remove();
 }
 
 void ParticleEmitter::draw(Canvas& canvas) {

@@ -47,7 +47,6 @@ class ParticleEmitter : public Node {
     void stop();   // living ones die out
     bool active() const;
     int alive() const;
-    void setRemoveWhenDone(bool on);
     ParticleSettings& settings();
     void setPicture(const std::string& picture);
     void draw(Canvas& canvas) override;

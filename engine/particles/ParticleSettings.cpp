@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/Engine.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
@@ -18,7 +20,9 @@ void read(const Json& file, const char* key, Spread& spread) {
 void read(const Json& file, const char* key, Color& color) {
     const auto parts = jsonValue<std::vector<double>>(file, key, {});
     if (parts.size() != 4) return;
-    const auto channel = [&](std::size_t i) { return static_cast<std::uint8_t>(parts[i]); };
+    const auto channel = [&](std::size_t i) {
+        return static_cast<std::uint8_t>(std::clamp(parts[i], 0.0, 255.0));
+    };
     color = {channel(0), channel(1), channel(2), channel(3)};
 }
 

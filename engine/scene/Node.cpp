@@ -183,13 +183,6 @@ Ref<Node> Node::childByName(std::string_view name) const {
     return nullptr;
 }
 
-Ref<Node> Node::childByTag(int tag) const {
-    for (const auto& child : children_) {
-        if (child->tag_ == tag) return child;
-    }
-    return nullptr;
-}
-
 Ref<Node> Node::findByTag(int tag) const {
     for (const auto& child : children_) {
         if (child->tag_ == tag) return child;

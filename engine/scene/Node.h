@@ -44,7 +44,6 @@ class Node : public std::enable_shared_from_this<Node> {
     void setScale(float both) { setScale(both, both); }
     void setScale(float x, float y);
     void setScaleX(float x) { setScale(x, scaleY_); }
-    void setScaleY(float y) { setScale(scaleX_, y); }
     float rotation() const { return rotation_; }
     void setRotation(float clockwiseDegrees);
     bool visible() const { return visible_; }
@@ -59,9 +58,7 @@ class Node : public std::enable_shared_from_this<Node> {
     virtual void setColor(Color color);
     // Off by default. On: the node's opacity reaches its children, of every kind.
     void setCascadeOpacity(bool on);
-    bool cascadeOpacity() const { return cascadeOpacity_; }
     void setCascadeColor(bool on);
-    bool cascadeColor() const { return cascadeColor_; }
     // Children are drawn and touched only inside the node's box; nested boxes intersect. Off by default.
     void setClipChildren(bool on) { clipChildren_ = on; }
     bool clipChildren() const { return clipChildren_; }
@@ -97,7 +94,6 @@ class Node : public std::enable_shared_from_this<Node> {
     Node* parent() const { return parent_; }
     const std::vector<Ref<Node>>& children() const { return children_; }
     Ref<Node> childByName(std::string_view name) const;
-    Ref<Node> childByTag(int tag) const;
     // First descendant, depth first.
     Ref<Node> findByTag(int tag) const;
     Ref<Node> findByName(std::string_view name) const;

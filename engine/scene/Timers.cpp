@@ -49,8 +49,4 @@ void Timers::step(double dt, const bool& running) {
     std::erase_if(timers_, [](const auto& timer) { return !*timer->active; });
 }
 
-void Timers::stopAll() {
-    for (const auto& timer : timers_) *timer->active = false;
-}
-
 }  // namespace engine

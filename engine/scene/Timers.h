@@ -16,7 +16,6 @@ class Timers {
     // A timer made by a callback of this step first counts in the next one.
     // Ends early when a callback turns `running` to false.
     void step(double dt, const bool& running);
-    void stopAll();
     bool empty() const { return timers_.empty(); }
 
   private:

@@ -32,7 +32,8 @@ const Picture& mix(const Picture& from, const Picture&, float) {
 }
 
 float numberAt(const Json& list, std::size_t index, float fallback = 0) {
-    return index < list.size() && list[index].is_number() ? list[index].get<float>() : fallback;
+    return list.is_array() && index < list.size() && list[index].is_number() ? list[index].get<float>()
+                                                                             : fallback;
 }
 
 void readValue(const Json& key, float& value) {
@@ -159,7 +160,9 @@ class Reader {
     void readAnimation(const std::string& name, const Json& json) {
         SkeletonData::Animation& animation = data_.animations[name];
         animation.name = name;
-        animation.duration = std::max(jsonValue(json, "duration", 0.0), 0.0);
+        const double duration = jsonValue(json, "duration", 0.0);
+        constexpr double SHORTEST = 0.001;  // a loop of less would never get through one update
+        animation.duration = duration < SHORTEST ? 0 : duration;
         eachPart(json, "bones", data_.bones, [&](int bone, const Json& motion) {
             animation.bones.push_back({bone, readTimeline<Point>(motion, "move"),
                                        readTimeline<float>(motion, "turn"),

@@ -22,19 +22,14 @@ void BitmapLabel::setFont(const std::string& fontPath) {
     measure();
 }
 
-void BitmapLabel::setSpacing(float points) {
-    spacing_ = points;
-    measure();
-}
-
 void BitmapLabel::measure() {
     float width = 0;
     if (font_) {
         for (const char32_t c : decodeUtf8(text_)) {
-            if (const auto* glyph = font_->find(c)) width += glyph->advance + spacing_;
+            if (const auto* glyph = font_->find(c)) width += glyph->advance;
         }
     }
-    setSize({width > 0 ? width - spacing_ : 0, font_ ? font_->lineHeight() : 0});
+    setSize({width, font_ ? font_->lineHeight() : 0});
 }
 
 void BitmapLabel::draw(Canvas& canvas) {
@@ -46,7 +41,7 @@ void BitmapLabel::draw(Canvas& canvas) {
         const Size size = glyph->frame.size;
         canvas.frame(glyph->frame, {pen + glyph->place.x, font_->lineHeight() - glyph->place.y - size.height,
                                     size.width, size.height});
-        pen += glyph->advance + spacing_;
+        pen += glyph->advance;
     }
 }
 

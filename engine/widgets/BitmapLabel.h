@@ -17,7 +17,6 @@ class BitmapLabel : public Node {
     void setText(const std::string& text);
     const std::string& text() const { return text_; }
     void setFont(const std::string& fontPath);
-    void setSpacing(float points);
     void draw(Canvas& canvas) override;
 
   private:
@@ -25,7 +24,6 @@ class BitmapLabel : public Node {
 
     std::shared_ptr<const BitmapFont> font_;
     std::string text_;
-    float spacing_ = 0;
 };
 
 }  // namespace engine

@@ -114,11 +114,6 @@ void Label::setAlign(Align align) {
     arrange();
 }
 
-void Label::setLetterSpacing(float points) {
-    look_->style.spacing = points;
-    arrange();
-}
-
 void Label::setOutline(Color color, float width) {
     look_->outline = Look::Outline{color, width};
 }

@@ -23,7 +23,6 @@ class Label : public Node {
     void setBox(Size box, Align align,
                 VerticalAlign vertical = VerticalAlign::Center);  // wraps; width 0 = no wrap
     void setAlign(Align align);
-    void setLetterSpacing(float points);
     void setOutline(Color color, float width);
     void setShadow(Color color, Point offset);
     // Shrinks the text (not the box) until it is no wider than this; 0 = off.

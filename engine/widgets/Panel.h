@@ -17,7 +17,6 @@ class Panel : public Node {
     void setFill(std::optional<Color> fill) { fill_ = fill; }
     // Children are cut to the box (and nested boxes to their common part).
     void setClipping(bool on) { setClipChildren(on); }
-    bool clipping() const { return clipChildren(); }
     void draw(Canvas& canvas) override;
 
   private:

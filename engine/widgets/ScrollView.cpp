@@ -53,7 +53,6 @@ void ScrollView::moveTo(float offset) {
     } else {  // the beginning is at the top
         content_->setPosition(0, size().height - innerSize().height + offset);
     }
-    if (onScroll_) onScroll_();
 }
 
 void ScrollView::stopGliding() {
@@ -96,8 +95,7 @@ void ScrollView::handleTouch(const Touch& touch) {
         case TouchPhase::Moved: {
             const float wanted = grabbed_ + along(toLocal(touch.now) - toLocal(touch.start));
             const float inside = std::clamp(wanted, 0.0F, range());
-            // Beyond its ends the content follows at half the way, or not at all.
-            moveTo(bounce_ ? inside + (wanted - inside) / 2 : inside);
+            moveTo(inside + (wanted - inside) / 2);  // beyond its ends the content follows at half the way
             break;
         }
         default:
@@ -125,7 +123,6 @@ void ScrollView::update(double tick) {
         next -= beyond * std::min(SPRING * dt, 1.0F);
         if (std::abs(beyond) < 0.5F && speed_ == 0) next = inside;
     }
-    if (!bounce_) next = std::clamp(next, 0.0F, range());
     if (next == offset_) speed_ = 0;
     moveTo(next);
 }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "engine/scene/Node.h"
 
 namespace engine {
@@ -18,16 +16,12 @@ class ScrollView : public Node {
     const Ref<Node>& content() const { return content_; }
     void setInnerSize(Size size);
     Size innerSize() const;
-    void setBounce(bool on) { bounce_ = on; }
     void setClipping(bool on) { setClipChildren(on); }  // off by default
-    bool clipping() const { return clipChildren(); }
     void setMaxSpeed(float pointsPerSecond) { maxSpeed_ = pointsPerSecond; }
     // Percent of the scroll range (content less view), clamped. A range of nothing stays at 0.
     void jumpToPercent(double percent);
     void scrollToPercent(double percent, double seconds);
     double percent() const;
-    void onScroll(std::function<void()> f) { onScroll_ = std::move(f); }
-    bool dragging() const { return dragging_; }
 
     bool wantsDrag(const Touch& touch) const override;
     void handleTouch(const Touch& touch) override;
@@ -41,13 +35,11 @@ class ScrollView : public Node {
 
     Direction direction_;
     Ref<Node> content_;
-    std::function<void()> onScroll_;
     float maxSpeed_ = 3000;
     float speed_ = 0;
     float offset_ = 0;      // how far the content has been scrolled, from 0 to range()
     float grabbed_ = 0;     // the offset when the finger came down
     float lastOffset_ = 0;  // of the last tick, to know the finger's speed
-    bool bounce_ = true;
     bool dragging_ = false;
 };
 

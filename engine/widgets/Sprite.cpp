@@ -47,7 +47,7 @@ void Sprite::draw(Canvas& canvas) {
     } else if (slice_) {
         canvas.nineSlice(*frame_, box, *slice_);
     } else {
-        canvas.frame(*frame_, box, flipX_, flipY_);
+        canvas.frame(*frame_, box, flipX_);
     }
 }
 

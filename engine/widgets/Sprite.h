@@ -21,8 +21,6 @@ class Sprite : public Node {
     const std::shared_ptr<const Frame>& frame() const { return frame_; }
     const std::string& picture() const { return picture_; }
     void setFlipX(bool flip) { flipX_ = flip; }
-    void setFlipY(bool flip) { flipY_ = flip; }
-    bool flipX() const { return flipX_; }
     void setBlend(Blend blend) { blend_ = blend; }
     // Hides the own picture only: children draw, touches work.
     void setRenderVisible(bool on) { renderVisible_ = on; }
@@ -40,7 +38,6 @@ class Sprite : public Node {
     std::optional<Rect> slice_;
     Blend blend_ = Blend::Normal;
     bool flipX_ = false;
-    bool flipY_ = false;
     bool renderVisible_ = true;
     bool fixedSize_ = false;
     bool round_ = false;

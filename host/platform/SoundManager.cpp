@@ -80,16 +80,8 @@ void SoundManager::setBackgroundMusicVolume(double volume) {
     audio().setMusicVolume(volume);
 }
 
-double SoundManager::getBackgroundMusicVolume() const {
-    return audio().musicVolume();
-}
-
 void SoundManager::setEffectsVolume(double volume) {
     audio().setEffectsVolume(volume);
-}
-
-double SoundManager::getEffectsVolume() const {
-    return audio().effectsVolume();
 }
 
 void SoundManager::applySettings() {

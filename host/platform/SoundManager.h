@@ -23,9 +23,7 @@ class SoundManager {
     void resumeMusicBackground();
     bool isBackgroundMusicPlaying() const;
     void setBackgroundMusicVolume(double volume);  // 0 to 1
-    double getBackgroundMusicVolume() const;
     void setEffectsVolume(double volume);
-    double getEffectsVolume() const;
 
     void vibrate() {}  // no motor here
 

@@ -12,7 +12,6 @@ class SmallHallScene : public HostScene {
 
     void init() override;
     void setIsNetworkDone(bool done) { networkDone_ = done; }
-    bool getIsNetworkDone() const { return networkDone_; }
     // Lies over the scene's background; holds the hall's widgets.
     const engine::Ref<engine::Node>& getTouchGroup() const { return touchGroup_; }
     // Back to the casino hall.

@@ -2,10 +2,9 @@
 
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
-#include "host/HostScreens.h"
-#include "host/platform/LocalizeManager.h"
 #include "host/service/CommandDesk.h"
 #include "host/service/ServiceClient.h"
+#include "host/session/GameHallChallengeListManager.h"
 #include "host/session/SessionManager.h"
 
 namespace host {
@@ -24,12 +23,10 @@ void CommonCommand::bankruptBonus(const engine::Ref<ServiceClient>& client, bool
 
 void CommonCommand::rateReward(const engine::Ref<ServiceClient>& client) {
     if (!client) return;
-    HostContext::get().commands().send(
-        client->name(), "ratereward", Json::object(), [](bool success, const Json&) {
-            HostContext& host = HostContext::get();
-            if (success)
-                host.screens().prompt(host.texts().localized("Your reward has been added to your chips."));
-        });
+    const auto done = [](bool success, const Json&) {
+        if (success) GameHallChallengeListManager::sharedInstance().ratingRewarded();
+    };
+    HostContext::get().commands().send(client->name(), "ratereward", Json::object(), done);
 }
 
 void CommonCommand::getLevels(const engine::Ref<ServiceClient>&) {}    // of table games

@@ -23,10 +23,6 @@ const OnlineUserModel* ServiceClient::getPlayerInfoByUserId(const std::string& u
     return found == players_.end() ? nullptr : &*found;
 }
 
-double ServiceClient::getServerTime() const {
-    return HostContext::get().now();
-}
-
 void ServiceClient::setLoggedIn(bool on) {
     loggedIn_ = on;
     if (!on) leaveRoom();

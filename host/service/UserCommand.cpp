@@ -1,13 +1,10 @@
 #include "host/service/UserCommand.h"
 
-#include <fmt/format.h>
-
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
-#include "host/HostScreens.h"
-#include "host/platform/LocalizeManager.h"
 #include "host/service/CommandDesk.h"
 #include "host/service/ServiceClient.h"
+#include "host/session/GameHallChallengeListManager.h"
 
 namespace host {
 
@@ -27,9 +24,7 @@ void UserCommand::getUserLevel(const engine::Ref<ServiceClient>& client) {
 
 void UserCommand::getTaskBonus(const engine::Ref<ServiceClient>& client, int task) {
     send(client, "taskbonus", {{"id", task}}, [](bool success, const Json&) {
-        HostContext& host = HostContext::get();
-        if (success)
-            host.screens().prompt(host.texts().localized("Your reward has been added to your chips."));
+        if (success) GameHallChallengeListManager::sharedInstance().ratingRewarded();
     });
 }
 

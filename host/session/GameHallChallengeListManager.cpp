@@ -1,10 +1,14 @@
 #include "host/session/GameHallChallengeListManager.h"
 
 #include "engine/Engine.h"
+#include "host/HostContext.h"
+#include "host/HostScreens.h"
+#include "host/platform/LocalizeManager.h"
 
 namespace host {
 namespace {
 
+constexpr int RATING = 1;
 constexpr Chips REWARD = 5'000;
 
 std::string key(int task) {
@@ -26,12 +30,16 @@ bool GameHallChallengeListManager::getIsTaskCompleted(int task) const {
     return engine::Engine::get().store().getBool(key(task));
 }
 
-void GameHallChallengeListManager::setTaskCompleted(int task) {
-    engine::Engine::get().store().set(key(task), true);
-}
-
 Chips GameHallChallengeListManager::getTaskReward(int) const {
     return REWARD;
+}
+
+void GameHallChallengeListManager::ratingRewarded() {
+    auto& store = engine::Engine::get().store();
+    store.set(key(RATING), true);
+    store.flush();
+    HostContext& host = HostContext::get();
+    host.screens().prompt(host.texts().localized("Your reward has been added to your chips."));
 }
 
 }  // namespace host

@@ -12,8 +12,9 @@ class GameHallChallengeListManager {
     // Players may be asked for a rating; the setting "HostOffersRating" turns it off.
     bool offersRating() const;
     bool getIsTaskCompleted(int task) const;
-    void setTaskCompleted(int task);
     Chips getTaskReward(int task) const;
+    // The server has paid for the rating: the player is told so and never asked again.
+    void ratingRewarded();
 };
 
 }  // namespace host

@@ -25,9 +25,7 @@ class PlayerInfo {
     std::int64_t getDiamondCount() const { return gems_; }
     int getGameLevel() const { return level_; }
     double getLevelPercent() const { return levelPercent_; }  // 0 to 100
-    std::int64_t getExperience() const { return experience_; }
-    std::int64_t getExperienceNeeded() const { return experienceNeeded_; }
-    int getVipLevel() const { return vipLevel_; }  // 0 to 5
+    int getVipLevel() const { return vipLevel_; }             // 0 to 5
     std::int64_t getVipExperience() const { return vipExperience_; }
     std::int64_t getVipNeed() const { return vipNeed_; }
     // Spins, wins and levels of today, in this order.
