@@ -10,7 +10,7 @@ constexpr std::int64_t LARGEST = (std::int64_t{1} << 53) - 1;
 
 // Purchases raise the tier; the first tier is everybody's.
 constexpr std::int64_t VIP_NEEDS[] = {0, 100, 500, 2000, 5000};
-constexpr int HIGHEST_VIP = 5;
+constexpr int HIGHEST_LEVEL = 1'000'000;  // nobody gets there; a saved file may say anything
 
 }  // namespace
 
@@ -31,7 +31,7 @@ std::int64_t Account::vipNeed() const {
 }
 
 void Account::credit(Chips amount) {
-    chips = std::clamp<Chips>(chips + amount, 0, LARGEST);
+    chips = std::clamp<Chips>(chips + std::clamp(amount, -LARGEST, LARGEST), 0, LARGEST);
 }
 
 void Account::addGems(std::int64_t amount) {
@@ -108,9 +108,12 @@ Account Account::fromJson(const Json& json) {
     json.at("rateRewardTaken").get_to(account.rateRewardTaken);
     json.at("edition").get_to(account.edition);
     if (json.contains("quests")) account.quests = DailyQuests::fromJson(json["quests"]);
-    account.level = std::max(1, account.level);
-    account.credit(0);  // brings amounts of an edited file back into their bounds
-    account.addGems(0);
+    // Values of an edited file come back into their bounds.
+    account.level = std::clamp(account.level, 1, HIGHEST_LEVEL);
+    account.experience = std::clamp<std::int64_t>(account.experience, 0, account.experienceNeeded() - 1);
+    account.vipLevel = std::clamp(account.vipLevel, 1, HIGHEST_VIP);
+    account.chips = std::clamp<Chips>(account.chips, 0, LARGEST);
+    account.gems = std::clamp<std::int64_t>(account.gems, 0, LARGEST);
     return account;
 }
 

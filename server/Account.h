@@ -7,6 +7,8 @@
 
 namespace server {
 
+inline constexpr int HIGHEST_VIP = 5;
+
 /// Everything that belongs to the player and not to one machine.
 struct Account {
     std::int64_t userId = 100001;

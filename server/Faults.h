@@ -13,7 +13,6 @@ namespace server {
 class Faults {
   public:
     void order(Fault fault) { waiting_.push_back(std::move(fault)); }
-    void clear() { waiting_.clear(); }
 
     /// Takes the oldest fault of one of these kinds that strikes this command or push.
     std::optional<Fault> take(const std::string& name, std::initializer_list<Fault::Kind> kinds);

@@ -237,9 +237,6 @@ std::vector<Batch> GameServer::poll() {
 void GameServer::order(Fault fault) {
     impl_->order(std::move(fault));
 }
-void GameServer::clearFaults() {
-    impl_->line.faults().clear();
-}
 void GameServer::forceNext(std::string preset) {
     impl_->world.forcedNext = std::move(preset);
 }

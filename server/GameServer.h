@@ -2,13 +2,11 @@
 
 #include <functional>
 #include <memory>
-#include <optional>
 #include <string>
 #include <vector>
 
 #include "server/Account.h"
 #include "server/Protocol.h"
-#include "server/hall/Prices.h"
 
 namespace server {
 
@@ -55,16 +53,11 @@ class GameServer {
     std::vector<Batch> poll();
 
     void order(Fault fault);
-    void clearFaults();
 
     /// Outcome of the next spin as in the parameter "test": preset name or numbers. Developer only.
     void forceNext(std::string preset);
 
     const Account& account() const;
-
-    using StorePack = server::StorePack;
-    static const std::vector<StorePack>& storePacks() { return server::storePacks(); }
-    static const std::vector<Chips>& dailyWheelPrizes() { return server::dailyWheelPrizes(); }
 
   private:
     class Impl;

@@ -64,7 +64,7 @@ struct Fault {
 
     Kind kind = Kind::Late;
     std::string command;  ///< command or push it strikes; "" = the next one, whatever it is
-    int count = 1;        ///< how many times, -1 = until clearFaults()
+    int count = 1;        ///< how many times, -1 = from now on
     double seconds = 2;
     int code = 1003;
 };

@@ -22,6 +22,13 @@ Progress Progress::fromJson(const Json& json) {
     return progress;
 }
 
+void Progress::fitTo(const Machine& machine) {
+    if (series.stake.lines < 0 || series.stake.lines > static_cast<int>(machine.lines.size()))
+        series.left = 0;
+    if (machine.bonusGames.empty())
+        std::erase_if(bonusGames, [](const BonusGame& game) { return !game.opened(); });
+}
+
 int World::unlockLevel(const Machine& machine, int edition) const {
     auto index = static_cast<std::size_t>(edition - 1);
     if (edition > 0 && index < machine.themeUnlockLevels.size()) return machine.themeUnlockLevels[index];
@@ -59,8 +66,12 @@ Json World::toJson() const {
 void World::restore(const Json& json) {
     Account restored = Account::fromJson(json.at("account"));
     std::map<int, Progress> machines;
-    for (const auto& [id, state] : json.at("machines").items())
-        machines[std::stoi(id)] = Progress::fromJson(state);
+    for (const auto& [id, state] : json.at("machines").items()) {
+        const int number = std::stoi(id);
+        machines[number] = Progress::fromJson(state);
+        const Machine* machine = catalogue.find(number);
+        if (machine && machine->playable) machines[number].fitTo(*machine);
+    }
     restored.credit(json.at("doubleUpStake").get<Chips>());
     // Only a file that could be read to its end replaces anything.
     account = std::move(restored);

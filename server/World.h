@@ -25,6 +25,8 @@ struct Progress {
 
     Json toJson() const;
     static Progress fromJson(const Json& json);
+    /// The machine may have changed since: what it has no place for any more is given up, the pot is kept.
+    void fitTo(const Machine& machine);
 };
 
 /// Chips that left the account for the double-up game and are not back yet.

@@ -7,8 +7,6 @@ namespace server {
 
 namespace {
 
-constexpr double DAY = 86400;
-
 struct Offer {
     int goal;
     Chips reward;
@@ -18,8 +16,13 @@ constexpr std::array<Offer, QUESTS> OFFERS{{{50, 5000}, {15, 5000}, {1, 10000}}}
 
 }  // namespace
 
+std::int64_t dayOf(double now) {
+    constexpr double DAY = 86400;
+    return static_cast<std::int64_t>(std::floor(now / DAY));
+}
+
 void DailyQuests::beginDay(double now) {
-    const auto today = static_cast<std::int64_t>(std::floor(now / DAY));
+    const std::int64_t today = dayOf(now);
     if (today == day_) return;
     *this = {};
     day_ = today;

@@ -9,6 +9,9 @@ namespace server {
 enum class Quest { Spins, Wins, Levels };
 inline constexpr int QUESTS = 3;
 
+/// The number of the day that a time lies in.
+std::int64_t dayOf(double now);
+
 /// What the player has done today for three small rewards. A new day begins with the first deed after
 /// midnight.
 class DailyQuests {

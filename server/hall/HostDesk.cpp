@@ -13,9 +13,8 @@ constexpr Chips POOR = 1000, BANKRUPT_BONUS = 10000;
 constexpr int BANKRUPT_BONUSES_A_DAY = 3;
 constexpr Chips RATE_REWARD = 5000, VIDEO_REWARD = 2000;
 constexpr int VIDEO_PAUSE = 120;  // seconds before the next one
-constexpr double HOUR = 3600, DAY = 86400;
+constexpr double HOUR = 3600;
 constexpr double DOUBLE_EXPERIENCE = 600;
-constexpr int HIGHEST_VIP = 5;
 constexpr std::size_t LONGEST_NAME = 48;
 
 enum Video { HallVideo = 1, DoubleWinVideo = 10, DoubleExperienceVideo = 11 };
@@ -47,7 +46,7 @@ void HostDesk::enter(CommandTable& table) {
 }
 
 void HostDesk::beginDay() {
-    auto today = static_cast<std::int64_t>(std::floor(world_.now / DAY));
+    const std::int64_t today = dayOf(world_.now);
     if (world_.account.bonusDay == today) return;
     world_.account.bonusDay = today;
     world_.account.bankruptLeft = BANKRUPT_BONUSES_A_DAY;

@@ -35,6 +35,8 @@ std::string BaseRules::check(const Machine& machine) const {
 
 void BaseRules::spin(const Machine& machine, const Stake& stake, Series&, Random& random,
                      const Forced* forced, Spin& spin) const {
+    constexpr int MOST_DRAWS = 100;  // strips that show nothing else must not hold the server up
+    int draws = 0;
     do {
         spin.clear();
         drawGrid(machine, random, forced, spin.reels);
@@ -42,7 +44,7 @@ void BaseRules::spin(const Machine& machine, const Stake& stake, Series&, Random
         spin.bonusGame =
             machine.bonusSymbols > 0 && countSymbol(spin.reels, machine.bonus) >= machine.bonusSymbols;
         // Both at once would queue two feature intros on the client; such stops are drawn again.
-    } while (spin.freeSpins > 0 && spin.bonusGame && !forced);
+    } while (spin.freeSpins > 0 && spin.bonusGame && !forced && ++draws < MOST_DRAWS);
     if (spin.freeSpins > 0) spin.bonusGame = false;
     payLines(machine, stake, spin.reels, spin);
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "server/machine/MachineRules.h"
 #include "server/room/Names.h"
 
 namespace server {
@@ -11,6 +12,7 @@ namespace {
 constexpr double STEP_SOONEST = 3, STEP_LATEST = 6;
 constexpr double FIRST_MYSTERY = 90;
 constexpr int LEVELS = 4;
+constexpr Chips SCORE_STEP = 5;  // scores end in 0 or 5
 
 }  // namespace
 
@@ -57,7 +59,7 @@ bool Race::tick(double now, Random& random) {
     for (Rival& rival : rivals_) {
         while (rival.playsAt <= std::min(now, endsAt_)) {
             rival.playsAt += random.seconds(STEP_SOONEST, STEP_LATEST);
-            if (random.chance(0.4)) rival.score += random.between(1, rival.skill / 5) * 5;
+            if (random.chance(0.4)) rival.score += random.between(1, rival.skill / SCORE_STEP) * SCORE_STEP;
         }
     }
     return order() != before;
@@ -134,7 +136,8 @@ std::optional<Race> Race::fromJson(const Json& json, const Catalogue& catalogue)
     Race race;
     race.type_ = race::findType(json.at("type").get<int>());
     race.machine_ = catalogue.find(json.at("machine").get<std::int64_t>());
-    if (!race.type_ || !race.machine_ || !race.machine_->playable) return std::nullopt;
+    if (!race.type_ || !race.machine_ || !race.machine_->playable || !rulesOfType(race.machine_->type))
+        return std::nullopt;
     json.at("level").get_to(race.level_);
     json.at("endsAt").get_to(race.endsAt_);
     json.at("room").get_to(race.room_);
@@ -149,7 +152,19 @@ std::optional<Race> Race::fromJson(const Json& json, const Catalogue& catalogue)
     for (const Json& rival : json.at("rivals"))
         race.rivals_.push_back(
             {rival.at("player"), rival.at("score"), rival.at("skill"), rival.at("playsAt")});
-    return race;
+    race.progress.fitTo(*race.machine_);
+    return race.sound() ? std::optional(std::move(race)) : std::nullopt;
+}
+
+// Whatever a saved race says, its rivals must be able to play on to its end.
+bool Race::sound() const {
+    const auto plays = [this](const Rival& rival) {
+        const auto isText = [&](const char* key) { return rival.player.value(key, Json()).is_string(); };
+        return isText("userId") && isText("nickname") && isText("icon") && rival.skill >= SCORE_STEP &&
+               rival.playsAt >= endsAt_ - race::LENGTH;
+    };
+    return endsAt_ > 0 && levelsReached_ >= 0 && rivals_.size() + 1 == race::PLAYERS &&
+           std::all_of(rivals_.begin(), rivals_.end(), plays);
 }
 
 }  // namespace server

@@ -45,7 +45,7 @@ class Race {
     std::vector<Place> result(const Account& player) const;
 
     Json toJson() const;
-    /// Nothing when its machine is gone.
+    /// Nothing when its machine is gone, or when the others in it make no sense.
     static std::optional<Race> fromJson(const Json& json, const Catalogue& catalogue);
 
     Progress progress;  ///< free spins and bonus games won in this race
@@ -63,6 +63,7 @@ class Race {
 
     Race() = default;
     std::vector<std::string> order() const;
+    bool sound() const;
 
     const RaceType* type_ = nullptr;
     const Machine* machine_ = nullptr;

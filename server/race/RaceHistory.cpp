@@ -38,6 +38,13 @@ void RaceHistory::add(const Race& race, const std::vector<Race::Place>& result, 
     if (entries_.size() > KEPT) entries_.pop_back();
 }
 
+void RaceHistory::restore(const Json& json) {
+    json.get_to(entries_);
+    std::erase_if(entries_, [](const Json& entry) {
+        return !entry.value("i", Json()).is_number_integer() || !entry.contains("places");
+    });
+}
+
 Refusal RaceHistory::list(const Parameters& parameters, Reply& reply) {
     auto before = parameters.number("f", 0);
     Json page = Json::array();

@@ -15,7 +15,7 @@ class RaceHistory {
     void add(const Race& race, const std::vector<Race::Place>& result, double now);
 
     Json toJson() const { return Json(entries_); }
-    void restore(const Json& json) { json.get_to(entries_); }
+    void restore(const Json& json);
 
   private:
     Refusal list(const Parameters& parameters, Reply& reply);

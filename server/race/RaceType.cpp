@@ -4,6 +4,8 @@
 #include <cmath>
 #include <sstream>
 
+#include "server/machine/MachineRules.h"
+
 namespace server {
 
 std::vector<double> RaceType::shareList() const {
@@ -48,7 +50,7 @@ std::vector<const Machine*> machines(const std::vector<Machine>& catalogue) {
                                                    "slotCowboy", "slotSoccer", "slotPenguin"};
     std::vector<const Machine*> list;
     for (const Machine& machine : catalogue)
-        if (machine.playable && machine.status >= 1 &&
+        if (machine.playable && machine.status >= 1 && rulesOfType(machine.type) &&
             std::find(names.begin(), names.end(), machine.name) != names.end())
             list.push_back(&machine);
     return list;

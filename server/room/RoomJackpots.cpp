@@ -78,13 +78,16 @@ void RoomJackpots::announce(const Announcement& won, const Send& send) {
 
     levels[won.level].value = static_cast<double>(machine.jackpotStarts[won.level]);
     levels[won.level].won = false;
-    if (world_.seat && !world_.seat->race && world_.seat->machine->id == won.machine) {
-        Reply update;
-        Json fields = {{"room", world_.seat->room}};
-        describe(machine, fields);
-        update.room("UpdateRoomMessage", fields);
-        send(update);
-    }
+    if (world_.seat && world_.seat->machine->id == won.machine) updateRoom(send);
+}
+
+void RoomJackpots::updateRoom(const Send& send) const {
+    if (!world_.seat || world_.seat->race || !at(*world_.seat->machine)) return;
+    Reply update;
+    Json fields = {{"room", world_.seat->room}};
+    describe(*world_.seat->machine, fields);
+    update.room("UpdateRoomMessage", fields);
+    send(update);
 }
 
 void RoomJackpots::botWin(const Machine& machine, Machines& jackpots) {
@@ -115,12 +118,7 @@ void RoomJackpots::tick(bool bots, const Send& send) {
 
     if (world_.now < nextUpdate_) return;
     nextUpdate_ = world_.now + UPDATE_EVERY;
-    if (!world_.seat || world_.seat->race || !at(*world_.seat->machine)) return;
-    Reply update;
-    Json fields = {{"room", world_.seat->room}};
-    describe(*world_.seat->machine, fields);
-    update.room("UpdateRoomMessage", fields);
-    send(update);
+    updateRoom(send);
 }
 
 Refusal RoomJackpots::listValues(const Parameters&, Reply& reply) {

@@ -53,6 +53,7 @@ class RoomJackpots {
 
     Chips take(const Machine& machine, std::size_t level, Json winner, double delay);
     void announce(const Announcement& won, const Send& send);
+    void updateRoom(const Send& send) const;
     void botWin(const Machine& machine, Machines& jackpots);
 
     World& world_;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "server/hall/Prices.h"
 #include "server/room/Names.h"
 
 namespace server {
@@ -14,7 +15,6 @@ constexpr double STAY_SHORTEST = 60, STAY_LONGEST = 240;
 constexpr double ARRIVAL_SOONEST = 30, ARRIVAL_LATEST = 90;
 constexpr double PLAY_SOONEST = 4, PLAY_LATEST = 15;
 constexpr double BIG_WIN = 0.03, GIFT = 0.01;  // chance each time that somebody plays
-constexpr int GIFTS = 8;
 
 }  // namespace
 
@@ -92,7 +92,7 @@ void RoomLife::play(Player& player, const Send& send) {
     if (random.chance(GIFT))
         reply.event("BuyGiftInGameMessage", {{"from_id", record["playId"]},
                                              {"to_id_list", {OWN_SEAT}},
-                                             {"gift_id", 1 + random.below(GIFTS)}});
+                                             {"gift_id", random.pick(gifts()).id}});
     send(reply);
 }
 

@@ -55,7 +55,8 @@ void SaveFile::write(const Json& content) {
     if (!keepsAnything()) return;
     {
         std::lock_guard lock(mutex_);
-        waiting_ = content.dump(1);
+        // A name that is not UTF-8 must not keep everything else from being saved.
+        waiting_ = content.dump(1, ' ', false, Json::error_handler_t::replace);
     }
     if (!worker_.joinable()) worker_ = std::thread([this] { work(); });
     wake_.notify_one();
@@ -87,8 +88,9 @@ void SaveFile::replace(const std::string& text) const {
 
 void SaveFile::setAside() const {
     std::string kept = path_ + ".broken";
-    for (int number = 2; files::exists(kept); ++number) kept = fmt::format("{}.broken{}", path_, number);
     std::error_code error;
+    for (int number = 2; files::exists(kept, error); ++number)
+        kept = fmt::format("{}.broken{}", path_, number);
     files::rename(path_, kept, error);
     fmt::print(stderr, "server: {} could not be read; it is kept as {}\n", path_, kept);
 }

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "server/Random.h"
+#include "server/hall/Prices.h"
 #include "tests/server/Client.h"
 
 namespace server {

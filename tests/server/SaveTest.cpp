@@ -69,5 +69,23 @@ TEST_F(Save, ABrokenFileIsKeptBesideTheNewOne) {
     }
 }
 
+TEST_F(Save, NonsenseInAFileStopsNothing) {
+    {
+        Client client = Client::atMachine(FARM, options());
+        client.spin("freespin");
+        client.ask("playrace", {{"l", "race1"}});
+    }
+    Json saved = Json::parse(std::ifstream(options().dataFile));
+    saved["account"]["experience"] = std::int64_t{1} << 60;
+    saved["machines"][std::to_string(FARM)]["series"]["stake"]["lines"] = 999;
+    saved["races"]["open"][0]["rivals"][0]["playsAt"] = -1e18;
+    std::ofstream(options().dataFile) << saved;
+
+    Client client = Client::atMachine(FARM, options());
+    EXPECT_EQ(nameOf(client.spin("none").back()), "success");
+    client.wait(1);
+    EXPECT_FALSE(files::exists(options().dataFile + ".broken"));
+}
+
 }  // namespace
 }  // namespace server
