@@ -15,9 +15,9 @@ namespace host {
 // The hub of the running host.
 engine::MessageHub& events();
 
-// --- commands
-// --------------------------------------------------------------------------------------------------- After
-// every command, good or bad, and after everything else that the command causes.
+// --- commands --------------------------------------------------------------------------------------------
+
+// After every command, good or bad, and after everything else that the command causes.
 struct GameServiceErrorOrSuccessResponseMessage {
     std::string command;
     bool succeeded = false;
@@ -25,8 +25,7 @@ struct GameServiceErrorOrSuccessResponseMessage {
     std::string errorMessage;
 };
 
-// --- scenes
-// -----------------------------------------------------------------------------------------------------
+// --- scenes ----------------------------------------------------------------------------------------------
 struct GameBaseSceneNeedLoadUI {};
 struct GameBaseSceneNeedReenterRoom {};
 struct SmallHallSceneNeedRefreshLayout {};
@@ -43,8 +42,7 @@ struct TouchBannerInHallMessage {
 struct JoinRoomFromProfileMessage {};
 struct SlotsSmallHallScrollToTournament {};
 
-// --- play
-// -------------------------------------------------------------------------------------------------------
+// --- play ------------------------------------------------------------------------------------------------
 struct SlotsReceiveJackpot {
     std::string userId;
     std::string nickName;
@@ -101,8 +99,7 @@ struct EffectMoment {
     std::string name;
 };
 
-// --- bonuses, store and adverts
-// -----------------------------------------------------------------------------------
+// --- bonuses, store and adverts --------------------------------------------------------------------------
 struct GetSpecialBonusTimeFromServerMessage {
     int time = 0;  // seconds left, 0 = ready
     Chips bonus = 0;
@@ -147,9 +144,10 @@ struct PaymentCountdownTimeUpdateMessage {
     std::string text;
 };
 
-// --- raised by the game for the host
-// ------------------------------------------------------------------------------ The top bar shows this much
-// less than the player has until the coins have landed; absent: the level-up bonus.
+// --- raised by the game for the host ---------------------------------------------------------------------
+
+// The top bar shows this much less than the player has until the coins have landed; absent: the level-up
+// bonus.
 struct SetFakeChipNumMessage {
     std::optional<Chips> chips;
 };

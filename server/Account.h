@@ -9,7 +9,7 @@ namespace server {
 
 inline constexpr int HIGHEST_VIP = 5;
 
-/// Everything that belongs to the player and not to one machine.
+// Everything that belongs to the player and not to one machine.
 struct Account {
     std::int64_t userId = 100001;
     std::string nickname = "Lucky Guest";
@@ -21,32 +21,32 @@ struct Account {
     int vipLevel = 1;
     std::int64_t vipExperience = 0;
     bool paid = false;
-    int bankruptLeft = 3;        ///< bankruptcy bonuses left today
-    double hourlyBonusAt = 0;    ///< server time at which the next one is ready
-    std::int64_t bonusDay = -1;  ///< day that bankruptLeft and the daily wheel belong to
+    int bankruptLeft = 3;        // bankruptcy bonuses left today
+    double hourlyBonusAt = 0;    // server time at which the next one is ready
+    std::int64_t bonusDay = -1;  // day that bankruptLeft and the daily wheel belong to
     bool dailyWheelReady = true;
     double doubleExperienceUntil = 0;
-    bool doubleNextWin = false;  ///< a watched video doubles the next winning paid spin
+    bool doubleNextWin = false;  // a watched video doubles the next winning paid spin
     bool rateRewardTaken = false;
     DailyQuests quests;
-    int edition = 0;  ///< channel of the theme edition played last, 0 = list edition
+    int edition = 0;  // channel of the theme edition played last, 0 = list edition
 
     std::int64_t experienceNeeded() const;
     int betRatio() const;
     Chips hourlyBonus() const;
     std::int64_t vipNeed() const;
 
-    /// Chips and gems stay between 0 and the largest amount that every client can show.
+    // Chips and gems stay between 0 and the largest amount that every client can show.
     void credit(Chips amount);
     void charge(Chips amount) { credit(-amount); }
     void addGems(std::int64_t amount);
 
-    /// Typed record for the host session: userId (text), nickname, icon, chips, diamonds, level,
-    /// levelPercent, experience, experienceNeeded, vipLevel, vipExperience, vipNeed, isPayed,
-    /// betMultiplier, hourlyBonus, brokeRemain, dailyWheelReady, quests.
+    // Typed record for the host session: userId (text), nickname, icon, chips, diamonds, level,
+    // levelPercent, experience, experienceNeeded, vipLevel, vipExperience, vipNeed, isPayed,
+    // betMultiplier, hourlyBonus, brokeRemain, dailyWheelReady, quests.
     Json record() const;
 
-    /// What "UpdateUserInfoVariableMessage" tells, already as texts.
+    // What "UpdateUserInfoVariableMessage" tells, already as texts.
     Json roomVariables() const;
 
     Json toJson() const;

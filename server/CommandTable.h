@@ -9,7 +9,7 @@
 
 namespace server {
 
-/// Finds who carries out a command. Each desk enters its own commands.
+// Finds who carries out a command. Each desk enters its own commands.
 class CommandTable {
   public:
     using Handler = std::function<Refusal(const Parameters&, Reply&)>;
@@ -24,7 +24,7 @@ class CommandTable {
         entries_[name] = {std::move(handler), effect};
     }
 
-    /// Enters a member function of a desk.
+    // Enters a member function of a desk.
     template <class Desk>
     void add(const std::string& name, Effect effect, Desk* desk,
              Refusal (Desk::*handler)(const Parameters&, Reply&)) {

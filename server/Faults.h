@@ -9,12 +9,12 @@
 
 namespace server {
 
-/// The disturbances that are ordered and have not all happened yet.
+// The disturbances that are ordered and have not all happened yet.
 class Faults {
   public:
     void order(Fault fault) { waiting_.push_back(std::move(fault)); }
 
-    /// Takes the oldest fault of one of these kinds that strikes this command or push.
+    // Takes the oldest fault of one of these kinds that strikes this command or push.
     std::optional<Fault> take(const std::string& name, std::initializer_list<Fault::Kind> kinds);
 
   private:

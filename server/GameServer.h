@@ -11,35 +11,35 @@
 namespace server {
 
 struct Options {
-    std::string dataFile;    ///< accounts and pending games; "" keeps everything in memory
-    std::string assetsRoot;  ///< folder that holds the machine catalogue and Slots/<room>/<room>.json
+    std::string dataFile;    // accounts and pending games; "" keeps everything in memory
+    std::string assetsRoot;  // folder that holds the machine catalogue and Slots/<room>/<room>.json
     std::uint64_t seed = 1;
-    std::function<double()> now;  ///< seconds since 1970, may be a virtual clock
-    double latency = 0.12;        ///< seconds between a command and its answer, 0 in tests
-    bool developer = false;       ///< forced results are accepted
-    bool bots = true;             ///< seated players, their wins and their jackpots
+    std::function<double()> now;  // seconds since 1970, may be a virtual clock
+    double latency = 0.12;        // seconds between a command and its answer, 0 in tests
+    bool developer = false;       // forced results are accepted
+    bool bots = true;             // seated players, their wins and their jackpots
 };
 
-/// The game server, running inside the program. It decides every outcome and knows no screen.
-/// It never answers inside send(): call poll() once a frame, before the scene update, and hand
-/// over every batch whole.
-///
-/// Besides the play commands of the slots zone it answers these host requests:
-///   login {uid optional}       PlayerRecord and result; needed once a zone, before anything else
-///   exitroom {}                leaves the machine; pending series and bonus games are kept
-///   getuserlevel {}            response "getuserlevel"
-///   publicmessage {message}    chat line, comes back as "PublicMessage"
-///   bankruptbonus {take}       event "BankruptBonusCallbackMessage"
-///   taskbonus {id}, ratereward {}   chips credited, event "TaskBonusCallbackMessage" {bonus}
-///   specialbonustime {}        event "GetSpecialBonusTimeFromServerMessage" {time, bonus}
-///   specialbonus {}            chips credited, event "GetSpecialBonusMessage" {time, nbonus}
-///   purchase {pack}            buys storePacks()[pack]; the three store events
-///   videowatched {kind}        10 doubles the next win, 11 doubles experience for 600 s, 1 pays chips
-///   buygift {gift, to}         one of gifts(), `to` = in-room player ids; event "BuyGiftInGameMessage"
-///   dailywheel {}              event "DailyWheelCallbackMessage" {index, bonus}
-///   quests {}                  sends the record with today's quests
-///   claimquest {quest}         pays a finished one; counted from 0
-///   profile {nickname, icon}   changes either
+// The game server, running inside the program. It decides every outcome and knows no screen.
+// It never answers inside send(): call poll() once a frame, before the scene update, and hand
+// over every batch whole.
+//
+// Besides the play commands of the slots zone it answers these host requests:
+//   login {uid optional}       PlayerRecord and result; needed once a zone, before anything else
+//   exitroom {}                leaves the machine; pending series and bonus games are kept
+//   getuserlevel {}            response "getuserlevel"
+//   publicmessage {message}    chat line, comes back as "PublicMessage"
+//   bankruptbonus {take}       event "BankruptBonusCallbackMessage"
+//   taskbonus {id}, ratereward {}   chips credited, event "TaskBonusCallbackMessage" {bonus}
+//   specialbonustime {}        event "GetSpecialBonusTimeFromServerMessage" {time, bonus}
+//   specialbonus {}            chips credited, event "GetSpecialBonusMessage" {time, nbonus}
+//   purchase {pack}            buys storePacks()[pack]; the three store events
+//   videowatched {kind}        10 doubles the next win, 11 doubles experience for 600 s, 1 pays chips
+//   buygift {gift, to}         one of gifts(), `to` = in-room player ids; event "BuyGiftInGameMessage"
+//   dailywheel {}              event "DailyWheelCallbackMessage" {index, bonus}
+//   quests {}                  sends the record with today's quests
+//   claimquest {quest}         pays a finished one; counted from 0
+//   profile {nickname, icon}   changes either
 class GameServer {
   public:
     explicit GameServer(Options options);
@@ -49,12 +49,12 @@ class GameServer {
 
     void send(Command command);
 
-    /// Lets the room life go on and returns what is due by now, oldest first.
+    // Lets the room life go on and returns what is due by now, oldest first.
     std::vector<Batch> poll();
 
     void order(Fault fault);
 
-    /// Outcome of the next spin as in the parameter "test": preset name or numbers. Developer only.
+    // Outcome of the next spin as in the parameter "test": preset name or numbers. Developer only.
     void forceNext(std::string preset);
 
     const Account& account() const;

@@ -8,8 +8,8 @@
 
 namespace server {
 
-/// The line between client and server: it delays what travels, keeps its order, and disturbs it
-/// when a fault is ordered.
+// The line between client and server: it delays what travels, keeps its order, and disturbs it
+// when a fault is ordered.
 class Line {
   public:
     explicit Line(double latency) : latency_(latency) {}
@@ -18,22 +18,22 @@ class Line {
 
     void send(Command command, double now);
 
-    /// Commands that reach the server by now. One that is held back lets later ones pass.
+    // Commands that reach the server by now. One that is held back lets later ones pass.
     std::vector<Command> arrived(double now);
 
-    /// Hands an answered command's batch over, as whole or as broken as was ordered.
+    // Hands an answered command's batch over, as whole or as broken as was ordered.
     void answer(const Command& command, Batch batch, double now);
 
-    /// Hands over what the server says by itself.
+    // Hands over what the server says by itself.
     void push(Batch batch, double now);
 
-    /// Batches that reach the client by now.
+    // Batches that reach the client by now.
     std::vector<Batch> delivered(double now);
 
-    /// Everything under way is lost.
+    // Everything under way is lost.
     void cut();
 
-    /// The answer to a spin never came: the chips go out alone once the reels have given up.
+    // The answer to a spin never came: the chips go out alone once the reels have given up.
     std::function<Batch()> chipsAlone;
 
   private:

@@ -10,66 +10,66 @@ namespace server {
 using Json = nlohmann::json;
 using Chips = std::int64_t;
 
-/// The two zones that a service client may speak for.
+// The two zones that a service client may speak for.
 inline constexpr const char* SLOTS_ZONE = "QVSlots";
 inline constexpr const char* HALL_ZONE = "QVCompilations";
 
-/// One request of a client. Play commands and host requests alike; GameServer.h lists the latter.
+// One request of a client. Play commands and host requests alike; GameServer.h lists the latter.
 struct Command {
     std::string zone = SLOTS_ZONE;
     std::string name;
-    /// Typed values: numbers, flags, texts, arrays of whole numbers. null = parameter without a value.
+    // Typed values: numbers, flags, texts, arrays of whole numbers. null = parameter without a value.
     Json parameters = Json::object();
-    /// The sender's own number for this request; comes back with everything that answers it.
+    // The sender's own number for this request; comes back with everything that answers it.
     std::uint64_t request = 0;
 };
 
 struct Message {
     enum class Kind {
-        PlayerRecord,  ///< own player's record for the host session; `fields` as Account::record()
-        RoomPlayer,    ///< record of a seated player {playId, userId, nickname, icon, chips, vipLevel}, typed
-        Response,      ///< for the zone's response handler: answers, pushes and public messages alike;
-                       ///< scalars are decimal TEXT, lists are lists
-        HostEvent,     ///< custom event; typed payload, null when the event has none
-        CommandResult  ///< {command, success, code, message}, typed; last of its batch
+        PlayerRecord,  // own player's record for the host session; `fields` as Account::record()
+        RoomPlayer,    // record of a seated player {playId, userId, nickname, icon, chips, vipLevel}, typed
+        Response,      // for the zone's response handler: answers, pushes and public messages alike;
+                       // scalars are decimal TEXT, lists are lists
+        HostEvent,     // custom event; typed payload, null when the event has none
+        CommandResult  // {command, success, code, message}, typed; last of its batch
     };
 
     Kind kind = Kind::Response;
     std::string name;
     Json fields = Json::object();
-    std::uint64_t request = 0;  ///< request that this message belongs to, 0 for pushes
+    std::uint64_t request = 0;  // request that this message belongs to, 0 for pushes
 };
 
-/// What one moment on the server causes. It is handed over whole, in this order, in one frame and
-/// before that frame's scene update: the chips counter relies on it.
+// What one moment on the server causes. It is handed over whole, in this order, in one frame and
+// before that frame's scene update: the chips counter relies on it.
 struct Batch {
     std::string zone;
     std::vector<Message> messages;
 };
 
-/// A disturbance that tests and developers order.
+// A disturbance that tests and developers order.
 struct Fault {
     enum class Kind {
-        Late,            ///< the batch arrives `seconds` later
-        Lost,            ///< the outcome counts, the answer never comes
-        Refused,         ///< the command fails with `code`, nothing happens
-        Repeated,        ///< the answer comes twice
-        Early,           ///< the batch arrives without the usual latency
-        ChipsFirst,      ///< the chips update arrives one frame before the answer
-        ChipsLast,       ///< the chips update arrives one frame after the answer
-        ResultFirst,     ///< the result event precedes its answer
-        RoomFull,        ///< the next room entry fails with "is full"
-        ConnectionLost,  ///< the connection goes, and comes back after `seconds`
+        Late,            // the batch arrives `seconds` later
+        Lost,            // the outcome counts, the answer never comes
+        Refused,         // the command fails with `code`, nothing happens
+        Repeated,        // the answer comes twice
+        Early,           // the batch arrives without the usual latency
+        ChipsFirst,      // the chips update arrives one frame before the answer
+        ChipsLast,       // the chips update arrives one frame after the answer
+        ResultFirst,     // the result event precedes its answer
+        RoomFull,        // the next room entry fails with "is full"
+        ConnectionLost,  // the connection goes, and comes back after `seconds`
     };
 
     Kind kind = Kind::Late;
-    std::string command;  ///< command or push it strikes; "" = the next one, whatever it is
-    int count = 1;        ///< how many times, -1 = from now on
+    std::string command;  // command or push it strikes; "" = the next one, whatever it is
+    int count = 1;        // how many times, -1 = from now on
     double seconds = 2;
     int code = 1003;
 };
 
-/// Codes of refused commands. The client knows only NotEnoughChips.
+// Codes of refused commands. The client knows only NotEnoughChips.
 enum class Error {
     None = 0,
     NotLoggedIn = 1001,

@@ -7,17 +7,17 @@
 
 namespace server {
 
-/// The one source of chance. All outcomes of a server follow from its seed and its commands.
+// The one source of chance. All outcomes of a server follow from its seed and its commands.
 class Random {
   public:
     explicit Random(std::uint64_t seed) : engine_(seed) {}
 
-    /// 0 .. count - 1
+    // 0 .. count - 1
     int below(int count) {
         return static_cast<int>((engine_() >> 32) * static_cast<std::uint64_t>(count) >> 32);
     }
 
-    /// first .. last, both possible
+    // first .. last, both possible
     std::int64_t between(std::int64_t first, std::int64_t last) {
         return std::uniform_int_distribution<std::int64_t>(first, last)(engine_);
     }

@@ -9,7 +9,7 @@
 
 namespace server {
 
-/// Why a command was not carried out; none when it was.
+// Why a command was not carried out; none when it was.
 struct Refusal {
     Error error = Error::None;
     std::string text;
@@ -17,25 +17,25 @@ struct Refusal {
     explicit operator bool() const { return error != Error::None; }
 };
 
-/// Collects what one command or one moment of room life causes. Whoever adds something only says
-/// what it is; the order in which the client must hear it is settled here, once: chips before the
-/// answer that holds them back, the answer before level-ups, the result last.
+// Collects what one command or one moment of room life causes. Whoever adds something only says
+// what it is; the order in which the client must hear it is settled here, once: chips before the
+// answer that holds them back, the answer before level-ups, the result last.
 class Reply {
   public:
     explicit Reply(std::uint64_t request = 0) : request_(request) {}
 
-    /// Sends the player's record and chips as they are when the batch is closed.
+    // Sends the player's record and chips as they are when the batch is closed.
     void playerChanged() { playerChanged_ = recordWanted_ = true; }
 
-    /// Sends the record alone, for answers that the host session must know first.
+    // Sends the record alone, for answers that the host session must know first.
     void playerRecord() { recordWanted_ = true; }
 
-    void roomPlayer(Json record);                  ///< typed record of a seated player
-    void room(const char* name, Json fields);      ///< joins, leaves and changes of the room
-    void answer(const char* name, Json fields);    ///< what the command asked for
-    void progress(const char* name, Json fields);  ///< unlocked machines, new levels
-    void race(const char* name, Json fields);      ///< standing of a tournament
-    void event(const char* name, Json payload);    ///< custom event of the host, typed
+    void roomPlayer(Json record);                  // typed record of a seated player
+    void room(const char* name, Json fields);      // joins, leaves and changes of the room
+    void answer(const char* name, Json fields);    // what the command asked for
+    void progress(const char* name, Json fields);  // unlocked machines, new levels
+    void race(const char* name, Json fields);      // standing of a tournament
+    void event(const char* name, Json payload);    // custom event of the host, typed
     void result(const std::string& command, const Refusal& refusal);
 
     bool changesPlayer() const { return playerChanged_; }
@@ -58,7 +58,7 @@ class Reply {
     std::vector<Placed> messages_;
 };
 
-/// Brings fields into the form of the wire: every number and flag a decimal text, lists and records kept.
+// Brings fields into the form of the wire: every number and flag a decimal text, lists and records kept.
 void toWire(Json& fields);
 
 }  // namespace server

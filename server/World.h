@@ -14,22 +14,22 @@
 
 namespace server {
 
-/// What a player has going on one machine. It waits there while the player is away.
+// What a player has going on one machine. It waits there while the player is away.
 struct Progress {
     Series series;
     std::deque<BonusGame> bonusGames;
-    int crop = 0;          ///< percent, ripe at 100
-    int cropKind = 0;      ///< 0 to 5
-    Chips cropStakes = 0;  ///< chips staked while it grew
-    bool bought = false;   ///< opened with gems
+    int crop = 0;          // percent, ripe at 100
+    int cropKind = 0;      // 0 to 5
+    Chips cropStakes = 0;  // chips staked while it grew
+    bool bought = false;   // opened with gems
 
     Json toJson() const;
     static Progress fromJson(const Json& json);
-    /// The machine may have changed since: what it has no place for any more is given up, the pot is kept.
+    // The machine may have changed since: what it has no place for any more is given up, the pot is kept.
     void fitTo(const Machine& machine);
 };
 
-/// Chips that left the account for the double-up game and are not back yet.
+// Chips that left the account for the double-up game and are not back yet.
 struct DoubleUp {
     bool open = false;
     bool lost = false;
@@ -38,17 +38,17 @@ struct DoubleUp {
 
 class Race;
 
-/// The player's place in a machine room.
+// The player's place in a machine room.
 struct Seat {
     const Machine* machine;
     std::string room;
-    int betRatio;             ///< the client reads it on entry only, so a new level does not change it
-    Chips doubleUpLimit = 0;  ///< last amount won, until it was staked
-    Race* race = nullptr;     ///< the tournament played here, null in normal play
+    int betRatio;             // the client reads it on entry only, so a new level does not change it
+    Chips doubleUpLimit = 0;  // last amount won, until it was staked
+    Race* race = nullptr;     // the tournament played here, null in normal play
 };
 
-/// Everything the server knows. The desks work on it; it has no behaviour of its own beyond
-/// keeping itself consistent.
+// Everything the server knows. The desks work on it; it has no behaviour of its own beyond
+// keeping itself consistent.
 struct World {
     World(const std::string& assetsRoot, std::uint64_t seed) : random(seed), catalogue(assetsRoot) {}
 
@@ -57,25 +57,25 @@ struct World {
     Random random;
     const Catalogue catalogue;
     Account account;
-    std::map<int, Progress> progress;  ///< by machine id
+    std::map<int, Progress> progress;  // by machine id
     DoubleUp doubleUp;
     std::optional<Seat> seat;
-    std::set<std::string> zones;  ///< logged in
-    std::string forcedNext;       ///< preset for the next spin
+    std::set<std::string> zones;  // logged in
+    std::string forcedNext;       // preset for the next spin
 
-    /// What is going on at the player's seat, in the machine room or in the tournament there.
+    // What is going on at the player's seat, in the machine room or in the tournament there.
     Progress& seatProgress();
 
-    /// Brings a win to where this seat plays for: the account, or the score of the tournament.
+    // Brings a win to where this seat plays for: the account, or the score of the tournament.
     void win(Chips amount);
 
-    /// Whether the player may sit down at a machine, by level, tier or gems.
+    // Whether the player may sit down at a machine, by level, tier or gems.
     bool unlocked(const Machine& machine) const;
 
-    /// Level at which a machine opens in the edition played last.
+    // Level at which a machine opens in the edition played last.
     int unlockLevel(const Machine& machine, int edition) const;
 
-    /// Gives a double-up stake back that the player has left lying.
+    // Gives a double-up stake back that the player has left lying.
     void settleDoubleUp();
 
     Json toJson() const;

@@ -12,8 +12,7 @@ namespace {
 constexpr double GOES_ON = -1;
 constexpr double ROUNDING = 1e-9;  // 30 ticks of 1/60 s are half a second
 
-// --- steps without a length
-// ----------------------------------------------------------------------------------
+// --- steps without a length ------------------------------------------------------------------------------
 
 class Instant : public Action {
   public:
@@ -28,8 +27,7 @@ class Instant : public Action {
     std::function<void(Node&)> f_;
 };
 
-// --- steps with a length
-// -------------------------------------------------------------------------------------
+// --- steps with a length ---------------------------------------------------------------------------------
 
 class Timed : public Action {
   public:
@@ -241,8 +239,7 @@ class Progress : public Timed {
     std::function<void(Node&, double)> f_;
 };
 
-// --- actions made of others
-// -----------------------------------------------------------------------------------
+// --- actions made of others ------------------------------------------------------------------------------
 
 class Sequence : public Action {
   public:

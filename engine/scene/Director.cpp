@@ -46,8 +46,7 @@ Director* Director::current() {
     return running;
 }
 
-// --- scenes
-// -------------------------------------------------------------------------------------------------
+// --- scenes ----------------------------------------------------------------------------------------------
 
 void Director::replaceScene(Ref<Scene> scene) {
     if (!planned_.empty()) popScene();

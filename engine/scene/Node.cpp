@@ -250,8 +250,7 @@ void Node::leavePasses() {
     }
 }
 
-// --- places on the screen
-// -----------------------------------------------------------------------------------
+// --- places on the screen --------------------------------------------------------------------------------
 
 Transform Node::worldTransform() const {
     Transform world = localTransform();
@@ -363,8 +362,7 @@ void Node::stepTimers(double dt) {
     if (extras_->timers.empty()) Stage::current()->list(Stage::Timing).leave(*this);
 }
 
-// --- input and messages
-// -------------------------------------------------------------------------------------
+// --- input and messages ----------------------------------------------------------------------------------
 
 void Node::setTouchEnabled(bool on) {
     if (on || extras_) extras().touchEnabled = on;

@@ -9,20 +9,20 @@ namespace server {
 enum class Quest { Spins, Wins, Levels };
 inline constexpr int QUESTS = 3;
 
-/// The number of the day that a time lies in.
+// The number of the day that a time lies in.
 std::int64_t dayOf(double now);
 
-/// What the player has done today for three small rewards. A new day begins with the first deed after
-/// midnight.
+// What the player has done today for three small rewards. A new day begins with the first deed after
+// midnight.
 class DailyQuests {
   public:
     void count(Quest quest, int deeds, double now);
     void beginDay(double now);
 
-    /// Chips for a finished quest, once a day; 0 when there is nothing to pay.
+    // Chips for a finished quest, once a day; 0 when there is nothing to pay.
     Chips claim(int quest, double now);
 
-    /// For each quest {done, goal, reward, claimed}, typed.
+    // For each quest {done, goal, reward, claimed}, typed.
     Json describe() const;
 
     Json toJson() const;

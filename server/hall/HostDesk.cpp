@@ -19,7 +19,7 @@ constexpr std::size_t LONGEST_NAME = 48;
 
 enum Video { HallVideo = 1, DoubleWinVideo = 10, DoubleExperienceVideo = 11 };
 
-/// Cuts at a whole UTF-8 character.
+// Cuts at a whole UTF-8 character.
 std::string shortened(std::string text, std::size_t most) {
     if (text.size() <= most) return text;
     while (most > 0 && (static_cast<unsigned char>(text[most]) & 0xC0) == 0x80) --most;

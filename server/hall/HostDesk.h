@@ -5,7 +5,7 @@
 
 namespace server {
 
-/// What the application around the game asks for: bonuses, purchases, presents, the profile.
+// What the application around the game asks for: bonuses, purchases, presents, the profile.
 class HostDesk {
   public:
     explicit HostDesk(World& world) : world_(world) {}

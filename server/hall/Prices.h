@@ -10,7 +10,7 @@ namespace server {
 struct StorePack {
     Chips chips;
     std::int64_t gems;
-    std::string price;  ///< as shown; nothing is charged
+    std::string price;  // as shown; nothing is charged
     std::int64_t vipExperience;
 };
 

@@ -4,7 +4,7 @@
 
 namespace server {
 
-/// The plain line machine: scatters bring free spins, bonus symbols open a bonus game.
+// The plain line machine: scatters bring free spins, bonus symbols open a bonus game.
 class BaseRules : public MachineRules {
   public:
     void spin(const Machine& machine, const Stake& stake, Series& series, Random& random,

@@ -12,7 +12,7 @@ using Numbers = std::vector<int>;
 struct Played {
     Json offer = Json::object();
     Json outcome = Json::object();
-    Chips timesStake;  ///< what the prizes are worth; the stake itself is paid on top
+    Chips timesStake;  // what the prizes are worth; the stake itself is paid on top
 };
 
 Json texts(const Numbers& values) {
@@ -21,7 +21,7 @@ Json texts(const Numbers& values) {
     return list;
 }
 
-/// Six prizes, one of them won.
+// Six prizes, one of them won.
 Played pick(Random& random) {
     static const Numbers common = {2, 3, 4, 5, 6, 8, 10, 12};
     Numbers prizes = common;
@@ -39,7 +39,7 @@ Played pick(Random& random) {
     return game;
 }
 
-/// Each turn multiplies one of three prizes and marks one of three animals; the third marker ends it.
+// Each turn multiplies one of three prizes and marks one of three animals; the third marker ends it.
 Played wheel(Random& random) {
     Numbers prizes = {1, 2, 3};
     Numbers multipliers = {1, 2, 2};
@@ -61,7 +61,7 @@ Played wheel(Random& random) {
     return game;
 }
 
-/// Nine eggs, three picks; an egg without a value hides a chicken.
+// Nine eggs, three picks; an egg without a value hides a chicken.
 Played eggs(Random& random) {
     static const Numbers chickenPrize = {0, 10, 20, 50};
     Numbers values = {0, 0, 0, 1, 1, 2, 2, 3, 4};
@@ -85,7 +85,7 @@ Played eggs(Random& random) {
     return game;
 }
 
-/// Pages of beds to water: crops pay, a seed opens the next page, after two seeds there is no more.
+// Pages of beds to water: crops pay, a seed opens the next page, after two seeds there is no more.
 Played flowers(Random& random) {
     constexpr int PAGES = 3, BEDS = 5;
     Numbers results;
@@ -106,7 +106,7 @@ Played flowers(Random& random) {
     return game;
 }
 
-/// Up to three pages of picks: a key leads on, the cat ends it, then a multiplier is lifted.
+// Up to three pages of picks: a key leads on, the cat ends it, then a multiplier is lifted.
 Played pages(Random& random) {
     constexpr int PAGES = 3, PICKS = 5;
     Numbers results;

@@ -7,7 +7,7 @@
 
 namespace server {
 
-/// All machines that the catalogue file lists, and the built-in room of the old tournament.
+// All machines that the catalogue file lists, and the built-in room of the old tournament.
 class Catalogue {
   public:
     explicit Catalogue(const std::string& assetsRoot);
@@ -16,8 +16,8 @@ class Catalogue {
     const Machine* find(std::int64_t id) const;
     const Machine* find(const std::string& name) const;
 
-    /// What was wrong with the files, "name: fault"; a machine that is only announced has no file
-    /// and is no fault.
+    // What was wrong with the files, "name: fault"; a machine that is only announced has no file
+    // and is no fault.
     const std::vector<std::string>& faults() const { return faults_; }
 
   private:

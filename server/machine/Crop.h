@@ -9,7 +9,7 @@ inline constexpr int GROWTH = 2;  // percent a paid spin
 inline constexpr int SPINS = RIPE / GROWTH;
 inline constexpr int KINDS = 6;
 
-/// A ripe crop pays the average stake that it grew on, once for the first kind, six times for the last.
+// A ripe crop pays the average stake that it grew on, once for the first kind, six times for the last.
 inline Chips worth(Chips stakes, int kind) {
     return stakes / SPINS * (kind + 1);
 }

@@ -40,7 +40,7 @@ const std::map<std::string, Fits>& presets() {
     return table;
 }
 
-/// The lists that the test scenes and the bottom bar send.
+// The lists that the test scenes and the bottom bar send.
 const std::map<std::vector<std::string>, std::string>& numberPresets() {
     static const std::map<std::vector<std::string>, std::string> table = {
         {{"3", "3", "7", "3", "3"}, "bonus"},        {{"1", "9", "6", "8", "1"}, "freespin"},

@@ -8,11 +8,11 @@
 
 namespace server {
 
-/// Reads what a developer asked for: the name of a preset, the numbers of a known preset, a whole
-/// grid, or one strip stop a reel. Nothing when it is none of these.
+// Reads what a developer asked for: the name of a preset, the numbers of a known preset, a whole
+// grid, or one strip stop a reel. Nothing when it is none of these.
 std::optional<Forced> readForced(const std::vector<std::string>& test, const Machine& machine);
 
-/// Plays one spin; a forced outcome that can only be found by trying is tried for.
+// Plays one spin; a forced outcome that can only be found by trying is tried for.
 void playSpin(const MachineRules& rules, const Machine& machine, const Stake& stake, Series& series,
               Random& random, const Forced* forced, Spin& spin);
 

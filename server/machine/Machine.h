@@ -11,8 +11,8 @@ namespace server {
 inline constexpr int LONGEST_RUN = 5;
 inline constexpr int BONUS_GAME_KINDS = 5;
 
-/// One machine as catalogue and machine file describe it. Columns, rows, lines and cells count
-/// from 0; a cell is column + row x columns.
+// One machine as catalogue and machine file describe it. Columns, rows, lines and cells count
+// from 0; a cell is column + row x columns.
 struct Machine {
     // catalogue
     int id = 0;
@@ -21,34 +21,34 @@ struct Machine {
     int status = 0;
     int unlockLevel = 0;
     std::int64_t unlockSpend = 0;
-    std::vector<int> themeUnlockLevels;  ///< by edition channel, 1 first; empty = in no world
-    int vipLevel = 0;                    ///< tier that opens it in the VIP world, 0 = not there
+    std::vector<int> themeUnlockLevels;  // by edition channel, 1 first; empty = in no world
+    int vipLevel = 0;                    // tier that opens it in the VIP world, 0 = not there
     std::vector<Chips> betOptions;
     int multipleUnlockLevel = -1;
     int multipleValue = -1;
     std::vector<Chips> jackpotMinBets;
-    std::vector<Chips> jackpotStarts;  ///< one for each room jackpot
+    std::vector<Chips> jackpotStarts;  // one for each room jackpot
 
     // machine file
-    bool playable = false;  ///< has a sound machine file
+    bool playable = false;  // has a sound machine file
     int columns = 0;
     int rows = 0;
     int symbols = 0;
     int wild = -1;
     int bonus = -1;
     int scatter = -1;
-    std::vector<std::vector<int>> lines;  ///< row of each column
+    std::vector<std::vector<int>> lines;  // row of each column
     std::vector<int> lineCounts;
     std::vector<std::vector<int>> strips;
-    std::vector<std::array<int, LONGEST_RUN + 1>> pays;  ///< [symbol][run length], times the bet per line
+    std::vector<std::array<int, LONGEST_RUN + 1>> pays;  // [symbol][run length], times the bet per line
     int freeSpins = 0;
-    int scatterPay = 0;    ///< times the total stake
-    int bonusSymbols = 0;  ///< how many open a bonus game
+    int scatterPay = 0;    // times the total stake
+    int bonusSymbols = 0;  // how many open a bonus game
     std::vector<int> bonusGames;
     bool crop = false;
 };
 
-/// Reads Slots/<name>/<name>.json into `machine`. Returns "" or what is wrong with the file.
+// Reads Slots/<name>/<name>.json into `machine`. Returns "" or what is wrong with the file.
 std::string readMachineFile(const std::string& path, Machine& machine);
 
 }  // namespace server

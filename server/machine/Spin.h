@@ -10,15 +10,15 @@ namespace server {
 
 struct LineWin {
     int line;
-    int run;  ///< matching symbols from the first reel on
+    int run;  // matching symbols from the first reel on
     Chips payout;
 };
 
-/// Outcome of one spin.
+// Outcome of one spin.
 struct Spin {
-    std::vector<int> reels;  ///< symbol grid, or one stop a reel on machines that show strips
+    std::vector<int> reels;  // symbol grid, or one stop a reel on machines that show strips
     std::vector<LineWin> lines;
-    Chips win = 0;  ///< line wins with all multipliers; the scatter pay is not in it
+    Chips win = 0;  // line wins with all multipliers; the scatter pay is not in it
     Chips scatterWin = 0;
     int freeSpins = 0;
     bool bonusGame = false;
@@ -29,23 +29,23 @@ struct Spin {
     void clear();
 };
 
-/// A run of spins that cost nothing. Their wins gather in the pot until the player leaves it.
+// A run of spins that cost nothing. Their wins gather in the pot until the player leaves it.
 struct Series {
     bool open = false;
     int left = 0;
     Chips pot = 0;
-    Stake stake;             ///< that of the spin that won the series; its free spins pay by it
-    Json feature = nullptr;  ///< what the machine type keeps through a series
+    Stake stake;             // that of the spin that won the series; its free spins pay by it
+    Json feature = nullptr;  // what the machine type keeps through a series
 
     Json toJson() const;
     static Series fromJson(const Json& json);
 };
 
-/// An outcome that a developer asked for.
+// An outcome that a developer asked for.
 struct Forced {
-    std::vector<int> grid;                                ///< shown as it is
-    std::vector<int> stops;                               ///< one a reel
-    std::function<bool(const Spin&, const Stake&)> fits;  ///< spin until it fits
+    std::vector<int> grid;                                // shown as it is
+    std::vector<int> stops;                               // one a reel
+    std::function<bool(const Spin&, const Stake&)> fits;  // spin until it fits
     bool jackpot = false;
     bool levelUp = false;
 };

@@ -8,10 +8,10 @@ namespace {
 
 struct Band {
     int belowLevel;
-    std::vector<Chips> bets;  ///< total stakes
+    std::vector<Chips> bets;  // total stakes
 };
 
-/// Stakes of the theme edition grow with the player's level.
+// Stakes of the theme edition grow with the player's level.
 const std::vector<Chips>& themeBets(int level) {
     static const std::vector<Band> bands = {
         {20, {250, 500, 750, 1000, 1250}},

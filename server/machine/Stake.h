@@ -7,9 +7,9 @@
 
 namespace server {
 
-/// What one spin costs, and how it is spread over the lines.
+// What one spin costs, and how it is spread over the lines.
 struct Stake {
-    Chips bet = 0;  ///< per line, level ratio and high-roller multiple included
+    Chips bet = 0;  // per line, level ratio and high-roller multiple included
     int lines = 0;
     int multiple = 1;
     Chips total = 0;
@@ -19,10 +19,10 @@ struct Stake {
     static Stake fromJson(const Json& json);
 };
 
-/// The stake that a spin command asks for, or nothing when this player can't make it on this machine.
+// The stake that a spin command asks for, or nothing when this player can't make it on this machine.
 std::optional<Stake> readStake(const Parameters& parameters, const Machine& machine, int level, int betRatio);
 
-/// Least total stakes that may win the room jackpots of a machine, lowest jackpot first.
+// Least total stakes that may win the room jackpots of a machine, lowest jackpot first.
 std::vector<Chips> jackpotMinimums(const Machine& machine, const Stake& stake, int level);
 
 }  // namespace server

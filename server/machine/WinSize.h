@@ -6,7 +6,7 @@ namespace server {
 
 enum class WinSize { Plain, Big, Mega };
 
-/// How a win is celebrated: by how many stakes it is worth.
+// How a win is celebrated: by how many stakes it is worth.
 inline WinSize winSize(Chips win, const Stake& stake) {
     if (win >= 25 * stake.total) return WinSize::Mega;
     return win >= 10 * stake.total ? WinSize::Big : WinSize::Plain;

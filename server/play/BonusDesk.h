@@ -5,7 +5,7 @@
 
 namespace server {
 
-/// Opens, plays and pays the bonus games that spins have won, oldest first.
+// Opens, plays and pays the bonus games that spins have won, oldest first.
 class BonusDesk {
   public:
     explicit BonusDesk(World& world) : world_(world) {}
@@ -17,7 +17,7 @@ class BonusDesk {
     Refusal betGame(const Parameters& parameters, Reply& reply);
     Refusal leaveGame(const Parameters& parameters, Reply& reply);
 
-    /// The game being played, or nothing.
+    // The game being played, or nothing.
     BonusGame* current();
 
     World& world_;

@@ -10,7 +10,7 @@ constexpr int CARDS = 52, SUITS = 4;
 constexpr int RED = 4, BLACK = 5;  // guesses above the four suits
 constexpr Chips LARGEST_STAKE = Chips{1} << 50;
 
-/// Suits run diamonds, clubs, hearts, spades: every other one is red.
+// Suits run diamonds, clubs, hearts, spades: every other one is red.
 int payFactor(int guess, int card) {
     int suit = card % SUITS;
     if (guess < SUITS) return guess == suit ? 4 : 0;

@@ -5,7 +5,7 @@
 
 namespace server {
 
-/// The card game in which a win may be doubled or quadrupled, again and again.
+// The card game in which a win may be doubled or quadrupled, again and again.
 class DoubleUpDesk {
   public:
     explicit DoubleUpDesk(World& world) : world_(world) {}

@@ -5,7 +5,7 @@
 
 namespace server {
 
-/// Books the experience of one paid spin. New levels pay chips and gems at once and open machines.
+// Books the experience of one paid spin. New levels pay chips and gems at once and open machines.
 void gainExperience(World& world, Chips stake, bool levelUpAtOnce, Reply& reply);
 
 }  // namespace server

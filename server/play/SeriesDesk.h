@@ -5,14 +5,14 @@
 
 namespace server {
 
-/// What surrounds the free spins of a series: its start, the player's choices and its payout.
+// What surrounds the free spins of a series: its start, the player's choices and its payout.
 class SeriesDesk {
   public:
     explicit SeriesDesk(World& world) : world_(world) {}
 
     void enter(CommandTable& table);
 
-    /// After a refused choice the client plays no free spins; the next spin costs its stake.
+    // After a refused choice the client plays no free spins; the next spin costs its stake.
     void choiceRefused();
 
   private:

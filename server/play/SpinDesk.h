@@ -9,7 +9,7 @@ namespace server {
 
 class RaceDesk;
 
-/// Plays the spins of the machine rooms and books what they cost and bring.
+// Plays the spins of the machine rooms and books what they cost and bring.
 class SpinDesk {
   public:
     SpinDesk(World& world, RoomJackpots& jackpots, RaceDesk& races)
@@ -30,10 +30,10 @@ class SpinDesk {
     World& world_;
     RoomJackpots& jackpots_;
     RaceDesk& races_;
-    Spin result_;  ///< kept, so that a spin needs no new memory
+    Spin result_;  // kept, so that a spin needs no new memory
 };
 
-/// Fields of the spin answer that tell the outcome alone: the same in rooms and tournaments.
+// Fields of the spin answer that tell the outcome alone: the same in rooms and tournaments.
 Json describeSpin(const Spin& spin);
 
 }  // namespace server

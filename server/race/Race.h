@@ -7,7 +7,7 @@
 
 namespace server {
 
-/// One tournament that the player takes part in, against nine others.
+// One tournament that the player takes part in, against nine others.
 class Race {
   public:
     Race(const RaceType& type, const Machine& machine, int level, double endsAt, std::string room,
@@ -15,7 +15,7 @@ class Race {
 
     const RaceType& type() const { return *type_; }
     const Machine& machine() const { return *machine_; }
-    int level() const { return level_; }  ///< of the time-limit kind, 0 to 2
+    int level() const { return level_; }  // of the time-limit kind, 0 to 2
     const std::string& room() const { return room_; }
     double endsAt() const { return endsAt_; }
     Chips cost() const { return type_->cost * (level_ + 1); }
@@ -26,13 +26,13 @@ class Race {
     void takeStake(Chips stake);
     void addScore(Chips amount);
 
-    /// Levels (1 to 4) that the score has reached since the last call; their awards are added.
+    // Levels (1 to 4) that the score has reached since the last call; their awards are added.
     std::vector<int> reachLevels();
 
-    /// Lets the others play. True when the order of the ranking has changed.
+    // Lets the others play. True when the order of the ranking has changed.
     bool tick(double now, Random& random);
 
-    /// Fields of "status" and "playtournament".
+    // Fields of "status" and "playtournament".
     Json standing(const Account& player) const;
 
     struct Place {
@@ -45,19 +45,19 @@ class Race {
     std::vector<Place> result(const Account& player) const;
 
     Json toJson() const;
-    /// Nothing when its machine is gone, or when the others in it make no sense.
+    // Nothing when its machine is gone, or when the others in it make no sense.
     static std::optional<Race> fromJson(const Json& json, const Catalogue& catalogue);
 
-    Progress progress;  ///< free spins and bonus games won in this race
+    Progress progress;  // free spins and bonus games won in this race
     bool statusDue = false;
     double nextMystery = 0;
-    Chips mystery = 0;  ///< offered and not claimed yet
+    Chips mystery = 0;  // offered and not claimed yet
 
   private:
     struct Rival {
         Json player;
         Chips score;
-        Chips skill;  ///< most that one step brings
+        Chips skill;  // most that one step brings
         double playsAt;
     };
 
@@ -72,7 +72,7 @@ class Race {
     std::string room_;
     Chips credits_ = 0;
     Chips score_ = 0;
-    Chips levelScore_ = 0;  ///< score without awards
+    Chips levelScore_ = 0;  // score without awards
     int levelsReached_ = 0;
     int spins_ = 0;
     std::vector<Rival> rivals_;

@@ -9,7 +9,7 @@
 
 namespace server {
 
-/// The tournaments: which there are, the player's way in and through them, their end.
+// The tournaments: which there are, the player's way in and through them, their end.
 class RaceDesk {
   public:
     using Send = std::function<void(Reply&)>;
@@ -18,10 +18,10 @@ class RaceDesk {
 
     void enter(CommandTable& table);
 
-    /// A spin in the race that the player sits in.
+    // A spin in the race that the player sits in.
     Refusal spin(const Parameters& parameters, const Forced* forced, Reply& reply);
 
-    /// Tells the standing in the same batch as what has changed it.
+    // Tells the standing in the same batch as what has changed it.
     void afterCommand(Reply& reply);
 
     void tick(const Send& send);
@@ -51,7 +51,7 @@ class RaceDesk {
     World& world_;
     RoomLife& life_;
     RaceHistory history_;
-    std::list<Race> races_;  ///< the seat points at one of them
+    std::list<Race> races_;  // the seat points at one of them
     std::int64_t started_ = 0;
     double nextUpdate_ = 0;
     Spin result_;

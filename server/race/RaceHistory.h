@@ -7,7 +7,7 @@
 
 namespace server {
 
-/// The tournaments that the player has finished, newest first.
+// The tournaments that the player has finished, newest first.
 class RaceHistory {
   public:
     void enter(CommandTable& table);
@@ -21,7 +21,7 @@ class RaceHistory {
     Refusal list(const Parameters& parameters, Reply& reply);
     Refusal detail(const Parameters& parameters, Reply& reply);
 
-    std::deque<Json> entries_;  ///< fields of the list, and `places` with those of the detail
+    std::deque<Json> entries_;  // fields of the list, and `places` with those of the detail
 };
 
 }  // namespace server

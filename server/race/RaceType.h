@@ -7,7 +7,7 @@
 
 namespace server {
 
-/// One kind of tournament.
+// One kind of tournament.
 struct RaceType {
     enum Kind { TopRanks = 1, FirstAndLast = 2, TimeLimit = 3 };
 
@@ -15,12 +15,12 @@ struct RaceType {
     std::string name;
     Kind kind;
     Chips cost;
-    std::string shares;  ///< of the prize pool, by rank, as the client reads them
+    std::string shares;  // of the prize pool, by rank, as the client reads them
     std::vector<Chips> levelAwards;
 
     std::vector<double> shareList() const;
 
-    /// Prizes by rank, best first; most ranks have none.
+    // Prizes by rank, best first; most ranks have none.
     std::vector<Chips> prizes(Chips entryCost) const;
 };
 
@@ -34,11 +34,11 @@ inline constexpr Chips BET = 10;             // credits per line
 inline constexpr Chips SPINS = 100;          // stakes that the credits last for
 inline constexpr int QUALIFYING_SPINS = 10;  // for the prizes of the last ranks
 
-/// In the order that the lobby shows them: time-limit kinds last, it stops there.
+// In the order that the lobby shows them: time-limit kinds last, it stops there.
 const std::vector<RaceType>& types();
 const RaceType* findType(std::int64_t id);
 
-/// Machines that tournaments are held on, as far as they can be played.
+// Machines that tournaments are held on, as far as they can be played.
 std::vector<const Machine*> machines(const std::vector<Machine>& catalogue);
 
 inline Chips stake(const Machine& machine) {
@@ -51,7 +51,7 @@ inline Chips neededScore(const Machine& machine) {
     return 20 * stake(machine);
 }
 
-/// Rounds run all the time, on every machine at its own hour.
+// Rounds run all the time, on every machine at its own hour.
 struct Round {
     bool open;
     double left;

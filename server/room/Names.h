@@ -5,7 +5,7 @@
 
 namespace server {
 
-/// Somebody to play with: {userId, nickname, icon, chips, vipLevel}, typed.
+// Somebody to play with: {userId, nickname, icon, chips, vipLevel}, typed.
 Json inventPlayer(Random& random);
 
 }  // namespace server

@@ -7,7 +7,7 @@
 
 namespace server {
 
-/// Entering, leaving and opening machines, and what they keep for the player.
+// Entering, leaving and opening machines, and what they keep for the player.
 class RoomDesk {
   public:
     RoomDesk(World& world, RoomJackpots& jackpots, RoomLife& life)

@@ -10,8 +10,8 @@
 
 namespace server {
 
-/// The jackpots that all players of a machine play for. They grow with time; after a win the value
-/// stays in place until the winner's reels stand, then starts anew.
+// The jackpots that all players of a machine play for. They grow with time; after a win the value
+// stays in place until the winner's reels stand, then starts anew.
 class RoomJackpots {
   public:
     using Send = std::function<void(Reply&)>;
@@ -20,10 +20,10 @@ class RoomJackpots {
 
     bool at(const Machine& machine) const { return jackpots_.contains(machine.id); }
 
-    /// Adds j1 to j3 of a machine to a room message.
+    // Adds j1 to j3 of a machine to a room message.
     void describe(const Machine& machine, Json& fields) const;
 
-    /// Gives the player's paid spin its chance. Returns the amount won and plans the announcement.
+    // Gives the player's paid spin its chance. Returns the amount won and plans the announcement.
     std::optional<Chips> tryWin(const Machine& machine, const Stake& stake, bool forced);
 
     void tick(bool bots, const Send& send);
@@ -36,7 +36,7 @@ class RoomJackpots {
   private:
     struct Level {
         double value;
-        double speed;  ///< growth an interval
+        double speed;  // growth an interval
         bool won = false;
     };
     struct Machines {

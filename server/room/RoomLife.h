@@ -7,7 +7,7 @@
 
 namespace server {
 
-/// The other players at the machine: they come and go, win, lose and give presents.
+// The other players at the machine: they come and go, win, lose and give presents.
 class RoomLife {
   public:
     using Send = std::function<void(Reply&)>;
@@ -19,7 +19,7 @@ class RoomLife {
     void fill();
     void clear() { players_.clear(); }
 
-    /// Records of everybody seated, the player first.
+    // Records of everybody seated, the player first.
     void introduce(Reply& reply) const;
 
     void tick(const Send& send);

@@ -14,7 +14,7 @@ namespace files = std::filesystem;
 
 namespace {
 
-/// True when all of `text` has reached the disk.
+// True when all of `text` has reached the disk.
 bool writeThrough(const std::string& path, const std::string& text) {
     int file = ::open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC, 0600);
     if (file < 0) return false;

@@ -10,24 +10,24 @@
 
 namespace server {
 
-/// One JSON file that is whole at every moment: a new version is written beside it, forced to the
-/// disk, and takes its place in one step. Disks take their time for that, so a thread of its own
-/// does it; the game never waits. A file that can't be read is set aside, never overwritten.
+// One JSON file that is whole at every moment: a new version is written beside it, forced to the
+// disk, and takes its place in one step. Disks take their time for that, so a thread of its own
+// does it; the game never waits. A file that can't be read is set aside, never overwritten.
 class SaveFile {
   public:
-    /// An empty path keeps nothing.
+    // An empty path keeps nothing.
     explicit SaveFile(std::string path) : path_(std::move(path)) {}
-    ~SaveFile();  ///< returns when the last version is on the disk
+    ~SaveFile();  // returns when the last version is on the disk
 
     bool keepsAnything() const { return !path_.empty(); }
 
-    /// null when there is nothing to read.
+    // null when there is nothing to read.
     Json read() const;
 
-    /// Soon replaces the file. Of versions that come faster than the disk only the newest is written.
+    // Soon replaces the file. Of versions that come faster than the disk only the newest is written.
     void write(const Json& content);
 
-    /// Keeps the present file under another name, for what it may still hold.
+    // Keeps the present file under another name, for what it may still hold.
     void setAside() const;
 
   private:

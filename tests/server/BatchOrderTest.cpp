@@ -58,7 +58,7 @@ TEST(BatchOrder, EveryCommandIsAnsweredInTheOrderThatTheClientReliesOn) {
     }
 }
 
-/// The counter of the machine screen: it shows the chips less what waits to be presented.
+// The counter of the machine screen: it shows the chips less what waits to be presented.
 struct Counter {
     Chips chips, held = 0;
 

@@ -7,7 +7,7 @@
 
 namespace server {
 
-/// A client without a screen: it sends a command, turns the clock and reads what arrived.
+// A client without a screen: it sends a command, turns the clock and reads what arrived.
 class Client {
   public:
     explicit Client(Options options = {}) : server_(complete(std::move(options), now_)) {}
@@ -19,7 +19,7 @@ class Client {
         return server_.poll();
     }
 
-    /// Everything that the command brings at once, in order.
+    // Everything that the command brings at once, in order.
     std::vector<Message> ask(const std::string& name, Json parameters = Json::object()) {
         server_.send({SLOTS_ZONE, name, std::move(parameters), ++request_});
         std::vector<Message> messages;
@@ -58,9 +58,9 @@ class Client {
 };
 
 inline constexpr int CASINO_FARM = 1, EGYPT = 2, FARM = 79;
-inline constexpr Chips STAKE = 500;  ///< of Client::spin
+inline constexpr Chips STAKE = 500;  // of Client::spin
 
-/// Names as a reader thinks of them; the record and the result have none of their own.
+// Names as a reader thinks of them; the record and the result have none of their own.
 inline std::string nameOf(const Message& message) {
     switch (message.kind) {
         case Message::Kind::PlayerRecord:
@@ -81,7 +81,7 @@ inline std::vector<std::string> namesOf(const std::vector<Message>& messages) {
     return names;
 }
 
-/// Fields of the first message of that name; null when there is none.
+// Fields of the first message of that name; null when there is none.
 inline Json fieldsOf(const std::vector<Message>& messages, const std::string& name) {
     for (const Message& message : messages)
         if (nameOf(message) == name) return message.fields;

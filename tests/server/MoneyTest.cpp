@@ -9,7 +9,7 @@
 namespace server {
 namespace {
 
-/// Counts the chips from the answers alone, as an honest bookkeeper without sight of the server.
+// Counts the chips from the answers alone, as an honest bookkeeper without sight of the server.
 class Bookkeeper {
   public:
     explicit Bookkeeper(Chips chips) : chips_(chips) {}

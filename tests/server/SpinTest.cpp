@@ -8,7 +8,7 @@
 namespace server {
 namespace {
 
-/// What a player sees of one spin, held against the pay table by the rules on its pages.
+// What a player sees of one spin, held against the pay table by the rules on its pages.
 class Referee {
   public:
     Referee(const Machine& machine, const Json& spin) : machine_(machine), spin_(spin) {

@@ -10,7 +10,7 @@ struct Case {
     const char* what;
     Json spin;
     int level, betRatio;
-    Chips total;  ///< 0 = refused
+    Chips total;  // 0 = refused
 };
 
 TEST(Stake, IsOneThatTheMachineAndTheLevelOffer) {

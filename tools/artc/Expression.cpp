@@ -10,6 +10,7 @@
 #include <functional>
 #include <numbers>
 #include <numeric>
+#include <optional>
 #include <stdexcept>
 #include <vector>
 
@@ -20,19 +21,16 @@ namespace {
 
 using Arguments = std::vector<std::string>;
 
-double number(const std::string& text) {
+std::optional<double> asNumber(const std::string& text) {
     double value = 0;
     const auto* end = text.data() + text.size();
     const auto [stop, error] = std::from_chars(text.data(), end, value);
-    if (error != std::errc() || stop != end) throw std::runtime_error(fmt::format("'{}' is no number", text));
-    return value;
+    return error == std::errc() && stop == end ? std::optional(value) : std::nullopt;
 }
 
-bool isNumber(const std::string& text) {
-    double value = 0;
-    const auto* end = text.data() + text.size();
-    const auto [stop, error] = std::from_chars(text.data(), end, value);
-    return error == std::errc() && stop == end;
+double number(const std::string& text) {
+    if (const auto value = asNumber(text)) return *value;
+    throw std::runtime_error(fmt::format("'{}' is no number", text));
 }
 
 // Pictures need no more than a thousandth of a point, and short numbers keep the content hash steady.
@@ -156,8 +154,8 @@ class Parser {
         while (true) {
             if (accept("+")) {
                 const std::string right = product();
-                value =
-                    isNumber(value) && isNumber(right) ? text(number(value) + number(right)) : value + right;
+                const auto a = asNumber(value), b = asNumber(right);
+                value = a && b ? text(*a + *b) : value + right;
             } else if (accept("-")) {
                 value = text(number(value) - number(product()));
             } else {

@@ -94,7 +94,8 @@ void writeParticles(const Product& product) {
 void saveText(const std::string& text, const fs::path& file) {
     fs::create_directories(file.parent_path());
     const fs::path draft = file.string() + ".new";
-    std::ofstream(draft) << text << '\n';
+    if (!(std::ofstream(draft) << text << std::endl))
+        throw std::runtime_error(fmt::format("{} cannot be written", file.string()));
     fs::rename(draft, file);
 }
 

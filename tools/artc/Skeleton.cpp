@@ -1,17 +1,20 @@
 // Skeletons. Recipes speak the coordinates of SVG here too: y grows downwards, (0, 0) is the place of
 // the skeleton's node. The files have y upwards, as the engine does.
 //
-//   <skeleton file="Spine/animation1.json" w="200" h="200" at="0 5">      at: moves everything off the node's
-//   place
-//     <part name="body" pivot="0 40">drawing</part>         drawn on the skeleton's own canvas
-//     <part name="star" pivot="30 -20" parent="body" w="40" h="40" alpha="0" blend="add">drawing around the
-//     pivot</part> <part name="star2" picture="star" pivot="-30 -20"/>   the same picture again <box name="0"
-//     on="body" points="-20 -20 20 -20 20 20"/> <animation name="animation" duration="1.2">
+//   <skeleton file="Spine/animation1.json" w="200" h="200" at="0 5">
+//     <part name="body" pivot="0 40">drawing</part>
+//     <part name="star" pivot="30 -20" parent="body" w="40" h="40" alpha="0" blend="add">drawing</part>
+//     <part name="star2" picture="star" pivot="-30 -20"/>
+//     <box name="0" on="body" points="-20 -20 20 -20 20 20"/>
+//     <animation name="animation" duration="1.2">
 //       <play motion="hop" on="body star" from="0" to="0.6" by="14" stagger="0.1"/>
 //       <keys on="star" fade="0 0; 0.3 1; 1.2 0" turn="0 0; 1.2 360"/>
 //       <event name="Event3" at="0.9"/>
 //     </animation>
 //   </skeleton>
+//
+// "at" moves everything off the node's place. A part is drawn on the skeleton's own canvas, or with w and h on
+// one of its own around the pivot; with "picture" it shows another part's drawing again.
 //
 // A key is "time values... [ease]"; the times of a motion run from 0 to 1. Channels: move, turn, scale,
 // fade (0 to 1), tint (r g b), picture.

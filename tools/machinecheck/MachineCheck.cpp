@@ -18,7 +18,7 @@ const char* const ROW =
     "{:<14} {:>4} {:>5} {:>6} {:>7.2f}% {:>6.1f}% {:>6.1f}% {:>6.1f}% {:>5.1f}% {:>5.1f}% {:>9.0f} {:>9.0f}  "
     "{}\n";
 
-/// True when the machine is sound.
+// True when the machine is sound.
 bool check(const server::Machine& machine) {
     auto result = server::measureReturn(machine, SPINS, 7);
     std::string fault = server::rulesOfType(machine.type)->check(machine);

@@ -1,4 +1,7 @@
 // Saves a picture of one piece of art, as the game would draw it. For those who draw and lay out.
+
+#include <algorithm>
+#include <cmath>
 #include <cstdio>
 #include <cstdlib>
 #include <map>
@@ -11,6 +14,7 @@
 #include "engine/layout/LayoutLoader.h"
 #include "engine/particles/ParticleEmitter.h"
 #include "engine/skeleton/Skeleton.h"
+#include "engine/skeleton/SkeletonData.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Panel.h"
 #include "engine/widgets/Sprite.h"
@@ -22,7 +26,7 @@ constexpr const char* USAGE =
     R"(peek [--size WxH] [--with SHEET.plist]... KIND NAME ... OUT.png
 
   peek skeleton Slots/slotFarm/resources/jackpot animation 0.5 out.png   the pose after half a second
-  peek skeleton Slots/slotFarm/resources/jackpot out.png                 what it is made of, in the log
+  peek skeleton Slots/slotFarm/resources/jackpot out.png                 all animations, a row each
   peek particle Slots/SlotsCommon/Effect/spark.plist 1 out.png           after one second
   peek layout   Slots/SlotsCommon/BottomBar out.png                      needs its sheets: --with
   peek sheet    Slots/SlotsCommon/SlotsCommon.plist out.png              all frames with their names
@@ -51,10 +55,38 @@ void play(const std::string& seconds) {
     Engine::get().step(static_cast<int>(std::atof(seconds.c_str()) / Director::TICK + 0.5));
 }
 
+// Poses from the beginning to the end, side by side.
+void showAnimation(const std::string& path, const std::string& name, float top, float height) {
+    constexpr int POSES = 8;
+    const float width = screenSize().width / POSES;
+    for (int i = 0; i < POSES; ++i) {
+        auto skeleton = scene().add(create<Skeleton>(path));
+        const Rect shape = skeleton->bounds();
+        skeleton->setScale(std::min({1.0F, width / shape.width, height / shape.height}));
+        skeleton->setPosition(width * (static_cast<float>(i) + 0.5F), top - height / 2);
+        skeleton->play(name);
+        skeleton->advance(skeleton->duration(name) * i / (POSES - 1));
+        skeleton->setTimeScale(0);
+    }
+    auto label = scene().add(create<Label>(name, "", 14.0F));
+    label->setPosition(label->size().width / 2 + 6, top - 10);
+}
+
+void showAllAnimations(const std::string& path) {
+    const auto data = SkeletonData::load(path);
+    const float height =
+        screenSize().height / static_cast<float>(std::max<std::size_t>(data->animations.size(), 1));
+    float top = screenSize().height;
+    for (const auto& [name, animation] : data->animations) {
+        showAnimation(path, name, top, height);
+        top -= height;
+    }
+}
+
 void showSkeleton(Words words) {
+    if (words.size() < 3) return showAllAnimations(words[0]);
     auto skeleton = create<Skeleton>(words[0]);
     showInTheMiddle(skeleton);
-    if (words.size() < 3) return;
     if (!skeleton->play(words[1])) std::fprintf(stderr, "it has no animation \"%s\"\n", words[1].c_str());
     play(words[2]);
 }
