@@ -12,12 +12,12 @@ namespace slots {
 /// Rooms whose screens are still to come. Take a room out when it can be played; its classes are then
 /// required to exist.
 const std::set<std::string_view> COMING_ROOMS{
-    "casinoegypt",   "slotPirate",   "slotJungle", "slotCowboy",  "slotEt",        "slotSoccer",
-    "slotFairyland", "slotCircus",   "slotToys",   "slotPenguin", "slotAladdin",   "slotEnchanted",
-    "slotRoma",      "slotBoomBugs", "slotLion",   "slotVampire", "slotAdventure", "slotJuicyBurger",
-    "slotCyberpunk", "slotKitten",   "slotBear",   "slotPanda",   "slotBBQ",       "slotAndyroom",
-    "slotPrince",    "slotDragon5",  "slotBrazil", "slotCamille", "slotZombie",    "slotTown",
-    "slotRose",      "slotJapan",    "slotZeus"};
+    "slotPirate",   "slotJungle", "slotCowboy",  "slotEt",        "slotSoccer",      "slotFairyland",
+    "slotCircus",   "slotToys",   "slotPenguin", "slotAladdin",   "slotEnchanted",   "slotRoma",
+    "slotBoomBugs", "slotLion",   "slotVampire", "slotAdventure", "slotJuicyBurger", "slotCyberpunk",
+    "slotKitten",   "slotBear",   "slotPanda",   "slotBBQ",       "slotAndyroom",    "slotPrince",
+    "slotDragon5",  "slotBrazil", "slotCamille", "slotZombie",    "slotTown",        "slotRose",
+    "slotJapan",    "slotZeus"};
 
 template <class Registry>
 void expectClass(std::string_view name, std::string_view room) {

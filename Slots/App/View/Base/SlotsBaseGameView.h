@@ -184,6 +184,7 @@ class SlotsBaseGameView : public BaseGameView {
     // ---- hooks of machine types: the room ----
     /// Moves away what the entry animation brings in.
     virtual void prepareToEnterRoom() {}
+    virtual void addShowAutoSpinFlow();
     virtual void receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& jackpot);
     virtual std::string getGambleGameBgPath() const;
 
@@ -199,7 +200,6 @@ class SlotsBaseGameView : public BaseGameView {
     void showNextJackpotWinner();
     void loadJackpotWinnerWidget();
     void addEnterRoomAnimationFlow();
-    void addShowAutoSpinFlow();
     void addWaitingFeatures();
     void receiveLateResult();
     void startFreeSpinSeries();

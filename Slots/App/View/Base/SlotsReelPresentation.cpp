@@ -161,11 +161,15 @@ void SlotsSpinItemsWidget::showBonusItems(bool isShow) {
     });
 }
 
-void SlotsSpinItemsWidget::dropAllItems(float distance) {
+void SlotsSpinItemsWidget::dropAllItems(float distance,
+                                        const std::function<void(SlotsItemSprite&)>& onLanded) {
     forVisibleItems([&](SlotsItemSprite& symbol, Cell cell) {
+        const auto land = [onLanded, &symbol] {
+            if (onLanded) onLanded(symbol);
+        };
         symbol.run(
             act::sequence({act::delay(0.2 * (tableRowCount - cell.row) + 0.1 * cell.col),
-                           act::moveBy(1.0, {0, distance}, Ease::expoIn()),
+                           act::moveBy(1.0, {0, distance}, Ease::expoIn()), act::call(land),
                            act::moveBy(0.1, {0, LANDING_BOUNCE}), act::moveBy(0.1, {0, -LANDING_BOUNCE})}));
     });
 }

@@ -103,11 +103,14 @@ void SlotsSpinItemsWidget::setItem(Cell cell, int id) {
 
 void SlotsSpinItemsWidget::setBufferItems() {
     forBufferItems([this](SlotsItemSprite&, Cell cell) {
-        int id = config_->getRandomElement(Engine::get().random().whole(1, 32767));
-        const bool isOuterReel = cell.col == 1 || cell.col == 5;
-        if (id == config_->scatterElementId && isOuterReel) id = 0;
-        setItem(cell, id);
+        const int id = config_->getRandomElement(Engine::get().random().whole(1, 32767));
+        setItem(cell, canPassBy(id, cell) ? id : 0);
     });
+}
+
+bool SlotsSpinItemsWidget::canPassBy(int id, Cell cell) const {
+    const bool isOuterReel = cell.col == 1 || cell.col == 5;
+    return id != config_->scatterElementId || !isOuterReel;
 }
 
 void SlotsSpinItemsWidget::setBufferItemsWithStrip() {

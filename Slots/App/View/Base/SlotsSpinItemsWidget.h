@@ -72,7 +72,8 @@ class SlotsSpinItemsWidget : public Node {
     void showAllItems(bool isShow);
     void fadeAllItems(int opacity);
     void showBonusItems(bool isShow);
-    void dropAllItems(float distance);
+    /// From the lowest row up and from left to right; calls onLanded for each symbol.
+    void dropAllItems(float distance, const std::function<void(SlotsItemSprite&)>& onLanded = {});
     void showBufferItems(bool isShow);
     virtual void resetAllItems();
 
@@ -108,6 +109,8 @@ class SlotsSpinItemsWidget : public Node {
     virtual void receiveResult();
     virtual void setResultItems();
     virtual void setBufferItems();
+    /// Whether the symbol may scroll past in this hidden cell.
+    virtual bool canPassBy(int id, Cell cell) const;
     virtual void addSpinColumnFlow();
     virtual void checkScatterCount(int column);
     virtual void checkNervousSpin(int column);

@@ -64,7 +64,7 @@ void SlotsBaseBonusEndWidget::loadBg() {
 }
 
 void SlotsBaseBonusEndWidget::loadBackBtn() {
-    SlotsFreeSpinPageParts::startPulse(*backBtn, [this] { handler_(); });
+    SlotsFreeSpinPageParts::startPulse(*backBtn, [this] { closeWidget(); });
 }
 
 void SlotsBaseBonusEndWidget::loadWinLabel() {

@@ -23,6 +23,8 @@ class SlotsBaseBonusEndWidget : public PushedWidget {
     virtual void loadBackBtn();
     /// The parts of the sum, and above them what each of them is.
     virtual void loadWinFormula();
+    /// The player goes back to the machine.
+    virtual void closeWidget() { handler_(); }
 
     const Chips chips;
     SlotsBaseGameView& delegate;

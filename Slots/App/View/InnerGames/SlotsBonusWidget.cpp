@@ -29,16 +29,16 @@ Point onScreen(Point inDesign) {
 void SlotsBonusWidget::loadUI() {
     SlotsBaseBonusWidget::loadUI();
     addShade(*this, DARKNESS);
-    skeletonNode_ = add(create<Skeleton>(resource("Spine/bonusgame")));
-    skeletonNode_->setPosition(screenSize().center() + config().spineBonusAnimationPos);
-    skeletonNode_->setBlendTime(0.2);
-    skeletonNode_->onEnd([this](int, const std::string& animation) { onAnimationEnd(animation); });
-    skeletonNode_->onEvent([this](int, const std::string& event) { onAnimationEvent(event); });
-    skeletonNode_->play("animation");
+    skeletonNode = add(create<Skeleton>(resource("Spine/bonusgame")));
+    skeletonNode->setPosition(screenSize().center() + config().spineBonusAnimationPos);
+    skeletonNode->setBlendTime(0.2);
+    skeletonNode->onEnd([this](int, const std::string& animation) { onAnimationEnd(animation); });
+    skeletonNode->onEvent([this](int, const std::string& event) { onAnimationEvent(event); });
+    skeletonNode->play("animation");
 
     const auto cover = add(create<Panel>(screenSize()), 1);
     cover->onTouch([this](Node&, const Touch& touch) {
-        if (touch.phase == TouchPhase::Ended) onTarget(skeletonNode_->boxAt(touch.now));
+        if (touch.phase == TouchPhase::Ended) onTarget(skeletonNode->boxAt(touch.now));
     });
 }
 
@@ -74,7 +74,7 @@ void SlotsBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonus
     winScore_ = result_[static_cast<std::size_t>(won - 1)];
     result_.erase(result_.begin() + (won - 1));
     state_ = State::ShowWinner;
-    skeletonNode_->play("animation" + std::to_string(selectedIndex_ + 3));
+    skeletonNode->play("animation" + std::to_string(selectedIndex_ + 3));
     resources().playMusicEffect("SlotsAudio_background_bonus", false);
     sendLeaveGameMessage();
 }
@@ -82,7 +82,8 @@ void SlotsBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonus
 void SlotsBonusWidget::onAnimationEnd(const std::string& animation) {
     if (state_ == State::Appear) {
         state_ = State::Wait;
-        skeletonNode_->play("animation2", true);
+        onAppeared();
+        skeletonNode->play("animation2", true);
     } else if (state_ == State::ShowWinner && animation != "animation2") {
         state_ = State::Completed;
         after(1.5, [this] { closeWidget(); });

@@ -18,6 +18,10 @@ class SlotsBonusWidget : public SlotsBaseBonusWidget {
   protected:
     void loadUI() override;
     void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) override;
+    /// The targets stand.
+    virtual void onAppeared() {}
+
+    Ref<Skeleton> skeletonNode;
 
   private:
     enum class State { Appear, Wait, WaitForNet, ShowWinner, Completed };
@@ -36,7 +40,6 @@ class SlotsBonusWidget : public SlotsBaseBonusWidget {
     std::size_t selectedIndex_ = 0;
     Chips winScore_ = 0;
     std::vector<Chips> result_;  ///< the prizes of the other targets
-    Ref<Skeleton> skeletonNode_;
     Ref<BitmapLabel> selectedPrize_;
     bool isShowingSelected_ = false;
 };

@@ -1,0 +1,36 @@
+#include "Slots/App/View/Base/SlotsGateLoadingWidget.h"
+
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots {
+namespace {
+
+constexpr int OPENING = 1;  // track
+
+bool add(const char* name, SlotsGateLoadingWidget::Look look) {
+    return LoadingWidgets::all().add(
+        name, [look](const std::string& room) { return create<SlotsGateLoadingWidget>(room, look); });
+}
+
+const bool registered = add("SlotsFarmLoadingWidget", {"animation", false, "animation2", {}}) &&
+                        add("SlotsEgyptLoadingWidget", {"animation10", true, "animation6", {455, 20}});
+
+}  // namespace
+
+void SlotsGateLoadingWidget::loadUI() {
+    gate_ = add(create<Skeleton>("Slots/" + roomName + "/resources/Spine/loading"));
+    gate_->setPosition(screenSize().center() + look_.place);
+    gate_->play(look_.closed, look_.isMoving);
+    gate_->advance(100);  // it is closed already
+    gate_->onEnd([this](int track, const std::string&) {
+        if (track == OPENING) canRemoveSelf = true;
+    });
+}
+
+void SlotsGateLoadingWidget::onRemoveSelf() {
+    gate_->clearAll();
+    gate_->set(OPENING, look_.opening, false);
+}
+
+}  // namespace slots

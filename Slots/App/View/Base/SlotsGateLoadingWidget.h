@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Slots/App/View/Base/SlotsBaseLoadingWidget.h"
+
+namespace engine {
+class Skeleton;
+}
+
+namespace slots {
+
+/// A gate that is closed while the room is joined and then opens.
+class SlotsGateLoadingWidget : public SlotsBaseLoadingWidget {
+  public:
+    struct Look {
+        const char* closed;
+        bool isMoving;  ///< the closed gate goes on moving
+        const char* opening;
+        Point place;  ///< from the middle of the screen
+    };
+
+    SlotsGateLoadingWidget(const std::string& room, Look look) : SlotsBaseLoadingWidget(room), look_(look) {}
+    void onRemoveSelf() override;
+
+  protected:
+    void loadUI() override;
+
+  private:
+    const Look look_;
+    Ref<Skeleton> gate_;
+};
+
+}  // namespace slots

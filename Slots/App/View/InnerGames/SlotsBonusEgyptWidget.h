@@ -1,0 +1,68 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "Slots/App/View/InnerGames/SlotsBaseBonusWidget.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots {
+
+/// Up to three chambers full of jars. A jar hides chips, the key to the next chamber, or the black cat, which
+/// leads to the last one at once: there one of three idols multiplies what was found.
+class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
+  public:
+    using SlotsBaseBonusWidget::SlotsBaseBonusWidget;
+    void onEnter() override;
+    void onExit() override;
+
+  protected:
+    void loadUI() override;
+    void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) override;
+
+  private:
+    static constexpr std::size_t CHAMBERS = 3;
+
+    struct Outcome {
+        std::vector<std::vector<int>> chambers;  ///< what is found in each, the key or the cat last
+        int multiplier = 0;
+    };
+    static std::optional<Outcome> readOutcome(const std::vector<std::vector<int>>& picks);
+
+    // ---- from page to page ----
+    bool isResultPage() const { return outcome_ && pageNum_ == outcome_->chambers.size(); }
+    void initUI();
+    void initResultUI();
+    void createTopBar();
+    void changePage();
+    void turnPage(float zoom, double zoomSeconds, double darkeningSeconds);
+    void endPlay();
+
+    // ---- picking ----
+    void onSelectItem(Node& item);
+    void showFind(Node& item, int find);
+    void showChips(const Node& item, int find);
+    void showKey(const Node& item);
+    void showCat(const Node& item);
+    void winEffectCompleted();
+    void onSelectResultItem(std::size_t index);
+    void showOtherItems();
+    void addValue(const Node& item, const char* font, const std::string& text);
+    void setTotal(Chips total);
+
+    std::optional<Outcome> outcome_;  ///< nothing until the server has told it
+    std::size_t pageNum_ = 0;
+    std::size_t picked_ = 0;  ///< on this page
+    int showingCount_ = 0;    ///< finds that still appear
+    bool canPlay_ = false;    ///< the idols stand
+    Chips showWinValue_ = 0;
+
+    Ref<Node> page_;
+    Ref<Panel> shadow_;  ///< black, over the page while it changes
+    Ref<Sprite> imgTips_;
+    Ref<BitmapLabel> lblValue_;
+    std::vector<Ref<Node>> items_;
+    std::vector<Ref<Skeleton>> idols_;
+};
+
+}  // namespace slots
