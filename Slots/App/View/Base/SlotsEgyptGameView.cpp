@@ -23,6 +23,7 @@ constexpr double SAND_PAUSE = 15;
 constexpr float FIRST_SAND = 165;  // from the left end of the lines between the reels, less one reel
 constexpr float TOP_BAR_AWAY = 50;
 constexpr float BOTTOM_BAR_AWAY = -250;
+constexpr float LINE_BOX_Y = 160;  // below the jackpot
 constexpr float ZOOM = 10;
 constexpr int ZOOMING = 1;  // tag of the action
 
@@ -70,6 +71,8 @@ void SlotsEgyptGameView::loadLineBox() {
     const auto caption = lineBoxRight()->add(create<Label>(I18N("LINE"), GLOBAL_FONT_NAME_IOS(), 28.0F));
     caption->setMaxWidth(lineBoxRight()->size().width * 0.8F);
     caption->setPosition(lineBoxRight()->size().center() + Point{0, -22});
+    caption->setColor(state().machineConfig->lineBoxColor);
+    lineBoxRight()->setY(LINE_BOX_Y);
 }
 
 void SlotsEgyptGameView::onExit() {

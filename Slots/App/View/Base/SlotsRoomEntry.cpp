@@ -76,8 +76,9 @@ void SlotsBaseGameView::addWaitingFeatures() {
 }
 
 void SlotsBaseGameView::addEnterRoomAnimationFlow() {
-    if (state().freeSpinCount > 0) return;  // the pages of the free spins take over at once
-    if (isTournament) {
+    if (state().freeSpinCount > 0) {
+        moveInPlayerView();  // the pages of the free spins take over at once
+    } else if (isTournament) {
         placeTable(tableMovePos);
     } else {
         workflow.addFlow(create<SlotsFlowEnterRoomAnimation>());
