@@ -87,7 +87,9 @@ void SlotsEgyptGameView::loadSand() {
     float x = tableLineBg->position().x - tableLineBg->size().width / 2 + FIRST_SAND;
     for (auto& stream : sandEffectList_) {
         x += state().machineConfig->elementWidth;
-        stream = add(create<Skeleton>(machinePicture("Spine/loading")), SlotsWidgetZIndex::FeatureEffect);
+        // Below the games that take the place of the reels.
+        stream = tableLayer->add(create<Skeleton>(machinePicture("Spine/loading")),
+                                 SlotsWidgetZIndex::TableFg + 1);
         stream->setPosition(x, tableLineBg->position().y);
         stream->play("animation7");
         stream->setVisible(false);
