@@ -6,7 +6,7 @@
 #include <memory>
 
 #include "Slots/App/PlayState.h"
-#include "Slots/App/View/Base/PushedWidget.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "engine/base/Log.h"
 #include "host/view/ModalViewManager.h"
 
@@ -25,19 +25,24 @@ std::string className(const Node& node) {
     return space == std::string::npos ? name : name.substr(space + 2);
 }
 
-// Pages that the game shows in its own layers.
-void addPushedWidgets(const Node& node, std::vector<Ref<Node>>& found) {
+// Pages that the game shows in its own layers: every view but the machine's own.
+bool isPage(const Node& node) {
+    return dynamic_cast<const slots::BaseGameView*>(&node) &&
+           !dynamic_cast<const slots::SlotsBaseGameView*>(&node);
+}
+
+void addPages(const Node& node, std::vector<Ref<Node>>& found) {
     for (const auto& child : node.children()) {
         if (!child->visible()) continue;
-        if (dynamic_cast<const slots::PushedWidget*>(child.get())) found.push_back(child);
-        addPushedWidgets(*child, found);
+        if (isPage(*child)) found.push_back(child);
+        addPages(*child, found);
     }
 }
 
 Json popups(const Node* scene) {
     const auto above = host::ModalViewManager::sharedInstance().openWidgets();
     std::vector<Ref<Node>> open;
-    if (scene) addPushedWidgets(*scene, open);
+    if (scene) addPages(*scene, open);
     std::erase_if(open, [&](const auto& widget) { return std::ranges::count(above, widget) > 0; });
     open.insert(open.end(), above.begin(), above.end());
 

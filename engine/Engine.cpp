@@ -2,6 +2,10 @@
 
 #include <SDL.h>
 
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
+
 #include <algorithm>
 #include <optional>
 #include <stdexcept>
@@ -21,6 +25,16 @@ Point toScreen(Size window, Size screen, int x, int y) {
     const Point middle = window.center();
     return {(static_cast<float>(x) - middle.x) / scale + screen.width / 2,
             (middle.y - static_cast<float>(y)) / scale + screen.height / 2};
+}
+
+// Pictures come and go in large blocks. By itself the allocator soon keeps such blocks for later, which costs
+// more memory than the pictures on screen.
+void returnLargeBlocks() {
+#ifdef __GLIBC__
+    constexpr int MEGABYTE = 1 << 20;
+    mallopt(M_MMAP_THRESHOLD, 3 * MEGABYTE);  // the vertices of a frame are smaller, and wanted every frame
+    mallopt(M_TRIM_THRESHOLD, 32 * MEGABYTE);
+#endif
 }
 
 Key keyOf(SDL_Keycode code) {
@@ -106,6 +120,7 @@ void Engine::Parts::readInput() {
 
 Engine::Engine(EngineOptions options) {
     if (running) throw std::logic_error("an engine is running already");
+    returnLargeBlocks();
     running = this;  // what is built below may ask for the parts that stand already
     try {
         parts_ = std::make_unique<Parts>(options);

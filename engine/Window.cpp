@@ -40,6 +40,8 @@ Window::Window(const std::string& title, Size size, bool headless) {
         renderer_.reset(SDL_CreateRenderer(window_.get(), -1, SDL_RENDERER_ACCELERATED | pace));
     }
     if (!renderer_) throw std::runtime_error(std::string("cannot open a window: ") + SDL_GetError());
+    // Nobody takes the frames of an unseen window, so the driver would gather their commands for ever.
+    if (headless) flush_ = reinterpret_cast<void (*)()>(SDL_GL_GetProcAddress("glFlush"));
 }
 
 Window::~Window() {
@@ -66,6 +68,7 @@ bool Window::waitsForDisplay() const {
 
 void Window::present() {
     SDL_RenderPresent(renderer_.get());
+    if (flush_) flush_();
 }
 
 bool Window::save(const std::string& pngPath) const {

@@ -1,6 +1,8 @@
 // A busy machine screen: what one logic tick and one drawn frame cost.
 #include <benchmark/benchmark.h>
-#include <sys/resource.h>
+#include <unistd.h>
+
+#include <fstream>
 
 #include "Slots/App/PlayState.h"
 #include "app/Game.h"
@@ -43,10 +45,20 @@ class BusyMachine {
     int idle_ = 0;
 };
 
+constexpr double MEGABYTE = 1 << 20;
+
+// Without a graphics card the textures are part of it.
+double residentMegabytes() {
+    std::ifstream file("/proc/self/statm");
+    double all = 0;
+    double resident = 0;
+    file >> all >> resident;
+    return resident * static_cast<double>(sysconf(_SC_PAGESIZE)) / MEGABYTE;
+}
+
 void report(benchmark::State& state, BusyMachine& machine) {
-    rusage used{};
-    getrusage(RUSAGE_SELF, &used);
-    state.counters["residentMB"] = static_cast<double>(used.ru_maxrss) / 1024;
+    state.counters["residentMB"] = residentMegabytes();
+    state.counters["texturesMB"] = static_cast<double>(machine.engine().pictures().textureBytes()) / MEGABYTE;
     if (const auto* canvas = machine.engine().canvas()) state.counters["drawCalls"] = canvas->drawCalls();
 }
 
@@ -69,6 +81,7 @@ void machine_frame(benchmark::State& state) {
     report(state, machine);
 }
 
-BENCHMARK(machine_tick)->Unit(benchmark::kMillisecond)->MinTime(3);
-BENCHMARK(machine_frame)->Unit(benchmark::kMillisecond)->MinTime(3)->UseRealTime();
+// A fixed number of rounds: one machine is opened, so that the memory is that of a play.
+BENCHMARK(machine_tick)->Unit(benchmark::kMillisecond)->Iterations(20'000);
+BENCHMARK(machine_frame)->Unit(benchmark::kMillisecond)->Iterations(600)->UseRealTime();
 }  // namespace

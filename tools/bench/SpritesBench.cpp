@@ -43,6 +43,17 @@ class Swarm {
     std::vector<Point> speeds_;
 };
 
+SDL_Renderer* renderer() {
+    return SDL_GetRenderer(SDL_GetWindowFromID(1));
+}
+
+// A frame counts when it has been drawn, not when the driver has noted it down.
+void waitForFrame() {
+    const SDL_Rect corner{0, 0, 1, 1};
+    Uint32 pixel = 0;
+    SDL_RenderReadPixels(renderer(), &corner, SDL_PIXELFORMAT_ARGB8888, &pixel, sizeof pixel);
+}
+
 std::shared_ptr<const Frame> picture() {
     static const std::string SHEET = "Slots/SlotsCommon/SlotsCommon.plist";
     auto& pictures = Engine::get().pictures();
@@ -76,6 +87,7 @@ void engine_sprites(benchmark::State& state) {
         swarm.move([&](std::size_t i, Point at) { sprites[i]->setPosition(at); });
         engine.step();
         engine.drawFrame();
+        waitForFrame();
     }
     state.counters["drawCalls"] = engine.canvas()->drawCalls();
 }
@@ -92,8 +104,7 @@ void bare_quads(benchmark::State& state) {
     engine.step();
     engine.drawFrame();
     SDL_Texture* texture = frame->texture->handle(nullptr);
-    SDL_Renderer* renderer = SDL_GetRenderer(SDL_GetWindowFromID(1));
-    if (!texture || !renderer) return state.SkipWithError("no texture to draw with");
+    if (!texture) return state.SkipWithError("no texture to draw with");
 
     const Point from = frame->texture->coordinates(frame->pixels.x, frame->pixels.y);
     const Point to = frame->texture->coordinates(frame->pixels.x + frame->pixels.width,
@@ -116,10 +127,11 @@ void bare_quads(benchmark::State& state) {
             corner[2] = {{left + SIDE, top + SIDE}, white, {to.x, to.y}};
             corner[3] = {{left, top + SIDE}, white, {from.x, to.y}};
         });
-        SDL_RenderClear(renderer);
-        SDL_RenderGeometry(renderer, texture, corners.data(), static_cast<int>(corners.size()), order.data(),
-                           static_cast<int>(order.size()));
-        SDL_RenderPresent(renderer);
+        SDL_RenderClear(renderer());
+        SDL_RenderGeometry(renderer(), texture, corners.data(), static_cast<int>(corners.size()),
+                           order.data(), static_cast<int>(order.size()));
+        SDL_RenderPresent(renderer());
+        waitForFrame();
     }
 }
 
