@@ -202,7 +202,11 @@ bool Engine::quitting() const {
 }
 
 void Engine::step(int ticks) {
-    for (int i = 0; i < ticks; ++i) parts_->director->tick();
+    for (int i = 0; i < ticks; ++i) {
+        const Scene* before = parts_->director->runningScene().get();
+        parts_->director->tick();
+        if (parts_->director->runningScene().get() != before) parts_->pictures.dropUnused();
+    }
 }
 
 void Engine::drawFrame() {
