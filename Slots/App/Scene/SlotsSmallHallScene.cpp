@@ -155,7 +155,7 @@ void SlotsSmallHallScene::needRefreshLayout() {
 
 void SlotsSmallHallScene::buildLobby() {
     contentView_ = getTouchGroup()->add(create<SlotsSmallHallContentView>());
-    contentView_->setPosition(screenSize().center());
+    contentView_->setPosition(screenSize().center() - Point{0, 14});  // clear of the sort buttons
     contentView_->onTournament = [](Id) { host::RXPromptView::show(I18N("Tournaments open soon!")); };
     addSortButtons();
     buildTiles();
