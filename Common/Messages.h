@@ -238,8 +238,7 @@ struct GoToRefreshSlotsItemMsg {
     int percent = 0;
 };
 
-// ---- ways between the screens
-// ------------------------------------------------------------------------------
+// ---- ways between the screens -------------------------------------------------------------------------
 
 struct BackToSlotsSmallHallSceneInC {
     std::optional<bool> isTourneys;
@@ -259,8 +258,7 @@ struct SlotsHallDownloadProgress {
     double percent = 0;
 };
 
-// ---- public messages: room, connection, players
-// ------------------------------------------------------------------
+// ---- public messages: room, connection, players -------------------------------------------------------
 
 struct PublicMessage {
     std::string sender, message, room;
