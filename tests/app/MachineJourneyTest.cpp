@@ -1,4 +1,4 @@
-// A player's whole visit to the farm: from the lobby through everything that it has, and back.
+// Whole visits to a machine: through everything that it has, and back to the lobby.
 #include <gmock/gmock.h>
 
 #include <iostream>
@@ -13,15 +13,16 @@
 namespace app {
 namespace {
 
-Options inLobby() {
+Options begin(const std::string& room) {
     Options options;
+    options.room = room;
     options.headless = true;
     options.drawing = false;
     return options;
 }
 
-struct FarmJourneyTest : testing::Test {
-    FarmJourneyTest() {
+struct MachineJourneyTest : testing::Test {
+    explicit MachineJourneyTest(const std::string& room = "") : game(begin(room), true) {
         engine::Log::reset();
         game.play(5);
     }
@@ -30,8 +31,9 @@ struct FarmJourneyTest : testing::Test {
 
     // Answers whatever asks for the player, until the next spin can start.
     void playOn() {
-        static const std::set<std::string> answers{"start",          "back",     "btnEnd",   "rateClose",
-                                                   "levelUpCollect", "cropHelp", "wheelSpin"};
+        static const std::set<std::string> answers{"start",     "back",           "btnEnd",
+                                                   "rateClose", "levelUpCollect", "cropHelp",
+                                                   "wheelSpin", "leftDoor",       "rightDoor"};
         for (int second = 0; second < 600; ++second) {
             const auto state = stateReport(game);
             for (const auto& popup : state["popups"]) seen.insert(popup.get<std::string>());
@@ -45,11 +47,13 @@ struct FarmJourneyTest : testing::Test {
             std::vector<std::string> open;
             for (const auto& node : namedTouchables(game)) {
                 const std::string& name = node->name();
-                const bool isTarget =
-                    name.starts_with("egg") || name.starts_with("flower") || name.starts_with("scarecrow");
+                const bool isTarget = name.starts_with("egg") || name.starts_with("flower") ||
+                                      name.starts_with("scarecrow") || name.starts_with("item");
                 if (isTarget || answers.contains(name)) open.push_back(name);
             }
             if (!open.empty()) step("tap @" + open[static_cast<std::size_t>(second) % open.size()]);
+            if (state["popups"].dump().find("SlotsEgyptOldBonusWidget") != std::string::npos)
+                step("tap 533 220");
             game.play(1);
         }
         ADD_FAILURE() << "the machine never came to rest: " << stateReport(game).dump();
@@ -78,10 +82,19 @@ struct FarmJourneyTest : testing::Test {
         ADD_FAILURE() << "twenty guesses all went the same way";
     }
 
-    Game game{inLobby(), true};
+    void leave() {
+        step("tap @exit");
+        game.play(5);
+        EXPECT_EQ(stateReport(game)["scene"], "SlotsSmallHallScene");
+        EXPECT_EQ(engine::Log::errorCount(), 0);
+    }
+
+    Game game;
     ScriptedPlay script{game, std::cout};
     std::set<std::string> seen;
 };
+
+using FarmJourneyTest = MachineJourneyTest;
 
 TEST_F(FarmJourneyTest, EverythingPlaysToItsEndAndPaysWhatItShows) {
     step("tap @casinofarm");
@@ -106,11 +119,7 @@ TEST_F(FarmJourneyTest, EverythingPlaysToItsEndAndPaysWhatItShows) {
     game.play(20);
     EXPECT_GT(stateReport(game)["chips"], before["chips"]);
     playOn();
-
-    step("tap @exit");
-    game.play(5);
-    EXPECT_EQ(stateReport(game)["scene"], "SlotsSmallHallScene");
-    EXPECT_EQ(engine::Log::errorCount(), 0);
+    leave();
 }
 
 // The order of the steps after a spin decides it: the end page comes before the next automatic spin.
@@ -132,6 +141,26 @@ TEST_F(FarmJourneyTest, AutoSpinGoesOnAfterAFreeSeries) {
         hasSpun = stateReport(game)["spinning"] == true;
     }
     EXPECT_TRUE(hasSpun);
+}
+
+struct EgyptJourneyTest : MachineJourneyTest {
+    EgyptJourneyTest() : MachineJourneyTest("casinoegypt") {}
+};
+
+TEST_F(EgyptJourneyTest, EverythingPlaysToItsEndAndPaysWhatItShows) {
+    playOn();
+    spin("win");
+    spin("freespin");
+    EXPECT_THAT(seen, testing::Contains("SlotsFarmFreeSpinEndWidgetLocalized"));
+
+    const std::set<std::string> games{"SlotsEgyptOldBonusWidget", "SlotsBonusEgyptWidget"};
+    for (int i = 0; i < 20 && !std::ranges::includes(seen, games); ++i) spin("bonus");
+    EXPECT_TRUE(std::ranges::includes(seen, games));
+
+    step("tap @maxBet");
+    spin("jackpot");
+    EXPECT_THAT(seen, testing::Contains("SlotsJackpotWinWidget"));
+    leave();
 }
 
 }  // namespace
