@@ -7,6 +7,8 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/PlayState.h"
+#include "Slots/App/SlotsConfig.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "app/StateReport.h"
 #include "engine/base/Log.h"
 
@@ -135,6 +137,13 @@ class Child {
     double lastPlayable_ = 0;
     double lastInRoom_ = 0;
 };
+// The catalogue also lists machines that are only announced, or whose screen is still to come.
+bool exists(const slots::SlotsMachineInfo& machine) {
+    const auto* type = slots::findMachineType(machine.machineType);
+    if (!type || machine.roomType == 0) return false;
+    const auto skin = type->skinView.find(machine.machineName);
+    return slots::GameViews::all().find(skin == type->skinView.end() ? type->view : skin->second);
+}
 }  // namespace
 
 std::vector<std::string> playableRooms() {
@@ -143,8 +152,7 @@ std::vector<std::string> playableRooms() {
     std::vector<std::string> rooms;
     if (!slots::hasApp()) return rooms;
     for (const auto& machine : slots::gameData().machineList) {
-        const bool announcedOnly = machine.roomType == 0;
-        if (!announcedOnly) rooms.push_back(machine.machineName);
+        if (exists(machine)) rooms.push_back(machine.machineName);
     }
     return rooms;
 }
