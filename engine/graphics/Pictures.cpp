@@ -168,6 +168,11 @@ void Pictures::dropTexture(const std::string& path) {
     store_->textures.erase(path);
 }
 
+void Pictures::dropUnused() {
+    std::erase_if(store_->wholes, [](const auto& entry) { return entry.second.use_count() == 1; });
+    std::erase_if(store_->textures, [](const auto& entry) { return entry.second.use_count() == 1; });
+}
+
 std::size_t Pictures::textureBytes() const {
     std::size_t bytes = 0;
     for (const auto& [path, texture] : store_->textures) {

@@ -37,6 +37,7 @@ class Pictures {
     std::shared_ptr<Texture> page(const std::string& owner, const std::string& name);
 
     void dropTexture(const std::string& path);
+    void dropUnused();  // what no node and no sheet holds
     std::size_t textureBytes() const;
 
   private:
