@@ -39,10 +39,12 @@ void RaceHistory::add(const Race& race, const std::vector<Race::Place>& result, 
 }
 
 void RaceHistory::restore(const Json& json) {
-    json.get_to(entries_);
-    std::erase_if(entries_, [](const Json& entry) {
-        return !entry.value("i", Json()).is_number_integer() || !entry.contains("places");
+    auto entries = json.get<std::deque<Json>>();
+    std::erase_if(entries, [](const Json& entry) {
+        return !entry.is_object() || !entry.value("i", Json()).is_number_integer() ||
+               !entry.contains("places");
     });
+    entries_ = std::move(entries);
 }
 
 Refusal RaceHistory::list(const Parameters& parameters, Reply& reply) {

@@ -4,6 +4,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <set>
 
 #include "tests/server/Client.h"
 
@@ -69,22 +70,47 @@ TEST_F(Save, ABrokenFileIsKeptBesideTheNewOne) {
     }
 }
 
+// All values, whole lists and records too.
+std::set<std::string> placesIn(const Json& json) {
+    std::set<std::string> places;
+    const Json values = json.flatten();
+    for (const auto& [place, value] : values.items())
+        for (Json::json_pointer at(place); !at.empty(); at = at.parent_pointer())
+            places.insert(at.to_string());
+    return places;
+}
+
+// Each value of a saved game in turn becomes something that it cannot be.
 TEST_F(Save, NonsenseInAFileStopsNothing) {
     {
         Client client = Client::atMachine(FARM, options());
+        client.ask("playrace", {{"l", "race1"}});
+        client.wait(301);
+        client.ask("playslots", {{"mi", FARM}});
+        client.spin("bonus");
         client.spin("freespin");
         client.ask("playrace", {{"l", "race1"}});
     }
-    Json saved = Json::parse(std::ifstream(options().dataFile));
-    saved["account"]["experience"] = std::int64_t{1} << 60;
-    saved["machines"][std::to_string(FARM)]["series"]["stake"]["lines"] = 999;
-    saved["races"]["open"][0]["rivals"][0]["playsAt"] = -1e18;
-    std::ofstream(options().dataFile) << saved;
+    const Json saved = Json::parse(std::ifstream(options().dataFile));
+    const Json odd = {nullptr, -1, 1e300, std::int64_t{1} << 62, "x", Json::array({1}), Json::object()};
+    std::size_t turn = 0;
+    for (const std::string& place : placesIn(saved)) {
+        files::remove_all(folder_);
+        files::create_directories(folder_);
+        Json broken = saved;
+        broken[Json::json_pointer(place)] = odd[turn++ % odd.size()];
+        std::ofstream(options().dataFile) << broken;
 
-    Client client = Client::atMachine(FARM, options());
-    EXPECT_EQ(nameOf(client.spin("none").back()), "success");
-    client.wait(1);
-    EXPECT_FALSE(files::exists(options().dataFile + ".broken"));
+        SCOPED_TRACE(place + " = " + broken[Json::json_pointer(place)].dump());
+        EXPECT_NO_THROW({
+            Client client = Client::atMachine(FARM, options());
+            client.spin("none");
+            client.ask("playgameb");
+            client.ask("playrace", {{"l", "race1"}});
+            client.wait(301);
+            client.ask("getracehistory");
+        });
+    }
 }
 
 }  // namespace
