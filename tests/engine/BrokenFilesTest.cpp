@@ -101,8 +101,9 @@ TEST(BrokenFiles, CostAtMostWhatTheyDescribe) {
                 SCOPED_TRACE(std::string(kind.file) + place + " = " + odd.dump());
                 EXPECT_NO_THROW({
                     auto scene = create<Scene>();
-                    if (auto node = kind.load()) scene->add(node);
                     engine.director().replaceScene(scene);
+                    engine.step();  // what the last scene held is gone, and read again
+                    if (auto node = kind.load()) scene->add(node);
                     engine.step(3);
                     engine.drawFrame();
                 });
