@@ -4,12 +4,16 @@
 
 #include <algorithm>
 #include <fstream>
+#include <stdexcept>
 
 namespace server {
 
 namespace {
 
 void readPays(const Json& table, Machine& machine) {
+    constexpr int MOST_SYMBOLS = 1000;
+    if (machine.symbols < 1 || machine.symbols > MOST_SYMBOLS)
+        throw std::runtime_error(fmt::format("no machine has {} symbols", machine.symbols));
     machine.pays.assign(static_cast<std::size_t>(machine.symbols), {});
     for (const auto& [key, runs] : table.items()) {
         auto symbol = static_cast<std::size_t>(std::stoi(key));
