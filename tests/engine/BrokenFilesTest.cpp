@@ -3,7 +3,6 @@
 
 #include <filesystem>
 #include <fstream>
-#include <set>
 
 #include "engine/Engine.h"
 #include "engine/base/Json.h"
@@ -13,6 +12,7 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/widgets/BitmapLabel.h"
 #include "engine/widgets/Sprite.h"
+#include "tests/JsonPlaces.h"
 
 namespace engine {
 namespace {
@@ -61,17 +61,6 @@ const Kind KINDS[] = {
          {"kind":"progress","picture":"page.png","radial":true,"percent":40}]})",
      [] { return loadLayout("layout"); }},
 };
-
-// Of all values, whole lists and records too.
-std::set<std::string> placesIn(const Json& json) {
-    std::set<std::string> places;
-    const Json values = json.flatten();
-    for (const auto& [place, value] : values.items()) {
-        for (Json::json_pointer at(place); !at.empty(); at = at.parent_pointer())
-            places.insert(at.to_string());
-    }
-    return places;
-}
 
 // Each value of a file in turn becomes something that it cannot be; then the game goes on for a moment.
 TEST(BrokenFiles, CostAtMostWhatTheyDescribe) {

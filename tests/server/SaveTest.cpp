@@ -4,8 +4,8 @@
 
 #include <filesystem>
 #include <fstream>
-#include <set>
 
+#include "tests/JsonPlaces.h"
 #include "tests/server/Client.h"
 
 namespace server {
@@ -68,16 +68,6 @@ TEST_F(Save, ABrokenFileIsKeptBesideTheNewOne) {
         EXPECT_EQ(std::string(std::istreambuf_iterator<char>(kept), {}), content);
         EXPECT_TRUE(files::exists(options().dataFile));
     }
-}
-
-// All values, whole lists and records too.
-std::set<std::string> placesIn(const Json& json) {
-    std::set<std::string> places;
-    const Json values = json.flatten();
-    for (const auto& [place, value] : values.items())
-        for (Json::json_pointer at(place); !at.empty(); at = at.parent_pointer())
-            places.insert(at.to_string());
-    return places;
 }
 
 // Each value of a saved game in turn becomes something that it cannot be.
