@@ -3,25 +3,17 @@
 #include "Common/GameLog.h"
 #include "host/HostEvents.h"
 #include "host/platform/ScriptProxy.h"
-#include "host/service/GameServiceClientManager.h"
 
 namespace slots {
 
 void BaseGameScene::init() {
     GameBaseScene::init();
     printAppStateFunctionCallLog("- BaseGameScene:ctor");
-    m_gameName = gameName();
-    if (!m_gameName.empty()) bindServiceClient();
+    if (const std::string zone = gameName(); !zone.empty()) {
+        useZone(zone);
+        publicResponses_ = std::make_unique<PublicResponseHandler>(zone);
+    }
     listenToHost();
-}
-
-void BaseGameScene::bindServiceClient() {
-    auto& clients = host::GameServiceClientManager::sharedInstance();
-    clients.registerServiceClient(m_gameName);
-    clients.setCurrentServiceClientName(m_gameName);
-    setServiceClient(clients.serviceClientForName(m_gameName));
-    publicResponses_ = std::make_unique<PublicResponseHandler>(m_gameName);
-    publicResponses_->registerHandlers();
 }
 
 void BaseGameScene::listenToHost() {
@@ -39,6 +31,8 @@ void BaseGameScene::listenToHost() {
 void BaseGameScene::onEnter() {
     GameBaseScene::onEnter();
     printAppStateFunctionCallLog("- BaseGameScene:onEnter");
+    // Not sooner: the scene before this one takes its own handlers off as it goes.
+    if (publicResponses_) publicResponses_->registerHandlers();
 }
 
 void BaseGameScene::onExit() {

@@ -34,7 +34,6 @@ class BaseGameScene : public host::GameBaseScene {
     std::string currentRoom;  ///< "" = none
 
   private:
-    void bindServiceClient();
     void listenToHost();
 
     std::unique_ptr<PublicResponseHandler> publicResponses_;

@@ -27,7 +27,7 @@ Ref<Node> widgetFromLayoutFile(const std::string& fileName);
 Ref<Action> animateWithFile(const std::string& plist, const std::string& fileNameFormat, int count,
                             double time = 0.1);
 
-// ---- numbers and colours for players ------------------------------------------------------------------
+// ---- numbers and colours for players ---------------------------------------------------------------------
 
 /// 1234567 as 1,234,567.
 std::string formatNumberWithFormat(Chips number);
@@ -36,7 +36,7 @@ std::string getFormatChips(Chips number, std::optional<int> digits = {});
 /// The last six characters as red, green and blue: "0xF6F063", "#F6F063".
 Color toC3B(std::string_view hexadecimal);
 
-// ---- crash reports ------------------------------------------------------------------------------------
+// ---- crash reports ---------------------------------------------------------------------------------------
 
 void setPageName(const Ref<Node>& page, const std::string& pageName);
 void buglyPutUserData(const std::string& key, const std::string& value);

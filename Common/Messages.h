@@ -73,6 +73,7 @@ struct SlotsTotalExpChangedMessage {};
 struct SlotsRoomMessage {
     RoomState para;
 };
+/// The machine in the game data is unlocked already.
 struct SlotsMachineUnlockMessage {
     MachineUnlock para;
 };
@@ -238,7 +239,7 @@ struct GoToRefreshSlotsItemMsg {
     int percent = 0;
 };
 
-// ---- ways between the screens -------------------------------------------------------------------------
+// ---- ways between the screens ----------------------------------------------------------------------------
 
 struct BackToSlotsSmallHallSceneInC {
     std::optional<bool> isTourneys;
@@ -258,7 +259,7 @@ struct SlotsHallDownloadProgress {
     double percent = 0;
 };
 
-// ---- public messages: room, connection, players -------------------------------------------------------
+// ---- public messages: room, connection, players ----------------------------------------------------------
 
 struct PublicMessage {
     std::string sender, message, room;

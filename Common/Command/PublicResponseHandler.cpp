@@ -1,6 +1,6 @@
 #include "Common/Command/PublicResponseHandler.h"
 
-#include "Common/Command/Fields.h"
+#include "Common/Command/ResponseTable.h"
 #include "Common/GameLog.h"
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
@@ -11,11 +11,6 @@
 namespace slots {
 
 namespace {
-
-template <class M>
-void post(const M& message) {
-    app().notificationCenter.post(message);
-}
 
 /// A message that carries nothing.
 template <class M>
@@ -97,13 +92,6 @@ void spectatorToPlayer(const Fields& fields) {
                                   fields.text("uid")});
 }
 
-struct Response {
-    const char* name;
-    void (*handle)(const Fields&);
-    bool needsTable = true;
-    const char* log = nullptr;
-};
-
 constexpr Response RESPONSES[] = {
     {"PublicMessage", chat},
     {"ConnectionLostMessage", connectionLost, false},
@@ -131,20 +119,13 @@ PublicResponseHandler::PublicResponseHandler(const std::string& clientName)
     : responses_(host::GameServiceClientManager::sharedInstance().responseHandlerForName(clientName)) {}
 
 void PublicResponseHandler::registerHandlers() {
-    for (const Response& response : RESPONSES) {
-        responses_->registerResponseHandler(response.name,
-                                            [&response](const std::string&, const engine::Json& table) {
-                                                if (response.log) printGameLog("{}", response.log);
-                                                if (table.is_object() || !response.needsTable)
-                                                    response.handle(Fields(table));
-                                            });
-    }
+    registerResponses(*responses_, RESPONSES);
     listenToHost();
 }
 
 void PublicResponseHandler::unregisterHandlers() {
     hostEvents_.clear();
-    for (const Response& response : RESPONSES) responses_->unregisterResponseHandler(response.name);
+    unregisterResponses(*responses_, RESPONSES);
 }
 
 void PublicResponseHandler::listenToHost() {

@@ -12,7 +12,7 @@ class ResponseHandler;
 namespace slots {
 
 /// Turns what every game of the host hears (rooms, connection, players, gifts) into messages of the hub.
-/// The machine scene holds one from its construction to its cleanup.
+/// The machine scene holds one from its entry to its cleanup.
 class PublicResponseHandler {
   public:
     explicit PublicResponseHandler(const std::string& clientName);

@@ -10,7 +10,7 @@ engine::Point SlotsOffset() {
     return {(screen.width - DESIGN_RESOLUTION_WIDTH) / 2, (screen.height - DESIGN_RESOLUTION_HEIGHT) / 2};
 }
 
-// ---- machine types ------------------------------------------------------------------------------------
+// ---- machine types ---------------------------------------------------------------------------------------
 
 const std::vector<SlotsMachineTypeRow>& SlotsMachineType() {
     static const std::vector<SlotsMachineTypeRow> types{
@@ -77,7 +77,7 @@ const SlotsMachineTypeRow* findMachineType(int id) {
     return nullptr;
 }
 
-// ---- bonus games --------------------------------------------------------------------------------------
+// ---- bonus games -----------------------------------------------------------------------------------------
 
 const std::map<std::string_view, BonusRoomRow>& SlotsBonusGameConfig() {
     using Page = BonusPageRow;
@@ -112,7 +112,7 @@ const std::map<std::string_view, BonusRoomRow>& SlotsBonusGameConfig() {
     return rooms;
 }
 
-// ---- pages of a room ----------------------------------------------------------------------------------
+// ---- pages of a room -------------------------------------------------------------------------------------
 
 const std::map<std::string_view, SlotsRoomPages>& SlotsFeatureConfig() {
     static constexpr std::string_view farmStart = "SlotsFarmFreeSpinStartWidgetLocalized";
@@ -252,7 +252,7 @@ const SlotsRoomPages& pagesOfRoom(std::string_view room) {
     return found == rooms.end() ? defaults : found->second;
 }
 
-// ---- reels --------------------------------------------------------------------------------------------
+// ---- reels -----------------------------------------------------------------------------------------------
 
 const ReelStrips& SlotsStripsForShow(int machineType) {
     // Only these types show strips before their first result: the others fill their reels by chance, or get

@@ -130,7 +130,7 @@ namespace SlotsSpinWorkflowSort {
 enum Key : int { PreSpin = 0, SpinColumnBase = 100, SpinCompleted = 200 };
 }
 
-// ---- machine types ------------------------------------------------------------------------------------
+// ---- machine types ---------------------------------------------------------------------------------------
 
 struct SlotsMachineTypeRow {
     std::string_view key;  ///< folder of the type's views
@@ -144,7 +144,7 @@ const std::vector<SlotsMachineTypeRow>& SlotsMachineType();
 /// Nothing for an unknown id.
 const SlotsMachineTypeRow* findMachineType(int id);
 
-// ---- bonus games --------------------------------------------------------------------------------------
+// ---- bonus games -----------------------------------------------------------------------------------------
 
 struct BonusPageRow {
     std::string_view view;           ///< "" = the default page
@@ -166,7 +166,7 @@ struct BonusRoomRow {
 /// Bonus pages by room. A room without a row plays the default game without a choose page.
 const std::map<std::string_view, BonusRoomRow>& SlotsBonusGameConfig();
 
-// ---- pages of a room ----------------------------------------------------------------------------------
+// ---- pages of a room -------------------------------------------------------------------------------------
 
 /// What a skin names besides its game view. "" takes the default: no start page, no effect, the common
 /// end page, loading overlay and pay table.
@@ -182,7 +182,7 @@ const std::map<std::string_view, SlotsRoomPages>& SlotsFeatureConfig();
 /// Defaults for a room that has no row.
 const SlotsRoomPages& pagesOfRoom(std::string_view room);
 
-// ---- reels --------------------------------------------------------------------------------------------
+// ---- reels -----------------------------------------------------------------------------------------------
 
 using ReelStrips = std::vector<std::vector<int>>;
 

@@ -97,6 +97,7 @@ TimerHandle Director::after(double delay, std::function<void()> f) {
 
 void Director::tick() {
     static constexpr bool ALWAYS = true;
+    switchScene();  // asked for since the last tick: nothing more reaches the old one
     if (inbox_) protectedCall([this] { inbox_(TICK); });
     for (const auto& f : std::exchange(deferred_, {})) protectedCall(f);
     input_->deliver(roots());

@@ -2,8 +2,17 @@
 
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
+#include "host/service/GameServiceClientManager.h"
 
 namespace host {
+
+void HostScene::useZone(const std::string& name) {
+    m_gameName = name;
+    auto& clients = GameServiceClientManager::sharedInstance();
+    clients.registerServiceClient(name);
+    clients.setCurrentServiceClientName(name);
+    client_ = clients.serviceClientForName(name);
+}
 
 void HostScene::exitRoom(const std::string& room) {
     if (client_) client_->exitRoom(room);

@@ -17,6 +17,8 @@ class HostScene : public engine::Scene {
     std::string m_gameName;
     bool hasLeaved = false;  // a switch away from this scene has been asked for
 
+    // The scene plays on that zone: its client becomes the current one.
+    void useZone(const std::string& name);
     void setServiceClient(engine::Ref<ServiceClient> client) { client_ = std::move(client); }
     const engine::Ref<ServiceClient>& hostClient() const { return client_; }
     void setLoadingScriptFunction(std::function<void(bool)> f) { loading_ = std::move(f); }

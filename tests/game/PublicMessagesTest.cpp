@@ -1,3 +1,4 @@
+#include "Common/BaseGameScene.h"
 #include "Common/Command/PublicResponseHandler.h"
 #include "Common/Messages.h"
 #include "tests/game/GameFixture.h"
@@ -38,6 +39,21 @@ TEST_F(PublicMessagesTest, HostEventsPassUntilUnregistered) {
     host->events().post(::host::TouchEventIdleNotification{true});
     respond("ConnectionResumeMessage", nullptr);
     EXPECT_EQ(idles.size(), 1U);
+}
+
+struct MachineScene : BaseGameScene {
+    std::string gameName() const override { return ::server::SLOTS_ZONE; }
+};
+
+TEST_F(PublicMessagesTest, AMachineThatFollowsAnotherHearsItsRoom) {
+    handler.unregisterHandlers();
+    engine->director().replaceScene(create<MachineScene>());
+    seconds(1);
+    engine->director().replaceScene(create<MachineScene>());
+    seconds(1);
+    const auto& joins = listenTo<JoinRoomSucceedMessage>();
+    respond("JoinRoomSucceedMessage", {{"room", "slotAladdin#1"}});
+    EXPECT_EQ(joins.size(), 1U);
 }
 
 }  // namespace slots

@@ -122,16 +122,21 @@ TEST_F(ResponsesTest, ActivityOpensALockedMachineAndRemembersIt) {
     EXPECT_EQ(levels.size(), 1U) << "screens wait for this message";
     EXPECT_FALSE(gameData().machineList[1].isUnlock);
 
-    respond("getuserlevel", {{"el", "3"},
-                             {"es", "10"},
-                             {"ea", "20"},
-                             {"al", {{{"i", "1"}, {"t", "1"}, {"e", "99"}}}},
-                             {"ml", {{{"mi", "2"}, {"fn", "4"}}, {{"mi", "404"}, {"fn", "1"}}}}});
+    const Json answer{{"el", "3"},
+                      {"es", "10"},
+                      {"ea", "20"},
+                      {"al", {{{"i", "1"}, {"t", "1"}, {"e", "99"}}}},
+                      {"ml", {{{"mi", "2"}, {"fn", "4"}}, {{"mi", "404"}, {"fn", "1"}}}}};
+    respond("getuserlevel", answer);
+    respond("getuserlevel", answer);  // the next visit of the lobby
     EXPECT_TRUE(gameData().machineList[0].isUnlock);
     EXPECT_FALSE(gameData().machineList[0].unlockFlag);
     EXPECT_TRUE(gameData().machineList[1].isUnlock);
     EXPECT_EQ(engine->store().getInt("SlotsslotFarmUserFreeSpin"), 4);
     EXPECT_FALSE(engine->store().has("SlotsslotFarmUserJackpotType"));
+
+    respond("getuserlevel", {{"el", "3"}, {"es", "10"}, {"ea", "20"}});  // the activity is over
+    EXPECT_FALSE(gameData().machineList[0].isUnlock);
 }
 
 TEST_F(ResponsesTest, JackpotCountersNeverDivideByNothing) {

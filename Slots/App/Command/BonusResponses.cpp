@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Command/RequiredFields.h"
@@ -8,35 +10,39 @@ namespace slots::responses {
 
 namespace {
 
-template <class M>
-void post(const M& message) {
-    app().notificationCenter.post(message);
+SlotsMachineInfo* machineOf(Id machineId) {
+    auto& machines = gameData().machineList;
+    const auto found = std::ranges::find(machines, machineId, &SlotsMachineInfo::machineId);
+    return found == machines.end() ? nullptr : &*found;
 }
 
 /// An unlocked machine of the level answer: keeps what waits there for the player.
 void takeUnlockedMachine(const Fields& fields) {
-    const auto id = fields.chips("mi");
+    SlotsMachineInfo* machine = machineOf(fields.chips("mi").value_or(0));
+    if (!machine) return;
+    machine->isUnlock = true;
     KeyValueStore& store = Engine::get().store();
-    for (auto& machine : gameData().machineList) {
-        if (machine.machineId != id) continue;
-        machine.isUnlock = true;
-        const std::string key = "Slots" + machine.machineName;
-        if (const auto freeSpins = fields.whole("fn")) store.set(key + "UserFreeSpin", *freeSpins);
-        if (const auto type = fields.whole("jt")) {
-            store.set(key + "UserJackpotType", *type);
-            store.set(key + "UserJackpotPercent", fields.number("jp").value_or(0));
-        }
+    const std::string key = "Slots" + machine->machineName;
+    if (const auto freeSpins = fields.whole("fn")) store.set(key + "UserFreeSpin", *freeSpins);
+    if (const auto type = fields.whole("jt")) {
+        store.set(key + "UserJackpotType", *type);
+        store.set(key + "UserJackpotPercent", fields.number("jp").value_or(0));
     }
 }
 
+/// The machines of the activities known so far are again as they would be without them.
+void endActivities() {
+    for (const auto& activity : gameData().slotsActivityMachineList) {
+        if (auto* machine = machineOf(activity.machineId)) machine->isUnlock = machine->unlockFlag;
+    }
+    gameData().slotsActivityMachineList.clear();
+}
+
 /// Opens the machines of running activities and remembers which were open without them.
-void applyActivities(const std::vector<SlotsActivityMachine>& activities) {
-    for (auto& machine : gameData().machineList) {
-        for (const auto& activity : activities) {
-            if (activity.machineId != machine.machineId) continue;
-            machine.unlockFlag = machine.isUnlock;
-            machine.isUnlock = true;
-        }
+void startActivities() {
+    for (auto& machine : gameData().machineList) machine.unlockFlag = machine.isUnlock;
+    for (const auto& activity : gameData().slotsActivityMachineList) {
+        if (auto* machine = machineOf(activity.machineId)) machine->isUnlock = true;
     }
 }
 
@@ -47,13 +53,13 @@ void takeLevel(const Fields& fields) {
     const int level = required.whole("el");
     if (required.complete()) gameData().setPlayerUnlockExp(experience, needed, level);
 
-    auto& activities = gameData().slotsActivityMachineList;
-    activities.clear();
+    endActivities();
     for (const Fields& activity : fields.tables("al"))
-        activities.push_back({activity.chips("i").value_or(0), activity.whole("t").value_or(0),
-                              activity.chips("e").value_or(0)});
+        gameData().slotsActivityMachineList.push_back({activity.chips("i").value_or(0),
+                                                       activity.whole("t").value_or(0),
+                                                       activity.chips("e").value_or(0)});
     for (const Fields& machine : fields.tables("ml")) takeUnlockedMachine(machine);
-    applyActivities(activities);
+    startActivities();
     Engine::get().store().flush();
 }
 

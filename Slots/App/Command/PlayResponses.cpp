@@ -75,7 +75,7 @@ SpinResult readSpin(const Fields& fields, RequiredFields& required) {
 void takeExperience(const Fields& fields) {
     gameData().setPlayerUnlockExp(fields.chips("es").value_or(0), fields.chips("ea").value_or(1),
                                   fields.whole("el").value_or(1));
-    app().notificationCenter.post(SlotsTotalExpChangedMessage{});
+    post(SlotsTotalExpChangedMessage{});
 }
 
 }  // namespace
@@ -92,7 +92,7 @@ void spin(const Fields& fields) {
     if (!required.complete() || !fitsMachine(result.elementResultList)) return;
 
     if (isTournament) gameData().tournamentCredits = *result.playerChips;
-    app().notificationCenter.post(SlotsSpinResultMessage{result});
+    post(SlotsSpinResultMessage{result});
     if (!isTournament) takeExperience(fields);
 }
 
@@ -106,29 +106,33 @@ void playslots(const Fields& fields) {
     state.scatterWin = fields.chips("sw").value_or(0);
     state.featureStrips = fields.wholes("fsl");
     host::SessionManager::sharedManager().setSlotsDoubleExpTimestamp(fields.number("ve").value_or(0));
-    app().notificationCenter.post(SlotsRoomMessage{state});
+    post(SlotsRoomMessage{state});
 }
 
 void unlock(const Fields& fields) {
     RequiredFields required("unlock", fields);
     const MachineUnlock result{required.chips("i"), fields.flag("a"), fields.flag("r"), fields.flag("g")};
-    if (required.complete()) app().notificationCenter.post(SlotsMachineUnlockMessage{result});
+    if (!required.complete()) return;
+    if (SlotsMachineInfo* machine = gameData().getMachineInfoById(result.machineId)) {
+        machine->isUnlock = machine->unlockFlag = true;
+        machine->unlockedByLevelUp = !result.isUnlockByGems;
+    }
+    post(SlotsMachineUnlockMessage{result});
 }
 
 void jackpot(const Fields& fields) {
     std::optional<Chips> value = fields.chips("j");
     if (value == 0) value = 10000;  // what a jackpot starts from
-    app().notificationCenter.post(SlotsSomeoneWinJackpotMessage{
-        fields.chips("u").value_or(0), fields.text("n"), fields.text("rn"), fields.text("c"), value});
+    post(SlotsSomeoneWinJackpotMessage{fields.chips("u").value_or(0), fields.text("n"), fields.text("rn"),
+                                       fields.text("c"), value});
 }
 
 void bigwin(const Fields& fields) {
-    if (const auto user = fields.chips("u"))
-        app().notificationCenter.post(SlotsSomeoneWinBigwinMessage{*user, fields.flag("im")});
+    if (const auto user = fields.chips("u")) post(SlotsSomeoneWinBigwinMessage{*user, fields.flag("im")});
 }
 
 void betfreegame(const Fields&) {
-    app().notificationCenter.post(SlotsSelectFreespinTypeMessage{});
+    post(SlotsSelectFreespinTypeMessage{});
 }
 
 void levelup(const Fields& fields) {
@@ -147,18 +151,18 @@ void levelup(const Fields& fields) {
     session.setLevelUpGems(gems);
     session.setNextHourlyBonus(nextHourlyBonus);
     session.setSlotsBetMultiplier(betMultiplier);
-    app().notificationCenter.post(SlotsPlayerLevelupMessage{});
+    post(SlotsPlayerLevelupMessage{});
 }
 
 void getonlineusers(const Fields& fields) {
     GetSlotsOnlineUsersListMessage message{fields.whole("c").value_or(0), {}};
     for (const Fields& user : fields.tables("l"))
         message.onlineUserList.push_back({user.chips("u").value_or(0), user.text("n"), user.text("i")});
-    app().notificationCenter.post(message);
+    post(message);
 }
 
 void leavefreegame(const Fields& fields) {
-    app().notificationCenter.post(LeaveFreeGameMessage{fields.chips("w").value_or(0)});
+    post(LeaveFreeGameMessage{fields.chips("w").value_or(0)});
 }
 
 }  // namespace slots::responses

@@ -1,5 +1,6 @@
 #include "Slots/App/Command/SlotsResponseHandler.h"
 
+#include "Common/Command/ResponseTable.h"
 #include "Slots/App/Command/SlotsResponses.h"
 #include "Slots/App/SlotsConfig.h"
 #include "host/service/GameServiceClientManager.h"
@@ -7,12 +8,6 @@
 namespace slots {
 
 namespace {
-
-struct Response {
-    const char* name;
-    void (*handle)(const Fields&);
-    bool needsTable = true;
-};
 
 constexpr Response RESPONSES[] = {
     {"unlock", responses::unlock},
@@ -52,17 +47,11 @@ SlotsResponseHandler::SlotsResponseHandler()
     : responses_(host::GameServiceClientManager::sharedInstance().responseHandlerForName(SlotsAppName)) {}
 
 void SlotsResponseHandler::registerPlayHandlers() {
-    for (const Response& response : RESPONSES) {
-        responses_->registerResponseHandler(response.name,
-                                            [&response](const std::string&, const engine::Json& table) {
-                                                if (table.is_object() || !response.needsTable)
-                                                    response.handle(Fields(table));
-                                            });
-    }
+    registerResponses(*responses_, RESPONSES);
 }
 
 void SlotsResponseHandler::unregisterPlayHandlers() {
-    for (const Response& response : RESPONSES) responses_->unregisterResponseHandler(response.name);
+    unregisterResponses(*responses_, RESPONSES);
 }
 
 }  // namespace slots

@@ -8,11 +8,6 @@ namespace slots::responses {
 
 namespace {
 
-template <class M>
-void post(const M& message) {
-    app().notificationCenter.post(message);
-}
-
 TournamentPlayer readPlayer(const Fields& fields) {
     return {fields.chips("u").value_or(0), fields.text("n"), fields.text("i"), fields.chips("w").value_or(0),
             fields.whole("o").value_or(0)};

@@ -49,12 +49,6 @@ void SlotsNormalControl::registerEvents() {
     hear<UpdateUserInfoVariableMessage>(
         hub, [this](const auto& message) { receiveUserUpdateInfoMessage(message); });
     hear<SlotsPlayerLevelupMessage>(hub, [this](const auto&) { receiveLevelUpMessage(); });
-    hear<SlotsMachineUnlockMessage>(hub, [](const auto& message) {
-        SlotsMachineInfo* machine = gameData().getMachineInfoById(message.para.machineId);
-        if (!machine) return;
-        machine->isUnlock = true;
-        machine->unlockedByLevelUp = !message.para.isUnlockByGems;
-    });
     hear<BankruptBonusMessage>(hub, [this](const auto& message) { receiveBankruptBonus(message); });
 }
 

@@ -324,24 +324,21 @@ void SlotsSmallHallScene::enterRoomFromAd() {
 void SlotsSmallHallScene::handleDownloads() {
     setDownloadProgressHandler([this](const std::string& name, int percent) {
         showSkinDownloadProgress(name, percent);
-        app().notificationCenter.post(SlotsHallDownloadProgress{name, static_cast<double>(percent)});
+        post(SlotsHallDownloadProgress{name, static_cast<double>(percent)});
     });
     setDownloadSuccessHandler([this](const std::string& name) {
         refreshItems(name);
-        app().notificationCenter.post(SlotsHallDownloadSuccess{name});
+        post(SlotsHallDownloadSuccess{name});
     });
     setDownloadErrorHandler([this](const std::string& name, const std::string& errorMsg) {
         refreshItems(name);
-        app().notificationCenter.post(SlotsHallDownloadError{name, errorMsg});
+        post(SlotsHallDownloadError{name, errorMsg});
     });
 }
 
 void SlotsSmallHallScene::receiveUnlockMessage(const MachineUnlock& unlock) {
-    SlotsMachineInfo* machine = gameData().getMachineInfoById(unlock.machineId);
-    if (!machine) return;
-    machine->isUnlock = true;
-    machine->unlockedByLevelUp = !unlock.isUnlockByGems;
-    if (!unlock.isAutoDownload) return;
+    const SlotsMachineInfo* machine = gameData().getMachineInfoById(unlock.machineId);
+    if (!machine || !unlock.isAutoDownload) return;
     if (gameData().isSkinReady(*machine)) {
         refreshItems(machine->machineName);
     } else {  // the unlock pop-up has queued the skin

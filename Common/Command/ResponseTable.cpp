@@ -1,0 +1,23 @@
+#include "Common/Command/ResponseTable.h"
+
+#include "Common/GameLog.h"
+#include "host/service/ResponseHandler.h"
+
+namespace slots {
+
+void registerResponses(host::ResponseHandler& zone, std::span<const Response> table) {
+    for (const Response& response : table) {
+        zone.registerResponseHandler(response.name,
+                                     [&response](const std::string&, const engine::Json& answer) {
+                                         if (response.log) printGameLog("{}", response.log);
+                                         if (answer.is_object() || !response.needsTable)
+                                             response.handle(Fields(answer));
+                                     });
+    }
+}
+
+void unregisterResponses(host::ResponseHandler& zone, std::span<const Response> table) {
+    for (const Response& response : table) zone.unregisterResponseHandler(response.name);
+}
+
+}  // namespace slots

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <span>
+
+#include "Common/Command/Fields.h"
+
+namespace host {
+class ResponseHandler;
+}
+
+namespace slots {
+
+/// What is done with a response of the server.
+struct Response {
+    const char* name;
+    void (*handle)(const Fields&);
+    bool needsTable = true;  ///< ignored when it comes without one
+    const char* log = nullptr;
+};
+
+/// Both take a table that lives as long as the program.
+void registerResponses(host::ResponseHandler& zone, std::span<const Response> table);
+void unregisterResponses(host::ResponseHandler& zone, std::span<const Response> table);
+
+}  // namespace slots
