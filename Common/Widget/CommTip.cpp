@@ -3,6 +3,7 @@
 #include <map>
 
 #include "Common/GlobalConfig.h"
+#include "Common/Widget/Shade.h"
 #include "host/service/GameServiceClientManager.h"
 #include "host/service/ScriptCommand.h"
 #include "host/view/ModalViewManager.h"
@@ -62,6 +63,7 @@ void CommTip::init() {
     box->setPosition(size().center());
     addTexts(*box);
     addButtons(*box);
+    onBackKey(*this, [this] { onExitPressed(); });
 }
 
 void CommTip::takePreset() {

@@ -75,6 +75,22 @@ TEST_F(PlayTest, AMachineSurvivesEveryFaultOfTheServer) {
     }
 }
 
+TEST_F(PlayTest, WonFreeSpinsAreNotLeftByTheBackKey) {
+    const auto states = play("casinofarm", R"(
+        wait 8
+        force freespin
+        tap @spin
+        wait 22
+        state
+        key back
+        wait 1
+        state
+    )");
+    EXPECT_THAT(states[0]["waitsFor"].dump(), HasSubstr("FreeSpinStart"));
+    EXPECT_EQ(states[1]["room"], "casinofarm");
+    EXPECT_EQ(states[1]["waitsFor"], states[0]["waitsFor"]);
+}
+
 TEST_F(PlayTest, TheLobbyOpens) {
     const auto states = play("", "wait 5\nstate");
     EXPECT_EQ(states[0]["scene"], "SlotsSmallHallScene");

@@ -3,6 +3,7 @@
 #include "Common/GameLog.h"
 #include "Common/GameUtil.h"
 #include "Common/Widget/CommTip.h"
+#include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
@@ -34,11 +35,7 @@ void SlotsGameScene::init() {
     BaseGameScene::init();
     setInGame(true);
     setLoadingScriptFunction([this](bool isShow) { showLoadingWidget(isShow); });
-    onKey([this](KeyEvent& event) {
-        if (event.key != Key::Back) return;
-        event.stopPropagation();
-        leave();
-    });
+    onBackKey(*this, [this] { leave(); });
     listenToMessages();
 }
 
@@ -146,7 +143,10 @@ void SlotsGameScene::startNewTournamentGame() {
 }
 
 void SlotsGameScene::onCleanGameView() {
-    if (app().stateManager) app().stateManager->gameView.reset();
+    if (app().stateManager) {
+        app().stateManager->gameView.reset();
+        resources().unloadLocalizeRes();
+    }
     if (const auto view = std::exchange(gameView_, nullptr)) view->remove();
     host::ModalViewManager::sharedInstance().removeAllWidgets();
 }
@@ -183,12 +183,14 @@ void SlotsGameScene::leave() {
 }
 
 void SlotsGameScene::backToSmallHall(SceneArgs lobby) {
+    if (hasLeaved) return;
     if (app().stateManager) app().stateManager->exitSlotsRoom();
     if (gameView_) lobby.levelupBonus = gameView_->levelupBonus;
     GameUtil::replaceScene("SlotsSmallHallScene", lobby);
 }
 
 void SlotsGameScene::backToThemeSmallHall(const std::string& sceneName) {
+    if (hasLeaved) return;
     app().themeGame->exitSlotsRoom();
     if (app().stateManager) app().stateManager->exitSlotsRoom();
     app().themeGame->backToWorld(sceneName);

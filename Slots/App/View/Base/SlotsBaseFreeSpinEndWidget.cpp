@@ -1,5 +1,6 @@
 #include "Slots/App/View/Base/SlotsBaseFreeSpinEndWidget.h"
 
+#include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
@@ -14,6 +15,7 @@ SlotsBaseFreeSpinEndWidget::SlotsBaseFreeSpinEndWidget(SlotsBaseGameView& view, 
 
 void SlotsBaseFreeSpinEndWidget::init() {
     PushedWidget::init();
+    onBackKey(*this, [this] { closeWidget(); });
     listen<LeaveFreeGameMessage>(app().notificationCenter, [this](const LeaveFreeGameMessage& message) {
         if (!canLeave_) receiveLeaveFreeGameMessage(message.winChips);
     });
@@ -49,11 +51,6 @@ void SlotsBaseFreeSpinEndWidget::initFreeSpinEndWidget() {
     if (!gameData().isTournament) delegate.control->setHoldingWin(chips);
     delegate.control->setPauseAddingChips(false);
     canLeave_ = true;
-    onKey([this](KeyEvent& event) {
-        if (event.key != Key::Back) return;
-        event.stopPropagation();
-        closeWidget();
-    });
     loadPage();
 }
 

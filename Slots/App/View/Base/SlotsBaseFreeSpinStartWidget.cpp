@@ -1,10 +1,16 @@
 #include "Slots/App/View/Base/SlotsBaseFreeSpinStartWidget.h"
 
+#include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 
 namespace slots {
+
+void SlotsBaseFreeSpinStartWidget::init() {
+    PushedWidget::init();
+    onBackKey(*this, [] {});  // the series has to be started
+}
 
 std::string SlotsBaseFreeSpinStartWidget::getWidgetJsonName() const {
     return "Slots/" + app().stateManager->roomName + "/Slots_FreespinStart";
@@ -13,12 +19,6 @@ std::string SlotsBaseFreeSpinStartWidget::getWidgetJsonName() const {
 void SlotsBaseFreeSpinStartWidget::closeWidget() {
     if (!flowItem.expired()) delegate.freeSpinStart();
     close();
-}
-
-void SlotsBaseFreeSpinStartWidget::swallowBackKey() {
-    onKey([](KeyEvent& event) {
-        if (event.key == Key::Back) event.stopPropagation();
-    });
 }
 
 }  // namespace slots

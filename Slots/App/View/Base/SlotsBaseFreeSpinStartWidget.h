@@ -8,13 +8,12 @@ namespace slots {
 class SlotsBaseFreeSpinStartWidget : public PushedWidget {
   public:
     explicit SlotsBaseFreeSpinStartWidget(SlotsBaseGameView& view) : delegate(view) {}
+    void init() override;
 
   protected:
     std::string getWidgetJsonName() const override;
     /// The player starts the series.
     void closeWidget();
-    /// For pages that listen to the back key: it is heard, and the page stays.
-    void swallowBackKey();
 
     SlotsBaseGameView& delegate;
 };

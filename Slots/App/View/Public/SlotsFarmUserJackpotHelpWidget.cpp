@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "host/session/SessionManager.h"
@@ -25,11 +26,7 @@ void SlotsFarmUserJackpotHelpWidget::loadUI() {
     setName("cropHelp");
     setFill(Color{0, 0, 0, 180});
     onTap([this] { onBack(); });
-    onKey([this](KeyEvent& event) {
-        if (event.key != Key::Back) return;
-        event.stopPropagation();
-        onBack();
-    });
+    onBackKey(*this, [this] { onBack(); });
 
     page_ =
         add(create<Sprite>("Slots/" + app().stateManager->roomName + "/resources/Slots_jackpot_tip_bg.png"));

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -41,6 +42,7 @@ void SlotsPayTableWidget::loadUI() {
     const auto close = addButton("close", {}, [this] { delegate.control->closePayTableView(); });
     const Point corner = payTableBg->size().center() - close->size().center();
     close->setPosition(center + corner + config().payTableClosePos);
+    onBackKey(*this, [this] { delegate.control->closePayTableView(); });
     refreshUI();
 }
 
