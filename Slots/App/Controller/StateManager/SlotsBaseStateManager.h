@@ -65,12 +65,16 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     virtual void restoreFreeSpinCount(const RoomState& info);
 
     // ---- bet and lines ----
-    Chips addBet();
-    Chips subBet();
+    Chips addBet() { return stepBet(1); }
+    Chips subBet() { return stepBet(-1); }
     virtual void betMax();
-    int addLine();
-    int subLine();
+    int addLine() { return stepLine(1); }
+    int subLine() { return stepLine(-1); }
     virtual Chips getTotalBet() const;
+    /// What a high roller plays for on this machine, -1 while the player's level has not unlocked it.
+    int unlockedMultiple() const;
+    /// 1 unless the player plays, and may play, as a high roller.
+    int highRollerMultiple() const;
     virtual int getMaxLineCount() const;
     virtual int getLineCount() const { return lineCount; }
 
@@ -166,8 +170,6 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     virtual void restoreUserTable();
     /// The largest line count that the machine allows.
     void takeMostLines();
-    /// 1 unless the player plays, and may play, as a high roller.
-    int highRollerMultiple() const;
     /// Nothing has been kept of an earlier visit.
     bool isFirstVisit() const;
 
@@ -177,6 +179,9 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     void drawDisplayOffsets();
     std::string habitKey(const char* name) const;
     void restoreBetAndLines();
+    /// To the next option up or down, around the ends.
+    Chips stepBet(int by);
+    int stepLine(int by);
 
     Subscriptions subscriptions_;
 };

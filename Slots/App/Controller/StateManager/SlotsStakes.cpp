@@ -45,24 +45,14 @@ std::string highRollerKey(const std::string& room) {
 
 // ---- bet and lines ---------------------------------------------------------------------------------------
 
-Chips SlotsBaseStateManager::addBet() {
+Chips SlotsBaseStateManager::stepBet(int by) {
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(roomName);
     if (!machine) return 20;
     if (const auto& options = machine->betOption; !options.empty()) {
-        betIndex = step(betIndex, 1, options.size());
+        betIndex = step(betIndex, by, options.size());
         bet = options[static_cast<std::size_t>(betIndex - 1)];
-    } else {
+    } else if (by > 0) {
         bet = (bet >= maxBet ? 0 : bet) + betMin;
-    }
-    return bet * betRatio;
-}
-
-Chips SlotsBaseStateManager::subBet() {
-    const SlotsMachineInfo* machine = gameData().getMachineInfoByName(roomName);
-    if (!machine) return 20;
-    if (const auto& options = machine->betOption; !options.empty()) {
-        betIndex = step(betIndex, -1, options.size());
-        bet = options[static_cast<std::size_t>(betIndex - 1)];
     } else {
         bet = bet <= betMin ? maxBet : bet - betMin;
     }
@@ -89,29 +79,24 @@ void SlotsBaseStateManager::betMax() {
     bet = maxBet;
 }
 
-int SlotsBaseStateManager::addLine() {
+int SlotsBaseStateManager::stepLine(int by) {
     const auto& counts = machineConfig->betLineList;
     if (counts.empty()) return lineCount;
-    betLineIndex = step(betLineIndex, 1, counts.size());
+    betLineIndex = step(betLineIndex, by, counts.size());
     if (counts[static_cast<std::size_t>(betLineIndex - 1)] > lineMax) betLineIndex = 1;
     lineCount = counts[static_cast<std::size_t>(betLineIndex - 1)];
     return lineCount;
 }
 
-int SlotsBaseStateManager::subLine() {
-    const auto& counts = machineConfig->betLineList;
-    if (counts.empty()) return lineCount;
-    betLineIndex = step(betLineIndex, -1, counts.size());
-    if (counts[static_cast<std::size_t>(betLineIndex - 1)] > lineMax) betLineIndex = 1;
-    lineCount = counts[static_cast<std::size_t>(betLineIndex - 1)];
-    return lineCount;
+int SlotsBaseStateManager::unlockedMultiple() const {
+    const SlotsMachineInfo* machine = gameData().getMachineInfoByName(roomName);
+    const bool isUnlocked = machine && machine->highRollerUnlockLevel >= 0 &&
+                            machine->highRollerUnlockLevel <= gameData().playerUnlockLevel;
+    return isUnlocked ? machine->multipleValue : -1;
 }
 
 int SlotsBaseStateManager::highRollerMultiple() const {
-    const SlotsMachineInfo* machine = gameData().getMachineInfoByName(roomName);
-    if (!isHighRoller || !machine || machine->highRollerUnlockLevel < 0) return 1;
-    if (machine->highRollerUnlockLevel > gameData().playerUnlockLevel) return 1;
-    return std::max(machine->multipleValue, 1);  // a catalogue without a multiple has -1 there
+    return isHighRoller ? std::max(unlockedMultiple(), 1) : 1;
 }
 
 Chips SlotsBaseStateManager::getTotalBet() const {

@@ -209,6 +209,7 @@ void SlotsBaseGameView::onExit() {
     stopActions();
     control->onExit();
     Engine::get().pictures().removeSheet(COMMON_SHEET);
+    if (isTournament) Engine::get().pictures().removeSheet(TOURNAMENT_SHEET);
     resources().stopMusicBackground();
     resources().playMusicBackground(false);
     BaseGameView::onExit();

@@ -16,7 +16,6 @@
 #include "Slots/App/Theme/Controller/ThemeGame.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Effect/SlotsBigWinWidget.h"
-#include "Slots/App/View/Effect/SlotsCollectBonusWinWidget.h"
 #include "Slots/App/View/Effect/SlotsFiveKindEffectWidget.h"
 #include "Slots/App/View/Effect/SlotsJackpotWinWidget.h"
 #include "Slots/App/View/Effect/SlotsLevelGrowAnimation.h"

@@ -3,23 +3,31 @@
 namespace slots {
 namespace {
 
-const SlotsWinLook LOOK{
-    .skeleton = "Slots/SlotsCommon/Spine/jackpot_win",
-    .intro = "animation",
-    .idle = "animation2",
-    .skeletonY = 40,
-    .numberY = -120,
-    .numberScale = 0.6F,
-    .numberBackground = "Slots/jackpot/Slots_jackpot_win_bg.png",
-    .pieceScale = 1.8F,
-    .rainY = 50,
-    .isRainEarly = true,
-    .countingSound = "Slots/Audio/SlotsAudio_NumberUp.wav",
-};
+SlotsWinLook lookWith(const char* intro, const char* idle) {
+    return {
+        .skeleton = "Slots/SlotsCommon/Spine/jackpot_win",
+        .intro = intro,
+        .idle = idle,
+        .skeletonY = 40,
+        .numberY = -120,
+        .numberScale = 0.6F,
+        .numberBackground = "Slots/jackpot/Slots_jackpot_win_bg.png",
+        .pieceScale = 1.8F,
+        .rainY = 50,
+        .isRainEarly = true,
+        .countingSound = "Slots/Audio/SlotsAudio_NumberUp.wav",
+    };
+}
+
+const SlotsWinLook ROOM_JACKPOT = lookWith("animation", "animation2");
+const SlotsWinLook COLLECTED_MAP = lookWith("animation3", "animation4");
 
 }  // namespace
 
 SlotsJackpotWinWidget::SlotsJackpotWinWidget(Chips win)
-    : SlotsCelebrationWidget(LOOK, "SlotsAudio_BigWin", win) {}
+    : SlotsCelebrationWidget(ROOM_JACKPOT, "SlotsAudio_BigWin", win) {}
+
+SlotsCollectBonusWinWidget::SlotsCollectBonusWinWidget(Chips win)
+    : SlotsCelebrationWidget(COLLECTED_MAP, "SlotsAudio_BigWin", win) {}
 
 }  // namespace slots

@@ -10,4 +10,10 @@ class SlotsJackpotWinWidget : public SlotsCelebrationWidget {
     explicit SlotsJackpotWinWidget(Chips win);
 };
 
+/// The player has filled a collect map.
+class SlotsCollectBonusWinWidget : public SlotsCelebrationWidget {
+  public:
+    explicit SlotsCollectBonusWinWidget(Chips win);
+};
+
 }  // namespace slots

@@ -5,6 +5,7 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/SlotsConfig.h"
 
 namespace slots {
 namespace {
@@ -17,11 +18,6 @@ constexpr const char* OTHER_FONT = "font/font_number_slots_bonus_other.fnt";
 
 const SlotsMachineConfig& config() {
     return *app().stateManager->machineConfig;
-}
-
-/// The machine files count their places on a 960 x 640 screen.
-Point onScreen(Point inDesign) {
-    return inDesign + Point{(screenSize().width - 960) / 2, (screenSize().height - 640) / 2};
 }
 
 }  // namespace
@@ -105,7 +101,7 @@ void SlotsBonusWidget::onAnimationEvent(const std::string& event) {
 
 Point SlotsBonusWidget::placeOf(std::size_t target) const {
     const auto& places = config().spineBonusItemPos;
-    return target < places.size() ? onScreen(places[target]) : screenSize().center();
+    return target < places.size() ? places[target] + SlotsOffset() : screenSize().center();
 }
 
 Ref<BitmapLabel> SlotsBonusWidget::addPrize(const char* font, Chips prize, Point place) {
@@ -116,8 +112,8 @@ Ref<BitmapLabel> SlotsBonusWidget::addPrize(const char* font, Chips prize, Point
 
 void SlotsBonusWidget::showSelected() {
     const Point middle = config().spineBonusSelectedPos;
-    selectedPrize_ =
-        addPrize(SELECTED_FONT, winScore_, middle == Point{} ? placeOf(selectedIndex_) : onScreen(middle));
+    selectedPrize_ = addPrize(SELECTED_FONT, winScore_,
+                              middle == Point{} ? placeOf(selectedIndex_) : middle + SlotsOffset());
     selectedPrize_->setScale(0);
     selectedPrize_->run(act::scaleTo(0.2, 0.6F));
     isShowingSelected_ = true;

@@ -75,9 +75,6 @@ void SlotsBottomBarWidget::onEnter() {
 // ---- layout ----------------------------------------------------------------------------------------------
 
 void SlotsBottomBarWidget::loadUI() {
-    const std::string captions = "Slots/" + localizedPath() + "slot_public_text.plist";
-    if (Engine::get().files().exists(captions)) Engine::get().pictures().addSheet(captions);
-
     const auto layout = add(GameUtil::widgetFromLayoutFile("Slots/SlotsCommon/Slots_BottomBar"));
     m_mainLayout = layout->findByTag(MAIN_PANEL);
     m_mainLayout->setAnchor(0.5F, 0);
@@ -234,8 +231,7 @@ void SlotsBottomBarWidget::testSpin(const std::string& wanted) {
 // ---- bet and lines ---------------------------------------------------------------------------------------
 
 Chips SlotsBottomBarWidget::getBet() const {
-    const bool isMultiplied = !gameData().isTournament && state().isHighRoller && checkHighRoller() > 0;
-    return state().bet * state().betRatio * (isMultiplied ? checkHighRoller() : 1);
+    return state().bet * state().betRatio * state().highRollerMultiple();
 }
 
 void SlotsBottomBarWidget::setLineAndBetLabel() {
@@ -301,7 +297,7 @@ void SlotsBottomBarWidget::setButtonEnabled(bool isEnabled) {
 // ---- high roller -----------------------------------------------------------------------------------------
 
 int SlotsBottomBarWidget::checkHighRoller() const {
-    return SlotsHighRollerButton::multiple();
+    return state().unlockedMultiple();
 }
 
 void SlotsBottomBarWidget::refreshHighRollerButton() {

@@ -3,6 +3,7 @@
 #include <memory>
 #include <vector>
 
+#include "Common/Widget/LocalizedPictures.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsSpinButton.h"
 #include "host/widget/ScrollNumberWidgetContainer.h"
@@ -84,6 +85,7 @@ class SlotsBottomBarWidget : public BottomBar {
     void stopFireOnWin();
     void testSpin(const std::string& wanted);
 
+    const LocalizedPictures captions_;
     std::unique_ptr<SlotsSpinButton> spinButton_;
     std::unique_ptr<SlotsHighRollerButton> highRoller_;
     std::unique_ptr<SlotsMyCorner> myCorner_;

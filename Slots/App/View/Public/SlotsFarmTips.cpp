@@ -81,10 +81,9 @@ void SlotsFarmTips::showTips(int stage) {
     bubble_->setPosition(bubblePlace_);
     bubble_->setScale(0);
     constexpr double SHOWN = 2 + 0.3 + 5 + 0.3;
-    const auto leave = act::moveBy(1.5, {250, 0}, Ease::sineIn());
-    animal_->run(act::sequence({act::moveBy(2, {-250, 0}, Ease::sineIn()), act::delay(SHOWN - 2),
-                                act::moveBy(1.5, {250, 0}, Ease::sineIn())}));
-    bubble_->run(act::sequence({act::delay(2), pop(), act::delay(5), pop(), leave}));
+    const auto leave = [] { return act::moveBy(1.5, {250, 0}, Ease::sineIn()); };
+    animal_->run(act::sequence({act::moveBy(2, {-250, 0}, Ease::sineIn()), act::delay(SHOWN - 2), leave()}));
+    bubble_->run(act::sequence({act::delay(2), pop(), act::delay(5), pop(), leave()}));
 }
 
 void SlotsFarmTips::showHarvestTip() {

@@ -39,15 +39,8 @@ SlotsHighRollerButton::~SlotsHighRollerButton() {
     Engine::get().pictures().removeSheet(FIRE);
 }
 
-int SlotsHighRollerButton::multiple() {
-    const SlotsMachineInfo* info = machine();
-    const bool isUnlocked = info && info->highRollerUnlockLevel >= 0 &&
-                            info->highRollerUnlockLevel <= gameData().playerUnlockLevel;
-    return isUnlocked ? info->multipleValue : -1;
-}
-
 void SlotsHighRollerButton::refresh() {
-    const bool isUnlocked = multiple() > 0;
+    const bool isUnlocked = app().stateManager->unlockedMultiple() > 0;
     const bool isOn = isUnlocked && app().stateManager->isHighRoller;
     idle_->stopActions();
     fire_->stopActions();
@@ -64,7 +57,7 @@ void SlotsHighRollerButton::setTouchEnabled(bool isEnabled) {
 }
 
 void SlotsHighRollerButton::onTap() {
-    if (multiple() <= 0) {
+    if (app().stateManager->unlockedMultiple() <= 0) {
         showTip();
         return;
     }

@@ -13,9 +13,6 @@ class SlotsHighRollerButton {
     SlotsHighRollerButton(Ref<Sprite> idle, Ref<Sprite> fire, std::function<void()> onToggle);
     ~SlotsHighRollerButton();
 
-    /// The bet multiple when the player's level has unlocked it, else -1.
-    static int multiple();
-
     /// Locked or unlocked, on or off: as it is now.
     void refresh();
     void setTouchEnabled(bool isEnabled);

@@ -85,8 +85,7 @@ void SlotsTopBarWidget::loadButtons() {
 
 void SlotsTopBarWidget::onExitGameRoom() {
     if (std::exchange(hasLeaveRoom_, true)) return;
-    app().notificationCenter.post(
-        BackToSlotsSmallHallSceneInC{.isTourneys = {}, .scrollToMachineName = app().stateManager->roomName});
+    post(BackToSlotsSmallHallSceneInC{.isTourneys = {}, .scrollToMachineName = app().stateManager->roomName});
 }
 
 // ---- chips -----------------------------------------------------------------------------------------------

@@ -44,7 +44,7 @@ void SlotsUnlockInGameWidget::loadUI() {
 }
 
 void SlotsUnlockInGameWidget::addMachinePicture(Node& background) {
-    const Point place = background.size().center() + Point{0, 0};
+    const Point place = background.size().center();
     if (Engine::get().files().exists(PARTICLES)) {
         background.add(create<ParticleEmitter>(PARTICLES))->setPosition(place);
     }
@@ -74,10 +74,9 @@ void SlotsUnlockInGameWidget::addButtons(Node& background) {
 /// The machine scene hears it and goes; this notice goes with it.
 void SlotsUnlockInGameWidget::onPlayClick() {
     if (app().isTheme) {
-        app().notificationCenter.post(BacktoSlotsThemeSmallHallScene{});
+        post(BacktoSlotsThemeSmallHallScene{});
     } else {
-        app().notificationCenter.post(
-            BackToSlotsSmallHallSceneInC{.isTourneys = {}, .scrollToMachineName = machineInfo_.machineName});
+        post(BackToSlotsSmallHallSceneInC{.isTourneys = {}, .scrollToMachineName = machineInfo_.machineName});
     }
 }
 

@@ -6,8 +6,6 @@
 #include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/View/Public/SlotsMachinePicture.h"
-#include "host/packs/ResourcePack.h"
-#include "host/packs/SlotsResourcePackManager.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
 
@@ -96,23 +94,10 @@ void SlotsUnlockView::onUnlockClick() {
 
 void SlotsUnlockView::onUnlockComplete(const MachineUnlock& answer) {
     if (answer.machineId != serverId_) return;
-    if (answer.isAutoDownload) downloadSkin();
-    remove();
-}
-
-void SlotsUnlockView::downloadSkin() const {
-    auto& skins = host::SlotsResourcePackManager::sharedInstance();
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_);
-    if (!machine || skins.isSkinDownload(machine->machineName, machine->machineVersion)) return;
-    const auto pack = host::ResourcePack::create();
-    pack->setName(machine->machineName);
-    pack->setVersion(machine->machineVersion);
-    pack->setDownloadPath(machine->resourcePath);
-    pack->setCount(machine->resourceCount);
-    pack->setVerifyCode(machine->md5String);
-    if (skins.isResourcePackDownloading(pack)) return;
-    skins.addResourcePack(pack);
-    skins.start();
+    if (answer.isAutoDownload && machine && !gameData().isSkinReady(*machine))
+        gameData().downloadSkin(*machine);
+    remove();
 }
 
 void SlotsUnlockView::onExit() {

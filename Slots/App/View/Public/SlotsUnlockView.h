@@ -21,7 +21,6 @@ class SlotsUnlockView : public BaseGameView {
     void addDescription(Node& panel, int row, const std::string& line);
     void onUnlockClick();
     void onUnlockComplete(const MachineUnlock& answer);
-    void downloadSkin() const;
 
     const std::string machineName_;
     Id serverId_ = 0;

@@ -128,13 +128,12 @@ void SlotsSmallHallBannerItem::showProgress(int percent) {
 }
 
 void SlotsSmallHallBannerItem::reportProgress(int percent) const {
-    app().notificationCenter.post(GoToRefreshSlotsItemMsg{.name = getName(), .percent = percent});
+    post(GoToRefreshSlotsItemMsg{.name = getName(), .percent = percent});
 }
 
 // ---- activity --------------------------------------------------------------------------------------------
 
 void SlotsSmallHallBannerItem::setActivityFlag(int activityType, std::int64_t timestamp) {
-    activityType_ = activityType;
     if (activityFlag_) activityFlag_->remove();
     activityFlag_ = nullptr;
     activityText_ = nullptr;

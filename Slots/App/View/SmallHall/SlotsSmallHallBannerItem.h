@@ -41,7 +41,6 @@ class SlotsSmallHallBannerItem : public host::HallBannerItem {
     Ref<host::WebImageView> machineIcon_;
     Ref<Sprite> roomTag_;
 
-    int activityType_ = 0;
     double activitySeconds_ = 0;
     Ref<Sprite> activityFlag_;
     Ref<Label> activityText_;
