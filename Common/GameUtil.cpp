@@ -75,7 +75,8 @@ std::string getFormatChips(Chips number, std::optional<int> digits) {
     }
     if (number % unit == 0) return fmt::format("{}{}", number / unit, units[step]);
     // Cut, not rounded: a player must never read more than there is.
-    const double value = static_cast<double>(number / (unit / 100)) / 100;
+    const Chips hundredths = number / (unit / 100);
+    const double value = static_cast<double>(hundredths) / 100;
     return fmt::format("{:.{}f}{}", value, digits.value_or(2), units[step]);
 }
 

@@ -31,7 +31,8 @@ void take(const Json& table, const char* key, Color& field) {
 std::optional<std::vector<int>> readSymbols(const Json& table, const char* key,
                                             std::optional<std::vector<int>> fallback = {}) {
     auto symbols = jsonValue(table, key, std::vector<int>());
-    return symbols.empty() ? fallback : std::optional(std::move(symbols));
+    if (symbols.empty()) return fallback;
+    return symbols;
 }
 
 const Json& child(const Json& table, const char* key) {

@@ -1,5 +1,7 @@
 #include "Slots/App/Controller/SlotsSpinWorkflow.h"
 
+#include <ranges>
+
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinCompleteFlowItem.h"
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinFlowItem.h"
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinTimeOutFlowItem.h"
@@ -23,8 +25,8 @@ void SlotsSpinWorkflow::setSpinTimeOutFlowShorter() {
 }
 
 Ref<SlotsSpinFlowItem> SlotsSpinWorkflow::getSpinFlow(int column) const {
-    for (auto step = flowItemsList_.rbegin(); step != flowItemsList_.rend(); ++step) {
-        auto stop = std::dynamic_pointer_cast<SlotsSpinFlowItem>(*step);
+    for (const auto& step : std::views::reverse(flowItemsList_)) {
+        auto stop = std::dynamic_pointer_cast<SlotsSpinFlowItem>(step);
         if (stop && stop->columnNumber() == column) return stop;
     }
     return nullptr;

@@ -226,7 +226,7 @@ void SlotsLevelUpWidget::collectInLobby() {
     coins.setStartPosition({size().width / 2, size().height + 35});
     coins.setEndPosition(coins.getTopBarCoinPos());
     coins.setIsHourlyBonus(false);
-    coins.addEffectCallback([&pictures, COINS, LIGHT] {
+    coins.addEffectCallback([&pictures] {
         pictures.removeSheet(COINS);
         pictures.removeSheet(LIGHT);
     });
