@@ -30,7 +30,24 @@ Batcher::Batch& Batcher::batchFor(Texture* texture, SDL_BlendMode blend, const B
     return batch;
 }
 
+// Several files are read at the same time, but not all: a new scene's pictures would need their memory twice.
+void Batcher::loadTextures(const std::shared_ptr<Device>& device) {
+    constexpr std::size_t AT_ONCE = 3;
+    std::vector<Texture*> missing;
+    for (std::size_t i = 0; i < used_; ++i) {
+        Texture* texture = batches_[i]->texture;
+        if (!texture->loaded() && !texture->broken()) missing.push_back(texture);
+    }
+    for (std::size_t i = 0; i < missing.size(); ++i) {
+        for (std::size_t next = i; next < std::min(i + AT_ONCE, missing.size()); ++next) {
+            missing[next]->startReading();
+        }
+        missing[i]->handle(device);
+    }
+}
+
 int Batcher::flush(const std::shared_ptr<Device>& device) {
+    loadTextures(device);
     for (std::size_t i = 0; i < used_; ++i) {
         Batch& batch = *batches_[i];
         auto* texture = batch.texture->handle(device);

@@ -67,6 +67,7 @@ class Batcher {
         }
     };
 
+    void loadTextures(const std::shared_ptr<Device>& device);
     Batch& batchFor(Texture* texture, SDL_BlendMode blend, const Box& area);
 
     std::vector<std::unique_ptr<Batch>> batches_;

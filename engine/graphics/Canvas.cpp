@@ -130,7 +130,7 @@ struct Canvas::Painter {
                 blend == Blend::Add ? std::uint8_t{0} : channel(255)};
     }
 
-    static bool drawable(const Frame& frame) { return frame.texture && frame.texture->request(); }
+    static bool drawable(const Frame& frame) { return frame.texture && !frame.texture->broken(); }
 
     // The fast road for pictures: straight into the batch when no clip cuts them.
     void picture(Texture* texture, const Rect& area, Point from, Point to, SDL_Color color) {

@@ -1,8 +1,10 @@
 #include "engine/graphics/Device.h"
 
 #include <SDL.h>
-#include <SDL_image.h>
 #include <SDL_opengl.h>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 #include <string>
 #include <string_view>
@@ -20,7 +22,10 @@ using SetFloat = void(APIENTRY*)(GLenum, GLenum, GLfloat);
 }  // namespace
 
 Device::Device(SDL_Renderer* renderer) : renderer_(renderer) {
-    IMG_Init(IMG_INIT_PNG);  // before several threads read pictures
+#ifdef __GLIBC__
+    // Pictures pass through large buffers once. Left to itself, the allocator learns to keep their memory.
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
+#endif
     SDL_RendererInfo info;
     openGl_ = SDL_GetRendererInfo(renderer, &info) == 0 && std::string_view(info.name) == "opengl";
 }

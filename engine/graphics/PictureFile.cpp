@@ -1,71 +1,67 @@
 #include "engine/graphics/PictureFile.h"
 
-#include <SDL.h>
-#include <SDL_image.h>
+#include <png.h>
 
 #include <algorithm>
-#include <array>
-#include <cstring>
-#include <fstream>
-#include <memory>
 
 #include "engine/graphics/Texture.h"
 
 namespace engine {
 namespace {
 
-using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+// The reader of one file. libpng reports errors by its return values here and never jumps.
+class PngReader {
+  public:
+    explicit PngReader(const std::string& file) {
+        image_.version = PNG_IMAGE_VERSION;
+        opened_ = png_image_begin_read_from_file(&image_, file.c_str()) != 0;
+        image_.format = PNG_FORMAT_BGRA;  // as numbers: ARGB
+    }
+    ~PngReader() { png_image_free(&image_); }
+    PngReader(const PngReader&) = delete;
+    PngReader& operator=(const PngReader&) = delete;
 
-struct Rgba {
-    std::uint8_t r, g, b, a;
+    bool opened() const { return opened_; }
+    PixelSize size() const { return {static_cast<int>(image_.width), static_cast<int>(image_.height)}; }
+    bool read(Pixels& pixels) {
+        return png_image_finish_read(&image_, nullptr, pixels.row(0), pixels.width() * 4, nullptr) != 0;
+    }
+
+  private:
+    png_image image_{};
+    bool opened_ = false;
 };
 
-std::uint32_t premultiplied(Rgba p) {
-    const auto channel = [&p](std::uint32_t value) {
-        const std::uint32_t product = value * p.a + 128;  // divided by 255, rounded
-        return (product + (product >> 8)) >> 8;
+std::uint32_t premultiplied(std::uint32_t argb) {
+    const std::uint32_t opacity = argb >> 24;
+    const auto channel = [&](int shift) {
+        const std::uint32_t product = (argb >> shift & 0xFF) * opacity + 128;  // divided by 255, rounded
+        return (product + (product >> 8)) >> 8 << shift;
     };
-    return std::uint32_t{p.a} << 24 | channel(p.r) << 16 | channel(p.g) << 8 | channel(p.b);
-}
-
-int readBigEndian(const unsigned char* bytes) {
-    return bytes[0] << 24 | bytes[1] << 16 | bytes[2] << 8 | bytes[3];
+    return opacity << 24 | channel(16) | channel(8) | channel(0);
 }
 
 }  // namespace
 
 std::optional<PixelSize> readPictureSize(const std::string& file) {
-    // 8 bytes signature, 4 length, "IHDR", then width and height
-    std::array<unsigned char, 24> head{};
-    std::ifstream in(file, std::ios::binary);
-    in.read(reinterpret_cast<char*>(head.data()), head.size());
-    if (in && std::memcmp(head.data() + 12, "IHDR", 4) == 0) {
-        const PixelSize size{readBigEndian(&head[16]), readBigEndian(&head[20])};
-        constexpr int LARGEST = 16384;
-        if (size.width > 0 && size.height > 0 && size.width <= LARGEST && size.height <= LARGEST) return size;
-        return std::nullopt;
-    }
-    const Surface surface(IMG_Load(file.c_str()), SDL_FreeSurface);  // another kind of picture
-    if (!surface) return std::nullopt;
-    return PixelSize{surface->w, surface->h};
+    const PngReader reader(file);
+    constexpr int LARGEST = 16384;
+    const PixelSize size = reader.size();
+    if (!reader.opened() || size.width > LARGEST || size.height > LARGEST) return std::nullopt;
+    return size;
 }
 
 std::vector<Pixels> readPicture(const std::string& file, PixelSize expected) {
-    Surface surface(IMG_Load(file.c_str()), SDL_FreeSurface);
-    if (surface && surface->format->format != SDL_PIXELFORMAT_RGBA32) {
-        surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
-    }
-    if (!surface || surface->w != expected.width || surface->h != expected.height) return {};
-
+    PngReader reader(file);
+    if (!reader.opened() || reader.size() != expected) return {};
     std::vector<Pixels> copies;
     Pixels& picture =
         copies.emplace_back(expected.width + Texture::BORDER_RIGHT, expected.height + Texture::BORDER_BELOW);
+    if (!reader.read(picture)) return {};
     for (int y = 0; y < expected.height; ++y) {
-        const auto* bytes = static_cast<const std::uint8_t*>(surface->pixels) + y * surface->pitch;
-        std::transform(reinterpret_cast<const Rgba*>(bytes),
-                       reinterpret_cast<const Rgba*>(bytes) + expected.width, picture.row(y), premultiplied);
+        std::uint32_t* row = picture.row(y);
+        std::transform(row, row + expected.width, row, premultiplied);
     }
-    surface.reset();
     drawBorder(picture, expected);
 
     // Two copies are enough: nothing is drawn smaller than an eighth for long, and more would mix neighbours

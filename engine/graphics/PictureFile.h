@@ -11,9 +11,11 @@ namespace engine {
 struct PixelSize {
     int width = 0;
     int height = 0;
+
+    friend bool operator==(PixelSize, PixelSize) = default;
 };
 
-// Reads only the first bytes of a PNG.
+// Reads only the head of a PNG.
 std::optional<PixelSize> readPictureSize(const std::string& file);
 
 // The whole picture with the border that Texture describes, then its smaller copies. Empty when it cannot be

@@ -63,7 +63,25 @@ struct Pictures::Store {
             Log::errorOnce("Picture cannot be read: " + path);
             return nullptr;
         }
+        makeRoom();
         return textures[path] = std::make_shared<Texture>(file, size->width, size->height);
+    }
+
+    // What nobody shows any more may be needed again soon; it goes when it takes too much memory.
+    void makeRoom() {
+        constexpr std::size_t PLENTY = 128U << 20;
+        if (loadedBytes() > PLENTY) dropUnused();
+    }
+    std::size_t loadedBytes() const {
+        std::size_t bytes = 0;
+        for (const auto& [path, texture] : textures) {
+            if (texture->loaded()) bytes += texture->bytes();
+        }
+        return bytes;
+    }
+    void dropUnused() {
+        std::erase_if(wholes, [](const auto& entry) { return entry.second.use_count() == 1; });
+        std::erase_if(textures, [](const auto& entry) { return entry.second.use_count() == 1; });
     }
 };
 
@@ -169,16 +187,11 @@ void Pictures::dropTexture(const std::string& path) {
 }
 
 void Pictures::dropUnused() {
-    std::erase_if(store_->wholes, [](const auto& entry) { return entry.second.use_count() == 1; });
-    std::erase_if(store_->textures, [](const auto& entry) { return entry.second.use_count() == 1; });
+    store_->dropUnused();
 }
 
 std::size_t Pictures::textureBytes() const {
-    std::size_t bytes = 0;
-    for (const auto& [path, texture] : store_->textures) {
-        if (texture->loaded()) bytes += texture->bytes();
-    }
-    return bytes;
+    return store_->loadedBytes();
 }
 
 }  // namespace engine

@@ -28,6 +28,7 @@ void Texture::write(const std::shared_ptr<Device>& device, int x, int y, int wid
 }
 
 void Texture::startReading() {
+    if (handle_ || tried_ || reading_.valid() || path_.empty()) return;
     reading_ = std::async(std::launch::async, readPicture, path_, PixelSize{width_, height_});
 }
 
@@ -39,7 +40,7 @@ SDL_Texture* Texture::load(const std::shared_ptr<Device>& device) {
         drawBorder(blank, {width_, height_});
         return handle_ = device->createTexture({&blank, 1});
     }
-    request();
+    startReading();
     if (const auto copies = reading_.get(); !copies.empty()) {
         handle_ = device->createTexture(copies);
     } else {

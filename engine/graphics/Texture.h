@@ -35,12 +35,9 @@ class Texture {
     bool loaded() const { return handle_ != nullptr; }
     std::size_t bytes() const;
 
-    // Something will be drawn with it in this frame: the file is read beside the drawing and beside other
-    // files. False when it is known to be unreadable.
-    bool request() {
-        if (!handle_ && !tried_ && !reading_.valid() && !path_.empty()) startReading();
-        return handle_ || !tried_;
-    }
+    // Begins to read the file beside other work; handle() waits for the end of it.
+    void startReading();
+    bool broken() const { return tried_ && !handle_; }
     // Null when the file cannot be read.
     SDL_Texture* handle(const std::shared_ptr<Device>& device) {
         return handle_ || tried_ ? handle_ : load(device);
@@ -54,7 +51,6 @@ class Texture {
     Point white() const { return coordinates(1, static_cast<float>(height_ + BORDER_BELOW - 2)); }
 
   private:
-    void startReading();
     SDL_Texture* load(const std::shared_ptr<Device>& device);
 
     std::string path_;

@@ -1,5 +1,6 @@
 #include "engine/graphics/Pictures.h"
 
+#include <SDL_image.h>
 #include <gtest/gtest.h>
 #include <unistd.h>
 
@@ -12,7 +13,7 @@
 namespace engine {
 namespace {
 
-// Two sheets with a frame of the same name. The pages are only PNG heads: sizes must be known without pixels.
+// Two sheets with a frame of the same name.
 struct PicturesTest : testing::Test {
     std::filesystem::path folder =
         std::filesystem::temp_directory_path() / ("slots-pictures-" + std::to_string(::getpid()));
@@ -21,9 +22,10 @@ struct PicturesTest : testing::Test {
 
     PicturesTest() {
         std::filesystem::create_directories(folder);
-        const std::string head("\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\0\x64\0\0\0\x32", 24);  // 100 x 50
+        const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> page(
+            SDL_CreateRGBSurfaceWithFormat(0, 100, 50, 32, SDL_PIXELFORMAT_RGBA32), SDL_FreeSurface);
         for (const std::string name : {"farm", "circus"}) {
-            write(name + ".png", head);
+            IMG_SavePNG(page.get(), (folder / (name + ".png")).c_str());
             write(name + ".plist", R"({"page":")" + name +
                                        R"(.png","frames":{"Slots_1.png":{"x":0,"y":0,"w":40,
                 "h":20,"offsetX":10,"offsetY":4,"sourceW":60,"sourceH":30},"only_)" +
@@ -62,7 +64,7 @@ TEST_F(PicturesTest, NewestSheetWinsAndEveryAddIsCounted) {
     EXPECT_EQ(Log::errorCount(), 0);
 }
 
-TEST_F(PicturesTest, SizesInPointsWithoutReadingPixels) {
+TEST_F(PicturesTest, SizesInPoints) {
     pictures.addSheet("farm.plist");
     const auto frame = pictures.frame("Slots_1.png");
     EXPECT_EQ(frame->size, (Size{30, 15}));
