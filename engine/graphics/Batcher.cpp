@@ -32,7 +32,7 @@ Batcher::Batch& Batcher::batchFor(Texture* texture, SDL_BlendMode blend, const B
 
 // Several files are read at the same time, but not all: a new scene's pictures would need their memory twice.
 void Batcher::loadTextures(const std::shared_ptr<Device>& device) {
-    constexpr std::size_t AT_ONCE = 3;
+    constexpr std::size_t AT_ONCE = 2;
     std::vector<Texture*> missing;
     for (std::size_t i = 0; i < used_; ++i) {
         Texture* texture = batches_[i]->texture;

@@ -76,6 +76,12 @@ bool Device::loadCopies(SDL_Texture* texture, std::span<const Pixels> copies) {
              GL_UNSIGNED_INT_8_8_8_8_REV, copy.row(0));
     }
     SDL_GL_UnbindTexture(texture);
+
+    // The driver puts the copies together when they are first drawn, and needs them twice until then. A
+    // triangle of no size makes it do so now, one texture after the other.
+    const SDL_Vertex nowhere[3] = {};
+    SDL_RenderGeometry(renderer_, texture, nowhere, 3, nullptr, 0);
+    SDL_RenderFlush(renderer_);
     return true;
 }
 
