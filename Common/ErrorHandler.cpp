@@ -13,7 +13,7 @@ namespace slots {
 
 namespace {
 
-/// The calls that led here, one a line, without the handler's own frames.
+// The calls that led here, one a line, without the handler's own frames.
 std::string stackTrace(int ownFrames) {
     void* frames[64];
     const int count = backtrace(frames, 64);

@@ -7,14 +7,14 @@
 
 namespace slots {
 
-/// Hands a line to the host's logger, which filters by level and type.
+// Hands a line to the host's logger, which filters by level and type.
 void printLogToDesktop(int level, int type, const std::string& text);
 
 template <class... Args>
 void printGameErrorLog(fmt::format_string<Args...> format, Args&&... args) {
     printLogToDesktop(0, 6, fmt::format(format, std::forward<Args>(args)...));
 }
-/// Screens coming ("+ Class:method") and going ("- Class:method").
+// Screens coming ("+ Class:method") and going ("- Class:method").
 template <class... Args>
 void printAppStateFunctionCallLog(fmt::format_string<Args...> format, Args&&... args) {
     printLogToDesktop(1, 0, fmt::format(format, std::forward<Args>(args)...));

@@ -6,14 +6,14 @@
 
 namespace slots {
 
-/// A place on the reels. Columns and rows count from 1, row 1 is the top one.
+// A place on the reels. Columns and rows count from 1, row 1 is the top one.
 struct Cell {
     int col = 0;
     int row = 0;
     bool operator==(const Cell&) const = default;
 };
 
-/// Values by cell, stored row by row as the server sends them.
+// Values by cell, stored row by row as the server sends them.
 template <class T>
 class Grid {
   public:
@@ -24,7 +24,7 @@ class Grid {
     int columns() const { return columns_; }
     int rows() const { return rows_; }
 
-    /// Nothing outside the grid.
+    // Nothing outside the grid.
     T* find(Cell cell) { return const_cast<T*>(std::as_const(*this).find(cell)); }
     const T* find(Cell cell) const {
         const bool isInside = cell.col >= 1 && cell.col <= columns_ && cell.row >= 1 && cell.row <= rows_;

@@ -15,42 +15,42 @@ namespace slots {
 
 // ---- normal play ---------------------------------------------------------------------------------------
 
-/// One winning line of a spin.
+// One winning line of a spin.
 struct LineWin {
     int lineNum = 0;
-    int winNum = 0;   ///< symbols in the run
-    Chips ratio = 0;  ///< what the line pays
+    int winNum = 0;   // symbols in the run
+    Chips ratio = 0;  // what the line pays
 };
 
 struct SpinResult {
-    /// Symbol of every cell, row by row from the top; strip machines: one strip offset a column, from 0.
+    // Symbol of every cell, row by row from the top; strip machines: one strip offset a column, from 0.
     std::vector<int> elementResultList;
-    int bonusType = 0;  ///< bonus game won, 0 none
+    int bonusType = 0;  // bonus game won, 0 none
     int bonusLine = 0;
     Chips winBonus = 0;
-    int freeSpinNumber = 0;  ///< free spins won by this spin
+    int freeSpinNumber = 0;  // free spins won by this spin
     bool isBigWin = false;
     bool isMegaWin = false;
     std::optional<int> featureMode;
-    /// Meaning, and whether cells count from 0, are the machine type's own.
+    // Meaning, and whether cells count from 0, are the machine type's own.
     std::optional<std::vector<int>> featureStrips;
-    int jackpotLine = -1;  ///< -1 none
+    int jackpotLine = -1;  // -1 none
     Chips scatterWin = 0;
-    bool isVideoBonus = false;  ///< the win was doubled by a watched video
+    bool isVideoBonus = false;  // the win was doubled by a watched video
     std::vector<int> featureBonus;
     std::vector<LineWin> awardList;
-    std::optional<double> userJackpotPercent;  ///< 0 to 100, not in tournaments
+    std::optional<double> userJackpotPercent;  // 0 to 100, not in tournaments
 
     // tournaments only
     std::optional<Chips> playerChips;
     std::optional<Chips> levelJackpotScore;
-    std::vector<int> levelJackpot;  ///< levels 1 to 4 won by this spin
+    std::vector<int> levelJackpot;  // levels 1 to 4 won by this spin
 };
 
-/// What waits for the player in the room just entered.
+// What waits for the player in the room just entered.
 struct RoomState {
-    int bonusNum = 0;    ///< bonus game pending, 0 none
-    int featureNum = 0;  ///< free spins left
+    int bonusNum = 0;    // bonus game pending, 0 none
+    int featureNum = 0;  // free spins left
     int featureMode = 0;
     std::vector<int> featureStrips;
     double jackpotPercent = 0;
@@ -68,12 +68,12 @@ struct MachineUnlock {
 struct SlotsSpinResultMessage {
     SpinResult para;
 };
-/// The player's experience has changed; follows the spin result.
+// The player's experience has changed; follows the spin result.
 struct SlotsTotalExpChangedMessage {};
 struct SlotsRoomMessage {
     RoomState para;
 };
-/// The machine in the game data is unlocked already.
+// The machine in the game data is unlocked already.
 struct SlotsMachineUnlockMessage {
     MachineUnlock para;
 };
@@ -81,7 +81,7 @@ struct SlotsSelectFreespinTypeMessage {};
 struct LeaveFreeGameMessage {
     Chips winChips = 0;
 };
-/// Listeners read the new values from the session.
+// Listeners read the new values from the session.
 struct SlotsPlayerLevelupMessage {};
 struct SlotsSomeoneWinJackpotMessage {
     Id userId = 0;
@@ -100,9 +100,9 @@ struct GetSlotsOnlineUsersListMessage {
     int onlineUserCount = 0;
     std::vector<OnlineUser> onlineUserList;
 };
-/// Levels, unlocked machines and activities in the game data are fresh.
+// Levels, unlocked machines and activities in the game data are fresh.
 struct GetUserLevel {};
-/// The machines' jackpot values in the game data are fresh.
+// The machines' jackpot values in the game data are fresh.
 struct SlotsJackpotList {};
 
 // ---- bonus games, double-up, personal jackpot -------------------------------------------------------------
@@ -114,7 +114,7 @@ struct SlotsMiniBonusEnterSuccessedMessage {
 };
 struct SlotsMiniBonusSelectBonusMessage {
     std::vector<Chips> scoreList;
-    int scoreWinIndex = 0;  ///< 0 without a score list
+    int scoreWinIndex = 0;  // 0 without a score list
     std::vector<std::vector<int>> wheelList;
 };
 struct SlotsMiniBonusLeaveGameMessage {
@@ -125,7 +125,7 @@ struct MiniGuessPokerPlayingMessage {
     std::optional<Chips> insuranceCost;
 };
 struct MiniGuessPokerBetMessage {
-    int pokerType = 0;  ///< the card dealt, 0 to 51
+    int pokerType = 0;  // the card dealt, 0 to 51
     Chips winChips = 0;
     bool isWin = false;
     std::optional<Chips> insuranceCost;
@@ -155,10 +155,10 @@ struct TournamentState {
 
 struct TournamentMachine {
     Id machineId = 0;
-    int raceDuration = 0;  ///< seconds
+    int raceDuration = 0;  // seconds
     Chips raceCost = 0;
     Chips raceCredits = 0;
-    Chips raceScore = 0;  ///< scale of the level jackpots
+    Chips raceScore = 0;  // scale of the level jackpots
     Chips raceBet = 0;
     bool isPlay = false;
     std::optional<int> racePlayCount;
@@ -197,7 +197,7 @@ struct SlotsTournamentRankWhenPlayingMessage {
     std::string time;
     std::vector<RaceResult> raceResultList;
 };
-/// The tournament types in the game data are fresh.
+// The tournament types in the game data are fresh.
 struct SlotsTournamentLevelMessage {};
 struct SlotsTournamentLevelMachinesMessage {
     std::vector<TournamentMachine> machineList;
@@ -226,14 +226,14 @@ struct SlotsTournamentCanNewGameMessage {
     bool isInGame = false;
 };
 struct NewGameInTournamentAfterNoCreditMessage {};
-/// A tap on a machine of a tournament's list that is not ready; by the server's id.
+// A tap on a machine of a tournament's list that is not ready; by the server's id.
 struct SlotsTournamentTouchMessage {
     Id machineId = 0;
 };
 struct SlotsTournamentLongThouchMessage {
     Id machineId = 0;
 };
-/// The skin of a machine in the lobby has come this far.
+// The skin of a machine in the lobby has come this far.
 struct GoToRefreshSlotsItemMsg {
     std::string name;
     int percent = 0;
@@ -246,7 +246,7 @@ struct BackToSlotsSmallHallSceneInC {
     std::string scrollToMachineName;
 };
 struct BacktoSlotsThemeSmallHallScene {
-    std::string sceneName;  ///< "" = the current world
+    std::string sceneName;  // "" = the current world
 };
 struct SlotsHallDownloadSuccess {
     std::string name;
@@ -274,9 +274,9 @@ struct NetworkingTurnGoodMessage {};
 
 struct JoinRoomSucceedMessage {
     std::string room;
-    std::optional<double> leftTime;       ///< seconds, tournaments only
-    std::vector<std::vector<int>> strip;  ///< reel strips by column, strip machines only
-    std::map<int, Chips> jackpots;        ///< by level from 1, jackpot rooms only
+    std::optional<double> leftTime;       // seconds, tournaments only
+    std::vector<std::vector<int>> strip;  // reel strips by column, strip machines only
+    std::map<int, Chips> jackpots;        // by level from 1, jackpot rooms only
 };
 struct JoinRoomFailedMessage {
     std::string errorMessage;
@@ -319,7 +319,7 @@ struct SpectatorToPlayerMessage {
 };
 struct SpectatorToPlayerErrorMessage {};
 
-/// Players by their numbers in the room.
+// Players by their numbers in the room.
 struct BuyGiftInGameMessage {
     Id senderId = 0;
     std::vector<Id> receiverIds;
@@ -336,8 +336,8 @@ struct LuckySpinMessage {
 struct BankruptBonusMessage {
     bool isGet = false;
     Chips bonus = 0;
-    int count = 0;   ///< bonuses taken so far
-    int remain = 0;  ///< bonuses left
+    int count = 0;   // bonuses taken so far
+    int remain = 0;  // bonuses left
 };
 
 }  // namespace slots

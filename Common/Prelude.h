@@ -20,7 +20,7 @@ namespace slots {
 
 using namespace engine;
 
-using Chips = std::int64_t;  ///< chips, bets, wins, gems, scores
-using Id = std::int64_t;     ///< players, machines, races; negative race ids are time-limit races
+using Chips = std::int64_t;  // chips, bets, wins, gems, scores
+using Id = std::int64_t;     // players, machines, races; negative race ids are time-limit races
 
 }  // namespace slots

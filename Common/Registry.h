@@ -16,11 +16,11 @@ namespace slots {
 template <class Self, class Signature>
 class Registry;
 
-/// Classes that configuration tables call by name. Every class adds itself, in its own .cpp:
-///
-///     static const bool registered = GameViews::all().add<SlotsFarmGameView>("SlotsFarmGameView");
-///
-/// so that a new machine touches no list that somebody else edits.
+// Classes that configuration tables call by name. Every class adds itself, in its own .cpp:
+//
+//     static const bool registered = GameViews::all().add<SlotsFarmGameView>("SlotsFarmGameView");
+//
+// so that a new machine touches no list that somebody else edits.
 template <class Self, class Result, class... Args>
 class Registry<Self, Result(Args...)> {
   public:
@@ -40,14 +40,14 @@ class Registry<Self, Result(Args...)> {
         return true;
     }
 
-    /// Registers a node class whose constructor takes the registry's arguments.
+    // Registers a node class whose constructor takes the registry's arguments.
     template <class T>
     bool add(std::string name) {
         return add(std::move(name),
                    [](Args... args) -> Result { return create<T>(std::forward<Args>(args)...); });
     }
 
-    /// Nothing when the name is unknown: the caller takes its default.
+    // Nothing when the name is unknown: the caller takes its default.
     const Make* find(std::string_view name) const {
         auto entry = makers_.find(name);
         return entry == makers_.end() ? nullptr : &entry->second;

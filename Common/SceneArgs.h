@@ -8,20 +8,20 @@
 
 namespace slots {
 
-/// What a new scene is told. Each scene reads its own lines.
+// What a new scene is told. Each scene reads its own lines.
 struct SceneArgs {
     // the machine scene
     std::string machineName;
-    std::optional<Id> raceId;  ///< given: a tournament
+    std::optional<Id> raceId;  // given: a tournament
     std::string raceRoomName;
 
     // lobby and worlds
-    bool isTourneys = false;  ///< open on the tournament pages
+    bool isTourneys = false;  // open on the tournament pages
     std::string scrollToMachineName;
-    Chips levelupBonus = 0;  ///< a level-up bonus that the machine scene had no time to show
+    Chips levelupBonus = 0;  // a level-up bonus that the machine scene had no time to show
 };
 
-/// Scenes by name, as GameUtil::replaceScene finds them.
+// Scenes by name, as GameUtil::replaceScene finds them.
 struct Scenes : Registry<Scenes, Ref<Scene>(const SceneArgs&)> {};
 
 }  // namespace slots

@@ -35,9 +35,9 @@ std::string asReal(const FillArg& arg, int decimals) {
     return fmt::format("{:.{}f}", whole ? static_cast<double>(*whole) : std::get<double>(arg), decimals);
 }
 
-/// One directive behind its '%'.
+// One directive behind its '%'.
 struct Directive {
-    char kind = 0;  ///< 's', 'd', 'f', '%' or 0 when it is none
+    char kind = 0;  // 's', 'd', 'f', '%' or 0 when it is none
     int number = 0;
     std::size_t length = 0;
 };

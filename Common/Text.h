@@ -8,17 +8,17 @@
 
 namespace slots {
 
-/// The longest beginning of `text` that fits into `maxBytes` and ends with a whole character.
+// The longest beginning of `text` that fits into `maxBytes` and ends with a whole character.
 std::string_view cutUtf8(std::string_view text, std::size_t maxBytes);
 
 using FillArg = std::variant<std::string, std::int64_t, double>;
 
-/// Fills %s, %d, %0Nd, %.Nf and %% of a format that may come from a translation or a table, which
-/// printf must never see. Anything else is copied, missing arguments give nothing, surplus ones
-/// are ignored, and arguments are not scanned again.
+// Fills %s, %d, %0Nd, %.Nf and %% of a format that may come from a translation or a table, which
+// printf must never see. Anything else is copied, missing arguments give nothing, surplus ones
+// are ignored, and arguments are not scanned again.
 std::string fill(std::string_view format, const std::vector<FillArg>& args);
 
-/// The parts between the separators, empty ones included; an empty text has one empty part.
+// The parts between the separators, empty ones included; an empty text has one empty part.
 std::vector<std::string> split(std::string_view text, std::string_view separator);
 
 }  // namespace slots

@@ -2,7 +2,7 @@
 
 namespace slots {
 
-/// Tells the host which games there are and how each one starts.
+// Tells the host which games there are and how each one starts.
 void registerGameModules();
 
 }  // namespace slots

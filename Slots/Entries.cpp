@@ -16,7 +16,7 @@ namespace {
 
 using Running = std::shared_ptr<std::unique_ptr<AppContext>>;
 
-/// Builds the application anew and runs it. The old one goes first: nothing of it is left listening.
+// Builds the application anew and runs it. The old one goes first: nothing of it is left listening.
 template <class Application>
 std::function<void()> entry(Running running) {
     return [running = std::move(running)] {

@@ -19,7 +19,7 @@ std::optional<double> readNumber(std::string_view text) {
     return isWhole && std::isfinite(value) ? std::optional(value) : std::nullopt;
 }
 
-/// Whole numbers keep all their digits, which a double has not room for.
+// Whole numbers keep all their digits, which a double has not room for.
 std::optional<std::int64_t> readChips(std::string_view text) {
     std::int64_t whole = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), whole);

@@ -10,25 +10,25 @@
 
 namespace slots {
 
-/// One table of a server response. Scalars arrive as text, lists as lists; what cannot be read counts
-/// as absent. Lives no longer than the response it reads.
+// One table of a server response. Scalars arrive as text, lists as lists; what cannot be read counts
+// as absent. Lives no longer than the response it reads.
 class Fields {
   public:
     explicit Fields(const engine::Json& table) : table_(&table) {}
 
-    /// False when the response came without a table.
+    // False when the response came without a table.
     bool isTable() const { return table_->is_object(); }
     bool has(std::string_view key) const { return value(key) != nullptr; }
 
-    /// A decimal number, rounded and clamped to 64 bits.
+    // A decimal number, rounded and clamped to 64 bits.
     std::optional<std::int64_t> chips(std::string_view key) const;
     std::optional<int> whole(std::string_view key) const;
     std::optional<double> number(std::string_view key) const;
     std::string text(std::string_view key) const;
-    /// False only for the text "0": a flag that is not sent is true.
+    // False only for the text "0": a flag that is not sent is true.
     bool flag(std::string_view key) const;
 
-    /// Empty when absent. One element that is no number makes the whole list empty.
+    // Empty when absent. One element that is no number makes the whole list empty.
     std::vector<int> wholes(std::string_view key) const;
     std::vector<std::int64_t> chipsList(std::string_view key) const;
     std::vector<std::string> texts(std::string_view key) const;
@@ -42,7 +42,7 @@ class Fields {
     const engine::Json* table_;
 };
 
-/// "1,2,3" as numbers; empty when any part is none.
+// "1,2,3" as numbers; empty when any part is none.
 std::vector<int> readWholes(std::string_view commaSeparated);
 
 }  // namespace slots

@@ -12,13 +12,13 @@ namespace slots {
 
 namespace {
 
-/// A message that carries nothing.
+// A message that carries nothing.
 template <class M>
 void plain(const Fields&) {
     post(M{});
 }
 
-/// "j1" to "j3": the room's jackpots, those that it has.
+// "j1" to "j3": the room's jackpots, those that it has.
 std::map<int, Chips> readJackpots(const Fields& fields) {
     std::map<int, Chips> jackpots;
     for (int level = 1; level <= 3; ++level)

@@ -10,15 +10,15 @@ class ResponseHandler;
 
 namespace slots {
 
-/// What is done with a response of the server.
+// What is done with a response of the server.
 struct Response {
     const char* name;
     void (*handle)(const Fields&);
-    bool needsTable = true;  ///< ignored when it comes without one
+    bool needsTable = true;  // ignored when it comes without one
     const char* log = nullptr;
 };
 
-/// Both take a table that lives as long as the program.
+// Both take a table that lives as long as the program.
 void registerResponses(host::ResponseHandler& zone, std::span<const Response> table);
 void unregisterResponses(host::ResponseHandler& zone, std::span<const Response> table);
 

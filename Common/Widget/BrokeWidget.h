@@ -7,12 +7,12 @@
 namespace slots {
 
 struct BrokeWidgetArgs {
-    int remain = 0;  ///< bonuses left after this one; the last one looks different
+    int remain = 0;  // bonuses left after this one; the last one looks different
     Chips bonus = 0;
-    std::function<void(Chips bonus)> handler = {};  ///< called when the pop-up closes
+    std::function<void(Chips bonus)> handler = {};  // called when the pop-up closes
 };
 
-/// Tells a player low on chips that a bonus was granted. The chips are there already: CLAIM only closes it.
+// Tells a player low on chips that a bonus was granted. The chips are there already: CLAIM only closes it.
 class BrokeWidget : public PushedWidget {
   public:
     explicit BrokeWidget(BrokeWidgetArgs args) : args_(std::move(args)) {}
@@ -28,7 +28,7 @@ class BrokeWidget : public PushedWidget {
     void onDispear();
 
     BrokeWidgetArgs args_;
-    double showTime_ = 5;  ///< closes by itself after that
+    double showTime_ = 5;  // closes by itself after that
 };
 
 }  // namespace slots

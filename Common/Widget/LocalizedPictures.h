@@ -4,8 +4,8 @@
 
 namespace slots {
 
-/// While it lives, pictures with words come in the player's language where there are such. Make it after
-/// adding a sheet and before the sprites, which keep what they have found.
+// While it lives, pictures with words come in the player's language where there are such. Make it after
+// adding a sheet and before the sprites, which keep what they have found.
 class LocalizedPictures {
   public:
     LocalizedPictures();
@@ -14,7 +14,7 @@ class LocalizedPictures {
     LocalizedPictures& operator=(const LocalizedPictures&) = delete;
 
   private:
-    std::string sheet_;  ///< "" in English
+    std::string sheet_;  // "" in English
 };
 
 }  // namespace slots

@@ -12,27 +12,27 @@ class SlotsGameDataManager;
 class SlotsResourceManager;
 class ThemeGame;
 
-/// Everything that lives as long as one run of the game: an entry that runs again builds it anew, so no
-/// part of the game layer keeps state in statics. SlotsApp and SlotsThemeApp are the two kinds.
+// Everything that lives as long as one run of the game: an entry that runs again builds it anew, so no
+// part of the game layer keeps state in statics. SlotsApp and SlotsThemeApp are the two kinds.
 class AppContext {
   public:
     virtual ~AppContext();
     AppContext(const AppContext&) = delete;
     AppContext& operator=(const AppContext&) = delete;
 
-    /// Opens the first scene.
+    // Opens the first scene.
     virtual void run() = 0;
 
     NotificationCenter notificationCenter;
     const std::unique_ptr<SlotsGameDataManager> gameData;
     const std::unique_ptr<SlotsResourceManager> resources;
 
-    /// The machine being played; nothing outside a machine.
+    // The machine being played; nothing outside a machine.
     Ref<SlotsBaseStateManager> stateManager;
 
-    /// Theme edition: the theme control, bars and bet model take the place of the normal ones.
+    // Theme edition: the theme control, bars and bet model take the place of the normal ones.
     bool isTheme = false;
-    /// The theme edition's bets and worlds; set whenever isTheme is.
+    // The theme edition's bets and worlds; set whenever isTheme is.
     Ref<ThemeGame> themeGame;
 
   protected:
@@ -44,12 +44,12 @@ class AppContext {
     Subscription foreground_;
 };
 
-/// The running application.
+// The running application.
 AppContext& app();
-/// False before the first entry and in tests of single classes.
+// False before the first entry and in tests of single classes.
 bool hasApp();
 
-/// Tells everybody in the game who listens for the message.
+// Tells everybody in the game who listens for the message.
 template <class M>
 void post(const M& message) {
     app().notificationCenter.post(message);

@@ -8,11 +8,11 @@
 
 namespace slots {
 
-/// What the machine on screen shows, for plays by script.
+// What the machine on screen shows, for plays by script.
 struct PlayState {
     std::string room;
-    std::optional<Chips> shownChips;  ///< on the label, which may still be counting
-    Chips held = 0;                   ///< credited by the server, not shown yet
+    std::optional<Chips> shownChips;  // on the label, which may still be counting
+    Chips held = 0;                   // credited by the server, not shown yet
     Chips bet = 0;
     int lines = 0;
     Chips totalBet = 0;
@@ -20,10 +20,10 @@ struct PlayState {
     bool canPlay = false;
     int freeSpins = 0;
     Chips win = 0;
-    std::vector<std::string> blockingSteps;  ///< what the next spin waits for
+    std::vector<std::string> blockingSteps;  // what the next spin waits for
 };
 
-/// Nothing outside a machine.
+// Nothing outside a machine.
 std::optional<PlayState> playState();
 
 }  // namespace slots

@@ -12,7 +12,7 @@ namespace slots {
 
 namespace {
 
-/// Keeps the old value when the record has none.
+// Keeps the old value when the record has none.
 template <class T>
 void take(const Json& record, const char* key, T& field) {
     field = jsonValue(record, key, field);

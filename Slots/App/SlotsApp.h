@@ -5,10 +5,10 @@
 
 namespace slots {
 
-/// The list edition: machines in a lobby.
+// The list edition: machines in a lobby.
 class SlotsApp : public AppContext {
   public:
-    /// Opens the developer menu, the machine that the host wants joined, or the lobby.
+    // Opens the developer menu, the machine that the host wants joined, or the lobby.
     void run() override;
 
   private:

@@ -13,51 +13,51 @@
 
 namespace slots {
 
-inline constexpr const char* SlotsAppName = "QVSlots";  ///< zone, service client and response handler
+inline constexpr const char* SlotsAppName = "QVSlots";  // zone, service client and response handler
 inline constexpr const char* VIP_WORLD = "VipWorld";
 
 inline constexpr double SLOTS_SKIN_TAG = 3.0;
 inline constexpr const char* SLOTS_THEME_TAG = "1.0";
 
-/// Seconds that the reels wait for a spin result.
+// Seconds that the reels wait for a spin result.
 inline constexpr double SPIN_TIME_OUT = 30;
-/// Seconds that a column spins longer when a feature is near.
+// Seconds that a column spins longer when a feature is near.
 inline constexpr double NERVOUS_SPIN_DELAY_TIME = 1.5;
-/// Developer switch: the spin button also works in free spins, and the next one does not start by itself.
+// Developer switch: the spin button also works in free spins, and the next one does not start by itself.
 inline constexpr bool SLOTS_FREE_SPIN_TEST = false;
 
-inline constexpr const char* SLOTS_FARM_MODULE_NAME = "casinofarm";  ///< needs no download
+inline constexpr const char* SLOTS_FARM_MODULE_NAME = "casinofarm";  // needs no download
 inline constexpr const char* SLOTS_TOURNAMENT_MODULE_NAME = "tournament";
 inline constexpr const char* SLOTS_FOR_TEST_MODULE_NAME = "xxxx";
 
 enum SlotsTournamentType {
     SLOTS_TOURNAMENT_TYPE_DURABLE = 1,
-    SLOTS_TOURNAMENT_TYPE_DURABLE_FL = 2,  ///< first and last places win
+    SLOTS_TOURNAMENT_TYPE_DURABLE_FL = 2,  // first and last places win
     SLOTS_TOURNAMENT_TYPE_TIMELIMIT = 3,
 };
 
-/// Hidden rows beyond the visible ones: a scrolling column covers its window and one row more, and a
-/// symbol two cells tall needs both.
+// Hidden rows beyond the visible ones: a scrolling column covers its window and one row more, and a
+// symbol two cells tall needs both.
 inline constexpr int ROW_COUNT_OVER_TABLE = 2;
-/// Music volume while a win is presented.
+// Music volume while a win is presented.
 inline constexpr double BACKGROUND_VOLUME = 0.3;
 inline constexpr int RATE_TASK_ID = 1;
 inline constexpr int SLOTS_ONLINE_USERS_SHOW_COUNT = 5;
 
-/// Id in a cell that a tall symbol covers.
+// Id in a cell that a tall symbol covers.
 inline constexpr int SLOTS_MAGIC_ITEM = 100;
 inline constexpr int SLOTS_VAMPIRE_ITEM_WHITE = 12;
 inline constexpr int SLOTS_VAMPIRE_ITEM_BLACK = 13;
-/// The random fill of the reels with tall symbols puts scatters on the first columns only.
+// The random fill of the reels with tall symbols puts scatters on the first columns only.
 inline constexpr int STICKY_SCATTER_APPEAR_MAX_COLUMN = 3;
 
 enum class DrawLineType { kDrawBetLine = 0, kDrawWinLine = 1, kDrawOneWinLine = 2 };
 
-/// Moves a place of the 960 x 640 design to the middle of the real screen.
+// Moves a place of the 960 x 640 design to the middle of the real screen.
 engine::Point SlotsOffset();
 
-/// Layers of the machine screen. TableBg to TableFg and the gamble game lie on the table layer, which
-/// itself lies at TableBg of the view; the others lie on the view. Skin orders of symbols stay below 90.
+// Layers of the machine screen. TableBg to TableFg and the gamble game lie on the table layer, which
+// itself lies at TableBg of the view; the others lie on the view. Skin orders of symbols stay below 90.
 namespace SlotsWidgetZIndex {
 enum Layer : int {
     Background = 0,
@@ -83,7 +83,7 @@ enum Layer : int {
 };
 }
 
-/// Order of the result steps: a lower key runs first. Creators add small offsets, at most 10.
+// Order of the result steps: a lower key runs first. Creators add small offsets, at most 10.
 namespace SlotsWorkflowSort {
 enum Key : int {
     EnterRoom = -400,  // first of all: pending games wait until the table is back
@@ -125,7 +125,7 @@ enum Key : int {
 };
 }
 
-/// Order of the reel steps; the column is added to the first two.
+// Order of the reel steps; the column is added to the first two.
 namespace SlotsSpinWorkflowSort {
 enum Key : int { PreSpin = 0, SpinColumnBase = 100, SpinCompleted = 200 };
 }
@@ -133,23 +133,23 @@ enum Key : int { PreSpin = 0, SpinColumnBase = 100, SpinCompleted = 200 };
 // ---- machine types ---------------------------------------------------------------------------------------
 
 struct SlotsMachineTypeRow {
-    std::string_view key;  ///< folder of the type's views
+    std::string_view key;  // folder of the type's views
     int id;
-    std::string_view manager;  ///< in StateManagers
-    std::string_view view;     ///< in GameViews
+    std::string_view manager;  // in StateManagers
+    std::string_view view;     // in GameViews
     std::map<std::string_view, std::string_view> skinView;
 };
 
 const std::vector<SlotsMachineTypeRow>& SlotsMachineType();
-/// Nothing for an unknown id.
+// Nothing for an unknown id.
 const SlotsMachineTypeRow* findMachineType(int id);
 
 // ---- bonus games -----------------------------------------------------------------------------------------
 
 struct BonusPageRow {
-    std::string_view view;           ///< "" = the default page
-    bool insideTable = false;        ///< on the table layer, not above the machine screen
-    std::optional<int> zOrder = {};  ///< on the table layer
+    std::string_view view;           // "" = the default page
+    bool insideTable = false;        // on the table layer, not above the machine screen
+    std::optional<int> zOrder = {};  // on the table layer
 };
 
 struct BonusTypeRow {
@@ -163,13 +163,13 @@ struct BonusRoomRow {
     std::map<int, BonusTypeRow> types;
 };
 
-/// Bonus pages by room. A room without a row plays the default game without a choose page.
+// Bonus pages by room. A room without a row plays the default game without a choose page.
 const std::map<std::string_view, BonusRoomRow>& SlotsBonusGameConfig();
 
 // ---- pages of a room -------------------------------------------------------------------------------------
 
-/// What a skin names besides its game view. "" takes the default: no start page, no effect, the common
-/// end page, loading overlay and pay table.
+// What a skin names besides its game view. "" takes the default: no start page, no effect, the common
+// end page, loading overlay and pay table.
 struct SlotsRoomPages {
     std::string_view startPage = {};
     std::string_view endPage = {};
@@ -179,17 +179,17 @@ struct SlotsRoomPages {
 };
 
 const std::map<std::string_view, SlotsRoomPages>& SlotsFeatureConfig();
-/// Defaults for a room that has no row.
+// Defaults for a room that has no row.
 const SlotsRoomPages& pagesOfRoom(std::string_view room);
 
 // ---- reels -----------------------------------------------------------------------------------------------
 
 using ReelStrips = std::vector<std::vector<int>>;
 
-/// Strips that the reels of a machine type show before the server has sent any; empty for most types.
+// Strips that the reels of a machine type show before the server has sent any; empty for most types.
 const ReelStrips& SlotsStripsForShow(int machineType);
 
-/// Forced results of the developer's spin, by preset name; empty when unknown.
+// Forced results of the developer's spin, by preset name; empty when unknown.
 std::vector<int> SlotsSpinTestValue(int machineType, std::string_view preset);
 
 }  // namespace slots

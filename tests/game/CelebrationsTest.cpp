@@ -35,7 +35,7 @@ class CoinControl : public SlotsControl {
     int flights = 0;
 };
 
-/// A machine screen without its look: enough to run steps on.
+// A machine screen without its look: enough to run steps on.
 class CelebrationsTest : public GameFixture {
   protected:
     CelebrationsTest() {

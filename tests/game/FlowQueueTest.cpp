@@ -6,7 +6,7 @@ namespace slots {
 
 struct Owner {};
 
-/// A step that notes when it runs.
+// A step that notes when it runs.
 class NotedStep : public SlotsFlowItemOf<Owner> {
   public:
     NotedStep(std::string& notes, char mark, int sort, bool blocks, double seconds)

@@ -12,20 +12,20 @@ class QuietApp : public AppContext {
     void run() override {}
 };
 
-/// A running application without a scene, on a server that answers as the test says.
+// A running application without a scene, on a server that answers as the test says.
 class GameFixture : public host::HostFixture {
   protected:
     GameFixture() : application(std::make_unique<QuietApp>()) { responses.registerPlayHandlers(); }
     ~GameFixture() override { application.reset(); }
 
-    /// Hands a response to the game as the host would.
+    // Hands a response to the game as the host would.
     void respond(const std::string& name, const Json& table) {
         ::host::GameServiceClientManager::sharedInstance()
             .responseHandlerForName(::server::SLOTS_ZONE)
             ->deliver(name, table);
     }
 
-    /// What was posted of one kind.
+    // What was posted of one kind.
     template <class M>
     std::vector<M>& listenTo() {
         auto messages = std::make_shared<std::vector<M>>();

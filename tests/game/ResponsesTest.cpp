@@ -5,7 +5,7 @@ namespace slots {
 
 class ResponsesTest : public GameFixture {
   protected:
-    /// A winning spin with everything that the server always sends.
+    // A winning spin with everything that the server always sends.
     static Json spin() {
         return {{"r", {"1", "2", "3"}},
                 {"b", {"0", "0"}},

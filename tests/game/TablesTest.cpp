@@ -9,8 +9,8 @@
 
 namespace slots {
 
-/// Rooms whose screens are still to come. Take a room out when it can be played; its classes are then
-/// required to exist.
+// Rooms whose screens are still to come. Take a room out when it can be played; its classes are then
+// required to exist.
 const std::set<std::string_view> COMING_ROOMS{
     "slotPirate",   "slotJungle", "slotCowboy",  "slotEt",        "slotSoccer",      "slotFairyland",
     "slotCircus",   "slotToys",   "slotPenguin", "slotAladdin",   "slotEnchanted",   "slotRoma",

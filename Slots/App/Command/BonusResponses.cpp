@@ -16,7 +16,7 @@ SlotsMachineInfo* machineOf(Id machineId) {
     return found == machines.end() ? nullptr : &*found;
 }
 
-/// An unlocked machine of the level answer: keeps what waits there for the player.
+// An unlocked machine of the level answer: keeps what waits there for the player.
 void takeUnlockedMachine(const Fields& fields) {
     SlotsMachineInfo* machine = machineOf(fields.chips("mi").value_or(0));
     if (!machine) return;
@@ -30,7 +30,7 @@ void takeUnlockedMachine(const Fields& fields) {
     }
 }
 
-/// The machines of the activities known so far are again as they would be without them.
+// The machines of the activities known so far are again as they would be without them.
 void endActivities() {
     for (const auto& activity : gameData().slotsActivityMachineList) {
         if (auto* machine = machineOf(activity.machineId)) machine->isUnlock = machine->unlockFlag;
@@ -38,7 +38,7 @@ void endActivities() {
     gameData().slotsActivityMachineList.clear();
 }
 
-/// Opens the machines of running activities and remembers which were open without them.
+// Opens the machines of running activities and remembers which were open without them.
 void startActivities() {
     for (auto& machine : gameData().machineList) machine.unlockFlag = machine.isUnlock;
     for (const auto& activity : gameData().slotsActivityMachineList) {

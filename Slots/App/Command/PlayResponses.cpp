@@ -12,7 +12,7 @@ namespace slots::responses {
 
 namespace {
 
-/// The server counts lines from 0 and means none by -1.
+// The server counts lines from 0 and means none by -1.
 int lineFromWire(int line) {
     return line < 0 ? -1 : line + 1;
 }
@@ -27,7 +27,7 @@ std::vector<LineWin> readLineWins(const Fields& fields) {
     return wins;
 }
 
-/// A grid that does not fit the machine would show wrong symbols: the reels rather wait for their time-out.
+// A grid that does not fit the machine would show wrong symbols: the reels rather wait for their time-out.
 bool fitsMachine(const std::vector<int>& result) {
     const std::size_t expected = app().stateManager ? app().stateManager->resultSize() : 0;
     const bool hasSize = expected == 0 ? !result.empty() : result.size() == expected;
@@ -71,7 +71,7 @@ SpinResult readSpin(const Fields& fields, RequiredFields& required) {
     return result;
 }
 
-/// After the spin result, whose listeners still see the experience of before the spin.
+// After the spin result, whose listeners still see the experience of before the spin.
 void takeExperience(const Fields& fields) {
     gameData().setPlayerUnlockExp(fields.chips("es").value_or(0), fields.chips("ea").value_or(1),
                                   fields.whole("el").value_or(1));

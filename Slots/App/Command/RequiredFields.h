@@ -7,7 +7,7 @@
 
 namespace slots {
 
-/// Reads what the server always sends, and notes what was not there.
+// Reads what the server always sends, and notes what was not there.
 class RequiredFields {
   public:
     RequiredFields(const char* response, const Fields& fields) : response_(response), fields_(fields) {}
@@ -19,7 +19,7 @@ class RequiredFields {
         if (!fields_.has(key)) miss(key);
     }
 
-    /// False, with a line in the log, when the response must be dropped.
+    // False, with a line in the log, when the response must be dropped.
     bool complete() const {
         if (!missing_.empty()) printGameErrorLog("response {} lacks {}", response_, missing_);
         return missing_.empty();

@@ -9,25 +9,25 @@
 
 namespace slots {
 
-/// A spin as the server gets it. Optional values are left out when absent and sent when 0.
+// A spin as the server gets it. Optional values are left out when absent and sent when 0.
 struct SpinRequest {
-    Chips bet = 0;  ///< per line, with bet ratio and high-roller multiple
+    Chips bet = 0;  // per line, with bet ratio and high-roller multiple
     int line = 0;
     std::optional<int> multiple = {};
-    std::optional<int> clientType = {};  ///< channel of the theme edition
-    std::optional<Chips> revise = {};    ///< theme: what bet x credit x line leaves of the total bet
-    std::vector<int> test = {};          ///< forced result, developers only
+    std::optional<int> clientType = {};  // channel of the theme edition
+    std::optional<Chips> revise = {};    // theme: what bet x credit x line leaves of the total bet
+    std::vector<int> test = {};          // forced result, developers only
 };
 
-/// The one place where requests of the slots zone are built. Answers come back as messages, success or
-/// failure of each command as the host's command result.
+// The one place where requests of the slots zone are built. Answers come back as messages, success or
+// failure of each command as the host's command result.
 class SlotsCommand {
   public:
     void enterSlotsRoom(Id machineId) const;
     void spinOnce(const SpinRequest& spin) const;
     void UnlockMachine(Id machineServiceId, std::optional<int> clientType = {}) const;
     void selectFreespinType(int type) const;
-    /// Where the player puts the wild.
+    // Where the player puts the wild.
     void setVampireFeature(Cell cell, int columnCount) const;
     void requestOnlineUserList(int playerCount) const;
 
@@ -49,7 +49,7 @@ class SlotsCommand {
     void enterBonusGame(bool isNew) const;
     void selectBonus() const;
     void leaveBonusGame() const;
-    /// 1 for the collect map, none for the farm's crop.
+    // 1 for the collect map, none for the farm's crop.
     void claimUserJackpot(std::optional<int> type = {}) const;
     void getMachineJackpotList() const;
 

@@ -2,9 +2,9 @@
 
 #include "Common/Command/Fields.h"
 
-/// One function a response: reads the table, keeps what outlives it in the session or the game data, and
-/// posts the message. A response that lacks what the server always sends is dropped whole, with a line
-/// in the log: its listeners could do nothing sensible with half of it.
+// One function a response: reads the table, keeps what outlives it in the session or the game data, and
+// posts the message. A response that lacks what the server always sends is dropped whole, with a line
+// in the log: its listeners could do nothing sensible with half of it.
 namespace slots::responses {
 
 // normal play
@@ -38,7 +38,7 @@ void leavegameb(const Fields&);
 void playgamea(const Fields&);
 void betgamea(const Fields&);
 void claimuserjackpot(const Fields&);
-/// These two post their message without a table as well: screens wait for it.
+// These two post their message without a table as well: screens wait for it.
 void getuserlevel(const Fields&);
 void getjackpotvalues(const Fields&);
 

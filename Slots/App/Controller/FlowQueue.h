@@ -8,8 +8,8 @@
 
 namespace slots {
 
-/// Steps in the order of their keys. The list runs from the highest key to the lowest, so that the next
-/// step stands at the end; of equal keys the newest runs first.
+// Steps in the order of their keys. The list runs from the highest key to the lowest, so that the next
+// step stands at the end; of equal keys the newest runs first.
 template <class Owner>
 class FlowQueue {
   public:
@@ -26,7 +26,7 @@ class FlowQueue {
         return step;
     }
 
-    /// Updates the steps from the lowest key up to the first that blocks. Steps may add and remove steps.
+    // Updates the steps from the lowest key up to the first that blocks. Steps may add and remove steps.
     void update(double dt) {
         for (std::size_t position = flowItemsList_.size(); position > 0; --position) {
             position = std::min(position, flowItemsList_.size());
@@ -41,13 +41,13 @@ class FlowQueue {
         }
     }
 
-    /// No step blocks, finished ones included.
+    // No step blocks, finished ones included.
     bool checkCanPlay() const {
         return std::none_of(flowItemsList_.begin(), flowItemsList_.end(),
                             [](const auto& step) { return step->pauseFlow; });
     }
 
-    /// The one that runs first, when several have the name.
+    // The one that runs first, when several have the name.
     Ref<Item> getFlowByName(std::string_view name) const {
         auto found = std::find_if(flowItemsList_.rbegin(), flowItemsList_.rend(),
                                   [&](const auto& step) { return step->name == name; });

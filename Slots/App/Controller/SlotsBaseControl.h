@@ -8,7 +8,7 @@ namespace slots {
 class BottomBar;
 class TopBar;
 
-/// What normal and tournament play share: the bars, the shown win, the free-spin counter.
+// What normal and tournament play share: the bars, the shown win, the free-spin counter.
 class SlotsBaseControl : public SlotsControl {
   public:
     using SlotsControl::SlotsControl;
@@ -46,22 +46,22 @@ class SlotsBaseControl : public SlotsControl {
   protected:
     virtual Ref<TopBar> createTopBar() = 0;
     virtual Ref<BottomBar> createBottomBar() = 0;
-    /// Subscribes to what the kind of play listens to while the machine is on screen.
+    // Subscribes to what the kind of play listens to while the machine is on screen.
     virtual void registerEvents() {}
     template <class M>
     void hear(NotificationCenter& hub, std::function<void(const M&)> f) {
         subscriptions_.push_back(hub.on<M>(std::move(f)));
     }
     virtual void updateMyPlayerInfo() {}
-    /// The player is seated in a server room.
+    // The player is seated in a server room.
     void joinRoomSucceed(const JoinRoomSucceedMessage& message);
 
     TopBar& topBar() const;
     BottomBar& bottomBar() const;
 
-    Chips winValue = 0;      ///< the holding win
-    Chips showWinValue = 0;  ///< on the win label
-    Chips myChips = 0;       ///< as the control shows them between two server updates
+    Chips winValue = 0;      // the holding win
+    Chips showWinValue = 0;  // on the win label
+    Chips myChips = 0;       // as the control shows them between two server updates
     std::string myUserId;
 
   private:

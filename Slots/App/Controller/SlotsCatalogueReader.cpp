@@ -13,7 +13,7 @@ namespace {
 
 constexpr const char* CATALOGUE = "Casion_GameConfigDataFileName.json";
 
-/// The catalogue writes numbers as numbers or as text.
+// The catalogue writes numbers as numbers or as text.
 std::int64_t number(const Json& table, const char* key, std::int64_t fallback) {
     const auto found = table.find(key);
     if (found == table.end()) return fallback;
@@ -49,7 +49,7 @@ void readDescription(const std::string& text, SlotsMachineInfo& info) {
     info.descriptionLine3 = lines[2];
 }
 
-/// Says whether the machine has a skin pack at all.
+// Says whether the machine has a skin pack at all.
 bool readSkinPack(const Json& machine, const std::string& imageUrl, SlotsMachineInfo& info) {
     const auto packs = machine.find("resourceList");
     if (packs == machine.end() || !packs->is_array() || packs->empty()) return false;

@@ -12,13 +12,13 @@ class PlayerInfo;
 
 namespace slots {
 
-/// Reads the machine catalogue, as the host has it, into machine records.
+// Reads the machine catalogue, as the host has it, into machine records.
 class SlotsCatalogueReader {
   public:
-    /// player: nothing when nobody is signed in. New players with few chips are not offered the highest bets.
+    // player: nothing when nobody is signed in. New players with few chips are not offered the highest bets.
     explicit SlotsCatalogueReader(const host::PlayerInfo* player);
 
-    /// In the order of the file; empty when there is none or it cannot be read.
+    // In the order of the file; empty when there is none or it cannot be read.
     std::vector<SlotsMachineInfo> read() const;
 
   private:

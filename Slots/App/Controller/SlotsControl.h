@@ -14,14 +14,14 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-/// Keeps chips, shown win, held-back win, level and spin button in step between the game view and the
-/// bars. Steps, pop-ups, bonus pages and bars reach it as the view's `control`; every kind of control
-/// answers every call, and what a kind does not have does nothing.
+// Keeps chips, shown win, held-back win, level and spin button in step between the game view and the
+// bars. Steps, pop-ups, bonus pages and bars reach it as the view's `control`; every kind of control
+// answers every call, and what a kind does not have does nothing.
 class SlotsControl {
   public:
     explicit SlotsControl(SlotsBaseGameView& gameView) : delegate(gameView) {}
     virtual ~SlotsControl() = default;
-    /// Makes the seat panel and the bars.
+    // Makes the seat panel and the bars.
     virtual void init() {}
 
     // ---- with the view ----
@@ -30,7 +30,7 @@ class SlotsControl {
     virtual void tick(double /*dt*/) {}
 
     // ---- chips and wins ----
-    /// The holding win: chips that the server has credited and the screen does not show yet.
+    // The holding win: chips that the server has credited and the screen does not show yet.
     virtual void addHoldingWin(Chips) {}
     virtual void setHoldingWin(Chips) {}
     virtual Chips getHoldingWin() const { return 0; }
@@ -40,11 +40,11 @@ class SlotsControl {
     virtual void chipsUppingAfterSpin(Chips) {}
     virtual void refreshChips(bool /*notScroll*/ = false) {}
     virtual void minusSpinOnceChips() {}
-    /// The spin did not take place: the chips shown are the player's again.
+    // The spin did not take place: the chips shown are the player's again.
     virtual void restoreChips() {}
-    /// Stops the chips counter while a page counts chips itself.
+    // Stops the chips counter while a page counts chips itself.
     virtual void setPauseAddingChips(bool) {}
-    /// Holds chips back under a name until their presentation has run; 0 releases them.
+    // Holds chips back under a name until their presentation has run; 0 releases them.
     virtual void setDelayAddingChips(const std::string& /*name*/, Chips) {}
     virtual void flyCoins() {}
     virtual void flyCollectBonusCoins() {}
@@ -55,7 +55,7 @@ class SlotsControl {
     virtual void setCanStop(bool) {}
     virtual void refreshSpinButton() {}
     virtual bool getIsAutoSpin() const { return false; }
-    /// The high-roller multiple of the next spin, below 1 none.
+    // The high-roller multiple of the next spin, below 1 none.
     virtual int checkHighRoller() const { return 0; }
 
     // ---- free spins ----
@@ -78,7 +78,7 @@ class SlotsControl {
     virtual void closePayTableView() {}
 
     // ---- tournaments ----
-    /// Holds the score of the spin back until it is counted up.
+    // Holds the score of the spin back until it is counted up.
     virtual void holdeScore() {}
     virtual void refreshScore(int /*level*/, bool /*animate*/) {}
     virtual void setPausedScore(bool) {}
@@ -94,10 +94,10 @@ class SlotsControl {
     virtual Ref<Node> getMyHeadIconBg() const { return nullptr; }
 
   protected:
-    SlotsBaseGameView& delegate;  ///< owns the control
+    SlotsBaseGameView& delegate;  // owns the control
 };
 
-/// The controls of normal play, tournaments and the theme edition.
+// The controls of normal play, tournaments and the theme edition.
 struct Controls : Registry<Controls, std::unique_ptr<SlotsControl>(SlotsBaseGameView&)> {
     template <class T>
     bool addControl(std::string name) {

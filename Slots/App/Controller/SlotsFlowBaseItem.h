@@ -6,32 +6,32 @@
 
 namespace slots {
 
-/// One step of a flow queue.
+// One step of a flow queue.
 class SlotsFlowBaseItem : public std::enable_shared_from_this<SlotsFlowBaseItem> {
   public:
     virtual ~SlotsFlowBaseItem() = default;
     virtual void init() {}
 
-    /// Called once a tick while no blocking step with a lower key is queued.
+    // Called once a tick while no blocking step with a lower key is queued.
     virtual void update(double dt) {
         delayTime -= dt;
         if (delayTime <= 0) isOver = true;
     }
-    /// Called when the result queue removes the step before its end.
+    // Called when the result queue removes the step before its end.
     virtual void cleanup() {}
 
-    int flowSort = 0;       ///< queue key, a lower one runs first
-    bool pauseFlow = true;  ///< holds back later steps, and the next spin, while queued
-    bool isOver = false;    ///< the queue takes the step out at its next walk
+    int flowSort = 0;       // queue key, a lower one runs first
+    bool pauseFlow = true;  // holds back later steps, and the next spin, while queued
+    bool isOver = false;    // the queue takes the step out at its next walk
     double delayTime = 2.0;
     std::string name = "base";
 };
 
-/// A step that knows the owner of its queue: the game view for result steps, the reel grid for spin steps.
+// A step that knows the owner of its queue: the game view for result steps, the reel grid for spin steps.
 template <class Owner>
 class SlotsFlowItemOf : public SlotsFlowBaseItem {
   public:
-    Owner* delegate = nullptr;  ///< set when the step is added; the owner outlives its queue
+    Owner* delegate = nullptr;  // set when the step is added; the owner outlives its queue
 };
 
 class SlotsBaseGameView;

@@ -14,7 +14,7 @@
 namespace slots {
 namespace {
 
-/// Pointer to the first entry whose field has the value, or nothing.
+// Pointer to the first entry whose field has the value, or nothing.
 template <class List, class Field, class Value>
 auto findBy(List& list, Field field, const Value& value) {
     const auto found = std::ranges::find(list, value, field);

@@ -9,14 +9,14 @@
 
 namespace slots {
 
-/// A machine that a running activity has opened.
+// A machine that a running activity has opened.
 struct SlotsActivityMachine {
     Id machineId = 0;
     int type = 0;
     std::int64_t timestamp = 0;
 };
 
-/// Room jackpots of one machine. The texts hold a value for each level, joined by "#".
+// Room jackpots of one machine. The texts hold a value for each level, joined by "#".
 struct SlotsMachineJackpot {
     Id machineId = 0;
     std::string jackpotValue;
@@ -25,11 +25,11 @@ struct SlotsMachineJackpot {
     double speed = 5000;
 };
 
-/// What the slots game knows beyond one machine: the catalogue, the player's unlock progress, the
-/// tournament being played and the machines' jackpots. There is one, `gameData()`.
+// What the slots game knows beyond one machine: the catalogue, the player's unlock progress, the
+// tournament being played and the machines' jackpots. There is one, `gameData()`.
 class SlotsGameDataManager {
   public:
-    /// Starts afresh and reads the catalogue.
+    // Starts afresh and reads the catalogue.
     void init();
     void readMachineInfo();
 
@@ -48,7 +48,7 @@ class SlotsGameDataManager {
 
     bool isUnlocked(const SlotsMachineInfo& machine) const;
     bool isSkinReady(const SlotsMachineInfo& machine) const;
-    /// Queues the machine's skin, unless it is on its way already.
+    // Queues the machine's skin, unless it is on its way already.
     void downloadSkin(const SlotsMachineInfo& machine) const;
     enum class SkinState { Ready = 0, NotDownloaded = 1, Downloading = 2, Waiting = 3 };
     SkinState checkSlotsSkinDownloadState(const std::string& roomName);
@@ -62,7 +62,7 @@ class SlotsGameDataManager {
 
     int playerUnlockLevel = 1;
     Chips playerUnlockExp = 0;
-    double playerUnlockExpFactor = 0;  ///< 0 to 1
+    double playerUnlockExpFactor = 0;  // 0 to 1
     Chips leftexp = 0;
 
     bool isTournament = false;

@@ -9,7 +9,7 @@
 namespace slots::SlotsGameFactory {
 namespace {
 
-/// The class that a table names, else the default one; nothing (and an error) when neither exists.
+// The class that a table names, else the default one; nothing (and an error) when neither exists.
 template <class Registry>
 const typename Registry::Make* findClass(std::string_view name, std::string_view fallback) {
     if (!name.empty()) {

@@ -9,7 +9,7 @@
 namespace slots {
 namespace {
 
-/// A missing coordinate counts as 0.
+// A missing coordinate counts as 0.
 Point readPoint(const Json& place) {
     return {jsonValue(place, "x", 0.0F), jsonValue(place, "y", 0.0F)};
 }

@@ -10,7 +10,7 @@
 namespace slots {
 
 struct BetLine {
-    std::vector<int> pos;  ///< row on each reel, from 0 at the top as in the machine file
+    std::vector<int> pos;  // row on each reel, from 0 at the top as in the machine file
     Color color;
 };
 
@@ -19,22 +19,22 @@ struct ItemZOrder {
     int zOrder = 0;
 };
 
-/// Places of the pictures on a page; an absent one is not shown.
+// Places of the pictures on a page; an absent one is not shown.
 struct PagePositions {
     std::optional<Point> title, content1, content2, content3;
 };
 
-/// Reels, symbols, lines and places of one machine, from its file Slots/<machine>/<machine>.json.
-/// Every key of the file is optional. Read once, never changed.
+// Reels, symbols, lines and places of one machine, from its file Slots/<machine>/<machine>.json.
+// Every key of the file is optional. Read once, never changed.
 class SlotsMachineConfig {
   public:
     explicit SlotsMachineConfig(std::string machine) : machineName(std::move(machine)) {}
 
-    /// Reads the machine's file; without one every field keeps its default.
+    // Reads the machine's file; without one every field keeps its default.
     void readConfig();
     void readMachineConfig(const Json& uiConfig);
 
-    /// A symbol chosen by `num`, below 0 by chance. isFeature: only symbols of free or of normal spins.
+    // A symbol chosen by `num`, below 0 by chance. isFeature: only symbols of free or of normal spins.
     int getRandomElement(int num, std::optional<bool> isFeature = {}) const;
     bool checkElement(int id) const;
 
@@ -51,7 +51,7 @@ class SlotsMachineConfig {
     float elementMargin = 0;
     float elementVerticalMargin = 0;
     float tableScale = 1.1F;
-    bool tableSortDesc = false;  ///< true: row 1 is the bottom one
+    bool tableSortDesc = false;  // true: row 1 is the bottom one
 
     // symbols
     int spinItemCount = 0;
@@ -74,7 +74,7 @@ class SlotsMachineConfig {
     int spinMaxLine = 0;
     std::vector<BetLine> betLineConfig;
     std::vector<int> betLineList;
-    std::vector<int> betCreditList;  ///< ways machine, by line count
+    std::vector<int> betCreditList;  // ways machine, by line count
     int betCreditMult = 1;
 
     // places, as offsets from the screen centre or from the part's usual place

@@ -7,48 +7,48 @@
 
 namespace slots {
 
-/// One machine as the catalogue lists it, with the player's unlock state.
+// One machine as the catalogue lists it, with the player's unlock state.
 struct SlotsMachineInfo {
     Id machineId = 0;
     Id serverId = 0;
-    std::string machineName;  ///< also its folder Slots/<machineName>/
+    std::string machineName;  // also its folder Slots/<machineName>/
     std::string machineShowName;
     std::string machineVersion;
     int machineType = 1;
     std::string descriptionLine1, descriptionLine2, descriptionLine3;
 
-    Chips unlockNeedCoin = 0;  ///< gems
+    Chips unlockNeedCoin = 0;  // gems
     int unlockNeedLevel = 0;
     bool isUnlock = false;
     bool unlockedByLevelUp = false;
-    bool unlockFlag = false;  ///< isUnlock as it was before an activity opened the machine
+    bool unlockFlag = false;  // isUnlock as it was before an activity opened the machine
 
     bool canPlay = false;
-    int roomType = 0;  ///< 0 coming soon, 1 online, 2 new
+    int roomType = 0;  // 0 coming soon, 1 online, 2 new
     int orderNum1 = 0;
     int orderNum2 = 0;
 
-    std::string iconPath;  ///< prefix of "icon.png"
+    std::string iconPath;  // prefix of "icon.png"
     std::string resourcePath;
     int resourceCount = 0;
     std::string md5String;
 
     Chips minBet = 0;
     std::vector<Chips> betOption;
-    std::vector<Chips> jackpotMinBetList;  ///< by jackpot level
-    int highRollerUnlockLevel = 0;         ///< below 0: never
+    std::vector<Chips> jackpotMinBetList;  // by jackpot level
+    int highRollerUnlockLevel = 0;         // below 0: never
     int multipleValue = 0;
 };
 
-/// One kind of tournament.
+// One kind of tournament.
 struct SlotsTournamentLevelInfo {
     Id raceId = 0;
     std::string raceName;
     int playerCount = 0;
     int rankingCount = 0;
-    int raceType = 1;  ///< SlotsTournamentType
+    int raceType = 1;  // SlotsTournamentType
     std::string description;
-    std::string rankPercent;  ///< shares of the pool by rank, separated by commas
+    std::string rankPercent;  // shares of the pool by rank, separated by commas
     std::vector<Chips> jackpotAwardList;
 };
 

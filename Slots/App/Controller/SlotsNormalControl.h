@@ -4,7 +4,7 @@
 
 namespace slots {
 
-/// Normal play: a spin's win is held back from the chips until it has been shown.
+// Normal play: a spin's win is held back from the chips until it has been shown.
 class SlotsNormalControl : public SlotsBaseControl {
   public:
     using SlotsBaseControl::SlotsBaseControl;
@@ -54,10 +54,10 @@ class SlotsNormalControl : public SlotsBaseControl {
     void receiveRoomMessage(const RoomState& room);
     void receiveLevelUpMessage();
     void receiveBankruptBonus(const BankruptBonusMessage& bonus);
-    /// A player who has run low on chips is offered some.
+    // A player who has run low on chips is offered some.
     void showHurrahBonus();
 
-    int bankruptRemain_ = 0;  ///< bankruptcy bonuses left today
+    int bankruptRemain_ = 0;  // bankruptcy bonuses left today
 };
 
 }  // namespace slots

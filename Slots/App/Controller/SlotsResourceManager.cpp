@@ -15,7 +15,7 @@ namespace {
 
 constexpr std::array COMMON_SOUNDS{"SlotsAudio_BigWin", "SlotsAudio_Nervous", "SlotsAudio_spin_stop",
                                    "SlotsAudio_highroller"};
-/// A machine has some of them.
+// A machine has some of them.
 constexpr std::array MACHINE_SOUNDS{"SlotsAudio_animation",
                                     "SlotsAudio_scatter",
                                     "SlotsAudio_wild",
@@ -35,7 +35,7 @@ constexpr std::array MACHINE_SOUNDS{"SlotsAudio_animation",
                                     "SlotsAudio_NumberUp",
                                     "SlotsAudio_GemNumberUp"};
 constexpr std::array COUNTING_SOUNDS{"SlotsAudio_NumberUp", "SlotsAudio_GemNumberUp"};
-/// Pictures of a machine that are files of their own.
+// Pictures of a machine that are files of their own.
 constexpr std::array MACHINE_PICTURES{"Slots_background1.png",
                                       "Slots_bg1.png",
                                       "Slots_bg2.png",

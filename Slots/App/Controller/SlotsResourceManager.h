@@ -6,9 +6,9 @@
 
 namespace slots {
 
-/// Sounds by their logical names, the background music, and the pictures of the machine being played.
-/// Common sounds lie in Slots/Audio/, all others with the machine; a missing one is silence. There is
-/// one, `resources()`.
+// Sounds by their logical names, the background music, and the pictures of the machine being played.
+// Common sounds lie in Slots/Audio/, all others with the machine; a missing one is silence. There is
+// one, `resources()`.
 class SlotsResourceManager {
   public:
     std::string getAudioPathByName(const std::string& fileName, const std::string& machineName = "",
@@ -21,19 +21,19 @@ class SlotsResourceManager {
     void pauseMusicEffect(const std::string& fileName, bool isCommon = true);
     void resumeMusicEffect(const std::string& fileName, bool isCommon = true);
 
-    /// The machine's track (in free spins theirs), or the music of the hall.
+    // The machine's track (in free spins theirs), or the music of the hall.
     void playMusicBackground(bool isInGame);
-    /// Loops a track of the machine, unless it plays already.
+    // Loops a track of the machine, unless it plays already.
     void playBgm(const std::string& fileName);
     void replayBgm();
     void stopMusicBackground();
     void setFreeSpinMusic(const std::string& fileName);
 
-    /// "Slots/<machine>/resources/<machine>.plist"
+    // "Slots/<machine>/resources/<machine>.plist"
     std::string getMainPlist(const std::string& machineName) const;
     void unloadMachineImageResource(const std::string& machineName);
 
-    /// Text pictures of the machine in the player's language.
+    // Text pictures of the machine in the player's language.
     void loadLocalizeRes();
     void unloadLocalizeRes();
     bool isLocalizeFileExist() const;

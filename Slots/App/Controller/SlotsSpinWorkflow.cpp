@@ -32,7 +32,7 @@ Ref<SlotsSpinFlowItem> SlotsSpinWorkflow::getSpinFlow(int column) const {
     return nullptr;
 }
 
-/// A column with some way to go stops at once and the others together behind it; else they stop one by one.
+// A column with some way to go stops at once and the others together behind it; else they stop one by one.
 void SlotsSpinWorkflow::userStopSpin() {
     double stopDelay = 0.1;
     bool isFastStop = false;

@@ -156,7 +156,7 @@ void SlotsTournamentControl::receiveTournamentState(const TournamentState& tourn
     refreshRanking();
 }
 
-/// The players change places together with the score that is seen to rise.
+// The players change places together with the score that is seen to rise.
 void SlotsTournamentControl::refreshRanking() {
     if (isPausedScore_) return;
     if (const auto ranking = score_.takeRanking())

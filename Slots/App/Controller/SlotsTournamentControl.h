@@ -9,7 +9,7 @@ namespace slots {
 class TournamentBottomBar;
 class TournamentTopBar;
 
-/// Tournaments: spins cost credits, wins go to a score, and both end with the countdown.
+// Tournaments: spins cost credits, wins go to a score, and both end with the countdown.
 class SlotsTournamentControl : public SlotsBaseControl {
   public:
     using SlotsBaseControl::SlotsBaseControl;
@@ -41,7 +41,7 @@ class SlotsTournamentControl : public SlotsBaseControl {
     void updateMyPlayerInfo() override;
 
     virtual void changeBackground();
-    /// Whoever leaves a running tournament is asked first.
+    // Whoever leaves a running tournament is asked first.
     virtual bool asksBeforeLeaving() const { return true; }
 
   private:
@@ -56,10 +56,10 @@ class SlotsTournamentControl : public SlotsBaseControl {
     void onNewTournamentEnd(const host::SlotsCurrentGameEndMessage& end);
 
     SlotsTournamentScore score_;
-    Chips myCredits_ = 0;  ///< the server's, less the stakes taken since
-    bool isInit_ = true;   ///< no state has come yet
+    Chips myCredits_ = 0;  // the server's, less the stakes taken since
+    bool isInit_ = true;   // no state has come yet
     bool canStopSpin_ = false;
-    bool isPausedScore_ = false;  ///< a bonus page waits for its result
+    bool isPausedScore_ = false;  // a bonus page waits for its result
 };
 
 }  // namespace slots

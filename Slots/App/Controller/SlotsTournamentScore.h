@@ -8,19 +8,19 @@
 
 namespace slots {
 
-/// What the player may see of a tournament's state. The server counts a win at once; here it is held back
-/// until it has been presented, and so is the ranking that follows from it.
+// What the player may see of a tournament's state. The server counts a win at once; here it is held back
+// until it has been presented, and so is the ranking that follows from it.
 class SlotsTournamentScore {
   public:
     void receive(const TournamentState& state);
-    /// Holds an amount back for a reason, in place of the one before; 0 or less releases it.
+    // Holds an amount back for a reason, in place of the one before; 0 or less releases it.
     void hold(const std::string& reason, Chips amount);
     void releaseAll() { held_.clear(); }
 
     Chips shown() const;
     Chips score() const { return state_.userScore; }
     Chips credits() const { return state_.userCredits; }
-    /// The newest ranking, once, as soon as nothing is held back.
+    // The newest ranking, once, as soon as nothing is held back.
     std::optional<TournamentState> takeRanking();
 
   private:

@@ -6,12 +6,12 @@
 
 namespace slots {
 
-/// The result queue of the game view: everything that follows a spin. Stands still while the reels spin.
+// The result queue of the game view: everything that follows a spin. Stands still while the reels spin.
 class SlotsWorkflow : public FlowQueue<SlotsBaseGameView> {
   public:
     using FlowQueue::FlowQueue;
 
-    /// Both call the steps' cleanup, which may queue new ones.
+    // Both call the steps' cleanup, which may queue new ones.
     void removeFlowsByName(std::string_view name);
     void removeAllFlows();
 };

@@ -13,8 +13,8 @@ namespace slots {
 class SlotsBaseGameView;
 class SlotsBaseLoadingWidget;
 
-/// The scene of one machine. It builds the room when the host allows it, enters it on the server and leads
-/// the player out again; what is seen belongs to the game view.
+// The scene of one machine. It builds the room when the host allows it, enters it on the server and leads
+// the player out again; what is seen belongs to the game view.
 class SlotsGameScene : public BaseGameScene {
   public:
     explicit SlotsGameScene(const SceneArgs& args);
@@ -39,11 +39,11 @@ class SlotsGameScene : public BaseGameScene {
     void showLoadingWidget(bool isShow);
     void removeLoadingWidget();
     void onJoinRoomFailed(const std::string& errorMessage);
-    /// A new game of the tournament: the server picks the room.
+    // A new game of the tournament: the server picks the room.
     void startNewTournamentGame();
     void backToSmallHall(SceneArgs lobby);
     void backToThemeSmallHall(const std::string& sceneName);
-    /// To the lobby or to the world that the player came from.
+    // To the lobby or to the world that the player came from.
     void leave();
 
     std::optional<Id> raceId_;

@@ -36,12 +36,12 @@ const bool registered = Scenes::all().add<SlotsSmallHallScene>("SlotsSmallHallSc
 
 constexpr const char* SHEET = "Slots/Hall/slotSmallHall.plist";
 constexpr int POPUP_Z = 10000;
-constexpr Id FIRST_ORDER = -999;  ///< before all machines: promotion, then activities
+constexpr Id FIRST_ORDER = -999;  // before all machines: promotion, then activities
 constexpr Id LAST_ORDER = 999;
 
 enum SortType { NORMAL = 1, POPULAR = 2 };
 
-/// Machines whose room jackpots the lobby shows.
+// Machines whose room jackpots the lobby shows.
 struct JackpotTile {
     Id machineId;
     const char* machineName;

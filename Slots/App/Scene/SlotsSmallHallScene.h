@@ -16,8 +16,8 @@ class SlotsSmallHallBannerItem;
 class SlotsSmallHallContentView;
 struct SlotsMachineInfo;
 
-/// The lobby between the machines: leads the player into a machine, or through whatever keeps him out of it,
-/// a lock or a skin that is not on the device yet.
+// The lobby between the machines: leads the player into a machine, or through whatever keeps him out of it,
+// a lock or a skin that is not on the device yet.
 class SlotsSmallHallScene : public SmallHallScene {
   public:
     explicit SlotsSmallHallScene(SceneArgs args) : args_(std::move(args)) {}
@@ -63,7 +63,7 @@ class SlotsSmallHallScene : public SmallHallScene {
 
     SceneArgs args_;
     SlotsResponseHandler responses_;
-    bool isFromBigHall_ = false;  ///< the player arrives from another game of the casino
+    bool isFromBigHall_ = false;  // the player arrives from another game of the casino
     bool hasSentRequests_ = false;
 
     Ref<SlotsSmallHallContentView> contentView_;

@@ -6,8 +6,8 @@
 
 namespace slots {
 
-/// Runs a bonus game from its first page to its last: choose, begin, game, end. Which pages there are, and
-/// where they stand, is written in the room's row of SlotsBonusGameConfig.
+// Runs a bonus game from its first page to its last: choose, begin, game, end. Which pages there are, and
+// where they stand, is written in the room's row of SlotsBonusGameConfig.
 class SlotsFlowBonus : public SlotsResultFlowItem {
   public:
     SlotsFlowBonus();
@@ -23,12 +23,12 @@ class SlotsFlowBonus : public SlotsResultFlowItem {
     void gameWidgetExit(Chips winChips);
     void endWidgetExit();
 
-    /// Shows the page in place of the one before it; place: nothing for a page above the machine screen.
+    // Shows the page in place of the one before it; place: nothing for a page above the machine screen.
     void pushWidget(const Ref<PushedWidget>& page, const BonusPageRow* place);
     void cleanWidget();
-    /// The pages of the bonus type that the server has chosen, nothing when the room names none.
+    // The pages of the bonus type that the server has chosen, nothing when the room names none.
     const BonusTypeRow* typeRow() const;
-    /// A callback for a page, harmless once the step has gone.
+    // A callback for a page, harmless once the step has gone.
     template <class... Args>
     std::function<void(Args...)> exit(void (SlotsFlowBonus::*f)(Args...)) {
         const std::weak_ptr step = std::static_pointer_cast<SlotsFlowBonus>(shared_from_this());
@@ -38,7 +38,7 @@ class SlotsFlowBonus : public SlotsResultFlowItem {
     }
 
     const BonusRoomRow* bonusConfig_;
-    Ref<PushedWidget> widget_;  ///< the page on screen
+    Ref<PushedWidget> widget_;  // the page on screen
     Chips winChips_ = 0;
     bool isBonusStart_ = false;
 };

@@ -7,7 +7,7 @@ namespace slots {
 
 class SlotsFarmUserJackpotSprite;
 
-/// Claims the ripe crop: holds everything back until the server has answered and the harvest has been shown.
+// Claims the ripe crop: holds everything back until the server has answered and the harvest has been shown.
 class SlotsFlowClaimUserJackpotItem : public SlotsResultFlowItem {
   public:
     explicit SlotsFlowClaimUserJackpotItem(SlotsFarmUserJackpotSprite& crop);
@@ -15,7 +15,7 @@ class SlotsFlowClaimUserJackpotItem : public SlotsResultFlowItem {
     void update(double dt) override;
     void cleanup() override;
 
-    /// The harvest is over, or was refused.
+    // The harvest is over, or was refused.
     void endFlow();
 
   private:

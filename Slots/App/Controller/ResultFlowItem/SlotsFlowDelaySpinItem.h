@@ -4,7 +4,7 @@
 
 namespace slots {
 
-/// Starts the next automatic or free spin after a delay.
+// Starts the next automatic or free spin after a delay.
 class SlotsFlowDelaySpinItem : public SlotsResultFlowItem {
   public:
     SlotsFlowDelaySpinItem(std::string stepName, int sort, double delay);

@@ -6,13 +6,13 @@
 
 namespace slots {
 
-/// Calls a function once, in line with the other steps.
+// Calls a function once, in line with the other steps.
 class SlotsFlowHandlerItem : public SlotsResultFlowItem {
   public:
     SlotsFlowHandlerItem(std::string stepName, int sort, std::function<void()> handler);
     void update(double dt) override;
 
-    /// Seconds that the step stays queued after the call; a blocking one holds back the others for so long.
+    // Seconds that the step stays queued after the call; a blocking one holds back the others for so long.
     double closeDelayTime = 0;
 
   private:

@@ -5,8 +5,8 @@
 
 namespace slots {
 
-/// Everything waits while the kittens' side panel slides in and its counters are filled. The view that shows
-/// the panel releases the step.
+// Everything waits while the kittens' side panel slides in and its counters are filled. The view that shows
+// the panel releases the step.
 class SlotsFlowKittenSetFeaturePanel : public SlotsFlowPushViewItem {
   public:
     explicit SlotsFlowKittenSetFeaturePanel(std::function<void()> showFreeSpinPanel)

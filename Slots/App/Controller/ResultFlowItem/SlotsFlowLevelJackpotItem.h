@@ -6,7 +6,7 @@ namespace slots {
 
 class TournamentTopBar;
 
-/// The score has reached one of the four gems: it bursts, and lightning strikes while its reward flies down.
+// The score has reached one of the four gems: it bursts, and lightning strikes while its reward flies down.
 class SlotsFlowLevelJackpotItem : public SlotsFlowTournamentJackpot {
   public:
     SlotsFlowLevelJackpotItem(int level, TournamentTopBar& topBar, TournamentBottomBar& bottomBar);

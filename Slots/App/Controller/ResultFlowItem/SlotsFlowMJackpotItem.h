@@ -4,8 +4,8 @@
 
 namespace slots {
 
-/// The mystery jackpot: a ball falls down the screen and bursts where the player taps it. Play goes on
-/// meanwhile.
+// The mystery jackpot: a ball falls down the screen and bursts where the player taps it. Play goes on
+// meanwhile.
 class SlotsFlowMJackpotItem : public SlotsFlowTournamentJackpot {
   public:
     SlotsFlowMJackpotItem(double type, Chips win, TournamentBottomBar& bottomBar);
@@ -17,7 +17,7 @@ class SlotsFlowMJackpotItem : public SlotsFlowTournamentJackpot {
     void onClickMJackpot();
     void getMJackpot();
 
-    double type_;  ///< the server's
+    double type_;  // the server's
     Chips win_;
     Ref<Sprite> ball_;
 };

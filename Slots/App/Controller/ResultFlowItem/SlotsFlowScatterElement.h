@@ -4,7 +4,7 @@
 
 namespace slots {
 
-/// The scatter symbols animate; they go on while the celebration and the start page show over them.
+// The scatter symbols animate; they go on while the celebration and the start page show over them.
 class SlotsFlowScatterElement : public SlotsResultFlowItem {
   public:
     SlotsFlowScatterElement();

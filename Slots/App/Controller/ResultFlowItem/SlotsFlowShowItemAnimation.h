@@ -7,13 +7,13 @@
 
 namespace slots {
 
-/// Symbols play their scripts while everything else waits for the moment that the scripts report. The step
-/// stays queued, and the symbols go on, until it is removed by name.
+// Symbols play their scripts while everything else waits for the moment that the scripts report. The step
+// stays queued, and the symbols go on, until it is removed by name.
 class SlotsFlowShowItemAnimation : public SlotsResultFlowItem {
   public:
     enum class Kind { Items, Feature };
 
-    /// play and stop belong to the machine's view, which also owns the step.
+    // play and stop belong to the machine's view, which also owns the step.
     SlotsFlowShowItemAnimation(Kind kind, std::function<void()> play, std::function<void()> stop = {});
     void init() override;
     void update(double dt) override;

@@ -6,8 +6,8 @@
 
 namespace slots {
 
-/// Starts an animation and blocks for showTime. A loop then goes on until the step is removed by name; any
-/// other animation is stopped.
+// Starts an animation and blocks for showTime. A loop then goes on until the step is removed by name; any
+// other animation is stopped.
 class SlotsFlowShowLoopAnimation : public SlotsResultFlowItem {
   public:
     SlotsFlowShowLoopAnimation(std::function<void()> play, std::function<void()> stop);

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-/// "x2": a watched video has doubled this win.
+// "x2": a watched video has doubled this win.
 class SlotsFlowShowVideoBonusEffect : public SlotsResultFlowItem {
   public:
     SlotsFlowShowVideoBonusEffect();

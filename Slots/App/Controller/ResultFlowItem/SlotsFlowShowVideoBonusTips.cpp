@@ -23,7 +23,7 @@ std::string today() {
     return {text.data(), std::strftime(text.data(), text.size(), "%x", std::localtime(&now))};
 }
 
-/// What the player did today; a record of another day starts anew.
+// What the player did today; a record of another day starts anew.
 class DayRecord {
   public:
     explicit DayRecord(const std::string& userId) : key_("Slots" + userId + "VideoBonus") {

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-/// Shows the winning lines one after another, then all of them, over and over until it is removed by name.
+// Shows the winning lines one after another, then all of them, over and over until it is removed by name.
 class SlotsFlowShowWinLines : public SlotsResultFlowItem {
   public:
     SlotsFlowShowWinLines();

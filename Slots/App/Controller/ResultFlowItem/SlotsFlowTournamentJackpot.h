@@ -8,8 +8,8 @@ namespace slots {
 
 class TournamentBottomBar;
 
-/// What the jackpots of a tournament share: the amount appears, flies to the score, and the score flashes and
-/// counts up.
+// What the jackpots of a tournament share: the amount appears, flies to the score, and the score flashes and
+// counts up.
 class SlotsFlowTournamentJackpot : public SlotsResultFlowItem {
   public:
     void update(double dt) override;
@@ -17,7 +17,7 @@ class SlotsFlowTournamentJackpot : public SlotsResultFlowItem {
 
   protected:
     struct Flight {
-        double rest;  ///< seconds before it flies
+        double rest;  // seconds before it flies
         double time;
         float targetY;
     };
@@ -25,12 +25,12 @@ class SlotsFlowTournamentJackpot : public SlotsResultFlowItem {
     explicit SlotsFlowTournamentJackpot(TournamentBottomBar& bottomBar) : bottomBar_(bottomBar) {}
     virtual void startFlow() = 0;
 
-    /// The frames of one of the tournament's effect sheets.
+    // The frames of one of the tournament's effect sheets.
     static Ref<Action> effect(const std::string& sheet, const std::string& frames, int count);
-    /// Ends the step. level: the level jackpot that the score has held back, 0 none.
+    // Ends the step. level: the level jackpot that the score has held back, 0 none.
     void flyToScore(Chips amount, Point from, const Flight& flight, int level);
 
-    Ref<Node> panel;  ///< holds all pictures of the step, whose actions end with it
+    Ref<Node> panel;  // holds all pictures of the step, whose actions end with it
 
   private:
     void onArrived(int level);

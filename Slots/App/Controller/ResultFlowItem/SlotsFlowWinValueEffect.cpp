@@ -16,7 +16,7 @@ struct WinSize {
     double hoverTime;
 };
 
-/// By the win's ratio to the total bet.
+// By the win's ratio to the total bet.
 WinSize sizeOf(Chips win) {
     const Chips bet = app().stateManager->getTotalBet();
     if (win < bet) return {"animation", "SlotsAudio_win_effect_1", 1.35};

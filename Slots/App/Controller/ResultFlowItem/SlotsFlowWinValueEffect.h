@@ -4,15 +4,15 @@
 
 namespace slots {
 
-/// A small win: coins burst, the number hovers over the reels and flies into the win label. The next spin
-/// need not wait for it; then the win is counted at once.
+// A small win: coins burst, the number hovers over the reels and flies into the win label. The next spin
+// need not wait for it; then the win is counted at once.
 class SlotsFlowWinValueEffect : public SlotsResultFlowItem {
   public:
     explicit SlotsFlowWinValueEffect(Chips win);
     void update(double dt) override;
     void cleanup() override { stopAnimation(); }
 
-    double pauseFlowTime = 0.2;  ///< seconds that the step blocks
+    double pauseFlowTime = 0.2;  // seconds that the step blocks
 
   private:
     void showAnimation();

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-/// Shows the strips of the feature that runs.
+// Shows the strips of the feature that runs.
 class SlotsSpinFlowAdventureItem : public SlotsSpinFlowStripItem {
   public:
     explicit SlotsSpinFlowAdventureItem(std::optional<int> featureMode) : featureMode_(featureMode) {}

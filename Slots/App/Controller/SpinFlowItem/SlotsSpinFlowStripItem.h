@@ -7,10 +7,10 @@
 
 namespace slots {
 
-/// A stopping column that shows the symbols of its reel strip as they pass.
+// A stopping column that shows the symbols of its reel strip as they pass.
 class SlotsSpinFlowStripItem : public SlotsSpinFlowItem {
   public:
-    /// hideOnLastRow: symbols that must not stand in the lowest hidden row, where their tops would show.
+    // hideOnLastRow: symbols that must not stand in the lowest hidden row, where their tops would show.
     explicit SlotsSpinFlowStripItem(std::vector<int> hideOnLastRow = {})
         : hideOnLastRow_(std::move(hideOnLastRow)) {}
 

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-/// Free spins of the red or the blue dragon, and the player's collect map.
+// Free spins of the red or the blue dragon, and the player's collect map.
 class SlotsAdventureStateManager : public SlotsBaseStateManager {
   public:
     static constexpr int RED_DRAGON = 0;
@@ -14,12 +14,12 @@ class SlotsAdventureStateManager : public SlotsBaseStateManager {
     void restoreFreeSpinCount(const RoomState& info) override;
     std::vector<int> getDefaultSpinResult() const override;
 
-    int userJackpotPercent = 0;  ///< pieces of the map, 10 = full
-    int winCount = 0;            ///< spins in a row that won
+    int userJackpotPercent = 0;  // pieces of the map, 10 = full
+    int winCount = 0;            // spins in a row that won
     int loseCount = 0;
 
   protected:
-    /// Reels turn the strips of the dragon whose feature runs.
+    // Reels turn the strips of the dragon whose feature runs.
     const std::vector<int>* displayStrip(int column, std::optional<int> wantedFeature) const override;
 
   private:

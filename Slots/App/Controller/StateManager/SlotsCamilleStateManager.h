@@ -4,13 +4,13 @@
 
 namespace slots {
 
-/// Free spins in which letters reveal a multiplier.
+// Free spins in which letters reveal a multiplier.
 class SlotsCamilleStateManager : public SlotsBaseStateManager {
   public:
     void spinWebCompleted(const SpinResult& result) override;
     std::vector<int> getDefaultSpinResult() const override;
 
-    std::vector<int> featureBonusList;  ///< eight values when letters come; the first is the multiplier
+    std::vector<int> featureBonusList;  // eight values when letters come; the first is the multiplier
 };
 
 }  // namespace slots

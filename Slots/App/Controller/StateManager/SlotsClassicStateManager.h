@@ -4,7 +4,7 @@
 
 namespace slots {
 
-/// Three reels. The player chooses the free spins that a trigger brings.
+// Three reels. The player chooses the free spins that a trigger brings.
 class SlotsClassicStateManager : public SlotsBaseStateManager {
   public:
     void checkFreespinInResult(int newFreeSpins) override { freeSpinType = newFreeSpins; }

@@ -4,15 +4,15 @@
 
 namespace slots {
 
-/// The base machine type: bonus games won by a spin, and the player's crop.
+// The base machine type: bonus games won by a spin, and the player's crop.
 class SlotsFarmStateManager : public SlotsBaseStateManager {
   public:
     void spinWebCompleted(const SpinResult& result) override;
     void restoreFreeSpinCount(const RoomState& info) override;
     std::vector<int> getDefaultSpinResult() const override;
 
-    int userJackpotType = 0;        ///< kind of crop
-    double userJackpotPercent = 0;  ///< 100 = ripe
+    int userJackpotType = 0;        // kind of crop
+    double userJackpotPercent = 0;  // 100 = ripe
 };
 
 }  // namespace slots

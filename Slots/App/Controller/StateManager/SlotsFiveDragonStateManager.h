@@ -4,18 +4,18 @@
 
 namespace slots {
 
-/// The player chooses between many free games with small multipliers and few with large ones.
+// The player chooses between many free games with small multipliers and few with large ones.
 class SlotsFiveDragonStateManager : public SlotsBaseStateManager {
   public:
     void spinWebCompleted(const SpinResult& result) override;
     void checkFreespinInResult(int newFreeSpins) override { freeSpinType = newFreeSpins; }
     std::vector<int> getDefaultSpinResult() const override;
 
-    /// Free games of an option from 1 to 4, nothing for another.
+    // Free games of an option from 1 to 4, nothing for another.
     std::optional<int> getFreeGamesCount(int mode) const;
 
-    int freeGamesMode = -1;  ///< option picked, -1 none
-    int featureRatio = 0;    ///< multiplier of the last win, 0 none
+    int freeGamesMode = -1;  // option picked, -1 none
+    int featureRatio = 0;    // multiplier of the last win, 0 none
 };
 
 }  // namespace slots

@@ -6,22 +6,22 @@ namespace slots {
 
 enum class SlotsKittenAwardType { noAward, freeSpin, fiveKind, moreThanThree };
 
-/// Large symbols fill whole columns: the id stands in the top row, the cells below are hidden.
+// Large symbols fill whole columns: the id stands in the top row, the cells below are hidden.
 class SlotsKittenStateManager : public SlotsBaseStateManager {
   public:
     void spinWebCompleted(const SpinResult& result) override;
     void restoreFreeSpinCount(const RoomState& info) override;
     std::vector<int> getDefaultSpinResult() const override;
 
-    /// What the run of column-high symbols from the first column on is worth.
+    // What the run of column-high symbols from the first column on is worth.
     SlotsKittenAwardType checkAwardType() const;
-    /// The first four columns are column-high, so that the multiplier counts.
+    // The first four columns are column-high, so that the multiplier counts.
     bool isItemCritical() const;
-    /// The fifth column shows the multiplier.
+    // The fifth column shows the multiplier.
     bool isNeedShowCritical() const;
 
     int criticalMulti = 0;
-    int multiplier = 0;  ///< of the free games
+    int multiplier = 0;  // of the free games
     int freeSpinAddCount = 0;
     int bonusPay = 0;
     SlotsKittenAwardType awardType = SlotsKittenAwardType::noAward;

@@ -5,7 +5,7 @@ namespace {
 
 const bool registered = StateManagers::all().add<SlotsLionStateManager>("SlotsLionStateManager");
 
-/// Shown until the room join brings the server's.
+// Shown until the room join brings the server's.
 const ReelStrips FIRST_STRIPS{
     {2, 1, 12, 12, 12, 12, 12, 3, 11, 4,  6, 5, 10, 2, 11, 4, 8, 5, 6, 5,  10, 2, 8,
      3, 7, 5,  8,  2,  6,  4,  7, 2,  10, 3, 6, 4,  8, 3,  6, 5, 7, 3, 11, 2,  0},

@@ -4,13 +4,13 @@
 
 namespace slots {
 
-/// Strips grow by a wild with every free spin, as the server's do.
+// Strips grow by a wild with every free spin, as the server's do.
 class SlotsLionStateManager : public SlotsStickyStateManager {
   public:
     void init() override;
     void setStickyElementList(const ReelStrips& stripList) override;
     bool freeSpin() override;
-    /// The strips as they were before the free spins.
+    // The strips as they were before the free spins.
     void recoverStrip();
 
   private:

@@ -4,14 +4,14 @@
 
 namespace slots {
 
-/// Five letters on the reels bring free spins, in which the symbols under them are wild.
+// Five letters on the reels bring free spins, in which the symbols under them are wild.
 class SlotsPandaStateManager : public SlotsBaseStateManager {
   public:
     void spinWebCompleted(const SpinResult& result) override;
     void restoreFreeSpinCount(const RoomState& info) override;
     std::vector<int> getDefaultSpinResult() const override;
 
-    std::vector<int> featureElementIdList;  ///< wild symbols of a series that goes on after re-entry
+    std::vector<int> featureElementIdList;  // wild symbols of a series that goes on after re-entry
     bool firstEnterGame = true;
 };
 

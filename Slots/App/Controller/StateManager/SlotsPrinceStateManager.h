@@ -4,7 +4,7 @@
 
 namespace slots {
 
-/// Tall symbols turn their columns wild; featureStrips holds these columns, from 0.
+// Tall symbols turn their columns wild; featureStrips holds these columns, from 0.
 class SlotsPrinceStateManager : public SlotsTallSymbolStateManager {
   public:
     void spinWebCompleted(const SpinResult& result) override;

@@ -4,14 +4,14 @@
 
 namespace slots {
 
-/// Three reels with queens three cells tall; a pick game decides the number of free spins.
+// Three reels with queens three cells tall; a pick game decides the number of free spins.
 class SlotsRoseQueenStateManager : public SlotsBaseStateManager {
   public:
     void spinWebCompleted(const SpinResult& result) override;
     void restoreFreeSpinCount(const RoomState& info) override;
     void saveUserHabit() override;
 
-    /// Number of picks, picks added by a 0, the values that picks reveal in order, then the rest.
+    // Number of picks, picks added by a 0, the values that picks reveal in order, then the rest.
     std::vector<int> featureColumnList;
     bool bAllWild = false;
     bool isInFreeSpinUi = false;

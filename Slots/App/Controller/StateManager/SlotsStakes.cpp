@@ -15,7 +15,7 @@ namespace {
 
 constexpr Color PLAIN_LINE{0xF6, 0xF0, 0x63};
 
-/// Place, from 1, of the first entry that is at least `value`; the last place when none is.
+// Place, from 1, of the first entry that is at least `value`; the last place when none is.
 template <class T>
 int placeOf(const std::vector<T>& ascending, T value) {
     const auto found = std::ranges::lower_bound(ascending, value);
@@ -23,7 +23,7 @@ int placeOf(const std::vector<T>& ascending, T value) {
     return std::min(place, static_cast<int>(ascending.size()));
 }
 
-/// One on or back, around the ends; places count from 1.
+// One on or back, around the ends; places count from 1.
 int step(int place, int by, std::size_t count) {
     const int last = static_cast<int>(count);
     place += by;

@@ -4,10 +4,10 @@
 
 namespace slots {
 
-/// Machines with true reel strips: a result is one offset a column, the strips come when the room is joined.
+// Machines with true reel strips: a result is one offset a column, the strips come when the room is joined.
 class SlotsStickyStateManager : public SlotsBaseStateManager {
   public:
-    /// Strips of symbol ids by column, as the room join brings them.
+    // Strips of symbol ids by column, as the room join brings them.
     virtual void setStickyElementList(const ReelStrips& stripList) { stickyElementList = stripList; }
 
     std::size_t resultSize() const override { return static_cast<std::size_t>(columnCount()); }
@@ -16,11 +16,11 @@ class SlotsStickyStateManager : public SlotsBaseStateManager {
                                std::optional<int> wantedFeature = {}) const override;
     std::vector<int> getDefaultSpinResult() const override;
     void setSpinResult(std::vector<int> result, std::size_t showElementCount) override;
-    /// Symbols, never offsets: the strips may be others next time.
+    // Symbols, never offsets: the strips may be others next time.
     std::string getUserResult() const override;
 
   private:
-    std::vector<int> restoreResult_;  ///< symbols shown until the first result brings offsets
+    std::vector<int> restoreResult_;  // symbols shown until the first result brings offsets
 };
 
 }  // namespace slots

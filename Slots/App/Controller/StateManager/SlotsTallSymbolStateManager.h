@@ -4,10 +4,10 @@
 
 namespace slots {
 
-/// What the machines with symbols two cells tall have in common.
+// What the machines with symbols two cells tall have in common.
 class SlotsTallSymbolStateManager : public SlotsBaseStateManager {
   public:
-    /// Length of the run of a symbol along a row, from the first column on.
+    // Length of the run of a symbol along a row, from the first column on.
     int getColumnItemCount(int itemNum, int row) const {
         int run = 0;
         while (run < columnCount() && getSpinResult(run + 1, row) == itemNum) ++run;

@@ -21,8 +21,8 @@ void SlotsTownStateManager::init() {
     initPayTable();
 }
 
-/// First the ways of one reel, then those that each further reel adds: its outer rows after every way of the
-/// reels before it. So the first 3^k ways are those of k reels.
+// First the ways of one reel, then those that each further reel adds: its outer rows after every way of the
+// reels before it. So the first 3^k ways are those of k reels.
 void SlotsTownStateManager::initPayTable() {
     for (int row = 0; row < ROWS; ++row) winLinesTable_.push_back({row, MIDDLE, MIDDLE, MIDDLE, MIDDLE});
     for (int reel = 1; reel < REELS; ++reel) {

@@ -6,7 +6,7 @@
 
 namespace slots {
 
-/// Ways instead of lines: the player buys reels. Played reels take any row, the others the middle one.
+// Ways instead of lines: the player buys reels. Played reels take any row, the others the middle one.
 class SlotsTownStateManager : public SlotsBaseStateManager {
   public:
     void init() override;
@@ -20,14 +20,14 @@ class SlotsTownStateManager : public SlotsBaseStateManager {
     int getLineCount() const override;
     int getLinePoints(int line, int column) const override;
 
-    /// A triggered series begins.
+    // A triggered series begins.
     void startFeatureGame() { retriggerCount = retriggerCount > 0 ? retriggerCount - 1 : 0; }
 
     bool isBonusBetActive = false;
-    int retriggerCount = 0;  ///< triggers won whose free spins have not begun
+    int retriggerCount = 0;  // triggers won whose free spins have not begun
     int redPacket = 0;
     int freeSpinMult = 0;
-    int fsSelectedId = 0;  ///< dish chosen, 1 to 5, 0 outside free spins
+    int fsSelectedId = 0;  // dish chosen, 1 to 5, 0 outside free spins
     int totalSpinTimes = 0;
 
   protected:
@@ -35,12 +35,12 @@ class SlotsTownStateManager : public SlotsBaseStateManager {
 
   private:
     static constexpr int REELS = 5;
-    static constexpr int BONUS_BET_LINES = 6;  ///< tells the server of the bonus bet
-    using Way = std::array<int, REELS>;        ///< row of each reel, from 0
+    static constexpr int BONUS_BET_LINES = 6;  // tells the server of the bonus bet
+    using Way = std::array<int, REELS>;        // row of each reel, from 0
 
     void initPayTable();
 
-    std::vector<Way> winLinesTable_;  ///< in the server's order
+    std::vector<Way> winLinesTable_;  // in the server's order
 };
 
 }  // namespace slots

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-/// Tall symbols. Pending free spins come back from the server only.
+// Tall symbols. Pending free spins come back from the server only.
 class SlotsVampireStateManager : public SlotsTallSymbolStateManager {
   public:
     void saveUserHabit() override;

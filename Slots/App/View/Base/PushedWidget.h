@@ -7,19 +7,19 @@ namespace slots {
 class SlotsBaseGameView;
 class SlotsFlowPushEffectItem;
 
-/// A pop-up or page that a step of the result queue shows. The step makes it, sets flowItem, places it
-/// and ticks it; the widget ends the step with close().
+// A pop-up or page that a step of the result queue shows. The step makes it, sets flowItem, places it
+// and ticks it; the widget ends the step with close().
 class PushedWidget : public BaseGameView {
   public:
-    /// Called by the step only, so it rests while the reels spin; never by the engine.
+    // Called by the step only, so it rests while the reels spin; never by the engine.
     virtual void tick(double /*dt*/) {}
 
-    Weak<SlotsFlowPushEffectItem> flowItem;  ///< set after init() and before onEnter()
+    Weak<SlotsFlowPushEffectItem> flowItem;  // set after init() and before onEnter()
 
   protected:
-    /// Ends the step, which removes the widget; outside a step the widget removes itself.
+    // Ends the step, which removes the widget; outside a step the widget removes itself.
     void close();
-    /// The machine screen, or nothing outside a step.
+    // The machine screen, or nothing outside a step.
     SlotsBaseGameView* gameView() const;
 };
 

@@ -10,22 +10,22 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-/// The look of a machine during free spins. A plain object of the view; skins add lights and covers.
+// The look of a machine during free spins. A plain object of the view; skins add lights and covers.
 class SlotsBaseFeatureEffect {
   public:
     explicit SlotsBaseFeatureEffect(SlotsBaseGameView& gameView) : delegate(gameView) {}
     virtual ~SlotsBaseFeatureEffect() = default;
     virtual void init() {}
 
-    /// Changes the screen to its free-spin look and back.
+    // Changes the screen to its free-spin look and back.
     void showFeatureBackGround(bool isShow);
-    /// Moves table and lines to their free-spin place and back.
+    // Moves table and lines to their free-spin place and back.
     void moveTablePos(bool isShow);
 
   protected:
     struct Change {
-        Ref<Sprite> image;    ///< nothing when the view has no such picture
-        std::string picture;  ///< without ending; its night variant ends with "_freespin"
+        Ref<Sprite> image;    // nothing when the view has no such picture
+        std::string picture;  // without ending; its night variant ends with "_freespin"
     };
 
     virtual void showFeatureEffect(bool isShow);

@@ -5,8 +5,8 @@
 
 namespace slots {
 
-/// The page that closes a series of free spins. It asks the server for the series' win, stays empty until the
-/// answer or its failure has come, then builds itself and can be closed.
+// The page that closes a series of free spins. It asks the server for the series' win, stays empty until the
+// answer or its failure has come, then builds itself and can be closed.
 class SlotsBaseFreeSpinEndWidget : public PushedWidget {
   public:
     SlotsBaseFreeSpinEndWidget(SlotsBaseGameView& view, int freeSpinnedCount);
@@ -15,15 +15,15 @@ class SlotsBaseFreeSpinEndWidget : public PushedWidget {
     void onExit() override;
 
   protected:
-    /// Builds the page; freeSpinCount and chips are known now.
+    // Builds the page; freeSpinCount and chips are known now.
     virtual void loadPage() {}
-    /// Runs when the page enters the screen.
+    // Runs when the page enters the screen.
     virtual void playMusic();
     void closeWidget();
 
     SlotsBaseGameView& delegate;
-    int freeSpinCount;  ///< free spins played
-    Chips chips = 0;    ///< the win of the whole series
+    int freeSpinCount;  // free spins played
+    Chips chips = 0;    // the win of the whole series
 
   private:
     void receiveLeaveFreeGameMessage(Chips winChips);

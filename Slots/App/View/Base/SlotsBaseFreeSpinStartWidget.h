@@ -4,7 +4,7 @@
 
 namespace slots {
 
-/// The page that opens a series of free spins. Skins find their button and labels in its layout.
+// The page that opens a series of free spins. Skins find their button and labels in its layout.
 class SlotsBaseFreeSpinStartWidget : public PushedWidget {
   public:
     explicit SlotsBaseFreeSpinStartWidget(SlotsBaseGameView& view) : delegate(view) {}
@@ -12,7 +12,7 @@ class SlotsBaseFreeSpinStartWidget : public PushedWidget {
 
   protected:
     std::string getWidgetJsonName() const override;
-    /// The player starts the series.
+    // The player starts the series.
     void closeWidget();
 
     SlotsBaseGameView& delegate;

@@ -149,7 +149,7 @@ void SlotsBaseGameView::setLineBoxNumber(int lines) {
     for (const auto& number : lineBoxNumbers_) number->setText(std::to_string(lines));
 }
 
-/// The boxes slide in while the player changes the line count; the right one mirrors the left one.
+// The boxes slide in while the player changes the line count; the right one mirrors the left one.
 void SlotsBaseGameView::moveLineBox(double dt) {
     if (!lineBoxLeft_) return;
     const float shown = (screenSize().width - DESIGN_RESOLUTION_WIDTH) / 4 + 54;

@@ -27,12 +27,12 @@ class SlotsBaseFeatureEffect;
 class SlotsFlowEnterRoomAnimation;
 class SlotsRoomJackpotSprite;
 
-/// The machine screen that every machine type derives from: its layers, the order of what follows a spin,
-/// free spins. Machine types override hooks; an override calls the base first unless it replaces the step.
-///
-/// The class is written in four files: SlotsBaseGameView.cpp builds the screen and runs its frame,
-/// SlotsSpinCycle.cpp a spin and what follows it, SlotsRoomEntry.cpp the room and what happens in it,
-/// SlotsPlayModes.cpp free spins, the double-up game and the player's pop-ups.
+// The machine screen that every machine type derives from: its layers, the order of what follows a spin,
+// free spins. Machine types override hooks; an override calls the base first unless it replaces the step.
+//
+// The class is written in four files: SlotsBaseGameView.cpp builds the screen and runs its frame,
+// SlotsSpinCycle.cpp a spin and what follows it, SlotsRoomEntry.cpp the room and what happens in it,
+// SlotsPlayModes.cpp free spins, the double-up game and the player's pop-ups.
 class SlotsBaseGameView : public BaseGameView {
   public:
     SlotsBaseGameView();
@@ -44,15 +44,15 @@ class SlotsBaseGameView : public BaseGameView {
     void update(double dt) override;
 
     // ---- one spin ----
-    /// True when no spin runs and no blocking step is queued.
+    // True when no spin runs and no blocking step is queued.
     bool checkCanPlay() const { return !isSpinning && workflow.checkCanPlay(); }
     virtual void startSpin(const std::vector<int>& testCode = {});
     void stopSpin();
     void stopAutoSpin();
-    /// The state manager has stored a result.
+    // The state manager has stored a result.
     virtual void receiveResult();
     void setSpinButtonCanStop();
-    /// The reels stand.
+    // The reels stand.
     virtual void spinCompleted(bool isTimeout = false);
 
     // ---- steps that other parts queue ----
@@ -63,7 +63,7 @@ class SlotsBaseGameView : public BaseGameView {
     void addRateFlow();
     void addHandlerFlow(const std::string& name, int sort, std::function<void()> handler, double delay = 0,
                         bool isBlocking = false);
-    /// Shows a widget as a blocking step.
+    // Shows a widget as a blocking step.
     Ref<SlotsFlowPushEffectItem> addPushFlow(int sort, std::function<Ref<PushedWidget>()> make,
                                              const std::string& name = "pusheffect", double delay = 0);
 
@@ -72,7 +72,7 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void initRoomInfo() {}
     virtual void onSlotsRoomJoindSucceed(const RoomState& room);
     virtual void showGuideWidget() {}
-    /// Calls the step's endFlow() once, when the skin's entry animation is over.
+    // Calls the step's endFlow() once, when the skin's entry animation is over.
     virtual void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step);
     void moveInPlayerView();
     void loadPlayerPanel();
@@ -90,7 +90,7 @@ class SlotsBaseGameView : public BaseGameView {
     void onGambleGameChipsChange(Chips stake);
     virtual void showGambleGame();
     virtual void onLeaveGambleGame(Chips stake);
-    /// The spin button cashes out while the double-up game runs; false when none is on screen.
+    // The spin button cashes out while the double-up game runs; false when none is on screen.
     bool leaveGambleGame();
 
     // ---- pop-ups and presentation ----
@@ -106,44 +106,44 @@ class SlotsBaseGameView : public BaseGameView {
     void stopAllWinEffect();
     void setPlayerPanelVisibleWithChildren(bool isVisible);
     void showJackpotBanner(bool isVisible);
-    /// Slides a winner of a room jackpot in; dropped in free spins and tournaments.
+    // Slides a winner of a room jackpot in; dropped in free spins and tournaments.
     void showJackpotWinnerWidget(const JackpotWinner& winner);
     void setLineBoxNumber(int lines);
-    /// The bet or the line count has changed: jackpots and collect maps look at it.
+    // The bet or the line count has changed: jackpots and collect maps look at it.
     virtual void onBetChanged();
 
-    /// Path of a picture in the machine's folder.
+    // Path of a picture in the machine's folder.
     std::string machinePicture(const std::string& file) const;
-    /// Moves the table and its lines, as an offset from the middle of the screen.
+    // Moves the table and its lines, as an offset from the middle of the screen.
     void placeTable(Point offset);
 
     SlotsWorkflow workflow;
     std::unique_ptr<SlotsControl> control;
 
     Ref<Sprite> bg;
-    Ref<Panel> tableLayer;  ///< holds table pictures, reels and the games inside the table
-    Ref<Sprite> tableBg, tableFg, tableLineBg;  ///< tableBg and tableLineBg only where the skin has them
+    Ref<Panel> tableLayer;                      // holds table pictures, reels and the games inside the table
+    Ref<Sprite> tableBg, tableFg, tableLineBg;  // tableBg and tableLineBg only where the skin has them
     Ref<Panel> featureEffectLayer;
     Ref<SlotsLineContainer> lineView;
     Ref<SlotsSpinItemsWidget> spinItemsView;
-    Ref<TopBar> topBar;           ///< made by the control
-    Ref<BottomBar> bottomBar;     ///< made by the control
-    Ref<PlayerPanel> playerView;  ///< the seats; nothing in the theme edition
+    Ref<TopBar> topBar;           // made by the control
+    Ref<BottomBar> bottomBar;     // made by the control
+    Ref<PlayerPanel> playerView;  // the seats; nothing in the theme edition
     Ref<Button> gambleGameBtn;
-    std::shared_ptr<SlotsBaseFeatureEffect> featureEffect;  ///< only where the skin has one
-    Ref<SlotsRoomJackpotSprite> jackpotNode;                ///< made in loadBg() by rooms with a jackpot
+    std::shared_ptr<SlotsBaseFeatureEffect> featureEffect;  // only where the skin has one
+    Ref<SlotsRoomJackpotSprite> jackpotNode;                // made in loadBg() by rooms with a jackpot
 
-    Point tableMovePos;  ///< where the table stands in free spins and tournaments
+    Point tableMovePos;  // where the table stands in free spins and tournaments
     bool isTournament = false;
     bool isSpinning = false;
     bool isFreeSpin = false;
-    int freeSpinnedCount = 0;  ///< free spins played in the series
+    int freeSpinnedCount = 0;  // free spins played in the series
     bool isShowGambleGame = false;
     bool isPlayedGambleGame = false;
-    bool isShowLineBox = false;  ///< the player changes the line count
+    bool isShowLineBox = false;  // the player changes the line count
     bool isShowingJackpotWin = false;
-    Chips levelupBonus = 0;        ///< level-up chips not shown yet
-    bool isGoToStorePage = false;  ///< the player has gone to rate the game
+    Chips levelupBonus = 0;        // level-up chips not shown yet
+    bool isGoToStorePage = false;  // the player has gone to rate the game
 
   protected:
     // ---- hooks of machine types: the screen ----
@@ -178,11 +178,11 @@ class SlotsBaseGameView : public BaseGameView {
     void addIdleFlow();
     void addStopAllWinEffectFlow();
     void addVideoBonusFlows();
-    /// A machine's own celebration of won free spins.
+    // A machine's own celebration of won free spins.
     virtual Ref<PushedWidget> createScatterEffectWidget();
 
     // ---- hooks of machine types: the room ----
-    /// Moves away what the entry animation brings in.
+    // Moves away what the entry animation brings in.
     virtual void prepareToEnterRoom() {}
     virtual void addShowAutoSpinFlow();
     virtual void receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& jackpot);
@@ -190,7 +190,7 @@ class SlotsBaseGameView : public BaseGameView {
 
     void onGambleGame();
     const Ref<Sprite>& lineBoxRight() const { return lineBoxRight_; }
-    /// A small win counts itself up after this spin.
+    // A small win counts itself up after this spin.
     bool isShowWinEffect() const { return isShowWinEffect_; }
 
   private:
@@ -208,15 +208,15 @@ class SlotsBaseGameView : public BaseGameView {
     void refuseSpin(const host::GameServiceErrorOrSuccessResponseMessage& result);
 
     std::string machineName_;
-    Ref<Sprite> lineBoxLeft_, lineBoxRight_;  ///< only where the sheet has them
+    Ref<Sprite> lineBoxLeft_, lineBoxRight_;  // only where the sheet has them
     std::vector<Ref<Label>> lineBoxNumbers_;
     Ref<SlotsJackpotWinnerWidget> jackpotWinnerWidget_;
     std::deque<JackpotWinner> jackpotWinnerList_;
     Ref<SlotsFlowPushEffectItem> gambleGameFlow_;
     Ref<Sprite> gambleGameBg_;
     bool isJoinRoomSucceed_ = false;
-    bool isShowWinEffect_ = false;          ///< a small win counts itself up after this spin
-    bool freeSpinStartViewShowed_ = false;  ///< the series has been started
+    bool isShowWinEffect_ = false;          // a small win counts itself up after this spin
+    bool freeSpinStartViewShowed_ = false;  // the series has been started
     bool hasSendLog_ = false;
 };
 

@@ -6,21 +6,21 @@
 
 namespace slots {
 
-/// Covers the machine screen until the room has been joined.
+// Covers the machine screen until the room has been joined.
 class SlotsBaseLoadingWidget : public Panel {
   public:
     explicit SlotsBaseLoadingWidget(std::string room) : roomName(std::move(room)) {}
     void init() override;
     void update(double dt) override;
 
-    /// The room is ready. A skin may play its closing animation first.
+    // The room is ready. A skin may play its closing animation first.
     virtual void onRemoveSelf() { canRemoveSelf = true; }
 
   protected:
     virtual void loadUI();
 
     std::string roomName;
-    bool canRemoveSelf = false;  ///< the overlay goes at its next update
+    bool canRemoveSelf = false;  // the overlay goes at its next update
 };
 
 }  // namespace slots

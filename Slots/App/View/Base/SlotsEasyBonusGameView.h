@@ -4,7 +4,7 @@
 
 namespace slots {
 
-/// The base machine type: lines, a bonus game and free spins, nothing more.
+// The base machine type: lines, a bonus game and free spins, nothing more.
 class SlotsEasyBonusGameView : public SlotsBaseGameView {
   protected:
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-/// Scatters lie on the three middle reels: with two of them there, the fourth reel turns nervously.
+// Scatters lie on the three middle reels: with two of them there, the fourth reel turns nervously.
 class SlotsEasyBonusSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;

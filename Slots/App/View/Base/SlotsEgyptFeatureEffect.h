@@ -4,7 +4,7 @@
 
 namespace slots {
 
-/// Free spins in the tomb are played by the light of fires: no sand falls, the table makes room.
+// Free spins in the tomb are played by the light of fires: no sand falls, the table makes room.
 class SlotsEgyptFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;

@@ -35,7 +35,7 @@ std::function<void()> sound(const char* name) {
     return [name] { resources().playMusicEffect(name, false); };
 }
 
-/// Plays one animation and goes.
+// Plays one animation and goes.
 void addOnce(Node& parent, const std::string& skeleton, Point place) {
     const auto effect = parent.add(create<Skeleton>(skeleton), SlotsWidgetZIndex::AlertWidget);
     effect->setPosition(place);
@@ -104,7 +104,7 @@ void SlotsEgyptGameView::addSandEffect() {
                                     })})));
 }
 
-/// No two streams fall alike.
+// No two streams fall alike.
 void SlotsEgyptGameView::restartSand(Skeleton& stream) {
     Random& random = Engine::get().random();
     stream.after(random.whole(1, 50) / 10.0, [&stream, &random] {

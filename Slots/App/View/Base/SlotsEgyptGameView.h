@@ -10,8 +10,8 @@ class Skeleton;
 
 namespace slots {
 
-/// The pharaoh's tomb: a palace that rises from the desert, falling sand, and a jackpot that the whole room
-/// plays for.
+// The pharaoh's tomb: a palace that rises from the desert, falling sand, and a jackpot that the whole room
+// plays for.
 class SlotsEgyptGameView : public SlotsEasyBonusGameView {
   public:
     void onExit() override;
@@ -21,11 +21,11 @@ class SlotsEgyptGameView : public SlotsEasyBonusGameView {
 
     void showSand(bool isShow);
 
-    /// The table trembles in its place until it is calmed.
+    // The table trembles in its place until it is calmed.
     void shakeTable();
     void calmTable();
 
-    /// The whole screen comes closer and goes dark, towards a point at this part of its width.
+    // The whole screen comes closer and goes dark, towards a point at this part of its width.
     void zoomInto(float partOfWidth, double seconds);
     void resetZoom();
 
@@ -45,12 +45,12 @@ class SlotsEgyptGameView : public SlotsEasyBonusGameView {
     void restartSand(Skeleton& stream);
     void raisePalace();
     void dropSymbols(const Ref<SlotsFlowEnterRoomAnimation>& step);
-    /// Where the table stands now: aside in free spins and tournaments.
+    // Where the table stands now: aside in free spins and tournaments.
     Point tablePlace() const;
 
-    std::array<Ref<Skeleton>, 4> sandEffectList_;  ///< from left to right; nothing without a separator
-    Ref<Panel> darkness_;                          ///< over the screen while it is zoomed
-    bool jackpotNodeNeedEnter_ = false;            ///< the room was entered in the middle of free spins
+    std::array<Ref<Skeleton>, 4> sandEffectList_;  // from left to right; nothing without a separator
+    Ref<Panel> darkness_;                          // over the screen while it is zoomed
+    bool jackpotNodeNeedEnter_ = false;            // the room was entered in the middle of free spins
 };
 
 }  // namespace slots

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-/// Large scatter and bonus symbols pass by in one hidden row only, so that they never cover each other.
+// Large scatter and bonus symbols pass by in one hidden row only, so that they never cover each other.
 class SlotsEgyptSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
   public:
     using SlotsEasyBonusSpinItemsWidget::SlotsEasyBonusSpinItemsWidget;

@@ -7,7 +7,7 @@
 
 namespace slots {
 
-/// Counts up what the free spins have won. Rooms give it their own layout.
+// Counts up what the free spins have won. Rooms give it their own layout.
 class SlotsFarmFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
   public:
     using SlotsBaseFreeSpinEndWidget::SlotsBaseFreeSpinEndWidget;
@@ -23,7 +23,7 @@ class SlotsFarmFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
     std::unique_ptr<SlotsNumberScrollEffect> scrollEffect_;
 };
 
-/// The same with texts in the player's language, placed as the machine's file says.
+// The same with texts in the player's language, placed as the machine's file says.
 class SlotsFarmFreeSpinEndWidgetLocalized : public SlotsFarmFreeSpinEndWidget {
   public:
     using SlotsFarmFreeSpinEndWidget::SlotsFarmFreeSpinEndWidget;

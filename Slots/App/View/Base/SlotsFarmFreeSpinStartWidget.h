@@ -4,7 +4,7 @@
 
 namespace slots {
 
-/// Shows how many free spins were won and waits for the start button. Rooms give it their own layout.
+// Shows how many free spins were won and waits for the start button. Rooms give it their own layout.
 class SlotsFarmFreeSpinStartWidget : public SlotsBaseFreeSpinStartWidget {
   public:
     using SlotsBaseFreeSpinStartWidget::SlotsBaseFreeSpinStartWidget;
@@ -17,7 +17,7 @@ class SlotsFarmFreeSpinStartWidget : public SlotsBaseFreeSpinStartWidget {
     Ref<Node> imgBg, btnStart, numPanel;
 };
 
-/// The same with texts in the player's language, placed as the machine's file says.
+// The same with texts in the player's language, placed as the machine's file says.
 class SlotsFarmFreeSpinStartWidgetLocalized : public SlotsFarmFreeSpinStartWidget {
   public:
     using SlotsFarmFreeSpinStartWidget::SlotsFarmFreeSpinStartWidget;

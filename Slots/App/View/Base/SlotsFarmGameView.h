@@ -7,8 +7,8 @@ namespace slots {
 class SlotsFarmSpinItemsWidget;
 class SlotsFarmUserJackpotSprite;
 
-/// The farm: a barn that rises from the ground, animals that fall into it, and a crop that grows while the
-/// player plays.
+// The farm: a barn that rises from the ground, animals that fall into it, and a crop that grows while the
+// player plays.
 class SlotsFarmGameView : public SlotsEasyBonusGameView {
   public:
     SlotsFarmGameView();
@@ -21,7 +21,7 @@ class SlotsFarmGameView : public SlotsEasyBonusGameView {
     void changeFreeSpinBg(bool isFreeSpinLook) override;
     void onBonusGameCompleted() override;
 
-    /// Moves the barn to its free-spin place and back.
+    // Moves the barn to its free-spin place and back.
     void placeBarn(bool isFreeSpinPlace);
 
     Ref<Sprite> imgRoof;
@@ -34,7 +34,7 @@ class SlotsFarmGameView : public SlotsEasyBonusGameView {
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     Ref<PlayerPanel> createPlayerPanel() override;
 
-    /// The scatters celebrate on the reels.
+    // The scatters celebrate on the reels.
     void addScatterEffectFlow() override {}
     void addScatterElementFlow() override;
     void addBonusElementFlow() override;
@@ -44,7 +44,7 @@ class SlotsFarmGameView : public SlotsEasyBonusGameView {
   private:
     void raiseBarn();
     void dropRoof();
-    /// The table comes back from a bonus game that has enlarged it.
+    // The table comes back from a bonus game that has enlarged it.
     void returnTable();
 
     Point restOfFrame_, restOfBackground_, restOfReels_, restOfRoof_;

@@ -21,7 +21,7 @@ void SlotsFarmItemSprite::showAnimation(bool) {
     showScriptAnimation(isFreeSpinLook() ? BY_NIGHT : BY_DAY);
 }
 
-/// The animation appears over the picture before the picture goes: nothing flickers.
+// The animation appears over the picture before the picture goes: nothing flickers.
 void SlotsFarmItemSprite::setRenderVisible(bool isVisible) {
     if (isVisible || !running()) {
         SlotsItemSprite::setRenderVisible(isVisible);

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-/// The animals, and the special symbols, come alive when they win.
+// The animals, and the special symbols, come alive when they win.
 class SlotsFarmItemSprite : public SlotsItemSprite {
   public:
     using SlotsItemSprite::SlotsItemSprite;

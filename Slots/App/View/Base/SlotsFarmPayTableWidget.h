@@ -6,17 +6,17 @@
 
 namespace slots {
 
-/// A pay table with one background for all pages; what lies on each page is written in a table.
+// A pay table with one background for all pages; what lies on each page is written in a table.
 class SlotsFarmPayTableWidget : public SlotsPayTableWidget {
   public:
     using SlotsPayTableWidget::SlotsPayTableWidget;
 
   protected:
     struct Picture {
-        const char* name;  ///< a frame of the room's sheets
-        Point place;       ///< from the page's middle
+        const char* name;  // a frame of the room's sheets
+        Point place;       // from the page's middle
         int z = 0;
-        bool isFile = false;  ///< in the room's folder instead
+        bool isFile = false;  // in the room's folder instead
     };
     using Page = std::vector<Picture>;
 

@@ -13,7 +13,7 @@ Ref<SlotsPlayerSprite> SlotsFarmPlayerPanel::createPlayerSprite(const host::Onli
     return create<SlotsFarmPlayerSprite>(user, [this](Id playerId) { openGiftView(playerId); });
 }
 
-/// On narrow screens the seats shrink until they leave the first reel free.
+// On narrow screens the seats shrink until they leave the first reel free.
 float SlotsFarmPlayerPanel::seatScale() const {
     constexpr float SEAT_WIDTH = 100;
     const float leftOfReels = screenSize().width / 2 + app().stateManager->machineConfig->lineLayerPosition.x;

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-/// All seats in one column on the left: the right side belongs to the machine's jackpot.
+// All seats in one column on the left: the right side belongs to the machine's jackpot.
 class SlotsFarmPlayerPanel : public SlotsPlayerPanel {
   public:
     using SlotsPlayerPanel::SlotsPlayerPanel;

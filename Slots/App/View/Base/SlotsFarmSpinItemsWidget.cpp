@@ -18,7 +18,7 @@ namespace {
 
 constexpr int LAST_ANIMAL = 5;  // dog to mouse
 
-/// Numbers of the symbols' animations.
+// Numbers of the symbols' animations.
 constexpr int LANDS = 1;
 constexpr int CELEBRATES = 2;
 constexpr int LANDS_AT_NIGHT = 3;
@@ -59,7 +59,7 @@ Ref<SlotsSpinTimeOutFlowItem> SlotsFarmSpinItemsWidget::createTimeOutFlowItem() 
     return create<SlotsSpinTimeOutFlowStripItem>();
 }
 
-/// The large scatters and bonus symbols must not peep into the window from below.
+// The large scatters and bonus symbols must not peep into the window from below.
 void SlotsFarmSpinItemsWidget::setBufferItems() {
     forBufferItems([this](SlotsItemSprite& symbol, Cell cell) {
         int id = config().getRandomElement(Engine::get().random().whole(1, 32767));
@@ -75,7 +75,7 @@ void SlotsFarmSpinItemsWidget::setBufferItems() {
 
 // ---- course of a spin ------------------------------------------------------------------------------------
 
-/// A free spin moves nothing until its result is there.
+// A free spin moves nothing until its result is there.
 void SlotsFarmSpinItemsWidget::startSpin() {
     if (isSpin) return;
     if (isFreeSpin()) {
@@ -129,7 +129,7 @@ void SlotsFarmSpinItemsWidget::playOn(Cell cell, int animation) {
     item(cell)->showScriptAnimation(animation);
 }
 
-/// Every middle reel so far has brought exactly one scatter.
+// Every middle reel so far has brought exactly one scatter.
 bool SlotsFarmSpinItemsWidget::checkCanWinScatter(int column) {
     return scatterCount == column - 1;
 }

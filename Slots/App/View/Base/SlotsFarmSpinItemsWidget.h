@@ -4,7 +4,7 @@
 
 namespace slots {
 
-/// The farm's reels. In normal play they turn; in free spins the symbols fall out and the result falls in.
+// The farm's reels. In normal play they turn; in free spins the symbols fall out and the result falls in.
 class SlotsFarmSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
   public:
     using SlotsEasyBonusSpinItemsWidget::SlotsEasyBonusSpinItemsWidget;
@@ -18,7 +18,7 @@ class SlotsFarmSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
     void showScatterAnimation() override;
     void showBonusAnimation() override;
     void showWinningItemAnimation(int line) override;
-    /// Every winning symbol plays its animation, and the animals of the first column are heard.
+    // Every winning symbol plays its animation, and the animals of the first column are heard.
     void showAllWinAnimation();
     void showAllWinMusicEffects();
 
@@ -37,7 +37,7 @@ class SlotsFarmSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
     bool isFreeSpin() const;
     void playOn(Cell cell, int animation);
 
-    double waitingTime_ = 0;  ///< for the result of a free spin, before anything moves
+    double waitingTime_ = 0;  // for the result of a free spin, before anything moves
     bool isWaiting_ = false;
 };
 

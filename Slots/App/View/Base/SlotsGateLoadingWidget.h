@@ -8,14 +8,14 @@ class Skeleton;
 
 namespace slots {
 
-/// A gate that is closed while the room is joined and then opens.
+// A gate that is closed while the room is joined and then opens.
 class SlotsGateLoadingWidget : public SlotsBaseLoadingWidget {
   public:
     struct Look {
         const char* closed;
-        bool isMoving;  ///< the closed gate goes on moving
+        bool isMoving;  // the closed gate goes on moving
         const char* opening;
-        Point place;  ///< from the middle of the screen
+        Point place;  // from the middle of the screen
     };
 
     SlotsGateLoadingWidget(const std::string& room, Look look) : SlotsBaseLoadingWidget(room), look_(look) {}

@@ -9,22 +9,22 @@ namespace slots {
 class SlotsBaseGameView;
 class SlotsMachineConfig;
 
-/// The layer over the reels that draws pay lines, and sparks that run around winning symbols and columns.
+// The layer over the reels that draws pay lines, and sparks that run around winning symbols and columns.
 class SlotsLineContainer : public Node {
   public:
     explicit SlotsLineContainer(SlotsBaseGameView& gameView);
     void init() override;
 
-    /// Called by the game view.
+    // Called by the game view.
     virtual void tick(double dt);
 
     void showLine();
-    /// The lines pulse between full and half brightness.
+    // The lines pulse between full and half brightness.
     void showTwinkleLine();
     void hideLine();
     void clearLines() { linesList.clear(); }
 
-    /// Frames every winning symbol of the result once.
+    // Frames every winning symbol of the result once.
     virtual void showAllElementRect();
     void clearAllElementRect();
     void addAroundColulmnEffect(int column);
@@ -32,34 +32,34 @@ class SlotsLineContainer : public Node {
 
     void draw(Canvas& canvas) override;
 
-    Point basePosition;  ///< lower-left corner of the lines' table
+    Point basePosition;  // lower-left corner of the lines' table
 
   protected:
     struct DrawnLine {
         Color color;
-        std::vector<Point> points;  ///< from basePosition
+        std::vector<Point> points;  // from basePosition
     };
 
     virtual void loadUI();
     virtual void addOneLine(int line);
     virtual void drawAllLines(Canvas& canvas);
-    /// Lower-left corner and size of the frame around a line's symbol, from basePosition.
+    // Lower-left corner and size of the frame around a line's symbol, from basePosition.
     virtual Point getItemPosition(int line, int column) const;
     virtual Size getItemSize(int line, int column) const;
     Point getPointByConfig(int row, int column) const;
     void addAroundElementEffectByPos(Point corner, Size size);
     const SlotsMachineConfig& config() const;
 
-    SlotsBaseGameView& delegate;  ///< the layer's parent
+    SlotsBaseGameView& delegate;  // the layer's parent
     std::vector<DrawnLine> linesList;
 
   private:
-    bool twinkle();  ///< false while the frames and lines stay as they are
+    bool twinkle();  // false while the frames and lines stay as they are
     void updateLines();
     void drawElementRect(int line);
     void clearElementRect();
     Point cellCorner(int rowFromBottom, int column) const;
-    /// Two sparks that chase each other half a lap apart.
+    // Two sparks that chase each other half a lap apart.
     void addSparks(std::vector<Ref<Node>>& list, const char* particle, const std::vector<Point>& corners,
                    float speed);
 
@@ -70,7 +70,7 @@ class SlotsLineContainer : public Node {
     bool isTwinkle_ = false;
     double timeForTwinkle_ = 0;
     bool showAllRect_ = false;
-    bool drewOneLine_ = false;  ///< the list holds the line that was shown alone
+    bool drewOneLine_ = false;  // the list holds the line that was shown alone
 };
 
 }  // namespace slots

@@ -61,7 +61,7 @@ void SlotsBaseGameView::setFreeSpinMusic() {
     resources().setFreeSpinMusic("SlotsAudio_spin");
 }
 
-/// The start page or checkFreespin, whichever comes first, starts the series.
+// The start page or checkFreespin, whichever comes first, starts the series.
 void SlotsBaseGameView::freeSpinStart() {
     if (std::exchange(freeSpinStartViewShowed_, true)) return;
     lineView->hideLine();

@@ -17,7 +17,7 @@
 namespace slots {
 namespace {
 
-/// Their free spins open with the scatter celebration alone.
+// Their free spins open with the scatter celebration alone.
 constexpr std::array SKINS_WITHOUT_START_PAGE{"slotToys", "slotEnchanted", "slotCowboy", "slotFairyland",
                                               "slotCircus"};
 
@@ -47,7 +47,7 @@ void SlotsBaseGameView::listenToHost() {
 
 // ---- entry -----------------------------------------------------------------------------------------------
 
-/// Tournaments get no room state: this is their entry.
+// Tournaments get no room state: this is their entry.
 void SlotsBaseGameView::onJoinRoomSucceed(const JoinRoomSucceedMessage&) {
     if (!isTournament) return;
     prepareToEnterRoom();
@@ -68,7 +68,7 @@ void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState&) {
     if (hasNoStartPage && state().freeSpinType > 0) addScatterEffectFlow();
 }
 
-/// A bonus game and free spins that wait for the player.
+// A bonus game and free spins that wait for the player.
 void SlotsBaseGameView::addWaitingFeatures() {
     if (state().bonusType > 0) addBonusGameFlow();
     addFreespinStartFlow();
@@ -109,7 +109,7 @@ void SlotsBaseGameView::showJackpotBanner(bool isVisible) {
     jackpotWinnerWidget_->setVisible(isVisible);
 }
 
-/// The room's own jackpot presents its winners itself.
+// The room's own jackpot presents its winners itself.
 void SlotsBaseGameView::receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& jackpot) {
     const JackpotWinner winner{jackpot.userId,    jackpot.nickName,   jackpot.icon,
                                jackpot.machineId, jackpot.jackpotWin, jackpot.jackpotLevel};

@@ -26,7 +26,7 @@ struct PayTables : Registry<PayTables, Ref<SlotsPayTableWidget>(SlotsBaseGameVie
 // Bonus pages end themselves through their exit callback, not through close().
 using ChooseExit = std::function<void(bool isSuccess)>;
 using BonusExit = std::function<void()>;
-using BonusGameExit = std::function<void(Chips winChips)>;  ///< below 0: failed
+using BonusGameExit = std::function<void(Chips winChips)>;  // below 0: failed
 
 struct BonusChoosePages : Registry<BonusChoosePages, Ref<PushedWidget>(ChooseExit, SlotsBaseGameView&)> {};
 struct BonusBeginPages : Registry<BonusBeginPages, Ref<PushedWidget>(BonusExit)> {};

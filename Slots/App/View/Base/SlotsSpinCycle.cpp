@@ -98,8 +98,8 @@ void SlotsBaseGameView::receiveResult() {
     spinItemsView->receiveResultMessage();
 }
 
-/// The reels have given up on this spin and the chips are the server's already. What it won beyond chips
-/// starts as it does when a room is entered.
+// The reels have given up on this spin and the chips are the server's already. What it won beyond chips
+// starts as it does when a room is entered.
 void SlotsBaseGameView::receiveLateResult() {
     if (!isFreeSpin) addWaitingFeatures();
 }
@@ -152,7 +152,7 @@ Ref<SlotsFlowPushEffectItem> SlotsBaseGameView::addPushFlow(int sort, std::funct
     return workflow.addFlow(step);
 }
 
-/// The queue runs these by their keys, which follow the same order.
+// The queue runs these by their keys, which follow the same order.
 void SlotsBaseGameView::addFlows() {
     addWinLinesFlow();
     addChipsUppingFlow();

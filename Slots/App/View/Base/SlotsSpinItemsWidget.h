@@ -19,28 +19,28 @@ class SlotsSpinFlowItem;
 class SlotsSpinTimeOutFlowItem;
 class SlotsWinShadow;
 
-/// The reels: symbols in columns behind a window, moved by the steps of a spin queue of their own.
-/// Machine types derive their grid and override hooks; an override calls the base unless it replaces it.
+// The reels: symbols in columns behind a window, moved by the steps of a spin queue of their own.
+// Machine types derive their grid and override hooks; an override calls the base unless it replaces it.
 class SlotsSpinItemsWidget : public Node {
   public:
     explicit SlotsSpinItemsWidget(SlotsBaseGameView& gameView);
     ~SlotsSpinItemsWidget() override;
     void init() override;
 
-    /// Called by the game view every tick.
+    // Called by the game view every tick.
     virtual void tick(double dt) { spinWorkflow.update(dt); }
 
     // ---- one spin, called by the game view ----
     virtual void startSpin();
-    /// The player's stop.
+    // The player's stop.
     void stopSpin();
-    /// Puts everything back to rest at once.
+    // Puts everything back to rest at once.
     void stopSpinForced();
-    /// The state manager holds the result. Only the first one of a spin counts.
+    // The state manager holds the result. Only the first one of a spin counts.
     virtual void receiveResultMessage();
-    /// The symbols are those of the state manager again.
+    // The symbols are those of the state manager again.
     void showSavedResult() { setResultItems(); }
-    /// The server has refused the spin.
+    // The server has refused the spin.
     virtual void receiveSpinError();
 
     // ---- called by the reel steps ----
@@ -56,43 +56,43 @@ class SlotsSpinItemsWidget : public Node {
 
     // ---- presentation ----
     virtual void showWinningItemAnimation(int line);
-    /// Darkens all but the line's winning symbols; -1 ends it.
+    // Darkens all but the line's winning symbols; -1 ends it.
     virtual void showWinShadow(int line);
     virtual void showScatterAnimation();
     virtual void showBonusAnimation();
     virtual void showAnimationForever(int itemId);
-    /// Plays one of the animations of a symbol wherever it stands.
+    // Plays one of the animations of a symbol wherever it stands.
     void showAnimation(int itemId, int animationId);
     void stopAllAnimations();
 
     // ---- all visible symbols at once ----
-    void changeAllItems(bool isFreeSpin);  ///< hidden ones too
+    void changeAllItems(bool isFreeSpin);  // hidden ones too
     void moveAllItems(Point offset);
     void placeAllItems(Point offset);
     void showAllItems(bool isShow);
     void fadeAllItems(int opacity);
     void showBonusItems(bool isShow);
-    /// From the lowest row up and from left to right; calls onLanded for each symbol.
+    // From the lowest row up and from left to right; calls onLanded for each symbol.
     void dropAllItems(float distance, const std::function<void(SlotsItemSprite&)>& onLanded = {});
     void showBufferItems(bool isShow);
     virtual void resetAllItems();
 
-    /// The symbol at a cell, hidden rows included, or nothing.
+    // The symbol at a cell, hidden rows included, or nothing.
     Ref<SlotsItemSprite> item(Cell cell) const;
-    /// Rest position of a cell's middle, in the reel window.
+    // Rest position of a cell's middle, in the reel window.
     Point getElementDefaultPostion(int column, int row) const;
-    /// Of two large symbols the lower one covers the upper one.
+    // Of two large symbols the lower one covers the upper one.
     int itemZ(int id, int row) const;
 
-    SlotsBaseGameView& delegate;  ///< the screen that owns the reels
+    SlotsBaseGameView& delegate;  // the screen that owns the reels
     SlotsSpinWorkflow spinWorkflow;
-    Grid<Ref<SlotsItemSprite>> itemList;  ///< visible rows, then ROW_COUNT_OVER_TABLE hidden ones
-    Ref<Panel> itemPanel;                 ///< the window, which cuts off what is outside
+    Grid<Ref<SlotsItemSprite>> itemList;  // visible rows, then ROW_COUNT_OVER_TABLE hidden ones
+    Ref<Panel> itemPanel;                 // the window, which cuts off what is outside
     int tableColumnCount = 0;
     int tableRowCount = 0;
-    int spinningCount = 0;          ///< columns that spin
-    int scatterCount = 0;           ///< scatters on the columns that have landed
-    bool isStickyFreeSpin = false;  ///< free spins run in which landed wilds stay
+    int spinningCount = 0;          // columns that spin
+    int scatterCount = 0;           // scatters on the columns that have landed
+    bool isStickyFreeSpin = false;  // free spins run in which landed wilds stay
 
   protected:
     // ---- hooks of machine types ----
@@ -101,15 +101,15 @@ class SlotsSpinItemsWidget : public Node {
     virtual Ref<SlotsSpinFlowItem> createSpinFlowItem();
     virtual Ref<SlotsSpinTimeOutFlowItem> createTimeOutFlowItem();
     virtual void loadUI();
-    virtual double spinSpeed() const { return 3000; }  ///< points a second
-    /// How long a column scrolls on after the result has come.
+    virtual double spinSpeed() const { return 3000; }  // points a second
+    // How long a column scrolls on after the result has come.
     virtual double stopDelay(int column) const { return 0.1 + 0.5 * column; }
     virtual void addPreSpinFlow();
     virtual void calculateSpiningCount() { spinningCount = tableColumnCount; }
     virtual void receiveResult();
     virtual void setResultItems();
     virtual void setBufferItems();
-    /// Whether the symbol may scroll past in this hidden cell.
+    // Whether the symbol may scroll past in this hidden cell.
     virtual bool canPassBy(int id, Cell cell) const;
     virtual void addSpinColumnFlow();
     virtual void checkScatterCount(int column);
@@ -120,18 +120,18 @@ class SlotsSpinItemsWidget : public Node {
 
     const SlotsMachineConfig& config() const { return *config_; }
     bool isStripMode() const;
-    /// Hands a step its column and queues it behind `sort`.
+    // Hands a step its column and queues it behind `sort`.
     void addColumnFlow(const Ref<SlotsColumnFlowItem>& flow, int column, int sort);
-    /// Lets the column spin longer because a feature is near.
+    // Lets the column spin longer because a feature is near.
     void delayForNervousSpin(int firstColumn);
     void setItem(Cell cell, int id);
     int landedColumns() const { return landedCount_; }
-    /// Other symbols take the stage: no further winning line is shown.
+    // Other symbols take the stage: no further winning line is shown.
     void endLineCycle();
     using Visit = std::function<void(SlotsItemSprite& item, Cell cell)>;
     void forVisibleItems(const Visit& visit);
     void forBufferItems(const Visit& visit);
-    /// Calls f for each winning symbol of a line, from the first reel on.
+    // Calls f for each winning symbol of a line, from the first reel on.
     void forWinningCells(int line, const std::function<void(Cell)>& f) const;
     const std::vector<Ref<SlotsItemSprite>>& scattersOf(int column) { return checkScatterList_[column]; }
 
@@ -145,7 +145,7 @@ class SlotsSpinItemsWidget : public Node {
 
     std::shared_ptr<const SlotsMachineConfig> config_;
     Ref<SlotsWinShadow> winShadow_;
-    std::map<int, std::vector<Ref<SlotsItemSprite>>> checkScatterList_;  ///< scatters by landed column
+    std::map<int, std::vector<Ref<SlotsItemSprite>>> checkScatterList_;  // scatters by landed column
     int landedCount_ = 0;
     bool isPrespinning_ = false;
     bool getWebResult_ = false;

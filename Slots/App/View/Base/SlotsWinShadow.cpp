@@ -9,7 +9,7 @@ SlotsWinShadow::SlotsWinShadow(Size window) {
     setOpacity(140);
 }
 
-/// Upright stripes between the edges of the holes, each left out where holes lie.
+// Upright stripes between the edges of the holes, each left out where holes lie.
 void SlotsWinShadow::draw(Canvas& canvas) {
     std::vector<float> edges{0, size().width};
     for (const Rect& hole : holes_) edges.insert(edges.end(), {hole.x, hole.x + hole.width});

@@ -6,7 +6,7 @@
 
 namespace slots {
 
-/// Darkens the reels around the cells of a winning line.
+// Darkens the reels around the cells of a winning line.
 class SlotsWinShadow : public Node {
   public:
     explicit SlotsWinShadow(Size window);

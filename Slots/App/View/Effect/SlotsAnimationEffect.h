@@ -7,15 +7,15 @@
 
 namespace slots {
 
-/// A full-screen animation that plays once and ends its step a moment later.
+// A full-screen animation that plays once and ends its step a moment later.
 class SlotsAnimationEffect : public PushedWidget {
   public:
     void tick(double dt) override;
 
   protected:
-    /// `path` without ending.
+    // `path` without ending.
     void playOnce(const std::string& path, Point place);
-    /// Ends the step; only the first call counts.
+    // Ends the step; only the first call counts.
     void closeWidget();
 
     Ref<Skeleton> skeletonNode;
@@ -23,7 +23,7 @@ class SlotsAnimationEffect : public PushedWidget {
   private:
     bool animationFinished_ = false;
     bool hasLeave_ = false;
-    double showTime_ = 0.2;  ///< after the animation
+    double showTime_ = 0.2;  // after the animation
 };
 
 }  // namespace slots

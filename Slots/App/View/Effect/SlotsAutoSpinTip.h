@@ -4,7 +4,7 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-/// Tells a new player once that holding the spin button starts auto spin.
+// Tells a new player once that holding the spin button starts auto spin.
 namespace SlotsAutoSpinTip {
 void show(SlotsBaseGameView& view);
 }

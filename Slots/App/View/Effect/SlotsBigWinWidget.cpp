@@ -80,7 +80,7 @@ void SlotsBigWinWidget::rushIn(int wordTag, float y) {
     word->run(act::sequence({act::moveTo(RUSH_TIME, place, Ease::expoIn()), bounce()}));
 }
 
-/// The words have met.
+// The words have met.
 void SlotsBigWinWidget::scaleLight() {
     if (const auto ring = mainWidget->findByTag(RING)) {
         ring->run(act::sequence({act::scaleTo(0.2, 100), act::fadeOut(0.05)}));

@@ -7,8 +7,8 @@
 
 namespace slots {
 
-/// The big-win celebration: two words crash together, and the win is counted up amid coins. A tap shows the
-/// whole win at once.
+// The big-win celebration: two words crash together, and the win is counted up amid coins. A tap shows the
+// whole win at once.
 class SlotsBigWinWidget : public PushedWidget {
   public:
     explicit SlotsBigWinWidget(Chips win);

@@ -7,7 +7,7 @@
 
 namespace slots {
 
-/// A win screen as a step of the result queue.
+// A win screen as a step of the result queue.
 class SlotsCelebrationWidget : public PushedWidget {
   public:
     void onEnter() override;
@@ -15,7 +15,7 @@ class SlotsCelebrationWidget : public PushedWidget {
     void tick(double dt) override;
 
   protected:
-    /// The look lives as long as the program; the sound plays once.
+    // The look lives as long as the program; the sound plays once.
     SlotsCelebrationWidget(const SlotsWinLook& look, std::string sound, Chips win)
         : look_(look), sound_(std::move(sound)), winValue_(win) {}
     void loadUI() override;

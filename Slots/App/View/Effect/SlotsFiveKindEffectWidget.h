@@ -4,7 +4,7 @@
 
 namespace slots {
 
-/// Five of a kind on a line. A tap ends it.
+// Five of a kind on a line. A tap ends it.
 class SlotsFiveKindEffectWidget : public SlotsAnimationEffect {
   public:
     void onEnter() override;

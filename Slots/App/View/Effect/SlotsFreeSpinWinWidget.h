@@ -5,7 +5,7 @@
 
 namespace slots {
 
-/// Closes free spins in rooms that have no page of their own: counts the win of the series up.
+// Closes free spins in rooms that have no page of their own: counts the win of the series up.
 class SlotsFreeSpinWinWidget : public SlotsBaseFreeSpinEndWidget {
   public:
     using SlotsBaseFreeSpinEndWidget::SlotsBaseFreeSpinEndWidget;
@@ -17,7 +17,7 @@ class SlotsFreeSpinWinWidget : public SlotsBaseFreeSpinEndWidget {
     void playMusic() override;
 
   private:
-    Ref<SlotsWinCelebration> celebration_;  ///< nothing until the server has answered
+    Ref<SlotsWinCelebration> celebration_;  // nothing until the server has answered
 };
 
 }  // namespace slots

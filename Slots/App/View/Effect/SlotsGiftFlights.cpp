@@ -9,7 +9,7 @@
 namespace slots {
 namespace {
 
-/// The middle of a cell in the third row from the bottom.
+// The middle of a cell in the third row from the bottom.
 Point startOfGift(const SlotsBaseGameView& view) {
     const SlotsMachineConfig& config = *app().stateManager->machineConfig;
     const auto column = static_cast<float>(Engine::get().random().whole(1, config.tableColumnCount) - 1);

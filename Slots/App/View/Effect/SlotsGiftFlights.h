@@ -4,13 +4,13 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-/// Things that the player finds while playing and that fly onto the bars. Without a place there they stay
-/// away.
+// Things that the player finds while playing and that fly onto the bars. Without a place there they stay
+// away.
 namespace SlotsGiftFlights {
 
-/// A box falls from the reels, opens in the middle of the screen and flies to the gift button.
+// A box falls from the reels, opens in the middle of the screen and flies to the gift button.
 void flyFestivalGift(SlotsBaseGameView& view);
-/// A star flies from the middle of the screen to the player's own picture.
+// A star flies from the middle of the screen to the player's own picture.
 void flyLuckyStar(SlotsBaseGameView& view);
 
 }  // namespace SlotsGiftFlights

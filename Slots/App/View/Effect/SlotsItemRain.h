@@ -7,7 +7,7 @@
 
 namespace slots {
 
-/// A stream of spinning coins or gems: they fall from above, or burst up from below the screen and fan out.
+// A stream of spinning coins or gems: they fall from above, or burst up from below the screen and fan out.
 class SlotsItemRain : public Node {
   public:
     enum class Piece { Coin, Gem };
@@ -17,13 +17,13 @@ class SlotsItemRain : public Node {
     void onExit() override;
     void update(double dt) override;
 
-    /// One piece a tick from now on.
+    // One piece a tick from now on.
     void startRain() { scheduleUpdate(); }
-    /// Pieces on their way finish it.
+    // Pieces on their way finish it.
     void stopRain() { unscheduleUpdate(); }
 
-    bool isRain = true;  ///< false: they burst up
-    float scale = 1;     ///< of each piece
+    bool isRain = true;  // false: they burst up
+    float scale = 1;     // of each piece
 
   private:
     Ref<Action> fall(Point start) const;

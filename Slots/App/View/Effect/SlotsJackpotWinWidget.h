@@ -4,13 +4,13 @@
 
 namespace slots {
 
-/// The player has won a room jackpot.
+// The player has won a room jackpot.
 class SlotsJackpotWinWidget : public SlotsCelebrationWidget {
   public:
     explicit SlotsJackpotWinWidget(Chips win);
 };
 
-/// The player has filled a collect map.
+// The player has filled a collect map.
 class SlotsCollectBonusWinWidget : public SlotsCelebrationWidget {
   public:
     explicit SlotsCollectBonusWinWidget(Chips win);

@@ -7,20 +7,20 @@
 
 namespace slots {
 
-/// Rolls a number up to a target; its owner updates it every tick.
+// Rolls a number up to a target; its owner updates it every tick.
 class SlotsNumberScrollEffect {
   public:
     using Print = std::function<void(const std::string& text)>;
 
-    /// onStop runs every time the rolling stops.
+    // onStop runs every time the rolling stops.
     explicit SlotsNumberScrollEffect(Print print, std::function<void()> onStop = {})
         : print_(std::move(print)), onStop_(std::move(onStop)) {}
 
-    /// Goes on from the number shown now, `scrollTime` being the time that a roll from 0 would take.
+    // Goes on from the number shown now, `scrollTime` being the time that a roll from 0 would take.
     void showScrollEffect(Chips number, double scrollTime);
     void update(double dt);
     void stopScrollEffect();
-    /// Shows the target at once.
+    // Shows the target at once.
     void onScrollEnd();
 
     bool isRollingNumber() const { return isRolling_; }

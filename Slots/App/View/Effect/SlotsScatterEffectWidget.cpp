@@ -37,7 +37,7 @@ void SlotsScatterEffectWidget::onEnter() {
     resources().playMusicEffect(SOUND, false);
 }
 
-/// The free spins' own music follows when this celebration starts them.
+// The free spins' own music follows when this celebration starts them.
 void SlotsScatterEffectWidget::onExit() {
     resources().stopMusicEffect(SOUND, false);
     if (hasPausedMusic_) host::SoundManager::sharedInstance().resumeMusicBackground();

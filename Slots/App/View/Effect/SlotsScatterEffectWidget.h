@@ -6,7 +6,7 @@
 
 namespace slots {
 
-/// The machine's celebration of won free spins. Taps reach nothing while it plays. Skins extend it.
+// The machine's celebration of won free spins. Taps reach nothing while it plays. Skins extend it.
 class SlotsScatterEffectWidget : public SlotsAnimationEffect {
   public:
     void onEnter() override;
@@ -15,7 +15,7 @@ class SlotsScatterEffectWidget : public SlotsAnimationEffect {
   protected:
     void loadUI() override;
 
-    Ref<Panel> shadow;  ///< nothing in rooms without a celebration of their own
+    Ref<Panel> shadow;  // nothing in rooms without a celebration of their own
 
   private:
     bool isInFreeSpin() const;

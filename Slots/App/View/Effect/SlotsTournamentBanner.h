@@ -6,7 +6,7 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-/// What a tournament tells the player over the reels.
+// What a tournament tells the player over the reels.
 namespace SlotsTournamentBanner {
 void showWelcome(SlotsBaseGameView& view);
 void showWin(SlotsBaseGameView& view, Chips win);

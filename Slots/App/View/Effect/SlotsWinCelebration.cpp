@@ -60,7 +60,7 @@ void SlotsWinCelebration::onEnter() {
     if (look_.isRainEarly) after(EARLY_RAIN_AT, [this] { startRain(); });
 }
 
-/// With an early rain the counting sound starts with it, else at the end of the intro.
+// With an early rain the counting sound starts with it, else at the end of the intro.
 void SlotsWinCelebration::startRain() {
     rain_->startRain();
     if (look_.isRainEarly)

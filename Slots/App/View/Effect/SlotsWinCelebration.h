@@ -10,32 +10,32 @@
 
 namespace slots {
 
-/// What tells one win screen from another.
+// What tells one win screen from another.
 struct SlotsWinLook {
     std::string skeleton;
     std::string intro;
-    std::string idle = {};  ///< loops after the intro; "" = the intro's last pose stays
-    float skeletonY = 0;    ///< from the middle of the screen
+    std::string idle = {};  // loops after the intro; "" = the intro's last pose stays
+    float skeletonY = 0;    // from the middle of the screen
     float numberY = 0;
     float numberScale = 1;
     std::string numberBackground = {};
     SlotsItemRain::Piece piece = SlotsItemRain::Piece::Coin;
     float pieceScale = 1;
     float rainY = 0;
-    bool isRainEarly = false;  ///< coins fly while the intro still plays
+    bool isRainEarly = false;  // coins fly while the intro still plays
     std::string countingSound;
     double countingTime = 15;
 };
 
-/// Darkens the machine, plays a title, then counts the win up amid a burst of coins or gems. A tap after the
-/// title shows the whole win at once.
+// Darkens the machine, plays a title, then counts the win up amid a burst of coins or gems. A tap after the
+// title shows the whole win at once.
 class SlotsWinCelebration : public Panel {
   public:
     SlotsWinCelebration(const SlotsWinLook& look, Chips win, std::function<void()> onOver);
     void init() override;
     void onEnter() override;
     void onExit() override;
-    /// Called by the page that shows it.
+    // Called by the page that shows it.
     void tick(double dt);
 
   private:

@@ -4,22 +4,22 @@
 
 namespace slots {
 
-/// Counts a win up from 0, then holds it for a moment. Its owner ticks it.
+// Counts a win up from 0, then holds it for a moment. Its owner ticks it.
 class SlotsWinCounter {
   public:
     enum class Event { None, Counted, Over };
 
-    /// Counts for about that time, at least a chip a tick.
+    // Counts for about that time, at least a chip a tick.
     static SlotsWinCounter inSeconds(Chips winValue, double seconds);
-    /// Counts for about that many ticks, at least two chips each.
+    // Counts for about that many ticks, at least two chips each.
     static SlotsWinCounter inTicks(Chips winValue, int ticks);
 
-    /// Counted: the whole win is shown, once. Over: it has been held long enough, from then on every time.
+    // Counted: the whole win is shown, once. Over: it has been held long enough, from then on every time.
     Event tick(double dt);
-    /// The next tick shows the whole win, and it is held for a shorter time.
+    // The next tick shows the whole win, and it is held for a shorter time.
     void skip();
 
-    /// What to show now.
+    // What to show now.
     Chips shown() const;
     Chips winValue() const { return winValue_; }
 
@@ -28,7 +28,7 @@ class SlotsWinCounter {
     double getNewChangeSpeed(double dt) const;
 
     Chips winValue_;
-    double chips_;  ///< not counted yet
+    double chips_;  // not counted yet
     double showChips_ = 0;
     double chipChangeSpeed_;
     bool isPerTick_;

@@ -5,16 +5,16 @@
 
 namespace slots {
 
-/// The large golden number of the win screens, which counts a win up. Empty until the first tick.
+// The large golden number of the win screens, which counts a win up. Empty until the first tick.
 class SlotsWinNumber : public BitmapLabel {
   public:
     explicit SlotsWinNumber(SlotsWinCounter counter);
     void init() override;
     void onExit() override;
 
-    /// The whole win will be no wider than that, and no larger than `scale`.
+    // The whole win will be no wider than that, and no larger than `scale`.
     void fit(float maxWidth, float scale = 1);
-    /// Moves the count on. Called by the page that shows the number.
+    // Moves the count on. Called by the page that shows the number.
     SlotsWinCounter::Event tick(double dt);
     void skip() { counter_.skip(); }
 

@@ -4,8 +4,8 @@
 
 namespace slots {
 
-/// One playing card. The server names it by a number from 0, the ace of diamonds, to 51, the king of spades:
-/// the four suits of a rank stand together.
+// One playing card. The server names it by a number from 0, the ace of diamonds, to 51, the king of spades:
+// the four suits of a rank stand together.
 class PokerCard : public Sprite {
   public:
     static constexpr int DECK = 52;
@@ -15,7 +15,7 @@ class PokerCard : public Sprite {
 
     void open(int code);
     void cover();
-    /// Shrinks from its largest size to its natural one.
+    // Shrinks from its largest size to its natural one.
     void pokerReduce();
 
     static constexpr float LARGE = 1.734F;

@@ -22,7 +22,7 @@ const SlotsBaseStateManager& state() {
     return *app().stateManager;
 }
 
-/// Factor x stake + total bet = win, with the words for all four.
+// Factor x stake + total bet = win, with the words for all four.
 struct Formula {
     Chips factor;
     Chips stake;
@@ -30,7 +30,7 @@ struct Formula {
     const char* stakeName;
 };
 
-/// Nothing when the win is no whole number of stakes.
+// Nothing when the win is no whole number of stakes.
 std::optional<Formula> formulaOf(Chips win) {
     const Chips totalBet = state().getTotalBet();
     const bool isMultiplier = state().bonusGameType <= 1;

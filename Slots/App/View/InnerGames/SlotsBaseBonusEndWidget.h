@@ -7,7 +7,7 @@
 
 namespace slots {
 
-/// Counts up what a bonus game has won, shows how it came about, and waits for the player.
+// Counts up what a bonus game has won, shows how it came about, and waits for the player.
 class SlotsBaseBonusEndWidget : public PushedWidget {
   public:
     SlotsBaseBonusEndWidget(BonusExit handler, Chips win, SlotsBaseGameView& gameView)
@@ -21,9 +21,9 @@ class SlotsBaseBonusEndWidget : public PushedWidget {
     void loadUI() override;
     virtual void loadBg();
     virtual void loadBackBtn();
-    /// The parts of the sum, and above them what each of them is.
+    // The parts of the sum, and above them what each of them is.
     virtual void loadWinFormula();
-    /// The player goes back to the machine.
+    // The player goes back to the machine.
     virtual void closeWidget() { handler_(); }
 
     const Chips chips;
@@ -40,7 +40,7 @@ class SlotsBaseBonusEndWidget : public PushedWidget {
     std::unique_ptr<SlotsNumberScrollEffect> scrollEffect_;
 };
 
-/// The same page with its texts as pictures in the player's language.
+// The same page with its texts as pictures in the player's language.
 class SlotsBaseBonusEndWidgetLocalized : public SlotsBaseBonusEndWidget {
   public:
     using SlotsBaseBonusEndWidget::SlotsBaseBonusEndWidget;

@@ -8,9 +8,9 @@
 
 namespace slots {
 
-/// Base of the bonus games. The server has fixed the outcome: a game asks for it with
-/// sendSelectBonusMessage(), plays it out, collects the win with sendLeaveGameMessage() and ends with
-/// closeWidget(). Whichever of the last two is answered first, the page leaves with the win in hand.
+// Base of the bonus games. The server has fixed the outcome: a game asks for it with
+// sendSelectBonusMessage(), plays it out, collects the win with sendLeaveGameMessage() and ends with
+// closeWidget(). Whichever of the last two is answered first, the page leaves with the win in hand.
 class SlotsBaseBonusWidget : public PushedWidget {
   public:
     SlotsBaseBonusWidget(SlotsBaseGameView& gameView, BonusGameExit handler)
@@ -19,9 +19,9 @@ class SlotsBaseBonusWidget : public PushedWidget {
     void tick(double dt) override;
 
   protected:
-    /// The outcome. An answer that the game cannot play ends it like a refused command.
+    // The outcome. An answer that the game cannot play ends it like a refused command.
     virtual void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& /*answer*/) {}
-    /// Books the win; an override calls the base first.
+    // Books the win; an override calls the base first.
     virtual void receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& answer);
     virtual void ExitWithSeviceError();
 
@@ -29,7 +29,7 @@ class SlotsBaseBonusWidget : public PushedWidget {
     void sendLeaveGameMessage();
     void closeWidget() { hasClose_ = true; }
 
-    /// Path of a file in the machine's folder.
+    // Path of a file in the machine's folder.
     std::string resource(const std::string& file) const;
 
     SlotsBaseGameView& delegate;
@@ -38,7 +38,7 @@ class SlotsBaseBonusWidget : public PushedWidget {
     void leave(Chips win);
 
     BonusGameExit handler_;
-    std::optional<Chips> winChips_;  ///< nothing until the server has told it
+    std::optional<Chips> winChips_;  // nothing until the server has told it
     bool hasClose_ = false;
     bool hasLeft_ = false;
 };

@@ -5,8 +5,8 @@
 
 namespace slots {
 
-/// Base of the pages on which the player picks one of a room's bonus games. The server has chosen already;
-/// the page asks it which game it will be and takes no tap before it knows.
+// Base of the pages on which the player picks one of a room's bonus games. The server has chosen already;
+// the page asks it which game it will be and takes no tap before it knows.
 class SlotsBaseChooseBonusWidget : public PushedWidget {
   public:
     SlotsBaseChooseBonusWidget(ChooseExit handler, SlotsBaseGameView& gameView)
@@ -16,7 +16,7 @@ class SlotsBaseChooseBonusWidget : public PushedWidget {
 
   protected:
     virtual void enterGameCompleted(const SlotsMiniBonusEnterSuccessedMessage& answer);
-    /// On to the game that was chosen.
+    // On to the game that was chosen.
     void closeWidget() { leave(true); }
 
     SlotsBaseGameView& delegate;

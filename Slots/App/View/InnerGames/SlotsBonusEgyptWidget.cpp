@@ -279,7 +279,7 @@ void SlotsBonusEgyptWidget::onSelectResultItem(std::size_t index) {
     after(3.8, [this] { endPlay(); });
 }
 
-/// What the other idols might have given.
+// What the other idols might have given.
 void SlotsBonusEgyptWidget::showOtherItems() {
     int other = 0;
     for (const auto& item : items_) {
@@ -290,7 +290,7 @@ void SlotsBonusEgyptWidget::showOtherItems() {
     }
 }
 
-/// The end page comes out of the dark.
+// The end page comes out of the dark.
 void SlotsBonusEgyptWidget::endPlay() {
     shadow_->run(act::sequence({act::fadeIn(0.8), act::call([this] { closeWidget(); })}));
 }

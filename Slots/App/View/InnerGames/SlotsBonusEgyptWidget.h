@@ -8,8 +8,8 @@
 
 namespace slots {
 
-/// Up to three chambers full of jars. A jar hides chips, the key to the next chamber, or the black cat, which
-/// leads to the last one at once: there one of three idols multiplies what was found.
+// Up to three chambers full of jars. A jar hides chips, the key to the next chamber, or the black cat, which
+// leads to the last one at once: there one of three idols multiplies what was found.
 class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
   public:
     using SlotsBaseBonusWidget::SlotsBaseBonusWidget;
@@ -24,7 +24,7 @@ class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
     static constexpr std::size_t CHAMBERS = 3;
 
     struct Outcome {
-        std::vector<std::vector<int>> chambers;  ///< what is found in each, the key or the cat last
+        std::vector<std::vector<int>> chambers;  // what is found in each, the key or the cat last
         int multiplier = 0;
     };
     static std::optional<Outcome> readOutcome(const std::vector<std::vector<int>>& picks);
@@ -50,15 +50,15 @@ class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
     void addValue(const Node& item, const char* font, const std::string& text);
     void setTotal(Chips total);
 
-    std::optional<Outcome> outcome_;  ///< nothing until the server has told it
+    std::optional<Outcome> outcome_;  // nothing until the server has told it
     std::size_t pageNum_ = 0;
-    std::size_t picked_ = 0;  ///< on this page
-    int showingCount_ = 0;    ///< finds that still appear
-    bool canPlay_ = false;    ///< the idols stand
+    std::size_t picked_ = 0;  // on this page
+    int showingCount_ = 0;    // finds that still appear
+    bool canPlay_ = false;    // the idols stand
     Chips showWinValue_ = 0;
 
     Ref<Node> page_;
-    Ref<Panel> shadow_;  ///< black, over the page while it changes
+    Ref<Panel> shadow_;  // black, over the page while it changes
     Ref<Sprite> imgTips_;
     Ref<BitmapLabel> lblValue_;
     std::vector<Ref<Node>> items_;

@@ -136,14 +136,14 @@ void SlotsBonusFarmFlowerWidget::receiveSelectBonusMessage(const SlotsMiniBonusS
     startPage();
 }
 
-/// Once the page stands and the server has told what its waterings give, whichever comes last.
+// Once the page stands and the server has told what its waterings give, whichever comes last.
 void SlotsBonusFarmFlowerWidget::startPage() {
     if (!isPageInPlace_ || resultList_.empty()) return;
     checkPageWinValue();
     canPlay_ = true;
 }
 
-/// A page ends with a seed, or when the cans are empty.
+// A page ends with a seed, or when the cans are empty.
 void SlotsBonusFarmFlowerWidget::checkPageWinValue() {
     const auto seed = std::ranges::find(resultList_, SEED);
     const auto untilSeed = std::distance(resultList_.begin(), seed) + (seed == resultList_.end() ? 0 : 1);

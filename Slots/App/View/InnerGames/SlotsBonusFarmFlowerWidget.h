@@ -9,8 +9,8 @@
 
 namespace slots {
 
-/// A garden with nine sprouts and five cans of water. A watered sprout bears a crop, withers, or gives a
-/// seed: then the next, richer garden slides in.
+// A garden with nine sprouts and five cans of water. A watered sprout bears a crop, withers, or gives a
+// seed: then the next, richer garden slides in.
 class SlotsBonusFarmFlowerWidget : public SlotsFarmTableGame {
   public:
     using SlotsFarmTableGame::SlotsFarmTableGame;
@@ -40,13 +40,13 @@ class SlotsBonusFarmFlowerWidget : public SlotsFarmTableGame {
     void showCans();
     void endPlay();
 
-    Ref<Node> garden_;   ///< lies in the table; its own coordinates are those of a 1136 x 640 screen
-    Ref<Panel> window_;  ///< shows the page inside the table's frame
+    Ref<Node> garden_;   // lies in the table; its own coordinates are those of a 1136 x 640 screen
+    Ref<Panel> window_;  // shows the page inside the table's frame
     Ref<Node> page_;
     int pageNum_ = 0;
-    std::deque<int> resultList_;  ///< what the waterings to come will give
-    int waterings_ = 0;           ///< left on this page
-    int isShowingItem_ = 0;       ///< waterings whose result is still being shown
+    std::deque<int> resultList_;  // what the waterings to come will give
+    int waterings_ = 0;           // left on this page
+    int isShowingItem_ = 0;       // waterings whose result is still being shown
     Chips showWinValue_ = 0;
     bool canPlay_ = false;
     bool isPageInPlace_ = false;

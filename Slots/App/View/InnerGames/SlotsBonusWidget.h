@@ -8,7 +8,7 @@
 
 namespace slots {
 
-/// The bonus game of rooms that have none of their own: six targets, one shot.
+// The bonus game of rooms that have none of their own: six targets, one shot.
 class SlotsBonusWidget : public SlotsBaseBonusWidget {
   public:
     using SlotsBaseBonusWidget::SlotsBaseBonusWidget;
@@ -18,7 +18,7 @@ class SlotsBonusWidget : public SlotsBaseBonusWidget {
   protected:
     void loadUI() override;
     void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) override;
-    /// The targets stand.
+    // The targets stand.
     virtual void onAppeared() {}
 
     Ref<Skeleton> skeletonNode;
@@ -33,13 +33,13 @@ class SlotsBonusWidget : public SlotsBaseBonusWidget {
     void showSelected();
     void showAllPrizes();
     Ref<BitmapLabel> addPrize(const char* font, Chips prize, Point place);
-    /// Where the target's prize stands on the screen.
+    // Where the target's prize stands on the screen.
     Point placeOf(std::size_t target) const;
 
     State state_ = State::Appear;
     std::size_t selectedIndex_ = 0;
     Chips winScore_ = 0;
-    std::vector<Chips> result_;  ///< the prizes of the other targets
+    std::vector<Chips> result_;  // the prizes of the other targets
     Ref<BitmapLabel> selectedPrize_;
     bool isShowingSelected_ = false;
 };

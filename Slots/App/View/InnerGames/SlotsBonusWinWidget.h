@@ -5,7 +5,7 @@
 
 namespace slots {
 
-/// Ends the bonus games of rooms that have no page of their own: counts the win up amid coins.
+// Ends the bonus games of rooms that have no page of their own: counts the win up amid coins.
 class SlotsBonusWinWidget : public PushedWidget {
   public:
     SlotsBonusWinWidget(BonusExit handler, Chips win, SlotsBaseGameView& gameView);

@@ -108,7 +108,7 @@ void SlotsEgyptChooseBonusWidget::enterGameCompleted(const SlotsMiniBonusEnterSu
     isGameKnown_ = true;
 }
 
-/// The screen stays dark until the server has said which game it is.
+// The screen stays dark until the server has said which game it is.
 void SlotsEgyptChooseBonusWidget::tick(double) {
     if (hasZoomed_ && isGameKnown_) closeWidget();
 }

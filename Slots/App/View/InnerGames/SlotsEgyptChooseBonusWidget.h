@@ -7,8 +7,8 @@ namespace slots {
 
 class SlotsEgyptGameView;
 
-/// A wall with two doors drops onto the reels. Either door leads to the game that the server has chosen: it
-/// lifts, and the screen moves into the dark behind it.
+// A wall with two doors drops onto the reels. Either door leads to the game that the server has chosen: it
+// lifts, and the screen moves into the dark behind it.
 class SlotsEgyptChooseBonusWidget : public SlotsBaseChooseBonusWidget {
   public:
     using SlotsBaseChooseBonusWidget::SlotsBaseChooseBonusWidget;
@@ -29,10 +29,10 @@ class SlotsEgyptChooseBonusWidget : public SlotsBaseChooseBonusWidget {
     void openDoor(Node& door);
 
     Ref<Sprite> imgBg_;
-    Ref<Skeleton> itemsDropNode_;  ///< dust where something heavy moves
+    Ref<Skeleton> itemsDropNode_;  // dust where something heavy moves
     bool hasLanded_ = false;
-    bool hasLeft_ = false;    ///< a door was tapped
-    bool hasZoomed_ = false;  ///< nothing but darkness is on the screen
+    bool hasLeft_ = false;    // a door was tapped
+    bool hasZoomed_ = false;  // nothing but darkness is on the screen
     bool isGameKnown_ = false;
 };
 

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-/// The common pick game with a line that says what to do.
+// The common pick game with a line that says what to do.
 class SlotsEgyptOldBonusWidget : public SlotsBonusWidget {
   public:
     using SlotsBonusWidget::SlotsBonusWidget;

@@ -6,7 +6,7 @@ namespace slots {
 
 class SlotsEgyptGameView;
 
-/// A stone in front of the reels, which counts the win up and is then pulled away.
+// A stone in front of the reels, which counts the win up and is then pulled away.
 class SlotsEygptBonusEndWidget : public SlotsBaseBonusEndWidget {
   public:
     using SlotsBaseBonusEndWidget::SlotsBaseBonusEndWidget;

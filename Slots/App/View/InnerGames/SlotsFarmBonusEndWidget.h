@@ -4,7 +4,7 @@
 
 namespace slots {
 
-/// After each of the farm's games.
+// After each of the farm's games.
 class SlotsFarmBonusEndWidget : public SlotsBaseBonusEndWidgetLocalized {
   public:
     using SlotsBaseBonusEndWidgetLocalized::SlotsBaseBonusEndWidgetLocalized;

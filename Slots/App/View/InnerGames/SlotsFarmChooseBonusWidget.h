@@ -9,8 +9,8 @@
 
 namespace slots {
 
-/// Three scarecrows climb out of the reels; behind each waits one of the farm's games. The tapped one shows
-/// the game that the server has chosen, the others the two that it might have been.
+// Three scarecrows climb out of the reels; behind each waits one of the farm's games. The tapped one shows
+// the game that the server has chosen, the others the two that it might have been.
 class SlotsFarmChooseBonusWidget : public SlotsBaseChooseBonusWidget {
   public:
     using SlotsBaseChooseBonusWidget::SlotsBaseChooseBonusWidget;
@@ -23,12 +23,12 @@ class SlotsFarmChooseBonusWidget : public SlotsBaseChooseBonusWidget {
 
   private:
     struct Scarecrow {
-        Ref<Sprite> picture;  ///< hidden behind the animation until the reveal
+        Ref<Sprite> picture;  // hidden behind the animation until the reveal
         Ref<Skeleton> animation;
         Ref<ParticleEmitter> sparks;
     };
 
-    /// Middles of the bonus symbols on the reels, from left to right, on the screen.
+    // Middles of the bonus symbols on the reels, from left to right, on the screen.
     std::vector<Point> getStartPosition() const;
     void createSelectItems();
     Scarecrow createScarecrow();
@@ -40,7 +40,7 @@ class SlotsFarmChooseBonusWidget : public SlotsBaseChooseBonusWidget {
 
     Ref<Panel> shade_;
     std::array<Scarecrow, 3> selectItemList_;
-    std::vector<int> bonusGameList_{1, 2, 3};  ///< games for the scarecrows that are not tapped
+    std::vector<int> bonusGameList_{1, 2, 3};  // games for the scarecrows that are not tapped
     bool acceptsTaps_ = false;
 };
 

@@ -22,7 +22,7 @@ constexpr int DARKNESS = 200;
 constexpr Color GREY{128, 128, 128};
 
 struct Egg {
-    Point place;  ///< from the middle of the straw
+    Point place;  // from the middle of the straw
     const char* idle;
 };
 constexpr std::array EGGS_ON_STRAW{
@@ -32,7 +32,7 @@ constexpr std::array EGGS_ON_STRAW{
 };
 constexpr std::array LAMPS{Point{-206, 270}, Point{-6, 270}, Point{194, 270}};
 
-/// In line bets, for one, two and three chickens.
+// In line bets, for one, two and three chickens.
 constexpr std::array<Chips, 3> CHICKEN_WORTH{10, 20, 50};
 
 Chips lines() {

@@ -11,8 +11,8 @@
 
 namespace slots {
 
-/// Nine eggs, three to pick. An egg hides a number of line bets or a golden chicken; the more chickens, the
-/// more they are worth.
+// Nine eggs, three to pick. An egg hides a number of line bets or a golden chicken; the more chickens, the
+// more they are worth.
 class SlotsFarmEggBonusWidget : public SlotsFarmTableGame {
   public:
     using SlotsFarmTableGame::SlotsFarmTableGame;
@@ -37,7 +37,7 @@ class SlotsFarmEggBonusWidget : public SlotsFarmTableGame {
     void findChicken(const Node& egg);
     void lightChickens(int level, bool glows);
 
-    /// How long the egg takes to show what it hides.
+    // How long the egg takes to show what it hides.
     double showEggAnimation(std::size_t egg, Chips value, bool isPicked);
     void showValue(std::size_t egg, Chips value, bool isPicked);
     void winEffectCompleted();
@@ -50,10 +50,10 @@ class SlotsFarmEggBonusWidget : public SlotsFarmTableGame {
     std::array<Ref<Skeleton>, 3> lightList_;
     std::unique_ptr<SlotsNumberScrollEffect> totalWinScroll_;
 
-    std::vector<std::size_t> resultList_;  ///< places in the list of values, by pick; empty until known
+    std::vector<std::size_t> resultList_;  // places in the list of values, by pick; empty until known
     std::vector<std::size_t> selectedItems_;
-    std::vector<Chips> leftNumList_;        ///< values that no pick will show
-    std::vector<int> cracksLeft_{1, 2, 3};  ///< picked eggs never break the same way
+    std::vector<Chips> leftNumList_;        // values that no pick will show
+    std::vector<int> cracksLeft_{1, 2, 3};  // picked eggs never break the same way
     int chickens_ = 0;
     Chips totalWin_ = 0;
     bool isShowLeftItems_ = false;

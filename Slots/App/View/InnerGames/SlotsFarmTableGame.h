@@ -6,8 +6,8 @@ namespace slots {
 
 class SlotsFarmGameView;
 
-/// A game that takes the place of the reels inside the barn: the bars leave, the symbols fall out, and a
-/// bar of the game's own drops in from above. The farm puts everything back when the bonus is over.
+// A game that takes the place of the reels inside the barn: the bars leave, the symbols fall out, and a
+// bar of the game's own drops in from above. The farm puts everything back when the bonus is over.
 class SlotsFarmTableGame : public SlotsBaseBonusWidget {
   public:
     using SlotsBaseBonusWidget::SlotsBaseBonusWidget;
@@ -16,7 +16,7 @@ class SlotsFarmTableGame : public SlotsBaseBonusWidget {
   protected:
     SlotsFarmGameView& farm() const;
     void clearTable(double barSeconds);
-    /// The layout waits above the screen until dropTopBar().
+    // The layout waits above the screen until dropTopBar().
     void loadTopBar(const std::string& layout);
     void dropTopBar(double delay, double seconds);
 

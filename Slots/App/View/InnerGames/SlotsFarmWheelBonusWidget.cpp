@@ -19,10 +19,10 @@ namespace {
 const bool registered = BonusGamePages::all().add<SlotsFarmWheelBonusWidget>("SlotsFarmWheelBonusWidget");
 
 struct Animal {
-    int symbol;  ///< whose skeleton and voice it has
+    int symbol;  // whose skeleton and voice it has
     float scale;
     Point offset;
-    std::array<int, 3> segments;  ///< on the big wheel, by multiplier
+    std::array<int, 3> segments;  // on the big wheel, by multiplier
 };
 constexpr std::array ANIMALS{
     Animal{4, 0.8F, {-12, 2}, {2, 5, 8}},  // cock
@@ -31,10 +31,10 @@ constexpr std::array ANIMALS{
 };
 
 struct Multiplier {
-    int segment;  ///< on the small wheel
-    Point label;  ///< from its middle
+    int segment;  // on the small wheel
+    Point label;  // from its middle
     float turn;
-    Point prize;  ///< where the sparks fly to, in the background
+    Point prize;  // where the sparks fly to, in the background
 };
 constexpr std::array MULTIPLIERS{
     Multiplier{1, {0, -116}, 180, {360, 530}},

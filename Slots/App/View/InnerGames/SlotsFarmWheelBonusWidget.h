@@ -12,8 +12,8 @@
 
 namespace slots {
 
-/// Two wheels in one: the inner one multiplies one of three prizes, the outer one collects animals. The
-/// game goes on until one animal has been met three times.
+// Two wheels in one: the inner one multiplies one of three prizes, the outer one collects animals. The
+// game goes on until one animal has been met three times.
 class SlotsFarmWheelBonusWidget : public SlotsBaseBonusWidget {
   public:
     using SlotsBaseBonusWidget::SlotsBaseBonusWidget;
@@ -27,8 +27,8 @@ class SlotsFarmWheelBonusWidget : public SlotsBaseBonusWidget {
     void receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& answer) override;
 
   private:
-    static constexpr std::size_t KINDS = 3;    ///< of animals, prizes and multipliers
-    static constexpr std::size_t MARKERS = 3;  ///< of one animal end the game
+    static constexpr std::size_t KINDS = 3;    // of animals, prizes and multipliers
+    static constexpr std::size_t MARKERS = 3;  // of one animal end the game
 
     struct Result {
         std::size_t animal = 0;
@@ -45,7 +45,7 @@ class SlotsFarmWheelBonusWidget : public SlotsBaseBonusWidget {
     void loadPrizes();
     void setReady(bool isReady);
     void onBtnSpin();
-    /// Where the wheels are to rest for the next result.
+    // Where the wheels are to rest for the next result.
     void aim(bool isTurning);
     void turnWheels(double dt);
     void onScrollStopped();
@@ -64,8 +64,8 @@ class SlotsFarmWheelBonusWidget : public SlotsBaseBonusWidget {
 
     SlotsWheelTurn bigTurn_{1, 4};
     SlotsWheelTurn smallTurn_{4, 2};
-    std::deque<Result> results_;  ///< of the spins to come
-    Result result_;               ///< of this spin
+    std::deque<Result> results_;  // of the spins to come
+    Result result_;               // of this spin
     bool isAnswered_ = false;
     bool isSpinning_ = false;
     bool hasStopSounded_ = false;

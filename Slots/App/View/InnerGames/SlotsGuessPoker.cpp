@@ -30,7 +30,7 @@ enum Tag {
     INSURANCE_BUTTON = 123,
 };
 
-/// The server's numbers for the guesses: suits as cards have them, then the colours.
+// The server's numbers for the guesses: suits as cards have them, then the colours.
 struct Guess {
     int choice;
     int tag;
@@ -153,7 +153,7 @@ void SlotsGuessPoker::makeCardBetCompleted(const MiniGuessPokerPlayingMessage& a
     acceptGuesses();
 }
 
-/// A refused game leaves the win as it is; after a refused guess the player may guess again.
+// A refused game leaves the win as it is; after a refused guess the player may guess again.
 void SlotsGuessPoker::receiveCommandResult(const host::GameServiceErrorOrSuccessResponseMessage& result) {
     if (result.succeeded || hasLeft_) return;
     if (result.command == "playgamea") {

@@ -11,9 +11,9 @@ namespace slots {
 
 class PokerCard;
 
-/// The double-up game. The player stakes a win on the next card: its colour doubles it, its suit makes it
-/// four times as much, a wrong guess loses it. He may go on as long as he wins. A guess can be insured for
-/// gems: then a wrong one gives the stake back.
+// The double-up game. The player stakes a win on the next card: its colour doubles it, its suit makes it
+// four times as much, a wrong guess loses it. He may go on as long as he wins. A guess can be insured for
+// gems: then a wrong one gives the stake back.
 class SlotsGuessPoker : public PushedWidget {
   public:
     explicit SlotsGuessPoker(SlotsBaseGameView& gameView);
@@ -21,7 +21,7 @@ class SlotsGuessPoker : public PushedWidget {
     void onEnter() override;
     void onExit() override;
 
-    /// The player takes what he has; called by the spin button.
+    // The player takes what he has; called by the spin button.
     void cashOut();
 
   protected:
@@ -55,7 +55,7 @@ class SlotsGuessPoker : public PushedWidget {
     void refreshInsurance();
 
     SlotsBaseGameView& delegate_;
-    Chips betNum_;  ///< the stake; after each answer what it has become
+    Chips betNum_;  // the stake; after each answer what it has become
     bool isWin_ = true;
     int curGuessChoice_ = -1;
     bool acceptsGuess_ = false;
@@ -69,7 +69,7 @@ class SlotsGuessPoker : public PushedWidget {
     Ref<PokerCard> curCard_;
     Ref<Sprite> betMult_;
 
-    std::optional<Chips> insuranceCost_;  ///< gems; nothing when none is offered
+    std::optional<Chips> insuranceCost_;  // gems; nothing when none is offered
     bool buyInsurance_ = false;
     Ref<Node> insuranceBg_;
     Ref<Button> insuranceBtn_;

@@ -11,7 +11,7 @@ constexpr double BRAKING_DISTANCE = 180;
 constexpr double BRAKING_SECONDS = 1;
 constexpr double LEAST_SPEED = 10;
 
-/// From 0 to below 360.
+// From 0 to below 360.
 double onCircle(double angle) {
     const double rest = std::fmod(angle, 360);
     return rest < 0 ? rest + 360 : rest;

@@ -10,32 +10,32 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-/// The lower bar of the machine screen as the control drives it; see TopBar.
+// The lower bar of the machine screen as the control drives it; see TopBar.
 class BottomBar : public Node {
   public:
     explicit BottomBar(SlotsBaseGameView& gameView) : delegate(gameView) {}
 
-    /// Called by the control.
+    // Called by the control.
     virtual void tick(double /*dt*/) {}
 
-    /// Starts a spin if the player can pay for it. testCode: a developer's wanted result.
+    // Starts a spin if the player can pay for it. testCode: a developer's wanted result.
     virtual void startSpin(const std::vector<int>& /*testCode*/ = {}) {}
     virtual void stopAutoSpin() {}
-    /// A tap on the spin button may stop the reels.
+    // A tap on the spin button may stop the reels.
     virtual void setCanStop(bool) {}
     virtual void refreshSpinButton() {}
-    /// Dimmed and untouchable while the room-entry animation runs.
+    // Dimmed and untouchable while the room-entry animation runs.
     virtual void setSpinButtonVeiled(bool) {}
     virtual void setButtonEnabled(bool) {}
     virtual void setLineButtonFlag(bool) {}
 
     virtual void setWinValue(Chips) {}
     virtual void showFireOnWin() {}
-    /// The free-spin counter in place of the total bet.
+    // The free-spin counter in place of the total bet.
     virtual void setFreespinCountVisible(bool) {}
     virtual void refreshFreeSpinCount() {}
 
-    /// The high-roller multiple when the player has it unlocked, else -1.
+    // The high-roller multiple when the player has it unlocked, else -1.
     virtual int checkHighRoller() const { return -1; }
     virtual void refreshHighRollerButton() {}
     virtual void enableHighRollerButton(bool) {}
@@ -55,7 +55,7 @@ class BottomBar : public Node {
     bool isAutoSpin = false;
 
   protected:
-    SlotsBaseGameView& delegate;  ///< the bar's parent
+    SlotsBaseGameView& delegate;  // the bar's parent
 };
 
 }  // namespace slots

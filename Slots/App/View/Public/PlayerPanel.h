@@ -4,14 +4,14 @@
 
 namespace slots {
 
-/// The seats of the players in the room as the machine screen drives them; tournaments have their own.
+// The seats of the players in the room as the machine screen drives them; tournaments have their own.
 class PlayerPanel : public Node {
   public:
-    /// The room has been joined: the seats can be filled.
+    // The room has been joined: the seats can be filled.
     virtual void initPlayerList() {}
-    /// The gift shop, opened on a player of the room.
+    // The gift shop, opened on a player of the room.
     virtual void openGiftView(Id /*playerId*/) {}
-    /// Shows or hides the seats together with the gifts that stand on them.
+    // Shows or hides the seats together with the gifts that stand on them.
     virtual void setVisibleWithChildren(bool isVisible) { setVisible(isVisible); }
 };
 

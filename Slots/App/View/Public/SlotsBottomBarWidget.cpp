@@ -26,7 +26,7 @@ namespace {
 
 constexpr float DESIGN_WIDTH = 1136;  // wider than the machine screen's
 
-/// Elements of the layout.
+// Elements of the layout.
 enum Tag {
     MAIN_PANEL = 510,
     SPIN = 512,
@@ -216,7 +216,7 @@ void SlotsBottomBarWidget::showNotEnoughChips() {
     add(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()), SlotsWidgetZIndex::PushWidget);
 }
 
-/// A developer's wanted result: symbols, or the name of a preset.
+// A developer's wanted result: symbols, or the name of a preset.
 void SlotsBottomBarWidget::testSpin(const std::string& wanted) {
     std::vector<int> codes;
     const auto parts = split(wanted, ",");

@@ -19,7 +19,7 @@ class SlotsMyCorner;
 class SlotsPayTableWidget;
 class SlotsPulsingLabel;
 
-/// The lower bar of normal play: spin button, bet and lines, win, free-spin counter, the player's own corner.
+// The lower bar of normal play: spin button, bet and lines, win, free-spin counter, the player's own corner.
 class SlotsBottomBarWidget : public BottomBar {
   public:
     explicit SlotsBottomBarWidget(SlotsBaseGameView& gameView);
@@ -58,13 +58,13 @@ class SlotsBottomBarWidget : public BottomBar {
 
   protected:
     virtual void loadUI();
-    /// The bet per line as it is shown, high-roller multiple included.
+    // The bet per line as it is shown, high-roller multiple included.
     Chips getBet() const;
     virtual void setLineAndBetLabel();
     virtual void changeLine(bool isUp);
     virtual void onBetMax();
     virtual bool checkEnoughChips() const;
-    /// What every change of bet or lines brings: sound, lines, the end of the last win's show.
+    // What every change of bet or lines brings: sound, lines, the end of the last win's show.
     void changeBetSetting(bool isShowLineBox, bool isUp);
 
     Ref<Node> m_mainLayout;
@@ -99,7 +99,7 @@ class SlotsBottomBarWidget : public BottomBar {
     std::vector<Ref<Node>> particleOnWin_;
     Chips winValue_ = 0;
     bool canStopSpin_ = false;
-    bool lineButtonFlag_ = true;  ///< false: the machine keeps its line count
+    bool lineButtonFlag_ = true;  // false: the machine keeps its line count
 };
 
 }  // namespace slots

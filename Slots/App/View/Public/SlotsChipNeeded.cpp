@@ -58,7 +58,7 @@ void SlotsChipNeeded::fillTexts() {
     if (title && language() == LANGUAGETYPE::SPANISH) title->setFontSize(22);
 }
 
-/// Players who own gems can turn them into chips; others buy gems first.
+// Players who own gems can turn them into chips; others buy gems first.
 void SlotsChipNeeded::onGetChips() {
     const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
     const bool canBuyChips = app().isTheme || (player && player->getDiamondCount() >= GEMS_TO_BUY_CHIPS);

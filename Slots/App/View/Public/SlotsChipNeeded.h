@@ -4,7 +4,7 @@
 
 namespace slots {
 
-/// Not enough chips for a bet: shows both amounts and the way to the store.
+// Not enough chips for a bet: shows both amounts and the way to the store.
 class SlotsChipNeeded : public PushedWidget {
   public:
     SlotsChipNeeded(Chips myChips, Chips neededChips) : myChips_(myChips), needChips_(neededChips) {}

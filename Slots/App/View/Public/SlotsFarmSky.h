@@ -8,13 +8,13 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-/// The sky over the crop: a cloud that carries the percent, and a rainbow once the crop is ripe.
+// The sky over the crop: a cloud that carries the percent, and a rainbow once the crop is ripe.
 class SlotsFarmSky {
   public:
     explicit SlotsFarmSky(SlotsBaseGameView& gameView);
 
     void showPercent(double percent);
-    /// Cloud or rainbow, as the percent asks.
+    // Cloud or rainbow, as the percent asks.
     void run(double percent);
     void setVisible(bool isVisible);
 

@@ -54,7 +54,7 @@ void SlotsFarmTips::setVisible(bool isVisible) {
     for (const auto& part : {bubble_, animal_, hand_, hint_}) part->setVisible(isVisible);
 }
 
-/// The further the crop, the fewer tips are still news.
+// The further the crop, the fewer tips are still news.
 int SlotsFarmTips::tipOf(int stage) const {
     switch (stage) {
         case 1:

@@ -6,12 +6,12 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-/// An animal that drops by with a word of advice, and a hand that points at the ripe crop.
+// An animal that drops by with a word of advice, and a hand that points at the ripe crop.
 class SlotsFarmTips {
   public:
     explicit SlotsFarmTips(SlotsBaseGameView& gameView);
 
-    /// Every few minutes from now on; `stage` tells how far the crop is.
+    // Every few minutes from now on; `stage` tells how far the crop is.
     void start(std::function<int()> stage);
     void showHarvestTip();
     void hideHarvestTip();

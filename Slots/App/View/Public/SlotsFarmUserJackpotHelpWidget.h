@@ -6,10 +6,10 @@
 
 namespace slots {
 
-/// How the crop works, and which kinds the player has not harvested yet. A touch anywhere closes it.
+// How the crop works, and which kinds the player has not harvested yet. A touch anywhere closes it.
 class SlotsFarmUserJackpotHelpWidget : public PushedWidget {
   public:
-    /// Where it is kept that the player has harvested a kind in this room.
+    // Where it is kept that the player has harvested a kind in this room.
     static std::string wonKey(int cropType);
 
   protected:

@@ -23,7 +23,7 @@ void SlotsGuideWidget::loadUI() {
     onBackKey(*this, [this] { remove(); });
 }
 
-/// The layout's own button, else one in the upper right corner of its background.
+// The layout's own button, else one in the upper right corner of its background.
 Ref<Node> SlotsGuideWidget::closeButton() const {
     if (const auto button = mainWidget->findByTag(CLOSE)) return button;
     const auto background = mainWidget->findByTag(BACKGROUND);

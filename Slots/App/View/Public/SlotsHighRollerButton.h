@@ -6,14 +6,14 @@
 
 namespace slots {
 
-/// High stakes on and off: two pictures in one place, a glint while off, a fire while on. Below the machine's
-/// level it is locked, and a tap tells from which level on it opens.
+// High stakes on and off: two pictures in one place, a glint while off, a fire while on. Below the machine's
+// level it is locked, and a tap tells from which level on it opens.
 class SlotsHighRollerButton {
   public:
     SlotsHighRollerButton(Ref<Sprite> idle, Ref<Sprite> fire, std::function<void()> onToggle);
     ~SlotsHighRollerButton();
 
-    /// Locked or unlocked, on or off: as it is now.
+    // Locked or unlocked, on or off: as it is now.
     void refresh();
     void setTouchEnabled(bool isEnabled);
 

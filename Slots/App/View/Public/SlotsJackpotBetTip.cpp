@@ -11,7 +11,7 @@ struct NumberPlace {
     Point position;
 };
 
-/// Where the words leave room for the number.
+// Where the words leave room for the number.
 NumberPlace numberPlace() {
     switch (host::LocalizeManager::sharedInstance().language()) {
         case host::Language::Italian:

@@ -4,11 +4,11 @@
 
 namespace slots {
 
-/// Tells for a moment whether the player's bet can win the room jackpot.
+// Tells for a moment whether the player's bet can win the room jackpot.
 class SlotsJackpotBetTip : public Sprite {
   public:
     void init() override;
-    /// minBet: what the jackpot asks for.
+    // minBet: what the jackpot asks for.
     void show(bool canWin, Chips minBet);
 
   private:

@@ -7,15 +7,15 @@
 
 namespace slots {
 
-/// Somebody who has won a room jackpot.
+// Somebody who has won a room jackpot.
 struct JackpotWinner {
     std::string userId, nickName, icon;
     Id machineId = 0;
     Chips jackpotWin = 0;
-    int jackpotLevel = 0;  ///< 0: the room has one jackpot only
+    int jackpotLevel = 0;  // 0: the room has one jackpot only
 };
 
-/// The banner that tells of a jackpot winner; the screen that owns it slides it in and out.
+// The banner that tells of a jackpot winner; the screen that owns it slides it in and out.
 class SlotsJackpotWinnerWidget : public Node {
   public:
     void init() override;

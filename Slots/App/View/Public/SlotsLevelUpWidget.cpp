@@ -34,7 +34,7 @@ host::SessionManager& session() {
     return host::SessionManager::sharedManager();
 }
 
-/// Lays pictures and numbers side by side, the row's middle at its position.
+// Lays pictures and numbers side by side, the row's middle at its position.
 Ref<Node> rowOf(const std::vector<Ref<Node>>& parts) {
     const auto row = create<Node>();
     row->setAnchor(0.5F, 0.5F);
@@ -243,7 +243,7 @@ const SlotsMachineInfo* SlotsLevelUpWidget::unlockedMachine() const {
     return machine == machines.end() ? nullptr : &*machine;
 }
 
-/// Every tenth level opens the next machine of a world, every fiftieth the next world.
+// Every tenth level opens the next machine of a world, every fiftieth the next world.
 const SlotsMachineInfo* SlotsLevelUpWidget::unlockedThemeMachine() const {
     constexpr int LEVELS_OF_MACHINE = 10;
     constexpr int LEVELS_OF_WORLD = 50;

@@ -8,8 +8,8 @@ namespace slots {
 
 struct SlotsMachineInfo;
 
-/// The player has reached a new level and collects its bonus. A stage is a level that also raises the bets
-/// or the hourly bonus; it is announced once.
+// The player has reached a new level and collects its bonus. A stage is a level that also raises the bets
+// or the hourly bonus; it is announced once.
 class SlotsLevelUpWidget : public PushedWidget {
   public:
     SlotsLevelUpWidget();
@@ -20,7 +20,7 @@ class SlotsLevelUpWidget : public PushedWidget {
     void loadUI() override;
 
   private:
-    /// The level raises the bet option or the hourly bonus.
+    // The level raises the bet option or the hourly bonus.
     bool checkBetLevelUp() const;
     void addTitle();
     void addBonuses();
@@ -32,7 +32,7 @@ class SlotsLevelUpWidget : public PushedWidget {
     bool checkInGame() const;
     void collectInGame();
     void collectInLobby();
-    /// The machine that this level has opened, if any.
+    // The machine that this level has opened, if any.
     const SlotsMachineInfo* unlockedMachine() const;
     const SlotsMachineInfo* unlockedThemeMachine() const;
 

@@ -8,18 +8,18 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-/// Pages with the machine's symbols, wins and lines, to leaf through. The bar that opened it closes it.
+// Pages with the machine's symbols, wins and lines, to leaf through. The bar that opened it closes it.
 class SlotsPayTableWidget : public BaseGameView {
   public:
     explicit SlotsPayTableWidget(SlotsBaseGameView& gameView);
     void onExit() override;
-    /// Called just before the page goes, for skins that have changed the machine screen.
+    // Called just before the page goes, for skins that have changed the machine screen.
     virtual void removeChild() {}
 
   protected:
     void loadUI() override;
     virtual std::string getPayTableBgPath() const;
-    /// Draws the page number pageIndex.
+    // Draws the page number pageIndex.
     virtual void refreshContent();
 
     SlotsBaseGameView& delegate;

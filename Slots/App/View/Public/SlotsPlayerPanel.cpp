@@ -94,7 +94,7 @@ void SlotsPlayerPanel::receiveUserEnterRoomMessage(const UserEnterRoomMessage& m
     if (user) addPlayer(*user);
 }
 
-/// Two on the left, two on the right; who stands behind a leaving player moves up.
+// Two on the left, two on the right; who stands behind a leaving player moves up.
 void SlotsPlayerPanel::updatePlayersPos() {
     const Size screen = screenSize();
     const float margin = screen.width / screen.height > 1.7F ? 75 : 50;

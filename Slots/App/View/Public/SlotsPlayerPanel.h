@@ -16,8 +16,8 @@ namespace slots {
 class SlotsBaseGameView;
 class SlotsPlayerSprite;
 
-/// Up to four other players beside the reels, and the gifts and chips that fly between them and the player.
-/// The player himself sits in the bottom bar.
+// Up to four other players beside the reels, and the gifts and chips that fly between them and the player.
+// The player himself sits in the bottom bar.
 class SlotsPlayerPanel : public PlayerPanel {
   public:
     explicit SlotsPlayerPanel(SlotsBaseGameView& gameView) : delegate(gameView) {}
@@ -31,7 +31,7 @@ class SlotsPlayerPanel : public PlayerPanel {
 
     virtual Ref<SlotsPlayerSprite> createPlayerSprite(const host::OnlineUserModel& user);
     virtual void updatePlayersPos();
-    /// A gift has come to stand on a seat.
+    // A gift has come to stand on a seat.
     virtual void checkGiftVisible(host::WebGiftFlyView&) {}
 
     SlotsBaseGameView& delegate;

@@ -15,7 +15,7 @@ namespace slots {
 
 struct UpdateUserInfoVariableMessage;
 
-/// One other player beside the reels: face, chips, and a gift box.
+// One other player beside the reels: face, chips, and a gift box.
 class SlotsPlayerSprite : public Node {
   public:
     using OpenGifts = std::function<void(Id playerId)>;
@@ -25,13 +25,13 @@ class SlotsPlayerSprite : public Node {
     void init() override;
 
     void updateInfo(const UpdateUserInfoVariableMessage& info);
-    /// Coins rain when there are more than before.
+    // Coins rain when there are more than before.
     void setChips(Chips chips);
     void showBigWin();
-    /// Arranges the seat for the side of the screen on which it stands.
+    // Arranges the seat for the side of the screen on which it stands.
     virtual void resetItemsPos();
 
-    /// A gift stands on the seat's box until its time is over or the next one comes.
+    // A gift stands on the seat's box until its time is over or the next one comes.
     void setGiftView(const Ref<host::WebGiftFlyView>& gift);
     void deleteGiftView();
     void setVisibleWithGift(bool isVisible);
@@ -44,12 +44,12 @@ class SlotsPlayerSprite : public Node {
     struct Look {
         const char* plate;
         const char* chipsPlate;
-        float face;  ///< width of the round picture
+        float face;  // width of the round picture
     };
 
     virtual void loadUI();
     void buildSeat(const Look& look);
-    /// Places from the seat's middle.
+    // Places from the seat's middle.
     void arrange(Point face, Point chips, Point gift);
     Size plateSize() const { return mainBg_->size(); }
 

@@ -4,14 +4,14 @@
 
 namespace slots {
 
-/// Makes a number swell and shrink. The text is drawn from a larger font meanwhile, so that it stays sharp.
+// Makes a number swell and shrink. The text is drawn from a larger font meanwhile, so that it stays sharp.
 class SlotsPulsingLabel {
   public:
-    /// growth: how much larger the text gets; time: of growing, and of shrinking.
+    // growth: how much larger the text gets; time: of growing, and of shrinking.
     SlotsPulsingLabel(Ref<Label> label, float growth, double time);
 
     void pulse();
-    /// Back to the size of the layout.
+    // Back to the size of the layout.
     void reset();
     const Ref<Label>& label() const { return label_; }
 

@@ -76,7 +76,7 @@ void SlotsRateWidget::onEnter() {
     Engine::get().store().set("SlotsLastShowRateTimeStamp", host::TimeUtility::getTimeStamp());
 }
 
-/// The reward is claimed when the player comes back from the store.
+// The reward is claimed when the player comes back from the store.
 void SlotsRateWidget::onPlayClick() {
     host::CommonCommand::rateReward(
         host::GameServiceClientManager::sharedInstance().getCurrentServiceClient());

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-/// Asks the player to rate the game, for a reward.
+// Asks the player to rate the game, for a reward.
 class SlotsRateWidget : public PushedWidget {
   public:
     explicit SlotsRateWidget(Chips bonus) : bonus_(bonus) {}

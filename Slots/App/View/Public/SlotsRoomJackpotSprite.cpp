@@ -35,7 +35,7 @@ SlotsRoomJackpotValues valuesOf(std::size_t levelCount) {
     return {data.jackpotInterval, speeds};
 }
 
-/// By level; a level without one can always be won.
+// By level; a level without one can always be won.
 std::vector<Chips> minBets() {
     return gameData().getSlotsJackpotMinBet(roomName());
 }
@@ -206,7 +206,7 @@ void SlotsRoomJackpotSprite::showWinJackpot() {
     playSound("SlotsAudio_jackpot_win");
 }
 
-/// The banner for somebody else, the great celebration for the player; then the figure enters again.
+// The banner for somebody else, the great celebration for the player; then the figure enters again.
 void SlotsRoomJackpotSprite::showWinner() {
     if (!values_.winner() || std::exchange(isWinnerShown_, true)) return;
     const JackpotWinner winner = *values_.winner();

@@ -13,9 +13,9 @@ namespace slots {
 class SlotsBaseGameView;
 class SlotsJackpotBetTip;
 
-/// The jackpots that all players of a room share, at the right edge of the machine screen: one to three
-/// figures with a counter each. It listens to the room by itself; the game view hands it the winners and
-/// changes of the bet, and the room's entry animation starts it. It lies at Players - 5 of the view.
+// The jackpots that all players of a room share, at the right edge of the machine screen: one to three
+// figures with a counter each. It listens to the room by itself; the game view hands it the winners and
+// changes of the bet, and the room's entry animation starts it. It lies at Players - 5 of the view.
 class SlotsRoomJackpotSprite : public Node {
   public:
     explicit SlotsRoomJackpotSprite(SlotsBaseGameView& gameView);
@@ -23,26 +23,26 @@ class SlotsRoomJackpotSprite : public Node {
     void update(double dt) override;
 
     virtual void showEnterRoomAnimation();
-    /// Winners are presented one after another, once the figures stand.
+    // Winners are presented one after another, once the figures stand.
     void winJackpot(const JackpotWinner& winner) { values_.addWinner(winner); }
     void betChangeEvent();
 
   protected:
     enum Track { ENTER = 1, NORMAL = 2, WIN = 3 };
 
-    /// Names of a figure's animations; a dull one, where there is such, while the bet is too small to win.
+    // Names of a figure's animations; a dull one, where there is such, while the bet is too small to win.
     struct Animation {
         const char* name;
         const char* disabled = nullptr;
     };
     struct Look {
-        Point position;       ///< from the middle of the screen's right edge
-        Point labelPosition;  ///< from the figure
+        Point position;       // from the middle of the screen's right edge
+        Point labelPosition;  // from the figure
         float labelScale;
         Animation enter, normal, win;
     };
     struct Room {
-        Point tipPosition;  ///< from the first figure
+        Point tipPosition;  // from the first figure
         std::vector<Look> looks;
     };
     struct Level {
@@ -55,7 +55,7 @@ class SlotsRoomJackpotSprite : public Node {
     virtual void showJackpotTips();
     void enterLevel(Level& level);
     void playSound(const std::string& name) const;
-    /// Looks whether the bet reaches the level's minimum, and shows it.
+    // Looks whether the bet reaches the level's minimum, and shows it.
     bool checkBetCanWinJackpot(Level& level);
     const char* animationOf(const Animation& animation, Level& level);
 
@@ -75,7 +75,7 @@ class SlotsRoomJackpotSprite : public Node {
     SlotsRoomJackpotValues values_;
     Ref<SlotsJackpotBetTip> tip_;
     int enteringCount_ = 0;
-    bool hasInit_ = false;  ///< the first figure stands
+    bool hasInit_ = false;  // the first figure stands
     bool isWinnerShown_ = false;
 };
 

@@ -8,31 +8,31 @@
 
 namespace slots {
 
-/// What the counters of a room's jackpots read: values that rise between two reports of the server, and stand
-/// on a winner's amount until that winner has been presented. Levels count from 1.
+// What the counters of a room's jackpots read: values that rise between two reports of the server, and stand
+// on a winner's amount until that winner has been presented. Levels count from 1.
 class SlotsRoomJackpotValues {
   public:
-    /// A counter rises by its speed within the interval, in seconds; one speed a level.
+    // A counter rises by its speed within the interval, in seconds; one speed a level.
     SlotsRoomJackpotValues(double interval, const std::vector<double>& speeds);
 
-    /// isInit: the counter jumps to the value.
+    // isInit: the counter jumps to the value.
     void setValue(int level, Chips value, bool isInit);
     void tick(double dt);
-    /// Nothing before the first value.
+    // Nothing before the first value.
     std::optional<Chips> shown(int level) const;
 
     void addWinner(const JackpotWinner& winner);
-    /// Takes the next winner in the order of arrival; false when there is none.
+    // Takes the next winner in the order of arrival; false when there is none.
     bool presentNext();
     void endPresentation() { winner_.reset(); }
-    /// The one being presented, with a level that the room has.
+    // The one being presented, with a level that the room has.
     const std::optional<JackpotWinner>& winner() const { return winner_; }
 
   private:
     struct Counter {
         double speed = 0;
         double shown = 0;
-        double rise = 0;  ///< a second
+        double rise = 0;  // a second
     };
 
     double interval_;

@@ -11,8 +11,8 @@ class Skeleton;
 
 namespace slots {
 
-/// The spin button: a tap spins or stops, holding it down starts auto spin. Its look follows what the bar
-/// says every tick; only a real change touches the button, so that a press goes on undisturbed.
+// The spin button: a tap spins or stops, holding it down starts auto spin. Its look follows what the bar
+// says every tick; only a real change touches the button, so that a press goes on undisturbed.
 class SlotsSpinButton {
   public:
     enum class Picture { SPIN, STOP, GAMBLE, AUTOSPIN };
@@ -24,14 +24,14 @@ class SlotsSpinButton {
     struct Actions {
         std::function<void()> onTap;
         std::function<void()> onHold;
-        std::function<bool()> canHold;  ///< shows the progress of holding
+        std::function<bool()> canHold;  // shows the progress of holding
     };
 
     SlotsSpinButton(Ref<Button> button, Actions actions);
 
     void tick(double dt);
     void show(const Look& look);
-    /// Dimmed whatever its look, while something else has the screen.
+    // Dimmed whatever its look, while something else has the screen.
     void setVeiled(bool isVeiled);
 
   private:

@@ -17,7 +17,7 @@
 namespace slots {
 namespace {
 
-/// Elements of the layout.
+// Elements of the layout.
 enum Tag {
     CHIPS_PANEL = 67,
     ADD_CHIPS = 69,

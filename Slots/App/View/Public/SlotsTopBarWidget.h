@@ -12,8 +12,8 @@ class ProgressBar;
 
 namespace slots {
 
-/// The upper bar of normal play: the way out, chips, level, settings. Chips that are counted already but
-/// whose presentation has not run yet are held back by name.
+// The upper bar of normal play: the way out, chips, level, settings. Chips that are counted already but
+// whose presentation has not run yet are held back by name.
 class SlotsTopBarWidget : public TopBar {
   public:
     explicit SlotsTopBarWidget(SlotsBaseGameView& gameView);
@@ -34,12 +34,12 @@ class SlotsTopBarWidget : public TopBar {
     std::optional<Chips> shownChips() const override { return chipsNumber_->shown(); }
 
   private:
-    /// What the counter shows or rolls to.
+    // What the counter shows or rolls to.
     Chips targetChips() const;
     void loadUI();
     void loadButtons();
     void onExitGameRoom();
-    /// Coins fly into the counter and release what is held back under the reason.
+    // Coins fly into the counter and release what is held back under the reason.
     void flyCoinsFrom(Point start, Point end, const std::string& reason);
 
     Ref<Node> mainPanel_, exitBtn_, chipsBg_, progressBarBg_, levelBadge_;

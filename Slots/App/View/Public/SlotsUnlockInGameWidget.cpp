@@ -16,7 +16,7 @@ constexpr const char* PLAY = "Slots/SlotsCommon/LevelUp/Slots_unlockInGame_btn.p
 constexpr const char* LOCK = "Slots/SlotsCommon/LevelUp/Slots_unlockInGame_lock.png";
 constexpr const char* PARTICLES = "Slots/SlotsCommon/LevelUp/Slots_unlockInGame_particle.plist";
 
-/// The lobby's picture of a machine gives the size.
+// The lobby's picture of a machine gives the size.
 Size machinePictureSize() {
     const auto tile = Engine::get().pictures().findOptional("Slots/Hall/QVSlots_casinofarm.png");
     return tile ? tile->size : Size{244, 188};
@@ -71,7 +71,7 @@ void SlotsUnlockInGameWidget::addButtons(Node& background) {
     play->onTap([this] { onPlayClick(); });
 }
 
-/// The machine scene hears it and goes; this notice goes with it.
+// The machine scene hears it and goes; this notice goes with it.
 void SlotsUnlockInGameWidget::onPlayClick() {
     if (app().isTheme) {
         post(BacktoSlotsThemeSmallHallScene{});

@@ -5,7 +5,7 @@
 
 namespace slots {
 
-/// The new level has opened a machine: leads to it, or lets the player go on here.
+// The new level has opened a machine: leads to it, or lets the player go on here.
 class SlotsUnlockInGameWidget : public BaseGameView {
   public:
     explicit SlotsUnlockInGameWidget(SlotsMachineInfo machine) : machineInfo_(std::move(machine)) {}

@@ -53,7 +53,7 @@ void SlotsUnlockView::loadUI() {
     addDescription(*panel, 2, machine->descriptionLine3);
 }
 
-/// Each line has its own row, also when one above it is empty.
+// Each line has its own row, also when one above it is empty.
 void SlotsUnlockView::addDescription(Node& panel, int row, const std::string& line) {
     if (line.empty()) return;
     const float y = 218 - 74 * static_cast<float>(row);

@@ -7,7 +7,7 @@
 
 namespace slots {
 
-/// Offers a machine above the player's level for gems. Stays until the server has unlocked it.
+// Offers a machine above the player's level for gems. Stays until the server has unlocked it.
 class SlotsUnlockView : public BaseGameView {
   public:
     explicit SlotsUnlockView(std::string machineName) : machineName_(std::move(machineName)) {}
@@ -24,7 +24,7 @@ class SlotsUnlockView : public BaseGameView {
 
     const std::string machineName_;
     Id serverId_ = 0;
-    Chips gems_ = 0;  ///< the price
+    Chips gems_ = 0;  // the price
 };
 
 }  // namespace slots

@@ -9,17 +9,17 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-/// The upper bar of the machine screen as the control drives it. Normal play, tournaments and the theme
-/// edition have bars of their own; what one lacks does nothing.
+// The upper bar of the machine screen as the control drives it. Normal play, tournaments and the theme
+// edition have bars of their own; what one lacks does nothing.
 class TopBar : public Node {
   public:
     explicit TopBar(SlotsBaseGameView& gameView) : delegate(gameView) {}
 
-    /// Called by the control.
+    // Called by the control.
     virtual void tick(double /*dt*/) {}
 
     virtual void setMyChips(Chips /*chips*/, bool /*needRefresh*/ = false) {}
-    /// Chips counted but not shown yet, by reason; 0 releases them.
+    // Chips counted but not shown yet, by reason; 0 releases them.
     virtual void setDelayAddingChips(const std::string& /*reason*/, Chips) {}
     virtual void refreshMyChips(bool /*notScroll*/ = false) {}
     virtual void updatePlayerLevel() {}
@@ -30,17 +30,17 @@ class TopBar : public Node {
     virtual void closePayTableView() {}
     virtual void setMyHeadIcon(const std::string& /*url*/) {}
 
-    /// The chips as the label shows them now.
+    // The chips as the label shows them now.
     virtual std::optional<Chips> shownChips() const { return {}; }
 
     virtual std::optional<Point> getChipsLabelPosition() const { return {}; }
     virtual std::optional<Point> getProgressPosition() const { return {}; }
     virtual std::optional<Point> getGiftBtnPosition() const { return {}; }
 
-    bool pauseAddingChips = false;  ///< the chips counter stands still
+    bool pauseAddingChips = false;  // the chips counter stands still
 
   protected:
-    SlotsBaseGameView& delegate;  ///< the bar's parent
+    SlotsBaseGameView& delegate;  // the bar's parent
 };
 
 }  // namespace slots

@@ -4,17 +4,17 @@
 
 namespace slots {
 
-/// What the lower bar of a tournament has besides: score, credits and the time left. It shows the numbers
-/// that the control hands it.
+// What the lower bar of a tournament has besides: score, credits and the time left. It shows the numbers
+// that the control hands it.
 class TournamentBottomBar : public BottomBar {
   public:
     using BottomBar::BottomBar;
 
     virtual void showScore(Chips /*score*/, bool /*isRolling*/) {}
     virtual void showCredits(Chips /*credits*/, bool /*isRolling*/) {}
-    /// The bar counts down by itself; isInit: starts it. Any other value may only shorten the time.
+    // The bar counts down by itself; isInit: starts it. Any other value may only shorten the time.
     virtual void setCountdownTime(double /*seconds*/, bool /*isInit*/) {}
-    /// The panel behind the score, on which jackpots flash.
+    // The panel behind the score, on which jackpots flash.
     virtual Ref<Node> getScorePanel() const { return nullptr; }
 };
 

@@ -5,7 +5,7 @@
 
 namespace slots {
 
-/// The ranking of a tournament, in place of the seats.
+// The ranking of a tournament, in place of the seats.
 class TournamentPlayerPanel : public PlayerPanel {
   public:
     virtual void refreshPlayerList(const TournamentState&) {}

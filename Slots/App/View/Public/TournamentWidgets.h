@@ -17,14 +17,14 @@ struct TournamentTopBars : Registry<TournamentTopBars, Ref<TournamentTopBar>(Slo
 struct TournamentBottomBars : Registry<TournamentBottomBars, Ref<TournamentBottomBar>(SlotsBaseGameView&)> {};
 struct TournamentPlayerPanels : Registry<TournamentPlayerPanels, Ref<TournamentPlayerPanel>()> {};
 
-/// The class of that name; without one the plain Base, which shows nothing.
+// The class of that name; without one the plain Base, which shows nothing.
 template <class Widgets, class Base, class... Args>
 Ref<Base> createTournamentWidget(std::string_view name, Args&... args) {
     const auto* make = Widgets::all().find(name);
     return make ? (*make)(args...) : create<Base>(args...);
 }
 
-/// What a player has reached when the credits run out.
+// What a player has reached when the credits run out.
 struct TournamentResult {
     std::string machineName;
     Id raceId = 0;

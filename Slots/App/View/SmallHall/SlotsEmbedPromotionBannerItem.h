@@ -4,7 +4,7 @@
 
 namespace slots {
 
-/// The first tile of the lobby: whatever the host promotes.
+// The first tile of the lobby: whatever the host promotes.
 class SlotsEmbedPromotionBannerItem : public host::HallBannerItem {
   public:
     void init() override;

@@ -6,7 +6,7 @@
 
 namespace slots {
 
-/// Announces winners of room jackpots, one after another: a banner slides in from the right edge.
+// Announces winners of room jackpots, one after another: a banner slides in from the right edge.
 class SlotsJackpotTicker : public Node {
   public:
     void init() override;

@@ -8,7 +8,7 @@ namespace slots {
 
 struct SlotsMachineJackpot;
 
-/// The room jackpots over a machine's tile. Between two reports of the server they go on rising.
+// The room jackpots over a machine's tile. Between two reports of the server they go on rising.
 class SlotsJackpotTitle : public Node {
   public:
     enum class Layout { One, Three };
@@ -22,7 +22,7 @@ class SlotsJackpotTitle : public Node {
     struct Value {
         Ref<BitmapLabel> label;
         double chips = 0;
-        double rise = 0;  ///< a second
+        double rise = 0;  // a second
     };
 
     void addValue();

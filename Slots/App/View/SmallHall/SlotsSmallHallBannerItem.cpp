@@ -18,14 +18,14 @@ namespace {
 
 enum Layer { PICTURE = 5, TAG = 10, JACKPOTS = 15, FLAGS = 20, PROGRESS = 25 };
 
-constexpr Id FIRST_MACHINE = 1;  ///< open from the start: never a lock
+constexpr Id FIRST_MACHINE = 1;  // open from the start: never a lock
 
-/// The flag of an activity hangs from a corner of the tile.
+// The flag of an activity hangs from a corner of the tile.
 struct ActivityLook {
     int type;
     const char* picture;
-    float x;      ///< of the flag, as a share of the tile's width
-    float textX;  ///< from the flag's centre
+    float x;      // of the flag, as a share of the tile's width
+    float textX;  // from the flag's centre
 };
 constexpr std::array ACTIVITIES{
     ActivityLook{1, "slots_activity_icon_free.png", 1, 12},

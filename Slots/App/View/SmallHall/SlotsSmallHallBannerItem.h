@@ -11,18 +11,18 @@ class SlotsJackpotTitle;
 struct SlotsMachineInfo;
 struct SlotsMachineJackpot;
 
-/// A machine's tile in the lobby: its picture, and what keeps the player from entering it. It only shows;
-/// the lobby acts on taps. Without refreshItem() it fills a gap in the last column.
+// A machine's tile in the lobby: its picture, and what keeps the player from entering it. It only shows;
+// the lobby acts on taps. Without refreshItem() it fills a gap in the last column.
 class SlotsSmallHallBannerItem : public host::HallBannerItem {
   public:
     static constexpr Size ICON_SIZE{244, 188};
 
     void init() override;
     void refreshItem(const SlotsMachineInfo& machineInfo);
-    /// After a download has ended, failed or was removed.
+    // After a download has ended, failed or was removed.
     void refreshView();
     void showProgress(int percent);
-    /// `timestamp` is when the activity ends; type 0 ends it now.
+    // `timestamp` is when the activity ends; type 0 ends it now.
     void setActivityFlag(int activityType, std::int64_t timestamp);
     void refreshJackpotValue(const SlotsMachineJackpot& jackpot);
     void tick(double dt);
@@ -35,7 +35,7 @@ class SlotsSmallHallBannerItem : public host::HallBannerItem {
     void showActivityTime();
     void reportProgress(int percent) const;
 
-    Id serverId_ = 0;  ///< 0 on a filler
+    Id serverId_ = 0;  // 0 on a filler
     Ref<Sprite> lock_;
     Ref<host::SmallLoadingProgressWidget> downloading_;
     Ref<host::WebImageView> machineIcon_;

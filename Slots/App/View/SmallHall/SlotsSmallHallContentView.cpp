@@ -12,10 +12,10 @@ namespace {
 
 constexpr float TOURNAMENT_PANEL_WIDTH = 750;
 constexpr float CONTENT_PANEL_RIGHT_WIDTH = 50;
-constexpr Size CONTENT_VIEW_SIZE{286, 400};  ///< one column of tiles
+constexpr Size CONTENT_VIEW_SIZE{286, 400};  // one column of tiles
 constexpr float ITEM_VERTICAL_OFFSET = 15;
 constexpr float ITEM_TOP_POSITIONY = 409;
-constexpr float BARS_HEIGHT = 220;  ///< what the lobby's bars take of the screen
+constexpr float BARS_HEIGHT = 220;  // what the lobby's bars take of the screen
 constexpr int TOURNAMENT_Z = 5;
 
 constexpr Point FIRST_TOURNAMENT{150, 215};

@@ -10,32 +10,32 @@
 
 namespace slots {
 
-/// One tile of the lobby and its place in each of the two orders.
+// One tile of the lobby and its place in each of the two orders.
 struct SlotsHallEntry {
     Ref<host::HallBannerItem> tile;
     Id orderNum1 = 0;
     Id orderNum2 = 0;
 };
 
-/// The lobby's one scrolling surface: the tournaments at its left end, then the tiles in columns.
+// The lobby's one scrolling surface: the tournaments at its left end, then the tiles in columns.
 class SlotsSmallHallContentView : public Node {
   public:
     void init() override;
 
     void setItemList(std::vector<SlotsHallEntry> itemList);
-    /// 1 "normal", 2 "popular". A fresh list counts as sorted by type 1 already.
+    // 1 "normal", 2 "popular". A fresh list counts as sorted by type 1 already.
     void sortItemList(int sortType);
     void refreshLayout();
-    /// The kinds of tournament may arrive after the tiles.
+    // The kinds of tournament may arrive after the tiles.
     void refreshTournamentList();
-    /// Page 0 holds the tournaments, page n the tiles from column n on. At once without a time.
+    // Page 0 holds the tournaments, page n the tiles from column n on. At once without a time.
     void scrollToPage(int page, double time = 0);
 
-    std::string scrollToMachineName;  ///< brought into view by the next layout
+    std::string scrollToMachineName;  // brought into view by the next layout
     std::function<void(Id raceId)> onTournament;
 
   private:
-    /// Returns the column of scrollToMachineName, or 0.
+    // Returns the column of scrollToMachineName, or 0.
     int placeTiles();
     void addTournamentButton(Id raceId);
 
