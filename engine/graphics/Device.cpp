@@ -68,8 +68,10 @@ bool Device::loadCopies(SDL_Texture* texture, std::span<const Pixels> copies) {
     // First how many there will be, so that the driver makes room for all at once.
     set(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, static_cast<GLint>(copies.size() - 1));
     set(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
-    setReal(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, -0.5F);  // the next copy from exactly half size on
-    store(GL_UNPACK_ROW_LENGTH, 0);                      // SDL has left the width of its last picture here
+    // The next copy from a little below half size on: most pictures are drawn at exactly half, and rounding
+    // would mix two copies there.
+    setReal(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, -0.6F);
+    store(GL_UNPACK_ROW_LENGTH, 0);  // SDL has left the width of its last picture here
     for (std::size_t level = 0; level < copies.size(); ++level) {
         const Pixels& copy = copies[level];
         load(GL_TEXTURE_2D, static_cast<GLint>(level), GL_RGBA8, copy.width(), copy.height(), 0, GL_BGRA,
