@@ -39,6 +39,10 @@ void SlotsApp::run() {
         return;
     }
     gameData->init();
+    if (const auto* player = host::SessionManager::sharedManager().getPlayerInfo()) {
+        gameData->playerUnlockLevel = player->getGameLevel();
+        gameData->playerUnlockExpFactor = std::clamp(player->getLevelPercent() / 100, 0.0, 1.0);
+    }
     const Json join = host::WorkflowRedirector::sharedInstance().getJoinRoomDict();
     if (jsonValue<std::string>(join, "machine", "").empty()) {
         openLobby();
@@ -48,10 +52,6 @@ void SlotsApp::run() {
 }
 
 void SlotsApp::openLobby() {
-    if (const auto* player = host::SessionManager::sharedManager().getPlayerInfo()) {
-        gameData->playerUnlockLevel = player->getGameLevel();
-        gameData->playerUnlockExpFactor = std::clamp(player->getLevelPercent() / 100, 0.0, 1.0);
-    }
     GameUtil::replaceScene("SlotsSmallHallScene");
 }
 
