@@ -10,7 +10,7 @@ void SlotsFarmPlayerSprite::resetItemsPos() {
     const Size plate = plateSize();
     // A seat made smaller has no room beside it: the gift box moves onto the plate's corner.
     const Point gift =
-        scaleX() < 1 ? Point{plate.width / 2 - 14, plate.height / 2 - 14} : Point{plate.width / 2, 0};
+        scaleX() < 1 ? Point{plate.width / 2 - 22, plate.height / 2 - 14} : Point{plate.width / 2, 0};
     arrange({}, {0, -plate.height / 2 + 10}, gift);
 }
 

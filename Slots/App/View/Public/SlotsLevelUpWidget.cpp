@@ -108,6 +108,13 @@ void SlotsLevelUpWidget::addTitle() {
     badge->play(isStage_ ? "animation2" : "animation");
     badge->queue(0, isStage_ ? "animation4" : "animation3", true);
 
+    // Unrolls together with the ribbon.
+    const auto title = badge->add(create<Sprite>("Slots_levelup_title.png"));
+    title->setPosition(0, -12);
+    title->setScale(0, 1);
+    title->run(
+        act::sequence({act::delay(0.5), act::scaleTo(0.3, 1.1F, 1, Ease::out()), act::scaleTo(0.15, 1, 1)}));
+
     const auto number = badge->add(create<BitmapLabel>(LEVEL_FONT, std::to_string(level_)));
     number->setAnchor(0.5F, 0.5F);
     number->setPosition(0, 80);
@@ -118,7 +125,7 @@ void SlotsLevelUpWidget::addTitle() {
 }
 
 void SlotsLevelUpWidget::addBonuses() {
-    const float lift = isStage_ ? 25.F : 0.F;
+    const float lift = isStage_ ? 15.F : 0.F;
     const auto text = add(create<Sprite>("Slots_levelup_text1.png"));
     text->setPosition(size().center() + Point{0, -85 + lift});
     fadeInLate(*text);
@@ -139,7 +146,7 @@ void SlotsLevelUpWidget::addBonuses() {
 
 void SlotsLevelUpWidget::addStageTexts() {
     const auto stage = add(create<Sprite>("Slots_levelup_text2.png"));
-    stage->setPosition(size().center() + Point{0, -165});
+    stage->setPosition(size().center() + Point{0, -172});
     fadeInLate(*stage);
 
     const auto addText = [this](const std::string& text, float x) {
