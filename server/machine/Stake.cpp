@@ -94,7 +94,11 @@ Json Stake::toJson() const {
 }
 
 Stake Stake::fromJson(const Json& json) {
-    return {json.at("bet"), json.at("lines"), json.at("multiple"), json.at("total"), json.at("theme")};
+    constexpr Chips LARGEST = 1'000'000'000'000;  // a damaged file must not make wins overflow
+    constexpr int MOST = 1'000;
+    const auto chips = [&](const char* key) { return std::clamp<Chips>(json.at(key), 0, LARGEST); };
+    const auto count = [&](const char* key) { return std::clamp<int>(json.at(key), 0, MOST); };
+    return {chips("bet"), count("lines"), count("multiple"), chips("total"), json.at("theme")};
 }
 
 }  // namespace server

@@ -1,3 +1,4 @@
+#include <SDL.h>
 #include <gtest/gtest.h>
 #include <unistd.h>
 
@@ -71,6 +72,7 @@ TEST(BrokenFiles, CostAtMostWhatTheyDescribe) {
     options.window = {96, 64};
     options.roots = {folder.string()};
     Engine engine(options);
+    SDL_GL_LoadLibrary(nullptr);  // never unloaded: the driver would leave its settings behind as a leak
     Log::setSink([](LogLevel, std::string_view) {});
     setErrorHandler([](const std::string& message) { ADD_FAILURE() << message; });
     engine.shot((folder / "page.png").string());
