@@ -9,7 +9,7 @@ namespace app {
 // The whole game, put together and started: the engine, and on it server, host and game layer.
 class Game {
   public:
-    // developer: results of spins may be ordered.
+    // developer: results of spins may be ordered, and no machine is locked.
     Game(const Options& options, bool developer);
 
     engine::Engine& engine() { return engine_; }

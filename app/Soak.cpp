@@ -33,7 +33,7 @@ Options headless(const std::string& room, std::uint64_t seed) {
 class Child {
   public:
     Child(const std::string& room, const SoakOptions& options, SoakResult& result)
-        : game_(headless(room, options.seed), false),
+        : game_(headless(room, options.seed), true),
           random_(options.seed),
           faults_(options.faults),
           result_(result) {}
@@ -147,7 +147,7 @@ bool exists(const slots::SlotsMachineInfo& machine) {
 }  // namespace
 
 std::vector<std::string> playableRooms() {
-    Game game(headless("", 1), false);
+    Game game(headless("", 1), true);
     game.play(1);
     std::vector<std::string> rooms;
     if (!slots::hasApp()) return rooms;

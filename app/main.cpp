@@ -24,7 +24,9 @@ void play(const app::Options& options) {
         file.open(options.steps);
         if (!file) throw app::BadStep("cannot read " + options.steps);
     }
-    app::Game game(options, scripted);
+    // A machine that is asked for by name opens at every level.
+    const bool developer = scripted || !options.room.empty();
+    app::Game game(options, developer);
     if (scripted) {
         app::ScriptedPlay script(game, std::cout);
         script.run(options.steps == "-" ? std::cin : file);

@@ -18,11 +18,11 @@ app::Options farm() {
 // Spins whenever it can, so that reels, wins and pages are all in the figures.
 class BusyMachine {
   public:
-    BusyMachine() : game_(farm(), false) { game_.play(10); }
+    BusyMachine() : game_(farm(), true) { game_.play(10); }
 
     void tick() {
         const auto state = slots::playState();
-        if (state && state->canPlay && !state->spinning && ++idle_ > 30) {
+        if (state && !state->spinning && ++idle_ > 60) {
             idle_ = 0;
             pressSpin();
         }
@@ -36,13 +36,13 @@ class BusyMachine {
         auto& director = game_.engine().director();
         const auto button = director.runningScene()->findByName("spin");
         const auto spot = button ? director.touchSpot(*button) : std::nullopt;
-        if (!spot) return;
-        director.pointerDown(*spot);
-        director.pointerUp(*spot);
+        const engine::Point at = spot.value_or(director.screen().center());  // a page lies over the button
+        director.pointerDown(at);
+        director.pointerUp(at);
     }
 
     app::Game game_;
-    int idle_ = 0;
+    int idle_ = 0;  // ticks without a spin
 };
 
 constexpr double MEGABYTE = 1 << 20;
