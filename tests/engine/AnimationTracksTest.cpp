@@ -42,6 +42,10 @@ struct Case {
     std::vector<std::string> heard;
 };
 
+std::ostream& operator<<(std::ostream& out, const Case& rule) {
+    return out << rule.name;
+}
+
 const Case CASES[] = {
     {"EventsInOrderAndOneEnd",
      [](Tracks& t) { t.set("win"), t.step(0.3), t.step(5), t.step(5); },
