@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -45,7 +46,7 @@ class RecipeTest : public testing::Test {
         return text.str();
     }
 
-    fs::path folder_ = fs::path(testing::TempDir()) / "art";
+    fs::path folder_ = fs::path(testing::TempDir()) / ("slots-art-" + std::to_string(::getpid()));
 };
 
 Trimmed picture(int width, int height) {

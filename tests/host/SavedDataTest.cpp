@@ -1,3 +1,5 @@
+#include <unistd.h>
+
 #include <filesystem>
 #include <fstream>
 #include <iterator>
@@ -11,7 +13,7 @@ namespace {
 namespace fs = std::filesystem;
 
 fs::path newFolder() {
-    const fs::path folder = fs::path(testing::TempDir()) / "host_saved_data";
+    const fs::path folder = fs::path(testing::TempDir()) / ("slots-saved-" + std::to_string(::getpid()));
     fs::remove_all(folder);
     fs::create_directories(folder);
     return folder;

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <cmath>
+#include <filesystem>
 #include <fstream>
 
 #include "tools/soundc/Arranger.h"
@@ -19,10 +21,13 @@ const char* const BAND =
     "tempo 60\n";
 
 Score read(const std::string& lines) {
-    const std::string path = testing::TempDir() + "Test.txt";
-    std::ofstream(path) << BAND << lines;
+    const auto folder =
+        std::filesystem::path(testing::TempDir()) / ("slots-sound-" + std::to_string(::getpid()));
+    std::filesystem::create_directories(folder);
+    std::ofstream(folder / "Test.txt") << BAND << lines;
     ScoreReader reader;
-    reader.read(path);
+    reader.read((folder / "Test.txt").string());
+    std::filesystem::remove_all(folder);
     return reader.score();
 }
 
