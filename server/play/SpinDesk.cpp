@@ -75,6 +75,9 @@ void SpinDesk::playFree(Progress& progress, const Forced* forced, Reply& reply) 
     progress.series.pot += win;
     if (result_.freeSpins > 0) rules.grantFreeSpins(result_, progress.series);
     if (result_.bonusGame) progress.bonusGames.push_back({stake, true});
+    // Who has missed the answer that opened the series takes this spin for a paid one: his counter is put
+    // right.
+    reply.playerChanged();
     answer(stake, win, 0, false, reply);
 }
 
