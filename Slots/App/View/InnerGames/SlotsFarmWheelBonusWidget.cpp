@@ -42,6 +42,7 @@ constexpr std::array MULTIPLIERS{
     Multiplier{2, {101, 57}, 60, {600, 270}},
 };
 
+constexpr const char* SHEET = "SlotsFarmWheelBonus.plist";
 constexpr double BIG_SEGMENT = 40;
 constexpr double SMALL_SEGMENT = 120;
 constexpr float WHEEL_SCALE = 0.85F;
@@ -57,6 +58,7 @@ void playSound(const std::string& name) {
 
 void SlotsFarmWheelBonusWidget::loadUI() {
     SlotsBaseBonusWidget::loadUI();
+    Engine::get().pictures().addSheet(resource(SHEET));
     addShade(*this, DARKNESS);
     const auto page = add(GameUtil::widgetFromLayoutFile("Slots/" + app().stateManager->roomName +
                                                          "/SlotsFarm_WheelBonusGame"));
@@ -150,6 +152,7 @@ void SlotsFarmWheelBonusWidget::onEnter() {
 
 void SlotsFarmWheelBonusWidget::onExit() {
     resources().stopMusicBackground();
+    Engine::get().pictures().removeSheet(resource(SHEET));
     Engine::get().pictures().dropTexture(resource("slotsFarm_wheelBonus_bg.png"));
     SlotsBaseBonusWidget::onExit();
 }

@@ -130,6 +130,8 @@ void SlotsGuessPoker::loadInsurance() {
     insuranceGems_ = insuranceBg_->add(create<BitmapLabel>("font/font_number_hourly_bonus.fnt"));
     insuranceGems_->setAnchor(0, 0.5F);
     insuranceGems_->setPosition(caption->position().x + caption->size().width + 6, middle);
+    insuranceGemPicture_ = insuranceBg_->add(create<Sprite>("guessPoker_insurance_text2.png"));
+    insuranceGemPicture_->setAnchor(0, 0.5F);
     insuranceText_ = insuranceBg_->add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 16.0F));
     insuranceText_->setPosition(insuranceBg_->size().width / 2, 14);
     insuranceText_->setMaxWidth(insuranceBg_->size().width - 20);
@@ -282,6 +284,8 @@ void SlotsGuessPoker::refreshInsurance() {
     const char* picture = buyInsurance_ ? "guessPoker_insurance_insured.png" : "guessPoker_insurance_buy.png";
     insuranceBtn_->setPictures(picture, picture, picture);
     insuranceGems_->setText(std::to_string(*insuranceCost_));
+    insuranceGemPicture_->setPosition(insuranceGems_->position() +
+                                      Point{insuranceGems_->size().width + 6, 0});
     insuranceText_->setText(fill(I18N("Insurance enables you to get %s back even if you lost."),
                                  {GameUtil::formatNumberWithFormat(betNum_)}));
 }

@@ -74,6 +74,7 @@ class SlotsGuessPoker : public PushedWidget {
     Ref<Node> insuranceBg_;
     Ref<Button> insuranceBtn_;
     Ref<BitmapLabel> insuranceGems_;
+    Ref<Sprite> insuranceGemPicture_;  // behind the price
     Ref<Label> insuranceText_;
 };
 
