@@ -32,7 +32,7 @@ class Window {
     };
     std::unique_ptr<SDL_Window, Close> window_;
     std::unique_ptr<SDL_Renderer, Close> renderer_;
-    void (*flush_)() = nullptr;
+    void (*finish_)() = nullptr;
 };
 
 }  // namespace engine
