@@ -56,6 +56,7 @@ Json Account::record() const {
             {"hourlyBonus", hourlyBonus()},
             {"brokeRemain", bankruptLeft},
             {"dailyWheelReady", dailyWheelReady},
+            {"festivalGifts", festivalGifts},
             {"quests", quests.describe()}};
 }
 
@@ -83,6 +84,7 @@ Json Account::toJson() const {
             {"doubleExperienceUntil", doubleExperienceUntil},
             {"doubleNextWin", doubleNextWin},
             {"rateRewardTaken", rateRewardTaken},
+            {"festivalGifts", festivalGifts},
             {"quests", quests.toJson()},
             {"edition", edition}};
 }
@@ -107,6 +109,7 @@ Account Account::fromJson(const Json& json) {
     json.at("doubleNextWin").get_to(account.doubleNextWin);
     json.at("rateRewardTaken").get_to(account.rateRewardTaken);
     json.at("edition").get_to(account.edition);
+    account.festivalGifts = std::max(0, json.value("festivalGifts", 0));
     if (json.contains("quests")) account.quests = DailyQuests::fromJson(json["quests"]);
     // Values of an edited file come back into their bounds.
     account.level = std::clamp(account.level, 1, HIGHEST_LEVEL);

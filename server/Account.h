@@ -28,6 +28,7 @@ struct Account {
     double doubleExperienceUntil = 0;
     bool doubleNextWin = false;  // a watched video doubles the next winning paid spin
     bool rateRewardTaken = false;
+    int festivalGifts = 0;  // found and not opened yet
     DailyQuests quests;
     int edition = 0;  // channel of the theme edition played last, 0 = list edition
 
@@ -43,7 +44,7 @@ struct Account {
 
     // Typed record for the host session: userId (text), nickname, icon, chips, diamonds, level,
     // levelPercent, experience, experienceNeeded, vipLevel, vipExperience, vipNeed, isPayed,
-    // betMultiplier, hourlyBonus, brokeRemain, dailyWheelReady, quests.
+    // betMultiplier, hourlyBonus, brokeRemain, dailyWheelReady, festivalGifts, quests.
     Json record() const;
 
     // What "UpdateUserInfoVariableMessage" tells, already as texts.

@@ -90,6 +90,7 @@ GameServer::Impl::Impl(Options given)
     if (!options.now) options.now = systemTime;
     world.now = options.now();
     world.developer = options.developer;
+    world.festival = options.festival;
     line.chipsAlone = [this] {
         Reply reply;
         reply.playerChanged();

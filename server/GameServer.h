@@ -18,6 +18,7 @@ struct Options {
     double latency = 0.12;        // seconds between a command and its answer, 0 in tests
     bool developer = false;       // forced results are accepted
     bool bots = true;             // seated players, their wins and their jackpots
+    bool festival = false;        // presents turn up while the player spins
 };
 
 // The game server, running inside the program. It decides every outcome and knows no screen.
@@ -39,6 +40,8 @@ struct Options {
 //   dailywheel {}              event "DailyWheelCallbackMessage" {index, bonus}
 //   quests {}                  sends the record with today's quests
 //   claimquest {quest}         pays a finished one; counted from 0
+//   festivalgifts {}           sends the record with the presents found; event "GetFestivalGiftsMessage"
+//   openfestivalgift {}        credits what is in one
 //   profile {nickname, icon}   changes either
 class GameServer {
   public:

@@ -54,6 +54,7 @@ struct World {
 
     double now = 0;
     bool developer = false;
+    bool festival = false;
     Random random;
     const Catalogue catalogue;
     Account account;

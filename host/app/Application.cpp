@@ -6,6 +6,7 @@
 #include "host/HostEvents.h"
 #include "host/scenes/WorkflowRedirector.h"
 #include "host/service/ServerLink.h"
+#include "host/session/HallFestivalGiftManager.h"
 
 namespace host {
 
@@ -44,6 +45,7 @@ Application::Application(ApplicationOptions options) : options_(std::move(option
     serverOptions.seed = options_.seed;
     serverOptions.now = now;
     serverOptions.developer = options_.developer;
+    serverOptions.festival = HallFestivalGiftManager::isFestivalActive();
     server_ = std::make_unique<server::GameServer>(serverOptions);
 
     HostOptions hostOptions;

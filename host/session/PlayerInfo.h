@@ -30,6 +30,7 @@ class PlayerInfo {
     std::int64_t getVipNeed() const { return vipNeed_; }
     // Spins, wins and levels of today, in this order.
     const std::vector<DailyQuest>& getDailyQuests() const { return quests_; }
+    int getFestivalGiftCount() const { return festivalGifts_; }
     bool getIsPayed() const { return paid_; }
     bool getIsBigPay() const { return paid_; }
     double getMaxPayment() const { return 0; }
@@ -55,6 +56,7 @@ class PlayerInfo {
     std::int64_t vipExperience_ = 0;
     std::int64_t vipNeed_ = 0;
     std::vector<DailyQuest> quests_;
+    int festivalGifts_ = 0;
     bool paid_ = false;
 };
 

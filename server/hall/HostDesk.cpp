@@ -42,6 +42,8 @@ void HostDesk::enter(CommandTable& table) {
     table.add("dailywheel", Changes, this, &HostDesk::dailyWheel);
     table.add("quests", Asks, this, &HostDesk::quests);
     table.add("claimquest", Changes, this, &HostDesk::claimQuest);
+    table.add("festivalgifts", Asks, this, &HostDesk::festivalGifts);
+    table.add("openfestivalgift", Changes, this, &HostDesk::openFestivalGift);
     table.add("profile", Changes, this, &HostDesk::profile);
 }
 
@@ -189,6 +191,22 @@ Refusal HostDesk::claimQuest(const Parameters& parameters, Reply& reply) {
     if (reward == 0) return {Error::WrongOrder, "this quest has nothing to pay"};
     world_.account.credit(reward);
     reply.playerChanged();
+    return {};
+}
+
+Refusal HostDesk::festivalGifts(const Parameters&, Reply& reply) {
+    reply.playerRecord();
+    reply.event("GetFestivalGiftsMessage", nullptr);
+    return {};
+}
+
+Refusal HostDesk::openFestivalGift(const Parameters&, Reply& reply) {
+    Account& account = world_.account;
+    if (account.festivalGifts <= 0) return {Error::WrongOrder, "there is no present to open"};
+    --account.festivalGifts;
+    account.credit(FESTIVAL_GIFT);
+    reply.playerChanged();
+    reply.event("GetFestivalGiftsMessage", nullptr);
     return {};
 }
 

@@ -23,6 +23,8 @@ class HostDesk {
     Refusal dailyWheel(const Parameters& parameters, Reply& reply);
     Refusal quests(const Parameters& parameters, Reply& reply);
     Refusal claimQuest(const Parameters& parameters, Reply& reply);
+    Refusal festivalGifts(const Parameters& parameters, Reply& reply);
+    Refusal openFestivalGift(const Parameters& parameters, Reply& reply);
     Refusal profile(const Parameters& parameters, Reply& reply);
 
     void beginDay();

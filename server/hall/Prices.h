@@ -21,6 +21,8 @@ struct Gift {
     std::int64_t gems;
 };
 
+inline constexpr Chips FESTIVAL_GIFT = 3000;  // in each present that is found while a festival runs
+
 const std::vector<StorePack>& storePacks();
 const std::vector<Gift>& gifts();
 const std::vector<Chips>& dailyWheelPrizes();

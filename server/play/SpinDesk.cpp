@@ -9,6 +9,10 @@
 
 namespace server {
 
+namespace {
+constexpr double FESTIVAL_GIFT_CHANCE = 0.05;  // with each paid spin
+}
+
 Json describeSpin(const Spin& spin) {
     Json lines = Json::array();
     for (const LineWin& win : spin.lines)
@@ -118,9 +122,16 @@ void SpinDesk::playPaid(Progress& progress, const Stake& stake, const Forced* fo
     account.quests.count(Quest::Spins, 1, world_.now);
     if (win > 0) account.quests.count(Quest::Wins, 1, world_.now);
     if (machine.crop) growCrop(progress, stake);
+    if (world_.festival) findFestivalGift(reply);
     gainExperience(world_, stake.total, forced && forced->levelUp, reply);
     reply.playerChanged();
     answer(stake, win, jackpot.value_or(0), doubled, reply);
+}
+
+void SpinDesk::findFestivalGift(Reply& reply) {
+    if (!world_.random.chance(FESTIVAL_GIFT_CHANCE)) return;
+    ++world_.account.festivalGifts;
+    reply.event("UpdateFestivalGiftMessage", nullptr);
 }
 
 void SpinDesk::growCrop(Progress& progress, const Stake& stake) const {

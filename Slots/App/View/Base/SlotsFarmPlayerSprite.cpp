@@ -7,11 +7,11 @@ void SlotsFarmPlayerSprite::loadUI() {
 }
 
 void SlotsFarmPlayerSprite::resetItemsPos() {
-    const Size plate = plateSize();
+    const Size size = plate()->size();
     // A seat made smaller has no room beside it: the gift box moves onto the plate's corner.
     const Point gift =
-        scaleX() < 1 ? Point{plate.width / 2 - 22, plate.height / 2 - 14} : Point{plate.width / 2, 0};
-    arrange({}, {0, -plate.height / 2 + 10}, gift);
+        scaleX() < 1 ? Point{size.width / 2 - 22, size.height / 2 - 14} : Point{size.width / 2, 0};
+    arrange({}, {0, -size.height / 2 + 10}, gift);
 }
 
 }  // namespace slots

@@ -1,5 +1,7 @@
 #include "Slots/App/View/Public/SlotsPlayerSprite.h"
 
+#include <algorithm>
+
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
 #include "Common/Messages.h"
@@ -12,6 +14,8 @@ namespace slots {
 namespace {
 constexpr float FACE_OFFSET = 22;  // towards the middle of the screen
 constexpr float GIFT_OFFSET = 23;  // towards its edge
+constexpr float CHIPS_WIDTH = 86;
+constexpr float RAIN_HEIGHT = 70;  // smaller faces get a smaller rain of coins
 constexpr int SEAT_EFFECT_FRAMES = 15;
 }  // namespace
 
@@ -34,27 +38,40 @@ void SlotsPlayerSprite::loadUI() {
 }
 
 void SlotsPlayerSprite::buildSeat(const Look& look) {
-    mainBg_ = add(create<Sprite>(look.plate));
-    mainBg_->onTap([this] { host::ScriptProxy::showProfileView(userId_); });
-    headIcon_ = add(host::WebHeadIconView::create());
-    headIcon_->setCustomSize({look.face, look.face});
-    headIcon_->setRound(true);
-    headIcon_->setAnchor(0.5F, 0.5F);
-    headIcon_->imageWithUrl(icon_);
-    chipsFallDown_ = add(create<Sprite>());
-    seatEffect_ = add(create<Sprite>());
-    seatEffect_->setScale(96.0F / 106);
-    seatEffect_->setVisible(false);
-
-    chipsBg_ = add(create<Sprite>(look.chipsPlate));
-    chipsLabel_ =
-        chipsBg_->add(create<Label>(GameUtil::getFormatChips(chips_), GLOBAL_FONT_NAME_IOS(), 20.0F));
-    chipsLabel_->setPosition(chipsBg_->size().center());
-    chipsLabel_->setMaxWidth(chipsBg_->size().width - 8);
+    addPlate(look.plate);
+    addFace({look.face, look.face}, true);
+    addChips(look.chipsPlate, 20, CHIPS_WIDTH);
     addGiftBox();
 }
 
+void SlotsPlayerSprite::addPlate(const std::string& picture) {
+    mainBg_ = add(create<Sprite>(picture));
+    mainBg_->onTap([this] { host::ScriptProxy::showProfileView(userId_); });
+}
+
+void SlotsPlayerSprite::addFace(Size size, bool isRound) {
+    headIcon_ = add(host::WebHeadIconView::create());
+    headIcon_->setCustomSize(size);
+    headIcon_->setRound(isRound);
+    headIcon_->setAnchor(0.5F, 0.5F);
+    headIcon_->imageWithUrl(icon_);
+    chipsFallDown_ = add(create<Sprite>());
+    chipsFallDown_->setScale(std::min(1.0F, size.height / RAIN_HEIGHT));
+    seatEffect_ = add(create<Sprite>());
+    seatEffect_->setScale(96.0F / 106);
+    seatEffect_->setVisible(false);
+}
+
+void SlotsPlayerSprite::addChips(const std::string& plate, float fontSize, float width) {
+    chipsBg_ = add(plate.empty() ? create<Sprite>() : create<Sprite>(plate));
+    chipsLabel_ =
+        chipsBg_->add(create<Label>(GameUtil::getFormatChips(chips_), GLOBAL_FONT_NAME_IOS(), fontSize));
+    chipsLabel_->setPosition(chipsBg_->size().center());
+    chipsLabel_->setMaxWidth(width);
+}
+
 void SlotsPlayerSprite::addGiftBox() {
+    if (!openGifts_) return;
     giftBg_ = add(create<Sprite>("Common/PlayerHead/playerhead_gift_background.png"));
     const Size size = giftBg_->size();
     host::ScriptProxy::setTouchSize(giftBg_, {size.width * 1.5F, size.height * 1.5F});
@@ -76,13 +93,13 @@ void SlotsPlayerSprite::arrange(Point face, Point chips, Point gift) {
         part->setPosition(face);
     }
     chipsBg_->setPosition(chips);
-    giftBg_->setPosition(gift);
+    if (giftBg_) giftBg_->setPosition(gift);
     if (giftView_ && giftView_->parent())
         giftView_->setPosition(giftView_->parent()->toLocal(giftPosition()));
 }
 
 Point SlotsPlayerSprite::giftPosition() const {
-    return giftBg_->worldPosition();
+    return giftBg_ ? giftBg_->worldPosition() : worldPosition();
 }
 
 // ---- news of the player ----------------------------------------------------------------------------------
@@ -101,9 +118,13 @@ void SlotsPlayerSprite::setChips(Chips chips) {
     chipsLabel_->setText(GameUtil::getFormatChips(chips));
 }
 
+Ref<Action> SlotsPlayerSprite::getBigWinAnimate() const {
+    return GameUtil::animateWithFile("Slots/seatEffect/Slots_seatEffect_round.plist",
+                                     "Slots_bigwin_round_%d.png", SEAT_EFFECT_FRAMES);
+}
+
 void SlotsPlayerSprite::showBigWin() {
-    const auto animation = GameUtil::animateWithFile("Slots/seatEffect/Slots_seatEffect_round.plist",
-                                                     "Slots_bigwin_round_%d.png", SEAT_EFFECT_FRAMES);
+    const auto animation = getBigWinAnimate();
     if (!animation) return;
     seatEffect_->stopActions();
     seatEffect_->setVisible(true);
@@ -117,12 +138,12 @@ void SlotsPlayerSprite::setGiftView(const Ref<host::WebGiftFlyView>& gift) {
     giftView_ = gift;
     gift->setVisible(visible());
     gift->setTimeoutCallBack(guarded(this, [](SlotsPlayerSprite& seat) { seat.deleteGiftView(); }));
-    giftButton_->setVisible(false);
+    if (giftButton_) giftButton_->setVisible(false);
 }
 
 void SlotsPlayerSprite::deleteGiftView() {
     if (const auto gift = std::exchange(giftView_, nullptr)) gift->remove();
-    giftButton_->setVisible(true);
+    if (giftButton_) giftButton_->setVisible(true);
 }
 
 void SlotsPlayerSprite::setVisibleWithGift(bool isVisible) {

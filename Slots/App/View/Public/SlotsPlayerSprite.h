@@ -20,11 +20,12 @@ class SlotsPlayerSprite : public Node {
   public:
     using OpenGifts = std::function<void(Id playerId)>;
 
+    // Without openGifts the seat has no gift box.
     SlotsPlayerSprite(const host::OnlineUserModel& user, OpenGifts openGifts);
     ~SlotsPlayerSprite() override;
     void init() override;
 
-    void updateInfo(const UpdateUserInfoVariableMessage& info);
+    virtual void updateInfo(const UpdateUserInfoVariableMessage& info);
     // Coins rain when there are more than before.
     void setChips(Chips chips);
     void showBigWin();
@@ -48,14 +49,18 @@ class SlotsPlayerSprite : public Node {
     };
 
     virtual void loadUI();
+    virtual Ref<Action> getBigWinAnimate() const;
     void buildSeat(const Look& look);
+    // The parts of a seat, from the lowest to the topmost.
+    void addPlate(const std::string& picture);
+    void addFace(Size size, bool isRound);
+    void addChips(const std::string& plate, float fontSize, float width);
+    void addGiftBox();  // when gifts can be sent from here
     // Places from the seat's middle.
     void arrange(Point face, Point chips, Point gift);
-    Size plateSize() const { return mainBg_->size(); }
+    const Ref<Sprite>& plate() const { return mainBg_; }
 
   private:
-    void addGiftBox();
-
     std::string userId_;
     std::string icon_;
     Id playerId_;

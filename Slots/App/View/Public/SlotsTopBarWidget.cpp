@@ -7,11 +7,15 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/SlotsFestivalGiftBox.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/widgets/ProgressBar.h"
 #include "host/HostEvents.h"
 #include "host/platform/ScriptProxy.h"
+#include "host/session/HallFestivalGiftManager.h"
 #include "host/session/SessionManager.h"
+#include "host/view/SlotsFestivalGiftsView.h"
 #include "host/widget/HallFlyCoinEffect.h"
 
 namespace slots {
@@ -44,6 +48,7 @@ void SlotsTopBarWidget::init() {
     setCascadeOpacity(true);
     loadUI();
     loadButtons();
+    if (host::HallFestivalGiftManager::isFestivalActive()) addGiftBox();
     listen<host::RequestAddVideoAdsBonus>(host::events(), [this](const auto&) { showDoubleExpEffect(); });
 }
 
@@ -86,6 +91,24 @@ void SlotsTopBarWidget::loadButtons() {
 void SlotsTopBarWidget::onExitGameRoom() {
     if (std::exchange(hasLeaveRoom_, true)) return;
     post(BackToSlotsSmallHallSceneInC{.isTourneys = {}, .scrollToMachineName = app().stateManager->roomName});
+}
+
+// ---- presents of a festival ------------------------------------------------------------------------------
+
+void SlotsTopBarWidget::addGiftBox() {
+    constexpr float FROM_SETTINGS = 110;
+    const auto settings = mainPanel_->findByTag(SETTINGS);
+    giftBtn_ = mainPanel_->add(create<SlotsFestivalGiftBox>([this] { onOpenFestivalGift(); }));
+    giftBtn_->setName("gifts");
+    giftBtn_->setPosition(settings->position() - Point{FROM_SETTINGS, 0});
+}
+
+void SlotsTopBarWidget::onOpenFestivalGift() {
+    delegate.add(create<host::SlotsFestivalGiftsView>(), SlotsWidgetZIndex::PushWidget);
+}
+
+void SlotsTopBarWidget::addGift() {
+    if (giftBtn_) giftBtn_->addGift();
 }
 
 // ---- chips -----------------------------------------------------------------------------------------------
@@ -169,6 +192,11 @@ std::optional<Point> SlotsTopBarWidget::getChipsLabelPosition() const {
 std::optional<Point> SlotsTopBarWidget::getProgressPosition() const {
     return Point{progressBarBg_->worldPosition().x,
                  mainPanel_->worldPosition().y + mainPanel_->size().height / 2};
+}
+
+std::optional<Point> SlotsTopBarWidget::getGiftBtnPosition() const {
+    if (!giftBtn_) return {};
+    return giftBtn_->worldPosition();
 }
 
 }  // namespace slots

@@ -12,6 +12,8 @@ class ProgressBar;
 
 namespace slots {
 
+class SlotsFestivalGiftBox;
+
 // The upper bar of normal play: the way out, chips, level, settings. Chips that are counted already but
 // whose presentation has not run yet are held back by name.
 class SlotsTopBarWidget : public TopBar {
@@ -28,9 +30,11 @@ class SlotsTopBarWidget : public TopBar {
     void flyCoins() override;
     void flyCollectBonusCoins() override;
     void showDoubleExpEffect() override;
+    void addGift() override;
 
     std::optional<Point> getChipsLabelPosition() const override;
     std::optional<Point> getProgressPosition() const override;
+    std::optional<Point> getGiftBtnPosition() const override;
     std::optional<Chips> shownChips() const override { return chipsNumber_->shown(); }
 
   private:
@@ -38,6 +42,8 @@ class SlotsTopBarWidget : public TopBar {
     Chips targetChips() const;
     void loadUI();
     void loadButtons();
+    void addGiftBox();
+    void onOpenFestivalGift();
     void onExitGameRoom();
     // Coins fly into the counter and release what is held back under the reason.
     void flyCoinsFrom(Point start, Point end, const std::string& reason);
@@ -46,6 +52,7 @@ class SlotsTopBarWidget : public TopBar {
     Ref<ProgressBar> progressBar_;
     Ref<Label> lblChips_, progressNum_, lblLevel_;
     Ref<Node> doubleExpBadge_;
+    Ref<SlotsFestivalGiftBox> giftBtn_;  // only while a festival runs
     Ref<host::ScrollNumberWidgetContainer> chipsNumber_;
     Chips myChips_ = 0;
     std::map<std::string, Chips> delayChips_;

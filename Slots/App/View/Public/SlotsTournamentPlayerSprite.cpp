@@ -1,0 +1,78 @@
+#include "Slots/App/View/Public/SlotsTournamentPlayerSprite.h"
+
+#include <algorithm>
+
+#include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
+#include "Common/Messages.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/service/OnlineUserModel.h"
+#include "host/session/SessionManager.h"
+
+namespace slots {
+namespace {
+
+constexpr Size CARD{96, 106};
+constexpr Size FACE{96, 63};
+constexpr float LINE = 16;  // height of the name above the face and of the score below it
+constexpr float FONT_SIZE = 14;
+constexpr std::size_t LONGEST_NAME = 9, SHORTENED_NAME = 6;  // bytes
+constexpr int HIGHEST_VIP_PLATE = 3;
+constexpr int SEAT_EFFECT_FRAMES = 18;
+
+}  // namespace
+
+SlotsTournamentPlayerSprite::SlotsTournamentPlayerSprite(const host::OnlineUserModel& user,
+                                                         OpenGifts openGifts)
+    : SlotsPlayerSprite(user, std::move(openGifts)),
+      name_(user.getNickname()),
+      vipLevel_(user.getVipLevel()) {}
+
+std::string SlotsTournamentPlayerSprite::plateName() const {
+    if (vipLevel_ > 0) {
+        return "Common/PlayerHead/playerhead_ico_player_vip" +
+               std::to_string(std::min(vipLevel_, HIGHEST_VIP_PLATE)) + ".png";
+    }
+    const auto* me = host::SessionManager::sharedManager().getPlayerInfo();
+    return me && me->getUserId() == userId() ? "icon_tournament_player_my.png" : "icon_tournament_player.png";
+}
+
+void SlotsTournamentPlayerSprite::loadUI() {
+    setSize(CARD);
+    setAnchor(0.5F, 0.5F);
+    addPlate(plateName());
+    plate()->setPosition(CARD.center());
+    plate()->setScale(CARD.width / std::max(1.0F, plate()->size().width));
+    addFace(FACE, false);
+    addChips("", FONT_SIZE, CARD.width - 8);
+    nameLabel_ = add(create<Label>("", GLOBAL_FONT_NAME_IOS(), FONT_SIZE));
+    nameLabel_->setPosition(CARD.width / 2, (CARD.height + FACE.height + LINE) / 2);
+    nameLabel_->setMaxWidth(CARD.width - 8);
+    updateName();
+    addGiftBox();
+}
+
+void SlotsTournamentPlayerSprite::resetItemsPos() {
+    const bool isRight = position().x > screenSize().width / 2;
+    const Point middle = CARD.center();
+    arrange(middle, {middle.x, (CARD.height - FACE.height - LINE) / 2}, {isRight ? 0 : CARD.width, middle.y});
+}
+
+void SlotsTournamentPlayerSprite::updateInfo(const UpdateUserInfoVariableMessage& info) {
+    SlotsPlayerSprite::updateInfo(info);
+    if (info.nickname.empty() || info.nickname == name_) return;
+    name_ = info.nickname;
+    updateName();
+}
+
+void SlotsTournamentPlayerSprite::updateName() {
+    if (name_.size() > LONGEST_NAME) name_ = host::ScriptProxy::truncationString(name_, SHORTENED_NAME);
+    nameLabel_->setText(name_);
+}
+
+Ref<Action> SlotsTournamentPlayerSprite::getBigWinAnimate() const {
+    return GameUtil::animateWithFile("Slots/seatEffect/Slots_seatEffect_rect.plist", "Slots_bigwin%d.png",
+                                     SEAT_EFFECT_FRAMES);
+}
+
+}  // namespace slots

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Slots/App/View/Public/SlotsPlayerSprite.h"
+
+namespace slots {
+
+// A player in a tournament: a rectangular card with name, face and score.
+class SlotsTournamentPlayerSprite : public SlotsPlayerSprite {
+  public:
+    explicit SlotsTournamentPlayerSprite(const host::OnlineUserModel& user, OpenGifts openGifts = nullptr);
+    void updateInfo(const UpdateUserInfoVariableMessage& info) override;
+    void resetItemsPos() override;
+
+  protected:
+    void loadUI() override;
+    Ref<Action> getBigWinAnimate() const override;
+
+  private:
+    std::string plateName() const;
+    void updateName();
+
+    std::string name_;
+    int vipLevel_;
+    Ref<Label> nameLabel_;
+};
+
+}  // namespace slots

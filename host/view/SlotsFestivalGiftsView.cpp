@@ -1,0 +1,62 @@
+#include "host/view/SlotsFestivalGiftsView.h"
+
+#include "engine/scene/Action.h"
+#include "host/HostContext.h"
+#include "host/HostEvents.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/service/CommandDesk.h"
+#include "host/session/HallFestivalGiftManager.h"
+#include "host/view/RXPromptView.h"
+#include "host/widget/HallArt.h"
+#include "host/widget/ScrollNumberWidgetContainer.h"
+#include "server/Protocol.h"
+#include "server/hall/Prices.h"
+
+namespace host {
+
+using namespace engine;
+
+void SlotsFestivalGiftsView::init() {
+    DialogView::init();
+    onTapOf("open", [this] { open(); });
+    listen<GetFestivalGiftsMessage>(events(), [this](const auto&) { showCount(); });
+    showCount();
+}
+
+void SlotsFestivalGiftsView::showCount() {
+    const int count = HallFestivalGiftManager::getFestivalGiftCountFromGames();
+    setText("count", std::to_string(count));
+    if (const auto openButton = button("open")) openButton->setEnabled(count > 0 && !waiting_);
+}
+
+void SlotsFestivalGiftsView::open() {
+    if (waiting_) return;
+    waiting_ = true;
+    showCount();
+    HostContext::get().commands().send(
+        server::SLOTS_ZONE, "openfestivalgift", Json::object(),
+        guarded(this, [](SlotsFestivalGiftsView& page, bool success, const Json&) { page.opened(success); }));
+}
+
+void SlotsFestivalGiftsView::opened(bool success) {
+    waiting_ = false;
+    showCount();
+    if (!success) {
+        RXPromptView::show("Oops! Please try again later.");
+        return;
+    }
+    const auto present = node("present");
+    if (!present) return;
+    present->run(act::sequence({act::scaleTo(0.12, 1.2F), act::scaleTo(0.5, 1, Ease::elasticOut())}));
+    const auto rain = content()->add(create<Sprite>());
+    rain->setPosition(present->position());
+    rain->run(act::sequence({ScriptProxy::getChipRainAnimate(), act::removeSelf()}));
+    const auto prize = content()->add(hallLabel("+" + withCommas(server::FESTIVAL_GIFT), 44));
+    prize->setColor(Color{255, 224, 90, 255});
+    prize->setOutline(Color{90, 20, 0, 255}, 4);
+    prize->setPosition(present->position());
+    prize->run(
+        act::sequence({act::moveBy(0.9, {0, 90}, Ease::sineOut()), act::fadeOut(0.4), act::removeSelf()}));
+}
+
+}  // namespace host

@@ -1,0 +1,33 @@
+#include <gtest/gtest.h>
+
+#include "tests/server/Client.h"
+
+namespace server {
+namespace {
+
+// Spins until a present turns up; false when none does.
+bool findPresent(Client& client) {
+    for (int spin = 0; spin < 300 && client.server().account().festivalGifts == 0; ++spin)
+        client.spin("none");
+    return client.server().account().festivalGifts > 0;
+}
+
+TEST(Festival, PresentsAreFoundWhileItRunsAndPayOnce) {
+    Client ordinaryDay = Client::atMachine(CASINO_FARM);
+    EXPECT_FALSE(findPresent(ordinaryDay));
+
+    Options options;
+    options.festival = true;
+    Client client = Client::atMachine(CASINO_FARM, options);
+    ASSERT_TRUE(findPresent(client));
+    const Chips before = client.chips();
+    EXPECT_EQ(namesOf(client.ask("openfestivalgift")),
+              (std::vector<std::string>{"record", "chips", "GetFestivalGiftsMessage", "success"}));
+    EXPECT_GT(client.chips(), before);
+    const Chips after = client.chips();
+    client.ask("openfestivalgift");
+    EXPECT_EQ(client.chips(), after);
+}
+
+}  // namespace
+}  // namespace server
