@@ -69,7 +69,7 @@ bool Window::waitsForDisplay() const {
 
 void Window::present() {
     SDL_RenderPresent(renderer_.get());
-    if (finish_) flush_();
+    if (finish_) finish_();
 }
 
 bool Window::save(const std::string& pngPath) const {
