@@ -15,12 +15,14 @@ namespace {
 
 constexpr Color PLAIN_LINE{0xF6, 0xF0, 0x63};
 
-// Place, from 1, of the first entry that is at least `value`; the last place when none is.
+// Puts a choice on the first offer that is at least as high, or on the last one. Places count from 1.
 template <class T>
-int placeOf(const std::vector<T>& ascending, T value) {
-    const auto found = std::ranges::lower_bound(ascending, value);
-    const auto place = static_cast<int>(found - ascending.begin()) + 1;
-    return std::min(place, static_cast<int>(ascending.size()));
+void snap(const std::vector<T>& offers, T& choice, int& place) {
+    if (offers.empty()) return;
+    const auto found = std::ranges::lower_bound(offers, choice);
+    const auto chosen = found == offers.end() ? found - 1 : found;
+    choice = *chosen;
+    place = static_cast<int>(chosen - offers.begin()) + 1;
 }
 
 // One on or back, around the ends; places count from 1.
@@ -184,16 +186,14 @@ void SlotsBaseStateManager::restoreUserHabit() {
     restoreUserTable();
 }
 
+// The machine may offer less than at the last visit, and the server refuses every other stake.
 void SlotsBaseStateManager::restoreBetAndLines() {
     const KeyValueStore& store = Engine::get().store();
-    bet = store.getInt(habitKey("UserBet"), betMin);
     lineCount = static_cast<int>(store.getInt(habitKey("UserLine"), machineConfig->spinMaxLine));
-    betLineIndex = placeOf(machineConfig->betLineList, lineCount);
-
-    const SlotsMachineInfo* machine = gameData().getMachineInfoByName(roomName);
-    if (!machine || machine->betOption.empty()) return;
-    betIndex = placeOf(machine->betOption, bet);
-    bet = std::max(bet, machine->betOption[static_cast<std::size_t>(betIndex - 1)]);
+    snap(machineConfig->betLineList, lineCount, betLineIndex);
+    bet = store.getInt(habitKey("UserBet"), betMin);
+    if (const SlotsMachineInfo* machine = gameData().getMachineInfoByName(roomName))
+        snap(machine->betOption, bet, betIndex);
 }
 
 void SlotsBaseStateManager::restoreUserTable() {

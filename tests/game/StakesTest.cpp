@@ -1,0 +1,36 @@
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "tests/game/GameFixture.h"
+
+namespace slots {
+
+// What the player chose last may not be on offer any more; the server would refuse every spin.
+TEST_F(GameFixture, ARestoredStakeIsOneThatTheMachineOffers) {
+    SlotsMachineInfo machine;
+    machine.machineName = "farm";
+    machine.betOption = {10, 20, 50};
+    gameData().machineList = {machine};
+    auto config = std::make_shared<SlotsMachineConfig>("farm");
+    config->betLineList = {5, 10, 25};
+    config->spinMaxLine = 25;
+
+    struct Case {
+        Chips savedBet;
+        int savedLines;
+        Chips bet;
+        int lines;
+    };
+    for (const Case& c : {Case{20, 10, 20, 10}, Case{30, 7, 50, 10}, Case{-5, 0, 10, 5},
+                          Case{std::numeric_limits<Chips>::max(), 999, 50, 25}}) {
+        engine->store().set("SlotsfarmUserBet", c.savedBet);
+        engine->store().set("SlotsfarmUserLine", c.savedLines);
+        const auto state = create<SlotsBaseStateManager>();
+        state->roomName = "farm";
+        state->machineConfig = config;
+        state->restoreUserHabit();
+        EXPECT_EQ(state->bet, c.bet);
+        EXPECT_EQ(state->lineCount, c.lines);
+        EXPECT_EQ(state->getTotalBet(), c.bet * c.lines);
+    }
+}
+
+}  // namespace slots
