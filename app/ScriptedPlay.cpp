@@ -1,6 +1,7 @@
 #include "app/ScriptedPlay.h"
 
 #include <charconv>
+#include <cmath>
 #include <istream>
 #include <iterator>
 #include <ostream>
@@ -22,7 +23,7 @@ std::optional<double> readNumber(const std::string& text) {
     double number = 0;
     const char* end = text.data() + text.size();
     const auto [stopped, error] = std::from_chars(text.data(), end, number);
-    if (error != std::errc{} || stopped != end) return {};
+    if (error != std::errc{} || stopped != end || !std::isfinite(number)) return {};
     return number;
 }
 

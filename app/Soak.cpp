@@ -6,9 +6,8 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/PlayState.h"
-#include "Slots/App/SlotsConfig.h"
-#include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "app/StateReport.h"
 #include "engine/base/Log.h"
 
@@ -120,11 +119,14 @@ class Child {
     }
 
     void orderFault() {
-        static constexpr std::array KINDS{Fault::Kind::Late, Fault::Kind::Lost, Fault::Kind::Refused,
-                                          Fault::Kind::Repeated};
+        static constexpr std::array KINDS{Fault::Kind::Late,        Fault::Kind::Lost,
+                                          Fault::Kind::Refused,     Fault::Kind::Repeated,
+                                          Fault::Kind::ChipsFirst,  Fault::Kind::ChipsLast,
+                                          Fault::Kind::ResultFirst, Fault::Kind::ConnectionLost};
         Fault fault;
         fault.kind = KINDS[static_cast<std::size_t>(random_.whole(0, static_cast<int>(KINDS.size()) - 1))];
         fault.command = random_.whole(0, 1) == 0 ? "spin" : "";
+        fault.seconds = random_.real(0.1, 45);
         game_.application().server().order(fault);
     }
 
@@ -137,13 +139,7 @@ class Child {
     double lastPlayable_ = 0;
     double lastInRoom_ = 0;
 };
-// The catalogue also lists machines that are only announced, or whose screen is still to come.
-bool exists(const slots::SlotsMachineInfo& machine) {
-    const auto* type = slots::findMachineType(machine.machineType);
-    if (!type || machine.roomType == 0) return false;
-    const auto skin = type->skinView.find(machine.machineName);
-    return slots::GameViews::all().find(skin == type->skinView.end() ? type->view : skin->second);
-}
+
 }  // namespace
 
 std::vector<std::string> playableRooms() {
@@ -152,7 +148,8 @@ std::vector<std::string> playableRooms() {
     std::vector<std::string> rooms;
     if (!slots::hasApp()) return rooms;
     for (const auto& machine : slots::gameData().machineList) {
-        if (exists(machine)) rooms.push_back(machine.machineName);
+        if (machine.canPlay && slots::SlotsGameFactory::hasRoom(machine))
+            rooms.push_back(machine.machineName);
     }
     return rooms;
 }

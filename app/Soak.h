@@ -17,7 +17,7 @@ struct SoakResult {
     int rooms = 0;
     int spins = 0;
     int errors = 0;      // lines in the log
-    int stuck = 0;       // no play possible for a minute
+    int stuck = 0;       // no play possible for three minutes
     int mismatches = 0;  // chips shown and chips owned differ when all is quiet
 
     bool clean() const { return errors == 0 && stuck == 0 && mismatches == 0; }

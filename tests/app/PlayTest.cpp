@@ -75,6 +75,22 @@ TEST_F(PlayTest, AMachineSurvivesEveryFaultOfTheServer) {
     }
 }
 
+TEST_F(PlayTest, ALateBonusGameDoesNotCoverTheOneBeingPlayed) {
+    const auto states = play("casinofarm", R"(
+        wait 8
+        fault late spin 45
+        force bonus
+        tap @spin
+        wait 33
+        force bonus
+        tap @spin
+        wait 30
+        state
+    )");
+    EXPECT_EQ(states[0]["popups"], Json({"SlotsFarmChooseBonusWidget"}));
+    EXPECT_EQ(std::ranges::count(states[0]["waitsFor"], Json("BonusGame")), 1);
+}
+
 TEST_F(PlayTest, WonFreeSpinsAreNotLeftByTheBackKey) {
     const auto states = play("casinofarm", R"(
         wait 8
@@ -102,6 +118,7 @@ TEST_F(PlayTest, AStepThatCannotBeDoneIsNamed) {
     EXPECT_THAT(complaint("wait 0.1\ndance"), HasSubstr("step 2, \"dance\": unknown step"));
     EXPECT_THAT(complaint("tap @nowhere"), HasSubstr("nothing named nowhere can be touched"));
     EXPECT_THAT(complaint("wait long"), HasSubstr("\"long\" is not a number"));
+    EXPECT_THAT(complaint("wait nan"), HasSubstr("\"nan\" is not a number"));
     EXPECT_THAT(complaint("drag 1 2"), HasSubstr("wrong number of words"));
     EXPECT_EQ(complaint("# a remark\n\nquit\ndance"), "");
 }

@@ -68,9 +68,10 @@ void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState&) {
     if (hasNoStartPage && state().freeSpinType > 0) addScatterEffectFlow();
 }
 
-// A bonus game and free spins that wait for the player.
+// A bonus game and free spins that wait for the player. One bonus game at a time: the server keeps another for
+// the next visit.
 void SlotsBaseGameView::addWaitingFeatures() {
-    if (state().bonusType > 0) addBonusGameFlow();
+    if (state().bonusType > 0 && !workflow.getFlowByName("BonusGame")) addBonusGameFlow();
     addFreespinStartFlow();
     addCheckfreespinFlow();
 }
