@@ -43,7 +43,7 @@ class ParticleEmitter : public Node {
     ~ParticleEmitter() override;
     void onEnter() override;
 
-    void start();  // running from the beginning, unless stop() came first
+    void start();  // from the beginning again; a new emitter runs by itself
     void stop();   // living ones die out
     bool active() const;
     int alive() const;

@@ -7,6 +7,15 @@
 
 namespace engine {
 
+namespace {
+
+// Takes a copy: the listener may put another one in its place.
+void tell(AnimationTracks::Listener listener, int track, const std::string& name) {
+    if (listener) protectedCall([&] { listener(track, name); });
+}
+
+}  // namespace
+
 void AnimationTracks::set(int track, Entry entry) {
     if (!valid(track)) return;
     clear(track);
@@ -87,7 +96,7 @@ bool AnimationTracks::raiseEvents(int track, const EntryRef& entry, double until
     const auto& events = entry->animation->events;
     while (entry->nextEvent < events.size() && events[entry->nextEvent].time <= until) {
         const std::string& name = events[entry->nextEvent++].name;
-        if (onEvent) protectedCall([&] { onEvent(track, name); });
+        tell(onEvent, track, name);
         if (!holds(track, entry)) return false;
     }
     return true;
@@ -95,7 +104,7 @@ bool AnimationTracks::raiseEvents(int track, const EntryRef& entry, double until
 
 void AnimationTracks::raiseEnd(int track, const EntryRef& entry) {
     entry->ended = true;
-    if (onEnd && !silenced()) protectedCall([&] { onEnd(track, entry->name); });
+    if (!silenced()) tell(onEnd, track, entry->name);
 }
 
 std::vector<const AnimationTracks::Entry*> AnimationTracks::poses() const {

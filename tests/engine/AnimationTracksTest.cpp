@@ -79,6 +79,15 @@ const Case CASES[] = {
          t.set("win"), t.set("nothing", true), t.mark(t.tracks.current(0)->name);
      },
      {"END win", "nothing"}},
+    {"HandlerMayPutAnotherInItsPlace",
+     [](Tracks& t) {
+         t.tracks.onEnd = [&t, word = std::string(100, 'x')](int, const std::string&) {
+             t.tracks.onEnd = [&t](int, const std::string& name) { t.mark(name); };
+             t.mark(std::to_string(word.size()));  // still there
+         };
+         t.set("nothing"), t.step(0.01), t.set("idle"), t.step(1);
+     },
+     {"100", "blink", "idle"}},
     {"NobodyIsCalledAfterRemoval",
      [](Tracks& t) {
          t.tracks.onEvent = [&t](int, const std::string& name) { t.mark(name), t.gone = true; };
