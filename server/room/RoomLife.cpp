@@ -10,7 +10,7 @@ namespace server {
 namespace {
 
 constexpr int OWN_SEAT = 1;
-constexpr int FEWEST = 3, MOST = 5;
+constexpr std::size_t FEWEST = 3, MOST = 5;
 constexpr double STAY_SHORTEST = 60, STAY_LONGEST = 240;
 constexpr double ARRIVAL_SOONEST = 30, ARRIVAL_LATEST = 90;
 constexpr double PLAY_SOONEST = 4, PLAY_LATEST = 15;
@@ -61,11 +61,7 @@ void RoomLife::tick(const Send& send) {
     if (!lively_ || !world_.seat || world_.seat->race) return;
     for (Player& player : players_)
         if (player.playsAt <= world_.now) play(player, send);
-    std::erase_if(players_, [&](const Player& player) {
-        if (player.leavesAt > world_.now || static_cast<int>(players_.size()) <= FEWEST) return false;
-        leave(player, send);
-        return true;
-    });
+    sayGoodbye(send);
     if (nextArrival_ <= world_.now) arrive(send);
 }
 
@@ -96,15 +92,21 @@ void RoomLife::play(Player& player, const Send& send) {
     send(reply);
 }
 
-void RoomLife::leave(const Player& player, const Send& send) const {
-    Reply reply;
-    reply.room("UserExitRoomMessage", {{"room", world_.seat->room}, {"uid", player.record["userId"]}});
-    send(reply);
+void RoomLife::sayGoodbye(const Send& send) {
+    while (players_.size() > FEWEST) {
+        const auto leaver =
+            std::ranges::find_if(players_, [this](const Player& p) { return p.leavesAt <= world_.now; });
+        if (leaver == players_.end()) return;
+        Reply reply;
+        reply.room("UserExitRoomMessage", {{"room", world_.seat->room}, {"uid", leaver->record["userId"]}});
+        send(reply);
+        players_.erase(leaver);
+    }
 }
 
 void RoomLife::arrive(const Send& send) {
     nextArrival_ = world_.now + world_.random.seconds(ARRIVAL_SOONEST, ARRIVAL_LATEST);
-    if (static_cast<int>(players_.size()) >= MOST) return;
+    if (players_.size() >= MOST) return;
     players_.push_back(invite());
     const Json& record = players_.back().record;
     Reply reply;

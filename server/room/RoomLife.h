@@ -37,7 +37,8 @@ class RoomLife {
     Player invite();
     int freeSeat() const;
     void play(Player& player, const Send& send);
-    void leave(const Player& player, const Send& send) const;
+    // Those whose time is over, but never so many that the room looks deserted.
+    void sayGoodbye(const Send& send);
     void arrive(const Send& send);
 
     World& world_;
