@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "server/store/SavedNumber.h"
+
 namespace server {
 
 namespace {
-
-constexpr std::int64_t LARGEST = (std::int64_t{1} << 53) - 1;
 
 // Purchases raise the tier; the first tier is everybody's.
 constexpr std::int64_t VIP_NEEDS[] = {0, 100, 500, 2000, 5000};
@@ -26,16 +26,26 @@ Chips Account::hourlyBonus() const {
     return 1000 + 500 * static_cast<Chips>(level / 5);  // most levels leave it as it is
 }
 
+double Account::hourlyBonusIn(double now) const {
+    const double left = hourlyBonusAt - now;
+    return left > 0 && left <= HOURLY_BONUS_PAUSE ? left : 0;
+}
+
+double Account::doubleExperienceLeft(double now) const {
+    const double left = doubleExperienceUntil - now;
+    return left > 0 && left <= DOUBLE_EXPERIENCE_TIME ? left : 0;
+}
+
 std::int64_t Account::vipNeed() const {
     return VIP_NEEDS[std::clamp(vipLevel, 0, HIGHEST_VIP - 1)];
 }
 
 void Account::credit(Chips amount) {
-    chips = std::clamp<Chips>(chips + std::clamp(amount, -LARGEST, LARGEST), 0, LARGEST);
+    chips = std::clamp<Chips>(chips + std::clamp(amount, -MOST_CHIPS, MOST_CHIPS), 0, MOST_CHIPS);
 }
 
 void Account::addGems(std::int64_t amount) {
-    gems = std::clamp<std::int64_t>(gems + amount, 0, LARGEST);
+    gems = std::clamp<std::int64_t>(gems + amount, 0, MOST_CHIPS);
 }
 
 Json Account::record() const {
@@ -94,14 +104,14 @@ Account Account::fromJson(const Json& json) {
     json.at("userId").get_to(account.userId);
     json.at("nickname").get_to(account.nickname);
     json.at("icon").get_to(account.icon);
-    json.at("chips").get_to(account.chips);
-    json.at("gems").get_to(account.gems);
-    json.at("level").get_to(account.level);
-    json.at("experience").get_to(account.experience);
-    json.at("vipLevel").get_to(account.vipLevel);
-    json.at("vipExperience").get_to(account.vipExperience);
+    account.chips = savedChips(json, "chips");
+    account.gems = savedChips(json, "gems");
+    account.level = savedNumber(json, "level", HIGHEST_LEVEL, 1);
+    account.experience = savedNumber(json, "experience", account.experienceNeeded() - 1);
+    account.vipLevel = savedNumber(json, "vipLevel", HIGHEST_VIP, 1);
+    account.vipExperience = savedChips(json, "vipExperience");
     json.at("paid").get_to(account.paid);
-    json.at("bankruptLeft").get_to(account.bankruptLeft);
+    account.bankruptLeft = savedNumber(json, "bankruptLeft", account.bankruptLeft);
     json.at("hourlyBonusAt").get_to(account.hourlyBonusAt);
     json.at("bonusDay").get_to(account.bonusDay);
     json.at("dailyWheelReady").get_to(account.dailyWheelReady);
@@ -111,12 +121,6 @@ Account Account::fromJson(const Json& json) {
     json.at("edition").get_to(account.edition);
     account.festivalGifts = std::max(0, json.value("festivalGifts", 0));
     if (json.contains("quests")) account.quests = DailyQuests::fromJson(json["quests"]);
-    // Values of an edited file come back into their bounds.
-    account.level = std::clamp(account.level, 1, HIGHEST_LEVEL);
-    account.experience = std::clamp<std::int64_t>(account.experience, 0, account.experienceNeeded() - 1);
-    account.vipLevel = std::clamp(account.vipLevel, 1, HIGHEST_VIP);
-    account.chips = std::clamp<Chips>(account.chips, 0, LARGEST);
-    account.gems = std::clamp<std::int64_t>(account.gems, 0, LARGEST);
     return account;
 }
 

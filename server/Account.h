@@ -8,6 +8,8 @@
 namespace server {
 
 inline constexpr int HIGHEST_VIP = 5;
+inline constexpr double HOURLY_BONUS_PAUSE = 3600;     // seconds
+inline constexpr double DOUBLE_EXPERIENCE_TIME = 600;  // seconds that a watched video brings
 
 // Everything that belongs to the player and not to one machine.
 struct Account {
@@ -36,6 +38,10 @@ struct Account {
     int betRatio() const;
     Chips hourlyBonus() const;
     std::int64_t vipNeed() const;
+
+    // Seconds left, 0 = none. Nobody waits, or profits, longer than usual because a clock was set back.
+    double hourlyBonusIn(double now) const;
+    double doubleExperienceLeft(double now) const;
 
     // Chips and gems stay between 0 and the largest amount that every client can show.
     void credit(Chips amount);

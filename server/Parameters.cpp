@@ -7,8 +7,6 @@ namespace server {
 
 namespace {
 
-constexpr double LARGEST = 9007199254740992.0;  // 2^53, the bound of all amounts
-
 const Json* find(const Json& values, const char* key) {
     if (!values.is_object()) return nullptr;
     auto found = values.find(key);
@@ -25,15 +23,15 @@ std::optional<std::int64_t> toNumber(const Json& value) {
     if (value.is_boolean()) return value.get<bool>() ? 1 : 0;
     if (value.is_number()) {
         double real = value.get<double>();
-        if (!(std::abs(real) < LARGEST)) return std::nullopt;
+        if (!(std::abs(real) <= MOST_CHIPS)) return std::nullopt;
         return static_cast<std::int64_t>(real);
     }
     if (value.is_string()) {
         const auto& text = value.get_ref<const std::string&>();
         std::int64_t number = 0;
         auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-        if (error == std::errc() && end == text.data() + text.size() &&
-            std::abs(static_cast<double>(number)) < LARGEST)
+        if (error == std::errc() && end == text.data() + text.size() && number >= -MOST_CHIPS &&
+            number <= MOST_CHIPS)
             return number;
     }
     return std::nullopt;

@@ -10,6 +10,9 @@ namespace server {
 using Json = nlohmann::json;
 using Chips = std::int64_t;
 
+// The largest amount of anything: every client can show it, also one that counts in doubles.
+inline constexpr Chips MOST_CHIPS = (Chips{1} << 53) - 1;
+
 // The two zones that a service client may speak for.
 inline constexpr const char* SLOTS_ZONE = "QVSlots";
 inline constexpr const char* HALL_ZONE = "QVCompilations";

@@ -1,6 +1,8 @@
 #include "server/World.h"
 
+#include "server/machine/Crop.h"
 #include "server/race/Race.h"
+#include "server/store/SavedNumber.h"
 
 namespace server {
 
@@ -15,9 +17,9 @@ Progress Progress::fromJson(const Json& json) {
     Progress progress;
     progress.series = Series::fromJson(json.at("series"));
     for (const Json& game : json.at("bonusGames")) progress.bonusGames.push_back(BonusGame::fromJson(game));
-    progress.crop = json.at("crop");
-    progress.cropKind = json.at("cropKind");
-    progress.cropStakes = json.at("cropStakes");
+    progress.crop = savedNumber(json, "crop", crop::RIPE);
+    progress.cropKind = savedNumber(json, "cropKind", crop::KINDS - 1);
+    progress.cropStakes = savedChips(json, "cropStakes");
     progress.bought = json.at("bought");
     return progress;
 }

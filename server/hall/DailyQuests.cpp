@@ -63,6 +63,7 @@ DailyQuests DailyQuests::fromJson(const Json& json) {
     json.at("day").get_to(quests.day_);
     json.at("done").get_to(quests.done_);
     json.at("claimed").get_to(quests.claimed_);
+    for (std::size_t i = 0; i < QUESTS; ++i) quests.done_[i] = std::clamp(quests.done_[i], 0, OFFERS[i].goal);
     return quests;
 }
 

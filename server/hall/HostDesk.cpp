@@ -13,8 +13,6 @@ constexpr Chips POOR = 1000, BANKRUPT_BONUS = 10000;
 constexpr int BANKRUPT_BONUSES_A_DAY = 3;
 constexpr Chips RATE_REWARD = 5000, VIDEO_REWARD = 2000;
 constexpr int VIDEO_PAUSE = 120;  // seconds before the next one
-constexpr double HOUR = 3600;
-constexpr double DOUBLE_EXPERIENCE = 600;
 constexpr std::size_t LONGEST_NAME = 48;
 
 enum Video { HallVideo = 1, DoubleWinVideo = 10, DoubleExperienceVideo = 11 };
@@ -81,7 +79,7 @@ Refusal HostDesk::rateReward(const Parameters&, Reply& reply) {
 }
 
 Refusal HostDesk::specialBonusTime(const Parameters&, Reply& reply) {
-    double left = std::max(0.0, std::ceil(world_.account.hourlyBonusAt - world_.now));
+    const double left = std::ceil(world_.account.hourlyBonusIn(world_.now));
     reply.event("GetSpecialBonusTimeFromServerMessage",
                 {{"time", static_cast<int>(left)}, {"bonus", world_.account.hourlyBonus()}});
     return {};
@@ -89,12 +87,12 @@ Refusal HostDesk::specialBonusTime(const Parameters&, Reply& reply) {
 
 Refusal HostDesk::specialBonus(const Parameters&, Reply& reply) {
     Account& account = world_.account;
-    if (account.hourlyBonusAt > world_.now) return {Error::WrongOrder, "the hour is not over"};
+    if (account.hourlyBonusIn(world_.now) > 0) return {Error::WrongOrder, "the hour is not over"};
     account.credit(account.hourlyBonus());
-    account.hourlyBonusAt = world_.now + HOUR;
+    account.hourlyBonusAt = world_.now + HOURLY_BONUS_PAUSE;
     reply.playerChanged();
     reply.event("GetSpecialBonusMessage",
-                {{"time", static_cast<int>(HOUR)}, {"nbonus", account.hourlyBonus()}});
+                {{"time", static_cast<int>(HOURLY_BONUS_PAUSE)}, {"nbonus", account.hourlyBonus()}});
     return {};
 }
 
@@ -136,7 +134,7 @@ Refusal HostDesk::videoWatched(const Parameters& parameters, Reply& reply) {
             account.doubleNextWin = true;
             return {};
         case DoubleExperienceVideo:
-            account.doubleExperienceUntil = world_.now + DOUBLE_EXPERIENCE;
+            account.doubleExperienceUntil = world_.now + DOUBLE_EXPERIENCE_TIME;
             reply.event("RequestAddVideoAdsBonus", nullptr);
             return {};
         default:

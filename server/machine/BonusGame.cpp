@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <numeric>
 
+#include "server/store/SavedNumber.h"
+
 namespace server {
 
 namespace {
@@ -150,10 +152,10 @@ Json BonusGame::toJson() const {
 BonusGame BonusGame::fromJson(const Json& json) {
     return {Stake::fromJson(json.at("stake")),
             json.at("inSeries"),
-            json.at("kind"),
+            savedNumber(json, "kind", BONUS_GAME_KINDS - 1, -1),
             json.at("offer"),
             json.at("outcome"),
-            json.at("win")};
+            savedChips(json, "win")};
 }
 
 }  // namespace server

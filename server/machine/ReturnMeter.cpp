@@ -37,7 +37,10 @@ class Meter {
         rules_.spin(machine_, stake_, series, random_, nullptr, spin_);
         lines_ += spin_.win;
         hits_ += spin_.win > 0;
-        if (spin_.bonusGame) ++bonusCount_, bonus_ += playBonus();
+        if (spin_.bonusGame) {
+            ++bonusCount_;
+            bonus_ += playBonus();
+        }
         if (spin_.freeSpins == 0) {
             lines_ += spin_.scatterWin;
             return;

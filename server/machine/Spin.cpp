@@ -1,5 +1,7 @@
 #include "server/machine/Spin.h"
 
+#include "server/store/SavedNumber.h"
+
 namespace server {
 
 void Spin::clear() {
@@ -18,8 +20,9 @@ Json Series::toJson() const {
 }
 
 Series Series::fromJson(const Json& json) {
-    return {json.at("open"), json.at("left"), json.at("pot"), Stake::fromJson(json.at("stake")),
-            json.at("feature")};
+    constexpr int MOST_FREE_SPINS = 10'000;
+    return {json.at("open"), savedNumber(json, "left", MOST_FREE_SPINS), savedChips(json, "pot"),
+            Stake::fromJson(json.at("stake")), json.at("feature")};
 }
 
 }  // namespace server

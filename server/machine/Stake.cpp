@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "server/store/SavedNumber.h"
+
 namespace server {
 
 namespace {
@@ -94,11 +96,10 @@ Json Stake::toJson() const {
 }
 
 Stake Stake::fromJson(const Json& json) {
-    constexpr Chips LARGEST = 1'000'000'000'000;  // a damaged file must not make wins overflow
+    constexpr Chips LARGEST = 1'000'000'000'000;  // times the best payout it is still a number
     constexpr int MOST = 1'000;
-    const auto chips = [&](const char* key) { return std::clamp<Chips>(json.at(key), 0, LARGEST); };
-    const auto count = [&](const char* key) { return std::clamp<int>(json.at(key), 0, MOST); };
-    return {chips("bet"), count("lines"), count("multiple"), chips("total"), json.at("theme")};
+    return {savedNumber(json, "bet", LARGEST), savedNumber(json, "lines", MOST),
+            savedNumber(json, "multiple", MOST), savedNumber(json, "total", LARGEST), json.at("theme")};
 }
 
 }  // namespace server

@@ -20,7 +20,7 @@ void unlockMachines(const World& world, int fromLevel, int toLevel, Reply& reply
 void gainExperience(World& world, Chips stake, bool levelUpAtOnce, Reply& reply) {
     Account& account = world.account;
     std::int64_t gained = 1 + stake / CHIPS_PER_EXPERIENCE;
-    if (account.doubleExperienceUntil > world.now) gained *= 2;
+    if (account.doubleExperienceLeft(world.now) > 0) gained *= 2;
     account.experience += levelUpAtOnce ? account.experienceNeeded() : gained;
 
     int before = account.level;

@@ -4,6 +4,7 @@
 
 #include "server/machine/MachineRules.h"
 #include "server/room/Names.h"
+#include "server/store/SavedNumber.h"
 
 namespace server {
 
@@ -55,9 +56,12 @@ std::vector<int> Race::reachLevels() {
 }
 
 bool Race::tick(double now, Random& random) {
-    auto before = order();
+    const double until = std::min(now, endsAt_);
+    if (std::ranges::none_of(rivals_, [until](const Rival& rival) { return rival.playsAt <= until; }))
+        return false;  // most frames
+    const auto before = order();
     for (Rival& rival : rivals_) {
-        while (rival.playsAt <= std::min(now, endsAt_)) {
+        while (rival.playsAt <= until) {
             rival.playsAt += random.seconds(STEP_SOONEST, STEP_LATEST);
             if (random.chance(0.4)) rival.score += random.between(1, rival.skill / SCORE_STEP) * SCORE_STEP;
         }
@@ -138,20 +142,20 @@ std::optional<Race> Race::fromJson(const Json& json, const Catalogue& catalogue)
     race.machine_ = catalogue.find(json.at("machine").get<std::int64_t>());
     if (!race.type_ || !race.machine_ || !race.machine_->playable || !rulesOfType(race.machine_->type))
         return std::nullopt;
-    json.at("level").get_to(race.level_);
+    race.level_ = savedNumber(json, "level", race::LIMIT_LEVELS - 1);
     json.at("endsAt").get_to(race.endsAt_);
     json.at("room").get_to(race.room_);
-    json.at("credits").get_to(race.credits_);
-    json.at("score").get_to(race.score_);
-    json.at("levelScore").get_to(race.levelScore_);
-    json.at("levelsReached").get_to(race.levelsReached_);
-    json.at("spins").get_to(race.spins_);
+    race.credits_ = savedChips(json, "credits");
+    race.score_ = savedChips(json, "score");
+    race.levelScore_ = savedChips(json, "levelScore");
+    race.levelsReached_ = savedNumber(json, "levelsReached", LEVELS);
+    race.spins_ = savedNumber(json, "spins", 1'000'000);
     json.at("nextMystery").get_to(race.nextMystery);
-    json.at("mystery").get_to(race.mystery);
+    race.mystery = savedChips(json, "mystery");
     race.progress = Progress::fromJson(json.at("progress"));
     for (const Json& rival : json.at("rivals"))
-        race.rivals_.push_back(
-            {rival.at("player"), rival.at("score"), rival.at("skill"), rival.at("playsAt")});
+        race.rivals_.push_back({rival.at("player"), savedChips(rival, "score"), savedChips(rival, "skill"),
+                                rival.at("playsAt")});
     race.progress.fitTo(*race.machine_);
     return race.sound() ? std::optional(std::move(race)) : std::nullopt;
 }
@@ -163,7 +167,7 @@ bool Race::sound() const {
         return isText("userId") && isText("nickname") && isText("icon") && rival.skill >= SCORE_STEP &&
                rival.playsAt >= endsAt_ - race::LENGTH;
     };
-    return endsAt_ > 0 && levelsReached_ >= 0 && rivals_.size() + 1 == race::PLAYERS &&
+    return endsAt_ > 0 && rivals_.size() + 1 == race::PLAYERS &&
            std::all_of(rivals_.begin(), rivals_.end(), plays);
 }
 

@@ -15,7 +15,6 @@ namespace {
 
 constexpr double UPDATE_EVERY = 10;
 constexpr double MYSTERY_EVERY = 180;
-constexpr int RACE_LEVELS = 3;  // of the time-limit kind
 
 }  // namespace
 
@@ -81,7 +80,7 @@ Refusal RaceDesk::getRaceMachines(const Parameters& parameters, Reply& reply) {
     };
     if (type->kind == RaceType::TimeLimit) {
         const Machine* machine = world_.catalogue.find("tournament");
-        for (int level = 0; machine->playable && level < RACE_LEVELS; ++level)
+        for (int level = 0; machine->playable && level < race::LIMIT_LEVELS; ++level)
             add(level, *machine, type->cost * (level + 1), 0);
     } else {
         for (const Machine* machine : race::machines(world_.catalogue.machines()))

@@ -32,6 +32,7 @@ inline constexpr int LENGTH = 300;           // seconds, and then
 inline constexpr int PAUSE = 15;             // until the next round
 inline constexpr Chips BET = 10;             // credits per line
 inline constexpr Chips SPINS = 100;          // stakes that the credits last for
+inline constexpr int LIMIT_LEVELS = 3;       // of the time-limit kind, each dearer than the last
 inline constexpr int QUALIFYING_SPINS = 10;  // for the prizes of the last ranks
 
 // In the order that the lobby shows them: time-limit kinds last, it stops there.

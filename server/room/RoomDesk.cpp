@@ -70,7 +70,6 @@ void RoomDesk::collectForgottenPot(Series& series, Reply& reply) {
 
 Json RoomDesk::pendingState() const {
     const Progress& progress = world_.progress.at(world_.seat->machine->id);
-    double doubled = std::max(0.0, world_.account.doubleExperienceUntil - world_.now);
     return {{"b", progress.bonusGames.size()},
             {"f", progress.series.left},
             {"fm", 0},
@@ -78,7 +77,7 @@ Json RoomDesk::pendingState() const {
             {"jp", progress.crop},
             {"jt", progress.cropKind},
             {"sw", progress.series.pot},
-            {"ve", static_cast<int>(doubled)}};
+            {"ve", static_cast<int>(world_.account.doubleExperienceLeft(world_.now))}};
 }
 
 Refusal RoomDesk::exitRoom(const Parameters& parameters, Reply& reply) {
