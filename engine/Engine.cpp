@@ -19,6 +19,10 @@ namespace engine {
 namespace {
 Engine* running = nullptr;
 
+// Ticks between two looks for pictures that are not shown any more. What comes back with every other spin
+// should not be read again each time.
+constexpr long PICTURES_REST = 20 * 60;
+
 // From the window, as the mouse counts, to design points; the screen lies in the middle of the window.
 Point toScreen(Size window, Size screen, int x, int y) {
     const float scale = std::min(window.width / screen.width, window.height / screen.height);
@@ -69,6 +73,7 @@ struct Engine::Parts {
 
     bool headless;
     bool quitting = false;
+    long ticks = 0;
     std::function<void()> foreground;
     // The scene goes first, then what it uses.
     Files files;
@@ -206,6 +211,7 @@ void Engine::step(int ticks) {
         const Scene* before = parts_->director->runningScene().get();
         parts_->director->tick();
         if (parts_->director->runningScene().get() != before) parts_->pictures.dropUnused();
+        if (++parts_->ticks % PICTURES_REST == 0) parts_->pictures.dropIdle();
     }
 }
 

@@ -130,6 +130,11 @@ struct Canvas::Painter {
                 blend == Blend::Add ? std::uint8_t{0} : channel(255)};
     }
 
+    // Faded out; pictures that nobody sees yet need not be read.
+    bool leavesNoTrace(SDL_Color color) const {
+        return (color.r | color.g | color.b | color.a) == 0 && blend != Blend::Mask;
+    }
+
     static bool drawable(const Frame& frame) { return frame.texture && !frame.texture->broken(); }
 
     // The fast road for pictures: straight into the batch when no clip cuts them.
@@ -143,7 +148,7 @@ struct Canvas::Painter {
                       corner.x + std::max(right.x, 0.0F) + std::max(up.x, 0.0F),
                       corner.y + std::max(right.y, 0.0F) + std::max(up.y, 0.0F)};
         const Box& clip = clips.back();
-        if (!clip.overlaps(box)) return;
+        if (box.empty() || !clip.overlaps(box) || leavesNoTrace(color)) return;
         const SDL_Vertex corners[4] = {
             {{corner.x, corner.y}, color, {from.x, to.y}},
             {{corner.x + right.x, corner.y + right.y}, color, {to.x, to.y}},

@@ -1,7 +1,8 @@
 #include "engine/graphics/Pictures.h"
 
 #include <algorithm>
-#include <unordered_map>
+#include <iterator>
+#include <set>
 
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
@@ -48,6 +49,7 @@ struct Pictures::Store {
     std::vector<Sheet> sheets;  // the newest last
     std::map<std::string, std::shared_ptr<Texture>> textures;
     std::map<std::string, FrameRef> wholes;
+    std::set<std::string> idle;  // unseen at the last look
 
     std::vector<Sheet>::iterator sheet(const std::string& path) {
         return std::find_if(sheets.begin(), sheets.end(), [&](const Sheet& s) { return s.path == path; });
@@ -63,25 +65,31 @@ struct Pictures::Store {
             Log::errorOnce("Picture cannot be read: " + path);
             return nullptr;
         }
-        makeRoom();
         return textures[path] = std::make_shared<Texture>(file, size->width, size->height);
     }
 
-    // What nobody shows any more may be needed again soon; it goes when it takes too much memory.
-    void makeRoom() {
-        constexpr std::size_t PLENTY = 128U << 20;
-        if (loadedBytes() > PLENTY) dropUnused();
-    }
-    std::size_t loadedBytes() const {
-        std::size_t bytes = 0;
-        for (const auto& [path, texture] : textures) {
-            if (texture->loaded()) bytes += texture->bytes();
+    // Loaded pictures of which no node, skeleton or font holds anything.
+    std::set<std::string> unseen() const {
+        std::map<const Texture*, long> own;  // references from here
+        std::set<const Texture*> seen;
+        const auto look = [&](const FrameRef& frame) {
+            ++own[frame->texture.get()];
+            if (frame.use_count() > 1) seen.insert(frame->texture.get());
+        };
+        for (const Sheet& each : sheets) {
+            for (const auto& [name, frame] : each.frames) look(frame);
         }
-        return bytes;
+        for (const auto& [name, frame] : wholes) look(frame);
+
+        std::set<std::string> result;
+        for (const auto& [path, texture] : textures) {
+            const bool isHeld = seen.contains(texture.get()) || texture.use_count() > 1 + own[texture.get()];
+            if (texture->loaded() && !isHeld) result.insert(path);
+        }
+        return result;
     }
-    void dropUnused() {
-        std::erase_if(wholes, [](const auto& entry) { return entry.second.use_count() == 1; });
-        std::erase_if(textures, [](const auto& entry) { return entry.second.use_count() == 1; });
+    void giveBack(const std::set<std::string>& paths) {
+        for (const auto& path : paths) textures.at(path)->unload();
     }
 };
 
@@ -108,11 +116,11 @@ void Pictures::removeSheet(const std::string& plist) {
 void Pictures::dropSheet(const std::string& plist) {
     const auto known = store_->sheet(plist);
     if (known == store_->sheets.end()) return;
-    const std::shared_ptr<Texture> page =
-        known->frames.empty() ? nullptr : known->frames.begin()->second->texture;
+    std::set<std::shared_ptr<Texture>> pages;
+    for (const auto& [name, frame] : known->frames) pages.insert(frame->texture);
     store_->sheets.erase(known);
-    // Nodes that still show a frame keep the page; nobody else finds it any more.
-    std::erase_if(store_->textures, [&](const auto& entry) { return entry.second == page; });
+    // Nodes that still show a frame keep its page; nobody else finds it any more.
+    std::erase_if(store_->textures, [&](const auto& entry) { return pages.contains(entry.second); });
 }
 
 bool Pictures::hasSheet(const std::string& plist) const {
@@ -160,15 +168,15 @@ std::map<std::string, std::shared_ptr<const Frame>> Pictures::readSheet(const st
         return {};
     }
     const Json file = parseJson(*text, path);
-    const auto texture = page(path, jsonValue<std::string>(file, "page", ""));
-    if (!texture) return {};
     if (!file.contains("frames")) {
         Log::errorOnce("Sheet without frames: " + path);
         return {};
     }
+    const auto mainPage = jsonValue<std::string>(file, "page", "");
     std::map<std::string, FrameRef> frames;
     for (const auto& [name, entry] : file["frames"].items()) {
-        frames[name] = std::make_shared<const Frame>(frameOf(entry, texture));
+        const auto texture = page(path, jsonValue(entry, "page", mainPage));
+        if (texture) frames[name] = std::make_shared<const Frame>(frameOf(entry, texture));
     }
     return frames;
 }
@@ -187,11 +195,25 @@ void Pictures::dropTexture(const std::string& path) {
 }
 
 void Pictures::dropUnused() {
-    store_->dropUnused();
+    store_->giveBack(store_->unseen());
+    std::erase_if(store_->wholes, [](const auto& entry) { return entry.second.use_count() == 1; });
+    std::erase_if(store_->textures, [](const auto& entry) { return entry.second.use_count() == 1; });
+}
+
+void Pictures::dropIdle() {
+    const auto unseen = store_->unseen();
+    std::set<std::string> stillIdle;
+    std::ranges::set_intersection(unseen, store_->idle, std::inserter(stillIdle, stillIdle.end()));
+    store_->giveBack(stillIdle);
+    store_->idle = unseen;
 }
 
 std::size_t Pictures::textureBytes() const {
-    return store_->loadedBytes();
+    std::size_t bytes = 0;
+    for (const auto& [path, texture] : store_->textures) {
+        if (texture->loaded()) bytes += texture->bytes();
+    }
+    return bytes;
 }
 
 }  // namespace engine

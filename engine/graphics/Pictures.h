@@ -37,7 +37,10 @@ class Pictures {
     std::shared_ptr<Texture> page(const std::string& owner, const std::string& name);
 
     void dropTexture(const std::string& path);
-    void dropUnused();  // what no node and no sheet holds
+    // Gives the memory of pictures back that no node shows. A sheet's pages are read again when they are next
+    // drawn.
+    void dropUnused();
+    void dropIdle();  // the same for what nobody has shown since the last call
     std::size_t textureBytes() const;
 
   private:

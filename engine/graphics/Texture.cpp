@@ -15,7 +15,13 @@ Texture::Texture(std::string path, int width, int height)
       share_{1 / static_cast<float>(width + BORDER_RIGHT), 1 / static_cast<float>(height + BORDER_BELOW)} {}
 
 Texture::~Texture() {
+    unload();
+}
+
+void Texture::unload() {
     if (device_) device_->destroy(handle_);
+    handle_ = nullptr;
+    tried_ = false;
 }
 
 std::size_t Texture::bytes() const {

@@ -37,6 +37,7 @@ class Texture {
 
     // Begins to read the file beside other work; handle() waits for the end of it.
     void startReading();
+    void unload();  // until it is drawn again; for files only
     bool broken() const { return tried_ && !handle_; }
     // Null when the file cannot be read.
     SDL_Texture* handle(const std::shared_ptr<Device>& device) {

@@ -92,6 +92,23 @@ TEST_F(RecipeTest, SkeletonsTurnTheRecipesDownwardsIntoUpwards) {
     EXPECT_TRUE(fs::exists(folder_ / "x.atlas") && fs::exists(folder_ / "x.png"));
 }
 
+TEST_F(RecipeTest, FramesOfASheetLieOnTheirPages) {
+    pugi::xml_document recipe;
+    recipe.load_string(
+        R"x(<sheet file="x.plist"><frame name="day" w="4" h="4"><rect width="4" height="4"/></frame>
+        <frame name="owl" page="night" w="8" h="4"><rect width="8" height="4"/></frame></sheet>)x");
+    write("node_modules/@iconify-json/fluent-emoji/icons.json", R"x({"icons": {}, "aliases": {}})x");
+    const Icons icons(folder_);
+    artc::write({recipe.document_element(), {folder_ / "x.plist"}}, Painter(icons), Library(folder_));
+
+    std::ifstream file(folder_ / "x.plist");
+    const auto sheet = nlohmann::json::parse(file);
+    EXPECT_EQ(sheet["page"], "x.png");
+    EXPECT_FALSE(sheet["frames"]["day"].contains("page"));
+    EXPECT_EQ(sheet["frames"]["owl"]["page"], "x-night.png");
+    EXPECT_TRUE(fs::exists(folder_ / "x.png") && fs::exists(folder_ / "x-night.png"));
+}
+
 TEST(PackerTest, PicturesNeitherOverlapNorLeaveThePage) {
     std::vector<Trimmed> pictures;
     for (int i = 0; i < 60; ++i) pictures.push_back(picture(1 + i * 37 % 190, 1 + i * 53 % 140));

@@ -1,5 +1,6 @@
 #include "engine/graphics/Pictures.h"
 
+#include <SDL.h>
 #include <SDL_image.h>
 #include <gtest/gtest.h>
 #include <unistd.h>
@@ -7,8 +8,10 @@
 #include <filesystem>
 #include <fstream>
 
+#include "engine/Engine.h"
 #include "engine/base/Log.h"
 #include "engine/files/Files.h"
+#include "engine/widgets/Sprite.h"
 
 namespace engine {
 namespace {
@@ -70,6 +73,43 @@ TEST_F(PicturesTest, SizesInPoints) {
     EXPECT_EQ(frame->size, (Size{30, 15}));
     EXPECT_EQ(frame->trimmed, (Rect{5, 3, 20, 10}));
     EXPECT_EQ(pictures.find("farm.png")->size, (Size{50, 25}));
+}
+
+TEST_F(PicturesTest, APageTakesMemoryOnlyWhileItIsShown) {
+    write("farm.plist", R"({"page":"farm.png","frames":{"cow.png":{"w":40,"h":20},
+        "night.png":{"page":"circus.png","w":40,"h":20}}})");
+    EngineOptions options;
+    options.headless = true;
+    options.window = {96, 64};
+    options.roots = {folder.string()};
+    Engine engine(options);
+    SDL_GL_LoadLibrary(nullptr);  // never unloaded: the driver would leave its settings behind as a leak
+    const auto scene = create<Scene>();
+    engine.director().replaceScene(scene);
+    engine.step();
+    engine.pictures().addSheet("farm.plist");
+    scene->add(create<Sprite>("cow.png"))->setOpacity(0);
+    const auto bytes = [&] {
+        engine.drawFrame();
+        return engine.pictures().textureBytes();
+    };
+    EXPECT_EQ(bytes(), 0);
+    auto night = scene->add(create<Sprite>("night.png"));
+    const std::size_t page = night->frame()->texture->bytes();
+    EXPECT_EQ(bytes(), page);
+    engine.pictures().dropIdle();
+    engine.pictures().dropIdle();
+    EXPECT_EQ(bytes(), page);
+
+    night->remove();
+    night.reset();
+    engine.step();
+    engine.pictures().dropIdle();
+    EXPECT_EQ(bytes(), page) << "it may come back soon";
+    engine.pictures().dropIdle();
+    EXPECT_EQ(bytes(), 0);
+    scene->add(create<Sprite>("night.png"));
+    EXPECT_EQ(bytes(), page);
 }
 
 TEST_F(PicturesTest, MissingOnesAreReportedOnceUnlessOptional) {

@@ -28,6 +28,7 @@ struct Trimmed {
     int width = 0, height = 0;
     int offsetX = 0, offsetY = 0;  // of the cut picture in the whole one
     int sourceWidth = 0, sourceHeight = 0;
+    std::string page = {};  // of the sheet; "" is the main one
 };
 
 // The coloured drawings of the npm package that art/package.json names.

@@ -6,6 +6,7 @@
 #include <cmath>
 #include <fstream>
 #include <future>
+#include <map>
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 
@@ -29,14 +30,34 @@ json frameOf(const Trimmed& picture, const Place& place) {
             {"sourceH", picture.sourceHeight}};
 }
 
+// "x.plist" and "night" -> "x-night.png"
+fs::path pageFile(const fs::path& list, const std::string& page) {
+    return fs::path(list).replace_filename(list.stem().string() + (page.empty() ? "" : "-" + page) + ".png");
+}
+
+// The first page is the one of all frames that name no other.
+void addFrames(json& sheet, const std::vector<Trimmed>& pictures, const Page& page, const std::string& file) {
+    if (sheet.is_null()) sheet = {{"page", file}, {"frames", json::object()}};
+    for (std::size_t i = 0; i < pictures.size(); ++i) {
+        json frame = frameOf(pictures[i], page.places[i]);
+        if (file != sheet["page"]) frame["page"] = file;
+        if (!sheet["frames"].emplace(pictures[i].name, frame).second) {
+            throw std::runtime_error(fmt::format("the frame {} is there twice", pictures[i].name));
+        }
+    }
+}
+
 void writePicture(const Product& product, const Painter& painter) {
     const Surface surface = painter.paint(product.description);
     for (const auto& file : product.files) savePng(surface, file);
 }
 
 void writeFrames(const Product& product, const Painter& painter) {
-    const auto frames = product.description.children("frame");
-    writeSheet(paintAll({frames.begin(), frames.end()}, painter), product.files);
+    const auto found = product.description.children("frame");
+    const std::vector<pugi::xml_node> frames(found.begin(), found.end());
+    std::vector<Trimmed> pictures = paintAll(frames, painter);
+    for (std::size_t i = 0; i < frames.size(); ++i) pictures[i].page = frames[i].attribute("page").value();
+    writeSheet(pictures, product.files);
 }
 
 // A glyph's picture is as wide as the letter and has a margin for outline and shadow around it.
@@ -100,19 +121,18 @@ void saveText(const std::string& text, const fs::path& file) {
 }
 
 void writeSheet(const std::vector<Trimmed>& pictures, const std::vector<fs::path>& lists) {
-    const Page page = pack(pictures);
-    json frames;
-    for (std::size_t i = 0; i < pictures.size(); ++i) {
-        if (frames.contains(pictures[i].name)) {
-            throw std::runtime_error(fmt::format("the frame {} is there twice", pictures[i].name));
+    std::map<std::string, std::vector<Trimmed>> pages{{"", {}}};
+    for (const auto& picture : pictures) pages[picture.page].push_back(picture);
+    std::vector<json> sheets(lists.size());
+    for (const auto& [name, members] : pages) {
+        const Page page = pack(members);
+        for (std::size_t list = 0; list < lists.size(); ++list) {
+            const fs::path file = pageFile(lists[list], name);
+            savePng(page.surface, file);
+            addFrames(sheets[list], members, page, file.filename());
         }
-        frames[pictures[i].name] = frameOf(pictures[i], page.places[i]);
     }
-    for (const auto& list : lists) {
-        const fs::path picture = fs::path(list).replace_extension(".png");
-        savePng(page.surface, picture);
-        saveText(json{{"page", picture.filename().string()}, {"frames", frames}}.dump(1), list);
-    }
+    for (std::size_t list = 0; list < lists.size(); ++list) saveText(sheets[list].dump(1), lists[list]);
 }
 
 std::vector<Trimmed> paintAll(const std::vector<pugi::xml_node>& drawings, const Painter& painter) {

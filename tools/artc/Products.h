@@ -27,7 +27,8 @@ void writeSkeleton(const Product& product, const Painter& painter, const Library
 // Paints the drawings side by side. Few sheets are large, so this is what keeps all cores busy.
 std::vector<Trimmed> paintAll(const std::vector<pugi::xml_node>& drawings, const Painter& painter);
 
-// Packs the pictures and writes the page and the list of its frames: "x.plist" and "x.png" for a sheet.
+// Packs the pictures and writes the pages and the list of their frames: "x.plist", "x.png" and, for frames of
+// the page "night", "x-night.png".
 void writeSheet(const std::vector<Trimmed>& pictures, const std::vector<std::filesystem::path>& lists);
 
 void saveText(const std::string& text, const std::filesystem::path& file);

@@ -13,8 +13,8 @@
 //     </animation>
 //   </skeleton>
 //
-// "at" moves everything off the node's place. A part is drawn on the skeleton's own canvas, or with w and h on
-// one of its own around the pivot; with "picture" it shows another part's drawing again.
+// "at" moves everything off the node's place. A part is drawn on the skeleton's own canvas, or with w and h
+// on one of its own around the pivot; with "picture" it shows another part's drawing again.
 //
 // A key is "time values... [ease]"; the times of a motion run from 0 to 1. Channels: move, turn, scale,
 // fade (0 to 1), tint (r g b), picture.

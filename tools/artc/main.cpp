@@ -90,6 +90,10 @@ class Plan {
         const std::string file = product.attribute("file").value();
         if (file.empty()) throw std::runtime_error(fmt::format("a <{}> without a file", product.name()));
         if (wanted) wanted_[file] = true;
+        if (const auto page = product.attribute("page")) {
+            for (auto frame : product.children("frame"))
+                frame.append_attribute("page").set_value(page.value());
+        }
         const auto [known, isNew] = products_.emplace(file, product);
         if (isNew) return;
         if (std::string(product.name()) != "sheet")

@@ -119,6 +119,7 @@ void SlotsItemSprite::stopEffects() {
     stopActions();
     animationNode->stopActions();
     animationNode->setVisible(false);
+    animationNode->setFrame(nullptr);  // a large page that may go until the next win
     scriptAnimationNode->removeChildren();
     setRenderVisible(hasPicture_);
     setScale(restScale());
