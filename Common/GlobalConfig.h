@@ -25,6 +25,9 @@ LANGUAGETYPE language();
 // Folder prefix of localized files, "" or with its separator.
 std::string localizedPath();
 
+// A skeleton with words in it: "x/Spine/y" is "x/de/Spine/y" where the language has its own.
+std::string localizedSkeleton(const std::string& path);
+
 // Font of nearly every label: heavy letters in English, the default font in the languages whose
 // accents it lacks.
 std::string GLOBAL_FONT_NAME_IOS();

@@ -39,10 +39,21 @@ struct ScriptPath {
     std::string skeleton() const { return folder + "Spine/" + name; }
 };
 
+// The table of the room being played: its reels ask for it at every win.
+struct RoomTable {
+    std::string path;
+    Json scripts;
+};
+
 // The room's own words about a script; null when it has none.
 Json described(const ScriptPath& path) {
-    const auto text = Engine::get().files().read(path.table());
-    return text ? jsonValue(parseJson(*text, path.table()), path.name.c_str(), Json()) : Json();
+    static RoomTable room;
+    if (room.path != path.table()) {
+        const auto text = Engine::get().files().read(path.table());
+        if (!text) return Json();
+        room = {path.table(), parseJson(*text, path.table())};
+    }
+    return jsonValue(room.scripts, path.name.c_str(), Json());
 }
 
 std::string skeletonOf(const ScriptPath& path, const Json& script) {

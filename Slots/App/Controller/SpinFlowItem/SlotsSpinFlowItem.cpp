@@ -46,7 +46,7 @@ void SlotsSpinFlowItem::endSuspense() {
 }
 
 void SlotsSpinFlowItem::scroll(double dt) {
-    itemsMove(static_cast<float>((isMoveUp ? m_spinSpeed : -m_spinSpeed) * dt));
+    itemsScroll(static_cast<float>((isMoveUp ? m_spinSpeed : -m_spinSpeed) * dt));
 }
 
 void SlotsSpinFlowItem::moveToResultPosition() {

@@ -52,6 +52,7 @@ void SlotsItemSprite::changeItem(int id) {
 }
 
 void SlotsItemSprite::showNormal() {
+    setMotionBlur(0);
     isFreeSpinLook_ = false;
     loadPicture();
 }

@@ -13,6 +13,8 @@ namespace slots {
 namespace {
 
 constexpr float LINE_WIDTH = 4;
+constexpr float LINE_EDGE = 2.5F;  // dark, so that no line is lost on a symbol of its colour
+constexpr Color EDGE_COLOR{20, 8, 30, 190};
 constexpr double TWINKLE_TIME = 0.5;
 constexpr double TWINKLE_STEP = 1.0 / 30;
 constexpr float FRAME_MARGIN = 5;  // a frame lies inside its cell
@@ -135,6 +137,7 @@ void SlotsLineContainer::drawAllLines(Canvas& canvas) {
     for (const DrawnLine& line : linesList) {
         std::vector<Point> points = line.points;
         for (Point& point : points) point = point + basePosition;
+        canvas.line(points, LINE_WIDTH + 2 * LINE_EDGE, EDGE_COLOR);
         canvas.line(points, LINE_WIDTH, dimmed(line.color, brightness));
     }
 }

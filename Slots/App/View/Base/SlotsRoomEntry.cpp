@@ -71,6 +71,9 @@ void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState&) {
 // A bonus game and free spins that wait for the player. One bonus game at a time: the server keeps another for
 // the next visit.
 void SlotsBaseGameView::addWaitingFeatures() {
+    if (state().bonusType <= 0 && state().freeSpinType <= 0) return;
+    control->setButtonEnabled(false);  // they are played at the bet that won them
+    addRefreshButtonFlow();
     if (state().bonusType > 0 && !workflow.getFlowByName("BonusGame")) addBonusGameFlow();
     addFreespinStartFlow();
     addCheckfreespinFlow();

@@ -76,7 +76,7 @@ void SlotsBigWinWidget::addCoins() {
 void SlotsBigWinWidget::rushIn(int wordTag, float y) {
     const auto word = mainWidget->findByTag(wordTag);
     if (!word) return;
-    const Point place = size().center() + Point{0, y};
+    const Point place = mainWidget->size().center() + Point{0, y};
     word->run(act::sequence({act::moveTo(RUSH_TIME, place, Ease::expoIn()), bounce()}));
 }
 

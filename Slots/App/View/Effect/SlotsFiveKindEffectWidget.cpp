@@ -1,5 +1,6 @@
 #include "Slots/App/View/Effect/SlotsFiveKindEffectWidget.h"
 
+#include "Common/GlobalConfig.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
@@ -15,7 +16,7 @@ constexpr const char* SKELETON = "Slots/SlotsCommon/Spine/5fkind";
 void SlotsFiveKindEffectWidget::loadUI() {
     setSize(screenSize());
     addShade(*this, 80);
-    playOnce(SKELETON, size().center());
+    playOnce(localizedSkeleton(SKELETON), size().center());
     onTap([this] { closeWidget(); });
 }
 
@@ -26,7 +27,7 @@ void SlotsFiveKindEffectWidget::onEnter() {
 
 void SlotsFiveKindEffectWidget::onExit() {
     resources().stopMusicEffect(SOUND);
-    Engine::get().pictures().dropTexture(SKELETON + std::string(".png"));
+    Engine::get().pictures().dropTexture(localizedSkeleton(SKELETON) + ".png");
     SlotsAnimationEffect::onExit();
 }
 

@@ -1,5 +1,6 @@
 #include "Slots/App/View/Effect/SlotsScatterEffectWidget.h"
 
+#include "Common/GlobalConfig.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
@@ -21,7 +22,7 @@ void SlotsScatterEffectWidget::loadUI() {
     cover->setTouchEnabled(true);
 
     const SlotsBaseStateManager& state = *app().stateManager;
-    skeleton_ = "Slots/" + state.roomName + "/resources/Spine/skeleton";
+    skeleton_ = localizedSkeleton("Slots/" + state.roomName + "/resources/Spine/skeleton");
     if (Engine::get().files().exists(skeleton_ + ".png")) shadow = addShade(*this, 80);
     playOnce(skeleton_, size().center() + Point{0, state.machineConfig->scatterAnimationPosY - 50});
 }

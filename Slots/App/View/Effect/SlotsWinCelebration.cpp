@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "Common/GlobalConfig.h"
 #include "Common/Widget/Shade.h"
 #include "host/platform/SoundManager.h"
 
@@ -31,7 +32,7 @@ void SlotsWinCelebration::init() {
 }
 
 void SlotsWinCelebration::addTitle() {
-    skeletonNode_ = add(create<Skeleton>(look_.skeleton));
+    skeletonNode_ = add(create<Skeleton>(localizedSkeleton(look_.skeleton)));
     skeletonNode_->setPosition(size().center() + Point{0, look_.skeletonY});
     skeletonNode_->onEnd([this](int, const std::string& animation) {
         if (animation == look_.intro) onAnimationEnd();
@@ -95,7 +96,7 @@ void SlotsWinCelebration::skip() {
 
 void SlotsWinCelebration::onExit() {
     stopRain();
-    Engine::get().pictures().dropTexture(look_.skeleton + ".png");
+    Engine::get().pictures().dropTexture(localizedSkeleton(look_.skeleton) + ".png");
     Panel::onExit();
 }
 

@@ -1,5 +1,6 @@
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 
+#include <algorithm>
 #include <cstdlib>
 
 #include "Common/GameUtil.h"
@@ -38,6 +39,13 @@ SlotsRoomJackpotValues valuesOf(std::size_t levelCount) {
 // By level; a level without one can always be won.
 std::vector<Chips> minBets() {
     return gameData().getSlotsJackpotMinBet(roomName());
+}
+
+// Beside the reels, a narrow screen leaves less room than the figures are made for.
+float scaleToFit() {
+    constexpr float REELS_END = 323;  // from the middle of the screen
+    constexpr float FIGURE_WIDTH = 174;
+    return std::min(1.0F, (screenSize().width / 2 - REELS_END) / FIGURE_WIDTH);
 }
 
 bool isMe(const JackpotWinner& winner) {
@@ -95,14 +103,16 @@ void SlotsRoomJackpotSprite::init() {
 
 void SlotsRoomJackpotSprite::addLevel(const Look& look) {
     const int z = 2 * static_cast<int>(levels.size() + 1);
-    const Point place = Point{screenSize().width, screenSize().height / 2} + look.position;
+    const float scale = scaleToFit();
+    const Point place = Point{screenSize().width, screenSize().height / 2} + look.position * scale;
     const auto figure =
         add(create<Skeleton>("Slots/" + roomName() + "/resources/Spine/" + FIGURES[levels.size()]), z);
     figure->setPosition(place);
+    figure->setScale(scale);
     figure->setVisible(false);
     const auto label = add(create<BitmapLabel>("font/font_slots_jackpot.fnt"), z + 1);
-    label->setPosition(place + look.labelPosition);
-    label->setScale(look.labelScale);
+    label->setPosition(place + look.labelPosition * scale);
+    label->setScale(look.labelScale * scale);
     label->setVisible(false);
 
     Level& level = levels.emplace_back(Level{look, figure, label});
