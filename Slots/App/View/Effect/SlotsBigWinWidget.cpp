@@ -74,9 +74,10 @@ void SlotsBigWinWidget::addCoins() {
 }
 
 void SlotsBigWinWidget::rushIn(int wordTag, float y) {
+    const auto page = mainWidget->findByTag(PAGE);
     const auto word = mainWidget->findByTag(wordTag);
-    if (!word) return;
-    const Point place = mainWidget->size().center() + Point{0, y};
+    if (!page || !word) return;
+    const Point place = page->size().center() + Point{0, y};
     word->run(act::sequence({act::moveTo(RUSH_TIME, place, Ease::expoIn()), bounce()}));
 }
 
