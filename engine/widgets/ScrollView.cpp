@@ -12,6 +12,7 @@ constexpr float DRAG_BEGINS = 10;  // points
 constexpr float FRICTION = 3;      // share of the speed lost a second
 constexpr float SPRING = 12;       // share of an overshoot taken back a second
 constexpr float SLOWEST = 5;       // points a second: then it stands
+constexpr float TOO_FAST = 60;     // points a second: nobody aims at what moves faster
 constexpr int SCROLLING = 7301;    // tag of the action of scrollToPercent
 
 }  // namespace
@@ -23,6 +24,7 @@ ScrollView::ScrollView(Size view, Direction direction) : direction_(direction) {
 void ScrollView::init() {
     content_ = add(create<Node>());
     setInnerSize(size());
+    addBrake();
     setTouchEnabled(true);
     scheduleUpdate();
 }
@@ -58,6 +60,16 @@ void ScrollView::moveTo(float offset) {
 void ScrollView::stopGliding() {
     speed_ = 0;
     stopActions(SCROLLING);
+}
+
+void ScrollView::addBrake() {
+    brake_ = add(create<Node>(), 1);
+    brake_->setSize(size());
+    brake_->onTouch([this](Node&, const Touch& touch) {
+        braking_ = touch.phase == TouchPhase::Began || touch.phase == TouchPhase::Moved;
+        if (touch.phase == TouchPhase::Began) stopGliding();
+    });
+    brake_->setTouchEnabled(false);
 }
 
 void ScrollView::jumpToPercent(double percent) {
@@ -106,6 +118,7 @@ void ScrollView::handleTouch(const Touch& touch) {
 
 void ScrollView::update(double tick) {
     const auto dt = static_cast<float>(tick);
+    brake_->setTouchEnabled(braking_ || (!dragging_ && std::abs(speed_) > TOO_FAST));
     if (dragging_) {
         const float now = std::clamp((offset_ - lastOffset_) / dt, -maxSpeed_, maxSpeed_);
         speed_ += (now - speed_) / 3;  // the finger's speed over the last few ticks

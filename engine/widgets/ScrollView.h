@@ -5,7 +5,8 @@
 namespace engine {
 
 // A window on a larger panel that follows the finger, slides on and bounces at its ends. Children of
-// content() get their presses, and Canceled when a drag takes over.
+// content() get their presses, and Canceled when a drag takes over; while the content glides, a press stops
+// it and goes no further.
 class ScrollView : public Node {
   public:
     enum class Direction { Horizontal, Vertical };
@@ -32,9 +33,12 @@ class ScrollView : public Node {
     float along(Point point) const;  // towards the end of the content
     void moveTo(float offset);
     void stopGliding();
+    void addBrake();
 
     Direction direction_;
     Ref<Node> content_;
+    Ref<Node> brake_;  // over the content, to be touched only while that glides
+    bool braking_ = false;
     float maxSpeed_ = 3000;
     float speed_ = 0;
     float offset_ = 0;      // how far the content has been scrolled, from 0 to range()

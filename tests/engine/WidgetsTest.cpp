@@ -91,6 +91,23 @@ TEST_F(WidgetsTest, ScrollViewTakesTheDragFromItsChild) {
     EXPECT_EQ(scroll->percent(), 0);  // back from beyond its end
     EXPECT_EQ(tile->worldPosition().x, 0);
 
+    director.pointerDown({390, 100});  // a fling, and a finger that stops it
+    for (float x = 390; x > 250; x -= 20) {
+        director.pointerMove({x, 100});
+        engine.step();
+    }
+    director.pointerUp({250, 100});
+    engine.step(5);
+    heard.clear();
+    director.pointerDown({50, 100});
+    engine.step();
+    const double stopped = scroll->percent();
+    engine.step(30);
+    director.pointerUp({50, 100});
+    engine.step(30);
+    EXPECT_EQ(scroll->percent(), stopped);
+    EXPECT_EQ(heard, "");
+
     scroll->jumpToPercent(50);
     EXPECT_EQ(tile->worldPosition().x, -300);
     scroll->setInnerSize({100, 200});  // nothing to scroll
