@@ -1,14 +1,18 @@
 #include "host/service/UserCommand.h"
 
+#include "engine/base/Json.h"
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/service/CommandDesk.h"
 #include "host/service/ServiceClient.h"
 #include "host/session/GameHallChallengeListManager.h"
+#include "server/Protocol.h"
 
 namespace host {
 
 namespace {
+
+constexpr const char* PLAYER_RECORD = "quests";  // answered with the whole record
 
 void send(const engine::Ref<ServiceClient>& client, const char* command, Json parameters = Json::object(),
           CommandDesk::Done done = nullptr) {
@@ -34,11 +38,18 @@ void UserCommand::requestBasicUserInfo(const engine::Ref<ServiceClient>& client)
 }
 
 void UserCommand::requestUserDailyQuest(const engine::Ref<ServiceClient>& client) {
-    send(client, "quests");
+    send(client, PLAYER_RECORD);
 }
 
 void UserCommand::requestSpecialBonusTime(const engine::Ref<ServiceClient>& client) {
     send(client, "specialbonustime");
+}
+
+void UserCommand::deal(const std::string& command, const Json& parameters) {
+    HostContext::get().commands().send(server::SLOTS_ZONE, command, parameters, [](bool, const Json& result) {
+        if (engine::jsonValue(result, "code", 0) != CommandDesk::NO_ANSWER) return;
+        HostContext::get().commands().send(server::SLOTS_ZONE, PLAYER_RECORD);
+    });
 }
 
 void UserCommand::getSpecialBonus(const engine::Ref<ServiceClient>& client) {

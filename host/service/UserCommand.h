@@ -1,6 +1,9 @@
 #pragma once
 
+#include <string>
+
 #include "engine/base/Ref.h"
+#include "host/Types.h"
 
 namespace host {
 
@@ -14,6 +17,9 @@ class UserCommand {
     static void requestBasicUserInfo(const engine::Ref<ServiceClient>& client);
     static void requestUserDailyQuest(const engine::Ref<ServiceClient>& client);
     static void requestSpecialBonusTime(const engine::Ref<ServiceClient>& client);
+    // A deal with the server, for instance a purchase. Should its answer be lost, the player's record is
+    // asked for: it tells whether the deal was made.
+    static void deal(const std::string& command, const Json& parameters);
     static void getSpecialBonus(const engine::Ref<ServiceClient>& client);
 };
 

@@ -3,15 +3,15 @@
 #include <cmath>
 
 #include "engine/Engine.h"
+#include "engine/base/Json.h"
 #include "engine/scene/Action.h"
-#include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/service/CommandDesk.h"
+#include "host/service/UserCommand.h"
 #include "host/view/RXPromptView.h"
 #include "host/widget/HallArt.h"
 #include "host/widget/HallFlyCoinEffect.h"
 #include "host/widget/ScrollNumberWidgetContainer.h"
-#include "server/Protocol.h"
 #include "server/hall/Prices.h"
 
 namespace host {
@@ -44,7 +44,9 @@ void GameHallNewFreeSpinWidget::init() {
     listen<GameServiceErrorOrSuccessResponseMessage>(
         events(), [this](const GameServiceErrorOrSuccessResponseMessage& result) {
             if (!spinning_ || result.command != SPIN || result.succeeded) return;
-            RXPromptView::show("The wheel is ready again tomorrow.");
+            const bool lost = result.errorCode == CommandDesk::NO_ANSWER;
+            RXPromptView::show(lost ? "Oops! Please try again later." : "The wheel is ready again tomorrow.",
+                               lost ? RXPromptView::UNHAPPY : RXPromptView::NOTE);
             close();
         });
 }
@@ -69,7 +71,12 @@ void GameHallNewFreeSpinWidget::spin() {
     if (auto button = node("spin")) button->setVisible(false);
     if (auto close = node("close")) close->setVisible(false);
     if (auto wheel = node("wheel")) wheel->run(act::forever(act::rotateBy(0.6, 360)), WHEEL_ACTION);
-    HostContext::get().commands().send(server::SLOTS_ZONE, SPIN);
+    UserCommand::deal(SPIN, Json::object());
+}
+
+// The spin is the day's only one: its end is worth seeing.
+void GameHallNewFreeSpinWidget::onBackKey() {
+    if (!spinning_) close();
 }
 
 void GameHallNewFreeSpinWidget::stopAt(int index, std::int64_t bonus) {

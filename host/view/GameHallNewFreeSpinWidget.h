@@ -13,6 +13,9 @@ class GameHallNewFreeSpinWidget : public DialogView {
     static engine::Ref<GameHallNewFreeSpinWidget> create(const DailyBonusModel* model = nullptr);
     void init() override;
 
+  protected:
+    void onBackKey() override;
+
   private:
     void addPrizes();
     void spin();

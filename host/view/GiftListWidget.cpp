@@ -2,16 +2,15 @@
 
 #include <charconv>
 
+#include "engine/base/Json.h"
 #include "engine/layout/LayoutLoader.h"
-#include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/platform/ScriptProxy.h"
-#include "host/service/CommandDesk.h"
+#include "host/service/UserCommand.h"
 #include "host/session/SessionManager.h"
 #include "host/view/RXPromptView.h"
 #include "host/widget/HallArt.h"
 #include "host/widget/ScrollNumberWidgetContainer.h"
-#include "server/Protocol.h"
 
 namespace host {
 
@@ -34,7 +33,7 @@ void GiftListWidget::init() {
     listen<GameServiceErrorOrSuccessResponseMessage>(
         events(), [this](const GameServiceErrorOrSuccessResponseMessage& result) {
             if (!waiting_ || result.command != BUY) return;
-            if (!result.succeeded) RXPromptView::show("Oops! Please try again later.");
+            if (!result.succeeded) RXPromptView::show("Oops! Please try again later.", RXPromptView::UNHAPPY);
             close();
         });
 }
@@ -52,14 +51,16 @@ void GiftListWidget::addGift(const Gift& gift, int place) {
     card->setName("gift" + std::to_string(gift.id));
     const int column = place % COLUMNS;
     const int row = place / COLUMNS;
-    card->setPosition(column * shelf->size().width / COLUMNS,
-                      shelf->size().height - (row + 1) * (card->size().height + 10));
+    card->setAnchor(0.5f, 0.5f);
+    card->setPosition(card->size().center() +
+                      Point{column * shelf->size().width / COLUMNS,
+                            shelf->size().height - (row + 1) * (card->size().height + 10)});
     if (auto picture = card->find<Sprite>("picture")) picture->setPicture(gift.picture);
     if (auto price = card->find<Label>("price"))
         price->setText(withCommas(gift.gems > 0 ? gift.gems : gift.chips));
     if (auto coin = card->find<Sprite>("coin"))
         coin->setPicture(gift.gems > 0 ? "hall_gem.png" : "hall_chip.png");
-    card->onTap([this, gift] { buy(gift); });
+    onPress(*card, [this, gift] { buy(gift); });
     shelf->add(card);
 }
 
@@ -83,7 +84,7 @@ void GiftListWidget::buy(const Gift& gift) {
         return;
     }
     waiting_ = true;
-    HostContext::get().commands().send(server::SLOTS_ZONE, BUY, {{"gift", gift.id}, {"to", to}});
+    UserCommand::deal(BUY, {{"gift", gift.id}, {"to", to}});
 }
 
 }  // namespace host

@@ -1,9 +1,8 @@
 #include "host/view/HallDailyQuestView.h"
 
+#include "engine/base/Json.h"
 #include "engine/widgets/ProgressBar.h"
-#include "host/HostContext.h"
 #include "host/HostEvents.h"
-#include "host/service/CommandDesk.h"
 #include "host/service/GameServiceClientManager.h"
 #include "host/service/UserCommand.h"
 #include "host/session/SessionManager.h"
@@ -11,7 +10,6 @@
 #include "host/widget/HallArt.h"
 #include "host/widget/HallFlyCoinEffect.h"
 #include "host/widget/ScrollNumberWidgetContainer.h"
-#include "server/Protocol.h"
 
 namespace host {
 
@@ -71,7 +69,7 @@ void HallDailyQuestView::showQuest(int number, const DailyQuest& quest) {
 void HallDailyQuestView::claim(int number) {
     if (waitingFor_ >= 0) return;
     waitingFor_ = number;
-    HostContext::get().commands().send(server::SLOTS_ZONE, CLAIM, {{"quest", number}});
+    UserCommand::deal(CLAIM, {{"quest", number}});
 }
 
 void HallDailyQuestView::claimed(bool success) {

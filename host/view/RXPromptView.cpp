@@ -14,6 +14,17 @@ namespace {
 constexpr const char* NODE_NAME = "RXPromptView";
 constexpr float TEXT_WIDTH = 520;
 
+const char* faceOf(int look) {
+    switch (look) {
+        case RXPromptView::HAPPY:
+            return "hall_mood_happy.png";
+        case RXPromptView::UNHAPPY:
+            return "hall_mood_unhappy.png";
+        default:
+            return "hall_mood_note.png";
+    }
+}
+
 }  // namespace
 
 void RXPromptView::show(const std::string& text, int look) {
@@ -33,7 +44,7 @@ void RXPromptView::show(const std::string& text, int look) {
     note->setCascadeOpacity(true);
 
     const float middle = note->size().height / 2;
-    auto face = note->add(create<Sprite>(look == 3 ? "hall_mood_unhappy.png" : "hall_mood_happy.png"));
+    auto face = note->add(create<Sprite>(faceOf(look)));
     face->setScale(0.5f);
     face->setPosition(48, middle);
     label->setPosition(note->size().width / 2 + 30, middle);

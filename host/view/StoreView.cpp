@@ -1,17 +1,17 @@
 #include "host/view/StoreView.h"
 
 #include "engine/Engine.h"
+#include "engine/base/Json.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/scene/Action.h"
-#include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/platform/ScriptProxy.h"
-#include "host/service/CommandDesk.h"
+#include "host/service/UserCommand.h"
 #include "host/view/RXPromptView.h"
 #include "host/widget/HallArt.h"
 #include "host/widget/HallFlyCoinEffect.h"
+#include "host/widget/LoadingWidget.h"
 #include "host/widget/ScrollNumberWidgetContainer.h"
-#include "server/Protocol.h"
 #include "server/hall/Prices.h"
 
 namespace host {
@@ -21,6 +21,7 @@ using namespace engine;
 namespace {
 
 constexpr const char* PURCHASE = "purchase";
+constexpr int BEST_PLACE = 3;
 
 bool isOn(int tab, const server::StorePack& pack) {
     return tab == StoreView::GEMS ? pack.gems > 0 : pack.chips > 0;
@@ -51,8 +52,8 @@ void StoreView::update(double dt) {
 
 void StoreView::showTab(int tab) {
     tab_ = tab;
-    if (auto chips = button("chipsTab")) chips->setBright(tab == CHIPS);
-    if (auto gems = button("gemsTab")) gems->setBright(tab == GEMS);
+    showTabButton("chipsTab", tab == CHIPS);
+    showTabButton("gemsTab", tab == GEMS);
     auto cards = node("cards");
     if (!cards) return;
     cards->removeChildren();
@@ -60,6 +61,13 @@ void StoreView::showTab(int tab) {
     for (int pack = 0, place = 0; pack < static_cast<int>(packs.size()); ++pack) {
         if (isOn(tab, packs[pack])) addCard(pack, place++);
     }
+}
+
+void StoreView::showTabButton(const std::string& name, bool isOpen) {
+    auto tab = button(name);
+    if (!tab) return;
+    tab->setBright(isOpen);
+    tab->title()->setColor(isOpen ? Color{84, 32, 0, 255} : WHITE);
 }
 
 void StoreView::addCard(int pack, int place) {
@@ -76,11 +84,20 @@ void StoreView::addCard(int pack, int place) {
     }
     if (auto amount = card->find<Label>("amount"))
         amount->setText(withCommas(gems ? offer.gems : offer.chips));
-    if (auto best = card->findByName("best")) best->setVisible(place == 3);
+    const bool best = place == BEST_PLACE;
+    if (auto band = card->findByName("best")) band->setVisible(best);
+    if (auto ground = card->find<Sprite>("card"); ground && best) ground->setPicture("hall_card_best.png");
+    if (auto rays = card->findByName("rays"); rays && best) rays->run(act::forever(act::rotateBy(16, 360)));
     if (auto buyButton = card->find<Button>("buy")) {
         buyButton->setName("buy" + std::to_string(place + 1));
         buyButton->title()->setText(offer.price);
+        buyButton->setEnabled(waitingFor_ < 0);
         buyButton->onTap([this, pack] { buy(pack); });
+    }
+    if (pack == waitingFor_) {
+        const auto picture = card->findByName("picture");
+        card->add(CommonLoadingWidget::create(card->size()))
+            ->setPosition(picture ? picture->position() : Point{});
     }
     node("cards")->add(card);
 }
@@ -88,15 +105,17 @@ void StoreView::addCard(int pack, int place) {
 void StoreView::buy(int pack) {
     if (waitingFor_ >= 0) return;  // one purchase at a time
     waitingFor_ = pack;
-    HostContext::get().commands().send(server::SLOTS_ZONE, PURCHASE, {{"pack", pack}});
+    showTab(tab_);
+    UserCommand::deal(PURCHASE, {{"pack", pack}});
 }
 
 void StoreView::bought(bool success) {
     const int pack = std::exchange(waitingFor_, -1);
+    showTab(tab_);
     auto card = node("pack" + std::to_string(pack));
     if (!success || tab_ != CHIPS || !card) {
         RXPromptView::show(success ? "Thank you! Enjoy the game." : "Oops! Please try again later.",
-                           success ? 1 : 3);
+                           success ? RXPromptView::HAPPY : RXPromptView::UNHAPPY);
         return;
     }
     // The chips are in the player's record by now; the counter shows them when their coins have flown in.

@@ -19,6 +19,7 @@ class StoreView : public DialogView {
 
   private:
     void showTab(int tab);
+    void showTabButton(const std::string& name, bool isOpen);
     void addCard(int pack, int place);
     void buy(int pack);
     void bought(bool success);

@@ -1,6 +1,7 @@
 #include "host/widget/HallArt.h"
 
 #include "engine/Engine.h"
+#include "engine/scene/Action.h"
 #include "host/platform/LocalizeManager.h"
 
 namespace host {
@@ -12,6 +13,7 @@ namespace {
 constexpr const char* SHEETS[] = {"Hall/HallRes/hall.plist", "Hall/HallRes/avatars.plist"};
 constexpr const char* FONT = "Avenir-Black";
 constexpr float TITLE_PART_OF_BUTTON = 0.82f;
+constexpr int GIVING_WAY = 4712;  // tag of an action
 
 const char* nameOf(ButtonLook look) {
     switch (look) {
@@ -58,6 +60,16 @@ Ref<Button> hallButton(ButtonLook look, const std::string& title) {
     button->title()->setShadow(Color{0, 0, 0, 140}, {0, -2});
     button->title()->setMaxWidth(button->size().width * TITLE_PART_OF_BUTTON);
     return button;
+}
+
+void onPress(Node& node, std::function<void()> f) {
+    node.onTap(std::move(f));
+    if (dynamic_cast<Button*>(&node)) return;
+    node.onTouch([size = node.scaleX()](Node& touched, const Touch& touch) {
+        const bool down = touch.phase == TouchPhase::Began || touch.phase == TouchPhase::Moved;
+        touched.stopActions(GIVING_WAY);
+        touched.run(act::scaleTo(0.08, down ? size * 0.95f : size), GIVING_WAY);
+    });
 }
 
 Ref<Label> hallLabel(const std::string& text, float fontSize) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "engine/scene/Node.h"
@@ -20,6 +21,10 @@ void localizeTexts(engine::Node& root);
 enum class ButtonLook { Green, Blue, Purple, Red };
 // A glossy button of the hall with a title that always fits.
 engine::Ref<engine::Button> hallButton(ButtonLook look, const std::string& title);
+
+// A tap that shows while the finger is down: buttons have a picture for it, everything else gives way a
+// little.
+void onPress(engine::Node& node, std::function<void()> f);
 
 engine::Ref<engine::Label> hallLabel(const std::string& text, float fontSize);
 

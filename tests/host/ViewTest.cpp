@@ -1,5 +1,6 @@
 #include "engine/scene/Scene.h"
 #include "host/HostScreens.h"
+#include "host/service/UserCommand.h"
 #include "host/view/HurrahWidget.h"
 #include "host/view/ModalViewManager.h"
 #include "host/view/RXConformView.h"
@@ -97,6 +98,14 @@ TEST_F(ViewTest, HurrahPageIsLeftOnceWhateverHappens) {
     back();
     page->close();
     EXPECT_EQ(left, 1);
+}
+
+TEST_F(ViewTest, ADealWithoutAnswerAsksWhatBecameOfIt) {
+    server->silent["purchase"] = true;
+    UserCommand::deal("purchase", {{"pack", 1}});
+    seconds(CommandDesk::TIME_OUT + 1);
+    EXPECT_THAT(server->sent, testing::ElementsAre("purchase", "quests"));
+    EXPECT_EQ(host->session().getPlayerInfo()->getChipsNumber(), 900);
 }
 
 TEST_F(ViewTest, CoinFlightReportsOnceAndNeverAfterAPurge) {
