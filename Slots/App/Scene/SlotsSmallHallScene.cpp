@@ -38,6 +38,7 @@ constexpr const char* SHEET = "Slots/Hall/slotSmallHall.plist";
 constexpr int POPUP_Z = 10000;
 constexpr Id FIRST_ORDER = -999;  // before all machines: promotion, then activities
 constexpr Id LAST_ORDER = 999;
+constexpr double SECONDS_TO_RETRY = 3;
 
 enum SortType { NORMAL = 1, POPULAR = 2 };
 
@@ -80,6 +81,10 @@ void SlotsSmallHallScene::listenToMessages() {
     });
     listen<host::SlotsReceiveJackpot>(events,
                                       [this](const auto& win) { receiveSomeoneWinJackpotMessage(win); });
+    using CommandResult = host::GameServiceErrorOrSuccessResponseMessage;
+    listen<CommandResult>(events, [this](const CommandResult& result) {
+        if (!result.succeeded) after(SECONDS_TO_RETRY, [this, result] { repeatRequest(result.command); });
+    });
     listen<SlotsTournamentLevelMessage>(hub, [this](const auto&) {
         if (contentView_) contentView_->refreshTournamentList();
     });
@@ -141,6 +146,13 @@ void SlotsSmallHallScene::loginCallback() {
 void SlotsSmallHallScene::receiveGetUserLevelMessage() {
     setIsNetworkDone(true);
     SlotsCommand().getMachineJackpotList();
+}
+
+// Without its answers the lobby would stay without tournaments or jackpots.
+void SlotsSmallHallScene::repeatRequest(const std::string& command) {
+    if (command == "getracelevels") SlotsCommand().getRaceLevel();
+    if (command == "getuserlevel") host::UserCommand::getUserLevel(hostClient());
+    if (command == "getjackpotvalues") SlotsCommand().getMachineJackpotList();
 }
 
 // ---- tiles -----------------------------------------------------------------------------------------------

@@ -35,6 +35,7 @@ class SlotsSmallHallScene : public SmallHallScene {
     // ---- start-up requests
     void loginCallback();
     void receiveGetUserLevelMessage();
+    void repeatRequest(const std::string& command);
 
     // ---- tiles
     void buildLobby();

@@ -42,9 +42,10 @@ void SlotsJackpotWinnerWidget::init() {
     head_->setCustomSize({70, 70});
     head_->setPosition(69, size().height / 2 + 1);
 
-    name_ = addLine(98, 28);
-    text_ = addLine(63, 19);
-    chips_ = addLine(29, 28);
+    name_ = addLine(96, 24);
+    text_ = addLine(64, 17);
+    chips_ = addLine(32, 27);
+    chips_->setColor(Color{255, 226, 110, 255});
 }
 
 Ref<Label> SlotsJackpotWinnerWidget::addLine(float y, float fontSize) {
@@ -65,7 +66,7 @@ void SlotsJackpotWinnerWidget::refreshUserInfo(const JackpotWinner& winner) {
     head_->imageWithUrl(winner.icon);
     name_->setText(shortName(winner.nickName));
     const SlotsMachineInfo* machine = gameData().getMachineInfoById(winner.machineId);
-    text_->setText(TEXTS[isSingleTier ? 0 : static_cast<std::size_t>(tier)] +
+    text_->setText(I18N(TEXTS[isSingleTier ? 0 : static_cast<std::size_t>(tier)]) +
                    (machine ? machine->machineShowName : std::string()));
     chips_->setText(GameUtil::formatNumberWithFormat(winner.jackpotWin));
 }

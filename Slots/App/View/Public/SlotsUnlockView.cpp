@@ -32,7 +32,7 @@ void SlotsUnlockView::loadUI() {
     const auto panel = dialog->add(create<Sprite>("Common/PromptView/prompt_message_bg.png"));
     panel->setSlice(40, 40, 40, 40);
     panel->setSize(PANEL);
-    panel->setPosition(dialog->size().center() + Point{0, 40});
+    panel->setPosition(dialog->size().center() + Point{0, 50});
 
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_);
     if (!machine) return;

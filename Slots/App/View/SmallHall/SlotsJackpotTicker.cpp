@@ -3,7 +3,7 @@
 namespace slots {
 namespace {
 
-constexpr float BELOW_TOP = 185;
+constexpr float BELOW_TOP = 214;  // the banner hangs under the top bar
 constexpr float BEYOND_EDGE = 2;
 constexpr double HOLD_SECONDS = 5;
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/SlotsConfig.h"
@@ -17,20 +18,23 @@ constexpr float ITEM_VERTICAL_OFFSET = 15;
 constexpr float ITEM_TOP_POSITIONY = 409;
 constexpr float BARS_HEIGHT = 220;  // what the lobby's bars take of the screen
 constexpr int TOURNAMENT_Z = 5;
+constexpr int MOVING = 7402;  // tag of an action
 
 constexpr Point FIRST_TOURNAMENT{150, 215};
 constexpr float TOURNAMENT_STEP = 240;
+constexpr float PROMISE_Y = 46;  // on the poster
 
 struct TournamentButton {
     Id raceId;
     int slot;
     const char* picture;
+    const char* promise;
 };
 constexpr std::array TOURNAMENT_BUTTONS{
-    TournamentButton{2, 0, "Slots/tournament/slots_tournament_btn_excutive.png"},
-    TournamentButton{3, 1, "Slots/tournament/slots_tournament_btn_hilo.png"},
-    TournamentButton{1, 2, "Slots/tournament/slots_tournament_btn_mega.png"},
-    TournamentButton{4, 3, "Slots/tournament/slots_tournament_btn_sitngo.png"},
+    TournamentButton{2, 0, "Slots/tournament/slots_tournament_btn_excutive.png", "High stakes only"},
+    TournamentButton{3, 1, "Slots/tournament/slots_tournament_btn_hilo.png", "First and last win"},
+    TournamentButton{1, 2, "Slots/tournament/slots_tournament_btn_mega.png", "Many winners"},
+    TournamentButton{4, 3, "Slots/tournament/slots_tournament_btn_sitngo.png", "Winner takes all"},
 };
 
 std::string descriptionOf(const SlotsTournamentLevelInfo& level) {
@@ -61,6 +65,7 @@ void SlotsSmallHallContentView::init() {
 void SlotsSmallHallContentView::setItemList(std::vector<SlotsHallEntry> itemList) {
     for (const SlotsHallEntry& entry : itemList_) entry.tile->remove();
     itemList_ = std::move(itemList);
+    pageCount_ = 0;
     for (const SlotsHallEntry& entry : itemList_) pageView_->content()->add(entry.tile);
     refreshTournamentList();
 }
@@ -92,9 +97,15 @@ int SlotsSmallHallContentView::placeTiles() {
             ++column;
         }
         if (!scrollToMachineName.empty() && entry.tile->getName() == scrollToMachineName) wanted = column;
-        entry.tile->setPosition(
+        const Point place{
             (static_cast<float>(column) + 0.5f) * CONTENT_VIEW_SIZE.width + TOURNAMENT_PANEL_WIDTH,
-            top - height / 2);
+            top - height / 2};
+        if (pageCount_ > 0) {  // sorted anew: the eye is to follow
+            entry.tile->stopActions(MOVING);
+            entry.tile->run(act::moveTo(0.3, place, Ease::sineOut()), MOVING);
+        } else {
+            entry.tile->setPosition(place);
+        }
         top -= height + ITEM_VERTICAL_OFFSET;
     }
     scrollToMachineName.clear();
@@ -120,6 +131,9 @@ void SlotsSmallHallContentView::addTournamentButton(Id raceId) {
     button->setName("tournament" + std::to_string(raceId));
     button->setAnchor(0.5f, 0.5f);
     button->setPosition(FIRST_TOURNAMENT + Point{TOURNAMENT_STEP * static_cast<float>(look->slot), 0});
+    const auto promise = button->add(create<Label>(I18N(look->promise), GLOBAL_FONT_NAME_IOS(), 18.0f));
+    promise->setPosition(button->size().width / 2, PROMISE_Y);
+    promise->setMaxWidth(button->size().width - 44);
     button->onTouch([](Node& pressed, const Touch& touch) {
         pressed.run(act::scaleTo(0.2, touch.phase == TouchPhase::Began ? 0.9f : 1));
     });
