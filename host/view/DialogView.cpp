@@ -70,7 +70,7 @@ void DialogView::setText(const std::string& name, const std::string& text) {
 }
 
 void DialogView::onTapOf(const std::string& name, std::function<void()> f) {
-    if (auto found = node(name)) found->onTap(std::move(f));
+    if (auto found = node(name)) onPress(*found, std::move(f));
 }
 
 }  // namespace host

@@ -12,6 +12,12 @@ namespace host {
 
 using namespace engine;
 
+namespace {
+
+constexpr float HALF_A_ROW = 37;  // others show a row less
+
+}  // namespace
+
 void ProfileView::init() {
     DialogView::init();
     const auto* self = SessionManager::sharedManager().getPlayerInfo();
@@ -45,10 +51,23 @@ void ProfileView::showOther() {
     if (auto chips = node("chipsPanel"), vip = node("vipPanel"); chips && vip) vip->setX(chips->position().x);
     const auto client = GameServiceClientManager::sharedInstance().getCurrentServiceClient();
     const auto* player = client ? client->getPlayerInfoByUserId(userId_) : nullptr;
-    showFace(player ? player->getIcon() : "");
-    showVip(player ? player->getVipLevel() : 0);
-    setText("name", player ? player->getNickname() : localized("This player has left."));
-    setText("chips", player ? withCommas(player->getChipsNumber()) : "-");
+    if (!player) return showGone();
+    for (const char* row : {"name", "vipPanel", "chipsPanel"}) {
+        if (auto found = node(row)) found->setY(found->position().y - HALF_A_ROW);
+    }
+    showFace(player->getIcon());
+    showVip(player->getVipLevel());
+    setText("name", player->getNickname());
+    setText("chips", withCommas(player->getChipsNumber()));
+}
+
+void ProfileView::showGone() {
+    for (const char* row : {"vipPanel", "chipsPanel"}) {
+        if (auto found = node(row)) found->setVisible(false);
+    }
+    showFace("");
+    setText("name", localized("This player has left."));
+    if (auto name = node("name"), face = node("face"); name && face) name->setY(face->position().y);
 }
 
 void ProfileView::showFace(const std::string& icon) {

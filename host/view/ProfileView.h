@@ -15,6 +15,7 @@ class ProfileView : public DialogView {
   private:
     void showSelf();
     void showOther();
+    void showGone();
     void showFace(const std::string& icon);
     void showVip(int level);
 

@@ -40,7 +40,6 @@ void VipView::showTiers() {
         card->setPosition(static_cast<float>(tier - 1) * row->size().width / TIERS, 0);
         if (auto badge = card->find<Sprite>("badge")) {
             badge->setPicture("hall_vip_" + std::to_string(tier) + ".png");
-            badge->setOpacity(tier <= own ? 255 : 150);
         }
         if (auto title = card->find<Label>("tier")) title->setText("VIP " + std::to_string(tier));
         if (auto bonus = card->find<Label>("bonus")) {

@@ -23,9 +23,8 @@ void EmbedPromotionView::init() {
             {act::scaleTo(0.8, 1.06f, Ease::sineInOut()), act::scaleTo(0.8, 1, Ease::sineInOut())})));
     }
     if (auto rays = banner->findByName("rays")) rays->run(act::forever(act::rotateBy(20, 360)));
-    if (auto button = banner->findByName("promotion")) {
-        button->onTap([] { ScriptProxy::displayStoreView(1, "GetMoreChips"); });
-    }
+    setName("promotion");
+    onPress(*this, [] { ScriptProxy::displayStoreView(1, "GetMoreChips"); });
 }
 
 }  // namespace host

@@ -62,7 +62,7 @@ void HallTopBarWidget::spread() {
 
 void HallTopBarWidget::wireButtons() {
     const auto tap = [this](const char* name, std::function<void()> f) {
-        if (auto found = part(name)) found->onTap(std::move(f));
+        if (auto found = part(name)) onPress(*found, std::move(f));
     };
     tap("back", [this] {
         if (onBack_) onBack_();
