@@ -41,6 +41,7 @@ struct TouchBannerInHallMessage {
 };
 struct JoinRoomFromProfileMessage {};
 struct SlotsSmallHallScrollToTournament {};
+struct LanguageChanged {};  // a hall is to start again
 
 // --- play ------------------------------------------------------------------------------------------------
 struct SlotsReceiveJackpot {

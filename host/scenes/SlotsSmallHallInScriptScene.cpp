@@ -1,9 +1,12 @@
 #include "host/scenes/SlotsSmallHallInScriptScene.h"
 
+#include "engine/scene/Action.h"
 #include "host/HostContext.h"
 #include "host/HostScreens.h"
 
 namespace host {
+
+using namespace engine;
 
 namespace {
 
@@ -26,7 +29,10 @@ void SlotsSmallHallInScriptScene::onEnter() {
 }
 
 void SlotsSmallHallInScriptScene::laidOut() {
-    if (cover_) cover_->remove();
+    if (cover_) {
+        cover_->setCascadeOpacity(true);
+        cover_->run(act::sequence({act::fadeOut(0.3), act::removeSelf()}));
+    }
     cover_.reset();
     coverWanted_ = false;
 }

@@ -3,6 +3,8 @@
 #include "engine/Engine.h"
 #include "engine/scene/Action.h"
 #include "engine/widgets/Sprite.h"
+#include "host/HostEvents.h"
+#include "host/platform/ScriptProxy.h"
 #include "host/scenes/GameModuleManager.h"
 #include "host/view/RXConformView.h"
 #include "host/widget/HallArt.h"
@@ -33,6 +35,8 @@ void CasinoHallScene::init() {
     bar->setPosition(0, screen.height - HallTopBarHeight);
     bar->setLogo("hall_logo.png");
     bar->setBackButtonListener([this] { askToLeave(); });
+    listen<LanguageChanged>(
+        events(), [](const LanguageChanged&) { ScriptProxy::replaceScene(ScriptProxy::CASINO_HALL); });
     onKey([this](KeyEvent& event) {
         if (event.key != Key::Back) return;
         event.stopPropagation();

@@ -1,5 +1,6 @@
 #include "host/view/SettingView.h"
 
+#include "host/HostEvents.h"
 #include "host/platform/LocalizeManager.h"
 #include "host/session/SessionManager.h"
 
@@ -42,14 +43,19 @@ void SettingView::addSwitch(const std::string& name, std::function<bool()> isOn,
     });
 }
 
-// The page opens again in the new language; a scene speaks it from its next start.
+// Halls start again in the new language. A machine goes on as it is and speaks it from the next visit; there
+// only this page opens again.
 void SettingView::chooseLanguage(const std::string& code) {
     auto& texts = LocalizeManager::sharedInstance();
     if (texts.languageCode() == code) return;
     texts.setLanguage(code);
     const bool inGame = inGame_;
     close();
-    engine::create<SettingView>(inGame)->show();
+    if (inGame) {
+        engine::create<SettingView>(inGame)->show();
+    } else {
+        events().post(LanguageChanged{});
+    }
 }
 
 }  // namespace host

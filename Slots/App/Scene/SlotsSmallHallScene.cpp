@@ -76,6 +76,7 @@ void SlotsSmallHallScene::listenToMessages() {
     NotificationCenter& hub = app().notificationCenter;
     engine::MessageHub& events = host::events();
     listen<host::JoinRoomFromProfileMessage>(events, [this](const auto&) { enterRoomFromAd(); });
+    listen<host::LanguageChanged>(events, [](const auto&) { GameUtil::replaceScene("SlotsSmallHallScene"); });
     listen<host::SlotsSmallHallScrollToTournament>(events, [this](const auto&) {
         if (contentView_) contentView_->scrollToPage(0, 0.3);
     });
@@ -167,7 +168,7 @@ void SlotsSmallHallScene::needRefreshLayout() {
 
 void SlotsSmallHallScene::buildLobby() {
     contentView_ = getTouchGroup()->add(create<SlotsSmallHallContentView>());
-    contentView_->setPosition(screenSize().center() - Point{0, 14});  // clear of the sort buttons
+    contentView_->setPosition(screenSize().center() - Point{0, 18});  // clear of the sort buttons
     contentView_->onTournament = [](Id) { host::RXPromptView::show(I18N("Tournaments open soon!")); };
     addSortButtons();
     buildTiles();

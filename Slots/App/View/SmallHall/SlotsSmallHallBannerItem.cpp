@@ -20,17 +20,19 @@ enum Layer { PICTURE = 5, TAG = 10, JACKPOTS = 15, FLAGS = 20, PROGRESS = 25 };
 
 constexpr Id FIRST_MACHINE = 1;  // open from the start: never a lock
 
-// The flag of an activity hangs from a corner of the tile.
+constexpr float FLAG_INSET = 56;  // clear of the next tile
+
+// The flag of an activity stands on a corner of the tile.
 struct ActivityLook {
     int type;
     const char* picture;
-    float x;      // of the flag, as a share of the tile's width
+    bool isRight;
     float textX;  // from the flag's centre
 };
 constexpr std::array ACTIVITIES{
-    ActivityLook{1, "slots_activity_icon_free.png", 1, 12},
-    ActivityLook{3, "slots_activity_icon_payout.png", 0, -12},
-    ActivityLook{4, "slots_activity_icon_payerfree.png", 0, -14},
+    ActivityLook{1, "slots_activity_icon_free.png", true, 12},
+    ActivityLook{3, "slots_activity_icon_payout.png", false, -12},
+    ActivityLook{4, "slots_activity_icon_payerfree.png", false, -14},
 };
 
 const ActivityLook* lookOf(int activityType) {
@@ -145,7 +147,8 @@ void SlotsSmallHallBannerItem::setActivityFlag(int activityType, std::int64_t ti
 
     activityFlag_ = add(engine::create<Sprite>(look->picture), FLAGS);
     activityFlag_->setAnchor(0.5f, 0);
-    activityFlag_->setPosition(ICON_SIZE.width * look->x, ICON_SIZE.height);
+    activityFlag_->setPosition(look->isRight ? ICON_SIZE.width - FLAG_INSET : FLAG_INSET,
+                               ICON_SIZE.height - 30);
     activityText_ = activityFlag_->add(engine::create<Label>("", GLOBAL_FONT_NAME_IOS(), 18.0f));
     activityText_->setAnchor(0.5f, 0.5f);
     activityText_->setPosition(activityFlag_->size().center() + Point{look->textX, -5});
