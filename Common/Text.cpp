@@ -6,16 +6,6 @@
 #include <cstddef>
 
 namespace slots {
-
-std::string_view cutUtf8(std::string_view text, std::size_t maxBytes) {
-    if (text.size() <= maxBytes) return text;
-    const auto isInsideCharacter = [&](std::size_t at) {
-        return (static_cast<unsigned char>(text[at]) & 0xC0) == 0x80;
-    };
-    while (maxBytes > 0 && isInsideCharacter(maxBytes)) --maxBytes;
-    return text.substr(0, maxBytes);
-}
-
 namespace {
 
 std::string asText(const FillArg& arg) {

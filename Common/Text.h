@@ -8,9 +8,6 @@
 
 namespace slots {
 
-// The longest beginning of `text` that fits into `maxBytes` and ends with a whole character.
-std::string_view cutUtf8(std::string_view text, std::size_t maxBytes);
-
 using FillArg = std::variant<std::string, std::int64_t, double>;
 
 // Fills %s, %d, %0Nd, %.Nf and %% of a format that may come from a translation or a table, which

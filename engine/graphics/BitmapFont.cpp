@@ -3,7 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
-#include "engine/graphics/TextLayout.h"
+#include "engine/base/Utf8.h"
 
 namespace engine {
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Utf8.h"
 #include "engine/graphics/Fonts.h"
 
 namespace engine {
@@ -91,25 +92,6 @@ TextLayout TextLayout::of(std::string_view text, const Typeface& face, const Sty
         }
     }
     return layout;
-}
-
-std::u32string decodeUtf8(std::string_view text) {
-    std::u32string result;
-    for (std::size_t i = 0; i < text.size();) {
-        const auto first = static_cast<unsigned char>(text[i++]);
-        int more = first >= 0xF0 ? 3 : first >= 0xE0 ? 2 : first >= 0xC0 ? 1 : 0;
-        char32_t value = more == 0 ? first : first & (0x3FU >> more);
-        bool broken = first >= 0x80 && first < 0xC0;
-        for (; more > 0 && !broken; --more) {
-            const unsigned next = i < text.size() ? static_cast<unsigned char>(text[i]) : 0;
-            broken = (next & 0xC0U) != 0x80;
-            if (broken) break;
-            value = value << 6 | (next & 0x3FU);
-            ++i;
-        }
-        result.push_back(broken || value > 0x10FFFF ? U'\uFFFD' : value);
-    }
-    return result;
 }
 
 }  // namespace engine

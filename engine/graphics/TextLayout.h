@@ -32,7 +32,4 @@ struct TextLayout {
     static TextLayout of(std::string_view text, const Typeface& face, const Style& style);
 };
 
-// Broken bytes become the replacement character.
-std::u32string decodeUtf8(std::string_view text);
-
 }  // namespace engine

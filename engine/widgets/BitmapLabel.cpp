@@ -1,8 +1,8 @@
 #include "engine/widgets/BitmapLabel.h"
 
 #include "engine/Engine.h"
+#include "engine/base/Utf8.h"
 #include "engine/graphics/BitmapFont.h"
-#include "engine/graphics/TextLayout.h"
 
 namespace engine {
 

@@ -4,6 +4,7 @@
 
 #include "engine/Engine.h"
 #include "engine/base/Log.h"
+#include "engine/base/Utf8.h"
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/HostScreens.h"
@@ -161,12 +162,7 @@ void ScriptProxy::setTouchSize(const engine::Ref<engine::Node>& node, engine::Si
 }
 
 std::string ScriptProxy::truncationString(std::string_view text, std::size_t bytes) {
-    if (text.size() <= bytes) return std::string(text);
-    const auto continues = [&](std::size_t at) {
-        return (static_cast<unsigned char>(text[at]) & 0xC0) == 0x80;
-    };
-    while (bytes > 0 && continues(bytes)) --bytes;
-    return std::string(text.substr(0, bytes));
+    return std::string(engine::cutUtf8(text, bytes));
 }
 
 engine::Ref<engine::Action> ScriptProxy::getChipRainAnimate() {
