@@ -1,6 +1,7 @@
 #include "Common/ErrorHandler.h"
 
 #include <execinfo.h>
+#include <fmt/chrono.h>
 
 #include <cstdlib>
 #include <ctime>
@@ -23,14 +24,6 @@ std::string stackTrace(int ownFrames) {
     return trace;
 }
 
-std::string timeStamp() {
-    const std::time_t now = std::time(nullptr);
-    char text[32] = "";
-    if (const std::tm* local = std::localtime(&now))
-        std::strftime(text, sizeof text, "%Y-%m-%d %H:%M:%S", local);
-    return text;
-}
-
 void printLine(const std::string& text) {
     host::ScriptProxy::printLogToDesktopLogger(text, 0, 0);
 }
@@ -51,7 +44,8 @@ void handleScriptError(const std::string& message) {
     host::ScriptProxy::buglyReportScriptException(message, trace);
     host::ScriptProxy::uploadCrashLog(message, "script_error_message");
     host::ScriptProxy::uploadCrashLog(trace, "script_traceback");
-    host::ScriptProxy::printDebugInfoOnScreen(timeStamp() + "\n" + message + trace);
+    host::ScriptProxy::printDebugInfoOnScreen(
+        fmt::format("{:%Y-%m-%d %H:%M:%S}", fmt::localtime(std::time(nullptr))) + "\n" + message + trace);
 }
 
 }  // namespace slots

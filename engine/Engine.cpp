@@ -75,7 +75,7 @@ struct Engine::Parts {
     bool quitting = false;
     long ticks = 0;
     std::function<void()> foreground;
-    // The scene goes first, then what it uses.
+    // Each uses only what stands before it; the last goes first.
     Files files;
     KeyValueStore store;
     Random random;

@@ -32,8 +32,6 @@ struct EngineOptions {
 // The services of the running program. One engine lives at a time; get() finds it.
 class Engine {
   public:
-    static constexpr float DENSITY = PICTURE_DENSITY;
-
     explicit Engine(EngineOptions options);
     ~Engine();
     static Engine& get();

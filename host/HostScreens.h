@@ -31,9 +31,8 @@ class HostScreens {
     // Each may give nothing.
     virtual engine::Ref<engine::Scene> createCasinoHall() { return nullptr; }
     virtual engine::Ref<engine::Node> createHallTopBar(SlotsSmallHallInScriptScene&) { return nullptr; }
-    virtual engine::Ref<engine::Node> createHallLoading() {
-        return nullptr;
-    }  // covers a hall until it is ready
+    // Covers a hall until it is ready.
+    virtual engine::Ref<engine::Node> createHallLoading() { return nullptr; }
 };
 
 }  // namespace host

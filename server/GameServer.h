@@ -14,7 +14,7 @@ struct Options {
     std::string dataFile;    // accounts and pending games; "" keeps everything in memory
     std::string assetsRoot;  // folder that holds the machine catalogue and Slots/<room>/<room>.json
     std::uint64_t seed = 1;
-    std::function<double()> now;  // seconds since 1970, may be a virtual clock
+    std::function<double()> now;  // seconds since 1970, may be a virtual clock. Empty: the system's
     double latency = 0.12;        // seconds between a command and its answer, 0 in tests
     bool developer = false;       // forced results are accepted
     bool bots = true;             // seated players, their wins and their jackpots

@@ -7,6 +7,7 @@
 
 #include "engine/base/Guard.h"
 #include "engine/base/Log.h"
+#include "engine/graphics/Canvas.h"
 #include "engine/scene/CurrentAction.h"
 #include "engine/scene/NodeExtras.h"
 #include "engine/scene/Stage.h"
@@ -407,6 +408,14 @@ void Node::handleTouch(const Touch& touch) {
 
 void Node::keep(Subscription subscription) {
     extras().subscriptions.push_back(std::move(subscription));
+}
+
+void Node::openClip(Canvas& canvas) {
+    canvas.pushClip({0, 0, size_.width, size_.height});
+}
+
+void Node::closeClip(Canvas& canvas) {
+    canvas.popClip();
 }
 
 }  // namespace engine

@@ -51,12 +51,4 @@ void SceneDrawer::drawNode(Node& node, const Look& inherited) {
     drawChildren([](const Node&) { return true; });
 }
 
-void Node::openClip(Canvas& canvas) {
-    canvas.pushClip({0, 0, size_.width, size_.height});
-}
-
-void Node::closeClip(Canvas& canvas) {
-    canvas.popClip();
-}
-
 }  // namespace engine

@@ -20,7 +20,7 @@ struct Label::Look {
     };
 
     std::string text;
-    const Typeface* face = &Engine::get().fonts().face("");
+    const Typeface* face = nullptr;
     TextLayout::Style style;
     float maxWidth = 0;
     std::optional<Outline> outline;

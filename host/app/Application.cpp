@@ -1,7 +1,5 @@
 #include "host/app/Application.h"
 
-#include <chrono>
-
 #include "engine/Engine.h"
 #include "host/HostEvents.h"
 #include "host/scenes/WorkflowRedirector.h"
@@ -24,10 +22,10 @@ class GameServerLink : public ServerLink {
     server::GameServer& server_;
 };
 
-double clockNow(bool headless) {
-    if (headless) return HEADLESS_START + engine::Engine::get().director().time();
-    using namespace std::chrono;
-    return duration<double>(system_clock::now().time_since_epoch()).count();
+// Without a screen time goes by ticks; else server and host read the system's clock.
+std::function<double()> clockOf(const ApplicationOptions& options) {
+    if (!options.headless) return nullptr;
+    return [] { return HEADLESS_START + engine::Engine::get().director().time(); };
 }
 
 std::string inside(const std::string& folder, const char* file) {
@@ -37,13 +35,11 @@ std::string inside(const std::string& folder, const char* file) {
 }  // namespace
 
 Application::Application(ApplicationOptions options) : options_(std::move(options)) {
-    const std::function<double()> now = [headless = options_.headless] { return clockNow(headless); };
-
     server::Options serverOptions;
     serverOptions.dataFile = inside(options_.dataFolder, "server.json");
     serverOptions.assetsRoot = options_.assetsFolder;
     serverOptions.seed = options_.seed;
-    serverOptions.now = now;
+    serverOptions.now = clockOf(options_);
     serverOptions.developer = options_.developer;
     serverOptions.festival = HallFestivalGiftManager::isFestivalActive();
     server_ = std::make_unique<server::GameServer>(serverOptions);
@@ -53,7 +49,7 @@ Application::Application(ApplicationOptions options) : options_(std::move(option
     hostOptions.language = options_.language;
     hostOptions.developer = options_.developer;
     hostOptions.testMenu = options_.testMenu;
-    hostOptions.now = now;
+    hostOptions.now = clockOf(options_);
     hostOptions.playerRecord = std::make_shared<Json>(server_->account().record());
     host_ = std::make_unique<HostContext>(std::move(hostOptions), std::make_unique<GameServerLink>(*server_),
                                           std::move(options_.screens));

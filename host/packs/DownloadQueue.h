@@ -21,8 +21,8 @@ class DownloadQueue {
 
     explicit DownloadQueue(Listener listener) : listener_(std::move(listener)) {}
 
-    void addResourcePack(
-        const engine::Ref<ResourcePack>& pack);  // a name that is already there is not added again
+    // A name that is there already is not added again.
+    void addResourcePack(const engine::Ref<ResourcePack>& pack);
     void start() { running_ = true; }
     // Takes the pack out of the queue and reports it through the error handler.
     void stopDownloadingResourcePack(const std::string& name);

@@ -36,7 +36,10 @@ bool readQuoted(const std::string& line, std::size_t& at, std::string& text) {
     if (at == std::string::npos) return false;
     text.clear();
     for (++at; at < line.size(); ++at) {
-        if (line[at] == '"') return ++at, true;
+        if (line[at] == '"') {
+            ++at;
+            return true;
+        }
         if (line[at] == '\\' && at + 1 < line.size()) {
             ++at;
             text += line[at] == 'n' ? '\n' : line[at];

@@ -16,8 +16,8 @@ class GameServiceClientManager {
 
     void registerServiceClient(const std::string& name, bool makeCurrent = false);
     void removeServiceClient(const std::string& name);
-    engine::Ref<ServiceClient> serviceClientForName(
-        const std::string& name) const;  // null when not registered
+    // Null when it is not registered.
+    engine::Ref<ServiceClient> serviceClientForName(const std::string& name) const;
     void setCurrentServiceClientName(const std::string& name) { current_ = name; }
     std::string getCurrentServiceClientName() const;             // "" when there is none
     engine::Ref<ServiceClient> getCurrentServiceClient() const;  // null when there is none

@@ -78,9 +78,8 @@ class SessionManager {
     // Log-in and daily wheel
     const std::string& getAccountType() const { return accountType_; }  // "" = first install
     void setAccountType(const std::string& type) { accountType_ = type; }
-    int getConfigTimestamp() const {
-        return configTimestamp_;
-    }  // 0 = the configuration is still to be loaded
+    // 0 = the configuration is still to be loaded.
+    int getConfigTimestamp() const { return configTimestamp_; }
     void setConfigTimestamp(int time) { configTimestamp_ = time; }
     bool getServerConfigLoaded() const { return serverConfigLoaded_; }
     void setServerConfigLoaded() { serverConfigLoaded_ = true; }

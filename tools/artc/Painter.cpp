@@ -69,7 +69,10 @@ Trimmed trim(const Surface& whole) {
             bottom = std::max(bottom, y + 1);
         }
     }
-    if (right <= left) left = top = 0, right = bottom = 1;  // an empty picture keeps one clear pixel
+    if (right <= left) {  // an empty picture keeps one clear pixel
+        left = top = 0;
+        right = bottom = 1;
+    }
     result.offsetX = left;
     result.offsetY = top;
     result.width = right - left;

@@ -105,7 +105,11 @@ Tape perform(const Arrangement& arrangement, int rounds, double tail) {
         auto next = cues.begin();
         for (std::size_t frame = 0; frame < tape.frames(); frame += BLOCK) {
             for (; next != cues.end() && next->frame < frame + BLOCK; ++next) {
-                next->strike ? players.strike(*next->note) : players.release(*next->note);
+                if (next->strike) {
+                    players.strike(*next->note);
+                } else {
+                    players.release(*next->note);
+                }
             }
             players.play(&tape.samples[frame * 2], BLOCK);
         }

@@ -74,14 +74,14 @@ void SlotsFlowShowVideoBonusTips::update(double dt) {
 void SlotsFlowShowVideoBonusTips::offerVideo() {
     static constexpr std::array OFFERS{
         Offer{30, 79, "chipsVideoCount", "CHIPS BOOSTER",
-              "After you completely watching the video,%syour next winning no matter big or small%swould be "
-              "DOUBLED!",
+              "After you completely watching the video,%syour next winning no "
+              "matter big or small%swould be DOUBLED!",
               10},
         Offer{80, 1'000'000, "expVideoCount", "EXP BOOSTER",
-              "After you completely watching the video,%syour EXP would be DOUBLED by every%ssingle spin "
-              "within "
-              "following 10 minutes.",
-              11}};
+              "After you completely watching the video,%syour EXP would be "
+              "DOUBLED by every%ssingle spin within following 10 minutes.",
+              11},
+    };
 
     isOver = true;  // unless an offer keeps the step
     const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
@@ -89,8 +89,8 @@ void SlotsFlowShowVideoBonusTips::offerVideo() {
     DayRecord day(userId());
     day.add("spinCount");
     if (!host::ScriptProxy::isVungleVideoAble()) return;
+    const int spin = day.count("spinCount");
     for (const Offer& offer : OFFERS) {
-        const int spin = day.count("spinCount");
         if (spin < offer.firstSpin || spin > offer.lastSpin || day.count(offer.counter) > 0) continue;
         day.add(offer.counter);
         showOffer(offer);

@@ -9,12 +9,16 @@ SlotsWinShadow::SlotsWinShadow(Size window) {
     setOpacity(140);
 }
 
+void SlotsWinShadow::setHoles(std::vector<Rect> holes) {
+    holes_ = std::move(holes);
+    std::ranges::sort(holes_, {}, &Rect::y);
+}
+
 // Upright stripes between the edges of the holes, each left out where holes lie.
 void SlotsWinShadow::draw(Canvas& canvas) {
     std::vector<float> edges{0, size().width};
     for (const Rect& hole : holes_) edges.insert(edges.end(), {hole.x, hole.x + hole.width});
     std::ranges::sort(edges);
-    std::ranges::sort(holes_, {}, &Rect::y);
 
     for (std::size_t i = 1; i < edges.size(); ++i) {
         const float left = std::max(edges[i - 1], 0.0F);

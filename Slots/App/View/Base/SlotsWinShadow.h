@@ -11,11 +11,11 @@ class SlotsWinShadow : public Node {
   public:
     explicit SlotsWinShadow(Size window);
 
-    void setHoles(std::vector<Rect> holes) { holes_ = std::move(holes); }
+    void setHoles(std::vector<Rect> holes);
     void draw(Canvas& canvas) override;
 
   private:
-    std::vector<Rect> holes_;
+    std::vector<Rect> holes_;  // from the lowest up
 };
 
 }  // namespace slots

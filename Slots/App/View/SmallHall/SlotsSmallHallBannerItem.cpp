@@ -79,6 +79,7 @@ void SlotsSmallHallBannerItem::showPicture(const SlotsMachineInfo& machineInfo) 
         machineIcon_ = add(host::WebImageView::create(), PICTURE);
         machineIcon_->setCustomSize(ICON_SIZE);
         machineIcon_->setKeepRatio(true);
+        machineIcon_->setPosition(size().center());
     }
     machineIcon_->imageWithUrl(machineInfo.iconPath + "icon.png", "QVSlots_loadingimage.png");
 }
