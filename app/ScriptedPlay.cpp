@@ -1,5 +1,8 @@
 #include "app/ScriptedPlay.h"
 
+#include <fmt/ranges.h>
+
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <istream>
@@ -10,6 +13,7 @@
 
 #include "app/StateReport.h"
 #include "engine/base/Log.h"
+#include "server/machine/ForcedOutcome.h"
 
 namespace app {
 namespace {
@@ -152,6 +156,10 @@ void ScriptedPlay::key(Words words) {
 }
 
 void ScriptedPlay::force(Words words) {
+    const auto presets = server::presetNames();
+    if (std::ranges::find(presets, words[0]) == presets.end()) {
+        throw BadStep(fmt::format("a result is one of {}, not {}", fmt::join(presets, ", "), words[0]));
+    }
     game_.application().server().forceNext(words[0]);
 }
 

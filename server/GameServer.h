@@ -57,7 +57,7 @@ class GameServer {
 
     void order(Fault fault);
 
-    // Outcome of the next spin as in the parameter "test": preset name or numbers. Developer only.
+    // Outcome of the next spin, one of presetNames().
     void forceNext(std::string preset);
 
     const Account& account() const;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <map>
+#include <ranges>
 
 #include "server/machine/WinSize.h"
 
@@ -72,6 +73,11 @@ std::optional<std::vector<int>> readSymbols(const std::vector<std::string>& test
 }
 
 }  // namespace
+
+std::vector<std::string> presetNames() {
+    const auto names = std::views::keys(presets());
+    return {names.begin(), names.end()};
+}
 
 std::optional<Forced> readForced(const std::vector<std::string>& test, const Machine& machine) {
     if (test.size() == 1 && presets().contains(test[0])) return preset(test[0]);

@@ -119,6 +119,7 @@ TEST_F(PlayTest, AStepThatCannotBeDoneIsNamed) {
     EXPECT_THAT(complaint("tap @nowhere"), HasSubstr("nothing named nowhere can be touched"));
     EXPECT_THAT(complaint("wait long"), HasSubstr("\"long\" is not a number"));
     EXPECT_THAT(complaint("wait nan"), HasSubstr("\"nan\" is not a number"));
+    EXPECT_THAT(complaint("force luck"), HasSubstr("a result is one of big, bonus, "));
     EXPECT_THAT(complaint("drag 1 2"), HasSubstr("wrong number of words"));
     EXPECT_EQ(complaint("# a remark\n\nquit\ndance"), "");
 }
