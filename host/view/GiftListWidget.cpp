@@ -21,6 +21,19 @@ namespace {
 constexpr const char* BUY = "buygift";
 constexpr int COLUMNS = 4;
 
+// The coin and its number stand together in the middle.
+void showPrice(const Node& card, const Gift& gift) {
+    auto price = card.find<Label>("price");
+    auto coin = card.find<Sprite>("coin");
+    if (!price || !coin) return;
+    price->setText(withCommas(gift.gems > 0 ? gift.gems : gift.chips));
+    coin->setPicture(gift.gems > 0 ? "hall_gem.png" : "hall_chip.png");
+    const float coinWidth = coin->size().width * coin->scaleX() + 4;
+    const float left = (card.size().width - coinWidth - price->size().width) / 2;
+    coin->setX(left + coinWidth / 2);
+    price->setX(left + coinWidth + price->size().width / 2);
+}
+
 }  // namespace
 
 void GiftListWidget::init() {
@@ -56,10 +69,7 @@ void GiftListWidget::addGift(const Gift& gift, int place) {
                       Point{column * shelf->size().width / COLUMNS,
                             shelf->size().height - (row + 1) * (card->size().height + 10)});
     if (auto picture = card->find<Sprite>("picture")) picture->setPicture(gift.picture);
-    if (auto price = card->find<Label>("price"))
-        price->setText(withCommas(gift.gems > 0 ? gift.gems : gift.chips));
-    if (auto coin = card->find<Sprite>("coin"))
-        coin->setPicture(gift.gems > 0 ? "hall_gem.png" : "hall_chip.png");
+    showPrice(*card, gift);
     onPress(*card, [this, gift] { buy(gift); });
     shelf->add(card);
 }

@@ -16,7 +16,7 @@ Ref<RXConformView> RXConformView::create(const std::string& title, const std::st
 void RXConformView::init() {
     DialogView::init();
     setText("title", localized(title_));
-    setText("text", localized(text_));
+    showText(localized(text_));
     const char* mood = look_ == UNHAPPY ? "hall_mood_unhappy.png"
                        : look_ == VIDEO ? "hall_mood_video.png"
                                         : "";
@@ -27,6 +27,18 @@ void RXConformView::init() {
         if (auto text = label("text")) text->setX(content()->size().width / 2);
     }
     if (auto close = button("close")) close->setVisible(false);
+}
+
+// A text that breaks its lines itself gets smaller letters rather than further breaks.
+void RXConformView::showText(const std::string& text) {
+    auto body = label("text");
+    if (!body) return;
+    if (text.find('\n') != std::string::npos) {
+        const float width = body->size().width;
+        body->setBox({}, Align::Center);
+        body->setMaxWidth(width);
+    }
+    body->setText(text);
 }
 
 void RXConformView::addButton(const std::string& title, std::function<void()> f) {

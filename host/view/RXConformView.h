@@ -26,6 +26,7 @@ class RXConformView : public DialogView {
     void onBackKey() override;
 
   private:
+    void showText(const std::string& text);
     void placeButtons();
     void press(const std::function<void()>& f);
 

@@ -209,6 +209,11 @@ void SlotsSmallHallScene::buildTiles() {
         auto filler = create<SlotsSmallHallBannerItem>();
         filler->setIcon("QVSlots_coming.png");
         filler->setName("comingsoon");
+        auto title = filler->add(create<Label>(I18N("Coming soon!"), GLOBAL_FONT_NAME_IOS(), 24.0f));
+        title->setPosition(filler->size().width / 2, 31);
+        title->setColor(Color{255, 226, 110, 255});
+        title->setOutline(Color{50, 10, 80, 255}, 2.5f);
+        title->setMaxWidth(filler->size().width - 50);
         entries.push_back({filler, LAST_ORDER, LAST_ORDER});
     }
     contentView_->setItemList(std::move(entries));
