@@ -108,7 +108,7 @@ void SlotsBaseGameView::showGambleGame() {
     isPlayedGambleGame = false;
     lineView->setVisible(false);
     gambleGameBtn->setVisible(false);
-    control->refreshSpinButton();
+    control->setButtonEnabled(false);
     control->enableHighRollerButton(false);
     if (gambleGameBg_ || !Engine::get().files().exists(getGambleGameBgPath())) return;
     gambleGameBg_ = tableLayer->add(create<Sprite>(getGambleGameBgPath()), SlotsWidgetZIndex::GambleGameBg);
@@ -139,7 +139,7 @@ void SlotsBaseGameView::onLeaveGambleGame(Chips) {
     lineView->setVisible(true);
     gambleGameBtn->setVisible(false);
     if (const auto picture = std::exchange(gambleGameBg_, nullptr)) picture->remove();
-    control->refreshSpinButton();
+    control->setButtonEnabled(true);
     control->enableHighRollerButton(true);
     control->refreshChips();
 }
