@@ -18,6 +18,8 @@ constexpr int GRAND = 3;
 constexpr std::array TEXTS{"Just won jackpot\non ", "Just won the Minor\njackpot on ",
                            "Just won the Major\njackpot on ", "Just won the Grand\njackpot on "};
 
+constexpr Color GOLD{255, 226, 122};
+
 std::string pictureOf(int tier) {
     return fill("Slots/jackpot/slots_machine_jackpot_win_%d.png", {Chips{tier}});
 }
@@ -42,10 +44,10 @@ void SlotsJackpotWinnerWidget::init() {
     head_->setCustomSize({70, 70});
     head_->setPosition(69, size().height / 2 + 1);
 
-    name_ = addLine(96, 24);
-    text_ = addLine(64, 17);
-    chips_ = addLine(32, 27);
-    chips_->setColor(Color{255, 226, 110, 255});
+    name_ = addLine(117, 28);
+    text_ = addLine(77, 19);
+    chips_ = addLine(37, 28);
+    chips_->setColor(GOLD);
 }
 
 Ref<Label> SlotsJackpotWinnerWidget::addLine(float y, float fontSize) {
