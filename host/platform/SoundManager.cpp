@@ -57,6 +57,10 @@ void SoundManager::playMusicBackground(const std::string& path, bool loop) {
     if (musicOn()) audio().playMusic(path, loop);
 }
 
+void SoundManager::playHallMusic() {
+    if (!isBackgroundMusicPlaying()) playMusicBackground(HALL_MUSIC);
+}
+
 void SoundManager::stopMusicBackground() {
     wanted_.clear();
     audio().stopMusic();

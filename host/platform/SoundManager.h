@@ -7,6 +7,8 @@ namespace host {
 // Sound by file path, as the player's settings allow. Starting a track ends a pause.
 class SoundManager {
   public:
+    static constexpr const char* HALL_MUSIC = "GameHall/Audios/background.mp3";
+
     static SoundManager& sharedInstance();
 
     void preloadEffect(const std::string& path);
@@ -18,6 +20,7 @@ class SoundManager {
     void stopAllMusicEffect();
 
     void playMusicBackground(const std::string& path, bool loop = true);
+    void playHallMusic();  // unless some music plays already
     void stopMusicBackground();
     void pauseMusicBackground();
     void resumeMusicBackground();

@@ -3,6 +3,7 @@
 #include "engine/scene/Action.h"
 #include "host/HostContext.h"
 #include "host/HostScreens.h"
+#include "host/platform/SoundManager.h"
 
 namespace host {
 
@@ -17,6 +18,7 @@ constexpr int COVER_Z = 20000;  // above pop-ups that the hall opens while it st
 
 void SlotsSmallHallInScriptScene::onEnter() {
     SmallHallScene::onEnter();
+    SoundManager::sharedInstance().playHallMusic();
     HostScreens& screens = HostContext::get().screens();
     if (!topBar_ && !logo_.empty()) {
         topBar_ = screens.createHallTopBar(*this);

@@ -5,6 +5,7 @@
 #include "engine/widgets/Sprite.h"
 #include "host/HostEvents.h"
 #include "host/platform/ScriptProxy.h"
+#include "host/platform/SoundManager.h"
 #include "host/scenes/GameModuleManager.h"
 #include "host/view/RXConformView.h"
 #include "host/widget/HallArt.h"
@@ -30,6 +31,7 @@ void CasinoHallScene::init() {
     const Size screen = screenSize();
     add(engine::create<Sprite>("Hall/HallRes/hall_background.png"))->setPosition(screen.center());
     addBanners();
+    SoundManager::sharedInstance().playHallMusic();
 
     auto bar = add(HallTopBarWidget::create(), 10);
     bar->setPosition(0, screen.height - HallTopBarHeight);

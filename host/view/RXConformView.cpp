@@ -45,7 +45,7 @@ void RXConformView::addButton(const std::string& title, std::function<void()> f)
     const auto look = buttons_.empty() ? ButtonLook::Green : ButtonLook::Blue;
     auto button = hallButton(look, title);
     button->setName("answer" + std::to_string(buttons_.size() + 1));
-    button->onTap([this, f] { press(f); });
+    onPress(*button, [this, f] { press(f); });
     buttons_.push_back(button);
     onlyButton_ = std::move(f);
 }
@@ -55,7 +55,7 @@ void RXConformView::addCloseButton(std::function<void()> f) {
     onClose_ = std::move(f);
     if (auto close = button("close")) {
         close->setVisible(true);
-        close->onTap([this] { press(onClose_); });
+        onPress(*close, [this] { press(onClose_); });
     }
 }
 

@@ -3,6 +3,7 @@
 #include "host/HostEvents.h"
 #include "host/platform/LocalizeManager.h"
 #include "host/session/SessionManager.h"
+#include "host/widget/HallArt.h"
 
 namespace host {
 
@@ -37,7 +38,7 @@ void SettingView::addSwitch(const std::string& name, std::function<bool()> isOn,
         if (auto node = toggle.lock()) node->setPictures(look, look);
     };
     show();
-    toggle->onTap([show, isOn, set] {
+    onPress(*toggle, [show, isOn, set] {
         set(!isOn());
         show();
     });

@@ -92,7 +92,7 @@ void StoreView::addCard(int pack, int place) {
         buyButton->setName("buy" + std::to_string(place + 1));
         buyButton->title()->setText(offer.price);
         buyButton->setEnabled(waitingFor_ < 0);
-        buyButton->onTap([this, pack] { buy(pack); });
+        onPress(*buyButton, [this, pack] { buy(pack); });
     }
     if (pack == waitingFor_) {
         const auto picture = card->findByName("picture");

@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/scene/Action.h"
 #include "host/platform/LocalizeManager.h"
+#include "host/platform/SoundManager.h"
 
 namespace host {
 
@@ -62,8 +63,15 @@ Ref<Button> hallButton(ButtonLook look, const std::string& title) {
     return button;
 }
 
+void playClick() {
+    SoundManager::sharedInstance().playMusicEffect("Slots/Audio/SlotsAudio_BtnClick.mp3");
+}
+
 void onPress(Node& node, std::function<void()> f) {
-    node.onTap(std::move(f));
+    node.onTap([f = std::move(f)] {
+        playClick();
+        f();
+    });
     if (dynamic_cast<Button*>(&node)) return;
     node.onTouch([size = node.scaleX()](Node& touched, const Touch& touch) {
         const bool down = touch.phase == TouchPhase::Began || touch.phase == TouchPhase::Moved;

@@ -22,9 +22,11 @@ enum class ButtonLook { Green, Blue, Purple, Red };
 // A glossy button of the hall with a title that always fits.
 engine::Ref<engine::Button> hallButton(ButtonLook look, const std::string& title);
 
-// A tap that shows while the finger is down: buttons have a picture for it, everything else gives way a
-// little.
+// A tap that is heard, and seen while the finger is down: buttons have a picture for it, everything else
+// gives way a little.
 void onPress(engine::Node& node, std::function<void()> f);
+
+void playClick();
 
 engine::Ref<engine::Label> hallLabel(const std::string& text, float fontSize);
 

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Action.h"
 #include "host/service/OnlineUserModel.h"
+#include "host/widget/HallArt.h"
 #include "host/widget/WebHeadIconView.h"
 
 namespace host {
@@ -54,7 +55,10 @@ void HallBannerItem::touched(const Touch& touch) {
         case TouchPhase::Ended: {
             const bool tapped = pressing_;
             endPress();
-            if (tapped && onTapped_) onTapped_(name());
+            if (tapped && onTapped_) {
+                playClick();
+                onTapped_(name());
+            }
             break;
         }
         case TouchPhase::Canceled:

@@ -6,6 +6,7 @@
 #include "engine/scene/Action.h"
 #include "engine/widgets/Sprite.h"
 #include "host/HostEvents.h"
+#include "host/platform/SoundManager.h"
 
 namespace host {
 
@@ -113,7 +114,7 @@ void HallFlyCoinEffect::start() {
     };
     clear();
     flight_ = scene->add(create<CoinFlight>(start_, end_, std::move(arrived)), ABOVE_ALL_DIALOGS);
-    Engine::get().audio().play("GameHall/Audios/flyCoin.mp3");
+    SoundManager::sharedInstance().playMusicEffect("GameHall/Audios/flyCoin.mp3");
 }
 
 void HallFlyCoinEffect::clear() {

@@ -116,7 +116,7 @@ void SlotsResourceManager::playMusicBackground(bool isInGame) {
     stopMusicBackground();
     musicName_ = HALL_TRACK;
     sound().playMusicBackground(app().isTheme ? app().themeGame->backgroundMusic()
-                                              : "GameHall/Audios/background.mp3");
+                                              : host::SoundManager::HALL_MUSIC);
 }
 
 void SlotsResourceManager::playBgm(const std::string& fileName) {
