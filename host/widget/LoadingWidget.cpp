@@ -16,6 +16,7 @@ namespace {
 
 constexpr Size TILE{244, 188};
 constexpr Size TALL_TILE{258, 392};
+constexpr float TILE_EDGE = 4;  // the shadow round a tile's picture
 constexpr int LIGHTS = 9;
 
 Ref<Sprite> turning(const std::string& picture, double secondsForOneTurn) {
@@ -91,9 +92,9 @@ void SmallLoadingProgressWidget::setSize(Size size) {
 
 void SmallLoadingProgressWidget::arrange() {
     const Point middle = size().center();
-    shade_->setSlice(20, 20, 20, 20);
-    shade_->setSize(size());
-    shade_->setPosition(middle);
+    shade_->setSlice(25, 25, 25, 25);
+    shade_->setSize({size().width - 2 * TILE_EDGE, size().height - 2 * TILE_EDGE});
+    shade_->setPosition(middle + Point{0, 1});
     ring_->setPosition(middle);
     ring_->setScale(std::min(1.f, size().height * 0.7f / std::max(1.f, ring_->size().height)));
 }

@@ -149,11 +149,13 @@ void SlotsSmallHallScene::receiveGetUserLevelMessage() {
     SlotsCommand().getMachineJackpotList();
 }
 
-// Without its answers the lobby would stay without tournaments or jackpots.
+// Without answers the lobby would stay without tournaments or jackpots.
 void SlotsSmallHallScene::repeatRequest(const std::string& command) {
     if (command == "getracelevels") SlotsCommand().getRaceLevel();
     if (command == "getuserlevel") host::UserCommand::getUserLevel(hostClient());
     if (command == "getjackpotvalues") SlotsCommand().getMachineJackpotList();
+    // The gems may have been paid all the same; the quests come with the whole record.
+    if (command == "unlock") host::UserCommand::requestUserDailyQuest(hostClient());
 }
 
 // ---- tiles -----------------------------------------------------------------------------------------------
