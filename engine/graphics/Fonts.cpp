@@ -19,7 +19,7 @@ struct Alias {
     std::string_view file;
 };
 
-constexpr std::string_view DEFAULT_FILE = "Lato-Bold.ttf";
+constexpr std::string_view DEFAULT_FILE = "Lato-Heavy.ttf";
 constexpr std::array<Alias, 9> ALIASES{{
     {"", DEFAULT_FILE},
     {"Avenir-Black", "Lato-Black.ttf"},

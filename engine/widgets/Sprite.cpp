@@ -56,7 +56,7 @@ void Sprite::draw(Canvas& canvas) {
 // The k-th copy covers what lies below it by 1/k: in the end all weigh the same. The middle one comes first,
 // so that the picture stays opaque.
 void Sprite::drawBlurred(Canvas& canvas, const Rect& box) const {
-    constexpr int COPIES = 7;
+    constexpr int COPIES = 13;
     const Canvas::Tint tint = canvas.tint();
     for (int copy = 0; copy < COPIES; ++copy) {
         const int step = copy % 2 == 0 ? copy / 2 : -(copy + 1) / 2;

@@ -51,7 +51,7 @@ void SlotsUnlockInGameWidget::addMachinePicture(Node& background) {
     const auto picture = background.add(createMachinePicture(machineInfo_, machinePictureSize()));
     picture->setPosition(place);
     const auto lock = picture->add(create<Sprite>(LOCK));
-    lock->setPosition(-8, 14);
+    lock->setPosition(-20, 34);
 }
 
 void SlotsUnlockInGameWidget::addButtons(Node& background) {
