@@ -36,7 +36,7 @@ Point toScreen(Size window, Size screen, int x, int y) {
 void returnLargeBlocks() {
 #ifdef __GLIBC__
     constexpr int MEGABYTE = 1 << 20;
-    mallopt(M_MMAP_THRESHOLD, 3 * MEGABYTE);  // the vertices of a frame are smaller, and wanted every frame
+    mallopt(M_MMAP_THRESHOLD, MEGABYTE);  // the vertices of a frame are smaller, and wanted every frame
     mallopt(M_TRIM_THRESHOLD, 32 * MEGABYTE);
 #endif
 }

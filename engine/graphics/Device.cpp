@@ -2,9 +2,6 @@
 
 #include <SDL.h>
 #include <SDL_opengl.h>
-#ifdef __GLIBC__
-#include <malloc.h>
-#endif
 
 #include <string>
 #include <string_view>
@@ -22,10 +19,6 @@ using SetFloat = void(APIENTRY*)(GLenum, GLenum, GLfloat);
 }  // namespace
 
 Device::Device(SDL_Renderer* renderer) : renderer_(renderer) {
-#ifdef __GLIBC__
-    // Pictures pass through large buffers once. Left to itself, the allocator learns to keep their memory.
-    mallopt(M_MMAP_THRESHOLD, 1 << 20);
-#endif
     SDL_RendererInfo info;
     openGl_ = SDL_GetRendererInfo(renderer, &info) == 0 && std::string_view(info.name) == "opengl";
 }
