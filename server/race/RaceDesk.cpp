@@ -181,9 +181,10 @@ void RaceDesk::sitDown(Race& race, Reply& reply) {
 
 Refusal RaceDesk::checkNew(const Parameters& parameters, Reply& reply) {
     const RaceType* type = race::findType(std::abs(parameters.number("i", 0)));
-    if (!type) return {Error::BadParameter, "no such tournament"};
-    auto machine = static_cast<int>(parameters.number("mi", 0));
-    bool open = type->kind == RaceType::TimeLimit || race::roundAt(world_.now, type->id, machine).open;
+    const Machine* machine = raceMachine(parameters.number("mi", -1));
+    bool always = type && type->kind == RaceType::TimeLimit;
+    if (!type || (!machine && !always)) return {Error::BadParameter, "no such tournament"};
+    bool open = always || race::roundAt(world_.now, type->id, machine->id).open;
     reply.answer("checknew", {{"in", open}});
     return {};
 }

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <limits>
+
 #include "tests/server/Client.h"
 
 namespace server {
@@ -89,6 +91,13 @@ TEST_F(Race, AnOpenGameIsRejoinedForNothing) {
                 ElementsAre("player", "JoinRoomSucceedMessage", "playtournament", "success"));
     EXPECT_EQ(client.chips(), before);
     EXPECT_THAT(namesOf(enter({{"n", "gone"}})), ElementsAre("JoinRoomFailedMessage", "refused 3001"));
+}
+
+TEST_F(Race, AMachineWithoutRacesIsRefused) {
+    EXPECT_EQ(fieldsOf(client.ask("checknew", {{"i", MEGA}, {"mi", FARM}}), "checknew")["in"], "1");
+    for (const int machine : {4711, std::numeric_limits<int>::max()}) {
+        EXPECT_TRUE(fieldsOf(client.ask("checknew", {{"i", MEGA}, {"mi", machine}}), "success").is_null());
+    }
 }
 
 TEST_F(Race, TheOldSitAndGoRoomStartsAtOnce) {
