@@ -21,6 +21,7 @@ struct Options {
     std::string language;
     bool headless = false;
     bool drawing = true;  // not on the command line: off for runs that nobody looks at
+    bool bare = false;    // not on the command line: without any rendered picture or sound
     std::string steps;    // file with the steps of a play, "-" = standard input, "" = a person plays
 };
 

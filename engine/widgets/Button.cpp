@@ -6,6 +6,10 @@
 namespace engine {
 namespace {
 
+// Stand in for a missing picture: nobody should be caught on a page whose way out cannot be seen.
+constexpr Size PLAIN{90, 50};
+constexpr Color PLAIN_COLOR{80, 80, 110, 200};
+
 Color darker(Color color, int percent) {
     const auto channel = [percent](int value) { return static_cast<std::uint8_t>(value * percent / 100); };
     return {channel(color.r), channel(color.g), channel(color.b), color.a};
@@ -34,6 +38,7 @@ void Button::setPictures(const std::string& normal, const std::string& pressed, 
 
 void Button::setNormalPicture(const std::string& name) {
     normal_ = picture(name);
+    lacksPicture_ = !normal_ && !name.empty();
     fitToPicture();
 }
 
@@ -46,7 +51,7 @@ void Button::setDisabledPicture(const std::string& name) {
 }
 
 void Button::fitToPicture() {
-    if (normal_ && !fixedSize_) Node::setSize(normal_->size);
+    if (!fixedSize_ && (normal_ || lacksPicture_)) Node::setSize(normal_ ? normal_->size : PLAIN);
     if (title_) title_->setPosition(size().center());
 }
 
@@ -88,7 +93,10 @@ void Button::handleTouch(const Touch& touch) {
 void Button::draw(Canvas& canvas) {
     const auto& own = !bright_ ? disabled_ : pressed_ ? pressedFrame_ : normal_;
     const auto& shown = own ? own : normal_;
-    if (!shown) return;
+    if (!shown) {
+        if (lacksPicture_) canvas.rect({0, 0, size().width, size().height}, PLAIN_COLOR);
+        return;
+    }
     // Pictures of other sizes than the normal one lie in the middle, stretched like it.
     const Size base = normal_ ? normal_->size : shown->size;
     const float width = shown->size.width * size().width / base.width;

@@ -41,6 +41,7 @@ class Button : public Node {
     std::shared_ptr<const Frame> normal_, pressedFrame_, disabled_;
     Ref<Label> title_;
     bool fixedSize_ = false;
+    bool lacksPicture_ = false;
     bool bright_ = true;
     bool pressed_ = false;
 };

@@ -22,7 +22,8 @@ Options begin(const std::string& room) {
 }
 
 struct MachineJourneyTest : testing::Test {
-    explicit MachineJourneyTest(const std::string& room = "") : game(begin(room), true) {
+    explicit MachineJourneyTest(const std::string& room = "") : MachineJourneyTest(begin(room)) {}
+    explicit MachineJourneyTest(const Options& options) : game(options, true) {
         engine::Log::reset();
         game.play(5);
     }
@@ -86,9 +87,10 @@ struct MachineJourneyTest : testing::Test {
         step("tap @exit");
         game.play(5);
         EXPECT_EQ(stateReport(game)["scene"], "SlotsSmallHallScene");
-        EXPECT_EQ(engine::Log::errorCount(), 0);
+        EXPECT_EQ(engine::Log::errorCount() > 0, isBare);
     }
 
+    bool isBare = false;
     Game game;
     ScriptedPlay script{game, std::cout};
     std::set<std::string> seen;
@@ -162,6 +164,27 @@ TEST_F(EgyptJourneyTest, EverythingPlaysToItsEndAndPaysWhatItShows) {
     EXPECT_THAT(seen, testing::Contains("SlotsJackpotWinWidget"));
     leave();
 }
+
+struct BareJourneyTest : MachineJourneyTest, testing::WithParamInterface<const char*> {
+    BareJourneyTest() : MachineJourneyTest(withoutPictures()) { isBare = true; }
+    static Options withoutPictures() {
+        Options options = begin(GetParam());
+        options.bare = true;
+        return options;
+    }
+};
+
+TEST_P(BareJourneyTest, AMachineWithoutAnyPicturePlaysToItsEnd) {
+    playOn();
+    for (const char* outcome : {"big", "freespin", "bonus", "bonus", "bonus", "levelup"}) spin(outcome);
+    for (const char* button : {"paytable", "next", "close"}) {
+        step(std::string("tap @") + button);
+        game.play(1);
+    }
+    leave();
+}
+
+INSTANTIATE_TEST_SUITE_P(Rooms, BareJourneyTest, testing::Values("casinofarm", "casinoegypt"));
 
 }  // namespace
 }  // namespace app

@@ -42,6 +42,10 @@ SlotsFarmGameView::~SlotsFarmGameView() = default;
 
 void SlotsFarmGameView::loadBg() {
     SlotsEasyBonusGameView::loadBg();
+    if (!tableBg) {  // the barn needs its back wall, be it without a picture
+        tableBg = tableLayer->add(create<Sprite>(machinePicture("Slots_background1.png")),
+                                  SlotsWidgetZIndex::TableBg);
+    }
     restOfFrame_ = tableFg->position();
     restOfBackground_ = tableBg->position();
     restOfRoof_ = {screenSize().width / 2 - 50, screenSize().height - 50};

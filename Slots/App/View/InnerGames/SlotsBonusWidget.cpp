@@ -34,7 +34,9 @@ void SlotsBonusWidget::loadUI() {
 
     const auto cover = add(create<Panel>(screenSize()), 1);
     cover->onTouch([this](Node&, const Touch& touch) {
-        if (touch.phase == TouchPhase::Ended) onTarget(skeletonNode->boxAt(touch.now));
+        if (touch.phase != TouchPhase::Ended) return;
+        const bool hasTargets = skeletonNode->hasAnimation("animation2");
+        onTarget(hasTargets ? skeletonNode->boxAt(touch.now) : 0);  // never caught in a game without pictures
     });
 }
 
