@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <array>
 #include <cstdio>
+#include <iterator>
+#include <set>
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
@@ -59,11 +61,11 @@ class Child {
 
     // Half of the time the spin button, else anything.
     void tapSomething() {
-        const auto nodes = game_.engine().director().touchables();
+        auto nodes = game_.engine().director().touchables();
         if (nodes.empty()) return;
-        auto node = nodes[static_cast<std::size_t>(random_.whole(0, static_cast<int>(nodes.size()) - 1))];
-        const auto spin = std::ranges::find(nodes, "spin", [](const auto& each) { return each->name(); });
-        if (spin != nodes.end() && random_.whole(0, 1) == 0) node = *spin;
+        const auto spin = std::ranges::find(nodes, "spin", &engine::Node::name);
+        const bool wantsSpin = spin != nodes.end() && random_.whole(0, 1) == 0;
+        const engine::Ref<engine::Node> node = wantsSpin ? *spin : somethingNew(std::move(nodes));
 
         auto& director = game_.engine().director();
         const auto spot = director.touchSpot(*node);
@@ -71,6 +73,20 @@ class Child {
         director.pointerDown(*spot);
         live(random_.whole(0, 9) == 0 ? 1.0 : 0.05);
         director.pointerUp(*spot);
+    }
+
+    // Whoever cannot play on for long tries what was not tapped yet, and so finds the way out that there is.
+    engine::Ref<engine::Node> somethingNew(std::vector<engine::Ref<engine::Node>> nodes) {
+        constexpr double PATIENCE = 30;
+        if (now() - lastPlayable_ < PATIENCE) tried_.clear();
+        std::vector<engine::Ref<engine::Node>> untried;
+        std::ranges::copy_if(nodes, std::back_inserter(untried),
+                             [this](const auto& node) { return !tried_.contains(node->name()); });
+        if (!untried.empty()) nodes = std::move(untried);
+        const auto node =
+            nodes[static_cast<std::size_t>(random_.whole(0, static_cast<int>(nodes.size()) - 1))];
+        tried_.insert(node->name());
+        return node;
     }
 
     void live(double seconds) {
@@ -138,6 +154,7 @@ class Child {
     bool spinning_ = false;
     double lastPlayable_ = 0;
     double lastInRoom_ = 0;
+    std::set<std::string> tried_;
 };
 
 }  // namespace
