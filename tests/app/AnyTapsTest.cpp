@@ -1,0 +1,41 @@
+// A player who presses whatever can be touched, in the halls as in the machines.
+#include <gtest/gtest.h>
+
+#include "app/Game.h"
+#include "app/StateReport.h"
+#include "server/Random.h"
+
+namespace app {
+namespace {
+
+class AnyTapsTest : public testing::TestWithParam<int> {};
+
+TEST_P(AnyTapsTest, AlwaysLeaveSomethingToTouch) {
+    Options options;
+    options.headless = true;
+    options.drawing = false;
+    Game game(options, false);
+    engine::Director& director = game.engine().director();
+    server::Random random(GetParam());
+
+    int secondsWithout = 0;
+    for (int tap = 0; tap < 700 && !game.engine().quitting(); ++tap) {
+        const auto nodes = director.touchables();
+        const auto place = nodes.empty() ? std::nullopt : director.touchSpot(*random.pick(nodes));
+        if (!place) {
+            ASSERT_LT(++secondsWithout, 90) << stateReport(game).dump();
+            game.play(1);
+            continue;
+        }
+        secondsWithout = 0;
+        director.pointerDown(*place);
+        game.play(0.05);
+        director.pointerUp(*place);
+        game.play(random.seconds(0, 3));
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Players, AnyTapsTest, testing::Range(1, 5));
+
+}  // namespace
+}  // namespace app
