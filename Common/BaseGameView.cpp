@@ -1,12 +1,24 @@
 #include "Common/BaseGameView.h"
 
+#include "Common/GameLog.h"
 #include "Common/GameUtil.h"
+#include "engine/base/ClassName.h"
 
 namespace slots {
 
 void BaseGameView::init() {
     Panel::init();
     loadUI();
+}
+
+void BaseGameView::onEnter() {
+    Panel::onEnter();
+    printAppStateFunctionCallLog("+ {}:onEnter", className(typeid(*this)));
+}
+
+void BaseGameView::onExit() {
+    printAppStateFunctionCallLog("- {}:onExit", className(typeid(*this)));
+    Panel::onExit();
 }
 
 void BaseGameView::loadUI() {

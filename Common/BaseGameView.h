@@ -11,6 +11,8 @@ namespace slots {
 class BaseGameView : public Panel {
   public:
     void init() override;
+    void onEnter() override;
+    void onExit() override;
 
   protected:
     // The layout file without ending; "" = no layout.

@@ -125,7 +125,7 @@ class Child {
             const auto state = slots::playState();
             if (!state || !state->shownChips) return;
             const bool isCounting = std::exchange(shown, state->shownChips) != state->shownChips;
-            if (!state->canPlay || state->spinning || state->held != 0 || isCounting) quietSince = now();
+            if (!state->canPlay || state->spinning || isCounting) quietSince = now();
             if (now() - quietSince < QUIET_FOR) continue;
             if (*state->shownChips == game_.application().server().account().chips) return;
             ++result_.mismatches;

@@ -1,12 +1,10 @@
 #include "app/StateReport.h"
 
-#include <cxxabi.h>
-
 #include <algorithm>
-#include <memory>
 
 #include "Slots/App/PlayState.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "engine/base/ClassName.h"
 #include "engine/base/Log.h"
 #include "host/view/ModalViewManager.h"
 
@@ -16,13 +14,8 @@ using Json = nlohmann::ordered_json;
 using engine::Node;
 using engine::Ref;
 
-std::string className(const Node& node) {
-    int failed = 0;
-    const std::unique_ptr<char, void (*)(void*)> full(
-        abi::__cxa_demangle(typeid(node).name(), nullptr, nullptr, &failed), std::free);
-    const std::string name = failed ? typeid(node).name() : full.get();
-    const std::size_t space = name.rfind("::");
-    return space == std::string::npos ? name : name.substr(space + 2);
+std::string nameOf(const Node& node) {
+    return engine::className(typeid(node));
 }
 
 // Pages that the game shows in its own layers: every view but the machine's own.
@@ -47,7 +40,7 @@ Json popups(const Node* scene) {
     open.insert(open.end(), above.begin(), above.end());
 
     Json names = Json::array();
-    for (const auto& widget : open) names.push_back(className(*widget));
+    for (const auto& widget : open) names.push_back(nameOf(*widget));
     return names;
 }
 
@@ -68,7 +61,7 @@ nlohmann::ordered_json stateReport(Game& game) {
     Json touchable = Json::array();
     for (const auto& node : namedTouchables(game)) touchable.push_back(node->name());
     return {
-        {"scene", scene ? className(*scene) : ""},
+        {"scene", scene ? nameOf(*scene) : ""},
         {"room", play.room},
         {"chips", game.application().server().account().chips},
         {"shownChips", orNull(play.shownChips)},
