@@ -4,6 +4,9 @@
 #include <iostream>
 #include <set>
 
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "app/Game.h"
 #include "app/ScriptedPlay.h"
 #include "app/StateReport.h"
@@ -143,6 +146,30 @@ TEST_F(FarmJourneyTest, AutoSpinGoesOnAfterAFreeSeries) {
         hasSpun = stateReport(game)["spinning"] == true;
     }
     EXPECT_TRUE(hasSpun);
+}
+
+TEST_F(FarmJourneyTest, ReelsThatAreEndedFromOutsideComeToRest) {
+    step("tap @casinofarm");
+    game.play(8);
+    step("force freespin");
+    step("tap @spin");
+    const auto reels = slots::app().stateManager->gameView.lock()->spinItemsView;
+    const auto areAtRest = [&] {
+        for (int row = 1; row <= reels->tableRowCount; ++row) {
+            const slots::Cell cell{1, row};
+            const auto away = reels->item(cell)->position() - reels->getElementDefaultPostion(cell.col, row);
+            if (away.length() > 0.1F) return false;
+        }
+        return true;
+    };
+    game.play(25);
+    step("tap @start");
+    for (int tenth = 0; tenth < 200 && areAtRest(); ++tenth) game.play(0.1);
+    ASSERT_FALSE(areAtRest());  // symbols fall
+
+    reels->stopSpinForced();
+    game.play(1);
+    EXPECT_TRUE(areAtRest());
 }
 
 struct EgyptJourneyTest : MachineJourneyTest {

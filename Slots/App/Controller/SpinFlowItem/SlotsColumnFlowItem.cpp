@@ -2,6 +2,8 @@
 
 #include <cmath>
 
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+
 namespace slots {
 namespace {
 constexpr float BLUR = 1;  // of the way that a symbol goes in a tick
@@ -37,8 +39,10 @@ Point SlotsColumnFlowItem::restPositionOf(std::size_t place) const {
 
 void SlotsColumnFlowItem::moveToDefaultPostion() {
     for (std::size_t place = 0; place < column_.items.size(); ++place) {
-        column_.items[place]->setPosition(restPositionOf(place));
-        column_.items[place]->showNormal();
+        SlotsItemSprite& item = *column_.items[place];
+        item.setPosition(restPositionOf(place));
+        item.setDefaultZ(delegate->itemZ(item.itemId, static_cast<int>(place) + 1));  // strips change symbols
+        item.showNormal();
     }
 }
 

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <set>
 
+#include "Common/GameLog.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
@@ -41,6 +42,7 @@ void removeAll(std::vector<Ref<Node>>& list) {
 SlotsLineContainer::SlotsLineContainer(SlotsBaseGameView& gameView) : delegate(gameView) {}
 
 void SlotsLineContainer::init() {
+    printAppStateFunctionCallLog("SlotsLineContainer->ctor()");
     loadUI();
 }
 

@@ -1,5 +1,6 @@
 #include <cmath>
 
+#include "Common/GameLog.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowBonus.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowBonusElement.h"
@@ -48,6 +49,7 @@ void SlotsBaseGameView::startSpin(const std::vector<int>& testCode) {
     lineView->setVisible(true);
     if (isSpinning) return;
     stopItemWinEffect();
+    if (!testCode.empty()) printTestMessage("spin for {}", fmt::join(testCode, " "));
 
     const bool isHighRollerSpin = !gameData().isTournament && state().isHighRoller;
     const int multiple = isHighRollerSpin ? control->checkHighRoller() : 0;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Common/GameLog.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
@@ -38,7 +39,13 @@ SlotsSpinItemsWidget::SlotsSpinItemsWidget(SlotsBaseGameView& gameView)
 SlotsSpinItemsWidget::~SlotsSpinItemsWidget() = default;
 
 void SlotsSpinItemsWidget::init() {
+    printAppStateFunctionCallLog("SlotsSpinItemsWidget->ctor()");
     loadUI();
+}
+
+void SlotsSpinItemsWidget::onEnter() {
+    printAppStateFunctionCallLog("SlotsSpinItemsWidget->onEnter()");
+    Node::onEnter();
 }
 
 // ---- layout ----------------------------------------------------------------------------------------------
@@ -315,6 +322,9 @@ void SlotsSpinItemsWidget::stopNervousSpin() {
 
 void SlotsSpinItemsWidget::stopSpinForced() {
     spinWorkflow.removeAllFlows();
+    stopNervousSpin();
+    resetAllItems();
+    stopAllAnimations();  // symbols may be falling
     for (int row = 1; row <= itemList.rows(); ++row) {
         for (int column = 1; column <= tableColumnCount; ++column) {
             item({column, row})->setPosition(getElementDefaultPostion(column, row));

@@ -26,6 +26,7 @@ class SlotsSpinItemsWidget : public Node {
     explicit SlotsSpinItemsWidget(SlotsBaseGameView& gameView);
     ~SlotsSpinItemsWidget() override;
     void init() override;
+    void onEnter() override;
 
     // Called by the game view every tick.
     virtual void tick(double dt) { spinWorkflow.update(dt); }

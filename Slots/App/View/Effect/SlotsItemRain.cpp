@@ -1,5 +1,7 @@
 #include "Slots/App/View/Effect/SlotsItemRain.h"
 
+#include "Common/GameLog.h"
+
 namespace slots {
 namespace {
 
@@ -20,11 +22,18 @@ SlotsItemRain::SlotsItemRain(Piece piece)
       frameCount_(piece == Piece::Coin ? 6 : 3) {}
 
 void SlotsItemRain::init() {
+    printAppStateFunctionCallLog("+ SlotsItemRain:ctor");
     Engine::get().pictures().addSheet(sheet_);
     frames_ = act::numbered(pattern_, 1, frameCount_);
 }
 
+void SlotsItemRain::onEnter() {
+    printAppStateFunctionCallLog("+ SlotsItemRain:onEnter");
+    Node::onEnter();
+}
+
 void SlotsItemRain::onExit() {
+    printAppStateFunctionCallLog("- SlotsItemRain:onExit");
     if (!sheet_.empty()) Engine::get().pictures().removeSheet(sheet_);
     sheet_.clear();
     Node::onExit();

@@ -14,6 +14,7 @@ class SlotsItemRain : public Node {
 
     explicit SlotsItemRain(Piece piece);
     void init() override;
+    void onEnter() override;
     void onExit() override;
     void update(double dt) override;
 
