@@ -120,4 +120,8 @@ std::vector<int> readWholes(std::string_view commaSeparated) {
     return readAll<int>(split(commaSeparated, ","), readChips);
 }
 
+std::vector<double> readNumbers(std::string_view text, std::string_view separator) {
+    return readAll<double>(split(text, separator), readNumber);
+}
+
 }  // namespace slots

@@ -44,5 +44,6 @@ class Fields {
 
 // "1,2,3" as numbers; empty when any part is none.
 std::vector<int> readWholes(std::string_view commaSeparated);
+std::vector<double> readNumbers(std::string_view text, std::string_view separator);
 
 }  // namespace slots

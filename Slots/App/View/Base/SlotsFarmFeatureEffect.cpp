@@ -24,7 +24,7 @@ void SlotsFarmFeatureEffect::showFeatureEffect(bool isShow) {
     SlotsBaseFeatureEffect::showFeatureEffect(isShow);
     farm().imgRoof->setVisible(!isShow);
     farm().placeBarn(isShow);
-    farm().userJackpotSprite->setVisible(!isShow);
+    farm().userJackpotSprite->setVisible(!isShow && !delegate.isTournament);
     for (const auto& lamp : lamps_) lamp->remove();
     lamps_.clear();
     delegate.featureEffectLayer->removeChildren();

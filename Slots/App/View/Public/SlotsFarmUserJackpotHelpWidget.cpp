@@ -28,8 +28,8 @@ void SlotsFarmUserJackpotHelpWidget::loadUI() {
     onTap([this] { onBack(); });
     onBackKey(*this, [this] { onBack(); });
 
-    page_ =
-        add(create<Sprite>("Slots/" + app().stateManager->roomName + "/resources/Slots_jackpot_tip_bg.png"));
+    background_ = "Slots/" + app().stateManager->roomName + "/resources/Slots_jackpot_tip_bg.png";
+    page_ = add(create<Sprite>(background_));
     start_ = {screen.width, 150};
     page_->setPosition(start_);
     page_->setScale(0);
@@ -42,6 +42,11 @@ void SlotsFarmUserJackpotHelpWidget::loadUI() {
         page_->add(create<Sprite>("Slots_jackpot_tip_" + std::to_string(type + 1) + ".png"), 5)
             ->setPosition(COLUMN + KINDS[kind]);
     }
+}
+
+void SlotsFarmUserJackpotHelpWidget::onExit() {
+    Engine::get().pictures().dropTexture(background_);
+    PushedWidget::onExit();
 }
 
 void SlotsFarmUserJackpotHelpWidget::onBack() {

@@ -11,6 +11,7 @@ class SlotsFarmUserJackpotHelpWidget : public PushedWidget {
   public:
     // Where it is kept that the player has harvested a kind in this room.
     static std::string wonKey(int cropType);
+    void onExit() override;
 
   protected:
     void loadUI() override;
@@ -18,6 +19,7 @@ class SlotsFarmUserJackpotHelpWidget : public PushedWidget {
   private:
     void onBack();
 
+    std::string background_;  // picture
     Ref<Node> page_;
     Point start_;
     bool isClosing_ = false;

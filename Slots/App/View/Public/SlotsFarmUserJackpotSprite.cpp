@@ -160,8 +160,8 @@ void SlotsFarmUserJackpotSprite::idle(int stage) {
 }
 
 void SlotsFarmUserJackpotSprite::water() {
+    watering_->play("jiaoshui");  // ends the one before
     isWatering_ = true;
-    watering_->play("jiaoshui");
     playSound("SlotsAudio_watering");
 }
 
@@ -178,6 +178,7 @@ void SlotsFarmUserJackpotSprite::onWateringEnd() {
 // ---- growing ---------------------------------------------------------------------------------------------
 
 void SlotsFarmUserJackpotSprite::addGrowAnimationFlow() {
+    isGrowing_ = true;  // a tap must not show the new stage before its time
     const auto step = create<SlotsFlowHandlerItem>("userJackpotGrow", SlotsWorkflowSort::LevelJackpot,
                                                    [this] { playGrowAnimation(); });
     step->pauseFlow = true;
@@ -188,7 +189,6 @@ void SlotsFarmUserJackpotSprite::addGrowAnimationFlow() {
 
 void SlotsFarmUserJackpotSprite::playGrowAnimation() {
     const int stage = stageOf(shownPercent_);
-    isGrowing_ = true;
     setTouchSize(stage);
     crop_->clearAll();
     if (stage == 1) {
@@ -214,6 +214,7 @@ void SlotsFarmUserJackpotSprite::onCropEnd(int track) {
         sky_.run(shownPercent_);
         tips_.showHarvestTip();
     } else if (track == CLAIM) {
+        showClaimBonus();  // unless the animation has said when
         if (const auto step = std::exchange(claimFlow_, nullptr)) step->endFlow();
         sky_.run(0);
         sky_.showPercent(shownPercent_);
@@ -263,15 +264,17 @@ void SlotsFarmUserJackpotSprite::onHarvestEvent(const std::string& event) {
 }
 
 void SlotsFarmUserJackpotSprite::showClaimBonus() {
-    const auto number = crop_->add(create<BitmapLabel>("font/font_dailybonus_number_big.fnt",
-                                                       GameUtil::formatNumberWithFormat(jackpotBonus_)),
-                                   10);
+    const Chips bonus = std::exchange(jackpotBonus_, 0);
+    if (bonus == 0) return;
+    const auto number = crop_->add(
+        create<BitmapLabel>("font/font_dailybonus_number_big.fnt", GameUtil::formatNumberWithFormat(bonus)),
+        10);
     number->setPosition(-461, 224);
     number->setScale(0.2F);
     number->run(act::sequence({act::scaleTo(0.3, 1), act::delay(2.9), act::fadeOut(0.5), act::removeSelf()}));
 
     delegate_.addFlyWinNumberFlow(
-        {.chips = jackpotBonus_, .toWin = false, .scale = 1.2F, .setHoldWin = false, .showGamble = false});
+        {.chips = bonus, .toWin = false, .scale = 1.2F, .setHoldWin = false, .showGamble = false});
     delegate_.addHandlerFlow("userJackpotOver", SlotsWorkflowSort::FlyWinNumber + 1, [this] {
         delegate_.control->setDelayAddingChips("userJack", 0);
         delegate_.control->refreshSpinButton();

@@ -68,9 +68,9 @@ class SlotsFarmUserJackpotSprite {
     Ref<SlotsFlowClaimUserJackpotItem> claimFlow_;
 
     double shownPercent_ = 0;
-    int type_ = 0;     // kind of crop
-    int oldType_ = 0;  // the one just harvested
-    Chips jackpotBonus_ = 0;
+    int type_ = 0;            // kind of crop
+    int oldType_ = 0;         // the one just harvested
+    Chips jackpotBonus_ = 0;  // harvested, not yet shown
     bool isWatering_ = false;
     bool isGrowing_ = false;
     bool isVisible_ = true;

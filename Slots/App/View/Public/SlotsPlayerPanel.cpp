@@ -153,8 +153,10 @@ void SlotsPlayerPanel::sendGiftAnimation(Id sender, Id receiver, const host::Gif
 
     const auto view = delegate.add(host::WebGiftFlyView::create(), SlotsWidgetZIndex::SmallEffect);
     view->setCustomSize({64, 64});
-    view->setPosition(isFromMe ? myHead->toWorld({myHead->size().width, myHead->size().height})
-                               : from->giftPosition());
+    const auto besideMyHead = [&myHead] {
+        return myHead->worldPosition() + Point{myHead->size().width / 2, myHead->size().height};
+    };
+    view->setPosition(isFromMe ? besideMyHead() : from->giftPosition());
     view->refreshData(gift);
     if (isToMe) {
         giveMeGift(view);

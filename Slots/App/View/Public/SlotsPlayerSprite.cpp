@@ -70,9 +70,10 @@ void SlotsPlayerSprite::addChips(const std::string& plate, float fontSize, float
     chipsLabel_->setMaxWidth(width);
 }
 
-void SlotsPlayerSprite::addGiftBox() {
+void SlotsPlayerSprite::addGiftBox(float scale) {
     if (!openGifts_) return;
     giftBg_ = add(create<Sprite>("Common/PlayerHead/playerhead_gift_background.png"));
+    giftBg_->setScale(scale);
     const Size size = giftBg_->size();
     host::ScriptProxy::setTouchSize(giftBg_, {size.width * 1.5F, size.height * 1.5F});
     giftBg_->onTap([this] { openGifts_(playerId_); });

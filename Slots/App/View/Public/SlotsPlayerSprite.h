@@ -55,7 +55,7 @@ class SlotsPlayerSprite : public Node {
     void addPlate(const std::string& picture);
     void addFace(Size size, bool isRound);
     void addChips(const std::string& plate, float fontSize, float width);
-    void addGiftBox();  // when gifts can be sent from here
+    void addGiftBox(float scale = 1);  // when gifts can be sent from here
     // Places from the seat's middle.
     void arrange(Point face, Point chips, Point gift);
     const Ref<Sprite>& plate() const { return mainBg_; }

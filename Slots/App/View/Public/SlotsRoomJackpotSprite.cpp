@@ -1,8 +1,8 @@
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 
 #include <algorithm>
-#include <cstdlib>
 
+#include "Common/Command/Fields.h"
 #include "Common/GameUtil.h"
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
@@ -27,11 +27,8 @@ SlotsRoomJackpotValues valuesOf(std::size_t levelCount) {
     SlotsGameDataManager& data = gameData();
     std::vector<double> speeds(levelCount, data.jackpotSpeed);
     if (const SlotsMachineJackpot* machine = data.getMachineJackpotInfo(roomName())) {
-        const auto own = split(machine->jackpotSpeed, "#");
-        for (std::size_t i = 0; i < std::min(own.size(), levelCount); ++i) {
-            const double speed = std::strtod(own[i].c_str(), nullptr);
-            if (speed > 0) speeds[i] = speed;
-        }
+        const auto own = readNumbers(machine->jackpotSpeed, "#");
+        for (std::size_t i = 0; i < std::min(own.size(), levelCount); ++i) speeds[i] = std::max(own[i], 0.0);
     }
     return {data.jackpotInterval, speeds};
 }
@@ -68,7 +65,7 @@ const SlotsRoomJackpotSprite::Room& SlotsRoomJackpotSprite::roomOf(const std::st
         {"slotPenguin",
          {{-42, 122}, {{{-100, -130}, {-39, 148}, 0.8F, {"animation4"}, {"animation5"}, {"animation6"}}}}},
         {"slotAladdin",
-         {{-42, 122},
+         {{850, 220},
           {{{-140, 37}, {43, -80}, 0.8F, {"owl1", "owlH1"}, {"owl2", "owlH2"}, {"owl3", "owlH3"}},
            {{-135, 53},
             {33, 175},

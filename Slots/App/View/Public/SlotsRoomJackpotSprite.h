@@ -42,7 +42,7 @@ class SlotsRoomJackpotSprite : public Node {
         Animation enter, normal, win;
     };
     struct Room {
-        Point tipPosition;  // from the first figure
+        Point tipPosition;  // from the first figure; slotAladdin places its own on the screen
         std::vector<Look> looks;
     };
     struct Level {

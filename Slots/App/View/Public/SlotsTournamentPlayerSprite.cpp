@@ -49,7 +49,7 @@ void SlotsTournamentPlayerSprite::loadUI() {
     nameLabel_->setPosition(CARD.width / 2, (CARD.height + FACE.height + LINE) / 2);
     nameLabel_->setMaxWidth(CARD.width - 8);
     updateName();
-    addGiftBox();
+    addGiftBox(0.8F);
 }
 
 void SlotsTournamentPlayerSprite::resetItemsPos() {
