@@ -91,6 +91,21 @@ TEST_F(PlayTest, ALateBonusGameDoesNotCoverTheOneBeingPlayed) {
     EXPECT_EQ(std::ranges::count(states[0]["waitsFor"], Json("BonusGame")), 1);
 }
 
+TEST_F(PlayTest, ARefusedBonusGameLeavesNothingToDouble) {
+    const auto states = play("casinofarm", R"(
+        wait 8
+        fault refused betgameb
+        force bonus
+        tap @spin
+        wait 17
+        tap @scarecrow1
+        wait 12
+        state
+    )");
+    EXPECT_TRUE(states[0]["canPlay"]);
+    EXPECT_THAT(states[0]["touchable"].dump(), testing::Not(HasSubstr("gamble")));
+}
+
 TEST_F(PlayTest, WonFreeSpinsAreNotLeftByTheBackKey) {
     const auto states = play("casinofarm", R"(
         wait 8

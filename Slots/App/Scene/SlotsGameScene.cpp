@@ -32,6 +32,7 @@ std::string SlotsGameScene::gameName() const {
 }
 
 void SlotsGameScene::init() {
+    printAppStateFunctionCallLog("+ SlotsGameScene:ctor");
     BaseGameScene::init();
     setInGame(true);
     setLoadingScriptFunction([this](bool isShow) { showLoadingWidget(isShow); });
@@ -74,6 +75,7 @@ void SlotsGameScene::onExit() {
 }
 
 void SlotsGameScene::onCleanup() {
+    printAppStateFunctionCallLog("- SlotsGameScene:onCleanup");
     gameView_ = nullptr;
     if (const auto state = std::exchange(app().stateManager, nullptr)) state->cleanup();
     BaseGameScene::onCleanup();
@@ -87,6 +89,7 @@ void SlotsGameScene::loadUI() {
 
 void SlotsGameScene::onEnterGameRoom(const std::string& roomName) {
     BaseGameScene::onEnterGameRoom(roomName);
+    printAppStateMessage("SlotsGameScene builds the room {}", roomName);
     if (roomName.empty()) {  // follows a friend who plays nowhere
         leave();
         return;

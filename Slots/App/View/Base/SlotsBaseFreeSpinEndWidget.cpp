@@ -1,5 +1,6 @@
 #include "Slots/App/View/Base/SlotsBaseFreeSpinEndWidget.h"
 
+#include "Common/GameLog.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
@@ -27,6 +28,7 @@ void SlotsBaseFreeSpinEndWidget::init() {
 
 void SlotsBaseFreeSpinEndWidget::onEnter() {
     PushedWidget::onEnter();
+    printAppStateFunctionCallLog("+ SlotsBaseFreeSpinEndWidget:onEnter");
     playMusic();
     delegate.control->setPauseAddingChips(true);
     if (gameData().isTournament) {
@@ -66,6 +68,7 @@ void SlotsBaseFreeSpinEndWidget::closeWidget() {
 }
 
 void SlotsBaseFreeSpinEndWidget::onExit() {
+    printAppStateFunctionCallLog("- SlotsBaseFreeSpinEndWidget:onExit()");
     resources().stopMusicBackground();
     resources().playMusicBackground(true);
     PushedWidget::onExit();

@@ -1,5 +1,6 @@
 #include "Slots/App/View/Base/SlotsBaseFreeSpinStartWidget.h"
 
+#include "Common/GameLog.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
@@ -10,6 +11,16 @@ namespace slots {
 void SlotsBaseFreeSpinStartWidget::init() {
     PushedWidget::init();
     onBackKey(*this, [] {});  // the series has to be started
+}
+
+void SlotsBaseFreeSpinStartWidget::onEnter() {
+    PushedWidget::onEnter();
+    printAppStateFunctionCallLog("+ SlotsBaseFreeSpinStartWidget:onEnter");
+}
+
+void SlotsBaseFreeSpinStartWidget::onExit() {
+    printAppStateFunctionCallLog("- SlotsBaseFreeSpinStartWidget:onExit()");
+    PushedWidget::onExit();
 }
 
 std::string SlotsBaseFreeSpinStartWidget::getWidgetJsonName() const {

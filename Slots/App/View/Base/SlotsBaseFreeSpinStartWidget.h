@@ -9,6 +9,8 @@ class SlotsBaseFreeSpinStartWidget : public PushedWidget {
   public:
     explicit SlotsBaseFreeSpinStartWidget(SlotsBaseGameView& view) : delegate(view) {}
     void init() override;
+    void onEnter() override;
+    void onExit() override;
 
   protected:
     std::string getWidgetJsonName() const override;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Common/GameLog.h"
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
@@ -45,6 +46,7 @@ SlotsBaseGameView::SlotsBaseGameView() : workflow(*this) {}
 SlotsBaseGameView::~SlotsBaseGameView() = default;
 
 void SlotsBaseGameView::init() {
+    printAppStateFunctionCallLog("+ SlotsBaseGameView:ctor");
     machineName_ = app().stateManager->roomName;
     isTournament = gameData().isTournament;
     tableMovePos = config().tableMovePos;
@@ -199,6 +201,7 @@ void SlotsBaseGameView::loadGambleGameBtn() {
 // ---- life on the screen ----------------------------------------------------------------------------------
 
 void SlotsBaseGameView::onEnter() {
+    printAppStateFunctionCallLog("+ SlotsBaseGameView:onEnter");
     BaseGameView::onEnter();
     scheduleUpdate();
     resources().playMusicBackground(true);
@@ -206,6 +209,7 @@ void SlotsBaseGameView::onEnter() {
 }
 
 void SlotsBaseGameView::onExit() {
+    printAppStateFunctionCallLog("- SlotsBaseGameView:onExit");
     stopActions();
     control->onExit();
     Engine::get().pictures().removeSheet(COMMON_SHEET);
@@ -216,6 +220,7 @@ void SlotsBaseGameView::onExit() {
 }
 
 void SlotsBaseGameView::onCleanup() {
+    printAppStateFunctionCallLog("- SlotsBaseGameView:onCleanup");
     resources().unloadMachineImageResource(machineName_);
     BaseGameView::onCleanup();
 }

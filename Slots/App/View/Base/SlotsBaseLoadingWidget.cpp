@@ -1,5 +1,6 @@
 #include "Slots/App/View/Base/SlotsBaseLoadingWidget.h"
 
+#include "Common/GameLog.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "host/widget/LoadingWidget.h"
 
@@ -9,10 +10,21 @@ const bool registered = LoadingWidgets::all().add<SlotsBaseLoadingWidget>("Slots
 }
 
 void SlotsBaseLoadingWidget::init() {
+    printAppStateFunctionCallLog("SlotsBaseLoadingWidget -> ctor()");
     setSize(screenSize());
     setTouchEnabled(true);  // nothing below can be touched meanwhile
     loadUI();
+}
+
+void SlotsBaseLoadingWidget::onEnter() {
+    Panel::onEnter();
+    printAppStateFunctionCallLog("SlotsBaseLoadingWidget -> onEnter()");
     scheduleUpdate();
+}
+
+void SlotsBaseLoadingWidget::onExit() {
+    printAppStateFunctionCallLog("SlotsBaseLoadingWidget -> onExit()");
+    Panel::onExit();
 }
 
 void SlotsBaseLoadingWidget::loadUI() {

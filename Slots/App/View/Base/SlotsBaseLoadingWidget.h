@@ -11,6 +11,8 @@ class SlotsBaseLoadingWidget : public Panel {
   public:
     explicit SlotsBaseLoadingWidget(std::string room) : roomName(std::move(room)) {}
     void init() override;
+    void onEnter() override;
+    void onExit() override;
     void update(double dt) override;
 
     // The room is ready. A skin may play its closing animation first.

@@ -154,7 +154,7 @@ void SlotsBaseGameView::onBonusChooseCompleted() {
 void SlotsBaseGameView::onBonusGameCompleted() {
     if (isFreeSpin || isTournament) return;
     setPlayerPanelVisibleWithChildren(true);
-    gambleGameBtn->setVisible(true);
+    control->showGambleGameBtn(state().win > 0);  // a refused game may have left nothing to double
 }
 
 // ---- pop-ups ---------------------------------------------------------------------------------------------

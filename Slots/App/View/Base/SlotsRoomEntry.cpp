@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <array>
 
+#include "Common/GameLog.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
@@ -68,8 +69,8 @@ void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState&) {
     if (hasNoStartPage && state().freeSpinType > 0) addScatterEffectFlow();
 }
 
-// A bonus game and free spins that wait for the player. One bonus game at a time: the server keeps another for
-// the next visit.
+// A bonus game and free spins that wait for the player. One bonus game at a time: the server keeps another
+// for the next visit.
 void SlotsBaseGameView::addWaitingFeatures() {
     if (state().bonusType <= 0 && state().freeSpinType <= 0) return;
     control->setButtonEnabled(false);  // they are played at the bet that won them
@@ -157,6 +158,7 @@ void SlotsBaseGameView::showJackpotWinnerWidget(const JackpotWinner& winner) {
 // ---- back from outside -----------------------------------------------------------------------------------
 
 void SlotsBaseGameView::receiveEnterForegroundMessage() {
+    printAppStateFunctionCallLog("SlotsBaseGameView:receiveEnterForegroundMessage");
     if (!std::exchange(isGoToStorePage, false)) return;
     const auto client = host::GameServiceClientManager::sharedInstance().getCurrentServiceClient();
     host::UserCommand::getTaskBonus(client, 3000 + RATE_TASK_ID);
