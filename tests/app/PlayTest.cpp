@@ -91,7 +91,7 @@ TEST_F(PlayTest, ALateBonusGameDoesNotCoverTheOneBeingPlayed) {
     EXPECT_EQ(std::ranges::count(states[0]["waitsFor"], Json("BonusGame")), 1);
 }
 
-TEST_F(PlayTest, ARefusedBonusGameLeavesNothingToDouble) {
+TEST_F(PlayTest, ARefusedBonusGameOffersOnlyAWinToDouble) {
     const auto states = play("casinofarm", R"(
         wait 8
         fault refused betgameb
@@ -103,7 +103,8 @@ TEST_F(PlayTest, ARefusedBonusGameLeavesNothingToDouble) {
         state
     )");
     EXPECT_TRUE(states[0]["canPlay"]);
-    EXPECT_THAT(states[0]["touchable"].dump(), testing::Not(HasSubstr("gamble")));
+    const bool isOffered = states[0]["touchable"].dump().find("gamble") != std::string::npos;
+    EXPECT_EQ(isOffered, states[0]["win"] > 0);  // the lines of the spin may have paid
 }
 
 TEST_F(PlayTest, WonFreeSpinsAreNotLeftByTheBackKey) {
