@@ -179,7 +179,10 @@ void SlotsTopBarWidget::showDoubleExpEffect() {
     badge->setPosition(progressBarBg_->size().center() - Point{8, 5});
     badge->play("animation", true);
     doubleExpBadge_ = badge;
-    after(timeLeft, [this] { std::exchange(doubleExpBadge_, nullptr)->remove(); });
+    after(timeLeft, [this] {
+        std::exchange(doubleExpBadge_, nullptr)->remove();
+        showDoubleExpEffect();  // the player may have won more time meanwhile
+    });
 }
 
 // ---- places ----------------------------------------------------------------------------------------------
