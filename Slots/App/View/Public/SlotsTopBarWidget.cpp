@@ -1,7 +1,5 @@
 #include "Slots/App/View/Public/SlotsTopBarWidget.h"
 
-#include <cmath>
-
 #include "Common/GameUtil.h"
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
@@ -169,7 +167,8 @@ void SlotsTopBarWidget::updatePlayerLevel() {
     const double percent = gameData().playerUnlockExpFactor * 100;
     lblLevel_->setText(std::to_string(gameData().playerUnlockLevel));
     progressBar_->setPercent(percent);
-    progressNum_->setText(std::to_string(static_cast<int>(std::floor(percent))) + "%");
+    constexpr double ROUNDING_ERROR = 1e-9;  // 0.29 * 100 is a little less than 29
+    progressNum_->setText(std::to_string(static_cast<int>(percent + ROUNDING_ERROR)) + "%");
 }
 
 void SlotsTopBarWidget::showDoubleExpEffect() {
