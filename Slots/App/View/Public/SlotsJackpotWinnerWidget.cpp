@@ -15,6 +15,7 @@ constexpr std::array<Id, 2> SINGLE_TIER_MACHINES{2, 49};
 constexpr int GRAND = 3;
 
 // By tier; 0 is a machine with one jackpot only.
+// By tier, 0 on machines with one jackpot. The news read the same for everybody, whatever their language.
 constexpr std::array TEXTS{"Just won jackpot\non ", "Just won the Minor\njackpot on ",
                            "Just won the Major\njackpot on ", "Just won the Grand\njackpot on "};
 
@@ -68,7 +69,7 @@ void SlotsJackpotWinnerWidget::refreshUserInfo(const JackpotWinner& winner) {
     head_->imageWithUrl(winner.icon);
     name_->setText(shortName(winner.nickName));
     const SlotsMachineInfo* machine = gameData().getMachineInfoById(winner.machineId);
-    text_->setText(I18N(TEXTS[isSingleTier ? 0 : static_cast<std::size_t>(tier)]) +
+    text_->setText(std::string(TEXTS[isSingleTier ? 0 : static_cast<std::size_t>(tier)]) +
                    (machine ? machine->machineShowName : std::string()));
     chips_->setText(GameUtil::formatNumberWithFormat(winner.jackpotWin));
 }
