@@ -42,7 +42,7 @@ void pushScene(std::string_view sceneName, const SceneArgs& args) {
 Ref<Node> widgetFromLayoutFile(const std::string& fileName) {
     if (fileName.empty()) return nullptr;
     Ref<Node> root = loadLayout(fileName);
-    if (!root) return nullptr;
+    if (!root) return emptyLayout();
     if (const auto panel = root->childByName("VisiblePanel")) {
         panel->setTouchEnabled(false);
         panel->setSize(screenSize());

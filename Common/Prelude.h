@@ -9,6 +9,7 @@
 #include "Common/Text.h"
 #include "engine/Engine.h"
 #include "engine/base/Utf8.h"
+#include "engine/layout/LayoutLoader.h"
 #include "engine/scene/Action.h"
 #include "engine/scene/Node.h"
 #include "engine/widgets/BitmapLabel.h"

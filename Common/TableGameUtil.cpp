@@ -49,7 +49,7 @@ std::string getChipsImageByValue(Chips value) {
         shown /= 1000;
         unit = units[step];
     }
-    return fmt::format("{:g}{}", shown, unit);
+    return fmt::format("{:.14g}{}", shown, unit);
 }
 
 void flyChips(Node& parent, Point startPos, Point endPos) {

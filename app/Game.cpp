@@ -23,7 +23,8 @@ engine::EngineOptions engineOptions(const Options& options) {
     wanted.window = options.window;
     wanted.headless = options.headless;
     wanted.drawing = options.drawing;
-    wanted.roots = {ASSETS_FOLDER};
+    if (!options.overlay.empty()) wanted.roots.push_back(options.overlay);
+    wanted.roots.push_back(ASSETS_FOLDER);
     if (!options.bare) wanted.roots.push_back(RENDERED_FOLDER);
     const std::string folder = dataFolderFor(options);
     if (!folder.empty()) wanted.storeFile = folder + "/store.json";

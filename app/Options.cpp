@@ -5,6 +5,8 @@
 #include <functional>
 #include <map>
 
+#include "server/machine/Catalogue.h"
+
 namespace app {
 namespace {
 using Take = std::function<void(Options&, const std::string& value)>;
@@ -32,12 +34,21 @@ engine::Size readSize(const std::string& text) {
     return {static_cast<float>(width), static_cast<float>(height)};
 }
 
+std::vector<std::string> openRooms() {
+    const server::Catalogue catalogue(ASSETS_FOLDER);
+    std::vector<std::string> names;
+    for (const auto& machine : catalogue.machines()) {
+        if (machine.status >= 1) names.push_back(machine.name);
+    }
+    return names;
+}
+
 const std::map<std::string, Take> WITH_VALUE{
     {"--edition",
      [](Options& o, const auto& value) {
          o.theme = oneOf(value, {"list", "theme"}) == "theme";
      }},
-    {"--room", [](Options& o, const auto& value) { o.room = value; }},
+    {"--room", [](Options& o, const auto& value) { o.room = roomNamed(value); }},
     {"--size", [](Options& o, const auto& value) { o.window = readSize(value); }},
     {"--seed", [](Options& o, const auto& value) { o.seed = readWholeNumber<std::uint64_t>(value); }},
     {"--data", [](Options& o, const auto& value) { o.dataFolder = value; }},
@@ -48,6 +59,10 @@ const std::map<std::string, Take> WITH_VALUE{
     {"--steps", [](Options& o, const auto& value) { o.steps = value; }},
 };
 }  // namespace
+
+std::string roomNamed(const std::string& name) {
+    return oneOf(name, openRooms());
+}
 
 Options readOptions(const std::vector<std::string>& words) {
     Options options;

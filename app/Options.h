@@ -21,6 +21,7 @@ struct Options {
     std::string language;
     bool headless = false;
     bool drawing = true;  // not on the command line: off for runs that nobody looks at
+    std::string overlay;  // not on the command line: a folder whose files stand before the game's own
     bool bare = false;    // not on the command line: without any rendered picture or sound
     std::string steps;    // file with the steps of a play, "-" = standard input, "" = a person plays
 };
@@ -40,6 +41,8 @@ T readWholeNumber(const std::string& text) {
     if (error != std::errc{} || stopped != end) throw BadOption("\"" + text + "\" is not a whole number");
     return number;
 }
+// The same name, if there is such a machine to play; else throws BadOption.
+std::string roomNamed(const std::string& name);
 // Where saved data lives when no folder is given.
 std::string userDataFolder();
 

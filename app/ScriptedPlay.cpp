@@ -167,8 +167,8 @@ void ScriptedPlay::fault(Words words) {
     Fault fault;
     fault.kind = faultKind(words[0]);
     for (const auto& word : words.subspan(1)) {
-        if (const auto delay = readNumber(word)) {
-            fault.seconds = *delay;
+        if (readNumber(word)) {
+            fault.seconds = seconds(word);
         } else {
             fault.command = word;
         }

@@ -19,7 +19,7 @@ app::SoakOptions readSoakOptions(const std::vector<std::string>& words) {
             throw app::BadOption("unknown option, or one without its value: " + words[i]);
         const std::string& value = words[i + 1];
         if (words[i] == "--room") {
-            options.room = value;
+            options.room = value == "all" ? value : app::roomNamed(value);
         } else if (words[i] == "--spins") {
             options.spins = app::readWholeNumber<int>(value);
         } else if (words[i] == "--seed") {

@@ -28,19 +28,17 @@ void BrokeWidget::loadUI() {
     cover->setTouchEnabled(true);
 
     const Ref<Node> layout = GameUtil::widgetFromLayoutFile("Common/BrokeWidget");
-    if (!layout) return;
     layout->setAnchor(0.5F, 0.5F);
     add(layout);
     if (const auto amount = layout->find<Label>(AMOUNT)) {
         amount->setText(GameUtil::formatNumberWithFormat(args_.bonus));
         amount->setVisible(false);
     }
-    if (const auto background = layout->find<Sprite>(BACKGROUND)) {
-        const bool isLast = args_.remain <= 0;
-        background->setPicture(isLast ? "Common/broke/bg_lasthurrah.png" : "Common/broke/bg_bankcruptcy.png");
-        addPictures(*background);
-        addButtons(*background);
-    }
+    const auto background = need<Sprite>(*layout, BACKGROUND);
+    const bool isLast = args_.remain <= 0;
+    background->setPicture(isLast ? "Common/broke/bg_lasthurrah.png" : "Common/broke/bg_bankcruptcy.png");
+    addPictures(*background);
+    addButtons(*background);
     onBackKey(*this, [this] { onDispear(); });
 }
 

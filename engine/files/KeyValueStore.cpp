@@ -39,13 +39,14 @@ Values readStore(const std::string& path) {
     std::ifstream file(path, std::ios::binary);
     if (!file) return {};
     const std::string text(std::istreambuf_iterator<char>(file), {});
-    const Json json = parseJson(text, path);
+    const Json json = Json::parse(text, nullptr, false);
     if (json.is_object()) return fromJson(json);
 
-    const std::string kept = path + ".broken";
+    std::string kept = path + ".broken";
     std::error_code failed;
+    for (int number = 2; fs::exists(kept, failed); ++number) kept = path + ".broken" + std::to_string(number);
     fs::rename(path, kept, failed);
-    Log::error("saved values are lost; the broken file is kept as " + kept);
+    Log::error(path + " could not be read; it is kept as " + kept);
     return {};
 }
 

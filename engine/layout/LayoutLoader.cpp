@@ -17,6 +17,15 @@
 namespace engine {
 namespace {
 
+constexpr int STAND_IN = -2;  // tag of what stands in for something
+
+// Only the roots of layouts have a path for a name.
+std::string fileOf(const Node& element) {
+    const Node* root = &element;
+    while (root->parent() && root->name().find('/') == std::string::npos) root = root->parent();
+    return root->name();
+}
+
 std::string textOf(const Json& json, const char* key) {
     return jsonValue<std::string>(json, key, "");
 }
@@ -134,9 +143,28 @@ Ref<Node> loadLayout(const std::string& nameWithoutEnding) {
         const auto text = Engine::get().files().read(path);
         if (!text) continue;
         const Json description = parseJson(*text, path);
-        return description.is_object() ? buildLayout(description, path) : nullptr;
+        if (!description.is_object()) return nullptr;
+        const Ref<Node> root = buildLayout(description, path);
+        root->setName(nameWithoutEnding);
+        return root;
     }
+    Log::errorOnce("Layout missing: " + nameWithoutEnding);
     return nullptr;
+}
+
+Ref<Node> emptyLayout() {
+    auto layout = create<Panel>(screenSize());
+    layout->setTag(STAND_IN);
+    return layout;
+}
+
+void standIn(Node& layout, const Ref<Node>& element, const std::string& lacking) {
+    // What a stand-in lacks is no news.
+    if (layout.tag() != STAND_IN) Log::errorOnce("Layout " + fileOf(layout) + ": no element " + lacking);
+    if (auto* button = dynamic_cast<Button*>(element.get())) button->showPlain();
+    element->setTag(STAND_IN);
+    element->setPosition(layout.size().center());
+    layout.add(element);
 }
 
 Ref<Node> buildLayout(const Json& description, const std::string& source) {

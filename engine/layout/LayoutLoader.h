@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 #include "engine/base/JsonFwd.h"
 #include "engine/scene/Node.h"
@@ -8,7 +9,30 @@
 namespace engine {
 
 // Builds a tree of widgets from a layout file: name.json, else name.csb (the same text inside), else nothing.
+// The root is named after the file.
 Ref<Node> loadLayout(const std::string& nameWithoutEnding);
 Ref<Node> buildLayout(const Json& description, const std::string& source);
+
+// Stands in for a layout that cannot be read: as large as the screen, and empty.
+Ref<Node> emptyLayout();
+// Puts an empty element where the layout lacks one, and reports it once. A button can be seen and pressed.
+void standIn(Node& layout, const Ref<Node>& element, const std::string& lacking);
+
+// An element that a page cannot do without. A person who edits layouts may forget one: the game goes on.
+template <class T = Node>
+Ref<T> need(Node& layout, std::string_view name) {
+    if (auto found = layout.find<T>(name)) return found;
+    auto element = create<T>();
+    element->setName(std::string(name));  // found from now on
+    standIn(layout, element, std::string(name));
+    return element;
+}
+template <class T = Node>
+Ref<T> need(Node& layout, int tag) {
+    if (auto found = layout.find<T>(tag)) return found;
+    auto element = create<T>();
+    standIn(layout, element, "tag " + std::to_string(tag));
+    return element;
+}
 
 }  // namespace engine

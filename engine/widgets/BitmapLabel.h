@@ -12,7 +12,7 @@ class BitmapFont;
 // Numbers and signs from a picture font, cheap to change every tick.
 class BitmapLabel : public Node {
   public:
-    explicit BitmapLabel(const std::string& fontPath, const std::string& text = "");
+    explicit BitmapLabel(const std::string& fontPath = "", const std::string& text = "");
 
     void setText(const std::string& text);
     const std::string& text() const { return text_; }

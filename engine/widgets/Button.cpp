@@ -50,6 +50,11 @@ void Button::setDisabledPicture(const std::string& name) {
     disabled_ = picture(name);
 }
 
+void Button::showPlain() {
+    lacksPicture_ = true;
+    fitToPicture();
+}
+
 void Button::fitToPicture() {
     if (!fixedSize_ && (normal_ || lacksPicture_)) Node::setSize(normal_ ? normal_->size : PLAIN);
     if (title_) title_->setPosition(size().center());

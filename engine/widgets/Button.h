@@ -25,6 +25,7 @@ class Button : public Node {
     // Normal or disabled look; touch is a matter of its own.
     void setBright(bool bright);
     bool bright() const { return bright_; }
+    void showPlain();           // a grey shape, for want of a picture
     void setEnabled(bool on);   // touch and look together
     const Ref<Label>& title();  // made at the first call, centred
     void setTitle(const std::string& text, float fontSize, Color color = WHITE);

@@ -169,4 +169,20 @@ engine::Ref<engine::Action> ScriptProxy::getChipRainAnimate() {
     return std::make_shared<ChipRain>();
 }
 
+void ScriptProxy::addGray(const engine::Ref<engine::Node>& node) {
+    if (node) node->setColor(engine::Color{110, 110, 110, 255});
+}
+
+void ScriptProxy::removeGray(const engine::Ref<engine::Node>& node) {
+    if (node) node->setColor(engine::WHITE);
+}
+
+engine::Ref<engine::Action> ScriptProxy::getFireworksAnimate() {
+    return getChipRainAnimate();
+}
+
+engine::Ref<engine::Node> ScriptProxy::createBigWinEffect() {
+    return engine::create<engine::Node>();
+}
+
 }  // namespace host

@@ -56,6 +56,16 @@ class ScriptProxy {
     static engine::Ref<engine::Action> getChipRainAnimate();
     static int getSecondsInBackground() { return 0; }
     static bool isBlackAccount() { return false; }
+
+    // Of use to table games and worlds, which are still to come
+    static void showMusicWidget() { showSettingView(true); }
+    static void addGray(const engine::Ref<engine::Node>& node);
+    static void removeGray(const engine::Ref<engine::Node>& node);
+    static engine::Ref<engine::Action> getFireworksAnimate();
+    static engine::Ref<engine::Node> createBigWinEffect();
+    static void setCustomerUserIdInScript() {}
+    static void reportAppStarted() {}
+    static void sendToken() {}
 };
 
 }  // namespace host

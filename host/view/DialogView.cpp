@@ -18,9 +18,13 @@ void DialogView::init() {
     setPosition(screen.center());
 
     useHallArt();
-    add(create<Panel>(screen, Color{4, 0, 20, 185}))->setTouchEnabled(true);
+    const auto shade = add(create<Panel>(screen, Color{4, 0, 20, 185}));
+    shade->setTouchEnabled(true);
     content_ = loadLayout(layout_);
-    if (!content_) content_ = create<Node>();  // the loader has named the missing file
+    if (!content_) {
+        content_ = create<Node>();
+        shade->onTap([this] { onBackKey(); });  // there is no other way out to be seen
+    }
     content_->setAnchor(0.5f, 0.5f);
     content_->setPosition(screen.center());
     add(content_);

@@ -1,6 +1,9 @@
 // The whole game, played by script without a screen.
 #include <gmock/gmock.h>
+#include <unistd.h>
 
+#include <filesystem>
+#include <fstream>
 #include <sstream>
 
 #include "app/Game.h"
@@ -11,6 +14,7 @@
 
 namespace app {
 namespace {
+namespace fs = std::filesystem;
 using engine::Json;
 using testing::HasSubstr;
 
@@ -26,8 +30,11 @@ struct PlayTest : testing::Test {
     PlayTest() { engine::Log::reset(); }
 
     // The records that the state steps print.
-    std::vector<Json> play(const std::string& room, const std::string& steps) {
-        Game game(without(room), true);
+    std::vector<Json> play(const std::string& room, const std::string& steps,
+                           const std::string& overlay = "") {
+        Options options = without(room);
+        options.overlay = overlay;
+        Game game(options, true);
         std::ostringstream out;
         std::istringstream in(steps);
         ScriptedPlay(game, out).run(in);
@@ -123,6 +130,18 @@ TEST_F(PlayTest, WonFreeSpinsAreNotLeftByTheBackKey) {
     EXPECT_EQ(states[1]["waitsFor"], states[0]["waitsFor"]);
 }
 
+TEST_F(PlayTest, LayoutsThatWereCutOffCostOneLogLineEach) {
+    const fs::path overlay = fs::temp_directory_path() / ("slots-overlay-" + std::to_string(::getpid()));
+    const fs::path common = overlay / "Slots/SlotsCommon";
+    fs::create_directories(common);
+    for (const char* bar : {"Slots_TopBar.json", "Slots_BottomBar.json"}) std::ofstream(common / bar) << "{";
+    const auto states = play("casinofarm", "wait 8\nstate\nkey back\nwait 5\nstate", overlay.string());
+    fs::remove_all(overlay);
+    EXPECT_TRUE(states[0]["canPlay"]);
+    EXPECT_EQ(states[0]["errors"], 2);
+    EXPECT_EQ(states[1]["scene"], "SlotsSmallHallScene");
+}
+
 TEST_F(PlayTest, TheLobbyOpens) {
     const auto states = play("", "wait 5\nstate");
     EXPECT_EQ(states[0]["scene"], "SlotsSmallHallScene");
@@ -149,8 +168,9 @@ TEST(OptionsTest, ReadsTheCommandLine) {
     EXPECT_TRUE(options.headless);
 
     using Words = std::vector<std::string>;
-    for (const Words& wrong : {Words{"--size", "big"}, Words{"--size", "0x0"}, Words{"--edition", "gold"},
-                               Words{"--room"}, Words{"--seed", "-1"}, Words{"--fast"}}) {
+    for (const Words& wrong :
+         {Words{"--size", "big"}, Words{"--size", "0x0"}, Words{"--edition", "gold"}, Words{"--room"},
+          Words{"--room", "nowhere"}, Words{"--seed", "-1"}, Words{"--fast"}}) {
         EXPECT_THROW(readOptions(wrong), BadOption) << wrong[0];
     }
 }

@@ -71,7 +71,7 @@ TEST_F(FilesTest, AFileThatWasCutOffIsKeptBesideTheNewOne) {
     {
         KeyValueStore store(path);
         EXPECT_EQ(store.getInt("chips", 3), 3);
-        EXPECT_GT(Log::errorCount(), 0);
+        EXPECT_EQ(Log::errorCount(), 1);
         store.set("chips", 4);
     }
     EXPECT_EQ(KeyValueStore(path).getInt("chips"), 4);

@@ -62,7 +62,16 @@ TEST_F(WidgetsTest, LayoutKeepsWhatItUnderstands) {
     EXPECT_EQ(spin->title()->text(), "Spin");
     EXPECT_EQ(Log::errorCount(), 3);  // the kind, the child, the picture
     EXPECT_EQ(loadLayout("not/there"), nullptr);
-    EXPECT_EQ(Log::errorCount(), 3);
+    EXPECT_EQ(Log::errorCount(), 4);
+}
+
+TEST_F(WidgetsTest, AnElementThatALayoutLacksIsStoodInFor) {
+    const auto root = buildLayout(Json::parse(R"({"kind":"panel","width":400,"height":100})"), "test");
+    const auto panel = need(*root, "panel");
+    const auto exit = need<Button>(*panel, "exit");
+    EXPECT_GT(exit->size().width, 0) << "the way out can be seen";
+    EXPECT_EQ(need<Button>(*panel, "exit"), exit);
+    EXPECT_EQ(Log::errorCount(), 1) << "only the first gap is news";
 }
 
 TEST_F(WidgetsTest, ScrollViewTakesTheDragFromItsChild) {

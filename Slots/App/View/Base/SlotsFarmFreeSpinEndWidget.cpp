@@ -26,18 +26,18 @@ void SlotsFarmFreeSpinEndWidget::loadPage() {
         add(GameUtil::widgetFromLayoutFile("Slots/" + app().stateManager->roomName + "/Slots_FreespinEnd"));
     page->setAnchor(0.5F, 0.5F);
     page->setPosition(screenSize().center());
-    imgBg = page->findByTag(BACKGROUND);
-    btnBack = page->findByTag(BACK);
+    imgBg = need(*page, BACKGROUND);
+    btnBack = need<Button>(*page, BACK);
     SlotsFreeSpinPageParts::openPage(*imgBg);
     SlotsFreeSpinPageParts::startPulse(*btnBack, [this] { closeWidget(); });
 
-    const auto countPanel = page->findByTag(COUNT);
+    const auto countPanel = need(*page, COUNT);
     countPanel->setScale(config().freespinEndCountLabelScale);
     const auto count = SlotsFreeSpinPageParts::addNumber(*countPanel, std::to_string(freeSpinCount));
     count->setOpacity(0);
     count->run(act::fadeIn(0.8));
 
-    const auto winPanel = page->findByTag(WIN);
+    const auto winPanel = need(*page, WIN);
     winPanel->setScale(config().freespinEndWinLabelScale);
     const auto win = SlotsFreeSpinPageParts::addNumber(*winPanel, "0");
     scrollEffect_ =

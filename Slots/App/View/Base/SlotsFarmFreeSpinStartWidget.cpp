@@ -18,9 +18,9 @@ enum Tag { BACKGROUND = 196, START = 197, NUMBER = 200 };
 
 void SlotsFarmFreeSpinStartWidget::loadUI() {
     SlotsBaseFreeSpinStartWidget::loadUI();
-    imgBg = mainWidget->findByTag(BACKGROUND);
-    btnStart = mainWidget->findByTag(START);
-    numPanel = mainWidget->findByTag(NUMBER);
+    imgBg = need(*mainWidget, BACKGROUND);
+    btnStart = need<Button>(*mainWidget, START);
+    numPanel = need(*mainWidget, NUMBER);
     SlotsFreeSpinPageParts::openPage(*imgBg);
     SlotsFreeSpinPageParts::startPulse(*btnStart, [this] { closeWidget(); });
     SlotsFreeSpinPageParts::addNumber(*numPanel, std::to_string(app().stateManager->freeSpinCount));

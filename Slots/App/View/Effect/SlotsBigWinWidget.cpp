@@ -45,10 +45,6 @@ void SlotsBigWinWidget::loadUI() {
     chipsLable_->setPosition(size().center() - Point{0, 130});
     chipsLable_->fit(size().width - 80);
     onBackKey(*this, [this] { chipsLable_->skip(); });
-    if (!mainWidget) {  // nothing to watch: count at once
-        canAddChips_ = true;
-        return;
-    }
     fitPage();
     rushIn(WORD_BIG, -15);
     rushIn(WORD_WIN, 15);

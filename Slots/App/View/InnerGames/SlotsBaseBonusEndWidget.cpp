@@ -49,8 +49,8 @@ std::string SlotsBaseBonusEndWidget::getWidgetJsonName() const {
 
 void SlotsBaseBonusEndWidget::loadUI() {
     PushedWidget::loadUI();
-    imgBg = mainWidget->findByName("imgBg");
-    backBtn = imgBg->findByName("btnEnd");
+    imgBg = need(*mainWidget, "imgBg");
+    backBtn = need<Button>(*imgBg, "btnEnd");
     loadBg();
     loadBackBtn();
     loadWinLabel();
@@ -68,7 +68,7 @@ void SlotsBaseBonusEndWidget::loadBackBtn() {
 }
 
 void SlotsBaseBonusEndWidget::loadWinLabel() {
-    const auto panel = imgBg->findByName("panelNum");
+    const auto panel = need(*imgBg, "panelNum");
     chipLabel = panel->add(create<BitmapLabel>("font/font_number_slots_freespin.fnt", "0"));
     chipLabel->setPosition(panel->size().center());
     chipLabel->setOpacity(0);

@@ -133,7 +133,7 @@ void SlotsBonusEgyptWidget::initUI() {
 }
 
 void SlotsBonusEgyptWidget::createTopBar() {
-    const auto bar = page_->findByTag(TOP_BAR);
+    const auto bar = need(*page_, TOP_BAR);
     const float y = bar->size().height / 2;
     const auto addPicture = [&](const char* frame, float x) {
         const auto picture = bar->add(create<Sprite>(frame));
@@ -143,7 +143,7 @@ void SlotsBonusEgyptWidget::createTopBar() {
     addPicture("Slots_bonus_top_bar_text_left.png", 130);
     imgTips_ = addPicture("Slots_bonus_tips_2.png", 400);
     addPicture("Slots_bonus_top_bar_text_right.png", 620);
-    const auto panel = bar->findByName("total");
+    const auto panel = need(*bar, "total");
     lblValue_ = panel->add(create<BitmapLabel>(TOTAL_FONT, std::to_string(showWinValue_)));
     lblValue_->setPosition(panel->size().center());
 }

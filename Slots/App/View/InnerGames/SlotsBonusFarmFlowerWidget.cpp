@@ -63,9 +63,9 @@ void SlotsBonusFarmFlowerWidget::loadUI() {
     field->run(act::fadeIn(1));
 
     loadTopBar("Slots/SlotsCommon/SlotsFarm_FlowerBonusBar");
-    topBar->find<Label>("pickLeftCaption")->setText(I18N("PICK LEFT") + ":");
-    topBar->find<Label>("totalWinCaption")->setText(I18N("TOTAL WIN") + ":");
-    topBar->find<BitmapLabel>("totalWin")->setText("0");
+    need<Label>(*topBar, "pickLeftCaption")->setText(I18N("PICK LEFT") + ":");
+    need<Label>(*topBar, "totalWinCaption")->setText(I18N("TOTAL WIN") + ":");
+    need<BitmapLabel>(*topBar, "totalWin")->setText("0");
 
     clearTable(1);
     enlargeTable();
@@ -153,7 +153,7 @@ void SlotsBonusFarmFlowerWidget::checkPageWinValue() {
 
 void SlotsBonusFarmFlowerWidget::showCans() {
     for (int can = 1; can <= CANS; ++can) {
-        topBar->findByName("can_" + std::to_string(can))->setVisible(can <= waterings_);
+        need(*topBar, "can_" + std::to_string(can))->setVisible(can <= waterings_);
     }
 }
 
@@ -211,7 +211,7 @@ void SlotsBonusFarmFlowerWidget::showItemSelect(const Node& flower, int value) {
     if (value > 0) {
         const Chips worth = value * Chips{app().stateManager->lineCount};
         showWinValue_ += worth;
-        topBar->find<BitmapLabel>("totalWin")->setText(std::to_string(showWinValue_));
+        need<BitmapLabel>(*topBar, "totalWin")->setText(std::to_string(showWinValue_));
         const auto number = page_->add(
             create<BitmapLabel>("font/font_number_slots_bonus_select.fnt", std::to_string(worth)), 11);
         number->setPosition(flower.position() + Point{0, 65});

@@ -80,16 +80,16 @@ void SlotsFarmEggBonusWidget::loadUI() {
 void SlotsFarmEggBonusWidget::fillTopBar() {
     for (std::size_t level = 1; level <= CHICKEN_WORTH.size(); ++level) {
         const std::string number = std::to_string(level);
-        topBar->find<Label>("complete_" + number)->setText(I18N("COMPLETE TO WIN"));
-        topBar->find<Label>("value_" + number)->setText(std::to_string(CHICKEN_WORTH[level - 1] * lines()));
+        need<Label>(*topBar, "complete_" + number)->setText(I18N("COMPLETE TO WIN"));
+        need<Label>(*topBar, "value_" + number)->setText(std::to_string(CHICKEN_WORTH[level - 1] * lines()));
         for (std::size_t i = 1; i <= level; ++i) {
-            topBar->findByName("chicken_" + number + "_" + std::to_string(i))->setColor(GREY);
+            need(*topBar, "chicken_" + number + "_" + std::to_string(i))->setColor(GREY);
         }
     }
-    topBar->find<Label>("pickLeftCaption")->setText(I18N("PICK LEFT") + ":");
-    topBar->find<Label>("totalWinCaption")->setText(I18N("TOTAL WIN") + ":");
-    topBar->find<BitmapLabel>("pickLeft")->setText(std::to_string(PICKS));
-    const auto total = topBar->find<BitmapLabel>("totalWin");
+    need<Label>(*topBar, "pickLeftCaption")->setText(I18N("PICK LEFT") + ":");
+    need<Label>(*topBar, "totalWinCaption")->setText(I18N("TOTAL WIN") + ":");
+    need<BitmapLabel>(*topBar, "pickLeft")->setText(std::to_string(PICKS));
+    const auto total = need<BitmapLabel>(*topBar, "totalWin");
     total->setText("0");
     totalWinScroll_ =
         std::make_unique<SlotsNumberScrollEffect>([total](const std::string& text) { total->setText(text); });
@@ -177,7 +177,7 @@ void SlotsFarmEggBonusWidget::onSelectItem(std::size_t egg) {
     if (resultList_.empty() || isPicked || selectedItems_.size() == PICKS) return;
     const Chips value = values()[resultList_[selectedItems_.size()]];
     selectedItems_.push_back(egg);
-    topBar->find<BitmapLabel>("pickLeft")->setText(std::to_string(PICKS - selectedItems_.size()));
+    need<BitmapLabel>(*topBar, "pickLeft")->setText(std::to_string(PICKS - selectedItems_.size()));
     if (value == 0) {
         findChicken(*eggList_[egg]);
     } else {
@@ -195,8 +195,7 @@ void SlotsFarmEggBonusWidget::findChicken(const Node& egg) {
     totalWin_ += (worth(level) - worth(level - 1)) * lines();
 
     const Point start = delegate.toLocal(egg.worldPosition());
-    const Point target =
-        delegate.toLocal(topBar->findByName("value_" + std::to_string(level))->worldPosition());
+    const Point target = delegate.toLocal(need(*topBar, "value_" + std::to_string(level))->worldPosition());
     after(1.5, [this, start, target, level] {
         const auto spark =
             delegate.add(create<ParticleEmitter>(resource("SlotsFarm_wheelBonus_particle.plist")),
@@ -215,7 +214,7 @@ void SlotsFarmEggBonusWidget::findChicken(const Node& egg) {
 
 void SlotsFarmEggBonusWidget::lightChickens(int level, bool glows) {
     for (int i = 1; i <= level; ++i) {
-        const auto chicken = topBar->findByName("chicken_" + std::to_string(level) + "_" + std::to_string(i));
+        const auto chicken = need(*topBar, "chicken_" + std::to_string(level) + "_" + std::to_string(i));
         chicken->run(act::tintTo(0.5, WHITE));
         if (!glows) continue;
         const auto glow = chicken->add(create<Sprite>("Slots_bonus_chiken.png"));

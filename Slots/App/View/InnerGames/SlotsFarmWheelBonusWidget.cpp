@@ -64,8 +64,8 @@ void SlotsFarmWheelBonusWidget::loadUI() {
                                                          "/SlotsFarm_WheelBonusGame"));
     page->setAnchor(0.5F, 0.5F);
     page->setPosition(screenSize().center());
-    background_ = page->findByName("Img_wheel_bg");
-    arrow_ = background_->findByName("arrow");
+    background_ = need(*page, "Img_wheel_bg");
+    arrow_ = need(*background_, "arrow");
     arrow_->run(act::forever(act::sequence({act::scaleTo(0.9, 1.15F), act::scaleTo(0.9, 1)})));
     loadWheels();
     loadMarkers();
@@ -80,7 +80,7 @@ void SlotsFarmWheelBonusWidget::loadWheels() {
     const auto mask = background_->add(create<Mask>(resource("slotsFarm_wheelBonus_bg.png")));
     mask->setPosition(background_->size().center());
     wheels_ = mask->add(create<Node>());
-    wheels_->setPosition(mask->toLocal(background_->findByName("wheels")->worldPosition()));
+    wheels_->setPosition(mask->toLocal(need(*background_, "wheels")->worldPosition()));
     wheels_->setScale(WHEEL_SCALE);
 
     bigWheel_ = wheels_->add(create<Sprite>("slotsFarm_wheelBonus_bigWheel.png"));
@@ -109,7 +109,7 @@ void SlotsFarmWheelBonusWidget::loadMarkers() {
         const Animal& look = ANIMALS[animal];
         for (std::size_t i = 0; i < MARKERS; ++i) {
             const auto place =
-                background_->findByName("light_" + std::to_string(animal) + "_" + std::to_string(i));
+                need(*background_, "light_" + std::to_string(animal) + "_" + std::to_string(i));
             auto marker =
                 place->add(create<Skeleton>(resource("Spine/animation" + std::to_string(look.symbol))));
             marker->setPosition(place->size().center() + look.offset);
@@ -126,7 +126,7 @@ void SlotsFarmWheelBonusWidget::loadPrizes() {
     for (std::size_t i = 0; i < KINDS; ++i) {
         Prize& prize = prizes_[i];
         prize.chips = i < chips.size() ? chips[i] : 0;
-        prize.label = background_->find<Label>("chips_" + std::to_string(i));
+        prize.label = need<Label>(*background_, "chips_" + std::to_string(i));
         prize.label->setText(std::to_string(prize.chips));
         prize.roll = std::make_unique<SlotsNumberScrollEffect>(
             [label = prize.label](const std::string& text) { label->setText(text); });

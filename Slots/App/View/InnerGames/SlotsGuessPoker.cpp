@@ -75,8 +75,8 @@ void SlotsGuessPoker::loadUI() {
     delegate_.showGambleGame();
     mainWidget->setPosition(delegate_.tableFg->position() +
                             app().stateManager->machineConfig->gamblegamePosition);
-    deck_ = mainWidget->toLocal(mainWidget->findByTag(DECK)->worldPosition());
-    betMult_ = mainWidget->find<Sprite>(MULTIPLIER);
+    deck_ = mainWidget->toLocal(need(*mainWidget, DECK)->worldPosition());
+    betMult_ = need<Sprite>(*mainWidget, MULTIPLIER);
     betMult_->setZ(BADGE_Z);
     betMult_->setVisible(false);
     loadButtons();
@@ -89,7 +89,7 @@ void SlotsGuessPoker::loadUI() {
 
 void SlotsGuessPoker::loadButtons() {
     for (const Guess& guessed : GUESSES) {
-        const auto button = mainWidget->find<Button>(guessed.tag);
+        const auto button = need<Button>(*mainWidget, guessed.tag);
         button->setName(guessed.name);
         button->onTap([this, choice = guessed.choice] { guess(choice); });
         buttons_.push_back({button, guessed.normal, guessed.lit});
@@ -99,7 +99,7 @@ void SlotsGuessPoker::loadButtons() {
 void SlotsGuessPoker::loadTitles() {
     const Color tint = app().stateManager->machineConfig->gamblegameTitleColor;
     const auto addTitle = [this](int tag, const char* picture, Point fromTop) {
-        const auto panel = mainWidget->findByTag(tag);
+        const auto panel = need(*mainWidget, tag);
         auto title = panel->add(create<Sprite>(picture), 1);
         title->setPosition(Point{panel->size().width / 2, panel->size().height} + fromTop);
         return title;
@@ -107,10 +107,10 @@ void SlotsGuessPoker::loadTitles() {
     addTitle(MAIN_PANEL, "guessPoker_title.png", {})->setColor(tint);
     addTitle(COLOUR_PANEL, "guessPoker_text1.png", {0, -20});
     addTitle(SUIT_PANEL, "guessPoker_text2.png", {0, -20});
-    mainWidget->findByTag(COLOUR_PAYS)->setColor(tint);
-    mainWidget->findByTag(SUIT_PAYS)->setColor(tint);
+    need(*mainWidget, COLOUR_PAYS)->setColor(tint);
+    need(*mainWidget, SUIT_PAYS)->setColor(tint);
     const auto addText = [this](const char* button, const char* picture) {
-        const auto parent = mainWidget->findByName(button);
+        const auto parent = need(*mainWidget, button);
         parent->add(create<Sprite>(picture))->setPosition(parent->size().center());
     };
     addText("guessRed", "guessPoker_bt_red_text.png");
@@ -118,9 +118,9 @@ void SlotsGuessPoker::loadTitles() {
 }
 
 void SlotsGuessPoker::loadInsurance() {
-    insuranceBg_ = mainWidget->findByTag(INSURANCE_PANEL);
+    insuranceBg_ = need(*mainWidget, INSURANCE_PANEL);
     insuranceBg_->setVisible(false);
-    insuranceBtn_ = insuranceBg_->find<Button>(INSURANCE_BUTTON);
+    insuranceBtn_ = need<Button>(*insuranceBg_, INSURANCE_BUTTON);
     insuranceBtn_->onTap([this] { onbuyInsurance(); });
 
     const float middle = insuranceBg_->size().height / 2 + 8;

@@ -76,7 +76,7 @@ void SlotsBottomBarWidget::onEnter() {
 
 void SlotsBottomBarWidget::loadUI() {
     const auto layout = add(GameUtil::widgetFromLayoutFile("Slots/SlotsCommon/Slots_BottomBar"));
-    m_mainLayout = layout->findByTag(MAIN_PANEL);
+    m_mainLayout = need(*layout, MAIN_PANEL);
     m_mainLayout->setAnchor(0.5F, 0);
     m_mainLayout->setPosition(screenSize().width / 2, 0);
     m_mainLayout->setScale(screenSize().width / DESIGN_WIDTH);
@@ -86,24 +86,24 @@ void SlotsBottomBarWidget::loadUI() {
 }
 
 void SlotsBottomBarWidget::loadDisplays() {
-    const auto label = [this](Tag tag) { return m_mainLayout->find<Label>(tag); };
+    const auto label = [this](Tag tag) { return need<Label>(*m_mainLayout, tag); };
     labelLine_ = label(LINE);
     labelBet_ = label(BET);
     labelTotalBet = label(TOTAL_BET);
-    imgTotalBetBg_ = m_mainLayout->findByTag(TOTAL_BET_BG);
-    imgWinBg_ = m_mainLayout->findByTag(WIN_BG);
-    imgFreeSpinBg_ = m_mainLayout->findByTag(FREE_SPIN_BG);
+    imgTotalBetBg_ = need(*m_mainLayout, TOTAL_BET_BG);
+    imgWinBg_ = need(*m_mainLayout, WIN_BG);
+    imgFreeSpinBg_ = need(*m_mainLayout, FREE_SPIN_BG);
     freeSpinLabel_ = std::make_unique<SlotsPulsingLabel>(label(FREE_SPIN), 1.6F, 0.5);
     winLabel_ = std::make_unique<SlotsPulsingLabel>(label(WIN), 1.3F, 0.3);
     winLabel_->label()->setZ(1);
     winNumber_ = host::ScrollNumberWidgetContainer::create(winLabel_->label());
     winNumber_->setTarget(0);
-    myCorner_ = std::make_unique<SlotsMyCorner>(m_mainLayout->findByTag(HEAD), [this] { openShop(); });
+    myCorner_ = std::make_unique<SlotsMyCorner>(need(*m_mainLayout, HEAD), [this] { openShop(); });
 }
 
 void SlotsBottomBarWidget::loadButtons() {
     const auto button = [this](Tag tag, std::function<void()> onTap) {
-        const auto found = m_mainLayout->find<Button>(tag);
+        const auto found = need<Button>(*m_mainLayout, tag);
         if (onTap) found->onTap(std::move(onTap));
         return found;
     };
@@ -130,8 +130,8 @@ void SlotsBottomBarWidget::loadButtons() {
     betMaxFlash_->setVisible(false);
     betMaxFlash_->onEnd([this](int, const std::string&) { betMaxFlash_->setVisible(false); });
 
-    highRoller_ = std::make_unique<SlotsHighRollerButton>(m_mainLayout->find<Sprite>(HIGH_ROLLER),
-                                                          m_mainLayout->find<Sprite>(HIGH_ROLLER_FIRE),
+    highRoller_ = std::make_unique<SlotsHighRollerButton>(need<Sprite>(*m_mainLayout, HIGH_ROLLER),
+                                                          need<Sprite>(*m_mainLayout, HIGH_ROLLER_FIRE),
                                                           [this] { toggleHighRoller(); });
 }
 

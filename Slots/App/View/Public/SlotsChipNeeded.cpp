@@ -32,14 +32,13 @@ void SlotsChipNeeded::loadUI() {
     addShade(*this, 150);
     PushedWidget::loadUI();
     onBackKey(*this, [this] { close(); });
-    if (!mainWidget) return;
     fillTexts();
     if (const auto background = mainWidget->findByTag(BACKGROUND)) {
         const auto title = background->add(create<Sprite>("SlotsTournament_chips_needed.png"));
         title->setPosition(background->size().center() + Point{0, 186});
     }
-    if (const auto button = mainWidget->findByTag(GET_CHIPS)) button->onTap([this] { onGetChips(); });
-    if (const auto button = mainWidget->findByTag(CLOSE)) button->onTap([this] { close(); });
+    need<Button>(*mainWidget, GET_CHIPS)->onTap([this] { onGetChips(); });
+    need<Button>(*mainWidget, CLOSE)->onTap([this] { close(); });
 }
 
 void SlotsChipNeeded::fillTexts() {

@@ -52,23 +52,23 @@ void SlotsTopBarWidget::init() {
 
 void SlotsTopBarWidget::loadUI() {
     const auto layout = add(GameUtil::widgetFromLayoutFile("Slots/SlotsCommon/Slots_TopBar"));
-    mainPanel_ = layout->findByTag(MAIN_PANEL);
+    mainPanel_ = need(*layout, MAIN_PANEL);
     // The layout is drawn for the smallest screen: the bar keeps to the upper edge, its parts spread.
     const Size screen = screenSize();
     mainPanel_->setY(screen.height - mainPanel_->size().height);
-    exitBtn_ = mainPanel_->findByTag(EXIT);
+    exitBtn_ = need<Button>(*mainPanel_, EXIT);
     exitBtn_->setX(exitBtn_->size().width);
-    mainPanel_->findByTag(SETTINGS)->setX(screen.width - exitBtn_->size().width);
-    chipsBg_ = mainPanel_->findByTag(CHIPS_PANEL);
+    need<Button>(*mainPanel_, SETTINGS)->setX(screen.width - exitBtn_->size().width);
+    chipsBg_ = need(*mainPanel_, CHIPS_PANEL);
     chipsBg_->setX(0.35F * screen.width);
-    progressBarBg_ = mainPanel_->findByTag(PROGRESS_PANEL);
+    progressBarBg_ = need(*mainPanel_, PROGRESS_PANEL);
     progressBarBg_->setX(0.65F * screen.width);
 
-    levelBadge_ = mainPanel_->findByTag(LEVEL_BADGE);
-    progressBar_ = mainPanel_->find<ProgressBar>(PROGRESS_BAR);
-    progressNum_ = mainPanel_->find<Label>(PERCENT);
-    lblLevel_ = mainPanel_->find<Label>(LEVEL);
-    lblChips_ = mainPanel_->find<Label>(CHIPS);
+    levelBadge_ = need(*mainPanel_, LEVEL_BADGE);
+    progressBar_ = need<ProgressBar>(*mainPanel_, PROGRESS_BAR);
+    progressNum_ = need<Label>(*mainPanel_, PERCENT);
+    lblLevel_ = need<Label>(*mainPanel_, LEVEL);
+    lblChips_ = need<Label>(*mainPanel_, CHIPS);
     chipsNumber_ = host::ScrollNumberWidgetContainer::create(lblChips_);
     chipsNumber_->setNumberFormat(2);
     chipsNumber_->setTarget(gameData().getChips());
@@ -76,7 +76,7 @@ void SlotsTopBarWidget::loadUI() {
 
 void SlotsTopBarWidget::loadButtons() {
     const auto button = [this](Tag tag, float touchScale, std::function<void()> onTap) {
-        const auto node = mainPanel_->findByTag(tag);
+        const auto node = need<Button>(*mainPanel_, tag);
         node->onTap(std::move(onTap));
         host::ScriptProxy::setTouchSize(node,
                                         {node->size().width * touchScale, node->size().height * touchScale});
@@ -95,7 +95,7 @@ void SlotsTopBarWidget::onExitGameRoom() {
 
 void SlotsTopBarWidget::addGiftBox() {
     constexpr float FROM_SETTINGS = 110;
-    const auto settings = mainPanel_->findByTag(SETTINGS);
+    const auto settings = need<Button>(*mainPanel_, SETTINGS);
     giftBtn_ = mainPanel_->add(create<SlotsFestivalGiftBox>([this] { onOpenFestivalGift(); }));
     giftBtn_->setName("gifts");
     giftBtn_->setPosition(settings->position() - Point{FROM_SETTINGS, 0});
