@@ -50,6 +50,7 @@ struct Pictures::Store {
     std::map<std::string, std::shared_ptr<Texture>> textures;
     std::map<std::string, FrameRef> wholes;
     std::set<std::string> idle;  // unseen at the last look
+    bool lacksSheet = false;     // has been reported: what its frames leave out is no news
 
     std::vector<Sheet>::iterator sheet(const std::string& path) {
         return std::find_if(sheets.begin(), sheets.end(), [&](const Sheet& s) { return s.path == path; });
@@ -142,7 +143,9 @@ std::shared_ptr<const Frame> Pictures::frame(const std::string& name) const {
 
 std::shared_ptr<const Frame> Pictures::find(const std::string& nameOrPath) {
     auto found = findOptional(nameOrPath);
-    if (!found && !nameOrPath.empty()) Log::errorOnce("Picture missing: " + nameOrPath);
+    const bool isFrame = nameOrPath.find('/') == std::string::npos;
+    const bool isReported = isFrame ? store_->lacksSheet : store_->files.exists(nameOrPath);
+    if (!found && !nameOrPath.empty() && !isReported) Log::errorOnce("Picture missing: " + nameOrPath);
     return found;
 }
 
@@ -164,12 +167,14 @@ std::shared_ptr<const Frame> Pictures::findOptional(const std::string& nameOrPat
 std::map<std::string, std::shared_ptr<const Frame>> Pictures::readSheet(const std::string& path) {
     const auto text = store_->files.read(path);
     if (!text) {
+        store_->lacksSheet = true;
         Log::errorOnce("Sheet missing: " + path);
         return {};
     }
     const Json file = parseJson(*text, path);
     if (!file.contains("frames")) {
-        Log::errorOnce("Sheet without frames: " + path);
+        store_->lacksSheet = true;
+        if (!file.is_null()) Log::errorOnce("Sheet without frames: " + path);  // else the parser has said so
         return {};
     }
     const auto mainPage = jsonValue<std::string>(file, "page", "");
@@ -185,8 +190,10 @@ std::shared_ptr<Texture> Pictures::page(const std::string& owner, const std::str
     const std::size_t folder = owner.rfind('/');
     const std::string path = folder == std::string::npos ? name : owner.substr(0, folder + 1) + name;
     auto texture = name.empty() ? nullptr : store_->texture(path);
-    if (!texture) Log::errorOnce("Page of " + owner + " missing: " + path);
-    return texture;
+    if (texture) return texture;
+    store_->lacksSheet = true;
+    if (!store_->files.exists(path)) Log::errorOnce("Page of " + owner + " missing: " + path);
+    return nullptr;
 }
 
 void Pictures::dropTexture(const std::string& path) {

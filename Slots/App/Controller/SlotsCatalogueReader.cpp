@@ -74,7 +74,7 @@ std::vector<SlotsMachineInfo> SlotsCatalogueReader::read() const {
     const Json slots = jsonValue(catalogue, "QVSlots", Json::object());
     const Json machines = jsonValue(slots, "machines", Json());
     if (!machines.is_array()) {
-        Log::error(std::string(CATALOGUE) + " lists no slot machines");
+        if (!catalogue.is_null()) Log::error(std::string(CATALOGUE) + " lists no slot machines");
         return {};
     }
     const std::string imageUrl = jsonValue(catalogue, "imageUrl", std::string());
