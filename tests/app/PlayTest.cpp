@@ -130,6 +130,22 @@ TEST_F(PlayTest, WonFreeSpinsAreNotLeftByTheBackKey) {
     EXPECT_EQ(states[1]["waitsFor"], states[0]["waitsFor"]);
 }
 
+TEST_F(PlayTest, TheStakeOutlivesAClosedWindow) {
+    const fs::path data = fs::temp_directory_path() / ("slots-stake-" + std::to_string(::getpid()));
+    Options options = without("casinofarm");
+    options.dataFolder = data.string();
+    const auto begin = [&](const std::string& steps) {
+        Game game(options, true);
+        std::istringstream in("wait 8\n" + steps);
+        std::ostringstream out;
+        ScriptedPlay(game, out).run(in);
+        return Json::parse(out.str());
+    };
+    EXPECT_EQ(begin("tap @betUp\nstate")["bet"], 20);
+    EXPECT_EQ(begin("state")["bet"], 20);
+    fs::remove_all(data);
+}
+
 TEST_F(PlayTest, LayoutsThatWereCutOffCostOneLogLineEach) {
     const fs::path overlay = fs::temp_directory_path() / ("slots-overlay-" + std::to_string(::getpid()));
     const fs::path common = overlay / "Slots/SlotsCommon";
