@@ -18,7 +18,8 @@ namespace {
 using engine::Director;
 using server::Fault;
 
-constexpr double STUCK_AFTER = 180;  // a long bonus game, played by a child
+// A lost answer takes 30 s, a celebration 20, and a child takes its time over a bonus game.
+constexpr double STUCK_AFTER = 180;
 constexpr double QUIET_FOR = 3;
 constexpr double MOST_FOR_A_SPIN = 40;  // seconds; after that the room is given up
 
@@ -77,7 +78,7 @@ class Child {
 
     // Whoever cannot play on for long tries what was not tapped yet, and so finds the way out that there is.
     engine::Ref<engine::Node> somethingNew(std::vector<engine::Ref<engine::Node>> nodes) {
-        constexpr double PATIENCE = 30;
+        constexpr double PATIENCE = 15;
         if (now() - lastPlayable_ < PATIENCE) tried_.clear();
         std::vector<engine::Ref<engine::Node>> untried;
         std::ranges::copy_if(nodes, std::back_inserter(untried),

@@ -14,7 +14,6 @@ namespace {
 constexpr std::array<Id, 2> SINGLE_TIER_MACHINES{2, 49};
 constexpr int GRAND = 3;
 
-// By tier; 0 is a machine with one jackpot only.
 // By tier, 0 on machines with one jackpot. The news read the same for everybody, whatever their language.
 constexpr std::array TEXTS{"Just won jackpot\non ", "Just won the Minor\njackpot on ",
                            "Just won the Major\njackpot on ", "Just won the Grand\njackpot on "};
