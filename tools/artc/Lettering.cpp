@@ -8,6 +8,7 @@
 #include <array>
 #include <cmath>
 #include <memory>
+#include <mutex>
 #include <numbers>
 #include <stdexcept>
 #include <vector>
@@ -67,6 +68,10 @@ class Pen {
     }
 
   private:
+    // Cairo's cache of fonts breaks when several threads use it, so there is one pen at a time.
+    static inline std::mutex onlyOne_;
+    const std::lock_guard<std::mutex> alone_{onlyOne_};
+
     static void append(const cairo_path_data_t* piece, const cairo_matrix_t& place, std::string& path) {
         static constexpr std::array<char, 4> COMMANDS{'M', 'L', 'C', 'Z'};
         path += COMMANDS.at(piece->header.type);
