@@ -146,7 +146,11 @@ std::vector<Trimmed> paintAll(const std::vector<pugi::xml_node>& drawings, const
     return pictures;
 }
 
-void write(const Product& product, const Painter& painter, const Library& library) {
+void write(const Product& planned, const Painter& painter, const Library& library) {
+    // The plan is one document, which other threads read and fonts and skeletons add to: each works on a
+    // copy.
+    pugi::xml_document own;
+    const Product product{own.append_copy(planned.description), planned.files};
     const std::string kind = product.description.name();
     if (kind == "picture") return writePicture(product, painter);
     if (kind == "sheet") return writeFrames(product, painter);
