@@ -79,6 +79,14 @@ Options readOptions(const std::vector<std::string>& words) {
     return options;
 }
 
+Options unseen(const std::string& room) {
+    Options options;
+    options.room = room;
+    options.headless = true;
+    options.drawing = false;
+    return options;
+}
+
 std::string userDataFolder() {
     if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data) return std::string(data) + "/slots";
     if (const char* home = std::getenv("HOME"); home && *home)

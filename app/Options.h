@@ -43,6 +43,8 @@ T readWholeNumber(const std::string& text) {
 }
 // The same name, if there is such a machine to play; else throws BadOption.
 std::string roomNamed(const std::string& name);
+// For a run that nobody looks at: headless, and nothing is drawn.
+Options unseen(const std::string& room);
 // Where saved data lives when no folder is given.
 std::string userDataFolder();
 

@@ -23,11 +23,8 @@ constexpr double STUCK_AFTER = 180;
 constexpr double QUIET_FOR = 3;
 constexpr double MOST_FOR_A_SPIN = 40;  // seconds; after that the room is given up
 
-Options headless(const std::string& room, std::uint64_t seed) {
-    Options options;
-    options.headless = true;
-    options.drawing = false;
-    options.room = room;
+Options seeded(const std::string& room, std::uint64_t seed) {
+    Options options = unseen(room);
     options.seed = seed;
     return options;
 }
@@ -35,7 +32,7 @@ Options headless(const std::string& room, std::uint64_t seed) {
 class Child {
   public:
     Child(const std::string& room, const SoakOptions& options, SoakResult& result)
-        : game_(headless(room, options.seed), true),
+        : game_(seeded(room, options.seed), true),
           random_(options.seed),
           faults_(options.faults),
           result_(result) {}
@@ -161,7 +158,7 @@ class Child {
 }  // namespace
 
 std::vector<std::string> playableRooms() {
-    Game game(headless("", 1), true);
+    Game game(unseen(""), true);
     game.play(1);
     std::vector<std::string> rooms;
     if (!slots::hasApp()) return rooms;

@@ -11,10 +11,7 @@ namespace {
 class AnyTapsTest : public testing::TestWithParam<int> {};
 
 TEST_P(AnyTapsTest, AlwaysLeaveSomethingToTouch) {
-    Options options;
-    options.headless = true;
-    options.drawing = false;
-    Game game(options, false);
+    Game game(unseen(""), false);
     engine::Director& director = game.engine().director();
     server::Random random(GetParam());
 

@@ -16,16 +16,8 @@
 namespace app {
 namespace {
 
-Options begin(const std::string& room) {
-    Options options;
-    options.room = room;
-    options.headless = true;
-    options.drawing = false;
-    return options;
-}
-
 struct MachineJourneyTest : testing::Test {
-    explicit MachineJourneyTest(const std::string& room = "") : MachineJourneyTest(begin(room)) {}
+    explicit MachineJourneyTest(const std::string& room = "") : MachineJourneyTest(unseen(room)) {}
     explicit MachineJourneyTest(const Options& options) : game(options, true) {
         engine::Log::reset();
         game.play(5);
@@ -195,7 +187,7 @@ TEST_F(EgyptJourneyTest, EverythingPlaysToItsEndAndPaysWhatItShows) {
 struct BareJourneyTest : MachineJourneyTest, testing::WithParamInterface<const char*> {
     BareJourneyTest() : MachineJourneyTest(withoutPictures()) { isBare = true; }
     static Options withoutPictures() {
-        Options options = begin(GetParam());
+        Options options = unseen(GetParam());
         options.bare = true;
         return options;
     }

@@ -18,21 +18,13 @@ namespace fs = std::filesystem;
 using engine::Json;
 using testing::HasSubstr;
 
-Options without(const std::string& room) {
-    Options options;
-    options.headless = true;
-    options.drawing = false;
-    options.room = room;
-    return options;
-}
-
 struct PlayTest : testing::Test {
     PlayTest() { engine::Log::reset(); }
 
     // The records that the state steps print.
     std::vector<Json> play(const std::string& room, const std::string& steps,
                            const std::string& overlay = "") {
-        Options options = without(room);
+        Options options = unseen(room);
         options.overlay = overlay;
         Game game(options, true);
         std::ostringstream out;
@@ -132,7 +124,7 @@ TEST_F(PlayTest, WonFreeSpinsAreNotLeftByTheBackKey) {
 
 TEST_F(PlayTest, TheStakeOutlivesAClosedWindow) {
     const fs::path data = fs::temp_directory_path() / ("slots-stake-" + std::to_string(::getpid()));
-    Options options = without("casinofarm");
+    Options options = unseen("casinofarm");
     options.dataFolder = data.string();
     const auto begin = [&](const std::string& steps) {
         Game game(options, true);

@@ -13,14 +13,6 @@
 namespace app {
 namespace {
 
-Options atTheFarm() {
-    Options options;
-    options.headless = true;
-    options.drawing = false;
-    options.room = "casinofarm";
-    return options;
-}
-
 TEST(ProtocolTest, EveryRequestIsAnsweredInAWayThatTheClientReads) {
     constexpr slots::Id FARM = 1;
     constexpr slots::Id SECOND_FARM = 79;
@@ -58,7 +50,7 @@ TEST(ProtocolTest, EveryRequestIsAnsweredInAWayThatTheClientReads) {
         {"playrace", [&] { command.playRace("1"); }},
     };
 
-    Game game(atTheFarm(), true);
+    Game game(unseen("casinofarm"), true);
     game.play(8);
     engine::Log::reset();
     std::vector<std::string> answered;
