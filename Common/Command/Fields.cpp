@@ -5,6 +5,7 @@
 #include <limits>
 
 #include "Common/Text.h"
+#include "engine/base/Json.h"
 
 namespace slots {
 
@@ -52,6 +53,10 @@ std::vector<T> readAll(const std::vector<std::string>& texts, Read read) {
 }
 
 }  // namespace
+
+bool Fields::isTable() const {
+    return table_->is_object();
+}
 
 const engine::Json* Fields::value(std::string_view key) const {
     if (!table_->is_object()) return nullptr;

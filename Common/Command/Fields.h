@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/Json.h"
+#include "engine/base/JsonFwd.h"
 
 namespace slots {
 
@@ -17,7 +17,7 @@ class Fields {
     explicit Fields(const engine::Json& table) : table_(&table) {}
 
     // False when the response came without a table.
-    bool isTable() const { return table_->is_object(); }
+    bool isTable() const;
     bool has(std::string_view key) const { return value(key) != nullptr; }
 
     // A decimal number, rounded and clamped to 64 bits.

@@ -1,6 +1,7 @@
 #include "Common/Command/ResponseTable.h"
 
 #include "Common/GameLog.h"
+#include "engine/base/Json.h"
 #include "host/service/ResponseHandler.h"
 
 namespace slots {

@@ -55,4 +55,17 @@ SlotsResourceManager& resources() {
     return *app().resources;
 }
 
+SlotsBaseStateManager& state() {
+    assert(app().stateManager && "only inside a machine");
+    return *app().stateManager;
+}
+
+const SlotsMachineConfig& config() {
+    return *state().machineConfig;
+}
+
+void playSound(const std::string& name) {
+    resources().playMusicEffect(name, false);
+}
+
 }  // namespace slots

@@ -9,6 +9,7 @@ namespace slots {
 
 class SlotsBaseStateManager;
 class SlotsGameDataManager;
+class SlotsMachineConfig;
 class SlotsResourceManager;
 class ThemeGame;
 
@@ -57,5 +58,12 @@ void post(const M& message) {
 
 SlotsGameDataManager& gameData();
 SlotsResourceManager& resources();
+
+// Only inside a machine: what it knows of the play, and what its machine file says.
+SlotsBaseStateManager& state();
+const SlotsMachineConfig& config();
+
+// A short sound of the machine's own.
+void playSound(const std::string& name);
 
 }  // namespace slots

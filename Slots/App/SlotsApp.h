@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Slots/App/AppContext.h"
-#include "engine/base/Json.h"
+#include "engine/base/JsonFwd.h"
 
 namespace slots {
 

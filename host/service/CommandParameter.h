@@ -1,10 +1,13 @@
 #pragma once
 
+#include <cstdint>
 #include <map>
 #include <string>
+#include <utility>
+#include <variant>
 #include <vector>
 
-#include "engine/base/Json.h"
+#include "engine/base/JsonFwd.h"
 #include "host/Types.h"
 
 namespace host {
@@ -21,8 +24,9 @@ enum CommandParameterType {
 // A typed value of a command. It may be missing while its key is sent all the same.
 class CommandParameter {
   public:
-    static CommandParameter create(CommandParameterType type) { return CommandParameter(type, nullptr); }
-    static CommandParameter create(CommandParameterType type, Json value) {
+    using Value = std::variant<std::monostate, std::int64_t, double, std::string, std::vector<int>>;
+
+    static CommandParameter create(CommandParameterType type, Value value = {}) {
         return CommandParameter(type, std::move(value));
     }
 
@@ -30,10 +34,10 @@ class CommandParameter {
     Json wireValue() const;
 
   private:
-    CommandParameter(CommandParameterType type, Json value) : type_(type), value_(std::move(value)) {}
+    CommandParameter(CommandParameterType type, Value value) : type_(type), value_(std::move(value)) {}
 
     CommandParameterType type_;
-    Json value_;
+    Value value_;
 };
 
 using CommandParameters = std::map<std::string, CommandParameter>;

@@ -20,9 +20,7 @@ class FlowQueue {
     template <class T>
     Ref<T> addFlow(Ref<T> step) {
         step->delegate = &owner_;
-        flowItemsList_.push_back(step);
-        std::stable_sort(flowItemsList_.begin(), flowItemsList_.end(),
-                         [](const auto& a, const auto& b) { return a->flowSort > b->flowSort; });
+        flowItemsList_.insert(placeOf(step->flowSort), step);
         return step;
     }
 
@@ -60,6 +58,12 @@ class FlowQueue {
     std::vector<Ref<Item>> flowItemsList_;
 
   private:
+    // Behind all steps of the same key.
+    typename std::vector<Ref<Item>>::const_iterator placeOf(int sort) const {
+        return std::find_if(flowItemsList_.begin(), flowItemsList_.end(),
+                            [sort](const auto& step) { return step->flowSort < sort; });
+    }
+
     Owner& owner_;
 };
 

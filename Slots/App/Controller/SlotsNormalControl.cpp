@@ -22,10 +22,6 @@ host::SessionManager& session() {
     return host::SessionManager::sharedManager();
 }
 
-SlotsBaseStateManager& state() {
-    return *app().stateManager;
-}
-
 }  // namespace
 
 void SlotsNormalControl::init() {

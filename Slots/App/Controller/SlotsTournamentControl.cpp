@@ -18,10 +18,6 @@ namespace {
 
 const bool registered = Controls::all().addControl<SlotsTournamentControl>("SlotsTournamentControl");
 
-SlotsBaseStateManager& state() {
-    return *app().stateManager;
-}
-
 Chips stake() {
     return state().bet * state().lineCount;
 }

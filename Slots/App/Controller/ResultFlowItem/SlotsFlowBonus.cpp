@@ -10,10 +10,6 @@
 namespace slots {
 namespace {
 
-SlotsBaseStateManager& state() {
-    return *app().stateManager;
-}
-
 template <class Pages, class... Args>
 Ref<PushedWidget> createPage(std::string_view name, Args&&... args) {
     if (const auto* make = Pages::all().find(name)) return (*make)(std::forward<Args>(args)...);

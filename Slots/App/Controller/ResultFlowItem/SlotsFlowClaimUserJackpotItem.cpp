@@ -3,8 +3,8 @@
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/Farm/SlotsFarmUserJackpotSprite.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Public/SlotsFarmUserJackpotSprite.h"
 #include "host/HostEvents.h"
 
 namespace slots {

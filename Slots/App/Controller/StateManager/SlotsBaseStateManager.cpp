@@ -10,7 +10,7 @@
 #include "host/service/GameServiceClientManager.h"
 #include "host/session/SessionManager.h"
 
-// Room, spin and result. Stakes, lines and habits are in SlotsStakes.cpp.
+// Room, spin and result. Stakes, lines and habits are in SlotsBaseStateManagerStakes.cpp.
 
 namespace slots {
 namespace {

@@ -28,10 +28,6 @@ constexpr Point TABLE_SEPARATOR{0, 40};  // from the screen centre
 constexpr float LINE_BOX_HIDDEN = 62;    // beyond the screen's edge
 constexpr float LINE_BOX_SPEED = 200;    // points a second
 
-const SlotsMachineConfig& config() {
-    return *app().stateManager->machineConfig;
-}
-
 Ref<Panel> screenLayer() {
     const auto layer = create<Panel>(screenSize());
     layer->setAnchor(0.5F, 0.5F);

@@ -31,8 +31,8 @@ class SlotsRoomJackpotSprite;
 // free spins. Machine types override hooks; an override calls the base first unless it replaces the step.
 //
 // The class is written in four files: SlotsBaseGameView.cpp builds the screen and runs its frame,
-// SlotsSpinCycle.cpp a spin and what follows it, SlotsRoomEntry.cpp the room and what happens in it,
-// SlotsPlayModes.cpp free spins, the double-up game and the player's pop-ups.
+// SlotsBaseGameViewSpin.cpp a spin and what follows it, SlotsBaseGameViewRoom.cpp the room and what happens
+// in it, SlotsBaseGameViewModes.cpp free spins, the double-up game and the player's pop-ups.
 class SlotsBaseGameView : public BaseGameView {
   public:
     SlotsBaseGameView();

@@ -16,9 +16,6 @@ const bool registered =
 enum Tag { BACKGROUND = 198, BACK = 199, WIN = 201, COUNT = 202 };
 constexpr double COUNTING_TIME = 2;
 
-const SlotsMachineConfig& config() {
-    return *app().stateManager->machineConfig;
-}
 }  // namespace
 
 void SlotsFarmFreeSpinEndWidget::loadPage() {

@@ -22,10 +22,6 @@ FrameAnimation frameAnimationOf(const SlotsMachineConfig& config, int id) {
     return {};
 }
 
-const SlotsMachineConfig& config() {
-    return *app().stateManager->machineConfig;
-}
-
 }  // namespace
 
 void SlotsItemSprite::init() {

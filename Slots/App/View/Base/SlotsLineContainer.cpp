@@ -23,10 +23,6 @@ constexpr int SPARK_Z = 10;
 constexpr float SYMBOL_SPARK_SPEED = 300;
 constexpr float COLUMN_SPARK_SPEED = 500;
 
-const SlotsBaseStateManager& state() {
-    return *app().stateManager;
-}
-
 Color dimmed(Color color, double brightness) {
     const auto part = [&](std::uint8_t value) { return static_cast<std::uint8_t>(value * brightness); };
     return {part(color.r), part(color.g), part(color.b), 255};

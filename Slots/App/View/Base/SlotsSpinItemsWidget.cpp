@@ -16,17 +16,13 @@
 #include "Slots/App/View/Base/SlotsWinShadow.h"
 #include "engine/base/Log.h"
 
-// Layout and the course of a spin. What the reels show between two spins is in SlotsReelPresentation.cpp.
+// Layout and the course of a spin. What the reels show between two spins is in SlotsSpinItemsWidgetShow.cpp.
 
 namespace slots {
 namespace {
 
 constexpr int SHADOW_Z = 100;  // above every symbol's own order
 constexpr double WAIT_AFTER_ERROR = 2;
-
-SlotsBaseStateManager& state() {
-    return *app().stateManager;
-}
 
 }  // namespace
 

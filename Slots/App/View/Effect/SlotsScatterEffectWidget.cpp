@@ -35,7 +35,7 @@ void SlotsScatterEffectWidget::onEnter() {
     } else {
         resources().stopMusicBackground();
     }
-    resources().playMusicEffect(SOUND, false);
+    playSound(SOUND);
 }
 
 // The free spins' own music follows when this celebration starts them.

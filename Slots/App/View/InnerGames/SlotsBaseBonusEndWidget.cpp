@@ -18,10 +18,6 @@ constexpr float FORMULA_Y = 42;
 constexpr float EXPLANATION_Y = 72;
 constexpr float TEXT_SIZE = 24;
 
-const SlotsBaseStateManager& state() {
-    return *app().stateManager;
-}
-
 // Factor x stake + total bet = win, with the words for all four.
 struct Formula {
     Chips factor;

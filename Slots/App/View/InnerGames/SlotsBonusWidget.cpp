@@ -16,10 +16,6 @@ constexpr int DARKNESS = 200;
 constexpr const char* SELECTED_FONT = "font/font_number_slots_bonus_select.fnt";
 constexpr const char* OTHER_FONT = "font/font_number_slots_bonus_other.fnt";
 
-const SlotsMachineConfig& config() {
-    return *app().stateManager->machineConfig;
-}
-
 }  // namespace
 
 void SlotsBonusWidget::loadUI() {
@@ -43,7 +39,7 @@ void SlotsBonusWidget::loadUI() {
 void SlotsBonusWidget::onEnter() {
     SlotsBaseBonusWidget::onEnter();
     resources().playBgm("SlotsAudio_bonus_bgm");
-    resources().playMusicEffect("SlotsAudio_bonus_animation_enter", false);
+    playSound("SlotsAudio_bonus_animation_enter");
 }
 
 void SlotsBonusWidget::onExit() {
@@ -73,7 +69,7 @@ void SlotsBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonus
     result_.erase(result_.begin() + (won - 1));
     state_ = State::ShowWinner;
     skeletonNode->play("animation" + std::to_string(selectedIndex_ + 3));
-    resources().playMusicEffect("SlotsAudio_background_bonus", false);
+    playSound("SlotsAudio_background_bonus");
     sendLeaveGameMessage();
 }
 

@@ -49,10 +49,6 @@ enum Tag {
     HIGH_ROLLER_FIRE = 791,
 };
 
-SlotsBaseStateManager& state() {
-    return *app().stateManager;
-}
-
 }  // namespace
 
 SlotsBottomBarWidget::SlotsBottomBarWidget(SlotsBaseGameView& gameView) : BottomBar(gameView) {}

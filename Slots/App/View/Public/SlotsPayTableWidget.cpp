@@ -16,10 +16,6 @@ const bool registered = PayTables::all().add<SlotsPayTableWidget>("SlotsPayTable
 constexpr Color SHADE{0, 0, 0, 180};
 constexpr float ARROW_MARGIN = 100;  // from the screen's edge
 
-const SlotsMachineConfig& config() {
-    return *app().stateManager->machineConfig;
-}
-
 }  // namespace
 
 SlotsPayTableWidget::SlotsPayTableWidget(SlotsBaseGameView& gameView) : delegate(gameView) {}

@@ -119,10 +119,6 @@ void SlotsRoomJackpotSprite::addLevel(const Look& look) {
     });
 }
 
-void SlotsRoomJackpotSprite::playSound(const std::string& name) const {
-    resources().playMusicEffect(name, false);
-}
-
 // ---- counters --------------------------------------------------------------------------------------------
 
 void SlotsRoomJackpotSprite::setJackpotValues(const std::map<int, Chips>& values, bool isInit) {

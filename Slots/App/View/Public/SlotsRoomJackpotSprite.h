@@ -54,7 +54,6 @@ class SlotsRoomJackpotSprite : public Node {
 
     virtual void showJackpotTips();
     void enterLevel(Level& level);
-    void playSound(const std::string& name) const;
     // Looks whether the bet reaches the level's minimum, and shows it.
     bool checkBetCanWinJackpot(Level& level);
     const char* animationOf(const Animation& animation, Level& level);

@@ -1,0 +1,44 @@
+#include "Slots/App/View/Base/Farm/SlotsFarmTableGame.h"
+
+#include "Common/GameUtil.h"
+#include "Slots/App/SlotsConfig.h"
+#include "Slots/App/View/Base/Farm/SlotsFarmGameView.h"
+#include "Slots/App/View/Base/Farm/SlotsFarmUserJackpotSprite.h"
+
+namespace slots {
+namespace {
+
+constexpr float TOP_BAR_AWAY = 70;
+constexpr float BOTTOM_BAR_AWAY = -250;
+
+}  // namespace
+
+SlotsFarmGameView& SlotsFarmTableGame::farm() const {
+    return static_cast<SlotsFarmGameView&>(delegate);  // only rooms of the farm name these games
+}
+
+void SlotsFarmTableGame::clearTable(double barSeconds) {
+    farm().userJackpotSprite->setVisible(false);
+    delegate.topBar->run(act::moveBy(barSeconds, {0, TOP_BAR_AWAY}));
+    delegate.bottomBar->run(act::moveBy(barSeconds, {0, BOTTOM_BAR_AWAY}));
+    delegate.spinItemsView->showBufferItems(false);
+    delegate.spinItemsView->dropAllItems(-screenSize().height);
+}
+
+void SlotsFarmTableGame::loadTopBar(const std::string& layout) {
+    topBar = delegate.add(GameUtil::widgetFromLayoutFile(layout), SlotsWidgetZIndex::TableFg + 2);
+    topBar->setAnchor(0.5F, 0);
+    topBar->setPosition(screenSize().width / 2, screenSize().height);
+}
+
+void SlotsFarmTableGame::dropTopBar(double delay, double seconds) {
+    topBar->run(act::sequence(
+        {act::delay(delay), act::moveBy(seconds, {0, -topBar->size().height}, Ease::bounceOut())}));
+}
+
+void SlotsFarmTableGame::onExit() {
+    if (const auto bar = std::exchange(topBar, nullptr)) bar->remove();
+    SlotsBaseBonusWidget::onExit();
+}
+
+}  // namespace slots
