@@ -1,8 +1,12 @@
 #include "engine/graphics/PictureFile.h"
 
 #include <png.h>
+#include <webp/decode.h>
 
 #include <algorithm>
+#include <array>
+#include <fstream>
+#include <iterator>
 
 #include "engine/graphics/Texture.h"
 
@@ -32,6 +36,35 @@ class PngReader {
     bool opened_ = false;
 };
 
+constexpr int LARGEST = 16384;
+
+std::optional<PixelSize> readWebpSize(const std::string& file) {
+    std::array<std::uint8_t, 64> head{};
+    std::ifstream in(file, std::ios::binary);
+    in.read(reinterpret_cast<char*>(head.data()), head.size());
+    PixelSize size;
+    const auto length = static_cast<std::size_t>(in.gcount());
+    if (!WebPGetInfo(head.data(), length, &size.width, &size.height)) return std::nullopt;
+    return size;
+}
+
+// Decodes right into the picture, premultiplied.
+bool readWebp(const std::string& file, Pixels& pixels, PixelSize expected) {
+    std::ifstream in(file, std::ios::binary);
+    const std::string data{std::istreambuf_iterator<char>(in), {}};
+    const auto* bytes = reinterpret_cast<const std::uint8_t*>(data.data());
+    WebPDecoderConfig decoder;
+    if (!WebPInitDecoderConfig(&decoder) ||
+        WebPGetFeatures(bytes, data.size(), &decoder.input) != VP8_STATUS_OK)
+        return false;
+    if (PixelSize{decoder.input.width, decoder.input.height} != expected) return false;
+    decoder.output.colorspace = MODE_bgrA;  // as numbers: ARGB
+    decoder.output.is_external_memory = 1;
+    decoder.output.u.RGBA = {reinterpret_cast<std::uint8_t*>(pixels.row(0)), pixels.width() * 4,
+                             pixels.count() * 4};
+    return WebPDecode(bytes, data.size(), &decoder) == VP8_STATUS_OK;
+}
+
 std::uint32_t premultiplied(std::uint32_t argb) {
     const std::uint32_t opacity = argb >> 24;
     const auto channel = [&](int shift) {
@@ -41,27 +74,30 @@ std::uint32_t premultiplied(std::uint32_t argb) {
     return opacity << 24 | channel(16) | channel(8) | channel(0);
 }
 
+bool readPng(const std::string& file, Pixels& pixels, PixelSize expected) {
+    PngReader png(file);
+    if (!png.opened() || png.size() != expected || !png.read(pixels)) return false;
+    for (int y = 0; y < expected.height; ++y) {
+        std::uint32_t* row = pixels.row(y);
+        std::transform(row, row + expected.width, row, premultiplied);
+    }
+    return true;
+}
+
 }  // namespace
 
 std::optional<PixelSize> readPictureSize(const std::string& file) {
-    const PngReader reader(file);
-    constexpr int LARGEST = 16384;
-    const PixelSize size = reader.size();
-    if (!reader.opened() || size.width > LARGEST || size.height > LARGEST) return std::nullopt;
+    const PngReader png(file);
+    const auto size = png.opened() ? png.size() : readWebpSize(file);
+    if (!size || size->width > LARGEST || size->height > LARGEST) return std::nullopt;
     return size;
 }
 
 std::vector<Pixels> readPicture(const std::string& file, PixelSize expected) {
-    PngReader reader(file);
-    if (!reader.opened() || reader.size() != expected) return {};
     std::vector<Pixels> copies;
     Pixels& picture =
         copies.emplace_back(expected.width + Texture::BORDER_RIGHT, expected.height + Texture::BORDER_BELOW);
-    if (!reader.read(picture)) return {};
-    for (int y = 0; y < expected.height; ++y) {
-        std::uint32_t* row = picture.row(y);
-        std::transform(row, row + expected.width, row, premultiplied);
-    }
+    if (!readPng(file, picture, expected) && !readWebp(file, picture, expected)) return {};
     drawBorder(picture, expected);
 
     // Two copies are enough: nothing is drawn smaller than an eighth for long, and more would mix neighbours

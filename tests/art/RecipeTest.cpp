@@ -20,7 +20,8 @@ class RecipeTest : public testing::Test {
   protected:
     RecipeTest() {
         fs::remove_all(folder_);
-        write("themes/plain.json", R"({"palette": {"red": "#ff0000"}, "n": 3})");
+        write("themes/plain.json",
+              R"({"palette": {"red": "#ff0000"}, "n": 3, "scene": [{"shape": "dot", "r": 9, "x": 7}]})");
         write("texts/en.json", "{}");
         write("texts/de.json", R"({"WIN": "GEWINN"})");
         write("library/shapes.xml", R"(<library>
@@ -62,6 +63,8 @@ TEST_F(RecipeTest, ShapesLoopsAndTextsAreComputed) {
         {R"x(<repeat count="2"><a b="${i}"/></repeat>)x", R"x(<a b="0"/><a b="1"/>)x"},
         {R"x(<dot r="2" x="4"><b c="${n}"/></dot>)x",
          R"x(<g transform="translate(4 0)"><circle id="s1" r="2" fill="#ff0000"/><b c="3"/></g>)x"},
+        {R"x(<draw shape="${scene.0.shape}" with="scene.0" color="blue"/>)x",
+         R"x(<g transform="translate(7 0)"><circle id="s1" r="9" fill="blue"/></g>)x"},
         {R"x(<languages><a b="${lang} ${t('WIN')}"/></languages>)x",
          R"x(<a b="de GEWINN"/><a b="en WIN"/>)x"},
     };

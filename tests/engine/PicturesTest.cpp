@@ -4,13 +4,17 @@
 #include <SDL_image.h>
 #include <gtest/gtest.h>
 #include <unistd.h>
+#include <webp/encode.h>
 
+#include <algorithm>
+#include <array>
 #include <filesystem>
 #include <fstream>
 
 #include "engine/Engine.h"
 #include "engine/base/Log.h"
 #include "engine/files/Files.h"
+#include "engine/graphics/PictureFile.h"
 #include "engine/widgets/Sprite.h"
 
 namespace engine {
@@ -73,6 +77,26 @@ TEST_F(PicturesTest, SizesInPoints) {
     EXPECT_EQ(frame->size, (Size{30, 15}));
     EXPECT_EQ(frame->trimmed, (Rect{5, 3, 20, 10}));
     EXPECT_EQ(pictures.find("farm.png")->size, (Size{50, 25}));
+}
+
+TEST_F(PicturesTest, PngAndWebpGiveTheSamePixels) {
+    const std::array<std::uint8_t, 8> rgba{255, 0, 0, 255, 0, 255, 0, 102};
+    const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> surface(
+        SDL_CreateRGBSurfaceWithFormat(0, 2, 1, 32, SDL_PIXELFORMAT_RGBA32), SDL_FreeSurface);
+    std::ranges::copy(rgba, static_cast<std::uint8_t*>(surface->pixels));
+    IMG_SavePNG(surface.get(), (folder / "png.png").c_str());
+    std::uint8_t* webp = nullptr;
+    const std::size_t size = WebPEncodeLosslessRGBA(rgba.data(), 2, 1, 8, &webp);
+    write("webp.png", std::string(reinterpret_cast<const char*>(webp), size));
+    WebPFree(webp);
+    for (const char* name : {"png.png", "webp.png"}) {
+        const std::string file = folder / name;
+        ASSERT_EQ(readPictureSize(file), (PixelSize{2, 1})) << name;
+        const auto picture = readPicture(file, {2, 1});
+        ASSERT_FALSE(picture.empty()) << name;
+        EXPECT_EQ(picture[0].row(0)[0], 0xFFFF0000U) << name;
+        EXPECT_EQ(picture[0].row(0)[1], 0x66006600U) << name;
+    }
 }
 
 TEST_F(PicturesTest, APageTakesMemoryOnlyWhileItIsShown) {

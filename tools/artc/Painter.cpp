@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 #include <librsvg/rsvg.h>
+#include <webp/encode.h>
 
 #include <algorithm>
 #include <cmath>
@@ -9,6 +10,8 @@
 #include <fstream>
 #include <sstream>
 #include <stdexcept>
+#include <string_view>
+#include <vector>
 
 #include "tools/artc/Lettering.h"
 
@@ -20,6 +23,10 @@ constexpr int FAINTEST_ALPHA = 3;
 
 // Some drawings have hard-edged filters. Drawn twice as large and reduced, their edges are smooth too.
 constexpr int OVERSIZE = 2;
+
+// Soft shades show steps below this quality; more effort takes twice as long and saves a tenth.
+constexpr float QUALITY = 90;
+constexpr int EFFORT = 2;
 
 // Averages squares of OVERSIZE pixels: exact for this ratio, and quicker than a general filter.
 Surface reduced(const Surface& large) {
@@ -45,10 +52,43 @@ Surface reduced(const Surface& large) {
     return small;
 }
 
+// Out of focus, as what lies far behind the reels should be.
+Surface enlarged(const Surface& small, int width, int height) {
+    auto large = makeSurface(width, height);
+    const std::unique_ptr<cairo_t, decltype(&cairo_destroy)> cairo(cairo_create(large.get()), cairo_destroy);
+    cairo_scale(cairo.get(), static_cast<double>(width) / cairo_image_surface_get_width(small.get()),
+                static_cast<double>(height) / cairo_image_surface_get_height(small.get()));
+    cairo_set_source_surface(cairo.get(), small.get(), 0, 0);
+    cairo_pattern_set_filter(cairo_get_source(cairo.get()), CAIRO_FILTER_BILINEAR);
+    cairo_pattern_set_extend(cairo_get_source(cairo.get()), CAIRO_EXTEND_PAD);
+    cairo_paint(cairo.get());
+    return large;
+}
+
 std::uint32_t pixel(const Surface& surface, int x, int y) {
     const auto* rows = cairo_image_surface_get_data(surface.get());
     const auto* row = rows + static_cast<std::ptrdiff_t>(y) * cairo_image_surface_get_stride(surface.get());
     return reinterpret_cast<const std::uint32_t*>(row)[x];
+}
+
+// Cairo keeps colours multiplied with their opacity, files don't.
+std::vector<std::uint8_t> straight(const Surface& surface) {
+    const int width = cairo_image_surface_get_width(surface.get());
+    const int height = cairo_image_surface_get_height(surface.get());
+    std::vector<std::uint8_t> result;
+    result.reserve(static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * 4);
+    for (int y = 0; y < height; ++y) {
+        for (int x = 0; x < width; ++x) {
+            const std::uint32_t argb = pixel(surface, x, y), opacity = argb >> 24;
+            const auto channel = [&](int shift) {
+                return static_cast<std::uint8_t>(
+                    opacity ? std::min(255U, ((argb >> shift & 0xFF) * 255 + opacity / 2) / opacity) : 0);
+            };
+            result.insert(result.end(),
+                          {channel(0), channel(8), channel(16), static_cast<std::uint8_t>(opacity)});
+        }
+    }
+    return result;
 }
 
 bool visible(const Surface& surface, int x, int y) {
@@ -162,11 +202,32 @@ Surface makeSurface(int width, int height) {
     return {surface, cairo_surface_destroy};
 }
 
-void savePng(const Surface& surface, const std::filesystem::path& file) {
+void savePicture(const Surface& surface, const std::filesystem::path& file) {
+    WebPConfig config;
+    WebPPicture picture;
+    if (!WebPConfigPreset(&config, WEBP_PRESET_DRAWING, QUALITY) || !WebPPictureInit(&picture)) {
+        throw std::runtime_error("the WebP library is of another version");
+    }
+    config.method = EFFORT;
+    const std::shared_ptr<void> owner(nullptr, [&](void*) { WebPPictureFree(&picture); });
+    WebPMemoryWriter data;
+    WebPMemoryWriterInit(&data);
+    const std::shared_ptr<void> dataOwner(nullptr, [&](void*) { WebPMemoryWriterClear(&data); });
+    picture.writer = WebPMemoryWrite;
+    picture.custom_ptr = &data;
+    picture.width = cairo_image_surface_get_width(surface.get());
+    picture.height = cairo_image_surface_get_height(surface.get());
+    const auto pixels = straight(surface);
+    if (!WebPPictureImportBGRA(&picture, pixels.data(), picture.width * 4) ||
+        !WebPEncode(&config, &picture)) {
+        throw std::runtime_error(
+            fmt::format("{} cannot be packed: {}", file.string(), int{picture.error_code}));
+    }
     std::filesystem::create_directories(file.parent_path());
     // A running game may be reading the old picture: it is replaced whole or not at all.
     const std::filesystem::path draft = file.string() + ".new";
-    if (cairo_surface_write_to_png(surface.get(), draft.c_str()) != CAIRO_STATUS_SUCCESS) {
+    const std::string_view bytes(reinterpret_cast<const char*>(data.mem), data.size);
+    if (!(std::ofstream(draft, std::ios::binary) << bytes << std::flush)) {
         throw std::runtime_error(fmt::format("{} cannot be written", file.string()));
     }
     std::filesystem::rename(draft, file);
@@ -257,10 +318,14 @@ Surface Painter::paint(pugi::xml_node picture) const {
     pugi::xml_document document;
     auto content = document.append_child("g");
     for (const auto child : picture.children()) content.append_copy(child);
-    resolve(content, 1);
-    return render(page(width, height, picture.attribute("centred").as_bool(), serialised(content)),
-                  static_cast<int>(std::lround(width * DENSITY)),
-                  static_cast<int>(std::lround(height * DENSITY)));
+    const double softness = picture.attribute("soft").as_double(1);
+    resolve(content, 1 / softness);
+    const int pixelWidth = static_cast<int>(std::lround(width * DENSITY));
+    const int pixelHeight = static_cast<int>(std::lround(height * DENSITY));
+    const Surface drawn =
+        render(page(width, height, picture.attribute("centred").as_bool(), serialised(content)),
+               static_cast<int>(pixelWidth / softness), static_cast<int>(pixelHeight / softness));
+    return softness > 1 ? enlarged(drawn, pixelWidth, pixelHeight) : drawn;
 }
 
 Trimmed Painter::paintTrimmed(pugi::xml_node picture) const {

@@ -19,7 +19,7 @@ constexpr int DENSITY = 2;
 using Surface = std::shared_ptr<cairo_surface_t>;
 
 Surface makeSurface(int width, int height);
-void savePng(const Surface& surface, const std::filesystem::path& file);
+void savePicture(const Surface& surface, const std::filesystem::path& file);
 
 // A picture as the packer needs it: what is left after its empty margins are cut off.
 struct Trimmed {

@@ -49,7 +49,7 @@ void addFrames(json& sheet, const std::vector<Trimmed>& pictures, const Page& pa
 
 void writePicture(const Product& product, const Painter& painter) {
     const Surface surface = painter.paint(product.description);
-    for (const auto& file : product.files) savePng(surface, file);
+    for (const auto& file : product.files) savePicture(surface, file);
 }
 
 void writeFrames(const Product& product, const Painter& painter) {
@@ -92,7 +92,7 @@ void writeFont(const Product& product, const Painter& painter) {
     }
     for (const auto& file : product.files) {
         const fs::path picture = fs::path(file).replace_extension(".png");
-        savePng(page.surface, picture);
+        savePicture(page.surface, picture);
         const json list{{"page", picture.filename().string()},
                         {"lineHeight", std::lround(height * DENSITY)},
                         {"glyphs", glyphs}};
@@ -128,7 +128,7 @@ void writeSheet(const std::vector<Trimmed>& pictures, const std::vector<fs::path
         const Page page = pack(members);
         for (std::size_t list = 0; list < lists.size(); ++list) {
             const fs::path file = pageFile(lists[list], name);
-            savePng(page.surface, file);
+            savePicture(page.surface, file);
             addFrames(sheets[list], members, page, file.filename());
         }
     }

@@ -20,6 +20,7 @@ nlohmann::json readJson(const fs::path& file) {
     return nlohmann::json::parse(in, nullptr, true, true);
 }
 
+// "symbols.3.art", and for lists their "count".
 void flatten(const nlohmann::json& value, const std::string& name, Scope& scope) {
     if (value.is_object()) {
         for (const auto& [key, inner] : value.items())
@@ -97,20 +98,33 @@ pugi::xml_node Library::motion(const std::string& name) const {
     return found->second;
 }
 
+// Every recipe asks for themes, machines and texts again.
+const nlohmann::json& Library::json(const fs::path& file) const {
+    auto known = files_.find(file);
+    if (known == files_.end()) known = files_.emplace(file, readJson(file)).first;
+    return known->second;
+}
+
 void Library::open(const std::string& theme, Scope& scope) const {
-    const auto content = readJson(folder_ / "themes" / (theme + ".json"));
+    const auto& content = json(folder_ / "themes" / (theme + ".json"));
     if (content.contains("extends")) open(content["extends"], scope);
     flatten(content, "", scope);
     scope.set("room", theme);
     // The pay table shows what the machine really pays.
     const fs::path machine = folder_.parent_path() / "assets/Slots" / theme / (theme + ".json");
-    if (fs::exists(machine)) flatten(readJson(machine), "machine", scope);
+    if (fs::exists(machine)) flatten(json(machine), "machine", scope);
 }
 
 void Library::speak(const std::string& language, Scope& scope) const {
     scope.set("lang", language);
-    const auto texts = readJson(folder_ / "texts" / (language + ".json"));
+    const auto& texts = json(folder_ / "texts" / (language + ".json"));
     for (const auto& [english, text] : texts.items()) scope.set("text:" + english, text);
+}
+
+std::string Library::groupsOf(const std::string& theme) const {
+    const auto& content = json(folder_ / "themes" / (theme + ".json"));
+    if (content.contains("groups")) return content["groups"];
+    return content.contains("extends") ? groupsOf(content["extends"]) : "";
 }
 
 std::vector<std::string> Library::themes(const std::string& wanted) const {
@@ -122,12 +136,8 @@ std::vector<std::string> Library::themes(const std::string& wanted) const {
             continue;
         }
         for (const auto& file : sorted(folder_ / "themes", ".json")) {  // "*farm": all themes of that group
-            Scope scope;
-            open(file.stem(), scope);
-            const std::string* groups = scope.find("groups");
-            if (groups && (" " + *groups + " ").find(" " + word.substr(1) + " ") != std::string::npos) {
-                names.push_back(file.stem());
-            }
+            const std::string groups = " " + groupsOf(file.stem()) + " ";
+            if (groups.find(" " + word.substr(1) + " ") != std::string::npos) names.push_back(file.stem());
         }
     }
     return names;
@@ -229,7 +239,26 @@ bool Expander::control(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
     return true;
 }
 
-void Expander::draw(pugi::xml_node shape, pugi::xml_node call, pugi::xml_node into, const Scope& scope) {
+// <draw shape with="scene.3"/>: what a theme says below that name counts as attributes of the call.
+pugi::xml_node Expander::dressed(pugi::xml_node shape, pugi::xml_node call, const Scope& scope) {
+    const std::string prefix = fill(call.attribute("with").value(), scope);
+    if (prefix.empty()) return call;
+    auto copy = calls_.append_copy(call);
+    copy.remove_attribute("with");
+    const auto take = [&](const std::string& name) {
+        const std::string* value = scope.find(prefix + "." + name);
+        if (value && !copy.attribute(name.c_str()))
+            copy.append_attribute(name.c_str()).set_value(value->c_str());
+    };
+    for (const auto standard : shape.attributes()) {
+        if (std::string(standard.name()) != "name") take(standard.name());
+    }
+    for (const char* place : {"x", "y", "rotate", "scale", "opacity"}) take(place);
+    return copy;
+}
+
+void Expander::draw(pugi::xml_node shape, pugi::xml_node plainCall, pugi::xml_node into, const Scope& scope) {
+    const auto call = dressed(shape, plainCall, scope);
     Scope inner(&scope);
     inner.set("id", fmt::format("s{}", ++shapes_));
     for (const auto standard : shape.attributes()) {

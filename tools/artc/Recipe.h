@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <map>
 #include <memory>
+#include <nlohmann/json.hpp>
 #include <pugixml.hpp>
 #include <string>
 #include <vector>
@@ -29,12 +30,15 @@ class Library {
 
   private:
     void index(const std::filesystem::path& file);
+    const nlohmann::json& json(const std::filesystem::path& file) const;
+    std::string groupsOf(const std::string& theme) const;
 
     std::filesystem::path folder_;
     std::vector<std::unique_ptr<pugi::xml_document>> documents_;
     std::map<std::string, pugi::xml_node> shapes_;
     std::map<std::string, pugi::xml_node> motions_;
     std::vector<std::string> languages_;
+    mutable std::map<std::filesystem::path, nlohmann::json> files_;  // read so far
 };
 
 // Turns a recipe into plain products: <repeat>, <if>, <set> and <languages> are carried out, shapes are
@@ -50,6 +54,7 @@ class Expander {
     pugi::xml_node needed(const std::string& name) const;
     bool drawOwnArt(pugi::xml_node from, pugi::xml_node into, Scope& scope);
     bool control(pugi::xml_node from, pugi::xml_node into, Scope& scope);
+    pugi::xml_node dressed(pugi::xml_node shape, pugi::xml_node call, const Scope& scope);
     void draw(pugi::xml_node shape, pugi::xml_node call, pugi::xml_node into, const Scope& scope);
 
     struct Content {
@@ -58,6 +63,7 @@ class Expander {
     };
 
     const Library& library_;
+    pugi::xml_document calls_;  // those that a theme's values were added to
     std::vector<Content> contents_;
     int shapes_ = 0;  // numbers the shapes of a picture, so that their gradients keep apart
 };
