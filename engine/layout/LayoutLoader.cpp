@@ -64,6 +64,16 @@ Ref<Node> makePicture(const Json& json) {
     return sprite;
 }
 
+// What the element says itself goes before its style.
+void takeStyle(Label& label, const Json& json) {
+    const std::string style = textOf(json, "style");
+    if (style.empty()) return;
+    if (!applyStyle(label, style)) Log::errorOnce("Layout: there is no text style \"" + style + "\"");
+    if (json.contains("font")) label.setFont(textOf(json, "font"));
+    if (json.contains("fontSize")) label.setFontSize(numberOf(json, "fontSize", label.fontSize()));
+    if (const auto color = colorOf(json, "color")) label.setColor(*color);
+}
+
 Ref<Node> makeButton(const Json& json) {
     auto pictures = jsonValue<std::vector<std::string>>(json, "pictures", {});
     pictures.resize(3);
@@ -72,6 +82,7 @@ Ref<Node> makeButton(const Json& json) {
     if (const std::string title = textOf(json, "title"); !title.empty()) {
         button->setTitle(title, numberOf(json, "fontSize", 24), colorOf(json, "color").value_or(WHITE));
         button->title()->setFont(textOf(json, "font"));
+        takeStyle(*button->title(), json);
     }
     return button;
 }
@@ -88,6 +99,7 @@ Ref<Node> makeText(const Json& json) {
                   alignOf<Align>(json, "align", {{"left", Align::Left}, {"right", Align::Right}}),
                   alignOf<VerticalAlign>(json, "valign",
                                          {{"top", VerticalAlign::Top}, {"bottom", VerticalAlign::Bottom}}));
+    takeStyle(*label, json);
     if (const auto outline = colorOf(json, "outline"))
         label->setOutline(*outline, numberOf(json, "outlineWidth", 2));
     if (const auto shadow = colorOf(json, "shadow")) label->setShadow(*shadow, {1, -2});

@@ -63,6 +63,10 @@ Label::Label(const std::string& text, const std::string& font, float fontSize)
     arrange();
 }
 
+Label::Label(const std::string& text, TextStyle style) : Label(text, "", 20) {
+    applyStyle(*this, style);
+}
+
 Label::~Label() = default;
 
 void Label::arrange() {

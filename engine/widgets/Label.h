@@ -5,6 +5,7 @@
 
 #include "engine/graphics/TextLayout.h"
 #include "engine/scene/Node.h"
+#include "engine/widgets/TextStyle.h"
 
 namespace engine {
 
@@ -13,6 +14,7 @@ class Label : public Node {
   public:
     Label();
     Label(const std::string& text, const std::string& font, float fontSize);
+    Label(const std::string& text, TextStyle style);
     ~Label() override;
 
     void setText(const std::string& text);

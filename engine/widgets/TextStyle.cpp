@@ -1,0 +1,56 @@
+#include "engine/widgets/TextStyle.h"
+
+#include <algorithm>
+#include <array>
+#include <optional>
+
+#include "engine/widgets/Label.h"
+
+namespace engine {
+namespace {
+
+constexpr const char* FONT = "Avenir-Black";
+
+struct Look {
+    TextStyle style;
+    std::string_view name;
+    float size;
+    Color color = WHITE;
+    std::optional<Color> outline = std::nullopt;
+    std::optional<Color> shadow = std::nullopt;
+};
+
+constexpr auto LOOKS = std::to_array<Look>({
+    {.style = TextStyle::Headline, .name = "headline", .size = 34, .shadow = Color{40, 0, 40, 200}},
+    {.style = TextStyle::Number,
+     .name = "number",
+     .size = 44,
+     .color = {255, 224, 90},
+     .outline = Color{90, 20, 0}},
+    {.style = TextStyle::Button, .name = "button", .size = 27, .shadow = Color{0, 0, 0, 140}},
+    {.style = TextStyle::Body, .name = "body", .size = 25},
+    {.style = TextStyle::Caption, .name = "caption", .size = 22.5F},
+});
+
+void apply(Label& label, const Look& look) {
+    label.setFont(FONT);
+    label.setFontSize(look.size);
+    label.setColor(look.color);
+    if (look.outline) label.setOutline(*look.outline, 3);
+    if (look.shadow) label.setShadow(*look.shadow, {0, -2});
+}
+
+}  // namespace
+
+void applyStyle(Label& label, TextStyle style) {
+    apply(label, *std::ranges::find(LOOKS, style, &Look::style));
+}
+
+bool applyStyle(Label& label, std::string_view name) {
+    const auto* look = std::ranges::find(LOOKS, name, &Look::name);
+    if (look == LOOKS.end()) return false;
+    apply(label, *look);
+    return true;
+}
+
+}  // namespace engine
