@@ -18,6 +18,7 @@ struct SceneArgs {
     // lobby and worlds
     bool isTourneys = false;  // open on the tournament pages
     std::string scrollToMachineName;
+    std::string worldScene;  // "" = the world that the player came from
     Chips levelupBonus = 0;  // a level-up bonus that the machine scene had no time to show
 };
 

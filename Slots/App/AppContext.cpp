@@ -7,7 +7,7 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/Theme/Controller/ThemeGame.h"
+#include "Slots/App/LobbyEdition.h"
 #include "host/HostEvents.h"
 #include "host/platform/LocalizeManager.h"
 #include "host/platform/SoundManager.h"
@@ -22,6 +22,7 @@ AppContext* current = nullptr;
 AppContext::AppContext()
     : gameData(std::make_unique<SlotsGameDataManager>()),
       resources(std::make_unique<SlotsResourceManager>()),
+      edition(std::make_unique<LobbyEdition>()),
       foreground_(host::events().on<host::MyAppEnterForegroundEvent>(
           [this](const auto&) { receiveEnterForegroundMessage(); })) {
     current = this;
@@ -45,6 +46,10 @@ AppContext& app() {
 
 bool hasApp() {
     return current != nullptr;
+}
+
+Edition& edition() {
+    return *app().edition;
 }
 
 SlotsGameDataManager& gameData() {

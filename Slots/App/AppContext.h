@@ -7,11 +7,11 @@
 
 namespace slots {
 
+class Edition;
 class SlotsBaseStateManager;
 class SlotsGameDataManager;
 class SlotsMachineConfig;
 class SlotsResourceManager;
-class ThemeGame;
 
 // Everything that lives as long as one run of the game: an entry that runs again builds it anew, so no
 // part of the game layer keeps state in statics. SlotsApp and SlotsThemeApp are the two kinds.
@@ -31,10 +31,8 @@ class AppContext {
     // The machine being played; nothing outside a machine.
     Ref<SlotsBaseStateManager> stateManager;
 
-    // Theme edition: the theme control, bars and bet model take the place of the normal ones.
-    bool isTheme = false;
-    // The theme edition's bets and worlds; set whenever isTheme is.
-    Ref<ThemeGame> themeGame;
+    // How the machines are offered: in the lobby, unless SlotsThemeApp finds worlds.
+    std::unique_ptr<Edition> edition;
 
   protected:
     AppContext();
@@ -56,6 +54,7 @@ void post(const M& message) {
     app().notificationCenter.post(message);
 }
 
+Edition& edition();
 SlotsGameDataManager& gameData();
 SlotsResourceManager& resources();
 

@@ -4,6 +4,7 @@
 
 #include "Common/GameUtil.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Edition.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/scenes/WorkflowRedirector.h"
 #include "host/session/SessionManager.h"
@@ -45,14 +46,10 @@ void SlotsApp::run() {
     }
     const Json join = host::WorkflowRedirector::sharedInstance().getJoinRoomDict();
     if (jsonValue<std::string>(join, "machine", "").empty()) {
-        openLobby();
+        edition->openHall({});
     } else {
         openMachine(join);
     }
-}
-
-void SlotsApp::openLobby() {
-    GameUtil::replaceScene("SlotsSmallHallScene");
 }
 
 void SlotsApp::openMachine(const Json& join) {

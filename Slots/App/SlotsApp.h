@@ -12,7 +12,6 @@ class SlotsApp : public AppContext {
     void run() override;
 
   private:
-    void openLobby();
     void openMachine(const Json& join);
     void markUnlockedMachines();
 };

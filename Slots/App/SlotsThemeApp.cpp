@@ -1,9 +1,8 @@
 #include "Slots/App/SlotsThemeApp.h"
 
 #include "Common/GameLog.h"
-#include "Common/GameUtil.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
-#include "Slots/App/Theme/Controller/ThemeGame.h"
+#include "Slots/App/Edition.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/platform/SoundManager.h"
 #include "host/service/GameServiceClientManager.h"
@@ -12,14 +11,13 @@
 namespace slots {
 
 void SlotsThemeApp::run() {
-    const auto* makeGame = ThemeGames::all().find("SlotsThemeGameManager");
-    if (!makeGame) {
+    const auto* makeWorlds = Editions::all().find("SlotsThemeGameManager");
+    if (!makeWorlds) {
         printGameErrorLog("this build has no worlds: the lobby opens instead");
         gameData->init();
-        GameUtil::replaceScene("SlotsSmallHallScene");
+        edition->openHall({});
         return;
     }
-    isTheme = true;
     createForLaunch = !host::GameServiceClientManager::sharedInstance().getCurrentServiceClient();
     installReferrer = getInstallReferrer();
     gameData->init();
@@ -28,8 +26,8 @@ void SlotsThemeApp::run() {
     if (!sound.isBackgroundMusicPlaying())
         sound.playMusicBackground("SlotsTheme/Music/slotThemeMusic.mp3", true);
 
-    themeGame = (*makeGame)();
-    themeGame->openWorld(1);
+    edition = (*makeWorlds)();
+    edition->openHall({});
     if (installReferrer == InstallReferrer::Tapjoy) host::ScriptProxy::initAdmobADview(false);
 }
 

@@ -5,8 +5,8 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsCatalogueReader.h"
+#include "Slots/App/Edition.h"
 #include "Slots/App/SlotsConfig.h"
-#include "Slots/App/Theme/Controller/ThemeGame.h"
 #include "host/packs/SlotsResourcePackManager.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
@@ -72,9 +72,7 @@ const SlotsMachineJackpot* SlotsGameDataManager::getMachineJackpotInfo(std::stri
 }
 
 std::vector<Chips> SlotsGameDataManager::getSlotsJackpotMinBet(const std::string& machineName) {
-    if (app().isTheme) return app().themeGame->getSlotsJackpotMinBet(machineName);
-    const SlotsMachineInfo* machine = getMachineInfoByName(machineName);
-    return machine ? machine->jackpotMinBetList : std::vector<Chips>();
+    return edition().getSlotsJackpotMinBet(machineName);
 }
 
 void SlotsGameDataManager::setPlayerUnlockExp(Chips exp, Chips totalexp, int level) {

@@ -2,6 +2,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Edition.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "engine/base/Log.h"
@@ -47,10 +48,7 @@ Ref<SlotsBaseGameView> createGameView(int machineType, const std::string& machin
 }
 
 std::unique_ptr<SlotsControl> createControl(SlotsBaseGameView& gameView) {
-    const char* name = app().isTheme             ? "SlotsThemeControl"
-                       : gameData().isTournament ? "SlotsTournamentControl"
-                                                 : "SlotsNormalControl";
-    return (*findClass<Controls>(name, "SlotsNormalControl"))(gameView);
+    return (*findClass<Controls>(edition().controlName(), "SlotsNormalControl"))(gameView);
 }
 
 Ref<SlotsBaseLoadingWidget> createLoadingWidget(const std::string& machineName) {

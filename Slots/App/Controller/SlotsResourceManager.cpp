@@ -6,7 +6,7 @@
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/Theme/Controller/ThemeGame.h"
+#include "Slots/App/Edition.h"
 #include "host/platform/SoundManager.h"
 #include "host/session/SessionManager.h"
 
@@ -115,8 +115,7 @@ void SlotsResourceManager::playMusicBackground(bool isInGame) {
     }
     stopMusicBackground();
     musicName_ = HALL_TRACK;
-    sound().playMusicBackground(app().isTheme ? app().themeGame->backgroundMusic()
-                                              : host::SoundManager::HALL_MUSIC);
+    sound().playMusicBackground(edition().hallMusic());
 }
 
 void SlotsResourceManager::playBgm(const std::string& fileName) {

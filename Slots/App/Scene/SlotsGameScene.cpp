@@ -8,8 +8,8 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Edition.h"
 #include "Slots/App/SlotsConfig.h"
-#include "Slots/App/Theme/Controller/ThemeGame.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsBaseLoadingWidget.h"
 #include "host/service/ServiceClient.h"
@@ -42,15 +42,18 @@ void SlotsGameScene::init() {
 
 void SlotsGameScene::listenToMessages() {
     NotificationCenter& hub = app().notificationCenter;
-    listen<host::SlotsBackToSmallHall>(host::events(), [this](const auto&) { backToSmallHall({}); });
+    listen<host::SlotsBackToSmallHall>(host::events(), [this](const auto&) { backToHall({}); });
     listen<BackToSlotsSmallHallSceneInC>(hub, [this](const BackToSlotsSmallHallSceneInC& message) {
         SceneArgs lobby;
         lobby.isTourneys = message.isTourneys.value_or(false);
         lobby.scrollToMachineName = message.scrollToMachineName;
-        backToSmallHall(lobby);
+        backToHall(lobby);
     });
-    listen<BacktoSlotsThemeSmallHallScene>(
-        hub, [this](const auto& message) { backToThemeSmallHall(message.sceneName); });
+    listen<BacktoSlotsThemeSmallHallScene>(hub, [this](const BacktoSlotsThemeSmallHallScene& message) {
+        SceneArgs world;
+        world.worldScene = message.sceneName;
+        backToHall(world);
+    });
     // Tournaments get no room state.
     listen<SlotsRoomMessage>(hub, [this](const auto&) { removeLoadingWidget(); });
     listen<JoinRoomSucceedMessage>(hub, [this](const auto&) {
@@ -115,7 +118,7 @@ void SlotsGameScene::createStateManager(const std::string& roomName) {
     }
     state.setSlotsMachineConfig();
     state.restoreUserHabit();
-    if (app().isTheme) app().themeGame->restoreUserHabit();
+    edition().restoreUserHabit();
 }
 
 void SlotsGameScene::onLoginSucceed() {
@@ -178,27 +181,15 @@ void SlotsGameScene::onJoinRoomFailed(const std::string& errorMessage) {
 // ---- ways out --------------------------------------------------------------------------------------------
 
 void SlotsGameScene::leave() {
-    if (app().isTheme) {
-        backToThemeSmallHall("");
-        return;
-    }
-    SceneArgs lobby;
-    lobby.scrollToMachineName = currentRoom;
-    backToSmallHall(lobby);
+    edition().leaveMachine(currentRoom);
 }
 
-void SlotsGameScene::backToSmallHall(SceneArgs lobby) {
+void SlotsGameScene::backToHall(SceneArgs hall) {
     if (hasLeaved) return;
+    edition().saveUserHabit();
     if (app().stateManager) app().stateManager->exitSlotsRoom();
-    if (gameView_) lobby.levelupBonus = gameView_->levelupBonus;
-    GameUtil::replaceScene("SlotsSmallHallScene", lobby);
-}
-
-void SlotsGameScene::backToThemeSmallHall(const std::string& sceneName) {
-    if (hasLeaved) return;
-    app().themeGame->exitSlotsRoom();
-    if (app().stateManager) app().stateManager->exitSlotsRoom();
-    app().themeGame->backToWorld(sceneName);
+    if (gameView_) hall.levelupBonus = gameView_->levelupBonus;
+    edition().openHall(hall);
 }
 
 void SlotsGameScene::onExitGameRoom() {

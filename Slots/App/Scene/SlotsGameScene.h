@@ -41,9 +41,7 @@ class SlotsGameScene : public BaseGameScene {
     void onJoinRoomFailed(const std::string& errorMessage);
     // A new game of the tournament: the server picks the room.
     void startNewTournamentGame();
-    void backToSmallHall(SceneArgs lobby);
-    void backToThemeSmallHall(const std::string& sceneName);
-    // To the lobby or to the world that the player came from.
+    void backToHall(SceneArgs hall);
     void leave();
 
     std::optional<Id> raceId_;

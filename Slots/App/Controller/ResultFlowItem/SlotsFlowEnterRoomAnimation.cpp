@@ -1,6 +1,5 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
 
-#include "Slots/App/AppContext.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 
 namespace slots {
@@ -13,14 +12,14 @@ SlotsFlowEnterRoomAnimation::SlotsFlowEnterRoomAnimation() {
 
 void SlotsFlowEnterRoomAnimation::update(double) {
     if (std::exchange(isShowing_, true)) return;
-    if (!app().isTheme) delegate->bottomBar->setSpinButtonVeiled(true);
+    delegate->bottomBar->setSpinButtonVeiled(true);
     delegate->showEnterRoomAnimation(
         std::static_pointer_cast<SlotsFlowEnterRoomAnimation>(shared_from_this()));
 }
 
 void SlotsFlowEnterRoomAnimation::endFlow() {
     if (std::exchange(isOver, true)) return;
-    if (!app().isTheme) delegate->bottomBar->setSpinButtonVeiled(false);
+    delegate->bottomBar->setSpinButtonVeiled(false);
     delegate->moveInPlayerView();
     delegate->showJackpotBanner(true);
 }

@@ -4,7 +4,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/Theme/Controller/ThemeGame.h"
+#include "Slots/App/Edition.h"
 #include "host/session/SessionManager.h"
 
 // The part of SlotsBaseStateManager that the player chooses: bet, lines, high roller, tournament; and what
@@ -102,8 +102,7 @@ int SlotsBaseStateManager::highRollerMultiple() const {
 }
 
 Chips SlotsBaseStateManager::getTotalBet() const {
-    if (app().isTheme) return app().themeGame->getTotalBet();
-    return bet * lineCount * betRatio * highRollerMultiple();
+    return edition().getTotalBet(*this);
 }
 
 int SlotsBaseStateManager::getMaxLineCount() const {

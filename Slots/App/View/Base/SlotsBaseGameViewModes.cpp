@@ -6,6 +6,7 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseFeatureEffect.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Effect/SlotsAutoSpinTip.h"
@@ -210,7 +211,7 @@ void SlotsBaseGameView::receiveErrorOrSuccessMessage(
 }
 
 void SlotsBaseGameView::refuseSpin(const host::GameServiceErrorOrSuccessResponseMessage& result) {
-    if (app().isTheme && result.errorCode == NOT_ENOUGH_CHIPS) {
+    if (edition().offersChipsWhenRefused() && result.errorCode == NOT_ENOUGH_CHIPS) {
         add(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()),
             SlotsWidgetZIndex::PushWidget);
         return;

@@ -14,7 +14,7 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/Theme/Controller/ThemeGame.h"
+#include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Effect/SlotsBigWinWidget.h"
 #include "Slots/App/View/Effect/SlotsFiveKindEffectWidget.h"
@@ -49,11 +49,7 @@ void SlotsBaseGameView::startSpin(const std::vector<int>& testCode) {
 
     const bool isHighRollerSpin = !gameData().isTournament && state().isHighRoller;
     const int multiple = isHighRollerSpin ? control->checkHighRoller() : 0;
-    if (app().isTheme) {
-        app().themeGame->startSpin(multiple, testCode);
-    } else {
-        state().startSpin(multiple, testCode);
-    }
+    edition().startSpin(multiple, testCode);
 
     gambleGameBtn->setVisible(false);
     for (const char* step : {"AutoSpin", "FreeSpin", "WinValueEffect"}) workflow.removeFlowsByName(step);
@@ -329,9 +325,8 @@ void SlotsBaseGameView::addRateFlow() {
     if (isFreeSpin || isTournament || !tasks.offersRating() || tasks.getIsTaskCompleted(RATE_TASK_ID)) return;
 
     const std::int64_t last = Engine::get().store().getInt(LAST_SHOWN);
-    const int pause = app().isTheme ? 1 : 3;  // days
-    const bool isDue =
-        last == 0 || host::TimeUtility::diffDay(host::TimeUtility::getTimeStamp(), last) > pause;
+    const bool isDue = last == 0 || host::TimeUtility::diffDay(host::TimeUtility::getTimeStamp(), last) >
+                                        edition().daysBetweenRatePrompts();
     if (!isDue || workflow.getFlowByName("RateUs")) return;
     const Chips reward = tasks.getTaskReward(RATE_TASK_ID);
     addPushFlow(

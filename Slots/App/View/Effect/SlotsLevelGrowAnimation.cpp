@@ -21,8 +21,10 @@ float random(int from, int to) {
 void flyGem(SlotsBaseGameView& view, Point start, Point end, int pair, bool isBig) {
     start = start + Point{random(1, 20) - 25, random(1, 50) + 25};
     const float step = 20 * static_cast<float>(pair);
-    const Point control1 = start + (app().isTheme ? Point{-50, 0} : Point{50, 300});
-    const Point control2 = end + Point{200 + step, (app().isTheme ? 250 : -250) + step};
+    // The level bar stands above, or beside the spin button on the same bar.
+    const bool isAbove = end.y > screenSize().height / 2;
+    const Point control1 = start + (isAbove ? Point{50, 300} : Point{-50, 0});
+    const Point control2 = end + Point{200 + step, (isAbove ? -250 : 250) + step};
     const auto gem = view.add(create<Sprite>(GEM), SlotsWidgetZIndex::SmallEffect);
     gem->setPosition(start);
     gem->setVisible(false);

@@ -8,6 +8,7 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/InnerGames/PokerCard.h"
 #include "host/platform/ScriptProxy.h"
@@ -278,7 +279,7 @@ void SlotsGuessPoker::onbuyInsurance() {
 }
 
 void SlotsGuessPoker::refreshInsurance() {
-    const bool isOffered = insuranceCost_ && !app().isTheme;
+    const bool isOffered = insuranceCost_ && edition().hasGems();
     insuranceBg_->setVisible(isOffered);
     if (!isOffered) return;
     const char* picture = buyInsurance_ ? "guessPoker_insurance_insured.png" : "guessPoker_insurance_buy.png";

@@ -4,6 +4,7 @@
 #include "Common/GlobalConfig.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Edition.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
 
@@ -60,7 +61,8 @@ void SlotsChipNeeded::fillTexts() {
 // Players who own gems can turn them into chips; others buy gems first.
 void SlotsChipNeeded::onGetChips() {
     const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
-    const bool canBuyChips = app().isTheme || (player && player->getDiamondCount() >= GEMS_TO_BUY_CHIPS);
+    const bool canBuyChips =
+        !edition().hasGems() || (player && player->getDiamondCount() >= GEMS_TO_BUY_CHIPS);
     close();
     host::ScriptProxy::displayStoreView(canBuyChips ? CHIPS_TAB : GEMS_TAB,
                                         canBuyChips ? "ChipsNotEnough" : "GemsNotEnough");

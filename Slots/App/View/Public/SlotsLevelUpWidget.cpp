@@ -9,8 +9,8 @@
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Edition.h"
 #include "Slots/App/SlotsConfig.h"
-#include "Slots/App/Theme/Controller/ThemeGame.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/SlotsUnlockInGameWidget.h"
 #include "engine/particles/ParticleEmitter.h"
@@ -132,7 +132,7 @@ void SlotsLevelUpWidget::addBonuses() {
 
     std::vector<Ref<Node>> parts{create<Sprite>("Slots_levelup_chips_icon.png"), numberOf(bonus_),
                                  create<Sprite>("Slots_levelup_chips_text.png")};
-    if (!app().isTheme) {
+    if (edition().hasGems()) {
         parts.push_back(create<Sprite>("Slots_levelup_add.png"));
         parts.push_back(create<Sprite>("Slots_levelup_gem.png"));
         parts.push_back(numberOf(gems_, 0.6F));
@@ -217,7 +217,7 @@ bool SlotsLevelUpWidget::checkInGame() const {
 void SlotsLevelUpWidget::collectInGame() {
     auto* view = gameView();
     if (!view) return;
-    if (const auto* machine = unlockedMachine()) {
+    if (const auto* machine = edition().machineOfNewLevel()) {
         view->add(create<SlotsUnlockInGameWidget>(*machine), SlotsWidgetZIndex::AlertWidget);
     }
     view->onCollectLevelupBonus(true);
@@ -238,28 +238,6 @@ void SlotsLevelUpWidget::collectInLobby() {
         pictures.removeSheet(LIGHT);
     });
     coins.start();
-}
-
-const SlotsMachineInfo* SlotsLevelUpWidget::unlockedMachine() const {
-    if (app().isTheme) return unlockedThemeMachine();
-    const auto& machines = gameData().machineList;
-    const auto machine = std::ranges::find_if(machines, [](const SlotsMachineInfo& info) {
-        return info.canPlay && info.isUnlock && info.unlockedByLevelUp &&
-               info.unlockNeedLevel == gameData().playerUnlockLevel;
-    });
-    return machine == machines.end() ? nullptr : &*machine;
-}
-
-// Every tenth level opens the next machine of a world, every fiftieth the next world.
-const SlotsMachineInfo* SlotsLevelUpWidget::unlockedThemeMachine() const {
-    constexpr int LEVELS_OF_MACHINE = 10;
-    constexpr int LEVELS_OF_WORLD = 50;
-    const int level = app().themeGame->getCurrentLevel();
-    if (level % LEVELS_OF_MACHINE != 0) return nullptr;
-    const int world = level / LEVELS_OF_WORLD + 1;
-    const int index = level % LEVELS_OF_WORLD / LEVELS_OF_MACHINE + 1;
-    const std::string machine = app().themeGame->machineOfWorld(world, index);
-    return machine.empty() ? nullptr : gameData().getMachineInfoByName(machine);
 }
 
 }  // namespace slots

@@ -6,8 +6,6 @@
 
 namespace slots {
 
-struct SlotsMachineInfo;
-
 // The player has reached a new level and collects its bonus. A stage is a level that also raises the bets
 // or the hourly bonus; it is announced once.
 class SlotsLevelUpWidget : public PushedWidget {
@@ -32,9 +30,6 @@ class SlotsLevelUpWidget : public PushedWidget {
     bool checkInGame() const;
     void collectInGame();
     void collectInLobby();
-    // The machine that this level has opened, if any.
-    const SlotsMachineInfo* unlockedMachine() const;
-    const SlotsMachineInfo* unlockedThemeMachine() const;
 
     const int level_;
     const Chips gems_, bonus_;

@@ -5,6 +5,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/SlotsFestivalGiftBox.h"
 #include "engine/skeleton/Skeleton.h"
@@ -88,7 +89,7 @@ void SlotsTopBarWidget::loadButtons() {
 
 void SlotsTopBarWidget::onExitGameRoom() {
     if (std::exchange(hasLeaveRoom_, true)) return;
-    post(BackToSlotsSmallHallSceneInC{.isTourneys = {}, .scrollToMachineName = app().stateManager->roomName});
+    edition().leaveMachine(state().roomName);
 }
 
 // ---- presents of a festival ------------------------------------------------------------------------------

@@ -5,6 +5,7 @@
 #include "Common/Widget/LocalizedPictures.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Edition.h"
 #include "Slots/App/View/Public/SlotsMachinePicture.h"
 #include "engine/particles/ParticleEmitter.h"
 
@@ -73,11 +74,7 @@ void SlotsUnlockInGameWidget::addButtons(Node& background) {
 
 // The machine scene hears it and goes; this notice goes with it.
 void SlotsUnlockInGameWidget::onPlayClick() {
-    if (app().isTheme) {
-        post(BacktoSlotsThemeSmallHallScene{});
-    } else {
-        post(BackToSlotsSmallHallSceneInC{.isTourneys = {}, .scrollToMachineName = machineInfo_.machineName});
-    }
+    edition().leaveMachine(machineInfo_.machineName);
 }
 
 void SlotsUnlockInGameWidget::onExit() {

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "Common/Registry.h"
+#include "Common/SceneArgs.h"
+
+namespace slots {
+
+class SlotsBaseStateManager;
+struct SlotsMachineInfo;
+
+// How the game offers its machines: listed in a lobby (LobbyEdition) or as worlds on a map (ThemeEdition).
+// The machines are the same in both. What they must know of the edition they ask here, and nobody else
+// decides by which one runs:
+//     edition().leaveMachine(name);
+class Edition {
+  public:
+    virtual ~Edition() = default;
+
+    // ---- halls ----
+    // Leaves whatever is on screen for the hall that the arguments name.
+    virtual void openHall(const SceneArgs& hall) = 0;
+    // Tells the machine on screen to close; its scene then opens the hall, where `machineName` is in view.
+    virtual void leaveMachine(const std::string& machineName) const = 0;
+    virtual std::string hallMusic() const = 0;
+    // The machine that the player's new level has opened; nothing when it opened none.
+    virtual const SlotsMachineInfo* machineOfNewLevel() const = 0;
+
+    // ---- stakes ----
+    virtual Chips getTotalBet(const SlotsBaseStateManager& state) const = 0;
+    // Sends the spin of the machine being played; arguments as in SlotsBaseStateManager::startSpin.
+    virtual void startSpin(int multiple, const std::vector<int>& testCode) = 0;
+    // Least total bet for each jackpot of the machine.
+    virtual std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const = 0;
+    // What the edition keeps of a player's stake, beside what each machine keeps itself.
+    virtual void restoreUserHabit() {}
+    virtual void saveUserHabit() {}
+
+    // ---- what is offered in a machine ----
+    // The kind of control, and with it of bars, that a machine gets now.
+    virtual std::string controlName() const = 0;
+    // Gems are given, sold and taken.
+    virtual bool hasGems() const = 0;
+    // The store is offered when the server has found too few chips for a spin.
+    virtual bool offersChipsWhenRefused() const = 0;
+    virtual int daysBetweenRatePrompts() const = 0;
+};
+
+// Editions that other parts of the game bring along: shared code does not know their files.
+struct Editions : Registry<Editions, std::unique_ptr<Edition>()> {};
+
+}  // namespace slots

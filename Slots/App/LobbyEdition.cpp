@@ -1,0 +1,52 @@
+#include "Slots/App/LobbyEdition.h"
+
+#include <algorithm>
+
+#include "Common/GameUtil.h"
+#include "Common/Messages.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "host/platform/SoundManager.h"
+
+namespace slots {
+
+void LobbyEdition::openHall(const SceneArgs& hall) {
+    GameUtil::replaceScene("SlotsSmallHallScene", hall);
+}
+
+void LobbyEdition::leaveMachine(const std::string& machineName) const {
+    post(BackToSlotsSmallHallSceneInC{.isTourneys = {}, .scrollToMachineName = machineName});
+}
+
+std::string LobbyEdition::hallMusic() const {
+    return host::SoundManager::HALL_MUSIC;
+}
+
+const SlotsMachineInfo* LobbyEdition::machineOfNewLevel() const {
+    const auto& machines = gameData().machineList;
+    const auto machine = std::ranges::find_if(machines, [](const SlotsMachineInfo& info) {
+        return info.canPlay && info.isUnlock && info.unlockedByLevelUp &&
+               info.unlockNeedLevel == gameData().playerUnlockLevel;
+    });
+    return machine == machines.end() ? nullptr : &*machine;
+}
+
+Chips LobbyEdition::getTotalBet(const SlotsBaseStateManager& state) const {
+    return state.bet * state.lineCount * state.betRatio * state.highRollerMultiple();
+}
+
+void LobbyEdition::startSpin(int multiple, const std::vector<int>& testCode) {
+    state().startSpin(multiple, testCode);
+}
+
+std::vector<Chips> LobbyEdition::getSlotsJackpotMinBet(const std::string& machineName) const {
+    const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName);
+    return machine ? machine->jackpotMinBetList : std::vector<Chips>();
+}
+
+std::string LobbyEdition::controlName() const {
+    return gameData().isTournament ? "SlotsTournamentControl" : "SlotsNormalControl";
+}
+
+}  // namespace slots

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Slots/App/Edition.h"
+
+namespace slots {
+
+// Machines in a lobby. Each has bets and lines of its own.
+class LobbyEdition : public Edition {
+  public:
+    void openHall(const SceneArgs& hall) override;
+    void leaveMachine(const std::string& machineName) const override;
+    std::string hallMusic() const override;
+    const SlotsMachineInfo* machineOfNewLevel() const override;
+
+    Chips getTotalBet(const SlotsBaseStateManager& state) const override;
+    void startSpin(int multiple, const std::vector<int>& testCode) override;
+    std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const override;
+
+    std::string controlName() const override;
+    bool hasGems() const override { return true; }
+    bool offersChipsWhenRefused() const override { return false; }
+    int daysBetweenRatePrompts() const override { return 3; }
+};
+
+}  // namespace slots
