@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "server/store/SavedNumber.h"
+#include "server/store/Saved.h"
 
 namespace server {
 
@@ -10,7 +10,9 @@ namespace {
 
 // Purchases raise the tier; the first tier is everybody's.
 constexpr std::int64_t VIP_NEEDS[] = {0, 100, 500, 2000, 5000};
-constexpr int HIGHEST_LEVEL = 1'000'000;  // nobody gets there; a saved file may say anything
+// Nobody gets there; a saved file may say anything.
+constexpr int HIGHEST_LEVEL = 1'000'000;
+constexpr int MOST_GIFTS = 1'000'000;
 
 }  // namespace
 
@@ -100,27 +102,27 @@ Json Account::toJson() const {
 }
 
 Account Account::fromJson(const Json& json) {
-    Account account;
-    json.at("userId").get_to(account.userId);
-    json.at("nickname").get_to(account.nickname);
-    json.at("icon").get_to(account.icon);
-    account.chips = savedChips(json, "chips");
-    account.gems = savedChips(json, "gems");
-    account.level = savedNumber(json, "level", HIGHEST_LEVEL, 1);
-    account.experience = savedNumber(json, "experience", account.experienceNeeded() - 1);
-    account.vipLevel = savedNumber(json, "vipLevel", HIGHEST_VIP, 1);
+    Account account;  // a player whose file lacks something has it as everybody had it at first
+    account.userId = savedNumber(json, "userId", account.userId, MOST_CHIPS);
+    account.nickname = saved(json, "nickname", account.nickname);
+    account.icon = saved(json, "icon", account.icon);
+    account.chips = savedChips(json, "chips", account.chips);
+    account.gems = savedChips(json, "gems", account.gems);
+    account.level = savedNumber(json, "level", account.level, HIGHEST_LEVEL, 1);
+    account.experience = savedNumber(json, "experience", account.experience, account.experienceNeeded() - 1);
+    account.vipLevel = savedNumber(json, "vipLevel", account.vipLevel, HIGHEST_VIP, 1);
     account.vipExperience = savedChips(json, "vipExperience");
-    json.at("paid").get_to(account.paid);
-    account.bankruptLeft = savedNumber(json, "bankruptLeft", account.bankruptLeft);
-    json.at("hourlyBonusAt").get_to(account.hourlyBonusAt);
-    json.at("bonusDay").get_to(account.bonusDay);
-    json.at("dailyWheelReady").get_to(account.dailyWheelReady);
-    json.at("doubleExperienceUntil").get_to(account.doubleExperienceUntil);
-    json.at("doubleNextWin").get_to(account.doubleNextWin);
-    json.at("rateRewardTaken").get_to(account.rateRewardTaken);
-    json.at("edition").get_to(account.edition);
-    account.festivalGifts = std::max(0, json.value("festivalGifts", 0));
-    if (json.contains("quests")) account.quests = DailyQuests::fromJson(json["quests"]);
+    account.paid = saved(json, "paid", account.paid);
+    account.bankruptLeft = savedNumber(json, "bankruptLeft", account.bankruptLeft, BANKRUPT_BONUSES_A_DAY);
+    account.hourlyBonusAt = saved(json, "hourlyBonusAt", account.hourlyBonusAt);
+    account.bonusDay = savedNumber(json, "bonusDay", account.bonusDay, MOST_CHIPS, -1);
+    account.dailyWheelReady = saved(json, "dailyWheelReady", account.dailyWheelReady);
+    account.doubleExperienceUntil = saved(json, "doubleExperienceUntil", account.doubleExperienceUntil);
+    account.doubleNextWin = saved(json, "doubleNextWin", account.doubleNextWin);
+    account.rateRewardTaken = saved(json, "rateRewardTaken", account.rateRewardTaken);
+    account.festivalGifts = savedNumber(json, "festivalGifts", account.festivalGifts, MOST_GIFTS);
+    account.quests = DailyQuests::fromJson(savedTable(json, "quests"));
+    account.edition = savedNumber(json, "edition", account.edition, EDITIONS);
     return account;
 }
 

@@ -8,6 +8,8 @@
 namespace server {
 
 inline constexpr int HIGHEST_VIP = 5;
+inline constexpr int EDITIONS = 5;  // channels of the theme edition, one a world
+inline constexpr int BANKRUPT_BONUSES_A_DAY = 3;
 inline constexpr double HOURLY_BONUS_PAUSE = 3600;     // seconds
 inline constexpr double DOUBLE_EXPERIENCE_TIME = 600;  // seconds that a watched video brings
 
@@ -23,9 +25,9 @@ struct Account {
     int vipLevel = 1;
     std::int64_t vipExperience = 0;
     bool paid = false;
-    int bankruptLeft = 3;        // bankruptcy bonuses left today
-    double hourlyBonusAt = 0;    // server time at which the next one is ready
-    std::int64_t bonusDay = -1;  // day that bankruptLeft and the daily wheel belong to
+    int bankruptLeft = BANKRUPT_BONUSES_A_DAY;  // bankruptcy bonuses left today
+    double hourlyBonusAt = 0;                   // server time at which the next one is ready
+    std::int64_t bonusDay = -1;                 // day that bankruptLeft and the daily wheel belong to
     bool dailyWheelReady = true;
     double doubleExperienceUntil = 0;
     bool doubleNextWin = false;  // a watched video doubles the next winning paid spin

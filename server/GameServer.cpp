@@ -1,5 +1,7 @@
 #include "server/GameServer.h"
 
+#include <fmt/format.h>
+
 #include <chrono>
 
 #include "server/CommandTable.h"
@@ -15,6 +17,7 @@
 #include "server/room/RoomJackpots.h"
 #include "server/room/RoomLife.h"
 #include "server/store/SaveFile.h"
+#include "server/store/Saved.h"
 
 namespace server {
 
@@ -105,19 +108,17 @@ GameServer::Impl::Impl(Options given)
     life_.enter(commands_);
     races_.enter(commands_);
     commands_.add("getjackpotvalues", CommandTable::Effect::Asks, &jackpots_, &RoomJackpots::listValues);
+    for (const std::string& fault : world.catalogue.faults()) fmt::print(stderr, "server: {}\n", fault);
     restore();
 }
 
 void GameServer::Impl::restore() {
     Json saved = file_.read();
     if (saved.is_null()) return;
-    try {
-        world.restore(saved);
-        jackpots_.restore(saved.at("jackpots"));
-        races_.restore(saved.at("races"));
-    } catch (const std::exception&) {
-        file_.setAside();
-    }
+    if (savedTable(saved, "account").empty()) return file_.setAside();  // no saved game at all
+    world.restore(saved);
+    jackpots_.restore(savedTable(saved, "jackpots"));
+    races_.restore(savedTable(saved, "races"));
 }
 
 Json GameServer::Impl::content() const {
@@ -160,7 +161,7 @@ void GameServer::Impl::carryOut(const Command& command) {
     if (auto fault = line.faults().take(command.name, {Fault::Kind::Refused}))
         refusal = {static_cast<Error>(fault->code), "refused on order"};
     else if (entersRoom(command.name) && line.faults().take(command.name, {Fault::Kind::RoomFull}))
-        refusal = {Error::NotInRoom, "The room is full"};
+        refusal = {Error::RoomFull, "the room is full"};
     else
         refusal = handle(command, reply);
     if (refusal) refuse(command, refusal, reply);
@@ -181,6 +182,7 @@ Refusal GameServer::Impl::handle(const Command& command, Reply& reply) {
 Refusal GameServer::Impl::logIn(const std::string& zone, Reply& reply) {
     if (zone != SLOTS_ZONE && zone != HALL_ZONE) return {Error::BadParameter, "unknown zone"};
     world.zones.insert(zone);
+    host_.beginDay();
     reply.playerRecord();
     return {};
 }
@@ -189,12 +191,11 @@ void GameServer::Impl::refuse(const Command& command, const Refusal& refusal, Re
     // The client took the stake off its display when the reels started; this puts it back.
     if (command.name == "spin") reply.playerChanged();
     if (command.name == "betfreegame" || command.name == "setwild") series_.choiceRefused();
-    if (entersRoom(command.name)) {
-        bool known = refusal.text.find("is full") != std::string::npos ||
-                     refusal.text.find("does not exist") != std::string::npos;
+    // The client looks for these words; without them its loading picture stays.
+    if (entersRoom(command.name))
         reply.room("JoinRoomFailedMessage",
-                   {{"ErrorMessage", known ? refusal.text : "The room does not exist"}});
-    }
+                   {{"ErrorMessage",
+                     refusal.error == Error::RoomFull ? "The room is full" : "The room does not exist"}});
 }
 
 void GameServer::Impl::order(Fault fault) {

@@ -79,6 +79,7 @@ enum class Error {
     NotInRoom = 1002,
     WrongOrder = 1003,
     BadParameter = 1004,
+    RoomFull = 1005,
     NotEnoughChips = 2003,
     NotEnoughGems = 2004,
     Locked = 2005,

@@ -1,34 +1,47 @@
 #include "server/World.h"
 
-#include "server/machine/Crop.h"
+#include <algorithm>
+#include <charconv>
+
+#include "server/machine/MachineRules.h"
 #include "server/race/Race.h"
-#include "server/store/SavedNumber.h"
+#include "server/store/Saved.h"
 
 namespace server {
 
 Json Progress::toJson() const {
     Json games = Json::array();
     for (const BonusGame& game : bonusGames) games.push_back(game.toJson());
-    return {{"series", series.toJson()}, {"bonusGames", games},      {"crop", crop},
-            {"cropKind", cropKind},      {"cropStakes", cropStakes}, {"bought", bought}};
+    return {{"series", series.toJson()}, {"bonusGames", games},        {"crop", prize.progress},
+            {"cropKind", prize.kind},    {"cropStakes", prize.stakes}, {"bought", opened}};
 }
 
 Progress Progress::fromJson(const Json& json) {
+    constexpr int MOST = 1'000;
     Progress progress;
-    progress.series = Series::fromJson(json.at("series"));
-    for (const Json& game : json.at("bonusGames")) progress.bonusGames.push_back(BonusGame::fromJson(game));
-    progress.crop = savedNumber(json, "crop", crop::RIPE);
-    progress.cropKind = savedNumber(json, "cropKind", crop::KINDS - 1);
-    progress.cropStakes = savedChips(json, "cropStakes");
-    progress.bought = json.at("bought");
+    progress.series = Series::fromJson(savedTable(json, "series"));
+    for (const Json& game : savedList(json, "bonusGames"))
+        progress.bonusGames.push_back(BonusGame::fromJson(game));
+    progress.prize = {savedNumber(json, "crop", 0, MOST), savedNumber(json, "cropKind", 0, MOST),
+                      savedChips(json, "cropStakes")};
+    progress.opened = saved(json, "bought", false);
     return progress;
 }
 
 void Progress::fitTo(const Machine& machine) {
-    if (series.stake.lines < 0 || series.stake.lines > static_cast<int>(machine.lines.size()))
+    const MachineRules& rules = *machine.rules;
+    const bool stands =
+        rules.credits(machine, series.stake.lines) > 0 && rules.accepts(machine, series.memory);
+    if (!series.open || !stands) {
         series.left = 0;
+        series.choosing = false;
+        series.memory.clear();
+    }
     if (machine.bonusGames.empty())
         std::erase_if(bonusGames, [](const BonusGame& game) { return !game.opened(); });
+    if (!machine.prize) return;
+    prize.progress = std::min(prize.progress, machine.prize->complete());
+    prize.kind = std::min(prize.kind, machine.prize->kinds() - 1);
 }
 
 int World::unlockLevel(const Machine& machine, int edition) const {
@@ -41,7 +54,7 @@ bool World::unlocked(const Machine& machine) const {
     if (account.level >= unlockLevel(machine, account.edition)) return true;
     if (machine.vipLevel > 0 && account.vipLevel >= machine.vipLevel) return true;
     auto found = progress.find(machine.id);
-    return found != progress.end() && found->second.bought;
+    return found != progress.end() && found->second.opened;
 }
 
 Progress& World::seatProgress() {
@@ -66,19 +79,15 @@ Json World::toJson() const {
 }
 
 void World::restore(const Json& json) {
-    Account restored = Account::fromJson(json.at("account"));
-    std::map<int, Progress> machines;
-    for (const auto& [id, state] : json.at("machines").items()) {
-        const int number = std::stoi(id);
-        machines[number] = Progress::fromJson(state);
-        const Machine* machine = catalogue.find(number);
-        if (machine && machine->playable) machines[number].fitTo(*machine);
+    account = Account::fromJson(savedTable(json, "account"));
+    account.credit(savedChips(json, "doubleUpStake"));
+    for (const auto& [id, state] : savedTable(json, "machines").items()) {
+        int number = 0;
+        const char* end = id.data() + id.size();
+        if (std::from_chars(id.data(), end, number).ptr != end) continue;
+        Progress& machine = progress[number] = Progress::fromJson(state);
+        if (const Machine* here = catalogue.find(number); here && here->playable) machine.fitTo(*here);
     }
-    restored.credit(json.at("doubleUpStake").get<Chips>());
-    // Only a file that could be read to its end replaces anything.
-    account = std::move(restored);
-    progress = std::move(machines);
-    doubleUp = {};
 }
 
 }  // namespace server

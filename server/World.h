@@ -10,6 +10,7 @@
 #include "server/Random.h"
 #include "server/machine/BonusGame.h"
 #include "server/machine/Catalogue.h"
+#include "server/machine/PersonalPrize.h"
 #include "server/machine/Spin.h"
 
 namespace server {
@@ -18,10 +19,8 @@ namespace server {
 struct Progress {
     Series series;
     std::deque<BonusGame> bonusGames;
-    int crop = 0;          // percent, ripe at 100
-    int cropKind = 0;      // 0 to 5
-    Chips cropStakes = 0;  // chips staked while it grew
-    bool bought = false;   // opened with gems
+    PrizeState prize;
+    bool opened = false;  // for good: with gems, or as an entrance of the theme edition
 
     Json toJson() const;
     static Progress fromJson(const Json& json);

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "server/store/Saved.h"
+
 namespace server {
 
 namespace {
@@ -60,9 +62,9 @@ Json DailyQuests::toJson() const {
 
 DailyQuests DailyQuests::fromJson(const Json& json) {
     DailyQuests quests;
-    json.at("day").get_to(quests.day_);
-    json.at("done").get_to(quests.done_);
-    json.at("claimed").get_to(quests.claimed_);
+    quests.day_ = savedNumber(json, "day", quests.day_, MOST_CHIPS, -1);
+    quests.done_ = saved(json, "done", quests.done_);
+    quests.claimed_ = saved(json, "claimed", quests.claimed_);
     for (std::size_t i = 0; i < QUESTS; ++i) quests.done_[i] = std::clamp(quests.done_[i], 0, OFFERS[i].goal);
     return quests;
 }

@@ -9,8 +9,8 @@ namespace server {
 
 namespace {
 
-constexpr Chips POOR = 1000, BANKRUPT_BONUS = 10000;
-constexpr int BANKRUPT_BONUSES_A_DAY = 3;
+constexpr Chips POOR = 1000;
+constexpr Chips BANKRUPT_BONUS = 10000;  // times the bet ratio: it lasts as long at every level
 constexpr Chips RATE_REWARD = 5000, VIDEO_REWARD = 2000;
 constexpr int VIDEO_PAUSE = 120;  // seconds before the next one
 constexpr std::size_t LONGEST_NAME = 48;
@@ -56,14 +56,15 @@ void HostDesk::beginDay() {
 Refusal HostDesk::bankruptBonus(const Parameters& parameters, Reply& reply) {
     beginDay();
     Account& account = world_.account;
+    const Chips bonus = BANKRUPT_BONUS * account.betRatio();
     bool given = parameters.number("take", 1) != 0 && account.chips <= POOR && account.bankruptLeft > 0;
     if (given) {
-        account.credit(BANKRUPT_BONUS);
+        account.credit(bonus);
         --account.bankruptLeft;
         reply.playerChanged();
     }
     reply.event("BankruptBonusCallbackMessage", {{"isGet", given},
-                                                 {"bonus", BANKRUPT_BONUS},
+                                                 {"bonus", bonus},
                                                  {"count", BANKRUPT_BONUSES_A_DAY - account.bankruptLeft},
                                                  {"remain_times", account.bankruptLeft}});
     return {};

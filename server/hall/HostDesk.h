@@ -12,6 +12,9 @@ class HostDesk {
 
     void enter(CommandTable& table);
 
+    // What is given once or thrice a day is there again after midnight.
+    void beginDay();
+
   private:
     Refusal bankruptBonus(const Parameters& parameters, Reply& reply);
     Refusal rateReward(const Parameters& parameters, Reply& reply);
@@ -26,8 +29,6 @@ class HostDesk {
     Refusal festivalGifts(const Parameters& parameters, Reply& reply);
     Refusal openFestivalGift(const Parameters& parameters, Reply& reply);
     Refusal profile(const Parameters& parameters, Reply& reply);
-
-    void beginDay();
 
     World& world_;
 };

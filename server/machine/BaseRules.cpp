@@ -1,7 +1,6 @@
-#include "server/machine/BaseRules.h"
-
 #include <algorithm>
 
+#include "server/machine/MachineRules.h"
 #include "server/machine/Reels.h"
 
 namespace server {
@@ -10,13 +9,14 @@ namespace {
 
 constexpr int SCATTERS_FOR_SERIES = 3;
 
-void playScatters(const Machine& machine, const Stake& stake, Spin& spin) {
-    if (countSymbol(spin.reels, machine.scatter) < SCATTERS_FOR_SERIES) return;
-    spin.freeSpins = machine.freeSpins;
-    spin.scatterWin = machine.scatterPay * stake.total;
-}
+// The plain line machine: scatters bring free spins, bonus symbols open a bonus game.
+class BaseRules : public MachineRules {
+  public:
+    std::string check(const Machine& machine) const override;
+    void spin(const Turn& turn, Spin& spin) const override;
+};
 
-}  // namespace
+const bool entered = MachineTypes::all().add<BaseRules>(1);
 
 std::string BaseRules::check(const Machine& machine) const {
     // The reels slow down, and the client's filler symbols appear, by these rules.
@@ -30,23 +30,29 @@ std::string BaseRules::check(const Machine& machine) const {
         if (onReel(reel, machine.scatter) != middle)
             return "scatters belong on the middle reels, on each of them";
     }
-    return {};
+    return MachineRules::check(machine);
 }
 
-void BaseRules::spin(const Machine& machine, const Stake& stake, Series&, Random& random,
-                     const Forced* forced, Spin& spin) const {
+void BaseRules::spin(const Turn& turn, Spin& spin) const {
     constexpr int MOST_DRAWS = 100;  // strips that show nothing else must not hold the server up
+    const Machine& machine = turn.machine;
     int draws = 0;
+    bool series = false;
     do {
-        spin.clear();
-        drawGrid(machine, random, forced, spin.reels);
-        playScatters(machine, stake, spin);
+        drawGrid(turn, spin.reels);
+        series = countSymbol(spin.reels, machine.scatter) >= SCATTERS_FOR_SERIES;
         spin.bonusGame =
             machine.bonusSymbols > 0 && countSymbol(spin.reels, machine.bonus) >= machine.bonusSymbols;
         // Both at once would queue two feature intros on the client; such stops are drawn again.
-    } while (spin.freeSpins > 0 && spin.bonusGame && !forced && ++draws < MOST_DRAWS);
-    if (spin.freeSpins > 0) spin.bonusGame = false;
-    payLines(machine, stake, spin.reels, spin);
+    } while (series && spin.bonusGame && !turn.forced && ++draws < MOST_DRAWS);
+    if (series) {
+        spin.freeSpins = machine.freeSpins;
+        spin.scatterWin = machine.scatterPay * turn.stake.total;
+        spin.bonusGame = false;
+    }
+    payLines(turn, spin.reels, spin);
 }
+
+}  // namespace
 
 }  // namespace server

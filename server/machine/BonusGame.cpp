@@ -1,9 +1,10 @@
 #include "server/machine/BonusGame.h"
 
 #include <algorithm>
+#include <array>
 #include <numeric>
 
-#include "server/store/SavedNumber.h"
+#include "server/store/Saved.h"
 
 namespace server {
 
@@ -23,16 +24,20 @@ Json texts(const Numbers& values) {
     return list;
 }
 
-// Six prizes, one of them won.
-Played pick(Random& random) {
-    static const Numbers common = {2, 3, 4, 5, 6, 8, 10, 12};
-    Numbers prizes = common;
+Numbers usualPrizes(Random& random) {
+    Numbers prizes = {2, 3, 4, 5, 6, 8, 10, 12};
     random.shuffle(prizes);
-    prizes.resize(5);
+    prizes.resize(PICK_PRIZES - 1);
     prizes.push_back(random.pick(Numbers{15, 20, 30}));
+    return prizes;
+}
+
+// Six prizes, one of them won.
+Played pick(const Machine& machine, Random& random) {
+    Numbers prizes = machine.pickPrizes.empty() ? usualPrizes(random) : machine.pickPrizes;
     random.shuffle(prizes);
     // The great prize is there to be seen; one game in ten gives it.
-    int won = random.below(6);
+    int won = random.below(PICK_PRIZES);
     if (prizes[static_cast<std::size_t>(won)] >= 15 && !random.chance(0.6))
         won = static_cast<int>(std::min_element(prizes.begin(), prizes.end()) - prizes.begin());
     Played game;
@@ -42,7 +47,7 @@ Played pick(Random& random) {
 }
 
 // Each turn multiplies one of three prizes and marks one of three animals; the third marker ends it.
-Played wheel(Random& random) {
+Played wheel(const Machine&, Random& random) {
     Numbers prizes = {1, 2, 3};
     Numbers multipliers = {1, 2, 2};
     random.shuffle(prizes);
@@ -64,7 +69,7 @@ Played wheel(Random& random) {
 }
 
 // Nine eggs, three picks; an egg without a value hides a chicken.
-Played eggs(Random& random) {
+Played eggs(const Machine&, Random& random) {
     static const Numbers chickenPrize = {0, 10, 20, 50};
     Numbers values = {0, 0, 0, 1, 1, 2, 2, 3, 4};
     random.shuffle(values);
@@ -88,7 +93,7 @@ Played eggs(Random& random) {
 }
 
 // Pages of beds to water: crops pay, a seed opens the next page, after two seeds there is no more.
-Played flowers(Random& random) {
+Played flowers(const Machine&, Random& random) {
     constexpr int PAGES = 3, BEDS = 5;
     Numbers results;
     Chips sum = 0;
@@ -109,7 +114,7 @@ Played flowers(Random& random) {
 }
 
 // Up to three pages of picks: a key leads on, the cat ends it, then a multiplier is lifted.
-Played pages(Random& random) {
+Played pages(const Machine&, Random& random) {
     constexpr int PAGES = 3, PICKS = 5;
     Numbers results;
     Chips sum = 0;
@@ -133,11 +138,12 @@ Played pages(Random& random) {
 
 }  // namespace
 
-void BonusGame::open(int chosenKind, Random& random) {
-    using Play = Played (*)(Random&);
-    static constexpr Play games[BONUS_GAME_KINDS] = {pick, wheel, eggs, flowers, pages};
+void BonusGame::open(int chosenKind, const Machine& machine, Random& random) {
+    using Play = Played (*)(const Machine&, Random&);
+    static constexpr auto games = std::to_array<Play>({pick, wheel, eggs, flowers, pages});
+    static_assert(games.size() == BONUS_GAME_KINDS);
     kind = chosenKind;
-    Played game = games[kind](random);
+    Played game = games[static_cast<std::size_t>(kind)](machine, random);
     offer = std::move(game.offer);
     outcome = std::move(game.outcome);
     // Pages that count in bets per line show B; with B = lines x prizes, B x total / lines is the same.
@@ -150,12 +156,14 @@ Json BonusGame::toJson() const {
 }
 
 BonusGame BonusGame::fromJson(const Json& json) {
-    return {Stake::fromJson(json.at("stake")),
-            json.at("inSeries"),
-            savedNumber(json, "kind", BONUS_GAME_KINDS - 1, -1),
-            json.at("offer"),
-            json.at("outcome"),
-            savedChips(json, "win")};
+    BonusGame game{Stake::fromJson(savedTable(json, "stake")), saved(json, "inSeries", false)};
+    const Json& outcome = savedTable(json, "outcome");
+    if (outcome.empty()) return game;  // not opened yet, or nothing that could be played on
+    game.kind = savedNumber(json, "kind", -1, BONUS_GAME_KINDS - 1, -1);
+    game.offer = savedTable(json, "offer");
+    game.outcome = outcome;
+    game.win = savedChips(json, "win");
+    return game;
 }
 
 }  // namespace server

@@ -15,7 +15,7 @@ struct BonusGame {
     Chips win = 0;
 
     bool opened() const { return kind >= 0; }
-    void open(int chosenKind, Random& random);
+    void open(int chosenKind, const Machine& machine, Random& random);
 
     Json toJson() const;
     static BonusGame fromJson(const Json& json);

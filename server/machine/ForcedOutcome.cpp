@@ -16,27 +16,32 @@ bool plain(const Spin& spin) {
     return spin.freeSpins == 0 && !spin.bonusGame;
 }
 
-bool fiveOfAKind(const Spin& spin) {
-    return std::any_of(spin.lines.begin(), spin.lines.end(),
-                       [](const LineWin& w) { return w.run == LONGEST_RUN; });
+using Fits = std::function<bool(const Spin&, const Turn&)>;
+
+Fits wins(WinSize size) {
+    return [size](const Spin& s, const Turn& t) {
+        return plain(s) && s.win > 0 && winSize(s.win, t.stake) == size;
+    };
 }
 
-using Fits = std::function<bool(const Spin&, const Stake&)>;
+// One symbol from the first reel to the last.
+bool wholeLine(const Spin& spin, const Turn& turn) {
+    return plain(spin) && std::any_of(spin.lines.begin(), spin.lines.end(),
+                                      [&](const LineWin& w) { return w.run == turn.machine.columns; });
+}
 
 const std::map<std::string, Fits>& presets() {
     static const std::map<std::string, Fits> table = {
-        {"bonus", [](const Spin& s, const Stake&) { return s.bonusGame; }},
-        {"freespin", [](const Spin& s, const Stake&) { return s.freeSpins > 0; }},
-        {"feature", [](const Spin& s, const Stake&) { return s.freeSpins > 0 || !s.featureStrips.empty(); }},
-        {"five", [](const Spin& s, const Stake&) { return plain(s) && fiveOfAKind(s); }},
-        {"big", [](const Spin& s, const Stake& t) { return plain(s) && winSize(s.win, t) == WinSize::Big; }},
-        {"mega",
-         [](const Spin& s, const Stake& t) { return plain(s) && winSize(s.win, t) == WinSize::Mega; }},
-        {"win", [](const Spin& s,
-                   const Stake& t) { return plain(s) && s.win > 0 && winSize(s.win, t) == WinSize::Plain; }},
-        {"none", [](const Spin& s, const Stake&) { return plain(s) && s.win == 0 && s.scatterWin == 0; }},
-        {"jackpot", [](const Spin& s, const Stake&) { return plain(s) && fiveOfAKind(s); }},
-        {"levelup", [](const Spin& s, const Stake&) { return plain(s); }},
+        {"bonus", [](const Spin& s, const Turn&) { return s.bonusGame; }},
+        {"freespin", [](const Spin& s, const Turn&) { return s.freeSpins > 0; }},
+        {"feature", [](const Spin& s, const Turn&) { return s.freeSpins > 0 || !s.featureStrips.empty(); }},
+        {"five", wholeLine},
+        {"big", wins(WinSize::Big)},
+        {"mega", wins(WinSize::Mega)},
+        {"win", wins(WinSize::Plain)},
+        {"none", [](const Spin& s, const Turn&) { return plain(s) && s.win == 0 && s.scatterWin == 0; }},
+        {"jackpot", wholeLine},
+        {"levelup", [](const Spin& s, const Turn&) { return plain(s); }},
     };
     return table;
 }
@@ -84,7 +89,8 @@ std::optional<Forced> readForced(const std::vector<std::string>& test, const Mac
     if (auto known = numberPresets().find(test); known != numberPresets().end()) return preset(known->second);
 
     Forced forced;
-    if (static_cast<int>(test.size()) == machine.columns * machine.rows) {
+    const bool isGrid = static_cast<int>(test.size()) == machine.columns * machine.rows;
+    if (isGrid && !machine.rules->showsStrips()) {
         auto grid = readSymbols(test, machine.symbols);
         if (!grid) return std::nullopt;
         forced.grid = *grid;
@@ -99,14 +105,16 @@ std::optional<Forced> readForced(const std::vector<std::string>& test, const Mac
     return std::nullopt;
 }
 
-void playSpin(const MachineRules& rules, const Machine& machine, const Stake& stake, Series& series,
-              Random& random, const Forced* forced, Spin& spin) {
-    bool search = forced && forced->fits;
-    const Series before = search ? series : Series();
+void playSpin(const Turn& turn, Spin& spin) {
+    const MachineRules& rules = *turn.machine.rules;
+    const bool search = turn.forced && turn.forced->fits;
+    const Turn free{turn.machine, turn.stake, turn.series, turn.random};
+    const Series before = search ? turn.series : Series();
     for (int tries = 0;; ++tries) {
-        rules.spin(machine, stake, series, random, search ? nullptr : forced, spin);
-        if (!search || tries == MOST_TRIES || forced->fits(spin, stake)) return;
-        series = before;
+        spin.clear();
+        rules.spin(search ? free : turn, spin);
+        if (!search || tries == MOST_TRIES || turn.forced->fits(spin, turn)) return;
+        turn.series = before;
     }
 }
 

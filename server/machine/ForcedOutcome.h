@@ -16,7 +16,6 @@ std::vector<std::string> presetNames();
 std::optional<Forced> readForced(const std::vector<std::string>& test, const Machine& machine);
 
 // Plays one spin; a forced outcome that can only be found by trying is tried for.
-void playSpin(const MachineRules& rules, const Machine& machine, const Stake& stake, Series& series,
-              Random& random, const Forced* forced, Spin& spin);
+void playSpin(const Turn& turn, Spin& spin);
 
 }  // namespace server

@@ -6,6 +6,9 @@
 #include <fstream>
 #include <stdexcept>
 
+#include "server/machine/MachineRules.h"
+#include "server/machine/PersonalPrize.h"
+
 namespace server {
 
 namespace {
@@ -24,16 +27,35 @@ void readPays(const Json& table, Machine& machine) {
     }
 }
 
+int specialSymbol(const Json& file, const char* key) {
+    auto found = file.find(key);
+    return found == file.end() ? -1 : found->at("id").get<int>();
+}
+
+void readPersonalPrize(const Json& rules, Machine& machine) {
+    const auto name = rules.value("personalPrize", std::string());
+    if (name.empty()) return;
+    machine.prize = PersonalPrizes::all().make(name);
+    if (!machine.prize) throw std::runtime_error(fmt::format("nobody knows the prize {}", name));
+}
+
+void readRules(const Json& file, Machine& machine) {
+    auto rules = MachineTypes::all().make(machine.type);
+    if (!rules) throw std::runtime_error(fmt::format("the server has no rules for type {}", machine.type));
+    rules->read(file);
+    machine.rules = std::move(rules);
+}
+
 void read(const Json& file, Machine& machine) {
     const Json& table = file.at("SpinTable");
     machine.columns = table.at("ColumnCount");
     machine.rows = table.at("RowCount");
     machine.symbols = table.at("Element").at("count");
-    machine.wild = file.at("WildElement").at("id");
-    machine.scatter = file.at("ScatterElement").at("id");
-    machine.bonus = file.contains("BonusElement") ? file["BonusElement"].at("id").get<int>() : -1;
+    machine.wild = specialSymbol(file, "WildElement");
+    machine.scatter = specialSymbol(file, "ScatterElement");
+    machine.bonus = specialSymbol(file, "BonusElement");
     machine.lineCounts = file.at("BetLineList").get<std::vector<int>>();
-    for (const Json& line : file.at("LineConfig")) machine.lines.push_back(line.at("pos"));
+    for (const Json& line : file.value("LineConfig", Json::array())) machine.lines.push_back(line.at("pos"));
     machine.strips = file.at("tableStrip").get<std::vector<std::vector<int>>>();
 
     const Json& rules = file.at("Server");
@@ -42,25 +64,9 @@ void read(const Json& file, Machine& machine) {
     machine.scatterPay = rules.value("scatterPay", 0);
     machine.bonusSymbols = rules.value("bonusSymbols", 0);
     machine.bonusGames = rules.value("bonusGames", std::vector<int>());
-    machine.crop = rules.value("crop", false);
-}
-
-std::string checkLines(const Machine& machine) {
-    for (std::size_t i = 0; i < machine.lines.size(); ++i) {
-        const auto& line = machine.lines[i];
-        if (static_cast<int>(line.size()) != machine.columns)
-            return fmt::format("line {} has {} cells for {} reels", i + 1, line.size(), machine.columns);
-        for (int row : line)
-            if (row < 0 || row >= machine.rows) return fmt::format("line {} leaves the grid", i + 1);
-        if (std::find(machine.lines.begin(), machine.lines.begin() + static_cast<long>(i), line) !=
-            machine.lines.begin() + static_cast<long>(i))
-            return fmt::format("line {} is there twice", i + 1);
-    }
-    if (machine.lineCounts.empty()) return "no line count to choose";
-    for (int count : machine.lineCounts)
-        if (count < 1 || count > static_cast<int>(machine.lines.size()))
-            return fmt::format("line count {} without that many lines", count);
-    return {};
+    machine.pickPrizes = rules.value("pickPrizes", std::vector<int>());
+    readPersonalPrize(rules, machine);
+    readRules(file, machine);
 }
 
 std::string checkStrips(const Machine& machine) {
@@ -87,15 +93,25 @@ std::string checkBonusGames(const Machine& machine) {
     if (machine.bonusSymbols > 0 && machine.bonusGames.empty()) return "bonus symbols without a bonus game";
     for (int kind : machine.bonusGames)
         if (kind < 0 || kind >= BONUS_GAME_KINDS) return fmt::format("no bonus game has the number {}", kind);
+    if (!machine.pickPrizes.empty() && machine.pickPrizes.size() != PICK_PRIZES)
+        return fmt::format("the pick game has {} prizes", PICK_PRIZES);
     return {};
 }
 
 std::string checkGrid(const Machine& machine) {
     if (machine.columns < 3 || machine.columns > LONGEST_RUN || machine.rows < 1 || machine.rows > 10)
         return fmt::format("no machine has {} reels of {} rows", machine.columns, machine.rows);
-    for (int symbol : {machine.wild, machine.scatter})
-        if (symbol < 0 || symbol >= machine.symbols) return fmt::format("symbol {} does not exist", symbol);
-    if (machine.bonus >= machine.symbols) return fmt::format("symbol {} does not exist", machine.bonus);
+    for (int symbol : {machine.wild, machine.scatter, machine.bonus})
+        if (symbol < -1 || symbol >= machine.symbols) return fmt::format("symbol {} does not exist", symbol);
+    if (machine.lineCounts.empty()) return "no line count to choose";
+    return {};
+}
+
+std::string checkType(const Machine& machine) {
+    if (auto fault = machine.rules->check(machine); !fault.empty()) return fault;
+    for (int count : machine.lineCounts)
+        if (machine.rules->credits(machine, count) <= 0)
+            return fmt::format("line count {} costs nothing", count);
     return {};
 }
 
@@ -107,7 +123,7 @@ std::string readMachineFile(const std::string& path, Machine& machine) {
     std::string fault;
     try {
         read(Json::parse(stream), machine);
-        for (auto check : {checkGrid, checkLines, checkStrips, checkPays, checkBonusGames})
+        for (auto check : {checkGrid, checkStrips, checkPays, checkBonusGames, checkType})
             if (fault.empty()) fault = check(machine);
     } catch (const std::exception& error) {
         fault = error.what();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -10,6 +11,11 @@ namespace server {
 
 inline constexpr int LONGEST_RUN = 5;
 inline constexpr int BONUS_GAME_KINDS = 5;
+inline constexpr int PICK_PRIZES = 6;
+inline constexpr double JACKPOT_RETURN = 0.02;  // share of the stakes that comes back through room jackpots
+
+class MachineRules;
+class PersonalPrize;
 
 // One machine as catalogue and machine file describe it. Columns, rows, lines and cells count
 // from 0; a cell is column + row x columns.
@@ -28,27 +34,31 @@ struct Machine {
     int multipleValue = -1;
     std::vector<Chips> jackpotMinBets;
     std::vector<Chips> jackpotStarts;  // one for each room jackpot
+    bool tournaments = false;          // are held on it
 
     // machine file
-    bool playable = false;  // has a sound machine file
+    bool playable = false;  // has a sound machine file, and rules
+    std::shared_ptr<const MachineRules> rules;
     int columns = 0;
     int rows = 0;
     int symbols = 0;
-    int wild = -1;
+    int wild = -1;  // -1 = there is none; the same for the two below
     int bonus = -1;
     int scatter = -1;
     std::vector<std::vector<int>> lines;  // row of each column
-    std::vector<int> lineCounts;
+    std::vector<int> lineCounts;          // that the player may choose
     std::vector<std::vector<int>> strips;
     std::vector<std::array<int, LONGEST_RUN + 1>> pays;  // [symbol][run length], times the bet per line
     int freeSpins = 0;
     int scatterPay = 0;    // times the total stake
     int bonusSymbols = 0;  // how many open a bonus game
     std::vector<int> bonusGames;
-    bool crop = false;
+    std::vector<int> pickPrizes;                 // six, of the pick game; empty = the usual ones
+    std::shared_ptr<const PersonalPrize> prize;  // null = nothing grows here
 };
 
-// Reads Slots/<name>/<name>.json into `machine`. Returns "" or what is wrong with the file.
+// Reads Slots/<name>/<name>.json into `machine` and holds it against the rules of its type. Returns ""
+// or what is wrong with the file.
 std::string readMachineFile(const std::string& path, Machine& machine);
 
 }  // namespace server

@@ -1,18 +1,37 @@
 #include "server/machine/MachineRules.h"
 
-#include <map>
+#include <fmt/format.h>
 
-#include "server/machine/BaseRules.h"
+#include <algorithm>
 
 namespace server {
 
-const MachineRules* rulesOfType(int type) {
-    static const BaseRules base;
-    static const std::map<int, const MachineRules*> rules = {
-        {1, &base},
-    };
-    auto found = rules.find(type);
-    return found == rules.end() ? nullptr : found->second;
+std::string MachineRules::check(const Machine& machine) const {
+    for (std::size_t i = 0; i < machine.lines.size(); ++i) {
+        const auto& line = machine.lines[i];
+        if (static_cast<int>(line.size()) != machine.columns)
+            return fmt::format("line {} has {} cells for {} reels", i + 1, line.size(), machine.columns);
+        for (int row : line)
+            if (row < 0 || row >= machine.rows) return fmt::format("line {} leaves the grid", i + 1);
+        const auto here = machine.lines.begin() + static_cast<long>(i);
+        if (std::find(machine.lines.begin(), here, line) != here)
+            return fmt::format("line {} is there twice", i + 1);
+    }
+    for (int count : machine.lineCounts)
+        if (count < 1 || count > static_cast<int>(machine.lines.size()))
+            return fmt::format("line count {} without that many lines", count);
+    return {};
+}
+
+int MachineRules::credits(const Machine& machine, int lines) const {
+    const auto& counts = machine.lineCounts;
+    return std::find(counts.begin(), counts.end(), lines) == counts.end() ? 0 : lines;
+}
+
+WaitingSeries MachineRules::comeBack(const Machine& machine, Series& series, Random&) const {
+    // The client opens the choice again, but only when it is told of free spins.
+    series.choosing = !choices(machine, series).empty();
+    return {std::max(series.left, series.choosing ? 1 : 0), 0, {}};
 }
 
 }  // namespace server

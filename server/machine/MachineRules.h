@@ -1,40 +1,84 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "server/Random.h"
+#include "server/machine/Machine.h"
+#include "server/machine/Registry.h"
 #include "server/machine/Spin.h"
 
 namespace server {
 
-// How one type of machine plays. Rules keep nothing of their own: what lasts through a series
-// lies in `Series::feature`.
+// One spin to be played.
+struct Turn {
+    const Machine& machine;
+    const Stake& stake;
+    Series& series;  // open during its free spins only
+    Random& random;
+    const Forced* forced = nullptr;
+};
+
+// What "playslots" tells of the free spins that wait for the player.
+struct WaitingSeries {
+    int freeSpins = 0;
+    int featureMode = 0;             // fm
+    std::vector<int> featureStrips;  // fsl
+};
+
+// How one type of machine plays: everything in which the server treats machines differently.
+//
+// A new type is one class in a .cpp of its own in this folder; nothing else is touched:
+//
+//     class DragonRules : public MachineRules { ... };
+//     const bool entered = MachineTypes::all().add<DragonRules>(10);
+//
+// Every machine has an object of its own, which keeps what `read` took from the machine file and
+// never changes after that. What lasts through a series lies in `Series::memory`. `spin` is all
+// that a type must have; Reels.h has the parts that most of them are made of:
+//
+//     drawGrid(turn, spin.reels);              // or drawStops, when the reels show strips
+//     spin.freeSpins = ...;                    // `book` adds them to the series
+//     payLines(turn, spin.reels, spin);        // pass a changed copy of the grid for extra wilds
+//     multiplyWins(3, spin);
+//
+// `machinecheck` then plays a million spins by these functions, and says what is out of measure.
 class MachineRules {
   public:
     virtual ~MachineRules() = default;
 
-    // Plays one spin into `spin`. The series is open during its free spins only.
-    virtual void spin(const Machine& machine, const Stake& stake, Series& series, Random& random,
-                      const Forced* forced, Spin& spin) const = 0;
+    // Takes what only this type knows from the machine file. Throws what is wrong with it.
+    virtual void read(const Json& /*machineFile*/) {}
 
-    // What in a machine file goes against this type's rules; "" = nothing.
-    virtual std::string check(const Machine&) const { return {}; }
+    // What in the machine goes against the type's rules; "" = nothing. Grid, strips and pay table are
+    // sound by then. Types without pay lines leave the basic check out.
+    virtual std::string check(const Machine& machine) const;
 
-    // Books free spins that a spin has won, in a new series or the running one.
-    virtual void grantFreeSpins(const Spin& spin, Series& series) const { series.left += spin.freeSpins; }
+    // How many bets one spin costs when the player asks for `lines` ("l" of the spin command: lines,
+    // or whatever the type sells in their place). 0 = not on offer.
+    virtual int credits(const Machine& machine, int lines) const;
 
-    // Whether free spins begin with a choice of the player.
-    virtual bool offersChoice() const { return false; }
+    // Reels that show strips: `Spin::reels` has one stop a reel, and the room brings the strips along.
+    virtual bool showsStrips() const { return false; }
 
-    // "betfreegame": sets the spins of the series by the player's choice. False = no such choice.
-    virtual bool chooseFreeSpins(const Machine&, std::int64_t /*choice*/, Series&) const { return false; }
+    virtual void spin(const Turn& turn, Spin& spin) const = 0;
 
-    // "setwild": the player puts a wild on a cell for the series. False = not here.
-    virtual bool placeWild(const Machine&, std::int64_t /*cell*/, Series&) const { return false; }
+    // Books free spins in the series, a new one or the running one. Called after the spin that opens
+    // it and after each of its spins, whether they have won any or not.
+    virtual void book(const Spin& spin, Series& series) const { series.left += spin.freeSpins; }
 
-    // The player comes back to a machine with free spins left.
-    virtual void reenter(const Machine&, Series&, Random&) const {}
+    // What the player may choose between while `Series::choosing`, which `book` sets: values of
+    // "betfreegame", or cells of "setwild". None = this type leaves no choice.
+    virtual std::vector<int> choices(const Machine&, const Series&) const { return {}; }
+    virtual void choose(const Machine&, int /*choice*/, Series&) const {}
+
+    // The player comes back while a series waits. The client has forgotten what it knew of it.
+    virtual WaitingSeries comeBack(const Machine& machine, Series& series, Random& random) const;
+
+    // Whether a series can remember this. A saved game that somebody has edited may hold anything.
+    virtual bool accepts(const Machine&, const std::vector<int>& memory) const { return memory.empty(); }
 };
 
-// Rules of a machine type; null while the type can't be played yet.
-const MachineRules* rulesOfType(int type);
+using MachineTypes = Registry<MachineRules, int>;
 
 }  // namespace server

@@ -16,9 +16,12 @@ Run bestRun(const Machine& machine, const std::vector<int>& line, const std::vec
         return grid[static_cast<std::size_t>(column +
                                              line[static_cast<std::size_t>(column)] * machine.columns)];
     };
+    auto pay = [&](int symbol, int length) {
+        return machine.pays[static_cast<std::size_t>(symbol)][static_cast<std::size_t>(length)];
+    };
     int wilds = 0;
     while (wilds < machine.columns && symbolAt(wilds) == machine.wild) ++wilds;
-    Run best{wilds, machine.pays[static_cast<std::size_t>(machine.wild)][static_cast<std::size_t>(wilds)]};
+    Run best{wilds, wilds > 0 ? pay(machine.wild, wilds) : 0};
     if (wilds == machine.columns) return best;
 
     int symbol = symbolAt(wilds);
@@ -26,43 +29,60 @@ Run bestRun(const Machine& machine, const std::vector<int>& line, const std::vec
     int length = wilds + 1;
     while (length < machine.columns && (symbolAt(length) == symbol || symbolAt(length) == machine.wild))
         ++length;
-    int pay = machine.pays[static_cast<std::size_t>(symbol)][static_cast<std::size_t>(length)];
-    return pay >= best.pay ? Run{length, pay} : best;
+    return pay(symbol, length) >= best.pay ? Run{length, pay(symbol, length)} : best;
 }
 
 }  // namespace
 
-void drawGrid(const Machine& machine, Random& random, const Forced* forced, std::vector<int>& grid) {
-    if (forced && !forced->grid.empty()) {
-        grid = forced->grid;
-        return;
+void drawStops(const Turn& turn, const Strips& strips, std::vector<int>& stops) {
+    const bool forced = turn.forced && turn.forced->stops.size() == strips.size();
+    stops.resize(strips.size());
+    for (std::size_t reel = 0; reel < strips.size(); ++reel) {
+        const int length = static_cast<int>(strips[reel].size());
+        stops[reel] = forced ? turn.forced->stops[reel] % length : turn.random.below(length);
     }
-    grid.resize(static_cast<std::size_t>(machine.columns * machine.rows));
-    for (int column = 0; column < machine.columns; ++column) {
-        const auto& strip = machine.strips[static_cast<std::size_t>(column)];
-        int length = static_cast<int>(strip.size());
-        int stop = forced && !forced->stops.empty() ? forced->stops[static_cast<std::size_t>(column)] % length
-                                                    : random.below(length);
-        for (int row = 0; row < machine.rows; ++row) {
-            grid[static_cast<std::size_t>(column + row * machine.columns)] =
-                strip[static_cast<std::size_t>(stop)];
-            if (++stop == length) stop = 0;
+}
+
+void showStrips(const Strips& strips, const std::vector<int>& stops, int rows, std::vector<int>& grid) {
+    const std::size_t columns = strips.size();
+    grid.resize(columns * static_cast<std::size_t>(rows));
+    for (std::size_t column = 0; column < columns; ++column) {
+        const auto& strip = strips[column];
+        auto place = static_cast<std::size_t>(stops[column]);
+        for (std::size_t cell = column; cell < grid.size(); cell += columns) {
+            grid[cell] = strip[place];
+            if (++place == strip.size()) place = 0;
         }
     }
+}
+
+void drawGrid(const Turn& turn, std::vector<int>& grid) {
+    if (turn.forced && !turn.forced->grid.empty()) {
+        grid = turn.forced->grid;
+        return;
+    }
+    thread_local std::vector<int> stops;  // kept, so that a spin needs no new memory
+    drawStops(turn, turn.machine.strips, stops);
+    showStrips(turn.machine.strips, stops, turn.machine.rows, grid);
 }
 
 int countSymbol(const std::vector<int>& grid, int symbol) {
     return static_cast<int>(std::count(grid.begin(), grid.end(), symbol));
 }
 
-void payLines(const Machine& machine, const Stake& stake, const std::vector<int>& grid, Spin& spin) {
-    for (int line = 0; line < stake.lines; ++line) {
-        Run run = bestRun(machine, machine.lines[static_cast<std::size_t>(line)], grid);
+void payLines(const Turn& turn, const std::vector<int>& grid, Spin& spin) {
+    for (int line = 0; line < turn.stake.lines; ++line) {
+        Run run = bestRun(turn.machine, turn.machine.lines[static_cast<std::size_t>(line)], grid);
         if (run.pay == 0) continue;
-        Chips payout = run.pay * stake.bet;
+        Chips payout = run.pay * turn.stake.bet;
         spin.lines.push_back({line, run.length, payout});
         spin.win += payout;
     }
+}
+
+void multiplyWins(int factor, Spin& spin) {
+    for (LineWin& line : spin.lines) line.payout *= factor;
+    spin.win *= factor;
 }
 
 }  // namespace server

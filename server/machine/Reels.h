@@ -1,17 +1,27 @@
 #pragma once
 
-#include "server/Random.h"
-#include "server/machine/Spin.h"
+#include "server/machine/MachineRules.h"
 
 namespace server {
 
-// Fills `grid` row by row with what the strips show at one random stop a reel, or with what was forced.
-void drawGrid(const Machine& machine, Random& random, const Forced* forced, std::vector<int>& grid);
+using Strips = std::vector<std::vector<int>>;
+
+// One random stop a reel, or the forced ones.
+void drawStops(const Turn& turn, const Strips& strips, std::vector<int>& stops);
+
+// The symbols that the strips show at these stops, row by row.
+void showStrips(const Strips& strips, const std::vector<int>& stops, int rows, std::vector<int>& grid);
+
+// Fills `grid` row by row with what the machine's strips show, or with what was forced.
+void drawGrid(const Turn& turn, std::vector<int>& grid);
 
 int countSymbol(const std::vector<int>& grid, int symbol);
 
-// Adds the best run of every played line to `spin`. Runs start on the first reel; the wild stands
-// for everything but bonus and scatter, and pays by itself where that is worth more.
-void payLines(const Machine& machine, const Stake& stake, const std::vector<int>& grid, Spin& spin);
+// Adds the best run of every played line to `spin`. Runs start on the first reel; the wild, where
+// there is one, stands for everything but bonus and scatter, and pays by itself where that is worth more.
+void payLines(const Turn& turn, const std::vector<int>& grid, Spin& spin);
+
+// All line wins times `factor`.
+void multiplyWins(int factor, Spin& spin);
 
 }  // namespace server

@@ -1,8 +1,10 @@
 #include "server/machine/ReturnMeter.h"
 
+#include <fmt/format.h>
+
 #include "server/machine/BonusGame.h"
-#include "server/machine/Crop.h"
-#include "server/machine/MachineRules.h"
+#include "server/machine/ForcedOutcome.h"
+#include "server/machine/PersonalPrize.h"
 
 namespace server {
 
@@ -10,69 +12,83 @@ namespace {
 
 class Meter {
   public:
-    Meter(const Machine& machine, std::uint64_t seed)
-        : machine_(machine), rules_(*rulesOfType(machine.type)), random_(seed) {
+    Meter(const Machine& machine, std::uint64_t seed) : machine_(machine), random_(seed) {
         stake_.bet = 100;
         stake_.lines = machine.lineCounts.back();
-        stake_.total = stake_.bet * stake_.lines;
+        stake_.total = stake_.bet * machine.rules->credits(machine, stake_.lines);
     }
 
     MachineReturn run(int spins) {
         for (int i = 0; i < spins; ++i) playOnce();
-        double staked = static_cast<double>(stake_.total) * spins;
-        MachineReturn result;
-        result.lines = static_cast<double>(lines_) / staked;
-        result.freeSpins = static_cast<double>(series_) / staked;
-        result.bonusGames = static_cast<double>(bonus_) / staked;
-        result.crop = machine_.crop ? crop::RETURN : 0;
-        result.spinsPerSeries = seriesCount_ ? static_cast<double>(spins) / seriesCount_ : 0;
-        result.spinsPerBonus = bonusCount_ ? static_cast<double>(spins) / bonusCount_ : 0;
-        result.hits = static_cast<double>(hits_) / spins;
-        return result;
+        const double staked = static_cast<double>(stake_.total) * spins;
+        const auto share = [&](Chips chips) { return static_cast<double>(chips) / staked; };
+        const auto every = [&](int count) { return count > 0 ? static_cast<double>(spins) / count : 0; };
+        return {.lines = share(lines_),
+                .freeSpins = share(series_),
+                .bonusGames = share(bonus_),
+                .prizes = share(prizes_),
+                .jackpots = machine_.jackpotStarts.empty() ? 0 : JACKPOT_RETURN,
+                .spinsPerSeries = every(seriesCount_),
+                .spinsPerBonus = every(bonusCount_),
+                .hits = static_cast<double>(hits_) / spins};
     }
 
   private:
     void playOnce() {
         Series series;
-        rules_.spin(machine_, stake_, series, random_, nullptr, spin_);
+        play(series);
         lines_ += spin_.win;
-        hits_ += spin_.win > 0;
+        hits_ += spin_.win + spin_.scatterWin > 0;
         if (spin_.bonusGame) {
             ++bonusCount_;
             bonus_ += playBonus();
         }
-        if (spin_.freeSpins == 0) {
-            lines_ += spin_.scatterWin;
-            return;
-        }
+        if (machine_.prize) growPrize();
+        (spin_.freeSpins > 0 ? series_ : lines_) += spin_.scatterWin;
+        if (spin_.freeSpins > 0) playSeries(series);
+    }
+
+    void playSeries(Series& series) {
         ++seriesCount_;
         series.open = true;
         series.stake = stake_;
-        series_ += spin_.scatterWin;
-        rules_.grantFreeSpins(spin_, series);
-        while (series.left > 0) playFree(series);
+        machine_.rules->book(spin_, series);
+        while (!series.playedOut()) {
+            // Every choice as often as any other: none may be much better.
+            if (series.choosing)
+                machine_.rules->choose(machine_, random_.pick(machine_.rules->choices(machine_, series)),
+                                       series);
+            --series.left;
+            series.choosing = false;
+            play(series);
+            series_ += spin_.win + spin_.scatterWin;
+            if (spin_.bonusGame) series_ += playBonus();
+            machine_.rules->book(spin_, series);
+        }
     }
 
-    void playFree(Series& series) {
-        --series.left;
-        rules_.spin(machine_, stake_, series, random_, nullptr, spin_);
-        series_ += spin_.win + spin_.scatterWin;
-        if (spin_.bonusGame) series_ += playBonus();
-        if (spin_.freeSpins > 0) rules_.grantFreeSpins(spin_, series);
-    }
+    void play(Series& series) { playSpin({machine_, stake_, series, random_}, spin_); }
 
     Chips playBonus() {
         BonusGame game{stake_};
-        game.open(random_.pick(machine_.bonusGames), random_);
+        game.open(random_.pick(machine_.bonusGames), machine_, random_);
         return game.win;
     }
 
+    // The player claims his prize as soon as it is complete.
+    void growPrize() {
+        machine_.prize->grow(machine_, stake_, spin_, prize_);
+        if (prize_.progress < machine_.prize->complete()) return;
+        prizes_ += machine_.prize->worth(prize_);
+        prize_ = {.kind = (prize_.kind + 1) % machine_.prize->kinds()};
+    }
+
     const Machine& machine_;
-    const MachineRules& rules_;
     Random random_;
     Stake stake_;
     Spin spin_;
-    Chips lines_ = 0, series_ = 0, bonus_ = 0;
+    PrizeState prize_;
+    Chips lines_ = 0, series_ = 0, bonus_ = 0, prizes_ = 0;
     int seriesCount_ = 0, bonusCount_ = 0, hits_ = 0;
 };
 
@@ -80,6 +96,27 @@ class Meter {
 
 MachineReturn measureReturn(const Machine& machine, int spins, std::uint64_t seed) {
     return Meter(machine, seed).run(spins);
+}
+
+std::string checkReturn(const MachineReturn& result) {
+    struct Measure {
+        const char* what;
+        double value, least, most;
+    };
+    const double half = result.total() / 2;
+    const Measure measures[] = {
+        {"the return in 100", 100 * result.total(), 93, 96},
+        {"winning spins in 100", 100 * result.hits, 27, 40},
+        {"spins a series", result.spinsPerSeries, 80, 160},
+        {"the return of free spins in 100", 100 * result.freeSpins, 0, 100 * half},
+        {"the return of bonus games in 100", 100 * result.bonusGames, 0, 100 * half},
+        {"the return of the personal prize in 100", 100 * result.prizes, 0, 100 * half},
+    };
+    for (const Measure& each : measures)
+        if (each.value < each.least || each.value > each.most)
+            return fmt::format("{}: {:.1f}, not {:.0f} to {:.0f}", each.what, each.value, each.least,
+                               each.most);
+    return {};
 }
 
 }  // namespace server

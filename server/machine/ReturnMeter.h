@@ -4,20 +4,24 @@
 
 namespace server {
 
-// What a machine gives back over many paid spins, in shares of the stakes. Room jackpots and
-// level bonuses are not in it.
+// What a machine gives back over many paid spins, in shares of the stakes. Level bonuses and what the
+// hall gives are not in it.
 struct MachineReturn {
     double lines = 0;
     double freeSpins = 0;  // scatter pays and everything won in series
     double bonusGames = 0;
-    double crop = 0;
+    double prizes = 0;  // personal ones: crop, map
+    double jackpots = 0;
     double spinsPerSeries = 0;
     double spinsPerBonus = 0;
     double hits = 0;  // share of spins that win anything
 
-    double total() const { return lines + freeSpins + bonusGames + crop; }
+    double total() const { return lines + freeSpins + bonusGames + prizes + jackpots; }
 };
 
 MachineReturn measureReturn(const Machine& machine, int spins, std::uint64_t seed);
+
+// What is out of measure for a player of virtual chips; "" = nothing.
+std::string checkReturn(const MachineReturn& result);
 
 }  // namespace server

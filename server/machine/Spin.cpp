@@ -1,6 +1,6 @@
 #include "server/machine/Spin.h"
 
-#include "server/store/SavedNumber.h"
+#include "server/store/Saved.h"
 
 namespace server {
 
@@ -16,13 +16,19 @@ void Spin::clear() {
 }
 
 Json Series::toJson() const {
-    return {{"open", open}, {"left", left}, {"pot", pot}, {"stake", stake.toJson()}, {"feature", feature}};
+    return {
+        {"open", open},    {"left", left}, {"choosing", choosing}, {"pot", pot}, {"stake", stake.toJson()},
+        {"memory", memory}};
 }
 
 Series Series::fromJson(const Json& json) {
     constexpr int MOST_FREE_SPINS = 10'000;
-    return {json.at("open"), savedNumber(json, "left", MOST_FREE_SPINS), savedChips(json, "pot"),
-            Stake::fromJson(json.at("stake")), json.at("feature")};
+    return {saved(json, "open", false),
+            savedNumber(json, "left", 0, MOST_FREE_SPINS),
+            saved(json, "choosing", false),
+            savedChips(json, "pot"),
+            Stake::fromJson(savedTable(json, "stake")),
+            saved(json, "memory", std::vector<int>())};
 }
 
 }  // namespace server

@@ -33,19 +33,24 @@ struct Spin {
 struct Series {
     bool open = false;
     int left = 0;
+    bool choosing = false;  // the player may choose, and choose again until the next free spin
     Chips pot = 0;
-    Stake stake;             // that of the spin that won the series; its free spins pay by it
-    Json feature = nullptr;  // what the machine type keeps through a series
+    Stake stake;              // that of the spin that won the series; its free spins pay by it
+    std::vector<int> memory;  // what the machine type keeps through a series
+
+    bool playedOut() const { return left == 0 && !choosing; }
 
     Json toJson() const;
     static Series fromJson(const Json& json);
 };
 
+struct Turn;
+
 // An outcome that a developer asked for.
 struct Forced {
-    std::vector<int> grid;                                // shown as it is
-    std::vector<int> stops;                               // one a reel
-    std::function<bool(const Spin&, const Stake&)> fits;  // spin until it fits
+    std::vector<int> grid;                               // shown as it is
+    std::vector<int> stops;                              // one a reel
+    std::function<bool(const Spin&, const Turn&)> fits;  // spin until it fits
     bool jackpot = false;
     bool levelUp = false;
 };

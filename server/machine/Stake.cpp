@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "server/store/SavedNumber.h"
+#include "server/machine/MachineRules.h"
+#include "server/store/Saved.h"
 
 namespace server {
 
@@ -43,11 +44,10 @@ bool multipleAllowed(int multiple, const Machine& machine, int level, bool theme
 }
 
 constexpr Chips LARGEST_BET = 1'000'000'000;
-constexpr Chips TOWN_CREDIT = 5;
-constexpr int TOWN_TYPE = 12;
+constexpr int MOST_LINES = 1'000;
+constexpr int MOST_MULTIPLE = 100;
 
-Chips themeTotal(const Stake& stake, Chips remainder, const Machine& machine) {
-    Chips credits = (machine.type == TOWN_TYPE ? TOWN_CREDIT : 1) * stake.lines;
+Chips themeTotal(const Stake& stake, Chips remainder, Chips credits) {
     // A total below one chip a line travels in the remainder alone.
     return remainder >= credits ? remainder : stake.bet * credits + remainder;
 }
@@ -61,24 +61,26 @@ std::optional<Stake> readStake(const Parameters& parameters, const Machine& mach
     Stake stake;
     stake.bet = parameters.number("b", 0);
     stake.theme = parameters.has("ct");
-    if (stake.bet < 1 || stake.bet > LARGEST_BET || multiple < 1 || multiple > 100) return std::nullopt;
+    if (stake.bet < 1 || stake.bet > LARGEST_BET || multiple < 1 || multiple > MOST_MULTIPLE)
+        return std::nullopt;
     stake.multiple = static_cast<int>(multiple);
     if (!multipleAllowed(stake.multiple, machine, level, stake.theme)) return std::nullopt;
-    if (std::find(machine.lineCounts.begin(), machine.lineCounts.end(), lines) == machine.lineCounts.end())
-        return std::nullopt;
+    if (lines < 1 || lines > MOST_LINES) return std::nullopt;
     stake.lines = static_cast<int>(lines);
+    const Chips credits = machine.rules->credits(machine, stake.lines);
+    if (credits <= 0) return std::nullopt;
 
     if (stake.theme) {
         auto remainder = parameters.number("eb", 0);
         if (remainder < 0 || remainder > LARGEST_BET) return std::nullopt;
-        stake.total = themeTotal(stake, remainder, machine);
+        stake.total = themeTotal(stake, remainder, credits);
         if (stake.total % stake.multiple != 0 || !holds(themeBets(level), stake.total / stake.multiple))
             return std::nullopt;
         return stake;
     }
     Chips ratio = static_cast<Chips>(betRatio) * stake.multiple;
     if (stake.bet % ratio != 0 || !holds(machine.betOptions, stake.bet / ratio)) return std::nullopt;
-    stake.total = stake.bet * stake.lines;
+    stake.total = stake.bet * credits;
     return stake;
 }
 
@@ -97,9 +99,9 @@ Json Stake::toJson() const {
 
 Stake Stake::fromJson(const Json& json) {
     constexpr Chips LARGEST = 1'000'000'000'000;  // times the best payout it is still a number
-    constexpr int MOST = 1'000;
-    return {savedNumber(json, "bet", LARGEST), savedNumber(json, "lines", MOST),
-            savedNumber(json, "multiple", MOST), savedNumber(json, "total", LARGEST), json.at("theme")};
+    return {savedNumber(json, "bet", Chips{0}, LARGEST), savedNumber(json, "lines", 0, MOST_LINES),
+            savedNumber(json, "multiple", 1, MOST_MULTIPLE), savedNumber(json, "total", Chips{0}, LARGEST),
+            saved(json, "theme", false)};
 }
 
 }  // namespace server

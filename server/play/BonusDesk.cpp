@@ -18,7 +18,8 @@ Refusal BonusDesk::playGame(const Parameters&, Reply& reply) {
     BonusGame* game = current();
     if (!game) return {Error::WrongOrder, "no bonus game was won"};
     // A game that was opened before comes back with the prizes it had.
-    if (!game->opened()) game->open(world_.random.pick(world_.seat->machine->bonusGames), world_.random);
+    const Machine& machine = *world_.seat->machine;
+    if (!game->opened()) game->open(world_.random.pick(machine.bonusGames), machine, world_.random);
     Json fields = game->offer;
     fields["t"] = game->kind;
     reply.answer("playgameb", fields);

@@ -1,11 +1,18 @@
 #include "server/play/Levels.h"
 
+#include <bit>
+
 namespace server {
 
 namespace {
 
-constexpr Chips CHIPS_PER_EXPERIENCE = 2000;
 constexpr Chips LEVEL_BONUS = 1000;
+
+// Twice the stake brings one point more: who plays high gets on a little faster, not a hundred levels a day.
+std::int64_t experienceOf(Chips stake) {
+    constexpr Chips SMALL_STAKE = 500;
+    return 1 + std::bit_width(static_cast<std::uint64_t>(stake / SMALL_STAKE));
+}
 
 void unlockMachines(const World& world, int fromLevel, int toLevel, Reply& reply) {
     for (const Machine& machine : world.catalogue.machines()) {
@@ -19,7 +26,7 @@ void unlockMachines(const World& world, int fromLevel, int toLevel, Reply& reply
 
 void gainExperience(World& world, Chips stake, bool levelUpAtOnce, Reply& reply) {
     Account& account = world.account;
-    std::int64_t gained = 1 + stake / CHIPS_PER_EXPERIENCE;
+    std::int64_t gained = experienceOf(stake);
     if (account.doubleExperienceLeft(world.now) > 0) gained *= 2;
     account.experience += levelUpAtOnce ? account.experienceNeeded() : gained;
 

@@ -1,5 +1,7 @@
 #include "server/play/SeriesDesk.h"
 
+#include <algorithm>
+
 #include "server/machine/MachineRules.h"
 
 namespace server {
@@ -18,30 +20,35 @@ Refusal SeriesDesk::playFreeGame(const Parameters&, Reply&) {
     return {};
 }
 
-Refusal SeriesDesk::betFreeGame(const Parameters& parameters, Reply& reply) {
+Refusal SeriesDesk::choose(std::int64_t choice) {
     if (!world_.seat) return {Error::NotInRoom, "no machine was entered"};
     const Machine& machine = *world_.seat->machine;
     Series& series = world_.seatProgress().series;
-    if (!series.open) return {Error::WrongOrder, "no free spins to choose"};
-    if (!rulesOfType(machine.type)->chooseFreeSpins(machine, parameters.number("b", -1), series))
+    if (!series.open || !series.choosing) return {Error::WrongOrder, "there is nothing to choose"};
+    const auto choices = machine.rules->choices(machine, series);
+    if (std::find(choices.begin(), choices.end(), choice) == choices.end())
         return {Error::BadParameter, "no such choice"};
+    machine.rules->choose(machine, static_cast<int>(choice), series);
+    return {};
+}
+
+Refusal SeriesDesk::betFreeGame(const Parameters& parameters, Reply& reply) {
+    if (auto refusal = choose(parameters.number("b", -1))) return refusal;
     reply.answer("betfreegame", Json::object());
     return {};
 }
 
 Refusal SeriesDesk::setWild(const Parameters& parameters, Reply&) {
-    if (!world_.seat) return {Error::NotInRoom, "no machine was entered"};
-    const Machine& machine = *world_.seat->machine;
-    Series& series = world_.seatProgress().series;
-    if (!series.open) return {Error::WrongOrder, "no free spins"};
-    if (!rulesOfType(machine.type)->placeWild(machine, parameters.number("i", -1), series))
-        return {Error::BadParameter, "no wild may stand there"};
-    return {};
+    return choose(parameters.number("i", -1));
 }
 
 void SeriesDesk::choiceRefused() {
-    if (world_.seat && rulesOfType(world_.seat->machine->type)->offersChoice())
-        world_.seatProgress().series.left = 0;
+    if (!world_.seat) return;
+    const Machine& machine = *world_.seat->machine;
+    Series& series = world_.seatProgress().series;
+    if (machine.rules->choices(machine, series).empty()) return;
+    series.left = 0;
+    series.choosing = false;
 }
 
 Refusal SeriesDesk::leaveFreeGame(const Parameters&, Reply& reply) {

@@ -19,6 +19,7 @@ class SeriesDesk {
     Refusal playFreeGame(const Parameters& parameters, Reply& reply);
     Refusal betFreeGame(const Parameters& parameters, Reply& reply);
     Refusal setWild(const Parameters& parameters, Reply& reply);
+    Refusal choose(std::int64_t choice);
     Refusal leaveFreeGame(const Parameters& parameters, Reply& reply);
 
     World& world_;

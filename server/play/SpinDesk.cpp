@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "server/machine/Crop.h"
 #include "server/machine/WinSize.h"
 #include "server/play/Levels.h"
 #include "server/race/RaceDesk.h"
@@ -72,12 +71,12 @@ void SpinDesk::playFree(Progress& progress, const Forced* forced, Reply& reply) 
     const Machine& machine = *world_.seat->machine;
     const Stake stake = progress.series.stake;
     --progress.series.left;
-    const MachineRules& rules = *rulesOfType(machine.type);
-    playSpin(rules, machine, stake, progress.series, world_.random, forced, result_);
+    progress.series.choosing = false;
+    playSpin({machine, stake, progress.series, world_.random, forced}, result_);
 
     Chips win = result_.win + result_.scatterWin;
     progress.series.pot += win;
-    if (result_.freeSpins > 0) rules.grantFreeSpins(result_, progress.series);
+    machine.rules->book(result_, progress.series);
     if (result_.bonusGame) progress.bonusGames.push_back({stake, true});
     // Who has missed the answer that opened the series takes this spin for a paid one: his counter is put
     // right.
@@ -87,7 +86,6 @@ void SpinDesk::playFree(Progress& progress, const Forced* forced, Reply& reply) 
 
 void SpinDesk::playPaid(Progress& progress, const Stake& stake, const Forced* forced, Reply& reply) {
     const Machine& machine = *world_.seat->machine;
-    const MachineRules& rules = *rulesOfType(machine.type);
     Account& account = world_.account;
     account.charge(stake.total);
     account.credit(progress.series.pot);  // of a series that was played out and never left
@@ -95,8 +93,7 @@ void SpinDesk::playPaid(Progress& progress, const Stake& stake, const Forced* fo
 
     auto jackpot = jackpots_.tryWin(machine, stake, forced && forced->jackpot);
     auto jackpotRun = jackpot ? readForced({"jackpot"}, machine) : std::nullopt;
-    playSpin(rules, machine, stake, progress.series, world_.random, jackpotRun ? &*jackpotRun : forced,
-             result_);
+    playSpin({machine, stake, progress.series, world_.random, jackpotRun ? &*jackpotRun : forced}, result_);
     if (jackpot) result_.jackpotLine = result_.lines.empty() ? 0 : result_.lines.front().line;
 
     Chips win = result_.win;
@@ -105,7 +102,7 @@ void SpinDesk::playPaid(Progress& progress, const Stake& stake, const Forced* fo
         progress.series.open = true;
         progress.series.stake = stake;
         progress.series.pot = result_.scatterWin;
-        rules.grantFreeSpins(result_, progress.series);
+        machine.rules->book(result_, progress.series);
     } else {
         win += result_.scatterWin;
     }
@@ -121,7 +118,8 @@ void SpinDesk::playPaid(Progress& progress, const Stake& stake, const Forced* fo
     world_.seat->doubleUpLimit = win;
     account.quests.count(Quest::Spins, 1, world_.now);
     if (win > 0) account.quests.count(Quest::Wins, 1, world_.now);
-    if (machine.crop) growCrop(progress, stake);
+    if (machine.prize && progress.prize.progress < machine.prize->complete())
+        machine.prize->grow(machine, stake, result_, progress.prize);
     if (world_.festival) findFestivalGift(reply);
     gainExperience(world_, stake.total, forced && forced->levelUp, reply);
     reply.playerChanged();
@@ -132,12 +130,6 @@ void SpinDesk::findFestivalGift(Reply& reply) {
     if (!world_.random.chance(FESTIVAL_GIFT_CHANCE)) return;
     ++world_.account.festivalGifts;
     reply.event("UpdateFestivalGiftMessage", nullptr);
-}
-
-void SpinDesk::growCrop(Progress& progress, const Stake& stake) const {
-    if (progress.crop >= crop::RIPE) return;
-    progress.crop = std::min(crop::RIPE, progress.crop + crop::GROWTH);
-    progress.cropStakes += stake.total;
 }
 
 void SpinDesk::answer(const Stake& stake, Chips win, Chips jackpot, bool doubled, Reply& reply) const {
@@ -151,7 +143,7 @@ void SpinDesk::answer(const Stake& stake, Chips win, Chips jackpot, bool doubled
     fields["el"] = account.level;
     fields["es"] = account.experience;
     fields["ea"] = account.experienceNeeded();
-    if (world_.seat->machine->crop) fields["jp"] = world_.progress.at(world_.seat->machine->id).crop;
+    if (world_.seat->machine->prize) fields["jp"] = world_.seatProgress().prize.progress;
     reply.answer("spin", std::move(fields));
 }
 

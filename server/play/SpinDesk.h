@@ -25,7 +25,6 @@ class SpinDesk {
     void playPaid(Progress& progress, const Stake& stake, const Forced* forced, Reply& reply);
 
     void findFestivalGift(Reply& reply);
-    void growCrop(Progress& progress, const Stake& stake) const;
     void answer(const Stake& stake, Chips win, Chips jackpot, bool doubled, Reply& reply) const;
 
     World& world_;

@@ -4,7 +4,7 @@
 
 #include "server/machine/MachineRules.h"
 #include "server/room/Names.h"
-#include "server/store/SavedNumber.h"
+#include "server/store/Saved.h"
 
 namespace server {
 
@@ -138,24 +138,23 @@ Json Race::toJson() const {
 
 std::optional<Race> Race::fromJson(const Json& json, const Catalogue& catalogue) {
     Race race;
-    race.type_ = race::findType(json.at("type").get<int>());
-    race.machine_ = catalogue.find(json.at("machine").get<std::int64_t>());
-    if (!race.type_ || !race.machine_ || !race.machine_->playable || !rulesOfType(race.machine_->type))
-        return std::nullopt;
-    race.level_ = savedNumber(json, "level", race::LIMIT_LEVELS - 1);
-    json.at("endsAt").get_to(race.endsAt_);
-    json.at("room").get_to(race.room_);
+    race.type_ = race::findType(savedNumber(json, "type", 0, 100));
+    race.machine_ = catalogue.find(savedNumber(json, "machine", std::int64_t{-1}, MOST_CHIPS));
+    if (!race.type_ || !race.machine_ || !race.machine_->playable) return std::nullopt;
+    race.level_ = savedNumber(json, "level", 0, race::LIMIT_LEVELS - 1);
+    race.endsAt_ = saved(json, "endsAt", 0.0);
+    race.room_ = saved(json, "room", std::string());
     race.credits_ = savedChips(json, "credits");
     race.score_ = savedChips(json, "score");
     race.levelScore_ = savedChips(json, "levelScore");
-    race.levelsReached_ = savedNumber(json, "levelsReached", LEVELS);
-    race.spins_ = savedNumber(json, "spins", 1'000'000);
-    json.at("nextMystery").get_to(race.nextMystery);
+    race.levelsReached_ = savedNumber(json, "levelsReached", 0, LEVELS);
+    race.spins_ = savedNumber(json, "spins", 0, 1'000'000);
+    race.nextMystery = saved(json, "nextMystery", 0.0);
     race.mystery = savedChips(json, "mystery");
-    race.progress = Progress::fromJson(json.at("progress"));
-    for (const Json& rival : json.at("rivals"))
-        race.rivals_.push_back({rival.at("player"), savedChips(rival, "score"), savedChips(rival, "skill"),
-                                rival.at("playsAt")});
+    race.progress = Progress::fromJson(savedTable(json, "progress"));
+    for (const Json& rival : savedList(json, "rivals"))
+        race.rivals_.push_back({savedTable(rival, "player"), savedChips(rival, "score"),
+                                savedChips(rival, "skill"), saved(rival, "playsAt", 0.0)});
     race.progress.fitTo(*race.machine_);
     return race.sound() ? std::optional(std::move(race)) : std::nullopt;
 }

@@ -8,6 +8,8 @@
 #include "server/machine/ForcedOutcome.h"
 #include "server/machine/WinSize.h"
 #include "server/play/SpinDesk.h"
+#include "server/room/Reception.h"
+#include "server/store/Saved.h"
 
 namespace server {
 
@@ -125,10 +127,10 @@ Refusal RaceDesk::playTournament(const Parameters& parameters, Reply& reply) {
     Race* race = nullptr;
     if (std::string room = parameters.text("n"); !room.empty()) {
         race = findRoom(room);
-        if (!race) return {Error::RaceClosed, "The room does not exist any more"};
+        if (!race) return {Error::RaceClosed, "this tournament is over"};
     } else {
         auto round = race::roundAt(world_.now, type->id, machine->id);
-        if (!round.open) return {Error::RaceClosed, "The next round does not exist yet"};
+        if (!round.open) return {Error::RaceClosed, "the next round has not begun"};
         if (auto refusal = begin(*type, *machine, 0, round.left, race)) return refusal;
         reply.playerChanged();
     }
@@ -173,9 +175,11 @@ void RaceDesk::sitDown(Race& race, Reply& reply) {
     race.statusDue = false;
     life_.clear();
     life_.introduce(reply);
-    reply.room(
-        "JoinRoomSucceedMessage",
-        {{"room", race.room()}, {"leftTime", static_cast<int>(std::ceil(race.endsAt() - world_.now))}});
+    if (Series& series = race.progress.series; series.open)
+        race.machine().rules->comeBack(race.machine(), series, world_.random);
+    Json joined = welcome(race.room(), race.machine());
+    joined["leftTime"] = static_cast<int>(std::ceil(race.endsAt() - world_.now));
+    reply.room("JoinRoomSucceedMessage", std::move(joined));
     nextUpdate_ = world_.now + UPDATE_EVERY;
 }
 
@@ -203,8 +207,9 @@ Refusal RaceDesk::spin(const Parameters& parameters, const Forced* forced, Reply
     Series& series = race.progress.series;
     if (series.left > 0) {
         --series.left;
-        play(race, series.stake, forced, reply);
-        if (series.left == 0) series = {};
+        series.choosing = false;
+        play(race, Stake(series.stake), forced, reply);
+        if (series.playedOut()) series = {};
         return {};
     }
     Stake stake;
@@ -215,19 +220,20 @@ Refusal RaceDesk::spin(const Parameters& parameters, const Forced* forced, Reply
         return {Error::BadParameter, "no such stake in this tournament"};
     if (race.credits() < stake.total) return {Error::NotEnoughChips, "not enough credits"};
     race.takeStake(stake.total);
+    series = {};
     play(race, stake, forced, reply);
     return {};
 }
 
 void RaceDesk::play(Race& race, const Stake& stake, const Forced* forced, Reply& reply) {
-    const MachineRules& rules = *rulesOfType(race.machine().type);
+    const Machine& machine = race.machine();
     Series& series = race.progress.series;
-    playSpin(rules, race.machine(), stake, series, world_.random, forced, result_);
+    playSpin({machine, stake, series, world_.random, forced}, result_);
     if (result_.freeSpins > 0) {
         series.open = true;
         series.stake = stake;
-        rules.grantFreeSpins(result_, series);
     }
+    if (series.open) machine.rules->book(result_, series);
     if (result_.bonusGame) race.progress.bonusGames.push_back({stake, false});
 
     Chips win = result_.win + result_.scatterWin;
@@ -320,10 +326,10 @@ Json RaceDesk::toJson() const {
 }
 
 void RaceDesk::restore(const Json& json) {
-    for (const Json& saved : json.at("open"))
-        if (auto race = Race::fromJson(saved, world_.catalogue)) races_.push_back(std::move(*race));
-    history_.restore(json.at("history"));
-    json.at("started").get_to(started_);
+    for (const Json& open : savedList(json, "open"))
+        if (auto race = Race::fromJson(open, world_.catalogue)) races_.push_back(std::move(*race));
+    history_.restore(savedList(json, "history"));
+    started_ = savedNumber(json, "started", started_, MOST_CHIPS);
 }
 
 }  // namespace server

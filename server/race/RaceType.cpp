@@ -46,14 +46,14 @@ const RaceType* findType(std::int64_t id) {
 }
 
 std::vector<const Machine*> machines(const std::vector<Machine>& catalogue) {
-    static const std::vector<std::string> names = {"casinofarm", "slotFarm",   "casinoegypt",
-                                                   "slotCowboy", "slotSoccer", "slotPenguin"};
     std::vector<const Machine*> list;
     for (const Machine& machine : catalogue)
-        if (machine.playable && machine.status >= 1 && rulesOfType(machine.type) &&
-            std::find(names.begin(), names.end(), machine.name) != names.end())
-            list.push_back(&machine);
+        if (machine.playable && machine.status >= 1 && machine.tournaments) list.push_back(&machine);
     return list;
+}
+
+Chips stake(const Machine& machine) {
+    return BET * machine.rules->credits(machine, machine.lineCounts.back());
 }
 
 Round roundAt(double now, int type, int machine) {

@@ -39,12 +39,10 @@ inline constexpr int QUALIFYING_SPINS = 10;  // for the prizes of the last ranks
 const std::vector<RaceType>& types();
 const RaceType* findType(std::int64_t id);
 
-// Machines that tournaments are held on, as far as they can be played.
+// Machines that tournaments are held on, by the catalogue, as far as they can be played.
 std::vector<const Machine*> machines(const std::vector<Machine>& catalogue);
 
-inline Chips stake(const Machine& machine) {
-    return BET * machine.lineCounts.back();
-}
+Chips stake(const Machine& machine);
 inline Chips credits(const Machine& machine) {
     return SPINS * stake(machine);
 }

@@ -2,25 +2,14 @@
 
 #include <algorithm>
 
-#include "server/machine/Crop.h"
 #include "server/machine/MachineRules.h"
+#include "server/room/Reception.h"
 
 namespace server {
 
 namespace {
 
 constexpr int TOURNAMENT_ROOM = 0;
-constexpr int STICKY_TYPE = 2, LION_TYPE = 4;  // their reels show strips, which the room brings
-
-Json stripTexts(const Machine& machine) {
-    Json texts = Json::array();
-    for (const auto& strip : machine.strips) {
-        std::string text;
-        for (int symbol : strip) text += (text.empty() ? "" : ",") + std::to_string(symbol);
-        texts.push_back(text);
-    }
-    return texts;
-}
 
 }  // namespace
 
@@ -36,46 +25,42 @@ void RoomDesk::enter(CommandTable& table) {
 Refusal RoomDesk::playSlots(const Parameters& parameters, Reply& reply) {
     const Machine* machine = world_.catalogue.find(parameters.number("mi", -1));
     if (machine && machine->id == TOURNAMENT_ROOM) machine = nullptr;  // it is entered by "playrace" only
-    // The client looks for these words; without them its loading picture stays.
-    if (!machine || !machine->playable || !rulesOfType(machine->type))
-        return {Error::BadParameter, "The room does not exist"};
-    if (!world_.developer && !world_.unlocked(*machine))
-        return {Error::Locked, "The room does not exist for you yet"};
+    if (!machine || !machine->playable) return {Error::BadParameter, "no such machine"};
+    if (!world_.developer && !world_.unlocked(*machine)) return {Error::Locked, "this machine is locked"};
 
     bool newRoom = !world_.seat || world_.seat->machine != machine || world_.seat->race;
     world_.settleDoubleUp();
     world_.seat = Seat{machine, machine->name + "#1", world_.account.betRatio()};
     Progress& progress = world_.seatProgress();
     collectForgottenPot(progress.series, reply);
-    if (progress.series.left > 0)
-        rulesOfType(machine->type)->reenter(*machine, progress.series, world_.random);
 
     if (newRoom) life_.fill();
     life_.introduce(reply);
-    Json joined = {{"room", world_.seat->room}};
+    Json joined = welcome(world_.seat->room, *machine);
     jackpots_.describe(*machine, joined);
-    if (machine->type == STICKY_TYPE || machine->type == LION_TYPE) joined["strip"] = stripTexts(*machine);
-    reply.room("JoinRoomSucceedMessage", joined);
-    reply.answer("playslots", pendingState());
+    reply.room("JoinRoomSucceedMessage", std::move(joined));
+    reply.answer("playslots", waitingFor(progress));
     return {};
 }
 
 void RoomDesk::collectForgottenPot(Series& series, Reply& reply) {
-    if (!series.open || series.left > 0) return;
+    if (!series.open || !series.playedOut()) return;
     // Every spin was played, but the player went before the payout.
     world_.account.credit(series.pot);
     series = {};
     reply.playerChanged();
 }
 
-Json RoomDesk::pendingState() const {
-    const Progress& progress = world_.progress.at(world_.seat->machine->id);
+Json RoomDesk::waitingFor(Progress& progress) {
+    const Machine& machine = *world_.seat->machine;
+    WaitingSeries waiting;
+    if (progress.series.open) waiting = machine.rules->comeBack(machine, progress.series, world_.random);
     return {{"b", progress.bonusGames.size()},
-            {"f", progress.series.left},
-            {"fm", 0},
-            {"fsl", Json::array()},
-            {"jp", progress.crop},
-            {"jt", progress.cropKind},
+            {"f", waiting.freeSpins},
+            {"fm", waiting.featureMode},
+            {"fsl", waiting.featureStrips},
+            {"jp", progress.prize.progress},
+            {"jt", progress.prize.kind},
             {"sw", progress.series.pot},
             {"ve", static_cast<int>(world_.account.doubleExperienceLeft(world_.now))}};
 }
@@ -99,31 +84,30 @@ Refusal RoomDesk::unlock(const Parameters& parameters, Reply& reply) {
     bool byTier = edition > 0 && machine->vipLevel > 0;
     bool free = byTier ? world_.account.vipLevel >= machine->vipLevel
                        : world_.account.level >= world_.unlockLevel(*machine, edition);
-    if (!free && !world_.progress[machine->id].bought) {
+    if (!free && !world_.progress[machine->id].opened) {
         if (world_.account.gems < machine->unlockSpend) return {Error::NotEnoughGems, "not enough gems"};
         world_.account.addGems(-machine->unlockSpend);
-        world_.progress[machine->id].bought = true;
         reply.playerChanged();
     }
+    // An entrance of the theme edition may lead to a machine that the list opens much later.
+    if (!free || edition > 0) world_.progress[machine->id].opened = true;
     reply.answer("unlock", {{"i", machine->id}, {"a", !free}, {"r", 0}, {"g", !free}});
     return {};
 }
 
-Refusal RoomDesk::claimUserJackpot(const Parameters& parameters, Reply& reply) {
+Refusal RoomDesk::claimUserJackpot(const Parameters&, Reply& reply) {
     if (!world_.seat) return {Error::NotInRoom, "no machine was entered"};
     if (world_.seat->race) return {Error::WrongOrder, "nothing grows in tournaments"};
-    Progress& progress = world_.seatProgress();
-    bool map = parameters.number("t").has_value();
-    if (map || !world_.seat->machine->crop) return {Error::BadParameter, "nothing grows here"};
-    if (progress.crop < crop::RIPE) return {Error::WrongOrder, "the crop is not ripe"};
+    const auto& prize = world_.seat->machine->prize;
+    if (!prize) return {Error::BadParameter, "nothing grows here"};
+    PrizeState& state = world_.seatProgress().prize;
+    const Chips bonus = prize->worth(state);
+    if (bonus == 0) return {Error::WrongOrder, "there is nothing to claim yet"};
 
-    Chips bonus = crop::worth(progress.cropStakes, progress.cropKind);
     world_.account.credit(bonus);
-    progress.crop = 0;
-    progress.cropStakes = 0;
-    progress.cropKind = (progress.cropKind + 1) % crop::KINDS;
+    state = {.kind = (state.kind + 1) % prize->kinds()};
     reply.playerChanged();
-    reply.answer("claimuserjackpot", {{"b", bonus}, {"jt", progress.cropKind}});
+    reply.answer("claimuserjackpot", {{"b", bonus}, {"jt", state.kind}});
     return {};
 }
 
@@ -135,8 +119,8 @@ Refusal RoomDesk::getUserLevel(const Parameters&, Reply& reply) {
         const Progress progress = found == world_.progress.end() ? Progress() : found->second;
         machines.push_back({{"mi", machine.id},
                             {"fn", progress.series.left},
-                            {"jt", progress.cropKind},
-                            {"jp", progress.crop}});
+                            {"jt", progress.prize.kind},
+                            {"jp", progress.prize.progress}});
     }
     const Account& account = world_.account;
     reply.playerRecord();

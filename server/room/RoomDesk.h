@@ -23,7 +23,7 @@ class RoomDesk {
     Refusal getUserLevel(const Parameters& parameters, Reply& reply);
 
     void collectForgottenPot(Series& series, Reply& reply);
-    Json pendingState() const;
+    Json waitingFor(Progress& progress);
 
     World& world_;
     RoomJackpots& jackpots_;

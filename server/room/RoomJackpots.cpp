@@ -1,9 +1,10 @@
 #include "server/room/RoomJackpots.h"
 
-#include "server/room/Names.h"
-
 #include <algorithm>
 #include <cmath>
+
+#include "server/room/Names.h"
+#include "server/store/Saved.h"
 
 namespace server {
 
@@ -13,7 +14,6 @@ constexpr int INTERVAL = 30;                   // seconds in which a jackpot gro
 constexpr int SLOWEST = 3000, FASTEST = 5000;  // the client takes a fall by more than FASTEST for a win
 constexpr double UPDATE_EVERY = 10;
 constexpr double REELS_STAND_AFTER = 4;  // seconds from the spin answer
-constexpr double RETURN = 0.02;          // share of the stakes that comes back through jackpots
 constexpr double BOT_WIN_SOONEST = 240, BOT_WIN_LATEST = 480, WINS_APART = 20;
 
 }  // namespace
@@ -42,7 +42,7 @@ std::optional<Chips> RoomJackpots::tryWin(const Machine& machine, const Stake& s
     auto minimums = jackpotMinimums(machine, stake, world_.account.level);
     for (std::size_t i = std::min(levels.size(), minimums.size()); i-- > 0;) {
         if (stake.total < minimums[i] || levels[i].won) continue;
-        double share = RETURN / static_cast<double>(levels.size());
+        double share = JACKPOT_RETURN / static_cast<double>(levels.size());
         if (!forced && !world_.random.chance(share * static_cast<double>(stake.total) / levels[i].value))
             continue;
         const Account& winner = world_.account;
@@ -146,10 +146,10 @@ Json RoomJackpots::toJson() const {
 
 void RoomJackpots::restore(const Json& json) {
     for (auto& [id, state] : jackpots_) {
-        auto saved = json.find(std::to_string(id));
-        if (saved == json.end() || saved->size() != state.levels.size()) continue;
-        for (std::size_t i = 0; i < state.levels.size(); ++i)
-            state.levels[i].value = std::max(state.levels[i].value, (*saved)[i].get<double>());
+        const auto values = saved(json, std::to_string(id).c_str(), std::vector<double>());
+        if (values.size() != state.levels.size()) continue;
+        for (std::size_t i = 0; i < values.size(); ++i)
+            state.levels[i].value = std::clamp(values[i], state.levels[i].value, double{MOST_CHIPS});
     }
 }
 

@@ -44,7 +44,7 @@ class Client {
     }
 
     static Options complete(Options options, const double& clock) {
-        options.assetsRoot = ASSETS_ROOT;
+        if (options.assetsRoot.empty()) options.assetsRoot = ASSETS_ROOT;
         options.now = [&clock] { return clock; };
         options.latency = 0;
         options.developer = true;

@@ -70,8 +70,27 @@ TEST_F(Save, ABrokenFileIsKeptBesideTheNewOne) {
     }
 }
 
+// An early version wrote this one. Whatever is saved in other ways since, its player lacks nothing.
+TEST_F(Save, AnOldFileOpensWithEveryChip) {
+    files::create_directories(folder_);
+    files::copy_file(ASSETS_ROOT "/../tests/server/data/save.json", options().dataFile);
+    Client client = Client::atMachine(CASINO_FARM, options());
+    const Account& account = client.server().account();
+    EXPECT_EQ(account.chips, 2'559'300);  // 5000 of them were staked in the card game
+    EXPECT_EQ(account.gems, 91);
+    EXPECT_EQ(account.level, 2);
+    EXPECT_EQ(account.nickname, "Old Friend");
+    EXPECT_EQ(fieldsOf(client.ask("playslots", {{"mi", CASINO_FARM}}), "playslots")["jp"], "62");
+    EXPECT_EQ(fieldsOf(client.ask("playslots", {{"mi", EGYPT}}), "playslots")["b"], "1");
+    const Json farm = fieldsOf(client.ask("playslots", {{"mi", FARM}}), "playslots");
+    EXPECT_EQ(farm["f"], "9");
+    EXPECT_EQ(farm["sw"], "1400");
+    EXPECT_EQ(fieldsOf(client.ask("playgameb"), "playgameb")["t"], "3");
+    EXPECT_EQ(fieldsOf(client.ask("leavegameb"), "leavegameb")["b"], "4000");
+}
+
 // Each value of a saved game in turn becomes something that it cannot be.
-TEST_F(Save, NonsenseInAFileStopsNothing) {
+TEST_F(Save, NonsenseInAFileStopsNothingAndCostsNoOtherField) {
     {
         Client client = Client::atMachine(FARM, options());
         client.ask("playrace", {{"l", "race1"}});
@@ -92,8 +111,12 @@ TEST_F(Save, NonsenseInAFileStopsNothing) {
         std::ofstream(options().dataFile) << broken;
 
         SCOPED_TRACE(place + " = " + broken[Json::json_pointer(place)].dump());
+        const bool isMoney = place == "/account" || place == "/account/chips" || place == "/doubleUpStake";
         EXPECT_NO_THROW({
-            Client client = Client::atMachine(FARM, options());
+            Client client(options());
+            EXPECT_TRUE(isMoney || client.chips() == saved["account"]["chips"].get<Chips>());
+            client.ask("login");
+            client.ask("playslots", {{"mi", FARM}});
             client.spin("none");
             client.ask("playgameb");
             client.ask("playrace", {{"l", "race1"}});

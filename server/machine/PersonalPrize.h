@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string>
+
+#include "server/machine/Machine.h"
+#include "server/machine/Registry.h"
+#include "server/machine/Spin.h"
+
+namespace server {
+
+// How far a player's own prize on one machine has come.
+struct PrizeState {
+    int progress = 0;  // "jp": percent of a crop, pieces of a map
+    int kind = 0;      // "jt"
+    Chips stakes = 0;  // chips staked while it grew
+};
+
+// Something that grows with a player's paid spins on one machine until he claims it. The machine file
+// names it: "personalPrize": "crop". Kinds enter themselves like machine types (MachineRules.h).
+class PersonalPrize {
+  public:
+    virtual ~PersonalPrize() = default;
+
+    virtual int complete() const = 0;  // progress at which nothing more is added
+    virtual int kinds() const { return 1; }
+
+    // A paid spin has been played; not called when the prize is complete.
+    virtual void grow(const Machine& machine, const Stake& stake, const Spin& spin,
+                      PrizeState& state) const = 0;
+
+    // What it would pay now; 0 = there is nothing to claim yet.
+    virtual Chips worth(const PrizeState& state) const = 0;
+};
+
+using PersonalPrizes = Registry<PersonalPrize, std::string>;
+
+}  // namespace server

@@ -1,0 +1,137 @@
+// A machine type of its own, entered and played without a line in any file of the server.
+#include <gmock/gmock.h>
+
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "server/machine/Catalogue.h"
+#include "server/machine/Reels.h"
+#include "tests/server/Client.h"
+
+namespace server {
+namespace {
+
+namespace files = std::filesystem;
+
+constexpr int TRIAL_TYPE = 900, TRIAL = 5;
+
+// Reels are sold in place of lines, they show strips, and free spins are few and dear or many and cheap.
+class TrialRules : public MachineRules {
+  public:
+    void read(const Json& file) override { reelPrices_ = file.at("ReelPrices").get<std::vector<int>>(); }
+    std::string check(const Machine&) const override {
+        return reelPrices_.empty() ? "no reel is for sale" : "";
+    }
+    int credits(const Machine&, int reels) const override {
+        return reels < 1 || reels > static_cast<int>(reelPrices_.size())
+                   ? 0
+                   : reelPrices_[static_cast<std::size_t>(reels - 1)];
+    }
+    bool showsStrips() const override { return true; }
+
+    void spin(const Turn& turn, Spin& spin) const override {
+        drawStops(turn, turn.machine.strips, spin.reels);
+        std::vector<int> grid;
+        showStrips(turn.machine.strips, spin.reels, turn.machine.rows, grid);
+        if (countSymbol(grid, turn.machine.scatter) == 3) spin.freeSpins = 1;
+        if (countSymbol(grid, 0) == 3) spin.win = 2 * turn.stake.bet;
+        if (turn.series.open && !turn.series.memory.empty()) multiplyWins(turn.series.memory[0], spin);
+    }
+    void book(const Spin& spin, Series& series) const override { series.choosing |= spin.freeSpins > 0; }
+
+    std::vector<int> choices(const Machine&, const Series&) const override { return {2, 6}; }
+    void choose(const Machine&, int spins, Series& series) const override {
+        series.left = spins;
+        series.memory = {12 / spins};
+    }
+    bool accepts(const Machine&, const std::vector<int>& memory) const override { return memory.size() < 2; }
+
+  private:
+    std::vector<int> reelPrices_;
+};
+
+const bool entered = MachineTypes::all().add<TrialRules>(TRIAL_TYPE);
+
+class MachineType : public testing::Test {
+  protected:
+    MachineType() {
+        files::create_directories(folder_ / "Slots/trial");
+        std::ofstream(folder_ / "Casion_GameConfigDataFileName.json") << R"({"QVSlots": {"machines": [
+            {"id": 5, "name": "trial", "type": 900, "status": 1, "unlockLevel": 0, "unlockSpend": 0,
+             "betOption": "10,20"}]}})";
+        write(file);
+    }
+    ~MachineType() override { files::remove_all(folder_); }
+
+    void write(const Json& machine) { std::ofstream(folder_ / "Slots/trial/trial.json") << machine; }
+    Options options() const {
+        Options options;
+        options.assetsRoot = folder_.string();
+        return options;
+    }
+
+    // No wild, no pay lines: neither is asked of a type.
+    Json file = {{"SpinTable", {{"ColumnCount", 3}, {"RowCount", 1}, {"Element", {{"count", 3}}}}},
+                 {"ScatterElement", {{"id", 2}}},
+                 {"BetLineList", {1, 2}},
+                 {"ReelPrices", {1, 5}},
+                 {"tableStrip", {{0, 1, 2}, {0, 1, 2}, {0, 1, 2}}},
+                 {"Server", {{"pays", Json::object()}}}};
+
+  private:
+    files::path folder_ = files::temp_directory_path() / ("slots-machine-type-" + std::to_string(::getpid()));
+};
+
+TEST_F(MachineType, DecidesStakeReelsChoiceAndSeries) {
+    Client client(options());
+    client.ask("login");
+    auto joined = fieldsOf(client.ask("playslots", {{"mi", TRIAL}}), "JoinRoomSucceedMessage");
+    EXPECT_EQ(joined["strip"], Json::array({"0,1,2", "0,1,2", "0,1,2"}));
+
+    const Chips before = client.chips();
+    const auto spin = [&](const Json& stops) {
+        return fieldsOf(client.ask("spin", {{"b", 20}, {"l", 2}, {"test", stops}}), "spin");
+    };
+    EXPECT_EQ(spin({"2", "2", "2"})["r"], Json::array({"2", "2", "2"}));
+    EXPECT_EQ(client.chips(), before - 100);
+
+    const auto choose = [&](int spins) { return nameOf(client.ask("betfreegame", {{"b", spins}}).back()); };
+    EXPECT_EQ(choose(6), "success");
+    EXPECT_EQ(choose(2), "success");  // until the first spin he may think again
+    EXPECT_EQ(spin({"0", "0", "0"})["w"], "240");
+    EXPECT_EQ(choose(2), "refused 1003");
+
+    // That ended the series, so its pot is paid with the next stake.
+    EXPECT_EQ(spin({"0", "1", "0"})["w"], "0");
+    EXPECT_EQ(client.chips(), before - 100 + 240 - 100);
+}
+
+TEST_F(MachineType, OpensTheChoiceAgainForWhoComesBack) {
+    Client client(options());
+    client.ask("login");
+    client.ask("playslots", {{"mi", TRIAL}});
+    client.ask("spin", {{"b", 20}, {"l", 1}, {"test", {"2", "2", "2"}}});
+    EXPECT_EQ(fieldsOf(client.ask("playslots", {{"mi", TRIAL}}), "playslots")["f"], "1");
+    EXPECT_EQ(nameOf(client.ask("betfreegame", {{"b", 6}}).back()), "success");
+}
+
+TEST_F(MachineType, AFaultyFileClosesItsMachineAlone) {
+    const std::vector<std::pair<const char*, Json>> faults = {
+        {"/ReelPrices", Json::array()}, {"/ReelPrices", "free"},     {"/Server/personalPrize", "castle"},
+        {"/tableStrip/0/0", 3},         {"/SpinTable/RowCount", 99}, {"/BetLineList", {1, 9}},
+    };
+    for (const auto& [place, value] : faults) {
+        Json broken = file;
+        broken[Json::json_pointer(place)] = value;
+        write(broken);
+        EXPECT_FALSE(Catalogue(options().assetsRoot).find("trial")->playable) << place;
+        Client client(options());
+        client.ask("login");
+        EXPECT_EQ(nameOf(client.ask("playslots", {{"mi", TRIAL}}).back()), "refused 1004") << place;
+    }
+}
+
+}  // namespace
+}  // namespace server
