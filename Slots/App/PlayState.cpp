@@ -1,8 +1,10 @@
 #include "Slots/App/PlayState.h"
 
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/TopBar.h"
 
 namespace slots {
 
@@ -18,7 +20,7 @@ std::optional<PlayState> playState() {
     now.bet = state->bet;
     now.lines = state->getLineCount();
     now.totalBet = state->getTotalBet();
-    now.spinning = view->isSpinning;
+    now.spinning = view->isSpinning();
     now.canPlay = view->checkCanPlay();
     now.freeSpins = state->freeSpinCount;
     now.win = state->win;

@@ -125,6 +125,21 @@ enum Key : int {
 };
 }
 
+// Names of the result steps that others find, wait for or take out.
+namespace SlotsStep {
+inline constexpr const char* AutoSpin = "AutoSpin";
+inline constexpr const char* Bankrupt = "Bankrupt";
+inline constexpr const char* BonusGame = "BonusGame";
+inline constexpr const char* CreditsEmpty = "CreditsEmpty";
+inline constexpr const char* FreeSpin = "FreeSpin";
+inline constexpr const char* GambleGame = "GambleGame";
+inline constexpr const char* Hurrah = "Hurrah";
+inline constexpr const char* LevelUp = "LevelUp";
+inline constexpr const char* RateUs = "RateUs";
+inline constexpr const char* ShowWinLines = "ShowWinLines";
+inline constexpr const char* WinValueEffect = "WinValueEffect";
+}  // namespace SlotsStep
+
 // Order of the reel steps; the column is added to the first two.
 namespace SlotsSpinWorkflowSort {
 enum Key : int { PreSpin = 0, SpinColumnBase = 100, SpinCompleted = 200 };

@@ -7,6 +7,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "app/Game.h"
 #include "app/ScriptedPlay.h"
 #include "app/StateReport.h"

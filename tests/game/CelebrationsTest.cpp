@@ -4,6 +4,7 @@
 #include "Slots/App/View/Effect/SlotsMegaWinWidget.h"
 #include "Slots/App/View/Effect/SlotsWinCounter.h"
 #include "Slots/App/View/Public/SlotsLevelUpWidget.h"
+#include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "host/scenes/GameBaseScene.h"
 #include "tests/game/GameFixture.h"
 
@@ -39,34 +40,34 @@ class CoinControl : public SlotsControl {
 class CelebrationsTest : public GameFixture {
   protected:
     CelebrationsTest() {
-        const auto scene = create<host::GameBaseScene>();
         scene->setInGame(true);
         view = std::make_shared<SlotsBaseGameView>();
         auto made = std::make_unique<CoinControl>(*view);
         control = made.get();
         view->control = std::move(made);
-        step->delegate = view.get();
-        step->parent = scene;
         engine->director().replaceScene(scene);
         engine->step();
     }
 
     template <class T, class... Args>
     Ref<T> show(Args... args) {
-        step->make = [=] { return create<T>(args...); };
+        step = create<SlotsFlowPushEffectItem>(StepPlan(), [=] { return create<T>(args...); });
+        step->delegate = view.get();
+        step->parent = scene;
         step->update(0);
         return std::static_pointer_cast<T>(step->effectWidget);
     }
 
     Ref<SlotsBaseGameView> view;
     CoinControl* control = nullptr;
-    Ref<SlotsFlowPushEffectItem> step = create<SlotsFlowPushEffectItem>();
+    Ref<host::GameBaseScene> scene = create<host::GameBaseScene>();
+    Ref<SlotsFlowPushEffectItem> step;
 };
 
 TEST_F(CelebrationsTest, LevelUpBonusIsReleasedOnce) {
-    view->levelupBonus = 1000;
+    view->popups->showLevelUpWidget();
     const auto popUp = show<SlotsLevelUpWidget>();
-    EXPECT_EQ(view->levelupBonus, 0) << "the lobby would show it again";
+    EXPECT_EQ(view->popups->unseenLevelupBonus(), 0) << "the lobby would show it again";
     const auto collect = popUp->findByName("levelUpCollect");
     for (const auto phase : {TouchPhase::Began, TouchPhase::Ended, TouchPhase::Began, TouchPhase::Ended}) {
         collect->handleTouch({phase, collect->worldPosition(), collect->worldPosition()});

@@ -4,6 +4,8 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/BottomBar.h"
+#include "Slots/App/View/Public/TopBar.h"
 #include "host/session/SessionManager.h"
 
 namespace slots {
@@ -14,8 +16,7 @@ void SlotsBaseControl::init() {
         myChips = player->getChipsNumber();
     }
     delegate.loadPlayerPanel();
-    delegate.topBar = delegate.add(createTopBar(), SlotsWidgetZIndex::TopBar);
-    delegate.bottomBar = delegate.add(createBottomBar(), SlotsWidgetZIndex::BottomBar);
+    delegate.addBars(createTopBar(), createBottomBar());
     topBar().setMyChips(gameData().getChips());
 }
 

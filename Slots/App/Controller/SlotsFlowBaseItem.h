@@ -6,6 +6,15 @@
 
 namespace slots {
 
+// When a queued function or widget has its turn.
+struct StepPlan {
+    std::string name = "base";  // one of SlotsStep where others look for it
+    int sort = 0;
+    double delay = 0;         // seconds
+    double lasting = 0;       // functions only: seconds that the step stays after the call
+    bool isBlocking = false;  // functions only: a widget always blocks
+};
+
 // One step of a flow queue.
 class SlotsFlowBaseItem : public std::enable_shared_from_this<SlotsFlowBaseItem> {
   public:

@@ -111,6 +111,7 @@ void SlotsMachineConfig::readSymbolKinds(const Json& uiConfig) {
     };
     special("WildElement", wildElementId, wildFrameCount, wildFrameSpeed);
     special("BonusElement", bonusElementId, bonusFrameCount, bonusFrameSpeed);
+    take(child(uiConfig, "BonusElement"), "showTime", bonusShowTime);
     special("ScatterElement", scatterElementId, scatterFrameCount, scatterFrameSpeed);
     const Json& celebration = child(child(uiConfig, "ScatterElement"), "SkeletalAnimation");
     take(celebration, "scale", scatterScale);
@@ -135,6 +136,12 @@ void SlotsMachineConfig::readPlaces(const Json& uiConfig) {
     take(uiConfig, "ScriptAnimationPos", scriptAnimationPos);
     take(uiConfig, "lineBoxPos", lineBoxPos);
     take(uiConfig, "lineBoxColor", lineBoxColor);
+    if (uiConfig.contains("lineBoxY")) lineBoxY = jsonValue(uiConfig, "lineBoxY", 0.0F);
+    if (const Json& caption = child(uiConfig, "lineBoxCaption"); !caption.empty()) {
+        lineBoxCaption = {jsonValue(caption, "picture", std::string()), jsonValue(caption, "fontSize", 28.0F),
+                          readPoint(caption)};
+    }
+    take(uiConfig, "SeatsInColumn", seatsInColumn);
     const Json& payTable = child(uiConfig, "PayTable");
     take(payTable, "Position", payTablePosition);
     take(payTable, "PageCount", payTablePageCount);

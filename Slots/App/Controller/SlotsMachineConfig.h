@@ -24,6 +24,13 @@ struct PagePositions {
     std::optional<Point> title, content1, content2, content3;
 };
 
+// What stands under the number in a line box.
+struct LineBoxCaption {
+    std::string picture;  // "": the word "LINE" in letters
+    float fontSize = 28;
+    Point place;  // from the middle of the box
+};
+
 // Reels, symbols, lines and places of one machine, from its file Slots/<machine>/<machine>.json.
 // Every key of the file is optional. Read once, never changed.
 class SlotsMachineConfig {
@@ -95,6 +102,12 @@ class SlotsMachineConfig {
     PagePositions bonusEndPagePos, freeSpinStartPagePos, freeSpinEndPagePos;
     Point lineBoxPos;
     Color lineBoxColor = BLACK;
+    std::optional<float> lineBoxY;  // where the usual place is taken
+    std::optional<LineBoxCaption> lineBoxCaption;
+
+    // habits of the room
+    bool seatsInColumn = false;  // all seats on the left: the right side belongs to the jackpot
+    double bonusShowTime = 2;    // seconds that won bonus symbols animate before their game opens
 
   private:
     void readReels(const Json& table);

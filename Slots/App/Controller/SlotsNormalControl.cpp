@@ -7,6 +7,8 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
 #include "Slots/App/View/Public/SlotsBottomBarWidget.h"
+#include "Slots/App/View/Public/SlotsGambleTable.h"
+#include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "Slots/App/View/Public/SlotsTopBarWidget.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
@@ -67,7 +69,7 @@ void SlotsNormalControl::setShowWinValue(Chips win) {
 
 void SlotsNormalControl::chipsUppingAfterSpin(Chips win) {
     addShowWinValue(win);
-    if (!delegate.isFreeSpin) addHoldingWin(-win);
+    if (!delegate.isFreeSpin()) addHoldingWin(-win);
     refreshChips();
 }
 
@@ -116,7 +118,7 @@ void SlotsNormalControl::updateMyPlayerInfo() {
 void SlotsNormalControl::spinCompleted() {
     const bool hasFeature = state().freeSpinType > 0 || state().bonusType > 0;
     if (hasFeature) return;
-    if (!delegate.isFreeSpin) showHurrahBonus();
+    if (!delegate.isFreeSpin()) showHurrahBonus();
     if (state().win > 0 && (state().isBigWin || state().isMegaWin)) showGambleGameBtn(true);
 }
 
@@ -144,7 +146,7 @@ void SlotsNormalControl::freeSpinStart() {
 }
 
 void SlotsNormalControl::refreshFreeSpinCount() {
-    if (delegate.isFreeSpin) bottomBar().refreshFreeSpinCount();
+    if (delegate.isFreeSpin()) bottomBar().refreshFreeSpinCount();
 }
 
 // ---- room messages ---------------------------------------------------------------------------------------
@@ -160,14 +162,14 @@ void SlotsNormalControl::receiveRoomMessage(const RoomState& room) {
 
 void SlotsNormalControl::receiveLevelUpMessage() {
     topBar().setDelayAddingChips("LevelUp", session().getLevelUpChips());
-    delegate.showLevelUpWidget();
+    delegate.popups->showLevelUpWidget();
     bottomBar().refreshHighRollerButton();
 }
 
 void SlotsNormalControl::receiveBankruptBonus(const BankruptBonusMessage& bonus) {
     if (!bonus.isGet) return;
     bankruptRemain_ = bonus.remain;
-    delegate.showBankruptWidget(bonus.remain, bonus.bonus);
+    delegate.popups->showBankruptWidget(bonus.remain, bonus.bonus);
 }
 
 void SlotsNormalControl::showHurrahBonus() {
@@ -177,8 +179,8 @@ void SlotsNormalControl::showHurrahBonus() {
     if (player->getIsBigPay()) {
         if (chips < LOW_CHIPS) PublicCommand().requestBankruptBonus(true);
     } else if (chips <= LOW_CHIPS && host::ScriptProxy::isVungleEnable()) {
-        delegate.showHurrahWidget(bankruptRemain_,
-                                  [this] { bankruptRemain_ = session().getBrokeRemainCount(); });
+        delegate.popups->showHurrahWidget(bankruptRemain_,
+                                          [this] { bankruptRemain_ = session().getBrokeRemainCount(); });
     }
 }
 
@@ -193,7 +195,7 @@ void SlotsNormalControl::enableHighRollerButton(bool isEnabled) {
 }
 
 void SlotsNormalControl::showGambleGameBtn(bool isShown) {
-    if (!delegate.isFreeSpin && state().freeSpinCount == 0) delegate.gambleGameBtn->setVisible(isShown);
+    if (!delegate.isFreeSpin() && state().freeSpinCount == 0) delegate.gamble->offer(isShown);
 }
 
 void SlotsNormalControl::showAutoSpinTip() {

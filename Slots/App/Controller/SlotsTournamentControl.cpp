@@ -9,7 +9,9 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Effect/SlotsTournamentBanner.h"
+#include "Slots/App/View/Public/PlayerPanel.h"
 #include "Slots/App/View/Public/TournamentWidgets.h"
 #include "host/session/SessionManager.h"
 
@@ -126,7 +128,7 @@ void SlotsTournamentControl::spinCompleted() {
 }
 
 void SlotsTournamentControl::checkCreditsEmpty() {
-    if (myCredits_ >= stake() || delegate.workflow.getFlowByName("CreditsEmpty")) return;
+    if (myCredits_ >= stake() || delegate.workflow.getFlowByName(SlotsStep::CreditsEmpty)) return;
     delegate.workflow.addFlow(create<SlotsFlowShowNoCredits>(TournamentResult{
         state().roomName, gameData().raceId, gameData().tournamentTopPrize, score_.score()}));
     bottomBar().stopAutoSpin();
@@ -142,7 +144,7 @@ void SlotsTournamentControl::setCanStop(bool canStop) {
 void SlotsTournamentControl::receiveTournamentState(const TournamentState& tournament) {
     score_.receive(tournament);
     myCredits_ = tournament.userCredits;
-    const bool isStakeJustTaken = delegate.isSpinning && !canStopSpin_;
+    const bool isStakeJustTaken = delegate.isSpinning() && !canStopSpin_;
     if (!isStakeJustTaken) bottomBar().showCredits(myCredits_, true);
     if (std::exchange(isInit_, false)) {
         bottomBar().showScore(score_.shown(), false);

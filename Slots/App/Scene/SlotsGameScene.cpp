@@ -12,6 +12,8 @@
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsBaseLoadingWidget.h"
+#include "Slots/App/View/Public/SlotsPlayerPopups.h"
+#include "host/HostEvents.h"
 #include "host/service/ServiceClient.h"
 #include "host/session/SessionManager.h"
 #include "host/view/ModalViewManager.h"
@@ -188,7 +190,7 @@ void SlotsGameScene::backToHall(SceneArgs hall) {
     if (hasLeaved) return;
     edition().saveUserHabit();
     if (app().stateManager) app().stateManager->exitSlotsRoom();
-    if (gameView_) hall.levelupBonus = gameView_->levelupBonus;
+    if (gameView_) hall.levelupBonus = gameView_->popups->unseenLevelupBonus();
     edition().openHall(hall);
 }
 

@@ -12,10 +12,10 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/SlotsConfig.h"
+#include "Slots/App/View/Public/SlotsJackpotTicker.h"
 #include "Slots/App/View/Public/SlotsLevelUpWidget.h"
 #include "Slots/App/View/Public/SlotsUnlockView.h"
 #include "Slots/App/View/SmallHall/SlotsEmbedPromotionBannerItem.h"
-#include "Slots/App/View/SmallHall/SlotsJackpotTicker.h"
 #include "Slots/App/View/SmallHall/SlotsSmallHallBannerItem.h"
 #include "Slots/App/View/SmallHall/SlotsSmallHallContentView.h"
 #include "engine/base/Json.h"
@@ -39,6 +39,7 @@ constexpr int POPUP_Z = 10000;
 constexpr Id FIRST_ORDER = -999;  // before all machines: promotion, then activities
 constexpr Id LAST_ORDER = 999;
 constexpr double SECONDS_TO_RETRY = 3;
+constexpr float BELOW_TOP_BAR = 214;  // the banner of jackpot winners
 
 enum SortType { NORMAL = 1, POPULAR = 2 };
 
@@ -183,7 +184,7 @@ void SlotsSmallHallScene::buildLobby() {
         contentView_->scrollToPage(1);
     }
 
-    jackpotTicker_ = getTouchGroup()->add(create<SlotsJackpotTicker>(), 1);
+    jackpotTicker_ = getTouchGroup()->add(create<SlotsJackpotTicker>(BELOW_TOP_BAR), 1);
     refreshDownloadState();
     receiveJackpotListMessage();  // the values may have come before the tiles
 }

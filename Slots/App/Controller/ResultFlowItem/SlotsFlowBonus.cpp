@@ -1,10 +1,13 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowBonus.h"
 
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowFlyNumberItem.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "engine/base/Log.h"
 
 namespace slots {
@@ -26,7 +29,7 @@ const BonusRoomRow* rowOf(const std::string& room) {
 }  // namespace
 
 SlotsFlowBonus::SlotsFlowBonus() : bonusConfig_(rowOf(state().roomName)) {
-    name = "BonusGame";
+    name = SlotsStep::BonusGame;
     flowSort = SlotsWorkflowSort::BonusGame;
     delayTime = 0.5;
 }
@@ -111,7 +114,7 @@ void SlotsFlowBonus::gameWidgetExit(Chips winChips) {
 
 void SlotsFlowBonus::endWidgetExit() {
     delegate->addFlyWinNumberFlow({.chips = winChips_});
-    delegate->addRateFlow();
+    delegate->popups->addRateFlow();
     delegate->onBonusGameCompleted();
     cleanWidget();
     isOver = true;

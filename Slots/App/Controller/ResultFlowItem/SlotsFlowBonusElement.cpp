@@ -1,13 +1,14 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowBonusElement.h"
 
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 
 namespace slots {
 
-SlotsFlowBonusElement::SlotsFlowBonusElement() {
+SlotsFlowBonusElement::SlotsFlowBonusElement(double showTime) {
     name = "BonusElement";
     flowSort = SlotsWorkflowSort::BonusElement;
-    delayTime = 2;
+    delayTime = showTime;
 }
 
 void SlotsFlowBonusElement::update(double dt) {

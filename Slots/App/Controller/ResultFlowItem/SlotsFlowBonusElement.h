@@ -7,7 +7,7 @@ namespace slots {
 // The bonus symbols animate before their game opens.
 class SlotsFlowBonusElement : public SlotsResultFlowItem {
   public:
-    SlotsFlowBonusElement();
+    explicit SlotsFlowBonusElement(double showTime);
     void update(double dt) override;
 
   private:

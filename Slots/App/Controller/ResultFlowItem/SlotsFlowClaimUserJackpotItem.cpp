@@ -2,6 +2,7 @@
 
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/Farm/SlotsFarmUserJackpotSprite.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"

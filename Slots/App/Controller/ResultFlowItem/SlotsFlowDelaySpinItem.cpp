@@ -1,5 +1,6 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowDelaySpinItem.h"
 
+#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 
 namespace slots {

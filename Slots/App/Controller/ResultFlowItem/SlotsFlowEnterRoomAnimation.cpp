@@ -1,6 +1,8 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
 
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/BottomBar.h"
+#include "Slots/App/View/Public/SlotsJackpotTicker.h"
 
 namespace slots {
 
@@ -21,7 +23,7 @@ void SlotsFlowEnterRoomAnimation::endFlow() {
     if (std::exchange(isOver, true)) return;
     delegate->bottomBar->setSpinButtonVeiled(false);
     delegate->moveInPlayerView();
-    delegate->showJackpotBanner(true);
+    delegate->jackpotWinners->setVisible(true);
 }
 
 }  // namespace slots

@@ -2,6 +2,7 @@
 
 #include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -46,7 +47,7 @@ void SlotsFlowFlyNumberItem::onFlyingWinArrived(Point target) {
     isOver = true;
     showCoinBurst(target);
     SlotsControl& control = *delegate->control;
-    const bool isReleased = !delegate->isFreeSpin || (gameData().isTournament && number_.toWin);
+    const bool isReleased = !delegate->isFreeSpin() || (gameData().isTournament && number_.toWin);
     if (number_.setHoldWin && isReleased) control.addHoldingWin(-number_.chips);
     control.refreshChips();
     if (number_.toWin) control.addShowWinValue(number_.chips);

@@ -2,12 +2,12 @@
 
 namespace slots {
 
-SlotsFlowHandlerItem::SlotsFlowHandlerItem(std::string stepName, int sort, std::function<void()> handler)
-    : flowHandler_(std::move(handler)) {
-    name = std::move(stepName);
-    flowSort = sort;
-    pauseFlow = false;
-    delayTime = 0;
+SlotsFlowHandlerItem::SlotsFlowHandlerItem(const StepPlan& plan, std::function<void()> handler)
+    : flowHandler_(std::move(handler)), closeDelayTime_(plan.lasting) {
+    name = plan.name;
+    flowSort = plan.sort;
+    pauseFlow = plan.isBlocking;
+    delayTime = plan.delay;
 }
 
 void SlotsFlowHandlerItem::update(double dt) {
@@ -15,9 +15,9 @@ void SlotsFlowHandlerItem::update(double dt) {
         delayTime -= dt;
         return;
     }
-    closeDelayTime -= dt;
+    closeDelayTime_ -= dt;
     if (!std::exchange(hasDone_, true) && flowHandler_) flowHandler_();
-    if (closeDelayTime <= 0) isOver = true;
+    if (closeDelayTime_ <= 0) isOver = true;
 }
 
 }  // namespace slots

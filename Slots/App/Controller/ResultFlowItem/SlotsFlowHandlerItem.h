@@ -9,14 +9,12 @@ namespace slots {
 // Calls a function once, in line with the other steps.
 class SlotsFlowHandlerItem : public SlotsResultFlowItem {
   public:
-    SlotsFlowHandlerItem(std::string stepName, int sort, std::function<void()> handler);
+    SlotsFlowHandlerItem(const StepPlan& plan, std::function<void()> handler);
     void update(double dt) override;
-
-    // Seconds that the step stays queued after the call; a blocking one holds back the others for so long.
-    double closeDelayTime = 0;
 
   private:
     std::function<void()> flowHandler_;
+    double closeDelayTime_;
     bool hasDone_ = false;
 };
 

@@ -4,6 +4,14 @@
 
 namespace slots {
 
+SlotsFlowPushEffectItem::SlotsFlowPushEffectItem(const StepPlan& plan,
+                                                 std::function<Ref<PushedWidget>()> make)
+    : make_(std::move(make)) {
+    name = plan.name;
+    flowSort = plan.sort;
+    delayTime = plan.delay;
+}
+
 void SlotsFlowPushEffectItem::update(double dt) {
     if (isShowing_) {
         if (const auto widget = effectWidget) widget->tick(dt);
@@ -15,7 +23,7 @@ void SlotsFlowPushEffectItem::update(double dt) {
 
 void SlotsFlowPushEffectItem::pushEffect() {
     isShowing_ = true;
-    effectWidget = make ? make() : nullptr;
+    effectWidget = make_();
     Node* place = parent.lock().get();
     if (!place) place = delegate;
     if (!effectWidget || !place) {

@@ -10,25 +10,18 @@ namespace slots {
 
 // Shows a widget as a blocking step:
 //
-//     auto step = create<SlotsFlowPushEffectItem>();
-//     step->name = "Bankrupt";
-//     step->flowSort = SlotsWorkflowSort::Bankrupt;
-//     step->make = [args] { return create<BrokeWidget>(args); };
-//     view.workflow->addFlow(step);
+//     view.addPushFlow({.name = SlotsStep::Bankrupt, .sort = SlotsWorkflowSort::Bankrupt},
+//                      [args] { return create<BrokeWidget>(args); });
 class SlotsFlowPushEffectItem : public SlotsResultFlowItem {
   public:
-    SlotsFlowPushEffectItem() {
-        name = "pusheffect";
-        delayTime = 0;
-    }
-
+    // make: giving nothing ends the step.
+    SlotsFlowPushEffectItem(const StepPlan& plan, std::function<Ref<PushedWidget>()> make);
     void update(double dt) override;
     void cleanup() override { popEffect(); }
     // Ends the step and removes its widget.
     void popEffect();
 
-    std::function<Ref<PushedWidget>()> make;  // giving nothing ends the step
-    Weak<Node> parent;                        // unset: the game view
+    Weak<Node> parent;  // unset: the game view
     Point position;
     int zOrder = SlotsWidgetZIndex::PushWidget;
     Ref<PushedWidget> effectWidget;  // while it is shown
@@ -36,6 +29,7 @@ class SlotsFlowPushEffectItem : public SlotsResultFlowItem {
   private:
     void pushEffect();
 
+    std::function<Ref<PushedWidget>()> make_;
     bool isShowing_ = false;
 };
 

@@ -4,6 +4,7 @@
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 
 namespace slots {
 
@@ -17,7 +18,7 @@ void SlotsFlowScatterElement::update(double dt) {
     delayTime -= dt;
     if (delayTime > 0) return;
     if (!std::exchange(isShowing_, true)) {
-        const bool isNewSeries = !delegate->isFreeSpin && app().stateManager->freeSpinType > 0;
+        const bool isNewSeries = !delegate->isFreeSpin() && app().stateManager->freeSpinType > 0;
         if (isNewSeries) resources().stopMusicBackground();
         delegate->spinItemsView->showScatterAnimation();
     }

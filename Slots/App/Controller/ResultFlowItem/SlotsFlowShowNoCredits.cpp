@@ -7,7 +7,7 @@
 namespace slots {
 
 SlotsFlowShowNoCredits::SlotsFlowShowNoCredits(TournamentResult result) : result_(std::move(result)) {
-    name = "CreditsEmpty";
+    name = SlotsStep::CreditsEmpty;
     flowSort = SlotsWorkflowSort::CreditsEmpty;
 }
 
@@ -21,7 +21,7 @@ void SlotsFlowShowNoCredits::update(double) {
 bool SlotsFlowShowNoCredits::isPlayOver() const {
     const auto& steps = delegate->workflow.flowItemsList();
     const auto blocking = std::ranges::count_if(steps, [](const auto& step) { return step->pauseFlow; });
-    return !delegate->isFreeSpin && blocking == 1;  // this step itself
+    return !delegate->isFreeSpin() && blocking == 1;  // this step itself
 }
 
 }  // namespace slots

@@ -1,8 +1,12 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowWinLines.h"
 
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+#include "Slots/App/View/Public/SlotsGambleTable.h"
 
 namespace slots {
 namespace {
@@ -10,7 +14,7 @@ constexpr double LINE_TIME = 2;
 }
 
 SlotsFlowShowWinLines::SlotsFlowShowWinLines() {
-    name = "ShowWinLines";
+    name = SlotsStep::ShowWinLines;
     flowSort = SlotsWorkflowSort::ShowWinLines;
     pauseFlow = false;
     delayTime = LINE_TIME;
@@ -23,7 +27,7 @@ void SlotsFlowShowWinLines::init() {
 
 void SlotsFlowShowWinLines::update(double dt) {
     const bool isShortShow =
-        delegate->isFreeSpin || delegate->control->getIsAutoSpin() || app().stateManager->freeSpinType > 0;
+        delegate->isFreeSpin() || delegate->control->getIsAutoSpin() || app().stateManager->freeSpinType > 0;
     if (isShortShow) return;
     delayTime -= dt;
     if (delayTime > 0) return;
@@ -36,7 +40,7 @@ void SlotsFlowShowWinLines::showNextLine() {
     const int line = app().stateManager->changeDrawingWinLine();
     delegate->spinItemsView->showWinShadow(line);
     // A game on the table hides the reels.
-    if (line >= 0 && !delegate->isShowGambleGame) delegate->spinItemsView->showWinningItemAnimation(line);
+    if (line >= 0 && !delegate->gamble->isOpen()) delegate->spinItemsView->showWinningItemAnimation(line);
     delegate->lineView->showTwinkleLine();
 }
 

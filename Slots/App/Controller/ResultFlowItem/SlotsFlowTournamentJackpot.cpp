@@ -1,6 +1,7 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowTournamentJackpot.h"
 
 #include "Common/GameUtil.h"
+#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/TournamentBottomBar.h"
 

@@ -2,6 +2,7 @@
 
 #include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -27,7 +28,7 @@ WinSize sizeOf(Chips win) {
 }  // namespace
 
 SlotsFlowWinValueEffect::SlotsFlowWinValueEffect(Chips win) : win_(win) {
-    name = "WinValueEffect";
+    name = SlotsStep::WinValueEffect;
     flowSort = SlotsWorkflowSort::FlyWinNumber;
     delayTime = 0;
 }

@@ -2,34 +2,37 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/SlotsJackpotTicker.h"
 
 namespace slots {
 
 void SlotsBaseFeatureEffect::showFeatureBackGround(bool isShow) {
-    if (checkCanChangeBg()) {
-        for (const Change& change : getChangeList()) {
-            const std::string path =
-                delegate.machinePicture(change.picture + (isShow ? "_freespin.png" : ".png"));
-            if (change.image && Engine::get().files().exists(path)) change.image->setPicture(path);
-        }
-    }
-    if (delegate.tableMovePos.x != 0) delegate.setPlayerPanelVisibleWithChildren(!isShow);
-    delegate.showJackpotBanner(!isShow);
+    if (checkCanChangeBg()) changePictures(isShow);
+    if (config().tableMovePos.x != 0) delegate.setPlayerPanelVisibleWithChildren(!isShow);
+    delegate.jackpotWinners->setVisible(!isShow);
     if (checkCanShowEffect()) showFeatureEffect(isShow);
 }
 
 void SlotsBaseFeatureEffect::moveTablePos(bool isShow) {
-    delegate.placeTable(isShow ? delegate.tableMovePos : Point{});
+    delegate.placeTable(isShow ? config().tableMovePos : Point{});
 }
 
 void SlotsBaseFeatureEffect::showFeatureEffect(bool isShow) {
     delegate.featureEffectLayer->setVisible(isShow);
 }
 
-std::vector<SlotsBaseFeatureEffect::Change> SlotsBaseFeatureEffect::getChangeList() const {
-    return {
-        {delegate.bg, "Slots_bg1"}, {delegate.tableFg, "Slots_bg2"}, {delegate.tableLineBg, "Slots_bg2_2"}};
+void SlotsBaseFeatureEffect::changePictures(bool isFreeSpin) {
+    const std::pair<Ref<Sprite>, const char*> pictures[] = {{delegate.bg, "Slots_bg1"},
+                                                            {delegate.tableFg, "Slots_bg2"},
+                                                            {delegate.tableBg, "Slots_background1"},
+                                                            {delegate.tableLineBg, "Slots_bg2_2"}};
+    for (const auto& [picture, name] : pictures) {
+        const std::string night = delegate.machinePicture(name + std::string("_freespin.png"));
+        if (!picture || !Engine::get().files().exists(night)) continue;
+        picture->setPicture(isFreeSpin ? night : delegate.machinePicture(name + std::string(".png")));
+    }
 }
 
 bool SlotsBaseFeatureEffect::checkCanChangeBg() const {

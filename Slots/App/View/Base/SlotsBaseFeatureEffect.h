@@ -23,17 +23,15 @@ class SlotsBaseFeatureEffect {
     void moveTablePos(bool isShow);
 
   protected:
-    struct Change {
-        Ref<Sprite> image;    // nothing when the view has no such picture
-        std::string picture;  // without ending; its night variant ends with "_freespin"
-    };
-
     virtual void showFeatureEffect(bool isShow);
-    virtual std::vector<Change> getChangeList() const;
     virtual bool checkCanChangeBg() const;
     virtual bool checkCanShowEffect() const;
 
     SlotsBaseGameView& delegate;
+
+  private:
+    // Shows the "_freespin" variant of every picture of the screen that the machine has one of.
+    void changePictures(bool isFreeSpin);
 };
 
 }  // namespace slots

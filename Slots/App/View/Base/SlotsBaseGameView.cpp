@@ -1,18 +1,26 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 
-#include <algorithm>
-
 #include "Common/GameLog.h"
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
-#include "Slots/App/Controller/SlotsNormalControl.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseFeatureEffect.h"
-#include "Slots/App/View/Public/SlotsPlayerPanel.h"
+#include "Slots/App/View/Base/SlotsFarmPlayerPanel.h"
+#include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+#include "Slots/App/View/Public/BottomBar.h"
+#include "Slots/App/View/Public/PlayerPanel.h"
+#include "Slots/App/View/Public/SlotsGambleTable.h"
+#include "Slots/App/View/Public/SlotsJackpotTicker.h"
+#include "Slots/App/View/Public/SlotsLineBoxes.h"
+#include "Slots/App/View/Public/SlotsPlayerPopups.h"
+#include "Slots/App/View/Public/TopBar.h"
 #include "Slots/App/View/Public/TournamentWidgets.h"
 #include "host/platform/SoundManager.h"
 
@@ -25,8 +33,7 @@ constexpr const char* COMMON_SHEET = "Slots/SlotsCommon/SlotsCommon.plist";
 constexpr const char* TOURNAMENT_SHEET = "Slots/tournament/SlotsTournament.plist";
 constexpr Point TABLE_FRAME{2, 35};      // from the screen centre
 constexpr Point TABLE_SEPARATOR{0, 40};  // from the screen centre
-constexpr float LINE_BOX_HIDDEN = 62;    // beyond the screen's edge
-constexpr float LINE_BOX_SPEED = 200;    // points a second
+constexpr float WINNERS_BELOW_TOP = 185;
 
 Ref<Panel> screenLayer() {
     const auto layer = create<Panel>(screenSize());
@@ -37,15 +44,17 @@ Ref<Panel> screenLayer() {
 
 }  // namespace
 
-SlotsBaseGameView::SlotsBaseGameView() : workflow(*this) {}
+SlotsBaseGameView::SlotsBaseGameView()
+    : workflow(*this),
+      gamble(std::make_unique<SlotsGambleTable>(*this)),
+      popups(std::make_unique<SlotsPlayerPopups>(*this)) {}
 
 SlotsBaseGameView::~SlotsBaseGameView() = default;
 
 void SlotsBaseGameView::init() {
     printAppStateFunctionCallLog("+ SlotsBaseGameView:ctor");
     machineName_ = app().stateManager->roomName;
-    isTournament = gameData().isTournament;
-    tableMovePos = config().tableMovePos;
+    isTournament_ = gameData().isTournament;
     GameUtil::setPageName(shared_from_this(), "SlotsBaseGameView_" + machineName_);
     GameUtil::buglyPutUserData("machine", machineName_);
     setSize(screenSize());
@@ -55,7 +64,7 @@ void SlotsBaseGameView::init() {
     Pictures& pictures = Engine::get().pictures();
     pictures.addSheet(COMMON_SHEET);
     pictures.addSheet(resources().getMainPlist(machineName_));
-    if (isTournament) pictures.addSheet(TOURNAMENT_SHEET);
+    if (isTournament_) pictures.addSheet(TOURNAMENT_SHEET);
     app().stateManager->gameView = weak(this);
 
     BaseGameView::init();
@@ -70,7 +79,8 @@ void SlotsBaseGameView::loadUI() {
     loadLineBox();
     loadControl();
     loadGambleGameBtn();
-    loadJackpotWinnerWidget();
+    jackpotWinners = add(create<SlotsJackpotTicker>(WINNERS_BELOW_TOP), SlotsWidgetZIndex::PushWidget - 1);
+    jackpotWinners->setVisible(false);  // until the room has been entered
 }
 
 std::string SlotsBaseGameView::machinePicture(const std::string& file) const {
@@ -102,7 +112,7 @@ void SlotsBaseGameView::loadBg() {
                                   SlotsWidgetZIndex::TableLineBg);
 
     featureEffectLayer = add(screenLayer(), SlotsWidgetZIndex::FeatureEffect);
-    featureEffect = SlotsGameFactory::createFeatureEffect(machineName_, *this);
+    featureEffect_ = SlotsGameFactory::createFeatureEffect(machineName_, *this);
 }
 
 void SlotsBaseGameView::loadTable() {
@@ -123,42 +133,11 @@ void SlotsBaseGameView::placeTable(Point offset) {
     lineView->basePosition = screenSize().center() + config().lineLayerPosition + offset;
 }
 
-// ---- line boxes ------------------------------------------------------------------------------------------
+// ---- parts of the screen ---------------------------------------------------------------------------------
 
 void SlotsBaseGameView::loadLineBox() {
-    if (!Engine::get().pictures().hasFrame("Slots_line.png")) return;
-    const auto makeBox = [this] {
-        const auto box = add(create<Sprite>("Slots_line.png"), SlotsWidgetZIndex::LineBox);
-        const auto number = box->add(create<Label>("25", GLOBAL_FONT_NAME_IOS(), 36.0F));
-        number->setPosition(box->size().center() + Point{0, 12} + config().lineBoxPos);
-        number->setColor(config().lineBoxColor);
-        lineBoxNumbers_.push_back(number);
-        return box;
-    };
-    const float y = screenSize().height / 2 + 40;
-    lineBoxLeft_ = makeBox();
-    lineBoxLeft_->setPosition(-lineBoxLeft_->size().width / 2, y);
-    lineBoxLeft_->setVisible(false);
-    lineBoxRight_ = makeBox();
-    lineBoxRight_->setPosition(screenSize().width + lineBoxLeft_->size().width / 2, y);
+    lineBoxes = add(create<SlotsLineBoxes>(), SlotsWidgetZIndex::LineBox);
 }
-
-void SlotsBaseGameView::setLineBoxNumber(int lines) {
-    for (const auto& number : lineBoxNumbers_) number->setText(std::to_string(lines));
-}
-
-// The boxes slide in while the player changes the line count; the right one mirrors the left one.
-void SlotsBaseGameView::moveLineBox(double dt) {
-    if (!lineBoxLeft_) return;
-    const float shown = (screenSize().width - DESIGN_RESOLUTION_WIDTH) / 4 + 54;
-    const float way = LINE_BOX_SPEED * static_cast<float>(dt);
-    const float x = lineBoxLeft_->position().x;
-    lineBoxLeft_->setX(isShowLineBox ? std::min(x + way, std::max(x, shown))
-                                     : std::max(x - way, std::min(x, -LINE_BOX_HIDDEN)));
-    lineBoxRight_->setX(screenSize().width - lineBoxLeft_->position().x);
-}
-
-// ---- control, seats, double-up button --------------------------------------------------------------------
 
 void SlotsBaseGameView::loadControl() {
     control = SlotsGameFactory::createControl(*this);
@@ -166,15 +145,16 @@ void SlotsBaseGameView::loadControl() {
 }
 
 void SlotsBaseGameView::loadPlayerPanel() {
-    const auto panel = isTournament ? createTournamentWidget<TournamentPlayerPanels, TournamentPlayerPanel>(
-                                          "SlotsPlayerInTournamentPanel")
-                                    : createPlayerPanel();
+    const auto panel = isTournament_ ? createTournamentWidget<TournamentPlayerPanels, TournamentPlayerPanel>(
+                                           "SlotsPlayerInTournamentPanel")
+                                     : createPlayerPanel();
     playerView = add(panel, SlotsWidgetZIndex::Players);
     // An offset table leaves no room until the entry animation is over.
-    if (tableMovePos.x != 0 && !isTournament) playerView->setX(playerView->position().x - 150);
+    if (config().tableMovePos.x != 0 && !isTournament_) playerView->setX(playerView->position().x - 150);
 }
 
 Ref<PlayerPanel> SlotsBaseGameView::createPlayerPanel() {
+    if (config().seatsInColumn) return create<SlotsFarmPlayerPanel>(*this);
     return create<SlotsPlayerPanel>(*this);
 }
 
@@ -182,16 +162,13 @@ void SlotsBaseGameView::setPlayerPanelVisibleWithChildren(bool isVisible) {
     if (playerView) playerView->setVisibleWithChildren(isVisible);
 }
 
+void SlotsBaseGameView::addBars(const Ref<TopBar>& top, const Ref<BottomBar>& bottom) {
+    topBar = add(top, SlotsWidgetZIndex::TopBar);
+    bottomBar = add(bottom, SlotsWidgetZIndex::BottomBar);
+}
+
 void SlotsBaseGameView::loadGambleGameBtn() {
-    gambleGameBtn = add(create<Button>("Slots_btn_gamble.png", "Slots_btn_gamble_on.png"),
-                        SlotsWidgetZIndex::GambleGameBtn);
-    // In the top bar's gap between level and settings: what lies below belongs to the skins.
-    const Size screen = screenSize();
-    gambleGameBtn->setScale(0.72F);
-    gambleGameBtn->setPosition(screen.width * 0.842F, screen.height - 36);
-    gambleGameBtn->setName("gamble");
-    gambleGameBtn->onTap([this] { onGambleGame(); });
-    gambleGameBtn->setVisible(false);
+    gamble->loadButton();
 }
 
 // ---- life on the screen ----------------------------------------------------------------------------------
@@ -207,9 +184,10 @@ void SlotsBaseGameView::onEnter() {
 void SlotsBaseGameView::onExit() {
     printAppStateFunctionCallLog("- SlotsBaseGameView:onExit");
     stopActions();
+    featureEffectLayer->removeChildren();
     control->onExit();
     Engine::get().pictures().removeSheet(COMMON_SHEET);
-    if (isTournament) Engine::get().pictures().removeSheet(TOURNAMENT_SHEET);
+    if (isTournament_) Engine::get().pictures().removeSheet(TOURNAMENT_SHEET);
     resources().stopMusicBackground();
     resources().playMusicBackground(false);
     BaseGameView::onExit();
@@ -222,12 +200,10 @@ void SlotsBaseGameView::onCleanup() {
 }
 
 void SlotsBaseGameView::update(double dt) {
-    if (!isSpinning) workflow.update(dt);  // results, delays and pop-ups rest while the reels turn
+    if (!isSpinning_) workflow.update(dt);  // results, delays and pop-ups rest while the reels turn
     spinItemsView->tick(dt);
     lineView->tick(dt);
-    moveLineBox(dt);
     control->tick(dt);
-    showNextJackpotWinner();
 }
 
 }  // namespace slots

@@ -1,38 +1,50 @@
 #pragma once
 
-#include <deque>
 #include <functional>
 #include <memory>
 #include <string>
 #include <vector>
 
 #include "Common/BaseGameView.h"
-#include "Common/Messages.h"
 #include "Common/Registry.h"
-#include "Slots/App/Controller/ResultFlowItem/SlotsFlowFlyNumberItem.h"
-#include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
-#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsWorkflow.h"
-#include "Slots/App/View/Base/SlotsLineContainer.h"
-#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
-#include "Slots/App/View/Public/BottomBar.h"
-#include "Slots/App/View/Public/PlayerPanel.h"
-#include "Slots/App/View/Public/SlotsJackpotWinnerWidget.h"
-#include "Slots/App/View/Public/TopBar.h"
-#include "host/HostEvents.h"
+#include "Slots/App/SlotsConfig.h"
+
+namespace host {
+struct GameServiceErrorOrSuccessResponseMessage;
+struct SlotsReceiveJackpot;
+}  // namespace host
 
 namespace slots {
 
+class BottomBar;
+class PlayerPanel;
+class PushedWidget;
 class SlotsBaseFeatureEffect;
+class SlotsControl;
 class SlotsFlowEnterRoomAnimation;
+class SlotsFlowPushEffectItem;
+class SlotsGambleTable;
+class SlotsJackpotTicker;
+class SlotsLineBoxes;
+class SlotsLineContainer;
+class SlotsPlayerPopups;
 class SlotsRoomJackpotSprite;
+class SlotsSpinItemsWidget;
+class TopBar;
+struct FlyWinNumber;
+struct JoinRoomSucceedMessage;
+struct RoomState;
 
-// The machine screen that every machine type derives from: its layers, the order of what follows a spin,
-// free spins. Machine types override hooks; an override calls the base first unless it replaces the step.
+// The machine screen that every machine type derives from: its layers, a spin and the order of what follows
+// it, free spins. Machine types override hooks; an override calls the base first unless it replaces the step.
+//
+// What stands on the screen has classes of its own: reels, lines, bars, seats, the double-up game. They
+// reach each other through this one.
 //
 // The class is written in four files: SlotsBaseGameView.cpp builds the screen and runs its frame,
 // SlotsBaseGameViewSpin.cpp a spin and what follows it, SlotsBaseGameViewRoom.cpp the room and what happens
-// in it, SlotsBaseGameViewModes.cpp free spins, the double-up game and the player's pop-ups.
+// in it, SlotsBaseGameViewModes.cpp free spins, bonus and double-up games.
 class SlotsBaseGameView : public BaseGameView {
   public:
     SlotsBaseGameView();
@@ -43,9 +55,15 @@ class SlotsBaseGameView : public BaseGameView {
     void onCleanup() override;
     void update(double dt) override;
 
-    // ---- one spin ----
+    // ---- what is being played ----
+    bool isTournament() const { return isTournament_; }
+    bool isSpinning() const { return isSpinning_; }
+    // A series of free spins runs: from its start page until its last spin has been counted.
+    bool isFreeSpin() const { return isFreeSpin_; }
     // True when no spin runs and no blocking step is queued.
-    bool checkCanPlay() const { return !isSpinning && workflow.checkCanPlay(); }
+    bool checkCanPlay() const { return !isSpinning_ && workflow.checkCanPlay(); }
+
+    // ---- one spin ----
     virtual void startSpin(const std::vector<int>& testCode = {});
     void stopSpin();
     void stopAutoSpin();
@@ -54,18 +72,19 @@ class SlotsBaseGameView : public BaseGameView {
     void setSpinButtonCanStop();
     // The reels stand.
     virtual void spinCompleted(bool isTimeout = false);
+    virtual void stopItemWinEffect();
+    // The same, and the lines go too.
+    void stopAllWinEffect();
+    // The bet or the line count has changed: jackpots and collect maps look at it.
+    virtual void onBetChanged();
 
     // ---- steps that other parts queue ----
-    virtual void addAutoSpinFlow();
     void addJackpotWinFlow(Chips showWin);
     void addCollectBonusWinFlow(Chips showWin);
     void addFlyWinNumberFlow(const FlyWinNumber& number);
-    void addRateFlow();
-    void addHandlerFlow(const std::string& name, int sort, std::function<void()> handler, double delay = 0,
-                        bool isBlocking = false);
+    void addHandlerFlow(const StepPlan& plan, std::function<void()> handler);
     // Shows a widget as a blocking step.
-    Ref<SlotsFlowPushEffectItem> addPushFlow(int sort, std::function<Ref<PushedWidget>()> make,
-                                             const std::string& name = "pusheffect", double delay = 0);
+    Ref<SlotsFlowPushEffectItem> addPushFlow(const StepPlan& plan, std::function<Ref<PushedWidget>()> make);
 
     // ---- room entry, called by the control ----
     virtual void onJoinRoomSucceed(const JoinRoomSucceedMessage& message);
@@ -75,7 +94,9 @@ class SlotsBaseGameView : public BaseGameView {
     // Calls the step's endFlow() once, when the skin's entry animation is over.
     virtual void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step);
     void moveInPlayerView();
-    void loadPlayerPanel();
+    virtual void showAutoSpinTip();
+    virtual void showHighRoller(bool isOn);
+    void checkHighRoller();
 
     // ---- free spins ----
     virtual void checkFreespin();
@@ -84,66 +105,42 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void changeFreeSpinBg(bool isFreeSpin);
     virtual void setFreeSpinMusic();
 
-    // ---- bonus game and double-up ----
+    // ---- bonus game and double-up game ----
     virtual void onBonusChooseCompleted();
     virtual void onBonusGameCompleted();
-    void onGambleGameChipsChange(Chips stake);
+    // The player asks for the double-up game; it is on the table; he has left it.
+    virtual void onGambleGame();
     virtual void showGambleGame();
-    virtual void onLeaveGambleGame(Chips stake);
-    // The spin button cashes out while the double-up game runs; false when none is on screen.
-    bool leaveGambleGame();
+    virtual void onLeaveGambleGame();
 
-    // ---- pop-ups and presentation ----
-    void showLevelUpWidget();
-    void onCollectLevelupBonus(bool isFlyCoins);
-    void showBankruptWidget(int remain, Chips bonus);
-    void showHurrahWidget(int remain, std::function<void()> onLeave);
-    virtual void showHighRoller(bool isOn);
-    void checkHighRoller();
-    void showAutoSpinTip();
-    void showTimeOutTip();
-    virtual void stopItemWinEffect();
-    void stopAllWinEffect();
-    void setPlayerPanelVisibleWithChildren(bool isVisible);
-    void showJackpotBanner(bool isVisible);
-    // Slides a winner of a room jackpot in; dropped in free spins and tournaments.
-    void showJackpotWinnerWidget(const JackpotWinner& winner);
-    void setLineBoxNumber(int lines);
-    // The bet or the line count has changed: jackpots and collect maps look at it.
-    virtual void onBetChanged();
-
+    // ---- the screen ----
     // Path of a picture in the machine's folder.
     std::string machinePicture(const std::string& file) const;
     // Moves the table and its lines, as an offset from the middle of the screen.
     void placeTable(Point offset);
+    void setPlayerPanelVisibleWithChildren(bool isVisible);
+    // The control makes the bars of its kind of play.
+    void addBars(const Ref<TopBar>& top, const Ref<BottomBar>& bottom);
+    void loadPlayerPanel();
 
     SlotsWorkflow workflow;
     std::unique_ptr<SlotsControl> control;
 
+    // Made once while the screen is built; pages and effects move them.
     Ref<Sprite> bg;
     Ref<Panel> tableLayer;                      // holds table pictures, reels and the games inside the table
     Ref<Sprite> tableBg, tableFg, tableLineBg;  // tableBg and tableLineBg only where the skin has them
     Ref<Panel> featureEffectLayer;
     Ref<SlotsLineContainer> lineView;
     Ref<SlotsSpinItemsWidget> spinItemsView;
-    Ref<TopBar> topBar;           // made by the control
-    Ref<BottomBar> bottomBar;     // made by the control
+    Ref<SlotsLineBoxes> lineBoxes;
+    Ref<TopBar> topBar;
+    Ref<BottomBar> bottomBar;
     Ref<PlayerPanel> playerView;  // the seats; nothing in the theme edition
-    Ref<Button> gambleGameBtn;
-    std::shared_ptr<SlotsBaseFeatureEffect> featureEffect;  // only where the skin has one
-    Ref<SlotsRoomJackpotSprite> jackpotNode;                // made in loadBg() by rooms with a jackpot
-
-    Point tableMovePos;  // where the table stands in free spins and tournaments
-    bool isTournament = false;
-    bool isSpinning = false;
-    bool isFreeSpin = false;
-    int freeSpinnedCount = 0;  // free spins played in the series
-    bool isShowGambleGame = false;
-    bool isPlayedGambleGame = false;
-    bool isShowLineBox = false;  // the player changes the line count
-    bool isShowingJackpotWin = false;
-    Chips levelupBonus = 0;        // level-up chips not shown yet
-    bool isGoToStorePage = false;  // the player has gone to rate the game
+    Ref<SlotsJackpotTicker> jackpotWinners;
+    Ref<SlotsRoomJackpotSprite> jackpotNode;  // made in loadBg() by rooms with a jackpot
+    const std::unique_ptr<SlotsGambleTable> gamble;
+    const std::unique_ptr<SlotsPlayerPopups> popups;
 
   protected:
     // ---- hooks of machine types: the screen ----
@@ -173,11 +170,7 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void addScatterEffectFlow();
     virtual void addFreespinStartFlow();
     virtual void addFreeSpinEndFlow();
-    void addCheckfreespinFlow();
-    void addRefreshButtonFlow();
-    void addIdleFlow();
-    void addStopAllWinEffectFlow();
-    void addVideoBonusFlows();
+    virtual void addAutoSpinFlow();
     // A machine's own celebration of won free spins.
     virtual Ref<PushedWidget> createScatterEffectWidget();
 
@@ -188,36 +181,36 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& jackpot);
     virtual std::string getGambleGameBgPath() const;
 
-    void onGambleGame();
-    const Ref<Sprite>& lineBoxRight() const { return lineBoxRight_; }
     // A small win counts itself up after this spin.
     bool isShowWinEffect() const { return isShowWinEffect_; }
 
   private:
     void listenToHost();
     void receiveErrorOrSuccessMessage(const host::GameServiceErrorOrSuccessResponseMessage& result);
-    void moveLineBox(double dt);
-    void showNextJackpotWinner();
-    void loadJackpotWinnerWidget();
+    void refuseSpin(const host::GameServiceErrorOrSuccessResponseMessage& result);
+    void receiveLateResult();
+
     void addEnterRoomAnimationFlow();
     void addWaitingFeatures();
-    void receiveLateResult();
+    void addCheckfreespinFlow();
+    void addRefreshButtonFlow();
+    void addIdleFlow();
+    void addStopAllWinEffectFlow();
+    void addVideoBonusFlows();
+
     void startFreeSpinSeries();
     void endFreeSpinSeries();
-    void receiveEnterForegroundMessage();
-    void refuseSpin(const host::GameServiceErrorOrSuccessResponseMessage& result);
+    void clearWinLines();
 
     std::string machineName_;
-    Ref<Sprite> lineBoxLeft_, lineBoxRight_;  // only where the sheet has them
-    std::vector<Ref<Label>> lineBoxNumbers_;
-    Ref<SlotsJackpotWinnerWidget> jackpotWinnerWidget_;
-    std::deque<JackpotWinner> jackpotWinnerList_;
-    Ref<SlotsFlowPushEffectItem> gambleGameFlow_;
-    Ref<Sprite> gambleGameBg_;
+    std::shared_ptr<SlotsBaseFeatureEffect> featureEffect_;  // only where the skin has one
+    bool isTournament_ = false;
     bool isJoinRoomSucceed_ = false;
-    bool isShowWinEffect_ = false;          // a small win counts itself up after this spin
+    bool isSpinning_ = false;
+    bool isShowWinEffect_ = false;  // a small win counts itself up after this spin
+    bool isFreeSpin_ = false;
     bool freeSpinStartViewShowed_ = false;  // the series has been started
-    bool hasSendLog_ = false;
+    int freeSpinnedCount_ = 0;              // free spins played in the series
 };
 
 struct GameViews : Registry<GameViews, Ref<SlotsBaseGameView>()> {};

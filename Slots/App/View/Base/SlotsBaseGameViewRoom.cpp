@@ -1,17 +1,22 @@
 #include <algorithm>
 #include <array>
 
-#include "Common/GameLog.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowFlyNumberItem.h"
+#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Effect/SlotsAutoSpinTip.h"
 #include "Slots/App/View/Effect/SlotsGiftFlights.h"
+#include "Slots/App/View/Public/PlayerPanel.h"
+#include "Slots/App/View/Public/SlotsJackpotTicker.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
-#include "host/service/GameServiceClientManager.h"
-#include "host/service/UserCommand.h"
+#include "Slots/App/View/Public/TopBar.h"
+#include "host/HostEvents.h"
 
 // The part of SlotsBaseGameView that answers the room: entry, jackpot winners, gifts.
 
@@ -37,7 +42,6 @@ void SlotsBaseGameView::listenToHost() {
     listen<host::HallLeaderboardUpdateSelfStar>(
         events, [this](const auto&) { SlotsGiftFlights::flyLuckyStar(*this); });
     listen<host::StartBackgroundMusicInGameMessage>(events, [](const auto&) { resources().replayBgm(); });
-    listen<host::MyAppEnterForegroundEvent>(events, [this](const auto&) { receiveEnterForegroundMessage(); });
     listen<host::SlotsReceiveJackpot>(
         events, [this](const auto& jackpot) { receiveSomeoneWinJackpotMessage(jackpot); });
 }
@@ -46,7 +50,7 @@ void SlotsBaseGameView::listenToHost() {
 
 // Tournaments get no room state: this is their entry.
 void SlotsBaseGameView::onJoinRoomSucceed(const JoinRoomSucceedMessage&) {
-    if (!isTournament) return;
+    if (!isTournament_) return;
     prepareToEnterRoom();
     addEnterRoomAnimationFlow();
     isJoinRoomSucceed_ = true;
@@ -59,7 +63,7 @@ void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState&) {
     isJoinRoomSucceed_ = true;
     addShowAutoSpinFlow();
     topBar->showDoubleExpEffect();
-    if (const auto step = workflow.getFlowByName("FreeSpin")) step->delayTime = 2;
+    if (const auto step = workflow.getFlowByName(SlotsStep::FreeSpin)) step->delayTime = 2;
     const bool hasNoStartPage =
         std::ranges::find(SKINS_WITHOUT_START_PAGE, machineName_) != SKINS_WITHOUT_START_PAGE.end();
     if (hasNoStartPage && state().freeSpinType > 0) addScatterEffectFlow();
@@ -71,7 +75,7 @@ void SlotsBaseGameView::addWaitingFeatures() {
     if (state().bonusType <= 0 && state().freeSpinType <= 0) return;
     control->setButtonEnabled(false);  // they are played at the bet that won them
     addRefreshButtonFlow();
-    if (state().bonusType > 0 && !workflow.getFlowByName("BonusGame")) addBonusGameFlow();
+    if (state().bonusType > 0 && !workflow.getFlowByName(SlotsStep::BonusGame)) addBonusGameFlow();
     addFreespinStartFlow();
     addCheckfreespinFlow();
 }
@@ -79,8 +83,8 @@ void SlotsBaseGameView::addWaitingFeatures() {
 void SlotsBaseGameView::addEnterRoomAnimationFlow() {
     if (state().freeSpinCount > 0) {
         moveInPlayerView();  // the pages of the free spins take over at once
-    } else if (isTournament) {
-        placeTable(tableMovePos);
+    } else if (isTournament_) {
+        placeTable(config().tableMovePos);
     } else {
         workflow.addFlow(create<SlotsFlowEnterRoomAnimation>());
     }
@@ -91,34 +95,30 @@ void SlotsBaseGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnima
 }
 
 void SlotsBaseGameView::moveInPlayerView() {
-    if (tableMovePos.x != 0 && !isTournament && playerView) playerView->run(act::moveBy(1, {150, 0}));
+    if (config().tableMovePos.x != 0 && !isTournament_ && playerView)
+        playerView->run(act::moveBy(1, {150, 0}));
 }
 
 void SlotsBaseGameView::addShowAutoSpinFlow() {
-    addHandlerFlow("showAutoSpin", SlotsWorkflowSort::showAutoSpin, [this] { control->showAutoSpinTip(); });
+    addHandlerFlow({.name = "showAutoSpin", .sort = SlotsWorkflowSort::showAutoSpin},
+                   [this] { control->showAutoSpinTip(); });
 }
 
-// ---- jackpot winners -------------------------------------------------------------------------------------
-
-void SlotsBaseGameView::loadJackpotWinnerWidget() {
-    jackpotWinnerWidget_ = add(create<SlotsJackpotWinnerWidget>(), SlotsWidgetZIndex::PushWidget - 1);
-    jackpotWinnerWidget_->setPosition(screenSize().width + 2, screenSize().height - 185);
-    jackpotWinnerWidget_->setVisible(false);
+void SlotsBaseGameView::showAutoSpinTip() {
+    SlotsAutoSpinTip::show(*this);
 }
 
-void SlotsBaseGameView::showJackpotBanner(bool isVisible) {
-    jackpotWinnerWidget_->setVisible(isVisible);
-}
+// ---- jackpots --------------------------------------------------------------------------------------------
 
-// The room's own jackpot presents its winners itself.
+// The room's own jackpot presents its winners itself; nobody is told in free spins and tournaments.
 void SlotsBaseGameView::receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& jackpot) {
     const JackpotWinner winner{jackpot.userId,    jackpot.nickName,   jackpot.icon,
                                jackpot.machineId, jackpot.jackpotWin, jackpot.jackpotLevel};
     const SlotsMachineInfo* machine = gameData().getMachineInfoById(winner.machineId);
     if (jackpotNode && machine && machine->machineName == machineName_) {
         jackpotNode->winJackpot(winner);
-    } else {
-        jackpotWinnerList_.push_back(winner);
+    } else if (!isFreeSpin_ && !isTournament_) {
+        jackpotWinners->announce(winner);
     }
 }
 
@@ -126,38 +126,14 @@ void SlotsBaseGameView::onBetChanged() {
     if (jackpotNode) jackpotNode->betChangeEvent();
 }
 
-void SlotsBaseGameView::showNextJackpotWinner() {
-    if (isShowingJackpotWin || jackpotWinnerList_.empty()) return;
-    const JackpotWinner winner = jackpotWinnerList_.front();
-    jackpotWinnerList_.pop_front();
-    showJackpotWinnerWidget(winner);
+// ---- high rollers ----------------------------------------------------------------------------------------
+
+void SlotsBaseGameView::showHighRoller(bool isOn) {
+    state().isHighRoller = isOn;
 }
 
-void SlotsBaseGameView::showJackpotWinnerWidget(const JackpotWinner& winner) {
-    if (isFreeSpin || isTournament) return;
-    isShowingJackpotWin = true;
-    const auto& banner = jackpotWinnerWidget_;
-    banner->refreshUserInfo(winner);
-    const float rest = screenSize().width + 2;
-    const float width = banner->size().width;
-    const auto slide = [&](double time, float x, Ease ease) {
-        return act::moveTo(time, {x, banner->position().y}, ease);
-    };
-    banner->stopActions();
-    banner->setX(rest);
-    banner->run(act::sequence(
-        {slide(0.4, rest - width - 15, Ease::sineOut()), slide(0.1, rest - width - 5, Ease::sineIn()),
-         act::delay(5), slide(0.1, rest - width - 15, Ease::sineOut()), slide(0.4, rest, Ease::sineIn()),
-         act::call([this] { isShowingJackpotWin = false; })}));
-}
-
-// ---- back from outside -----------------------------------------------------------------------------------
-
-void SlotsBaseGameView::receiveEnterForegroundMessage() {
-    printAppStateFunctionCallLog("SlotsBaseGameView:receiveEnterForegroundMessage");
-    if (!std::exchange(isGoToStorePage, false)) return;
-    const auto client = host::GameServiceClientManager::sharedInstance().getCurrentServiceClient();
-    host::UserCommand::getTaskBonus(client, 3000 + RATE_TASK_ID);
+void SlotsBaseGameView::checkHighRoller() {
+    if (state().isHighRoller) showHighRoller(true);
 }
 
 }  // namespace slots

@@ -5,27 +5,32 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowBonus.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowBonusElement.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowDelaySpinItem.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowFlyNumberItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowHandlerItem.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowScatterElement.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowVideoBonusEffect.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowVideoBonusTips.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowWinLines.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowWinValueEffect.h"
+#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Effect/SlotsBigWinWidget.h"
 #include "Slots/App/View/Effect/SlotsFiveKindEffectWidget.h"
 #include "Slots/App/View/Effect/SlotsJackpotWinWidget.h"
 #include "Slots/App/View/Effect/SlotsLevelGrowAnimation.h"
 #include "Slots/App/View/Effect/SlotsMegaWinWidget.h"
 #include "Slots/App/View/Effect/SlotsScatterEffectWidget.h"
-#include "Slots/App/View/Public/SlotsRateWidget.h"
+#include "Slots/App/View/Public/SlotsGambleTable.h"
+#include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "host/platform/SoundManager.h"
-#include "host/platform/TimeUtility.h"
-#include "host/session/GameHallChallengeListManager.h"
 
 // The part of SlotsBaseGameView that runs a spin and queues what follows it.
 
@@ -43,35 +48,36 @@ host::SoundManager& sound() {
 void SlotsBaseGameView::startSpin(const std::vector<int>& testCode) {
     control->setPauseAddingChips(false);
     lineView->setVisible(true);
-    if (isSpinning) return;
+    if (isSpinning_) return;
     stopItemWinEffect();
     if (!testCode.empty()) printTestMessage("spin for {}", fmt::join(testCode, " "));
 
-    const bool isHighRollerSpin = !gameData().isTournament && state().isHighRoller;
+    const bool isHighRollerSpin = !isTournament_ && state().isHighRoller;
     const int multiple = isHighRollerSpin ? control->checkHighRoller() : 0;
     edition().startSpin(multiple, testCode);
 
-    gambleGameBtn->setVisible(false);
-    for (const char* step : {"AutoSpin", "FreeSpin", "WinValueEffect"}) workflow.removeFlowsByName(step);
+    gamble->offer(false);
+    for (const char* step : {SlotsStep::AutoSpin, SlotsStep::FreeSpin, SlotsStep::WinValueEffect})
+        workflow.removeFlowsByName(step);
     isShowWinEffect_ = false;
     spinItemsView->startSpin();
-    isSpinning = true;
+    isSpinning_ = true;
     control->setCanStop(false);
     control->refreshSpinButton();
 
-    if (isFreeSpin) {
-        ++freeSpinnedCount;
+    if (isFreeSpin_) {
+        ++freeSpinnedCount_;
         return;
     }
     control->resetShowWinValue();
     control->minusSpinOnceChips();
-    freeSpinnedCount = 0;
-    if (!gameData().isTournament) SlotsLevelGrowAnimation::show(*this);
+    freeSpinnedCount_ = 0;
+    if (!isTournament_) SlotsLevelGrowAnimation::show(*this);
 }
 
 void SlotsBaseGameView::stopSpin() {
     control->setCanStop(false);
-    if (!isSpinning) return;
+    if (!isSpinning_) return;
     spinItemsView->stopSpin();
     control->refreshSpinButton();
 }
@@ -83,19 +89,19 @@ void SlotsBaseGameView::stopAutoSpin() {
 
 void SlotsBaseGameView::receiveResult() {
     control->setPauseAddingChips(false);
-    if (!isSpinning) {
+    if (!isSpinning_) {
         receiveLateResult();
         return;
     }
-    if (!isFreeSpin) control->setHoldingWin(state().win);
-    if (gameData().isTournament) control->holdeScore();
+    if (!isFreeSpin_) control->setHoldingWin(state().win);
+    if (isTournament_) control->holdeScore();
     spinItemsView->receiveResultMessage();
 }
 
 // The reels have given up on this spin and the chips are the server's already. What it won beyond chips
 // starts as it does when a room is entered.
 void SlotsBaseGameView::receiveLateResult() {
-    if (!isFreeSpin) addWaitingFeatures();
+    if (!isFreeSpin_) addWaitingFeatures();
 }
 
 void SlotsBaseGameView::setSpinButtonCanStop() {
@@ -106,16 +112,16 @@ void SlotsBaseGameView::setSpinButtonCanStop() {
 void SlotsBaseGameView::spinCompleted(bool isTimeout) {
     if (!isTimeout) {
         control->spinCompleted();
-    } else if (!isFreeSpin) {
+    } else if (!isFreeSpin_) {
         control->restoreChips();
     }
     control->setCanStop(false);
-    isSpinning = false;
+    isSpinning_ = false;
     control->refreshSpinButton();
     control->setPlayerLevel();
     if (!isTimeout) {
         lineView->showTwinkleLine();
-        if (isFreeSpin || control->getIsAutoSpin()) {
+        if (isFreeSpin_ || control->getIsAutoSpin()) {
             lineView->showAllElementRect();
             spinItemsView->showWinShadow(-1);
         }
@@ -123,27 +129,19 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
         if (state().win > 0) sound().setBackgroundMusicVolume(BACKGROUND_VOLUME);
         addFlows();
     }
-    addHandlerFlow("autoFreespinFlow", SlotsWorkflowSort::AutoSpin, [this] { addAutoSpinFlow(); });
+    addHandlerFlow({.name = "autoFreespinFlow", .sort = SlotsWorkflowSort::AutoSpin},
+                   [this] { addAutoSpinFlow(); });
 }
 
 // ---- queueing --------------------------------------------------------------------------------------------
 
-void SlotsBaseGameView::addHandlerFlow(const std::string& stepName, int sort, std::function<void()> handler,
-                                       double delay, bool isBlocking) {
-    const auto step = create<SlotsFlowHandlerItem>(stepName, sort, std::move(handler));
-    step->delayTime = delay;
-    step->pauseFlow = isBlocking;
-    workflow.addFlow(step);
+void SlotsBaseGameView::addHandlerFlow(const StepPlan& plan, std::function<void()> handler) {
+    workflow.addFlow(create<SlotsFlowHandlerItem>(plan, std::move(handler)));
 }
 
-Ref<SlotsFlowPushEffectItem> SlotsBaseGameView::addPushFlow(int sort, std::function<Ref<PushedWidget>()> make,
-                                                            const std::string& stepName, double delay) {
-    const auto step = create<SlotsFlowPushEffectItem>();
-    step->name = stepName;
-    step->flowSort = sort;
-    step->delayTime = delay;
-    step->make = std::move(make);
-    return workflow.addFlow(step);
+Ref<SlotsFlowPushEffectItem> SlotsBaseGameView::addPushFlow(const StepPlan& plan,
+                                                            std::function<Ref<PushedWidget>()> make) {
+    return workflow.addFlow(create<SlotsFlowPushEffectItem>(plan, std::move(make)));
 }
 
 // The queue runs these by their keys, which follow the same order.
@@ -159,7 +157,7 @@ void SlotsBaseGameView::addFlows() {
     if (state().freeSpinType > 0) addScatterFlow();
     addFreespinStartFlow();
     addCheckfreespinFlow();
-    if (!isFreeSpin) addRefreshButtonFlow();
+    if (!isFreeSpin_) addRefreshButtonFlow();
     addVideoBonusFlows();
     addIdleFlow();
 }
@@ -171,48 +169,50 @@ void SlotsBaseGameView::addWinLinesFlow() {
 }
 
 void SlotsBaseGameView::addChipsUppingFlow() {
-    if (!isTournament && !state().isBigWin && !state().isMegaWin) return;
-    addHandlerFlow("chipsupping", SlotsWorkflowSort::ChipsUpping,
+    if (!isTournament_ && !state().isBigWin && !state().isMegaWin) return;
+    addHandlerFlow({.name = "chipsupping", .sort = SlotsWorkflowSort::ChipsUpping},
                    [this, win = state().win] { control->chipsUppingAfterSpin(win); });
 }
 
 void SlotsBaseGameView::addFiveKindFlow() {
-    if (isFreeSpin || !state().isFiveKind) return;
-    addPushFlow(
-        0, [] { return create<SlotsFiveKindEffectWidget>(); }, "pusheffect", 1);
+    if (isFreeSpin_ || !state().isFiveKind) return;
+    addPushFlow({.delay = 1}, [] { return create<SlotsFiveKindEffectWidget>(); });
 }
 
 void SlotsBaseGameView::addWinFireFlow() {
     if (state().win <= 0) return;
-    if (isTournament || state().isBigWin || state().isMegaWin) {
-        addHandlerFlow("WinFire", SlotsWorkflowSort::WinFire, [this] { control->showFireOnWin(); });
+    if (isTournament_ || state().isBigWin || state().isMegaWin) {
+        addHandlerFlow({.name = "WinFire", .sort = SlotsWorkflowSort::WinFire},
+                       [this] { control->showFireOnWin(); });
         return;
     }
     isShowWinEffect_ = true;
     const auto step = create<SlotsFlowWinValueEffect>(state().win);
-    if (isFreeSpin) step->pauseFlowTime = 100;  // the next free spin waits for the number
+    if (isFreeSpin_) step->pauseFlowTime = 100;  // the next free spin waits for the number
     workflow.addFlow(step);
 }
 
 void SlotsBaseGameView::addMegaWinFlow() {
     if (!state().isMegaWin) return;
-    addPushFlow(SlotsWorkflowSort::Megawin, [win = state().win] { return create<SlotsMegaWinWidget>(win); });
-    addRateFlow();
+    addPushFlow({.sort = SlotsWorkflowSort::Megawin},
+                [win = state().win] { return create<SlotsMegaWinWidget>(win); });
+    popups->addRateFlow();
 }
 
 void SlotsBaseGameView::addBigWinFlow() {
     if (!state().isBigWin) return;
-    addPushFlow(SlotsWorkflowSort::Bigwin, [win = state().win] { return create<SlotsBigWinWidget>(win); });
-    addRateFlow();
+    addPushFlow({.sort = SlotsWorkflowSort::Bigwin},
+                [win = state().win] { return create<SlotsBigWinWidget>(win); });
+    popups->addRateFlow();
 }
 
 void SlotsBaseGameView::addJackpotWinFlow(Chips showWin) {
-    addPushFlow(SlotsWorkflowSort::LevelJackpot + 1,
+    addPushFlow({.sort = SlotsWorkflowSort::LevelJackpot + 1},
                 [showWin] { return create<SlotsJackpotWinWidget>(showWin); });
 }
 
 void SlotsBaseGameView::addCollectBonusWinFlow(Chips showWin) {
-    addPushFlow(SlotsWorkflowSort::LevelJackpot + 1,
+    addPushFlow({.sort = SlotsWorkflowSort::LevelJackpot + 1},
                 [showWin] { return create<SlotsCollectBonusWinWidget>(showWin); });
 }
 
@@ -229,7 +229,7 @@ void SlotsBaseGameView::addBonusFlow() {
 }
 
 void SlotsBaseGameView::addBonusElementFlow() {
-    workflow.addFlow(create<SlotsFlowBonusElement>());
+    workflow.addFlow(create<SlotsFlowBonusElement>(config().bonusShowTime));
 }
 
 void SlotsBaseGameView::addBonusGameFlow() {
@@ -246,7 +246,7 @@ void SlotsBaseGameView::addScatterElementFlow() {
 }
 
 void SlotsBaseGameView::addScatterEffectFlow() {
-    addPushFlow(SlotsWorkflowSort::Scatter, [this] { return createScatterEffectWidget(); });
+    addPushFlow({.sort = SlotsWorkflowSort::Scatter}, [this] { return createScatterEffectWidget(); });
 }
 
 Ref<PushedWidget> SlotsBaseGameView::createScatterEffectWidget() {
@@ -254,32 +254,38 @@ Ref<PushedWidget> SlotsBaseGameView::createScatterEffectWidget() {
 }
 
 void SlotsBaseGameView::addFreespinStartFlow() {
-    if (state().freeSpinType <= 0 || isFreeSpin) return;
+    if (state().freeSpinType <= 0 || isFreeSpin_) return;
     const auto* make = SlotsGameFactory::startPage(machineName_);
-    addPushFlow(
-        SlotsWorkflowSort::FreeSpinStart, [this, make] { return make ? (*make)(*this) : nullptr; },
-        "FreeSpinStart");
+    addPushFlow({.name = "FreeSpinStart", .sort = SlotsWorkflowSort::FreeSpinStart},
+                [this, make] { return make ? (*make)(*this) : nullptr; });
 }
 
 void SlotsBaseGameView::addCheckfreespinFlow() {
     if (state().freeSpinType <= 0) return;
-    addHandlerFlow("checkfreespin", SlotsWorkflowSort::CheckFreespin, [this] { checkFreespin(); });
+    addHandlerFlow({.name = "checkfreespin", .sort = SlotsWorkflowSort::CheckFreespin},
+                   [this] { checkFreespin(); });
 }
 
 void SlotsBaseGameView::addFreeSpinEndFlow() {
     const auto* make = SlotsGameFactory::endPage(machineName_);
-    addPushFlow(
-        SlotsWorkflowSort::FreeSpinEnd,
-        [this, make] { return make ? (*make)(*this, freeSpinnedCount) : nullptr; }, "FreeSpinEnd");
+    addPushFlow({.name = "FreeSpinEnd", .sort = SlotsWorkflowSort::FreeSpinEnd},
+                [this, make] { return make ? (*make)(*this, freeSpinnedCount_) : nullptr; });
 }
 
 void SlotsBaseGameView::addStopAllWinEffectFlow() {
-    addHandlerFlow(
-        "StopAllWinEffect", SlotsWorkflowSort::BeforeFreeSpinEnd, [this] { stopAllWinEffect(); }, 2, true);
+    addHandlerFlow({.name = "StopAllWinEffect",
+                    .sort = SlotsWorkflowSort::BeforeFreeSpinEnd,
+                    .delay = 2,
+                    .isBlocking = true},
+                   [this] { stopAllWinEffect(); });
 }
 
 void SlotsBaseGameView::stopAllWinEffect() {
     stopItemWinEffect();
+    clearWinLines();
+}
+
+void SlotsBaseGameView::clearWinLines() {
     lineView->hideLine();
     lineView->clearAllElementRect();
 }
@@ -288,50 +294,38 @@ void SlotsBaseGameView::stopAllWinEffect() {
 
 void SlotsBaseGameView::addRefreshButtonFlow() {
     // The delay lets the step that queued this one end first.
-    addHandlerFlow(
-        "RefreshButtons", SlotsWorkflowSort::RefreshButtons, [this] { control->setButtonEnabled(true); },
-        0.01);
+    addHandlerFlow({.name = "RefreshButtons", .sort = SlotsWorkflowSort::RefreshButtons, .delay = 0.01},
+                   [this] { control->setButtonEnabled(true); });
 }
 
 void SlotsBaseGameView::addVideoBonusFlows() {
-    const bool isOffered = workflow.getFlowByName("Bankrupt") || workflow.getFlowByName("Hurrah");
-    if (!isOffered && !isTournament && !isFreeSpin) workflow.addFlow(create<SlotsFlowShowVideoBonusTips>());
+    const bool isOffered =
+        workflow.getFlowByName(SlotsStep::Bankrupt) || workflow.getFlowByName(SlotsStep::Hurrah);
+    if (!isOffered && !isTournament_ && !isFreeSpin_) workflow.addFlow(create<SlotsFlowShowVideoBonusTips>());
 }
 
 void SlotsBaseGameView::addIdleFlow() {
-    addHandlerFlow("Idle", SlotsWorkflowSort::Idle, [] { sound().setBackgroundMusicVolume(1); });
+    addHandlerFlow({.name = "Idle", .sort = SlotsWorkflowSort::Idle},
+                   [] { sound().setBackgroundMusicVolume(1); });
 }
 
 void SlotsBaseGameView::addAutoSpinFlow() {
-    if (isFreeSpin && state().freeSpinCount > 0) {
+    if (isFreeSpin_ && state().freeSpinCount > 0) {
         double delay = SLOTS_FREE_SPIN_TEST ? 100 : 2;
         if (isShowWinEffect_) delay = 1;
         if (!isJoinRoomSucceed_) delay = 100;  // the room entry shortens it
-        workflow.addFlow(create<SlotsFlowDelaySpinItem>("FreeSpin", SlotsWorkflowSort::FreeSpin, delay))
+        workflow
+            .addFlow(create<SlotsFlowDelaySpinItem>(SlotsStep::FreeSpin, SlotsWorkflowSort::FreeSpin, delay))
             ->pauseFlow = true;
         return;
     }
-    if (isFreeSpin) {
-        addHandlerFlow("checkfreespin", SlotsWorkflowSort::CheckFreespin, [this] { checkFreespin(); });
+    if (isFreeSpin_) {
+        addHandlerFlow({.name = "checkfreespin", .sort = SlotsWorkflowSort::CheckFreespin},
+                       [this] { checkFreespin(); });
     }
     if (!control->getIsAutoSpin()) return;
     const double delay = isShowWinEffect_ ? 4 : 2;
-    workflow.addFlow(create<SlotsFlowDelaySpinItem>("AutoSpin", SlotsWorkflowSort::AutoSpin, delay));
-}
-
-void SlotsBaseGameView::addRateFlow() {
-    constexpr const char* LAST_SHOWN = "SlotsLastShowRateTimeStamp";
-    const host::GameHallChallengeListManager& tasks = host::GameHallChallengeListManager::sharedInstance();
-    if (isFreeSpin || isTournament || !tasks.offersRating() || tasks.getIsTaskCompleted(RATE_TASK_ID)) return;
-
-    const std::int64_t last = Engine::get().store().getInt(LAST_SHOWN);
-    const bool isDue = last == 0 || host::TimeUtility::diffDay(host::TimeUtility::getTimeStamp(), last) >
-                                        edition().daysBetweenRatePrompts();
-    if (!isDue || workflow.getFlowByName("RateUs")) return;
-    const Chips reward = tasks.getTaskReward(RATE_TASK_ID);
-    addPushFlow(
-        SlotsWorkflowSort::RateUs, [reward] { return create<SlotsRateWidget>(reward); }, "RateUs");
+    workflow.addFlow(create<SlotsFlowDelaySpinItem>(SlotsStep::AutoSpin, SlotsWorkflowSort::AutoSpin, delay));
 }
 
 }  // namespace slots
-//

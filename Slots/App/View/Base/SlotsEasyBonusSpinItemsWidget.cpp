@@ -5,7 +5,7 @@
 namespace slots {
 
 void SlotsEasyBonusSpinItemsWidget::checkNervousSpin(int column) {
-    if (column != 3 || delegate.isFreeSpin) return;
+    if (column != 3 || delegate.isFreeSpin()) return;
     if (!scattersOf(2).empty() && !scattersOf(3).empty()) delayForNervousSpin(4);
 }
 

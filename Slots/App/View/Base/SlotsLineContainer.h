@@ -3,6 +3,8 @@
 #include <vector>
 
 #include "Common/Prelude.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
 
 namespace slots {
 

@@ -14,6 +14,7 @@
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsWinShadow.h"
+#include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "engine/base/Log.h"
 
 // Layout and the course of a spin. What the reels show between two spins is in SlotsSpinItemsWidgetShow.cpp.
@@ -252,7 +253,7 @@ void SlotsSpinItemsWidget::onSpinTimeOut(bool needAlert) {
     isSpin = false;
     delegate.spinCompleted(true);
     if (needAlert) {
-        delegate.showTimeOutTip();
+        delegate.popups->showTimeOutTip();
     } else {
         Log::write(LogLevel::Message, "[spin error!] [time out]");
     }

@@ -6,6 +6,8 @@
 #include <vector>
 
 #include "Common/Prelude.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsSpinWorkflow.h"
 #include "Slots/App/View/Base/SlotsItemSprite.h"
 

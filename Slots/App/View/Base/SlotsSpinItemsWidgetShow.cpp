@@ -6,6 +6,7 @@
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Base/SlotsWinShadow.h"
 
@@ -91,7 +92,7 @@ void SlotsSpinItemsWidget::showBonusAnimation() {
 }
 
 void SlotsSpinItemsWidget::endLineCycle() {
-    delegate.workflow.removeFlowsByName("ShowWinLines");
+    delegate.workflow.removeFlowsByName(SlotsStep::ShowWinLines);
 }
 
 void SlotsSpinItemsWidget::showAnimationForever(int itemId) {

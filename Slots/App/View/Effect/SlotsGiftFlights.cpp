@@ -1,9 +1,11 @@
 #include "Slots/App/View/Effect/SlotsGiftFlights.h"
 
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {

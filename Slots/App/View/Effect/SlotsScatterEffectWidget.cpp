@@ -48,7 +48,7 @@ void SlotsScatterEffectWidget::onExit() {
 
 bool SlotsScatterEffectWidget::isInFreeSpin() const {
     const SlotsBaseGameView* view = gameView();
-    return view && view->isFreeSpin;
+    return view && view->isFreeSpin();
 }
 
 }  // namespace slots

@@ -2,6 +2,7 @@
 
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/InnerGames/BonusCommands.h"
@@ -36,7 +37,7 @@ void SlotsBaseBonusWidget::receiveLeaveBonusGameMessage(const SlotsMiniBonusLeav
     winChips_ = answer.winChips;
     delegate.control->setPausedScore(false);
     // The wins of free spins are held back as one sum.
-    if (!delegate.isFreeSpin || delegate.isTournament) delegate.control->addHoldingWin(answer.winChips);
+    if (!delegate.isFreeSpin() || delegate.isTournament()) delegate.control->addHoldingWin(answer.winChips);
     app().stateManager->win += answer.winChips;
 }
 

@@ -5,12 +5,14 @@
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/InnerGames/PokerCard.h"
+#include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
 
@@ -161,7 +163,7 @@ void SlotsGuessPoker::receiveCommandResult(const host::GameServiceErrorOrSuccess
     if (result.succeeded || hasLeft_) return;
     if (result.command == "playgamea") {
         hasLeft_ = true;
-        delegate_.onLeaveGambleGame(betNum_);
+        delegate_.onLeaveGambleGame();
     } else if (result.command == "betgamea") {
         acceptGuesses();
     }
@@ -196,7 +198,7 @@ void SlotsGuessPoker::guess(int choice) {
     refuseGuesses();
     curGuessChoice_ = choice;
     app().stateManager->slotsCommand.SelectGuessPoker(choice, buyInsurance_);
-    delegate_.isPlayedGambleGame = true;
+    delegate_.gamble->guessed();
     delegate_.control->refreshSpinButton();
 }
 
@@ -211,7 +213,7 @@ void SlotsGuessPoker::cashOut() {
     if (std::exchange(hasLeft_, true)) return;
     refuseGuesses();
     app().stateManager->slotsCommand.LeaveGuessPoker();
-    delegate_.onLeaveGambleGame(betNum_);
+    delegate_.onLeaveGambleGame();
 }
 
 // ---- the card --------------------------------------------------------------------------------------------
@@ -232,7 +234,7 @@ void SlotsGuessPoker::showOneCard(int code) {
 
 void SlotsGuessPoker::showOutcome() {
     // An insured stake comes back: the win on the bar stays.
-    if (isWin_ || !buyInsurance_) delegate_.onGambleGameChipsChange(betNum_);
+    if (isWin_ || !buyInsurance_) delegate_.control->setShowWinValue(betNum_);
     if (isWin_) {
         showWin();
     } else {

@@ -10,9 +10,13 @@
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Effect/SlotsRectParticleEffect.h"
+#include "Slots/App/View/Public/PlayerPanel.h"
 #include "Slots/App/View/Public/SlotsChipNeeded.h"
+#include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "Slots/App/View/Public/SlotsHighRollerButton.h"
+#include "Slots/App/View/Public/SlotsLineBoxes.h"
 #include "Slots/App/View/Public/SlotsMyCorner.h"
 #include "Slots/App/View/Public/SlotsPayTableWidget.h"
 #include "Slots/App/View/Public/SlotsPulsingLabel.h"
@@ -135,10 +139,10 @@ void SlotsBottomBarWidget::loadButtons() {
 
 SlotsSpinButton::Look SlotsBottomBarWidget::spinButtonLook() const {
     using Picture = SlotsSpinButton::Picture;
-    if (delegate.isShowGambleGame) return {Picture::GAMBLE, true};
-    if (isAutoSpin && !delegate.isFreeSpin) return {Picture::AUTOSPIN, true};
-    if (delegate.isFreeSpin) return {Picture::SPIN, SLOTS_FREE_SPIN_TEST};
-    if (delegate.isSpinning) return {canStopSpin_ ? Picture::STOP : Picture::SPIN, canStopSpin_};
+    if (delegate.gamble->isOpen()) return {Picture::GAMBLE, true};
+    if (isAutoSpin && !delegate.isFreeSpin()) return {Picture::AUTOSPIN, true};
+    if (delegate.isFreeSpin()) return {Picture::SPIN, SLOTS_FREE_SPIN_TEST};
+    if (delegate.isSpinning()) return {canStopSpin_ ? Picture::STOP : Picture::SPIN, canStopSpin_};
     return {Picture::SPIN, delegate.checkCanPlay()};
 }
 
@@ -157,12 +161,12 @@ void SlotsBottomBarWidget::tick(double dt) {
 }
 
 void SlotsBottomBarWidget::onTapSpin() {
-    if (delegate.leaveGambleGame()) return;
-    if (isAutoSpin && !delegate.isFreeSpin) {
+    if (delegate.gamble->cashOut()) return;
+    if (isAutoSpin && !delegate.isFreeSpin()) {
         stopAutoSpin();
     } else if (canStopSpin_) {
         delegate.stopSpin();
-    } else if (delegate.checkCanPlay() || (SLOTS_FREE_SPIN_TEST && delegate.isFreeSpin)) {
+    } else if (delegate.checkCanPlay() || (SLOTS_FREE_SPIN_TEST && delegate.isFreeSpin())) {
         startSpin();
     }
 }
@@ -184,14 +188,14 @@ void SlotsBottomBarWidget::stopAutoSpin() {
 void SlotsBottomBarWidget::startSpin(const std::vector<int>& testCode) {
     closePayTableView();
     stopFireOnWin();
-    if (!delegate.isFreeSpin && !checkEnoughChips()) {
+    if (!delegate.isFreeSpin() && !checkEnoughChips()) {
         showNotEnoughChips();
         return;
     }
     delegate.lineView->hideLine();
-    delegate.isShowLineBox = false;
+    delegate.lineBoxes->slide(false);
     setButtonEnabled(false);
-    if (delegate.isFreeSpin) {
+    if (delegate.isFreeSpin()) {
         if (!state().freeSpin()) {
             delegate.checkFreespin();
             return;
@@ -234,7 +238,7 @@ void SlotsBottomBarWidget::setLineAndBetLabel() {
     const int lines = state().lineCount;
     labelBet_->setText(GameUtil::formatNumberWithFormat(getBet()));
     labelLine_->setText(std::to_string(lines));
-    delegate.setLineBoxNumber(lines);
+    delegate.lineBoxes->setNumber(lines);
     if (!gameData().isTournament) labelTotalBet->setText(GameUtil::formatNumberWithFormat(getBet() * lines));
 }
 
@@ -266,7 +270,7 @@ void SlotsBottomBarWidget::onBetMax() {
 void SlotsBottomBarWidget::changeBetSetting(bool isShowLineBox, bool isUp) {
     resources().playMusicEffect(isUp ? "SlotsAudio_BetUp" : "SlotsAudio_BetDown");
     delegate.lineView->setVisible(true);
-    delegate.isShowLineBox = isShowLineBox;
+    delegate.lineBoxes->slide(isShowLineBox);
     setLineAndBetLabel();
     state().drawLineType = DrawLineType::kDrawBetLine;
     if (isShowLineBox) {
@@ -286,7 +290,7 @@ void SlotsBottomBarWidget::setButtonEnabled(bool isEnabled) {
     btnAddBet_->setEnabled(isEnabled);
     btnSubBet_->setEnabled(isEnabled);
     btnBetMax_->setEnabled(isEnabled);
-    if (!delegate.isFreeSpin) highRoller_->setTouchEnabled(isEnabled);
+    if (!delegate.isFreeSpin()) highRoller_->setTouchEnabled(isEnabled);
     refreshSpinButton();
 }
 

@@ -8,10 +8,12 @@
 #include "Common/Widget/LocalizedPictures.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Edition.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "Slots/App/View/Public/SlotsUnlockInGameWidget.h"
 #include "engine/particles/ParticleEmitter.h"
 #include "engine/skeleton/Skeleton.h"
@@ -187,7 +189,7 @@ void SlotsLevelUpWidget::recordStage() const {
 
 void SlotsLevelUpWidget::onEnter() {
     PushedWidget::onEnter();
-    if (auto* view = gameView()) view->levelupBonus = 0;  // the lobby need not show it
+    if (auto* view = gameView()) view->popups->levelUpSeen();
 }
 
 void SlotsLevelUpWidget::onExit() {
@@ -220,7 +222,7 @@ void SlotsLevelUpWidget::collectInGame() {
     if (const auto* machine = edition().machineOfNewLevel()) {
         view->add(create<SlotsUnlockInGameWidget>(*machine), SlotsWidgetZIndex::AlertWidget);
     }
-    view->onCollectLevelupBonus(true);
+    view->control->flyCoins();
 }
 
 void SlotsLevelUpWidget::collectInLobby() {

@@ -5,6 +5,7 @@
 #include "Common/Widget/LocalizedPictures.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "engine/particles/ParticleEmitter.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/platform/TimeUtility.h"
@@ -80,7 +81,7 @@ void SlotsRateWidget::onEnter() {
 void SlotsRateWidget::onPlayClick() {
     host::CommonCommand::rateReward(
         host::GameServiceClientManager::sharedInstance().getCurrentServiceClient());
-    if (auto* view = gameView()) view->isGoToStorePage = true;
+    if (auto* view = gameView()) view->popups->goToStorePage();
     host::ScriptProxy::openStorePage();
     close();
 }

@@ -11,6 +11,7 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/SlotsJackpotBetTip.h"
+#include "Slots/App/View/Public/SlotsJackpotTicker.h"
 #include "engine/skeleton/Skeleton.h"
 #include "host/session/SessionManager.h"
 
@@ -128,7 +129,7 @@ void SlotsRoomJackpotSprite::setJackpotValues(const std::map<int, Chips>& values
 }
 
 void SlotsRoomJackpotSprite::update(double dt) {
-    if (isResting() && !delegate.isShowingJackpotWin && values_.presentNext()) showWinJackpot();
+    if (isResting() && !delegate.jackpotWinners->isShowing() && values_.presentNext()) showWinJackpot();
     values_.tick(dt);
     for (std::size_t i = 0; i < levels.size(); ++i) {
         if (const auto value = values_.shown(static_cast<int>(i + 1)))
@@ -218,7 +219,7 @@ void SlotsRoomJackpotSprite::showWinner() {
         if (isMe(winner)) {
             delegate.addJackpotWinFlow(winner.jackpotWin);
         } else {
-            delegate.showJackpotWinnerWidget(winner);
+            delegate.jackpotWinners->announce(winner);
             level.label->setVisible(false);
         }
     };

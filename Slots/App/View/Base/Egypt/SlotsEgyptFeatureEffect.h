@@ -11,7 +11,6 @@ class SlotsEgyptFeatureEffect : public SlotsBaseFeatureEffect {
 
   protected:
     void showFeatureEffect(bool isShow) override;
-    std::vector<Change> getChangeList() const override;
 
   private:
     void addFire(const char* file, float y, int z);

@@ -1,16 +1,16 @@
 #include "Slots/App/View/Base/Egypt/SlotsEgyptGameView.h"
 
-#include "Common/GlobalConfig.h"
 #include "Common/Widget/Shaking.h"
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/ResultFlowItem/SlotsFlowBonusElement.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/Egypt/SlotsEgyptSpinItemsWidget.h"
-#include "Slots/App/View/Base/SlotsFarmPlayerPanel.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+#include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
+#include "Slots/App/View/Public/TopBar.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
@@ -18,12 +18,10 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsEgyptGameView>("SlotsEgyptGameView");
 
-constexpr double BONUS_SHOW = 4;
 constexpr double SAND_PAUSE = 15;
 constexpr float FIRST_SAND = 165;  // from the left end of the lines between the reels, less one reel
 constexpr float TOP_BAR_AWAY = 50;
 constexpr float BOTTOM_BAR_AWAY = -250;
-constexpr float LINE_BOX_Y = 160;  // below the jackpot
 constexpr float ZOOM = 10;
 constexpr int ZOOMING = 1;  // tag of the action
 
@@ -57,25 +55,6 @@ Ref<SlotsSpinItemsWidget> SlotsEgyptGameView::createSpinItemsView() {
     return create<SlotsEgyptSpinItemsWidget>(*this);
 }
 
-Ref<PlayerPanel> SlotsEgyptGameView::createPlayerPanel() {
-    return create<SlotsFarmPlayerPanel>(*this);
-}
-
-void SlotsEgyptGameView::loadLineBox() {
-    SlotsEasyBonusGameView::loadLineBox();
-    if (!lineBoxRight()) return;
-    const auto caption = lineBoxRight()->add(create<Label>(I18N("LINE"), GLOBAL_FONT_NAME_IOS(), 28.0F));
-    caption->setMaxWidth(lineBoxRight()->size().width * 0.8F);
-    caption->setPosition(lineBoxRight()->size().center() + Point{0, -22});
-    caption->setColor(state().machineConfig->lineBoxColor);
-    lineBoxRight()->setY(LINE_BOX_Y);
-}
-
-void SlotsEgyptGameView::onExit() {
-    featureEffectLayer->removeChildren();
-    SlotsEasyBonusGameView::onExit();
-}
-
 // ---- falling sand ----------------------------------------------------------------------------------------
 
 void SlotsEgyptGameView::loadSand() {
@@ -90,7 +69,8 @@ void SlotsEgyptGameView::loadSand() {
         stream->play("animation7");
         stream->setVisible(false);
     }
-    addHandlerFlow("dropSand", SlotsWorkflowSort::EnterRoom + 1, [this] { addSandEffect(); });
+    addHandlerFlow({.name = "dropSand", .sort = SlotsWorkflowSort::EnterRoom + 1},
+                   [this] { addSandEffect(); });
 }
 
 void SlotsEgyptGameView::addSandEffect() {
@@ -122,7 +102,7 @@ void SlotsEgyptGameView::initRoomInfo() {
 }
 
 void SlotsEgyptGameView::prepareToEnterRoom() {
-    if (state().freeSpinCount > 0 || isTournament) return;
+    if (state().freeSpinCount > 0 || isTournament()) return;
     const Point screenHeight{0, screenSize().height};
     tableLayer->setPosition(screenSize().center() - screenHeight);
     spinItemsView->placeAllItems(screenHeight);
@@ -172,12 +152,6 @@ void SlotsEgyptGameView::dropSymbols(const Ref<SlotsFlowEnterRoomAnimation>& ste
 
 // ---- spins -----------------------------------------------------------------------------------------------
 
-void SlotsEgyptGameView::addBonusElementFlow() {
-    const auto step = create<SlotsFlowBonusElement>();
-    step->delayTime = BONUS_SHOW;
-    workflow.addFlow(step);
-}
-
 void SlotsEgyptGameView::freeSpinCompleted() {
     SlotsEasyBonusGameView::freeSpinCompleted();
     if (std::exchange(jackpotNodeNeedEnter_, false)) jackpotNode->showEnterRoomAnimation();
@@ -186,7 +160,7 @@ void SlotsEgyptGameView::freeSpinCompleted() {
 // ---- what the bonus pages do to the screen ---------------------------------------------------------------
 
 Point SlotsEgyptGameView::tablePlace() const {
-    return screenSize().center() + (isTournament || isFreeSpin ? tableMovePos : Point{});
+    return screenSize().center() + (isTournament() || isFreeSpin() ? config().tableMovePos : Point{});
 }
 
 void SlotsEgyptGameView::shakeTable() {

@@ -14,7 +14,6 @@ namespace slots {
 // plays for.
 class SlotsEgyptGameView : public SlotsEasyBonusGameView {
   public:
-    void onExit() override;
     void initRoomInfo() override;
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
     void freeSpinCompleted() override;
@@ -32,10 +31,7 @@ class SlotsEgyptGameView : public SlotsEasyBonusGameView {
   protected:
     void loadBg() override;
     void loadTable() override;
-    void loadLineBox() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
-    Ref<PlayerPanel> createPlayerPanel() override;
-    void addBonusElementFlow() override;
     void addShowAutoSpinFlow() override {}
     void prepareToEnterRoom() override;
 

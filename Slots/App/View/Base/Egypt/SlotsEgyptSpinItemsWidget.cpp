@@ -1,5 +1,6 @@
 #include "Slots/App/View/Base/Egypt/SlotsEgyptSpinItemsWidget.h"
 
+#include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 
 namespace slots {

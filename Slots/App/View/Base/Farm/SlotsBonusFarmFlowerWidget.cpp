@@ -4,6 +4,7 @@
 
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/Farm/SlotsFarmGameView.h"
@@ -50,7 +51,7 @@ void SlotsBonusFarmFlowerWidget::loadUI() {
     garden_->setSize(GARDEN);
     garden_->setAnchor(0.5F, 0.5F);
     garden_->setScale(1 / 1.15F);
-    const bool isNight = delegate.isFreeSpin && !delegate.isTournament;
+    const bool isNight = delegate.isFreeSpin() && !delegate.isTournament();
     garden_->setPosition(screenSize().center() + Point{-50, 38} + (isNight ? Point{47, 0} : Point{}));
     window_ = garden_->add(create<Panel>(Size{WINDOW.width, WINDOW.height}));
     window_->setPosition(WINDOW.x, WINDOW.y);
@@ -75,8 +76,8 @@ void SlotsBonusFarmFlowerWidget::loadUI() {
 }
 
 void SlotsBonusFarmFlowerWidget::enlargeTable() {
-    const bool isNight = delegate.isFreeSpin && !delegate.isTournament;
-    const Point moved = delegate.isTournament ? delegate.tableMovePos : Point{};
+    const bool isNight = delegate.isFreeSpin() && !delegate.isTournament();
+    const Point moved = delegate.isTournament() ? config().tableMovePos : Point{};
     delegate.tableLayer->run(act::scaleTo(1, isNight ? 1.135F : 1.15F));
     delegate.tableLayer->run(act::moveBy(1, isNight ? Point{-5, -45} : Point{58, -45} - moved));
 }

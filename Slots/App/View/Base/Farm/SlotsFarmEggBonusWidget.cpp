@@ -61,7 +61,7 @@ void SlotsFarmEggBonusWidget::loadUI() {
     setScale(1 / ZOOM);
     setPosition(delegate.tableLayer->size().center() - Point{45, 0});
 
-    if (delegate.isFreeSpin) {
+    if (delegate.isFreeSpin()) {
         const auto daylight = add(create<Sprite>(resource("Slots_background1.png")), -1);
         daylight->setScale(ZOOM);
         daylight->setPosition(size().center());
@@ -118,9 +118,9 @@ void SlotsFarmEggBonusWidget::lightLamps() {
 }
 
 void SlotsFarmEggBonusWidget::showEnterRoomAnimation() {
-    if (delegate.isFreeSpin || delegate.isTournament) farm().placeBarn(false);
+    if (delegate.isFreeSpin() || delegate.isTournament()) farm().placeBarn(false);
     delegate.tableLayer->run(act::scaleTo(0.5, ZOOM));
-    delegate.tableLayer->run(act::moveBy(0.5, {delegate.isTournament ? 0.0F : 45.0F, -45}));
+    delegate.tableLayer->run(act::moveBy(0.5, {delegate.isTournament() ? 0.0F : 45.0F, -45}));
     clearTable(0.5);
     layEggs();
     dropTopBar(1, 1.5);

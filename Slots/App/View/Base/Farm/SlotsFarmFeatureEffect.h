@@ -13,7 +13,6 @@ class SlotsFarmFeatureEffect : public SlotsBaseFeatureEffect {
 
   protected:
     void showFeatureEffect(bool isShow) override;
-    std::vector<Change> getChangeList() const override;
 
   private:
     SlotsFarmGameView& farm() const;

@@ -1,7 +1,6 @@
 #include "Slots/App/View/Base/Farm/SlotsFarmGameView.h"
 
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/ResultFlowItem/SlotsFlowBonusElement.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowScatterElement.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
@@ -9,7 +8,10 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/Farm/SlotsFarmSpinItemsWidget.h"
 #include "Slots/App/View/Base/Farm/SlotsFarmUserJackpotSprite.h"
-#include "Slots/App/View/Base/SlotsFarmPlayerPanel.h"
+#include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+#include "Slots/App/View/Public/BottomBar.h"
+#include "Slots/App/View/Public/TopBar.h"
 
 namespace slots {
 namespace {
@@ -18,7 +20,6 @@ const bool registered = GameViews::all().add<SlotsFarmGameView>("SlotsFarmGameVi
 
 constexpr double SCATTER_SHOW = 9;
 constexpr double SCATTER_SHOW_IN_FREE_SPINS = 4.5;
-constexpr double BONUS_SHOW = 4;
 constexpr double GATE_HALF_OPEN = 1.3;  // the loading overlay gives the view free
 constexpr double LAST_SYMBOL_LANDED = 3.4;
 
@@ -59,17 +60,6 @@ Ref<SlotsSpinItemsWidget> SlotsFarmGameView::createSpinItemsView() {
     return create<SlotsFarmSpinItemsWidget>(*this);
 }
 
-Ref<PlayerPanel> SlotsFarmGameView::createPlayerPanel() {
-    return create<SlotsFarmPlayerPanel>(*this);
-}
-
-void SlotsFarmGameView::loadLineBox() {
-    SlotsEasyBonusGameView::loadLineBox();
-    if (!lineBoxRight()) return;
-    const auto caption = lineBoxRight()->add(create<Sprite>("Slots_line_text.png"));
-    caption->setPosition(lineBoxRight()->size().center() + Point{5, -22});
-}
-
 void SlotsFarmGameView::placeBarn(bool isFreeSpinPlace) {
     const float there = isFreeSpinPlace ? 1 : 0;
     tableFg->setPosition(restOfFrame_ + FREE_SPIN_FRAME * there);
@@ -77,11 +67,6 @@ void SlotsFarmGameView::placeBarn(bool isFreeSpinPlace) {
     spinItemsView->setPosition(restOfReels_ + FREE_SPIN_REELS * there);
     lineView->basePosition =
         screenSize().center() + state().machineConfig->lineLayerPosition + FREE_SPIN_REELS * there;
-}
-
-void SlotsFarmGameView::onExit() {
-    featureEffectLayer->removeChildren();
-    SlotsEasyBonusGameView::onExit();
 }
 
 // ---- entry -----------------------------------------------------------------------------------------------
@@ -92,7 +77,7 @@ void SlotsFarmGameView::initRoomInfo() {
 }
 
 void SlotsFarmGameView::prepareToEnterRoom() {
-    if (state().freeSpinCount > 0 || isTournament) return;
+    if (state().freeSpinCount > 0 || isTournament()) return;
     const Point screenHeight{0, screenSize().height};
     imgRoof->setPosition(restOfRoof_ + Point{0, 50});
     tableFg->setPosition(restOfFrame_ - screenHeight);
@@ -127,7 +112,7 @@ void SlotsFarmGameView::raiseBarn() {
 // ---- spins -----------------------------------------------------------------------------------------------
 
 void SlotsFarmGameView::startSpin(const std::vector<int>& testCode) {
-    if (!isSpinning && !isTournament) userJackpotSprite->refreshNow();
+    if (!isSpinning() && !isTournament()) userJackpotSprite->refreshNow();
     SlotsEasyBonusGameView::startSpin(testCode);
 }
 
@@ -137,7 +122,7 @@ void SlotsFarmGameView::spinCompleted(bool isTimeout) {
     auto& reels = static_cast<SlotsFarmSpinItemsWidget&>(*spinItemsView);
     reels.showAllWinAnimation();
     reels.showAllWinMusicEffects();
-    if (isTournament || isFreeSpin) return;
+    if (isTournament() || isFreeSpin()) return;
     if (isShowWinEffect()) {
         userJackpotSprite->refreshValueDelay();
     } else {
@@ -147,13 +132,7 @@ void SlotsFarmGameView::spinCompleted(bool isTimeout) {
 
 void SlotsFarmGameView::addScatterElementFlow() {
     const auto step = create<SlotsFlowScatterElement>();
-    step->showTime = isFreeSpin ? SCATTER_SHOW_IN_FREE_SPINS : SCATTER_SHOW;
-    workflow.addFlow(step);
-}
-
-void SlotsFarmGameView::addBonusElementFlow() {
-    const auto step = create<SlotsFlowBonusElement>();
-    step->delayTime = BONUS_SHOW;
+    step->showTime = isFreeSpin() ? SCATTER_SHOW_IN_FREE_SPINS : SCATTER_SHOW;
     workflow.addFlow(step);
 }
 
@@ -172,16 +151,16 @@ void SlotsFarmGameView::onBonusGameCompleted() {
 }
 
 void SlotsFarmGameView::returnTable() {
-    const Point place = screenSize().center() + (isTournament ? tableMovePos : Point{});
+    const Point place = screenSize().center() + (isTournament() ? config().tableMovePos : Point{});
     tableLayer->run(act::scaleTo(0.5, 1));
     tableLayer->run(act::moveTo(0.5, place));
-    if (!isTournament && isFreeSpin) placeBarn(true);
+    if (!isTournament() && isFreeSpin()) placeBarn(true);
 
     const float height = screenSize().height;
     spinItemsView->showBufferItems(true);
     spinItemsView->placeAllItems({0, height});
     spinItemsView->dropAllItems(-height);
-    if (!isFreeSpin && !isTournament) userJackpotSprite->setVisible(true);
+    if (!isFreeSpin() && !isTournament()) userJackpotSprite->setVisible(true);
     topBar->run(act::moveTo(0.5, {topBar->position().x, 0}));
     bottomBar->run(act::moveTo(0.5, {bottomBar->position().x, 0}));
 }

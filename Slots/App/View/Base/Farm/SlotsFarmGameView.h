@@ -13,7 +13,6 @@ class SlotsFarmGameView : public SlotsEasyBonusGameView {
   public:
     SlotsFarmGameView();
     ~SlotsFarmGameView() override;
-    void onExit() override;
     void startSpin(const std::vector<int>& testCode = {}) override;
     void spinCompleted(bool isTimeout = false) override;
     void initRoomInfo() override;
@@ -30,14 +29,11 @@ class SlotsFarmGameView : public SlotsEasyBonusGameView {
   protected:
     void loadBg() override;
     void loadTable() override;
-    void loadLineBox() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
-    Ref<PlayerPanel> createPlayerPanel() override;
 
     // The scatters celebrate on the reels.
     void addScatterEffectFlow() override {}
     void addScatterElementFlow() override;
-    void addBonusElementFlow() override;
 
     void prepareToEnterRoom() override;
 

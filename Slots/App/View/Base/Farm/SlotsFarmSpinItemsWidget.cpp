@@ -27,7 +27,7 @@ constexpr int CELEBRATES_AT_NIGHT = 4;
 }  // namespace
 
 bool SlotsFarmSpinItemsWidget::isFreeSpin() const {
-    return delegate.isFreeSpin;
+    return delegate.isFreeSpin();
 }
 
 Ref<SlotsItemSprite> SlotsFarmSpinItemsWidget::createItemSprite(int id) {

@@ -4,6 +4,9 @@
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/Farm/SlotsFarmGameView.h"
 #include "Slots/App/View/Base/Farm/SlotsFarmUserJackpotSprite.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+#include "Slots/App/View/Public/BottomBar.h"
+#include "Slots/App/View/Public/TopBar.h"
 
 namespace slots {
 namespace {

@@ -7,16 +7,21 @@
 #include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowClaimUserJackpotItem.h"
-#include "Slots/App/Controller/ResultFlowItem/SlotsFlowHandlerItem.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowFlyNumberItem.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
+#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsFarmStateManager.h"
 #include "Slots/App/View/Base/Farm/SlotsFarmUserJackpotHelpWidget.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "engine/particles/ParticleEmitter.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
 namespace {
+
+constexpr const char* REFRESH = "refreshUserJackpot";  // the step that shows the new percent
 
 constexpr std::array CROPS{"yumi", "lajiao", "huolongguo", "huluobo", "boluo", "yingtao"};
 constexpr std::array STAGES{"xiaomiao", "huabao", "kaihua", "jieguo"};
@@ -56,7 +61,7 @@ SlotsFarmUserJackpotSprite::SlotsFarmUserJackpotSprite(SlotsBaseGameView& gameVi
     tips_.start([this] { return stageOf(shownPercent_); });
     sky_.showPercent(state_.userJackpotPercent);
     sky_.run(state_.userJackpotPercent);
-    setVisible(!gameView.isTournament);
+    setVisible(!gameView.isTournament());
     needShowHelp_ = !Engine::get().store().getBool(helpKey());
 }
 
@@ -115,9 +120,8 @@ void SlotsFarmUserJackpotSprite::refreshValueDelay() {
     if (std::floor(shownPercent_ / 25) < std::floor(state_.userJackpotPercent / 25)) {
         refreshValue();
     } else {
-        delegate_.addHandlerFlow(
-            "refreshUserJackpot", SlotsWorkflowSort::FlyWinNumber, [this] { setUserJackpotAnimation(); },
-            2.5);
+        delegate_.addHandlerFlow({.name = REFRESH, .sort = SlotsWorkflowSort::FlyWinNumber, .delay = 2.5},
+                                 [this] { setUserJackpotAnimation(); });
     }
 }
 
@@ -126,8 +130,8 @@ void SlotsFarmUserJackpotSprite::refreshValue() {
 }
 
 void SlotsFarmUserJackpotSprite::refreshNow() {
-    if (!delegate_.workflow.getFlowByName("refreshUserJackpot")) return;
-    delegate_.workflow.removeFlowsByName("refreshUserJackpot");
+    if (!delegate_.workflow.getFlowByName(REFRESH)) return;
+    delegate_.workflow.removeFlowsByName(REFRESH);
     refreshValue();
 }
 
@@ -167,20 +171,20 @@ void SlotsFarmUserJackpotSprite::onWateringEnd() {
     if (isGrowing_ || !std::exchange(needShowHelp_, false)) return;
     remember(helpKey());
     // The first explanation waits its turn behind the wins.
-    delegate_.addPushFlow(
-        SlotsWorkflowSort::RateUs, [] { return create<SlotsFarmUserJackpotHelpWidget>(); }, "CropHelp");
+    delegate_.addPushFlow({.name = "CropHelp", .sort = SlotsWorkflowSort::RateUs},
+                          [] { return create<SlotsFarmUserJackpotHelpWidget>(); });
 }
 
 // ---- growing ---------------------------------------------------------------------------------------------
 
 void SlotsFarmUserJackpotSprite::addGrowAnimationFlow() {
     isGrowing_ = true;  // a tap must not show the new stage before its time
-    const auto step = create<SlotsFlowHandlerItem>("userJackpotGrow", SlotsWorkflowSort::LevelJackpot,
-                                                   [this] { playGrowAnimation(); });
-    step->pauseFlow = true;
-    step->delayTime = 2;
-    step->closeDelayTime = 5;
-    delegate_.workflow.addFlow(step);
+    delegate_.addHandlerFlow({.name = "userJackpotGrow",
+                              .sort = SlotsWorkflowSort::LevelJackpot,
+                              .delay = 2,
+                              .lasting = 5,
+                              .isBlocking = true},
+                             [this] { playGrowAnimation(); });
 }
 
 void SlotsFarmUserJackpotSprite::playGrowAnimation() {
@@ -236,7 +240,7 @@ void SlotsFarmUserJackpotSprite::addClaimFlow() {
     claimFlow_ = delegate_.workflow.addFlow(create<SlotsFlowClaimUserJackpotItem>(*this));
     delegate_.lineView->hideLine();
     delegate_.lineView->clearAllElementRect();
-    delegate_.workflow.removeFlowsByName("ShowWinLines");
+    delegate_.workflow.removeFlowsByName(SlotsStep::ShowWinLines);
     delegate_.control->refreshSpinButton();
 }
 
@@ -271,10 +275,11 @@ void SlotsFarmUserJackpotSprite::showClaimBonus() {
 
     delegate_.addFlyWinNumberFlow(
         {.chips = bonus, .toWin = false, .scale = 1.2F, .setHoldWin = false, .showGamble = false});
-    delegate_.addHandlerFlow("userJackpotOver", SlotsWorkflowSort::FlyWinNumber + 1, [this] {
-        delegate_.control->setDelayAddingChips("userJack", 0);
-        delegate_.control->refreshSpinButton();
-    });
+    delegate_.addHandlerFlow({.name = "userJackpotOver", .sort = SlotsWorkflowSort::FlyWinNumber + 1},
+                             [this] {
+                                 delegate_.control->setDelayAddingChips("userJack", 0);
+                                 delegate_.control->refreshSpinButton();
+                             });
 }
 
 void SlotsFarmUserJackpotSprite::rainCrops() {

@@ -9,15 +9,19 @@ namespace slots {
 // Announces winners of room jackpots, one after another: a banner slides in from the right edge.
 class SlotsJackpotTicker : public Node {
   public:
+    // belowTop: where the banner has its middle.
+    explicit SlotsJackpotTicker(float belowTop) : belowTop_(belowTop) {}
     void init() override;
     void announce(const JackpotWinner& winner);
+    bool isShowing() const { return isShowing_; }
 
   private:
     void showNext();
 
-    std::deque<JackpotWinner> jackpotWinnerList_;
-    Ref<SlotsJackpotWinnerWidget> jackpotWinnerWidget_;
-    bool isShowingJackpotWin_ = false;
+    float belowTop_;
+    std::deque<JackpotWinner> winners_;
+    Ref<SlotsJackpotWinnerWidget> banner_;
+    bool isShowing_ = false;
 };
 
 }  // namespace slots

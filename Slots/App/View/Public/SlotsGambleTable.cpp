@@ -1,0 +1,72 @@
+#include "Slots/App/View/Public/SlotsGambleTable.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
+#include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/InnerGames/SlotsGuessPoker.h"
+
+namespace slots {
+
+void SlotsGambleTable::loadButton() {
+    button_ = delegate_.add(create<Button>("Slots_btn_gamble.png", "Slots_btn_gamble_on.png"),
+                            SlotsWidgetZIndex::GambleGameBtn);
+    // In the top bar's gap between level and settings: what lies below belongs to the skins.
+    const Size screen = screenSize();
+    button_->setScale(0.72F);
+    button_->setPosition(screen.width * 0.842F, screen.height - 36);
+    button_->setName("gamble");
+    button_->onTap([this] { delegate_.onGambleGame(); });
+    offer(false);
+}
+
+void SlotsGambleTable::offer(bool isOffered) {
+    button_->setVisible(isOffered);
+}
+
+void SlotsGambleTable::open() {
+    if (step_) return;
+    step_ = delegate_.addPushFlow({.name = SlotsStep::GambleGame, .sort = SlotsWorkflowSort::GambleGame},
+                                  [this] { return create<SlotsGuessPoker>(delegate_); });
+    step_->parent = delegate_.tableLayer;
+    step_->zOrder = SlotsWidgetZIndex::GambleGame;
+}
+
+void SlotsGambleTable::show(const std::string& picture) {
+    isOpen_ = true;
+    hasGuessed_ = false;
+    offer(false);
+    enableBets(false);
+    if (background_ || !Engine::get().files().exists(picture)) return;
+    background_ = delegate_.tableLayer->add(create<Sprite>(picture), SlotsWidgetZIndex::GambleGameBg);
+    background_->setPosition(delegate_.tableFg->position() + config().gamblegamePosition);
+}
+
+bool SlotsGambleTable::cashOut() {
+    if (!isOpen_ || !step_) return false;
+    const auto game = std::dynamic_pointer_cast<SlotsGuessPoker>(step_->effectWidget);
+    if (game) game->cashOut();
+    return game != nullptr;
+}
+
+void SlotsGambleTable::close() {
+    if (!std::exchange(isOpen_, false)) return;
+    if (const auto step = std::exchange(step_, nullptr)) {
+        step->pauseFlow = false;
+        step->popEffect();
+    }
+    offer(false);
+    if (const auto picture = std::exchange(background_, nullptr)) picture->remove();
+    enableBets(true);
+    delegate_.control->refreshChips();
+}
+
+void SlotsGambleTable::enableBets(bool isEnabled) {
+    delegate_.lineView->setVisible(isEnabled);
+    delegate_.control->setButtonEnabled(isEnabled);
+    delegate_.control->enableHighRollerButton(isEnabled);
+}
+
+}  // namespace slots

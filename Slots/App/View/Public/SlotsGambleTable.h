@@ -1,0 +1,47 @@
+#pragma once
+
+#include <string>
+
+#include "Common/Prelude.h"
+
+namespace slots {
+
+class SlotsBaseGameView;
+class SlotsFlowPushEffectItem;
+
+// The double-up game as the machine screen has it: the button that offers it, and the place inside the table
+// where it is played (SlotsGuessPoker).
+class SlotsGambleTable {
+  public:
+    explicit SlotsGambleTable(SlotsBaseGameView& gameView) : delegate_(gameView) {}
+
+    void loadButton();
+    const Ref<Button>& button() const { return button_; }
+    void offer(bool isOffered);
+
+    // Queues the game, once.
+    void open();
+    // The game takes the place of pay lines and bets; the picture behind it is optional.
+    void show(const std::string& picture);
+    // The spin button cashes out while the game runs; false when none is on the table.
+    bool cashOut();
+    void close();
+
+    bool isOpen() const { return isOpen_; }
+    // The player has guessed: only then there is something to cash out.
+    bool hasGuessed() const { return hasGuessed_; }
+    void guessed() { hasGuessed_ = true; }
+
+  private:
+    // What rests while the game is played.
+    void enableBets(bool isEnabled);
+
+    SlotsBaseGameView& delegate_;
+    Ref<Button> button_;
+    Ref<SlotsFlowPushEffectItem> step_;
+    Ref<Sprite> background_;
+    bool isOpen_ = false;
+    bool hasGuessed_ = false;
+};
+
+}  // namespace slots

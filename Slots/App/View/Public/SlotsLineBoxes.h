@@ -1,0 +1,31 @@
+#pragma once
+
+#include <vector>
+
+#include "Common/Prelude.h"
+
+namespace slots {
+
+// Two boxes with the number of lines. They slide in from both sides while the player changes it; the right
+// one mirrors the left one. Machines whose sheet has no box show none.
+class SlotsLineBoxes : public Node {
+  public:
+    void init() override;
+    void update(double dt) override;
+
+    void setNumber(int lines);
+    void slide(bool isIn) { isIn_ = isIn; }
+
+    // One each side, the left one first; none without a picture. For what only one machine adds to them.
+    const std::vector<Ref<Sprite>>& boxes() const { return boxes_; }
+
+  private:
+    Ref<Sprite> makeBox();
+    void addCaption(Sprite& box) const;
+
+    std::vector<Ref<Sprite>> boxes_;
+    std::vector<Ref<Label>> numbers_;
+    bool isIn_ = false;
+};
+
+}  // namespace slots

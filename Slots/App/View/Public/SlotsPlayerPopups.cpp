@@ -1,0 +1,102 @@
+#include "Slots/App/View/Public/SlotsPlayerPopups.h"
+
+#include "Common/GameLog.h"
+#include "Common/Widget/BrokeWidget.h"
+#include "Common/Widget/CommTip.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushViewItem.h"
+#include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/Edition.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/SlotsLevelUpWidget.h"
+#include "Slots/App/View/Public/SlotsRateWidget.h"
+#include "host/HostEvents.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/platform/TimeUtility.h"
+#include "host/service/GameServiceClientManager.h"
+#include "host/service/UserCommand.h"
+#include "host/session/GameHallChallengeListManager.h"
+#include "host/session/SessionManager.h"
+#include "host/view/HurrahWidget.h"
+#include "host/view/ModalViewManager.h"
+
+namespace slots {
+
+SlotsPlayerPopups::SlotsPlayerPopups(SlotsBaseGameView& gameView)
+    : delegate_(gameView),
+      foreground_(host::events().on<host::MyAppEnterForegroundEvent>(
+          [this](const auto&) { receiveEnterForegroundMessage(); })) {}
+
+void SlotsPlayerPopups::showLevelUpWidget() {
+    levelupBonus_ = host::SessionManager::sharedManager().getLevelUpChips();
+    delegate_.addPushFlow({.name = SlotsStep::LevelUp, .sort = SlotsWorkflowSort::LevelUp},
+                          [] { return create<SlotsLevelUpWidget>(); });
+}
+
+// ---- chips for the broke ---------------------------------------------------------------------------------
+
+void SlotsPlayerPopups::showBankruptWidget(int remain, Chips bonus) {
+    delegate_
+        .addPushFlow({.name = SlotsStep::Bankrupt, .sort = SlotsWorkflowSort::Bankrupt},
+                     [remain, bonus] {
+                         return create<BrokeWidget>(BrokeWidgetArgs{.remain = remain, .bonus = bonus});
+                     })
+        ->position = screenSize().center();
+}
+
+void SlotsPlayerPopups::showHurrahWidget(int remain, std::function<void()> onLeave) {
+    const auto leave = guarded(&delegate_, [onLeave = std::move(onLeave)](SlotsBaseGameView& view) {
+        view.workflow.removeFlowsByName(SlotsStep::Hurrah);
+        view.control->refreshSpinButton();
+        onLeave();
+    });
+    const auto step =
+        create<SlotsFlowPushViewItem>(SlotsStep::Hurrah, SlotsWorkflowSort::Bankrupt, [remain, leave] {
+            const auto page = host::HurrahWidget::create(remain);
+            page->setLeaveCallback(leave);
+            host::ModalViewManager::sharedInstance().showWidget(page);
+        });
+    step->pauseFlow = true;
+    delegate_.workflow.addFlow(step);
+}
+
+// ---- a spin without an answer ----------------------------------------------------------------------------
+
+void SlotsPlayerPopups::showTimeOutTip() {
+    if (!std::exchange(hasSendLog_, true)) host::ScriptProxy::autoSendLog();
+    constexpr const char* TIP = "TimeOutTip";
+    if (delegate_.childByName(TIP)) return;  // one is enough when every spin of an auto spin fails
+    const auto tip =
+        delegate_.add(create<CommTip>(CommTipArgs{.title = "Tips", .content = "Play session is not valid"}),
+                      SlotsWidgetZIndex::AboveAll);
+    tip->setName(TIP);
+    tip->setPosition(screenSize().center());
+}
+
+// ---- rating ----------------------------------------------------------------------------------------------
+
+void SlotsPlayerPopups::addRateFlow() {
+    if (delegate_.isFreeSpin() || delegate_.isTournament() || !isRatingDue()) return;
+    if (delegate_.workflow.getFlowByName(SlotsStep::RateUs)) return;
+    const Chips reward = host::GameHallChallengeListManager::sharedInstance().getTaskReward(RATE_TASK_ID);
+    delegate_.addPushFlow({.name = SlotsStep::RateUs, .sort = SlotsWorkflowSort::RateUs},
+                          [reward] { return create<SlotsRateWidget>(reward); });
+}
+
+bool SlotsPlayerPopups::isRatingDue() const {
+    const host::GameHallChallengeListManager& tasks = host::GameHallChallengeListManager::sharedInstance();
+    if (!tasks.offersRating() || tasks.getIsTaskCompleted(RATE_TASK_ID)) return false;
+    const std::int64_t last = Engine::get().store().getInt("SlotsLastShowRateTimeStamp");
+    const auto days = host::TimeUtility::diffDay(host::TimeUtility::getTimeStamp(), last);
+    return last == 0 || days > edition().daysBetweenRatePrompts();
+}
+
+void SlotsPlayerPopups::receiveEnterForegroundMessage() {
+    printAppStateFunctionCallLog("SlotsPlayerPopups:receiveEnterForegroundMessage");
+    if (!std::exchange(isGoToStorePage_, false)) return;
+    const auto client = host::GameServiceClientManager::sharedInstance().getCurrentServiceClient();
+    host::UserCommand::getTaskBonus(client, 3000 + RATE_TASK_ID);
+}
+
+}  // namespace slots

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <functional>
+
+#include "Common/NotificationCenter.h"
+#include "Common/Prelude.h"
+
+namespace slots {
+
+class SlotsBaseGameView;
+
+// What the player's account brings into the middle of play: a new level, chips for a player who has none
+// left, the wish for a rating.
+class SlotsPlayerPopups {
+  public:
+    explicit SlotsPlayerPopups(SlotsBaseGameView& gameView);
+
+    // A player who leaves before he has seen his new level is told in the lobby.
+    void showLevelUpWidget();
+    void levelUpSeen() { levelupBonus_ = 0; }
+    Chips unseenLevelupBonus() const { return levelupBonus_; }
+
+    void showBankruptWidget(int remain, Chips bonus);
+    // Chips for a watched video. onLeave: the page is closed.
+    void showHurrahWidget(int remain, std::function<void()> onLeave);
+    void showTimeOutTip();
+
+    // Asks for a rating when the time for it has come.
+    void addRateFlow();
+    // The player has left to rate the game; his reward waits for him.
+    void goToStorePage() { isGoToStorePage_ = true; }
+
+  private:
+    bool isRatingDue() const;
+    void receiveEnterForegroundMessage();
+
+    SlotsBaseGameView& delegate_;
+    Subscription foreground_;
+    Chips levelupBonus_ = 0;
+    bool isGoToStorePage_ = false;
+    bool hasSendLog_ = false;
+};
+
+}  // namespace slots
