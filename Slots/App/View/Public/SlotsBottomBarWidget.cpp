@@ -1,28 +1,20 @@
 #include "Slots/App/View/Public/SlotsBottomBarWidget.h"
 
-#include <cstdlib>
-
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
-#include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Effect/SlotsRectParticleEffect.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
-#include "Slots/App/View/Public/SlotsChipNeeded.h"
-#include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "Slots/App/View/Public/SlotsHighRollerButton.h"
 #include "Slots/App/View/Public/SlotsLineBoxes.h"
 #include "Slots/App/View/Public/SlotsMyCorner.h"
-#include "Slots/App/View/Public/SlotsPayTableWidget.h"
 #include "Slots/App/View/Public/SlotsPulsingLabel.h"
 #include "engine/skeleton/Skeleton.h"
-#include "host/HostEvents.h"
-#include "host/ads/AdManager.h"
 #include "host/service/GameServiceClientManager.h"
 
 namespace slots {
@@ -55,20 +47,19 @@ enum Tag {
 
 }  // namespace
 
-SlotsBottomBarWidget::SlotsBottomBarWidget(SlotsBaseGameView& gameView) : BottomBar(gameView) {}
+SlotsBottomBarWidget::SlotsBottomBarWidget(SlotsBaseGameView& gameView) : SlotsRoomBottomBar(gameView) {}
 
 SlotsBottomBarWidget::~SlotsBottomBarWidget() {
     if (winNumber_) winNumber_->release();
 }
 
 void SlotsBottomBarWidget::init() {
+    SlotsRoomBottomBar::init();
     loadUI();
-    listen<host::SlotsScriptSpinTestMessage>(host::events(),
-                                             [this](const auto& event) { testSpin(event.result); });
 }
 
 void SlotsBottomBarWidget::onEnter() {
-    BottomBar::onEnter();
+    SlotsRoomBottomBar::onEnter();
     setLineAndBetLabel();
 }
 
@@ -137,15 +128,6 @@ void SlotsBottomBarWidget::loadButtons() {
 
 // ---- spin button -----------------------------------------------------------------------------------------
 
-SlotsSpinButton::Look SlotsBottomBarWidget::spinButtonLook() const {
-    using Picture = SlotsSpinButton::Picture;
-    if (delegate.gamble->isOpen()) return {Picture::GAMBLE, true};
-    if (isAutoSpin && !delegate.isFreeSpin()) return {Picture::AUTOSPIN, true};
-    if (delegate.isFreeSpin()) return {Picture::SPIN, SLOTS_FREE_SPIN_TEST};
-    if (delegate.isSpinning()) return {canStopSpin_ ? Picture::STOP : Picture::SPIN, canStopSpin_};
-    return {Picture::SPIN, delegate.checkCanPlay()};
-}
-
 void SlotsBottomBarWidget::refreshSpinButton() {
     spinButton_->show(spinButtonLook());
 }
@@ -160,72 +142,9 @@ void SlotsBottomBarWidget::tick(double dt) {
     winNumber_->update(dt);
 }
 
-void SlotsBottomBarWidget::onTapSpin() {
-    if (delegate.gamble->cashOut()) return;
-    if (isAutoSpin && !delegate.isFreeSpin()) {
-        stopAutoSpin();
-    } else if (canStopSpin_) {
-        delegate.stopSpin();
-    } else if (delegate.checkCanPlay() || (SLOTS_FREE_SPIN_TEST && delegate.isFreeSpin())) {
-        startSpin();
-    }
-}
-
-void SlotsBottomBarWidget::startAutoSpin() {
-    if (!delegate.checkCanPlay()) return;
-    isAutoSpin = true;
-    startSpin();
-}
-
-void SlotsBottomBarWidget::stopAutoSpin() {
-    isAutoSpin = false;
-    refreshSpinButton();
-    delegate.stopAutoSpin();
-}
-
-// ---- start of a spin -------------------------------------------------------------------------------------
-
-void SlotsBottomBarWidget::startSpin(const std::vector<int>& testCode) {
-    closePayTableView();
-    stopFireOnWin();
-    if (!delegate.isFreeSpin() && !checkEnoughChips()) {
-        showNotEnoughChips();
-        return;
-    }
-    delegate.lineView->hideLine();
-    delegate.lineBoxes->slide(false);
-    setButtonEnabled(false);
-    if (delegate.isFreeSpin()) {
-        if (!state().freeSpin()) {
-            delegate.checkFreespin();
-            return;
-        }
-        refreshFreeSpinCount();
-        freeSpinLabel_->pulse();
-    }
-    delegate.startSpin(testCode);
-}
-
-bool SlotsBottomBarWidget::checkEnoughChips() const {
-    return gameData().getChips() >= getBet() * state().lineCount;
-}
-
-void SlotsBottomBarWidget::showNotEnoughChips() {
-    if (isAutoSpin) stopAutoSpin();
-    if (host::AdManager::sharedInstance().showPromotionAdNoChips()) return;
-    add(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()), SlotsWidgetZIndex::PushWidget);
-}
-
-// A developer's wanted result: symbols, or the name of a preset.
-void SlotsBottomBarWidget::testSpin(const std::string& wanted) {
-    std::vector<int> codes;
-    const auto parts = split(wanted, ",");
-    if (parts.size() >= 3) {
-        for (const std::string& part : parts) codes.push_back(std::atoi(part.c_str()));
-    } else {
-        codes = SlotsSpinTestValue(state().machineType, wanted);
-    }
-    if (codes.size() >= 3) startSpin(codes);
+void SlotsBottomBarWidget::onFreeSpinUsed() {
+    refreshFreeSpinCount();
+    freeSpinLabel_->pulse();
 }
 
 // ---- bet and lines ---------------------------------------------------------------------------------------
@@ -324,7 +243,7 @@ void SlotsBottomBarWidget::setWinValue(Chips win) {
 }
 
 void SlotsBottomBarWidget::showFireOnWin() {
-    stopFireOnWin();
+    endWinShow();
     const Point corner = imgWinBg_->position() - imgWinBg_->size().center() - Point{0, 10};
     const Size frame{imgWinBg_->size().width, 85};
     const std::vector<Point> corners{corner, corner + Point{frame.width, 0},
@@ -340,7 +259,7 @@ void SlotsBottomBarWidget::showFireOnWin() {
     resources().playMusicEffect("SlotsAudio_number_upping");
 }
 
-void SlotsBottomBarWidget::stopFireOnWin() {
+void SlotsBottomBarWidget::endWinShow() {
     for (const auto& spark : particleOnWin_) spark->remove();
     particleOnWin_.clear();
     resources().stopMusicEffect("SlotsAudio_number_upping");
@@ -356,25 +275,6 @@ void SlotsBottomBarWidget::setFreespinCountVisible(bool isVisible) {
 
 void SlotsBottomBarWidget::refreshFreeSpinCount() {
     freeSpinLabel_->label()->setText(std::to_string(state().freeSpinCount));
-}
-
-// ---- pay table -------------------------------------------------------------------------------------------
-
-void SlotsBottomBarWidget::onPayTableView() {
-    if (payTablePage_ || !delegate.checkCanPlay()) return;
-    payTablePage_ = SlotsGameFactory::createPayTableWidget(state().roomName, delegate);
-    if (!payTablePage_) return;
-    payTablePage_->setPosition(screenSize().center());
-    // This room shows it beneath its table.
-    const bool isBeneath = state().roomName == "slotEt";
-    delegate.add(payTablePage_, isBeneath ? SlotsWidgetZIndex::TableBg - 1 : SlotsWidgetZIndex::PushWidget);
-}
-
-void SlotsBottomBarWidget::closePayTableView() {
-    const auto page = std::exchange(payTablePage_, nullptr);
-    if (!page) return;
-    page->removeChild();
-    page->remove();
 }
 
 // ---- the player's corner ---------------------------------------------------------------------------------

@@ -4,8 +4,7 @@
 #include <vector>
 
 #include "Common/Widget/LocalizedPictures.h"
-#include "Slots/App/View/Public/BottomBar.h"
-#include "Slots/App/View/Public/SlotsSpinButton.h"
+#include "Slots/App/View/Public/SlotsRoomBottomBar.h"
 #include "host/widget/ScrollNumberWidgetContainer.h"
 
 namespace engine {
@@ -16,11 +15,10 @@ namespace slots {
 
 class SlotsHighRollerButton;
 class SlotsMyCorner;
-class SlotsPayTableWidget;
 class SlotsPulsingLabel;
 
 // The lower bar of normal play: spin button, bet and lines, win, free-spin counter, the player's own corner.
-class SlotsBottomBarWidget : public BottomBar {
+class SlotsBottomBarWidget : public SlotsRoomBottomBar {
   public:
     explicit SlotsBottomBarWidget(SlotsBaseGameView& gameView);
     ~SlotsBottomBarWidget() override;
@@ -28,9 +26,6 @@ class SlotsBottomBarWidget : public BottomBar {
     void onEnter() override;
     void tick(double dt) override;
 
-    void startSpin(const std::vector<int>& testCode = {}) override;
-    void stopAutoSpin() override;
-    void setCanStop(bool canStop) override { canStopSpin_ = canStop; }
     void refreshSpinButton() override;
     void setSpinButtonVeiled(bool isVeiled) override;
     void setButtonEnabled(bool isEnabled) override;
@@ -48,7 +43,6 @@ class SlotsBottomBarWidget : public BottomBar {
     void setMyHeadIcon(const std::string& url) override;
     void setMyName(const std::string& name) override;
     void setMyGiftButtonVisible(bool isVisible) override;
-    void closePayTableView() override;
 
     std::optional<Point> getSpinButtonPosition() const override;
     std::optional<Point> getWinLabelPosition() const override;
@@ -63,7 +57,8 @@ class SlotsBottomBarWidget : public BottomBar {
     virtual void setLineAndBetLabel();
     virtual void changeLine(bool isUp);
     virtual void onBetMax();
-    virtual bool checkEnoughChips() const;
+    void endWinShow() override;
+    void onFreeSpinUsed() override;
     // What every change of bet or lines brings: sound, lines, the end of the last win's show.
     void changeBetSetting(bool isShowLineBox, bool isUp);
 
@@ -74,16 +69,9 @@ class SlotsBottomBarWidget : public BottomBar {
   private:
     void loadButtons();
     void loadDisplays();
-    SlotsSpinButton::Look spinButtonLook() const;
-    void onTapSpin();
-    void startAutoSpin();
     void changeBet(bool isUp);
-    void onPayTableView();
     void toggleHighRoller();
     void openShop();
-    void showNotEnoughChips();
-    void stopFireOnWin();
-    void testSpin(const std::string& wanted);
 
     const LocalizedPictures captions_;
     std::unique_ptr<SlotsSpinButton> spinButton_;
@@ -95,10 +83,8 @@ class SlotsBottomBarWidget : public BottomBar {
     Ref<Label> labelBet_, labelLine_;
     Ref<Node> imgTotalBetBg_, imgFreeSpinBg_, imgWinBg_;
     Ref<Skeleton> betMaxFlash_;
-    Ref<SlotsPayTableWidget> payTablePage_;
     std::vector<Ref<Node>> particleOnWin_;
     Chips winValue_ = 0;
-    bool canStopSpin_ = false;
     bool lineButtonFlag_ = true;  // false: the machine keeps its line count
 };
 

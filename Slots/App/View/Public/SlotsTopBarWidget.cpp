@@ -39,10 +39,6 @@ enum Tag {
 
 SlotsTopBarWidget::SlotsTopBarWidget(SlotsBaseGameView& gameView) : TopBar(gameView) {}
 
-SlotsTopBarWidget::~SlotsTopBarWidget() {
-    if (chipsNumber_) chipsNumber_->release();
-}
-
 void SlotsTopBarWidget::init() {
     setCascadeOpacity(true);
     loadUI();
@@ -70,9 +66,7 @@ void SlotsTopBarWidget::loadUI() {
     progressNum_ = need<Label>(*mainPanel_, PERCENT);
     lblLevel_ = need<Label>(*mainPanel_, LEVEL);
     lblChips_ = need<Label>(*mainPanel_, CHIPS);
-    chipsNumber_ = host::ScrollNumberWidgetContainer::create(lblChips_);
-    chipsNumber_->setNumberFormat(2);
-    chipsNumber_->setTarget(gameData().getChips());
+    chips_ = std::make_unique<SlotsChipsCounter>(lblChips_, gameData().getChips());
 }
 
 void SlotsTopBarWidget::loadButtons() {
@@ -113,31 +107,20 @@ void SlotsTopBarWidget::addGift() {
 // ---- chips -----------------------------------------------------------------------------------------------
 
 void SlotsTopBarWidget::tick(double dt) {
-    if (!pauseAddingChips) chipsNumber_->update(dt);
+    if (!pauseAddingChips) chips_->tick(dt);
 }
 
 void SlotsTopBarWidget::setMyChips(Chips chips, bool needRefresh) {
-    myChips_ = chips;
+    chips_->setChips(chips);
     if (needRefresh) refreshMyChips();
 }
 
 void SlotsTopBarWidget::setDelayAddingChips(const std::string& reason, Chips chips) {
-    if (chips == 0) {
-        delayChips_.erase(reason);
-    } else {
-        delayChips_[reason] = chips;
-    }
-    refreshMyChips();
-}
-
-Chips SlotsTopBarWidget::targetChips() const {
-    Chips shown = myChips_;
-    for (const auto& [reason, chips] : delayChips_) shown -= chips;
-    return shown;
+    chips_->holdBack(reason, chips);
 }
 
 void SlotsTopBarWidget::refreshMyChips(bool notScroll) {
-    chipsNumber_->setTarget(targetChips(), !notScroll);
+    chips_->refresh(!notScroll);
 }
 
 void SlotsTopBarWidget::flyCoins() {

@@ -1,10 +1,10 @@
 #pragma once
 
-#include <map>
+#include <memory>
 #include <string>
 
+#include "Slots/App/View/Public/SlotsChipsCounter.h"
 #include "Slots/App/View/Public/TopBar.h"
-#include "host/widget/ScrollNumberWidgetContainer.h"
 
 namespace engine {
 class ProgressBar;
@@ -14,12 +14,10 @@ namespace slots {
 
 class SlotsFestivalGiftBox;
 
-// The upper bar of normal play: the way out, chips, level, settings. Chips that are counted already but
-// whose presentation has not run yet are held back by name.
+// The upper bar of normal play: the way out, chips, level, settings.
 class SlotsTopBarWidget : public TopBar {
   public:
     explicit SlotsTopBarWidget(SlotsBaseGameView& gameView);
-    ~SlotsTopBarWidget() override;
     void init() override;
     void tick(double dt) override;
 
@@ -35,11 +33,9 @@ class SlotsTopBarWidget : public TopBar {
     std::optional<Point> getChipsLabelPosition() const override;
     std::optional<Point> getProgressPosition() const override;
     std::optional<Point> getGiftBtnPosition() const override;
-    std::optional<Chips> shownChips() const override { return chipsNumber_->shown(); }
+    std::optional<Chips> shownChips() const override { return chips_->shown(); }
 
   private:
-    // What the counter shows or rolls to.
-    Chips targetChips() const;
     void loadUI();
     void loadButtons();
     void addGiftBox();
@@ -53,9 +49,7 @@ class SlotsTopBarWidget : public TopBar {
     Ref<Label> lblChips_, progressNum_, lblLevel_;
     Ref<Node> doubleExpBadge_;
     Ref<SlotsFestivalGiftBox> giftBtn_;  // only while a festival runs
-    Ref<host::ScrollNumberWidgetContainer> chipsNumber_;
-    Chips myChips_ = 0;
-    std::map<std::string, Chips> delayChips_;
+    std::unique_ptr<SlotsChipsCounter> chips_;
     bool hasLeaveRoom_ = false;
 };
 
