@@ -99,6 +99,7 @@ enum Key : int {
     Megawin = 700,
     Bigwin = 800,
     FullScreen = 900,
+    CropGrowth = 950,  // nothing of the farm's crop delays a celebration
     BonusElement = 1000,
     BonusGame = 1100,
     ScatterElement = 1200,
@@ -112,10 +113,10 @@ enum Key : int {
     FreeSpinComplete = 2000,
     LevelUp = 2100,
     Bankrupt = 2200,
-    RateUs = 2300,
     GambleGame = 2400,
     RefreshButtons = 2500,
     TipsVideoBonus = 2600,
+    RateUs = 2650,  // asks only when nothing else is offered
     showAutoSpin = 2700,
     OnlineUser = 2800,
     Idle = 2900,

@@ -96,7 +96,7 @@ void LocalizeManager::addLocalizeFile(const std::string& path) {
 
 void LocalizeManager::read(const std::string& path) {
     const auto text = engine::Engine::get().files().read(path);
-    if (!text) return;  // English needs no file: its texts are the keys
+    if (!text) return;  // English texts are mostly their own keys
     std::istringstream lines(*text);
     std::string line, key, translation;
     for (int number = 1; std::getline(lines, line); ++number) {

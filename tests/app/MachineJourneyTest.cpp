@@ -28,9 +28,9 @@ struct MachineJourneyTest : testing::Test {
 
     // Answers whatever asks for the player, until the next spin can start.
     void playOn() {
-        static const std::set<std::string> answers{"start",     "back",           "btnEnd",
-                                                   "rateClose", "levelUpCollect", "cropHelp",
-                                                   "wheelSpin", "leftDoor",       "rightDoor"};
+        static const std::set<std::string> answers{
+            "start",    "back",      "btnEnd",   "rateClose", "levelUpCollect",
+            "cropHelp", "wheelSpin", "leftDoor", "rightDoor", "newMachineClose"};
         for (int second = 0; second < 600; ++second) {
             const auto state = stateReport(game);
             for (const auto& popup : state["popups"]) seen.insert(popup.get<std::string>());

@@ -69,9 +69,7 @@ void SlotsFlowBonus::chooseWidgetExit(bool isSuccess) {
         startFlow();
         return;
     }
-    resources().playMusicBackground(true);
-    cleanWidget();
-    isOver = true;
+    endRefused();
 }
 
 void SlotsFlowBonus::startFlow() {
@@ -97,11 +95,8 @@ Ref<PushedWidget> SlotsFlowBonus::createGameWidget() {
 }
 
 void SlotsFlowBonus::gameWidgetExit(Chips winChips) {
-    if (winChips < 0) {  // the server has refused
-        resources().playMusicBackground(true);
-        cleanWidget();
-        isOver = true;
-        delegate->onBonusGameCompleted();
+    if (winChips < 0) {
+        endRefused();
         return;
     }
     winChips_ = winChips;
@@ -118,6 +113,14 @@ void SlotsFlowBonus::endWidgetExit() {
     delegate->onBonusGameCompleted();
     cleanWidget();
     isOver = true;
+}
+
+// The server has refused: the room gets back what the pages have taken away.
+void SlotsFlowBonus::endRefused() {
+    resources().playMusicBackground(true);
+    cleanWidget();
+    isOver = true;
+    delegate->onBonusGameCompleted();
 }
 
 // ---- pages on the screen ---------------------------------------------------------------------------------

@@ -22,6 +22,7 @@ class SlotsFlowBonus : public SlotsResultFlowItem {
     Ref<PushedWidget> createGameWidget();
     void gameWidgetExit(Chips winChips);
     void endWidgetExit();
+    void endRefused();
 
     // Shows the page in place of the one before it; place: nothing for a page above the machine screen.
     void pushWidget(const Ref<PushedWidget>& page, const BonusPageRow* place);

@@ -159,7 +159,7 @@ Ref<PlayerPanel> SlotsBaseGameView::createPlayerPanel() {
 }
 
 void SlotsBaseGameView::setPlayerPanelVisibleWithChildren(bool isVisible) {
-    if (playerView) playerView->setVisibleWithChildren(isVisible);
+    if (playerView) playerView->setVisible(isVisible);
 }
 
 void SlotsBaseGameView::addBars(const Ref<TopBar>& top, const Ref<BottomBar>& bottom) {

@@ -11,8 +11,6 @@ class PlayerPanel : public Node {
     virtual void initPlayerList() {}
     // The gift shop, opened on a player of the room.
     virtual void openGiftView(Id /*playerId*/) {}
-    // Shows or hides the seats together with the gifts that stand on them.
-    virtual void setVisibleWithChildren(bool isVisible) { setVisible(isVisible); }
 };
 
 }  // namespace slots

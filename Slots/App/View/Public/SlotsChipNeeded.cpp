@@ -52,8 +52,8 @@ void SlotsChipNeeded::fillTexts() {
     if (message && language() == LANGUAGETYPE::FRENCH) message->setFontSize(20);
     write(MY_CHIPS_CAPTION, I18N("YOUR CHIPS") + ":");
     write(NEEDED_CAPTION, I18N("CHIPS NEEDED") + ":");
-    write(MY_CHIPS, "$" + GameUtil::formatNumberWithFormat(myChips_));
-    write(NEEDED_CHIPS, "$" + GameUtil::formatNumberWithFormat(needChips_));
+    write(MY_CHIPS, GameUtil::formatNumberWithFormat(myChips_));
+    write(NEEDED_CHIPS, GameUtil::formatNumberWithFormat(needChips_));
     const auto title = write(GET_CHIPS_TITLE, I18N("GET CHIPS"));
     if (title && language() == LANGUAGETYPE::SPANISH) title->setFontSize(22);
 }

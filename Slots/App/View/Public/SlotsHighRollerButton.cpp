@@ -66,34 +66,31 @@ void SlotsHighRollerButton::onTap() {
 }
 
 void SlotsHighRollerButton::showTip() {
+    constexpr const char* NAME = "highRollerTip";
     Node& bar = *idle_->parent();
-    const auto cover = bar.add(create<Panel>(screenSize()), 100);
-    cover->setScale(1 / bar.scaleX());
-    cover->onTap([cover = cover.get()] { cover->remove(); });
+    if (bar.childByName(NAME)) return;
+    const auto box = bar.add(create<Sprite>("slots_highroller_tip_bg.png"), 100);
+    box->setName(NAME);
+    const Size size = box->size();
+    box->setPosition(std::min(idle_->position().x, bar.size().width - size.width / 2 - 8),
+                     idle_->position().y + (idle_->size().height + size.height) / 2 + 6);
 
-    const auto box = cover->add(create<Sprite>("slots_highroller_tip_bg.png"));
-    const Point above = cover->toLocal(idle_->toWorld({idle_->size().width / 2, idle_->size().height}));
-    const float halfWidth = box->size().width / 2;
-    box->setPosition(std::min(above.x, screenSize().width - halfWidth - 8),
-                     above.y + box->size().height / 2 + 6);
-
-    const SlotsMachineInfo* info = machine();
-    const Point middle = box->size().center();
-    const auto addText = [&](const std::string& text, Node& parent, Point place, float maxWidth) {
-        const auto label = parent.add(create<Label>(text, GLOBAL_FONT_NAME_IOS(), 20.0F));
-        label->setPosition(place);
-        label->setMaxWidth(maxWidth);
-        return label;
-    };
+    constexpr float MARGIN = 18;
     const auto badge = box->add(create<Sprite>("slots_highroller_tip_level.png"));
-    badge->setPosition(middle);
-    const float side = (box->size().width - badge->size().width) / 2 - 16;
-    const float offset = (badge->size().width + side) / 2 + 4;
-    addText(I18N("UP TO"), *box, middle - Point{offset, 0}, side);
-    addText(I18N("UNLOCK"), *box, middle + Point{offset, 0}, side);
-    addText(std::to_string(info ? info->highRollerUnlockLevel : 0), *badge, badge->size().center(),
-            badge->size().width - 8)
-        ->setColor({90, 44, 4});
+    badge->setPosition(size.width - MARGIN - badge->size().width / 2, size.height / 2 + 6);
+    const auto text =
+        box->add(create<Label>(I18N("High stakes open at level"), GLOBAL_FONT_NAME_IOS(), 20.0F));
+    const float room = size.width - badge->size().width - 2 * MARGIN - 8;
+    text->setPosition(MARGIN + room / 2, badge->position().y);
+    text->setMaxWidth(room);
+    const SlotsMachineInfo* info = machine();
+    const auto level = badge->add(
+        create<Label>(std::to_string(info ? info->highRollerUnlockLevel : 0), GLOBAL_FONT_NAME_IOS(), 20.0F));
+    level->setPosition(badge->size().center());
+    level->setColor({90, 44, 4});
+
+    box->setCascadeOpacity(true);
+    box->run(act::sequence({act::delay(3), act::fadeOut(0.4), act::removeSelf()}));
 }
 
 }  // namespace slots

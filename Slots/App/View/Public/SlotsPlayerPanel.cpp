@@ -77,7 +77,6 @@ void SlotsPlayerPanel::addPlayer(const host::OnlineUserModel& user) {
     if (players.size() >= maxPlayerCount) return;
     players.push_back(add(createPlayerSprite(user)));
     updatePlayersPos();
-    players.back()->setVisibleWithGift(visible());
 }
 
 void SlotsPlayerPanel::removePlayer(const std::string& userId) {
@@ -118,11 +117,6 @@ Ref<SlotsPlayerSprite> SlotsPlayerPanel::findByPlayer(Id playerId) const {
     return found == players.end() ? nullptr : *found;
 }
 
-void SlotsPlayerPanel::setVisibleWithChildren(bool isVisible) {
-    setVisible(isVisible);
-    for (const auto& seat : players) seat->setVisibleWithGift(isVisible);
-}
-
 // ---- gifts -----------------------------------------------------------------------------------------------
 
 void SlotsPlayerPanel::openGiftView(Id playerId) {
@@ -150,14 +144,17 @@ void SlotsPlayerPanel::sendGiftAnimation(Id sender, Id receiver, const host::Gif
     const auto target = isToMe ? delegate.control->getMyGiftBgWorldPosition()
                         : to   ? std::optional(to->giftPosition())
                                : std::nullopt;
-    if ((!isFromMe && !from) || !target) return;
+    if ((!isFromMe && !from) || (isToMe && !myHead) || !target) return;
 
-    const auto view = delegate.add(host::WebGiftFlyView::create(), SlotsWidgetZIndex::SmallEffect);
+    // The gift belongs to the receiver's seat from the start, so that it goes wherever the seat goes.
+    constexpr int ABOVE_SEAT = 10;
+    const Ref<Node> seat = isToMe ? myHead : to;
+    const auto view = seat->add(host::WebGiftFlyView::create(), ABOVE_SEAT);
     view->setCustomSize({64, 64});
     const auto besideMyHead = [&myHead] {
         return myHead->worldPosition() + Point{myHead->size().width / 2, myHead->size().height};
     };
-    view->setPosition(isFromMe ? besideMyHead() : from->giftPosition());
+    view->setPosition(seat->toLocal(isFromMe ? besideMyHead() : from->giftPosition()));
     view->refreshData(gift);
     if (isToMe) {
         giveMeGift(view);
@@ -165,7 +162,7 @@ void SlotsPlayerPanel::sendGiftAnimation(Id sender, Id receiver, const host::Gif
         to->setGiftView(view);
         checkGiftVisible(*view);
     }
-    view->giftFlyTo(*target);
+    view->giftFlyTo(seat->toLocal(*target));
 }
 
 void SlotsPlayerPanel::giveMeGift(const Ref<host::WebGiftFlyView>& gift) {

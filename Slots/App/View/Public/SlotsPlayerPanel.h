@@ -24,7 +24,6 @@ class SlotsPlayerPanel : public PlayerPanel {
     void init() override;
     void initPlayerList() override;
     void openGiftView(Id playerId) override;
-    void setVisibleWithChildren(bool isVisible) override;
 
   protected:
     static constexpr std::size_t maxPlayerCount = 4;

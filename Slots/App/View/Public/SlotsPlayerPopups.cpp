@@ -7,8 +7,10 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushViewItem.h"
 #include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "Slots/App/View/Public/SlotsLevelUpWidget.h"
 #include "Slots/App/View/Public/SlotsRateWidget.h"
 #include "host/HostEvents.h"
@@ -80,8 +82,12 @@ void SlotsPlayerPopups::addRateFlow() {
     if (delegate_.isFreeSpin() || delegate_.isTournament() || !isRatingDue()) return;
     if (delegate_.workflow.getFlowByName(SlotsStep::RateUs)) return;
     const Chips reward = host::GameHallChallengeListManager::sharedInstance().getTaskReward(RATE_TASK_ID);
-    delegate_.addPushFlow({.name = SlotsStep::RateUs, .sort = SlotsWorkflowSort::RateUs},
-                          [reward] { return create<SlotsRateWidget>(reward); });
+    const auto step = delegate_.addPushFlow({.name = SlotsStep::RateUs, .sort = SlotsWorkflowSort::RateUs},
+                                            [reward] { return create<SlotsRateWidget>(reward); });
+    // Whoever has won is offered to double it; the question can wait for a spin that wins nothing.
+    step->mayShow = [&view = delegate_] {
+        return !view.isFreeSpin() && !view.gamble->button()->visible() && state().win == 0;
+    };
 }
 
 bool SlotsPlayerPopups::isRatingDue() const {

@@ -95,8 +95,7 @@ void SlotsPlayerSprite::arrange(Point face, Point chips, Point gift) {
     }
     chipsBg_->setPosition(chips);
     if (giftBg_) giftBg_->setPosition(gift);
-    if (giftView_ && giftView_->parent())
-        giftView_->setPosition(giftView_->parent()->toLocal(giftPosition()));
+    if (giftView_) giftView_->setPosition(gift);
 }
 
 Point SlotsPlayerSprite::giftPosition() const {
@@ -137,7 +136,6 @@ void SlotsPlayerSprite::showBigWin() {
 void SlotsPlayerSprite::setGiftView(const Ref<host::WebGiftFlyView>& gift) {
     deleteGiftView();
     giftView_ = gift;
-    gift->setVisible(visible());
     gift->setTimeoutCallBack(guarded(this, [](SlotsPlayerSprite& seat) { seat.deleteGiftView(); }));
     if (giftButton_) giftButton_->setVisible(false);
 }
@@ -145,11 +143,6 @@ void SlotsPlayerSprite::setGiftView(const Ref<host::WebGiftFlyView>& gift) {
 void SlotsPlayerSprite::deleteGiftView() {
     if (const auto gift = std::exchange(giftView_, nullptr)) gift->remove();
     if (giftButton_) giftButton_->setVisible(true);
-}
-
-void SlotsPlayerSprite::setVisibleWithGift(bool isVisible) {
-    setVisible(isVisible);
-    if (giftView_) giftView_->setVisible(isVisible);
 }
 
 }  // namespace slots

@@ -35,7 +35,6 @@ class SlotsPlayerSprite : public Node {
     // A gift stands on the seat's box until its time is over or the next one comes.
     void setGiftView(const Ref<host::WebGiftFlyView>& gift);
     void deleteGiftView();
-    void setVisibleWithGift(bool isVisible);
     Point giftPosition() const;
 
     const std::string& userId() const { return userId_; }

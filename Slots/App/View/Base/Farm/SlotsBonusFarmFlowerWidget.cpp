@@ -149,12 +149,13 @@ void SlotsBonusFarmFlowerWidget::checkPageWinValue() {
     const auto seed = std::ranges::find(resultList_, SEED);
     const auto untilSeed = std::distance(resultList_.begin(), seed) + (seed == resultList_.end() ? 0 : 1);
     waterings_ = std::min(static_cast<int>(untilSeed), CANS);
+    cans_ = CANS;  // always all: their number must not tell where the seed is
     showCans();
 }
 
 void SlotsBonusFarmFlowerWidget::showCans() {
     for (int can = 1; can <= CANS; ++can) {
-        need(*topBar, "can_" + std::to_string(can))->setVisible(can <= waterings_);
+        need(*topBar, "can_" + std::to_string(can))->setVisible(can <= cans_);
     }
 }
 
@@ -163,6 +164,7 @@ void SlotsBonusFarmFlowerWidget::onSelectItem(const Ref<Skeleton>& flower) {
     const int value = resultList_.front();
     resultList_.pop_front();
     --waterings_;
+    --cans_;
     ++isShowingItem_;
     showCans();
     flower->setTouchEnabled(false);

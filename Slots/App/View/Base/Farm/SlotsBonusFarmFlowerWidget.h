@@ -46,6 +46,7 @@ class SlotsBonusFarmFlowerWidget : public SlotsFarmTableGame {
     int pageNum_ = 0;
     std::deque<int> resultList_;  // what the waterings to come will give
     int waterings_ = 0;           // left on this page
+    int cans_ = 0;                // shown
     int isShowingItem_ = 0;       // waterings whose result is still being shown
     Chips showWinValue_ = 0;
     bool canPlay_ = false;

@@ -47,6 +47,10 @@ void SlotsFarmChooseBonusWidget::loadUI() {
     shade_->setFill(BLACK);
     shade_->setOpacity(0);
     shade_->run(act::fadeTo(0.5, DARKNESS));
+    title_ = add(create<Sprite>("Slots_chooseBonus_title.png"));
+    title_->setPosition(screenSize().center() + Point{0, 260});
+    title_->setScale(0);
+    title_->run(act::sequence({act::delay(0.8), act::scaleTo(0.25, 1.15F), act::scaleTo(0.15, 1)}));
     createSelectItems();
 }
 
@@ -108,6 +112,7 @@ void SlotsFarmChooseBonusWidget::enterGameCompleted(const SlotsMiniBonusEnterSuc
 void SlotsFarmChooseBonusWidget::onItemSelected(std::size_t index) {
     if (!std::exchange(acceptsTaps_, false)) return;
     playSound("SlotsAudio_choose_bonus");
+    title_->run(act::fadeOut(0.3));
     for (std::size_t i = 0; i < selectItemList_.size(); ++i) {
         Scarecrow& scarecrow = selectItemList_[i];
         scarecrow.picture->setTouchEnabled(false);

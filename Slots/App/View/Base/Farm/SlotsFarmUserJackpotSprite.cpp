@@ -23,9 +23,28 @@ namespace {
 
 constexpr const char* REFRESH = "refreshUserJackpot";  // the step that shows the new percent
 
-constexpr std::array CROPS{"yumi", "lajiao", "huolongguo", "huluobo", "boluo", "yingtao"};
-constexpr std::array STAGES{"xiaomiao", "huabao", "kaihua", "jieguo"};
+// The crop's skeleton and pictures go by Chinese names. An animation is a stage and what happens in it:
+// "huabao" the bud opens, "huabaodaiji" it stands, "huabaopeng" it is touched; the ripe stage bears the name
+// of its fruit.
+constexpr std::array CROPS{
+    "yumi",        // corn
+    "lajiao",      // chili
+    "huolongguo",  // dragon fruit
+    "huluobo",     // carrot
+    "boluo",       // pineapple
+    "yingtao",     // cherry
+};
+constexpr std::array STAGES{
+    "xiaomiao",  // seedling
+    "huabao",    // bud
+    "kaihua",    // blossom
+    "jieguo",    // fruit, still green
+};
 constexpr int RIPE = 5;
+constexpr const char* STANDS = "daiji";
+constexpr const char* IS_TOUCHED = "peng";
+constexpr const char* IS_HARVESTED = "caizhai";
+constexpr const char* WATERING = "jiaoshui";
 
 enum Track { NORMAL = 1, GROW_WATER = 2, GROW = 3, CLAIM = 4 };
 
@@ -147,40 +166,51 @@ void SlotsFarmUserJackpotSprite::setUserJackpotAnimation(bool isInit) {
         if (isGrown) {
             addGrowAnimationFlow();
         } else {
-            water();
-            crop_->set(NORMAL, stageName(stageOf(percent)) + "peng", false);
-            crop_->queue(NORMAL, stageName(stageOf(percent)) + "daiji", true);
+            if (phase_ == Phase::Resting) phase_ = Phase::Watered;
+            pourWater();
+            sway(stageOf(percent));
         }
     }
 }
 
 void SlotsFarmUserJackpotSprite::idle(int stage) {
     setTouchSize(stage);
-    crop_->set(NORMAL, stageName(stage) + "daiji", true);
+    crop_->set(NORMAL, stageName(stage) + STANDS, true);
 }
 
-void SlotsFarmUserJackpotSprite::water() {
-    watering_->play("jiaoshui");  // ends the one before
-    isWatering_ = true;
+void SlotsFarmUserJackpotSprite::sway(int stage) {
+    crop_->set(NORMAL, stageName(stage) + IS_TOUCHED, false);
+    crop_->queue(NORMAL, stageName(stage) + STANDS, true);
+}
+
+void SlotsFarmUserJackpotSprite::pourWater() {
+    watering_->play(WATERING);  // ends the one before
     playSound("SlotsAudio_watering");
 }
 
 void SlotsFarmUserJackpotSprite::onWateringEnd() {
-    isWatering_ = false;
     sky_.showPercent(shownPercent_);
-    if (isGrowing_ || !std::exchange(needShowHelp_, false)) return;
+    if (phase_ != Phase::Watered) return;
+    phase_ = Phase::Resting;
+    if (!needShowHelp_ || !isQuietMoment()) return;  // one of the next waterings explains it
+    needShowHelp_ = false;
     remember(helpKey());
-    // The first explanation waits its turn behind the wins.
     delegate_.addPushFlow({.name = "CropHelp", .sort = SlotsWorkflowSort::RateUs},
                           [] { return create<SlotsFarmUserJackpotHelpWidget>(); });
+}
+
+bool SlotsFarmUserJackpotSprite::isQuietMoment() const {
+    const bool isAtRest =
+        delegate_.checkCanPlay() && !delegate_.isFreeSpin() && !delegate_.control->getIsAutoSpin();
+    return isAtRest && state_.win == 0;
 }
 
 // ---- growing ---------------------------------------------------------------------------------------------
 
 void SlotsFarmUserJackpotSprite::addGrowAnimationFlow() {
-    isGrowing_ = true;  // a tap must not show the new stage before its time
+    phase_ = Phase::Growing;  // a tap must not show the new stage before its time
     delegate_.addHandlerFlow({.name = "userJackpotGrow",
-                              .sort = SlotsWorkflowSort::LevelJackpot,
+                              .sort = SlotsWorkflowSort::CropGrowth,
                               .delay = 2,
                               .lasting = 5,
                               .isBlocking = true},
@@ -195,19 +225,19 @@ void SlotsFarmUserJackpotSprite::playGrowAnimation() {
         crop_->set(GROW, stageName(1), false);
         playSound("SlotsAudio_grow_1");
     } else {
-        water();
-        crop_->set(GROW_WATER, stageName(stage - 1) + "peng", false);
+        pourWater();
+        crop_->set(GROW_WATER, stageName(stage - 1) + IS_TOUCHED, false);
     }
 }
 
 void SlotsFarmUserJackpotSprite::onCropEnd(int track) {
-    if (!isGrowing_) return;
+    if (phase_ != Phase::Growing && phase_ != Phase::Harvested) return;
     const int stage = stageOf(shownPercent_);
     if (track == GROW_WATER) {
         crop_->set(GROW, stageName(stage), false);
         playSound("SlotsAudio_grow_" + std::to_string(stage));
     } else if (track == GROW) {
-        isGrowing_ = false;
+        phase_ = Phase::Resting;
         idle(stage);
         sky_.showPercent(shownPercent_);
         if (stage < RIPE) return;
@@ -224,11 +254,9 @@ void SlotsFarmUserJackpotSprite::onCropEnd(int track) {
 // ---- harvest ---------------------------------------------------------------------------------------------
 
 void SlotsFarmUserJackpotSprite::onTapNode() {
-    if (isWatering_ || isGrowing_ || shownPercent_ <= 0) return;
+    if (phase_ != Phase::Resting || shownPercent_ <= 0) return;
     if (shownPercent_ < 100) {
-        const std::string name = stageName(stageOf(shownPercent_));
-        crop_->set(NORMAL, name + "peng", false);
-        crop_->queue(NORMAL, name + "daiji", true);
+        sway(stageOf(shownPercent_));
     } else if (delegate_.checkCanPlay()) {
         tips_.hideHarvestTip();
         addClaimFlow();
@@ -236,7 +264,7 @@ void SlotsFarmUserJackpotSprite::onTapNode() {
 }
 
 void SlotsFarmUserJackpotSprite::addClaimFlow() {
-    isGrowing_ = true;
+    phase_ = Phase::Harvested;
     claimFlow_ = delegate_.workflow.addFlow(create<SlotsFlowClaimUserJackpotItem>(*this));
     delegate_.lineView->hideLine();
     delegate_.lineView->clearAllElementRect();
@@ -247,7 +275,7 @@ void SlotsFarmUserJackpotSprite::addClaimFlow() {
 void SlotsFarmUserJackpotSprite::claimCrops(Chips bonus, int nextType) {
     jackpotBonus_ = bonus;
     crop_->clearAll();
-    crop_->set(CLAIM, stageName(RIPE) + "caizhai", false);
+    crop_->set(CLAIM, stageName(RIPE) + IS_HARVESTED, false);
     playSound("SlotsAudio_claim");
     remember(SlotsFarmUserJackpotHelpWidget::wonKey(type_));
     setTouchSize(1);

@@ -38,19 +38,29 @@ class SlotsFarmUserJackpotSprite {
     // The server has paid: the crop is harvested and the next kind is sown.
     void claimCrops(Chips bonus, int nextType);
     // The claim has ended, paid or refused.
-    void endClaim() { isGrowing_ = false; }
+    void endClaim() { phase_ = Phase::Resting; }
 
   private:
+    enum class Phase {
+        Resting,    // takes taps
+        Watered,    // a spin has brought it on within its stage
+        Growing,    // into the next stage, from the moment that this is queued
+        Harvested,  // from the tap on the ripe crop until the claim has ended
+    };
+
     void loadCrop();
     void setTouchSize(int stage);
     std::string stageName(int stage) const;
     void idle(int stage);
 
-    void water();
+    void pourWater();
+    void sway(int stage);
     void addGrowAnimationFlow();
     void playGrowAnimation();
     void onCropEnd(int track);
     void onWateringEnd();
+    // Nothing runs, and the last spin has left nothing to celebrate.
+    bool isQuietMoment() const;
 
     void onTapNode();
     void addClaimFlow();
@@ -71,8 +81,7 @@ class SlotsFarmUserJackpotSprite {
     int type_ = 0;            // kind of crop
     int oldType_ = 0;         // the one just harvested
     Chips jackpotBonus_ = 0;  // harvested, not yet shown
-    bool isWatering_ = false;
-    bool isGrowing_ = false;
+    Phase phase_ = Phase::Resting;
     bool isVisible_ = true;
     bool needShowHelp_ = false;  // the help page has not opened by itself yet
 };
