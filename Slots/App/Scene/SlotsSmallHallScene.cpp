@@ -240,7 +240,8 @@ void SlotsSmallHallScene::addSortButtons() {
         button->setName(name);
         button->setAnchor(0.5f, 0.5f);
         button->setPosition(panel->size().width * x, panel->size().height / 2);
-        button->setTitle(I18N(text), 16);
+        button->setTitle(I18N(text), 21);
+        button->title()->setMaxWidth(panel->size().width / 2 - 26);
         button->onTap([this, type] { setSortType(type); });
         return button;
     };

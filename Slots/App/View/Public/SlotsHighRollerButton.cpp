@@ -78,14 +78,13 @@ void SlotsHighRollerButton::showTip() {
     constexpr float MARGIN = 18;
     const auto badge = box->add(create<Sprite>("slots_highroller_tip_level.png"));
     badge->setPosition(size.width - MARGIN - badge->size().width / 2, size.height / 2 + 6);
-    const auto text =
-        box->add(create<Label>(I18N("High stakes open at level"), GLOBAL_FONT_NAME_IOS(), 20.0F));
+    const auto text = box->add(create<Label>(I18N("High stakes open at level"), TextStyle::Caption));
     const float room = size.width - badge->size().width - 2 * MARGIN - 8;
     text->setPosition(MARGIN + room / 2, badge->position().y);
     text->setMaxWidth(room);
     const SlotsMachineInfo* info = machine();
-    const auto level = badge->add(
-        create<Label>(std::to_string(info ? info->highRollerUnlockLevel : 0), GLOBAL_FONT_NAME_IOS(), 20.0F));
+    const auto level =
+        badge->add(create<Label>(std::to_string(info ? info->highRollerUnlockLevel : 0), TextStyle::Caption));
     level->setPosition(badge->size().center());
     level->setColor({90, 44, 4});
 

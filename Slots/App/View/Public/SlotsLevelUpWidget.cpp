@@ -137,7 +137,7 @@ void SlotsLevelUpWidget::addBonuses() {
     if (edition().hasGems()) {
         parts.push_back(create<Sprite>("Slots_levelup_add.png"));
         parts.push_back(create<Sprite>("Slots_levelup_gem.png"));
-        parts.push_back(numberOf(gems_, 0.6F));
+        parts.push_back(numberOf(gems_));
     }
     const auto row = add(rowOf(parts));
     row->setPosition(size().center() + Point{0, -140 + lift});
@@ -151,22 +151,35 @@ void SlotsLevelUpWidget::addStageTexts() {
     stage->setPosition(size().center() + Point{0, -172});
     fadeInLate(*stage);
 
-    const auto addText = [this](const std::string& text, float x) {
-        const auto plate = add(create<Sprite>("Common/PromptView/prompt_message_bg.png"));
-        plate->setSlice(30, 30, 30, 30);
-        plate->setSize({220, 82});
-        plate->setCascadeOpacity(true);
-        plate->setPosition(size().center() + Point{x, -245});
-        const auto label = plate->add(create<Label>(text, GLOBAL_FONT_NAME_IOS(), 16.F));
-        label->setAlign(Align::Center);
-        label->setMaxWidth(plate->size().width - 20);
-        label->setPosition(plate->size().center());
-        fadeInLate(*plate);
+    constexpr float FROM_MIDDLE = 300;
+    if (slotsBetMultiplier_ > curBetMultiplier_) {
+        addRaise(I18N("SLOT") + " " + I18N("BET OPTION"), "X" + std::to_string(slotsBetMultiplier_),
+                 -FROM_MIDDLE);
+    }
+    if (nextHourlyBonus_ > curHourlyBonus_) {
+        addRaise(I18N("MORE") + " " + I18N("HOURLY BONUS"),
+                 GameUtil::formatNumberWithFormat(curHourlyBonus_) + " " + I18N("to") + " " +
+                     GameUtil::formatNumberWithFormat(nextHourlyBonus_),
+                 FROM_MIDDLE);
+    }
+}
+
+// What the new stage has raised, and how far.
+void SlotsLevelUpWidget::addRaise(const std::string& what, const std::string& value, float x) {
+    const auto plate = add(create<Sprite>("Common/PromptView/prompt_message_bg.png"));
+    plate->setSlice(30, 30, 30, 30);
+    plate->setSize({280, 92});
+    plate->setCascadeOpacity(true);
+    plate->setPosition(size().center() + Point{x, -245});
+    const auto addLine = [&](const std::string& text, TextStyle style, float y) {
+        const auto line = plate->add(create<Label>(text, style));
+        line->setMaxWidth(plate->size().width - 24);
+        line->setPosition(plate->size().width / 2, y);
+        return line;
     };
-    addText(I18N("SLOT") + "\n" + I18N("BET OPTION") + "\nX" + std::to_string(slotsBetMultiplier_), -270);
-    addText(I18N("MORE") + "\n" + I18N("HOURLY BONUS") + "\n" + std::to_string(curHourlyBonus_) + " " +
-                I18N("to") + " " + std::to_string(nextHourlyBonus_),
-            270);
+    addLine(what, TextStyle::Caption, 64);
+    addLine(value, TextStyle::Body, 30)->setColor({255, 224, 102});
+    fadeInLate(*plate);
 }
 
 void SlotsLevelUpWidget::addCollectButton() {

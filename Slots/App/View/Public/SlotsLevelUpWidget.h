@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "Slots/App/View/Base/PushedWidget.h"
@@ -23,6 +24,7 @@ class SlotsLevelUpWidget : public PushedWidget {
     void addTitle();
     void addBonuses();
     void addStageTexts();
+    void addRaise(const std::string& what, const std::string& value, float x);
     void addCollectButton();
     void recordStage() const;
 

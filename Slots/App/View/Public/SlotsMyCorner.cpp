@@ -22,7 +22,7 @@ SlotsMyCorner::SlotsMyCorner(Ref<Node> background, std::function<void()> openGif
     const auto namePlate = background_->add(create<Sprite>("Common/PlayerHead/playerHeadChipBg.png"), 2);
     namePlate->setScale(1.2F);
     namePlate->setPosition(size.width / 2, 14);
-    name_ = namePlate->add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 16.0F));
+    name_ = namePlate->add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 20.0F));
     name_->setPosition(namePlate->size().center());
     name_->setMaxWidth(namePlate->size().width - 10);
     addGiftButton(std::move(openGifts));

@@ -38,7 +38,11 @@ void SlotsRateWidget::loadUI() {
 
 void SlotsRateWidget::addReward(Node& background) {
     const Point middle = background.size().center();
-    background.add(create<Sprite>("SlotsTheme_rate_reward.png"))->setPosition(middle + Point{0, 70});
+    background.add(create<Sprite>("SlotsTheme_rate_reward.png"))->setPosition(middle + Point{0, 92});
+    const auto question =
+        background.add(create<Label>(I18N("Do you like the game? Tell others!"), TextStyle::Body));
+    question->setPosition(middle + Point{0, 28});
+    question->setMaxWidth(background.size().width - 90);
     const auto number =
         background.add(create<BitmapLabel>("Slots/SlotsCommon/LevelUp/Slots_levelup_chips_number.fnt",
                                            GameUtil::formatNumberWithFormat(bonus_)));
@@ -46,9 +50,9 @@ void SlotsRateWidget::addReward(Node& background) {
     constexpr float GAP = 12;
     const float width = coin->size().width + GAP + number->size().width;
     number->setAnchor(1, 0.5F);
-    number->setPosition(middle + Point{width / 2, -30});
+    number->setPosition(middle + Point{width / 2, -36});
     coin->setAnchor(0, 0.5F);
-    coin->setPosition(middle + Point{-width / 2, -30});
+    coin->setPosition(middle + Point{-width / 2, -36});
     if (Engine::get().files().exists(PARTICLES)) {
         background.add(create<ParticleEmitter>(PARTICLES))->setPosition(middle + Point{0, 20});
     }

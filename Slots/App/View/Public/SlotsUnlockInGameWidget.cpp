@@ -35,8 +35,7 @@ void SlotsUnlockInGameWidget::loadUI() {
 
     background->add(create<Sprite>("Slots_unlockInGame_title.png"))
         ->setPosition(box.width / 2, box.height - 30);
-    const auto text =
-        background->add(create<Label>(I18N("You've unlocked a new game"), GLOBAL_FONT_NAME_IOS(), 24.F));
+    const auto text = background->add(create<Label>(I18N("You've unlocked a new game"), TextStyle::Body));
     text->setPosition(box.width / 2, box.height - 108);
     text->setMaxWidth(box.width - 100);
     addMachinePicture(*background);
@@ -66,8 +65,7 @@ void SlotsUnlockInGameWidget::addButtons(Node& background) {
     const auto play = background.add(create<Button>(PLAY));
     play->setName("newMachinePlay");
     play->setPosition(box.width / 2, 78);
-    play->setTitle(I18N("PLAY IT NOW"), language() == LANGUAGETYPE::FRENCH ? 19 : 20);
-    play->title()->setFont(GLOBAL_FONT_NAME_IOS());
+    play->setTitle(I18N("PLAY IT NOW"), 27);
     play->title()->setMaxWidth(play->size().width - 30);
     play->onTap([this] { onPlayClick(); });
 }

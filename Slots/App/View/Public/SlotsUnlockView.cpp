@@ -13,8 +13,8 @@ namespace slots {
 namespace {
 
 constexpr const char* SHEET = "Slots/SlotsCommon/SlotsUnlockView.plist";
-constexpr Size PANEL{675, 288};
-constexpr Size PICTURE{183, 141};
+constexpr Size PANEL{690, 318};
+constexpr Size PICTURE{244, 188};
 constexpr int GEMS_TAB = 2;
 
 }  // namespace
@@ -32,19 +32,19 @@ void SlotsUnlockView::loadUI() {
     const auto panel = dialog->add(create<Sprite>("Common/PromptView/prompt_message_bg.png"));
     panel->setSlice(40, 40, 40, 40);
     panel->setSize(PANEL);
-    panel->setPosition(dialog->size().center() + Point{0, 50});
+    panel->setPosition(dialog->size().center() + Point{0, 42});
 
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_);
     if (!machine) return;
     serverId_ = machine->serverId;
     gems_ = machine->unlockNeedCoin;
     addButtons(*dialog);
-    const float pictureX = 40 + PICTURE.width / 2;
-    panel->add(createMachinePicture(*machine, PICTURE))->setPosition(pictureX, 170);
+    const float pictureX = 24 + PICTURE.width / 2;
+    panel->add(createMachinePicture(*machine, PICTURE))->setPosition(pictureX, 200);
     const auto badge = panel->add(create<Sprite>("slots_unlock_level_bg.png"));
-    badge->setPosition(pictureX, 60);
-    const auto level = badge->add(create<Label>(
-        I18N("IN LEVEL") + " " + std::to_string(machine->unlockNeedLevel), GLOBAL_FONT_NAME_IOS(), 18.F));
+    badge->setPosition(pictureX, 56);
+    const auto level = badge->add(
+        create<Label>(I18N("IN LEVEL") + " " + std::to_string(machine->unlockNeedLevel), TextStyle::Caption));
     level->setPosition(badge->size().center());
     level->setMaxWidth(badge->size().width - 20);
 
@@ -56,12 +56,12 @@ void SlotsUnlockView::loadUI() {
 // Each line has its own row, also when one above it is empty.
 void SlotsUnlockView::addDescription(Node& panel, int row, const std::string& line) {
     if (line.empty()) return;
-    const float y = 218 - 74 * static_cast<float>(row);
-    const float x = 270;
+    const float y = 244 - 80 * static_cast<float>(row);
+    const float x = 302;
     panel.add(create<Sprite>("slots_unlock_point.png"))->setPosition(x, y);
-    const auto text = panel.add(create<Label>(I18N(line), GLOBAL_FONT_NAME_IOS(), 20.F));
+    const auto text = panel.add(create<Label>(I18N(line), TextStyle::Body));
     text->setAnchor(0, 0.5F);
-    text->setBox({PANEL.width - x - 50, 70}, Align::Left);
+    text->setBox({PANEL.width - x - 40, 76}, Align::Left);
     text->setPosition(x + 20, y);
 }
 
@@ -75,11 +75,10 @@ void SlotsUnlockView::addButtons(Node& dialog) {
 
     const auto unlock = dialog.add(create<Button>("slots_unlock_btn.png"));
     unlock->setName("unlockMachine");
-    unlock->setPosition(box.width / 2, 80);
-    unlock->setTitle(I18N("GEMS") + " " + std::to_string(gems_), 25);
-    unlock->title()->setFont(GLOBAL_FONT_NAME_IOS());
-    unlock->title()->setPosition(unlock->size().width / 2 + 18, unlock->size().height / 2);
-    unlock->title()->setMaxWidth(unlock->size().width - 90);
+    unlock->setPosition(box.width / 2, 78);
+    unlock->setTitle(I18N("GEMS") + " " + std::to_string(gems_), 27);
+    unlock->title()->setPosition(unlock->size().width / 2 + 24, unlock->size().height / 2);
+    unlock->title()->setMaxWidth(unlock->size().width - 100);
     unlock->onTap([this] { onUnlockClick(); });
 }
 

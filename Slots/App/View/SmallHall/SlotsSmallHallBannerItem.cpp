@@ -150,7 +150,7 @@ void SlotsSmallHallBannerItem::setActivityFlag(int activityType, std::int64_t ti
     activityFlag_->setAnchor(0.5f, 0);
     activityFlag_->setPosition(look->isRight ? ICON_SIZE.width - FLAG_INSET : FLAG_INSET,
                                ICON_SIZE.height - 30);
-    activityText_ = activityFlag_->add(engine::create<Label>("", GLOBAL_FONT_NAME_IOS(), 18.0f));
+    activityText_ = activityFlag_->add(engine::create<Label>("", TextStyle::Caption));
     activityText_->setAnchor(0.5f, 0.5f);
     activityText_->setPosition(activityFlag_->size().center() + Point{look->textX, -5});
     showActivityTime();

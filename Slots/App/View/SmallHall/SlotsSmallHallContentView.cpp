@@ -131,7 +131,7 @@ void SlotsSmallHallContentView::addTournamentButton(Id raceId) {
     button->setName("tournament" + std::to_string(raceId));
     button->setAnchor(0.5f, 0.5f);
     button->setPosition(FIRST_TOURNAMENT + Point{TOURNAMENT_STEP * static_cast<float>(look->slot), 0});
-    const auto promise = button->add(create<Label>(I18N(look->promise), GLOBAL_FONT_NAME_IOS(), 18.0f));
+    const auto promise = button->add(create<Label>(I18N(look->promise), TextStyle::Caption));
     promise->setPosition(button->size().width / 2, PROMISE_Y);
     promise->setMaxWidth(button->size().width - 44);
     button->onTouch([](Node& pressed, const Touch& touch) {
