@@ -209,11 +209,12 @@ bool SlotsFarmUserJackpotSprite::isQuietMoment() const {
 
 void SlotsFarmUserJackpotSprite::addGrowAnimationFlow() {
     phase_ = Phase::Growing;  // a tap must not show the new stage before its time
+    const bool hasWonGame = state_.bonusType > 0 || state_.freeSpinType > 0;  // which does not wait for a plant
     delegate_.addHandlerFlow({.name = "userJackpotGrow",
                               .sort = SlotsWorkflowSort::CropGrowth,
                               .delay = 2,
                               .lasting = 5,
-                              .isBlocking = true},
+                              .isBlocking = !hasWonGame},
                              [this] { playGrowAnimation(); });
 }
 
