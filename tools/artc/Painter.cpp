@@ -21,8 +21,10 @@ namespace {
 // A hint of light that no player sees would keep wide empty margins in the sheets.
 constexpr int FAINTEST_ALPHA = 3;
 
-// Some drawings have hard-edged filters. Drawn twice as large and reduced, their edges are smooth too.
+// Some drawings have hard-edged filters. Drawn twice as large and reduced, their edges are smooth too. Large
+// ones do without: there an edge is no more than a hair, and they would cost most of all.
 constexpr int OVERSIZE = 2;
+constexpr int LARGE = 400;
 
 // Soft shades show steps below this quality; more effort takes twice as long and saves a tenth.
 constexpr float QUALITY = 90;
@@ -127,7 +129,7 @@ Trimmed trim(const Surface& whole) {
 
 std::string page(double width, double height, bool centred, const std::string& content) {
     return fmt::format(
-        R"(<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" viewBox="{} {} {} {}">{}</svg>)",
+        R"(<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" viewBox="{} {} {} {}" preserveAspectRatio="none">{}</svg>)",
         centred ? -width / 2 : 0, centred ? -height / 2 : 0, width, height, content);
 }
 
@@ -262,7 +264,9 @@ void Painter::stamp(pugi::xml_node node, const std::string& svg, double width, d
         if (const auto known = stamps_.find(key); known != stamps_.end()) uri = known->second;
     }
     if (uri.empty()) {
-        uri = asDataUri(reduced(render(svg, pixelWidth * OVERSIZE, pixelHeight * OVERSIZE)));
+        const bool isLarge = std::max(pixelWidth, pixelHeight) > LARGE;
+        uri = asDataUri(isLarge ? render(svg, pixelWidth, pixelHeight)
+                                : reduced(render(svg, pixelWidth * OVERSIZE, pixelHeight * OVERSIZE)));
         const std::lock_guard lock(stampsLock_);
         stamps_[key] = uri;
     }
@@ -300,7 +304,9 @@ void Painter::resolve(pugi::xml_node node, double scale) const {
             const double width = child.attribute("w").as_double(), height = child.attribute("h").as_double();
             std::string content;
             for (const auto inner : child.children()) content += serialised(inner);
-            stamp(child, page(width, height, true, content), width, height, scale);
+            const double coarse =
+                child.attribute("coarse").as_double(1);  // shadows and grain need few pixels
+            stamp(child, page(width, height, true, content), width, height, scale / coarse);
         } else if (name == "lettering") {
             replaceWithOutlines(child);
         } else {
@@ -320,7 +326,8 @@ Surface Painter::paint(pugi::xml_node picture) const {
     for (const auto child : picture.children()) content.append_copy(child);
     const double softness = picture.attribute("soft").as_double(1);
     resolve(content, 1 / softness);
-    const int pixelWidth = static_cast<int>(std::lround(width * DENSITY));
+    const int pixelWidth =
+        static_cast<int>(std::lround(picture.attribute("stretch").as_double(width) * DENSITY));
     const int pixelHeight = static_cast<int>(std::lround(height * DENSITY));
     const Surface drawn =
         render(page(width, height, picture.attribute("centred").as_bool(), serialised(content)),

@@ -17,7 +17,7 @@ struct Product {
     std::vector<std::filesystem::path> files;
 };
 
-// <picture file="x.png" w h [soft="2"]>, <sheet file="x.plist"><frame name w h/>...</sheet>,
+// <picture file="x.png" w h [soft="2"] [stretch="1440"]>, <sheet file="x.plist"><frame name w h/>...</sheet>,
 // <font file="x.fnt" face size height><glyph char/>...</font>, <particles file="x.plist">JSON</particles>
 void write(const Product& product, const Painter& painter, const Library& library);
 
