@@ -21,8 +21,8 @@ namespace {
 // A hint of light that no player sees would keep wide empty margins in the sheets.
 constexpr int FAINTEST_ALPHA = 3;
 
-// Some drawings have hard-edged filters. Drawn twice as large and reduced, their edges are smooth too. Large
-// ones do without: there an edge is no more than a hair, and they would cost most of all.
+// Some drawings of the package have hard-edged filters. Drawn twice as large and reduced, their edges are
+// smooth too. Large ones do without: there an edge is no more than a hair, and they would cost most of all.
 constexpr int OVERSIZE = 2;
 constexpr int LARGE = 400;
 
@@ -255,21 +255,15 @@ std::string Icons::body(const std::string& name) const {
 // itself and laid in as a picture: <art>, and <stamp w h> around drawings of our own.
 void Painter::stamp(pugi::xml_node node, const std::string& svg, double width, double height,
                     double scale) const {
+    const bool isDrawing = std::string_view(node.name()) == "art";
+    scale = std::ceil(scale * 4) / 4;  // the frames of an animation use the same
     const int pixelWidth = static_cast<int>(std::ceil(width * scale * DENSITY));
     const int pixelHeight = static_cast<int>(std::ceil(height * scale * DENSITY));
-    const std::string key = fmt::format("{}x{}:{}", pixelWidth, pixelHeight, svg);
-    std::string uri;
-    {
-        const std::lock_guard lock(stampsLock_);
-        if (const auto known = stamps_.find(key); known != stamps_.end()) uri = known->second;
-    }
-    if (uri.empty()) {
-        const bool isLarge = std::max(pixelWidth, pixelHeight) > LARGE;
-        uri = asDataUri(isLarge ? render(svg, pixelWidth, pixelHeight)
-                                : reduced(render(svg, pixelWidth * OVERSIZE, pixelHeight * OVERSIZE)));
-        const std::lock_guard lock(stampsLock_);
-        stamps_[key] = uri;
-    }
+    const bool isRough = isDrawing && std::max(pixelWidth, pixelHeight) <= LARGE;
+    const std::string uri = stamps_.get(fmt::format("{}x{}:{}", pixelWidth, pixelHeight, svg), [&] {
+        return asDataUri(isRough ? reduced(render(svg, pixelWidth * OVERSIZE, pixelHeight * OVERSIZE))
+                                 : render(svg, pixelWidth, pixelHeight));
+    });
     auto image = node.parent().insert_child_before("image", node);
     std::string transform =
         fmt::format("translate({} {})", node.attribute("x").as_double(), node.attribute("y").as_double());
@@ -336,11 +330,16 @@ Surface Painter::paint(pugi::xml_node picture) const {
 }
 
 Trimmed Painter::paintTrimmed(pugi::xml_node picture) const {
-    brushes_.acquire();
-    const std::shared_ptr<void> brush(nullptr, [this](void*) { brushes_.release(); });
     const std::string name = picture.attribute("name").value();
+    std::string key = fmt::format("{} {} {}:", picture.attribute("w").value(), picture.attribute("h").value(),
+                                  picture.attribute("centred").value());
+    for (const auto child : picture.children()) key += serialised(child);
     try {
-        Trimmed result = trim(paint(picture));
+        Trimmed result = pictures_.get(key, [&] {
+            brushes_.acquire();
+            const std::shared_ptr<void> brush(nullptr, [this](void*) { brushes_.release(); });
+            return trim(paint(picture));
+        });
         result.name = name;
         return result;
     } catch (const std::exception& problem) {

@@ -2,14 +2,17 @@
 
 #include <cairo.h>
 
+#include <deque>
 #include <filesystem>
+#include <future>
 #include <map>
 #include <memory>
-#include <mutex>
 #include <nlohmann/json.hpp>
 #include <pugixml.hpp>
 #include <semaphore>
 #include <string>
+
+#include "tools/artc/Memory.h"
 
 namespace artc {
 
@@ -56,8 +59,8 @@ class Painter {
     void stamp(pugi::xml_node node, const std::string& svg, double width, double height, double scale) const;
 
     const Icons& icons_;
-    mutable std::map<std::string, std::string> stamps_;  // drawn so far; the same animal is on many pictures
-    mutable std::mutex stampsLock_;
+    mutable Memory<std::string> stamps_{4000};  // the same animal is on many pictures
+    mutable Memory<Trimmed> pictures_{600};  // machines share most texts, languages most parts of a skeleton
     mutable std::counting_semaphore<> brushes_{8};  // pictures at work at once: each takes tens of megabytes
 };
 
