@@ -34,7 +34,7 @@ struct SpinResult {
     std::optional<int> featureMode;
     // Meaning, and whether cells count from 0, are the machine type's own.
     std::optional<std::vector<int>> featureStrips;
-    int jackpotLine = -1;  // -1 none
+    int jackpotLine = -1;  // from 1; -1 none
     Chips scatterWin = 0;
     bool isVideoBonus = false;  // the win was doubled by a watched video
     std::vector<int> featureBonus;

@@ -112,9 +112,9 @@ void SlotsBaseStateManager::resetLines(const std::vector<LineWin>& awards) {
 }
 
 void SlotsBaseStateManager::markJackpotLine(int jackpotLine) {
-    isJackpot = jackpotLine >= 0;
-    if (isJackpot && jackpotLine < static_cast<int>(spinLineResult.size())) {
-        spinLineResult[static_cast<std::size_t>(jackpotLine)].isWin = true;
+    isJackpot = jackpotLine > 0;
+    if (isJackpot && jackpotLine <= static_cast<int>(spinLineResult.size())) {
+        spinLineResult[static_cast<std::size_t>(jackpotLine - 1)].isWin = true;
     }
 }
 

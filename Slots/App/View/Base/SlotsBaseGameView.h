@@ -185,6 +185,8 @@ class SlotsBaseGameView : public BaseGameView {
     bool isShowWinEffect() const { return isShowWinEffect_; }
 
   private:
+    enum class Celebration { None, FiveKind, Big, Mega, Jackpot };
+    Celebration celebration() const;
     void listenToHost();
     void receiveErrorOrSuccessMessage(const host::GameServiceErrorOrSuccessResponseMessage& result);
     void refuseSpin(const host::GameServiceErrorOrSuccessResponseMessage& result);

@@ -168,22 +168,39 @@ void SlotsBaseGameView::addWinLinesFlow() {
     workflow.addFlow(create<SlotsFlowShowWinLines>());
 }
 
+// A win is celebrated once, by the greatest page that it deserves.
+SlotsBaseGameView::Celebration SlotsBaseGameView::celebration() const {
+    if (state().isJackpot && jackpotNode) return Celebration::Jackpot;
+    if (state().isMegaWin) return Celebration::Mega;
+    if (state().isBigWin) return Celebration::Big;
+    return state().isFiveKind && !isFreeSpin_ ? Celebration::FiveKind : Celebration::None;
+}
+
+// Counters follow the show: a win with a page of its own reaches them when the page has closed.
 void SlotsBaseGameView::addChipsUppingFlow() {
-    if (!isTournament_ && !state().isBigWin && !state().isMegaWin) return;
-    addHandlerFlow({.name = "chipsupping", .sort = SlotsWorkflowSort::ChipsUpping},
+    constexpr double JACKPOT_IS_ANNOUNCED = 5;  // at the latest; its page ends the wait
+    const Celebration page = celebration();
+    const bool hasPage = page >= Celebration::Big;
+    if (!isTournament_ && !hasPage) return;
+    const bool isJackpot = page == Celebration::Jackpot;
+    addHandlerFlow({.name = "chipsupping",
+                    .sort = hasPage ? SlotsWorkflowSort::Bigwin + 2 : SlotsWorkflowSort::ChipsUpping,
+                    .delay = isJackpot ? JACKPOT_IS_ANNOUNCED : 0,
+                    .isBlocking = isJackpot},
                    [this, win = state().win] { control->chipsUppingAfterSpin(win); });
 }
 
 void SlotsBaseGameView::addFiveKindFlow() {
-    if (isFreeSpin_ || !state().isFiveKind) return;
+    if (celebration() != Celebration::FiveKind) return;
     addPushFlow({.delay = 1}, [] { return create<SlotsFiveKindEffectWidget>(); });
 }
 
 void SlotsBaseGameView::addWinFireFlow() {
     if (state().win <= 0) return;
-    if (isTournament_ || state().isBigWin || state().isMegaWin) {
-        addHandlerFlow({.name = "WinFire", .sort = SlotsWorkflowSort::WinFire},
-                       [this] { control->showFireOnWin(); });
+    const bool hasPage = celebration() >= Celebration::Big;
+    if (isTournament_ || hasPage) {
+        const int sort = hasPage ? SlotsWorkflowSort::Bigwin + 2 : SlotsWorkflowSort::WinFire;
+        addHandlerFlow({.name = "WinFire", .sort = sort}, [this] { control->showFireOnWin(); });
         return;
     }
     isShowWinEffect_ = true;
@@ -193,14 +210,14 @@ void SlotsBaseGameView::addWinFireFlow() {
 }
 
 void SlotsBaseGameView::addMegaWinFlow() {
-    if (!state().isMegaWin) return;
+    if (celebration() != Celebration::Mega) return;
     addPushFlow({.sort = SlotsWorkflowSort::Megawin},
                 [win = state().win] { return create<SlotsMegaWinWidget>(win); });
     popups->addRateFlow();
 }
 
 void SlotsBaseGameView::addBigWinFlow() {
-    if (!state().isBigWin) return;
+    if (celebration() != Celebration::Big) return;
     addPushFlow({.sort = SlotsWorkflowSort::Bigwin},
                 [win = state().win] { return create<SlotsBigWinWidget>(win); });
     popups->addRateFlow();
@@ -209,6 +226,7 @@ void SlotsBaseGameView::addBigWinFlow() {
 void SlotsBaseGameView::addJackpotWinFlow(Chips showWin) {
     addPushFlow({.sort = SlotsWorkflowSort::LevelJackpot + 1},
                 [showWin] { return create<SlotsJackpotWinWidget>(showWin); });
+    if (const auto counting = workflow.getFlowByName("chipsupping")) counting->delayTime = 0;
 }
 
 void SlotsBaseGameView::addCollectBonusWinFlow(Chips showWin) {

@@ -244,6 +244,7 @@ void SlotsGuessPoker::showOutcome() {
 
 void SlotsGuessPoker::showLoss() {
     resources().playMusicEffect("SlotsAudio_minilose");
+    if (!buyInsurance_) delegate_.stopAllWinEffect();  // nothing is left to celebrate
     after(1, [this] { curCard_->pokerReduce(); });
     after(4, [this] { cashOut(); });
 }

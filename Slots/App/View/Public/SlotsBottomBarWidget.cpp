@@ -237,7 +237,10 @@ void SlotsBottomBarWidget::toggleHighRoller() {
 
 void SlotsBottomBarWidget::setWinValue(Chips win) {
     if (win > winValue_) winLabel_->pulse();
-    if (win == 0) winLabel_->reset();
+    if (win == 0) {
+        winLabel_->reset();
+        stopFireOnWin();
+    }
     winValue_ = win;
     winNumber_->setTarget(win);
 }
