@@ -12,7 +12,11 @@ Color multiply(Color a, Color b) {
 }  // namespace
 
 void SceneDrawer::draw(Node& root) {
-    drawNode(root, {Transform{}, WHITE, 1});
+    draw(root, Transform{}, 1);
+}
+
+void SceneDrawer::draw(Node& root, const Transform& place, float strength) {
+    drawNode(root, {place, WHITE, 1, strength});
 }
 
 void SceneDrawer::drawNode(Node& node, const Look& inherited) {
@@ -24,12 +28,13 @@ void SceneDrawer::drawNode(Node& node, const Look& inherited) {
     const auto& children = node.children_;
     if (children.empty()) {  // most nodes
         canvas_.setTransform(place);
-        canvas_.setTint(color, opacity);
+        canvas_.setTint(color, opacity * inherited.strength);
         node.draw(canvas_);
         return;
     }
 
-    const Look handedDown{place, node.cascadeColor_ ? color : WHITE, node.cascadeOpacity_ ? opacity : 1};
+    const Look handedDown{place, node.cascadeColor_ ? color : WHITE, node.cascadeOpacity_ ? opacity : 1,
+                          inherited.strength};
     auto child = children.begin();
     const auto drawChildren = [&](auto until) {
         if (child == children.end() || !until(**child)) return;
@@ -46,7 +51,7 @@ void SceneDrawer::drawNode(Node& node, const Look& inherited) {
 
     drawChildren([](const Node& each) { return each.z_ < 0; });
     canvas_.setTransform(place);
-    canvas_.setTint(color, opacity);
+    canvas_.setTint(color, opacity * inherited.strength);
     node.draw(canvas_);
     drawChildren([](const Node&) { return true; });
 }

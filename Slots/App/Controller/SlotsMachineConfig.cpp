@@ -122,6 +122,12 @@ void SlotsMachineConfig::readSymbolKinds(const Json& uiConfig) {
             spineItemZOrder.push_back({jsonValue(entry, "num", 0), jsonValue(entry, "zOrder", 0)});
         }
     }
+    if (const auto list = uiConfig.find("SymbolShapes"); list != uiConfig.end() && list->is_array()) {
+        for (const Json& entry : *list) {
+            symbolShapes.push_back({jsonValue(entry, "id", 0), std::max(jsonValue(entry, "cells", 1), 1),
+                                    jsonValue(entry, "size", 1.0F)});
+        }
+    }
     elementType = readSymbols(uiConfig, "ElementType");
     normalElementType = readSymbols(uiConfig, "NormalElementType", elementType);
     featureElementType = readSymbols(uiConfig, "FeatureElementType", elementType);
@@ -183,6 +189,11 @@ int SlotsMachineConfig::getRandomElement(int num, std::optional<bool> isFeature)
     }
     const int choice = num < 0 ? Engine::get().random().whole(0, kinds - 1) : num % kinds;
     return symbols ? (*symbols)[static_cast<std::size_t>(choice)] : choice;
+}
+
+SymbolShape SlotsMachineConfig::shapeOf(int id) const {
+    const auto found = std::ranges::find(symbolShapes, id, &SymbolShape::id);
+    return found == symbolShapes.end() ? SymbolShape{id} : *found;
 }
 
 bool SlotsMachineConfig::checkElement(int id) const {

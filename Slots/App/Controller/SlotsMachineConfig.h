@@ -14,6 +14,13 @@ struct BetLine {
     Color color;
 };
 
+// How a symbol fills its place on the reels.
+struct SymbolShape {
+    int id = 0;
+    int cells = 1;   // it hangs from its own cell over those below
+    float size = 1;  // of its picture
+};
+
 struct ItemZOrder {
     int num = 0;
     int zOrder = 0;
@@ -44,6 +51,7 @@ class SlotsMachineConfig {
     // A symbol chosen by `num`, below 0 by chance. isFeature: only symbols of free or of normal spins.
     int getRandomElement(int num, std::optional<bool> isFeature = {}) const;
     bool checkElement(int id) const;
+    SymbolShape shapeOf(int id) const;
 
     float columnPitch() const { return elementWidth + elementMargin; }
     float rowPitch() const { return elementHeight + elementVerticalMargin; }
@@ -75,6 +83,7 @@ class SlotsMachineConfig {
     float scatterAnimationPosY = 0;
     bool elementAnimationScript = false;
     std::vector<ItemZOrder> spineItemZOrder;
+    std::vector<SymbolShape> symbolShapes;  // those that differ from one plain cell
     std::optional<std::vector<int>> elementType, normalElementType, featureElementType;
 
     // lines and bets

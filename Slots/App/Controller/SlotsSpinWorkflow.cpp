@@ -34,6 +34,7 @@ Ref<SlotsSpinFlowItem> SlotsSpinWorkflow::getSpinFlow(int column) const {
 
 // A column with some way to go stops at once and the others together behind it; else they stop one by one.
 void SlotsSpinWorkflow::userStopSpin() {
+    constexpr double AT_ONCE = 0.12;  // the result still rolls in
     double stopDelay = 0.1;
     bool isFastStop = false;
     for (auto step = flowItemsList_.rbegin(); step != flowItemsList_.rend(); ++step) {
@@ -43,7 +44,7 @@ void SlotsSpinWorkflow::userStopSpin() {
             stop->delayTime = 0.5;
         } else if (step == flowItemsList_.rbegin() && stop->delayTime > 0.25) {
             isFastStop = true;
-            stop->delayTime = 0;
+            stop->delayTime = AT_ONCE;
         } else {
             stop->delayTime = stopDelay;
             stopDelay += 0.3;

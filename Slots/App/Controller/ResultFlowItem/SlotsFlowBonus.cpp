@@ -140,7 +140,7 @@ void SlotsFlowBonus::pushWidget(const Ref<PushedWidget>& page, const BonusPageRo
 }
 
 void SlotsFlowBonus::cleanWidget() {
-    if (const auto page = std::exchange(widget_, nullptr)) page->remove();
+    if (const auto page = std::exchange(widget_, nullptr)) page->leave();
 }
 
 }  // namespace slots

@@ -40,7 +40,7 @@ void SlotsFlowPushEffectItem::pushEffect() {
 void SlotsFlowPushEffectItem::popEffect() {
     isOver = true;
     isShowing_ = false;
-    if (const auto widget = std::exchange(effectWidget, nullptr)) widget->remove();
+    if (const auto widget = std::exchange(effectWidget, nullptr)) widget->leave();
 }
 
 }  // namespace slots

@@ -26,6 +26,7 @@ void SlotsFlowShowWinLines::init() {
 }
 
 void SlotsFlowShowWinLines::update(double dt) {
+    if (!std::exchange(hasCelebrated_, true)) delegate->spinItemsView->showAllWinAnimation();
     const bool isShortShow =
         delegate->isFreeSpin() || delegate->control->getIsAutoSpin() || app().stateManager->freeSpinType > 0;
     if (isShortShow) return;

@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// Shows the winning lines one after another, then all of them, over and over until it is removed by name.
+// Lets every winning symbol celebrate, then shows the winning lines one after another, then all of them, over
+// and over until it is removed by name.
 class SlotsFlowShowWinLines : public SlotsResultFlowItem {
   public:
     SlotsFlowShowWinLines();
@@ -13,6 +14,8 @@ class SlotsFlowShowWinLines : public SlotsResultFlowItem {
 
   private:
     void showNextLine();
+
+    bool hasCelebrated_ = false;
 };
 
 }  // namespace slots

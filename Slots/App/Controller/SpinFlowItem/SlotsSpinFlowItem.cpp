@@ -1,5 +1,8 @@
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinFlowItem.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/SlotsConfig.h"
@@ -46,16 +49,44 @@ void SlotsSpinFlowItem::endSuspense() {
 }
 
 void SlotsSpinFlowItem::scroll(double dt) {
-    itemsScroll(static_cast<float>((isMoveUp ? m_spinSpeed : -m_spinSpeed) * dt));
+    const double seconds = delayTime + dt;
+    constexpr double NOISE = 1e-6;
+    if (std::abs(seconds - timeLeft_) > NOISE) measureWay(seconds);
+    const double distance = wayLeft_ * dt / seconds;
+    wayLeft_ -= distance;
+    timeLeft_ = delayTime;
+    itemsScroll(static_cast<float>(isMoveUp ? distance : -distance));
+}
+
+// As many rounds as fit best to the speed, and the rest of the way to the landing.
+void SlotsSpinFlowItem::measureWay(double seconds) {
+    const double round = column_.pitch * static_cast<float>(column_.items.size());
+    const double toLanding = column_.items.front()->position().y - landingPlace();
+    const double rest = std::fmod((isMoveUp ? -toLanding : toLanding) + 2 * round, round);
+    const double wanted = m_spinSpeed * seconds;
+    const double rounds =
+        std::max(std::round((wanted - rest) / round), std::ceil((wanted / 2 - rest) / round));
+    wayLeft_ = rest + std::max(rounds, 0.0) * round;
+}
+
+float SlotsSpinFlowItem::landingPlace() const {
+    return column_.restPosition.y + (isMoveUp ? OVERSHOOT : -OVERSHOOT);
+}
+
+bool SlotsSpinFlowItem::isOnLastRound(const SlotsItemSprite& item) const {
+    const double end = item.position().y + (isMoveUp ? wayLeft_ : -wayLeft_);
+    const double round = column_.pitch * static_cast<float>(column_.items.size());
+    return end >= -column_.pitch && end < round - column_.pitch;
 }
 
 void SlotsSpinFlowItem::moveToResultPosition() {
+    wayLeft_ = 0;
     for (const auto& item : column_.items) item->showNormal();
-    const float landing = column_.restPosition.y + (isMoveUp ? OVERSHOOT : -OVERSHOOT);
-    itemsMove(landing - column_.items.front()->position().y);
+    itemsMove(landingPlace() - column_.items.front()->position().y);
 }
 
 void SlotsSpinFlowItem::settle(double dt) {
+    if (!std::exchange(hasHit_, true)) delegate->showLanding(column_.number);
     const float missing = column_.restPosition.y - column_.items.front()->position().y;
     const bool isAtRest = isMoveUp ? missing >= 0 : missing <= 0;
     if (isAtRest) {

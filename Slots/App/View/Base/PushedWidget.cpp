@@ -1,14 +1,34 @@
 #include "Slots/App/View/Base/PushedWidget.h"
 
+#include "engine/widgets/AfterImage.h"
+
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 
 namespace slots {
+
+void PushedWidget::onEnter() {
+    BaseGameView::onEnter();
+    showEntrance();
+}
+
+void PushedWidget::showEntrance() {
+    if (!mainWidget) return;
+    Ref<Node> content = mainWidget->childByName("VisiblePanel");
+    if (!content) content = mainWidget;
+    const float rest = content->scaleX();
+    content->setScale(rest * 0.7F);
+    content->run(act::scaleTo(0.3, rest, Ease::backOut()));
+}
+
+void PushedWidget::leave() {
+    AfterImage::leave(*this);
+}
 
 void PushedWidget::close() {
     if (auto step = flowItem.lock()) {
         step->popEffect();
     } else {
-        remove();
+        leave();
     }
 }
 

@@ -9,6 +9,8 @@ namespace {
 
 constexpr int WIN_LIFT = 150;  // above the shadow that darkens the other symbols
 constexpr double PAUSE_BETWEEN_RUNS = 0.5;
+constexpr float PULSE = 0.89F;
+constexpr double PULSE_HALF = 0.5;  // seconds
 
 struct FrameAnimation {
     int count = 0;
@@ -39,6 +41,8 @@ void SlotsItemSprite::loadPicture() {
     const std::string picture = base + (isNight ? "_f.png" : ".png");
     hasPicture_ = config().checkElement(itemId) && pictures.hasFrame(picture);
     if (hasPicture_) setPicture(picture);
+    setAnchor(0.5F, 1 - 0.5F / static_cast<float>(config().shapeOf(itemId).cells));
+    if (actionCount() == 0) setScale(restScale());
     setRenderVisible(hasPicture_);
 }
 
@@ -59,10 +63,24 @@ void SlotsItemSprite::showFreeSpin() {
     loadPicture();
 }
 
-bool SlotsItemSprite::isAnimated() const {
+bool SlotsItemSprite::isSpecial() const {
     return itemId == config().wildElementId || itemId == config().bonusElementId ||
            itemId == config().scatterElementId;
 }
+
+std::string SlotsItemSprite::script() const {
+    return "Slots/" + app().stateManager->roomName + "/resources/animation" + std::to_string(itemId);
+}
+
+bool SlotsItemSprite::isAnimated() const {
+    return isSpecial() || (config().elementAnimationScript && host::SlotsScriptEffect::hasScript(script()));
+}
+
+float SlotsItemSprite::restScale() const {
+    return config().shapeOf(itemId).size;
+}
+
+// ---- win effects -----------------------------------------------------------------------------------------
 
 void SlotsItemSprite::showWinEffect(bool isForever) {
     if (isAnimated()) {
@@ -74,8 +92,50 @@ void SlotsItemSprite::showWinEffect(bool isForever) {
 
 void SlotsItemSprite::showScaleEffect(bool isForever) {
     stopEffects();
-    const auto pulse = act::sequence({act::scaleTo(0.5, 0.89F), act::scaleTo(0.5, restScale())});
+    const float rest = restScale();
+    const auto to = [rest](double seconds, float x, float y) {
+        return act::scaleTo(seconds, rest * x, rest * y, Ease::sineInOut());
+    };
+    // Squashed, thrown up, drawn in; then it bounces back to its size.
+    const auto pulse =
+        act::sequence({to(0.1, 1.12F, 0.84F), to(0.14, 0.97F, 1.17F), to(PULSE_HALF - 0.24, PULSE, PULSE),
+                       to(0.16, 1.08F, 1.05F), to(0.14, 0.98F, 0.98F), to(PULSE_HALF - 0.3, 1, 1)});
     run(isForever ? act::forever(pulse) : pulse);
+    shine(0.15, 0.6);
+}
+
+void SlotsItemSprite::shine(double delay, double seconds) {
+    run(act::sequence({act::delay(delay), act::progress(seconds, [this](double way) {
+                           shine_ = way < 1 ? static_cast<float>(way) : 0;
+                       })}));
+}
+
+void SlotsItemSprite::land() {
+    const float rest = restScale();
+    run(act::sequence({act::scaleTo(0.05, rest * 1.04F, rest * 0.93F),
+                       act::scaleTo(0.1, rest * 0.985F, rest * 1.03F, Ease::sineInOut()),
+                       act::scaleTo(0.1, rest, Ease::sineInOut())}));
+}
+
+// The light is the picture itself, brightened within slanting bands: it keeps to the symbol's outline.
+void SlotsItemSprite::draw(Canvas& canvas) {
+    Sprite::draw(canvas);
+    if (shine_ <= 0 || !isPictureShown_ || !frame()) return;
+    const Canvas::Tint tint = canvas.tint();
+    const auto [width, height] = size();
+    const float slant = height * 0.35F;
+    const float middle = (width + slant) * 1.3F * shine_ - slant - width * 0.15F;
+    for (const float half : {0.2F, 0.13F, 0.06F}) {
+        const float reach = half * width;
+        const Point band[] = {{middle - reach, 0},
+                              {middle + reach, 0},
+                              {middle + reach + slant, height},
+                              {middle - reach + slant, height}};
+        canvas.setTint(WHITE, tint.opacity * 0.15F);
+        canvas.setBlend(Blend::Add);
+        canvas.cutOut(*frame(), {0, 0, width, height}, band);
+    }
+    canvas.setTint(tint.color, tint.opacity);
 }
 
 void SlotsItemSprite::showAnimation(bool isForever) {
@@ -89,14 +149,13 @@ void SlotsItemSprite::showAnimation(bool isForever) {
 
 bool SlotsItemSprite::showScriptAnimation(int animation) {
     if (!config().elementAnimationScript) return false;
-    const std::string script =
-        "Slots/" + app().stateManager->roomName + "/resources/animation" + std::to_string(itemId);
-    if (!host::SlotsScriptEffect::hasScript(script)) return false;
+    const std::string animated = script();
+    if (!host::SlotsScriptEffect::hasScript(animated)) return false;
     stopEffects();
     scriptAnimationNode->setPosition(size().center());
     auto& player = host::SlotsScriptEffect::sharedInstance();
     player.setEffectParentWidget(scriptAnimationNode);
-    player.playAnimationByType(script, 0, 0, 0, 0, animation);
+    player.playAnimationByType(animated, 0, 0, 0, 0, animation);
     setRenderVisible(false);
     return true;
 }
@@ -114,6 +173,7 @@ void SlotsItemSprite::showFrameAnimation(bool isForever) {
 
 void SlotsItemSprite::stopEffects() {
     stopActions();
+    shine_ = 0;
     animationNode->stopActions();
     animationNode->setVisible(false);
     animationNode->setFrame(nullptr);  // a large page that may go until the next win
@@ -124,6 +184,7 @@ void SlotsItemSprite::stopEffects() {
 
 void SlotsItemSprite::setRenderVisible(bool isVisible) {
     Sprite::setRenderVisible(isVisible);
+    isPictureShown_ = isVisible;
 }
 
 void SlotsItemSprite::setDefaultZ(int z) {

@@ -5,10 +5,12 @@
 namespace slots {
 
 // One symbol on the reels. It shows a still picture, pulses, or plays an animation in the picture's place.
+// The machine file says how large it is and how many cells it covers.
 class SlotsItemSprite : public Sprite {
   public:
     explicit SlotsItemSprite(int id) : itemId(id) {}
     void init() override;
+    void draw(Canvas& canvas) override;
 
     // The picture of the symbol, in free spins their own if there is one; an unknown symbol shows nothing.
     virtual void loadPicture();
@@ -17,13 +19,19 @@ class SlotsItemSprite : public Sprite {
     virtual void showNormal();
     void showFreeSpin();
 
-    // Wild, bonus and scatter symbols animate, the others pulse.
+    // Wild, bonus and scatter symbols, and those with an animation script, come alive; the others bounce.
     virtual void showWinEffect(bool isForever);
     void showScaleEffect(bool isForever);
     virtual void showAnimation(bool isForever);
     // Plays an animation of the symbol's script, by number; says whether there is one.
     virtual bool showScriptAnimation(int animation = 1);
     virtual void stopEffects();
+    // A light runs across the picture.
+    void shine(double delay, double seconds);
+    // Squeezed by the reel's stop.
+    void land();
+    // Wild, bonus or scatter.
+    bool isSpecial() const;
     virtual void setRenderVisible(bool isVisible);
 
     // The order that the symbol goes back to after a win has lifted it.
@@ -37,7 +45,7 @@ class SlotsItemSprite : public Sprite {
   protected:
     // Plays an animation when it wins; the others pulse.
     virtual bool isAnimated() const;
-    virtual float restScale() const { return 1; }
+    virtual float restScale() const;
     bool isFreeSpinLook() const { return isFreeSpinLook_; }
     void showFrameAnimation(bool isForever);
 
@@ -45,9 +53,13 @@ class SlotsItemSprite : public Sprite {
     Ref<Node> scriptAnimationNode;  // skeletons of the animation scripts
 
   private:
+    std::string script() const;
+
     int defaultZ_ = 0;
     bool isFreeSpinLook_ = false;
     bool hasPicture_ = false;
+    bool isPictureShown_ = false;
+    float shine_ = 0;  // way of the light, from 0 to 1
 };
 
 }  // namespace slots

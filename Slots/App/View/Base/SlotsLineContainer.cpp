@@ -2,20 +2,17 @@
 
 #include <algorithm>
 #include <cmath>
-#include <set>
 
 #include "Common/GameLog.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Effect/GlowingLine.h"
 #include "Slots/App/View/Effect/SlotsRectParticleEffect.h"
 
 namespace slots {
 namespace {
 
-constexpr float LINE_WIDTH = 4;
-constexpr float LINE_EDGE = 2.5F;  // dark, so that no line is lost on a symbol of its colour
-constexpr Color EDGE_COLOR{20, 8, 30, 190};
 constexpr double TWINKLE_TIME = 0.5;
 constexpr double TWINKLE_STEP = 1.0 / 30;
 constexpr float FRAME_MARGIN = 5;  // a frame lies inside its cell
@@ -23,8 +20,12 @@ constexpr int SPARK_Z = 10;
 constexpr float SYMBOL_SPARK_SPEED = 300;
 constexpr float COLUMN_SPARK_SPEED = 500;
 
-Color dimmed(Color color, double brightness) {
-    const auto part = [&](std::uint8_t value) { return static_cast<std::uint8_t>(value * brightness); };
+// As light: the same hue at its brightest, times the brightness.
+Color lit(Color color, double brightness) {
+    const double full = 255.0 / std::max({color.r, color.g, color.b, std::uint8_t{1}});
+    const auto part = [&](std::uint8_t value) {
+        return static_cast<std::uint8_t>(value * full * brightness);
+    };
     return {part(color.r), part(color.g), part(color.b), 255};
 }
 
@@ -110,7 +111,8 @@ void SlotsLineContainer::addOneLine(int line) {
     const BetLine& betLine = lines[static_cast<std::size_t>(line - 1)];
     const int columns = std::min(config().tableColumnCount, static_cast<int>(betLine.pos.size()));
     if (columns == 0) return;
-    DrawnLine drawn{betLine.color, {}};
+    DrawnLine drawn{betLine.color, {}, {}};
+    if (state().drawLineType != DrawLineType::kDrawBetLine) drawn.wins = winFrames(line);
     for (int column = 1; column <= columns; ++column) {
         drawn.points.push_back(
             getPointByConfig(betLine.pos[static_cast<std::size_t>(column - 1)] + 1, column));
@@ -132,11 +134,27 @@ void SlotsLineContainer::draw(Canvas& canvas) {
 
 void SlotsLineContainer::drawAllLines(Canvas& canvas) {
     const double brightness = isTwinkle_ ? std::abs(timeForTwinkle_) + 0.5 : 1;
+    const auto glow = static_cast<float>(isTwinkle_ ? brightness : 0.5);
+    std::vector<Rect> frames;
+    std::vector<Color> colors;
+    for (const DrawnLine& line : linesList) {
+        for (Rect frame : line.wins) {
+            frame.x += basePosition.x;
+            frame.y += basePosition.y;
+            if (std::ranges::find(frames, frame) != frames.end()) continue;  // on several lines
+            frames.push_back(frame);
+            colors.push_back(line.color);
+        }
+    }
     for (const DrawnLine& line : linesList) {
         std::vector<Point> points = line.points;
         for (Point& point : points) point = point + basePosition;
-        canvas.line(points, LINE_WIDTH + 2 * LINE_EDGE, EDGE_COLOR);
-        canvas.line(points, LINE_WIDTH, dimmed(line.color, brightness));
+        for (const auto& piece : GlowingLine::behind(points, frames)) {
+            GlowingLine::draw(canvas, piece, lit(line.color, brightness), glow);
+        }
+    }
+    for (std::size_t i = 0; i < frames.size(); ++i) {
+        GlowingLine::drawFrame(canvas, frames[i], lit(colors[i], brightness), glow);
     }
 }
 
@@ -148,10 +166,20 @@ void SlotsLineContainer::drawElementRect(int line) {
     clearElementRect();
     drawingRectLineIndex_ = line;
     if (line < 0) return;
+    for (const Rect& frame : winFrames(line)) {
+        addAroundElementEffectByPos({frame.x, frame.y}, {frame.width, frame.height});
+    }
+}
+
+std::vector<Rect> SlotsLineContainer::winFrames(int line) const {
+    std::vector<Rect> frames;
     const int count = std::min(state().getLineElementCount(line), config().tableColumnCount);
     for (int column = 1; column <= count; ++column) {
-        addAroundElementEffectByPos(getItemPosition(line, column), getItemSize(line, column));
+        const Point corner = getItemPosition(line, column);
+        const Size size = getItemSize(line, column);
+        frames.push_back({corner.x, corner.y, size.width, size.height});
     }
+    return frames;
 }
 
 Point SlotsLineContainer::cellCorner(int rowFromBottom, int column) const {
@@ -160,11 +188,18 @@ Point SlotsLineContainer::cellCorner(int rowFromBottom, int column) const {
 }
 
 Point SlotsLineContainer::getItemPosition(int line, int column) const {
-    return cellCorner(config().tableRowCount + 1 - state().getLinePoints(line, column), column);
+    return cellCorner(config().tableRowCount + 1 - state().getLinePoints(line, column), column) -
+           Point{0, rowsBelow(line, column) * config().rowPitch()};
 }
 
-Size SlotsLineContainer::getItemSize(int, int) const {
-    return {config().elementWidth - 2 * FRAME_MARGIN, config().elementHeight - 2 * FRAME_MARGIN};
+Size SlotsLineContainer::getItemSize(int line, int column) const {
+    return {config().elementWidth - 2 * FRAME_MARGIN,
+            config().elementHeight - 2 * FRAME_MARGIN + rowsBelow(line, column) * config().rowPitch()};
+}
+
+float SlotsLineContainer::rowsBelow(int line, int column) const {
+    const int id = state().getSpinResult(column, state().getLinePoints(line, column));
+    return static_cast<float>(config().shapeOf(id).cells - 1);
 }
 
 void SlotsLineContainer::addAroundElementEffectByPos(Point corner, Size size) {
@@ -178,13 +213,13 @@ void SlotsLineContainer::showAllElementRect() {
     if (showAllRect_) return;
     clearElementRect();
     showAllRect_ = true;
-    std::set<std::pair<int, int>> framed;  // a symbol on several lines gets one frame
+    std::vector<Rect> framed;  // a symbol on several lines gets one frame
     for (int line = 1; line <= state().getLineCount(); ++line) {
         if (!state().getLineIsWin(line)) continue;
-        const int count = std::min(state().getLineElementCount(line), config().tableColumnCount);
-        for (int column = 1; column <= count; ++column) {
-            if (!framed.emplace(column, state().getLinePoints(line, column)).second) continue;
-            addAroundElementEffectByPos(getItemPosition(line, column), getItemSize(line, column));
+        for (const Rect& frame : winFrames(line)) {
+            if (std::ranges::find(framed, frame) != framed.end()) continue;
+            framed.push_back(frame);
+            addAroundElementEffectByPos({frame.x, frame.y}, {frame.width, frame.height});
         }
     }
 }

@@ -11,7 +11,8 @@ namespace slots {
 class SlotsBaseGameView;
 class SlotsMachineConfig;
 
-// The layer over the reels that draws pay lines, and sparks that run around winning symbols and columns.
+// The layer over the reels that draws pay lines, and frames with sparks around winning symbols and columns.
+// A line runs behind the symbols that win on it.
 class SlotsLineContainer : public Node {
   public:
     explicit SlotsLineContainer(SlotsBaseGameView& gameView);
@@ -40,6 +41,7 @@ class SlotsLineContainer : public Node {
     struct DrawnLine {
         Color color;
         std::vector<Point> points;  // from basePosition
+        std::vector<Rect> wins;     // frames of the symbols that win on it, likewise
     };
 
     virtual void loadUI();
@@ -48,6 +50,8 @@ class SlotsLineContainer : public Node {
     // Lower-left corner and size of the frame around a line's symbol, from basePosition.
     virtual Point getItemPosition(int line, int column) const;
     virtual Size getItemSize(int line, int column) const;
+    // Frames of a winning line's symbols.
+    std::vector<Rect> winFrames(int line) const;
     Point getPointByConfig(int row, int column) const;
     void addAroundElementEffectByPos(Point corner, Size size);
     const SlotsMachineConfig& config() const;
@@ -61,6 +65,8 @@ class SlotsLineContainer : public Node {
     void drawElementRect(int line);
     void clearElementRect();
     Point cellCorner(int rowFromBottom, int column) const;
+    // Rows that the line's symbol covers below its own cell.
+    float rowsBelow(int line, int column) const;
     // Two sparks that chase each other half a lap apart.
     void addSparks(std::vector<Ref<Node>>& list, const char* particle, const std::vector<Point>& corners,
                    float speed);

@@ -45,6 +45,11 @@ void SlotsSpinItemsWidget::onEnter() {
     Node::onEnter();
 }
 
+void SlotsSpinItemsWidget::tick(double dt) {
+    spinWorkflow.update(dt);
+    glint(dt);
+}
+
 // ---- layout ----------------------------------------------------------------------------------------------
 
 void SlotsSpinItemsWidget::loadUI() {

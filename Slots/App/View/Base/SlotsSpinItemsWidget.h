@@ -31,7 +31,7 @@ class SlotsSpinItemsWidget : public Node {
     void onEnter() override;
 
     // Called by the game view every tick.
-    virtual void tick(double dt) { spinWorkflow.update(dt); }
+    virtual void tick(double dt);
 
     // ---- one spin, called by the game view ----
     virtual void startSpin();
@@ -49,6 +49,8 @@ class SlotsSpinItemsWidget : public Node {
     // ---- called by the reel steps ----
     virtual void addTimeoutItems(int columnCount);
     void prespinCompleted();
+    // The column has hit the end of its way and is about to settle.
+    virtual void showLanding(int column);
     virtual void onColumnSpinCompleted();
     virtual bool checkAllCompleted() { return true; }
     virtual void onColumnsAllCompleted();
@@ -58,6 +60,8 @@ class SlotsSpinItemsWidget : public Node {
     virtual void hideBufferItem(int column);
 
     // ---- presentation ----
+    // Every winning symbol of the result, once.
+    void showAllWinAnimation();
     virtual void showWinningItemAnimation(int line);
     // Darkens all but the line's winning symbols; -1 ends it.
     virtual void showWinShadow(int line);
@@ -145,6 +149,8 @@ class SlotsSpinItemsWidget : public Node {
     void setBufferItemsWithStrip();
     void stopNervousSpin();
     void clearWinShadow();
+    void glint(double dt);
+    void shake();
 
     std::shared_ptr<const SlotsMachineConfig> config_;
     Ref<SlotsWinShadow> winShadow_;
@@ -153,6 +159,7 @@ class SlotsSpinItemsWidget : public Node {
     bool isPrespinning_ = false;
     bool getWebResult_ = false;
     bool hasGetError_ = false;
+    double restTime_ = 0;  // since a light last ran over the special symbols
 };
 
 }  // namespace slots

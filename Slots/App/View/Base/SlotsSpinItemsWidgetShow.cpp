@@ -9,13 +9,17 @@
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Base/SlotsWinShadow.h"
+#include "engine/particles/ParticleEmitter.h"
 
 // The part of SlotsSpinItemsWidget that shows wins and moves all symbols at once.
 
 namespace slots {
 namespace {
 constexpr float LANDING_BOUNCE = 15;
-}
+constexpr double REST_BETWEEN_GLINTS = 5;
+constexpr int DUST_Z = 95;  // over the symbols, under the shadow
+constexpr int SHAKING = 1;  // tag of the action
+}  // namespace
 
 // ---- visits ----------------------------------------------------------------------------------------------
 
@@ -42,7 +46,51 @@ void SlotsSpinItemsWidget::forWinningCells(int line, const std::function<void(Ce
     }
 }
 
+// ---- special symbols -------------------------------------------------------------------------------------
+
+// While nothing else happens, a light runs over them from time to time.
+void SlotsSpinItemsWidget::glint(double dt) {
+    restTime_ = isSpin ? 0 : restTime_ + dt;
+    if (restTime_ < REST_BETWEEN_GLINTS) return;
+    restTime_ = 0;
+    forVisibleItems([](SlotsItemSprite& symbol, Cell cell) {
+        if (symbol.isSpecial()) symbol.shine(0.2 * cell.col, 1.2);
+    });
+}
+
+// Special symbols are heavy: dust flies up, and the reels shake.
+void SlotsSpinItemsWidget::showLanding(int column) {
+    bool isHeavy = false;
+    for (int row = 1; row <= tableRowCount; ++row) {
+        SlotsItemSprite& symbol = *item({column, row});
+        symbol.land();
+        if (!symbol.isSpecial()) continue;
+        isHeavy = true;
+        const auto dust =
+            itemPanel->add(create<ParticleEmitter>("Common/Particle/slotLanding.plist"), DUST_Z);
+        dust->setPosition(getElementDefaultPostion(column, row) - Point{0, config().elementHeight / 2});
+        dust->run(act::sequence({act::delay(1), act::removeSelf()}));
+    }
+    if (isHeavy) shake();
+}
+
+void SlotsSpinItemsWidget::shake() {
+    const Point rest = screenSize().center() + config().spinItemPosition;
+    itemPanel->stopActions(SHAKING);
+    std::vector<Ref<Action>> moves;
+    for (const float y : {-7.0F, 5.0F, -3.0F, 2.0F, 0.0F}) {
+        moves.push_back(act::moveTo(0.04, rest + Point{0, y}, Ease::sineInOut()));
+    }
+    itemPanel->run(act::sequence(std::move(moves)), SHAKING);
+}
+
 // ---- winning symbols -------------------------------------------------------------------------------------
+
+void SlotsSpinItemsWidget::showAllWinAnimation() {
+    forVisibleItems([](SlotsItemSprite& symbol, Cell) {
+        if (symbol.isWin) symbol.showWinEffect(false);
+    });
+}
 
 void SlotsSpinItemsWidget::checkItemIsWin() {
     const SlotsBaseStateManager& state = *app().stateManager;

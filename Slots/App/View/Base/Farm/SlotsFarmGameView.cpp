@@ -120,7 +120,6 @@ void SlotsFarmGameView::spinCompleted(bool isTimeout) {
     SlotsEasyBonusGameView::spinCompleted(isTimeout);
     if (isTimeout) return;
     auto& reels = static_cast<SlotsFarmSpinItemsWidget&>(*spinItemsView);
-    reels.showAllWinAnimation();
     reels.showAllWinMusicEffects();
     if (isTournament() || isFreeSpin()) return;
     if (isShowWinEffect()) {

@@ -2,19 +2,9 @@
 
 namespace slots {
 namespace {
-constexpr int LAST_ANIMAL = 5;
 constexpr int BY_DAY = 1;
 constexpr int BY_NIGHT = 2;
 }  // namespace
-
-void SlotsFarmItemSprite::init() {
-    SlotsItemSprite::init();
-    setScale(restScale());
-}
-
-bool SlotsFarmItemSprite::isAnimated() const {
-    return itemId <= LAST_ANIMAL || SlotsItemSprite::isAnimated();
-}
 
 void SlotsFarmItemSprite::showAnimation(bool) {
     stopEffects();

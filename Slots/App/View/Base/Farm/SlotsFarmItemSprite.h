@@ -8,12 +8,10 @@ namespace slots {
 class SlotsFarmItemSprite : public SlotsItemSprite {
   public:
     using SlotsItemSprite::SlotsItemSprite;
-    void init() override;
     void showAnimation(bool isForever) override;
     void setRenderVisible(bool isVisible) override;
 
   protected:
-    bool isAnimated() const override;
     float restScale() const override { return 0.99F; }
 };
 

@@ -152,12 +152,6 @@ void SlotsFarmSpinItemsWidget::showBonusAnimation() {
     playSound("SlotsAudio_bonus");
 }
 
-void SlotsFarmSpinItemsWidget::showAllWinAnimation() {
-    forVisibleItems([](SlotsItemSprite& symbol, Cell) {
-        if (symbol.isWin) symbol.showWinEffect(false);
-    });
-}
-
 void SlotsFarmSpinItemsWidget::showAllWinMusicEffects() {
     bool isAnimalHeard = false;
     bool hasWild = false;

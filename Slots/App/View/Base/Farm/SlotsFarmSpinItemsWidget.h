@@ -18,8 +18,7 @@ class SlotsFarmSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
     void showScatterAnimation() override;
     void showBonusAnimation() override;
     void showWinningItemAnimation(int line) override;
-    // Every winning symbol plays its animation, and the animals of the first column are heard.
-    void showAllWinAnimation();
+    // The animals of the first column are heard.
     void showAllWinMusicEffects();
 
   protected:
