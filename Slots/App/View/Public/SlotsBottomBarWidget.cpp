@@ -239,7 +239,7 @@ void SlotsBottomBarWidget::setWinValue(Chips win) {
     if (win > winValue_) winLabel_->pulse();
     if (win == 0) {
         winLabel_->reset();
-        stopFireOnWin();
+        endWinShow();
     }
     winValue_ = win;
     winNumber_->setTarget(win);
