@@ -167,7 +167,9 @@ std::string outlines(pugi::xml_node node) {
     const double arc = node.attribute("arc").as_double();
     const std::string align = node.attribute("align").as_string("middle");
     const double leading = node.attribute("leading").as_double(1.1) * DRAWN_SIZE * scale;
-    double baseline = pen.capHeight() * scale / 2 - leading * static_cast<double>(lines.size() - 1) / 2;
+    const double height = pen.capHeight() * scale;
+    const bool hangs = node.attribute("hang").as_bool();  // its first line lies at y, however many follow
+    double baseline = height / 2 - (hangs ? 0 : leading * static_cast<double>(lines.size() - 1) / 2);
 
     std::string path;
     for (const auto& line : lines) {
@@ -207,8 +209,8 @@ std::vector<std::string> letters(std::string_view text) {
 }
 
 bool isLetteringAttribute(std::string_view name) {
-    static constexpr std::array<std::string_view, 11> NAMES{
-        "text", "font", "size", "x", "y", "fit", "wrap", "arc", "spacing", "leading", "align"};
+    static constexpr std::array<std::string_view, 12> NAMES{
+        "text", "font", "size", "x", "y", "fit", "wrap", "arc", "spacing", "leading", "align", "hang"};
     return std::find(NAMES.begin(), NAMES.end(), name) != NAMES.end();
 }
 

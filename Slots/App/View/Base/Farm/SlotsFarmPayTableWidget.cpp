@@ -11,19 +11,19 @@ const bool registered = PayTables::all().add<SlotsFarmPayTableWidget>("SlotsFarm
 const std::vector<SlotsFarmPayTableWidget::Page>& SlotsFarmPayTableWidget::pages() const {
     static const std::vector<Page> farm{
         {{"Slots_10.png", {-250, 80}},
-         {"Slots_paytable1_bonus.png", {-250, -95}},
+         {"Slots_paytable1_bonus.png", {-250, -108}},
          {"Slots_9.png", {0, 80}},
-         {"Slots_paytable1_wild.png", {0, -95}},
+         {"Slots_paytable1_wild.png", {0, -108}},
          {"Slots_11.png", {250, 80}},
-         {"Slots_paytable1_scatter.png", {250, -95}}},
-        {{"Slots_paytable2_title.png", {-120, 210}},
-         {"Slots_paytable2_01.png", {-300, 60}},
-         {"Slots_paytable2_tip_1.png", {-300, -130}},
-         {"Slots_paytable2_02.png", {-20, 60}},
-         {"Slots_paytable2_tip_2.png", {-20, -130}},
-         {"Slots_paytable2_03.png", {300, 60}},
-         {"Slots_paytable2_tip_3.png", {300, -130}}},
-        {{"Slots_paytable3_content.png", {}, 0, true}, {"Slots_paytable3_title.png", {310, 190}, 10}},
+         {"Slots_paytable1_scatter.png", {250, -108}}},
+        {{"Slots_paytable2_title.png", {0, 210}},
+         {"Slots_paytable2_01.png", {-270, 50}},
+         {"Slots_paytable2_tip_1.png", {-270, -130}},
+         {"Slots_paytable2_02.png", {0, 50}},
+         {"Slots_paytable2_tip_2.png", {0, -130}},
+         {"Slots_paytable2_03.png", {270, 50}},
+         {"Slots_paytable2_tip_3.png", {270, -130}}},
+        {{"Slots_paytable3_content.png", {}, 0, true}, {"Slots_paytable3_title.png", {0, 208}, 10}},
         {{"Slots_paytable4_content.png", {}, 0, true}}};
     return farm;
 }
