@@ -37,6 +37,8 @@
 namespace slots {
 namespace {
 
+constexpr double WINNERS_ARE_SEEN = 1;  // before a page covers them
+
 host::SoundManager& sound() {
     return host::SoundManager::sharedInstance();
 }
@@ -192,7 +194,7 @@ void SlotsBaseGameView::addChipsUppingFlow() {
 
 void SlotsBaseGameView::addFiveKindFlow() {
     if (celebration() != Celebration::FiveKind) return;
-    addPushFlow({.delay = 1}, [] { return create<SlotsFiveKindEffectWidget>(); });
+    addPushFlow({.delay = WINNERS_ARE_SEEN}, [] { return create<SlotsFiveKindEffectWidget>(); });
 }
 
 void SlotsBaseGameView::addWinFireFlow() {
@@ -211,14 +213,14 @@ void SlotsBaseGameView::addWinFireFlow() {
 
 void SlotsBaseGameView::addMegaWinFlow() {
     if (celebration() != Celebration::Mega) return;
-    addPushFlow({.sort = SlotsWorkflowSort::Megawin},
+    addPushFlow({.sort = SlotsWorkflowSort::Megawin, .delay = WINNERS_ARE_SEEN},
                 [win = state().win] { return create<SlotsMegaWinWidget>(win); });
     popups->addRateFlow();
 }
 
 void SlotsBaseGameView::addBigWinFlow() {
     if (celebration() != Celebration::Big) return;
-    addPushFlow({.sort = SlotsWorkflowSort::Bigwin},
+    addPushFlow({.sort = SlotsWorkflowSort::Bigwin, .delay = WINNERS_ARE_SEEN},
                 [win = state().win] { return create<SlotsBigWinWidget>(win); });
     popups->addRateFlow();
 }

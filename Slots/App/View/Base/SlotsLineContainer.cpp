@@ -19,6 +19,8 @@ constexpr float FRAME_MARGIN = 5;  // a frame lies inside its cell
 constexpr int SPARK_Z = 10;
 constexpr float SYMBOL_SPARK_SPEED = 300;
 constexpr float COLUMN_SPARK_SPEED = 500;
+constexpr Color SUSPENSE_COLOR{255, 170, 40};
+constexpr double SUSPENSE_BEAT = 14;  // radians a second
 
 // As light: the same hue at its brightest, times the brightness.
 Color lit(Color color, double brightness) {
@@ -73,7 +75,8 @@ void SlotsLineContainer::hideLine() {
     clearLines();
 }
 
-void SlotsLineContainer::tick(double) {
+void SlotsLineContainer::tick(double dt) {
+    time_ += dt;
     if (!isShow_) {
         clearAllElementRect();
         return;
@@ -130,6 +133,10 @@ Point SlotsLineContainer::getPointByConfig(int row, int column) const {
 
 void SlotsLineContainer::draw(Canvas& canvas) {
     if (isShow_) drawAllLines(canvas);
+    const double beat = 0.75 + 0.25 * std::sin(time_ * SUSPENSE_BEAT);
+    for (const Rect& frame : columnFrames_) {
+        GlowingLine::drawFrame(canvas, frame, lit(SUSPENSE_COLOR, beat), static_cast<float>(beat));
+    }
 }
 
 void SlotsLineContainer::drawAllLines(Canvas& canvas) {
@@ -241,6 +248,7 @@ void SlotsLineContainer::addAroundColulmnEffect(int column) {
     const Point to =
         from + Point{config().elementWidth - 2 * FRAME_MARGIN,
                      config().rowPitch() * static_cast<float>(config().tableRowCount) - 2 * FRAME_MARGIN};
+    columnFrames_.push_back({from.x, from.y, to.x - from.x, to.y - from.y});
     // One pair runs with the clock, the other against it.
     const char* particle = "Common/Particle/slotScatter.plist";
     addSparks(columnRectList_, particle, {from, {from.x, to.y}, to, {to.x, from.y}}, COLUMN_SPARK_SPEED);
@@ -249,6 +257,7 @@ void SlotsLineContainer::addAroundColulmnEffect(int column) {
 
 void SlotsLineContainer::clearColumnRect() {
     removeAll(columnRectList_);
+    columnFrames_.clear();
 }
 
 void SlotsLineContainer::addSparks(std::vector<Ref<Node>>& list, const char* particle,

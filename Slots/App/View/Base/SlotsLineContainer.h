@@ -73,6 +73,8 @@ class SlotsLineContainer : public Node {
 
     std::vector<Ref<Node>> elementRectList_;
     std::vector<Ref<Node>> columnRectList_;
+    std::vector<Rect> columnFrames_;
+    double time_ = 0;  // beats in the frames
     int drawingRectLineIndex_ = -1;
     bool isShow_ = false;
     bool isTwinkle_ = false;

@@ -10,7 +10,7 @@ struct Layer {
     float width;
     float opacity;
 };
-constexpr Layer GLOW[] = {{34, 0.16F}, {25, 0.25F}, {17, 0.45F}};
+constexpr Layer GLOW[] = {{36, 0.08F}, {30, 0.1F}, {24, 0.14F}, {19, 0.2F}, {15, 0.3F}};
 constexpr float EDGE_WIDTH = 10;  // dark, so that no line is lost on a symbol of its colour
 constexpr Color EDGE{20, 8, 30, 110};
 constexpr float CORE_WIDTH = 7;
