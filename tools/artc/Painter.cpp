@@ -27,7 +27,7 @@ constexpr int OVERSIZE = 2;
 constexpr int LARGE = 400;
 
 // Soft shades show steps below this quality; more effort takes twice as long and saves a tenth.
-constexpr float QUALITY = 90;
+constexpr float QUALITY = 80;
 constexpr int EFFORT = 2;
 
 // Averages squares of OVERSIZE pixels: exact for this ratio, and quicker than a general filter.
