@@ -2,6 +2,7 @@
 #include <benchmark/benchmark.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <fstream>
 
 #include "Slots/App/PlayState.h"
@@ -59,7 +60,6 @@ double residentMegabytes() {
 void report(benchmark::State& state, BusyMachine& machine) {
     state.counters["residentMB"] = residentMegabytes();
     state.counters["texturesMB"] = static_cast<double>(machine.engine().pictures().textureBytes()) / MEGABYTE;
-    if (const auto* canvas = machine.engine().canvas()) state.counters["drawCalls"] = canvas->drawCalls();
 }
 
 void machine_tick(benchmark::State& state) {
@@ -72,16 +72,19 @@ void machine_tick(benchmark::State& state) {
 void machine_frame(benchmark::State& state) {
     BusyMachine machine;
     if (!machine.stands()) return state.SkipWithError("the machine does not open");
+    int most = 0;
     for (auto _ : state) {
         state.PauseTiming();
         machine.tick();
         state.ResumeTiming();
         machine.engine().drawFrame();
+        most = std::max(most, machine.engine().canvas()->drawCalls());
     }
     report(state, machine);
+    state.counters["mostDrawCalls"] = most;
 }
 
 // A fixed number of rounds: one machine is opened, so that the memory is that of a play.
 BENCHMARK(machine_tick)->Unit(benchmark::kMillisecond)->Iterations(20'000);
-BENCHMARK(machine_frame)->Unit(benchmark::kMillisecond)->Iterations(600)->UseRealTime();
+BENCHMARK(machine_frame)->Unit(benchmark::kMillisecond)->Iterations(2400)->UseRealTime();
 }  // namespace
