@@ -34,7 +34,7 @@ Ref<SlotsSpinFlowItem> SlotsSpinWorkflow::getSpinFlow(int column) const {
 
 // A column with some way to go stops at once and the others together behind it; else they stop one by one.
 void SlotsSpinWorkflow::userStopSpin() {
-    constexpr double AT_ONCE = 0.12;  // the result still rolls in
+    constexpr double AT_ONCE = 0.2;  // the result still rolls in
     double stopDelay = 0.1;
     bool isFastStop = false;
     for (auto step = flowItemsList_.rbegin(); step != flowItemsList_.rend(); ++step) {

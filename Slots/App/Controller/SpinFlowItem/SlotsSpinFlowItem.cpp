@@ -58,15 +58,16 @@ void SlotsSpinFlowItem::scroll(double dt) {
     itemsScroll(static_cast<float>(isMoveUp ? distance : -distance));
 }
 
-// As many rounds as fit best to the speed, and the rest of the way to the landing.
+// The rest of the way to the landing, and as many rounds as fit best to the speed: at least one, in which
+// every symbol of the result rolls in.
 void SlotsSpinFlowItem::measureWay(double seconds) {
     const double round = column_.pitch * static_cast<float>(column_.items.size());
+    const bool isRollingIn = wayLeft_ > 0 && wayLeft_ < round;
+    if (isRollingIn && seconds < timeLeft_) return;  // the player's stop: the same way, only faster
     const double toLanding = column_.items.front()->position().y - landingPlace();
     const double rest = std::fmod((isMoveUp ? -toLanding : toLanding) + 2 * round, round);
-    const double wanted = m_spinSpeed * seconds;
-    const double rounds =
-        std::max(std::round((wanted - rest) / round), std::ceil((wanted / 2 - rest) / round));
-    wayLeft_ = rest + std::max(rounds, 0.0) * round;
+    const double rounds = std::round((m_spinSpeed * seconds - rest) / round);
+    wayLeft_ = rest + std::max(rounds, 1.0) * round;
 }
 
 float SlotsSpinFlowItem::landingPlace() const {
