@@ -4,9 +4,15 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Public/SlotsJackpotTicker.h"
 
 namespace slots {
+namespace {
+// For machines whose free spins are a change of scenery only.
+const bool registered = FeatureEffects::all().add(
+    "SlotsBaseFeatureEffect", [](SlotsBaseGameView& view) { return create<SlotsBaseFeatureEffect>(view); });
+}  // namespace
 
 void SlotsBaseFeatureEffect::showFeatureBackGround(bool isShow) {
     if (checkCanChangeBg()) changePictures(isShow);
