@@ -133,6 +133,16 @@ fs::path stampOf(const Options& options, const std::string& file) {
     return options.output / ".drawn" / file;
 }
 
+// "x-night.png" and its like beside "x.plist".
+void removePages(const fs::path& sheet) {
+    if (!fs::exists(sheet.parent_path())) return;
+    std::vector<fs::path> pages;
+    for (const auto& entry : fs::directory_iterator(sheet.parent_path())) {
+        if (entry.path().filename().string().starts_with(sheet.stem().string() + "-")) pages.push_back(entry);
+    }
+    for (const auto& page : pages) fs::remove(page);
+}
+
 // Many pictures are optional: one left over from an older recipe would still show up in the game.
 void removeStale(const Options& options, const std::map<std::string, pugi::xml_node>& products) {
     const fs::path stamps = options.output / ".drawn";
@@ -147,6 +157,7 @@ void removeStale(const Options& options, const std::map<std::string, pugi::xml_n
         const bool alone =
             made.extension() == ".png" || products.contains(fs::path(file).replace_extension(".png"));
         fs::remove(made);
+        if (made.extension() == ".plist") removePages(made);
         for (const char* ending : {".png", ".atlas"})  // the pages of sheets, fonts and skeletons
             if (!alone) fs::remove(made.replace_extension(ending));
         fs::remove(stampOf(options, file));
