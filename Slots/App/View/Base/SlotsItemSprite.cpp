@@ -131,7 +131,7 @@ void SlotsItemSprite::draw(Canvas& canvas) {
                               {middle + reach, 0},
                               {middle + reach + slant, height},
                               {middle - reach + slant, height}};
-        canvas.setTint(WHITE, tint.opacity * 0.15F);
+        canvas.setTint(WHITE, tint.opacity * 0.19F);
         canvas.setBlend(Blend::Add);
         canvas.cutOut(*frame(), {0, 0, width, height}, band);
     }
