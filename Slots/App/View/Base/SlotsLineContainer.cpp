@@ -19,6 +19,7 @@ constexpr float FRAME_MARGIN = 5;  // a frame lies inside its cell
 constexpr int SPARK_Z = 10;
 constexpr float SYMBOL_SPARK_SPEED = 300;
 constexpr float COLUMN_SPARK_SPEED = 500;
+constexpr Color WAY_COLOR{255, 214, 60};
 constexpr Color SUSPENSE_COLOR{255, 170, 40};
 constexpr double SUSPENSE_BEAT = 14;  // radians a second
 
@@ -108,22 +109,30 @@ void SlotsLineContainer::updateLines() {
     }
 }
 
+// A way that the machine draws no line for still frames its winning symbols.
 void SlotsLineContainer::addOneLine(int line) {
-    const auto& lines = config().betLineConfig;
-    if (line < 1 || line > static_cast<int>(lines.size())) return;
-    const BetLine& betLine = lines[static_cast<std::size_t>(line - 1)];
-    const int columns = std::min(config().tableColumnCount, static_cast<int>(betLine.pos.size()));
-    if (columns == 0) return;
-    DrawnLine drawn{betLine.color, {}, {}};
+    DrawnLine drawn{WAY_COLOR, {}, {}};
     if (state().drawLineType != DrawLineType::kDrawBetLine) drawn.wins = winFrames(line);
-    for (int column = 1; column <= columns; ++column) {
-        drawn.points.push_back(
-            getPointByConfig(betLine.pos[static_cast<std::size_t>(column - 1)] + 1, column));
+    const auto& lines = config().betLineConfig;
+    if (line >= 1 && line <= static_cast<int>(lines.size())) {
+        const BetLine& betLine = lines[static_cast<std::size_t>(line - 1)];
+        drawn.color = betLine.color;
+        drawn.points = pointsOf(betLine);
     }
-    const Point last = drawn.points.back();
-    drawn.points.push_back({last.x + config().elementWidth / 2, last.y});
-    drawn.points.insert(drawn.points.begin(), {0, drawn.points.front().y});
-    linesList.push_back(std::move(drawn));
+    if (!drawn.points.empty() || !drawn.wins.empty()) linesList.push_back(std::move(drawn));
+}
+
+std::vector<Point> SlotsLineContainer::pointsOf(const BetLine& line) const {
+    std::vector<Point> points;
+    const int columns = std::min(config().tableColumnCount, static_cast<int>(line.pos.size()));
+    for (int column = 1; column <= columns; ++column) {
+        points.push_back(getPointByConfig(line.pos[static_cast<std::size_t>(column - 1)] + 1, column));
+    }
+    if (points.empty()) return points;
+    const Point last = points.back();
+    points.push_back({last.x + config().elementWidth / 2, last.y});
+    points.insert(points.begin(), {0, points.front().y});
+    return points;
 }
 
 Point SlotsLineContainer::getPointByConfig(int row, int column) const {

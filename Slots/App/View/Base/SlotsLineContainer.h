@@ -10,6 +10,7 @@ namespace slots {
 
 class SlotsBaseGameView;
 class SlotsMachineConfig;
+struct BetLine;
 
 // The layer over the reels that draws pay lines, and frames with sparks around winning symbols and columns.
 // A line runs behind the symbols that win on it.
@@ -60,6 +61,7 @@ class SlotsLineContainer : public Node {
     std::vector<DrawnLine> linesList;
 
   private:
+    std::vector<Point> pointsOf(const BetLine& line) const;
     bool twinkle();  // false while the frames and lines stay as they are
     void updateLines();
     void drawElementRect(int line);

@@ -87,6 +87,7 @@ void SlotsSpinItemsWidget::shake() {
 // ---- winning symbols -------------------------------------------------------------------------------------
 
 void SlotsSpinItemsWidget::showAllWinAnimation() {
+    checkItemIsWin();  // some reels get their result only while they land
     forVisibleItems([](SlotsItemSprite& symbol, Cell) {
         if (symbol.isWin) symbol.showWinEffect(false);
     });

@@ -1,0 +1,52 @@
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsItemSprite.h"
+#include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Effect/GlowingLine.h"
+#include "engine/base/Json.h"
+#include "tests/game/GameFixture.h"
+
+namespace slots {
+namespace {
+
+struct OpenLines : SlotsLineContainer {
+    using SlotsLineContainer::SlotsLineContainer;
+    using SlotsLineContainer::winFrames;
+};
+
+// The machine file alone makes a symbol tall: it hangs from its cell, and the frame of a win goes around it.
+TEST_F(GameFixture, TallSymbolsCoverTheCellsBelow) {
+    auto config = std::make_shared<SlotsMachineConfig>("tall");
+    config->readMachineConfig(Json::parse(R"({
+        "MaxLine": 1,
+        "SpinTable": {"ColumnCount": 2, "RowCount": 4, "Element": {"count": 3, "width": 100, "height": 100}},
+        "LineConfig": [{"pos": [0, 0]}],
+        "SymbolShapes": [{"id": 2, "cells": 4}]})"));
+    auto& model = application->stateManager;
+    model = create<SlotsBaseStateManager>();
+    model->machineConfig = config;
+    model->spinResult = {2, 1, 0, 0, 0, 0, 0, 0};
+    model->lineCount = 1;
+    model->spinLineResult = {SpinLine{2, true, 10}};
+
+    EXPECT_FLOAT_EQ(create<SlotsItemSprite>(2)->anchor().y, 0.875F);
+    EXPECT_FLOAT_EQ(create<SlotsItemSprite>(1)->anchor().y, 0.5F);
+    const auto view = std::make_shared<SlotsBaseGameView>();
+    EXPECT_EQ(create<OpenLines>(*view)->winFrames(1),
+              (std::vector<Rect>{{5, 5, 90, 390}, {105, 305, 90, 90}}));
+}
+
+TEST(GlowingLine, RunsBehindBoxes) {
+    using Pieces = std::vector<std::vector<Point>>;
+    const std::vector<Point> line{{0, 5}, {10, 5}, {20, 15}};
+    const Rect start{-1, 0, 5, 10};
+    const Rect corner{8, 4, 4, 4};
+    const Rect everything{-5, -5, 50, 50};
+    EXPECT_EQ(GlowingLine::behind(line, {}), Pieces{line});
+    EXPECT_EQ(GlowingLine::behind(line, {start}), (Pieces{{{4, 5}, {10, 5}, {20, 15}}}));
+    EXPECT_EQ(GlowingLine::behind(line, {corner}), (Pieces{{{0, 5}, {8, 5}}, {{12, 7}, {20, 15}}}));
+    EXPECT_EQ(GlowingLine::behind(line, {everything, start}), Pieces{});
+}
+
+}  // namespace
+}  // namespace slots
