@@ -34,15 +34,6 @@ engine::Size readSize(const std::string& text) {
     return {static_cast<float>(width), static_cast<float>(height)};
 }
 
-std::vector<std::string> openRooms() {
-    const server::Catalogue catalogue(ASSETS_FOLDER);
-    std::vector<std::string> names;
-    for (const auto& machine : catalogue.machines()) {
-        if (machine.status >= 1) names.push_back(machine.name);
-    }
-    return names;
-}
-
 const std::map<std::string, Take> WITH_VALUE{
     {"--edition",
      [](Options& o, const auto& value) {
@@ -59,6 +50,16 @@ const std::map<std::string, Take> WITH_VALUE{
     {"--steps", [](Options& o, const auto& value) { o.steps = value; }},
 };
 }  // namespace
+
+std::vector<std::string> openRooms() {
+    const server::Catalogue catalogue(ASSETS_FOLDER);
+    std::vector<std::string> names;
+    for (const auto& machine : catalogue.machines()) {
+        const bool isListed = machine.id > 0;  // the tournaments' room is entered through a tournament only
+        if (machine.status >= 1 && isListed) names.push_back(machine.name);
+    }
+    return names;
+}
 
 std::string roomNamed(const std::string& name) {
     return oneOf(name, openRooms());

@@ -41,6 +41,8 @@ T readWholeNumber(const std::string& text) {
     if (error != std::errc{} || stopped != end) throw BadOption("\"" + text + "\" is not a whole number");
     return number;
 }
+// The machines that can be played.
+std::vector<std::string> openRooms();
 // The same name, if there is such a machine to play; else throws BadOption.
 std::string roomNamed(const std::string& name);
 // For a run that nobody looks at: headless, and nothing is drawn.

@@ -6,9 +6,6 @@
 #include <iterator>
 #include <set>
 
-#include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsGameDataManager.h"
-#include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/PlayState.h"
 #include "app/StateReport.h"
 #include "engine/base/Log.h"
@@ -157,21 +154,9 @@ class Child {
 
 }  // namespace
 
-std::vector<std::string> playableRooms() {
-    Game game(unseen(""), true);
-    game.play(1);
-    std::vector<std::string> rooms;
-    if (!slots::hasApp()) return rooms;
-    for (const auto& machine : slots::gameData().machineList) {
-        if (machine.canPlay && slots::SlotsGameFactory::hasRoom(machine))
-            rooms.push_back(machine.machineName);
-    }
-    return rooms;
-}
-
 SoakResult soak(const SoakOptions& options) {
     SoakResult result;
-    const auto rooms = options.room == "all" ? playableRooms() : std::vector{options.room};
+    const auto rooms = options.room == "all" ? openRooms() : std::vector{options.room};
     for (const auto& room : rooms) {
         std::fprintf(stderr, "%s\n", room.c_str());
         engine::Log::reset();

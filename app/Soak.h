@@ -25,7 +25,5 @@ struct SoakResult {
 
 // Plays like an impatient child, without a screen: taps whatever can be touched, spins, leaves, comes back.
 SoakResult soak(const SoakOptions& options);
-// Rooms that can be played.
-std::vector<std::string> playableRooms();
 
 }  // namespace app

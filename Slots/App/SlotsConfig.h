@@ -1,10 +1,8 @@
 #pragma once
 
-// The constants and tables of the slots game. Classes are named by text and found in the registries, so
-// that a table here never pulls a screen in.
+// The constants of the slots game. What differs by machine stands in its machine file (SlotsRoomConfig.h),
+// what differs by machine type with the type (SlotsMachineType.h).
 
-#include <map>
-#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -28,7 +26,6 @@ inline constexpr bool SLOTS_FREE_SPIN_TEST = false;
 
 inline constexpr const char* SLOTS_FARM_MODULE_NAME = "casinofarm";  // needs no download
 inline constexpr const char* SLOTS_TOURNAMENT_MODULE_NAME = "tournament";
-inline constexpr const char* SLOTS_FOR_TEST_MODULE_NAME = "xxxx";
 
 enum SlotsTournamentType {
     SLOTS_TOURNAMENT_TYPE_DURABLE = 1,
@@ -146,66 +143,11 @@ namespace SlotsSpinWorkflowSort {
 enum Key : int { PreSpin = 0, SpinColumnBase = 100, SpinCompleted = 200 };
 }
 
-// ---- machine types ---------------------------------------------------------------------------------------
-
-struct SlotsMachineTypeRow {
-    std::string_view key;  // folder of the type's views
-    int id;
-    std::string_view manager;  // in StateManagers
-    std::string_view view;     // in GameViews
-    std::map<std::string_view, std::string_view> skinView;
-};
-
-const std::vector<SlotsMachineTypeRow>& SlotsMachineType();
-// Nothing for an unknown id.
-const SlotsMachineTypeRow* findMachineType(int id);
-
-// ---- bonus games -----------------------------------------------------------------------------------------
-
-struct BonusPageRow {
-    std::string_view view;           // "" = the default page
-    bool insideTable = false;        // on the table layer, not above the machine screen
-    std::optional<int> zOrder = {};  // on the table layer
-};
-
-struct BonusTypeRow {
-    BonusPageRow game = {};
-    std::optional<BonusPageRow> beginPage = {};
-    BonusPageRow endPage = {};
-};
-
-struct BonusRoomRow {
-    std::optional<BonusPageRow> choose = {};
-    std::map<int, BonusTypeRow> types;
-};
-
-// Bonus pages by room. A room without a row plays the default game without a choose page.
-const std::map<std::string_view, BonusRoomRow>& SlotsBonusGameConfig();
-
-// ---- pages of a room -------------------------------------------------------------------------------------
-
-// What a skin names besides its game view. "" takes the default: no start page, no effect, the common
-// end page, loading overlay and pay table.
-struct SlotsRoomPages {
-    std::string_view startPage = {};
-    std::string_view endPage = {};
-    std::string_view effect = {};
-    std::string_view loading = {};
-    std::string_view payTable = {};
-};
-
-const std::map<std::string_view, SlotsRoomPages>& SlotsFeatureConfig();
-// Defaults for a room that has no row.
-const SlotsRoomPages& pagesOfRoom(std::string_view room);
-
 // ---- reels -----------------------------------------------------------------------------------------------
 
 using ReelStrips = std::vector<std::vector<int>>;
 
-// Strips that the reels of a machine type show before the server has sent any; empty for most types.
-const ReelStrips& SlotsStripsForShow(int machineType);
-
 // Forced results of the developer's spin, by preset name; empty when unknown.
-std::vector<int> SlotsSpinTestValue(int machineType, std::string_view preset);
+std::vector<int> SlotsSpinTestValue(std::string_view preset);
 
 }  // namespace slots

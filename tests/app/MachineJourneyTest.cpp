@@ -11,9 +11,11 @@
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "app/Game.h"
 #include "app/ScriptedPlay.h"
+#include "app/Soak.h"
 #include "app/StateReport.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
+#include "server/machine/Catalogue.h"
 
 namespace app {
 namespace {
@@ -27,11 +29,13 @@ struct MachineJourneyTest : testing::Test {
 
     void step(const std::string& line) { script.step(line); }
 
-    // Answers whatever asks for the player, until the next spin can start.
+    // What belongs to the machine screen itself, not to a page that wants an answer.
+    void learnScreen() {
+        for (const auto& node : namedTouchables(game)) ofScreen.insert(node->name());
+    }
+
+    // Taps whatever asks for the player, until the next spin can start.
     void playOn() {
-        static const std::set<std::string> answers{
-            "start",    "back",      "btnEnd",   "rateClose", "levelUpCollect",
-            "cropHelp", "wheelSpin", "leftDoor", "rightDoor", "newMachineClose"};
         for (int second = 0; second < 600; ++second) {
             const auto state = stateReport(game);
             for (const auto& popup : state["popups"]) seen.insert(popup.get<std::string>());
@@ -40,21 +44,33 @@ struct MachineJourneyTest : testing::Test {
                 const auto atRest = stateReport(game);
                 if (atRest["canPlay"] == false) continue;
                 EXPECT_EQ(atRest["shownChips"], atRest["chips"]);
+                learnScreen();
                 return;
             }
-            std::vector<std::string> open;
-            for (const auto& node : namedTouchables(game)) {
-                const std::string& name = node->name();
-                const bool isTarget = name.starts_with("egg") || name.starts_with("flower") ||
-                                      name.starts_with("scarecrow") || name.starts_with("item");
-                if (isTarget || answers.contains(name)) open.push_back(name);
-            }
-            if (!open.empty()) step("tap @" + open[static_cast<std::size_t>(second) % open.size()]);
-            if (state["popups"].dump().find("SlotsEgyptOldBonusWidget") != std::string::npos)
-                step("tap 533 220");
+            auto& director = game.engine().director();
+            auto open = director.touchables();
+            std::erase_if(open, [&](const auto& node) { return ofScreen.contains(node->name()); });
+            if (!open.empty()) tap(*open[static_cast<std::size_t>(second) % open.size()], second);
             game.play(1);
         }
         ADD_FAILURE() << "the machine never came to rest: " << stateReport(game).dump();
+    }
+
+    // Every other time anywhere on it: a large node may have its targets drawn on it.
+    void tap(const engine::Node& node, int attempt) {
+        auto& director = game.engine().director();
+        const auto middle = director.touchSpot(node);
+        if (!middle) return;
+        const engine::Point anywhere{static_cast<float>(attempt * 37 % 100) / 100 - 0.5F,
+                                     static_cast<float>(attempt * 61 % 100) / 100 - 0.5F};
+        const auto spot =
+            attempt % 2 == 0
+                ? *middle
+                : node.toWorld(node.size().center() + engine::Point{anywhere.x * node.size().width,
+                                                                    anywhere.y * node.size().height});
+        director.pointerDown(spot);
+        game.play(0.05);
+        director.pointerUp(spot);
     }
 
     void spin(const std::string& outcome) {
@@ -91,23 +107,54 @@ struct MachineJourneyTest : testing::Test {
     Game game;
     ScriptedPlay script{game, std::cout};
     std::set<std::string> seen;
+    std::set<std::string> ofScreen{"spin", "gamble", "exit"};
 };
+
+// Rooms that are not here yet join in as soon as the catalogue opens them.
+struct EveryRoomJourneyTest : MachineJourneyTest, testing::WithParamInterface<std::string> {
+    EveryRoomJourneyTest() : MachineJourneyTest(GetParam()) {}
+};
+
+TEST_P(EveryRoomJourneyTest, EverythingPlaysToItsEndAndPaysWhatItShows) {
+    const server::Machine machine = *server::Catalogue(ASSETS_ROOT).find(GetParam());
+    learnScreen();
+    playOn();
+    for (const char* outcome : {"win", "big", "freespin", "levelup"}) spin(outcome);
+
+    std::set<int> games(machine.bonusGames.begin(), machine.bonusGames.end());
+    for (int i = 0; i < 40 && !games.empty(); ++i) {
+        spin("bonus");
+        games.erase(slots::state().bonusGameType);
+    }
+    EXPECT_THAT(games, testing::IsEmpty());
+
+    if (!machine.jackpotStarts.empty()) {
+        step("tap @maxBet");
+        seen.clear();
+        spin("jackpot");
+        EXPECT_THAT(seen, testing::Contains("SlotsJackpotWinWidget"));
+        // One celebration a win, and every line that is shown has symbols on it.
+        for (const char* lesser : {"SlotsMegaWinWidget", "SlotsBigWinWidget", "SlotsFiveKindEffectWidget"}) {
+            EXPECT_THAT(seen, testing::Not(testing::Contains(lesser)));
+        }
+        const auto& model = slots::state();
+        for (int line = 1; line <= model.getLineCount(); ++line) {
+            EXPECT_EQ(model.getLineIsWin(line), model.getLineElementCount(line) > 0) << "line " << line;
+        }
+    }
+    step("tap @paytable");
+    for (int page = 1; page < slots::config().payTablePageCount; ++page) step("tap @next");
+    step("tap @close");
+    game.play(1);
+    leave();
+}
 
 using FarmJourneyTest = MachineJourneyTest;
 
-TEST_F(FarmJourneyTest, EverythingPlaysToItsEndAndPaysWhatItShows) {
+TEST_F(FarmJourneyTest, DoubleUpAndCropPayWhatTheyShow) {
     step("tap @casinofarm");
     game.play(8);
     ASSERT_EQ(stateReport(game)["room"], "casinofarm");
-
-    spin("win");
-    spin("freespin");
-    EXPECT_THAT(seen, testing::Contains("SlotsFarmFreeSpinEndWidgetLocalized"));
-
-    const std::set<std::string> games{"SlotsFarmWheelBonusWidget", "SlotsFarmEggBonusWidget",
-                                      "SlotsBonusFarmFlowerWidget"};
-    for (int i = 0; i < 30 && !std::ranges::includes(seen, games); ++i) spin("bonus");
-    EXPECT_TRUE(std::ranges::includes(seen, games));
 
     doubleUp(false);
     doubleUp(true);
@@ -197,36 +244,7 @@ TEST_F(FarmJourneyTest, ReelsThatAreEndedFromOutsideComeToRest) {
     EXPECT_TRUE(areAtRest());
 }
 
-struct EgyptJourneyTest : MachineJourneyTest {
-    EgyptJourneyTest() : MachineJourneyTest("casinoegypt") {}
-};
-
-TEST_F(EgyptJourneyTest, EverythingPlaysToItsEndAndPaysWhatItShows) {
-    playOn();
-    spin("win");
-    spin("freespin");
-    EXPECT_THAT(seen, testing::Contains("SlotsFarmFreeSpinEndWidgetLocalized"));
-
-    const std::set<std::string> games{"SlotsEgyptOldBonusWidget", "SlotsBonusEgyptWidget"};
-    for (int i = 0; i < 20 && !std::ranges::includes(seen, games); ++i) spin("bonus");
-    EXPECT_TRUE(std::ranges::includes(seen, games));
-
-    step("tap @maxBet");
-    seen.clear();
-    spin("jackpot");
-    EXPECT_THAT(seen, testing::Contains("SlotsJackpotWinWidget"));
-    // One celebration a win, and every line that is shown has symbols on it.
-    for (const char* lesser : {"SlotsMegaWinWidget", "SlotsBigWinWidget", "SlotsFiveKindEffectWidget"}) {
-        EXPECT_THAT(seen, testing::Not(testing::Contains(lesser)));
-    }
-    const auto& model = *slots::app().stateManager;
-    for (int line = 1; line <= model.getLineCount(); ++line) {
-        EXPECT_EQ(model.getLineIsWin(line), model.getLineElementCount(line) > 0) << "line " << line;
-    }
-    leave();
-}
-
-struct BareJourneyTest : MachineJourneyTest, testing::WithParamInterface<const char*> {
+struct BareJourneyTest : MachineJourneyTest, testing::WithParamInterface<std::string> {
     BareJourneyTest() : MachineJourneyTest(withoutPictures()) { isBare = true; }
     static Options withoutPictures() {
         Options options = unseen(GetParam());
@@ -245,7 +263,20 @@ TEST_P(BareJourneyTest, AMachineWithoutAnyPicturePlaysToItsEnd) {
     leave();
 }
 
-INSTANTIATE_TEST_SUITE_P(Rooms, BareJourneyTest, testing::Values("casinofarm", "casinoegypt"));
+struct SoakTest : testing::TestWithParam<std::string> {};
+
+TEST_P(SoakTest, AnImpatientChildOnABadLineFindsNoFault) {
+    const SoakResult result = soak({.room = GetParam(), .spins = 30, .faults = true});
+    EXPECT_TRUE(result.clean()) << "errors " << result.errors << ", stuck " << result.stuck << ", mismatches "
+                                << result.mismatches;
+}
+
+std::string nameOf(const testing::TestParamInfo<std::string>& room) {
+    return room.param;
+}
+INSTANTIATE_TEST_SUITE_P(Rooms, EveryRoomJourneyTest, testing::ValuesIn(openRooms()), nameOf);
+INSTANTIATE_TEST_SUITE_P(Rooms, BareJourneyTest, testing::ValuesIn(openRooms()), nameOf);
+INSTANTIATE_TEST_SUITE_P(Rooms, SoakTest, testing::ValuesIn(openRooms()), nameOf);
 
 }  // namespace
 }  // namespace app

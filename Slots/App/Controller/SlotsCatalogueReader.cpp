@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "Slots/App/Controller/SlotsMachineType.h"
 #include "Slots/App/SlotsConfig.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
@@ -96,7 +97,7 @@ SlotsMachineInfo SlotsCatalogueReader::readMachine(const Json& machine, const st
     info.machineType = smallNumber(machine, "type", 0);
 
     const int status = smallNumber(machine, "status", 0);
-    if (status >= 1 && findMachineType(info.machineType)) {
+    if (status >= 1 && SlotsMachineType::find(info.machineType)) {
         info.canPlay = true;
         info.roomType = status;
     }

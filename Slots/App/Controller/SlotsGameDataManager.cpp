@@ -90,10 +90,8 @@ int SlotsGameDataManager::getSlotsLevelBetRatio() const {
 
 SlotsGameDataManager::SkinState SlotsGameDataManager::checkSlotsSkinDownloadState(
     const std::string& roomName) {
-    const bool isBuiltIn = roomName == SLOTS_TOURNAMENT_MODULE_NAME || roomName == SLOTS_FARM_MODULE_NAME ||
-                           roomName == SLOTS_FOR_TEST_MODULE_NAME;
-    const SlotsMachineInfo* machine = isBuiltIn ? nullptr : getMachineInfoByName(roomName);
-    if (!machine || !machine->canPlay) return SkinState::Ready;
+    const SlotsMachineInfo* machine = getMachineInfoByName(roomName);
+    if (!machine || !machine->canPlay || machine->isBuiltIn()) return SkinState::Ready;
     // A locked machine asks to be unlocked first.
     if (!isUnlocked(*machine) || isSkinReady(*machine)) return SkinState::Ready;
 

@@ -2,15 +2,15 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsMachineType.h"
 #include "Slots/App/Edition.h"
-#include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "engine/base/Log.h"
 
 namespace slots::SlotsGameFactory {
 namespace {
 
-// The class that a table names, else the default one; nothing (and an error) when neither exists.
+// The class that a machine names, else the default one; nothing (and an error) when neither exists.
 template <class Registry>
 const typename Registry::Make* findClass(std::string_view name, std::string_view fallback) {
     if (!name.empty()) {
@@ -22,28 +22,37 @@ const typename Registry::Make* findClass(std::string_view name, std::string_view
     return make;
 }
 
-std::string_view viewOf(int machineType, const std::string& machineName) {
-    const SlotsMachineTypeRow* type = findMachineType(machineType);
-    if (!type) return {};
-    const auto skin = type->skinView.find(machineName);
-    return skin == type->skinView.end() ? type->view : skin->second;
+int typeOf(const std::string& machineName) {
+    const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName);
+    return machine ? machine->machineType : 0;
+}
+
+// Of a machine that need not be running.
+SlotsRoomConfig roomOf(const std::string& machineName) {
+    SlotsMachineConfig machine(machineName, typeOf(machineName));
+    machine.readConfig();
+    return machine.room;
 }
 
 }  // namespace
 
 bool hasRoom(const SlotsMachineInfo& machine) {
-    return GameViews::all().find(viewOf(machine.machineType, machine.machineName)) != nullptr;
+    return Engine::get().files().exists(SlotsMachineConfig::fileOf(machine.machineName)) &&
+           GameViews::all().find(roomOf(machine.machineName).view);
 }
 
 Ref<SlotsBaseStateManager> createGameStateManager(const std::string& machineName) {
-    const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName);
-    const SlotsMachineTypeRow* type = machine ? findMachineType(machine->machineType) : nullptr;
-    const auto* make = findClass<StateManagers>(type ? type->manager : "", "SlotsBaseStateManager");
-    return make ? (*make)() : nullptr;
+    const SlotsMachineType* type = SlotsMachineType::find(typeOf(machineName));
+    return type ? type->manager() : create<SlotsBaseStateManager>();
 }
 
-Ref<SlotsBaseGameView> createGameView(int machineType, const std::string& machineName) {
-    const auto* make = findClass<GameViews>(viewOf(machineType, machineName), "SlotsBaseGameView");
+Ref<SlotsBaseLoadingWidget> createLoadingWidget(const std::string& machineName) {
+    const auto* make = findClass<LoadingWidgets>(roomOf(machineName).loading, "SlotsBaseLoadingWidget");
+    return make ? (*make)(machineName) : nullptr;
+}
+
+Ref<SlotsBaseGameView> createGameView() {
+    const auto* make = findClass<GameViews>(config().room.view, "SlotsBaseGameView");
     return make ? (*make)() : nullptr;
 }
 
@@ -51,27 +60,26 @@ std::unique_ptr<SlotsControl> createControl(SlotsBaseGameView& gameView) {
     return (*findClass<Controls>(edition().controlName(), "SlotsNormalControl"))(gameView);
 }
 
-Ref<SlotsBaseLoadingWidget> createLoadingWidget(const std::string& machineName) {
-    const auto* make = findClass<LoadingWidgets>(pagesOfRoom(machineName).loading, "SlotsBaseLoadingWidget");
-    return make ? (*make)(machineName) : nullptr;
-}
-
-Ref<SlotsPayTableWidget> createPayTableWidget(const std::string& machineName, SlotsBaseGameView& gameView) {
-    const auto* make = findClass<PayTables>(pagesOfRoom(machineName).payTable, "SlotsPayTableWidget");
+Ref<BottomBar> createBottomBar(SlotsBaseGameView& gameView) {
+    const auto* make = findClass<BottomBars>(config().room.bottomBar, "SlotsBottomBarWidget");
     return make ? (*make)(gameView) : nullptr;
 }
 
-const StartPages::Make* startPage(const std::string& room) {
-    return findClass<StartPages>(pagesOfRoom(room).startPage, "");
+Ref<SlotsPayTableWidget> createPayTableWidget(SlotsBaseGameView& gameView) {
+    const auto* make = findClass<PayTables>(config().room.payTable.view, "SlotsPayTableWidget");
+    return make ? (*make)(gameView) : nullptr;
 }
 
-const EndPages::Make* endPage(const std::string& room) {
-    return findClass<EndPages>(pagesOfRoom(room).endPage, "SlotsFreeSpinWinWidget");
+const StartPages::Make* startPage() {
+    return findClass<StartPages>(config().room.startPage, "");
 }
 
-std::shared_ptr<SlotsBaseFeatureEffect> createFeatureEffect(const std::string& room,
-                                                            SlotsBaseGameView& gameView) {
-    const auto* make = findClass<FeatureEffects>(pagesOfRoom(room).effect, "");
+const EndPages::Make* endPage() {
+    return findClass<EndPages>(config().room.endPage, "SlotsFreeSpinWinWidget");
+}
+
+std::shared_ptr<SlotsBaseFeatureEffect> createFeatureEffect(SlotsBaseGameView& gameView) {
+    const auto* make = findClass<FeatureEffects>(config().room.effect, "");
     return make ? (*make)(gameView) : nullptr;
 }
 

@@ -9,25 +9,26 @@
 
 namespace slots {
 
-// Makes what belongs to one machine room. Which classes a room uses is written in SlotsConfig; a room
-// without a row gets the defaults.
+// Makes what belongs to one machine room, of the classes that its machine file or its type names
+// (SlotsRoomConfig.h). What is made without a name is of the machine being played.
 namespace SlotsGameFactory {
 
 // False while the machine is only announced: its room is not built yet.
 bool hasRoom(const SlotsMachineInfo& machine);
 Ref<SlotsBaseStateManager> createGameStateManager(const std::string& machineName);
-Ref<SlotsBaseGameView> createGameView(int machineType, const std::string& machineName);
+Ref<SlotsBaseLoadingWidget> createLoadingWidget(const std::string& machineName);
+
+Ref<SlotsBaseGameView> createGameView();
 // For normal play, tournaments or the theme edition.
 std::unique_ptr<SlotsControl> createControl(SlotsBaseGameView& gameView);
-Ref<SlotsBaseLoadingWidget> createLoadingWidget(const std::string& machineName);
-Ref<SlotsPayTableWidget> createPayTableWidget(const std::string& machineName, SlotsBaseGameView& gameView);
+Ref<BottomBar> createBottomBar(SlotsBaseGameView& gameView);
+Ref<SlotsPayTableWidget> createPayTableWidget(SlotsBaseGameView& gameView);
 
 // The maker of the room's free-spin start page, nullptr when it has none.
-const StartPages::Make* startPage(const std::string& room);
-const EndPages::Make* endPage(const std::string& room);
+const StartPages::Make* startPage();
+const EndPages::Make* endPage();
 // Nothing when the room has no feature effect.
-std::shared_ptr<SlotsBaseFeatureEffect> createFeatureEffect(const std::string& room,
-                                                            SlotsBaseGameView& gameView);
+std::shared_ptr<SlotsBaseFeatureEffect> createFeatureEffect(SlotsBaseGameView& gameView);
 
 }  // namespace SlotsGameFactory
 }  // namespace slots

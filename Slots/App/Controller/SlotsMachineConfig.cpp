@@ -2,43 +2,22 @@
 
 #include <algorithm>
 
-#include "Common/GameUtil.h"
-#include "engine/base/Json.h"
+#include "Slots/App/Controller/SlotsConfigFields.h"
+#include "Slots/App/Controller/SlotsMachineType.h"
 #include "engine/base/Log.h"
 
 namespace slots {
 namespace {
 
-// A missing coordinate counts as 0.
-Point readPoint(const Json& place) {
-    return {jsonValue(place, "x", 0.0F), jsonValue(place, "y", 0.0F)};
-}
-
-void take(const Json& table, const char* key, Point& field) {
-    if (table.is_object() && table.contains(key)) field = readPoint(table[key]);
-}
-
-template <class T>
-void take(const Json& table, const char* key, T& field) {
-    field = jsonValue(table, key, field);
-}
-
-void take(const Json& table, const char* key, Color& field) {
-    const auto text = jsonValue(table, key, std::string());
-    if (!text.empty()) field = GameUtil::toC3B(text);
-}
+using SlotsConfigFields::child;
+using SlotsConfigFields::readPoint;
+using SlotsConfigFields::take;
 
 std::optional<std::vector<int>> readSymbols(const Json& table, const char* key,
                                             std::optional<std::vector<int>> fallback = {}) {
     auto symbols = jsonValue(table, key, std::vector<int>());
     if (symbols.empty()) return fallback;
     return symbols;
-}
-
-const Json& child(const Json& table, const char* key) {
-    static const Json nothing = Json::object();
-    const auto found = table.find(key);
-    return found != table.end() && found->is_object() ? *found : nothing;
 }
 
 std::optional<Point> readPlace(const Json& page, const char* key) {
@@ -64,8 +43,16 @@ std::vector<BetLine> readLines(const Json& list) {
 
 }  // namespace
 
+SlotsMachineConfig::SlotsMachineConfig(std::string machine, int type) : machineName(std::move(machine)) {
+    if (const SlotsMachineType* known = SlotsMachineType::find(type)) room = known->room;
+}
+
+std::string SlotsMachineConfig::fileOf(const std::string& machine) {
+    return "Slots/" + machine + "/" + machine + ".json";
+}
+
 void SlotsMachineConfig::readConfig() {
-    const std::string path = "Slots/" + machineName + "/" + machineName + ".json";
+    const std::string path = fileOf(machineName);
     const auto text = Engine::get().files().read(path);
     if (!text) {
         Log::error("the machine \"" + machineName + "\" has no file " + path);
@@ -86,6 +73,7 @@ void SlotsMachineConfig::readMachineConfig(const Json& uiConfig) {
     readSymbolKinds(uiConfig);
     readPlaces(uiConfig);
     readPages(uiConfig);
+    room.read(child(uiConfig, "Room"));
 }
 
 void SlotsMachineConfig::readReels(const Json& table) {
@@ -128,6 +116,7 @@ void SlotsMachineConfig::readSymbolKinds(const Json& uiConfig) {
                                     jsonValue(entry, "size", 1.0F)});
         }
     }
+    take(uiConfig, "StickyWildLooks", stickyWildLooks);
     elementType = readSymbols(uiConfig, "ElementType");
     normalElementType = readSymbols(uiConfig, "NormalElementType", elementType);
     featureElementType = readSymbols(uiConfig, "FeatureElementType", elementType);

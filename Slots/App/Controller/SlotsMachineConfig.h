@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "Common/Prelude.h"
+#include "Slots/App/Controller/SlotsRoomConfig.h"
 #include "engine/base/JsonFwd.h"
 
 namespace slots {
@@ -42,8 +43,10 @@ struct LineBoxCaption {
 // Every key of the file is optional. Read once, never changed.
 class SlotsMachineConfig {
   public:
-    explicit SlotsMachineConfig(std::string machine) : machineName(std::move(machine)) {}
+    // type: the catalogue's machine type, whose room the machine has unless its file says otherwise.
+    SlotsMachineConfig(std::string machine, int type);
 
+    static std::string fileOf(const std::string& machine);
     // Reads the machine's file; without one every field keeps its default.
     void readConfig();
     void readMachineConfig(const Json& uiConfig);
@@ -57,6 +60,7 @@ class SlotsMachineConfig {
     float rowPitch() const { return elementHeight + elementVerticalMargin; }
 
     std::string machineName;
+    SlotsRoomConfig room;
 
     // reels
     int tableColumnCount = 0;
@@ -85,6 +89,7 @@ class SlotsMachineConfig {
     std::vector<ItemZOrder> spineItemZOrder;
     std::vector<SymbolShape> symbolShapes;  // those that differ from one plain cell
     std::optional<std::vector<int>> elementType, normalElementType, featureElementType;
+    std::vector<int> stickyWildLooks;  // ordinary symbols that a pinned wild is shown as; empty: as itself
 
     // lines and bets
     int spinMaxLine = 0;

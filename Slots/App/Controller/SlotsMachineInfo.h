@@ -31,6 +31,7 @@ struct SlotsMachineInfo {
     std::string iconPath;  // prefix of "icon.png"
     std::string resourcePath;
     int resourceCount = 0;
+    bool isBuiltIn() const { return resourcePath.empty(); }  // it comes with the program: no download
     std::string md5String;
 
     Chips minBet = 0;

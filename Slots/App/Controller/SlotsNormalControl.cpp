@@ -3,10 +3,11 @@
 #include "Common/Command/PublicCommand.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
-#include "Slots/App/View/Public/SlotsBottomBarWidget.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "Slots/App/View/Public/SlotsTopBarWidget.h"
@@ -37,7 +38,7 @@ Ref<TopBar> SlotsNormalControl::createTopBar() {
 }
 
 Ref<BottomBar> SlotsNormalControl::createBottomBar() {
-    return create<SlotsBottomBarWidget>(delegate);
+    return SlotsGameFactory::createBottomBar(delegate);
 }
 
 void SlotsNormalControl::registerEvents() {

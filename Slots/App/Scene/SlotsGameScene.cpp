@@ -105,7 +105,7 @@ void SlotsGameScene::onEnterGameRoom(const std::string& roomName) {
     createStateManager(roomName);
     resources().preloadMusicEffect();
     resources().loadLocalizeRes();
-    gameView_ = add(SlotsGameFactory::createGameView(app().stateManager->machineType, roomName));
+    gameView_ = add(SlotsGameFactory::createGameView());
     sendEnterGameRoomRequest();
 }
 

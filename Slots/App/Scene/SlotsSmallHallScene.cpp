@@ -1,7 +1,6 @@
 #include "Slots/App/Scene/SlotsSmallHallScene.h"
 
 #include <algorithm>
-#include <array>
 #include <cstdlib>
 
 #include "Common/GameLog.h"
@@ -42,14 +41,6 @@ constexpr double SECONDS_TO_RETRY = 3;
 constexpr float BELOW_TOP_BAR = 214;  // the banner of jackpot winners
 
 enum SortType { NORMAL = 1, POPULAR = 2 };
-
-// Machines whose room jackpots the lobby shows.
-struct JackpotTile {
-    Id machineId;
-    const char* machineName;
-};
-constexpr std::array JACKPOT_TILES{JackpotTile{2, "casinoegypt"}, JackpotTile{49, "slotPenguin"},
-                                   JackpotTile{70, "slotAladdin"}};
 
 }  // namespace
 
@@ -319,7 +310,7 @@ void SlotsSmallHallScene::askToPauseDownload(const SlotsMachineInfo& machine) {
 
 void SlotsSmallHallScene::onBannerLongTouch(const std::string& roomName) {
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(roomName);
-    if (!machine || roomName == SLOTS_FARM_MODULE_NAME || !gameData().isSkinReady(*machine)) return;
+    if (!machine || machine->isBuiltIn() || !gameData().isSkinReady(*machine)) return;
     auto question = host::RXConformView::create(
         I18N("REMOVE?"), I18N("You can always restore\n and play it again by tapping on it."),
         host::RXConformView::UNHAPPY);
@@ -390,10 +381,10 @@ void SlotsSmallHallScene::refreshDownloadState() {
 
 void SlotsSmallHallScene::receiveJackpotListMessage() {
     for (const SlotsMachineJackpot& jackpot : gameData().slotsMachineJackpotList) {
-        const auto shown = std::ranges::find(JACKPOT_TILES, jackpot.machineId, &JackpotTile::machineId);
-        if (shown == JACKPOT_TILES.end()) continue;
+        const SlotsMachineInfo* machine = gameData().getMachineInfoById(jackpot.machineId);
+        if (!machine || jackpot.jackpotValue.empty()) continue;
         for (const auto& tile : machineTiles_) {
-            if (tile->getName() == shown->machineName) tile->refreshJackpotValue(jackpot);
+            if (tile->getName() == machine->machineName) tile->refreshJackpotValue(jackpot);
         }
     }
 }

@@ -20,15 +20,9 @@ Ref<PushedWidget> createPage(std::string_view name, Args&&... args) {
     return nullptr;
 }
 
-const BonusRoomRow* rowOf(const std::string& room) {
-    const auto& rows = SlotsBonusGameConfig();
-    const auto found = rows.find(room);
-    return found == rows.end() ? nullptr : &found->second;
-}
-
 }  // namespace
 
-SlotsFlowBonus::SlotsFlowBonus() : bonusConfig_(rowOf(state().roomName)) {
+SlotsFlowBonus::SlotsFlowBonus() {
     name = SlotsStep::BonusGame;
     flowSort = SlotsWorkflowSort::BonusGame;
     delayTime = 0.5;
@@ -44,24 +38,25 @@ void SlotsFlowBonus::update(double dt) {
     if (const auto page = widget_) page->tick(dt);
 }
 
-const BonusTypeRow* SlotsFlowBonus::typeRow() const {
-    if (!bonusConfig_) return nullptr;
-    const auto found = bonusConfig_->types.find(state().bonusGameType);
-    return found == bonusConfig_->types.end() ? nullptr : &found->second;
+const SlotsBonusGamePages& SlotsFlowBonus::pages() const {
+    static const SlotsBonusGamePages defaults;
+    const auto& types = config().room.bonus.types;
+    const auto found = types.find(state().bonusGameType);
+    return found == types.end() ? defaults : found->second;
 }
 
 // ---- from page to page -----------------------------------------------------------------------------------
 
 void SlotsFlowBonus::startChooseFlow() {
     delegate->lineView->setVisible(false);  // until the next spin
-    if (!bonusConfig_ || !bonusConfig_->choose) {
+    const SlotsRoomPage& choose = config().room.bonus.choose;
+    if (choose.view.empty()) {
         state().slotsCommand.enterBonusGame(false);
         startFlow();
         return;
     }
-    const BonusPageRow& choose = *bonusConfig_->choose;
     pushWidget(createPage<BonusChoosePages>(choose.view, exit(&SlotsFlowBonus::chooseWidgetExit), *delegate),
-               &choose);
+               choose.place);
 }
 
 void SlotsFlowBonus::chooseWidgetExit(bool isSuccess) {
@@ -73,25 +68,20 @@ void SlotsFlowBonus::chooseWidgetExit(bool isSuccess) {
 }
 
 void SlotsFlowBonus::startFlow() {
-    const BonusTypeRow* row = typeRow();
-    const bool hasBeginPage = row && row->beginPage && !row->beginPage->view.empty();
-    if (hasBeginPage) {
-        pushWidget(createPage<BonusBeginPages>(row->beginPage->view, exit(&SlotsFlowBonus::beginWidgetExit)),
-                   nullptr);
-    } else {
+    const SlotsRoomPage& begin = pages().beginPage;
+    if (begin.view.empty()) {
         beginWidgetExit();
+    } else {
+        pushWidget(createPage<BonusBeginPages>(begin.view, exit(&SlotsFlowBonus::beginWidgetExit)),
+                   begin.place);
     }
 }
 
 void SlotsFlowBonus::beginWidgetExit() {
-    const BonusTypeRow* row = typeRow();
-    pushWidget(createGameWidget(), row ? &row->game : nullptr);
-}
-
-Ref<PushedWidget> SlotsFlowBonus::createGameWidget() {
-    const BonusTypeRow* row = typeRow();
-    const std::string_view view = row && !row->game.view.empty() ? row->game.view : "SlotsBonusWidget";
-    return createPage<BonusGamePages>(view, *delegate, exit(&SlotsFlowBonus::gameWidgetExit));
+    const SlotsRoomPage& game = pages().game;
+    pushWidget(createPage<BonusGamePages>(game.view.empty() ? "SlotsBonusWidget" : game.view, *delegate,
+                                          exit(&SlotsFlowBonus::gameWidgetExit)),
+               game.place);
 }
 
 void SlotsFlowBonus::gameWidgetExit(Chips winChips) {
@@ -100,11 +90,10 @@ void SlotsFlowBonus::gameWidgetExit(Chips winChips) {
         return;
     }
     winChips_ = winChips;
-    const BonusTypeRow* row = typeRow();
-    const std::string_view view =
-        row && !row->endPage.view.empty() ? row->endPage.view : "SlotsBonusWinWidget";
-    pushWidget(createPage<BonusEndPages>(view, exit(&SlotsFlowBonus::endWidgetExit), winChips_, *delegate),
-               row ? &row->endPage : nullptr);
+    const SlotsRoomPage& end = pages().endPage;
+    pushWidget(createPage<BonusEndPages>(end.view.empty() ? "SlotsBonusWinWidget" : end.view,
+                                         exit(&SlotsFlowBonus::endWidgetExit), winChips_, *delegate),
+               end.place);
 }
 
 void SlotsFlowBonus::endWidgetExit() {
@@ -125,17 +114,13 @@ void SlotsFlowBonus::endRefused() {
 
 // ---- pages on the screen ---------------------------------------------------------------------------------
 
-void SlotsFlowBonus::pushWidget(const Ref<PushedWidget>& page, const BonusPageRow* place) {
+void SlotsFlowBonus::pushWidget(const Ref<PushedWidget>& page, PagePlace place) {
     cleanWidget();
     widget_ = page;
-    if (!page) {
-        isOver = true;
-        return;
-    }
-    if (place && place->insideTable) {
-        delegate->tableLayer->add(page, place->zOrder.value_or(SlotsWidgetZIndex::GambleGameBg));
+    if (page) {
+        placePage(*delegate, page, place);
     } else {
-        delegate->add(page, SlotsWidgetZIndex::PushWidget);
+        isOver = true;
     }
 }
 

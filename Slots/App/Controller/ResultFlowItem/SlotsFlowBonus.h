@@ -1,13 +1,13 @@
 #pragma once
 
 #include "Slots/App/Controller/SlotsFlowBaseItem.h"
-#include "Slots/App/SlotsConfig.h"
+#include "Slots/App/Controller/SlotsRoomConfig.h"
 #include "Slots/App/View/Base/PushedWidget.h"
 
 namespace slots {
 
 // Runs a bonus game from its first page to its last: choose, begin, game, end. Which pages there are, and
-// where they stand, is written in the room's row of SlotsBonusGameConfig.
+// where they stand, is written in the machine's file.
 class SlotsFlowBonus : public SlotsResultFlowItem {
   public:
     SlotsFlowBonus();
@@ -19,16 +19,15 @@ class SlotsFlowBonus : public SlotsResultFlowItem {
     void chooseWidgetExit(bool isSuccess);
     void startFlow();
     void beginWidgetExit();
-    Ref<PushedWidget> createGameWidget();
     void gameWidgetExit(Chips winChips);
     void endWidgetExit();
     void endRefused();
 
-    // Shows the page in place of the one before it; place: nothing for a page above the machine screen.
-    void pushWidget(const Ref<PushedWidget>& page, const BonusPageRow* place);
+    // Shows the page in place of the one before it.
+    void pushWidget(const Ref<PushedWidget>& page, PagePlace place);
     void cleanWidget();
-    // The pages of the bonus type that the server has chosen, nothing when the room names none.
-    const BonusTypeRow* typeRow() const;
+    // Of the kind of game that the server has chosen.
+    const SlotsBonusGamePages& pages() const;
     // A callback for a page, harmless once the step has gone.
     template <class... Args>
     std::function<void(Args...)> exit(void (SlotsFlowBonus::*f)(Args...)) {
@@ -38,7 +37,6 @@ class SlotsFlowBonus : public SlotsResultFlowItem {
         };
     }
 
-    const BonusRoomRow* bonusConfig_;
     Ref<PushedWidget> widget_;  // the page on screen
     Chips winChips_ = 0;
     bool isBonusStart_ = false;

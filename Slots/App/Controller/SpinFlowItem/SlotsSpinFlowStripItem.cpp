@@ -47,8 +47,10 @@ void SlotsSpinFlowStripItem::changeItem(SlotsItemSprite& item, int id) const {
     const SlotsBaseStateManager& model = *app().stateManager;
     if (delegate->isStickyFreeSpin && id == model.machineConfig->wildElementId) {
         item.isStickyWild = true;
-        // This room pins its wilds over an ordinary symbol.
-        if (model.roomName == "slotBoomBugs") id = Engine::get().random().whole(1, 8);
+        const auto& looks = model.machineConfig->stickyWildLooks;
+        if (!looks.empty())
+            id = looks[static_cast<std::size_t>(
+                Engine::get().random().whole(0, static_cast<int>(looks.size()) - 1))];
     }
     item.changeItem(id);
 }

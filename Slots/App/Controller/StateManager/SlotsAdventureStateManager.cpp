@@ -4,11 +4,23 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsMachineType.h"
 
 namespace slots {
 namespace {
 
-const bool registered = StateManagers::all().add<SlotsAdventureStateManager>("SlotsAdventureStateManager");
+const bool registered = SlotsMachineType::add<SlotsAdventureStateManager>(
+    {.id = 6,
+     .room = {.view = "SlotsAdventureGameView",
+              .startPage = "SlotsAdventureFreeSpinStartViewLocalized",
+              .endPage = "SlotsAdventureFreeSpinEndViewLocalized",
+              .loading = "SlotsAdventureLoadingWidget",
+              .payTable = {"SlotsAdventurePayTableWidget"}},
+     .stripsForShow = {{0, 5, 3, 7, 1, 6, 4, 8, 2, 5, 0, 7, 3, 6, 1, 8},
+                       {4, 7, 0, 6, 2, 8, 5, 1, 3, 7, 4, 6, 0, 8, 2, 5},
+                       {6, 2, 8, 4, 0, 7, 3, 5, 1, 6, 8, 2, 4, 7, 3, 5},
+                       {1, 8, 5, 3, 6, 0, 7, 2, 4, 8, 1, 5, 6, 3, 7, 0},
+                       {3, 6, 1, 8, 5, 2, 7, 0, 4, 6, 3, 8, 1, 5, 7, 2}}});
 
 const ReelStrips FIRE_STRIPS{
     {1,  12, 10, 3, 12, 10, 5, 12, 4, 11, 8, 0, 7, 12, 4, 6, 10, 1,  9, 7,  8, 2,

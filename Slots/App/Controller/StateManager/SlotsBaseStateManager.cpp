@@ -15,8 +15,6 @@
 namespace slots {
 namespace {
 
-const bool registered = StateManagers::all().add<SlotsBaseStateManager>("SlotsBaseStateManager");
-
 Ref<host::ServiceClient> slotsClient() {
     return host::GameServiceClientManager::sharedInstance().serviceClientForName(SlotsAppName);
 }
@@ -37,7 +35,7 @@ void SlotsBaseStateManager::setMachineInfo(const SlotsMachineInfo& machineInfo) 
 }
 
 void SlotsBaseStateManager::setSlotsMachineConfig() {
-    auto config = std::make_shared<SlotsMachineConfig>(roomName);
+    auto config = std::make_shared<SlotsMachineConfig>(roomName, machineType);
     config->readConfig();
     machineConfig = config;
     lineMax = getMaxLineCount();

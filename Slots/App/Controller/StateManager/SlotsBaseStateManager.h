@@ -8,7 +8,6 @@
 
 #include "Common/Messages.h"
 #include "Common/NotificationCenter.h"
-#include "Common/Registry.h"
 #include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineInfo.h"
@@ -185,7 +184,5 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
 
     Subscriptions subscriptions_;
 };
-
-struct StateManagers : Registry<StateManagers, Ref<SlotsBaseStateManager>()> {};
 
 }  // namespace slots

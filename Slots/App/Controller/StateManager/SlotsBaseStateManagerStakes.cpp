@@ -3,6 +3,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsMachineType.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/Edition.h"
 #include "host/session/SessionManager.h"
@@ -196,8 +197,8 @@ void SlotsBaseStateManager::restoreBetAndLines() {
 }
 
 void SlotsBaseStateManager::restoreUserTable() {
-    if (const ReelStrips& strips = SlotsStripsForShow(machineType); !strips.empty()) {
-        stickyElementList = strips;
+    if (const auto* type = SlotsMachineType::find(machineType); type && !type->stripsForShow.empty()) {
+        stickyElementList = type->stripsForShow;
         stickyElementCurrentNums.clear();
         for (int column = 1; column <= columnCount(); ++column) {
             stickyElementCurrentNums.push_back(Engine::get().random().whole(1, 100));

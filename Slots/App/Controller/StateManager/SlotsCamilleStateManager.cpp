@@ -1,8 +1,16 @@
 #include "Slots/App/Controller/StateManager/SlotsCamilleStateManager.h"
 
+#include "Slots/App/Controller/SlotsMachineType.h"
+
 namespace slots {
 namespace {
-const bool registered = StateManagers::all().add<SlotsCamilleStateManager>("SlotsCamilleStateManager");
+const bool registered =
+    SlotsMachineType::add<SlotsCamilleStateManager>({.id = 11,
+                                                     .room = {.view = "SlotsCamilleGameView",
+                                                              .startPage = "SlotsCamilleFreeSpinEnterView",
+                                                              .endPage = "SlotsCamilleFreeSpinEndView",
+                                                              .effect = "SlotsCamilleFeatureEffect",
+                                                              .payTable = {"SlotsCamillePayTableWidget"}}});
 }
 
 void SlotsCamilleStateManager::spinWebCompleted(const SpinResult& result) {

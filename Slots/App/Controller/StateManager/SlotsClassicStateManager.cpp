@@ -1,8 +1,11 @@
 #include "Slots/App/Controller/StateManager/SlotsClassicStateManager.h"
 
+#include "Slots/App/Controller/SlotsMachineType.h"
+
 namespace slots {
 namespace {
-const bool registered = StateManagers::all().add<SlotsClassicStateManager>("SlotsClassicStateManager");
+const bool registered =
+    SlotsMachineType::add<SlotsClassicStateManager>({.id = 3, .room = {.view = "SlotsClassicGameView"}});
 }
 
 std::vector<int> SlotsClassicStateManager::getDefaultSpinResult() const {

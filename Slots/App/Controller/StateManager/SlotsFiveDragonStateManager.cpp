@@ -2,9 +2,16 @@
 
 #include <array>
 
+#include "Slots/App/Controller/SlotsMachineType.h"
+
 namespace slots {
 namespace {
-const bool registered = StateManagers::all().add<SlotsFiveDragonStateManager>("SlotsFiveDragonStateManager");
+const bool registered = SlotsMachineType::add<SlotsFiveDragonStateManager>(
+    {.id = 10,
+     .room = {.view = "SlotsFiveDragonGameView",
+              .startPage = "SlotsFiveDragonFreeSpinStartViewLocalized",
+              .endPage = "SlotsFiveDragonFreeSpinEndViewLocalized",
+              .payTable = {"SlotsFiveDragonPayTableWidget"}}});
 constexpr std::array FREE_GAMES{25, 15, 10, 5};
 }  // namespace
 

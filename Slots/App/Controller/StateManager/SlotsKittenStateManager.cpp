@@ -4,10 +4,16 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsMachineType.h"
 
 namespace slots {
 namespace {
-const bool registered = StateManagers::all().add<SlotsKittenStateManager>("SlotsKittenStateManager");
+const bool registered = SlotsMachineType::add<SlotsKittenStateManager>(
+    {.id = 7,
+     .room = {.view = "SlotsKittenGameView",
+              .startPage = "SlotsKittenFreeSpinStartWidgetLocalized",
+              .endPage = "SlotsKittenFreeSpinEndWidgetLocalized",
+              .payTable = {"SlotsKittenPayTableWidget"}}});
 }
 
 void SlotsKittenStateManager::spinWebCompleted(const SpinResult& result) {

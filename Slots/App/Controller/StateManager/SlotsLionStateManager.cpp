@@ -1,9 +1,12 @@
 #include "Slots/App/Controller/StateManager/SlotsLionStateManager.h"
 
+#include "Slots/App/Controller/SlotsMachineType.h"
+
 namespace slots {
 namespace {
 
-const bool registered = StateManagers::all().add<SlotsLionStateManager>("SlotsLionStateManager");
+const bool registered =
+    SlotsMachineType::add<SlotsLionStateManager>({.id = 4, .room = {.view = "SlotsLionGameView"}});
 
 // Shown until the room join brings the server's.
 const ReelStrips FIRST_STRIPS{

@@ -2,10 +2,18 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsMachineType.h"
 
 namespace slots {
 namespace {
-const bool registered = StateManagers::all().add<SlotsPandaStateManager>("SlotsPandaStateManager");
+const bool registered = SlotsMachineType::add<SlotsPandaStateManager>(
+    {.id = 8,
+     .room = {.view = "SlotsPandaGameView",
+              .startPage = "SlotsPandaFreeSpinStartWidgetLocalized",
+              .endPage = "SlotsPandaFreeSpinEndWidgetLocalized",
+              .effect = "SlotsPandaFeatureEffect",
+              .loading = "SlotsPandaLoadingWidget",
+              .payTable = {"SlotsPandaPayTableWidget"}}});
 }
 
 void SlotsPandaStateManager::spinWebCompleted(const SpinResult& result) {

@@ -1,8 +1,16 @@
 #include "Slots/App/Controller/StateManager/SlotsPrinceStateManager.h"
 
+#include "Slots/App/Controller/SlotsMachineType.h"
+
 namespace slots {
 namespace {
-const bool registered = StateManagers::all().add<SlotsPrinceStateManager>("SlotsPrinceStateManager");
+const bool registered = SlotsMachineType::add<SlotsPrinceStateManager>(
+    {.id = 9,
+     .room = {.view = "SlotsPrinceGameView",
+              .startPage = "SlotsPrinceFreeSpinStartWidgetLocalized",
+              .endPage = "SlotsPrinceFreeSpinEndWidgetLocalized",
+              .effect = "SlotsPrinceFeatureEffect",
+              .payTable = {"SlotsPrincePayTableWidget"}}});
 }
 
 void SlotsPrinceStateManager::spinWebCompleted(const SpinResult& result) {

@@ -2,10 +2,15 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsMachineType.h"
 
 namespace slots {
 namespace {
-const bool registered = StateManagers::all().add<SlotsRoseQueenStateManager>("SlotsRoseQueenStateManager");
+const bool registered = SlotsMachineType::add<SlotsRoseQueenStateManager>(
+    {.id = 13,
+     .room = {.view = "SlotsRoseQueenGameView",
+              .startPage = "SlotsRoseQueenFreeSpinEnterView",
+              .endPage = "SlotsRoseQueenFreeSpinEndView"}});
 }
 
 void SlotsRoseQueenStateManager::spinWebCompleted(const SpinResult& result) {

@@ -1,8 +1,11 @@
 #include "Slots/App/Controller/StateManager/SlotsStickyStateManager.h"
 
+#include "Slots/App/Controller/SlotsMachineType.h"
+
 namespace slots {
 namespace {
-const bool registered = StateManagers::all().add<SlotsStickyStateManager>("SlotsStickyStateManager");
+const bool registered =
+    SlotsMachineType::add<SlotsStickyStateManager>({.id = 2, .room = {.view = "SlotsStickyGameView"}});
 }
 
 int SlotsStickyStateManager::getSpinResult(int column, int row) const {

@@ -1,9 +1,18 @@
 #include "Slots/App/Controller/StateManager/SlotsTownStateManager.h"
 
+#include "Slots/App/Controller/SlotsMachineType.h"
+
 namespace slots {
 namespace {
 
-const bool registered = StateManagers::all().add<SlotsTownStateManager>("SlotsTownStateManager");
+const bool registered =
+    SlotsMachineType::add<SlotsTownStateManager>({.id = 12,
+                                                  .room = {.view = "SlotsTownGameView",
+                                                           .startPage = "SlotsTownFreeSpinStartView",
+                                                           .endPage = "SlotsTownFreeSpinEndView",
+                                                           .effect = "SlotsTownFeatureEffect",
+                                                           .payTable = {"SlotsTownPayTableWidget"},
+                                                           .bottomBar = "SlotsTownBottomBarWidget"}});
 
 constexpr int ROWS = 3;
 constexpr int MIDDLE = 1;

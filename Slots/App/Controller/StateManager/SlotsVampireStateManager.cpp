@@ -1,8 +1,15 @@
 #include "Slots/App/Controller/StateManager/SlotsVampireStateManager.h"
 
+#include "Slots/App/Controller/SlotsMachineType.h"
+
 namespace slots {
 namespace {
-const bool registered = StateManagers::all().add<SlotsVampireStateManager>("SlotsVampireStateManager");
+const bool registered =
+    SlotsMachineType::add<SlotsVampireStateManager>({.id = 5,
+                                                     .room = {.view = "SlotsVampireGameView",
+                                                              .startPage = "SlotsVampireFreespinStartWidget",
+                                                              .endPage = "SlotsVampireFreespinEndWidget",
+                                                              .payTable = {"SlotsVampirePayTableWidget"}}});
 }
 
 void SlotsVampireStateManager::saveUserHabit() {

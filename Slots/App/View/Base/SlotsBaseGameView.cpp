@@ -20,6 +20,7 @@
 #include "Slots/App/View/Public/SlotsJackpotTicker.h"
 #include "Slots/App/View/Public/SlotsLineBoxes.h"
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
+#include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "Slots/App/View/Public/TopBar.h"
 #include "Slots/App/View/Public/TournamentWidgets.h"
 #include "host/platform/SoundManager.h"
@@ -97,7 +98,7 @@ void SlotsBaseGameView::loadBg() {
         picture->setPosition(place);
         return picture;
     };
-    const bool isPhoto = machineName_ == SLOTS_TOURNAMENT_MODULE_NAME || machineName_ == "slotCowboy";
+    const bool isPhoto = Engine::get().files().exists(machinePicture("Slots_bg1.jpg"));
     bg = add(create<Sprite>(machinePicture(isPhoto ? "Slots_bg1.jpg" : "Slots_bg1.png")),
              SlotsWidgetZIndex::Background);
     bg->setPosition(center);
@@ -112,7 +113,9 @@ void SlotsBaseGameView::loadBg() {
                                   SlotsWidgetZIndex::TableLineBg);
 
     featureEffectLayer = add(screenLayer(), SlotsWidgetZIndex::FeatureEffect);
-    featureEffect_ = SlotsGameFactory::createFeatureEffect(machineName_, *this);
+    featureEffect_ = SlotsGameFactory::createFeatureEffect(*this);
+    if (!isTournament() && !config().room.jackpots.figures.empty())
+        jackpotNode = add(create<SlotsRoomJackpotSprite>(*this), SlotsWidgetZIndex::Players - 5);
 }
 
 void SlotsBaseGameView::loadTable() {

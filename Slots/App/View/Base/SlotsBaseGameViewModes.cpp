@@ -66,6 +66,8 @@ void SlotsBaseGameView::freeSpinCompleted() {
     state().resumeSpinResult();
     spinItemsView->showSavedResult();
     freeSpinStartViewShowed_ = false;
+    // A room entered in the middle of free spins had no entry animation.
+    if (jackpotNode && !jackpotNode->hasEntered()) jackpotNode->showEnterRoomAnimation();
     popups->addRateFlow();
 }
 

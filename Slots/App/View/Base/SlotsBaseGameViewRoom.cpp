@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <array>
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
@@ -21,13 +20,6 @@
 // The part of SlotsBaseGameView that answers the room: entry, jackpot winners, gifts.
 
 namespace slots {
-namespace {
-
-// Their free spins open with the scatter celebration alone.
-constexpr std::array SKINS_WITHOUT_START_PAGE{"slotToys", "slotEnchanted", "slotCowboy", "slotFairyland",
-                                              "slotCircus"};
-
-}  // namespace
 
 void SlotsBaseGameView::listenToHost() {
     MessageHub& events = host::events();
@@ -64,9 +56,8 @@ void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState&) {
     addShowAutoSpinFlow();
     topBar->showDoubleExpEffect();
     if (const auto step = workflow.getFlowByName(SlotsStep::FreeSpin)) step->delayTime = 2;
-    const bool hasNoStartPage =
-        std::ranges::find(SKINS_WITHOUT_START_PAGE, machineName_) != SKINS_WITHOUT_START_PAGE.end();
-    if (hasNoStartPage && state().freeSpinType > 0) addScatterEffectFlow();
+    // Without a start page, free spins open with the scatter celebration alone.
+    if (config().room.startPage.empty() && state().freeSpinType > 0) addScatterEffectFlow();
 }
 
 // A bonus game and free spins that wait for the player. One bonus game at a time: the server keeps another
@@ -91,6 +82,7 @@ void SlotsBaseGameView::addEnterRoomAnimationFlow() {
 }
 
 void SlotsBaseGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
+    if (jackpotNode) jackpotNode->showEnterRoomAnimation();
     step->endFlow();
 }
 

@@ -275,7 +275,7 @@ Ref<PushedWidget> SlotsBaseGameView::createScatterEffectWidget() {
 
 void SlotsBaseGameView::addFreespinStartFlow() {
     if (state().freeSpinType <= 0 || isFreeSpin_) return;
-    const auto* make = SlotsGameFactory::startPage(machineName_);
+    const auto* make = SlotsGameFactory::startPage();
     addPushFlow({.name = "FreeSpinStart", .sort = SlotsWorkflowSort::FreeSpinStart},
                 [this, make] { return make ? (*make)(*this) : nullptr; });
 }
@@ -287,7 +287,7 @@ void SlotsBaseGameView::addCheckfreespinFlow() {
 }
 
 void SlotsBaseGameView::addFreeSpinEndFlow() {
-    const auto* make = SlotsGameFactory::endPage(machineName_);
+    const auto* make = SlotsGameFactory::endPage();
     addPushFlow({.name = "FreeSpinEnd", .sort = SlotsWorkflowSort::FreeSpinEnd},
                 [this, make] { return make ? (*make)(*this, freeSpinnedCount_) : nullptr; });
 }

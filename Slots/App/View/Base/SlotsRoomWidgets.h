@@ -1,16 +1,18 @@
 #pragma once
 
-// Registries of the pages that a room names in SlotsFeatureConfig and SlotsBonusGameConfig. The classes
-// add themselves: StartPages::all().add<SlotsFarmFreeSpinStartWidget>("SlotsFarmFreeSpinStartWidget").
+// Registries of the bars and pages that a machine names in its file (SlotsRoomConfig.h). The classes add
+// themselves: StartPages::all().add<SlotsFarmFreeSpinStartWidget>("SlotsFarmFreeSpinStartWidget").
 
 #include <functional>
 #include <string>
 
 #include "Common/Registry.h"
+#include "Slots/App/Controller/SlotsRoomConfig.h"
 #include "Slots/App/View/Base/PushedWidget.h"
 
 namespace slots {
 
+class BottomBar;
 class SlotsBaseFeatureEffect;
 class SlotsBaseGameView;
 class SlotsBaseLoadingWidget;
@@ -21,6 +23,7 @@ struct EndPages : Registry<EndPages, Ref<PushedWidget>(SlotsBaseGameView&, int f
 struct FeatureEffects
     : Registry<FeatureEffects, std::shared_ptr<SlotsBaseFeatureEffect>(SlotsBaseGameView&)> {};
 struct LoadingWidgets : Registry<LoadingWidgets, Ref<SlotsBaseLoadingWidget>(const std::string& room)> {};
+struct BottomBars : Registry<BottomBars, Ref<BottomBar>(SlotsBaseGameView&)> {};
 struct PayTables : Registry<PayTables, Ref<SlotsPayTableWidget>(SlotsBaseGameView&)> {};
 
 // Bonus pages end themselves through their exit callback, not through close().
@@ -33,5 +36,8 @@ struct BonusBeginPages : Registry<BonusBeginPages, Ref<PushedWidget>(BonusExit)>
 struct BonusGamePages : Registry<BonusGamePages, Ref<PushedWidget>(SlotsBaseGameView&, BonusGameExit)> {};
 struct BonusEndPages : Registry<BonusEndPages, Ref<PushedWidget>(BonusExit, Chips win, SlotsBaseGameView&)> {
 };
+
+// Puts a page onto the machine screen, where its machine wants it.
+void placePage(SlotsBaseGameView& gameView, const Ref<Node>& page, PagePlace place);
 
 }  // namespace slots

@@ -98,8 +98,7 @@ void SlotsBaseBonusEndWidget::tick(double dt) {
 
 void SlotsBaseBonusEndWidget::onEnter() {
     PushedWidget::onEnter();
-    const bool isFirstFarm = state().roomName == SLOTS_FARM_MODULE_NAME;
-    resources().playBgm(isFirstFarm ? "SlotsAudio_bonus_end" : "SlotsAudio_freespin_end");
+    resources().playBgm(config().room.bonus.endMusic);
 }
 
 void SlotsBaseBonusEndWidget::onExit() {

@@ -7,6 +7,7 @@
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Effect/SlotsRectParticleEffect.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
@@ -19,6 +20,8 @@
 
 namespace slots {
 namespace {
+
+const bool registered = BottomBars::all().add<SlotsBottomBarWidget>("SlotsBottomBarWidget");
 
 constexpr float DESIGN_WIDTH = 1136;  // wider than the machine screen's
 

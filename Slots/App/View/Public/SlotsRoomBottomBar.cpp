@@ -98,7 +98,7 @@ void SlotsRoomBottomBar::testSpin(const std::string& wanted) {
     if (parts.size() >= 3) {
         for (const std::string& part : parts) codes.push_back(std::atoi(part.c_str()));
     } else {
-        codes = SlotsSpinTestValue(state().machineType, wanted);
+        codes = SlotsSpinTestValue(wanted);
     }
     if (codes.size() >= 3) startSpin(codes);
 }
@@ -107,12 +107,10 @@ void SlotsRoomBottomBar::testSpin(const std::string& wanted) {
 
 void SlotsRoomBottomBar::onPayTableView() {
     if (payTablePage_ || !delegate.checkCanPlay()) return;
-    payTablePage_ = SlotsGameFactory::createPayTableWidget(state().roomName, delegate);
+    payTablePage_ = SlotsGameFactory::createPayTableWidget(delegate);
     if (!payTablePage_) return;
     payTablePage_->setPosition(screenSize().center());
-    // This room shows it beneath its table.
-    const bool isBeneath = state().roomName == "slotEt";
-    delegate.add(payTablePage_, isBeneath ? SlotsWidgetZIndex::TableBg - 1 : SlotsWidgetZIndex::PushWidget);
+    placePage(delegate, payTablePage_, config().room.payTable.place);
 }
 
 void SlotsRoomBottomBar::closePayTableView() {

@@ -18,7 +18,10 @@
 namespace slots {
 namespace {
 
-constexpr const char* FIGURES[] = {"jackpot", "jackpot_lv2", "jackpot_lv3"};
+// "jackpot", "jackpot_lv2", "jackpot_lv3"
+std::string figureOf(std::size_t level) {
+    return level == 1 ? "jackpot" : "jackpot_lv" + std::to_string(level);
+}
 
 const std::string& roomName() {
     return app().stateManager->roomName;
@@ -53,44 +56,13 @@ bool isMe(const JackpotWinner& winner) {
 
 }  // namespace
 
-const SlotsRoomJackpotSprite::Room& SlotsRoomJackpotSprite::roomOf(const std::string& name) {
-    static const std::map<std::string, Room, std::less<>> rooms{
-        {"casinoegypt",
-         {{-45, -55},
-          {{{-100, 30},
-            {3, -24},
-            1,
-            {"animation2"},
-            {"animation3", "animation4"},
-            {"animation5", "animation9"}}}}},
-        {"slotPenguin",
-         {{-42, 122}, {{{-100, -130}, {-39, 148}, 0.8F, {"animation4"}, {"animation5"}, {"animation6"}}}}},
-        {"slotAladdin",
-         {{850, 220},
-          {{{-140, 37}, {43, -80}, 0.8F, {"owl1", "owlH1"}, {"owl2", "owlH2"}, {"owl3", "owlH3"}},
-           {{-135, 53},
-            {33, 175},
-            1,
-            {"monkey1", "monkeyH1"},
-            {"monkey2", "monkeyH2"},
-            {"monkey3", "monkeyH3"}},
-           {{-138, 47},
-            {10, -203},
-            1.2F,
-            {"camel1", "camelH1"},
-            {"camel2", "camelH2"},
-            {"camel3", "camelH3"}}}}},
-    };
-    return rooms.at(name);
-}
-
 SlotsRoomJackpotSprite::SlotsRoomJackpotSprite(SlotsBaseGameView& gameView)
-    : delegate(gameView), room_(roomOf(roomName())), values_(valuesOf(room_.looks.size())) {}
+    : delegate(gameView), room_(config().room.jackpots), values_(valuesOf(room_.figures.size())) {}
 
 void SlotsRoomJackpotSprite::init() {
     Node::init();
-    levels.reserve(room_.looks.size());  // the figures' handlers keep references
-    for (const Look& look : room_.looks) addLevel(look);
+    levels.reserve(room_.figures.size());  // the figures' handlers keep references
+    for (const SlotsJackpotFigure& look : room_.figures) addLevel(look);
     NotificationCenter& hub = app().notificationCenter;
     listen<JoinRoomSucceedMessage>(hub,
                                    [this](const auto& message) { setJackpotValues(message.jackpots, true); });
@@ -99,12 +71,12 @@ void SlotsRoomJackpotSprite::init() {
     scheduleUpdate();
 }
 
-void SlotsRoomJackpotSprite::addLevel(const Look& look) {
+void SlotsRoomJackpotSprite::addLevel(const SlotsJackpotFigure& look) {
     const int z = 2 * static_cast<int>(levels.size() + 1);
     const float scale = scaleToFit();
     const Point place = Point{screenSize().width, screenSize().height / 2} + look.position * scale;
     const auto figure =
-        add(create<Skeleton>("Slots/" + roomName() + "/resources/Spine/" + FIGURES[levels.size()]), z);
+        add(create<Skeleton>("Slots/" + roomName() + "/resources/Spine/" + figureOf(levels.size() + 1)), z);
     figure->setPosition(place);
     figure->setScale(scale);
     figure->setVisible(false);
@@ -173,9 +145,8 @@ bool SlotsRoomJackpotSprite::checkBetCanWinJackpot(Level& level) {
     return level.canWin;
 }
 
-const char* SlotsRoomJackpotSprite::animationOf(const Animation& animation, Level& level) {
-    const bool canWin = checkBetCanWinJackpot(level);
-    return canWin || !animation.disabled ? animation.name : animation.disabled;
+const std::string& SlotsRoomJackpotSprite::animationOf(const SlotsJackpotAnimation& animation, Level& level) {
+    return checkBetCanWinJackpot(level) ? animation.name : animation.disabled;
 }
 
 void SlotsRoomJackpotSprite::betChangeEvent() {
@@ -185,7 +156,7 @@ void SlotsRoomJackpotSprite::betChangeEvent() {
         const bool couldWin = level.canWin;
         if (checkBetCanWinJackpot(level) == couldWin) continue;
         hasChanged = true;
-        if (level.look.normal.disabled)
+        if (level.look.normal.disabled != level.look.normal.name)
             level.figure->set(NORMAL, animationOf(level.look.normal, level), true);
     }
     if (hasChanged) showJackpotTips();

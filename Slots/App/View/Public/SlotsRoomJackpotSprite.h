@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "Slots/App/Controller/SlotsRoomConfig.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotValues.h"
 
 namespace engine {
@@ -23,6 +24,8 @@ class SlotsRoomJackpotSprite : public Node {
     void update(double dt) override;
 
     virtual void showEnterRoomAnimation();
+    // The figures have come, or are coming, onto the screen.
+    bool hasEntered() const { return hasInit_ || enteringCount_ > 0; }
     // Winners are presented one after another, once the figures stand.
     void winJackpot(const JackpotWinner& winner) { values_.addWinner(winner); }
     void betChangeEvent();
@@ -30,23 +33,8 @@ class SlotsRoomJackpotSprite : public Node {
   protected:
     enum Track { ENTER = 1, NORMAL = 2, WIN = 3 };
 
-    // Names of a figure's animations; a dull one, where there is such, while the bet is too small to win.
-    struct Animation {
-        const char* name;
-        const char* disabled = nullptr;
-    };
-    struct Look {
-        Point position;       // from the middle of the screen's right edge
-        Point labelPosition;  // from the figure
-        float labelScale;
-        Animation enter, normal, win;
-    };
-    struct Room {
-        Point tipPosition;  // from the first figure; slotAladdin places its own on the screen
-        std::vector<Look> looks;
-    };
     struct Level {
-        const Look& look;
+        const SlotsJackpotFigure& look;
         Ref<Skeleton> figure;
         Ref<BitmapLabel> label;
         bool canWin = true;
@@ -56,21 +44,20 @@ class SlotsRoomJackpotSprite : public Node {
     void enterLevel(Level& level);
     // Looks whether the bet reaches the level's minimum, and shows it.
     bool checkBetCanWinJackpot(Level& level);
-    const char* animationOf(const Animation& animation, Level& level);
+    const std::string& animationOf(const SlotsJackpotAnimation& animation, Level& level);
 
     SlotsBaseGameView& delegate;
     std::vector<Level> levels;
 
   private:
-    static const Room& roomOf(const std::string& name);
-    void addLevel(const Look& look);
+    void addLevel(const SlotsJackpotFigure& look);
     void setJackpotValues(const std::map<int, Chips>& values, bool isInit);
     void onFigureEnd(Level& level, int track);
     void showWinJackpot();
     void showWinner();
     bool isResting() const { return hasInit_ && enteringCount_ == 0 && !values_.winner(); }
 
-    const Room& room_;
+    const SlotsRoomJackpots& room_;
     SlotsRoomJackpotValues values_;
     Ref<SlotsJackpotBetTip> tip_;
     int enteringCount_ = 0;

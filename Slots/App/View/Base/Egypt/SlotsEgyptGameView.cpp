@@ -41,11 +41,6 @@ void addOnce(Node& parent, const std::string& skeleton, Point place) {
 
 // ---- the screen ------------------------------------------------------------------------------------------
 
-void SlotsEgyptGameView::loadBg() {
-    SlotsEasyBonusGameView::loadBg();
-    jackpotNode = add(create<SlotsRoomJackpotSprite>(*this), SlotsWidgetZIndex::Players - 5);
-}
-
 void SlotsEgyptGameView::loadTable() {
     SlotsEasyBonusGameView::loadTable();
     loadSand();
@@ -97,10 +92,6 @@ void SlotsEgyptGameView::showSand(bool isShow) {
 
 // ---- entry -----------------------------------------------------------------------------------------------
 
-void SlotsEgyptGameView::initRoomInfo() {
-    jackpotNodeNeedEnter_ = state().freeSpinCount > 0;
-}
-
 void SlotsEgyptGameView::prepareToEnterRoom() {
     if (state().freeSpinCount > 0 || isTournament()) return;
     const Point screenHeight{0, screenSize().height};
@@ -148,13 +139,6 @@ void SlotsEgyptGameView::dropSymbols(const Ref<SlotsFlowEnterRoomAnimation>& ste
         if (hasDust) addOnce(symbol, dust, {symbol.size().width / 2, 0});
         if (&symbol == last) after(0.2, [step] { step->endFlow(); });  // it still bounces
     });
-}
-
-// ---- spins -----------------------------------------------------------------------------------------------
-
-void SlotsEgyptGameView::freeSpinCompleted() {
-    SlotsEasyBonusGameView::freeSpinCompleted();
-    if (std::exchange(jackpotNodeNeedEnter_, false)) jackpotNode->showEnterRoomAnimation();
 }
 
 // ---- what the bonus pages do to the screen ---------------------------------------------------------------

@@ -14,9 +14,7 @@ namespace slots {
 // plays for.
 class SlotsEgyptGameView : public SlotsEasyBonusGameView {
   public:
-    void initRoomInfo() override;
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
-    void freeSpinCompleted() override;
 
     void showSand(bool isShow);
 
@@ -29,7 +27,6 @@ class SlotsEgyptGameView : public SlotsEasyBonusGameView {
     void resetZoom();
 
   protected:
-    void loadBg() override;
     void loadTable() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     void addShowAutoSpinFlow() override {}
@@ -46,7 +43,6 @@ class SlotsEgyptGameView : public SlotsEasyBonusGameView {
 
     std::array<Ref<Skeleton>, 4> sandEffectList_;  // from left to right; nothing without a separator
     Ref<Panel> darkness_;                          // over the screen while it is zoomed
-    bool jackpotNodeNeedEnter_ = false;            // the room was entered in the middle of free spins
 };
 
 }  // namespace slots

@@ -1,0 +1,28 @@
+#include "Slots/App/Controller/SlotsMachineType.h"
+
+#include <cstdio>
+#include <cstdlib>
+
+namespace slots {
+namespace {
+
+std::map<int, SlotsMachineType>& types() {
+    static std::map<int, SlotsMachineType> all;  // function-local: ready whichever file starts first
+    return all;
+}
+
+}  // namespace
+
+bool SlotsMachineType::addType(SlotsMachineType type) {
+    const int id = type.id;
+    if (types().emplace(id, std::move(type)).second) return true;
+    std::fprintf(stderr, "the machine type %d is registered twice\n", id);
+    std::abort();
+}
+
+const SlotsMachineType* SlotsMachineType::find(int id) {
+    const auto found = types().find(id);
+    return found == types().end() ? nullptr : &found->second;
+}
+
+}  // namespace slots

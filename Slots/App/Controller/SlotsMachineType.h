@@ -1,0 +1,36 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "Slots/App/Controller/SlotsRoomConfig.h"
+#include "Slots/App/SlotsConfig.h"
+
+namespace slots {
+
+class SlotsBaseStateManager;
+
+// A kind of play that machines share, by the number that the catalogue gives it. Every type adds itself in
+// the .cpp of its state manager:
+//
+//     const bool registered = SlotsMachineType::add<SlotsLionStateManager>(
+//         {.id = 4, .room = {.view = "SlotsLionGameView"}});
+struct SlotsMachineType {
+    int id = 0;
+    SlotsRoomConfig room = {};      // of its machines, where their files say nothing else
+    ReelStrips stripsForShow = {};  // what the reels show before the server has sent any strips
+    std::function<Ref<SlotsBaseStateManager>()> manager = {};
+
+    template <class Manager>
+    static bool add(SlotsMachineType type) {
+        type.manager = [] { return create<Manager>(); };
+        return addType(std::move(type));
+    }
+    // Nothing for an unknown number: its machines cannot be played.
+    static const SlotsMachineType* find(int id);
+
+  private:
+    static bool addType(SlotsMachineType type);
+};
+
+}  // namespace slots

@@ -1,0 +1,98 @@
+#include "Slots/App/Controller/SlotsRoomConfig.h"
+
+#include <charconv>
+
+#include "Slots/App/Controller/SlotsConfigFields.h"
+#include "engine/base/Log.h"
+
+namespace slots {
+namespace {
+
+using SlotsConfigFields::child;
+using SlotsConfigFields::take;
+
+PagePlace placeOf(const std::string& name) {
+    static const std::map<std::string, PagePlace> places{{"overScreen", PagePlace::OverScreen},
+                                                         {"overReels", PagePlace::OverReels},
+                                                         {"underReels", PagePlace::UnderReels},
+                                                         {"underTable", PagePlace::UnderTable}};
+    const auto found = places.find(name);
+    if (found != places.end()) return found->second;
+    Log::errorOnce("a machine file puts a page at the unknown place \"" + name + "\"");
+    return PagePlace::OverScreen;
+}
+
+// "Class", or {"view": "Class", "place": "overReels"}.
+void takePage(const Json& table, const char* key, SlotsRoomPage& page) {
+    const auto found = table.find(key);
+    if (found == table.end()) return;
+    if (found->is_string()) {
+        page = {.view = found->get<std::string>()};
+        return;
+    }
+    take(*found, "view", page.view);
+    if (found->contains("place")) page.place = placeOf(jsonValue(*found, "place", std::string()));
+}
+
+SlotsBonusGamePages readBonusPages(const Json& kind) {
+    SlotsBonusGamePages pages;
+    takePage(kind, "beginPage", pages.beginPage);
+    takePage(kind, "game", pages.game);
+    takePage(kind, "endPage", pages.endPage);
+    return pages;
+}
+
+void readBonus(const Json& bonus, SlotsBonusGameConfig& config) {
+    takePage(bonus, "choose", config.choose);
+    take(bonus, "endMusic", config.endMusic);
+    for (const auto& [key, kind] : child(bonus, "types").items()) {
+        int number = 0;
+        const auto end = std::from_chars(key.data(), key.data() + key.size(), number).ptr;
+        if (end == key.data() + key.size() && kind.is_object()) config.types[number] = readBonusPages(kind);
+    }
+}
+
+// "name", or ["name", "its dull one"].
+SlotsJackpotAnimation readAnimation(const Json& figure, const char* key) {
+    const std::string only = jsonValue(figure, key, std::string());
+    if (!only.empty()) return {only, only};
+    auto names = jsonValue(figure, key, std::vector<std::string>());
+    names.resize(2);
+    return {names[0], names[1]};
+}
+
+SlotsJackpotFigure readFigure(const Json& json) {
+    SlotsJackpotFigure figure;
+    take(json, "position", figure.position);
+    take(json, "labelPosition", figure.labelPosition);
+    take(json, "labelScale", figure.labelScale);
+    figure.enter = readAnimation(json, "enter");
+    figure.normal = readAnimation(json, "normal");
+    figure.win = readAnimation(json, "win");
+    return figure;
+}
+
+void readJackpots(const Json& json, SlotsRoomJackpots& jackpots) {
+    take(json, "tipPosition", jackpots.tipPosition);
+    const auto figures = json.find("figures");
+    if (figures == json.end() || !figures->is_array()) return;
+    for (const Json& figure : *figures) {
+        if (figure.is_object()) jackpots.figures.push_back(readFigure(figure));
+    }
+}
+
+}  // namespace
+
+void SlotsRoomConfig::read(const Json& room) {
+    take(room, "view", view);
+    take(room, "startPage", startPage);
+    take(room, "endPage", endPage);
+    take(room, "effect", effect);
+    take(room, "loading", loading);
+    takePage(room, "payTable", payTable);
+    take(room, "bottomBar", bottomBar);
+    readBonus(child(room, "bonus"), bonus);
+    readJackpots(child(room, "jackpots"), jackpots);
+}
+
+}  // namespace slots
