@@ -18,7 +18,7 @@ std::string dataFolderFor(const Options& options) {
     return options.dataFolder.value_or(options.headless ? "" : userDataFolder());
 }
 
-engine::EngineOptions engineOptions(const Options& options) {
+engine::EngineOptions engineOptions(const Options& options, const std::string& dataFolder) {
     engine::EngineOptions wanted;
     wanted.window = options.window;
     wanted.headless = options.headless;
@@ -26,17 +26,17 @@ engine::EngineOptions engineOptions(const Options& options) {
     if (!options.overlay.empty()) wanted.roots.push_back(options.overlay);
     wanted.roots.push_back(ASSETS_FOLDER);
     if (!options.bare) wanted.roots.push_back(RENDERED_FOLDER);
-    const std::string folder = dataFolderFor(options);
-    if (!folder.empty()) wanted.storeFile = folder + "/store.json";
+    if (!dataFolder.empty()) wanted.storeFile = dataFolder + "/store.json";
     wanted.seed = seedFor(options);
     return wanted;
 }
 
-host::ApplicationOptions applicationOptions(const Options& options, bool developer) {
+host::ApplicationOptions applicationOptions(const Options& options, const std::string& dataFolder,
+                                            bool developer) {
     host::ApplicationOptions wanted;
     wanted.theme = options.theme;
     wanted.room = options.room;
-    wanted.dataFolder = dataFolderFor(options);
+    wanted.dataFolder = dataFolder;
     wanted.assetsFolder = ASSETS_FOLDER;
     wanted.language = options.language;
     wanted.seed = seedFor(options);
@@ -50,8 +50,9 @@ host::ApplicationOptions applicationOptions(const Options& options, bool develop
 
 Game::Game(const Options& options, bool developer)
     : headless_(options.headless),
-      engine_(engineOptions(options)),
-      application_(applicationOptions(options, developer)) {
+      folder_(dataFolderFor(options)),
+      engine_(engineOptions(options, folder_.path())),
+      application_(applicationOptions(options, folder_.path(), developer)) {
     application_.start();
 }
 

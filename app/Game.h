@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/DataFolder.h"
 #include "app/Options.h"
 #include "engine/Engine.h"
 #include "host/app/Application.h"
@@ -19,6 +20,7 @@ class Game {
 
   private:
     bool headless_;
+    DataFolder folder_;
     engine::Engine engine_;
     host::Application application_;
 };

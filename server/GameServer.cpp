@@ -245,5 +245,10 @@ void GameServer::forceNext(std::string preset) {
 const Account& GameServer::account() const {
     return impl_->world.account;
 }
+Json GameServer::firstRecord() const {
+    Json record = impl_->world.account.record();
+    record["unlockedMachines"] = impl_->world.unlockedMachines();
+    return record;
+}
 
 }  // namespace server

@@ -62,6 +62,10 @@ class GameServer {
 
     const Account& account() const;
 
+    // The player's record for a host that has not logged in yet: account().record() and `unlockedMachines`,
+    // as the answer "getuserlevel" lists them.
+    Json firstRecord() const;
+
   private:
     class Impl;
     std::unique_ptr<Impl> impl_;

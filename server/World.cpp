@@ -57,6 +57,20 @@ bool World::unlocked(const Machine& machine) const {
     return found != progress.end() && found->second.opened;
 }
 
+Json World::unlockedMachines() const {
+    Json machines = Json::array();
+    for (const Machine& machine : catalogue.machines()) {
+        if (machine.status < 1 || machine.id == 0 || !unlocked(machine)) continue;
+        auto found = progress.find(machine.id);
+        const Progress here = found == progress.end() ? Progress() : found->second;
+        machines.push_back({{"mi", machine.id},
+                            {"fn", here.series.left},
+                            {"jt", here.prize.kind},
+                            {"jp", here.prize.progress}});
+    }
+    return machines;
+}
+
 Progress& World::seatProgress() {
     return seat->race ? seat->race->progress : progress[seat->machine->id];
 }

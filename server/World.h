@@ -72,6 +72,9 @@ struct World {
     // Whether the player may sit down at a machine, by level, tier or gems.
     bool unlocked(const Machine& machine) const;
 
+    // Machines that are open to the player, each with what waits for him there.
+    Json unlockedMachines() const;
+
     // Level at which a machine opens in the edition played last.
     int unlockLevel(const Machine& machine, int edition) const;
 

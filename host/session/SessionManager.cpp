@@ -47,6 +47,7 @@ void SessionManager::readPlayerRecord(const Json& record) {
         hourlyBonus_ = engine::jsonValue(record, "hourlyBonus", Chips{0});
     }
     player_->read(record);
+    if (record.contains("unlockedMachines")) readUnlockedMachines(record["unlockedMachines"]);
     setSlotsBetMultiplier(engine::jsonValue(record, "betMultiplier", betMultiplier_));
     brokeRemainCount_ = engine::jsonValue(record, "brokeRemain", brokeRemainCount_);
     // Offered once, when it becomes ready: the game releases the offer that it has shown.

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "server/machine/MachineRules.h"
+#include "server/room/Activity.h"
 #include "server/room/Reception.h"
 
 namespace server {
@@ -26,7 +27,9 @@ Refusal RoomDesk::playSlots(const Parameters& parameters, Reply& reply) {
     const Machine* machine = world_.catalogue.find(parameters.number("mi", -1));
     if (machine && machine->id == TOURNAMENT_ROOM) machine = nullptr;  // it is entered by "playrace" only
     if (!machine || !machine->playable) return {Error::BadParameter, "no such machine"};
-    if (!world_.developer && !world_.unlocked(*machine)) return {Error::Locked, "this machine is locked"};
+    const auto activity = activityAt(world_.now, world_.catalogue);
+    const bool isOpen = world_.unlocked(*machine) || (activity && activity->machine == machine);
+    if (!isOpen && !world_.developer) return {Error::Locked, "this machine is locked"};
 
     bool newRoom = !world_.seat || world_.seat->machine != machine || world_.seat->race;
     world_.settleDoubleUp();
@@ -112,24 +115,20 @@ Refusal RoomDesk::claimUserJackpot(const Parameters&, Reply& reply) {
 }
 
 Refusal RoomDesk::getUserLevel(const Parameters&, Reply& reply) {
-    Json machines = Json::array();
-    for (const Machine& machine : world_.catalogue.machines()) {
-        if (machine.status < 1 || machine.id == 0 || !world_.unlocked(machine)) continue;
-        auto found = world_.progress.find(machine.id);
-        const Progress progress = found == world_.progress.end() ? Progress() : found->second;
-        machines.push_back({{"mi", machine.id},
-                            {"fn", progress.series.left},
-                            {"jt", progress.prize.kind},
-                            {"jp", progress.prize.progress}});
-    }
+    enum { OpenToAll = 1 };  // kinds of activity that the client knows
+    Json activities = Json::array();
+    if (auto activity = activityAt(world_.now, world_.catalogue))
+        activities.push_back({{"i", activity->machine->id},
+                              {"t", static_cast<int>(OpenToAll)},
+                              {"e", static_cast<std::int64_t>(activity->endsAt)}});
     const Account& account = world_.account;
     reply.playerRecord();
     reply.answer("getuserlevel", {{"el", account.level},
                                   {"es", account.experience},
                                   {"ea", account.experienceNeeded()},
                                   {"sb", account.betRatio()},
-                                  {"al", Json::array()},
-                                  {"ml", machines}});
+                                  {"al", activities},
+                                  {"ml", world_.unlockedMachines()}});
     return {};
 }
 

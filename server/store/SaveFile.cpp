@@ -4,9 +4,11 @@
 #include <fmt/format.h>
 #include <unistd.h>
 
+#include <cerrno>
 #include <filesystem>
 #include <fstream>
 #include <iterator>
+#include <system_error>
 
 namespace server {
 
@@ -32,9 +34,11 @@ bool writeThrough(const std::string& path, const std::string& text) {
 
 Json SaveFile::read() const {
     if (!keepsAnything()) return nullptr;
+    errno = 0;
     std::ifstream stream(path_, std::ios::binary);
-    if (!stream) return nullptr;
+    if (!stream && errno == ENOENT) return nullptr;
     std::string text((std::istreambuf_iterator<char>(stream)), {});
+    if (!stream) throw std::system_error(errno, std::generic_category(), path_ + " cannot be opened");
     Json content = Json::parse(text, nullptr, false);
     if (!content.is_discarded()) return content;
     setAside();

@@ -21,7 +21,8 @@ class SaveFile {
 
     bool keepsAnything() const { return !path_.empty(); }
 
-    // null when there is nothing to read.
+    // null when there is no file, or none that makes sense. Throws when there is one that this user may
+    // not read: it is somebody's game, and no new one may take its place.
     Json read() const;
 
     // Soon replaces the file. Of versions that come faster than the disk only the newest is written.

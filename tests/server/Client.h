@@ -10,9 +10,13 @@ namespace server {
 // A client without a screen: it sends a command, turns the clock and reads what arrived.
 class Client {
   public:
-    explicit Client(Options options = {}) : server_(complete(std::move(options), now_)) {}
+    // developer: spins may be ordered, and no machine is locked.
+    explicit Client(Options options = {}, bool developer = true)
+        : server_(complete(std::move(options), now_, developer)) {}
 
-    static Client atMachine(int machine, Options options = {}) { return Client(std::move(options), machine); }
+    static Client atMachine(int machine, Options options = {}) {
+        return Client(AtMachine{machine}, std::move(options));
+    }
 
     std::vector<Batch> wait(double seconds) {
         now_ += seconds;
@@ -38,16 +42,19 @@ class Client {
     Chips chips() const { return server_.account().chips; }
 
   private:
-    Client(Options options, int machine) : Client(std::move(options)) {
+    struct AtMachine {
+        int id;
+    };
+    Client(AtMachine machine, Options options) : Client(std::move(options)) {
         ask("login");
-        ask("playslots", {{"mi", machine}});
+        ask("playslots", {{"mi", machine.id}});
     }
 
-    static Options complete(Options options, const double& clock) {
+    static Options complete(Options options, const double& clock, bool developer) {
         if (options.assetsRoot.empty()) options.assetsRoot = ASSETS_ROOT;
         options.now = [&clock] { return clock; };
         options.latency = 0;
-        options.developer = true;
+        options.developer = developer;
         options.bots = false;
         return options;
     }

@@ -70,6 +70,14 @@ TEST_F(Save, ABrokenFileIsKeptBesideTheNewOne) {
     }
 }
 
+// Such a file is somebody's game: another user's, for instance.
+TEST_F(Save, AFileThatCannotBeOpenedIsNotTakenForANewPlayer) {
+    files::create_directories(folder_);
+    files::create_symlink(options().dataFile, options().dataFile);  // no user can open this one
+    EXPECT_THROW(Client{options()}, std::system_error);
+    EXPECT_TRUE(files::is_symlink(options().dataFile));
+}
+
 // An early version wrote this one. Whatever is saved in other ways since, its player lacks nothing.
 TEST_F(Save, AnOldFileOpensWithEveryChip) {
     files::create_directories(folder_);

@@ -60,6 +60,8 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     // ---- free spins ----
     // Uses up one free spin; false when none is left.
     virtual bool freeSpin();
+    // The server has refused the free spin that was just used up.
+    virtual void giveBackFreeSpin() { ++freeSpinCount; }
     virtual void checkFreespinInResult(int freeSpinType);
     virtual void restoreFreeSpinCount(const RoomState& info);
 

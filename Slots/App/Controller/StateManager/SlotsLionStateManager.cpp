@@ -40,6 +40,12 @@ bool SlotsLionStateManager::freeSpin() {
     return true;
 }
 
+void SlotsLionStateManager::giveBackFreeSpin() {
+    SlotsStickyStateManager::giveBackFreeSpin();
+    for (std::size_t place = 1; place < stickyElementList.size(); ++place)
+        stickyElementList[place].pop_back();
+}
+
 void SlotsLionStateManager::recoverStrip() {
     if (!elementListBack_.empty()) stickyElementList = elementListBack_;
 }

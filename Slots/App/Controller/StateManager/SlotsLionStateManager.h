@@ -10,6 +10,7 @@ class SlotsLionStateManager : public SlotsStickyStateManager {
     void init() override;
     void setStickyElementList(const ReelStrips& stripList) override;
     bool freeSpin() override;
+    void giveBackFreeSpin() override;
     // The strips as they were before the free spins.
     void recoverStrip();
 

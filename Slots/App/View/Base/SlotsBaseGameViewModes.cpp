@@ -128,6 +128,11 @@ void SlotsBaseGameView::refuseSpin(const host::GameServiceErrorOrSuccessResponse
             SlotsWidgetZIndex::PushWidget);
         return;
     }
+    // Where chips are missing, the series is over for the server: it has taken the spin for a paid one.
+    if (isFreeSpin && result.errorCode != NOT_ENOUGH_CHIPS) {
+        state().giveBackFreeSpin();
+        control->refreshFreeSpinCount();
+    }
     spinItemsView->receiveSpinError();
     Log::write(LogLevel::Message, "[spin error!] [ recieve extension message: " + result.errorMessage + "]");
 }

@@ -1,0 +1,32 @@
+#include "app/DataFolder.h"
+
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <filesystem>
+#include <stdexcept>
+#include <system_error>
+
+namespace app {
+
+DataFolder::DataFolder(std::string path) : path_(std::move(path)) {
+    if (path_.empty()) return;
+    std::filesystem::create_directories(path_);
+    held_ = ::open(path_.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (held_ < 0) throw std::system_error(errno, std::generic_category(), path_);
+    // The system lets go of it whatever way the program ends.
+    if (::flock(held_, LOCK_EX | LOCK_NB) == 0) return;
+    const int error = errno;
+    ::close(held_);
+    if (error == EWOULDBLOCK)
+        throw std::runtime_error("the game is already running: another program uses " + path_);
+    throw std::system_error(error, std::generic_category(), path_);
+}
+
+DataFolder::~DataFolder() {
+    if (held_ >= 0) ::close(held_);
+}
+
+}  // namespace app

@@ -1,0 +1,23 @@
+#include "server/room/Activity.h"
+
+#include <cmath>
+
+namespace server {
+
+namespace {
+
+constexpr double EVERY = 8 * 3600, LENGTH = 2 * 3600;  // seconds
+
+}  // namespace
+
+std::optional<Activity> activityAt(double now, const Catalogue& catalogue) {
+    std::vector<const Machine*> machines;
+    for (const Machine& machine : catalogue.machines())
+        if (machine.status >= 1 && machine.playable && machine.unlockLevel > 0) machines.push_back(&machine);
+    const double turn = std::floor(now / EVERY);
+    const double endsAt = turn * EVERY + LENGTH;
+    if (machines.empty() || now < 0 || now >= endsAt) return std::nullopt;
+    return Activity{machines[static_cast<std::size_t>(turn) % machines.size()], endsAt};
+}
+
+}  // namespace server
