@@ -1,20 +1,33 @@
 // Checks every machine file and measures what the machines give back.
+//
+//     machinecheck                             all machines; fails when one is out of measure
+//     machinecheck --tune ROOM [HITS [RETURN]]   writes strips into the machine file with which so many spins
+//                                              in 100 win, and so much of 100 chips comes back
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
+#include <fstream>
+#include <iterator>
 #include <string>
+#include <vector>
 
+#include "StripTuner.h"
 #include "server/machine/Catalogue.h"
-#include "server/machine/ReturnMeter.h"
 
 namespace {
 
 constexpr int SPINS = 1'000'000;
+
 const char* const HEAD = "{:<14} {:>4} {:>5} {:>8} {:>7} {:>7} {:>7} {:>6} {:>8} {:>6} {:>9} {:>9}  {}\n";
 const char* const ROW =
     "{:<14} {:>4} {:>5} {:>7.2f}% {:>6.1f}% {:>6.1f}% {:>6.1f}% {:>5.1f}% {:>7.1f}% {:>5.1f}% {:>9.0f} "
-    "{:>9.0f}  "
-    "{}\n";
+    "{:>9.0f}  {}\n";
+
+void printHead() {
+    fmt::print(fmt::runtime(HEAD), "room", "type", "grid", "return", "lines", "free", "bonus", "prize",
+               "jackpot", "hits", "series 1:", "bonus 1:", "");
+}
 
 // True when the machine gives back what it should.
 bool check(const server::Machine& machine) {
@@ -27,13 +40,9 @@ bool check(const server::Machine& machine) {
     return fault.empty();
 }
 
-}  // namespace
-
-int main(int count, char** arguments) {
-    server::Catalogue catalogue(count > 1 ? arguments[1] : ASSETS_ROOT);
-    fmt::print(fmt::runtime(HEAD), "room", "type", "grid", "return", "lines", "free", "bonus", "prize",
-               "jackpot", "hits", "series 1:", "bonus 1:", "");
-    bool sound = true;
+bool checkAll(const server::Catalogue& catalogue) {
+    printHead();
+    bool sound = catalogue.faults().empty();
     int announced = 0;
     for (const server::Machine& machine : catalogue.machines()) {
         if (machine.playable)
@@ -43,5 +52,45 @@ int main(int count, char** arguments) {
     }
     for (const std::string& fault : catalogue.faults()) fmt::print("FAULT  {}\n", fault);
     fmt::print("{} more rooms are announced, without a machine file\n", announced);
-    return sound && catalogue.faults().empty() ? 0 : 1;
+    return sound;
+}
+
+// Only the strips change: the rest of the file stays as somebody has laid it out.
+void writeStrips(const server::Machine& machine) {
+    const std::string path = fmt::format("{}/Slots/{}/{}.json", ASSETS_ROOT, machine.name, machine.name);
+    std::ifstream file(path);
+    std::string text((std::istreambuf_iterator<char>(file)), {});
+    const std::string key = "\"tableStrip\": [", end = "\n  ]";
+    const auto from = text.find(key) + key.size();
+    std::vector<std::string> rows;
+    for (const auto& strip : machine.strips)
+        rows.push_back(fmt::format("\n    [{}]", fmt::join(strip, ", ")));
+    text.replace(from, text.find(end, from) - from, fmt::format("{}", fmt::join(rows, ",")));
+    std::ofstream(path) << text;
+}
+
+int tune(const server::Catalogue& catalogue, const std::vector<std::string>& words) {
+    const server::Machine* found = catalogue.find(words[1]);
+    if (!found || !found->playable) {
+        fmt::print("{} has no sound machine file\n", words[1]);
+        return 1;
+    }
+    Aim aim;
+    if (words.size() > 2) aim.hits = std::stod(words[2]) / 100;
+    if (words.size() > 3) aim.total = std::stod(words[3]) / 100;
+    server::Machine machine = *found;
+    tuneStrips(machine, aim);
+    printHead();
+    const bool isSound = check(machine);
+    writeStrips(machine);
+    return isSound ? 0 : 1;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    const std::vector<std::string> words(arguments + 1, arguments + count);
+    const server::Catalogue catalogue(ASSETS_ROOT);
+    if (words.size() > 1 && words[0] == "--tune") return tune(catalogue, words);
+    return checkAll(catalogue) ? 0 : 1;
 }

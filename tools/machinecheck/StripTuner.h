@@ -1,0 +1,18 @@
+#pragma once
+
+#include "server/machine/Machine.h"
+#include "server/machine/ReturnMeter.h"
+
+// What a machine shall give back. Calm machines hit more often, wild ones seldom and much.
+struct Aim {
+    double total = 0.945;
+    double hits = 0.33;
+    double spinsPerSeries = 120;
+
+    // How far a machine is from it; below 1 is near enough.
+    double distance(const server::MachineReturn& result) const;
+};
+
+// Exchanges symbols on the strips until the machine gives back what it shall. The pay table stays as it is,
+// and every reel keeps the symbols that it has.
+void tuneStrips(server::Machine& machine, const Aim& aim);
