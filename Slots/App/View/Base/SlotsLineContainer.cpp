@@ -23,15 +23,6 @@ constexpr Color WAY_COLOR{255, 214, 60};
 constexpr Color SUSPENSE_COLOR{255, 170, 40};
 constexpr double SUSPENSE_BEAT = 14;  // radians a second
 
-// As light: the same hue at its brightest, times the brightness.
-Color lit(Color color, double brightness) {
-    const double full = 255.0 / std::max({color.r, color.g, color.b, std::uint8_t{1}});
-    const auto part = [&](std::uint8_t value) {
-        return static_cast<std::uint8_t>(value * full * brightness);
-    };
-    return {part(color.r), part(color.g), part(color.b), 255};
-}
-
 void removeAll(std::vector<Ref<Node>>& list) {
     for (const auto& node : list) node->remove();
     list.clear();
@@ -142,15 +133,14 @@ Point SlotsLineContainer::getPointByConfig(int row, int column) const {
 
 void SlotsLineContainer::draw(Canvas& canvas) {
     if (isShow_) drawAllLines(canvas);
-    const double beat = 0.75 + 0.25 * std::sin(time_ * SUSPENSE_BEAT);
+    const auto beat = static_cast<float>(0.75 + 0.25 * std::sin(time_ * SUSPENSE_BEAT));
     for (const Rect& frame : columnFrames_) {
-        GlowingLine::drawFrame(canvas, frame, lit(SUSPENSE_COLOR, beat), static_cast<float>(beat));
+        GlowingLine::drawFrame(canvas, frame, SUSPENSE_COLOR, beat);
     }
 }
 
 void SlotsLineContainer::drawAllLines(Canvas& canvas) {
-    const double brightness = isTwinkle_ ? std::abs(timeForTwinkle_) + 0.5 : 1;
-    const auto glow = static_cast<float>(isTwinkle_ ? brightness : 0.5);
+    const auto brightness = static_cast<float>(isTwinkle_ ? std::abs(timeForTwinkle_) + 0.5 : 1);
     std::vector<Rect> frames;
     std::vector<Color> colors;
     for (const DrawnLine& line : linesList) {
@@ -166,11 +156,11 @@ void SlotsLineContainer::drawAllLines(Canvas& canvas) {
         std::vector<Point> points = line.points;
         for (Point& point : points) point = point + basePosition;
         for (const auto& piece : GlowingLine::behind(points, frames)) {
-            GlowingLine::draw(canvas, piece, lit(line.color, brightness), glow);
+            GlowingLine::draw(canvas, piece, line.color, brightness);
         }
     }
     for (std::size_t i = 0; i < frames.size(); ++i) {
-        GlowingLine::drawFrame(canvas, frames[i], lit(colors[i], brightness), glow);
+        GlowingLine::drawFrame(canvas, frames[i], colors[i], (1 + brightness) / 2);
     }
 }
 

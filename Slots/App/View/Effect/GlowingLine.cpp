@@ -21,6 +21,18 @@ Color faded(Color color, float opacity) {
     return color;
 }
 
+Color scaled(Color color, float by) {
+    const auto part = [by](std::uint8_t value) {
+        return static_cast<std::uint8_t>(std::min(static_cast<float>(value) * by, 255.0F));
+    };
+    return {part(color.r), part(color.g), part(color.b), color.a};
+}
+
+// The same hue at its brightest, as light has it.
+Color vivid(Color color) {
+    return scaled(color, 255.0F / static_cast<float>(std::max({color.r, color.g, color.b, std::uint8_t{1}})));
+}
+
 Color towardsWhite(Color color, float part) {
     const auto mix = [part](std::uint8_t value) {
         return static_cast<std::uint8_t>(static_cast<float>(value) + static_cast<float>(255 - value) * part);
@@ -54,14 +66,15 @@ std::optional<Span> inside(Point from, Point to, const Rect& box) {
 
 }  // namespace
 
-void GlowingLine::draw(Canvas& canvas, const std::vector<Point>& points, Color color, float strength) {
-    for (const auto& [width, opacity] : GLOW) canvas.line(points, width, faded(color, opacity * strength));
+void GlowingLine::draw(Canvas& canvas, const std::vector<Point>& points, Color color, float brightness) {
+    const Color light = vivid(color);
+    for (const auto& [width, opacity] : GLOW) canvas.line(points, width, faded(light, opacity * brightness));
     canvas.line(points, EDGE_WIDTH, EDGE);
-    canvas.line(points, CORE_WIDTH, towardsWhite(color, 0.15F * strength));
-    canvas.line(points, HEART_WIDTH, faded(towardsWhite(color, 0.8F), strength));
+    canvas.line(points, CORE_WIDTH, scaled(light, brightness));
+    canvas.line(points, HEART_WIDTH, faded(towardsWhite(light, 0.8F), 0.5F + brightness / 2));
 }
 
-void GlowingLine::drawFrame(Canvas& canvas, const Rect& where, Color color, float strength) {
+void GlowingLine::drawFrame(Canvas& canvas, const Rect& where, Color color, float brightness) {
     constexpr float CORNER = 12;
     const float left = where.x;
     const float right = where.x + where.width;
@@ -79,7 +92,7 @@ void GlowingLine::drawFrame(Canvas& canvas, const Rect& where, Color color, floa
           {left, bottom + CORNER},
           {left + CORNER, bottom},
           {where.center().x, bottom}},
-         color, strength);
+         color, brightness);
 }
 
 std::vector<std::vector<Point>> GlowingLine::behind(const std::vector<Point>& line,
