@@ -16,7 +16,7 @@ struct OpenLines : SlotsLineContainer {
 
 // The machine file alone makes a symbol tall: it hangs from its cell, and the frame of a win goes around it.
 TEST_F(GameFixture, TallSymbolsCoverTheCellsBelow) {
-    auto config = std::make_shared<SlotsMachineConfig>("tall");
+    auto config = std::make_shared<SlotsMachineConfig>("tall", 1);
     config->readMachineConfig(Json::parse(R"({
         "MaxLine": 1,
         "SpinTable": {"ColumnCount": 2, "RowCount": 4, "Element": {"count": 3, "width": 100, "height": 100}},
