@@ -1,5 +1,6 @@
 #include "Slots/App/View/InnerGames/SlotsBonusWidget.h"
 
+#include "Common/GlobalConfig.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
@@ -21,7 +22,7 @@ constexpr const char* OTHER_FONT = "font/font_number_slots_bonus_other.fnt";
 void SlotsBonusWidget::loadUI() {
     SlotsBaseBonusWidget::loadUI();
     addShade(*this, DARKNESS);
-    skeletonNode = add(create<Skeleton>(resource("Spine/bonusgame")));
+    skeletonNode = add(create<Skeleton>(localizedSkeleton(resource("Spine/bonusgame"))));
     skeletonNode->setPosition(screenSize().center() + config().spineBonusAnimationPos);
     skeletonNode->setBlendTime(0.2);
     skeletonNode->onEnd([this](int, const std::string& animation) { onAnimationEnd(animation); });
