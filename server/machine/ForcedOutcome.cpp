@@ -34,7 +34,7 @@ const std::map<std::string, Fits>& presets() {
     static const std::map<std::string, Fits> table = {
         {"bonus", [](const Spin& s, const Turn&) { return s.bonusGame; }},
         {"freespin", [](const Spin& s, const Turn&) { return s.freeSpins > 0; }},
-        {"feature", [](const Spin& s, const Turn&) { return s.freeSpins > 0 || !s.featureStrips.empty(); }},
+        {"feature", [](const Spin& s, const Turn& t) { return t.machine.rules->showsFeature(s); }},
         {"five", wholeLine},
         {"big", wins(WinSize::Big)},
         {"mega", wins(WinSize::Mega)},

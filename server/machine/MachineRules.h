@@ -75,7 +75,13 @@ class MachineRules {
     // The player comes back while a series waits. The client has forgotten what it knew of it.
     virtual WaitingSeries comeBack(const Machine& machine, Series& series, Random& random) const;
 
-    // Whether a series can remember this. A saved game that somebody has edited may hold anything.
+    // What a developer sees who asks for the "feature".
+    virtual bool showsFeature(const Spin& spin) const {
+        return spin.freeSpins > 0 || !spin.featureStrips.empty();
+    }
+
+    // Whether a series can remember this; types that use `Series::memory` say what they put there. A saved
+    // game that somebody has edited may hold anything.
     virtual bool accepts(const Machine&, const std::vector<int>& memory) const { return memory.empty(); }
 };
 

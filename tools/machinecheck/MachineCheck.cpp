@@ -1,8 +1,8 @@
 // Checks every machine file and measures what the machines give back.
 //
-//     machinecheck                             all machines; fails when one is out of measure
-//     machinecheck --tune ROOM [HITS [RETURN]]   writes strips into the machine file with which so many spins
-//                                              in 100 win, and so much of 100 chips comes back
+//     machinecheck                               all machines; fails when one is out of measure
+//     machinecheck --tune ROOM [HITS [RETURN]]   writes strips into the machine file with which HITS spins of
+//                                                100 win, and RETURN of 100 chips come back
 
 #include <fmt/format.h>
 #include <fmt/ranges.h>
