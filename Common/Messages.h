@@ -119,6 +119,7 @@ struct SlotsMiniBonusSelectBonusMessage {
 };
 struct SlotsMiniBonusLeaveGameMessage {
     Chips winChips = 0;
+    bool isForSeries = false;  // paid out with the free spins that the game was won in
 };
 struct MiniGuessPokerPlayingMessage {
     std::vector<int> existCardList;

@@ -66,7 +66,7 @@ SlotsBaseStateManager& state() {
 }
 
 const SlotsMachineConfig& config() {
-    return *state().machineConfig;
+    return *state().machine();
 }
 
 void playSound(const std::string& name) {

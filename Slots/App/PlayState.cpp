@@ -14,16 +14,16 @@ std::optional<PlayState> playState() {
     if (!view || !view->running()) return {};
 
     PlayState now;
-    now.room = state->roomName;
+    now.room = state->roomName();
     if (view->topBar) now.shownChips = view->topBar->shownChips();
     if (view->control) now.held = view->control->getHoldingWin();
-    now.bet = state->bet;
+    now.bet = state->stake().plainBet();
     now.lines = state->getLineCount();
     now.totalBet = state->getTotalBet();
     now.spinning = view->isSpinning();
     now.canPlay = view->checkCanPlay();
-    now.freeSpins = state->freeSpinCount;
-    now.win = state->win;
+    now.freeSpins = state->freeSpinCount();
+    now.win = state->win();
     for (const auto& step : view->workflow.flowItemsList()) {
         if (step->pauseFlow) now.blockingSteps.push_back(step->name);
     }

@@ -38,14 +38,15 @@ Refusal BonusDesk::leaveGame(const Parameters&, Reply& reply) {
     if (!game || !game->opened()) return {Error::WrongOrder, "no bonus game is open"};
     Chips win = game->win;
     Series& series = world_.seatProgress().series;
-    if (game->inSeries && series.open) {
+    const bool forSeries = game->inSeries && series.open;
+    if (forSeries) {
         series.pot += win;
     } else {
         world_.win(win);
         if (!world_.seat->race) reply.playerChanged();
     }
     world_.seatProgress().bonusGames.pop_front();
-    reply.answer("leavegameb", {{"b", win}});
+    reply.answer("leavegameb", {{"b", win}, {"fs", forSeries}});
     return {};
 }
 

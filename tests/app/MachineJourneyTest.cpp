@@ -6,6 +6,7 @@
 #include <set>
 
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
@@ -124,7 +125,7 @@ TEST_P(EveryRoomJourneyTest, EverythingPlaysToItsEndAndPaysWhatItShows) {
     std::set<int> games(machine.bonusGames.begin(), machine.bonusGames.end());
     for (int i = 0; i < 40 && !games.empty(); ++i) {
         spin("bonus");
-        games.erase(slots::state().bonusGameType);
+        games.erase(slots::state().bonusGame().bonusGameType);
     }
     EXPECT_THAT(games, testing::IsEmpty());
 

@@ -24,10 +24,11 @@ TEST_F(GameFixture, TallSymbolsCoverTheCellsBelow) {
         "SymbolShapes": [{"id": 2, "cells": 4}]})"));
     auto& model = application->stateManager;
     model = create<SlotsBaseStateManager>();
-    model->machineConfig = config;
-    model->spinResult = {2, 1, 0, 0, 0, 0, 0, 0};
-    model->lineCount = 1;
-    model->spinLineResult = {SpinLine{2, true, 10}};
+    model->loadMachine("tall", config);
+    SpinResult result;
+    result.elementResultList = {2, 1, 0, 0, 0, 0, 0, 0};
+    result.awardList = {{.lineNum = 1, .winNum = 2, .ratio = 10}};
+    model->spinWebCompleted(result);
 
     EXPECT_FLOAT_EQ(create<SlotsItemSprite>(2)->anchor().y, 0.875F);
     EXPECT_FLOAT_EQ(create<SlotsItemSprite>(1)->anchor().y, 0.5F);

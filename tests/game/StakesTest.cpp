@@ -24,11 +24,10 @@ TEST_F(GameFixture, ARestoredStakeIsOneThatTheMachineOffers) {
         engine->store().set("SlotsfarmUserBet", c.savedBet);
         engine->store().set("SlotsfarmUserLine", c.savedLines);
         const auto state = create<SlotsBaseStateManager>();
-        state->roomName = "farm";
-        state->machineConfig = config;
+        state->loadMachine("farm", config);
         state->restoreUserHabit();
-        EXPECT_EQ(state->bet, c.bet);
-        EXPECT_EQ(state->lineCount, c.lines);
+        EXPECT_EQ(state->stake().bet(), c.bet);
+        EXPECT_EQ(state->stake().lines(), c.lines);
         EXPECT_EQ(state->getTotalBet(), c.bet * c.lines);
     }
 }

@@ -98,7 +98,7 @@ void betgameb(const Fields& fields) {
 }
 
 void leavegameb(const Fields& fields) {
-    post(SlotsMiniBonusLeaveGameMessage{fields.chips("b").value_or(0)});
+    post(SlotsMiniBonusLeaveGameMessage{fields.chips("b").value_or(0), fields.flag("fs")});
 }
 
 void playgamea(const Fields& fields) {

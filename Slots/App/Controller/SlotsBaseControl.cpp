@@ -79,7 +79,7 @@ bool SlotsBaseControl::getIsAutoSpin() const {
 
 void SlotsBaseControl::setStartFreespin() {
     setHoldingWin(0);
-    setShowWinValue(app().stateManager->scatterWin);
+    setShowWinValue(app().stateManager->seriesPot());
     bottomBar().setFreespinCountVisible(true);
 }
 
@@ -99,8 +99,7 @@ void SlotsBaseControl::freeSpinCompleted() {
 
 void SlotsBaseControl::joinRoomSucceed(const JoinRoomSucceedMessage& message) {
     delegate.onJoinRoomSucceed(message);
-    // Leaving goes by the server's room, in normal play too.
-    app().stateManager->tournamentRoomName = message.room;
+    app().stateManager->setServerRoom(message.room);
     host::SessionManager::sharedManager().setSlotsGameRoomName(message.room);
 }
 

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/Controller/SlotsMachineInfo.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 

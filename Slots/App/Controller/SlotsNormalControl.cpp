@@ -70,7 +70,7 @@ void SlotsNormalControl::setShowWinValue(Chips win) {
 
 void SlotsNormalControl::chipsUppingAfterSpin(Chips win) {
     addShowWinValue(win);
-    if (!delegate.isFreeSpin()) addHoldingWin(-win);
+    if (!delegate.isWinForSeries()) addHoldingWin(-win);
     refreshChips();
 }
 
@@ -117,10 +117,10 @@ void SlotsNormalControl::updateMyPlayerInfo() {
 // ---- spins -----------------------------------------------------------------------------------------------
 
 void SlotsNormalControl::spinCompleted() {
-    const bool hasFeature = state().freeSpinType > 0 || state().bonusType > 0;
+    const bool hasFeature = state().hasNewFreeSpins() || state().hasBonusGame();
     if (hasFeature) return;
     if (!delegate.isFreeSpin()) showHurrahBonus();
-    if (state().win > 0 && (state().isBigWin || state().isMegaWin)) showGambleGameBtn(true);
+    if (state().win() > 0 && state().isGreatWin()) showGambleGameBtn(true);
 }
 
 int SlotsNormalControl::checkHighRoller() const {
@@ -132,12 +132,11 @@ int SlotsNormalControl::checkHighRoller() const {
 void SlotsNormalControl::setStartFreespin() {
     SlotsBaseControl::setStartFreespin();
     refreshChips(true);
-    if (state().scatterWinForShow > 0) setShowWinValue(std::exchange(state().scatterWinForShow, 0));
 }
 
 void SlotsNormalControl::setEndFreespin() {
     // In a plain series nothing is held back; its win stands on the label.
-    state().win = std::max(winValue, showWinValue);
+    state().setSeriesWin(std::max(winValue, showWinValue));
     SlotsBaseControl::setEndFreespin();
 }
 
@@ -196,7 +195,7 @@ void SlotsNormalControl::enableHighRollerButton(bool isEnabled) {
 }
 
 void SlotsNormalControl::showGambleGameBtn(bool isShown) {
-    if (!delegate.isFreeSpin() && state().freeSpinCount == 0) delegate.gamble->offer(isShown);
+    if (!delegate.isFreeSpin() && state().freeSpinCount() == 0) delegate.gamble->offer(isShown);
 }
 
 void SlotsNormalControl::showAutoSpinTip() {

@@ -53,7 +53,7 @@ constexpr std::array MACHINE_PICTURES{"Slots_background1.png",
 constexpr const char* HALL_TRACK = "GameHall";
 
 std::string currentRoom() {
-    return app().stateManager ? app().stateManager->roomName : "";
+    return app().stateManager ? app().stateManager->roomName() : "";
 }
 
 std::string machineFile(const std::string& machine, const std::string& file) {
@@ -109,7 +109,7 @@ void SlotsResourceManager::resumeMusicEffect(const std::string& fileName, bool i
 
 void SlotsResourceManager::playMusicBackground(bool isInGame) {
     if (isInGame) {
-        const bool isFreeSpin = app().stateManager && app().stateManager->freeSpinCount > 0;
+        const bool isFreeSpin = app().stateManager && app().stateManager->freeSpinCount() > 0;
         playBgm(isFreeSpin ? freeSpinMusic_ : "SlotsAudio_background");
         return;
     }

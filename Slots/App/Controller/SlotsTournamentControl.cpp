@@ -21,7 +21,7 @@ namespace {
 const bool registered = Controls::all().addControl<SlotsTournamentControl>("SlotsTournamentControl");
 
 Chips stake() {
-    return state().bet * state().lineCount;
+    return state().stake().bet() * state().stake().lines();
 }
 
 std::string heldJackpot(int level) {
@@ -130,7 +130,7 @@ void SlotsTournamentControl::spinCompleted() {
 void SlotsTournamentControl::checkCreditsEmpty() {
     if (myCredits_ >= stake() || delegate.workflow.getFlowByName(SlotsStep::CreditsEmpty)) return;
     delegate.workflow.addFlow(create<SlotsFlowShowNoCredits>(TournamentResult{
-        state().roomName, gameData().raceId, gameData().tournamentTopPrize, score_.score()}));
+        state().roomName(), gameData().raceId, gameData().tournamentTopPrize, score_.score()}));
     bottomBar().stopAutoSpin();
 }
 
@@ -148,7 +148,6 @@ void SlotsTournamentControl::receiveTournamentState(const TournamentState& tourn
     if (!isStakeJustTaken) bottomBar().showCredits(myCredits_, true);
     if (std::exchange(isInit_, false)) {
         bottomBar().showScore(score_.shown(), false);
-        state().levelJackpotScore = tournament.userScoreForJackpot;
         topBar().setLevelJackpotScore(tournament.userScoreForJackpot, true);
     }
     refreshRanking();
@@ -181,14 +180,14 @@ void SlotsTournamentControl::refreshChips(bool) {
 }
 
 void SlotsTournamentControl::setEndFreespin() {
-    state().win = showWinValue;
+    state().setSeriesWin(showWinValue);
     SlotsBaseControl::setEndFreespin();
 }
 
 // ---- level jackpots --------------------------------------------------------------------------------------
 
 void SlotsTournamentControl::holdeScore() {
-    for (const int level : state().levelJackpot)
+    for (const int level : state().result().levelJackpot)
         score_.hold(heldJackpot(level), gameData().getTournamentLevelJackpotReward(level));
 }
 
@@ -199,9 +198,8 @@ void SlotsTournamentControl::refreshScore(int level, bool animate) {
 }
 
 void SlotsTournamentControl::setPlayerLevel() {
-    if (state().levelJackpotScore) topBar().setLevelJackpotScore(*state().levelJackpotScore, false);
-    // Taken once: a spin without an answer ends here too.
-    for (const int level : std::exchange(state().levelJackpot, {})) {
+    if (const auto score = state().result().levelJackpotScore) topBar().setLevelJackpotScore(*score, false);
+    for (const int level : state().takeLevelJackpots()) {
         const auto step = create<SlotsFlowLevelJackpotItem>(level, topBar(), bottomBar());
         step->delayTime = 1;
         delegate.workflow.addFlow(step);

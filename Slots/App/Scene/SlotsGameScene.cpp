@@ -76,7 +76,7 @@ void SlotsGameScene::onExit() {
     printAppStateFunctionCallLog("- SlotsGameScene:onExit");
     host::HallFlyCoinEffect::purgeInstance();
     // Whoever closes the window has not left the room, and wants the same stake again all the same.
-    if (const auto& state = app().stateManager; state && !state->roomName.empty()) state->exitSlotsRoom();
+    if (const auto& state = app().stateManager; state && !state->roomName().empty()) state->exitSlotsRoom();
     responses_.unregisterPlayHandlers();
     BaseGameScene::onExit();
 }
@@ -112,14 +112,8 @@ void SlotsGameScene::onEnterGameRoom(const std::string& roomName) {
 void SlotsGameScene::createStateManager(const std::string& roomName) {
     if (app().stateManager) app().stateManager->cleanup();
     app().stateManager = SlotsGameFactory::createGameStateManager(roomName);
-    SlotsBaseStateManager& state = *app().stateManager;
-    if (const SlotsMachineInfo* machine = gameData().getMachineInfoByName(roomName)) {
-        state.setMachineInfo(*machine);
-    } else {
-        state.roomName = roomName;
-    }
-    state.setSlotsMachineConfig();
-    state.restoreUserHabit();
+    app().stateManager->loadMachine(roomName);
+    app().stateManager->restoreUserHabit();
     edition().restoreUserHabit();
 }
 
@@ -133,9 +127,9 @@ void SlotsGameScene::sendEnterGameRoomRequest() {
     if (currentRoom == SLOTS_TOURNAMENT_MODULE_NAME) {
         state.enterSlotsTournament(static_cast<int>(raceId_.value_or(0)));
     } else if (raceId_) {
-        state.enterNewSlotsTournament(*raceId_, currentRoom, raceRoomName_);
+        state.enterNewSlotsTournament(*raceId_, raceRoomName_);
     } else {
-        state.enterSlotsRoom(currentRoom);
+        state.enterSlotsRoom();
     }
 }
 
@@ -147,8 +141,6 @@ void SlotsGameScene::reenterRoom() {
 void SlotsGameScene::startNewTournamentGame() {
     raceRoomName_.clear();
     host::SessionManager::sharedManager().setSlotsGameRoomName("");
-    app().stateManager->levelJackpot.clear();
-    app().stateManager->levelJackpotScore = 0;
     reenterRoom();
 }
 

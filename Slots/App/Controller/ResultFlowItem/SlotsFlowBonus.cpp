@@ -2,6 +2,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowFlyNumberItem.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -41,7 +42,7 @@ void SlotsFlowBonus::update(double dt) {
 const SlotsBonusGamePages& SlotsFlowBonus::pages() const {
     static const SlotsBonusGamePages defaults;
     const auto& types = config().room.bonus.types;
-    const auto found = types.find(state().bonusGameType);
+    const auto found = types.find(state().bonusGame().bonusGameType);
     return found == types.end() ? defaults : found->second;
 }
 

@@ -47,8 +47,7 @@ void SlotsFlowFlyNumberItem::onFlyingWinArrived(Point target) {
     isOver = true;
     showCoinBurst(target);
     SlotsControl& control = *delegate->control;
-    const bool isReleased = !delegate->isFreeSpin() || (gameData().isTournament && number_.toWin);
-    if (number_.setHoldWin && isReleased) control.addHoldingWin(-number_.chips);
+    if (number_.setHoldWin && !delegate->isWinForSeries()) control.addHoldingWin(-number_.chips);
     control.refreshChips();
     if (number_.toWin) control.addShowWinValue(number_.chips);
     if (number_.showGamble) control.showGambleGameBtn(true);

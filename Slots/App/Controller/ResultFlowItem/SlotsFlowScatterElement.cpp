@@ -18,7 +18,7 @@ void SlotsFlowScatterElement::update(double dt) {
     delayTime -= dt;
     if (delayTime > 0) return;
     if (!std::exchange(isShowing_, true)) {
-        const bool isNewSeries = !delegate->isFreeSpin() && app().stateManager->freeSpinType > 0;
+        const bool isNewSeries = !delegate->isFreeSpin() && app().stateManager->hasNewFreeSpins();
         if (isNewSeries) resources().stopMusicBackground();
         delegate->spinItemsView->showScatterAnimation();
     }

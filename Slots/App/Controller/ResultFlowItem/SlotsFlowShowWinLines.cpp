@@ -21,14 +21,13 @@ SlotsFlowShowWinLines::SlotsFlowShowWinLines() {
 }
 
 void SlotsFlowShowWinLines::init() {
-    app().stateManager->drawLineType = DrawLineType::kDrawWinLine;
-    app().stateManager->drawingWinLine = -1;
+    state().drawWinLines();
 }
 
 void SlotsFlowShowWinLines::update(double dt) {
     if (!std::exchange(hasCelebrated_, true)) delegate->spinItemsView->showAllWinAnimation();
     const bool isShortShow =
-        delegate->isFreeSpin() || delegate->control->getIsAutoSpin() || app().stateManager->freeSpinType > 0;
+        delegate->isFreeSpin() || delegate->control->getIsAutoSpin() || app().stateManager->hasNewFreeSpins();
     if (isShortShow) return;
     delayTime -= dt;
     if (delayTime > 0) return;

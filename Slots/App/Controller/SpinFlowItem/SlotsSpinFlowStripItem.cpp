@@ -44,10 +44,9 @@ void SlotsSpinFlowStripItem::moveToResultPosition() {
 }
 
 void SlotsSpinFlowStripItem::changeItem(SlotsItemSprite& item, int id) const {
-    const SlotsBaseStateManager& model = *app().stateManager;
-    if (delegate->isStickyFreeSpin && id == model.machineConfig->wildElementId) {
+    if (delegate->isStickyFreeSpin && id == config().wildElementId) {
         item.isStickyWild = true;
-        const auto& looks = model.machineConfig->stickyWildLooks;
+        const auto& looks = config().stickyWildLooks;
         if (!looks.empty())
             id = looks[static_cast<std::size_t>(
                 Engine::get().random().whole(0, static_cast<int>(looks.size()) - 1))];

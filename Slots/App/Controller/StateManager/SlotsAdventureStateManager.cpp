@@ -55,12 +55,13 @@ void SlotsAdventureStateManager::spinWebCompleted(const SpinResult& result) {
         userJackpotPercent = static_cast<int>(std::floor(*result.userJackpotPercent));
     SlotsBaseStateManager::spinWebCompleted(result);
 
-    winCount = win > 0 ? winCount + 1 : 0;
-    loseCount = win > 0 ? 0 : loseCount + 1;
+    winCount = win() > 0 ? winCount + 1 : 0;
+    loseCount = win() > 0 ? 0 : loseCount + 1;
 }
 
 void SlotsAdventureStateManager::restoreFreeSpinCount(const RoomState& info) {
     SlotsBaseStateManager::restoreFreeSpinCount(info);
+    featureMode = info.featureMode;
     freezeLastColumnAtLeast();
     if (!gameData().isTournament) userJackpotPercent = static_cast<int>(std::floor(info.jackpotPercent));
 }

@@ -14,8 +14,10 @@ class SlotsAdventureStateManager : public SlotsBaseStateManager {
     void restoreFreeSpinCount(const RoomState& info) override;
     std::vector<int> getDefaultSpinResult() const override;
 
-    int userJackpotPercent = 0;  // pieces of the map, 10 = full
-    int winCount = 0;            // spins in a row that won
+    std::optional<int> featureMode;  // the dragon whose free spins run
+    std::vector<int> featureStrips;  // columns that it freezes
+    int userJackpotPercent = 0;      // pieces of the map, 10 = full
+    int winCount = 0;                // spins in a row that won
     int loseCount = 0;
 
   protected:

@@ -28,51 +28,42 @@ void SlotsBaseStateManager::init() {
 
 // ---- room ------------------------------------------------------------------------------------------------
 
-void SlotsBaseStateManager::setMachineInfo(const SlotsMachineInfo& machineInfo) {
-    machineType = machineInfo.machineType;
-    roomName = machineInfo.machineName;
-    betMin = machineInfo.betOption.empty() ? 1 : machineInfo.betOption.front();
+void SlotsBaseStateManager::loadMachine(const std::string& machineName,
+                                        std::shared_ptr<const SlotsMachineConfig> config) {
+    roomName_ = machineName;
+    if (const SlotsMachineInfo* info = gameData().getMachineInfoByName(machineName))
+        machineType_ = info->machineType;
+    if (!config) {
+        const auto file = std::make_shared<SlotsMachineConfig>(machineName, machineType_);
+        file->readConfig();
+        config = file;
+    }
+    machineConfig = std::move(config);
+    lineResults_.assign(static_cast<std::size_t>(getMaxLineCount()), {});
 }
 
-void SlotsBaseStateManager::setSlotsMachineConfig() {
-    auto config = std::make_shared<SlotsMachineConfig>(roomName, machineType);
-    config->readConfig();
-    machineConfig = config;
-    lineMax = getMaxLineCount();
-    spinLineResult.assign(static_cast<std::size_t>(lineMax), {});
-}
-
-void SlotsBaseStateManager::enterSlotsRoom(const std::string& name) {
-    roomName = name;
+void SlotsBaseStateManager::enterSlotsRoom() {
     const auto client = slotsClient();
-    const SlotsMachineInfo* machine = gameData().getMachineInfoByName(name);
-    if (!client || !client->getIsLogin() || !machine) return;  // the scene asks again after the log-in
-    slotsCommand.enterSlotsRoom(machine->machineId);
-    isInRoom = true;
+    const SlotsMachineInfo* info = gameData().getMachineInfoByName(roomName_);
+    if (!client || !client->getIsLogin() || !info) return;  // the scene asks again after the log-in
+    slotsCommand.enterSlotsRoom(info->machineId);
 }
 
 void SlotsBaseStateManager::exitSlotsRoom() {
     const auto client = slotsClient();
     if (!client) return;
-    if (!spinResultCopy.empty()) resumeSpinResult();  // left during free spins: keep the symbols from before
+    if (!spinResultCopy_.empty()) resumeSpinResult();  // left during free spins: keep the symbols from before
     saveUserHabit();
-    if (tournamentRoomName.empty()) {
-        client->exitRoom(roomName);
-    } else {
-        client->exitRoom(tournamentRoomName);
-        tournamentRoomName.clear();
-        host::SessionManager::sharedManager().setSlotsGameRoomName("");
-    }
+    client->exitRoom(serverRoom_.empty() ? roomName_ : serverRoom_);
+    host::SessionManager::sharedManager().setSlotsGameRoomName("");
     host::SoundManager::sharedInstance().stopAllMusicEffect();
-    resources().unloadMachineImageResource(roomName);
-    resources().unloadMusicEffect(roomName);
+    resources().unloadMachineImageResource(roomName_);
+    resources().unloadMusicEffect(roomName_);
     resources().unloadLocalizeRes();
 
-    freeSpinCount = 0;
-    freeSpinRatio = 1;
-    roomName.clear();
-    isInRoom = false;
-    machineType = 1;
+    freeSpinCount_ = 0;
+    serverRoom_.clear();
+    roomName_.clear();
 }
 
 // ---- spin and result -------------------------------------------------------------------------------------
@@ -80,56 +71,71 @@ void SlotsBaseStateManager::exitSlotsRoom() {
 void SlotsBaseStateManager::startSpin(int multiple, const std::vector<int>& testCode) {
     multiple = std::max(multiple, 1);
     slotsCommand.spinOnce(
-        {.bet = bet * multiple * betRatio, .line = spinLines(), .multiple = multiple, .test = testCode});
+        {.bet = stake_.bet() * multiple, .line = spinLines(), .multiple = multiple, .test = testCode});
+}
+
+void SlotsBaseStateManager::forgetResult() {
+    result_ = {};
+    win_ = 0;
+    isBonusForSeries_ = false;
+    resetLines({});
 }
 
 void SlotsBaseStateManager::spinWebCompleted(const SpinResult& result) {
+    result_ = result;
+    win_ = result.winBonus;
+    seriesPot_ = result.scatterWin;
     spinResult = result.elementResultList;
-    win = result.winBonus;
     checkFreespinInResult(result.freeSpinNumber);
-    videoBonusWin = result.isVideoBonus;
     resetLines(result.awardList);
-    isBigWin = result.isBigWin;
-    isMegaWin = result.isMegaWin;
     markJackpotLine(result.jackpotLine);
-    levelJackpot = result.levelJackpot;
-    levelJackpotScore = result.levelJackpotScore;
-    scatterWin = result.scatterWin;
     if (const auto view = gameView.lock()) view->receiveResult();
     drawDisplayOffsets();
 }
 
 void SlotsBaseStateManager::resetLines(const std::vector<LineWin>& awards) {
-    std::ranges::fill(spinLineResult, SpinLine());
-    isFiveKind = false;
+    std::ranges::fill(lineResults_, SpinLine());
     for (const LineWin& award : awards) {
-        if (award.lineNum < 1 || award.lineNum > static_cast<int>(spinLineResult.size())) continue;
-        spinLineResult[static_cast<std::size_t>(award.lineNum - 1)] = {award.winNum, true, award.ratio};
-        if (award.winNum == 5) isFiveKind = true;
+        if (award.lineNum < 1 || award.lineNum > static_cast<int>(lineResults_.size())) continue;
+        lineResults_[static_cast<std::size_t>(award.lineNum - 1)] = {award.winNum, true, award.ratio};
     }
 }
 
 void SlotsBaseStateManager::markJackpotLine(int jackpotLine) {
-    isJackpot = jackpotLine > 0;
-    if (isJackpot && jackpotLine <= static_cast<int>(spinLineResult.size())) {
-        spinLineResult[static_cast<std::size_t>(jackpotLine - 1)].isWin = true;
-    }
+    if (jackpotLine < 1 || jackpotLine > static_cast<int>(lineResults_.size())) return;
+    lineResults_[static_cast<std::size_t>(jackpotLine - 1)].isWin = true;
 }
 
+bool SlotsBaseStateManager::isFiveKind() const {
+    return std::ranges::any_of(lineResults_, [](const SpinLine& line) { return line.elementCount == 5; });
+}
+
+SpinLine SlotsBaseStateManager::lineResult(int line) const {
+    const bool isKnown = line >= 1 && line <= static_cast<int>(lineResults_.size());
+    return isKnown ? lineResults_[static_cast<std::size_t>(line - 1)] : SpinLine();
+}
+
+void SlotsBaseStateManager::endBonusGame(Chips win, bool isForSeries) {
+    addWin(win);
+    isBonusForSeries_ = isForSeries;
+    if (isForSeries) seriesPot_ += win;
+}
+
+// ---- symbols on the reels --------------------------------------------------------------------------------
+
 void SlotsBaseStateManager::drawDisplayOffsets() {
-    if (!machineConfig || static_cast<int>(stickyElementList.size()) < columnCount()) return;
-    stickyElementCurrentNums.clear();
-    for (int column = 1; column <= columnCount(); ++column) {
-        const auto& strip = stickyElementList[static_cast<std::size_t>(column - 1)];
+    if (!hasStrips()) return;
+    displayOffsets_.clear();
+    for (const auto& strip : stickyElementList) {
         const int length = std::max(static_cast<int>(strip.size()), 1);
-        stickyElementCurrentNums.push_back(Engine::get().random().whole(1, length));
+        displayOffsets_.push_back(Engine::get().random().whole(1, length));
     }
 }
 
 int SlotsBaseStateManager::getSpinResult(int column, int row) const {
     const std::size_t index = cellIndex(column, row);
     if (column >= 1 && row >= 1 && index < spinResult.size()) return spinResult[index];
-    return machineConfig ? machineConfig->getRandomElement(row) : 0;
+    return machineConfig->getRandomElement(row);
 }
 
 const std::vector<int>* SlotsBaseStateManager::displayStrip(int column, std::optional<int>) const {
@@ -143,8 +149,8 @@ int SlotsBaseStateManager::getSpinResultFromStrip(int column, int row, bool with
     const std::vector<int>* strip = displayStrip(column, wantedFeature);
     if (!strip) return getSpinResult(column, row);
     const auto place = static_cast<std::size_t>(column - 1);
-    if (strip->empty() || place >= stickyElementCurrentNums.size()) return 0;
-    const int entry = stickyElementCurrentNums[place] + row - 1;
+    if (strip->empty() || place >= displayOffsets_.size()) return 0;
+    const int entry = displayOffsets_[place] + row - 1;
     return (*strip)[static_cast<std::size_t>(entry) % strip->size()];
 }
 
@@ -158,12 +164,11 @@ void SlotsBaseStateManager::setSpinResult(std::vector<int> result, std::size_t s
 }
 
 void SlotsBaseStateManager::resumeSpinResult() {
-    spinResult = std::move(spinResultCopy);
-    spinResultCopy.clear();
+    spinResult = std::move(spinResultCopy_);
+    spinResultCopy_.clear();
 }
 
 int SlotsBaseStateManager::getItemZOrder(int itemNum) const {
-    if (!machineConfig) return 0;
     const auto& orders = machineConfig->spineItemZOrder;
     const auto found = std::ranges::find(orders, itemNum, &ItemZOrder::num);
     return found == orders.end() ? 0 : found->zOrder;
@@ -172,22 +177,21 @@ int SlotsBaseStateManager::getItemZOrder(int itemNum) const {
 // ---- free spins ------------------------------------------------------------------------------------------
 
 void SlotsBaseStateManager::checkFreespinInResult(int newFreeSpins) {
-    freeSpinType = newFreeSpins;
-    freeSpinCount += std::max(newFreeSpins, 0);
+    freeSpinCount_ += std::max(newFreeSpins, 0);
 }
 
 bool SlotsBaseStateManager::freeSpin() {
-    if (freeSpinCount <= 0) return false;
-    --freeSpinCount;
+    if (freeSpinCount_ <= 0) return false;
+    --freeSpinCount_;
     return true;
 }
 
+// What waits in the room is presented as the result of a spin would be.
 void SlotsBaseStateManager::restoreFreeSpinCount(const RoomState& info) {
-    freeSpinType = info.featureNum;
-    freeSpinCount = info.featureNum;
-    featureMode = info.featureMode;
-    scatterWinForShow = info.scatterWin;
-    bonusType = info.bonusNum;
+    result_.freeSpinNumber = info.featureNum;
+    result_.bonusType = info.bonusNum;
+    freeSpinCount_ = info.featureNum;
+    seriesPot_ = info.scatterWin;
 }
 
 }  // namespace slots

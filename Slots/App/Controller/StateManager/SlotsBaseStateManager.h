@@ -1,6 +1,5 @@
 #pragma once
 
-#include <map>
 #include <memory>
 #include <optional>
 #include <string>
@@ -10,7 +9,7 @@
 #include "Common/NotificationCenter.h"
 #include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
-#include "Slots/App/Controller/SlotsMachineInfo.h"
+#include "Slots/App/Controller/StateManager/SlotsStake.h"
 #include "Slots/App/SlotsConfig.h"
 
 namespace slots {
@@ -24,8 +23,12 @@ struct SpinLine {
     Chips lineRatio = 0;
 };
 
-// The model of the machine being played, `app().stateManager`: room, bet and lines, the last result,
-// free spins. One subclass a machine type.
+// The model of the machine being played, `state()`: room, stake, the last result, free spins. Everybody may
+// read it; whatever changes it has a name here. One subclass a machine type, which keeps what only its type
+// knows.
+//
+// SlotsBaseStateManager.cpp holds room, spin and result, SlotsBaseStateManagerStakes.cpp what the player
+// chooses and finds again at the next visit.
 class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseStateManager> {
   public:
     virtual ~SlotsBaseStateManager() = default;
@@ -34,15 +37,39 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     void cleanup() { subscriptions_.clear(); }
 
     // ---- room ----
-    void setMachineInfo(const SlotsMachineInfo& machineInfo);
-    void setSlotsMachineConfig();
-    void enterSlotsRoom(const std::string& name);
+    // Takes on the machine, by its file unless a configuration is given.
+    void loadMachine(const std::string& machineName, std::shared_ptr<const SlotsMachineConfig> config = {});
+    void enterSlotsRoom();
     void exitSlotsRoom();
+    // The server room that the player sits in, in every kind of play; leaving goes by it.
+    void setServerRoom(const std::string& room) { serverRoom_ = room; }
+    const std::string& roomName() const { return roomName_; }  // the machine; "" outside a room
+    int machineType() const { return machineType_; }
+    const std::shared_ptr<const SlotsMachineConfig>& machine() const { return machineConfig; }
 
-    // ---- spin and result ----
+    // ---- spin ----
     // multiple: high-roller multiple, 0 or below none. testCode: a developer's wanted result.
     void startSpin(int multiple = 0, const std::vector<int>& testCode = {});
+    // What the last spin has won must not stand for the one that now begins.
+    void forgetResult();
     virtual void spinWebCompleted(const SpinResult& result);
+
+    // ---- what was won ----
+    // The last result; after entering the room what waits for the player there.
+    const SpinResult& result() const { return result_; }
+    bool hasBonusGame() const { return result_.bonusType > 0; }
+    bool hasNewFreeSpins() const { return result_.freeSpinNumber > 0; }
+    bool isGreatWin() const { return result_.isBigWin || result_.isMegaWin; }
+    bool isFiveKind() const;
+    bool isJackpot() const { return result_.jackpotLine > 0; }
+    // Chips won by the last spin, its bonus game included; after free spins by the whole series.
+    Chips win() const { return win_; }
+    void addWin(Chips chips) { win_ += chips; }
+    void setSeriesWin(Chips chips) { win_ = chips; }
+    // Level jackpots of a tournament, once each.
+    std::vector<int> takeLevelJackpots() { return std::exchange(result_.levelJackpot, {}); }
+
+    // ---- symbols on the reels ----
     // Values in a result: a symbol for every cell, in strip machines one offset a column.
     virtual std::size_t resultSize() const { return cellCount(); }
     virtual int getSpinResult(int column, int row) const;
@@ -50,42 +77,64 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     // turn other strips while a feature runs.
     virtual int getSpinResultFromStrip(int column, int row, bool withResult = false,
                                        std::optional<int> featureMode = {}) const;
+    // Every reel has a strip to show while it turns.
+    bool hasStrips() const { return static_cast<int>(stickyElementList.size()) >= columnCount(); }
     // The symbols of a first visit.
     virtual std::vector<int> getDefaultSpinResult() const;
     virtual void setSpinResult(std::vector<int> result, std::size_t showElementCount);
-    void saveSpinResult() { spinResultCopy = spinResult; }
+    // Free spins end with the symbols that they began with.
+    void saveSpinResult() { spinResultCopy_ = spinResult; }
     void resumeSpinResult();
     int getItemZOrder(int itemNum) const;
 
     // ---- free spins ----
+    int freeSpinCount() const { return freeSpinCount_; }
     // Uses up one free spin; false when none is left.
     virtual bool freeSpin();
     // The server has refused the free spin that was just used up.
-    virtual void giveBackFreeSpin() { ++freeSpinCount; }
-    virtual void checkFreespinInResult(int freeSpinType);
+    virtual void giveBackFreeSpin() { ++freeSpinCount_; }
+    virtual void checkFreespinInResult(int newFreeSpins);
     virtual void restoreFreeSpinCount(const RoomState& info);
+    // What a series has won before it is played on here: the scatters' pay, or all until the last visit.
+    Chips seriesPot() const { return seriesPot_; }
 
-    // ---- bet and lines ----
-    Chips addBet() { return stepBet(1); }
-    Chips subBet() { return stepBet(-1); }
+    // ---- bonus game ----
+    // The game that the server has opened, with its prizes.
+    const SlotsMiniBonusEnterSuccessedMessage& bonusGame() const { return bonusGame_; }
+    void setBonusGame(const SlotsMiniBonusEnterSuccessedMessage& game) { bonusGame_ = game; }
+    // isForSeries: the win is paid out with the free spins that the game was won in.
+    void endBonusGame(Chips win, bool isForSeries);
+    // So it was with the last game, and its free spins are still to come: it was resumed in a later visit.
+    bool isBonusForSeries() const { return isBonusForSeries_ && freeSpinCount_ > 0; }
+
+    // ---- stake ----
+    const SlotsStake& stake() const { return stake_; }
+    void stepBet(int by) { stake_.stepBet(by); }
+    void stepLines(int by) { stake_.stepLines(by); }
     virtual void betMax();
-    int addLine() { return stepLine(1); }
-    int subLine() { return stepLine(-1); }
     virtual Chips getTotalBet() const;
+    void setHighRoller(bool isOn) { isHighRoller_ = isOn; }
+    bool isHighRoller() const { return isHighRoller_; }
     // What a high roller plays for on this machine, -1 while the player's level has not unlocked it.
     int unlockedMultiple() const;
     // 1 unless the player plays, and may play, as a high roller.
     int highRollerMultiple() const;
-    virtual int getMaxLineCount() const;
-    virtual int getLineCount() const { return lineCount; }
 
-    // ---- pay lines of the last result ----
+    // ---- pay lines ----
+    virtual int getMaxLineCount() const;
+    virtual int getLineCount() const { return stake_.lines(); }
     // Row of the line on that reel, 0 when there is none.
     virtual int getLinePoints(int line, int column) const;
     Color getLineColor(int line) const;
-    int getLineElementCount(int line) const;
-    bool getLineIsWin(int line) const;
-    void drawOneWinLine(int line);
+    // What the last result has given the line.
+    int getLineElementCount(int line) const { return lineResult(line).elementCount; }
+    bool getLineIsWin(int line) const { return lineResult(line).isWin; }
+
+    // Which lines are drawn: those that are played, all that have won, or one of these.
+    DrawLineType drawLineType() const { return drawLineType_; }
+    int drawingWinLine() const { return drawingWinLine_; }
+    void drawBetLines() { drawLineType_ = DrawLineType::kDrawBetLine; }
+    void drawWinLines();
     // On to the next winning line; -1 after the last, when all are drawn.
     int changeDrawingWinLine();
 
@@ -94,70 +143,17 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     void restoreUserHabit();
     // The symbols on the reels, as they are kept.
     virtual std::string getUserResult() const;
-    void saveHighRollerState();
-    void restoreHighRollerState();
 
     // ---- tournaments ----
     void enterSlotsTournament(int level);
-    void restartSlotsTournament() { enterSlotsTournament(tournamentLevel); }
-    void enterNewSlotsTournament(Id raceId, const std::string& machineName, const std::string& roomName);
+    void enterNewSlotsTournament(Id raceId, const std::string& serverRoom);
 
     SlotsCommand slotsCommand;
-    Weak<SlotsBaseGameView> gameView;
-
-    std::string roomName;  // machine name, "" outside a room
-    bool isInRoom = false;
-    int machineType = 1;
-    std::shared_ptr<const SlotsMachineConfig> machineConfig;
-
-    bool isHighRoller = false;
-    Chips bet = 1;
-    int betIndex = 1;
-    Chips betMin = 1;
-    Chips maxBet = 20;
-    int betRatio = 1;
-    int lineCount = 25;
-    int betLineIndex = 5;
-    int lineMax = 25;
-    DrawLineType drawLineType = DrawLineType::kDrawBetLine;
-    int drawingWinLine = -1;
-
-    std::vector<SpinLine> spinLineResult;  // entry n is line n + 1
-    std::vector<int> spinResult;           // row by row from the top
-    std::vector<int> spinResultCopy;       // kept while free spins run
-    ReelStrips stickyElementList;          // strips shown while the reels spin, by column
-    std::vector<int> stickyElementCurrentNums;
-
-    Chips win = 0;
-    bool isBigWin = false;
-    bool isMegaWin = false;
-    bool isFiveKind = false;
-    bool isJackpot = false;
-    bool videoBonusWin = false;
-    Chips scatterWin = 0;
-    Chips scatterWinForShow = 0;
-
-    int bonusType = 0;  // bonus game won, 0 none
-    int bonusLine = 0;
-    int bonusGameType = 0;  // game chosen: 0 mini bonus, 1 wheel, 2 eggs, 3 flowers, 4 new Egypt game
-    std::vector<Chips> bonusGameBet;
-    std::vector<int> bonusGameMul;
-
-    int freeSpinType = 0;  // free spins won by the last result
-    int freeSpinCount = 0;
-    int freeSpinRatio = 1;
-    std::optional<int> featureMode;
-    std::vector<int> featureStrips;
-
-    std::vector<int> levelJackpot;
-    std::optional<Chips> levelJackpotScore;
-    int tournamentTime = 300;
-    int tournamentLevel = 0;
-    std::string tournamentRoomName;  // server room joined last, in every kind of play
+    Weak<SlotsBaseGameView> gameView;  // the machine screen, while there is one
 
   protected:
-    int columnCount() const { return machineConfig ? machineConfig->tableColumnCount : 5; }
-    int rowCount() const { return machineConfig ? machineConfig->tableRowCount : 3; }
+    int columnCount() const { return machineConfig->tableColumnCount; }
+    int rowCount() const { return machineConfig->tableRowCount; }
     std::size_t cellCount() const { return static_cast<std::size_t>(columnCount() * rowCount()); }
     // Place of a cell in lists that run row by row; columns and rows from 1.
     std::size_t cellIndex(int column, int row) const {
@@ -167,22 +163,46 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     // The strip that a moving reel shows, nothing when the machine has none.
     virtual const std::vector<int>* displayStrip(int column, std::optional<int> featureMode) const;
     // The line count that the server gets with a spin.
-    virtual int spinLines() const { return lineCount; }
-    virtual void restoreUserTable();
-    // The largest line count that the machine allows.
-    void takeMostLines();
-    // Nothing has been kept of an earlier visit.
-    bool isFirstVisit() const;
+    virtual int spinLines() const { return stake_.lines(); }
+    void takeMostLines() { stake_.takeMostLines(); }
+
+    std::shared_ptr<const SlotsMachineConfig> machineConfig = std::make_shared<SlotsMachineConfig>("", 0);
+    std::vector<int> spinResult;   // row by row from the top
+    ReelStrips stickyElementList;  // strips shown while the reels spin, by column
 
   private:
     void resetLines(const std::vector<LineWin>& awards);
     void markJackpotLine(int jackpotLine);
     void drawDisplayOffsets();
+    SpinLine lineResult(int line) const;
+
     std::string habitKey(const char* name) const;
-    void restoreBetAndLines();
-    // To the next option up or down, around the ends.
-    Chips stepBet(int by);
-    int stepLine(int by);
+    void restoreStake();
+    void restoreUserTable();
+    void saveHighRollerState() const;
+    void restoreHighRollerState();
+    void enterTournamentRoom();
+
+    std::string roomName_;
+    std::string serverRoom_;
+    int machineType_ = 1;
+
+    SlotsStake stake_;
+    bool isHighRoller_ = false;
+
+    SpinResult result_;
+    Chips win_ = 0;
+    std::vector<SpinLine> lineResults_;  // entry n is line n + 1
+    std::vector<int> spinResultCopy_;    // kept while free spins run
+    std::vector<int> displayOffsets_;    // where each strip begins to show, by column
+
+    int freeSpinCount_ = 0;
+    Chips seriesPot_ = 0;
+    SlotsMiniBonusEnterSuccessedMessage bonusGame_;
+    bool isBonusForSeries_ = false;
+
+    DrawLineType drawLineType_ = DrawLineType::kDrawBetLine;
+    int drawingWinLine_ = -1;
 
     Subscriptions subscriptions_;
 };

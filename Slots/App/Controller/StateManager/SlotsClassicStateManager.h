@@ -7,7 +7,7 @@ namespace slots {
 // Three reels. The player chooses the free spins that a trigger brings.
 class SlotsClassicStateManager : public SlotsBaseStateManager {
   public:
-    void checkFreespinInResult(int newFreeSpins) override { freeSpinType = newFreeSpins; }
+    void checkFreespinInResult(int) override {}
     std::vector<int> getDefaultSpinResult() const override;
 };
 

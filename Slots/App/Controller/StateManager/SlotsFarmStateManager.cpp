@@ -19,8 +19,6 @@ const bool registered = SlotsMachineType::add<SlotsFarmStateManager>(
 }
 
 void SlotsFarmStateManager::spinWebCompleted(const SpinResult& result) {
-    bonusLine = result.bonusLine;
-    bonusType = result.bonusType;
     if (result.userJackpotPercent) userJackpotPercent = std::min(*result.userJackpotPercent, 100.0);
     SlotsBaseStateManager::spinWebCompleted(result);
 }

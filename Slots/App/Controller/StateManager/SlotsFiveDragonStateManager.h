@@ -8,7 +8,7 @@ namespace slots {
 class SlotsFiveDragonStateManager : public SlotsBaseStateManager {
   public:
     void spinWebCompleted(const SpinResult& result) override;
-    void checkFreespinInResult(int newFreeSpins) override { freeSpinType = newFreeSpins; }
+    void checkFreespinInResult(int) override {}  // the choice decides
     std::vector<int> getDefaultSpinResult() const override;
 
     // Free games of an option from 1 to 4, nothing for another.

@@ -11,6 +11,7 @@ class SlotsPandaStateManager : public SlotsBaseStateManager {
     void restoreFreeSpinCount(const RoomState& info) override;
     std::vector<int> getDefaultSpinResult() const override;
 
+    std::vector<int> featureStrips;         // for each column the cell of its letter, from 0; below 0 none
     std::vector<int> featureElementIdList;  // wild symbols of a series that goes on after re-entry
     bool firstEnterGame = true;
 };

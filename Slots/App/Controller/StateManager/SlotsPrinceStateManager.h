@@ -4,11 +4,13 @@
 
 namespace slots {
 
-// Tall symbols turn their columns wild; featureStrips holds these columns, from 0.
+// Tall symbols turn their columns wild.
 class SlotsPrinceStateManager : public SlotsTallSymbolStateManager {
   public:
     void spinWebCompleted(const SpinResult& result) override;
     std::vector<int> getDefaultSpinResult() const override;
+
+    std::vector<int> featureStrips;  // the wild columns, from 0
 };
 
 }  // namespace slots

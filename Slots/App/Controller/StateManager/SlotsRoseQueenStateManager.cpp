@@ -23,15 +23,8 @@ void SlotsRoseQueenStateManager::restoreFreeSpinCount(const RoomState& info) {
     if (!gameData().isTournament) featureColumnList = info.featureStrips;
 }
 
-void SlotsRoseQueenStateManager::saveUserHabit() {
-    freeSpinCount = 0;  // pending free spins come back from the server only
-    SlotsBaseStateManager::saveUserHabit();
-}
-
-void SlotsRoseQueenStateManager::restoreUserTable() {
-    SlotsBaseStateManager::restoreUserTable();
-    freeSpinCount = 0;
-    if (isFirstVisit()) spinResult = {9, 1, 1, 6, 5, 4, 2, 5, 3};
+std::vector<int> SlotsRoseQueenStateManager::getDefaultSpinResult() const {
+    return {9, 1, 1, 6, 5, 4, 2, 5, 3};
 }
 
 }  // namespace slots

@@ -9,15 +9,12 @@ class SlotsRoseQueenStateManager : public SlotsBaseStateManager {
   public:
     void spinWebCompleted(const SpinResult& result) override;
     void restoreFreeSpinCount(const RoomState& info) override;
-    void saveUserHabit() override;
+    std::vector<int> getDefaultSpinResult() const override;
 
     // Number of picks, picks added by a 0, the values that picks reveal in order, then the rest.
     std::vector<int> featureColumnList;
     bool bAllWild = false;
     bool isInFreeSpinUi = false;
-
-  protected:
-    void restoreUserTable() override;
 };
 
 }  // namespace slots

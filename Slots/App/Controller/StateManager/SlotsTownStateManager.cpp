@@ -59,7 +59,7 @@ void SlotsTownStateManager::spinWebCompleted(const SpinResult& result) {
 }
 
 void SlotsTownStateManager::checkFreespinInResult(int newFreeSpins) {
-    freeSpinType = newFreeSpins;  // how many there will be is the player's choice
+    // How many there will be is the player's choice.
     if (newFreeSpins > 0) ++retriggerCount;
 }
 
@@ -67,11 +67,11 @@ Chips SlotsTownStateManager::getTotalBet() const {
     Chips credit = 1;
     Chips bonusRatio = 1;
     const auto& credits = machineConfig->betCreditList;
-    if (lineCount >= 1 && lineCount <= static_cast<int>(credits.size())) {
-        credit = credits[static_cast<std::size_t>(lineCount - 1)];
+    if (const int reels = stake().lines(); reels >= 1 && reels <= static_cast<int>(credits.size())) {
+        credit = credits[static_cast<std::size_t>(reels - 1)];
         if (isBonusBetActive) bonusRatio = machineConfig->betCreditMult;
     }
-    return bet * credit * bonusRatio * betRatio * highRollerMultiple();
+    return stake().bet() * credit * bonusRatio * highRollerMultiple();
 }
 
 int SlotsTownStateManager::getMaxLineCount() const {
@@ -79,7 +79,7 @@ int SlotsTownStateManager::getMaxLineCount() const {
 }
 
 int SlotsTownStateManager::getLineCount() const {
-    return ways(lineCount);
+    return ways(stake().lines());
 }
 
 int SlotsTownStateManager::getLinePoints(int line, int column) const {

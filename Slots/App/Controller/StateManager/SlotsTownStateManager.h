@@ -31,7 +31,7 @@ class SlotsTownStateManager : public SlotsBaseStateManager {
     int totalSpinTimes = 0;
 
   protected:
-    int spinLines() const override { return isBonusBetActive ? BONUS_BET_LINES : lineCount; }
+    int spinLines() const override { return isBonusBetActive ? BONUS_BET_LINES : stake().lines(); }
 
   private:
     static constexpr int REELS = 5;

@@ -12,15 +12,8 @@ const bool registered =
                                                               .payTable = {"SlotsVampirePayTableWidget"}}});
 }
 
-void SlotsVampireStateManager::saveUserHabit() {
-    freeSpinCount = 0;
-    SlotsBaseStateManager::saveUserHabit();
-}
-
-void SlotsVampireStateManager::restoreUserTable() {
-    SlotsBaseStateManager::restoreUserTable();
-    freeSpinCount = 0;
-    if (isFirstVisit()) spinResult = {12, 1, 4, 9, 3, 0, 6, 11, 10, 2, 5, 7, 0, 0, 8};
+std::vector<int> SlotsVampireStateManager::getDefaultSpinResult() const {
+    return {12, 1, 4, 9, 3, 0, 6, 11, 10, 2, 5, 7, 0, 0, 8};
 }
 
 }  // namespace slots

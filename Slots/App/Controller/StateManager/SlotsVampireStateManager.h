@@ -4,13 +4,10 @@
 
 namespace slots {
 
-// Tall symbols. Pending free spins come back from the server only.
+// Tall symbols and nothing more.
 class SlotsVampireStateManager : public SlotsTallSymbolStateManager {
   public:
-    void saveUserHabit() override;
-
-  protected:
-    void restoreUserTable() override;
+    std::vector<int> getDefaultSpinResult() const override;
 };
 
 }  // namespace slots

@@ -15,7 +15,7 @@
 namespace slots {
 
 SlotsBaseFreeSpinEndWidget::SlotsBaseFreeSpinEndWidget(SlotsBaseGameView& view, int freeSpinnedCount)
-    : delegate(view), freeSpinCount(freeSpinnedCount), chips(app().stateManager->win) {}
+    : delegate(view), freeSpinCount(freeSpinnedCount), chips(app().stateManager->win()) {}
 
 void SlotsBaseFreeSpinEndWidget::init() {
     PushedWidget::init();
@@ -48,7 +48,7 @@ void SlotsBaseFreeSpinEndWidget::playMusic() {
 
 void SlotsBaseFreeSpinEndWidget::receiveLeaveFreeGameMessage(Chips winChips) {
     chips = winChips;
-    app().stateManager->win = chips;
+    app().stateManager->setSeriesWin(chips);
     initFreeSpinEndWidget();
 }
 

@@ -24,7 +24,7 @@ void SlotsBaseFreeSpinStartWidget::onExit() {
 }
 
 std::string SlotsBaseFreeSpinStartWidget::getWidgetJsonName() const {
-    return "Slots/" + app().stateManager->roomName + "/Slots_FreespinStart";
+    return "Slots/" + app().stateManager->roomName() + "/Slots_FreespinStart";
 }
 
 void SlotsBaseFreeSpinStartWidget::closeWidget() {

@@ -54,7 +54,7 @@ SlotsBaseGameView::~SlotsBaseGameView() = default;
 
 void SlotsBaseGameView::init() {
     printAppStateFunctionCallLog("+ SlotsBaseGameView:ctor");
-    machineName_ = app().stateManager->roomName;
+    machineName_ = app().stateManager->roomName();
     isTournament_ = gameData().isTournament;
     GameUtil::setPageName(shared_from_this(), "SlotsBaseGameView_" + machineName_);
     GameUtil::buglyPutUserData("machine", machineName_);

@@ -60,6 +60,8 @@ class SlotsBaseGameView : public BaseGameView {
     bool isSpinning() const { return isSpinning_; }
     // A series of free spins runs: from its start page until its last spin has been counted.
     bool isFreeSpin() const { return isFreeSpin_; }
+    // What is won now is paid out at the end of the free spins, as one sum; never in tournaments.
+    bool isWinForSeries() const;
     // True when no spin runs and no blocking step is queued.
     bool checkCanPlay() const { return !isSpinning_ && workflow.checkCanPlay(); }
 

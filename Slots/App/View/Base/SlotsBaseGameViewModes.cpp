@@ -23,9 +23,13 @@ namespace slots {
 // ---- free spins ------------------------------------------------------------------------------------------
 
 void SlotsBaseGameView::checkFreespin() {
-    const bool hasFreeSpins = state().freeSpinCount > 0;
+    const bool hasFreeSpins = state().freeSpinCount() > 0;
     if (hasFreeSpins && !isFreeSpin_) startFreeSpinSeries();
     if (!hasFreeSpins && isFreeSpin_) endFreeSpinSeries();
+}
+
+bool SlotsBaseGameView::isWinForSeries() const {
+    return !isTournament_ && (isFreeSpin_ || state().isBonusForSeries());
 }
 
 void SlotsBaseGameView::startFreeSpinSeries() {
@@ -110,7 +114,7 @@ void SlotsBaseGameView::onBonusChooseCompleted() {
 void SlotsBaseGameView::onBonusGameCompleted() {
     if (isFreeSpin_ || isTournament_) return;
     setPlayerPanelVisibleWithChildren(true);
-    control->showGambleGameBtn(state().win > 0);  // a refused game may have left nothing to double
+    control->showGambleGameBtn(state().win() > 0);  // a refused game may have left nothing to double
 }
 
 // ---- failures --------------------------------------------------------------------------------------------

@@ -25,7 +25,7 @@ void SlotsBaseGameView::listenToHost() {
     MessageHub& events = host::events();
     listen<host::EffectMoment>(events, [this](const host::EffectMoment& moment) {
         if (moment.name == "onSlotsShowFlyingNumber")
-            addFlyWinNumberFlow({.chips = state().win, .delay = 0.5});
+            addFlyWinNumberFlow({.chips = state().win(), .delay = 0.5});
     });
     listen<host::GameServiceErrorOrSuccessResponseMessage>(
         events, [this](const auto& result) { receiveErrorOrSuccessMessage(result); });
@@ -57,22 +57,22 @@ void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState&) {
     topBar->showDoubleExpEffect();
     if (const auto step = workflow.getFlowByName(SlotsStep::FreeSpin)) step->delayTime = 2;
     // Without a start page, free spins open with the scatter celebration alone.
-    if (config().room.startPage.empty() && state().freeSpinType > 0) addScatterEffectFlow();
+    if (config().room.startPage.empty() && state().hasNewFreeSpins()) addScatterEffectFlow();
 }
 
 // A bonus game and free spins that wait for the player. One bonus game at a time: the server keeps another
 // for the next visit.
 void SlotsBaseGameView::addWaitingFeatures() {
-    if (state().bonusType <= 0 && state().freeSpinType <= 0) return;
+    if (!state().hasBonusGame() && !state().hasNewFreeSpins()) return;
     control->setButtonEnabled(false);  // they are played at the bet that won them
     addRefreshButtonFlow();
-    if (state().bonusType > 0 && !workflow.getFlowByName(SlotsStep::BonusGame)) addBonusGameFlow();
+    if (state().hasBonusGame() && !workflow.getFlowByName(SlotsStep::BonusGame)) addBonusGameFlow();
     addFreespinStartFlow();
     addCheckfreespinFlow();
 }
 
 void SlotsBaseGameView::addEnterRoomAnimationFlow() {
-    if (state().freeSpinCount > 0) {
+    if (state().freeSpinCount() > 0) {
         moveInPlayerView();  // the pages of the free spins take over at once
     } else if (isTournament_) {
         placeTable(config().tableMovePos);
@@ -121,11 +121,11 @@ void SlotsBaseGameView::onBetChanged() {
 // ---- high rollers ----------------------------------------------------------------------------------------
 
 void SlotsBaseGameView::showHighRoller(bool isOn) {
-    state().isHighRoller = isOn;
+    state().setHighRoller(isOn);
 }
 
 void SlotsBaseGameView::checkHighRoller() {
-    if (state().isHighRoller) showHighRoller(true);
+    if (state().isHighRoller()) showHighRoller(true);
 }
 
 }  // namespace slots

@@ -30,6 +30,7 @@
 #include "Slots/App/View/Effect/SlotsScatterEffectWidget.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
+#include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "host/platform/SoundManager.h"
 
 // The part of SlotsBaseGameView that runs a spin and queues what follows it.
@@ -54,8 +55,9 @@ void SlotsBaseGameView::startSpin(const std::vector<int>& testCode) {
     stopItemWinEffect();
     if (!testCode.empty()) printTestMessage("spin for {}", fmt::join(testCode, " "));
 
-    const bool isHighRollerSpin = !isTournament_ && state().isHighRoller;
+    const bool isHighRollerSpin = !isTournament_ && state().isHighRoller();
     const int multiple = isHighRollerSpin ? control->checkHighRoller() : 0;
+    state().forgetResult();
     edition().startSpin(multiple, testCode);
 
     gamble->offer(false);
@@ -86,7 +88,7 @@ void SlotsBaseGameView::stopSpin() {
 
 void SlotsBaseGameView::stopAutoSpin() {
     lineView->clearAllElementRect();
-    workflow.removeFlowsByName("AutoSpin");
+    workflow.removeFlowsByName(SlotsStep::AutoSpin);
 }
 
 void SlotsBaseGameView::receiveResult() {
@@ -95,7 +97,7 @@ void SlotsBaseGameView::receiveResult() {
         receiveLateResult();
         return;
     }
-    if (!isFreeSpin_) control->setHoldingWin(state().win);
+    if (!isFreeSpin_) control->setHoldingWin(state().win());
     if (isTournament_) control->holdeScore();
     spinItemsView->receiveResultMessage();
 }
@@ -112,11 +114,8 @@ void SlotsBaseGameView::setSpinButtonCanStop() {
 }
 
 void SlotsBaseGameView::spinCompleted(bool isTimeout) {
-    if (!isTimeout) {
-        control->spinCompleted();
-    } else if (!isFreeSpin_) {
-        control->restoreChips();
-    }
+    if (isTimeout && !isFreeSpin_) control->restoreChips();
+    control->spinCompleted();
     control->setCanStop(false);
     isSpinning_ = false;
     control->refreshSpinButton();
@@ -127,9 +126,11 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
             lineView->showAllElementRect();
             spinItemsView->showWinShadow(-1);
         }
-        if (state().freeSpinType > 0) control->setButtonEnabled(false);
-        if (state().win > 0) sound().setBackgroundMusicVolume(BACKGROUND_VOLUME);
+        if (state().hasNewFreeSpins()) control->setButtonEnabled(false);
+        if (state().win() > 0) sound().setBackgroundMusicVolume(BACKGROUND_VOLUME);
         addFlows();
+    } else if (!isFreeSpin_) {
+        addRefreshButtonFlow();
     }
     addHandlerFlow({.name = "autoFreespinFlow", .sort = SlotsWorkflowSort::AutoSpin},
                    [this] { addAutoSpinFlow(); });
@@ -151,12 +152,12 @@ void SlotsBaseGameView::addFlows() {
     addWinLinesFlow();
     addChipsUppingFlow();
     addFiveKindFlow();
-    if (state().videoBonusWin) workflow.addFlow(create<SlotsFlowShowVideoBonusEffect>());
+    if (state().result().isVideoBonus) workflow.addFlow(create<SlotsFlowShowVideoBonusEffect>());
     addWinFireFlow();
     addMegaWinFlow();
     addBigWinFlow();
-    if (state().bonusType > 0) addBonusFlow();
-    if (state().freeSpinType > 0) addScatterFlow();
+    if (state().hasBonusGame()) addBonusFlow();
+    if (state().hasNewFreeSpins()) addScatterFlow();
     addFreespinStartFlow();
     addCheckfreespinFlow();
     if (!isFreeSpin_) addRefreshButtonFlow();
@@ -172,10 +173,10 @@ void SlotsBaseGameView::addWinLinesFlow() {
 
 // A win is celebrated once, by the greatest page that it deserves.
 SlotsBaseGameView::Celebration SlotsBaseGameView::celebration() const {
-    if (state().isJackpot && jackpotNode) return Celebration::Jackpot;
-    if (state().isMegaWin) return Celebration::Mega;
-    if (state().isBigWin) return Celebration::Big;
-    return state().isFiveKind && !isFreeSpin_ ? Celebration::FiveKind : Celebration::None;
+    if (state().isJackpot() && jackpotNode) return Celebration::Jackpot;
+    if (state().result().isMegaWin) return Celebration::Mega;
+    if (state().result().isBigWin) return Celebration::Big;
+    return state().isFiveKind() && !isFreeSpin_ ? Celebration::FiveKind : Celebration::None;
 }
 
 // Counters follow the show: a win with a page of its own reaches them when the page has closed.
@@ -189,7 +190,7 @@ void SlotsBaseGameView::addChipsUppingFlow() {
                     .sort = hasPage ? SlotsWorkflowSort::Bigwin + 2 : SlotsWorkflowSort::ChipsUpping,
                     .delay = isJackpot ? JACKPOT_IS_ANNOUNCED : 0,
                     .isBlocking = isJackpot},
-                   [this, win = state().win] { control->chipsUppingAfterSpin(win); });
+                   [this, win = state().win()] { control->chipsUppingAfterSpin(win); });
 }
 
 void SlotsBaseGameView::addFiveKindFlow() {
@@ -198,7 +199,7 @@ void SlotsBaseGameView::addFiveKindFlow() {
 }
 
 void SlotsBaseGameView::addWinFireFlow() {
-    if (state().win <= 0) return;
+    if (state().win() <= 0) return;
     const bool hasPage = celebration() >= Celebration::Big;
     if (isTournament_ || hasPage) {
         const int sort = hasPage ? SlotsWorkflowSort::Bigwin + 2 : SlotsWorkflowSort::WinFire;
@@ -206,7 +207,7 @@ void SlotsBaseGameView::addWinFireFlow() {
         return;
     }
     isShowWinEffect_ = true;
-    const auto step = create<SlotsFlowWinValueEffect>(state().win);
+    const auto step = create<SlotsFlowWinValueEffect>(state().win());
     if (isFreeSpin_) step->pauseFlowTime = 100;  // the next free spin waits for the number
     workflow.addFlow(step);
 }
@@ -214,14 +215,14 @@ void SlotsBaseGameView::addWinFireFlow() {
 void SlotsBaseGameView::addMegaWinFlow() {
     if (celebration() != Celebration::Mega) return;
     addPushFlow({.sort = SlotsWorkflowSort::Megawin, .delay = WINNERS_ARE_SEEN},
-                [win = state().win] { return create<SlotsMegaWinWidget>(win); });
+                [win = state().win()] { return create<SlotsMegaWinWidget>(win); });
     popups->addRateFlow();
 }
 
 void SlotsBaseGameView::addBigWinFlow() {
     if (celebration() != Celebration::Big) return;
     addPushFlow({.sort = SlotsWorkflowSort::Bigwin, .delay = WINNERS_ARE_SEEN},
-                [win = state().win] { return create<SlotsBigWinWidget>(win); });
+                [win = state().win()] { return create<SlotsBigWinWidget>(win); });
     popups->addRateFlow();
 }
 
@@ -274,14 +275,14 @@ Ref<PushedWidget> SlotsBaseGameView::createScatterEffectWidget() {
 }
 
 void SlotsBaseGameView::addFreespinStartFlow() {
-    if (state().freeSpinType <= 0 || isFreeSpin_) return;
+    if (!state().hasNewFreeSpins() || isFreeSpin_) return;
     const auto* make = SlotsGameFactory::startPage();
     addPushFlow({.name = "FreeSpinStart", .sort = SlotsWorkflowSort::FreeSpinStart},
                 [this, make] { return make ? (*make)(*this) : nullptr; });
 }
 
 void SlotsBaseGameView::addCheckfreespinFlow() {
-    if (state().freeSpinType <= 0) return;
+    if (!state().hasNewFreeSpins()) return;
     addHandlerFlow({.name = "checkfreespin", .sort = SlotsWorkflowSort::CheckFreespin},
                    [this] { checkFreespin(); });
 }
@@ -330,7 +331,7 @@ void SlotsBaseGameView::addIdleFlow() {
 }
 
 void SlotsBaseGameView::addAutoSpinFlow() {
-    if (isFreeSpin_ && state().freeSpinCount > 0) {
+    if (isFreeSpin_ && state().freeSpinCount() > 0) {
         double delay = SLOTS_FREE_SPIN_TEST ? 100 : 2;
         if (isShowWinEffect_) delay = 1;
         if (!isJoinRoomSucceed_) delay = 100;  // the room entry shortens it

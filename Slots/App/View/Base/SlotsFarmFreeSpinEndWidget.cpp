@@ -21,7 +21,7 @@ constexpr double COUNTING_TIME = 2;
 
 void SlotsFarmFreeSpinEndWidget::loadPage() {
     const auto page =
-        add(GameUtil::widgetFromLayoutFile("Slots/" + app().stateManager->roomName + "/Slots_FreespinEnd"));
+        add(GameUtil::widgetFromLayoutFile("Slots/" + app().stateManager->roomName() + "/Slots_FreespinEnd"));
     page->setAnchor(0.5F, 0.5F);
     page->setPosition(screenSize().center());
     imgBg = need(*page, BACKGROUND);

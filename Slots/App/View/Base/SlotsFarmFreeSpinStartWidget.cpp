@@ -1,6 +1,7 @@
 #include "Slots/App/View/Base/SlotsFarmFreeSpinStartWidget.h"
 
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -23,7 +24,7 @@ void SlotsFarmFreeSpinStartWidget::loadUI() {
     numPanel = need(*mainWidget, NUMBER);
     SlotsFreeSpinPageParts::openPage(*imgBg);
     SlotsFreeSpinPageParts::startPulse(*btnStart, [this] { closeWidget(); });
-    SlotsFreeSpinPageParts::addNumber(*numPanel, std::to_string(app().stateManager->freeSpinCount));
+    SlotsFreeSpinPageParts::addNumber(*numPanel, std::to_string(app().stateManager->freeSpinCount()));
 }
 
 void SlotsFarmFreeSpinStartWidget::onEnter() {
@@ -40,7 +41,7 @@ void SlotsFarmFreeSpinStartWidget::onExit() {
 void SlotsFarmFreeSpinStartWidgetLocalized::loadUI() {
     SlotsFarmFreeSpinStartWidget::loadUI();
     using SlotsFreeSpinPageParts::addText;
-    const PagePositions& places = app().stateManager->machineConfig->freeSpinStartPagePos;
+    const PagePositions& places = config().freeSpinStartPagePos;
     addText(*imgBg, "Slots_freespin_end_title.png", places.title);
     addText(*imgBg, "Slots_freespin_end_content_1.png", places.content1);
     addText(*imgBg, "Slots_freespin_end_content_2.png", places.content2);

@@ -16,7 +16,7 @@ Ref<SlotsPlayerSprite> SlotsFarmPlayerPanel::createPlayerSprite(const host::Onli
 // On narrow screens the seats shrink until they leave the first reel free.
 float SlotsFarmPlayerPanel::seatScale() const {
     constexpr float SEAT_WIDTH = 100;
-    const float leftOfReels = screenSize().width / 2 + app().stateManager->machineConfig->lineLayerPosition.x;
+    const float leftOfReels = screenSize().width / 2 + config().lineLayerPosition.x;
     return std::clamp(leftOfReels / SEAT_WIDTH, 0.6F, 1.0F);
 }
 

@@ -7,7 +7,8 @@
 namespace slots::SlotsFreeSpinPageParts {
 
 std::string numberFont() {
-    const std::string own = "Slots/" + app().stateManager->roomName + "/resources/Slots_freespin_number.fnt";
+    const std::string own =
+        "Slots/" + app().stateManager->roomName() + "/resources/Slots_freespin_number.fnt";
     return Engine::get().files().exists(own) ? own : "font/font_number_slots_freespin.fnt";
 }
 

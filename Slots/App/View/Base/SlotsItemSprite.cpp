@@ -69,7 +69,7 @@ bool SlotsItemSprite::isSpecial() const {
 }
 
 std::string SlotsItemSprite::script() const {
-    return "Slots/" + app().stateManager->roomName + "/resources/animation" + std::to_string(itemId);
+    return "Slots/" + app().stateManager->roomName() + "/resources/animation" + std::to_string(itemId);
 }
 
 bool SlotsItemSprite::isAnimated() const {

@@ -38,7 +38,7 @@ void SlotsLineContainer::init() {
 }
 
 const SlotsMachineConfig& SlotsLineContainer::config() const {
-    return *state().machineConfig;
+    return *state().machine();
 }
 
 void SlotsLineContainer::loadUI() {
@@ -75,7 +75,7 @@ void SlotsLineContainer::tick(double dt) {
     }
     if (isTwinkle_ && !twinkle()) return;
     updateLines();
-    if (!showAllRect_) drawElementRect(state().drawingWinLine);
+    if (!showAllRect_) drawElementRect(state().drawingWinLine());
 }
 
 bool SlotsLineContainer::twinkle() {
@@ -85,10 +85,10 @@ bool SlotsLineContainer::twinkle() {
 }
 
 void SlotsLineContainer::updateLines() {
-    const DrawLineType mode = state().drawLineType;
+    const DrawLineType mode = state().drawLineType();
     if (mode == DrawLineType::kDrawOneWinLine) {
         clearLines();
-        addOneLine(state().drawingWinLine);
+        addOneLine(state().drawingWinLine());
         drewOneLine_ = true;
         return;
     }
@@ -103,7 +103,7 @@ void SlotsLineContainer::updateLines() {
 // A way that the machine draws no line for still frames its winning symbols.
 void SlotsLineContainer::addOneLine(int line) {
     DrawnLine drawn{WAY_COLOR, {}, {}};
-    if (state().drawLineType != DrawLineType::kDrawBetLine) drawn.wins = winFrames(line);
+    if (state().drawLineType() != DrawLineType::kDrawBetLine) drawn.wins = winFrames(line);
     const auto& lines = config().betLineConfig;
     if (line >= 1 && line <= static_cast<int>(lines.size())) {
         const BetLine& betLine = lines[static_cast<std::size_t>(line - 1)];
@@ -167,7 +167,7 @@ void SlotsLineContainer::drawAllLines(Canvas& canvas) {
 // ---- frames around symbols -------------------------------------------------------------------------------
 
 void SlotsLineContainer::drawElementRect(int line) {
-    if (state().drawLineType != DrawLineType::kDrawOneWinLine) line = -1;
+    if (state().drawLineType() != DrawLineType::kDrawOneWinLine) line = -1;
     if (line == drawingRectLineIndex_) return;
     clearElementRect();
     drawingRectLineIndex_ = line;

@@ -28,7 +28,7 @@ constexpr double WAIT_AFTER_ERROR = 2;
 }  // namespace
 
 SlotsSpinItemsWidget::SlotsSpinItemsWidget(SlotsBaseGameView& gameView)
-    : delegate(gameView), spinWorkflow(*this), config_(state().machineConfig) {
+    : delegate(gameView), spinWorkflow(*this), config_(state().machine()) {
     tableColumnCount = config_->tableColumnCount;
     tableRowCount = config_->tableRowCount;
 }
@@ -101,7 +101,7 @@ int SlotsSpinItemsWidget::itemZ(int id, int row) const {
 }
 
 bool SlotsSpinItemsWidget::isStripMode() const {
-    return static_cast<int>(state().stickyElementList.size()) >= tableColumnCount;
+    return state().hasStrips();
 }
 
 void SlotsSpinItemsWidget::setItem(Cell cell, int id) {

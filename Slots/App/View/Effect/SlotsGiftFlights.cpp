@@ -2,6 +2,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -13,10 +14,10 @@ namespace {
 
 // The middle of a cell in the third row from the bottom.
 Point startOfGift(const SlotsBaseGameView& view) {
-    const SlotsMachineConfig& config = *app().stateManager->machineConfig;
-    const auto column = static_cast<float>(Engine::get().random().whole(1, config.tableColumnCount) - 1);
-    return view.lineView->basePosition + Point{column * config.columnPitch() + 5 + config.elementWidth / 2,
-                                               2 * config.rowPitch() + 5 + config.elementHeight / 2};
+    const SlotsMachineConfig& machine = config();
+    const auto column = static_cast<float>(Engine::get().random().whole(1, machine.tableColumnCount) - 1);
+    return view.lineView->basePosition + Point{column * machine.columnPitch() + 5 + machine.elementWidth / 2,
+                                               2 * machine.rowPitch() + 5 + machine.elementHeight / 2};
 }
 
 void playOnce(SlotsBaseGameView& view, Point place, const char* path) {
@@ -31,7 +32,7 @@ void playOnce(SlotsBaseGameView& view, Point place, const char* path) {
 void SlotsGiftFlights::flyFestivalGift(SlotsBaseGameView& view) {
     const auto target = view.control->getGiftBtnPosition();
     if (!target) return;
-    const SlotsMachineConfig& config = *app().stateManager->machineConfig;
+    const SlotsMachineConfig& machine = config();
     const Point start = startOfGift(view);
     const Size screen = screenSize();
 
@@ -47,7 +48,7 @@ void SlotsGiftFlights::flyFestivalGift(SlotsBaseGameView& view) {
     halo->run(act::forever(act::rotateBy(0.1, 15)));
     resources().playMusicEffect("SlotsAudio_festivalGift");
 
-    const Point drop{0, -(config.elementHeight * static_cast<float>(config.tableRowCount - 1) + 20)};
+    const Point drop{0, -(machine.elementHeight * static_cast<float>(machine.tableRowCount - 1) + 20)};
     const Point bend{start.x, screen.height * 2 / 3};
     gift->run(act::sequence(
         {act::fadeIn(0.2),

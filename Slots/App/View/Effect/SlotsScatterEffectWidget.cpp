@@ -22,9 +22,9 @@ void SlotsScatterEffectWidget::loadUI() {
     cover->setTouchEnabled(true);
 
     const SlotsBaseStateManager& state = *app().stateManager;
-    skeleton_ = localizedSkeleton("Slots/" + state.roomName + "/resources/Spine/skeleton");
+    skeleton_ = localizedSkeleton("Slots/" + state.roomName() + "/resources/Spine/skeleton");
     if (Engine::get().files().exists(skeleton_ + ".png")) shadow = addShade(*this, 80);
-    playOnce(skeleton_, size().center() + Point{0, state.machineConfig->scatterAnimationPosY - 50});
+    playOnce(skeleton_, size().center() + Point{0, config().scatterAnimationPosY - 50});
 }
 
 void SlotsScatterEffectWidget::onEnter() {

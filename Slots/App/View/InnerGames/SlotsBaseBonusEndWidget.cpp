@@ -5,6 +5,7 @@
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -29,8 +30,8 @@ struct Formula {
 // Nothing when the win is no whole number of stakes.
 std::optional<Formula> formulaOf(Chips win) {
     const Chips totalBet = state().getTotalBet();
-    const bool isMultiplier = state().bonusGameType <= 1;
-    const Chips stake = isMultiplier ? totalBet : totalBet / std::max(state().lineCount, 1);
+    const bool isMultiplier = state().bonusGame().bonusGameType <= 1;
+    const Chips stake = isMultiplier ? totalBet : totalBet / std::max(state().stake().lines(), 1);
     if (stake <= 0 || win < totalBet || (win - totalBet) % stake != 0) return {};
     const Chips factor = (win - totalBet) / stake;
     if (isMultiplier) return Formula{factor, stake, "multiplier", "total bet"};
@@ -40,7 +41,7 @@ std::optional<Formula> formulaOf(Chips win) {
 }  // namespace
 
 std::string SlotsBaseBonusEndWidget::getWidgetJsonName() const {
-    return "Slots/" + state().roomName + "/Slots_BonusEnd";
+    return "Slots/" + state().roomName() + "/Slots_BonusEnd";
 }
 
 void SlotsBaseBonusEndWidget::loadUI() {
@@ -111,7 +112,7 @@ void SlotsBaseBonusEndWidget::onExit() {
 void SlotsBaseBonusEndWidgetLocalized::loadBg() {
     SlotsBaseBonusEndWidget::loadBg();
     using SlotsFreeSpinPageParts::addText;
-    const PagePositions& places = state().machineConfig->bonusEndPagePos;
+    const PagePositions& places = config().bonusEndPagePos;
     addText(*imgBg, "Slots_bonus_end_title.png", places.title);
     addText(*imgBg, "Slots_bonus_end_content_1.png", places.content1);
     addText(*imgBg, "Slots_bonus_end_content_2.png", places.content2);

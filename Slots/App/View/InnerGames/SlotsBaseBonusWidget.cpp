@@ -36,9 +36,8 @@ void SlotsBaseBonusWidget::sendLeaveGameMessage() {
 void SlotsBaseBonusWidget::receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& answer) {
     winChips_ = answer.winChips;
     delegate.control->setPausedScore(false);
-    // The wins of free spins are held back as one sum.
-    if (!delegate.isFreeSpin() || delegate.isTournament()) delegate.control->addHoldingWin(answer.winChips);
-    app().stateManager->win += answer.winChips;
+    state().endBonusGame(answer.winChips, answer.isForSeries);
+    if (!delegate.isWinForSeries()) delegate.control->addHoldingWin(answer.winChips);
 }
 
 void SlotsBaseBonusWidget::ExitWithSeviceError() {

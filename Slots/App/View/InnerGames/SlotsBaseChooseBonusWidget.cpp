@@ -17,16 +17,12 @@ void SlotsBaseChooseBonusWidget::init() {
 
 void SlotsBaseChooseBonusWidget::onEnter() {
     PushedWidget::onEnter();
-    SlotsBaseStateManager& state = *app().stateManager;
-    state.bonusGameType = 0;
-    state.slotsCommand.enterBonusGame(true);
+    app().stateManager->setBonusGame({});
+    app().stateManager->slotsCommand.enterBonusGame(true);
 }
 
 void SlotsBaseChooseBonusWidget::enterGameCompleted(const SlotsMiniBonusEnterSuccessedMessage& answer) {
-    SlotsBaseStateManager& state = *app().stateManager;
-    state.bonusGameType = answer.bonusGameType;
-    state.bonusGameBet = answer.bet;
-    state.bonusGameMul = answer.mul;
+    app().stateManager->setBonusGame(answer);
 }
 
 void SlotsBaseChooseBonusWidget::leave(bool isSuccess) {

@@ -12,13 +12,13 @@ constexpr int WHEEL_GAME = 1;  // brings its own music and picture
 constexpr double SHOWN_SECONDS = 3.5;
 
 bool isWheel() {
-    return app().stateManager->bonusGameType == WHEEL_GAME;
+    return app().stateManager->bonusGame().bonusGameType == WHEEL_GAME;
 }
 
 }  // namespace
 
 std::string SlotsBonusBeginWidget::getWidgetJsonName() const {
-    return "Slots/" + app().stateManager->roomName +
+    return "Slots/" + app().stateManager->roomName() +
            (isWheel() ? "/Slots_WheelBonusStart" : "/Slots_BonusStart");
 }
 

@@ -59,7 +59,7 @@ constexpr int GEMS_TAB = 2;
 }  // namespace
 
 SlotsGuessPoker::SlotsGuessPoker(SlotsBaseGameView& gameView)
-    : delegate_(gameView), betNum_(app().stateManager->win) {}
+    : delegate_(gameView), betNum_(app().stateManager->win()) {}
 
 void SlotsGuessPoker::init() {
     Engine::get().pictures().addSheet(SHEET);
@@ -76,8 +76,7 @@ void SlotsGuessPoker::init() {
 void SlotsGuessPoker::loadUI() {
     PushedWidget::loadUI();
     delegate_.showGambleGame();
-    mainWidget->setPosition(delegate_.tableFg->position() +
-                            app().stateManager->machineConfig->gamblegamePosition);
+    mainWidget->setPosition(delegate_.tableFg->position() + config().gamblegamePosition);
     deck_ = mainWidget->toLocal(need(*mainWidget, DECK)->worldPosition());
     betMult_ = need<Sprite>(*mainWidget, MULTIPLIER);
     betMult_->setZ(BADGE_Z);
@@ -100,7 +99,7 @@ void SlotsGuessPoker::loadButtons() {
 }
 
 void SlotsGuessPoker::loadTitles() {
-    const Color tint = app().stateManager->machineConfig->gamblegameTitleColor;
+    const Color tint = config().gamblegameTitleColor;
     const auto addTitle = [this](int tag, const char* picture, Point fromTop) {
         const auto panel = need(*mainWidget, tag);
         auto title = panel->add(create<Sprite>(picture), 1);

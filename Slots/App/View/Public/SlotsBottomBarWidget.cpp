@@ -4,11 +4,12 @@
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Effect/SlotsRectParticleEffect.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
 #include "Slots/App/View/Public/SlotsHighRollerButton.h"
@@ -114,7 +115,7 @@ void SlotsBottomBarWidget::loadButtons() {
     btnSubLine = button(SUB_LINE, [this] { changeLine(false); });
     btnBetMax_ = button(BET_MAX, [this] { onBetMax(); });
     btnPayTable_ = button(PAY_TABLE, [this] { onPayTableView(); });
-    if (state().machineConfig->betLineList.size() == 1) {
+    if (config().betLineList.size() == 1) {
         btnAddLine->setEnabled(false);
         btnSubLine->setEnabled(false);
     }
@@ -153,11 +154,11 @@ void SlotsBottomBarWidget::onFreeSpinUsed() {
 // ---- bet and lines ---------------------------------------------------------------------------------------
 
 Chips SlotsBottomBarWidget::getBet() const {
-    return state().bet * state().betRatio * state().highRollerMultiple();
+    return state().stake().bet() * state().highRollerMultiple();
 }
 
 void SlotsBottomBarWidget::setLineAndBetLabel() {
-    const int lines = state().lineCount;
+    const int lines = state().stake().lines();
     labelBet_->setText(GameUtil::formatNumberWithFormat(getBet()));
     labelLine_->setText(std::to_string(lines));
     delegate.lineBoxes->setNumber(lines);
@@ -166,24 +167,24 @@ void SlotsBottomBarWidget::setLineAndBetLabel() {
 
 void SlotsBottomBarWidget::changeBet(bool isUp) {
     if (!delegate.checkCanPlay()) return;
-    const Chips before = state().bet * state().betRatio;
-    const Chips now = isUp ? state().addBet() : state().subBet();
-    changeBetSetting(false, now > before);
+    const Chips before = state().stake().bet();
+    state().stepBet(isUp ? 1 : -1);
+    changeBetSetting(false, state().stake().bet() > before);
 }
 
 void SlotsBottomBarWidget::changeLine(bool isUp) {
     if (!delegate.checkCanPlay()) return;
-    const int before = state().lineCount;
-    const int now = isUp ? state().addLine() : state().subLine();
-    changeBetSetting(true, now > before);
+    const int before = state().stake().lines();
+    state().stepLines(isUp ? 1 : -1);
+    changeBetSetting(true, state().stake().lines() > before);
 }
 
 void SlotsBottomBarWidget::onBetMax() {
     if (!delegate.checkCanPlay()) return;
-    const Chips before = state().bet * state().betRatio;
+    const Chips before = state().stake().bet();
     state().betMax();
     changeBetSetting(true, false);
-    if (!delegate.checkCanPlay() || state().bet * state().betRatio != before) return;
+    if (!delegate.checkCanPlay() || state().stake().bet() != before) return;
     betMaxFlash_->setVisible(true);
     betMaxFlash_->play("animation");
     startSpin();
@@ -194,7 +195,7 @@ void SlotsBottomBarWidget::changeBetSetting(bool isShowLineBox, bool isUp) {
     delegate.lineView->setVisible(true);
     delegate.lineBoxes->slide(isShowLineBox);
     setLineAndBetLabel();
-    state().drawLineType = DrawLineType::kDrawBetLine;
+    state().drawBetLines();
     if (isShowLineBox) {
         delegate.lineView->showLine();
     } else {
@@ -205,8 +206,7 @@ void SlotsBottomBarWidget::changeBetSetting(bool isShowLineBox, bool isUp) {
 }
 
 void SlotsBottomBarWidget::setButtonEnabled(bool isEnabled) {
-    const bool canChangeLines =
-        isEnabled && lineButtonFlag_ && state().machineConfig->betLineList.size() != 1;
+    const bool canChangeLines = isEnabled && lineButtonFlag_ && config().betLineList.size() != 1;
     btnAddLine->setEnabled(canChangeLines);
     btnSubLine->setEnabled(canChangeLines);
     btnAddBet_->setEnabled(isEnabled);
@@ -231,7 +231,7 @@ void SlotsBottomBarWidget::enableHighRollerButton(bool isEnabled) {
 }
 
 void SlotsBottomBarWidget::toggleHighRoller() {
-    delegate.showHighRoller(!state().isHighRoller);
+    delegate.showHighRoller(!state().isHighRoller());
     setLineAndBetLabel();
     delegate.onBetChanged();
 }
@@ -280,7 +280,7 @@ void SlotsBottomBarWidget::setFreespinCountVisible(bool isVisible) {
 }
 
 void SlotsBottomBarWidget::refreshFreeSpinCount() {
-    freeSpinLabel_->label()->setText(std::to_string(state().freeSpinCount));
+    freeSpinLabel_->label()->setText(std::to_string(state().freeSpinCount()));
 }
 
 // ---- the player's corner ---------------------------------------------------------------------------------

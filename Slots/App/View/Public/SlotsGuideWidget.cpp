@@ -12,7 +12,7 @@ enum LayoutTag { BACKGROUND = 241, CLOSE = 243 };
 }  // namespace
 
 std::string SlotsGuideWidget::getWidgetJsonName() const {
-    return "Slots/" + app().stateManager->roomName + "/Slots_Help";
+    return "Slots/" + app().stateManager->roomName() + "/Slots_Help";
 }
 
 void SlotsGuideWidget::loadUI() {

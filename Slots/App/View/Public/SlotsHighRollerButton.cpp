@@ -13,7 +13,7 @@ constexpr const char* FIRE = "Slots/SlotsCommon/HighRoller/SlotsHighRollerFire.p
 constexpr double PAUSE_BETWEEN_LIGHTS = 120;
 
 const SlotsMachineInfo* machine() {
-    return gameData().getMachineInfoByName(app().stateManager->roomName);
+    return gameData().getMachineInfoByName(app().stateManager->roomName());
 }
 
 void play(Sprite& image, const char* pattern, int count, double pause) {
@@ -41,7 +41,7 @@ SlotsHighRollerButton::~SlotsHighRollerButton() {
 
 void SlotsHighRollerButton::refresh() {
     const bool isUnlocked = app().stateManager->unlockedMultiple() > 0;
-    const bool isOn = isUnlocked && app().stateManager->isHighRoller;
+    const bool isOn = isUnlocked && app().stateManager->isHighRoller();
     idle_->stopActions();
     fire_->stopActions();
     idle_->setPicture(isUnlocked ? "Slots_highroller.png" : "Slots_highroller_disable.png");

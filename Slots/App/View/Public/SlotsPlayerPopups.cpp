@@ -79,14 +79,14 @@ void SlotsPlayerPopups::showTimeOutTip() {
 // ---- rating ----------------------------------------------------------------------------------------------
 
 void SlotsPlayerPopups::addRateFlow() {
-    if (delegate_.isFreeSpin() || delegate_.isTournament() || !isRatingDue()) return;
+    if (delegate_.isWinForSeries() || delegate_.isTournament() || !isRatingDue()) return;
     if (delegate_.workflow.getFlowByName(SlotsStep::RateUs)) return;
     const Chips reward = host::GameHallChallengeListManager::sharedInstance().getTaskReward(RATE_TASK_ID);
     const auto step = delegate_.addPushFlow({.name = SlotsStep::RateUs, .sort = SlotsWorkflowSort::RateUs},
                                             [reward] { return create<SlotsRateWidget>(reward); });
     // Whoever has won is offered to double it; the question can wait for a spin that wins nothing.
     step->mayShow = [&view = delegate_] {
-        return !view.isFreeSpin() && !view.gamble->button()->visible() && state().win == 0;
+        return !view.isFreeSpin() && !view.gamble->button()->visible() && state().win() == 0;
     };
 }
 

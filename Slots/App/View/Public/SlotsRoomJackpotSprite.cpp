@@ -7,6 +7,7 @@
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -24,7 +25,7 @@ std::string figureOf(std::size_t level) {
 }
 
 const std::string& roomName() {
-    return app().stateManager->roomName;
+    return app().stateManager->roomName();
 }
 
 SlotsRoomJackpotValues valuesOf(std::size_t levelCount) {

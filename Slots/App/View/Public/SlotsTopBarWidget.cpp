@@ -83,7 +83,7 @@ void SlotsTopBarWidget::loadButtons() {
 
 void SlotsTopBarWidget::onExitGameRoom() {
     if (std::exchange(hasLeaveRoom_, true)) return;
-    edition().leaveMachine(state().roomName);
+    edition().leaveMachine(state().roomName());
 }
 
 // ---- presents of a festival ------------------------------------------------------------------------------

@@ -108,7 +108,8 @@ void SlotsBonusEgyptWidget::onExit() {
 void SlotsBonusEgyptWidget::initUI() {
     const PageLook& look = PAGES[isResultPage() ? CHAMBERS : pageNum_];
     if (page_) page_->remove();
-    page_ = add(GameUtil::widgetFromLayoutFile("Slots/" + app().stateManager->roomName + "/" + look.layout));
+    page_ =
+        add(GameUtil::widgetFromLayoutFile("Slots/" + app().stateManager->roomName() + "/" + look.layout));
     const Size size = page_->size();
     page_->setAnchor(look.focus);
     page_->setPosition(screenSize().center() +

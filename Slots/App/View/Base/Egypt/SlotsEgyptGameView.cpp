@@ -56,7 +56,7 @@ void SlotsEgyptGameView::loadSand() {
     if (!tableLineBg) return;
     float x = tableLineBg->position().x - tableLineBg->size().width / 2 + FIRST_SAND;
     for (auto& stream : sandEffectList_) {
-        x += state().machineConfig->elementWidth;
+        x += config().elementWidth;
         // Below the games that take the place of the reels.
         stream = tableLayer->add(create<Skeleton>(machinePicture("Spine/loading")),
                                  SlotsWidgetZIndex::TableFg + 1);
@@ -69,7 +69,7 @@ void SlotsEgyptGameView::loadSand() {
 }
 
 void SlotsEgyptGameView::addSandEffect() {
-    showSand(state().freeSpinCount <= 0);
+    showSand(state().freeSpinCount() <= 0);
     run(act::forever(act::sequence({act::delay(SAND_PAUSE), act::call([this] {
                                         for (const auto& stream : sandEffectList_) restartSand(*stream);
                                     })})));
@@ -93,7 +93,7 @@ void SlotsEgyptGameView::showSand(bool isShow) {
 // ---- entry -----------------------------------------------------------------------------------------------
 
 void SlotsEgyptGameView::prepareToEnterRoom() {
-    if (state().freeSpinCount > 0 || isTournament()) return;
+    if (state().freeSpinCount() > 0 || isTournament()) return;
     const Point screenHeight{0, screenSize().height};
     tableLayer->setPosition(screenSize().center() - screenHeight);
     spinItemsView->placeAllItems(screenHeight);

@@ -33,7 +33,7 @@ std::string SlotsEygptBonusEndWidget::getWidgetJsonName() const {
 }
 
 void SlotsEygptBonusEndWidget::loadBg() {
-    const PagePositions& places = app().stateManager->machineConfig->bonusEndPagePos;
+    const PagePositions& places = config().bonusEndPagePos;
     addText(*imgBg, "Slots_bonus_end2_title.png", places.title, 40);
     addText(*imgBg, "Slots_bonus_end2_content_1.png", places.content1, 10);
     addText(*imgBg, "Slots_bonus_end2_content_2.png", places.content2, 20);

@@ -58,7 +58,7 @@ void SlotsFarmChooseBonusWidget::loadUI() {
 
 std::vector<Point> SlotsFarmChooseBonusWidget::getStartPosition() const {
     const SlotsBaseStateManager& state = *app().stateManager;
-    const SlotsMachineConfig& config = *state.machineConfig;
+    const SlotsMachineConfig& config = *state.machine();
     std::vector<Point> places;
     for (int column = 1; column <= config.tableColumnCount; ++column) {
         for (int row = 1; row <= config.tableRowCount; ++row) {
@@ -147,7 +147,7 @@ void SlotsFarmChooseBonusWidget::showOther(Scarecrow& scarecrow, int game) const
 }
 
 void SlotsFarmChooseBonusWidget::showChosen(Scarecrow& scarecrow) {
-    const std::string name = titleOf(app().stateManager->bonusGameType);
+    const std::string name = titleOf(app().stateManager->bonusGame().bonusGameType);
     const auto title = addTitle(scarecrow);
     scarecrow.picture->run(act::forever(act::sequence({act::scaleTo(0.8, 1.2F), act::scaleTo(0.8, 1.1F)})));
     const auto reveal = [&picture = *title, name] {

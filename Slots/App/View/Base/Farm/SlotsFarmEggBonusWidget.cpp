@@ -40,7 +40,7 @@ Chips lines() {
 }
 
 const std::vector<Chips>& values() {
-    return app().stateManager->bonusGameBet;
+    return app().stateManager->bonusGame().bet;
 }
 
 std::size_t oneOf(std::size_t count) {

@@ -65,8 +65,7 @@ void SlotsFarmGameView::placeBarn(bool isFreeSpinPlace) {
     tableFg->setPosition(restOfFrame_ + FREE_SPIN_FRAME * there);
     tableBg->setPosition(restOfBackground_ + FREE_SPIN_BACKGROUND * there);
     spinItemsView->setPosition(restOfReels_ + FREE_SPIN_REELS * there);
-    lineView->basePosition =
-        screenSize().center() + state().machineConfig->lineLayerPosition + FREE_SPIN_REELS * there;
+    lineView->basePosition = screenSize().center() + config().lineLayerPosition + FREE_SPIN_REELS * there;
 }
 
 // ---- entry -----------------------------------------------------------------------------------------------
@@ -77,7 +76,7 @@ void SlotsFarmGameView::initRoomInfo() {
 }
 
 void SlotsFarmGameView::prepareToEnterRoom() {
-    if (state().freeSpinCount > 0 || isTournament()) return;
+    if (state().freeSpinCount() > 0 || isTournament()) return;
     const Point screenHeight{0, screenSize().height};
     imgRoof->setPosition(restOfRoof_ + Point{0, 50});
     tableFg->setPosition(restOfFrame_ - screenHeight);
@@ -145,7 +144,7 @@ void SlotsFarmGameView::changeFreeSpinBg(bool isFreeSpinLook) {
 void SlotsFarmGameView::onBonusGameCompleted() {
     SlotsEasyBonusGameView::onBonusGameCompleted();
     spinItemsView->showBonusItems(true);
-    const int game = state().bonusGameType;
+    const int game = state().bonusGame().bonusGameType;
     if (game == EGG_GAME || game == FLOWER_GAME) returnTable();
 }
 

@@ -14,7 +14,7 @@ constexpr float BARN_RIGHT = 365;     // from the screen's middle
 constexpr float PERCENT_WIDTH = 110;  // "100.00%" must not hide behind the barn
 }  // namespace
 
-SlotsFarmSky::SlotsFarmSky(SlotsBaseGameView& gameView) : room_(app().stateManager->roomName) {
+SlotsFarmSky::SlotsFarmSky(SlotsBaseGameView& gameView) : room_(app().stateManager->roomName()) {
     const Size screen = screenSize();
     cloud_ =
         gameView.add(create<Sprite>("Slots_userJackpot_progress_bg.png"), SlotsWidgetZIndex::Background + 1);

@@ -16,7 +16,7 @@ constexpr std::array<Point, 6> KINDS{
 
 std::string SlotsFarmUserJackpotHelpWidget::wonKey(int cropType) {
     const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
-    return "Slots" + app().stateManager->roomName + (player ? player->getUserId() : "") +
+    return "Slots" + app().stateManager->roomName() + (player ? player->getUserId() : "") +
            "UserJackpotWonType" + std::to_string(cropType);
 }
 
@@ -28,7 +28,7 @@ void SlotsFarmUserJackpotHelpWidget::loadUI() {
     onTap([this] { onBack(); });
     onBackKey(*this, [this] { onBack(); });
 
-    background_ = "Slots/" + app().stateManager->roomName + "/resources/Slots_jackpot_tip_bg.png";
+    background_ = "Slots/" + app().stateManager->roomName() + "/resources/Slots_jackpot_tip_bg.png";
     page_ = add(create<Sprite>(background_));
     start_ = {screen.width, 150};
     page_->setPosition(start_);

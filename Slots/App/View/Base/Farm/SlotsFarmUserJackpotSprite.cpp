@@ -57,7 +57,7 @@ bool isSame(double a, double b) {
 }
 
 std::string helpKey() {
-    return "Slots" + app().stateManager->roomName + "UserJackpotHelpShowed";
+    return "Slots" + app().stateManager->roomName() + "UserJackpotHelpShowed";
 }
 
 void remember(const std::string& key) {
@@ -89,7 +89,7 @@ SlotsFarmUserJackpotSprite::~SlotsFarmUserJackpotSprite() = default;
 void SlotsFarmUserJackpotSprite::loadCrop() {
     const auto addSkeleton = [this](int z) {
         const auto skeleton = delegate_.add(
-            create<Skeleton>("Slots/" + state_.roomName + "/resources/Spine/animation_userjackpot"),
+            create<Skeleton>("Slots/" + state_.roomName() + "/resources/Spine/animation_userjackpot"),
             SlotsWidgetZIndex::Players + z);
         skeleton->setPosition(screenSize().width - 105, 110);
         return skeleton;
@@ -202,14 +202,15 @@ void SlotsFarmUserJackpotSprite::onWateringEnd() {
 bool SlotsFarmUserJackpotSprite::isQuietMoment() const {
     const bool isAtRest =
         delegate_.checkCanPlay() && !delegate_.isFreeSpin() && !delegate_.control->getIsAutoSpin();
-    return isAtRest && state_.win == 0;
+    return isAtRest && state_.win() == 0;
 }
 
 // ---- growing ---------------------------------------------------------------------------------------------
 
 void SlotsFarmUserJackpotSprite::addGrowAnimationFlow() {
     phase_ = Phase::Growing;  // a tap must not show the new stage before its time
-    const bool hasWonGame = state_.bonusType > 0 || state_.freeSpinType > 0;  // which does not wait for a plant
+    const bool hasWonGame =
+        state_.hasBonusGame() || state_.hasNewFreeSpins();  // which does not wait for a plant
     delegate_.addHandlerFlow({.name = "userJackpotGrow",
                               .sort = SlotsWorkflowSort::CropGrowth,
                               .delay = 2,

@@ -56,7 +56,7 @@ void SlotsFarmWheelBonusWidget::loadUI() {
     SlotsBaseBonusWidget::loadUI();
     Engine::get().pictures().addSheet(resource(SHEET));
     addShade(*this, DARKNESS);
-    const auto page = add(GameUtil::widgetFromLayoutFile("Slots/" + app().stateManager->roomName +
+    const auto page = add(GameUtil::widgetFromLayoutFile("Slots/" + app().stateManager->roomName() +
                                                          "/SlotsFarm_WheelBonusGame"));
     page->setAnchor(0.5F, 0.5F);
     page->setPosition(screenSize().center());
@@ -83,7 +83,7 @@ void SlotsFarmWheelBonusWidget::loadWheels() {
     bigCover_ = wheels_->add(create<Sprite>("slotsFarm_wheelBonus_bigCover.png"));
     smallWheel_ = wheels_->add(create<Sprite>("slotsFarm_wheelBonus_smallWheel.png"));
     smallCover_ = wheels_->add(create<Sprite>("slotsFarm_wheelBonus_smallCover.png"));
-    const auto& factors = app().stateManager->bonusGameMul;
+    const auto& factors = app().stateManager->bonusGame().mul;
     for (std::size_t i = 0; i < KINDS; ++i) {
         const std::string factor = "X " + std::to_string(i < factors.size() ? factors[i] : 0);
         const auto label = smallWheel_->add(create<Label>(factor, GLOBAL_FONT_NAME_IOS(), 35.0F));
@@ -118,7 +118,7 @@ void SlotsFarmWheelBonusWidget::loadMarkers() {
 }
 
 void SlotsFarmWheelBonusWidget::loadPrizes() {
-    const auto& chips = app().stateManager->bonusGameBet;
+    const auto& chips = app().stateManager->bonusGame().bet;
     for (std::size_t i = 0; i < KINDS; ++i) {
         Prize& prize = prizes_[i];
         prize.chips = i < chips.size() ? chips[i] : 0;
@@ -250,7 +250,7 @@ void SlotsFarmWheelBonusWidget::onScrollStopped() {
 
 void SlotsFarmWheelBonusWidget::multiplyPrize() {
     Prize& prize = prizes_[result_.multiplier];
-    const auto& factors = app().stateManager->bonusGameMul;
+    const auto& factors = app().stateManager->bonusGame().mul;
     const Chips before = prize.chips;
     if (result_.multiplier < factors.size()) prize.chips *= factors[result_.multiplier];
     if (prize.chips == before) return;
