@@ -1,9 +1,12 @@
 // Whole visits to a machine: through everything that it has, and back to the lobby.
 #include <gmock/gmock.h>
+#include <unistd.h>
 
+#include <filesystem>
 #include <iostream>
 #include <map>
 #include <set>
+#include <sstream>
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
@@ -188,6 +191,45 @@ TEST_F(FarmJourneyTest, AutoSpinGoesOnAfterAFreeSeries) {
         hasSpun = stateReport(game)["spinning"] == true;
     }
     EXPECT_TRUE(hasSpun);
+}
+
+// The player closed the window in a bonus game that a free spin had won.
+struct ResumedJourneyTest : MachineJourneyTest {
+    ResumedJourneyTest() : MachineJourneyTest(leftInBonusGame()) {}
+    ~ResumedJourneyTest() override { std::filesystem::remove_all(dataFolder()); }
+
+    static std::string dataFolder() {
+        const auto name = "slots-resumed-" + std::to_string(::getpid());
+        return (std::filesystem::temp_directory_path() / name).string();
+    }
+    static Options leftInBonusGame() {
+        Options options = unseen("casinofarm");
+        options.dataFolder = dataFolder();
+        Game first(options, true);
+        std::istringstream steps(
+            "wait 8\nforce freespin\ntap @spin\nwait 22\nforce bonus\ntap @start\nwait 14");
+        ScriptedPlay(first, std::cout).run(steps);
+        return options;
+    }
+};
+
+TEST_F(ResumedJourneyTest, ABonusWonInFreeSpinsIsPaidWithThem) {
+    const auto potBefore = slots::state().seriesPot();
+    const auto isAtStartPage = [&] {
+        return stateReport(game)["popups"].dump().find("FreeSpinStart") != std::string::npos;
+    };
+    ASSERT_FALSE(isAtStartPage());
+    for (int second = 0; second < 300 && !isAtStartPage(); ++second) {
+        const auto open = game.engine().director().touchables();
+        if (!open.empty()) tap(*open[static_cast<std::size_t>(second) % open.size()], second);
+        game.play(1);
+        const auto now = stateReport(game);
+        ASSERT_EQ(now["held"], 0);
+        ASSERT_EQ(now["shownChips"], now["chips"]);
+    }
+    ASSERT_TRUE(isAtStartPage());
+    EXPECT_GT(slots::state().seriesPot(), potBefore) << "the win label starts from it";
+    playOn();
 }
 
 // Symbols change where nobody sees them: the player never watches a picture turn into another. The player's

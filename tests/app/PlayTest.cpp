@@ -68,8 +68,11 @@ TEST_F(PlayTest, ASpinIsPlayedAndPaid) {
 
 TEST_F(PlayTest, AMachineSurvivesEveryFaultOfTheServer) {
     for (const std::string fault : {"late spin 3", "lost spin", "refused spin", "repeated spin"}) {
-        const auto states = play("casinofarm", "wait 8\nfault " + fault + "\ntap @spin\nwait 60\nstate");
+        const bool isTold = fault == "refused spin";
+        const auto states = play("casinofarm", "wait 8\nfault " + fault + "\ntap @spin\nwait 60\n" +
+                                                   (isTold ? "tap @tipOk\nwait 1\n" : "") + "state");
         EXPECT_TRUE(states[0]["canPlay"]) << fault;
+        EXPECT_THAT(states[0]["touchable"], testing::IsSupersetOf({"betUp", "linesUp", "maxBet"})) << fault;
         EXPECT_EQ(states[0]["shownChips"], states[0]["chips"]) << fault;
     }
 }

@@ -5,11 +5,11 @@
 
 namespace slots {
 
-SlotsFlowDelaySpinItem::SlotsFlowDelaySpinItem(std::string stepName, int sort, double delay) {
-    name = std::move(stepName);
-    flowSort = sort;
-    pauseFlow = false;
-    delayTime = delay;
+SlotsFlowDelaySpinItem::SlotsFlowDelaySpinItem(const StepPlan& plan) {
+    name = plan.name;
+    flowSort = plan.sort;
+    pauseFlow = plan.isBlocking;
+    delayTime = plan.delay;
 }
 
 void SlotsFlowDelaySpinItem::update(double dt) {

@@ -7,7 +7,7 @@ namespace slots {
 // Starts the next automatic or free spin after a delay.
 class SlotsFlowDelaySpinItem : public SlotsResultFlowItem {
   public:
-    SlotsFlowDelaySpinItem(std::string stepName, int sort, double delay);
+    explicit SlotsFlowDelaySpinItem(const StepPlan& plan);
     void update(double dt) override;
 };
 

@@ -8,7 +8,7 @@
 
 namespace slots {
 
-SlotsFlowScatterElement::SlotsFlowScatterElement() {
+SlotsFlowScatterElement::SlotsFlowScatterElement(double showTime) : showTime_(showTime) {
     name = "ScatterElement";
     flowSort = SlotsWorkflowSort::ScatterElement;
     delayTime = 0;
@@ -22,8 +22,8 @@ void SlotsFlowScatterElement::update(double dt) {
         if (isNewSeries) resources().stopMusicBackground();
         delegate->spinItemsView->showScatterAnimation();
     }
-    showTime -= dt;
-    if (showTime <= 0) isOver = true;
+    showTime_ -= dt;
+    if (showTime_ <= 0) isOver = true;
 }
 
 }  // namespace slots

@@ -7,12 +7,11 @@ namespace slots {
 // The scatter symbols animate; they go on while the celebration and the start page show over them.
 class SlotsFlowScatterElement : public SlotsResultFlowItem {
   public:
-    SlotsFlowScatterElement();
+    explicit SlotsFlowScatterElement(double showTime = 2);
     void update(double dt) override;
 
-    double showTime = 2;
-
   private:
+    double showTime_;
     bool isShowing_ = false;
 };
 

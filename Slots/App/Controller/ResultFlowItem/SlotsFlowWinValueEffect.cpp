@@ -27,7 +27,8 @@ WinSize sizeOf(Chips win) {
 
 }  // namespace
 
-SlotsFlowWinValueEffect::SlotsFlowWinValueEffect(Chips win) : win_(win) {
+SlotsFlowWinValueEffect::SlotsFlowWinValueEffect(Chips win, bool holdsAll)
+    : win_(win), pauseFlowTime_(holdsAll ? 100 : 0.2) {
     name = SlotsStep::WinValueEffect;
     flowSort = SlotsWorkflowSort::FlyWinNumber;
     delayTime = 0;
@@ -35,8 +36,8 @@ SlotsFlowWinValueEffect::SlotsFlowWinValueEffect(Chips win) : win_(win) {
 
 void SlotsFlowWinValueEffect::update(double dt) {
     if (!std::exchange(isShowing_, true)) showAnimation();
-    pauseFlowTime -= dt;
-    if (pauseFlowTime <= 0) pauseFlow = false;
+    pauseFlowTime_ -= dt;
+    if (pauseFlowTime_ <= 0) pauseFlow = false;
 }
 
 void SlotsFlowWinValueEffect::showAnimation() {

@@ -8,11 +8,10 @@ namespace slots {
 // need not wait for it; then the win is counted at once.
 class SlotsFlowWinValueEffect : public SlotsResultFlowItem {
   public:
-    explicit SlotsFlowWinValueEffect(Chips win);
+    // holdsAll: the next spin waits for the number after all.
+    SlotsFlowWinValueEffect(Chips win, bool holdsAll);
     void update(double dt) override;
     void cleanup() override { stopAnimation(); }
-
-    double pauseFlowTime = 0.2;  // seconds that the step blocks
 
   private:
     void showAnimation();
@@ -20,6 +19,7 @@ class SlotsFlowWinValueEffect : public SlotsResultFlowItem {
     void stopAnimation();
 
     Chips win_;
+    double pauseFlowTime_;  // seconds that the step blocks
     bool isShowing_ = false;
     bool isCounted_ = false;
     Ref<Node> coins_;

@@ -207,9 +207,7 @@ void SlotsBaseGameView::addWinFireFlow() {
         return;
     }
     isShowWinEffect_ = true;
-    const auto step = create<SlotsFlowWinValueEffect>(state().win());
-    if (isFreeSpin_) step->pauseFlowTime = 100;  // the next free spin waits for the number
-    workflow.addFlow(step);
+    workflow.addFlow(create<SlotsFlowWinValueEffect>(state().win(), isFreeSpin_));
 }
 
 void SlotsBaseGameView::addMegaWinFlow() {
@@ -335,9 +333,10 @@ void SlotsBaseGameView::addAutoSpinFlow() {
         double delay = SLOTS_FREE_SPIN_TEST ? 100 : 2;
         if (isShowWinEffect_) delay = 1;
         if (!isJoinRoomSucceed_) delay = 100;  // the room entry shortens it
-        workflow
-            .addFlow(create<SlotsFlowDelaySpinItem>(SlotsStep::FreeSpin, SlotsWorkflowSort::FreeSpin, delay))
-            ->pauseFlow = true;
+        workflow.addFlow(create<SlotsFlowDelaySpinItem>(StepPlan{.name = SlotsStep::FreeSpin,
+                                                                 .sort = SlotsWorkflowSort::FreeSpin,
+                                                                 .delay = delay,
+                                                                 .isBlocking = true}));
         return;
     }
     if (isFreeSpin_) {
@@ -346,7 +345,8 @@ void SlotsBaseGameView::addAutoSpinFlow() {
     }
     if (!control->getIsAutoSpin()) return;
     const double delay = isShowWinEffect_ ? 4 : 2;
-    workflow.addFlow(create<SlotsFlowDelaySpinItem>(SlotsStep::AutoSpin, SlotsWorkflowSort::AutoSpin, delay));
+    workflow.addFlow(create<SlotsFlowDelaySpinItem>(
+        StepPlan{.name = SlotsStep::AutoSpin, .sort = SlotsWorkflowSort::AutoSpin, .delay = delay}));
 }
 
 }  // namespace slots

@@ -129,9 +129,8 @@ void SlotsFarmGameView::spinCompleted(bool isTimeout) {
 }
 
 void SlotsFarmGameView::addScatterElementFlow() {
-    const auto step = create<SlotsFlowScatterElement>();
-    step->showTime = isFreeSpin() ? SCATTER_SHOW_IN_FREE_SPINS : SCATTER_SHOW;
-    workflow.addFlow(step);
+    const double showTime = isFreeSpin() ? SCATTER_SHOW_IN_FREE_SPINS : SCATTER_SHOW;
+    workflow.addFlow(create<SlotsFlowScatterElement>(showTime));
 }
 
 void SlotsFarmGameView::changeFreeSpinBg(bool isFreeSpinLook) {
