@@ -193,18 +193,20 @@ TEST_F(FarmJourneyTest, AutoSpinGoesOnAfterAFreeSeries) {
     EXPECT_TRUE(hasSpun);
 }
 
-// The player closed the window in a bonus game that a free spin had won.
-struct ResumedJourneyTest : MachineJourneyTest {
-    ResumedJourneyTest() : MachineJourneyTest(leftInBonusGame()) {}
-    ~ResumedJourneyTest() override { std::filesystem::remove_all(dataFolder()); }
+// Outlives the game that writes into it.
+struct DataFolder {
+    const std::string path =
+        (std::filesystem::temp_directory_path() / ("slots-resumed-" + std::to_string(::getpid()))).string();
+    ~DataFolder() { std::filesystem::remove_all(path); }
+};
 
-    static std::string dataFolder() {
-        const auto name = "slots-resumed-" + std::to_string(::getpid());
-        return (std::filesystem::temp_directory_path() / name).string();
-    }
-    static Options leftInBonusGame() {
+// The player closed the window in a bonus game that a free spin had won.
+struct ResumedJourneyTest : DataFolder, MachineJourneyTest {
+    ResumedJourneyTest() : MachineJourneyTest(leftInBonusGame(path)) {}
+
+    static Options leftInBonusGame(const std::string& dataFolder) {
         Options options = unseen("casinofarm");
-        options.dataFolder = dataFolder();
+        options.dataFolder = dataFolder;
         Game first(options, true);
         std::istringstream steps(
             "wait 8\nforce freespin\ntap @spin\nwait 22\nforce bonus\ntap @start\nwait 14");
