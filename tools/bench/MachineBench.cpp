@@ -4,9 +4,11 @@
 
 #include <algorithm>
 #include <fstream>
+#include <iostream>
 
 #include "Slots/App/PlayState.h"
 #include "app/Game.h"
+#include "app/ScriptedPlay.h"
 
 namespace {
 app::Options farm() {
@@ -16,7 +18,7 @@ app::Options farm() {
     return options;
 }
 
-// Spins whenever it can, so that reels, wins and pages are all in the figures.
+// Spins whenever it can and wins in every way, so that reels, wins and pages are all in the figures.
 class BusyMachine {
   public:
     BusyMachine() : game_(farm(), true) { game_.play(10); }
@@ -30,10 +32,13 @@ class BusyMachine {
         game_.engine().step();
     }
     engine::Engine& engine() { return game_.engine(); }
+    double spins() const { return static_cast<double>(spins_); }
     bool stands() const { return slots::playState().has_value(); }
 
   private:
     void pressSpin() {
+        constexpr const char* WINS[] = {"win", "big", "five", "mega"};
+        if (slots::playState()->canPlay) script_.step(std::string("force ") + WINS[spins_++ % 4]);
         auto& director = game_.engine().director();
         const auto button = director.runningScene()->findByName("spin");
         const auto spot = button ? director.touchSpot(*button) : std::nullopt;
@@ -43,6 +48,8 @@ class BusyMachine {
     }
 
     app::Game game_;
+    app::ScriptedPlay script_{game_, std::cout};
+    std::size_t spins_ = 0;
     int idle_ = 0;  // ticks without a spin
 };
 
@@ -59,6 +66,7 @@ double residentMegabytes() {
 
 void report(benchmark::State& state, BusyMachine& machine) {
     state.counters["residentMB"] = residentMegabytes();
+    state.counters["spins"] = machine.spins();
     state.counters["texturesMB"] = static_cast<double>(machine.engine().pictures().textureBytes()) / MEGABYTE;
 }
 
