@@ -15,7 +15,7 @@ class SlotsBaseFreeSpinStartWidget : public PushedWidget {
   protected:
     std::string getWidgetJsonName() const override;
     // The player starts the series.
-    void closeWidget();
+    virtual void closeWidget();
 
     SlotsBaseGameView& delegate;
 };

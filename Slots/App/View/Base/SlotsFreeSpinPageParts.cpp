@@ -31,6 +31,12 @@ void startPulse(Node& button, std::function<void()> onTap) {
     });
 }
 
+void startDimming(Node& button) {
+    constexpr Color DIM{128, 128, 128};
+    button.stopActions();
+    button.run(act::forever(act::sequence({act::tintTo(0.9, DIM), act::tintTo(0.9, WHITE)})));
+}
+
 Ref<Sprite> addText(Node& background, const char* frame, std::optional<Point> offset) {
     if (!offset) return nullptr;
     const auto text = background.add(create<Sprite>(frame));

@@ -17,6 +17,8 @@ Ref<BitmapLabel> addNumber(Node& panel, const std::string& text);
 void openPage(Node& background);
 // A button that swells and shrinks to be noticed, with its sound.
 void startPulse(Node& button, std::function<void()> onTap);
+// It dims and shines instead of pulsing.
+void startDimming(Node& button);
 // A text picture at an offset from the background's middle; without an offset there is none.
 Ref<Sprite> addText(Node& background, const char* frame, std::optional<Point> offset);
 

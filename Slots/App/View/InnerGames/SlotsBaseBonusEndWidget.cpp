@@ -66,8 +66,7 @@ void SlotsBaseBonusEndWidget::loadBackBtn() {
 
 void SlotsBaseBonusEndWidget::loadWinLabel() {
     const auto panel = need(*imgBg, "panelNum");
-    chipLabel = panel->add(create<BitmapLabel>("font/font_number_slots_freespin.fnt", "0"));
-    chipLabel->setPosition(panel->size().center());
+    chipLabel = SlotsFreeSpinPageParts::addNumber(*panel, "0");
     chipLabel->setOpacity(0);
     chipLabel->run(act::fadeIn(0.8));
     scrollEffect_ = std::make_unique<SlotsNumberScrollEffect>(

@@ -33,13 +33,13 @@ void SlotsPayTableWidget::loadUI() {
 
     payTableBg = add(create<Sprite>(getPayTableBgPath()));
     payTableBg->setPosition(center + config().payTablePosition);
-    preButton_ = addButton("back", Point{ARROW_MARGIN, center.y} + config().payTablePrePos,
-                           [this] { turnTo(pageIndex - 1); });
-    nextButton_ = addButton("next", Point{screen.width - ARROW_MARGIN, center.y} + config().payTableNextPos,
-                            [this] { turnTo(pageIndex + 1); });
-    const auto close = addButton("close", {}, [this] { delegate.control->closePayTableView(); });
-    const Point corner = payTableBg->size().center() - close->size().center();
-    close->setPosition(center + corner + config().payTableClosePos);
+    preButton = addButton("back", Point{ARROW_MARGIN, center.y} + config().payTablePrePos,
+                          [this] { turnTo(pageIndex - 1); });
+    nextButton = addButton("next", Point{screen.width - ARROW_MARGIN, center.y} + config().payTableNextPos,
+                           [this] { turnTo(pageIndex + 1); });
+    closeButton = addButton("close", {}, [this] { delegate.control->closePayTableView(); });
+    const Point corner = payTableBg->size().center() - closeButton->size().center();
+    closeButton->setPosition(center + corner + config().payTableClosePos);
     onBackKey(*this, [this] { delegate.control->closePayTableView(); });
     refreshUI();
 }
@@ -69,8 +69,8 @@ void SlotsPayTableWidget::refreshContent() {
 
 void SlotsPayTableWidget::refreshUI() {
     refreshContent();
-    preButton_->setVisible(pageIndex > 1);
-    nextButton_->setVisible(pageIndex < lastPageIndex);
+    preButton->setVisible(pageIndex > 1);
+    nextButton->setVisible(pageIndex < lastPageIndex);
 }
 
 void SlotsPayTableWidget::turnTo(int page) {

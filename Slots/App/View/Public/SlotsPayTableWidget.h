@@ -26,13 +26,12 @@ class SlotsPayTableWidget : public BaseGameView {
     int pageIndex = 1;
     int lastPageIndex = 1;
     Ref<Sprite> payTableBg;
+    Ref<Button> preButton, nextButton, closeButton;
 
   private:
     Ref<Button> addButton(const std::string& name, Point place, std::function<void()> onTap);
     void turnTo(int page);
     void refreshUI();
-
-    Ref<Button> preButton_, nextButton_;
 };
 
 }  // namespace slots

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Slots/App/View/InnerGames/SlotsBaseBonusEndWidget.h"
+
+namespace slots {
+
+// The win alone: one pod has multiplied the bet, and everybody saw it.
+class SlotsEtBonusEndWidget : public SlotsBaseBonusEndWidgetLocalized {
+  public:
+    using SlotsBaseBonusEndWidgetLocalized::SlotsBaseBonusEndWidgetLocalized;
+
+  protected:
+    void loadUI() override;
+    void loadWinFormula() override {}
+};
+
+}  // namespace slots

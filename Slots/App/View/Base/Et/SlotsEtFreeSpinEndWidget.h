@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Slots/App/View/Base/SlotsFarmFreeSpinEndWidget.h"
+
+namespace slots {
+
+// Its button dims like the lamps of the ship.
+class SlotsEtFreeSpinEndWidget : public SlotsFarmFreeSpinEndWidgetLocalized {
+  public:
+    using SlotsFarmFreeSpinEndWidgetLocalized::SlotsFarmFreeSpinEndWidgetLocalized;
+
+  protected:
+    void loadPage() override;
+};
+
+}  // namespace slots

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Slots/App/View/Base/SlotsFarmFreeSpinStartWidget.h"
+
+namespace slots {
+
+// The free spins are announced on a display of the visitors' ship, which then takes off.
+class SlotsEtFreeSpinStartWidget : public SlotsFarmFreeSpinStartWidgetLocalized {
+  public:
+    using SlotsFarmFreeSpinStartWidgetLocalized::SlotsFarmFreeSpinStartWidgetLocalized;
+
+  protected:
+    void loadUI() override;
+    void showEntrance() override {}  // it grows with the ship
+    void closeWidget() override;
+};
+
+}  // namespace slots

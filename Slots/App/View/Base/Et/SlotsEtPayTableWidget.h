@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Slots/App/View/Public/SlotsPayTableWidget.h"
+
+namespace slots {
+
+// The rules appear within the frame, where the reels were.
+class SlotsEtPayTableWidget : public SlotsPayTableWidget {
+  public:
+    using SlotsPayTableWidget::SlotsPayTableWidget;
+    void removeChild() override;
+
+  protected:
+    void loadUI() override;
+    void refreshContent() override;
+
+  private:
+    void showReels(bool isShow);
+
+    Ref<Node> texts_;
+};
+
+}  // namespace slots

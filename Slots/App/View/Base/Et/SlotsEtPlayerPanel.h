@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Slots/App/View/Public/SlotsPlayerPanel.h"
+
+namespace slots {
+
+// Ships of other players hover on both sides of the reels.
+class SlotsEtPlayerPanel : public SlotsPlayerPanel {
+  public:
+    using SlotsPlayerPanel::SlotsPlayerPanel;
+
+  protected:
+    Ref<SlotsPlayerSprite> createPlayerSprite(const host::OnlineUserModel& user) override;
+    void updatePlayersPos() override;
+};
+
+}  // namespace slots

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Slots/App/View/Public/SlotsPlayerSprite.h"
+
+namespace slots {
+
+// A player under the dome of a small ship.
+class SlotsEtPlayerSprite : public SlotsPlayerSprite {
+  public:
+    using SlotsPlayerSprite::SlotsPlayerSprite;
+    void resetItemsPos() override;
+
+  protected:
+    void loadUI() override;
+};
+
+}  // namespace slots

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Slots/App/View/Base/SlotsEasyBonusSpinItemsWidget.h"
+
+namespace slots {
+
+// Ships and pods come alive as they land.
+class SlotsEtSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
+  public:
+    using SlotsEasyBonusSpinItemsWidget::SlotsEasyBonusSpinItemsWidget;
+    void onColumnSpinCompleted() override;
+    // The crew and what it has found are heard with their lines.
+    void showWinningItemAnimation(int line) override;
+};
+
+}  // namespace slots
