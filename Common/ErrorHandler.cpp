@@ -1,28 +1,16 @@
 #include "Common/ErrorHandler.h"
 
-#include <execinfo.h>
 #include <fmt/chrono.h>
 
-#include <cstdlib>
 #include <ctime>
-#include <memory>
 
 #include "engine/base/Guard.h"
+#include "engine/base/ThrowTrace.h"
 #include "host/platform/ScriptProxy.h"
 
 namespace slots {
 
 namespace {
-
-// The calls that led here, one a line, without the handler's own frames.
-std::string stackTrace(int ownFrames) {
-    void* frames[64];
-    const int count = backtrace(frames, 64);
-    const std::unique_ptr<char*, decltype(&std::free)> names(backtrace_symbols(frames, count), &std::free);
-    std::string trace = "stack traceback:";
-    for (int at = ownFrames; names && at < count; ++at) trace += std::string("\n\t") + names.get()[at];
-    return trace;
-}
 
 void printLine(const std::string& text) {
     host::ScriptProxy::printLogToDesktopLogger(text, 0, 0);
@@ -36,7 +24,7 @@ void installErrorHandler() {
 
 void handleScriptError(const std::string& message) {
     const std::string separator(40, '-');
-    const std::string trace = stackTrace(2);
+    const std::string trace = "stack traceback:" + engine::throwTrace();
     printLine(separator);
     printLine("SCRIPT ERROR: " + message + "\n");
     printLine(trace);

@@ -28,11 +28,16 @@ void replaceScene(std::string_view sceneName, const SceneArgs& args) {
         return;
     }
     Director& director = Engine::get().director();
-    if (const auto running = std::dynamic_pointer_cast<host::HostScene>(director.runningScene())) {
-        if (running->hasLeaved) return;
-        running->hasLeaved = true;  // before the new scene is built: its constructor may ask for switches too
+    const auto running = std::dynamic_pointer_cast<host::HostScene>(director.runningScene());
+    if (!running) return director.replaceScene(buildScene(sceneName, args));
+    if (running->hasLeaved) return;
+    running->hasLeaved = true;  // before the new scene is built: its constructor may ask for switches too
+    try {
+        director.replaceScene(buildScene(sceneName, args));
+    } catch (...) {
+        running->hasLeaved = false;  // the player stays, and may try again
+        throw;
     }
-    director.replaceScene(buildScene(sceneName, args));
 }
 
 void pushScene(std::string_view sceneName, const SceneArgs& args) {

@@ -1,4 +1,5 @@
 #include <cstdio>
+#include <filesystem>
 #include <fstream>
 #include <iostream>
 
@@ -22,7 +23,8 @@ void play(const app::Options& options) {
     std::ifstream file;
     if (scripted && options.steps != "-") {
         file.open(options.steps);
-        if (!file) throw app::BadStep("cannot read " + options.steps);
+        if (!file || std::filesystem::is_directory(options.steps))
+            throw app::BadStep("cannot read " + options.steps);
     }
     // A machine that is asked for by name opens at every level.
     const bool developer = scripted || !options.room.empty();

@@ -37,6 +37,11 @@ void Progress::fitTo(const Machine& machine) {
         series.choosing = false;
         series.memory.clear();
     }
+    // One that the client could not play back is drawn anew when the player opens it.
+    for (BonusGame& game : bonusGames) {
+        const bool isKnown = std::ranges::count(machine.bonusGames, game.kind) > 0;
+        if (game.opened() && (!isKnown || !game.isPlayable())) game.kind = -1;
+    }
     if (machine.bonusGames.empty())
         std::erase_if(bonusGames, [](const BonusGame& game) { return !game.opened(); });
     if (!machine.prize) return;

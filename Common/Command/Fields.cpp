@@ -1,8 +1,8 @@
 #include "Common/Command/Fields.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
-#include <limits>
 
 #include "Common/Text.h"
 #include "engine/base/Json.h"
@@ -11,29 +11,33 @@ namespace slots {
 
 namespace {
 
+// Larger than anything that is told here, and a double still knows each of them.
+constexpr std::int64_t MOST = (std::int64_t{1} << 53) - 1;
+constexpr std::int64_t MOST_WHOLE = 1'000'000'000;
+
 std::optional<double> readNumber(std::string_view text) {
     while (!text.empty() && text.front() == ' ') text.remove_prefix(1);
     while (!text.empty() && text.back() == ' ') text.remove_suffix(1);
     double value = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
     const bool isWhole = error == std::errc() && end == text.data() + text.size();
-    return isWhole && std::isfinite(value) ? std::optional(value) : std::nullopt;
+    if (!isWhole || !std::isfinite(value)) return {};
+    return std::clamp(value, -static_cast<double>(MOST), static_cast<double>(MOST));
 }
 
 // Whole numbers keep all their digits, which a double has not room for.
 std::optional<std::int64_t> readChips(std::string_view text) {
     std::int64_t whole = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), whole);
-    if (error == std::errc() && end == text.data() + text.size()) return whole;
+    if (error == std::errc() && end == text.data() + text.size()) return std::clamp(whole, -MOST, MOST);
     const auto number = readNumber(text);
-    if (!number) return {};
-    constexpr double limit = 9223372036854774784.0;  // the largest double below 2^63
-    return static_cast<std::int64_t>(std::llround(std::clamp(*number, -limit, limit)));
+    return number ? std::optional<std::int64_t>(std::llround(*number)) : std::nullopt;
 }
 
-int toInt(std::int64_t value) {
-    return static_cast<int>(
-        std::clamp<std::int64_t>(value, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
+std::optional<int> readWhole(std::string_view text) {
+    const auto chips = readChips(text);
+    if (!chips) return {};
+    return static_cast<int>(std::clamp(*chips, -MOST_WHOLE, MOST_WHOLE));
 }
 
 std::string asText(const engine::Json& value) {
@@ -47,7 +51,7 @@ std::vector<T> readAll(const std::vector<std::string>& texts, Read read) {
     for (const auto& text : texts) {
         const auto value = read(text);
         if (!value) return {};
-        values.push_back(static_cast<T>(*value));
+        values.push_back(*value);
     }
     return values;
 }
@@ -75,8 +79,8 @@ std::optional<std::int64_t> Fields::chips(std::string_view key) const {
 }
 
 std::optional<int> Fields::whole(std::string_view key) const {
-    const auto number = chips(key);
-    return number ? std::optional(toInt(*number)) : std::nullopt;
+    const auto* found = value(key);
+    return found ? readWhole(asText(*found)) : std::nullopt;
 }
 
 std::optional<double> Fields::number(std::string_view key) const {
@@ -101,7 +105,7 @@ std::vector<std::string> Fields::texts(std::string_view key) const {
 }
 
 std::vector<int> Fields::wholes(std::string_view key) const {
-    return readAll<int>(texts(key), readChips);
+    return readAll<int>(texts(key), readWhole);
 }
 
 std::vector<std::int64_t> Fields::chipsList(std::string_view key) const {
@@ -122,7 +126,7 @@ std::optional<Fields> Fields::table(std::string_view key) const {
 }
 
 std::vector<int> readWholes(std::string_view commaSeparated) {
-    return readAll<int>(split(commaSeparated, ","), readChips);
+    return readAll<int>(split(commaSeparated, ","), readWhole);
 }
 
 std::vector<double> readNumbers(std::string_view text, std::string_view separator) {

@@ -20,7 +20,7 @@ class Fields {
     bool isTable() const;
     bool has(std::string_view key) const { return value(key) != nullptr; }
 
-    // A decimal number, rounded and clamped to 64 bits.
+    // Decimal numbers, rounded, and clamped so that sums of them never overflow.
     std::optional<std::int64_t> chips(std::string_view key) const;
     std::optional<int> whole(std::string_view key) const;
     std::optional<double> number(std::string_view key) const;

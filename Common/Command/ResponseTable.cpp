@@ -11,8 +11,9 @@ void registerResponses(host::ResponseHandler& zone, std::span<const Response> ta
         zone.registerResponseHandler(response.name,
                                      [&response](const std::string&, const engine::Json& answer) {
                                          if (response.log) printGameLog("{}", response.log);
-                                         if (answer.is_object() || !response.needsTable)
-                                             response.handle(Fields(answer));
+                                         if (response.needsTable && !answer.is_object())
+                                             throw host::UnusableAnswer("has no table");
+                                         response.handle(Fields(answer));
                                      });
     }
 }

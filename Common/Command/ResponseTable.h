@@ -14,7 +14,7 @@ namespace slots {
 struct Response {
     const char* name;
     void (*handle)(const Fields&);
-    bool needsTable = true;  // ignored when it comes without one
+    bool needsTable = true;  // of no use without one
     const char* log = nullptr;
 };
 

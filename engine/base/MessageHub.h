@@ -40,7 +40,9 @@ class MessageHub {
     template <class M>
     [[nodiscard]] Subscription on(std::function<void(const M&)> listener) {
         auto alive = std::make_shared<bool>(true);
-        listeners_[typeid(M)].push_back(
+        auto& listeners = listeners_[typeid(M)];
+        dropEnded(listeners);  // a message that is never posted has listeners that come and go as well
+        listeners.push_back(
             {alive, [f = std::move(listener)](const void* message) { f(*static_cast<const M*>(message)); }});
         return Subscription(alive);
     }
@@ -56,10 +58,14 @@ class MessageHub {
         std::function<void(const void*)> call;
     };
 
+    static void dropEnded(std::vector<Listener>& listeners) {
+        std::erase_if(listeners, [](const Listener& listener) { return !*listener.alive; });
+    }
+
     void deliver(std::type_index type, const void* message) {
         auto found = listeners_.find(type);
         if (found == listeners_.end()) return;
-        std::erase_if(found->second, [](const Listener& listener) { return !*listener.alive; });
+        dropEnded(found->second);
         const auto now = found->second;  // listeners may come and go while the message is delivered
         for (const auto& listener : now) {
             if (*listener.alive) protectedCall([&] { listener.call(message); });

@@ -35,9 +35,13 @@ Json toJson(const Values& values) {
     return json;
 }
 
-Values readStore(const std::string& path) {
-    std::ifstream file(path, std::ios::binary);
-    if (!file) return {};
+// Whether a file is there: also one in a folder that is closed to us.
+bool isMissing(const std::string& path) {
+    std::error_code failed;
+    return fs::status(path, failed).type() == fs::file_type::not_found;
+}
+
+Values readStore(std::ifstream& file, const std::string& path) {
     const std::string text(std::istreambuf_iterator<char>(file), {});
     const Json json = Json::parse(text, nullptr, false);
     if (json.is_object()) return fromJson(json);
@@ -70,7 +74,14 @@ T valueOr(const Values& values, const std::string& key, const T& fallback) {
 }  // namespace
 
 KeyValueStore::KeyValueStore(std::string path) : path_(std::move(path)) {
-    if (!path_.empty()) values_ = readStore(path_);
+    if (path_.empty()) return;
+    std::ifstream file(path_, std::ios::binary);
+    if (file) {
+        values_ = readStore(file, path_);
+    } else if (!isMissing(path_)) {
+        Log::error(path_ + " cannot be opened; nothing is saved there");
+        path_.clear();
+    }
 }
 
 KeyValueStore::~KeyValueStore() {

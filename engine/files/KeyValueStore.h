@@ -7,7 +7,8 @@
 
 namespace engine {
 
-// Small values that outlive the program. A broken file is kept beside the new one and reported once.
+// Small values that outlive the program. A broken file is kept beside the new one and reported once; one that
+// cannot be opened stays as it is, and the values last only as long as the program.
 class KeyValueStore {
   public:
     explicit KeyValueStore(std::string path);  // "" = memory only

@@ -35,6 +35,11 @@ bool endsByItself(const std::string& command) {
     return command == "spin";
 }
 
+// The room is entered again when the connection is back; until then the entry keeps its time-out.
+bool waitsForConnection(const std::string& command) {
+    return endsByItself(command) || entersRoom(command);
+}
+
 }  // namespace
 
 CommandDesk::CommandDesk(ServerLink& link, std::function<void(const server::Batch&)> standIn)
@@ -43,7 +48,9 @@ CommandDesk::CommandDesk(ServerLink& link, std::function<void(const server::Batc
 void CommandDesk::send(const std::string& zone, const std::string& command, Json parameters, Done done) {
     if (entersRoom(command)) forgetOlderEntries();
     const std::uint64_t number = ++last_;
-    open_[number] = {zone, command, std::move(done), 0, hasAnswer(command), true};
+    Request& request = open_[number] = {zone, command, std::move(done), 0, hasAnswer(command), true};
+    // Nobody hears it: it fails with the next tick, as those did that were under way.
+    if (!connected_ && !waitsForConnection(command)) request.age = TIME_OUT;
     link_.send({zone, command, std::move(parameters), number});
 }
 
@@ -85,6 +92,11 @@ bool CommandDesk::acceptLate(const server::Message& message) const {
            !message.name.starts_with("JoinRoom");
 }
 
+void CommandDesk::answerWasUnusable(const server::Message& answer) {
+    const auto found = open_.find(answer.request);
+    if (found != open_.end() && found->second.command == answer.name) giveUp(answer.request);
+}
+
 void CommandDesk::batchEnded() {
     std::erase_if(open_,
                   [](const auto& entry) { return !entry.second.answerDue && !entry.second.resultDue; });
@@ -100,10 +112,10 @@ void CommandDesk::update(double dt) {
 }
 
 void CommandDesk::connectionLost() {
+    connected_ = false;
     std::vector<std::uint64_t> lost;
     for (const auto& [number, request] : open_) {
-        // The room is entered again when the connection is back; until then the entry keeps its time-out.
-        if (!endsByItself(request.command) && !entersRoom(request.command)) lost.push_back(number);
+        if (!waitsForConnection(request.command)) lost.push_back(number);
     }
     for (std::uint64_t number : lost) giveUp(number);
 }

@@ -15,7 +15,8 @@ namespace host {
 class ServerLink;
 
 // Numbers what is sent and sees to it that every command ends. One that is not answered in time, or whose
-// connection is lost, fails; whatever answers it afterwards, or a second time, is dropped.
+// connection is lost, fails, and so does one whose answer nobody can use; whatever answers it afterwards, or
+// a second time, is dropped.
 class CommandDesk {
   public:
     static constexpr double TIME_OUT = 30;
@@ -32,10 +33,13 @@ class CommandDesk {
 
     // False: the message belongs to a command that has ended already.
     bool accept(const server::Message& message);
+    // The game could not read the answer: for the player the command was refused.
+    void answerWasUnusable(const server::Message& answer);
     // Everything that came with a command has been handed over.
     void batchEnded();
     void update(double dt);
     void connectionLost();
+    void connectionBack() { connected_ = true; }
 
   private:
     struct Request {
@@ -57,6 +61,7 @@ class CommandDesk {
     std::map<std::uint64_t, Request> open_;
     std::set<std::uint64_t> givenUp_;
     std::uint64_t last_ = 0;
+    bool connected_ = true;
 };
 
 }  // namespace host

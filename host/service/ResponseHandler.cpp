@@ -1,14 +1,24 @@
 #include "host/service/ResponseHandler.h"
 
 #include "engine/base/Guard.h"
+#include "engine/base/Log.h"
 
 namespace host {
 
-void ResponseHandler::deliver(const std::string& response, const Json& table) {
+bool ResponseHandler::deliver(const std::string& response, const Json& table) {
     auto found = functions_.find(response);
-    if (found == functions_.end()) return;
+    if (found == functions_.end()) return true;
     const Function function = found->second;  // it may take itself off while it runs
-    engine::protectedCall([&] { function(response, table); });
+    bool isUsed = false;
+    engine::protectedCall([&] {
+        try {
+            function(response, table);
+            isUsed = true;
+        } catch (const UnusableAnswer& error) {
+            engine::Log::error("response " + response + " " + error.what());
+        }
+    });
+    return isUsed;
 }
 
 }  // namespace host

@@ -2,11 +2,18 @@
 
 #include <functional>
 #include <map>
+#include <stdexcept>
 #include <string>
 
 #include "host/Types.h"
 
 namespace host {
+
+// Thrown by whoever reads an answer that lacks what it needs.
+class UnusableAnswer : public std::runtime_error {
+  public:
+    using std::runtime_error::runtime_error;
+};
 
 // Hands the server's responses of one zone to the game: one function for each name, the last registration
 // wins. Scalars of the table are texts, lists are lists. A response may come without a table (null).
@@ -18,7 +25,8 @@ class ResponseHandler {
         functions_[response] = std::move(f);
     }
     void unregisterResponseHandler(const std::string& response) { functions_.erase(response); }
-    void deliver(const std::string& response, const Json& table);
+    // False: the function could do nothing with it.
+    bool deliver(const std::string& response, const Json& table);
 
   private:
     std::map<std::string, Function> functions_;

@@ -21,7 +21,14 @@ using engine::jsonValue;
 // Responses carry their numbers as texts.
 std::int64_t number(const Json& fields, const char* key, std::int64_t fallback = 0) {
     const auto text = jsonValue<std::string>(fields, key, "");
-    return text.empty() ? fallback : std::strtoll(text.c_str(), nullptr, 10);
+    if (text.empty()) return fallback;
+    return std::clamp<std::int64_t>(std::strtoll(text.c_str(), nullptr, 10), -server::MOST_CHIPS,
+                                    server::MOST_CHIPS);
+}
+
+int smallNumber(const Json& fields, const char* key, int fallback) {
+    constexpr int MOST = 1'000'000'000;
+    return static_cast<int>(std::clamp<std::int64_t>(number(fields, key, fallback), -MOST, MOST));
 }
 
 bool entersRoom(const server::Batch& batch) {
@@ -80,12 +87,14 @@ void ServerInbox::seatPlayer(const std::string& zone, const Json& fields) {
 
 void ServerInbox::response(const std::string& zone, const server::Message& message) {
     read(zone, message.name, message.fields);
-    host_.clients().responseHandlerForName(zone)->deliver(message.name, message.fields);
+    if (!host_.clients().responseHandlerForName(zone)->deliver(message.name, message.fields))
+        host_.commands().answerWasUnusable(message);
     // The game hears of a change in the connection before its commands fail or its room is entered again.
     if (message.name == "ConnectionLostMessage") {
         host_.logins().connectionLost();
         host_.commands().connectionLost();
     } else if (message.name == "ConnectionResumeMessage") {
+        host_.commands().connectionBack();
         host_.logins().connectionBack();
     }
 }
@@ -93,13 +102,11 @@ void ServerInbox::response(const std::string& zone, const server::Message& messa
 void ServerInbox::read(const std::string& zone, const std::string& name, const Json& fields) {
     SessionManager& session = host_.session();
     if (name == "getuserlevel") {
-        session.readLevel(static_cast<int>(number(fields, "el", 1)), number(fields, "es"),
-                          number(fields, "ea"));
-        session.setSlotsBetMultiplier(static_cast<int>(number(fields, "sb", 1)));
+        session.readLevel(smallNumber(fields, "el", 1), number(fields, "es"), number(fields, "ea"));
+        session.setSlotsBetMultiplier(smallNumber(fields, "sb", 1));
         session.readUnlockedMachines(jsonValue(fields, "ml", Json::array()));
     } else if (name == "levelup") {
-        session.setSlotsBetMultiplier(
-            static_cast<int>(number(fields, "sb", session.getSlotsBetMultiplier())));
+        session.setSlotsBetMultiplier(smallNumber(fields, "sb", session.getSlotsBetMultiplier()));
     } else if (auto client = host_.clients().serviceClientForName(zone)) {
         const auto user = jsonValue<std::string>(fields, "uid", "");
         if (name == "UserExitRoomMessage") client->unseat(user);

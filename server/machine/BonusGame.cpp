@@ -2,7 +2,9 @@
 
 #include <algorithm>
 #include <array>
+#include <charconv>
 #include <numeric>
+#include <sstream>
 
 #include "server/store/Saved.h"
 
@@ -136,6 +138,31 @@ Played pages(const Machine&, Random& random) {
     return game;
 }
 
+// What the games above write, by kind: prizes offered, and results with the numbers they are made of.
+struct Form {
+    std::size_t prizes;
+    std::size_t fewestResults;
+    int least;
+    int most;
+};
+constexpr int PICK = 0;
+constexpr int MOST_PRIZE = 1'000'000;
+constexpr Form FORMS[BONUS_GAME_KINDS] = {{}, {3, 3, 0, 2}, {9, 3, 0, 8}, {0, 1, -1, 9}, {0, 2, -1, 9}};
+
+// Elements are numbers, or texts of numbers with commas between them.
+bool allWithin(const Json& list, int least, int most) {
+    return list.is_array() && std::ranges::all_of(list, [&](const Json& element) {
+               std::istringstream numbers(element.is_string() ? element.get<std::string>() : element.dump());
+               for (std::string text; std::getline(numbers, text, ',');) {
+                   int number = 0;
+                   const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+                   const bool isRead = error == std::errc() && end == text.data() + text.size();
+                   if (!isRead || number < least || number > most) return false;
+               }
+               return true;
+           });
+}
+
 }  // namespace
 
 void BonusGame::open(int chosenKind, const Machine& machine, Random& random) {
@@ -148,6 +175,20 @@ void BonusGame::open(int chosenKind, const Machine& machine, Random& random) {
     outcome = std::move(game.outcome);
     // Pages that count in bets per line show B; with B = lines x prizes, B x total / lines is the same.
     win = (game.timesStake + 1) * stake.total;
+}
+
+bool BonusGame::isPlayable() const {
+    if (!offer.is_object() || !outcome.is_object()) return false;
+    if (kind == PICK) {
+        const Json prizes = outcome.value("l", Json::array());
+        const Json won = outcome.value("r", Json());
+        return allWithin(prizes, 0, MOST_PRIZE) && won.is_number_integer() && won >= 0 && won < prizes.size();
+    }
+    const Form& form = FORMS[static_cast<std::size_t>(kind)];
+    const Json results = outcome.value("sr", Json::array());
+    return results.size() >= form.fewestResults && allWithin(results, form.least, form.most) &&
+           offer.value("ic", Json::array()).size() == form.prizes &&
+           allWithin(offer.value("ic", Json::array()), 0, MOST_PRIZE);
 }
 
 Json BonusGame::toJson() const {

@@ -16,6 +16,8 @@ struct BonusGame {
 
     bool opened() const { return kind >= 0; }
     void open(int chosenKind, const Machine& machine, Random& random);
+    // False: the client could not play this back, since somebody has edited the saved game.
+    bool isPlayable() const;
 
     Json toJson() const;
     static BonusGame fromJson(const Json& json);

@@ -51,6 +51,33 @@ TEST_F(CommandEnd, SpinIsLeftToTheTimeOutOfTheReels) {
     EXPECT_THAT(heard, ElementsAre("UpdateUserInfoVariableMessage", "spin", "spin done"));
 }
 
+TEST_F(CommandEnd, WithoutConnectionNobodyWaits) {
+    sendUnanswered("betgameb");
+    server->push({server::SLOTS_ZONE, {{Kind::Response, "ConnectionLostMessage", Json::object(), 0}}});
+    seconds(0.1);
+    EXPECT_THAT(heard, ElementsAre("betgameb failed"));
+    sendUnanswered("betgameb");
+    seconds(0.1);
+    EXPECT_THAT(heard, ElementsAre("betgameb failed", "betgameb failed"));
+    server->push({server::SLOTS_ZONE, {{Kind::Response, "ConnectionResumeMessage", Json::object(), 0}}});
+    seconds(0.1);
+    sendUnanswered("betgameb");
+    seconds(0.1);
+    EXPECT_EQ(heard.size(), 2U);
+}
+
+TEST_F(CommandEnd, AnAnswerOfNoUseIsARefusal) {
+    auto handler = host->clients().responseHandlerForName(server::SLOTS_ZONE);
+    for (const char* name : {"playslots", "spin"}) {
+        handler->registerResponseHandler(
+            name, [](const std::string&, const Json&) { throw UnusableAnswer("lacks everything"); });
+        host->commands().send(server::SLOTS_ZONE, name);
+        seconds(0.1);
+    }
+    EXPECT_THAT(heard, ElementsAre("UpdateUserInfoVariableMessage", "JoinRoomFailedMessage",
+                                   "playslots failed", "UpdateUserInfoVariableMessage", "spin failed"));
+}
+
 TEST_F(CommandEnd, RepeatedAnswerIsHeardOnce) {
     const auto command = sendUnanswered("spin");
     server->push(ScriptedServer::answerTo(command));

@@ -42,5 +42,16 @@ TEST_F(SavedData, FileCutOffInTheMiddleCostsOnlyItsValues) {
     EXPECT_GT(std::distance(fs::directory_iterator(folder), {}), 1) << "the broken file is kept";
 }
 
+TEST_F(SavedData, AFileThatCannotBeOpenedIsNotReplaced) {
+    const fs::path file = folder / "store.json";
+    fs::remove(file);
+    fs::create_symlink("store.json", file);  // leads nowhere, for root as well
+    engine::KeyValueStore store(file.string());
+    store.set("HostVibrateOn", false);
+    store.flush();
+    EXPECT_FALSE(store.getBool("HostVibrateOn", true));
+    EXPECT_TRUE(fs::is_symlink(file));
+}
+
 }  // namespace
 }  // namespace host

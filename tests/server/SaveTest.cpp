@@ -97,6 +97,30 @@ TEST_F(Save, AnOldFileOpensWithEveryChip) {
     EXPECT_EQ(fieldsOf(client.ask("leavegameb"), "leavegameb")["b"], "4000");
 }
 
+TEST_F(Save, ABonusGameThatNobodyCouldPlayIsDrawnAnew) {
+    {
+        Client client = Client::atMachine(FARM, options());
+        client.spin("bonus");
+        client.ask("playgameb");
+    }
+    const Json saved = Json::parse(std::ifstream(options().dataFile));
+    const std::string game = "/machines/" + std::to_string(FARM) + "/bonusGames/0/";
+    const std::pair<const char*, Json> edits[] = {{"kind", 0},
+                                                  {"offer", nullptr},
+                                                  {"outcome", {{"sr", {"77", "1", "2"}}}},
+                                                  {"outcome", Json::object()}};
+    for (const auto& [key, value] : edits) {
+        Json edited = saved;
+        edited[Json::json_pointer(game + key)] = value;
+        std::ofstream(options().dataFile) << edited;
+        Client client = Client::atMachine(FARM, options());
+        client.ask("playgameb");
+        const Json results = fieldsOf(client.ask("betgameb"), "betgameb")["sr"];
+        EXPECT_GT(results.size(), 0U) << key << " = " << value;
+        EXPECT_NE(results[0], "77");
+    }
+}
+
 // Each value of a saved game in turn becomes something that it cannot be.
 TEST_F(Save, NonsenseInAFileStopsNothingAndCostsNoOtherField) {
     {

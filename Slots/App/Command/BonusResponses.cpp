@@ -47,11 +47,10 @@ void startActivities() {
 }
 
 void takeLevel(const Fields& fields) {
-    RequiredFields required("getuserlevel", fields);
-    const Chips experience = required.chips("es");
-    const Chips needed = required.chips("ea");
-    const int level = required.whole("el");
-    if (required.complete()) gameData().setPlayerUnlockExp(experience, needed, level);
+    const auto experience = fields.chips("es");
+    const auto needed = fields.chips("ea");
+    const auto level = fields.whole("el");
+    if (experience && needed && level) gameData().setPlayerUnlockExp(*experience, *needed, *level);
 
     endActivities();
     for (const Fields& activity : fields.tables("al"))
@@ -84,14 +83,12 @@ void playgameb(const Fields& fields) {
 void betgameb(const Fields& fields) {
     SlotsMiniBonusSelectBonusMessage message;
     if (fields.has("l")) {
-        RequiredFields required("betgameb", fields);
+        RequiredFields required(fields);
         message.scoreList = fields.chipsList("l");
         message.scoreWinIndex = required.whole("r") + 1;
-        if (!required.complete()) return;
-        if (message.scoreWinIndex < 1 || message.scoreWinIndex > static_cast<int>(message.scoreList.size())) {
-            printGameErrorLog("betgameb: there is no prize {}", message.scoreWinIndex);
-            return;
-        }
+        required.insist();
+        if (message.scoreWinIndex < 1 || message.scoreWinIndex > static_cast<int>(message.scoreList.size()))
+            throw host::UnusableAnswer("has no prize " + std::to_string(message.scoreWinIndex));
     }
     for (const std::string& entry : fields.texts("sr")) message.wheelList.push_back(readWholes(entry));
     post(message);
@@ -106,10 +103,11 @@ void playgamea(const Fields& fields) {
 }
 
 void betgamea(const Fields& fields) {
-    RequiredFields required("betgamea", fields);
+    RequiredFields required(fields);
     const int card = required.whole("c");
     const Chips win = required.chips("w");
-    if (required.complete()) post(MiniGuessPokerBetMessage{card, win, win > 0, fields.chips("ic")});
+    required.insist();
+    post(MiniGuessPokerBetMessage{card, win, win > 0, fields.chips("ic")});
 }
 
 void claimuserjackpot(const Fields& fields) {

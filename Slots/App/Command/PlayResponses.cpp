@@ -5,6 +5,7 @@
 #include "Slots/App/Command/RequiredFields.h"
 #include "Slots/App/Command/SlotsResponses.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "host/session/SessionManager.h"
 
@@ -12,9 +13,16 @@ namespace slots::responses {
 
 namespace {
 
-// The server counts lines from 0 and means none by -1.
+const SlotsMachineConfig* machineConfig() {
+    return app().stateManager ? app().stateManager->machineConfig.get() : nullptr;
+}
+
+// The server counts lines from 0 and means none by -1, as we do by a line that the machine lacks.
 int lineFromWire(int line) {
-    return line < 0 ? -1 : line + 1;
+    const auto* machine = machineConfig();
+    const std::size_t lines = machine ? machine->betLineConfig.size() : 0;
+    const bool isKnown = line >= 0 && (lines == 0 || static_cast<std::size_t>(line) < lines);
+    return isKnown ? line + 1 : -1;
 }
 
 std::vector<LineWin> readLineWins(const Fields& fields) {
@@ -27,14 +35,17 @@ std::vector<LineWin> readLineWins(const Fields& fields) {
     return wins;
 }
 
-// A grid that does not fit the machine would show wrong symbols: the reels rather wait for their time-out.
-bool fitsMachine(const std::vector<int>& result) {
+bool isSymbol(int id) {
+    const auto* machine = machineConfig();
+    return id >= 0 && (!machine || machine->spinItemCount == 0 || machine->checkElement(id));
+}
+
+// A grid that does not fit the machine would show wrong symbols.
+void insistOnGrid(const std::vector<int>& result) {
     const std::size_t expected = app().stateManager ? app().stateManager->resultSize() : 0;
     const bool hasSize = expected == 0 ? !result.empty() : result.size() == expected;
-    const bool isValid = hasSize && std::all_of(result.begin(), result.end(), [](int id) { return id >= 0; });
-    if (!isValid)
-        printGameErrorLog("spin result of {} values refused, the machine has {}", result.size(), expected);
-    return isValid;
+    if (!hasSize || !std::ranges::all_of(result, isSymbol))
+        throw host::UnusableAnswer("does not fit the machine");
 }
 
 void readTournamentPart(const Fields& fields, RequiredFields& required, SpinResult& result) {
@@ -82,14 +93,15 @@ void takeExperience(const Fields& fields) {
 
 void spin(const Fields& fields) {
     const bool isTournament = gameData().isTournament;
-    RequiredFields required("spin", fields);
+    RequiredFields required(fields);
     SpinResult result = readSpin(fields, required);
     if (isTournament) {
         readTournamentPart(fields, required, result);
     } else if (const auto percent = fields.number("jp")) {
         result.userJackpotPercent = std::min(*percent, 100.0);
     }
-    if (!required.complete() || !fitsMachine(result.elementResultList)) return;
+    required.insist();
+    insistOnGrid(result.elementResultList);
 
     if (isTournament) gameData().tournamentCredits = *result.playerChips;
     post(SlotsSpinResultMessage{result});
@@ -110,9 +122,9 @@ void playslots(const Fields& fields) {
 }
 
 void unlock(const Fields& fields) {
-    RequiredFields required("unlock", fields);
+    RequiredFields required(fields);
     const MachineUnlock result{required.chips("i"), fields.flag("a"), fields.flag("r"), fields.flag("g")};
-    if (!required.complete()) return;
+    required.insist();
     if (SlotsMachineInfo* machine = gameData().getMachineInfoById(result.machineId)) {
         machine->isUnlock = machine->unlockFlag = true;
         machine->unlockedByLevelUp = !result.isUnlockByGems;
@@ -136,13 +148,13 @@ void betfreegame(const Fields&) {
 }
 
 void levelup(const Fields& fields) {
-    RequiredFields required("levelup", fields);
+    RequiredFields required(fields);
     const Chips chips = required.chips("b");
     const int level = required.whole("l");
     const Chips gems = required.chips("c");
     const Chips nextHourlyBonus = required.chips("nb");
     const int betMultiplier = required.whole("sb");
-    if (!required.complete()) return;
+    required.insist();
 
     auto& session = host::SessionManager::sharedManager();
     session.setLevelUpChips(chips);

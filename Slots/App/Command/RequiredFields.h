@@ -3,14 +3,14 @@
 #include <string>
 
 #include "Common/Command/Fields.h"
-#include "Common/GameLog.h"
+#include "host/service/ResponseHandler.h"
 
 namespace slots {
 
-// Reads what the server always sends, and notes what was not there.
+// Reads what the server always sends. A response that lacks some of it is of no use.
 class RequiredFields {
   public:
-    RequiredFields(const char* response, const Fields& fields) : response_(response), fields_(fields) {}
+    explicit RequiredFields(const Fields& fields) : fields_(fields) {}
 
     std::int64_t chips(std::string_view key) { return take(key, fields_.chips(key)); }
     int whole(std::string_view key) { return take(key, fields_.whole(key)); }
@@ -19,10 +19,9 @@ class RequiredFields {
         if (!fields_.has(key)) miss(key);
     }
 
-    // False, with a line in the log, when the response must be dropped.
-    bool complete() const {
-        if (!missing_.empty()) printGameErrorLog("response {} lacks {}", response_, missing_);
-        return missing_.empty();
+    // To be called before the first effect.
+    void insist() const {
+        if (!missing_.empty()) throw host::UnusableAnswer("lacks " + missing_);
     }
 
   private:
@@ -36,7 +35,6 @@ class RequiredFields {
         missing_ += key;
     }
 
-    const char* response_;
     const Fields& fields_;
     std::string missing_;
 };

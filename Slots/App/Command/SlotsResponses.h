@@ -3,8 +3,8 @@
 #include "Common/Command/Fields.h"
 
 // One function a response: reads the table, keeps what outlives it in the session or the game data, and
-// posts the message. A response that lacks what the server always sends is dropped whole, with a line
-// in the log: its listeners could do nothing sensible with half of it.
+// posts the message. A response that lacks what the server always sends is dropped whole, and its
+// command counts as refused: listeners could do nothing sensible with half of it.
 namespace slots::responses {
 
 // normal play

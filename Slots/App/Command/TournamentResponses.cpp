@@ -67,9 +67,9 @@ void order(const Fields& fields) {
 }
 
 void getracelevels(const Fields& fields) {
-    RequiredFields required("getracelevels", fields);
+    RequiredFields required(fields);
     required.present("l");
-    if (!required.complete()) return;
+    required.insist();
     auto& levels = gameData().tournamentLevelList;
     levels.clear();
     for (const Fields& level : fields.tables("l")) levels.push_back(readLevel(level));
@@ -116,12 +116,12 @@ void getracedetail(const Fields& fields) {
 }
 
 void playtournament(const Fields& fields) {
-    RequiredFields required("playtournament", fields);
+    RequiredFields required(fields);
     required.present("l");
     TournamentState state;
     state.userCredits = required.chips("m");
     state.userScore = required.chips("w");
-    if (!required.complete()) return;
+    required.insist();
     state.userScoreForJackpot = fields.chips("lw").value_or(0);
     state.userOrder = fields.whole("o").value_or(0);
     for (const Fields& player : fields.tables("l")) state.topUsers.push_back(readPlayer(player));

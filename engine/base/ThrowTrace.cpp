@@ -1,0 +1,59 @@
+#include "engine/base/ThrowTrace.h"
+
+#include <cxxabi.h>
+#include <dlfcn.h>
+#include <execinfo.h>
+
+#include <array>
+#include <cstdint>
+#include <cstdlib>
+#include <memory>
+#include <sstream>
+
+namespace engine {
+namespace {
+
+struct Trace {
+    std::array<void*, 64> frames{};
+    int count = 0;
+};
+thread_local Trace last;
+
+std::string describe(void* frame) {
+    Dl_info place{};
+    std::ostringstream text;
+    if (!dladdr(frame, &place)) {
+        text << frame;
+    } else if (place.dli_sname) {
+        int failed = 0;
+        const std::unique_ptr<char, void (*)(void*)> name(
+            abi::__cxa_demangle(place.dli_sname, nullptr, nullptr, &failed), std::free);
+        text << (failed ? place.dli_sname : name.get());
+    } else {
+        const auto offset = static_cast<char*>(frame) - static_cast<char*>(place.dli_fbase);
+        text << place.dli_fname << "+0x" << std::hex << offset;
+    }
+    return text.str();
+}
+
+}  // namespace
+
+std::string throwTrace() {
+    std::string text;
+    constexpr int OWN_FRAMES = 1;
+    for (int i = OWN_FRAMES; i < last.count; ++i) {
+        text += "\n\t" + describe(last.frames[static_cast<std::size_t>(i)]);
+    }
+    return text;
+}
+
+}  // namespace engine
+
+// Every `throw` of the program comes by here; the runtime's own function does the work.
+extern "C" [[noreturn]] void __cxa_throw(void* thrown, void* type, void (*destroy)(void*)) {
+    using Throw = void (*)(void*, void*, void (*)(void*));
+    static const auto runtime = reinterpret_cast<Throw>(dlsym(RTLD_NEXT, "__cxa_throw"));
+    engine::last.count = backtrace(engine::last.frames.data(), static_cast<int>(engine::last.frames.size()));
+    runtime(thrown, type, destroy);
+    std::abort();  // never reached
+}
