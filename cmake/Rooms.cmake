@@ -5,6 +5,9 @@ target_compile_options(own_code INTERFACE -Wall -Wextra -Wpedantic -Wshadow -Wno
 if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU" AND CMAKE_CXX_COMPILER_VERSION VERSION_LESS 13)
   target_compile_options(own_code INTERFACE -Wno-restrict)
 endif()
+# Support for paths and ranges makes each file that reads JSON half a second slower to compile.
+target_compile_definitions(own_code INTERFACE JSON_HAS_FILESYSTEM=0 JSON_HAS_EXPERIMENTAL_FILESYSTEM=0
+                                              JSON_HAS_RANGES=0)
 target_include_directories(own_code INTERFACE ${CMAKE_SOURCE_DIR})
 if(SLOTS_SANITIZE)
   target_compile_options(own_code INTERFACE -fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer -O1)

@@ -1,5 +1,6 @@
 #include "host/HostContext.h"
 
+#include <cassert>
 #include <chrono>
 #include <vector>
 
@@ -23,6 +24,7 @@
 #include "host/service/LoginFlow.h"
 #include "host/service/ServerInbox.h"
 #include "host/service/ServerLink.h"
+#include "host/session/PlayerSettings.h"
 #include "host/session/SessionManager.h"
 
 namespace host {
@@ -83,6 +85,7 @@ struct HostContext::Parts {
     std::vector<std::function<void()>> nextFrame;
 
     SessionManager session;
+    PlayerSettings settings;
     GameServiceClientManager clients;
     ServerInbox inbox;
     CommandDesk commands;
@@ -114,6 +117,7 @@ HostContext::~HostContext() {
 }
 
 HostContext& HostContext::get() {
+    assert(current);
     return *current;
 }
 
@@ -135,6 +139,9 @@ engine::MessageHub& HostContext::events() {
 }
 SessionManager& HostContext::session() {
     return parts_->session;
+}
+PlayerSettings& HostContext::settings() {
+    return parts_->settings;
 }
 GameServiceClientManager& HostContext::clients() {
     return parts_->clients;

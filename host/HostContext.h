@@ -17,6 +17,7 @@ class GameModuleManager;
 class GameServiceClientManager;
 class LocalizeManager;
 class LoginFlow;
+class PlayerSettings;
 class ResourcePackManager;
 class ResourceUserDefault;
 class ScriptEntries;
@@ -54,6 +55,7 @@ class HostContext {
 
     engine::MessageHub& events();
     SessionManager& session();
+    PlayerSettings& settings();
     GameServiceClientManager& clients();
     CommandDesk& commands();
     LoginFlow& logins();

@@ -3,6 +3,7 @@
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
 #include "Common/Widget/Shade.h"
+#include "engine/graphics/SheetInUse.h"
 
 namespace slots {
 
@@ -43,9 +44,8 @@ void BrokeWidget::loadUI() {
 }
 
 void BrokeWidget::addPictures(Node& background) {
-    Pictures& pictures = Engine::get().pictures();
     if (!Engine::get().files().exists(textSheet())) return;
-    pictures.addSheet(textSheet());
+    const SheetInUse sheet(textSheet());  // the captions keep their frames
     const std::string kind = args_.remain <= 0 ? "bg_lasthurrah" : "bg_bankcruptcy";
     const auto addCaption = [&](const char* name, float y) {
         const auto caption = background.add(create<Sprite>(kind + name));
@@ -54,7 +54,6 @@ void BrokeWidget::addPictures(Node& background) {
     addCaption("_title1.png", 424);
     addCaption("_title2.png", 368);
     if (args_.remain > 0) addCaption("_title3.png", 133);
-    pictures.removeSheet(textSheet());  // the captions keep their frames
 }
 
 void BrokeWidget::addButtons(Node& background) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <string>
+#include "engine/graphics/SheetInUse.h"
 
 namespace slots {
 
@@ -9,12 +9,9 @@ namespace slots {
 class LocalizedPictures {
   public:
     LocalizedPictures();
-    ~LocalizedPictures();
-    LocalizedPictures(const LocalizedPictures&) = delete;
-    LocalizedPictures& operator=(const LocalizedPictures&) = delete;
 
   private:
-    std::string sheet_;  // "" in English
+    engine::SheetInUse sheet_;  // none in English
 };
 
 }  // namespace slots

@@ -11,7 +11,7 @@
 #include "host/HostEvents.h"
 #include "host/platform/LocalizeManager.h"
 #include "host/platform/SoundManager.h"
-#include "host/session/SessionManager.h"
+#include "host/session/PlayerSettings.h"
 
 namespace slots {
 
@@ -35,7 +35,7 @@ AppContext::~AppContext() {
 
 void AppContext::receiveEnterForegroundMessage() {
     printAppStateMessage("SlotsApp:receiveEnterForegroundMessage");
-    if (host::SessionManager::sharedManager().getMusicOn())
+    if (host::PlayerSettings::sharedInstance().getMusicOn())
         host::SoundManager::sharedInstance().resumeMusicBackground();
 }
 

@@ -196,11 +196,6 @@ std::shared_ptr<Texture> Pictures::page(const std::string& owner, const std::str
     return nullptr;
 }
 
-void Pictures::dropTexture(const std::string& path) {
-    store_->wholes.erase(path);
-    store_->textures.erase(path);
-}
-
 void Pictures::dropUnused() {
     store_->giveBack(store_->unseen());
     std::erase_if(store_->wholes, [](const auto& entry) { return entry.second.use_count() == 1; });

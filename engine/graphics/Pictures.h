@@ -36,7 +36,6 @@ class Pictures {
     // The picture that a sheet or font names, relative to its own folder. Missing: nothing, and a log line.
     std::shared_ptr<Texture> page(const std::string& owner, const std::string& name);
 
-    void dropTexture(const std::string& path);
     // Gives the memory of pictures back that no node shows. A sheet's pages are read again when they are next
     // drawn.
     void dropUnused();

@@ -1,12 +1,18 @@
 #include "engine/graphics/Texture.h"
 
 #include <algorithm>
+#include <future>
+#include <utility>
 
 #include "engine/base/Log.h"
 #include "engine/graphics/Device.h"
 #include "engine/graphics/PictureFile.h"
 
 namespace engine {
+
+struct Texture::Reading {
+    std::future<std::vector<Pixels>> copies;
+};
 
 Texture::Texture(std::string path, int width, int height)
     : path_(std::move(path)),
@@ -34,8 +40,9 @@ void Texture::write(const std::shared_ptr<Device>& device, int x, int y, int wid
 }
 
 void Texture::startReading() {
-    if (handle_ || tried_ || reading_.valid() || path_.empty()) return;
-    reading_ = std::async(std::launch::async, readPicture, path_, PixelSize{width_, height_});
+    if (handle_ || tried_ || reading_ || path_.empty()) return;
+    reading_ = std::make_unique<Reading>(
+        Reading{std::async(std::launch::async, readPicture, path_, PixelSize{width_, height_})});
 }
 
 SDL_Texture* Texture::load(const std::shared_ptr<Device>& device) {
@@ -47,7 +54,7 @@ SDL_Texture* Texture::load(const std::shared_ptr<Device>& device) {
         return handle_ = device->createTexture({&blank, 1});
     }
     startReading();
-    if (const auto copies = reading_.get(); !copies.empty()) {
+    if (const auto copies = std::exchange(reading_, nullptr)->copies.get(); !copies.empty()) {
         handle_ = device->createTexture(copies);
     } else {
         Log::errorOnce("Picture cannot be read: " + path_);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <future>
 #include <memory>
 #include <string>
 #include <vector>
@@ -52,6 +51,7 @@ class Texture {
     Point white() const { return coordinates(1, static_cast<float>(height_ + BORDER_BELOW - 2)); }
 
   private:
+    struct Reading;
     SDL_Texture* load(const std::shared_ptr<Device>& device);
 
     std::string path_;
@@ -60,7 +60,7 @@ class Texture {
     Point share_;                     // of one pixel in the whole texture
     std::shared_ptr<Device> device_;  // the one that holds the pixels
     SDL_Texture* handle_ = nullptr;
-    std::future<std::vector<Pixels>> reading_;
+    std::unique_ptr<Reading> reading_;
     bool tried_ = false;
 };
 

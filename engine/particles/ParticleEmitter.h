@@ -36,6 +36,13 @@ struct ParticleSettings {
     static ParticleSettings snow(const std::string& picture, Size screen);
 };
 
+// A swarm of small pictures, born where the node stands:
+//
+//     const auto sparks = add(create<ParticleEmitter>("Slots/Common/sparks.plist"), 5);
+//     sparks->setPosition(size().center());
+//
+// It begins by itself, and goes on until stop() unless its file gives it a duration. The node stays when the
+// last particle has died: remove it as any other.
 class ParticleEmitter : public Node {
   public:
     explicit ParticleEmitter(const std::string& path);

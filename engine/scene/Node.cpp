@@ -1,6 +1,7 @@
 #include "engine/scene/Node.h"
 
 #include <algorithm>
+#include <cassert>
 #include <cmath>
 #include <numbers>
 #include <utility>
@@ -150,6 +151,7 @@ void Node::insertSorted(Ref<Node> child) {
 Ref<Node> Node::takeOut(Node& child) {
     const auto found = std::find_if(children_.begin(), children_.end(),
                                     [&](const auto& each) { return each.get() == &child; });
+    assert(found != children_.end());
     Ref<Node> taken = std::move(*found);
     children_.erase(found);
     return taken;

@@ -155,8 +155,6 @@ void ScriptProxy::initAdmobADview(bool) {
     note("adverts are not shown here");
 }
 
-void ScriptProxy::showAdmobAdview(bool) {}
-
 void ScriptProxy::setTouchSize(const engine::Ref<engine::Node>& node, engine::Size size) {
     if (node) node->setTouchSize(size);
 }
@@ -167,22 +165,6 @@ std::string ScriptProxy::truncationString(std::string_view text, std::size_t byt
 
 engine::Ref<engine::Action> ScriptProxy::getChipRainAnimate() {
     return std::make_shared<ChipRain>();
-}
-
-void ScriptProxy::addGray(const engine::Ref<engine::Node>& node) {
-    if (node) node->setColor(engine::Color{110, 110, 110, 255});
-}
-
-void ScriptProxy::removeGray(const engine::Ref<engine::Node>& node) {
-    if (node) node->setColor(engine::WHITE);
-}
-
-engine::Ref<engine::Action> ScriptProxy::getFireworksAnimate() {
-    return getChipRainAnimate();
-}
-
-engine::Ref<engine::Node> ScriptProxy::createBigWinEffect() {
-    return engine::create<engine::Node>();
 }
 
 }  // namespace host

@@ -48,24 +48,11 @@ class ScriptProxy {
     static void playVungleAd(int kind, int source);
     static void showVideoAdView();  // for chips, from a hall
     static void initAdmobADview(bool shown);
-    static void showAdmobAdview(bool shown);
 
     // Helpers
     static void setTouchSize(const engine::Ref<engine::Node>& node, engine::Size size);
     static std::string truncationString(std::string_view text, std::size_t bytes);  // whole characters
     static engine::Ref<engine::Action> getChipRainAnimate();
-    static int getSecondsInBackground() { return 0; }
-    static bool isBlackAccount() { return false; }
-
-    // Of use to table games and worlds, which are still to come
-    static void showMusicWidget() { showSettingView(true); }
-    static void addGray(const engine::Ref<engine::Node>& node);
-    static void removeGray(const engine::Ref<engine::Node>& node);
-    static engine::Ref<engine::Action> getFireworksAnimate();
-    static engine::Ref<engine::Node> createBigWinEffect();
-    static void setCustomerUserIdInScript() {}
-    static void reportAppStarted() {}
-    static void sendToken() {}
 };
 
 }  // namespace host

@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "host/HostContext.h"
+#include "host/session/PlayerSettings.h"
 #include "host/session/SessionManager.h"
 
 namespace host {
@@ -13,7 +14,7 @@ engine::Audio& audio() {
 }
 
 bool musicOn() {
-    return HostContext::get().session().getMusicOn();
+    return HostContext::get().settings().getMusicOn();
 }
 
 }  // namespace
@@ -31,7 +32,7 @@ void SoundManager::unloadEffect(const std::string& path) {
 }
 
 void SoundManager::playMusicEffect(const std::string& path, bool loop, bool) {
-    if (HostContext::get().session().getEffectsOn()) audio().play(path, loop);
+    if (HostContext::get().settings().getEffectsOn()) audio().play(path, loop);
 }
 
 void SoundManager::stopMusicEffect(const std::string& path) {
@@ -89,7 +90,7 @@ void SoundManager::setEffectsVolume(double volume) {
 }
 
 void SoundManager::applySettings() {
-    if (!HostContext::get().session().getEffectsOn()) audio().stopAll();
+    if (!HostContext::get().settings().getEffectsOn()) audio().stopAll();
     if (!musicOn()) {
         audio().stopMusic();
     } else if (!wanted_.empty() && !audio().musicPlaying()) {

@@ -6,8 +6,6 @@
 #include "engine/Engine.h"
 #include "engine/base/Json.h"
 #include "host/HostContext.h"
-#include "host/HostEvents.h"
-#include "host/platform/SoundManager.h"
 
 namespace host {
 
@@ -15,13 +13,6 @@ namespace {
 
 engine::KeyValueStore& store() {
     return engine::Engine::get().store();
-}
-
-// Settings are worth a write at once: the program may end at any moment.
-template <class T>
-void keep(const char* key, T value) {
-    store().set(key, value);
-    store().flush();
 }
 
 int secondsUntil(double moment) {
@@ -74,7 +65,8 @@ int SessionManager::getSlotsCurBetMultiplier() const {
 }
 
 void SessionManager::setSlotsCurBetMultiplier(int multiplier) {
-    keep("HostAnnouncedBetMultiplier", multiplier);
+    store().set("HostAnnouncedBetMultiplier", multiplier);
+    store().flush();
 }
 
 int SessionManager::getSlotsDoubleExpTimestamp() const {
@@ -83,54 +75,6 @@ int SessionManager::getSlotsDoubleExpTimestamp() const {
 
 void SessionManager::setSlotsDoubleExpTimestamp(double secondsLeft) {
     doubleExperienceUntil_ = HostContext::get().now() + secondsLeft;
-}
-
-bool SessionManager::getMusicOn() const {
-    return store().getBool("HostMusicOn", true);
-}
-
-void SessionManager::setMusicOn(bool on) {
-    if (on == getMusicOn()) return;
-    keep("HostMusicOn", on);
-    SoundManager::sharedInstance().applySettings();
-    if (on) events().post(StartBackgroundMusicInGameMessage{});
-}
-
-bool SessionManager::getEffectsOn() const {
-    return store().getBool("HostEffectsOn", true);
-}
-
-void SessionManager::setEffectsOn(bool on) {
-    keep("HostEffectsOn", on);
-    SoundManager::sharedInstance().applySettings();
-}
-
-bool SessionManager::getVibrateOn() const {
-    return store().getBool("HostVibrateOn", true);
-}
-
-void SessionManager::setVibrateOn(bool on) {
-    keep("HostVibrateOn", on);
-}
-
-bool SessionManager::getIsSlotTipRemove() const {
-    return store().getBool("HostSlotTipSeen", false);
-}
-
-void SessionManager::setIsSlotTipRemove(bool removed) {
-    keep("HostSlotTipSeen", removed);
-}
-
-bool SessionManager::getFirstLaunch() const {
-    return store().getBool("HostFirstLaunch", true);
-}
-
-void SessionManager::setFirstLaunch(bool first) {
-    keep("HostFirstLaunch", first);
-}
-
-void SessionManager::flush() {
-    store().flush();
 }
 
 DailyBonusModel* SessionManager::getDailyBonusModel() {

@@ -19,8 +19,7 @@ class ResourcePack;
 // The daily wheel waits for the player.
 struct DailyBonusModel {};
 
-// The player's session: the record, what the server said about levels and bonuses, and the player's settings.
-// Settings, and what must be remembered between plays, are in the engine's key-value store.
+// The player's session: the record, and what the server said about levels and bonuses.
 class SessionManager {
   public:
     static SessionManager& sharedManager();
@@ -59,25 +58,10 @@ class SessionManager {
     const std::string& getSlotsGameRoomName() const { return roomName_; }
     void setSlotsGameRoomName(const std::string& name) { roomName_ = name; }
 
-    // Settings
-    bool getMusicOn() const;
-    void setMusicOn(bool on);  // starts or silences the music
-    bool getEffectsOn() const;
-    void setEffectsOn(bool on);
-    bool getVibrateOn() const;
-    void setVibrateOn(bool on);
     bool getPauseMusic() const { return pauseMusic_; }
     void setPauseMusic(bool paused) { pauseMusic_ = paused; }
-    bool getIsSlotTipRemove() const;
-    void setIsSlotTipRemove(bool removed);
-    bool getFirstLaunch() const;
-    void setFirstLaunch(bool first);
-    bool getFirstLaunchForUpdate() const { return false; }
-    void flush();
 
     // Log-in and daily wheel
-    const std::string& getAccountType() const { return accountType_; }  // "" = first install
-    void setAccountType(const std::string& type) { accountType_ = type; }
     // 0 = the configuration is still to be loaded.
     int getConfigTimestamp() const { return configTimestamp_; }
     void setConfigTimestamp(int time) { configTimestamp_ = time; }
@@ -96,7 +80,6 @@ class SessionManager {
     std::optional<PlayerInfo> player_;
     std::optional<DailyBonusModel> dailyBonus_;
     std::vector<UnlockedMachine> unlockedMachines_;
-    std::string accountType_ = "guest";
     std::string roomName_;
     int curLevel_ = 1;
     Chips levelUpChips_ = 0;

@@ -2,7 +2,7 @@
 
 #include "host/HostEvents.h"
 #include "host/platform/LocalizeManager.h"
-#include "host/session/SessionManager.h"
+#include "host/session/PlayerSettings.h"
 #include "host/widget/HallArt.h"
 
 namespace host {
@@ -11,16 +11,16 @@ using namespace engine;
 
 void SettingView::init() {
     DialogView::init();
-    auto& session = SessionManager::sharedManager();
+    auto& settings = PlayerSettings::sharedInstance();
     addSwitch(
-        "music", [&session] { return session.getMusicOn(); },
-        [&session](bool on) { session.setMusicOn(on); });
+        "music", [&settings] { return settings.getMusicOn(); },
+        [&settings](bool on) { settings.setMusicOn(on); });
     addSwitch(
-        "effects", [&session] { return session.getEffectsOn(); },
-        [&session](bool on) { session.setEffectsOn(on); });
+        "effects", [&settings] { return settings.getEffectsOn(); },
+        [&settings](bool on) { settings.setEffectsOn(on); });
     addSwitch(
-        "vibration", [&session] { return session.getVibrateOn(); },
-        [&session](bool on) { session.setVibrateOn(on); });
+        "vibration", [&settings] { return settings.getVibrateOn(); },
+        [&settings](bool on) { settings.setVibrateOn(on); });
 
     const std::string current = LocalizeManager::sharedInstance().languageCode();
     for (const char* code : {"en", "fr", "it", "de", "es"}) {

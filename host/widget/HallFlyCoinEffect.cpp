@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/Engine.h"
+#include "engine/graphics/SheetInUse.h"
 #include "engine/scene/Action.h"
 #include "engine/widgets/Sprite.h"
 #include "host/HostEvents.h"
@@ -28,20 +29,11 @@ class CoinFlight : public Node {
         : from_(from), to_(to), onArrival_(std::move(onArrival)) {}
 
     void init() override {
-        auto& pictures = Engine::get().pictures();
-        pictures.addSheet(COIN_SHEET);
-        pictures.addSheet(LIGHT_SHEET);
         const auto turning = act::numbered("hallFlyCoin_%d.png", 1, 12);
         addGlow(from_, 0);
         for (int i = 0; i < COINS; ++i) addCoin(turning, i);
         const double last = FLIGHT_SECONDS + COINS * SECONDS_BETWEEN_COINS;
         run(act::sequence({act::delay(last + 0.5), act::removeSelf()}));
-    }
-
-    void onCleanup() override {
-        auto& pictures = Engine::get().pictures();
-        pictures.removeSheet(COIN_SHEET);
-        pictures.removeSheet(LIGHT_SHEET);
     }
 
   private:
@@ -86,6 +78,8 @@ class CoinFlight : public Node {
                                  act::removeSelf()}));
     }
 
+    const SheetInUse coins_{COIN_SHEET};
+    const SheetInUse light_{LIGHT_SHEET};
     Point from_;
     Point to_;
     std::function<void()> onArrival_;

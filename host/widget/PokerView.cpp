@@ -13,16 +13,12 @@ constexpr const char* SHEET = "Common/Poker/faces.plist";
 }  // namespace
 
 void PokerView::init() {
-    Engine::get().pictures().addSheet(SHEET);
+    sheet_ = SheetInUse(SHEET);
     setCascadeOpacity(true);
     loadCardImage(suit_, number_);
     shadow_ = add(engine::create<Sprite>("poker_shadow.png"), -1);
     shadow_->setPosition(size().width / 2 + 3, size().height / 2 - 4);
     shadow_->setVisible(false);
-}
-
-void PokerView::onCleanup() {
-    Engine::get().pictures().removeSheet(SHEET);
 }
 
 void PokerView::loadCardImage(int suit, int number) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/graphics/SheetInUse.h"
 #include "engine/widgets/Sprite.h"
 
 namespace host {
@@ -12,7 +13,6 @@ class PokerView : public engine::Sprite {
         return engine::create<PokerView>(suit, number);
     }
     void init() override;
-    void onCleanup() override;
 
     void loadCardImage(int suit, int number);
     void setShadowEnableVisible(bool visible);
@@ -21,6 +21,7 @@ class PokerView : public engine::Sprite {
     int suit_;
     int number_;
     engine::Ref<engine::Sprite> shadow_;
+    engine::SheetInUse sheet_;
 };
 
 }  // namespace host

@@ -4,7 +4,7 @@
 #include <fstream>
 #include <iterator>
 
-#include "host/session/SessionManager.h"
+#include "host/session/PlayerSettings.h"
 #include "tests/host/HostFixture.h"
 
 namespace host {
@@ -29,7 +29,7 @@ class SavedData : public HostFixture {
 };
 
 TEST_F(SavedData, FileCutOffInTheMiddleCostsOnlyItsValues) {
-    host->session().setMusicOn(false);
+    host->settings().setMusicOn(false);
     const fs::path file = folder / "store.json";
     ASSERT_TRUE(fs::exists(file)) << "settings are written at once";
     fs::resize_file(file, fs::file_size(file) / 2);

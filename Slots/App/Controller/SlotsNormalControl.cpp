@@ -12,6 +12,7 @@
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "Slots/App/View/Public/SlotsTopBarWidget.h"
 #include "host/platform/ScriptProxy.h"
+#include "host/session/PlayerSettings.h"
 #include "host/session/SessionManager.h"
 
 namespace slots {
@@ -199,7 +200,7 @@ void SlotsNormalControl::showGambleGameBtn(bool isShown) {
 }
 
 void SlotsNormalControl::showAutoSpinTip() {
-    if (!session().getIsSlotTipRemove()) delegate.showAutoSpinTip();
+    if (!host::PlayerSettings::sharedInstance().getIsSlotTipRemove()) delegate.showAutoSpinTip();
 }
 
 void SlotsNormalControl::showFireOnWin() {

@@ -35,20 +35,6 @@ constexpr std::array MACHINE_SOUNDS{"SlotsAudio_animation",
                                     "SlotsAudio_NumberUp",
                                     "SlotsAudio_GemNumberUp"};
 constexpr std::array COUNTING_SOUNDS{"SlotsAudio_NumberUp", "SlotsAudio_GemNumberUp"};
-// Pictures of a machine that are files of their own.
-constexpr std::array MACHINE_PICTURES{"Slots_background1.png",
-                                      "Slots_bg1.png",
-                                      "Slots_bg2.png",
-                                      "Slots_bonus_background.png",
-                                      "Slots_bonus_opposite1.png",
-                                      "Slots_bonus_opposite2.png",
-                                      "Slots_bonus_positive1.png",
-                                      "Slots_bonus_positive2.png",
-                                      "Slots_bonus_title.png",
-                                      "Slots_number.png",
-                                      "Slots_paytable1.png",
-                                      "Slots_paytable2.png",
-                                      "Slots_paytable3.png"};
 
 constexpr const char* HALL_TRACK = "GameHall";
 
@@ -152,7 +138,6 @@ void SlotsResourceManager::unloadMachineImageResource(const std::string& machine
     if (machineName.empty()) return;
     Pictures& pictures = Engine::get().pictures();
     pictures.dropSheet(getMainPlist(machineName));
-    for (const char* name : MACHINE_PICTURES) pictures.dropTexture(machineFile(machineName, name));
 }
 
 void SlotsResourceManager::loadLocalizeRes() {

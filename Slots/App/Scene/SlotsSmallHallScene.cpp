@@ -98,7 +98,7 @@ void SlotsSmallHallScene::listenToMessages() {
 }
 
 void SlotsSmallHallScene::onEnter() {
-    Engine::get().pictures().addSheet(SHEET);
+    sheet_ = SheetInUse(SHEET);
     SmallHallScene::onEnter();
     printAppStateFunctionCallLog("+ SlotsSmallHallScene:onEnter");
     responses_.registerPlayHandlers();
@@ -108,7 +108,6 @@ void SlotsSmallHallScene::onEnter() {
 void SlotsSmallHallScene::onExit() {
     printAppStateFunctionCallLog("- SlotsSmallHallScene:onExit");
     responses_.unregisterPlayHandlers();
-    Engine::get().pictures().removeSheet(SHEET);
     SmallHallScene::onExit();
 }
 

@@ -7,6 +7,7 @@
 #include "Common/SceneArgs.h"
 #include "Common/SmallHallScene.h"
 #include "Slots/App/Command/SlotsResponseHandler.h"
+#include "engine/graphics/SheetInUse.h"
 #include "host/HostEvents.h"
 
 namespace slots {
@@ -72,6 +73,7 @@ class SlotsSmallHallScene : public SmallHallScene {
     Ref<SlotsJackpotTicker> jackpotTicker_;
     Ref<Button> normalButton_;
     Ref<Button> popularButton_;
+    SheetInUse sheet_;
 };
 
 }  // namespace slots

@@ -62,10 +62,9 @@ void SlotsBaseGameView::init() {
     setAnchor(0.5F, 0.5F);
     setPosition(screenSize().center());
 
-    Pictures& pictures = Engine::get().pictures();
-    pictures.addSheet(COMMON_SHEET);
-    pictures.addSheet(resources().getMainPlist(machineName_));
-    if (isTournament_) pictures.addSheet(TOURNAMENT_SHEET);
+    commonSheet_ = SheetInUse(COMMON_SHEET);
+    Engine::get().pictures().addSheet(resources().getMainPlist(machineName_));
+    if (isTournament_) tournamentSheet_ = SheetInUse(TOURNAMENT_SHEET);
     app().stateManager->gameView = weak(this);
 
     BaseGameView::init();
@@ -189,8 +188,6 @@ void SlotsBaseGameView::onExit() {
     stopActions();
     featureEffectLayer->removeChildren();
     control->onExit();
-    Engine::get().pictures().removeSheet(COMMON_SHEET);
-    if (isTournament_) Engine::get().pictures().removeSheet(TOURNAMENT_SHEET);
     resources().stopMusicBackground();
     resources().playMusicBackground(false);
     BaseGameView::onExit();

@@ -9,6 +9,7 @@
 #include "Common/Registry.h"
 #include "Slots/App/Controller/SlotsWorkflow.h"
 #include "Slots/App/SlotsConfig.h"
+#include "engine/graphics/SheetInUse.h"
 
 namespace host {
 struct GameServiceErrorOrSuccessResponseMessage;
@@ -215,6 +216,8 @@ class SlotsBaseGameView : public BaseGameView {
     bool isFreeSpin_ = false;
     bool freeSpinStartViewShowed_ = false;  // the series has been started
     int freeSpinnedCount_ = 0;              // free spins played in the series
+    SheetInUse commonSheet_;
+    SheetInUse tournamentSheet_;
 };
 
 struct GameViews : Registry<GameViews, Ref<SlotsBaseGameView>()> {};

@@ -47,11 +47,6 @@ void SlotsFarmFreeSpinEndWidget::tick(double dt) {
     if (scrollEffect_) scrollEffect_->update(dt);
 }
 
-void SlotsFarmFreeSpinEndWidget::onExit() {
-    Engine::get().pictures().dropTexture(delegate.machinePicture("Slots_freespin_end_bg.png"));
-    SlotsBaseFreeSpinEndWidget::onExit();
-}
-
 void SlotsFarmFreeSpinEndWidgetLocalized::loadPage() {
     SlotsFarmFreeSpinEndWidget::loadPage();
     using SlotsFreeSpinPageParts::addText;

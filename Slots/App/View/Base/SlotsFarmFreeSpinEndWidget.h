@@ -12,7 +12,6 @@ class SlotsFarmFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
   public:
     using SlotsBaseFreeSpinEndWidget::SlotsBaseFreeSpinEndWidget;
     void tick(double dt) override;
-    void onExit() override;
 
   protected:
     void loadPage() override;

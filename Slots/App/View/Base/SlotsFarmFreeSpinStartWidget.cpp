@@ -34,7 +34,6 @@ void SlotsFarmFreeSpinStartWidget::onEnter() {
 
 void SlotsFarmFreeSpinStartWidget::onExit() {
     resources().stopMusicBackground();
-    Engine::get().pictures().dropTexture(delegate.machinePicture("Slots_freespin_start_bg.png"));
     SlotsBaseFreeSpinStartWidget::onExit();
 }
 

@@ -2,7 +2,7 @@
 
 #include "Common/GlobalConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "host/session/SessionManager.h"
+#include "host/session/PlayerSettings.h"
 
 namespace slots {
 
@@ -16,9 +16,9 @@ void SlotsAutoSpinTip::show(SlotsBaseGameView& view) {
     text->setMaxWidth(tip->size().width - 40);
     text->setPosition(tip->size().center() + Point{0, 8});  // the picture's lower edge is its pointer
     tip->run(act::repeat(2, act::sequence({act::moveBy(0.5, {0, 20}), act::moveBy(0.5, {0, -20})})));
-    tip->run(act::sequence({act::delay(2.8),
-                            act::call([] { host::SessionManager::sharedManager().setIsSlotTipRemove(true); }),
-                            act::moveBy(2, {700, 0}), act::removeSelf()}));
+    tip->run(act::sequence(
+        {act::delay(2.8), act::call([] { host::PlayerSettings::sharedInstance().setIsSlotTipRemove(true); }),
+         act::moveBy(2, {700, 0}), act::removeSelf()}));
 }
 
 }  // namespace slots

@@ -27,7 +27,6 @@ void SlotsFiveKindEffectWidget::onEnter() {
 
 void SlotsFiveKindEffectWidget::onExit() {
     resources().stopMusicEffect(SOUND);
-    Engine::get().pictures().dropTexture(localizedSkeleton(SKELETON) + ".png");
     SlotsAnimationEffect::onExit();
 }
 

@@ -25,7 +25,6 @@ void SlotsHighRollerWidget::init() {
 
 void SlotsHighRollerWidget::onExit() {
     resources().stopMusicEffect(SOUND);
-    Engine::get().pictures().dropTexture(SKELETON + std::string(".png"));
     Node::onExit();
 }
 

@@ -23,7 +23,6 @@ SlotsItemRain::SlotsItemRain(Piece piece)
 
 void SlotsItemRain::init() {
     printAppStateFunctionCallLog("+ SlotsItemRain:ctor");
-    Engine::get().pictures().addSheet(sheet_);
     frames_ = act::numbered(pattern_, 1, frameCount_);
 }
 
@@ -34,8 +33,6 @@ void SlotsItemRain::onEnter() {
 
 void SlotsItemRain::onExit() {
     printAppStateFunctionCallLog("- SlotsItemRain:onExit");
-    if (!sheet_.empty()) Engine::get().pictures().removeSheet(sheet_);
-    sheet_.clear();
     Node::onExit();
 }
 

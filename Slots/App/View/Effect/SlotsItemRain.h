@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "Common/Prelude.h"
+#include "engine/graphics/SheetInUse.h"
 
 namespace slots {
 
@@ -30,7 +31,7 @@ class SlotsItemRain : public Node {
     Ref<Action> fall(Point start) const;
     Ref<Action> burst() const;
 
-    std::string sheet_;
+    SheetInUse sheet_;
     std::string pattern_;
     int frameCount_;
     std::vector<std::string> frames_;

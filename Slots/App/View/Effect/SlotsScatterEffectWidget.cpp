@@ -42,7 +42,6 @@ void SlotsScatterEffectWidget::onEnter() {
 void SlotsScatterEffectWidget::onExit() {
     resources().stopMusicEffect(SOUND, false);
     if (hasPausedMusic_) host::SoundManager::sharedInstance().resumeMusicBackground();
-    for (const char* page : {".png", "2.png"}) Engine::get().pictures().dropTexture(skeleton_ + page);
     SlotsAnimationEffect::onExit();
 }
 

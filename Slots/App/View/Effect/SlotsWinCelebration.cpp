@@ -96,7 +96,6 @@ void SlotsWinCelebration::skip() {
 
 void SlotsWinCelebration::onExit() {
     stopRain();
-    Engine::get().pictures().dropTexture(localizedSkeleton(look_.skeleton) + ".png");
     Panel::onExit();
 }
 

@@ -43,7 +43,6 @@ void SlotsWinNumber::celebrate() {
 
 void SlotsWinNumber::onExit() {
     resources().stopMusicEffect(COUNTED_SOUND);
-    Engine::get().pictures().dropTexture("font/font_number_slots_bigwin.png");
     BitmapLabel::onExit();
 }
 

@@ -8,13 +8,8 @@ constexpr const char* SHEET = "Common/Poker/faces.plist";
 }  // namespace
 
 void PokerCard::init() {
-    Engine::get().pictures().addSheet(SHEET);
+    sheet_ = SheetInUse(SHEET);
     cover();
-}
-
-void PokerCard::onExit() {
-    Engine::get().pictures().removeSheet(SHEET);
-    Sprite::onExit();
 }
 
 void PokerCard::open(int code) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Common/Prelude.h"
+#include "engine/graphics/SheetInUse.h"
 
 namespace slots {
 
@@ -11,7 +12,6 @@ class PokerCard : public Sprite {
     static constexpr int DECK = 52;
 
     void init() override;
-    void onExit() override;
 
     void open(int code);
     void cover();
@@ -19,6 +19,9 @@ class PokerCard : public Sprite {
     void pokerReduce();
 
     static constexpr float LARGE = 1.734F;
+
+  private:
+    SheetInUse sheet_;
 };
 
 }  // namespace slots

@@ -104,7 +104,6 @@ void SlotsBaseBonusEndWidget::onEnter() {
 void SlotsBaseBonusEndWidget::onExit() {
     resources().stopMusicBackground();
     resources().playMusicBackground(true);
-    Engine::get().pictures().dropTexture(delegate.machinePicture("Slots_bonus_end_bg.png"));
     PushedWidget::onExit();
 }
 

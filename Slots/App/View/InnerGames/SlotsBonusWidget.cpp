@@ -46,7 +46,6 @@ void SlotsBonusWidget::onEnter() {
 void SlotsBonusWidget::onExit() {
     resources().stopMusicEffect("SlotsAudio_background_bonus", false);
     resources().stopMusicBackground();
-    Engine::get().pictures().dropTexture(resource("Spine/bonusgame.png"));
     SlotsBaseBonusWidget::onExit();
 }
 

@@ -62,7 +62,7 @@ SlotsGuessPoker::SlotsGuessPoker(SlotsBaseGameView& gameView)
     : delegate_(gameView), betNum_(app().stateManager->win()) {}
 
 void SlotsGuessPoker::init() {
-    Engine::get().pictures().addSheet(SHEET);
+    sheet_ = SheetInUse(SHEET);
     PushedWidget::init();
     NotificationCenter& hub = app().notificationCenter;
     listen<MiniGuessPokerPlayingMessage>(hub, [this](const auto& answer) { makeCardBetCompleted(answer); });
@@ -143,11 +143,6 @@ void SlotsGuessPoker::onEnter() {
     PushedWidget::onEnter();
     refuseGuesses();
     app().stateManager->slotsCommand.EnterGuessPoker(betNum_);
-}
-
-void SlotsGuessPoker::onExit() {
-    Engine::get().pictures().removeSheet(SHEET);
-    PushedWidget::onExit();
 }
 
 // ---- guessing --------------------------------------------------------------------------------------------

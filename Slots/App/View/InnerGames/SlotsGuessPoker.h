@@ -5,6 +5,7 @@
 
 #include "Common/Messages.h"
 #include "Slots/App/View/Base/PushedWidget.h"
+#include "engine/graphics/SheetInUse.h"
 #include "host/HostEvents.h"
 
 namespace slots {
@@ -19,7 +20,6 @@ class SlotsGuessPoker : public PushedWidget {
     explicit SlotsGuessPoker(SlotsBaseGameView& gameView);
     void init() override;
     void onEnter() override;
-    void onExit() override;
 
     // The player takes what he has; called by the spin button.
     void cashOut();
@@ -76,6 +76,7 @@ class SlotsGuessPoker : public PushedWidget {
     Ref<BitmapLabel> insuranceGems_;
     Ref<Sprite> insuranceGemPicture_;  // behind the price
     Ref<Label> insuranceText_;
+    SheetInUse sheet_;
 };
 
 }  // namespace slots

@@ -26,17 +26,13 @@ void play(Sprite& image, const char* pattern, int count, double pause) {
 
 SlotsHighRollerButton::SlotsHighRollerButton(Ref<Sprite> idle, Ref<Sprite> fire,
                                              std::function<void()> onToggle)
-    : idle_(std::move(idle)), fire_(std::move(fire)), onToggle_(std::move(onToggle)) {
-    Engine::get().pictures().addSheet(LIGHT);
-    Engine::get().pictures().addSheet(FIRE);
+    : idle_(std::move(idle)),
+      fire_(std::move(fire)),
+      onToggle_(std::move(onToggle)),
+      sheets_{SheetInUse(LIGHT), SheetInUse(FIRE)} {
     idle_->onTap([this] { onTap(); });
     fire_->onTap([this] { onTap(); });
     refresh();
-}
-
-SlotsHighRollerButton::~SlotsHighRollerButton() {
-    Engine::get().pictures().removeSheet(LIGHT);
-    Engine::get().pictures().removeSheet(FIRE);
 }
 
 void SlotsHighRollerButton::refresh() {

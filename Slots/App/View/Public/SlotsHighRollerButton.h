@@ -1,8 +1,10 @@
 #pragma once
 
+#include <array>
 #include <functional>
 
 #include "Common/Prelude.h"
+#include "engine/graphics/SheetInUse.h"
 
 namespace slots {
 
@@ -11,7 +13,6 @@ namespace slots {
 class SlotsHighRollerButton {
   public:
     SlotsHighRollerButton(Ref<Sprite> idle, Ref<Sprite> fire, std::function<void()> onToggle);
-    ~SlotsHighRollerButton();
 
     // Locked or unlocked, on or off: as it is now.
     void refresh();
@@ -24,6 +25,7 @@ class SlotsHighRollerButton {
     Ref<Sprite> idle_;
     Ref<Sprite> fire_;
     std::function<void()> onToggle_;
+    std::array<SheetInUse, 2> sheets_;
 };
 
 }  // namespace slots

@@ -88,7 +88,7 @@ bool SlotsLevelUpWidget::checkBetLevelUp() const {
 // ---- look ------------------------------------------------------------------------------------------------
 
 void SlotsLevelUpWidget::loadUI() {
-    Engine::get().pictures().addSheet(SHEET);
+    sheet_ = SheetInUse(SHEET);
     const LocalizedPictures localized;
     setSize(screenSize());
     addShade(*this, 180);
@@ -207,7 +207,6 @@ void SlotsLevelUpWidget::onEnter() {
 
 void SlotsLevelUpWidget::onExit() {
     host::SoundManager::sharedInstance().stopMusicEffect(SOUND);
-    Engine::get().pictures().removeSheet(SHEET);
     PushedWidget::onExit();
 }
 
@@ -239,19 +238,10 @@ void SlotsLevelUpWidget::collectInGame() {
 }
 
 void SlotsLevelUpWidget::collectInLobby() {
-    constexpr const char* COINS = "Slots/SlotsCommon/Effect/hallFlyCoin.plist";
-    constexpr const char* LIGHT = "Slots/SlotsCommon/Effect/hallFlyCoinLight.plist";
-    Pictures& pictures = Engine::get().pictures();
-    pictures.addSheet(COINS);
-    pictures.addSheet(LIGHT);
     auto& coins = host::HallFlyCoinEffect::sharedInstance();
     coins.setStartPosition({size().width / 2, size().height + 35});
     coins.setEndPosition(coins.getTopBarCoinPos());
     coins.setIsHourlyBonus(false);
-    coins.addEffectCallback([&pictures] {
-        pictures.removeSheet(COINS);
-        pictures.removeSheet(LIGHT);
-    });
     coins.start();
 }
 

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "Slots/App/View/Base/PushedWidget.h"
+#include "engine/graphics/SheetInUse.h"
 
 namespace slots {
 
@@ -39,6 +40,7 @@ class SlotsLevelUpWidget : public PushedWidget {
     const int slotsBetMultiplier_, curBetMultiplier_;
     const bool isStage_;
     bool isCollected_ = false;
+    SheetInUse sheet_;
 };
 
 }  // namespace slots

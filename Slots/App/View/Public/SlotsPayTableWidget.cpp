@@ -79,12 +79,4 @@ void SlotsPayTableWidget::turnTo(int page) {
     refreshUI();
 }
 
-void SlotsPayTableWidget::onExit() {
-    for (int page = 1; page <= lastPageIndex; ++page) {
-        Engine::get().pictures().dropTexture(
-            delegate.machinePicture("Slots_paytable" + std::to_string(page) + ".png"));
-    }
-    BaseGameView::onExit();
-}
-
 }  // namespace slots

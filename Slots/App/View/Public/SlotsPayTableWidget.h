@@ -12,7 +12,6 @@ class SlotsBaseGameView;
 class SlotsPayTableWidget : public BaseGameView {
   public:
     explicit SlotsPayTableWidget(SlotsBaseGameView& gameView);
-    void onExit() override;
     // Called just before the page goes, for skins that have changed the machine screen.
     virtual void removeChild() {}
 

@@ -23,7 +23,7 @@ constexpr const char* CHIPS_SHEET = "Slots/SlotsCommon/LevelUp/SlotsLevelUpView.
 }  // namespace
 
 void SlotsRateWidget::loadUI() {
-    Engine::get().pictures().addSheet(CHIPS_SHEET);
+    sheet_ = SheetInUse(CHIPS_SHEET);
     const LocalizedPictures localized;
     setSize(screenSize());
     addShade(*this, 180);
@@ -88,13 +88,6 @@ void SlotsRateWidget::onPlayClick() {
     if (auto* view = gameView()) view->popups->goToStorePage();
     host::ScriptProxy::openStorePage();
     close();
-}
-
-void SlotsRateWidget::onExit() {
-    Pictures& pictures = Engine::get().pictures();
-    pictures.removeSheet(CHIPS_SHEET);
-    for (const char* picture : {BACKGROUND, RATE}) pictures.dropTexture(picture);
-    PushedWidget::onExit();
 }
 
 }  // namespace slots

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Slots/App/View/Base/PushedWidget.h"
+#include "engine/graphics/SheetInUse.h"
 
 namespace slots {
 
@@ -9,7 +10,6 @@ class SlotsRateWidget : public PushedWidget {
   public:
     explicit SlotsRateWidget(Chips bonus) : bonus_(bonus) {}
     void onEnter() override;
-    void onExit() override;
 
   protected:
     void loadUI() override;
@@ -20,6 +20,7 @@ class SlotsRateWidget : public PushedWidget {
     void onPlayClick();
 
     const Chips bonus_;
+    SheetInUse sheet_;
 };
 
 }  // namespace slots

@@ -75,9 +75,4 @@ void SlotsUnlockInGameWidget::onPlayClick() {
     edition().leaveMachine(machineInfo_.machineName);
 }
 
-void SlotsUnlockInGameWidget::onExit() {
-    for (const char* picture : {BACKGROUND, PLAY, LOCK}) Engine::get().pictures().dropTexture(picture);
-    BaseGameView::onExit();
-}
-
 }  // namespace slots

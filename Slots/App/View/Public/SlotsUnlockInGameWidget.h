@@ -9,7 +9,6 @@ namespace slots {
 class SlotsUnlockInGameWidget : public BaseGameView {
   public:
     explicit SlotsUnlockInGameWidget(SlotsMachineInfo machine) : machineInfo_(std::move(machine)) {}
-    void onExit() override;
 
   protected:
     void loadUI() override;

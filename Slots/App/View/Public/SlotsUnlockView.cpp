@@ -20,7 +20,7 @@ constexpr int GEMS_TAB = 2;
 }  // namespace
 
 void SlotsUnlockView::loadUI() {
-    Engine::get().pictures().addSheet(SHEET);
+    sheet_ = SheetInUse(SHEET);
     setSize(screenSize());
     addShade(*this, 180);
     onBackKey(*this, [this] { remove(); });
@@ -97,11 +97,6 @@ void SlotsUnlockView::onUnlockComplete(const MachineUnlock& answer) {
     if (answer.isAutoDownload && machine && !gameData().isSkinReady(*machine))
         gameData().downloadSkin(*machine);
     remove();
-}
-
-void SlotsUnlockView::onExit() {
-    Engine::get().pictures().removeSheet(SHEET);
-    BaseGameView::onExit();
 }
 
 }  // namespace slots

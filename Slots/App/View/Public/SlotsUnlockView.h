@@ -4,6 +4,7 @@
 
 #include "Common/BaseGameView.h"
 #include "Common/Messages.h"
+#include "engine/graphics/SheetInUse.h"
 
 namespace slots {
 
@@ -11,7 +12,6 @@ namespace slots {
 class SlotsUnlockView : public BaseGameView {
   public:
     explicit SlotsUnlockView(std::string machineName) : machineName_(std::move(machineName)) {}
-    void onExit() override;
 
   protected:
     void loadUI() override;
@@ -25,6 +25,7 @@ class SlotsUnlockView : public BaseGameView {
     const std::string machineName_;
     Id serverId_ = 0;
     Chips gems_ = 0;  // the price
+    SheetInUse sheet_;
 };
 
 }  // namespace slots

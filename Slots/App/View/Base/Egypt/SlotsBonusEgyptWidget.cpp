@@ -84,7 +84,7 @@ void SlotsBonusEgyptWidget::loadUI() {
     SlotsBaseBonusWidget::loadUI();
     setSize(screenSize());
     setTouchEnabled(true);
-    Engine::get().pictures().addSheet(resource(SHEET));
+    sheet_ = SheetInUse(resource(SHEET));
     shadow_ = add(create<Panel>(screenSize(), BLACK), 1);
     shadow_->run(
         act::sequence({act::delay(0.2), act::call([this] { initUI(); }), act::fadeOut(0.8, Ease::out(0.3))}));
@@ -98,10 +98,6 @@ void SlotsBonusEgyptWidget::onEnter() {
 
 void SlotsBonusEgyptWidget::onExit() {
     resources().stopMusicBackground();
-    for (std::size_t i = 1; i <= PAGES.size(); ++i) {
-        Engine::get().pictures().dropTexture(resource("Slots_bonus_bg_" + std::to_string(i) + ".png"));
-    }
-    Engine::get().pictures().removeSheet(resource(SHEET));
     SlotsBaseBonusWidget::onExit();
 }
 

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "Slots/App/View/InnerGames/SlotsBaseBonusWidget.h"
+#include "engine/graphics/SheetInUse.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
@@ -63,6 +64,7 @@ class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
     Ref<BitmapLabel> lblValue_;
     std::vector<Ref<Node>> items_;
     std::vector<Ref<Skeleton>> idols_;
+    SheetInUse sheet_;
 };
 
 }  // namespace slots

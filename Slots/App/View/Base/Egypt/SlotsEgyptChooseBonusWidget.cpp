@@ -66,8 +66,6 @@ void SlotsEgyptChooseBonusWidget::onEnter() {
 void SlotsEgyptChooseBonusWidget::onExit() {
     egypt().resetZoom();
     resources().stopMusicBackground();
-    Engine::get().pictures().dropTexture(delegate.machinePicture(WALL));
-    Engine::get().pictures().dropTexture(delegate.machinePicture(DOOR));
     SlotsBaseChooseBonusWidget::onExit();
 }
 

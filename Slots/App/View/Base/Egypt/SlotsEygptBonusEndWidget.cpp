@@ -61,9 +61,4 @@ void SlotsEygptBonusEndWidget::closeWidget() {
                               })}));
 }
 
-void SlotsEygptBonusEndWidget::onExit() {
-    Engine::get().pictures().dropTexture(delegate.machinePicture(STONE));
-    SlotsBaseBonusEndWidget::onExit();
-}
-
 }  // namespace slots

@@ -10,7 +10,6 @@ class SlotsEgyptGameView;
 class SlotsEygptBonusEndWidget : public SlotsBaseBonusEndWidget {
   public:
     using SlotsBaseBonusEndWidget::SlotsBaseBonusEndWidget;
-    void onExit() override;
 
   protected:
     std::string getWidgetJsonName() const override;

@@ -46,7 +46,7 @@ std::string numbered(const char* name, int number) {
 
 void SlotsBonusFarmFlowerWidget::loadUI() {
     SlotsFarmTableGame::loadUI();
-    Engine::get().pictures().addSheet(resource(SHEET));
+    sheet_ = SheetInUse(resource(SHEET));
     garden_ = delegate.tableLayer->add(create<Node>(), SlotsWidgetZIndex::SpinItems - 1);
     garden_->setSize(GARDEN);
     garden_->setAnchor(0.5F, 0.5F);
@@ -96,7 +96,6 @@ void SlotsBonusFarmFlowerWidget::onEnter() {
 void SlotsBonusFarmFlowerWidget::onExit() {
     if (const auto garden = std::exchange(garden_, nullptr)) garden->remove();
     resources().stopMusicEffect(MUSIC, false);
-    Engine::get().pictures().removeSheet(resource(SHEET));
     SlotsFarmTableGame::onExit();
 }
 

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "Slots/App/View/Base/Farm/SlotsFarmTableGame.h"
+#include "engine/graphics/SheetInUse.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
@@ -51,6 +52,7 @@ class SlotsBonusFarmFlowerWidget : public SlotsFarmTableGame {
     Chips showWinValue_ = 0;
     bool canPlay_ = false;
     bool isPageInPlace_ = false;
+    SheetInUse sheet_;
 };
 
 }  // namespace slots

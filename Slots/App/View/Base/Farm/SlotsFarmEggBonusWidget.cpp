@@ -53,7 +53,7 @@ std::size_t oneOf(std::size_t count) {
 
 void SlotsFarmEggBonusWidget::loadUI() {
     SlotsFarmTableGame::loadUI();
-    Engine::get().pictures().addSheet(resource(SHEET));
+    sheet_ = SheetInUse(resource(SHEET));
     // Natural size once the table is enlarged.
     const Size table = delegate.tableBg->size();
     setSize({table.width * ZOOM, table.height * ZOOM});
@@ -143,7 +143,6 @@ void SlotsFarmEggBonusWidget::onEnter() {
 
 void SlotsFarmEggBonusWidget::onExit() {
     resources().stopMusicBackground();
-    Engine::get().pictures().removeSheet(resource(SHEET));
     SlotsFarmTableGame::onExit();
 }
 

@@ -7,6 +7,7 @@
 
 #include "Slots/App/View/Base/Farm/SlotsFarmTableGame.h"
 #include "Slots/App/View/Effect/SlotsNumberScrollEffect.h"
+#include "engine/graphics/SheetInUse.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
@@ -57,6 +58,7 @@ class SlotsFarmEggBonusWidget : public SlotsFarmTableGame {
     int chickens_ = 0;
     Chips totalWin_ = 0;
     bool isShowLeftItems_ = false;
+    SheetInUse sheet_;
 };
 
 }  // namespace slots

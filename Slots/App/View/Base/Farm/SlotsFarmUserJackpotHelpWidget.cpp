@@ -50,11 +50,6 @@ void SlotsFarmUserJackpotHelpWidget::loadUI() {
     }
 }
 
-void SlotsFarmUserJackpotHelpWidget::onExit() {
-    Engine::get().pictures().dropTexture(background_);
-    PushedWidget::onExit();
-}
-
 void SlotsFarmUserJackpotHelpWidget::onBack() {
     if (std::exchange(isClosing_, true)) return;
     page_->run(act::together({act::moveTo(0.15, start_), act::scaleTo(0.15, 0)}));

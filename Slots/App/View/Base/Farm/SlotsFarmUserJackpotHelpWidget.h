@@ -11,7 +11,6 @@ class SlotsFarmUserJackpotHelpWidget : public PushedWidget {
   public:
     // Where it is kept that the player has harvested a kind in this room.
     static std::string wonKey(int cropType);
-    void onExit() override;
 
   protected:
     void loadUI() override;

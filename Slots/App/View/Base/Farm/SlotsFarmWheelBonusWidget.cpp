@@ -54,7 +54,7 @@ constexpr int DARKNESS = 150;
 
 void SlotsFarmWheelBonusWidget::loadUI() {
     SlotsBaseBonusWidget::loadUI();
-    Engine::get().pictures().addSheet(resource(SHEET));
+    sheet_ = SheetInUse(resource(SHEET));
     addShade(*this, DARKNESS);
     const auto page = add(GameUtil::widgetFromLayoutFile("Slots/" + app().stateManager->roomName() +
                                                          "/SlotsFarm_WheelBonusGame"));
@@ -148,8 +148,6 @@ void SlotsFarmWheelBonusWidget::onEnter() {
 
 void SlotsFarmWheelBonusWidget::onExit() {
     resources().stopMusicBackground();
-    Engine::get().pictures().removeSheet(resource(SHEET));
-    Engine::get().pictures().dropTexture(resource("slotsFarm_wheelBonus_bg.png"));
     SlotsBaseBonusWidget::onExit();
 }
 

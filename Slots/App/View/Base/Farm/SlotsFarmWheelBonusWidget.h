@@ -8,6 +8,7 @@
 #include "Slots/App/View/Base/Farm/SlotsWheelTurn.h"
 #include "Slots/App/View/Effect/SlotsNumberScrollEffect.h"
 #include "Slots/App/View/InnerGames/SlotsBaseBonusWidget.h"
+#include "engine/graphics/SheetInUse.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
@@ -70,6 +71,7 @@ class SlotsFarmWheelBonusWidget : public SlotsBaseBonusWidget {
     bool isSpinning_ = false;
     bool hasStopSounded_ = false;
     double sinceStart_ = 0;
+    SheetInUse sheet_;
 };
 
 }  // namespace slots

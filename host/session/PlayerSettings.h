@@ -1,0 +1,21 @@
+#pragma once
+
+namespace host {
+
+// What the player has chosen, and which hints were seen. Kept in the engine's key-value store, written at
+// once.
+class PlayerSettings {
+  public:
+    static PlayerSettings& sharedInstance();
+
+    bool getMusicOn() const;
+    void setMusicOn(bool on);  // starts or silences the music
+    bool getEffectsOn() const;
+    void setEffectsOn(bool on);
+    bool getVibrateOn() const;
+    void setVibrateOn(bool on);
+    bool getIsSlotTipRemove() const;
+    void setIsSlotTipRemove(bool removed);
+};
+
+}  // namespace host
