@@ -10,6 +10,7 @@
 #include "host/view/RXConformView.h"
 #include "host/widget/HallArt.h"
 #include "host/widget/HallBannerItem.h"
+#include "host/widget/HallBonusBar.h"
 #include "host/widget/HallTopBarWidget.h"
 
 namespace host {
@@ -20,7 +21,8 @@ namespace {
 
 constexpr int COLUMNS = 4;
 constexpr Size CELL{226, 250};
-constexpr float BELOW_TOP_BAR = 20;
+constexpr float BONUS_BAR_Y = 12;
+constexpr float BONUS_BAR_TOP = 104;
 
 }  // namespace
 
@@ -31,6 +33,7 @@ void CasinoHallScene::init() {
     const Size screen = screenSize();
     add(engine::create<Sprite>("Hall/HallRes/hall_background.png"))->setPosition(screen.center());
     addBanners();
+    add(engine::create<HallBonusBar>())->setPosition(screen.width / 2, BONUS_BAR_Y);
     SoundManager::sharedInstance().playHallMusic();
 
     auto bar = add(HallTopBarWidget::create(), 10);
@@ -50,7 +53,7 @@ void CasinoHallScene::addBanners() {
     const Size screen = screenSize();
     const auto& modules = GameModuleManager::sharedInstance().modules();
     const int rows = (static_cast<int>(modules.size()) + COLUMNS - 1) / COLUMNS;
-    const Point middle{screen.width / 2, (screen.height - HallTopBarHeight - BELOW_TOP_BAR) / 2};
+    const Point middle{screen.width / 2, (BONUS_BAR_TOP + screen.height - HallTopBarHeight) / 2};
     for (int i = 0; i < static_cast<int>(modules.size()); ++i) {
         auto tile = add(HallBannerItem::create());
         tile->setIcon(modules[i]->getHallIcon());

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <optional>
+#include <set>
+#include <string>
+
+#include "engine/scene/Node.h"
+#include "host/Types.h"
+
+namespace host {
+
+// What the casino gives away: the hourly bonus, the daily wheel and the quests, each with what waits there.
+class HallBonusBar : public engine::Node {
+  public:
+    void init() override;
+    void onEnter() override;
+    void update(double dt) override;
+
+  private:
+    void collectHourlyBonus();
+    void hourlyBonusPaid();
+    void show(const std::string& name, const std::string& state, bool isWaiting);
+    std::string hourlyState() const;
+
+    engine::Ref<engine::Node> layout_;
+    std::optional<Chips> hourlyBonus_;  // nothing until the server has told it
+    bool isCollecting_ = false;
+    std::set<std::string> waiting_;  // names of what the player can take
+};
+
+}  // namespace host
