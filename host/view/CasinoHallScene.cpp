@@ -20,7 +20,7 @@ using namespace engine;
 namespace {
 
 constexpr int COLUMNS = 4;
-constexpr Size CELL{226, 250};
+constexpr Size CELL{226, 230};
 constexpr float BONUS_BAR_Y = 12;
 constexpr float BONUS_BAR_TOP = 104;
 
