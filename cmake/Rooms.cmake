@@ -9,9 +9,9 @@ endif()
 target_compile_definitions(own_code INTERFACE JSON_HAS_FILESYSTEM=0 JSON_HAS_EXPERIMENTAL_FILESYSTEM=0
                                               JSON_HAS_RANGES=0)
 target_include_directories(own_code INTERFACE ${CMAKE_SOURCE_DIR})
-if(SLOTS_SANITIZE)
-  target_compile_options(own_code INTERFACE -fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer -O1)
-  target_link_options(own_code INTERFACE -fsanitize=address,undefined)
+if(SLOTS_SANITIZERS)
+  target_compile_options(own_code INTERFACE -fsanitize=${SLOTS_SANITIZERS} -fno-sanitize-recover=undefined -fno-omit-frame-pointer -O1)
+  target_link_options(own_code INTERFACE -fsanitize=${SLOTS_SANITIZERS})
 endif()
 
 function(sources_below result)

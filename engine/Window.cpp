@@ -40,8 +40,8 @@ Window::Window(const std::string& title, Size size, bool headless) {
         renderer_.reset(SDL_CreateRenderer(window_.get(), -1, SDL_RENDERER_ACCELERATED | pace));
     }
     if (!renderer_) throw std::runtime_error(std::string("cannot open a window: ") + SDL_GetError());
-    // Nobody takes the frames of an unseen window, so nothing would hold the game back: a software driver keeps
-    // dozens of them waiting, which costs more memory than all pictures.
+    // Nobody takes the frames of an unseen window, so nothing would hold the game back: a software driver
+    // keeps dozens of them waiting, which costs more memory than all pictures.
     if (headless) finish_ = reinterpret_cast<void (*)()>(SDL_GL_GetProcAddress("glFinish"));
 }
 

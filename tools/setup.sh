@@ -70,7 +70,7 @@ install_packages() {
 }
 
 configure() {
-  [ -f "build/$1/build.ninja" ] || step "Configuring $1" "Remove build/$1 and run this again." \
+  [ "build/$1/build.ninja" -nt CMakePresets.json ] || step "Configuring $1" "Remove build/$1 and run this again." \
     cmake --preset "$1"
 }
 

@@ -15,8 +15,8 @@ struct PixelSize {
     friend bool operator==(PixelSize, PixelSize) = default;
 };
 
-// A picture's content is PNG or WebP, whatever its name ends in: the game asks for "x.png", and large pictures
-// weigh a fifth as WebP. This reads only the head.
+// A picture's content is PNG or WebP, whatever its name ends in: the game asks for "x.png", and large
+// pictures weigh a fifth as WebP. This reads only the head.
 std::optional<PixelSize> readPictureSize(const std::string& file);
 
 // The whole picture with the border that Texture describes, then its smaller copies. Empty when it cannot be

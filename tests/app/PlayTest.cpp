@@ -20,6 +20,7 @@ using testing::HasSubstr;
 
 struct PlayTest : testing::Test {
     PlayTest() { engine::Log::reset(); }
+    void TearDown() override { EXPECT_EQ(engine::Log::errorCount(), expectedErrors); }
 
     // The records that the state steps print.
     std::vector<Json> play(const std::string& room, const std::string& steps,
@@ -43,6 +44,8 @@ struct PlayTest : testing::Test {
         }
         return "";
     }
+
+    int expectedErrors = 0;  // lines in the log
 };
 
 TEST_F(PlayTest, ASpinIsPlayedAndPaid) {
@@ -63,7 +66,6 @@ TEST_F(PlayTest, ASpinIsPlayedAndPaid) {
     EXPECT_TRUE(states[2]["canPlay"]);
     EXPECT_GT(states[2]["win"], 0);
     EXPECT_EQ(states[2]["shownChips"], states[2]["chips"]);
-    EXPECT_EQ(states[2]["errors"], 0);
 }
 
 TEST_F(PlayTest, AMachineSurvivesEveryFaultOfTheServer) {
@@ -149,14 +151,13 @@ TEST_F(PlayTest, LayoutsThatWereCutOffCostOneLogLineEach) {
     const auto states = play("casinofarm", "wait 8\nstate\nkey back\nwait 5\nstate", overlay.string());
     fs::remove_all(overlay);
     EXPECT_TRUE(states[0]["canPlay"]);
-    EXPECT_EQ(states[0]["errors"], 2);
+    expectedErrors = 2;
     EXPECT_EQ(states[1]["scene"], "SlotsSmallHallScene");
 }
 
 TEST_F(PlayTest, TheLobbyOpens) {
     const auto states = play("", "wait 5\nstate");
     EXPECT_EQ(states[0]["scene"], "SlotsSmallHallScene");
-    EXPECT_EQ(states[0]["errors"], 0);
     EXPECT_FALSE(states[0]["touchable"].empty());
 }
 

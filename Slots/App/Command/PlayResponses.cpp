@@ -14,7 +14,7 @@ namespace slots::responses {
 namespace {
 
 const SlotsMachineConfig* machineConfig() {
-    return app().stateManager ? app().stateManager->machineConfig.get() : nullptr;
+    return app().stateManager ? app().stateManager->machine().get() : nullptr;
 }
 
 // The server counts lines from 0 and means none by -1, as we do by a line that the machine lacks.

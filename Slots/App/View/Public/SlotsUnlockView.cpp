@@ -76,7 +76,7 @@ void SlotsUnlockView::addButtons(Node& dialog) {
     const auto unlock = dialog.add(create<Button>("slots_unlock_btn.png"));
     unlock->setName("unlockMachine");
     unlock->setPosition(box.width / 2, 78);
-    unlock->setTitle(I18N("GEMS") + " " + std::to_string(gems_), 27);
+    unlock->setTitle(I18N("UNLOCK NOW:") + " " + std::to_string(gems_), 27);
     unlock->title()->setPosition(unlock->size().width / 2 + 24, unlock->size().height / 2);
     unlock->title()->setMaxWidth(unlock->size().width - 100);
     unlock->onTap([this] { onUnlockClick(); });

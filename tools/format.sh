@@ -1,0 +1,5 @@
+#!/bin/bash
+# Names each place that clang-format would write otherwise. `clang-format -i FILE` mends it.
+cd "$(dirname "$(readlink -f "$0")")/.." || exit 1
+find Common GameModules Slots app engine host server tests tools -name '*.h' -o -name '*.cpp' |
+    xargs -P "$(nproc)" -n 40 clang-format --dry-run -Werror
