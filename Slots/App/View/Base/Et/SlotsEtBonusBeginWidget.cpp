@@ -60,7 +60,6 @@ void SlotsEtBonusBeginWidget::onEnter() {
 
 void SlotsEtBonusBeginWidget::onExit() {
     resources().stopMusicBackground();
-    for (int number = 1; number <= PICTURES; ++number) Engine::get().pictures().dropTexture(pathOf(number));
     PushedWidget::onExit();
 }
 
