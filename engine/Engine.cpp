@@ -210,6 +210,7 @@ void Engine::step(int ticks) {
     for (int i = 0; i < ticks; ++i) {
         const Scene* before = parts_->director->runningScene().get();
         parts_->director->tick();
+        parts_->audio.tick(Director::TICK);
         if (parts_->director->runningScene().get() != before) parts_->pictures.dropUnused();
         if (++parts_->ticks % PICTURES_REST == 0) parts_->pictures.dropIdle();
     }

@@ -2,10 +2,13 @@
 
 #include <SDL.h>
 #include <SDL_mixer.h>
+#include <fmt/format.h>
 
 #include <algorithm>
 #include <cmath>
+#include <filesystem>
 #include <map>
+#include <utility>
 
 #include "engine/base/Log.h"
 #include "engine/files/Files.h"
@@ -15,7 +18,14 @@ namespace engine {
 namespace {
 
 constexpr int CHANNELS = 48;
-constexpr std::size_t REMEMBERED = 10000;  // a soak run plays for hours
+constexpr int RATE = 44100;
+constexpr std::uintmax_t LARGEST_EFFECT = 240'000;  // bytes; what is larger is music, read while it plays
+constexpr double ONE_MOMENT = 0.05;                 // seconds
+constexpr int EFFECT_FADE = 120;                    // milliseconds
+constexpr double TRACK_FADE = 0.3;                  // seconds
+constexpr double LONG_EFFECT = 1;                   // seconds; from there on music makes room
+constexpr double STEPPED_BACK = 0.35;               // 9 dB
+constexpr double DOWN = 0.12, BACK = 0.9;           // seconds from full to nothing and the other way
 
 int loudness(double volume) {
     return static_cast<int>(std::lround(volume * MIX_MAX_VOLUME));
@@ -23,12 +33,16 @@ int loudness(double volume) {
 
 bool openDevice() {
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
-    if (Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) != 0) {
+    if (Mix_OpenAudio(RATE, MIX_DEFAULT_FORMAT, 2, 1024) != 0) {
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
         return false;
     }
     Mix_AllocateChannels(CHANNELS);
     return true;
+}
+
+double moved(double from, double to, double down, double up) {
+    return std::clamp(to, from - down, from + up);
 }
 
 }  // namespace
@@ -38,12 +52,22 @@ struct Audio::Mixer {
 
     const Files& files;
     bool device = false;  // without one, everything below is kept all the same, but nothing sounds
+    double time = 0;
     std::map<std::string, Mix_Chunk*> effects;
-    Mix_Music* track = nullptr;
-    std::string trackPath;
+    std::map<std::string, double> lastStarts;
+
+    Mix_Music* track = nullptr;  // what sounds; while it fades out, another may be wanted already
+    std::string trackPath;       // what is wanted
+    bool trackLoops = true;
+    bool trackWaits = false;  // for the one before to fade out
     bool trackPaused = false;
-    double effectsVolume = 1, musicVolume = 1;
-    std::vector<std::string> played;
+    double musicVolume = 1;
+    double room = 1;  // what the volume and longer effects leave to the music, moving
+    double fade = 1;  // of the track that comes or goes
+
+    void log(const char* what, const std::string& path) const {
+        Log::write(LogLevel::Info, fmt::format("{:8.2f} {} {}", time, what, path));
+    }
 
     // The names say .mp3 and .wav, the contents may be anything: both loaders look at the first bytes.
     Mix_Chunk* effect(const std::string& path) {
@@ -56,6 +80,11 @@ struct Audio::Mixer {
         return effects[path] = chunk;
     }
 
+    bool hasJustStarted(const std::string& path) {
+        const auto [last, isFirst] = lastStarts.try_emplace(path, time);
+        return !isFirst && time - std::exchange(last->second, time) < ONE_MOMENT;
+    }
+
     template <class Act>
     void onChannelsOf(const std::string& path, Act act) {
         const auto known = effects.find(path);
@@ -65,11 +94,55 @@ struct Audio::Mixer {
         }
     }
 
+    static void fadeOut(int channel) {
+        if (Mix_Paused(channel)) {
+            Mix_HaltChannel(channel);  // a fade would wait for the pause to end
+        } else {
+            Mix_FadeOutChannel(channel, EFFECT_FADE);
+        }
+    }
+
+    static bool isLong(int channel) {
+        constexpr double BYTES_A_SECOND = RATE * 2 * 2;
+        return Mix_Playing(channel) && !Mix_Paused(channel) && Mix_FadingChannel(channel) != MIX_FADING_OUT &&
+               Mix_GetChunk(channel)->alen > LONG_EFFECT * BYTES_A_SECOND;
+    }
+
+    bool hasLongEffect() const {
+        for (int channel = 0; channel < CHANNELS; ++channel) {
+            if (isLong(channel)) return true;
+        }
+        return false;
+    }
+
     void endTrack() {
         if (track) Mix_FreeMusic(track);
         track = nullptr;
-        trackPath.clear();
-        trackPaused = false;
+    }
+
+    void startTrack() {
+        endTrack();
+        trackWaits = false;
+        fade = 1;
+        if (!device || trackPath.empty()) return;
+        track = Mix_LoadMUSType_RW(SDL_RWFromFile(files.resolve(trackPath).c_str(), "rb"), MUS_NONE, 1);
+        if (!track) return Log::errorOnce("unreadable music " + trackPath + ": " + Mix_GetError());
+        Mix_VolumeMusic(loudness(room));
+        Mix_PlayMusic(track, trackLoops ? -1 : 1);
+        if (trackPaused) Mix_PauseMusic();
+    }
+
+    void moveMusic(double dt) {
+        const double wanted = std::min(musicVolume, hasLongEffect() ? STEPPED_BACK : 1);
+        room = moved(room, wanted, dt / DOWN, dt / BACK);
+        fade = moved(fade, trackWaits || trackPaused ? 0 : 1, dt / TRACK_FADE, dt / TRACK_FADE);
+        Mix_VolumeMusic(loudness(room * fade));
+        if (fade > 0) return;
+        if (trackWaits) {
+            startTrack();
+        } else if (!Mix_PausedMusic()) {
+            Mix_PauseMusic();
+        }
     }
 };
 
@@ -81,34 +154,40 @@ Audio::Audio(const Files& files, bool silent) : mixer_(std::make_unique<Mixer>(f
 
 Audio::~Audio() {
     if (!mixer_->device) return;
-    stopAll();
+    Mix_HaltChannel(-1);
     mixer_->endTrack();
     for (const auto& [path, chunk] : mixer_->effects) Mix_FreeChunk(chunk);
     Mix_CloseAudio();
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
-void Audio::preload(const std::string& path) {
-    mixer_->effect(path);
+void Audio::preloadBelow(const std::string& folder) {
+    if (!mixer_->device) return;
+    for (const std::string& path : mixer_->files.list(folder)) {
+        const bool isSound = path.ends_with(".mp3") || path.ends_with(".wav");
+        std::error_code ignored;
+        if (isSound && std::filesystem::file_size(mixer_->files.resolve(path), ignored) < LARGEST_EFFECT)
+            mixer_->effect(path);
+    }
 }
 
-void Audio::unload(const std::string& path) {
-    stop(path);
-    const auto known = mixer_->effects.find(path);
-    if (known == mixer_->effects.end()) return;
-    Mix_FreeChunk(known->second);
-    mixer_->effects.erase(known);
+void Audio::unloadBelow(const std::string& folder) {
+    std::erase_if(mixer_->effects, [&](const auto& known) {
+        if (!known.first.starts_with(folder)) return false;
+        Mix_FreeChunk(known.second);  // halts its channels
+        return true;
+    });
 }
 
 void Audio::play(const std::string& path, bool loop) {
-    auto& played = mixer_->played;
-    if (played.size() == REMEMBERED) played.erase(played.begin(), played.begin() + REMEMBERED / 2);
-    played.push_back(path);
+    if (mixer_->hasJustStarted(path)) return;
+    mixer_->log(loop ? "sound loops" : "sound", path);
     if (Mix_Chunk* chunk = mixer_->effect(path)) Mix_PlayChannel(-1, chunk, loop ? -1 : 0);
 }
 
 void Audio::stop(const std::string& path) {
-    mixer_->onChannelsOf(path, [](int channel) { Mix_HaltChannel(channel); });
+    mixer_->log("sound stops", path);
+    mixer_->onChannelsOf(path, Mixer::fadeOut);
 }
 
 void Audio::pause(const std::string& path) {
@@ -120,33 +199,34 @@ void Audio::resume(const std::string& path) {
 }
 
 void Audio::stopAll() {
-    if (mixer_->device) Mix_HaltChannel(-1);
+    mixer_->log("all sounds stop", "");
+    for (int channel = 0; mixer_->device && channel < CHANNELS; ++channel) {
+        if (Mix_Playing(channel)) Mixer::fadeOut(channel);
+    }
 }
 
 void Audio::setEffectsVolume(double volume) {
-    mixer_->effectsVolume = std::clamp(volume, 0.0, 1.0);
-    if (mixer_->device) Mix_Volume(-1, loudness(mixer_->effectsVolume));
+    if (mixer_->device) Mix_Volume(-1, loudness(std::clamp(volume, 0.0, 1.0)));
 }
 
 void Audio::playMusic(const std::string& path, bool loop) {
-    mixer_->endTrack();
-    const std::string file = mixer_->files.resolve(path);
-    if (file.empty()) return;
-    mixer_->trackPath = path;
-    if (!mixer_->device) return;
-    mixer_->track = Mix_LoadMUSType_RW(SDL_RWFromFile(file.c_str(), "rb"), MUS_NONE, 1);
-    if (!mixer_->track) return Log::errorOnce("unreadable music " + path + ": " + Mix_GetError());
-    Mix_PlayMusic(mixer_->track, loop ? -1 : 1);
-    Mix_VolumeMusic(loudness(mixer_->musicVolume));
+    mixer_->log("music", path);
+    mixer_->trackPath = mixer_->files.exists(path) ? path : "";
+    mixer_->trackLoops = loop;
+    mixer_->trackPaused = false;
+    mixer_->trackWaits = true;
+    if (!mixer_->track || Mix_PausedMusic()) mixer_->startTrack();
 }
 
 void Audio::stopMusic() {
-    mixer_->endTrack();
+    if (!mixer_->trackPath.empty()) mixer_->log("music stops", mixer_->trackPath);
+    mixer_->trackPath.clear();
+    mixer_->trackPaused = false;
+    mixer_->trackWaits = mixer_->track;
 }
 
 void Audio::pauseMusic() {
     mixer_->trackPaused = !mixer_->trackPath.empty();
-    if (mixer_->track) Mix_PauseMusic();
 }
 
 void Audio::resumeMusic() {
@@ -156,7 +236,7 @@ void Audio::resumeMusic() {
 
 bool Audio::musicPlaying() const {
     if (mixer_->trackPath.empty() || mixer_->trackPaused) return false;
-    return !mixer_->device || Mix_PlayingMusic();
+    return !mixer_->device || mixer_->trackWaits || Mix_PlayingMusic();
 }
 
 const std::string& Audio::music() const {
@@ -165,11 +245,11 @@ const std::string& Audio::music() const {
 
 void Audio::setMusicVolume(double volume) {
     mixer_->musicVolume = std::clamp(volume, 0.0, 1.0);
-    if (mixer_->device) Mix_VolumeMusic(loudness(mixer_->musicVolume));
 }
 
-const std::vector<std::string>& Audio::played() const {
-    return mixer_->played;
+void Audio::tick(double dt) {
+    mixer_->time += dt;
+    if (mixer_->track) mixer_->moveMusic(dt);
 }
 
 }  // namespace engine

@@ -2,20 +2,23 @@
 
 #include <memory>
 #include <string>
-#include <vector>
 
 namespace engine {
 
 class Files;
 
-// Effects and one music track, by logical path. A missing file is silence.
+// Effects and one music track, by logical path. A missing file is silence. Nothing ends with a cut: what
+// stops, pauses or gives way to another track fades, and music steps back while a longer effect sounds.
 class Audio {
   public:
-    Audio(const Files& files, bool silent);  // silent: nothing is heard, but requests are recorded
+    Audio(const Files& files,
+          bool silent);  // silent: nothing is heard, but everything is answered and logged
     ~Audio();
 
-    void preload(const std::string& path);
-    void unload(const std::string& path);
+    void preloadBelow(const std::string& folder);  // its effects; an effect is loaded when first played, else
+    void unloadBelow(const std::string& folder);
+    // The same effect twice at one moment sounds once: five reels that stop together are not five times as
+    // loud.
     void play(const std::string& path, bool loop = false);
     void stop(const std::string& path);  // every running instance
     void pause(const std::string& path);
@@ -31,7 +34,7 @@ class Audio {
     const std::string& music() const;  // path of the current track, "" when none
     void setMusicVolume(double volume);
 
-    const std::vector<std::string>& played() const;  // effects asked for since the start, newest last
+    void tick(double dt);
 
   private:
     struct Mixer;

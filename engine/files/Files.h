@@ -13,7 +13,8 @@ class Files {
     explicit Files(std::vector<std::string> roots) : roots_(std::move(roots)) {}
 
     bool exists(const std::string& path) const { return !resolve(path).empty(); }
-    std::string resolve(const std::string& path) const;  // "" = not there
+    std::string resolve(const std::string& path) const;              // "" = not there
+    std::vector<std::string> list(const std::string& folder) const;  // paths of the files in it, by name
     std::optional<std::string> read(const std::string& path) const;
 
   private:

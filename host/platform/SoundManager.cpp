@@ -23,12 +23,12 @@ SoundManager& SoundManager::sharedInstance() {
     return HostContext::get().sound();
 }
 
-void SoundManager::preloadEffect(const std::string& path) {
-    audio().preload(path);
+void SoundManager::preloadEffects(const std::string& folder) {
+    audio().preloadBelow(folder);
 }
 
-void SoundManager::unloadEffect(const std::string& path) {
-    audio().unload(path);
+void SoundManager::unloadEffects(const std::string& folder) {
+    audio().unloadBelow(folder);
 }
 
 void SoundManager::playMusicEffect(const std::string& path, bool loop, bool) {

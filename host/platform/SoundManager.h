@@ -11,8 +11,8 @@ class SoundManager {
 
     static SoundManager& sharedInstance();
 
-    void preloadEffect(const std::string& path);
-    void unloadEffect(const std::string& path);
+    void preloadEffects(const std::string& folder);
+    void unloadEffects(const std::string& folder);
     void playMusicEffect(const std::string& path, bool loop = false, bool keepId = false);
     void stopMusicEffect(const std::string& path);
     void pauseSoundEffect(const std::string& path);

@@ -60,10 +60,36 @@ TEST_P(AudioTest, MissingFilesAreSilentAndNoError) {
     EXPECT_FALSE(audio.musicPlaying());
     audio.play("nothing.mp3", true);
     audio.play("click.wav", true);
-    audio.unload("click.wav");  // while it sounds
-    audio.play("click.wav");
-    EXPECT_EQ(audio.played(), (std::vector<std::string>{"nothing.mp3", "click.wav", "click.wav"}));
+    audio.unloadBelow("");  // while it sounds
+    audio.stop("click.wav");
     EXPECT_EQ(Log::errorCount(), errors);
+}
+
+TEST_P(AudioTest, TracksGiveWayByFading) {
+    const Files files({folder_.string()});
+    Audio audio(files, GetParam());
+    audio.playMusic("farm.mp3");
+    audio.stopMusic();
+    audio.playMusic("lobby.mp3");  // while the farm's fades out
+    for (int i = 0; i < 60; ++i) audio.tick(1.0 / 60);
+    EXPECT_TRUE(audio.musicPlaying());
+    audio.pauseMusic();
+    for (int i = 0; i < 60; ++i) audio.tick(1.0 / 60);
+    EXPECT_FALSE(audio.musicPlaying());
+    audio.resumeMusic();
+    EXPECT_TRUE(audio.musicPlaying());
+}
+
+TEST_P(AudioTest, EffectsOfOneMomentSoundOnce) {
+    const Files files({folder_.string()});
+    Audio audio(files, GetParam());
+    int started = 0;
+    Log::setSink([&](LogLevel, std::string_view line) { started += line.ends_with("sound click.wav"); });
+    for (int i = 0; i < 3; ++i) audio.play("click.wav");
+    audio.tick(0.1);
+    audio.play("click.wav");
+    Log::setSink(nullptr);
+    EXPECT_EQ(started, 2);
 }
 
 INSTANTIATE_TEST_SUITE_P(Device, AudioTest, testing::Bool(),

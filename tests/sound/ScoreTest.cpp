@@ -4,11 +4,13 @@
 #include <cmath>
 #include <filesystem>
 #include <fstream>
+#include <thread>
 
 #include "tools/soundc/Arranger.h"
 #include "tools/soundc/Band.h"
 #include "tools/soundc/Mastering.h"
 #include "tools/soundc/ScoreReader.h"
+#include "tools/soundc/Studio.h"
 
 namespace soundc {
 namespace {
@@ -16,6 +18,10 @@ namespace {
 const char* const BAND =
     "instrument piano midi 0 low c4 length 1\n"
     "instrument tone wave sine\n"
+    "loudness music -23\n"
+    "loudness click -24\n"
+    "loudness mega -11\n"
+    "pattern march | c4 d4 | e4 |\n"
     "folder Slots/Audio\n"
     "sound test.mp3\n"
     "tempo 60\n";
@@ -52,18 +58,20 @@ TEST(Score, BarsBecomeNotes) {
         {"chords | Am G7 |\npiano | 1 7 |", "69@0.00-2.00 77@2.00-4.00 "},  // steps follow the chords
         {"chords | G |\npiano | * |", "62@0.00-4.00 67@0.00-4.00 71@0.00-4.00 "},
         {"tone | c4 | d4 |\npiano | e4 |", "60@0.00-3.80 64@0.00-4.00 62@4.00-7.80 64@4.00-8.00 "},
+        {"piano | @march |", "60@0.00-2.00 62@2.00-4.00 64@4.00-8.00 "},
         {"section A\npiano | c4 |\nsection B\npiano | d4 |\nplay B A", "62@0.00-4.00 60@4.00-8.00 "},
     };
     for (const auto& [lines, notes] : cases) EXPECT_EQ(notesOf(lines), notes) << lines;
 }
 
 TEST(Score, FaultsNameFileAndLine) {
-    for (const char* line : {"trumpet | c4 |", "piano | |", "temp 3", "tempo fast", "piano | % |"}) {
+    for (const char* line : {"trumpet | c4 |", "piano | |", "temp 3", "tempo fast", "piano | % |",
+                             "loudness roar", "piano | @waltz |"}) {
         try {
             read(line);
             FAIL() << line;
         } catch (const ScoreError& e) {
-            EXPECT_EQ(std::string(e.what()).substr(0, 11), "Test.txt:6:") << e.what();
+            EXPECT_EQ(std::string(e.what()).substr(0, 12), "Test.txt:10:") << e.what();
         }
     }
     EXPECT_THROW(notesOf("piano | h4 |"), ScoreError);
@@ -76,7 +84,7 @@ TEST(Score, LoopRunsIntoItself) {
     const Arrangement arrangement = arrange(score.sounds[0], score);
     Tape tape = perform(arrangement, 2, 0.1);
     closeLoop(tape, framesIn(arrangement.length));
-    balance(tape, score.sounds[0]);
+    balance(tape, true, -23);
     ASSERT_EQ(tape.frames(), framesIn(4));
 
     const auto step = [&](std::size_t frame) {
@@ -87,6 +95,38 @@ TEST(Score, LoopRunsIntoItself) {
     EXPECT_GT(usual, 0);
     EXPECT_LE(step(tape.frames() - 1), usual * 1.5f);
     for (float sample : tape.samples) ASSERT_LE(std::abs(sample), 0.9f);
+}
+
+// Several at a time, as the tool works: each must come out as it does alone.
+TEST(Score, SoundsTheSameEveryTime) {
+    const Score score = read("piano | c4 e4 g4 c5 |\ntone | c5 - - - |");
+    Arrangement arrangement = arrange(score.sounds[0], score);
+    humanise(arrangement, 8);
+    tuneUp();
+    std::vector<Tape> tapes(8);
+    {
+        std::vector<std::jthread> studios;
+        for (Tape& tape : tapes) studios.emplace_back([&] { tape = perform(arrangement, 1, 1); });
+    }
+    for (const Tape& tape : tapes) EXPECT_EQ(tape.samples, tapes[0].samples);
+}
+
+TEST(Score, SoundsStandOnTheLadder) {
+    const std::pair<const char*, double> cases[] = {
+        {"loop\npiano | c4 e4 g4 c5 |", -23},
+        {"loudness click\nlength 0.1\npiano | c5 . . . |", -24},
+        {"loudness mega\ntone | c4+e4+g4+c5 |\npiano | c2 c2! c2 c2 |", -11},
+        {"loudness mega\nlevel -2\ntone | c5 - - - |", -13},
+    };
+    for (const auto& [lines, loudness] : cases) {
+        const Score score = read(lines);
+        const Sound& sound = score.sounds[0];
+        Tape tape = perform(arrange(sound, score), 1, 1);
+        trim(tape, sound);
+        balance(tape, sound.loop, loudnessOf(sound, score));
+        EXPECT_NEAR(loudestMoment(tape), loudness, 0.5) << lines;
+        for (float sample : tape.samples) ASSERT_LE(std::abs(sample), 0.95f) << lines;
+    }
 }
 
 }  // namespace

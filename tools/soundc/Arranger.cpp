@@ -4,6 +4,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
+#include <random>
 #include <sstream>
 
 #include "tools/soundc/ScoreReader.h"
@@ -217,6 +219,23 @@ Arrangement arrange(const Sound& sound, const Score& score) {
     std::stable_sort(result.notes.begin(), result.notes.end(),
                      [](const Note& a, const Note& b) { return a.start < b.start; });
     return result;
+}
+
+void humanise(Arrangement& arrangement, double phraseSeconds) {
+    constexpr double LATEST = 0.012, LATEST_DRUM = 0.004;  // seconds
+    constexpr double TOUCH = 5, SWELL = 9;                 // of 127
+    std::minstd_rand dice(1);
+    const auto chance = [&dice] { return static_cast<double>(dice()) / std::minstd_rand::max(); };
+    for (Note& note : arrangement.notes) {
+        const double phrase = std::fmod(note.start, phraseSeconds) / phraseSeconds;
+        const double swell = SWELL * (std::sin(std::numbers::pi * phrase) - 0.5);
+        const bool isDrum = note.instrument->kind == Instrument::Kind::Drums;
+        const double late = chance() * (isDrum ? LATEST_DRUM : LATEST);
+        note.start += late;
+        note.end += late;
+        const double velocity = note.velocity + swell + TOUCH * (2 * chance() - 1);
+        note.velocity = std::clamp(static_cast<int>(std::lround(velocity)), 1, 127);
+    }
 }
 
 }  // namespace soundc

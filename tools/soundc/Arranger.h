@@ -20,4 +20,8 @@ struct Arrangement {
 // section, chord steps set to pitches.
 Arrangement arrange(const Sound& sound, const Score& score);
 
+// Takes the machine out of the playing: nobody strikes exactly on the beat or twice alike, and a phrase
+// swells towards its middle. The same arrangement always comes out the same.
+void humanise(Arrangement& arrangement, double phraseSeconds);
+
 }  // namespace soundc

@@ -12,7 +12,7 @@ namespace soundc {
 
 namespace {
 
-const char* const SOUNDFONT = "/usr/share/sounds/sf2/TimGM6mb.sf2";
+const char* const SOUNDFONT = "/usr/share/sounds/sf2/FluidR3_GM.sf2";
 constexpr std::size_t BLOCK = 64;  // frames; the synthesiser starts notes on these borders
 
 // The General MIDI players: each instrument has a channel of its own.
@@ -23,6 +23,7 @@ class Players {
         fluid_settings_setint(settings_.get(), "synth.midi-channels", 32);
         fluid_settings_setint(settings_.get(), "synth.polyphony", 512);
         fluid_settings_setint(settings_.get(), "synth.chorus.active", 0);  // its slow wave would break loops
+        fluid_settings_setint(settings_.get(), "synth.dynamic-sample-loading", 1);  // only who plays
         fluid_settings_setnum(settings_.get(), "synth.sample-rate", RATE);
         fluid_settings_setnum(settings_.get(), "synth.gain", 0.4);
         fluid_settings_setnum(settings_.get(), "synth.reverb.room-size", 0.5);
@@ -30,7 +31,7 @@ class Players {
         synth_.reset(new_fluid_synth(settings_.get()));
         if (fluid_synth_sfload(synth_.get(), SOUNDFONT, 1) == FLUID_FAILED) {
             throw std::runtime_error(std::string(SOUNDFONT) +
-                                     " is missing: install the package timgm6mb-soundfont");
+                                     " is missing: install the package fluid-soundfont-gm");
         }
     }
 
@@ -94,6 +95,10 @@ std::vector<Cue> cuesOf(const Arrangement& arrangement, int rounds) {
 }
 
 }  // namespace
+
+void tuneUp() {
+    Players();
+}
 
 Tape perform(const Arrangement& arrangement, int rounds, double tail) {
     const std::size_t round = framesIn(arrangement.length);

@@ -6,32 +6,58 @@
 #include <cmath>
 #include <deque>
 #include <memory>
+#include <numbers>
+#include <utility>
 
 namespace soundc {
 
 namespace {
 
-constexpr double MUSIC_LOUDNESS = -21, EFFECT_LOUDNESS = -17;  // LUFS: effects stand out from the music
-constexpr float CEILING = 0.89f;                               // -1 dB
-constexpr float SILENCE = 0.003f;                              // of the loudest sample
-constexpr std::size_t SEAM = 1024;                             // frames over which a loop's ends are blended
-constexpr std::ptrdiff_t REACH = 220;                          // frames: the limiter acts 5 ms around a peak
+constexpr float CEILING = 0.89f;       // -1 dB
+constexpr double COMPRESSED = 6;       // dB below the loudest moment from where on it is held back
+constexpr float SILENCE = 0.003f;      // of the loudest sample
+constexpr std::size_t SEAM = 1024;     // frames over which a loop's ends are blended
+constexpr std::ptrdiff_t REACH = 220;  // frames: the limiter acts 5 ms around a peak
 
-// Music by its whole length, effects by their loudest moment.
-double loudnessOf(const Tape& tape, bool music) {
-    struct Close {
-        void operator()(ebur128_state* state) const { ebur128_destroy(&state); }
-    };
-    std::unique_ptr<ebur128_state, Close> state(ebur128_init(2, RATE, EBUR128_MODE_I));
-    double loudest = -70, now = 0;
-    const std::size_t step = RATE / 50;
-    for (std::size_t at = 0; at < tape.frames(); at += step) {
-        ebur128_add_frames_float(state.get(), &tape.samples[at * 2], std::min(step, tape.frames() - at));
-        if (ebur128_loudness_momentary(state.get(), &now) == EBUR128_SUCCESS)
-            loudest = std::max(loudest, now);
+constexpr double PHONE_BASS = 300;  // Hz
+constexpr double DEEPEST = 45;      // Hz: what lies below only eats headroom
+
+// A second-order high-pass (Butterworth).
+class HighPass {
+  public:
+    explicit HighPass(double hz) {
+        const double w = 2 * std::numbers::pi * hz / RATE;
+        const double alpha = std::sin(w) / std::numbers::sqrt2;
+        const double cosine = std::cos(w);
+        b_ = (1 + cosine) / 2 / (1 + alpha);
+        a1_ = -2 * cosine / (1 + alpha);
+        a2_ = (1 - alpha) / (1 + alpha);
     }
-    if (music) ebur128_loudness_global(state.get(), &now);
-    return music ? now : loudest;
+
+    float pass(float x) {
+        const double y = b_ * (x - 2 * x1_ + x2_) - a1_ * y1_ - a2_ * y2_;
+        x2_ = std::exchange(x1_, x);
+        y2_ = std::exchange(y1_, y);
+        return static_cast<float>(y);
+    }
+
+  private:
+    double b_, a1_, a2_, x1_ = 0, x2_ = 0, y1_ = 0, y2_ = 0;
+};
+
+// A loop goes round twice: the second time it begins as it ended.
+void cutBelow(double hz, Tape& tape, bool isLoop) {
+    for (std::size_t side : {0, 1}) {
+        HighPass filter(hz);
+        for (std::size_t i = side; isLoop && i < tape.samples.size(); i += 2) filter.pass(tape.samples[i]);
+        for (std::size_t i = side; i < tape.samples.size(); i += 2)
+            tape.samples[i] = filter.pass(tape.samples[i]);
+    }
+}
+
+void amplify(Tape& tape, double decibels) {
+    const auto gain = static_cast<float>(std::pow(10, decibels / 20));
+    for (float& sample : tape.samples) sample *= gain;
 }
 
 float peakAt(const Tape& tape, std::size_t frame) {
@@ -69,6 +95,24 @@ void limit(Tape& tape, bool ring) {
     }
 }
 
+// Above the threshold only half of what a passage gains in loudness is left.
+void compress(Tape& tape, bool isLoop, double threshold) {
+    const double limit = std::pow(10, threshold / 10);
+    const double rise = 1 - std::exp(-1 / (0.02 * RATE)), fall = 1 - std::exp(-1 / (0.3 * RATE));
+    double power = 0;
+    for (int round = isLoop ? 0 : 1; round < 2; ++round) {
+        for (std::size_t i = 0; i < tape.samples.size(); i += 2) {
+            float &left = tape.samples[i], &right = tape.samples[i + 1];
+            const double now = left * left + right * right;
+            power += (now - power) * (now > power ? rise : fall);
+            if (round == 0 || power <= limit) continue;
+            const auto gain = static_cast<float>(std::pow(limit / power, 0.25));
+            left *= gain;
+            right *= gain;
+        }
+    }
+}
+
 }  // namespace
 
 void closeLoop(Tape& tape, std::size_t round) {
@@ -98,12 +142,31 @@ void trim(Tape& tape, const Sound& sound) {
     }
 }
 
-void balance(Tape& tape, const Sound& sound) {
-    const bool music = tape.frames() > RATE * 8;
-    const double wanted = (music ? MUSIC_LOUDNESS : EFFECT_LOUDNESS) + sound.level;
-    const auto gain = static_cast<float>(std::pow(10, (wanted - loudnessOf(tape, music)) / 20));
-    for (float& sample : tape.samples) sample *= gain;
-    limit(tape, sound.loop);
+double loudestMoment(const Tape& tape) {
+    struct Close {
+        void operator()(ebur128_state* state) const { ebur128_destroy(&state); }
+    };
+    Tape heard = tape;
+    for (int slope = 0; slope < 2; ++slope) cutBelow(PHONE_BASS, heard, false);
+    std::unique_ptr<ebur128_state, Close> state(ebur128_init(2, RATE, EBUR128_MODE_M));
+    double loudest = -70, now = 0;
+    const std::size_t step = RATE / 50;
+    for (std::size_t at = 0; at < heard.frames(); at += step) {
+        ebur128_add_frames_float(state.get(), &heard.samples[at * 2], std::min(step, heard.frames() - at));
+        if (ebur128_loudness_momentary(state.get(), &now) == EBUR128_SUCCESS)
+            loudest = std::max(loudest, now);
+    }
+    return loudest;
+}
+
+void balance(Tape& tape, bool isLoop, double loudness) {
+    cutBelow(DEEPEST, tape, isLoop);
+    amplify(tape, loudness - loudestMoment(tape));
+    compress(tape, isLoop, loudness - COMPRESSED);
+    for (int i = 0; i < 3; ++i) {  // the limiter takes a little away
+        amplify(tape, loudness - loudestMoment(tape));
+        limit(tape, isLoop);
+    }
 }
 
 }  // namespace soundc

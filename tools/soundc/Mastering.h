@@ -11,7 +11,10 @@ void closeLoop(Tape& tape, std::size_t round);
 // Cuts silence and what lies past the wanted length, and fades the end out.
 void trim(Tape& tape, const Sound& sound);
 
-// Brings a sound to the game's common loudness, plus its own level, without clipping.
-void balance(Tape& tape, const Sound& sound);
+// LUFS of the loudest 400 ms as a phone plays them: its speaker gives nothing below 300 Hz.
+double loudestMoment(const Tape& tape);
+
+// Evens out loud and soft a little and brings the loudest moment to `loudness`, without clipping.
+void balance(Tape& tape, bool isLoop, double loudness);
 
 }  // namespace soundc

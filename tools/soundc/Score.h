@@ -45,6 +45,8 @@ struct Line {
     std::vector<std::string> bars;
 };
 
+using Bars = std::vector<std::string>;
+
 struct Section {
     std::string name;
     std::vector<std::string> chords;
@@ -59,7 +61,8 @@ struct Sound {
     double tempo = 120;            // beats a minute
     int beats = 4;                 // a bar
     double swing = 0;              // 0 even to 1 for triplets
-    double level = 0;              // decibels above the usual loudness
+    std::string loudness;          // its step on the ladder; empty = music for loops, else effect
+    double level = 0;              // decibels above that step
     std::optional<double> length;  // seconds, where a moment of the game sets them
     double fade = 0.03;            // seconds at the end
     bool loop = false;
@@ -70,6 +73,8 @@ struct Sound {
 struct Score {
     std::map<std::string, Instrument> instruments;
     std::map<std::string, int> drums;  // letter -> key
+    std::map<std::string, Bars> patterns;
+    std::map<std::string, double> ladder;  // loudness step -> LUFS
     std::vector<Sound> sounds;
 };
 

@@ -70,6 +70,10 @@ void ScoreReader::readLine(const std::string& line) {
         readInstrument(words, line);
     } else if (first == "drum" && words.size() == 3) {
         score_.drums[words[1]] = static_cast<int>(number(words[2]));
+    } else if (first == "pattern") {
+        readPattern(line);
+    } else if (first == "loudness" && words.size() == 3) {
+        score_.ladder[words[1]] = number(words[2]);
     } else {
         sound().text += line + '\n';
         if (line.find('|') != std::string::npos) return readNotes(line);
@@ -93,11 +97,33 @@ void ScoreReader::readNotes(const std::string& line) {
         if (known == lines.end()) known = lines.insert(lines.end(), Line{head[0], {}});
         target = &known->bars;
     }
-    for (const std::string& bar : bars) {
-        const Words content = wordsOf(bar);
-        if (content.empty()) fail("an empty bar: write . for a rest");
-        if (content[0] == "%" && target->empty()) fail("% repeats the bar before, and there is none");
-        target->push_back(content[0] == "%" ? target->back() : bar);
+    for (const std::string& bar : bars) addBar(bar, *target);
+}
+
+void ScoreReader::readPattern(const std::string& line) {
+    const std::vector<std::string> parts = split(line.substr(0, line.find_last_not_of(" \t\r") + 1), '|');
+    const Words head = wordsOf(parts[0]);
+    if (head.size() != 2 || parts.size() < 2) fail("write: pattern NAME | bar | bar |");
+    Bars& bars = score_.patterns[head[1]];
+    bars.clear();
+    for (std::size_t i = 1; i < parts.size(); ++i) addBar(parts[i], bars);
+}
+
+void ScoreReader::addBar(const std::string& bar, Bars& target) {
+    const Words content = wordsOf(bar);
+    if (content.empty()) fail("an empty bar: write . for a rest");
+    if (content[0] == "%") {
+        if (target.empty()) fail("% repeats the bar before, and there is none");
+        target.push_back(target.back());
+    } else if (content[0][0] == '@') {
+        const auto pattern = score_.patterns.find(content[0].substr(1));
+        if (pattern == score_.patterns.end()) fail("no pattern is called \"" + content[0] + "\"");
+        for (const std::string& each : pattern->second) {
+            target.push_back(each);
+            sound().text += each;  // a change of the pattern changes the sound
+        }
+    } else {
+        target.push_back(bar);
     }
 }
 
@@ -178,6 +204,11 @@ bool ScoreReader::readSetting(const Words& words) {
     if (words.size() != 2) return false;
     if (key == "section") {
         now.sections.push_back({words[1], {}, {}});
+        return true;
+    }
+    if (key == "loudness") {
+        if (!score_.ladder.contains(words[1])) fail("the ladder has no step \"" + words[1] + "\"");
+        now.loudness = words[1];
         return true;
     }
     if (key == "beats") {

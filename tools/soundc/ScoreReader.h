@@ -23,6 +23,8 @@ class ScoreReader {
 
     void readLine(const std::string& line);
     void readNotes(const std::string& line);
+    void readPattern(const std::string& line);
+    void addBar(const std::string& bar, Bars& target);
     void readInstrument(const Words& words, const std::string& line);
     void readWave(Wave& wave, const std::string& key, const std::string& value);
     void beginSound(const Words& words);

@@ -8,6 +8,7 @@
 #include "tools/soundc/Arranger.h"
 #include "tools/soundc/Band.h"
 #include "tools/soundc/Mastering.h"
+#include "tools/soundc/ScoreReader.h"
 
 namespace soundc {
 
@@ -15,19 +16,21 @@ namespace fs = std::filesystem;
 
 namespace {
 
-const char* const VERSION = "1";  // raise it when the same score comes out differently
+const char* const VERSION = "2";  // raise it when the same score comes out differently
 
-// Music is packed; effects are kept plain, so that the game loads them in no time.
+constexpr double LONGEST_PLAIN = 1.3;  // seconds: clicks and stops must load in no time, the rest is packed
+constexpr double QUALITY = 0.35;       // of the packing, 0 to 1
+
 void write(const Tape& tape, const fs::path& path) {
-    const bool music = tape.frames() > RATE * 8;
+    const bool packed = tape.frames() > framesIn(LONGEST_PLAIN);
     SF_INFO info{};
     info.samplerate = RATE;
     info.channels = 2;
-    info.format = music ? SF_FORMAT_OGG | SF_FORMAT_VORBIS : SF_FORMAT_WAV | SF_FORMAT_PCM_16;
+    info.format = packed ? SF_FORMAT_OGG | SF_FORMAT_VORBIS : SF_FORMAT_WAV | SF_FORMAT_PCM_16;
     fs::create_directories(path.parent_path());
     std::unique_ptr<SNDFILE, decltype(&sf_close)> file(sf_open(path.c_str(), SFM_WRITE, &info), sf_close);
     if (!file) throw std::runtime_error(path.string() + " cannot be written: " + sf_strerror(nullptr));
-    double quality = 0.5;
+    double quality = QUALITY;
     sf_command(file.get(), SFC_SET_VBR_ENCODING_QUALITY, &quality, sizeof quality);
     constexpr std::size_t PIECE = 4096;  // the encoder keeps a whole piece on its stack
     for (std::size_t at = 0; at < tape.frames(); at += PIECE) {
@@ -40,8 +43,15 @@ void write(const Tape& tape, const fs::path& path) {
 
 }  // namespace
 
+double loudnessOf(const Sound& sound, const Score& score) {
+    const std::string usual = sound.loop ? "music" : "effect";
+    const auto step = score.ladder.find(sound.loudness.empty() ? usual : sound.loudness);
+    if (step == score.ladder.end()) throw ScoreError("the ladder has no step \"" + usual + "\"");
+    return step->second + sound.level;
+}
+
 std::string recipeOf(const Sound& sound, const Score& score) {
-    std::string recipe = VERSION + sound.text;
+    std::string recipe = VERSION + sound.text + std::to_string(loudnessOf(sound, score));
     for (const Section& section : sound.sections) {
         for (const Line& line : section.lines) recipe += score.instruments.at(line.instrument).text;
     }
@@ -50,20 +60,22 @@ std::string recipeOf(const Sound& sound, const Score& score) {
 }
 
 void record(const Sound& sound, const Score& score, const fs::path& output) {
-    const Arrangement arrangement = arrange(sound, score);
+    Arrangement arrangement = arrange(sound, score);
+    humanise(arrangement, 4 * sound.beats * 60 / sound.tempo);
     Tape tape = sound.loop ? perform(arrangement, 2, 0.1) : perform(arrangement, 1, 6);
     if (sound.loop) {
         closeLoop(tape, framesIn(arrangement.length));
     } else {
         trim(tape, sound);
     }
-    balance(tape, sound);
+    balance(tape, sound.loop, loudnessOf(sound, score));
 
     const fs::path first = output / sound.folders.front() / sound.file;
     write(tape, first);
     for (std::size_t i = 1; i < sound.folders.size(); ++i) {
         fs::create_directories(output / sound.folders[i]);
-        fs::copy_file(first, output / sound.folders[i] / sound.file, fs::copy_options::overwrite_existing);
+        fs::remove(output / sound.folders[i] / sound.file);
+        fs::create_hard_link(first, output / sound.folders[i] / sound.file);
     }
 }
 

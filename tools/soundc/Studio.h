@@ -9,7 +9,10 @@ namespace soundc {
 // Everything that decides how a sound comes out, as one text.
 std::string recipeOf(const Sound& sound, const Score& score);
 
-// Plays, cuts and balances one sound and writes it below `output` into each of its folders.
+// Plays, cuts and balances one sound and writes it below `output`. Its folders share one file.
 void record(const Sound& sound, const Score& score, const std::filesystem::path& output);
+
+// LUFS of its loudest moment, by the ladder.
+double loudnessOf(const Sound& sound, const Score& score);
 
 }  // namespace soundc

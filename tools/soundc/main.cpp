@@ -7,6 +7,7 @@
 #include <mutex>
 #include <thread>
 
+#include "tools/soundc/Band.h"
 #include "tools/soundc/Catalogue.h"
 #include "tools/soundc/ScoreReader.h"
 #include "tools/soundc/Studio.h"
@@ -35,6 +36,7 @@ bool recordAll(const std::vector<const Sound*>& sounds, const Score& score, Cata
             }
         }
     };
+    tuneUp();
     std::vector<std::jthread> studios;
     for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
         studios.emplace_back(work);

@@ -1,7 +1,6 @@
 #include "Slots/App/Controller/SlotsResourceManager.h"
 
 #include <array>
-#include <functional>
 
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
@@ -13,28 +12,7 @@
 namespace slots {
 namespace {
 
-constexpr std::array COMMON_SOUNDS{"SlotsAudio_BigWin", "SlotsAudio_Nervous", "SlotsAudio_spin_stop",
-                                   "SlotsAudio_highroller"};
-// A machine has some of them.
-constexpr std::array MACHINE_SOUNDS{"SlotsAudio_animation",
-                                    "SlotsAudio_scatter",
-                                    "SlotsAudio_wild",
-                                    "SlotsAudio_win",
-                                    "SlotsAudio_background_bonus",
-                                    "SlotsAudio_bonus",
-                                    "SlotsAudio_bonus_flower_bgm",
-                                    "SlotsAudio_win_big",
-                                    "SlotsAudio_freespinbonus",
-                                    "SlotsAudio_freespin_startconditon",
-                                    "SlotsAudio_freespin_startfinish",
-                                    "SlotsAudio_item0_3",
-                                    "SlotsAudio_item1_3",
-                                    "SlotsAudio_item2_3",
-                                    "SlotsAudio_queen",
-                                    "SlotsAudio_queen_freespin",
-                                    "SlotsAudio_NumberUp",
-                                    "SlotsAudio_GemNumberUp"};
-constexpr std::array COUNTING_SOUNDS{"SlotsAudio_NumberUp", "SlotsAudio_GemNumberUp"};
+constexpr const char* COMMON_SOUNDS = "Slots/Audio/";
 
 constexpr const char* HALL_TRACK = "GameHall";
 
@@ -54,27 +32,22 @@ host::SoundManager& sound() {
     return host::SoundManager::sharedInstance();
 }
 
-void forEachSound(const SlotsResourceManager& manager, const std::string& machine,
-                  const std::function<void(const std::string&)>& f) {
-    for (const char* name : COMMON_SOUNDS) f(manager.getAudioPathByName(name));
-    for (const char* name : MACHINE_SOUNDS) f(manager.getAudioPathByName(name, machine, false));
-    for (const char* name : COUNTING_SOUNDS) f(std::string("Slots/Audio/") + name + ".wav");
-}
-
 }  // namespace
 
 std::string SlotsResourceManager::getAudioPathByName(const std::string& fileName,
                                                      const std::string& machineName, bool isCommon) const {
     const std::string file = fileName + ".mp3";
-    return isCommon ? "Slots/Audio/" + file : machineFile(machineName, file);
+    return isCommon ? COMMON_SOUNDS + file : machineFile(machineName, file);
 }
 
 void SlotsResourceManager::preloadMusicEffect() {
-    forEachSound(*this, currentRoom(), [](const std::string& path) { sound().preloadEffect(path); });
+    for (const std::string& folder : {std::string(COMMON_SOUNDS), machineFile(currentRoom(), "")})
+        sound().preloadEffects(folder);
 }
 
 void SlotsResourceManager::unloadMusicEffect(const std::string& machineName) {
-    forEachSound(*this, machineName, [](const std::string& path) { sound().unloadEffect(path); });
+    for (const std::string& folder : {std::string(COMMON_SOUNDS), machineFile(machineName, "")})
+        sound().unloadEffects(folder);
 }
 
 void SlotsResourceManager::playMusicEffect(const std::string& fileName, bool isCommon, bool isLoop) {

@@ -40,8 +40,17 @@ void SlotsFlowShowWinLines::showNextLine() {
     const int line = app().stateManager->changeDrawingWinLine();
     delegate->spinItemsView->showWinShadow(line);
     // A game on the table hides the reels.
-    if (line >= 0 && !delegate->gamble->isOpen()) delegate->spinItemsView->showWinningItemAnimation(line);
+    if (line >= 0 && !delegate->gamble->isOpen()) {
+        delegate->spinItemsView->showWinningItemAnimation(line);
+        soundOnce(line);
+    }
     delegate->lineView->showTwinkleLine();
+}
+
+// The lines go round until the next spin; each is heard in the first round only, and never under a page.
+void SlotsFlowShowWinLines::soundOnce(int line) {
+    if (!delegate->workflow.checkCanPlay() || !heardLines_.insert(line).second) return;
+    delegate->spinItemsView->playWinningLineSound(line);
 }
 
 }  // namespace slots

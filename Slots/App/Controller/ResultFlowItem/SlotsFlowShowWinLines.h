@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "Slots/App/Controller/SlotsFlowBaseItem.h"
 
 namespace slots {
@@ -14,8 +16,10 @@ class SlotsFlowShowWinLines : public SlotsResultFlowItem {
 
   private:
     void showNextLine();
+    void soundOnce(int line);
 
     bool hasCelebrated_ = false;
+    std::set<int> heardLines_;
 };
 
 }  // namespace slots

@@ -1,5 +1,8 @@
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinFlowDropItem.h"
 
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+
 namespace slots {
 namespace {
 constexpr double DROP_TIME = 1.5;  // of the whole column
@@ -19,8 +22,9 @@ void SlotsSpinFlowDropItem::moveToResultPosition() {
         item->setVisible(false);
         const Point fall = restPositionOf(place) - item->position();
         item->run(act::sequence({act::delay(0.2 * (tableRowCount_ - row)), act::show(),
-                                 act::moveBy(0.5, fall, Ease::in(2.5)), act::moveBy(0.1, {0, BOUNCE}),
-                                 act::moveBy(0.1, {0, -BOUNCE})}));
+                                 act::moveBy(0.5, fall, Ease::in(2.5)),
+                                 act::call([] { resources().playMusicEffect("SlotsAudio_spin_stop"); }),
+                                 act::moveBy(0.1, {0, BOUNCE}), act::moveBy(0.1, {0, -BOUNCE})}));
     }
 }
 

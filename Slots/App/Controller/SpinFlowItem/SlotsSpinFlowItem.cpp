@@ -45,6 +45,7 @@ void SlotsSpinFlowItem::startSuspense() {
 
 void SlotsSpinFlowItem::endSuspense() {
     isShowNervous_ = false;
+    resources().stopMusicEffect("SlotsAudio_Nervous");
     delegate->stopScatterCollumnEffect();
 }
 
@@ -82,6 +83,7 @@ bool SlotsSpinFlowItem::isOnLastRound(const SlotsItemSprite& item) const {
 
 void SlotsSpinFlowItem::moveToResultPosition() {
     wayLeft_ = 0;
+    resources().playMusicEffect("SlotsAudio_spin_stop");
     for (const auto& item : column_.items) item->showNormal();
     itemsMove(landingPlace() - column_.items.front()->position().y);
 }

@@ -63,6 +63,7 @@ class SlotsSpinItemsWidget : public Node {
     // Every winning symbol of the result, once.
     void showAllWinAnimation();
     virtual void showWinningItemAnimation(int line);
+    virtual void playWinningLineSound(int line);
     // Darkens all but the line's winning symbols; -1 ends it.
     virtual void showWinShadow(int line);
     virtual void showScatterAnimation();

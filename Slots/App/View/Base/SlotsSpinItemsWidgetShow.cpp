@@ -101,11 +101,13 @@ void SlotsSpinItemsWidget::checkItemIsWin() {
 }
 
 void SlotsSpinItemsWidget::showWinningItemAnimation(int line) {
+    forWinningCells(line, [this](Cell cell) { item(cell)->showWinEffect(false); });
+}
+
+void SlotsSpinItemsWidget::playWinningLineSound(int line) {
     bool hasWild = false;
-    forWinningCells(line, [&](Cell cell) {
-        item(cell)->showWinEffect(false);
-        hasWild = hasWild || item(cell)->itemId == config().wildElementId;
-    });
+    forWinningCells(line,
+                    [&](Cell cell) { hasWild = hasWild || item(cell)->itemId == config().wildElementId; });
     if (hasWild) playSound("SlotsAudio_wild");
 }
 

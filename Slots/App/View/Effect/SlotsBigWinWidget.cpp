@@ -111,6 +111,7 @@ void SlotsBigWinWidget::sweepLight() {
 
 void SlotsBigWinWidget::onEnter() {
     PushedWidget::onEnter();
+    host::SoundManager::sharedInstance().setBackgroundMusicVolume(0);
     resources().playMusicEffect(SOUND);
 }
 
@@ -130,6 +131,7 @@ void SlotsBigWinWidget::stopRain() {
 void SlotsBigWinWidget::onExit() {
     stopRain();
     resources().stopMusicEffect(SOUND);
+    host::SoundManager::sharedInstance().setBackgroundMusicVolume(1);
     PushedWidget::onExit();
 }
 

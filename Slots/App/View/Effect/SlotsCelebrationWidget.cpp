@@ -2,6 +2,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
+#include "host/platform/SoundManager.h"
 
 namespace slots {
 
@@ -12,6 +13,7 @@ void SlotsCelebrationWidget::loadUI() {
 
 void SlotsCelebrationWidget::onEnter() {
     PushedWidget::onEnter();
+    host::SoundManager::sharedInstance().setBackgroundMusicVolume(0);
     resources().playMusicEffect(sound_);
 }
 
@@ -21,6 +23,7 @@ void SlotsCelebrationWidget::tick(double dt) {
 
 void SlotsCelebrationWidget::onExit() {
     resources().stopMusicEffect(sound_);
+    host::SoundManager::sharedInstance().setBackgroundMusicVolume(1);
     PushedWidget::onExit();
 }
 

@@ -1,5 +1,7 @@
 #include "Slots/App/View/Public/SlotsSpinButton.h"
 
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
@@ -42,6 +44,7 @@ void SlotsSpinButton::onTouch(TouchPhase phase) {
     if (phase == TouchPhase::Canceled) endHolding();
     if (phase != TouchPhase::Ended || !isPressingSpin_) return;  // holding has started auto spin
     endHolding();
+    resources().playMusicEffect("SlotsAudio_BtnClick");
     actions_.onTap();
 }
 

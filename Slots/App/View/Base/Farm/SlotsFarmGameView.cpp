@@ -119,7 +119,8 @@ void SlotsFarmGameView::spinCompleted(bool isTimeout) {
     SlotsEasyBonusGameView::spinCompleted(isTimeout);
     if (isTimeout) return;
     auto& reels = static_cast<SlotsFarmSpinItemsWidget&>(*spinItemsView);
-    reels.showAllWinMusicEffects();
+    const bool isCelebrated = state().isBigWin || state().isMegaWin;  // by a page with a tune of its own
+    if (!isCelebrated) reels.showAllWinMusicEffects();
     if (isTournament() || isFreeSpin()) return;
     if (isShowWinEffect()) {
         userJackpotSprite->refreshValueDelay();

@@ -165,11 +165,10 @@ void SlotsFarmSpinItemsWidget::showAllWinMusicEffects() {
     if (hasWild && !isAnimalHeard) playSound("SlotsAudio_wild");
 }
 
-void SlotsFarmSpinItemsWidget::showWinningItemAnimation(int line) {
+void SlotsFarmSpinItemsWidget::playWinningLineSound(int line) {
     int first = -1;
     bool hasWild = false;
     forWinningCells(line, [&](Cell cell) {
-        item(cell)->showWinEffect(false);
         if (cell.col == 1) first = item(cell)->itemId;
         hasWild = hasWild || item(cell)->itemId == config().wildElementId;
     });

@@ -17,7 +17,7 @@ class SlotsFarmSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
 
     void showScatterAnimation() override;
     void showBonusAnimation() override;
-    void showWinningItemAnimation(int line) override;
+    void playWinningLineSound(int line) override;
     // The animals of the first column are heard.
     void showAllWinMusicEffects();
 
