@@ -52,6 +52,13 @@ int keyOfStep(int step, const Chord& chord, int low) {
     return lowestFrom(low, chord.root) + scale[index % 7] + 12 * (index / 7);
 }
 
+// A root right above its major seventh rubs; without it the chord is as clear and sounds wider.
+void leaveRootToBass(std::vector<int>& keys, int root) {
+    std::erase_if(keys, [&](int key) {
+        return key % 12 == root && std::find(keys.begin(), keys.end(), key - 1) != keys.end();
+    });
+}
+
 // One instrument's way through one bar after the other.
 class LinePlayer {
   public:
@@ -146,6 +153,7 @@ class LinePlayer {
             } else if (chord && part == "*") {
                 for (int tone : chord->tones) keys.push_back(lowestFrom(instrument_.low, chord->root + tone));
                 std::sort(keys.begin(), keys.end());
+                leaveRootToBass(keys, chord->root);
             } else if (chord && !part.empty() && part.size() < 3 &&
                        std::all_of(part.begin(), part.end(), ::isdigit) && part[0] != '0') {
                 keys.push_back(keyOfStep(std::stoi(part), *chord, instrument_.low));
