@@ -9,6 +9,7 @@
 #include <filesystem>
 #include <map>
 #include <utility>
+#include <vector>
 
 #include "engine/base/Log.h"
 #include "engine/files/Files.h"
@@ -23,6 +24,7 @@ constexpr std::uintmax_t LARGEST_EFFECT = 240'000;  // bytes; what is larger is 
 constexpr double ONE_MOMENT = 0.05;                 // seconds
 constexpr int EFFECT_FADE = 120;                    // milliseconds
 constexpr double TRACK_FADE = 0.3;                  // seconds
+constexpr double LONG_TRACK = 60;                   // seconds
 constexpr double LONG_EFFECT = 1;                   // seconds; from there on music makes room
 constexpr double STEPPED_BACK = 0.35;               // 9 dB
 constexpr double DOWN = 0.12, BACK = 0.9;           // seconds from full to nothing and the other way
@@ -54,10 +56,13 @@ struct Audio::Mixer {
     bool device = false;  // without one, everything below is kept all the same, but nothing sounds
     double time = 0;
     std::map<std::string, Mix_Chunk*> effects;
+    std::vector<Mix_Chunk*> leaving;  // unloaded, but still fading out
     std::map<std::string, double> lastStarts;
 
     Mix_Music* track = nullptr;  // what sounds; while it fades out, another may be wanted already
-    std::string trackPath;       // what is wanted
+    std::string soundingPath;
+    std::string trackPath;                 // what is wanted
+    std::map<std::string, double> places;  // where long tracks were left, in seconds
     bool trackLoops = true;
     bool trackWaits = false;  // for the one before to fade out
     bool trackPaused = false;
@@ -86,12 +91,25 @@ struct Audio::Mixer {
     }
 
     template <class Act>
+    void onChannelsOf(const Mix_Chunk* chunk, Act act) {
+        for (int channel = 0; chunk && channel < CHANNELS; ++channel) {
+            if (Mix_GetChunk(channel) == chunk && Mix_Playing(channel)) act(channel);
+        }
+    }
+
+    template <class Act>
     void onChannelsOf(const std::string& path, Act act) {
         const auto known = effects.find(path);
-        if (known == effects.end() || !known->second) return;
-        for (int channel = 0; channel < CHANNELS; ++channel) {
-            if (Mix_GetChunk(channel) == known->second && Mix_Playing(channel)) act(channel);
-        }
+        if (known != effects.end()) onChannelsOf(known->second, act);
+    }
+
+    void freeSilentLeavers() {
+        std::erase_if(leaving, [this](Mix_Chunk* chunk) {
+            bool isHeard = false;
+            onChannelsOf(chunk, [&](int) { isHeard = true; });
+            if (!isHeard) Mix_FreeChunk(chunk);
+            return !isHeard;
+        });
     }
 
     static void fadeOut(int channel) {
@@ -116,7 +134,9 @@ struct Audio::Mixer {
     }
 
     void endTrack() {
-        if (track) Mix_FreeMusic(track);
+        if (!track) return;
+        if (Mix_MusicDuration(track) > LONG_TRACK) places[soundingPath] = Mix_GetMusicPosition(track);
+        Mix_FreeMusic(track);
         track = nullptr;
     }
 
@@ -127,8 +147,12 @@ struct Audio::Mixer {
         if (!device || trackPath.empty()) return;
         track = Mix_LoadMUSType_RW(SDL_RWFromFile(files.resolve(trackPath).c_str(), "rb"), MUS_NONE, 1);
         if (!track) return Log::errorOnce("unreadable music " + trackPath + ": " + Mix_GetError());
-        Mix_VolumeMusic(loudness(room));
+        soundingPath = trackPath;
+        const auto place = places.find(trackPath);
+        if (place != places.end()) fade = 0;  // in the middle of a phrase
+        Mix_VolumeMusic(loudness(room * fade));
         Mix_PlayMusic(track, trackLoops ? -1 : 1);
+        if (place != places.end()) Mix_SetMusicPosition(place->second);
         if (trackPaused) Mix_PauseMusic();
     }
 
@@ -156,6 +180,7 @@ Audio::~Audio() {
     if (!mixer_->device) return;
     Mix_HaltChannel(-1);
     mixer_->endTrack();
+    mixer_->freeSilentLeavers();
     for (const auto& [path, chunk] : mixer_->effects) Mix_FreeChunk(chunk);
     Mix_CloseAudio();
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
@@ -174,7 +199,8 @@ void Audio::preloadBelow(const std::string& folder) {
 void Audio::unloadBelow(const std::string& folder) {
     std::erase_if(mixer_->effects, [&](const auto& known) {
         if (!known.first.starts_with(folder)) return false;
-        Mix_FreeChunk(known.second);  // halts its channels
+        mixer_->onChannelsOf(known.second, Mixer::fadeOut);
+        mixer_->leaving.push_back(known.second);
         return true;
     });
 }
@@ -250,6 +276,7 @@ void Audio::setMusicVolume(double volume) {
 void Audio::tick(double dt) {
     mixer_->time += dt;
     if (mixer_->track) mixer_->moveMusic(dt);
+    mixer_->freeSilentLeavers();
 }
 
 }  // namespace engine

@@ -8,7 +8,8 @@ namespace engine {
 class Files;
 
 // Effects and one music track, by logical path. A missing file is silence. Nothing ends with a cut: what
-// stops, pauses or gives way to another track fades, and music steps back while a longer effect sounds.
+// stops, pauses or gives way to another track fades, and music steps back while a longer effect
+// sounds. A long track goes on where it was left: its first bars would be heard too often.
 class Audio {
   public:
     Audio(const Files& files,

@@ -32,6 +32,12 @@ host::SoundManager& sound() {
     return host::SoundManager::sharedInstance();
 }
 
+// What a machine lacks it has from the common sounds, if there is one of that name.
+std::string effectPath(const SlotsResourceManager& manager, const std::string& name, bool isCommon) {
+    const std::string own = manager.getAudioPathByName(name, currentRoom(), isCommon);
+    return isCommon || Engine::get().files().exists(own) ? own : manager.getAudioPathByName(name);
+}
+
 }  // namespace
 
 std::string SlotsResourceManager::getAudioPathByName(const std::string& fileName,
@@ -51,19 +57,19 @@ void SlotsResourceManager::unloadMusicEffect(const std::string& machineName) {
 }
 
 void SlotsResourceManager::playMusicEffect(const std::string& fileName, bool isCommon, bool isLoop) {
-    sound().playMusicEffect(getAudioPathByName(fileName, currentRoom(), isCommon), isLoop);
+    sound().playMusicEffect(effectPath(*this, fileName, isCommon), isLoop);
 }
 
 void SlotsResourceManager::stopMusicEffect(const std::string& fileName, bool isCommon) {
-    sound().stopMusicEffect(getAudioPathByName(fileName, currentRoom(), isCommon));
+    sound().stopMusicEffect(effectPath(*this, fileName, isCommon));
 }
 
 void SlotsResourceManager::pauseMusicEffect(const std::string& fileName, bool isCommon) {
-    sound().pauseSoundEffect(getAudioPathByName(fileName, currentRoom(), isCommon));
+    sound().pauseSoundEffect(effectPath(*this, fileName, isCommon));
 }
 
 void SlotsResourceManager::resumeMusicEffect(const std::string& fileName, bool isCommon) {
-    sound().resumeSoundEffect(getAudioPathByName(fileName, currentRoom(), isCommon));
+    sound().resumeSoundEffect(effectPath(*this, fileName, isCommon));
 }
 
 void SlotsResourceManager::playMusicBackground(bool isInGame) {
