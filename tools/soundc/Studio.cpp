@@ -16,10 +16,10 @@ namespace fs = std::filesystem;
 
 namespace {
 
-const char* const VERSION = "2";  // raise it when the same score comes out differently
+const char* const VERSION = "3";  // raise it when the same score comes out differently
 
-constexpr double LONGEST_PLAIN = 1.3;  // seconds: clicks and stops must load in no time, the rest is packed
-constexpr double QUALITY = 0.35;       // of the packing, 0 to 1
+constexpr double LONGEST_PLAIN = 0.5;  // seconds: clicks and stops must load in no time, the rest is packed
+constexpr double QUALITY = 0.1;        // of the packing, 0 to 1
 
 void write(const Tape& tape, const fs::path& path) {
     const bool packed = tape.frames() > framesIn(LONGEST_PLAIN);
