@@ -123,7 +123,12 @@ TEST_P(EveryRoomJourneyTest, EverythingPlaysToItsEndAndPaysWhatItShows) {
     const server::Machine machine = *server::Catalogue(ASSETS_ROOT).find(GetParam());
     learnScreen();
     playOn();
-    for (const char* outcome : {"win", "big", "freespin", "levelup"}) spin(outcome);
+    for (const char* outcome : {"win", "big"}) spin(outcome);
+    const auto nodesOnScreen = [] { return slots::state().gameView.lock()->children().size(); };
+    const auto before = nodesOnScreen();
+    spin("freespin");
+    EXPECT_EQ(nodesOnScreen(), before) << "scenery of the free spins stays behind";
+    spin("levelup");
 
     std::set<int> games(machine.bonusGames.begin(), machine.bonusGames.end());
     for (int i = 0; i < 40 && !games.empty(); ++i) {
