@@ -46,6 +46,10 @@ std::string SlotsResourceManager::getAudioPathByName(const std::string& fileName
     return isCommon ? COMMON_SOUNDS + file : machineFile(machineName, file);
 }
 
+bool SlotsResourceManager::hasSound(const std::string& fileName) const {
+    return Engine::get().files().exists(getAudioPathByName(fileName, currentRoom(), false));
+}
+
 void SlotsResourceManager::preloadMusicEffect() {
     for (const std::string& folder : {std::string(COMMON_SOUNDS), machineFile(currentRoom(), "")})
         sound().preloadEffects(folder);

@@ -14,6 +14,9 @@ class SlotsResourceManager {
     std::string getAudioPathByName(const std::string& fileName, const std::string& machineName = "",
                                    bool isCommon = true) const;
 
+    // Whether the machine has this sound itself.
+    bool hasSound(const std::string& fileName) const;
+
     void preloadMusicEffect();
     void unloadMusicEffect(const std::string& machineName);
     void playMusicEffect(const std::string& fileName, bool isCommon = true, bool isLoop = false);

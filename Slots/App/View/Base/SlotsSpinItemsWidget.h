@@ -63,7 +63,8 @@ class SlotsSpinItemsWidget : public Node {
     // Every winning symbol of the result, once.
     void showAllWinAnimation();
     virtual void showWinningItemAnimation(int line);
-    virtual void playWinningLineSound(int line);
+    // The first symbol speaks, where the machine gives it a voice, else the wild in the line.
+    void playWinningLineSound(int line);
     // Darkens all but the line's winning symbols; -1 ends it.
     virtual void showWinShadow(int line);
     virtual void showScatterAnimation();

@@ -105,10 +105,18 @@ void SlotsSpinItemsWidget::showWinningItemAnimation(int line) {
 }
 
 void SlotsSpinItemsWidget::playWinningLineSound(int line) {
+    std::string voice;
     bool hasWild = false;
-    forWinningCells(line,
-                    [&](Cell cell) { hasWild = hasWild || item(cell)->itemId == config().wildElementId; });
-    if (hasWild) playSound("SlotsAudio_wild");
+    forWinningCells(line, [&](Cell cell) {
+        const int id = item(cell)->itemId;
+        if (cell.col == 1) voice = "SlotsAudio_animation" + std::to_string(id);
+        hasWild = hasWild || id == config().wildElementId;
+    });
+    if (resources().hasSound(voice)) {
+        playSound(voice);
+    } else if (hasWild) {
+        playSound("SlotsAudio_wild");
+    }
 }
 
 void SlotsSpinItemsWidget::showWinShadow(int line) {

@@ -9,8 +9,6 @@ class SlotsEtSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
   public:
     using SlotsEasyBonusSpinItemsWidget::SlotsEasyBonusSpinItemsWidget;
     void onColumnSpinCompleted() override;
-    // The crew and what it has found are heard with their lines.
-    void showWinningItemAnimation(int line) override;
 };
 
 }  // namespace slots

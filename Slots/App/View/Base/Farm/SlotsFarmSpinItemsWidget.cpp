@@ -165,18 +165,4 @@ void SlotsFarmSpinItemsWidget::showAllWinMusicEffects() {
     if (hasWild && !isAnimalHeard) playSound("SlotsAudio_wild");
 }
 
-void SlotsFarmSpinItemsWidget::playWinningLineSound(int line) {
-    int first = -1;
-    bool hasWild = false;
-    forWinningCells(line, [&](Cell cell) {
-        if (cell.col == 1) first = item(cell)->itemId;
-        hasWild = hasWild || item(cell)->itemId == config().wildElementId;
-    });
-    if (first >= 0 && first <= LAST_ANIMAL) {
-        playSound("SlotsAudio_animation" + std::to_string(first));
-    } else if (hasWild) {
-        playSound("SlotsAudio_wild");
-    }
-}
-
 }  // namespace slots

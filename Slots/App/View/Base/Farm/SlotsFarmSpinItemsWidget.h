@@ -17,7 +17,6 @@ class SlotsFarmSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
 
     void showScatterAnimation() override;
     void showBonusAnimation() override;
-    void playWinningLineSound(int line) override;
     // The animals of the first column are heard.
     void showAllWinMusicEffects();
 
