@@ -48,6 +48,10 @@ struct MachineJourneyTest : testing::Test {
                 const auto atRest = stateReport(game);
                 if (atRest["canPlay"] == false) continue;
                 EXPECT_EQ(atRest["shownChips"], atRest["chips"]);
+                const auto view = slots::state().gameView.lock();
+                EXPECT_TRUE(view->spinItemsView->shown() && view->tableLayer->opacity() == 255 &&
+                            view->tableLayer->scaleY() == 1)
+                    << "the reels have not come back";
                 learnScreen();
                 return;
             }

@@ -94,7 +94,10 @@ void SlotsEtGameView::showTableLayer() {
         if (event == "Events1") flashBackground();
         if (event == "Events2") unfoldTable();
     });
-    beam->onEnd([&beam = *beam](int, const std::string&) { beam.remove(); });
+    beam->onEnd([this, &beam = *beam](int, const std::string&) {
+        if (tableLayer->opacity() == 0) unfoldTable();  // a beam without its events
+        beam.remove();
+    });
     beam->play("animation");
 }
 
