@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Slots/App/View/Base/SlotsEasyBonusGameView.h"
+
+namespace slots {
+
+// The clearing of the drummers: bamboo stands among the symbols, and the golden ape dances as it lands.
+class SlotsJungleGameView : public SlotsEasyBonusGameView {
+  public:
+    void onSlotsRoomJoindSucceed(const RoomState& room) override;
+
+  protected:
+    void loadTable() override;
+    Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
+};
+
+}  // namespace slots
