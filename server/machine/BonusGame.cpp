@@ -34,8 +34,20 @@ Numbers usualPrizes(Random& random) {
     return prizes;
 }
 
+// Where a machine tells how often each prize is won, its game shows the whole win: nothing comes on top.
+Played pickByChance(const Machine& machine, Random& random) {
+    int ball = random.below(100);
+    std::size_t won = 0;
+    while (ball >= machine.pickChances[won]) ball -= machine.pickChances[won++];
+    Played game;
+    game.outcome = {{"l", machine.pickPrizes}, {"r", won}};
+    game.timesStake = machine.pickPrizes[won] - 1;
+    return game;
+}
+
 // Six prizes, one of them won.
 Played pick(const Machine& machine, Random& random) {
+    if (!machine.pickChances.empty()) return pickByChance(machine, random);
     Numbers prizes = machine.pickPrizes.empty() ? usualPrizes(random) : machine.pickPrizes;
     random.shuffle(prizes);
     // The great prize is there to be seen; one game in ten gives it.

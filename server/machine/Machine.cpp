@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <fstream>
+#include <numeric>
 #include <stdexcept>
 
 #include "server/machine/MachineRules.h"
@@ -65,6 +66,7 @@ void read(const Json& file, Machine& machine) {
     machine.bonusSymbols = rules.value("bonusSymbols", 0);
     machine.bonusGames = rules.value("bonusGames", std::vector<int>());
     machine.pickPrizes = rules.value("pickPrizes", std::vector<int>());
+    machine.pickChances = rules.value("pickChances", std::vector<int>());
     readPersonalPrize(rules, machine);
     readRules(file, machine);
 }
@@ -95,6 +97,10 @@ std::string checkBonusGames(const Machine& machine) {
         if (kind < 0 || kind >= BONUS_GAME_KINDS) return fmt::format("no bonus game has the number {}", kind);
     if (!machine.pickPrizes.empty() && machine.pickPrizes.size() != PICK_PRIZES)
         return fmt::format("the pick game has {} prizes", PICK_PRIZES);
+    const auto& chances = machine.pickChances;
+    if (!chances.empty() && (chances.size() != machine.pickPrizes.size() ||
+                             std::accumulate(chances.begin(), chances.end(), 0) != 100))
+        return "the chances of the pick game's prizes do not make 100";
     return {};
 }
 

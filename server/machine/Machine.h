@@ -54,6 +54,7 @@ struct Machine {
     int bonusSymbols = 0;  // how many open a bonus game
     std::vector<int> bonusGames;
     std::vector<int> pickPrizes;                 // six, of the pick game; empty = the usual ones
+    std::vector<int> pickChances;                // of each of them, in 100; empty = nearly alike
     std::shared_ptr<const PersonalPrize> prize;  // null = nothing grows here
 };
 

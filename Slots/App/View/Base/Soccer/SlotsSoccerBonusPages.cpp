@@ -1,0 +1,37 @@
+#include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
+#include "Slots/App/View/InnerGames/SlotsBaseBonusEndWidget.h"
+#include "Slots/App/View/InnerGames/SlotsBonusBeginWidget.h"
+
+// The pages before and after the penalties.
+
+namespace slots {
+namespace {
+
+class SlotsSoccerBonusBeginWidget : public SlotsBonusBeginWidget {
+  public:
+    using SlotsBonusBeginWidget::SlotsBonusBeginWidget;
+
+  protected:
+    void loadUI() override {
+        SlotsBonusBeginWidget::loadUI();
+        const auto page = need(*mainWidget, "imgBg");
+        SlotsFreeSpinPageParts::addText(*page, "Slots_bonus_start_title.png", Point{0, 168});
+        SlotsFreeSpinPageParts::addText(*page, "Slots_bonus_start_content.png", Point{0, -168});
+    }
+};
+
+// The board has told already how the win came about.
+class SlotsSoccerBonusEndWidget : public SlotsBaseBonusEndWidgetLocalized {
+  public:
+    using SlotsBaseBonusEndWidgetLocalized::SlotsBaseBonusEndWidgetLocalized;
+
+  protected:
+    void loadWinFormula() override {}
+};
+
+const bool registered =
+    BonusBeginPages::all().add<SlotsSoccerBonusBeginWidget>("SlotsSoccerBonusBeginWidget") &&
+    BonusEndPages::all().add<SlotsSoccerBonusEndWidget>("SlotsSoccerBonusEndWidget");
+
+}  // namespace
+}  // namespace slots

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <array>
+
+#include "Slots/App/View/InnerGames/SlotsBaseBonusWidget.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots {
+
+// Five penalties. The server has decided what they bring, and so how many go in; where the player shoots
+// chooses only the way there. Each goal lights the next row of the board.
+class SlotsSoccerBonusWidget : public SlotsBaseBonusWidget {
+  public:
+    using SlotsBaseBonusWidget::SlotsBaseBonusWidget;
+    void onEnter() override;
+    void onExit() override;
+
+  protected:
+    std::string getWidgetJsonName() const override;
+    void loadUI() override;
+    void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) override;
+    void receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& answer) override;
+
+  private:
+    static constexpr std::size_t SHOTS = 5;
+    struct Direction;
+    static const std::array<Direction, 3> DIRECTIONS;
+    struct Row {
+        Ref<Sprite> dull, lit;
+    };
+
+    Ref<Skeleton> addSkeleton();
+    void loadMarks();
+    void loadBoard();
+    void setButtonsVisible(bool isVisible);
+    void placeGoals(std::size_t count);
+    void resetButtonEnabled();
+    void shoot(const Direction& direction);
+    void onShotEnd();
+    void setTipLabel(const char* frame);
+    void showChoice();
+    void showResult(bool isGoal);
+    void setGoalBoard();
+
+    Ref<Skeleton> skeletonNode_;   // the stadium with goal, keeper and ball
+    Ref<Skeleton> skeletonNode2_;  // keeper and ball during a shot
+    std::array<Ref<Button>, 3> buttons_;
+    Ref<Sprite> tip_;
+    std::array<std::array<Ref<Node>, 2>, SHOTS> marks_;  // of each shot: missed, goal
+    std::array<Row, SHOTS + 1> board_;                   // by goals
+    Ref<Node> arrow_;
+
+    std::array<bool, SHOTS> isGoal_{};
+    std::size_t shot_ = 0;  // the next one
+    std::size_t goalNum_ = 0;
+};
+
+}  // namespace slots

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Slots/App/View/Base/SlotsEasyBonusGameView.h"
+
+namespace slots {
+
+// The cup final. Won free spins need no pop-up here: the trophies themselves celebrate, for longer.
+class SlotsSoccerGameView : public SlotsEasyBonusGameView {
+  public:
+    void setFreeSpinMusic() override;
+
+  protected:
+    void addScatterElementFlow() override;
+    void addScatterEffectFlow() override {}
+};
+
+}  // namespace slots
