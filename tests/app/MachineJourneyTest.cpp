@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 #include <unistd.h>
 
+#include <array>
 #include <filesystem>
 #include <iostream>
 #include <map>
@@ -200,6 +201,45 @@ TEST_F(FarmJourneyTest, AutoSpinGoesOnAfterAFreeSeries) {
         hasSpun = stateReport(game)["spinning"] == true;
     }
     EXPECT_TRUE(hasSpun);
+}
+
+struct SoccerJourneyTest : MachineJourneyTest {
+    SoccerJourneyTest() : MachineJourneyTest("slotSoccer") {}
+
+    int goals() {
+        int goals = 0;
+        for (int shot = 0; shot < 5; ++shot) {
+            const std::string mark = "slot_" + std::to_string(shot) + "_";
+            const auto shown = [&](const char* kind) {
+                return slots::state().gameView.lock()->findByName(mark + kind)->visible();
+            };
+            EXPECT_NE(shown("0"), shown("1")) << "shot " << shot;
+            if (shown("1")) ++goals;
+        }
+        return goals;
+    }
+};
+
+TEST_F(SoccerJourneyTest, PenaltiesPayWhatTheGoalsAreWorth) {
+    constexpr std::array PRIZES{1, 2, 5, 10, 20, 50};
+    learnScreen();
+    playOn();
+    std::set<int> results;
+    for (int played = 0; played < 4; ++played) {
+        step("force bonus");
+        step("tap @spin");
+        game.play(15);
+        for (const char* corner : {"left", "front", "right", "front", "left"}) {
+            step(std::string("tap @btn_") + corner);
+            game.play(2.7);
+        }
+        const int scored = goals();
+        results.insert(scored);
+        playOn();
+        EXPECT_EQ(slots::state().win(),
+                  PRIZES.at(static_cast<std::size_t>(scored)) * slots::state().getTotalBet());
+    }
+    EXPECT_GT(results.size(), 1U);
 }
 
 // Outlives the game that writes into it.

@@ -100,8 +100,6 @@ void SlotsSoccerBonusWidget::onEnter() {
 
 void SlotsSoccerBonusWidget::onExit() {
     resources().stopMusicBackground();
-    Engine::get().pictures().dropTexture(resource("Spine/bonusgame.png"));
-    Engine::get().pictures().dropTexture(resource("bonusBg.png"));
     SlotsBaseBonusWidget::onExit();
 }
 
