@@ -36,8 +36,8 @@ Refusal DoubleUpDesk::playGame(const Parameters& parameters, Reply& reply) {
     if (world_.doubleUp.open) return {Error::WrongOrder, "a card game is open"};
     if (stake < 1 || stake > world_.seat->doubleUpLimit) return {Error::BadParameter, "more than was won"};
     if (stake > world_.account.chips) return {Error::NotEnoughChips, "not enough chips"};
-    // The stake goes without a chips update: the client keeps showing it as the win at play.
     world_.account.charge(stake);
+    reply.playerChanged();
     world_.doubleUp = {true, false, stake};
     world_.seat->doubleUpLimit = 0;
     Json fields = {{"cl", Json::array()}};

@@ -55,6 +55,7 @@ constexpr int CARD_Z = 100;
 constexpr int UNDER_DECK_Z = 1;
 constexpr int BADGE_Z = 200;
 constexpr int GEMS_TAB = 2;
+constexpr float GEMS_SCALE = 0.75F;
 
 }  // namespace
 
@@ -107,8 +108,8 @@ void SlotsGuessPoker::loadTitles() {
         return title;
     };
     addTitle(MAIN_PANEL, "guessPoker_title.png", {})->setColor(tint);
-    addTitle(COLOUR_PANEL, "guessPoker_text1.png", {0, -20});
-    addTitle(SUIT_PANEL, "guessPoker_text2.png", {0, -20});
+    addTitle(COLOUR_PANEL, "guessPoker_text1.png", {0, -26});
+    addTitle(SUIT_PANEL, "guessPoker_text2.png", {0, -26});
     need(*mainWidget, COLOUR_PAYS)->setColor(tint);
     need(*mainWidget, SUIT_PAYS)->setColor(tint);
     const auto addText = [this](const char* button, const char* picture) {
@@ -125,17 +126,18 @@ void SlotsGuessPoker::loadInsurance() {
     insuranceBtn_ = need<Button>(*insuranceBg_, INSURANCE_BUTTON);
     insuranceBtn_->onTap([this] { onbuyInsurance(); });
 
-    const float middle = insuranceBg_->size().height / 2 + 8;
+    const float middle = insuranceBg_->size().height / 2 + 13;
     const auto caption = insuranceBg_->add(create<Sprite>("guessPoker_insurance_text1.png"));
     caption->setAnchor(0, 0.5F);
-    caption->setPosition(14, middle);
+    caption->setPosition(100, middle);  // its words end at its right edge
     insuranceGems_ = insuranceBg_->add(create<BitmapLabel>("font/font_number_hourly_bonus.fnt"));
     insuranceGems_->setAnchor(0, 0.5F);
+    insuranceGems_->setScale(GEMS_SCALE);
     insuranceGems_->setPosition(caption->position().x + caption->size().width + 6, middle);
     insuranceGemPicture_ = insuranceBg_->add(create<Sprite>("guessPoker_insurance_text2.png"));
     insuranceGemPicture_->setAnchor(0, 0.5F);
     insuranceText_ = insuranceBg_->add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 16.0F));
-    insuranceText_->setPosition(insuranceBg_->size().width / 2, 14);
+    insuranceText_->setPosition(insuranceBg_->size().width / 2, 23);
     insuranceText_->setMaxWidth(insuranceBg_->size().width - 20);
 }
 
@@ -283,7 +285,7 @@ void SlotsGuessPoker::refreshInsurance() {
     insuranceBtn_->setPictures(picture, picture, picture);
     insuranceGems_->setText(std::to_string(*insuranceCost_));
     insuranceGemPicture_->setPosition(insuranceGems_->position() +
-                                      Point{insuranceGems_->size().width + 6, 0});
+                                      Point{insuranceGems_->size().width * GEMS_SCALE + 6, 0});
     insuranceText_->setText(fill(I18N("Insurance enables you to get %s back even if you lost."),
                                  {GameUtil::formatNumberWithFormat(betNum_)}));
 }

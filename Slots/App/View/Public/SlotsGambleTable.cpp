@@ -7,16 +7,17 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/InnerGames/SlotsGuessPoker.h"
+#include "engine/widgets/AfterImage.h"
 
 namespace slots {
 
 void SlotsGambleTable::loadButton() {
     button_ = delegate_.add(create<Button>("Slots_btn_gamble.png", "Slots_btn_gamble_on.png"),
                             SlotsWidgetZIndex::GambleGameBtn);
-    // In the top bar's gap between level and settings: what lies below belongs to the skins.
+    // In the top bar's gap between exit and chips: the frame's mascot and presents have the other one.
     const Size screen = screenSize();
     button_->setScale(0.72F);
-    button_->setPosition(screen.width * 0.842F, screen.height - 36);
+    button_->setPosition(screen.width * 0.15F, screen.height - 36);
     button_->setName("gamble");
     button_->onTap([this] { delegate_.onGambleGame(); });
     offer(false);
@@ -58,7 +59,7 @@ void SlotsGambleTable::close() {
         step->popEffect();
     }
     offer(false);
-    if (const auto picture = std::exchange(background_, nullptr)) picture->remove();
+    if (const auto picture = std::exchange(background_, nullptr)) AfterImage::leave(*picture);
     enableBets(true);
     delegate_.control->refreshChips();
 }

@@ -35,9 +35,9 @@ void SlotsEgyptChooseBonusWidget::loadUI() {
     const Size wall = imgBg_->size();
     imgBg_->setPosition(screenSize().center() + RESTING_PLACE + Point{0, FALL});
     imgBg_->add(create<Sprite>("Slots_bonus_choose_bg_text.png"), 1)
-        ->setPosition(wall.center() + Point{0, 183});
+        ->setPosition(wall.center() + Point{0, 180});
     const auto darkness =
-        imgBg_->add(create<Panel>(Size{wall.width - 20, wall.height - 20}, BLACK), DARKNESS);
+        imgBg_->add(create<Panel>(Size{wall.width - 20, wall.height - 40}, BLACK), DARKNESS);
     darkness->setPosition(10, 10);
     addDoor("leftDoor", LEFT_DOOR);
     addDoor("rightDoor", RIGHT_DOOR);
