@@ -4,6 +4,7 @@
 
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/Edition.h"
 #include "host/platform/SoundManager.h"
@@ -20,12 +21,8 @@ std::string currentRoom() {
     return app().stateManager ? app().stateManager->roomName() : "";
 }
 
-std::string machineFile(const std::string& machine, const std::string& file) {
-    return "Slots/" + machine + "/resources/" + file;
-}
-
 std::string localizedSheet() {
-    return machineFile(currentRoom(), localizedPath() + "slot_text.plist");
+    return machineResource(currentRoom(), localizedPath() + "slot_text.plist");
 }
 
 host::SoundManager& sound() {
@@ -43,7 +40,7 @@ std::string effectPath(const SlotsResourceManager& manager, const std::string& n
 std::string SlotsResourceManager::getAudioPathByName(const std::string& fileName,
                                                      const std::string& machineName, bool isCommon) const {
     const std::string file = fileName + ".mp3";
-    return isCommon ? COMMON_SOUNDS + file : machineFile(machineName, file);
+    return isCommon ? COMMON_SOUNDS + file : machineResource(machineName, file);
 }
 
 bool SlotsResourceManager::hasSound(const std::string& fileName) const {
@@ -51,12 +48,12 @@ bool SlotsResourceManager::hasSound(const std::string& fileName) const {
 }
 
 void SlotsResourceManager::preloadMusicEffect() {
-    for (const std::string& folder : {std::string(COMMON_SOUNDS), machineFile(currentRoom(), "")})
+    for (const std::string& folder : {std::string(COMMON_SOUNDS), machineResource(currentRoom(), "")})
         sound().preloadEffects(folder);
 }
 
 void SlotsResourceManager::unloadMusicEffect(const std::string& machineName) {
-    for (const std::string& folder : {std::string(COMMON_SOUNDS), machineFile(machineName, "")})
+    for (const std::string& folder : {std::string(COMMON_SOUNDS), machineResource(machineName, "")})
         sound().unloadEffects(folder);
 }
 
@@ -114,7 +111,7 @@ void SlotsResourceManager::setFreeSpinMusic(const std::string& fileName) {
 }
 
 std::string SlotsResourceManager::getMainPlist(const std::string& machineName) const {
-    return machineName.empty() ? "" : machineFile(machineName, machineName + ".plist");
+    return machineName.empty() ? "" : machineResource(machineName, machineName + ".plist");
 }
 
 void SlotsResourceManager::unloadMachineImageResource(const std::string& machineName) {

@@ -2,15 +2,13 @@
 
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/View/Base/Farm/SlotsFarmUserJackpotSprite.h"
-#include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "host/HostEvents.h"
 
 namespace slots {
 
-SlotsFlowClaimUserJackpotItem::SlotsFlowClaimUserJackpotItem(SlotsFarmUserJackpotSprite& crop) : crop_(crop) {
+SlotsFlowClaimUserJackpotItem::SlotsFlowClaimUserJackpotItem(Show show, std::function<void()> onEnd)
+    : show_(std::move(show)), onEnd_(std::move(onEnd)) {
     name = "ClaimUserJackpot";
     flowSort = SlotsWorkflowSort::ShowWinLines;
     delayTime = 0;
@@ -18,7 +16,7 @@ SlotsFlowClaimUserJackpotItem::SlotsFlowClaimUserJackpotItem(SlotsFarmUserJackpo
 
 void SlotsFlowClaimUserJackpotItem::init() {
     subscriptions_.push_back(app().notificationCenter.on<ClaimUserJackpotMessage>(
-        [this](const auto& message) { getClaimResult(message.jackpotBonus, message.nextJackpotType); }));
+        [this](const auto& message) { show_(message.jackpotBonus, message.nextJackpotType); }));
     subscriptions_.push_back(
         host::events().on<host::GameServiceErrorOrSuccessResponseMessage>([this](const auto& result) {
             if (result.command == "claimuserjackpot" && !result.succeeded) endFlow();
@@ -29,18 +27,13 @@ void SlotsFlowClaimUserJackpotItem::update(double) {
     if (!std::exchange(start_, true)) app().stateManager->slotsCommand.claimUserJackpot();
 }
 
-void SlotsFlowClaimUserJackpotItem::getClaimResult(Chips bonus, int nextType) {
-    crop_.claimCrops(bonus, nextType);
-    delegate->control->setDelayAddingChips("userJack", bonus);
-}
-
 void SlotsFlowClaimUserJackpotItem::endFlow() {
     isOver = true;
     cleanup();
 }
 
 void SlotsFlowClaimUserJackpotItem::cleanup() {
-    crop_.endClaim();
+    onEnd_();
     subscriptions_.clear();
 }
 

@@ -2,8 +2,7 @@
 
 #include "Common/GameLog.h"
 #include "Common/Widget/Shade.h"
-#include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 
 namespace slots {
@@ -24,7 +23,7 @@ void SlotsBaseFreeSpinStartWidget::onExit() {
 }
 
 std::string SlotsBaseFreeSpinStartWidget::getWidgetJsonName() const {
-    return "Slots/" + app().stateManager->roomName() + "/Slots_FreespinStart";
+    return machineLayout("Slots_FreespinStart");
 }
 
 void SlotsBaseFreeSpinStartWidget::closeWidget() {

@@ -8,6 +8,7 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseFeatureEffect.h"
@@ -84,7 +85,7 @@ void SlotsBaseGameView::loadUI() {
 }
 
 std::string SlotsBaseGameView::machinePicture(const std::string& file) const {
-    return "Slots/" + machineName_ + "/resources/" + file;
+    return machineResource(machineName_, file);
 }
 
 // ---- layers ----------------------------------------------------------------------------------------------

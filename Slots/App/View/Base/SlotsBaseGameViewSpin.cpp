@@ -39,6 +39,7 @@ namespace slots {
 namespace {
 
 constexpr double WINNERS_ARE_SEEN = 1;  // before a page covers them
+constexpr const char* COUNTING = "chipsupping";
 
 host::SoundManager& sound() {
     return host::SoundManager::sharedInstance();
@@ -186,7 +187,7 @@ void SlotsBaseGameView::addChipsUppingFlow() {
     const bool hasPage = page >= Celebration::Big;
     if (!isTournament_ && !hasPage) return;
     const bool isJackpot = page == Celebration::Jackpot;
-    addHandlerFlow({.name = "chipsupping",
+    addHandlerFlow({.name = COUNTING,
                     .sort = hasPage ? SlotsWorkflowSort::Bigwin + 2 : SlotsWorkflowSort::ChipsUpping,
                     .delay = isJackpot ? JACKPOT_IS_ANNOUNCED : 0,
                     .isBlocking = isJackpot},
@@ -227,7 +228,7 @@ void SlotsBaseGameView::addBigWinFlow() {
 void SlotsBaseGameView::addJackpotWinFlow(Chips showWin) {
     addPushFlow({.sort = SlotsWorkflowSort::LevelJackpot + 1},
                 [showWin] { return create<SlotsJackpotWinWidget>(showWin); });
-    if (const auto counting = workflow.getFlowByName("chipsupping")) counting->delayTime = 0;
+    if (const auto counting = workflow.getFlowByName(COUNTING)) counting->delayTime = 0;
 }
 
 void SlotsBaseGameView::addCollectBonusWinFlow(Chips showWin) {

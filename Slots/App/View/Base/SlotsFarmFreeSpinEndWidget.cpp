@@ -3,7 +3,7 @@
 #include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
-#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
@@ -20,8 +20,7 @@ constexpr double COUNTING_TIME = 2;
 }  // namespace
 
 void SlotsFarmFreeSpinEndWidget::loadPage() {
-    const auto page =
-        add(GameUtil::widgetFromLayoutFile("Slots/" + app().stateManager->roomName() + "/Slots_FreespinEnd"));
+    const auto page = add(GameUtil::widgetFromLayoutFile(machineLayout("Slots_FreespinEnd")));
     page->setAnchor(0.5F, 0.5F);
     page->setPosition(screenSize().center());
     imgBg = need(*page, BACKGROUND);

@@ -1,14 +1,13 @@
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
-#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 
 namespace slots::SlotsFreeSpinPageParts {
 
 std::string numberFont() {
-    const std::string own =
-        "Slots/" + app().stateManager->roomName() + "/resources/Slots_freespin_number.fnt";
+    const std::string own = machineResource("Slots_freespin_number.fnt");
     return Engine::get().files().exists(own) ? own : "font/font_number_slots_freespin.fnt";
 }
 

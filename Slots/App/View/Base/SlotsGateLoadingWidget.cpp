@@ -1,5 +1,6 @@
 #include "Slots/App/View/Base/SlotsGateLoadingWidget.h"
 
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "engine/skeleton/Skeleton.h"
 
@@ -19,7 +20,7 @@ const bool registered = add("SlotsFarmLoadingWidget", {"animation", false, "anim
 }  // namespace
 
 void SlotsGateLoadingWidget::loadUI() {
-    gate_ = add(create<Skeleton>("Slots/" + roomName + "/resources/Spine/loading"));
+    gate_ = add(create<Skeleton>(machineResource(roomName, "Spine/loading")));
     gate_->setPosition(screenSize().center() + look_.place);
     gate_->play(look_.closed, look_.isMoving);
     gate_->advance(100);  // it is closed already

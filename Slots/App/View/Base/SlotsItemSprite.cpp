@@ -1,7 +1,8 @@
 #include "Slots/App/View/Base/SlotsItemSprite.h"
 
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "host/widget/SlotsScriptEffect.h"
 
 namespace slots {
@@ -69,11 +70,12 @@ bool SlotsItemSprite::isSpecial() const {
 }
 
 std::string SlotsItemSprite::script() const {
-    return "Slots/" + app().stateManager->roomName() + "/resources/animation" + std::to_string(itemId);
+    return machineResource("animation" + std::to_string(itemId));
 }
 
 bool SlotsItemSprite::isAnimated() const {
-    return isSpecial() || (config().elementAnimationScript && host::SlotsScriptEffect::hasScript(script()));
+    if (config().elementAnimationScript) return host::SlotsScriptEffect::hasScript(script());
+    return frameAnimationOf(config(), itemId).count > 0;
 }
 
 float SlotsItemSprite::restScale() const {

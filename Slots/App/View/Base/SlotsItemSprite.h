@@ -19,7 +19,7 @@ class SlotsItemSprite : public Sprite {
     virtual void showNormal();
     void showFreeSpin();
 
-    // Wild, bonus and scatter symbols, and those with an animation script, come alive; the others bounce.
+    // Symbols that have an animation, be it a script or frames, come alive; the others bounce.
     virtual void showWinEffect(bool isForever);
     void showScaleEffect(bool isForever);
     virtual void showAnimation(bool isForever);

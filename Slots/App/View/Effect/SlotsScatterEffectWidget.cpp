@@ -4,8 +4,8 @@
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
-#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "host/platform/SoundManager.h"
 
@@ -21,8 +21,7 @@ void SlotsScatterEffectWidget::loadUI() {
     const auto cover = add(create<Panel>(size()), -10);
     cover->setTouchEnabled(true);
 
-    const SlotsBaseStateManager& state = *app().stateManager;
-    skeleton_ = localizedSkeleton("Slots/" + state.roomName() + "/resources/Spine/skeleton");
+    skeleton_ = localizedSkeleton(machineResource("Spine/skeleton"));
     if (Engine::get().files().exists(skeleton_ + ".png")) shadow = addShade(*this, 80);
     playOnce(skeleton_, size().center() + Point{0, config().scatterAnimationPosY - 50});
 }

@@ -6,6 +6,7 @@
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -41,7 +42,7 @@ std::optional<Formula> formulaOf(Chips win) {
 }  // namespace
 
 std::string SlotsBaseBonusEndWidget::getWidgetJsonName() const {
-    return "Slots/" + state().roomName() + "/Slots_BonusEnd";
+    return machineLayout("Slots_BonusEnd");
 }
 
 void SlotsBaseBonusEndWidget::loadUI() {

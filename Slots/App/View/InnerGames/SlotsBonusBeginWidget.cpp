@@ -1,12 +1,16 @@
 #include "Slots/App/View/InnerGames/SlotsBonusBeginWidget.h"
 
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
 
 namespace slots {
 namespace {
+
+const bool registered = BonusBeginPages::all().add<SlotsBonusBeginWidget>("SlotsBonusBeginWidget");
 
 constexpr int WHEEL_GAME = 1;  // brings its own music and picture
 constexpr double SHOWN_SECONDS = 3.5;
@@ -18,8 +22,7 @@ bool isWheel() {
 }  // namespace
 
 std::string SlotsBonusBeginWidget::getWidgetJsonName() const {
-    return "Slots/" + app().stateManager->roomName() +
-           (isWheel() ? "/Slots_WheelBonusStart" : "/Slots_BonusStart");
+    return machineLayout(isWheel() ? "Slots_WheelBonusStart" : "Slots_BonusStart");
 }
 
 void SlotsBonusBeginWidget::loadUI() {

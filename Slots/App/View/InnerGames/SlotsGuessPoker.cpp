@@ -194,7 +194,6 @@ void SlotsGuessPoker::guess(int choice) {
     refuseGuesses();
     curGuessChoice_ = choice;
     app().stateManager->slotsCommand.SelectGuessPoker(choice, buyInsurance_);
-    delegate_.gamble->guessed();
     delegate_.control->refreshSpinButton();
 }
 

@@ -37,7 +37,6 @@ void SlotsGambleTable::open() {
 
 void SlotsGambleTable::show(const std::string& picture) {
     isOpen_ = true;
-    hasGuessed_ = false;
     offer(false);
     enableBets(false);
     if (background_ || !Engine::get().files().exists(picture)) return;

@@ -28,9 +28,6 @@ class SlotsGambleTable {
     void close();
 
     bool isOpen() const { return isOpen_; }
-    // The player has guessed: only then there is something to cash out.
-    bool hasGuessed() const { return hasGuessed_; }
-    void guessed() { hasGuessed_ = true; }
 
   private:
     // What rests while the game is played.
@@ -41,7 +38,6 @@ class SlotsGambleTable {
     Ref<SlotsFlowPushEffectItem> step_;
     Ref<Sprite> background_;
     bool isOpen_ = false;
-    bool hasGuessed_ = false;
 };
 
 }  // namespace slots

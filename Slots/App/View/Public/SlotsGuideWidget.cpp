@@ -1,8 +1,7 @@
 #include "Slots/App/View/Public/SlotsGuideWidget.h"
 
 #include "Common/Widget/Shade.h"
-#include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 
 namespace slots {
 namespace {
@@ -12,7 +11,7 @@ enum LayoutTag { BACKGROUND = 241, CLOSE = 243 };
 }  // namespace
 
 std::string SlotsGuideWidget::getWidgetJsonName() const {
-    return "Slots/" + app().stateManager->roomName() + "/Slots_Help";
+    return machineLayout("Slots_Help");
 }
 
 void SlotsGuideWidget::loadUI() {

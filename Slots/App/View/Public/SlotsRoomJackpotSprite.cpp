@@ -8,6 +8,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -76,8 +77,7 @@ void SlotsRoomJackpotSprite::addLevel(const SlotsJackpotFigure& look) {
     const int z = 2 * static_cast<int>(levels.size() + 1);
     const float scale = scaleToFit();
     const Point place = Point{screenSize().width, screenSize().height / 2} + look.position * scale;
-    const auto figure =
-        add(create<Skeleton>("Slots/" + roomName() + "/resources/Spine/" + figureOf(levels.size() + 1)), z);
+    const auto figure = add(create<Skeleton>(machineResource("Spine/" + figureOf(levels.size() + 1))), z);
     figure->setPosition(place);
     figure->setScale(scale);
     figure->setVisible(false);

@@ -16,12 +16,7 @@ constexpr const char* BACKGROUND = "Slots/SlotsCommon/LevelUp/Slots_unlockInGame
 constexpr const char* PLAY = "Slots/SlotsCommon/LevelUp/Slots_unlockInGame_btn.png";
 constexpr const char* LOCK = "Slots/SlotsCommon/LevelUp/Slots_unlockInGame_lock.png";
 constexpr const char* PARTICLES = "Slots/SlotsCommon/LevelUp/Slots_unlockInGame_particle.plist";
-
-// The lobby's picture of a machine gives the size.
-Size machinePictureSize() {
-    const auto tile = Engine::get().pictures().findOptional("Slots/Hall/QVSlots_casinofarm.png");
-    return tile ? tile->size : Size{244, 188};
-}
+constexpr Size MACHINE_PICTURE{244, 188};  // as in the lobby
 
 }  // namespace
 
@@ -48,7 +43,7 @@ void SlotsUnlockInGameWidget::addMachinePicture(Node& background) {
     if (Engine::get().files().exists(PARTICLES)) {
         background.add(create<ParticleEmitter>(PARTICLES))->setPosition(place);
     }
-    const auto picture = background.add(createMachinePicture(machineInfo_, machinePictureSize()));
+    const auto picture = background.add(createMachinePicture(machineInfo_, MACHINE_PICTURE));
     picture->setPosition(place);
     const auto lock = picture->add(create<Sprite>(LOCK));
     lock->setPosition(-20, 34);

@@ -7,6 +7,7 @@
 #include "Common/GlobalConfig.h"
 #include "Common/Widget/Shaking.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -104,8 +105,7 @@ void SlotsBonusEgyptWidget::onExit() {
 void SlotsBonusEgyptWidget::initUI() {
     const PageLook& look = PAGES[isResultPage() ? CHAMBERS : pageNum_];
     if (page_) page_->remove();
-    page_ =
-        add(GameUtil::widgetFromLayoutFile("Slots/" + app().stateManager->roomName() + "/" + look.layout));
+    page_ = add(GameUtil::widgetFromLayoutFile(machineLayout(look.layout)));
     const Size size = page_->size();
     page_->setAnchor(look.focus);
     page_->setPosition(screenSize().center() +

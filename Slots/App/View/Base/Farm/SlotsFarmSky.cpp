@@ -2,8 +2,7 @@
 
 #include <algorithm>
 
-#include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "engine/particles/ParticleEmitter.h"
 
@@ -14,7 +13,7 @@ constexpr float BARN_RIGHT = 365;     // from the screen's middle
 constexpr float PERCENT_WIDTH = 110;  // "100.00%" must not hide behind the barn
 }  // namespace
 
-SlotsFarmSky::SlotsFarmSky(SlotsBaseGameView& gameView) : room_(app().stateManager->roomName()) {
+SlotsFarmSky::SlotsFarmSky(SlotsBaseGameView& gameView) {
     const Size screen = screenSize();
     cloud_ =
         gameView.add(create<Sprite>("Slots_userJackpot_progress_bg.png"), SlotsWidgetZIndex::Background + 1);
@@ -24,8 +23,8 @@ SlotsFarmSky::SlotsFarmSky(SlotsBaseGameView& gameView) : room_(app().stateManag
     cloud_->setPosition(cloudPlace_);
     cloud_->add(create<Sprite>("Slots_userJackpot_progress_bg_text.png"))
         ->setPosition(size.width / 2, size.height / 2 + 14);
-    label_ = cloud_->add(
-        create<BitmapLabel>("Slots/" + room_ + "/resources/Slots_userJackpot_progress_font.fnt", "0.00%"));
+    label_ =
+        cloud_->add(create<BitmapLabel>(machineResource("Slots_userJackpot_progress_font.fnt"), "0.00%"));
     label_->setPosition(size.width / 2, size.height / 2 - 12);
 
     rainbow_ =
@@ -58,7 +57,7 @@ void SlotsFarmSky::showRainbow() {
     cloud_->run(act::moveBy(1, {AWAY, 0}, Ease::sineIn()));
     rainbow_->setScale(0.9F);
     rainbow_->run(act::sequence({act::delay(1), act::together({act::fadeIn(1), act::scaleTo(2, 1)})}));
-    const std::string stars = "Slots/" + room_ + "/resources/Slots_jackpot_particle.plist";
+    const std::string stars = machineResource("Slots_jackpot_particle.plist");
     if (!Engine::get().files().exists(stars)) return;
     rainbow_->add(create<ParticleEmitter>(stars), 10)->setPosition(rainbow_->size().center() + Point{0, 20});
 }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "Common/Prelude.h"
 
 namespace slots {
@@ -23,7 +21,6 @@ class SlotsFarmSky {
     void showCloud();
     void sway();
 
-    std::string room_;
     Ref<Sprite> cloud_, rainbow_;
     Ref<BitmapLabel> label_;
     Point cloudPlace_;

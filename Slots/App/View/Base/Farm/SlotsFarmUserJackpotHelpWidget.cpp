@@ -4,6 +4,7 @@
 
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "host/session/SessionManager.h"
 
@@ -28,7 +29,7 @@ void SlotsFarmUserJackpotHelpWidget::loadUI() {
     onTap([this] { onBack(); });
     onBackKey(*this, [this] { onBack(); });
 
-    background_ = "Slots/" + app().stateManager->roomName() + "/resources/Slots_jackpot_tip_bg.png";
+    background_ = machineResource("Slots_jackpot_tip_bg.png");
     page_ = add(create<Sprite>(background_));
     start_ = {screen.width, 150};
     page_->setPosition(start_);

@@ -22,6 +22,7 @@ namespace slots {
 namespace {
 
 constexpr const char* REFRESH = "refreshUserJackpot";  // the step that shows the new percent
+constexpr const char* HARVEST = "userJack";            // chips held back until the harvest has been seen
 
 // The crop's skeleton and pictures go by Chinese names. An animation is a stage and what happens in it:
 // "huabao" the bud opens, "huabaodaiji" it stands, "huabaopeng" it is touched; the ripe stage bears the name
@@ -88,9 +89,9 @@ SlotsFarmUserJackpotSprite::~SlotsFarmUserJackpotSprite() = default;
 
 void SlotsFarmUserJackpotSprite::loadCrop() {
     const auto addSkeleton = [this](int z) {
-        const auto skeleton = delegate_.add(
-            create<Skeleton>("Slots/" + state_.roomName() + "/resources/Spine/animation_userjackpot"),
-            SlotsWidgetZIndex::Players + z);
+        const auto skeleton =
+            delegate_.add(create<Skeleton>(delegate_.machinePicture("Spine/animation_userjackpot")),
+                          SlotsWidgetZIndex::Players + z);
         skeleton->setPosition(screenSize().width - 105, 110);
         return skeleton;
     };
@@ -267,7 +268,9 @@ void SlotsFarmUserJackpotSprite::onTapNode() {
 
 void SlotsFarmUserJackpotSprite::addClaimFlow() {
     phase_ = Phase::Harvested;
-    claimFlow_ = delegate_.workflow.addFlow(create<SlotsFlowClaimUserJackpotItem>(*this));
+    claimFlow_ = delegate_.workflow.addFlow(create<SlotsFlowClaimUserJackpotItem>(
+        [this](Chips bonus, int nextType) { claimCrops(bonus, nextType); },
+        [this] { phase_ = Phase::Resting; }));
     delegate_.lineView->hideLine();
     delegate_.lineView->clearAllElementRect();
     delegate_.workflow.removeFlowsByName(SlotsStep::ShowWinLines);
@@ -286,6 +289,7 @@ void SlotsFarmUserJackpotSprite::claimCrops(Chips bonus, int nextType) {
     setUserJackpotType();
     state_.userJackpotPercent = 0;
     shownPercent_ = 0;
+    delegate_.control->setDelayAddingChips(HARVEST, bonus);
 }
 
 void SlotsFarmUserJackpotSprite::onHarvestEvent(const std::string& event) {
@@ -307,7 +311,7 @@ void SlotsFarmUserJackpotSprite::showClaimBonus() {
         {.chips = bonus, .toWin = false, .scale = 1.2F, .setHoldWin = false, .showGamble = false});
     delegate_.addHandlerFlow({.name = "userJackpotOver", .sort = SlotsWorkflowSort::FlyWinNumber + 1},
                              [this] {
-                                 delegate_.control->setDelayAddingChips("userJack", 0);
+                                 delegate_.control->setDelayAddingChips(HARVEST, 0);
                                  delegate_.control->refreshSpinButton();
                              });
 }

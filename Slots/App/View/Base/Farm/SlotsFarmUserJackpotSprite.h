@@ -35,11 +35,6 @@ class SlotsFarmUserJackpotSprite {
     void refreshNow();
     void setVisible(bool isVisible);
 
-    // The server has paid: the crop is harvested and the next kind is sown.
-    void claimCrops(Chips bonus, int nextType);
-    // The claim has ended, paid or refused.
-    void endClaim() { phase_ = Phase::Resting; }
-
   private:
     enum class Phase {
         Resting,    // takes taps
@@ -64,6 +59,8 @@ class SlotsFarmUserJackpotSprite {
 
     void onTapNode();
     void addClaimFlow();
+    // The server has paid: the crop is harvested and the next kind is sown.
+    void claimCrops(Chips bonus, int nextType);
     void onHarvestEvent(const std::string& event);
     void showClaimBonus();
     void rainCrops();

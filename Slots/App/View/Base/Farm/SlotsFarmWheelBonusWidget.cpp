@@ -7,6 +7,7 @@
 #include "Common/GlobalConfig.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -56,8 +57,7 @@ void SlotsFarmWheelBonusWidget::loadUI() {
     SlotsBaseBonusWidget::loadUI();
     sheet_ = SheetInUse(resource(SHEET));
     addShade(*this, DARKNESS);
-    const auto page = add(GameUtil::widgetFromLayoutFile("Slots/" + app().stateManager->roomName() +
-                                                         "/SlotsFarm_WheelBonusGame"));
+    const auto page = add(GameUtil::widgetFromLayoutFile(machineLayout("SlotsFarm_WheelBonusGame")));
     page->setAnchor(0.5F, 0.5F);
     page->setPosition(screenSize().center());
     background_ = need(*page, "Img_wheel_bg");

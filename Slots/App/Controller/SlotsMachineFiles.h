@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string>
+
+namespace slots {
+
+// Where the files of a machine lie, by default of the one being played.
+
+// A layout, named without its ending.
+std::string machineLayout(const std::string& name);
+// A picture, a skeleton, a sound.
+std::string machineResource(const std::string& file);
+std::string machineResource(const std::string& machine, const std::string& file);
+
+}  // namespace slots
