@@ -15,7 +15,6 @@ std::string SlotsGuideWidget::getWidgetJsonName() const {
 }
 
 void SlotsGuideWidget::loadUI() {
-    if (!Engine::get().files().exists(getWidgetJsonName() + ".json")) return;
     BaseGameView::loadUI();
     if (!mainWidget) return;
     if (const auto button = closeButton()) button->onTap([this] { remove(); });
