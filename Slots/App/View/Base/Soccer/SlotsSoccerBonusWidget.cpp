@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
-#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 
 namespace slots {
 
@@ -37,7 +37,7 @@ void pulseOnce(Node& mark) {
 // ---- the page --------------------------------------------------------------------------------------------
 
 std::string SlotsSoccerBonusWidget::getWidgetJsonName() const {
-    return "Slots/" + state().roomName() + "/Slots_BonusWidget";
+    return machineLayout("Slots_BonusWidget");
 }
 
 void SlotsSoccerBonusWidget::loadUI() {
