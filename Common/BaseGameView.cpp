@@ -8,6 +8,7 @@ namespace slots {
 
 void BaseGameView::init() {
     Panel::init();
+    printAppStateFunctionCallLog("+ {}:ctor", className(typeid(*this)));
     loadUI();
 }
 

@@ -313,9 +313,10 @@ void SlotsBaseGameView::clearWinLines() {
 // ---- end of the presentation -----------------------------------------------------------------------------
 
 void SlotsBaseGameView::addRefreshButtonFlow() {
-    // The delay lets the step that queued this one end first.
+    // The delay lets the step that queued this one end first. Free spins may have begun since then: they are
+    // played at the bet that won them.
     addHandlerFlow({.name = "RefreshButtons", .sort = SlotsWorkflowSort::RefreshButtons, .delay = 0.01},
-                   [this] { control->setButtonEnabled(true); });
+                   [this] { control->setButtonEnabled(!isFreeSpin_); });
 }
 
 void SlotsBaseGameView::addVideoBonusFlows() {
