@@ -75,6 +75,7 @@ void SlotsPlayerSprite::addFace(Size size, bool isRound) {
 
 void SlotsPlayerSprite::addChips(const std::string& plate, float fontSize, float width) {
     chipsBg_ = add(plate.empty() ? create<Sprite>() : create<Sprite>(plate));
+    chipsBg_->setCascadeOpacity(true);
     chipsLabel_ = chipsBg_->add(create<Label>(briefly(chips_), GLOBAL_FONT_NAME_IOS(), fontSize));
     chipsLabel_->setPosition(chipsBg_->size().center());
     chipsLabel_->setMaxWidth(width);
@@ -84,6 +85,7 @@ void SlotsPlayerSprite::addGiftBox(float scale) {
     if (!openGifts_) return;
     giftBg_ = add(create<Sprite>("Common/PlayerHead/playerhead_gift_background.png"));
     giftBg_->setScale(scale);
+    giftBg_->setCascadeOpacity(true);
     const Size size = giftBg_->size();
     host::ScriptProxy::setTouchSize(giftBg_, {size.width * 1.5F, size.height * 1.5F});
     giftBg_->onTap([this] { openGifts_(playerId_); });

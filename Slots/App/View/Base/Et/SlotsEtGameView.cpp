@@ -120,7 +120,7 @@ void SlotsEtGameView::showToolBar(bool isShow) {
 // ---- the ship --------------------------------------------------------------------------------------------
 
 void SlotsEtGameView::showUFO() {
-    spinItemsView->stopAllAnimations();
+    stopAllWinEffect();  // the reels go, and their lines with them
     tableLayer->run(act::fadeOut(0.2));
     const auto addPicture = [this](const char* file, int z) {
         const auto picture = add(create<Sprite>(machinePicture(file)), z);
