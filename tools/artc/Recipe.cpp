@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cctype>
 #include <fstream>
 #include <nlohmann/json.hpp>
 #include <set>
@@ -105,11 +106,24 @@ const nlohmann::json& Library::json(const fs::path& file) const {
     return known->second;
 }
 
+// What the lobby calls the machines: "title.NAME".
+void Library::nameMachines(Scope& scope) const {
+    const fs::path catalogue = folder_.parent_path() / "assets/Casion_GameConfigDataFileName.json";
+    if (!fs::exists(catalogue)) return;
+    for (const auto& machine : json(catalogue).at("QVSlots").at("machines")) {
+        std::string title = machine.at("descName");
+        std::ranges::transform(title, title.begin(), [](unsigned char c) { return std::toupper(c); });
+        scope.set("title." + machine.at("name").get<std::string>(), title);
+    }
+}
+
 void Library::open(const std::string& theme, Scope& scope) const {
     const auto& content = json(folder_ / "themes" / (theme + ".json"));
     if (content.contains("extends")) open(content["extends"], scope);
     flatten(content, "", scope);
     scope.set("room", theme);
+    nameMachines(scope);
+    if (const auto* title = scope.find("title." + theme)) scope.set("title", *title);
     // The pay table shows what the machine really pays.
     const fs::path machine = folder_.parent_path() / "assets/Slots" / theme / (theme + ".json");
     if (fs::exists(machine)) flatten(json(machine), "machine", scope);

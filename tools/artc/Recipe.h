@@ -21,7 +21,8 @@ class Library {
     pugi::xml_node motion(const std::string& name) const;
     const std::vector<std::string>& languages() const { return languages_; }
 
-    // The palette, pictures and texts of a theme as names for ${...}; a theme may extend another.
+    // The palette, pictures and texts of a theme as names for ${...}; a theme may extend another. The title
+    // of its machine is the catalogue's.
     void open(const std::string& theme, Scope& scope) const;
     void speak(const std::string& language, Scope& scope) const;
 
@@ -30,6 +31,7 @@ class Library {
 
   private:
     void index(const std::filesystem::path& file);
+    void nameMachines(Scope& scope) const;
     const nlohmann::json& json(const std::filesystem::path& file) const;
     std::string groupsOf(const std::string& theme) const;
 

@@ -15,6 +15,7 @@
 #include "Slots/App/View/Public/SlotsLevelUpWidget.h"
 #include "Slots/App/View/Public/SlotsUnlockView.h"
 #include "Slots/App/View/SmallHall/SlotsEmbedPromotionBannerItem.h"
+#include "Slots/App/View/SmallHall/SlotsHallSortButtons.h"
 #include "Slots/App/View/SmallHall/SlotsSmallHallBannerItem.h"
 #include "Slots/App/View/SmallHall/SlotsSmallHallContentView.h"
 #include "engine/base/Json.h"
@@ -39,8 +40,6 @@ constexpr Id FIRST_ORDER = -999;  // before all machines: promotion, then activi
 constexpr Id LAST_ORDER = 999;
 constexpr double SECONDS_TO_RETRY = 3;
 constexpr float BELOW_TOP_BAR = 214;  // the banner of jackpot winners
-
-enum SortType { NORMAL = 1, POPULAR = 2 };
 
 }  // namespace
 
@@ -222,41 +221,14 @@ Ref<SlotsSmallHallBannerItem> SlotsSmallHallScene::machineTile(const SlotsMachin
 }
 
 void SlotsSmallHallScene::addSortButtons() {
-    auto panel = getTouchGroup()->add(create<Sprite>("SlotsSmallHall_gamesort_bg.png"), 1);
-    panel->setAnchor(1, 1);
-    panel->setPosition(screenSize().width - 12, screenSize().height - host::HallTopBarHeight - 6);
-    const auto addButton = [&](const char* name, const char* text, float x, SortType type) {
-        auto button = panel->add(create<Button>());
-        button->setName(name);
-        button->setAnchor(0.5f, 0.5f);
-        button->setPosition(panel->size().width * x, panel->size().height / 2);
-        button->setTitle(I18N(text), 21);
-        button->title()->setMaxWidth(panel->size().width / 2 - 26);
-        button->onTap([this, type] { setSortType(type); });
-        return button;
-    };
-    popularButton_ = addButton("sortPopular", "Popular", 0.26f, POPULAR);
-    normalButton_ = addButton("sortNormal", "All games", 0.74f, NORMAL);
-    refreshSortButtonImage();
+    const auto buttons = getTouchGroup()->add(create<SlotsHallSortButtons>([this] { sortTiles(); }), 1);
+    buttons->setAnchor(1, 1);
+    buttons->setPosition(screenSize().width - 12, screenSize().height - host::HallTopBarHeight - 6);
 }
 
-void SlotsSmallHallScene::setSortType(int sortType) {
-    if (gameData().machineSortType == sortType) return;
-    gameData().machineSortType = sortType;
-    contentView_->sortItemList(sortType);
+void SlotsSmallHallScene::sortTiles() {
+    contentView_->sortItemList(gameData().machineSortType);
     contentView_->refreshLayout();
-    refreshSortButtonImage();
-}
-
-void SlotsSmallHallScene::refreshSortButtonImage() {
-    const auto show = [](Button& button, const std::string& name, bool isOn) {
-        const std::string on = "SlotsSmallHall_gamesort_" + name + "_on.png";
-        const std::string off = "SlotsSmallHall_gamesort_" + name + "_off.png";
-        button.setPictures(isOn ? on : off, isOn ? off : on, on);
-        button.setTouchSize({button.size().width, button.size().height * 1.5f});
-    };
-    show(*normalButton_, "normal", gameData().machineSortType == NORMAL);
-    show(*popularButton_, "popular", gameData().machineSortType == POPULAR);
 }
 
 // ---- into a machine --------------------------------------------------------------------------------------

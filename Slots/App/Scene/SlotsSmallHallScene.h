@@ -43,8 +43,7 @@ class SlotsSmallHallScene : public SmallHallScene {
     void addSortButtons();
     void buildTiles();
     Ref<SlotsSmallHallBannerItem> machineTile(const SlotsMachineInfo& machine);
-    void setSortType(int sortType);
-    void refreshSortButtonImage();
+    void sortTiles();
 
     // ---- into a machine
     void onBannerClicked(const std::string& roomName);
@@ -71,8 +70,6 @@ class SlotsSmallHallScene : public SmallHallScene {
     Ref<SlotsSmallHallContentView> contentView_;
     std::vector<Ref<SlotsSmallHallBannerItem>> machineTiles_;
     Ref<SlotsJackpotTicker> jackpotTicker_;
-    Ref<Button> normalButton_;
-    Ref<Button> popularButton_;
     SheetInUse sheet_;
 };
 

@@ -20,6 +20,10 @@ enum Layer { PICTURE = 5, TAG = 10, JACKPOTS = 15, FLAGS = 20, PROGRESS = 25 };
 
 constexpr Id FIRST_MACHINE = 1;  // open from the start: never a lock
 
+// Kinds of machine that wear a tag (SlotsMachineInfo::roomType).
+constexpr int COMING_SOON = 0;
+constexpr int NEW = 2;
+
 constexpr float FLAG_INSET = 56;  // clear of the next tile
 
 // The flag of an activity stands on a corner of the tile.
@@ -90,10 +94,10 @@ void SlotsSmallHallBannerItem::showRoomTag(int roomType) {
     const bool isChristmas = host::HallFestivalGiftManager::isChristmasActive();
     std::string picture;
     Point beyondCorner;
-    if (roomType == 0) {
+    if (roomType == COMING_SOON) {
         picture = "Hall/HallRes/icon_tag_0000.png";
         beyondCorner = {0, 4.5f};
-    } else if (roomType == 2) {
+    } else if (roomType == NEW) {
         picture = isChristmas ? "Hall/HallRes/icon_tag_0002_xmas.png" : "Hall/HallRes/icon_tag_0002.png";
         beyondCorner = isChristmas ? Point{28, 11} : Point{2, 4.5f};
     } else if (isChristmas) {  // one tile in five stays without a cap of snow
