@@ -67,6 +67,7 @@ void SlotsEtGameView::prepareToEnterRoom() {
     tableLayer->setOpacity(0);
     setPlayerPanelVisibleWithChildren(false);
     topBar->setPosition(topBarPos_ + TOP_BAR_AWAY);
+    topBar->setVisible(false);
     bottomBar->setPosition(bottomBarPos_ + BOTTOM_BAR_AWAY);
 }
 
@@ -113,7 +114,10 @@ void SlotsEtGameView::unfoldTable() {
 }
 
 void SlotsEtGameView::showToolBar(bool isShow) {
-    topBar->run(act::moveTo(0.5, isShow ? topBarPos_ : topBarPos_ + TOP_BAR_AWAY));
+    // Away, its lower edge would still be seen.
+    topBar->setVisible(true);
+    topBar->run(act::sequence({act::moveTo(0.5, isShow ? topBarPos_ : topBarPos_ + TOP_BAR_AWAY),
+                               act::call([this, isShow] { topBar->setVisible(isShow); })}));
     bottomBar->run(act::moveTo(0.5, isShow ? bottomBarPos_ : bottomBarPos_ + BOTTOM_BAR_AWAY));
 }
 
