@@ -10,6 +10,8 @@ target_compile_definitions(own_code INTERFACE JSON_HAS_FILESYSTEM=0 JSON_HAS_EXP
                                               JSON_HAS_RANGES=0)
 target_include_directories(own_code INTERFACE ${CMAKE_SOURCE_DIR})
 if(SLOTS_SANITIZERS)
+  # GCC warns of values that may be unset where only the sanitizers' own checks confuse it.
+  target_compile_options(own_code INTERFACE $<$<CXX_COMPILER_ID:GNU>:-Wno-maybe-uninitialized>)
   target_compile_options(own_code INTERFACE -fsanitize=${SLOTS_SANITIZERS} -fno-sanitize-recover=undefined -fno-omit-frame-pointer -O1)
   target_link_options(own_code INTERFACE -fsanitize=${SLOTS_SANITIZERS})
 endif()
