@@ -20,6 +20,11 @@ Ref<Scene> buildScene(std::string_view sceneName, const SceneArgs& args) {
     return nullptr;
 }
 
+bool hasLayout(const std::string& fileName) {
+    const Files& files = Engine::get().files();
+    return files.exists(fileName + ".json") || files.exists(fileName + ".csb");
+}
+
 }  // namespace
 
 void replaceScene(std::string_view sceneName, const SceneArgs& args) {
@@ -46,7 +51,10 @@ void pushScene(std::string_view sceneName, const SceneArgs& args) {
 
 Ref<Node> widgetFromLayoutFile(const std::string& fileName) {
     if (fileName.empty()) return nullptr;
-    Ref<Node> root = loadLayout(fileName);
+    const std::size_t name = fileName.rfind('/') + 1;
+    const std::string shared = "Slots/SlotsCommon/" + fileName.substr(name);
+    const bool isShared = !hasLayout(fileName) && hasLayout(shared);
+    Ref<Node> root = loadLayout(isShared ? shared : fileName, fileName.substr(0, name));
     if (!root) return emptyLayout();
     if (const auto panel = root->childByName("VisiblePanel")) {
         panel->setTouchEnabled(false);

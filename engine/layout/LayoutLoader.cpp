@@ -47,6 +47,19 @@ std::optional<Color> colorOf(const Json& json, const char* key) {
     return Color{channel(0), channel(1), channel(2), channel(3)};
 }
 
+std::string folderOf(const std::string& path) {
+    return path.substr(0, path.rfind('/') + 1);
+}
+
+// Gives names that begin with "./" their home folder.
+void settle(Json& part, const std::string& home) {
+    if (part.is_structured()) {
+        for (Json& each : part) settle(each, home);
+    } else if (part.is_string() && part.get_ref<const std::string&>().starts_with("./")) {
+        part = home + part.get_ref<const std::string&>().substr(2);
+    }
+}
+
 Ref<Node> makePanel(const Json& json) {
     auto panel = create<Panel>(sizeOf(json));
     panel->setFill(colorOf(json, "fill"));
@@ -149,13 +162,14 @@ void applyCommon(Node& node, const Json& json) {
 
 }  // namespace
 
-Ref<Node> loadLayout(const std::string& nameWithoutEnding) {
+Ref<Node> loadLayout(const std::string& nameWithoutEnding, const std::string& home) {
     for (const char* ending : {".json", ".csb"}) {
         const std::string path = nameWithoutEnding + ending;
         const auto text = Engine::get().files().read(path);
         if (!text) continue;
-        const Json description = parseJson(*text, path);
+        Json description = parseJson(*text, path);
         if (!description.is_object()) return nullptr;
+        settle(description, home.empty() ? folderOf(path) : home);
         const Ref<Node> root = buildLayout(description, path);
         root->setName(nameWithoutEnding);
         return root;

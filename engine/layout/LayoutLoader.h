@@ -9,8 +9,9 @@
 namespace engine {
 
 // Builds a tree of widgets from a layout file: name.json, else name.csb (the same text inside), else nothing.
-// The root is named after the file.
-Ref<Node> loadLayout(const std::string& nameWithoutEnding);
+// The root is named after the file. Pictures and fonts whose names begin with "./" lie in the home folder, so
+// that several can share one layout; without a home it is the layout's own folder.
+Ref<Node> loadLayout(const std::string& nameWithoutEnding, const std::string& home = "");
 Ref<Node> buildLayout(const Json& description, const std::string& source);
 
 // Stands in for a layout that cannot be read: as large as the screen, and empty.

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <filesystem>
 #include <fstream>
 #include <numeric>
 #include <stdexcept>
@@ -47,6 +48,17 @@ void readRules(const Json& file, Machine& machine) {
     machine.rules = std::move(rules);
 }
 
+// Pay lines, or the name of a table of them that machines share.
+void readLines(const std::string& path, const Json& file, Machine& machine) {
+    Json lines = file.value("LineConfig", Json::array());
+    if (lines.is_string()) {
+        const auto folder = std::filesystem::path(path).parent_path().parent_path() / "SlotsCommon";
+        std::ifstream table(folder / (lines.get<std::string>() + ".json"));
+        lines = Json::parse(table);
+    }
+    for (const Json& line : lines) machine.lines.push_back(line.at("pos"));
+}
+
 void read(const Json& file, Machine& machine) {
     const Json& table = file.at("SpinTable");
     machine.columns = table.at("ColumnCount");
@@ -56,7 +68,6 @@ void read(const Json& file, Machine& machine) {
     machine.scatter = specialSymbol(file, "ScatterElement");
     machine.bonus = specialSymbol(file, "BonusElement");
     machine.lineCounts = file.at("BetLineList").get<std::vector<int>>();
-    for (const Json& line : file.value("LineConfig", Json::array())) machine.lines.push_back(line.at("pos"));
     machine.strips = file.at("tableStrip").get<std::vector<std::vector<int>>>();
 
     const Json& rules = file.at("Server");
@@ -128,7 +139,9 @@ std::string readMachineFile(const std::string& path, Machine& machine) {
     if (!stream) return "no machine file";
     std::string fault;
     try {
-        read(Json::parse(stream), machine);
+        const Json file = Json::parse(stream);
+        readLines(path, file, machine);
+        read(file, machine);
         for (auto check : {checkGrid, checkStrips, checkPays, checkBonusGames, checkType})
             if (fault.empty()) fault = check(machine);
     } catch (const std::exception& error) {

@@ -34,6 +34,11 @@ struct MachineJourneyTest : testing::Test {
 
     void step(const std::string& line) { script.step(line); }
 
+    bool isOpen(const std::string& name) {
+        const auto nodes = namedTouchables(game);
+        return std::ranges::find(nodes, name, &engine::Node::name) != nodes.end();
+    }
+
     // What belongs to the machine screen itself, not to a page that wants an answer.
     void learnScreen() {
         for (const auto& node : namedTouchables(game)) ofScreen.insert(node->name());
@@ -157,7 +162,8 @@ TEST_P(EveryRoomJourneyTest, EverythingPlaysToItsEndAndPaysWhatItShows) {
         }
     }
     step("tap @paytable");
-    for (int page = 1; page < slots::config().payTablePageCount; ++page) step("tap @next");
+    game.play(1);
+    while (isOpen("next")) step("tap @next");
     step("tap @close");
     game.play(1);
     leave();

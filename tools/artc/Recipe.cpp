@@ -126,7 +126,12 @@ void Library::open(const std::string& theme, Scope& scope) const {
     if (const auto* title = scope.find("title." + theme)) scope.set("title", *title);
     // The pay table shows what the machine really pays.
     const fs::path machine = folder_.parent_path() / "assets/Slots" / theme / (theme + ".json");
-    if (fs::exists(machine)) flatten(json(machine), "machine", scope);
+    if (!fs::exists(machine)) return;
+    flatten(json(machine), "machine", scope);
+    const auto lines = json(machine).find("LineConfig");
+    if (lines == json(machine).end() || !lines->is_string()) return;
+    const fs::path shared = machine.parent_path().parent_path() / "SlotsCommon";
+    flatten(json(shared / (lines->get<std::string>() + ".json")), "machine.LineConfig", scope);
 }
 
 void Library::speak(const std::string& language, Scope& scope) const {

@@ -73,11 +73,11 @@ Ref<SlotsPayTableWidget> createPayTableWidget(SlotsBaseGameView& gameView) {
 }
 
 const StartPages::Make* startPage() {
-    return findClass<StartPages>(config().room.startPage, "");
+    return findClass<StartPages>(config().room.startPage.view, "");
 }
 
 const EndPages::Make* endPage() {
-    return findClass<EndPages>(config().room.endPage, "SlotsFreeSpinWinWidget");
+    return findClass<EndPages>(config().room.endPage.view, "SlotsFreeSpinWinWidget");
 }
 
 std::shared_ptr<SlotsBaseFeatureEffect> createFeatureEffect(SlotsBaseGameView& gameView) {

@@ -29,6 +29,29 @@ PagePositions readPage(const Json& page) {
             readPlace(page, "content3")};
 }
 
+// A table of the machine's own, or by name one that machines share.
+Json readTable(const Json& table, const char* key) {
+    const std::string name = jsonValue(table, key, std::string());
+    if (name.empty()) return jsonValue(table, key, Json::array());
+    const std::string path = "Slots/SlotsCommon/" + name + ".json";
+    const auto text = Engine::get().files().read(path);
+    if (!text) Log::error("there is no table " + path);
+    return text ? parseJson(*text, path) : Json::array();
+}
+
+std::vector<PayTablePicture> readPayTablePage(const Json& list, const std::string& machine) {
+    std::vector<PayTablePicture> page;
+    if (!list.is_array()) return page;
+    for (const Json& entry : list) {
+        PayTablePicture picture{.name = jsonValue(entry, "picture", std::string()),
+                                .place = readPoint(entry)};
+        if (picture.name.starts_with("./")) picture.name.replace(0, 1, "Slots/" + machine);
+        take(entry, "z", picture.z);
+        page.push_back(std::move(picture));
+    }
+    return page;
+}
+
 std::vector<BetLine> readLines(const Json& list) {
     std::vector<BetLine> lines;
     if (!list.is_array()) return lines;
@@ -67,7 +90,7 @@ void SlotsMachineConfig::readMachineConfig(const Json& uiConfig) {
     take(uiConfig, "BetLineList", betLineList);
     take(uiConfig, "BetCreditList", betCreditList);
     take(uiConfig, "BetCreditMult", betCreditMult);
-    if (uiConfig.contains("LineConfig")) betLineConfig = readLines(uiConfig["LineConfig"]);
+    betLineConfig = readLines(readTable(uiConfig, "LineConfig"));
     take(uiConfig, "TableSortDesc", tableSortDesc);
     readReels(child(uiConfig, "SpinTable"));
     readSymbolKinds(uiConfig);
@@ -140,6 +163,8 @@ void SlotsMachineConfig::readPlaces(const Json& uiConfig) {
     const Json& payTable = child(uiConfig, "PayTable");
     take(payTable, "Position", payTablePosition);
     take(payTable, "PageCount", payTablePageCount);
+    for (const Json& page : readTable(payTable, "Pages"))
+        payTablePages.push_back(readPayTablePage(page, machineName));
     take(payTable, "closeBtnPos", payTableClosePos);
     take(payTable, "nextBtnPos", payTableNextPos);
     take(payTable, "preBtnPos", payTablePrePos);

@@ -22,6 +22,13 @@ struct SymbolShape {
     float size = 1;  // of its picture
 };
 
+// What lies on a page of the pay table.
+struct PayTablePicture {
+    std::string name;
+    Point place = {};  // from the page's middle
+    int z = 0;
+};
+
 struct ItemZOrder {
     int num = 0;
     int zOrder = 0;
@@ -103,6 +110,7 @@ class SlotsMachineConfig {
     Point itemLinePos, tableBgPos, tableFgPos, tableMovePos, scriptAnimationPos;
     Point payTablePosition, payTableClosePos, payTableNextPos, payTablePrePos;
     int payTablePageCount = 0;
+    std::vector<std::vector<PayTablePicture>> payTablePages;  // none: the pages that suit every machine
     Point gamblegamePosition;
     Color gamblegameTitleColor{0xFF, 0xCD, 0x53};
     Point spineBonusAnimationPos, spineBonusSelectedPos;

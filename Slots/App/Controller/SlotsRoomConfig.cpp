@@ -34,6 +34,20 @@ void takePage(const Json& table, const char* key, SlotsRoomPage& page) {
     if (found->contains("place")) page.place = placeOf(jsonValue(*found, "place", std::string()));
 }
 
+// "Class", or what differs: {"view": "Class", "texts": {"title": "picture.png"}, "countScale": 0.5 ...}.
+void takeFreeSpinPage(const Json& room, const char* key, SlotsFreeSpinPage& page) {
+    take(room, key, page.view);
+    const Json& row = child(room, key);
+    take(row, "view", page.view);
+    for (const auto& [place, picture] : jsonValue(row, "texts", std::map<std::string, std::string>()))
+        page.texts[place] = picture;
+    take(row, "leftAligned", page.leftAligned);
+    take(row, "countScale", page.countScale);
+    take(row, "countingTime", page.countingTime);
+    take(row, "leaveTime", page.leaveTime);
+    take(row, "leaveScale", page.leaveScale);
+}
+
 SlotsBonusGamePages readBonusPages(const Json& kind) {
     SlotsBonusGamePages pages;
     takePage(kind, "beginPage", pages.beginPage);
@@ -83,10 +97,29 @@ void readJackpots(const Json& json, SlotsRoomJackpots& jackpots) {
 
 }  // namespace
 
+SlotsFreeSpinPage SlotsFreeSpinPage::opening(std::string view) {
+    return {.view = std::move(view),
+            .texts = {{"title", "Slots_freespin_end_title.png"},
+                      {"content1", "Slots_freespin_end_content_1.png"},
+                      {"content2", "Slots_freespin_end_content_2.png"},
+                      {"button", "Slots_freespin_start_btn_text.png"}}};
+}
+
+// The line with the number of spins grows to the right; the two pictures are numbered the other way round.
+SlotsFreeSpinPage SlotsFreeSpinPage::closing(std::string view) {
+    return {.view = std::move(view),
+            .texts = {{"title", "Slots_freespin_end_title.png"},
+                      {"content1", "Slots_freespin_end_content_1.png"},
+                      {"content2", "Slots_freespin_end_content_3.png"},
+                      {"content3", "Slots_freespin_end_content_2.png"},
+                      {"button", "Slots_freespin_end_btn_text.png"}},
+            .leftAligned = {"content2"}};
+}
+
 void SlotsRoomConfig::read(const Json& room) {
     take(room, "view", view);
-    take(room, "startPage", startPage);
-    take(room, "endPage", endPage);
+    takeFreeSpinPage(room, "startPage", startPage);
+    takeFreeSpinPage(room, "endPage", endPage);
     take(room, "effect", effect);
     take(room, "loading", loading);
     takePage(room, "payTable", payTable);

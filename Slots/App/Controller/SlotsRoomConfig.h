@@ -19,6 +19,22 @@ struct SlotsRoomPage {
     PagePlace place = PagePlace::OverScreen;
 };
 
+// A page that opens or closes free spins. Machines share the classes and change this row.
+struct SlotsFreeSpinPage {
+    std::string view = {};  // "" = no start page, or the celebration at the end
+    std::map<std::string, std::string> texts =
+        {};                                     // by place in the machine's FreeSpin...PagePos; and "button"
+    std::vector<std::string> leftAligned = {};  // places whose text grows to the right
+    float countScale = 1;                       // of the number of free spins
+    double countingTime = 2;                    // in which the win counts itself up; 0 = it stands there
+    double leaveTime = 0;                       // in which the page fades after the tap ...
+    float leaveScale = 1;                       // ... and grows
+
+    // With the texts that most machines have.
+    static SlotsFreeSpinPage opening(std::string view);
+    static SlotsFreeSpinPage closing(std::string view);
+};
+
 // The pages of one kind of bonus game.
 struct SlotsBonusGamePages {
     SlotsRoomPage beginPage = {}, game = {}, endPage = {};
@@ -53,8 +69,8 @@ struct SlotsRoomJackpots {
 // the machine's type has it (SlotsMachineType.h).
 struct SlotsRoomConfig {
     std::string view = {};
-    std::string startPage = "SlotsFarmFreeSpinStartWidgetLocalized";  // "" = free spins start without one
-    std::string endPage = "SlotsFarmFreeSpinEndWidgetLocalized";
+    SlotsFreeSpinPage startPage = SlotsFreeSpinPage::opening("SlotsFarmFreeSpinStartWidgetLocalized");
+    SlotsFreeSpinPage endPage = SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized");
     std::string effect = {};  // look of the free spins
     std::string loading = {};
     SlotsRoomPage payTable = {};

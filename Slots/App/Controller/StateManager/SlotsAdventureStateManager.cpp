@@ -12,8 +12,8 @@ namespace {
 const bool registered = SlotsMachineType::add<SlotsAdventureStateManager>(
     {.id = 6,
      .room = {.view = "SlotsAdventureGameView",
-              .startPage = "SlotsAdventureFreeSpinStartViewLocalized",
-              .endPage = "SlotsAdventureFreeSpinEndViewLocalized",
+              .startPage = SlotsFreeSpinPage::opening("SlotsAdventureFreeSpinStartViewLocalized"),
+              .endPage = SlotsFreeSpinPage::closing("SlotsAdventureFreeSpinEndViewLocalized"),
               .loading = "SlotsAdventureLoadingWidget",
               .payTable = {"SlotsAdventurePayTableWidget"}},
      .stripsForShow = {{0, 5, 3, 7, 1, 6, 4, 8, 2, 5, 0, 7, 3, 6, 1, 8},

@@ -4,13 +4,13 @@
 
 namespace slots {
 namespace {
-const bool registered =
-    SlotsMachineType::add<SlotsCamilleStateManager>({.id = 11,
-                                                     .room = {.view = "SlotsCamilleGameView",
-                                                              .startPage = "SlotsCamilleFreeSpinEnterView",
-                                                              .endPage = "SlotsCamilleFreeSpinEndView",
-                                                              .effect = "SlotsCamilleFeatureEffect",
-                                                              .payTable = {"SlotsCamillePayTableWidget"}}});
+const bool registered = SlotsMachineType::add<SlotsCamilleStateManager>(
+    {.id = 11,
+     .room = {.view = "SlotsCamilleGameView",
+              .startPage = SlotsFreeSpinPage::opening("SlotsCamilleFreeSpinEnterView"),
+              .endPage = SlotsFreeSpinPage::closing("SlotsCamilleFreeSpinEndView"),
+              .effect = "SlotsCamilleFeatureEffect",
+              .payTable = {"SlotsCamillePayTableWidget"}}});
 }
 
 void SlotsCamilleStateManager::spinWebCompleted(const SpinResult& result) {

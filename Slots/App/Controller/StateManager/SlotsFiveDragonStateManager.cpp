@@ -9,8 +9,8 @@ namespace {
 const bool registered = SlotsMachineType::add<SlotsFiveDragonStateManager>(
     {.id = 10,
      .room = {.view = "SlotsFiveDragonGameView",
-              .startPage = "SlotsFiveDragonFreeSpinStartViewLocalized",
-              .endPage = "SlotsFiveDragonFreeSpinEndViewLocalized",
+              .startPage = SlotsFreeSpinPage::opening("SlotsFiveDragonFreeSpinStartViewLocalized"),
+              .endPage = SlotsFreeSpinPage::closing("SlotsFiveDragonFreeSpinEndViewLocalized"),
               .payTable = {"SlotsFiveDragonPayTableWidget"}}});
 constexpr std::array FREE_GAMES{25, 15, 10, 5};
 }  // namespace

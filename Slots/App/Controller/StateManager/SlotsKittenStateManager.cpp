@@ -11,8 +11,8 @@ namespace {
 const bool registered = SlotsMachineType::add<SlotsKittenStateManager>(
     {.id = 7,
      .room = {.view = "SlotsKittenGameView",
-              .startPage = "SlotsKittenFreeSpinStartWidgetLocalized",
-              .endPage = "SlotsKittenFreeSpinEndWidgetLocalized",
+              .startPage = SlotsFreeSpinPage::opening("SlotsKittenFreeSpinStartWidgetLocalized"),
+              .endPage = SlotsFreeSpinPage::closing("SlotsKittenFreeSpinEndWidgetLocalized"),
               .payTable = {"SlotsKittenPayTableWidget"}}});
 }
 

@@ -9,8 +9,8 @@ namespace {
 const bool registered = SlotsMachineType::add<SlotsPandaStateManager>(
     {.id = 8,
      .room = {.view = "SlotsPandaGameView",
-              .startPage = "SlotsPandaFreeSpinStartWidgetLocalized",
-              .endPage = "SlotsPandaFreeSpinEndWidgetLocalized",
+              .startPage = SlotsFreeSpinPage::opening("SlotsPandaFreeSpinStartWidgetLocalized"),
+              .endPage = SlotsFreeSpinPage::closing("SlotsPandaFreeSpinEndWidgetLocalized"),
               .effect = "SlotsPandaFeatureEffect",
               .loading = "SlotsPandaLoadingWidget",
               .payTable = {"SlotsPandaPayTableWidget"}}});

@@ -7,8 +7,8 @@ namespace {
 const bool registered = SlotsMachineType::add<SlotsPrinceStateManager>(
     {.id = 9,
      .room = {.view = "SlotsPrinceGameView",
-              .startPage = "SlotsPrinceFreeSpinStartWidgetLocalized",
-              .endPage = "SlotsPrinceFreeSpinEndWidgetLocalized",
+              .startPage = SlotsFreeSpinPage::opening("SlotsPrinceFreeSpinStartWidgetLocalized"),
+              .endPage = SlotsFreeSpinPage::closing("SlotsPrinceFreeSpinEndWidgetLocalized"),
               .effect = "SlotsPrinceFeatureEffect",
               .payTable = {"SlotsPrincePayTableWidget"}}});
 }

@@ -9,8 +9,8 @@ namespace {
 const bool registered = SlotsMachineType::add<SlotsRoseQueenStateManager>(
     {.id = 13,
      .room = {.view = "SlotsRoseQueenGameView",
-              .startPage = "SlotsRoseQueenFreeSpinEnterView",
-              .endPage = "SlotsRoseQueenFreeSpinEndView"}});
+              .startPage = SlotsFreeSpinPage::opening("SlotsRoseQueenFreeSpinEnterView"),
+              .endPage = SlotsFreeSpinPage::closing("SlotsRoseQueenFreeSpinEndView")}});
 }
 
 void SlotsRoseQueenStateManager::spinWebCompleted(const SpinResult& result) {

@@ -5,14 +5,14 @@
 namespace slots {
 namespace {
 
-const bool registered =
-    SlotsMachineType::add<SlotsTownStateManager>({.id = 12,
-                                                  .room = {.view = "SlotsTownGameView",
-                                                           .startPage = "SlotsTownFreeSpinStartView",
-                                                           .endPage = "SlotsTownFreeSpinEndView",
-                                                           .effect = "SlotsTownFeatureEffect",
-                                                           .payTable = {"SlotsTownPayTableWidget"},
-                                                           .bottomBar = "SlotsTownBottomBarWidget"}});
+const bool registered = SlotsMachineType::add<SlotsTownStateManager>(
+    {.id = 12,
+     .room = {.view = "SlotsTownGameView",
+              .startPage = SlotsFreeSpinPage::opening("SlotsTownFreeSpinStartView"),
+              .endPage = SlotsFreeSpinPage::closing("SlotsTownFreeSpinEndView"),
+              .effect = "SlotsTownFeatureEffect",
+              .payTable = {"SlotsTownPayTableWidget"},
+              .bottomBar = "SlotsTownBottomBarWidget"}});
 
 constexpr int ROWS = 3;
 constexpr int MIDDLE = 1;

@@ -4,12 +4,12 @@
 
 namespace slots {
 namespace {
-const bool registered =
-    SlotsMachineType::add<SlotsVampireStateManager>({.id = 5,
-                                                     .room = {.view = "SlotsVampireGameView",
-                                                              .startPage = "SlotsVampireFreespinStartWidget",
-                                                              .endPage = "SlotsVampireFreespinEndWidget",
-                                                              .payTable = {"SlotsVampirePayTableWidget"}}});
+const bool registered = SlotsMachineType::add<SlotsVampireStateManager>(
+    {.id = 5,
+     .room = {.view = "SlotsVampireGameView",
+              .startPage = SlotsFreeSpinPage::opening("SlotsVampireFreespinStartWidget"),
+              .endPage = SlotsFreeSpinPage::closing("SlotsVampireFreespinEndWidget"),
+              .payTable = {"SlotsVampirePayTableWidget"}}});
 }
 
 std::vector<int> SlotsVampireStateManager::getDefaultSpinResult() const {

@@ -57,7 +57,7 @@ void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState&) {
     topBar->showDoubleExpEffect();
     if (const auto step = workflow.getFlowByName(SlotsStep::FreeSpin)) step->delayTime = 2;
     // Without a start page, free spins open with the scatter celebration alone.
-    if (config().room.startPage.empty() && state().hasNewFreeSpins()) addScatterEffectFlow();
+    if (config().room.startPage.view.empty() && state().hasNewFreeSpins()) addScatterEffectFlow();
 }
 
 // A bonus game and free spins that wait for the player. One bonus game at a time: the server keeps another

@@ -15,31 +15,39 @@ const bool registered =
     EndPages::all().add<SlotsFarmFreeSpinEndWidgetLocalized>("SlotsFarmFreeSpinEndWidgetLocalized");
 
 enum Tag { BACKGROUND = 198, BACK = 199, WIN = 201, COUNT = 202 };
-constexpr double COUNTING_TIME = 2;
 
 }  // namespace
 
 void SlotsFarmFreeSpinEndWidget::loadPage() {
+    const SlotsFreeSpinPage& row = config().room.endPage;
     const auto page = add(GameUtil::widgetFromLayoutFile(machineLayout("Slots_FreespinEnd")));
     page->setAnchor(0.5F, 0.5F);
     page->setPosition(screenSize().center());
     imgBg = need(*page, BACKGROUND);
     btnBack = need<Button>(*page, BACK);
     SlotsFreeSpinPageParts::openPage(*imgBg);
-    SlotsFreeSpinPageParts::startPulse(*btnBack, [this] { closeWidget(); });
+    SlotsFreeSpinPageParts::startPulse(*btnBack, [this] {
+        btnBack->setTouchEnabled(false);
+        SlotsFreeSpinPageParts::leavePage(*imgBg, config().room.endPage, [this] { closeWidget(); });
+    });
 
     const auto countPanel = need(*page, COUNT);
     countPanel->setScale(config().freespinEndCountLabelScale);
     const auto count = SlotsFreeSpinPageParts::addNumber(*countPanel, std::to_string(freeSpinCount));
+    count->setScale(row.countScale);
     count->setOpacity(0);
     count->run(act::fadeIn(0.8));
 
     const auto winPanel = need(*page, WIN);
     winPanel->setScale(config().freespinEndWinLabelScale);
     const auto win = SlotsFreeSpinPageParts::addNumber(*winPanel, "0");
+    if (row.countingTime <= 0) {
+        win->setText(GameUtil::formatNumberWithFormat(chips));
+        return;
+    }
     scrollEffect_ =
         std::make_unique<SlotsNumberScrollEffect>([win](const std::string& text) { win->setText(text); });
-    scrollEffect_->showScrollEffect(chips, COUNTING_TIME);
+    scrollEffect_->showScrollEffect(chips, row.countingTime);
 }
 
 void SlotsFarmFreeSpinEndWidget::tick(double dt) {
@@ -48,17 +56,7 @@ void SlotsFarmFreeSpinEndWidget::tick(double dt) {
 
 void SlotsFarmFreeSpinEndWidgetLocalized::loadPage() {
     SlotsFarmFreeSpinEndWidget::loadPage();
-    using SlotsFreeSpinPageParts::addText;
-    const PagePositions& places = config().freeSpinEndPagePos;
-    addText(*imgBg, "Slots_freespin_end_title.png", places.title);
-    addText(*imgBg, "Slots_freespin_end_content_1.png", places.content1);
-    // The line with the number of spins grows to the right; the two pictures are numbered the other way
-    // round.
-    if (const auto line = addText(*imgBg, "Slots_freespin_end_content_3.png", places.content2)) {
-        line->setAnchor(0, 0.5F);
-    }
-    addText(*imgBg, "Slots_freespin_end_content_2.png", places.content3);
-    addText(*btnBack, "Slots_freespin_end_btn_text.png", Point{});
+    SlotsFreeSpinPageParts::addTexts(*imgBg, *btnBack, config().room.endPage, config().freeSpinEndPagePos);
 }
 
 }  // namespace slots

@@ -23,8 +23,12 @@ void SlotsFarmFreeSpinStartWidget::loadUI() {
     btnStart = need<Button>(*mainWidget, START);
     numPanel = need(*mainWidget, NUMBER);
     SlotsFreeSpinPageParts::openPage(*imgBg);
-    SlotsFreeSpinPageParts::startPulse(*btnStart, [this] { closeWidget(); });
-    SlotsFreeSpinPageParts::addNumber(*numPanel, std::to_string(app().stateManager->freeSpinCount()));
+    SlotsFreeSpinPageParts::startPulse(*btnStart, [this] {
+        btnStart->setTouchEnabled(false);
+        SlotsFreeSpinPageParts::leavePage(*imgBg, config().room.startPage, [this] { closeWidget(); });
+    });
+    SlotsFreeSpinPageParts::addNumber(*numPanel, std::to_string(state().freeSpinCount()))
+        ->setScale(config().room.startPage.countScale);
 }
 
 void SlotsFarmFreeSpinStartWidget::onEnter() {
@@ -39,12 +43,8 @@ void SlotsFarmFreeSpinStartWidget::onExit() {
 
 void SlotsFarmFreeSpinStartWidgetLocalized::loadUI() {
     SlotsFarmFreeSpinStartWidget::loadUI();
-    using SlotsFreeSpinPageParts::addText;
-    const PagePositions& places = config().freeSpinStartPagePos;
-    addText(*imgBg, "Slots_freespin_end_title.png", places.title);
-    addText(*imgBg, "Slots_freespin_end_content_1.png", places.content1);
-    addText(*imgBg, "Slots_freespin_end_content_2.png", places.content2);
-    addText(*btnStart, "Slots_freespin_start_btn_text.png", Point{});
+    SlotsFreeSpinPageParts::addTexts(*imgBg, *btnStart, config().room.startPage,
+                                     config().freeSpinStartPagePos);
 }
 
 }  // namespace slots

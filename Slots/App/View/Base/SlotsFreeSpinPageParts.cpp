@@ -1,5 +1,8 @@
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 
+#include <algorithm>
+#include <map>
+
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
@@ -41,6 +44,32 @@ Ref<Sprite> addText(Node& background, const char* frame, std::optional<Point> of
     const auto text = background.add(create<Sprite>(frame));
     text->setPosition(background.size().center() + *offset);
     return text;
+}
+
+void addTexts(Node& background, Node& button, const SlotsFreeSpinPage& page, const PagePositions& places) {
+    const std::map<std::string, std::optional<Point>> offsets{{"title", places.title},
+                                                              {"content1", places.content1},
+                                                              {"content2", places.content2},
+                                                              {"content3", places.content3}};
+    for (const auto& [place, picture] : page.texts) {
+        if (picture.empty()) continue;
+        const auto offset = offsets.find(place);
+        const auto text = offset == offsets.end() ? addText(button, picture.c_str(), Point{})
+                                                  : addText(background, picture.c_str(), offset->second);
+        const bool isLeft = std::ranges::find(page.leftAligned, place) != page.leftAligned.end();
+        if (text && isLeft) text->setAnchor(0, 0.5F);
+    }
+}
+
+void leavePage(Node& background, const SlotsFreeSpinPage& page, std::function<void()> done) {
+    if (page.leaveTime <= 0) {
+        done();
+        return;
+    }
+    background.setCascadeOpacity(true);
+    background.run(act::fadeOut(page.leaveTime));
+    background.run(
+        act::sequence({act::scaleTo(page.leaveTime, page.leaveScale), act::call(std::move(done))}));
 }
 
 }  // namespace slots::SlotsFreeSpinPageParts

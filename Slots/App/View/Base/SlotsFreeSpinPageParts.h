@@ -4,6 +4,7 @@
 #include <string>
 
 #include "Common/Prelude.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
 
 namespace slots {
 
@@ -21,6 +22,11 @@ void startPulse(Node& button, std::function<void()> onTap);
 void startDimming(Node& button);
 // A text picture at an offset from the background's middle; without an offset there is none.
 Ref<Sprite> addText(Node& background, const char* frame, std::optional<Point> offset);
+
+// The texts of a free-spin page in the player's language, where the machine's file places them.
+void addTexts(Node& background, Node& button, const SlotsFreeSpinPage& page, const PagePositions& places);
+// The tapped page goes as its machine wants it, then `done` runs.
+void leavePage(Node& background, const SlotsFreeSpinPage& page, std::function<void()> done);
 
 }  // namespace SlotsFreeSpinPageParts
 }  // namespace slots

@@ -18,6 +18,26 @@ const bool registered = PayTables::all().add<SlotsPayTableWidget>("SlotsPayTable
 constexpr Color SHADE{0, 0, 0, 180};
 constexpr float ARROW_MARGIN = 100;  // from the screen's edge
 
+// The pays, the special symbols with their rules, the lines.
+std::vector<std::vector<PayTablePicture>> commonPages(const SlotsBaseGameView& gameView) {
+    constexpr float COLUMN = 230;
+    std::vector<std::pair<int, const char*>> specials{
+        {config().bonusElementId, "Slots_paytable2_bonus.png"},
+        {config().wildElementId, "Slots_paytable2_wild.png"},
+        {config().scatterElementId, "Slots_paytable0_scatter.png"}};
+    std::erase_if(specials, [](const auto& special) { return special.first == 0; });
+    std::vector<PayTablePicture> rules;
+    float x = -COLUMN * (static_cast<float>(specials.size()) - 1) / 2;
+    for (const auto& [symbol, text] : specials) {
+        rules.push_back({"Slots_" + std::to_string(symbol) + ".png", {x, 60}});
+        rules.push_back({text, {x, -114}});
+        x += COLUMN;
+    }
+    return {{{gameView.machinePicture("Slots_paytable1_content.png")}},
+            std::move(rules),
+            {{gameView.machinePicture("Slots_paytable3_content.png")}}};
+}
+
 }  // namespace
 
 SlotsPayTableWidget::SlotsPayTableWidget(SlotsBaseGameView& gameView) : delegate(gameView) {}
@@ -25,7 +45,9 @@ SlotsPayTableWidget::SlotsPayTableWidget(SlotsBaseGameView& gameView) : delegate
 void SlotsPayTableWidget::loadUI() {
     const Size screen = screenSize();
     const Point center = screen.center();
-    lastPageIndex = std::max(config().payTablePageCount, 1);
+    pages_ = config().payTablePages.empty() ? commonPages(delegate) : config().payTablePages;
+    lastPageIndex =
+        config().payTablePageCount > 0 ? config().payTablePageCount : static_cast<int>(pages_.size());
     setSize(screen);
     setAnchor(0.5F, 0.5F);
     setFill(SHADE);
@@ -33,6 +55,7 @@ void SlotsPayTableWidget::loadUI() {
 
     payTableBg = add(create<Sprite>(getPayTableBgPath()));
     payTableBg->setPosition(center + config().payTablePosition);
+    contentLayer_ = payTableBg->add(create<Node>(), 1);
     preButton = addButton("back", Point{ARROW_MARGIN, center.y} + config().payTablePrePos,
                           [this] { turnTo(pageIndex - 1); });
     nextButton = addButton("next", Point{screen.width - ARROW_MARGIN, center.y} + config().payTableNextPos,
@@ -59,12 +82,24 @@ Ref<Button> SlotsPayTableWidget::addButton(const std::string& name, Point place,
     return button;
 }
 
-std::string SlotsPayTableWidget::getPayTableBgPath() const {
+std::string SlotsPayTableWidget::pagePicture() const {
     return delegate.machinePicture("Slots_paytable" + std::to_string(pageIndex) + ".png");
+}
+
+std::string SlotsPayTableWidget::getPayTableBgPath() const {
+    return Engine::get().files().exists(pagePicture()) ? pagePicture()
+                                                       : delegate.machinePicture("Slots_paytable_bg.png");
 }
 
 void SlotsPayTableWidget::refreshContent() {
     payTableBg->setPicture(getPayTableBgPath());
+    contentLayer_->removeChildren();
+    const auto page = static_cast<std::size_t>(pageIndex - 1);
+    if (page >= pages_.size() || Engine::get().files().exists(pagePicture())) return;
+    for (const PayTablePicture& picture : pages_[page]) {
+        contentLayer_->add(create<Sprite>(picture.name), picture.z)
+            ->setPosition(payTableBg->size().center() + picture.place);
+    }
 }
 
 void SlotsPayTableWidget::refreshUI() {

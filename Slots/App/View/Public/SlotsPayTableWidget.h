@@ -1,14 +1,17 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "Common/BaseGameView.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
 
 namespace slots {
 
 class SlotsBaseGameView;
 
 // Pages with the machine's symbols, wins and lines, to leaf through. The bar that opened it closes it.
+// What lies on the pages is written in the machine's file; a machine that says nothing has the common pages.
 class SlotsPayTableWidget : public BaseGameView {
   public:
     explicit SlotsPayTableWidget(SlotsBaseGameView& gameView);
@@ -28,9 +31,14 @@ class SlotsPayTableWidget : public BaseGameView {
     Ref<Button> preButton, nextButton, closeButton;
 
   private:
+    // A machine may have drawn the whole page.
+    std::string pagePicture() const;
     Ref<Button> addButton(const std::string& name, Point place, std::function<void()> onTap);
     void turnTo(int page);
     void refreshUI();
+
+    std::vector<std::vector<PayTablePicture>> pages_;
+    Ref<Node> contentLayer_;
 };
 
 }  // namespace slots

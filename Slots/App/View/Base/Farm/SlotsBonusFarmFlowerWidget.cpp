@@ -63,7 +63,7 @@ void SlotsBonusFarmFlowerWidget::loadUI() {
     field->setOpacity(0);
     field->run(act::fadeIn(1));
 
-    loadTopBar("Slots/SlotsCommon/SlotsFarm_FlowerBonusBar");
+    loadTopBar("SlotsFarm_FlowerBonusBar");
     need<Label>(*topBar, "pickLeftCaption")->setText(I18N("PICK LEFT") + ":");
     need<Label>(*topBar, "totalWinCaption")->setText(I18N("TOTAL WIN") + ":");
     need<BitmapLabel>(*topBar, "totalWin")->setText("0");

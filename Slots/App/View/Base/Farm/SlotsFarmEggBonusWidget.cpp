@@ -72,7 +72,7 @@ void SlotsFarmEggBonusWidget::loadUI() {
     eggLayer_->setPosition(size().center());
     eggLayer_->setCascadeOpacity(true);
     eggLayer_->setOpacity(0);
-    loadTopBar("Slots/SlotsCommon/SlotsFarm_EggBonusBar");
+    loadTopBar("SlotsFarm_EggBonusBar");
     fillTopBar();
     showEnterRoomAnimation();
 }

@@ -1,6 +1,7 @@
 #include "Slots/App/View/Base/Farm/SlotsFarmTableGame.h"
 
 #include "Common/GameUtil.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/Farm/SlotsFarmGameView.h"
 #include "Slots/App/View/Base/Farm/SlotsFarmUserJackpotSprite.h"
@@ -29,7 +30,8 @@ void SlotsFarmTableGame::clearTable(double barSeconds) {
 }
 
 void SlotsFarmTableGame::loadTopBar(const std::string& layout) {
-    topBar = delegate.add(GameUtil::widgetFromLayoutFile(layout), SlotsWidgetZIndex::TableFg + 2);
+    topBar =
+        delegate.add(GameUtil::widgetFromLayoutFile(machineLayout(layout)), SlotsWidgetZIndex::TableFg + 2);
     topBar->setAnchor(0.5F, 0);
     topBar->setPosition(screenSize().width / 2, screenSize().height);
 }
