@@ -12,6 +12,10 @@ namespace slots {
 
 namespace {
 
+constexpr const char* SHEET = "Hall/HallRes/hall.plist";
+constexpr Size BOX{800, 440};
+constexpr float CORNER = 80;  // what keeps its shape of the box's picture
+
 struct Preset {
     const char* content;
     const char* btnText;
@@ -59,7 +63,10 @@ void CommTip::init() {
     setFill(Color{0, 0, 0, 180});
     setTouchEnabled(true);
 
+    sheet_ = SheetInUse(SHEET);
     const auto box = add(create<Sprite>("Common/PromptView/prompt_view_bg2.png"));
+    box->setSlice(CORNER, CORNER, CORNER, CORNER);
+    box->setSize(BOX);
     box->setPosition(size().center());
     addTexts(*box);
     addButtons(*box);
@@ -80,9 +87,12 @@ void CommTip::addTexts(Node& box) {
     const std::string contentKey = args_.content.value_or("");
     const Point middle = box.size().center();
 
-    const auto title =
-        box.add(create<Label>(titleKey.empty() ? "" : I18N(titleKey), GLOBAL_FONT_NAME_IOS(), 40.F));
-    title->setPosition(middle.x, box.size().height - 85);
+    if (!titleKey.empty()) {
+        const auto ribbon = box.add(create<Sprite>("hall_title.png"));
+        ribbon->setPosition(middle.x, box.size().height - 32);
+        const auto title = ribbon->add(create<Label>(I18N(titleKey), GLOBAL_FONT_NAME_IOS(), 40.F));
+        title->setPosition(ribbon->size().center() + Point{0, 6});
+    }
 
     const auto content =
         box.add(create<Label>(contentKey.empty() ? "" : I18N(contentKey), GLOBAL_FONT_NAME_IOS(), 25.F));

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "Common/Prelude.h"
+#include "engine/graphics/SheetInUse.h"
 
 namespace slots {
 
@@ -42,6 +43,7 @@ class CommTip : public Panel {
     void onExitPressed();
 
     CommTipArgs args_;
+    SheetInUse sheet_;
 };
 
 }  // namespace slots
