@@ -99,7 +99,9 @@ struct MachineJourneyTest : testing::Test {
         for (int attempt = 0; attempt < 20; ++attempt) {
             spin("big");
             step("tap @gamble");
-            game.play(2);
+            game.play(3);
+            const auto table = stateReport(game);
+            EXPECT_EQ(table["shownChips"], table["chips"]) << "the stake lies on the table";
             step("tap @guessRed");
             game.play(8);
             const bool hasLost = stateReport(game)["popups"].empty();
