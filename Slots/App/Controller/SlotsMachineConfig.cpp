@@ -124,6 +124,7 @@ void SlotsMachineConfig::readSymbolKinds(const Json& uiConfig) {
     special("BonusElement", bonusElementId, bonusFrameCount, bonusFrameSpeed);
     take(child(uiConfig, "BonusElement"), "showTime", bonusShowTime);
     special("ScatterElement", scatterElementId, scatterFrameCount, scatterFrameSpeed);
+    take(child(uiConfig, "ScatterElement"), "showTime", scatterShowTime);
     const Json& celebration = child(child(uiConfig, "ScatterElement"), "SkeletalAnimation");
     take(celebration, "scale", scatterScale);
     take(celebration, "posY", scatterAnimationPosY);
@@ -148,6 +149,8 @@ void SlotsMachineConfig::readSymbolKinds(const Json& uiConfig) {
 void SlotsMachineConfig::readPlaces(const Json& uiConfig) {
     take(child(uiConfig, "LinePanel"), "Position", lineLayerPosition);
     take(uiConfig, "ItemLinePos", itemLinePos);
+    if (const Json& lines = child(uiConfig, "LinesInWindow"); !lines.empty())
+        linesInWindow = {readPoint(lines), jsonValue(lines, "scale", 1.0F)};
     take(uiConfig, "TableBgPos", tableBgPos);
     take(uiConfig, "TableFgPos", tableFgPos);
     take(uiConfig, "TableMovePos", tableMovePos);

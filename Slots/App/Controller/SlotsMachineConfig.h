@@ -39,6 +39,12 @@ struct PagePositions {
     std::optional<Point> title, content1, content2, content3;
 };
 
+// The picture between the reels, where it stands among the symbols: over the common ones, below the special.
+struct LinesInWindow {
+    Point place;  // in the reel window
+    float scale = 1;
+};
+
 // What stands under the number in a line box.
 struct LineBoxCaption {
     std::string picture;  // "": the word "LINE" in letters
@@ -107,6 +113,7 @@ class SlotsMachineConfig {
 
     // places, as offsets from the screen centre or from the part's usual place
     Point spinItemPosition, lineLayerPosition;
+    std::optional<LinesInWindow> linesInWindow;
     Point itemLinePos, tableBgPos, tableFgPos, tableMovePos, scriptAnimationPos;
     Point payTablePosition, payTableClosePos, payTableNextPos, payTablePrePos;
     int payTablePageCount = 0;
@@ -130,6 +137,7 @@ class SlotsMachineConfig {
     // habits of the room
     bool seatsInColumn = false;  // all seats on the left: the right side belongs to the jackpot
     double bonusShowTime = 2;    // seconds that won bonus symbols animate before their game opens
+    double scatterShowTime = 2;  // the same for scatters, before the free spins are announced
 
   private:
     void readReels(const Json& table);

@@ -7,7 +7,7 @@ namespace slots {
 // The scatter symbols animate; they go on while the celebration and the start page show over them.
 class SlotsFlowScatterElement : public SlotsResultFlowItem {
   public:
-    explicit SlotsFlowScatterElement(double showTime = 2);
+    explicit SlotsFlowScatterElement(double showTime);
     void update(double dt) override;
 
   private:

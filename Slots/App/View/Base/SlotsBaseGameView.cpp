@@ -36,6 +36,7 @@ constexpr const char* TOURNAMENT_SHEET = "Slots/tournament/SlotsTournament.plist
 constexpr Point TABLE_FRAME{2, 35};      // from the screen centre
 constexpr Point TABLE_SEPARATOR{0, 40};  // from the screen centre
 constexpr float WINNERS_BELOW_TOP = 185;
+constexpr int OVER_COMMON_SYMBOLS = 1;
 
 Ref<Panel> screenLayer() {
     const auto layer = create<Panel>(screenSize());
@@ -121,6 +122,10 @@ void SlotsBaseGameView::loadBg() {
 void SlotsBaseGameView::loadTable() {
     lineView = add(createLineContainer(), SlotsWidgetZIndex::LineView);
     spinItemsView = tableLayer->add(createSpinItemsView(), SlotsWidgetZIndex::SpinItems);
+    const auto& lines = config().linesInWindow;
+    if (!tableLineBg || !lines) return;
+    spinItemsView->itemPanel->add(tableLineBg, OVER_COMMON_SYMBOLS)->setPosition(lines->place);
+    tableLineBg->setScale(lines->scale);
 }
 
 Ref<SlotsSpinItemsWidget> SlotsBaseGameView::createSpinItemsView() {

@@ -262,7 +262,7 @@ void SlotsBaseGameView::addScatterFlow() {
 }
 
 void SlotsBaseGameView::addScatterElementFlow() {
-    workflow.addFlow(create<SlotsFlowScatterElement>());
+    workflow.addFlow(create<SlotsFlowScatterElement>(config().scatterShowTime));
 }
 
 void SlotsBaseGameView::addScatterEffectFlow() {

@@ -6,20 +6,7 @@
 
 namespace slots {
 namespace {
-
 const bool registered = GameViews::all().add<SlotsJungleGameView>("SlotsJungleGameView");
-
-constexpr Point BAMBOO{374, 219};  // in the reel window
-constexpr float BAMBOO_SCALE = 1.11F;
-constexpr int BAMBOO_Z = 1;  // over common symbols, below the special ones
-
-}  // namespace
-
-void SlotsJungleGameView::loadTable() {
-    SlotsEasyBonusGameView::loadTable();
-    if (!tableLineBg) return;
-    spinItemsView->itemPanel->add(tableLineBg, BAMBOO_Z)->setPosition(BAMBOO);
-    tableLineBg->setScale(BAMBOO_SCALE);
 }
 
 Ref<SlotsSpinItemsWidget> SlotsJungleGameView::createSpinItemsView() {

@@ -4,13 +4,12 @@
 
 namespace slots {
 
-// The clearing of the drummers: bamboo stands among the symbols, and the golden ape dances as it lands.
+// The clearing of the drummers, where the golden ape dances as it lands.
 class SlotsJungleGameView : public SlotsEasyBonusGameView {
   public:
     void onSlotsRoomJoindSucceed(const RoomState& room) override;
 
   protected:
-    void loadTable() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
 };
 

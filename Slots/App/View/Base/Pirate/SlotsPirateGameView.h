@@ -4,13 +4,10 @@
 
 namespace slots {
 
-// The cove: ropes hang between the reels, and the symbols scroll behind them.
+// The cove, where the scatters rest once their free spins begin.
 class SlotsPirateGameView : public SlotsEasyBonusGameView {
   public:
     void freeSpinStart() override;
-
-  protected:
-    void loadTable() override;
 };
 
 }  // namespace slots

@@ -10,7 +10,6 @@ class SlotsSoccerGameView : public SlotsEasyBonusGameView {
     void setFreeSpinMusic() override;
 
   protected:
-    void addScatterElementFlow() override;
     void addScatterEffectFlow() override {}
 };
 
