@@ -19,7 +19,6 @@ class ScrollNumberWidgetContainer {
     static engine::Ref<ScrollNumberWidgetContainer> create(const engine::Ref<engine::BitmapLabel>& label);
 
     void setNumberFormat(int format) { format_ = static_cast<Format>(format); }
-    Format numberFormat() const { return format_; }
     void setTarget(std::int64_t value, bool rolling = false);
     std::int64_t target() const { return target_; }
     std::int64_t shown() const;

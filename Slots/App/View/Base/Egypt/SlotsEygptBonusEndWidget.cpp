@@ -16,8 +16,6 @@ const bool registered =
     BonusEndPages::all().add<SlotsEygptBonusEndWidget>("SlotsEygptBonusEndWidget") &&
     BonusEndPages::all().add<SlotsBaseBonusEndWidgetLocalized>("SlotsEgyptOldBonusEndWidget");
 
-constexpr const char* STONE = "Slots_bonus_end_bg_2.png";
-
 void addText(Node& stone, const char* frame, std::optional<Point> place, float higher) {
     if (place) SlotsFreeSpinPageParts::addText(stone, frame, *place + Point{0, higher});
 }
