@@ -5,9 +5,11 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsCatalogueReader.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Edition.h"
 #include "Slots/App/SlotsConfig.h"
 #include "host/packs/SlotsResourcePackManager.h"
+#include "host/platform/LocalizeManager.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
 
@@ -42,6 +44,8 @@ void SlotsGameDataManager::init() {
 void SlotsGameDataManager::readMachineInfo() {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
     std::ranges::move(SlotsCatalogueReader(player).read(), std::back_inserter(machineList));
+    for (const SlotsMachineInfo& machine : machineList)
+        host::LocalizeManager::sharedInstance().addLocalizeFile(machineTexts(machine.machineName));
 }
 
 Chips SlotsGameDataManager::getChips() const {

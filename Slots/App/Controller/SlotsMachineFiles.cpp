@@ -1,5 +1,6 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 
+#include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 
@@ -15,6 +16,10 @@ std::string machineResource(const std::string& file) {
 
 std::string machineResource(const std::string& machine, const std::string& file) {
     return "Slots/" + machine + "/resources/" + file;
+}
+
+std::string machineTexts(const std::string& machine) {
+    return "Slots/" + machine + "/" + localizedPath() + "slot_string.txt";
 }
 
 }  // namespace slots

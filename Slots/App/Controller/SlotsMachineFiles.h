@@ -11,5 +11,7 @@ std::string machineLayout(const std::string& name);
 // A picture, a skeleton, a sound.
 std::string machineResource(const std::string& file);
 std::string machineResource(const std::string& machine, const std::string& file);
+// What the machine says in the player's language, beyond the texts of all machines.
+std::string machineTexts(const std::string& machine);
 
 }  // namespace slots

@@ -7,10 +7,9 @@
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/Egypt/SlotsEgyptSpinItemsWidget.h"
+#include "Slots/App/View/Base/SlotsBarMoves.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
-#include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
-#include "Slots/App/View/Public/TopBar.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
@@ -20,8 +19,6 @@ const bool registered = GameViews::all().add<SlotsEgyptGameView>("SlotsEgyptGame
 
 constexpr double SAND_PAUSE = 15;
 constexpr float FIRST_SAND = 165;  // from the left end of the lines between the reels, less one reel
-constexpr float TOP_BAR_AWAY = 50;
-constexpr float BOTTOM_BAR_AWAY = -250;
 constexpr float ZOOM = 10;
 constexpr int ZOOMING = 1;  // tag of the action
 
@@ -98,8 +95,7 @@ void SlotsEgyptGameView::prepareToEnterRoom() {
     tableLayer->setPosition(screenSize().center() - screenHeight);
     spinItemsView->placeAllItems(screenHeight);
     spinItemsView->showAllItems(false);
-    topBar->setPosition(topBar->position() + Point{0, TOP_BAR_AWAY});
-    bottomBar->setPosition(bottomBar->position() + Point{0, BOTTOM_BAR_AWAY});
+    placeBarsAway(*this);
 }
 
 void SlotsEgyptGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
@@ -111,10 +107,7 @@ void SlotsEgyptGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnim
     after(3.3, [this] { raisePalace(); });
     after(3.5, sound("SlotsAudio_palace_rising"));
     after(5.8, [this] { shakeTable(); });
-    after(6, [this] {
-        topBar->run(act::moveBy(0.5, {0, -TOP_BAR_AWAY}, Ease::elasticOut()));
-        bottomBar->run(act::moveBy(0.5, {0, -BOTTOM_BAR_AWAY}));
-    });
+    after(6, [this] { bringBarsBack(*this, 0.5, Ease::elasticOut()); });
     after(6.5, [this] { jackpotNode->showEnterRoomAnimation(); });
     after(7.5, sound("SlotsAudio_items_drop"));
     after(7.7, [this, step] { dropSymbols(step); });

@@ -2,8 +2,8 @@
 
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
-#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 
 namespace slots {
@@ -16,8 +16,7 @@ constexpr double FADING = 0.3;
 constexpr Point TEXT{0, -176};
 
 std::string pathOf(int number) {
-    return "Slots/" + state().roomName() + "/resources/Slots_bonus_start_bg_" + std::to_string(number) +
-           ".png";
+    return machineResource("Slots_bonus_start_bg_" + std::to_string(number) + ".png");
 }
 
 }  // namespace

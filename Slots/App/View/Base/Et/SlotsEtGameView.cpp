@@ -2,13 +2,11 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
-#include "Slots/App/Controller/ResultFlowItem/SlotsFlowScatterElement.h"
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/Et/SlotsEtPlayerPanel.h"
 #include "Slots/App/View/Base/Et/SlotsEtSpinItemsWidget.h"
-#include "Slots/App/View/Public/BottomBar.h"
-#include "Slots/App/View/Public/TopBar.h"
+#include "Slots/App/View/Base/SlotsBarMoves.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
@@ -16,9 +14,7 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsEtGameView>("SlotsEtGameView");
 
-constexpr Point TOP_BAR_AWAY{0, 50};
-constexpr Point BOTTOM_BAR_AWAY{0, -250};
-constexpr double SCATTER_TIME = 4.1;  // as long as the ship needs for its cow
+constexpr double BARS_MOVE = 0.5;
 constexpr Color DIMMED{80, 80, 80};
 
 Point placeOfUFO() {
@@ -42,10 +38,6 @@ Ref<PlayerPanel> SlotsEtGameView::createPlayerPanel() {
     return create<SlotsEtPlayerPanel>(*this);
 }
 
-void SlotsEtGameView::addScatterElementFlow() {
-    workflow.addFlow(create<SlotsFlowScatterElement>(SCATTER_TIME));
-}
-
 void SlotsEtGameView::showGambleGame() {
     control->closePayTableView();
     spinItemsView->setVisible(false);
@@ -60,15 +52,11 @@ void SlotsEtGameView::onLeaveGambleGame() {
 // ---- entry -----------------------------------------------------------------------------------------------
 
 void SlotsEtGameView::prepareToEnterRoom() {
-    topBarPos_ = topBar->position();
-    bottomBarPos_ = bottomBar->position();
     if (state().freeSpinCount() > 0 || isTournament()) return;
     tableLayer->setScale(1, 0);
     tableLayer->setOpacity(0);
     setPlayerPanelVisibleWithChildren(false);
-    topBar->setPosition(topBarPos_ + TOP_BAR_AWAY);
-    topBar->setVisible(false);
-    bottomBar->setPosition(bottomBarPos_ + BOTTOM_BAR_AWAY);
+    placeBarsAway(*this);
 }
 
 void SlotsEtGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
@@ -76,7 +64,7 @@ void SlotsEtGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimati
         showTableLayer();
         playSound("SlotsAudio_opening");
     });
-    after(1.3, [this] { showToolBar(true); });
+    after(1.3, [this] { bringBarsBack(*this, BARS_MOVE); });
     after(1.8, [this, step] {
         step->endFlow();
         if (!playerView) return;
@@ -111,14 +99,6 @@ void SlotsEtGameView::unfoldTable() {
     tableLayer->setScale(1, 0);
     tableLayer->run(
         act::together({act::scaleTo(0.5, 1, Ease::bounceOut()), act::fadeIn(0.5, Ease::bounceOut())}));
-}
-
-void SlotsEtGameView::showToolBar(bool isShow) {
-    // Away, its lower edge would still be seen.
-    topBar->setVisible(true);
-    topBar->run(act::sequence({act::moveTo(0.5, isShow ? topBarPos_ : topBarPos_ + TOP_BAR_AWAY),
-                               act::call([this, isShow] { topBar->setVisible(isShow); })}));
-    bottomBar->run(act::moveTo(0.5, isShow ? bottomBarPos_ : bottomBarPos_ + BOTTOM_BAR_AWAY));
 }
 
 // ---- the ship --------------------------------------------------------------------------------------------
@@ -171,14 +151,14 @@ void SlotsEtGameView::flyToStars() {
         imgUFO_->run(act::together({act::scaleTo(0.5, 1), act::fadeIn(0.5)}));
     });
     after(4.1, [this] {
-        showToolBar(true);
+        bringBarsBack(*this, BARS_MOVE);
         sendUFOAway();
     });
 }
 
 void SlotsEtGameView::leaveGround() {
     bg->run(act::together({act::scaleTo(1, 5, Ease::sineIn()), act::fadeOut(1, Ease::sineIn())}));
-    showToolBar(false);
+    sendBarsAway(*this, BARS_MOVE);
     const auto speed =
         add(create<Sprite>(machinePicture("Slots_bg_speed.png")), SlotsWidgetZIndex::Background + 1);
     speed->setPosition(screenSize().center());

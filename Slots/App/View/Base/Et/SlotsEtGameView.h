@@ -21,7 +21,6 @@ class SlotsEtGameView : public SlotsEasyBonusGameView {
     void loadBg() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     Ref<PlayerPanel> createPlayerPanel() override;
-    void addScatterElementFlow() override;
     void addScatterEffectFlow() override {}
     void prepareToEnterRoom() override;
 
@@ -29,7 +28,6 @@ class SlotsEtGameView : public SlotsEasyBonusGameView {
     void showTableLayer();
     void flashBackground();
     void unfoldTable();
-    void showToolBar(bool isShow);
 
     // The flight to the stars, in its order.
     void flyToStars();
@@ -37,7 +35,6 @@ class SlotsEtGameView : public SlotsEasyBonusGameView {
     void arriveAmongStars();
     void sendUFOAway();
 
-    Point topBarPos_, bottomBarPos_;
     Ref<Sprite> imgUFO_, imgUFOLight_;  // only between start page and first free spin
 };
 

@@ -8,10 +8,9 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/Farm/SlotsFarmSpinItemsWidget.h"
 #include "Slots/App/View/Base/Farm/SlotsFarmUserJackpotSprite.h"
+#include "Slots/App/View/Base/SlotsBarMoves.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
-#include "Slots/App/View/Public/BottomBar.h"
-#include "Slots/App/View/Public/TopBar.h"
 
 namespace slots {
 namespace {
@@ -159,8 +158,7 @@ void SlotsFarmGameView::returnTable() {
     spinItemsView->placeAllItems({0, height});
     spinItemsView->dropAllItems(-height);
     if (!isFreeSpin() && !isTournament()) userJackpotSprite->setVisible(true);
-    topBar->run(act::moveTo(0.5, {topBar->position().x, 0}));
-    bottomBar->run(act::moveTo(0.5, {bottomBar->position().x, 0}));
+    bringBarsBack(*this, 0.5);
 }
 
 }  // namespace slots

@@ -5,15 +5,13 @@
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/Farm/SlotsFarmGameView.h"
 #include "Slots/App/View/Base/Farm/SlotsFarmUserJackpotSprite.h"
+#include "Slots/App/View/Base/SlotsBarMoves.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
-#include "Slots/App/View/Public/BottomBar.h"
-#include "Slots/App/View/Public/TopBar.h"
 
 namespace slots {
 namespace {
 
-constexpr float TOP_BAR_AWAY = 70;
-constexpr float BOTTOM_BAR_AWAY = -250;
+constexpr float TOP_BAR_AWAY = 70;  // further than elsewhere: the game's own bar takes its place
 
 }  // namespace
 
@@ -23,8 +21,7 @@ SlotsFarmGameView& SlotsFarmTableGame::farm() const {
 
 void SlotsFarmTableGame::clearTable(double barSeconds) {
     farm().userJackpotSprite->setVisible(false);
-    delegate.topBar->run(act::moveBy(barSeconds, {0, TOP_BAR_AWAY}));
-    delegate.bottomBar->run(act::moveBy(barSeconds, {0, BOTTOM_BAR_AWAY}));
+    sendBarsAway(delegate, barSeconds, TOP_BAR_AWAY);
     delegate.spinItemsView->showBufferItems(false);
     delegate.spinItemsView->dropAllItems(-screenSize().height);
 }
