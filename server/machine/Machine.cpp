@@ -48,6 +48,17 @@ void readRules(const Json& file, Machine& machine) {
     machine.rules = std::move(rules);
 }
 
+// What a machine leaves out is as in the one that it extends.
+Json completed(const std::string& path, const Json& file) {
+    const auto name = file.value("extends", std::string());
+    if (name.empty()) return file;
+    const auto machines = std::filesystem::path(path).parent_path().parent_path();
+    std::ifstream stream(machines / name / (name + ".json"));
+    Json whole = Json::parse(stream);
+    whole.merge_patch(file);
+    return whole;
+}
+
 // Pay lines, or the name of a table of them that machines share.
 void readLines(const std::string& path, const Json& file, Machine& machine) {
     Json lines = file.value("LineConfig", Json::array());
@@ -139,7 +150,7 @@ std::string readMachineFile(const std::string& path, Machine& machine) {
     if (!stream) return "no machine file";
     std::string fault;
     try {
-        const Json file = Json::parse(stream);
+        const Json file = completed(path, Json::parse(stream));
         readLines(path, file, machine);
         read(file, machine);
         for (auto check : {checkGrid, checkStrips, checkPays, checkBonusGames, checkType})

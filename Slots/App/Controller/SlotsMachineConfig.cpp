@@ -64,6 +64,13 @@ std::vector<BetLine> readLines(const Json& list) {
     return lines;
 }
 
+Json readMachineFile(const std::string& machine) {
+    const std::string path = SlotsMachineConfig::fileOf(machine);
+    const auto text = Engine::get().files().read(path);
+    if (!text) Log::error("the machine \"" + machine + "\" has no file " + path);
+    return text ? parseJson(*text, path) : Json();
+}
+
 }  // namespace
 
 SlotsMachineConfig::SlotsMachineConfig(std::string machine, int type) : machineName(std::move(machine)) {
@@ -75,13 +82,12 @@ std::string SlotsMachineConfig::fileOf(const std::string& machine) {
 }
 
 void SlotsMachineConfig::readConfig() {
-    const std::string path = fileOf(machineName);
-    const auto text = Engine::get().files().read(path);
-    if (!text) {
-        Log::error("the machine \"" + machineName + "\" has no file " + path);
-        return;
-    }
-    readMachineConfig(parseJson(*text, path));
+    const Json file = readMachineFile(machineName);
+    const std::string extended = jsonValue(file, "extends", std::string());
+    if (extended.empty()) return readMachineConfig(file);
+    Json whole = readMachineFile(extended);
+    whole.merge_patch(file);
+    readMachineConfig(whole);
 }
 
 void SlotsMachineConfig::readMachineConfig(const Json& uiConfig) {
