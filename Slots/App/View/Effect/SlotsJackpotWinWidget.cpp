@@ -1,5 +1,8 @@
 #include "Slots/App/View/Effect/SlotsJackpotWinWidget.h"
 
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+
 namespace slots {
 namespace {
 
@@ -26,6 +29,12 @@ const SlotsWinLook COLLECTED_MAP = lookWith("animation3", "animation4");
 
 SlotsJackpotWinWidget::SlotsJackpotWinWidget(Chips win)
     : SlotsCelebrationWidget(ROOM_JACKPOT, "SlotsAudio_BigWin", win) {}
+
+// The figure beside the reels has called the winner; the party has a tune of its own.
+void SlotsJackpotWinWidget::onEnter() {
+    resources().stopMusicEffect("SlotsAudio_jackpot_win", false);
+    SlotsCelebrationWidget::onEnter();
+}
 
 SlotsCollectBonusWinWidget::SlotsCollectBonusWinWidget(Chips win)
     : SlotsCelebrationWidget(COLLECTED_MAP, "SlotsAudio_BigWin", win) {}

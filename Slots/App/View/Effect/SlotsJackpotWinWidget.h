@@ -8,6 +8,7 @@ namespace slots {
 class SlotsJackpotWinWidget : public SlotsCelebrationWidget {
   public:
     explicit SlotsJackpotWinWidget(Chips win);
+    void onEnter() override;
 };
 
 // The player has filled a collect map.
