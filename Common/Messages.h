@@ -49,8 +49,9 @@ struct SpinResult {
 
 // What waits for the player in the room just entered.
 struct RoomState {
-    int bonusNum = 0;    // bonus game pending, 0 none
-    int featureNum = 0;  // free spins left
+    int bonusNum = 0;       // bonus game pending, 0 none
+    int featureNum = 0;     // free spins left
+    int featurePlayed = 0;  // free spins of the series that were played before
     int featureMode = 0;
     std::vector<int> featureStrips;
     double jackpotPercent = 0;

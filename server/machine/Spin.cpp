@@ -16,15 +16,16 @@ void Spin::clear() {
 }
 
 Json Series::toJson() const {
-    return {
-        {"open", open},    {"left", left}, {"choosing", choosing}, {"pot", pot}, {"stake", stake.toJson()},
-        {"memory", memory}};
+    return {{"open", open},         {"left", left}, {"played", played},
+            {"choosing", choosing}, {"pot", pot},   {"stake", stake.toJson()},
+            {"memory", memory}};
 }
 
 Series Series::fromJson(const Json& json) {
     constexpr int MOST_FREE_SPINS = 10'000;
     return {saved(json, "open", false),
             savedNumber(json, "left", 0, MOST_FREE_SPINS),
+            savedNumber(json, "played", 0, MOST_FREE_SPINS),
             saved(json, "choosing", false),
             savedChips(json, "pot"),
             Stake::fromJson(savedTable(json, "stake")),

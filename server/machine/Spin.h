@@ -33,6 +33,7 @@ struct Spin {
 struct Series {
     bool open = false;
     int left = 0;
+    int played = 0;
     bool choosing = false;  // the player may choose, and choose again until the next free spin
     Chips pot = 0;
     Stake stake;              // that of the spin that won the series; its free spins pay by it

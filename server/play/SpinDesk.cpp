@@ -71,6 +71,7 @@ void SpinDesk::playFree(Progress& progress, const Forced* forced, Reply& reply) 
     const Machine& machine = *world_.seat->machine;
     const Stake stake = progress.series.stake;
     --progress.series.left;
+    ++progress.series.played;
     progress.series.choosing = false;
     playSpin({machine, stake, progress.series, world_.random, forced}, result_);
 

@@ -60,6 +60,7 @@ Json RoomDesk::waitingFor(Progress& progress) {
     if (progress.series.open) waiting = machine.rules->comeBack(machine, progress.series, world_.random);
     return {{"b", progress.bonusGames.size()},
             {"f", waiting.freeSpins},
+            {"fp", progress.series.played},
             {"fm", waiting.featureMode},
             {"fsl", waiting.featureStrips},
             {"jp", progress.prize.progress},

@@ -57,6 +57,7 @@ TEST(Fault, AFullRoomSaysSo) {
 TEST(Fault, ALostConnectionKeepsTheSeriesForTheNextEntry) {
     Client client = Client::atMachine(FARM);
     client.spin("freespin");
+    client.spin("none");
     client.server().order({Kind::ConnectionLost, "", 1, 5});
     EXPECT_THAT(namesOf(client.wait(0)),
                 ElementsAreArray({"ConnectionLostMessage", "ConnectionStartRetryMessage"}));
@@ -64,7 +65,9 @@ TEST(Fault, ALostConnectionKeepsTheSeriesForTheNextEntry) {
     EXPECT_THAT(namesOf(client.wait(6)), ElementsAreArray({"ConnectionResumeMessage"}));
     EXPECT_EQ(nameOf(client.spin().back()), "refused 1001");
     client.ask("login");
-    EXPECT_EQ(fieldsOf(client.ask("playslots", {{"mi", FARM}}), "playslots")["f"], "10");
+    const Json waiting = fieldsOf(client.ask("playslots", {{"mi", FARM}}), "playslots");
+    EXPECT_EQ(waiting["f"], "9");
+    EXPECT_EQ(waiting["fp"], "1");
 }
 
 }  // namespace

@@ -112,6 +112,7 @@ void playslots(const Fields& fields) {
     RoomState state;
     state.bonusNum = fields.whole("b").value_or(0);
     state.featureNum = std::max(0, fields.whole("f").value_or(0));
+    state.featurePlayed = std::max(0, fields.whole("fp").value_or(0));
     state.featureMode = fields.whole("fm").value_or(0);
     state.jackpotPercent = fields.number("jp").value_or(0);
     state.jackpotType = fields.whole("jt").value_or(0);

@@ -21,11 +21,11 @@ void SlotsBaseFreeSpinEndWidget::init() {
     PushedWidget::init();
     onBackKey(*this, [this] { closeWidget(); });
     listen<LeaveFreeGameMessage>(app().notificationCenter, [this](const LeaveFreeGameMessage& message) {
-        if (!canLeave_) receiveLeaveFreeGameMessage(message.winChips);
+        if (isAwaitingWin_) receiveLeaveFreeGameMessage(message.winChips);
     });
     listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
-        const bool isRefused = result.command == "leavefreegame" && !result.succeeded;
-        if (isRefused && !canLeave_) initFreeSpinEndWidget();  // pays what the client knows
+        const bool hasFailed = result.command == "leavefreegame" && !result.succeeded;
+        if (hasFailed && isAwaitingWin_) showKnownWin();
     });
 }
 
@@ -37,6 +37,7 @@ void SlotsBaseFreeSpinEndWidget::onEnter() {
     if (gameData().isTournament) {
         initFreeSpinEndWidget();
     } else {
+        isAwaitingWin_ = true;
         app().stateManager->slotsCommand.LeaveFeatureGame();
     }
 }
@@ -52,7 +53,15 @@ void SlotsBaseFreeSpinEndWidget::receiveLeaveFreeGameMessage(Chips winChips) {
     initFreeSpinEndWidget();
 }
 
+// The page waits no longer and pays what the client knows. Asked once more, the server pays a win that it
+// still holds, never one twice, and tells the chips that the player has now.
+void SlotsBaseFreeSpinEndWidget::showKnownWin() {
+    initFreeSpinEndWidget();
+    app().stateManager->slotsCommand.LeaveFeatureGame();
+}
+
 void SlotsBaseFreeSpinEndWidget::initFreeSpinEndWidget() {
+    isAwaitingWin_ = false;
     if (!gameData().isTournament) delegate.control->setHoldingWin(chips);
     delegate.control->setPauseAddingChips(false);
     canLeave_ = true;

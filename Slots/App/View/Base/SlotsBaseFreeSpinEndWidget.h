@@ -27,8 +27,10 @@ class SlotsBaseFreeSpinEndWidget : public PushedWidget {
 
   private:
     void receiveLeaveFreeGameMessage(Chips winChips);
+    void showKnownWin();
     void initFreeSpinEndWidget();
 
+    bool isAwaitingWin_ = false;
     bool canLeave_ = false;
 };
 

@@ -48,7 +48,8 @@ void SlotsBaseGameView::onJoinRoomSucceed(const JoinRoomSucceedMessage&) {
     isJoinRoomSucceed_ = true;
 }
 
-void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState&) {
+void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState& room) {
+    freeSpinnedCount_ = room.featurePlayed;
     prepareToEnterRoom();
     addWaitingFeatures();
     addEnterRoomAnimationFlow();
