@@ -208,15 +208,18 @@ bool SlotsFarmUserJackpotSprite::isQuietMoment() const {
 
 // ---- growing ---------------------------------------------------------------------------------------------
 
+// A bonus game or free spins do not wait for a plant, and no other tune plays into their fanfare.
+bool SlotsFarmUserJackpotSprite::hasWonGame() const {
+    return state_.hasBonusGame() || state_.hasNewFreeSpins();
+}
+
 void SlotsFarmUserJackpotSprite::addGrowAnimationFlow() {
     phase_ = Phase::Growing;  // a tap must not show the new stage before its time
-    const bool hasWonGame =
-        state_.hasBonusGame() || state_.hasNewFreeSpins();  // which does not wait for a plant
     delegate_.addHandlerFlow({.name = "userJackpotGrow",
                               .sort = SlotsWorkflowSort::CropGrowth,
                               .delay = 2,
                               .lasting = 5,
-                              .isBlocking = !hasWonGame},
+                              .isBlocking = !hasWonGame()},
                              [this] { playGrowAnimation(); });
 }
 
@@ -226,11 +229,15 @@ void SlotsFarmUserJackpotSprite::playGrowAnimation() {
     crop_->clearAll();
     if (stage == 1) {
         crop_->set(GROW, stageName(1), false);
-        playSound("SlotsAudio_grow_1");
+        playGrowthTune(stage);
     } else {
         pourWater();
         crop_->set(GROW_WATER, stageName(stage - 1) + IS_TOUCHED, false);
     }
+}
+
+void SlotsFarmUserJackpotSprite::playGrowthTune(int stage) {
+    if (!hasWonGame()) playSound("SlotsAudio_grow_" + std::to_string(stage));
 }
 
 void SlotsFarmUserJackpotSprite::onCropEnd(int track) {
@@ -238,7 +245,7 @@ void SlotsFarmUserJackpotSprite::onCropEnd(int track) {
     const int stage = stageOf(shownPercent_);
     if (track == GROW_WATER) {
         crop_->set(GROW, stageName(stage), false);
-        playSound("SlotsAudio_grow_" + std::to_string(stage));
+        playGrowthTune(stage);
     } else if (track == GROW) {
         phase_ = Phase::Resting;
         idle(stage);

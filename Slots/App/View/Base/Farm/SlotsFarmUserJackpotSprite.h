@@ -51,7 +51,9 @@ class SlotsFarmUserJackpotSprite {
     void pourWater();
     void sway(int stage);
     void addGrowAnimationFlow();
+    bool hasWonGame() const;
     void playGrowAnimation();
+    void playGrowthTune(int stage);
     void onCropEnd(int track);
     void onWateringEnd();
     // Nothing runs, and the last spin has left nothing to celebrate.
