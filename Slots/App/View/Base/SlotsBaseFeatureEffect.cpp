@@ -3,6 +3,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Public/SlotsJackpotTicker.h"
@@ -35,9 +36,9 @@ void SlotsBaseFeatureEffect::changePictures(bool isFreeSpin) {
                                                             {delegate.tableBg, "Slots_background1"},
                                                             {delegate.tableLineBg, "Slots_bg2_2"}};
     for (const auto& [picture, name] : pictures) {
-        const std::string night = delegate.machinePicture(name + std::string("_freespin.png"));
+        const std::string night = machineResource(name + std::string("_freespin.png"));
         if (!picture || !Engine::get().files().exists(night)) continue;
-        picture->setPicture(isFreeSpin ? night : delegate.machinePicture(name + std::string(".png")));
+        picture->setPicture(isFreeSpin ? night : machineResource(name + std::string(".png")));
     }
 }
 

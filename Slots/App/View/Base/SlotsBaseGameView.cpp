@@ -85,22 +85,18 @@ void SlotsBaseGameView::loadUI() {
     jackpotWinners->setVisible(false);  // until the room has been entered
 }
 
-std::string SlotsBaseGameView::machinePicture(const std::string& file) const {
-    return machineResource(machineName_, file);
-}
-
 // ---- layers ----------------------------------------------------------------------------------------------
 
 void SlotsBaseGameView::loadBg() {
     const Point center = screenSize().center();
     const auto optionalPicture = [&](const char* file, Point place, int z) -> Ref<Sprite> {
-        if (!Engine::get().files().exists(machinePicture(file))) return nullptr;
-        const auto picture = tableLayer->add(create<Sprite>(machinePicture(file)), z);
+        if (!Engine::get().files().exists(machineResource(file))) return nullptr;
+        const auto picture = tableLayer->add(create<Sprite>(machineResource(file)), z);
         picture->setPosition(place);
         return picture;
     };
-    const bool isPhoto = Engine::get().files().exists(machinePicture("Slots_bg1.jpg"));
-    bg = add(create<Sprite>(machinePicture(isPhoto ? "Slots_bg1.jpg" : "Slots_bg1.png")),
+    const bool isPhoto = Engine::get().files().exists(machineResource("Slots_bg1.jpg"));
+    bg = add(create<Sprite>(machineResource(isPhoto ? "Slots_bg1.jpg" : "Slots_bg1.png")),
              SlotsWidgetZIndex::Background);
     bg->setPosition(center);
 
@@ -108,7 +104,7 @@ void SlotsBaseGameView::loadBg() {
     tableLayer->setCascadeOpacity(true);
     tableBg =
         optionalPicture("Slots_background1.png", center + config().tableBgPos, SlotsWidgetZIndex::TableBg);
-    tableFg = tableLayer->add(create<Sprite>(machinePicture("Slots_bg2.png")), SlotsWidgetZIndex::TableFg);
+    tableFg = tableLayer->add(create<Sprite>(machineResource("Slots_bg2.png")), SlotsWidgetZIndex::TableFg);
     tableFg->setPosition(center + TABLE_FRAME + config().tableFgPos);
     tableLineBg = optionalPicture("Slots_bg2_2.png", center + TABLE_SEPARATOR + config().itemLinePos,
                                   SlotsWidgetZIndex::TableLineBg);

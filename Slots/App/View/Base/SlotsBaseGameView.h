@@ -117,8 +117,6 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void onLeaveGambleGame();
 
     // ---- the screen ----
-    // Path of a picture in the machine's folder.
-    std::string machinePicture(const std::string& file) const;
     // Moves the table and its lines, as an offset from the middle of the screen.
     void placeTable(Point offset);
     void setPlayerPanelVisibleWithChildren(bool isVisible);

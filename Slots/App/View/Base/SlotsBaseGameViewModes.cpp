@@ -16,6 +16,8 @@
 #include "engine/base/Log.h"
 #include "host/HostEvents.h"
 
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+
 // The part of SlotsBaseGameView that switches into free spins and the double-up game and back, and shows the
 // player's pop-ups.
 
@@ -97,7 +99,7 @@ void SlotsBaseGameView::showGambleGame() {
 }
 
 std::string SlotsBaseGameView::getGambleGameBgPath() const {
-    return machinePicture("Slots_bg_gamble.png");
+    return machineResource("Slots_bg_gamble.png");
 }
 
 void SlotsBaseGameView::onLeaveGambleGame() {

@@ -50,8 +50,4 @@ void SlotsBaseBonusWidget::leave(Chips win) {
     handler_(win);
 }
 
-std::string SlotsBaseBonusWidget::resource(const std::string& file) const {
-    return delegate.machinePicture(file);
-}
-
 }  // namespace slots

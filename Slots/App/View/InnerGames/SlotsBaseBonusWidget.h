@@ -29,9 +29,6 @@ class SlotsBaseBonusWidget : public PushedWidget {
     void sendLeaveGameMessage();
     void closeWidget() { hasClose_ = true; }
 
-    // Path of a file in the machine's folder.
-    std::string resource(const std::string& file) const;
-
     SlotsBaseGameView& delegate;
 
   private:

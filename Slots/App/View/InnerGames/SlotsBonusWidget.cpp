@@ -4,6 +4,7 @@
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/SlotsConfig.h"
@@ -22,7 +23,7 @@ constexpr const char* OTHER_FONT = "font/font_number_slots_bonus_other.fnt";
 void SlotsBonusWidget::loadUI() {
     SlotsBaseBonusWidget::loadUI();
     addShade(*this, DARKNESS);
-    skeletonNode = add(create<Skeleton>(localizedSkeleton(resource("Spine/bonusgame"))));
+    skeletonNode = add(create<Skeleton>(localizedSkeleton(machineResource("Spine/bonusgame"))));
     skeletonNode->setPosition(screenSize().center() + config().spineBonusAnimationPos);
     skeletonNode->setBlendTime(0.2);
     skeletonNode->onEnd([this](int, const std::string& animation) { onAnimationEnd(animation); });

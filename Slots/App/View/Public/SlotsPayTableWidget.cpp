@@ -1,5 +1,7 @@
 #include "Slots/App/View/Public/SlotsPayTableWidget.h"
 
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+
 #include <algorithm>
 
 #include "Common/Widget/Shade.h"
@@ -19,7 +21,7 @@ constexpr Color SHADE{0, 0, 0, 180};
 constexpr float ARROW_MARGIN = 100;  // from the screen's edge
 
 // The pays, the special symbols with their rules, the lines.
-std::vector<std::vector<PayTablePicture>> commonPages(const SlotsBaseGameView& gameView) {
+std::vector<std::vector<PayTablePicture>> commonPages() {
     constexpr float COLUMN = 230;
     std::vector<std::pair<int, const char*>> specials{
         {config().bonusElementId, "Slots_paytable2_bonus.png"},
@@ -33,9 +35,9 @@ std::vector<std::vector<PayTablePicture>> commonPages(const SlotsBaseGameView& g
         rules.push_back({text, {x, -114}});
         x += COLUMN;
     }
-    return {{{gameView.machinePicture("Slots_paytable1_content.png")}},
+    return {{{machineResource("Slots_paytable1_content.png")}},
             std::move(rules),
-            {{gameView.machinePicture("Slots_paytable3_content.png")}}};
+            {{machineResource("Slots_paytable3_content.png")}}};
 }
 
 }  // namespace
@@ -45,7 +47,7 @@ SlotsPayTableWidget::SlotsPayTableWidget(SlotsBaseGameView& gameView) : delegate
 void SlotsPayTableWidget::loadUI() {
     const Size screen = screenSize();
     const Point center = screen.center();
-    pages_ = config().payTablePages.empty() ? commonPages(delegate) : config().payTablePages;
+    pages_ = config().payTablePages.empty() ? commonPages() : config().payTablePages;
     lastPageIndex =
         config().payTablePageCount > 0 ? config().payTablePageCount : static_cast<int>(pages_.size());
     setSize(screen);
@@ -83,12 +85,12 @@ Ref<Button> SlotsPayTableWidget::addButton(const std::string& name, Point place,
 }
 
 std::string SlotsPayTableWidget::pagePicture() const {
-    return delegate.machinePicture("Slots_paytable" + std::to_string(pageIndex) + ".png");
+    return machineResource("Slots_paytable" + std::to_string(pageIndex) + ".png");
 }
 
 std::string SlotsPayTableWidget::getPayTableBgPath() const {
     return Engine::get().files().exists(pagePicture()) ? pagePicture()
-                                                       : delegate.machinePicture("Slots_paytable_bg.png");
+                                                       : machineResource("Slots_paytable_bg.png");
 }
 
 void SlotsPayTableWidget::refreshContent() {

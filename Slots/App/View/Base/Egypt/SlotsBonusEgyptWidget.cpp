@@ -85,7 +85,7 @@ void SlotsBonusEgyptWidget::loadUI() {
     SlotsBaseBonusWidget::loadUI();
     setSize(screenSize());
     setTouchEnabled(true);
-    sheet_ = SheetInUse(resource(SHEET));
+    sheet_ = SheetInUse(machineResource(SHEET));
     shadow_ = add(create<Panel>(screenSize(), BLACK), 1);
     shadow_->run(
         act::sequence({act::delay(0.2), act::call([this] { initUI(); }), act::fadeOut(0.8, Ease::out(0.3))}));
@@ -178,7 +178,7 @@ void SlotsBonusEgyptWidget::onSelectItem(Node& item) {
 }
 
 void SlotsBonusEgyptWidget::showFind(Node& item, int find) {
-    const auto dust = item.add(create<Skeleton>(resource("Spine/sand")));
+    const auto dust = item.add(create<Skeleton>(machineResource("Spine/sand")));
     dust->setPosition(item.size().width / 2, 0);
     dust->play("animation");
     if (find == CAT) {
@@ -215,7 +215,7 @@ void SlotsBonusEgyptWidget::showKey(const Node& item) {
 
 void SlotsBonusEgyptWidget::showCat(const Node& item) {
     playSound("SlotsAudio_bonus_cat");
-    const auto cat = page_->add(create<Skeleton>(resource("Spine/cat1")), ABOVE_ITEMS);
+    const auto cat = page_->add(create<Skeleton>(machineResource("Spine/cat1")), ABOVE_ITEMS);
     cat->setPosition(item.position() - Point{0, 95});
     cat->onEnd([this, &cat = *cat](int, const std::string& animation) {
         if (animation != "animation") return;
@@ -246,7 +246,7 @@ void SlotsBonusEgyptWidget::initResultUI() {
     sendLeaveGameMessage();
     for (std::size_t i = 0; i < items_.size(); ++i) {
         items_[i]->onTap([this, i] { onSelectResultItem(i); });
-        const auto idol = page_->add(create<Skeleton>(resource("Spine/jackpot")), 1);
+        const auto idol = page_->add(create<Skeleton>(machineResource("Spine/jackpot")), 1);
         idol->play("bonus" + std::to_string(i + 1), true);
         const float from = i < IDOLS_SLIDE_FROM.size() ? IDOLS_SLIDE_FROM[i] : 0;
         idol->setPosition(items_[i]->position() + Point{from, 0});

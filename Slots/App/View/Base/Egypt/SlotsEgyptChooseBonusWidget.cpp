@@ -2,6 +2,7 @@
 
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Base/Egypt/SlotsEgyptGameView.h"
 
@@ -31,7 +32,7 @@ SlotsEgyptGameView& SlotsEgyptChooseBonusWidget::egypt() const {
 
 void SlotsEgyptChooseBonusWidget::loadUI() {
     SlotsBaseChooseBonusWidget::loadUI();
-    imgBg_ = add(create<Sprite>(delegate.machinePicture(WALL)));
+    imgBg_ = add(create<Sprite>(machineResource(WALL)));
     const Size wall = imgBg_->size();
     imgBg_->setPosition(screenSize().center() + RESTING_PLACE + Point{0, FALL});
     imgBg_->add(create<Sprite>("Slots_bonus_choose_bg_text.png"), 1)
@@ -41,7 +42,7 @@ void SlotsEgyptChooseBonusWidget::loadUI() {
     darkness->setPosition(10, 10);
     addDoor("leftDoor", LEFT_DOOR);
     addDoor("rightDoor", RIGHT_DOOR);
-    itemsDropNode_ = imgBg_->add(create<Skeleton>(delegate.machinePicture("Spine/sand")), DUST);
+    itemsDropNode_ = imgBg_->add(create<Skeleton>(machineResource("Spine/sand")), DUST);
 
     imgBg_->run(act::sequence({act::moveBy(0.25, {0, -FALL}), act::call([this] {
                                    hasLanded_ = true;
@@ -51,7 +52,7 @@ void SlotsEgyptChooseBonusWidget::loadUI() {
 }
 
 void SlotsEgyptChooseBonusWidget::addDoor(const char* name, Point place) {
-    const auto door = imgBg_->add(create<Sprite>(delegate.machinePicture(DOOR)), DOORS);
+    const auto door = imgBg_->add(create<Sprite>(machineResource(DOOR)), DOORS);
     door->setName(name);
     door->setScale(0.95F);
     door->setPosition(place);
@@ -94,7 +95,7 @@ void SlotsEgyptChooseBonusWidget::playLeaveAnimation(Node& door) {
 void SlotsEgyptChooseBonusWidget::openDoor(Node& door) {
     const float x = door.position().x;
     egypt().zoomInto(x > MIDDLE ? 0.6F : 0.3F, ZOOM_SECONDS);
-    const auto sand = imgBg_->add(create<Skeleton>(delegate.machinePicture("Spine/loading")), DOORS);
+    const auto sand = imgBg_->add(create<Skeleton>(machineResource("Spine/loading")), DOORS);
     sand->setScale(0.7F);
     sand->setPosition(x + 220, 150);
     sand->play("animation7");

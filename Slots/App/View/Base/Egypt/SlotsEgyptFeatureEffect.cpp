@@ -1,5 +1,6 @@
 #include "Slots/App/View/Base/Egypt/SlotsEgyptFeatureEffect.h"
 
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/Egypt/SlotsEgyptGameView.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "engine/particles/ParticleEmitter.h"
@@ -21,7 +22,7 @@ void SlotsEgyptFeatureEffect::showFeatureEffect(bool isShow) {
 }
 
 void SlotsEgyptFeatureEffect::addFire(const char* file, float y, int z) {
-    const std::string path = delegate.machinePicture(file);
+    const std::string path = machineResource(file);
     if (!Engine::get().files().exists(path)) return;
     delegate.featureEffectLayer->add(create<ParticleEmitter>(path), z)
         ->setPosition(screenSize().width / 2, y);

@@ -4,6 +4,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/Egypt/SlotsEgyptSpinItemsWidget.h"
@@ -55,7 +56,7 @@ void SlotsEgyptGameView::loadSand() {
     for (auto& stream : sandEffectList_) {
         x += config().elementWidth;
         // Below the games that take the place of the reels.
-        stream = tableLayer->add(create<Skeleton>(machinePicture("Spine/loading")),
+        stream = tableLayer->add(create<Skeleton>(machineResource("Spine/loading")),
                                  SlotsWidgetZIndex::TableFg + 1);
         stream->setPosition(x, tableLineBg->position().y);
         stream->play("animation7");
@@ -102,7 +103,7 @@ void SlotsEgyptGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnim
     bg->run(shaking({5, 5}, 0.1));
     sound("SlotsAudio_opening")();
     after(2.5, [this] {
-        addOnce(*this, machinePicture("Spine/loading"), screenSize().center() + Point{380, -50});
+        addOnce(*this, machineResource("Spine/loading"), screenSize().center() + Point{380, -50});
     });
     after(3.3, [this] { raisePalace(); });
     after(3.5, sound("SlotsAudio_palace_rising"));
@@ -125,7 +126,7 @@ void SlotsEgyptGameView::raisePalace() {
 
 void SlotsEgyptGameView::dropSymbols(const Ref<SlotsFlowEnterRoomAnimation>& step) {
     spinItemsView->showAllItems(true);
-    const std::string dust = machinePicture("Spine/sand");
+    const std::string dust = machineResource("Spine/sand");
     const bool hasDust = Engine::get().files().exists(dust + ".json");
     const auto* last = spinItemsView->item({spinItemsView->tableColumnCount, 1}).get();
     spinItemsView->dropAllItems(-screenSize().height, [=, this](SlotsItemSprite& symbol) {

@@ -3,6 +3,7 @@
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/Egypt/SlotsEgyptGameView.h"
@@ -47,7 +48,7 @@ void SlotsEygptBonusEndWidget::loadBackBtn() {
 
 void SlotsEygptBonusEndWidget::closeWidget() {
     if (std::exchange(hasLeaved_, true)) return;
-    const auto dust = add(create<Skeleton>(delegate.machinePicture("Spine/sand")), 1);
+    const auto dust = add(create<Skeleton>(machineResource("Spine/sand")), 1);
     dust->setScale(3);
     dust->setPosition(screenSize().center() + Point{-60, -220});
     dust->play("animation");

@@ -1,5 +1,7 @@
 #include "Slots/App/View/Base/Et/SlotsEtFeatureEffect.h"
 
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+
 #include <cmath>
 #include <numbers>
 
@@ -26,14 +28,14 @@ void SlotsEtFeatureEffect::showFeatureEffect(bool isShow) {
     delegate.featureEffectLayer->removeChildren();
     if (!isShow) return;
     const auto hasFile = [this](const char* file) {
-        return Engine::get().files().exists(delegate.machinePicture(file));
+        return Engine::get().files().exists(machineResource(file));
     };
     if (hasFile(STARS)) addStarField();
     if (hasFile(COMET)) addComets();
 }
 
 void SlotsEtFeatureEffect::addStarField() {
-    const auto stars = create<ParticleEmitter>(delegate.machinePicture(STARS));
+    const auto stars = create<ParticleEmitter>(machineResource(STARS));
     stars->setPosition(screenSize().width / 2, screenSize().height - 150);
     delegate.featureEffectLayer->add(stars, ABOVE_SKY);
 }
@@ -53,7 +55,7 @@ void SlotsEtFeatureEffect::addComet() {
     const double seconds = random.whole(6, 10) * 0.1;
 
     const auto comet = delegate.featureEffectLayer->add(create<Node>(), ABOVE_SKY);
-    const auto tail = comet->add(create<ParticleEmitter>(delegate.machinePicture(COMET)));
+    const auto tail = comet->add(create<ParticleEmitter>(machineResource(COMET)));
     tail->settings().follow = true;
     comet->setPosition(start);
     comet->setScale(0);

@@ -3,6 +3,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
 #include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/Et/SlotsEtPlayerPanel.h"
 #include "Slots/App/View/Base/Et/SlotsEtSpinItemsWidget.h"
@@ -77,7 +78,7 @@ void SlotsEtGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimati
 
 void SlotsEtGameView::showTableLayer() {
     const auto beam =
-        add(create<Skeleton>(machinePicture("Spine/enterRoom")), SlotsWidgetZIndex::TableBg - 2);
+        add(create<Skeleton>(machineResource("Spine/enterRoom")), SlotsWidgetZIndex::TableBg - 2);
     beam->setPosition(screenSize().center());
     beam->onEvent([this](int, const std::string& event) {
         if (event == "Events1") flashBackground();
@@ -107,7 +108,7 @@ void SlotsEtGameView::showUFO() {
     stopAllWinEffect();  // the reels go, and their lines with them
     tableLayer->run(act::fadeOut(0.2));
     const auto addPicture = [this](const char* file, int z) {
-        const auto picture = add(create<Sprite>(machinePicture(file)), z);
+        const auto picture = add(create<Sprite>(machineResource(file)), z);
         picture->setPosition(placeOfUFO());
         picture->setScale(0);
         picture->run(act::sequence({act::delay(0.2), act::scaleTo(0.3, 1)}));
@@ -160,7 +161,7 @@ void SlotsEtGameView::leaveGround() {
     bg->run(act::together({act::scaleTo(1, 5, Ease::sineIn()), act::fadeOut(1, Ease::sineIn())}));
     sendBarsAway(*this, BARS_MOVE);
     const auto speed =
-        add(create<Sprite>(machinePicture("Slots_bg_speed.png")), SlotsWidgetZIndex::Background + 1);
+        add(create<Sprite>(machineResource("Slots_bg_speed.png")), SlotsWidgetZIndex::Background + 1);
     speed->setPosition(screenSize().center());
     speed->setOpacity(0);
     speed->run(act::scaleTo(1.5, 12, Ease::sineIn()));

@@ -1,5 +1,7 @@
 #include "Slots/App/View/Base/Farm/SlotsBonusFarmFlowerWidget.h"
 
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+
 #include <algorithm>
 
 #include "Common/GlobalConfig.h"
@@ -46,7 +48,7 @@ std::string numbered(const char* name, int number) {
 
 void SlotsBonusFarmFlowerWidget::loadUI() {
     SlotsFarmTableGame::loadUI();
-    sheet_ = SheetInUse(resource(SHEET));
+    sheet_ = SheetInUse(machineResource(SHEET));
     garden_ = delegate.tableLayer->add(create<Node>(), SlotsWidgetZIndex::SpinItems - 1);
     garden_->setSize(GARDEN);
     garden_->setAnchor(0.5F, 0.5F);
@@ -114,7 +116,8 @@ Ref<Node> SlotsBonusFarmFlowerWidget::createPage() {
 
 void SlotsBonusFarmFlowerWidget::plant(Node& page, std::size_t place) {
     const std::size_t row = place / 3;
-    const auto flower = page.add(create<Skeleton>(resource("Spine/flower_bonus")), static_cast<int>(row) * 2);
+    const auto flower =
+        page.add(create<Skeleton>(machineResource("Spine/flower_bonus")), static_cast<int>(row) * 2);
     flower->setName("flower" + std::to_string(place + 1));
     flower->setPosition(COLUMNS[row][place % 3], ROWS[row]);
     flower->play("xiaomiao", true);
@@ -178,7 +181,7 @@ void SlotsBonusFarmFlowerWidget::onSelectItem(const Ref<Skeleton>& flower) {
 
 void SlotsBonusFarmFlowerWidget::water(const Ref<Skeleton>& flower, bool bears) {
     playFlowerSound("watering");
-    const auto can = page_->add(create<Skeleton>(resource("Spine/bonusshuihu")), 10);
+    const auto can = page_->add(create<Skeleton>(machineResource("Spine/bonusshuihu")), 10);
     can->setPosition(flower->position());
     can->play("animation");
     const std::string crop = CROPS[static_cast<std::size_t>(std::min(pageNum_, LAST_PAGE) - 1)];

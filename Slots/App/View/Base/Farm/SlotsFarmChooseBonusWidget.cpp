@@ -1,5 +1,7 @@
 #include "Slots/App/View/Base/Farm/SlotsFarmChooseBonusWidget.h"
 
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+
 #include <algorithm>
 
 #include "Common/GlobalConfig.h"
@@ -89,11 +91,10 @@ SlotsFarmChooseBonusWidget::Scarecrow SlotsFarmChooseBonusWidget::createScarecro
     scarecrow.picture = add(create<Sprite>("Slots_10.png"));
     scarecrow.picture->setRenderVisible(false);
     const Point middle = scarecrow.picture->size().center();
-    scarecrow.animation =
-        scarecrow.picture->add(create<Skeleton>(delegate.machinePicture("Spine/animation10")));
+    scarecrow.animation = scarecrow.picture->add(create<Skeleton>(machineResource("Spine/animation10")));
     scarecrow.animation->setPosition(middle + Point{10, -25});
     scarecrow.animation->play("animation", true);
-    const std::string sparks = delegate.machinePicture("slots_chooseBonus_particle.plist");
+    const std::string sparks = machineResource("slots_chooseBonus_particle.plist");
     if (Engine::get().files().exists(sparks)) {
         scarecrow.sparks = scarecrow.picture->add(create<ParticleEmitter>(sparks), -1);
         scarecrow.sparks->setPosition(middle);

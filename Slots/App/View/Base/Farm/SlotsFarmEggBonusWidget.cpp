@@ -1,5 +1,7 @@
 #include "Slots/App/View/Base/Farm/SlotsFarmEggBonusWidget.h"
 
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+
 #include <algorithm>
 
 #include "Common/GlobalConfig.h"
@@ -53,7 +55,7 @@ std::size_t oneOf(std::size_t count) {
 
 void SlotsFarmEggBonusWidget::loadUI() {
     SlotsFarmTableGame::loadUI();
-    sheet_ = SheetInUse(resource(SHEET));
+    sheet_ = SheetInUse(machineResource(SHEET));
     // Natural size once the table is enlarged.
     const Size table = delegate.tableBg->size();
     setSize({table.width * ZOOM, table.height * ZOOM});
@@ -62,7 +64,7 @@ void SlotsFarmEggBonusWidget::loadUI() {
     setPosition(delegate.tableLayer->size().center() - Point{45, 0});
 
     if (delegate.isFreeSpin()) {
-        const auto daylight = add(create<Sprite>(resource("Slots_background1.png")), -1);
+        const auto daylight = add(create<Sprite>(machineResource("Slots_background1.png")), -1);
         daylight->setScale(ZOOM);
         daylight->setPosition(size().center());
     }
@@ -98,7 +100,7 @@ void SlotsFarmEggBonusWidget::fillTopBar() {
 void SlotsFarmEggBonusWidget::layEggs() {
     eggLayer_->add(create<Sprite>("slots_eggBonus_bg.png"), -1);
     for (std::size_t i = 0; i < EGGS; ++i) {
-        eggList_[i] = eggLayer_->add(create<Skeleton>(resource("Spine/eggbonus")));
+        eggList_[i] = eggLayer_->add(create<Skeleton>(machineResource("Spine/eggbonus")));
         Skeleton& egg = *eggList_[i];
         egg.setName("egg" + std::to_string(i + 1));
         egg.setPosition(EGGS_ON_STRAW[i].place);
@@ -110,7 +112,7 @@ void SlotsFarmEggBonusWidget::layEggs() {
 
 void SlotsFarmEggBonusWidget::lightLamps() {
     for (std::size_t i = 0; i < lightList_.size(); ++i) {
-        lightList_[i] = add(create<Skeleton>(resource("Spine/eggbonus")), LAMP_Z);
+        lightList_[i] = add(create<Skeleton>(machineResource("Spine/eggbonus")), LAMP_Z);
         lightList_[i]->setPosition(size().center() + LAMPS[i]);
         lightList_[i]->play("deng1");
         lightList_[i]->queue(0, "deng2", true);
@@ -195,7 +197,7 @@ void SlotsFarmEggBonusWidget::findChicken(const Node& egg) {
     const Point target = delegate.toLocal(need(*topBar, "value_" + std::to_string(level))->worldPosition());
     after(1.5, [this, start, target, level] {
         const auto spark =
-            delegate.add(create<ParticleEmitter>(resource("SlotsFarm_wheelBonus_particle.plist")),
+            delegate.add(create<ParticleEmitter>(machineResource("SlotsFarm_wheelBonus_particle.plist")),
                          SlotsWidgetZIndex::SmallEffect);
         spark->setPosition(start);
         spark->run(act::sequence({act::moveTo(0.8, target, Ease::sineOut()), act::hide(),

@@ -1,5 +1,6 @@
 #include "Slots/App/View/Base/Farm/SlotsFarmFeatureEffect.h"
 
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/Farm/SlotsFarmGameView.h"
 #include "Slots/App/View/Base/Farm/SlotsFarmUserJackpotSprite.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
@@ -43,13 +44,13 @@ void SlotsFarmFeatureEffect::addLamps() {
 }
 
 void SlotsFarmFeatureEffect::addCover() {
-    const std::string path = delegate.machinePicture("Slots_freespin_cover.png");
+    const std::string path = machineResource("Slots_freespin_cover.png");
     if (!Engine::get().files().exists(path)) return;
     delegate.featureEffectLayer->add(create<Sprite>(path))->setPosition(screenSize().center());
 }
 
 void SlotsFarmFeatureEffect::addFreeSpinParticle() {
-    const std::string path = delegate.machinePicture("Slots_freespin_particle.plist");
+    const std::string path = machineResource("Slots_freespin_particle.plist");
     if (!Engine::get().files().exists(path)) return;
     const auto fireflies = delegate.featureEffectLayer->add(create<ParticleEmitter>(path), 10);
     fireflies->setPosition(screenSize().width / 2, screenSize().height);

@@ -4,6 +4,7 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowScatterElement.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/Farm/SlotsFarmSpinItemsWidget.h"
@@ -39,7 +40,7 @@ SlotsFarmGameView::~SlotsFarmGameView() = default;
 void SlotsFarmGameView::loadBg() {
     SlotsEasyBonusGameView::loadBg();
     if (!tableBg) {  // the barn needs its back wall, be it without a picture
-        tableBg = tableLayer->add(create<Sprite>(machinePicture("Slots_background1.png")),
+        tableBg = tableLayer->add(create<Sprite>(machineResource("Slots_background1.png")),
                                   SlotsWidgetZIndex::TableBg);
     }
     restOfFrame_ = tableFg->position();

@@ -1,5 +1,7 @@
 #include "Slots/App/View/Base/Farm/SlotsFarmUserJackpotSprite.h"
 
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -89,9 +91,8 @@ SlotsFarmUserJackpotSprite::~SlotsFarmUserJackpotSprite() = default;
 
 void SlotsFarmUserJackpotSprite::loadCrop() {
     const auto addSkeleton = [this](int z) {
-        const auto skeleton =
-            delegate_.add(create<Skeleton>(delegate_.machinePicture("Spine/animation_userjackpot")),
-                          SlotsWidgetZIndex::Players + z);
+        const auto skeleton = delegate_.add(create<Skeleton>(machineResource("Spine/animation_userjackpot")),
+                                            SlotsWidgetZIndex::Players + z);
         skeleton->setPosition(screenSize().width - 105, 110);
         return skeleton;
     };
@@ -326,7 +327,7 @@ void SlotsFarmUserJackpotSprite::showClaimBonus() {
 void SlotsFarmUserJackpotSprite::rainCrops() {
     if (cropRain_) cropRain_->remove();
     const std::string picture =
-        delegate_.machinePicture(std::string("Slots_") + CROPS[static_cast<std::size_t>(oldType_)] + ".png");
+        machineResource(std::string("Slots_") + CROPS[static_cast<std::size_t>(oldType_)] + ".png");
     if (!Engine::get().files().exists(picture)) return;
     ParticleSettings rain = ParticleSettings::snow(picture, screenSize());
     rain.duration = 5;

@@ -55,7 +55,7 @@ constexpr int DARKNESS = 150;
 
 void SlotsFarmWheelBonusWidget::loadUI() {
     SlotsBaseBonusWidget::loadUI();
-    sheet_ = SheetInUse(resource(SHEET));
+    sheet_ = SheetInUse(machineResource(SHEET));
     addShade(*this, DARKNESS);
     const auto page = add(GameUtil::widgetFromLayoutFile(machineLayout("SlotsFarm_WheelBonusGame")));
     page->setAnchor(0.5F, 0.5F);
@@ -73,7 +73,7 @@ void SlotsFarmWheelBonusWidget::loadUI() {
 }
 
 void SlotsFarmWheelBonusWidget::loadWheels() {
-    const auto mask = background_->add(create<Mask>(resource("slotsFarm_wheelBonus_bg.png")));
+    const auto mask = background_->add(create<Mask>(machineResource("slotsFarm_wheelBonus_bg.png")));
     mask->setPosition(background_->size().center());
     wheels_ = mask->add(create<Node>());
     wheels_->setPosition(mask->toLocal(need(*background_, "wheels")->worldPosition()));
@@ -106,8 +106,8 @@ void SlotsFarmWheelBonusWidget::loadMarkers() {
         for (std::size_t i = 0; i < MARKERS; ++i) {
             const auto place =
                 need(*background_, "light_" + std::to_string(animal) + "_" + std::to_string(i));
-            auto marker =
-                place->add(create<Skeleton>(resource("Spine/animation" + std::to_string(look.symbol))));
+            auto marker = place->add(
+                create<Skeleton>(machineResource("Spine/animation" + std::to_string(look.symbol))));
             marker->setPosition(place->size().center() + look.offset);
             marker->setScale(0);
             marker->play("animation3");
@@ -238,7 +238,7 @@ void SlotsFarmWheelBonusWidget::onScrollStopped() {
     const double angle = (150 - inSmall) * std::numbers::pi / 180;
     const Point inWheel{static_cast<float>(100 * std::cos(angle)), static_cast<float>(100 * std::sin(angle))};
     const auto spark =
-        background_->add(create<ParticleEmitter>(resource("SlotsFarm_wheelBonus_particle.plist")), 10);
+        background_->add(create<ParticleEmitter>(machineResource("SlotsFarm_wheelBonus_particle.plist")), 10);
     spark->setPosition(background_->toLocal(wheels_->toWorld(inWheel)));
     spark->run(act::sequence({act::moveTo(0.8, MULTIPLIERS[result_.multiplier].prize, Ease::sineOut()),
                               act::hide(), act::delay(0.2), act::removeSelf()}));

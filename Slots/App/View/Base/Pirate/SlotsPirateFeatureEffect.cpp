@@ -1,6 +1,7 @@
 #include "Slots/App/View/Base/Pirate/SlotsPirateFeatureEffect.h"
 
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
@@ -35,8 +36,8 @@ void SlotsPirateFeatureEffect::showFeatureEffect(bool isShow) {
 }
 
 void SlotsPirateFeatureEffect::addBattle() {
-    skeletonNode_ = delegate.add(create<Skeleton>(delegate.machinePicture("Spine/freespin")),
-                                 SlotsWidgetZIndex::Background);
+    skeletonNode_ =
+        delegate.add(create<Skeleton>(machineResource("Spine/freespin")), SlotsWidgetZIndex::Background);
     skeletonNode_->setPosition(screenSize().center() + BATTLE);
     skeletonNode_->setScale(BATTLE_SCALE);
     skeletonNode_->run(act::forever(act::sequence(

@@ -61,7 +61,7 @@ void SlotsSoccerBonusWidget::loadUI() {
 
 Ref<Skeleton> SlotsSoccerBonusWidget::addSkeleton() {
     const auto panel = need(*mainWidget, "aniNode");
-    const auto skeleton = panel->add(create<Skeleton>(resource("Spine/bonusgame")));
+    const auto skeleton = panel->add(create<Skeleton>(machineResource("Spine/bonusgame")));
     skeleton->setPosition(panel->size().center());
     return skeleton;
 }
