@@ -1,14 +1,21 @@
 #include "Slots/App/View/Base/PushedWidget.h"
 
-#include "engine/widgets/AfterImage.h"
-
+#include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "engine/widgets/AfterImage.h"
 
 namespace slots {
 
 void PushedWidget::onEnter() {
     BaseGameView::onEnter();
+    if (!music.empty()) resources().playBgm(music);
     showEntrance();
+}
+
+void PushedWidget::onExit() {
+    if (!music.empty()) resources().stopMusicBackground();
+    BaseGameView::onExit();
 }
 
 void PushedWidget::showEntrance() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "Common/BaseGameView.h"
 
 namespace slots {
@@ -14,6 +16,7 @@ class PushedWidget : public BaseGameView {
     // Called by the step only, so it rests while the reels spin; never by the engine.
     virtual void tick(double /*dt*/) {}
     void onEnter() override;
+    void onExit() override;
     // Removes the page; its picture fades behind it.
     void leave();
 
@@ -26,6 +29,8 @@ class PushedWidget : public BaseGameView {
     void close();
     // The machine screen, or nothing outside a step.
     SlotsBaseGameView* gameView() const;
+
+    std::string music;  // the page's own tune, from its entrance to its exit; "" = what plays goes on
 };
 
 }  // namespace slots

@@ -2,7 +2,6 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
@@ -19,6 +18,7 @@ enum Tag { BACKGROUND = 196, START = 197, NUMBER = 200 };
 
 void SlotsFarmFreeSpinStartWidget::loadUI() {
     SlotsBaseFreeSpinStartWidget::loadUI();
+    music = "SlotsAudio_freespin_start";
     imgBg = need(*mainWidget, BACKGROUND);
     btnStart = need<Button>(*mainWidget, START);
     numPanel = need(*mainWidget, NUMBER);
@@ -29,16 +29,6 @@ void SlotsFarmFreeSpinStartWidget::loadUI() {
     });
     SlotsFreeSpinPageParts::addNumber(*numPanel, std::to_string(state().freeSpinCount()))
         ->setScale(config().room.startPage.countScale);
-}
-
-void SlotsFarmFreeSpinStartWidget::onEnter() {
-    SlotsBaseFreeSpinStartWidget::onEnter();
-    resources().playBgm("SlotsAudio_freespin_start");
-}
-
-void SlotsFarmFreeSpinStartWidget::onExit() {
-    resources().stopMusicBackground();
-    SlotsBaseFreeSpinStartWidget::onExit();
 }
 
 void SlotsFarmFreeSpinStartWidgetLocalized::loadUI() {

@@ -8,8 +8,6 @@ namespace slots {
 class SlotsFarmFreeSpinStartWidget : public SlotsBaseFreeSpinStartWidget {
   public:
     using SlotsBaseFreeSpinStartWidget::SlotsBaseFreeSpinStartWidget;
-    void onEnter() override;
-    void onExit() override;
 
   protected:
     void loadUI() override;

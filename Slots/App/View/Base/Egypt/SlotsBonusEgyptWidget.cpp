@@ -8,7 +8,6 @@
 #include "Common/Widget/Shaking.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 
@@ -83,6 +82,7 @@ void SlotsBonusEgyptWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelect
 
 void SlotsBonusEgyptWidget::loadUI() {
     SlotsBaseBonusWidget::loadUI();
+    music = "SlotsAudio_bonus_bgm_2";
     setSize(screenSize());
     setTouchEnabled(true);
     sheet_ = SheetInUse(machineResource(SHEET));
@@ -93,13 +93,7 @@ void SlotsBonusEgyptWidget::loadUI() {
 
 void SlotsBonusEgyptWidget::onEnter() {
     SlotsBaseBonusWidget::onEnter();
-    resources().playBgm("SlotsAudio_bonus_bgm_2");
     sendSelectBonusMessage();
-}
-
-void SlotsBonusEgyptWidget::onExit() {
-    resources().stopMusicBackground();
-    SlotsBaseBonusWidget::onExit();
 }
 
 void SlotsBonusEgyptWidget::initUI() {

@@ -15,7 +15,6 @@ class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
   public:
     using SlotsBaseBonusWidget::SlotsBaseBonusWidget;
     void onEnter() override;
-    void onExit() override;
 
   protected:
     void loadUI() override;

@@ -3,7 +3,6 @@
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Base/Egypt/SlotsEgyptGameView.h"
 
 namespace slots {
@@ -32,6 +31,7 @@ SlotsEgyptGameView& SlotsEgyptChooseBonusWidget::egypt() const {
 
 void SlotsEgyptChooseBonusWidget::loadUI() {
     SlotsBaseChooseBonusWidget::loadUI();
+    music = "SlotsAudio_bonus_start";
     imgBg_ = add(create<Sprite>(machineResource(WALL)));
     const Size wall = imgBg_->size();
     imgBg_->setPosition(screenSize().center() + RESTING_PLACE + Point{0, FALL});
@@ -59,14 +59,8 @@ void SlotsEgyptChooseBonusWidget::addDoor(const char* name, Point place) {
     door->onTap([this, &door = *door] { onDoor(door); });
 }
 
-void SlotsEgyptChooseBonusWidget::onEnter() {
-    SlotsBaseChooseBonusWidget::onEnter();
-    resources().playBgm("SlotsAudio_bonus_start");
-}
-
 void SlotsEgyptChooseBonusWidget::onExit() {
     egypt().resetZoom();
-    resources().stopMusicBackground();
     SlotsBaseChooseBonusWidget::onExit();
 }
 

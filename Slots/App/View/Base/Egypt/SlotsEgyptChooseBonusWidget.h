@@ -12,7 +12,6 @@ class SlotsEgyptGameView;
 class SlotsEgyptChooseBonusWidget : public SlotsBaseChooseBonusWidget {
   public:
     using SlotsBaseChooseBonusWidget::SlotsBaseChooseBonusWidget;
-    void onEnter() override;
     void onExit() override;
     void tick(double dt) override;
 

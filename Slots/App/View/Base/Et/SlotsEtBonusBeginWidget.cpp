@@ -23,6 +23,7 @@ std::string pathOf(int number) {
 
 void SlotsEtBonusBeginWidget::loadUI() {
     PushedWidget::loadUI();
+    music = "SlotsAudio_bonus_start";
     addShade(*this, 180);
     showPicture(1);
 }
@@ -50,16 +51,6 @@ void SlotsEtBonusBeginWidget::leavePicture(Node& picture, int number) {
                                    }
                                }),
                                act::removeSelf()}));
-}
-
-void SlotsEtBonusBeginWidget::onEnter() {
-    PushedWidget::onEnter();
-    resources().playBgm("SlotsAudio_bonus_start");
-}
-
-void SlotsEtBonusBeginWidget::onExit() {
-    resources().stopMusicBackground();
-    PushedWidget::onExit();
 }
 
 }  // namespace slots

@@ -8,8 +8,6 @@ namespace slots {
 class SlotsEtBonusBeginWidget : public PushedWidget {
   public:
     explicit SlotsEtBonusBeginWidget(BonusExit handler) : handler_(std::move(handler)) {}
-    void onEnter() override;
-    void onExit() override;
 
   protected:
     void loadUI() override;

@@ -8,7 +8,6 @@
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
@@ -33,18 +32,9 @@ void stopSparks(Ref<ParticleEmitter>& sparks) {
 
 }  // namespace
 
-void SlotsFarmChooseBonusWidget::onEnter() {
-    SlotsBaseChooseBonusWidget::onEnter();
-    resources().playBgm("SlotsAudio_choose_bonus_bgm");
-}
-
-void SlotsFarmChooseBonusWidget::onExit() {
-    resources().stopMusicBackground();
-    SlotsBaseChooseBonusWidget::onExit();
-}
-
 void SlotsFarmChooseBonusWidget::loadUI() {
     SlotsBaseChooseBonusWidget::loadUI();
+    music = "SlotsAudio_choose_bonus_bgm";
     shade_ = addShade(*this, 0);
     shade_->setFill(BLACK);
     shade_->setOpacity(0);

@@ -14,8 +14,6 @@ namespace slots {
 class SlotsFarmChooseBonusWidget : public SlotsBaseChooseBonusWidget {
   public:
     using SlotsBaseChooseBonusWidget::SlotsBaseChooseBonusWidget;
-    void onEnter() override;
-    void onExit() override;
 
   protected:
     void loadUI() override;

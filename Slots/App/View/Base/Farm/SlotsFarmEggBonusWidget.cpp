@@ -6,7 +6,6 @@
 
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/Farm/SlotsFarmGameView.h"
 #include "engine/particles/ParticleEmitter.h"
@@ -55,6 +54,7 @@ std::size_t oneOf(std::size_t count) {
 
 void SlotsFarmEggBonusWidget::loadUI() {
     SlotsFarmTableGame::loadUI();
+    music = "SlotsAudio_bonus_bgm";
     sheet_ = SheetInUse(machineResource(SHEET));
     // Natural size once the table is enlarged.
     const Size table = delegate.tableBg->size();
@@ -139,13 +139,7 @@ void SlotsFarmEggBonusWidget::showEnterRoomAnimation() {
 
 void SlotsFarmEggBonusWidget::onEnter() {
     SlotsFarmTableGame::onEnter();
-    resources().playBgm("SlotsAudio_bonus_bgm");
     playSound("SlotsAudio_bonus_animation_enter");
-}
-
-void SlotsFarmEggBonusWidget::onExit() {
-    resources().stopMusicBackground();
-    SlotsFarmTableGame::onExit();
 }
 
 void SlotsFarmEggBonusWidget::tick(double dt) {

@@ -18,7 +18,6 @@ class SlotsFarmEggBonusWidget : public SlotsFarmTableGame {
   public:
     using SlotsFarmTableGame::SlotsFarmTableGame;
     void onEnter() override;
-    void onExit() override;
     void tick(double dt) override;
 
   protected:

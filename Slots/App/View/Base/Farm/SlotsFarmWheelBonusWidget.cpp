@@ -8,7 +8,6 @@
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "engine/particles/ParticleEmitter.h"
@@ -55,6 +54,7 @@ constexpr int DARKNESS = 150;
 
 void SlotsFarmWheelBonusWidget::loadUI() {
     SlotsBaseBonusWidget::loadUI();
+    music = "SlotsAudio_bonus_bgm";
     sheet_ = SheetInUse(machineResource(SHEET));
     addShade(*this, DARKNESS);
     const auto page = add(GameUtil::widgetFromLayoutFile(machineLayout("SlotsFarm_WheelBonusGame")));
@@ -143,12 +143,6 @@ void SlotsFarmWheelBonusWidget::onEnter() {
     bigCover_->setVisible(false);
     smallCover_->setVisible(false);
     sendSelectBonusMessage();
-    resources().playBgm("SlotsAudio_bonus_bgm");
-}
-
-void SlotsFarmWheelBonusWidget::onExit() {
-    resources().stopMusicBackground();
-    SlotsBaseBonusWidget::onExit();
 }
 
 // ---- spinning --------------------------------------------------------------------------------------------

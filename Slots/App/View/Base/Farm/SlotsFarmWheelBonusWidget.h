@@ -19,7 +19,6 @@ class SlotsFarmWheelBonusWidget : public SlotsBaseBonusWidget {
   public:
     using SlotsBaseBonusWidget::SlotsBaseBonusWidget;
     void onEnter() override;
-    void onExit() override;
     void tick(double dt) override;
 
   protected:

@@ -4,7 +4,6 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 
 namespace slots {
 
@@ -42,6 +41,7 @@ std::string SlotsSoccerBonusWidget::getWidgetJsonName() const {
 
 void SlotsSoccerBonusWidget::loadUI() {
     SlotsBaseBonusWidget::loadUI();
+    music = "SlotsAudio_bonus_bgm";
     skeletonNode_ = addSkeleton();
     skeletonNode_->play("animation8", true);
     skeletonNode2_ = addSkeleton();
@@ -94,13 +94,7 @@ void SlotsSoccerBonusWidget::loadBoard() {
 
 void SlotsSoccerBonusWidget::onEnter() {
     SlotsBaseBonusWidget::onEnter();
-    resources().playBgm("SlotsAudio_bonus_bgm");
     sendSelectBonusMessage();
-}
-
-void SlotsSoccerBonusWidget::onExit() {
-    resources().stopMusicBackground();
-    SlotsBaseBonusWidget::onExit();
 }
 
 // ---- the outcome -----------------------------------------------------------------------------------------

@@ -13,7 +13,6 @@ class SlotsSoccerBonusWidget : public SlotsBaseBonusWidget {
   public:
     using SlotsBaseBonusWidget::SlotsBaseBonusWidget;
     void onEnter() override;
-    void onExit() override;
 
   protected:
     std::string getWidgetJsonName() const override;
