@@ -11,6 +11,8 @@ class SlotsFlowHandlerItem : public SlotsResultFlowItem {
   public:
     SlotsFlowHandlerItem(const StepPlan& plan, std::function<void()> handler);
     void update(double dt) override;
+    // What it has begun is over: the step stays no longer.
+    void end() { closeDelayTime_ = 0; }
 
   private:
     std::function<void()> flowHandler_;

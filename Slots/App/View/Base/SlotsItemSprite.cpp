@@ -25,6 +25,10 @@ FrameAnimation frameAnimationOf(const SlotsMachineConfig& config, int id) {
     return {};
 }
 
+std::string scriptPath(const std::string& name) {
+    return machineResource("animation" + name);
+}
+
 }  // namespace
 
 void SlotsItemSprite::init() {
@@ -35,12 +39,15 @@ void SlotsItemSprite::init() {
     loadPicture();
 }
 
-void SlotsItemSprite::loadPicture() {
-    const Pictures& pictures = Engine::get().pictures();
+std::string SlotsItemSprite::pictureName() const {
     const std::string base = "Slots_" + std::to_string(itemId);
-    const bool isNight = isFreeSpinLook_ && pictures.hasFrame(base + "_f.png");
-    const std::string picture = base + (isNight ? "_f.png" : ".png");
-    hasPicture_ = config().checkElement(itemId) && pictures.hasFrame(picture);
+    const bool isNight = isFreeSpinLook_ && Engine::get().pictures().hasFrame(base + "_f.png");
+    return base + (isNight ? "_f.png" : ".png");
+}
+
+void SlotsItemSprite::loadPicture() {
+    const std::string picture = pictureName();
+    hasPicture_ = config().checkElement(itemId) && Engine::get().pictures().hasFrame(picture);
     if (hasPicture_) setPicture(picture);
     setAnchor(0.5F, 1 - 0.5F / static_cast<float>(config().shapeOf(itemId).cells));
     if (actionCount() == 0) setScale(restScale());
@@ -69,12 +76,9 @@ bool SlotsItemSprite::isSpecial() const {
            itemId == config().scatterElementId;
 }
 
-std::string SlotsItemSprite::script() const {
-    return machineResource("animation" + std::to_string(itemId));
-}
-
 bool SlotsItemSprite::isAnimated() const {
-    if (config().elementAnimationScript) return host::SlotsScriptEffect::hasScript(script());
+    if (config().elementAnimationScript)
+        return host::SlotsScriptEffect::hasScript(scriptPath(std::to_string(itemId)));
     return frameAnimationOf(config(), itemId).count > 0;
 }
 
@@ -150,8 +154,12 @@ void SlotsItemSprite::showAnimation(bool isForever) {
 }
 
 bool SlotsItemSprite::showScriptAnimation(int animation) {
+    return playScript(std::to_string(itemId), animation);
+}
+
+bool SlotsItemSprite::playScript(const std::string& name, int animation) {
     if (!config().elementAnimationScript) return false;
-    const std::string animated = script();
+    const std::string animated = scriptPath(name);
     if (!host::SlotsScriptEffect::hasScript(animated)) return false;
     stopEffects();
     scriptAnimationNode->setPosition(size().center());

@@ -43,8 +43,11 @@ class SlotsItemSprite : public Sprite {
     bool isStickyWild = false;  // landed during free spins that keep their wilds
 
   protected:
+    virtual std::string pictureName() const;
     // Plays an animation when it wins; the others pulse.
     virtual bool isAnimated() const;
+    // Plays an animation of another script than the symbol's own: "9_cold" is the script "animation9_cold".
+    bool playScript(const std::string& name, int animation = 1);
     virtual float restScale() const;
     bool isFreeSpinLook() const { return isFreeSpinLook_; }
     void showFrameAnimation(bool isForever);
@@ -53,8 +56,6 @@ class SlotsItemSprite : public Sprite {
     Ref<Node> scriptAnimationNode;  // skeletons of the animation scripts
 
   private:
-    std::string script() const;
-
     int defaultZ_ = 0;
     bool isFreeSpinLook_ = false;
     bool hasPicture_ = false;

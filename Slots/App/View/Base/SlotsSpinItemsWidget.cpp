@@ -234,7 +234,7 @@ void SlotsSpinItemsWidget::setResultItems() {
 }
 
 void SlotsSpinItemsWidget::addSpinColumnFlow() {
-    for (int column = 1; column <= tableColumnCount; ++column) {
+    for (int column = 1; column <= spinningCount; ++column) {
         const auto flow = createSpinFlowItem();
         flow->delayTime = stopDelay(column);
         flow->m_spinSpeed = spinSpeed();
