@@ -29,9 +29,11 @@ int MachineRules::credits(const Machine& machine, int lines) const {
 }
 
 WaitingSeries MachineRules::comeBack(const Machine& machine, Series& series, Random&) const {
-    // The client opens the choice again, but only when it is told of free spins.
-    series.choosing = !choices(machine, series).empty();
-    return {std::max(series.left, series.choosing ? 1 : 0), 0, {}};
+    // A choice that was made holds: another one would fill the series up again. Without one the client opens
+    // the choice, but only when it is told of free spins.
+    const int made = choiceMade(series);
+    series.choosing = made == 0 && !choices(machine, series).empty();
+    return {std::max(series.left, series.choosing ? 1 : 0), made, {}};
 }
 
 }  // namespace server

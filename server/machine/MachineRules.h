@@ -71,6 +71,8 @@ class MachineRules {
     // "betfreegame", or cells of "setwild". None = this type leaves no choice.
     virtual std::vector<int> choices(const Machine&, const Series&) const { return {}; }
     virtual void choose(const Machine&, int /*choice*/, Series&) const {}
+    // The choice that the series is played by, as the client numbers it from 1; 0 = still to be made.
+    virtual int choiceMade(const Series&) const { return 0; }
 
     // The player comes back while a series waits. The client has forgotten what it knew of it.
     virtual WaitingSeries comeBack(const Machine& machine, Series& series, Random& random) const;

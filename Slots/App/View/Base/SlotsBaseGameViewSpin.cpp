@@ -274,9 +274,11 @@ Ref<PushedWidget> SlotsBaseGameView::createScatterEffectWidget() {
 }
 
 void SlotsBaseGameView::addFreespinStartFlow() {
-    if (!state().hasNewFreeSpins() || isFreeSpin_) return;
+    constexpr const char* START = "FreeSpinStart";
+    // A room that is entered anew, after a lost connection, may find the page open.
+    if (!state().hasNewFreeSpins() || isFreeSpin_ || workflow.getFlowByName(START)) return;
     const auto* make = SlotsGameFactory::startPage();
-    addPushFlow({.name = "FreeSpinStart", .sort = SlotsWorkflowSort::FreeSpinStart},
+    addPushFlow({.name = START, .sort = SlotsWorkflowSort::FreeSpinStart},
                 [this, make] { return make ? (*make)(*this) : nullptr; });
 }
 
