@@ -64,6 +64,18 @@ std::vector<BetLine> readLines(const Json& list) {
     return lines;
 }
 
+std::vector<FreeSpinChoice> readChoices(const Json& list) {
+    std::vector<FreeSpinChoice> choices;
+    if (!list.is_array()) return choices;
+    for (const Json& entry : list) {
+        FreeSpinChoice choice;
+        take(entry, "spins", choice.spins);
+        take(entry, "multiplier", choice.multiplier);
+        choices.push_back(choice);
+    }
+    return choices;
+}
+
 Json readMachineFile(const std::string& machine) {
     const std::string path = SlotsMachineConfig::fileOf(machine);
     const auto text = Engine::get().files().read(path);
@@ -99,6 +111,7 @@ void SlotsMachineConfig::readMachineConfig(const Json& uiConfig) {
     betLineConfig = readLines(readTable(uiConfig, "LineConfig"));
     take(uiConfig, "TableSortDesc", tableSortDesc);
     readReels(child(uiConfig, "SpinTable"));
+    freeSpinChoices = readChoices(jsonValue(uiConfig, "FreeSpinChoices", Json::array()));
     readSymbolKinds(uiConfig);
     readPlaces(uiConfig);
     readPages(uiConfig);

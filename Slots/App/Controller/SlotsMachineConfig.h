@@ -22,6 +22,12 @@ struct SymbolShape {
     float size = 1;  // of its picture
 };
 
+// One of the ways in which the player may take the free spins that he has won.
+struct FreeSpinChoice {
+    int spins = 0;
+    int multiplier = 1;
+};
+
 // What lies on a page of the pay table.
 struct PayTablePicture {
     std::string name;
@@ -110,6 +116,8 @@ class SlotsMachineConfig {
     std::vector<int> betLineList;
     std::vector<int> betCreditList;  // ways machine, by line count
     int betCreditMult = 1;
+
+    std::vector<FreeSpinChoice> freeSpinChoices;  // none: the machine says how many there are
 
     // places, as offsets from the screen centre or from the part's usual place
     Point spinItemPosition, lineLayerPosition;

@@ -61,7 +61,7 @@ class SlotsSpinItemsWidget : public Node {
 
     // ---- presentation ----
     // Every winning symbol of the result, once.
-    void showAllWinAnimation();
+    virtual void showAllWinAnimation();
     virtual void showWinningItemAnimation(int line);
     // The first symbol speaks, where the machine gives it a voice, else the wild in the line.
     void playWinningLineSound(int line);

@@ -113,15 +113,15 @@ void SlotsBottomBarWidget::loadButtons() {
     btnSubBet_ = button(SUB_BET, [this] { changeBet(false); });
     btnAddLine = button(ADD_LINE, [this] { changeLine(true); });
     btnSubLine = button(SUB_LINE, [this] { changeLine(false); });
-    btnBetMax_ = button(BET_MAX, [this] { onBetMax(); });
+    btnBetMax = button(BET_MAX, [this] { onBetMax(); });
     btnPayTable_ = button(PAY_TABLE, [this] { onPayTableView(); });
     if (config().betLineList.size() == 1) {
         btnAddLine->setEnabled(false);
         btnSubLine->setEnabled(false);
     }
 
-    betMaxFlash_ = btnBetMax_->add(create<Skeleton>("Slots/SlotsCommon/Spine/btn_maxbet"));
-    betMaxFlash_->setPosition(btnBetMax_->size().center());
+    betMaxFlash_ = btnBetMax->add(create<Skeleton>("Slots/SlotsCommon/Spine/btn_maxbet"));
+    betMaxFlash_->setPosition(btnBetMax->size().center());
     betMaxFlash_->setVisible(false);
     betMaxFlash_->onEnd([this](int, const std::string&) { betMaxFlash_->setVisible(false); });
 
@@ -211,7 +211,7 @@ void SlotsBottomBarWidget::setButtonEnabled(bool isEnabled) {
     btnSubLine->setEnabled(canChangeLines);
     btnAddBet_->setEnabled(isEnabled);
     btnSubBet_->setEnabled(isEnabled);
-    btnBetMax_->setEnabled(isEnabled);
+    btnBetMax->setEnabled(isEnabled);
     if (!delegate.isFreeSpin()) highRoller_->setTouchEnabled(isEnabled);
     refreshSpinButton();
 }
@@ -276,7 +276,7 @@ void SlotsBottomBarWidget::setFreespinCountVisible(bool isVisible) {
     imgFreeSpinBg_->setVisible(isVisible);
     labelTotalBet->setVisible(!isVisible);
     imgTotalBetBg_->setVisible(!isVisible);
-    btnBetMax_->setVisible(!isVisible);
+    btnBetMax->setVisible(!isVisible);
 }
 
 void SlotsBottomBarWidget::refreshFreeSpinCount() {

@@ -63,7 +63,7 @@ class SlotsBottomBarWidget : public SlotsRoomBottomBar {
     void changeBetSetting(bool isShowLineBox, bool isUp);
 
     Ref<Node> m_mainLayout;
-    Ref<Button> btnAddLine, btnSubLine;
+    Ref<Button> btnAddLine, btnSubLine, btnBetMax;
     Ref<Label> labelTotalBet;
 
   private:
@@ -79,7 +79,7 @@ class SlotsBottomBarWidget : public SlotsRoomBottomBar {
     std::unique_ptr<SlotsMyCorner> myCorner_;
     std::unique_ptr<SlotsPulsingLabel> winLabel_, freeSpinLabel_;
     Ref<host::ScrollNumberWidgetContainer> winNumber_;
-    Ref<Button> btnSpin_, btnAddBet_, btnSubBet_, btnBetMax_, btnPayTable_;
+    Ref<Button> btnSpin_, btnAddBet_, btnSubBet_, btnPayTable_;
     Ref<Label> labelBet_, labelLine_;
     Ref<Node> imgTotalBetBg_, imgFreeSpinBg_, imgWinBg_;
     Ref<Skeleton> betMaxFlash_;
