@@ -108,6 +108,7 @@ void SlotsMachineConfig::readMachineConfig(const Json& uiConfig) {
     take(uiConfig, "BetLineList", betLineList);
     take(uiConfig, "BetCreditList", betCreditList);
     take(uiConfig, "BetCreditMult", betCreditMult);
+    take(uiConfig, "BonusBetSpins", bonusBetSpins);
     betLineConfig = readLines(readTable(uiConfig, "LineConfig"));
     take(uiConfig, "TableSortDesc", tableSortDesc);
     readReels(child(uiConfig, "SpinTable"));

@@ -116,6 +116,7 @@ class SlotsMachineConfig {
     std::vector<int> betLineList;
     std::vector<int> betCreditList;  // ways machine, by line count
     int betCreditMult = 1;
+    int bonusBetSpins = 0;  // that the bonus bet adds to each choice of free spins
 
     std::vector<FreeSpinChoice> freeSpinChoices;  // none: the machine says how many there are
 
