@@ -33,9 +33,6 @@ enum SlotsTournamentType {
     SLOTS_TOURNAMENT_TYPE_TIMELIMIT = 3,
 };
 
-// Hidden rows beyond the visible ones: a scrolling column covers its window and one row more, and a
-// symbol two cells tall needs both.
-inline constexpr int ROW_COUNT_OVER_TABLE = 2;
 // Music volume while a win is presented.
 inline constexpr double BACKGROUND_VOLUME = 0.3;
 inline constexpr int RATE_TASK_ID = 1;

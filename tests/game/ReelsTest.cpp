@@ -3,6 +3,7 @@
 #include "Slots/App/View/Base/SlotsItemSprite.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Effect/GlowingLine.h"
+#include "Slots/App/View/Effect/SlotsRunFrame.h"
 #include "engine/base/Json.h"
 #include "tests/game/GameFixture.h"
 
@@ -35,6 +36,13 @@ TEST_F(GameFixture, TallSymbolsCoverTheCellsBelow) {
     const auto view = std::make_shared<SlotsBaseGameView>();
     EXPECT_EQ(create<OpenLines>(*view)->winFrames(1),
               (std::vector<Rect>{{5, 5, 90, 390}, {105, 305, 90, 90}}));
+}
+
+TEST(SlotsRunFrame, RunsFasterOnALongerWay) {
+    for (const auto& [width, speed] :
+         {std::pair(300.0F, 400.0F), {301, 700}, {450, 700}, {451, 850}, {600, 850}, {601, 1000}}) {
+        EXPECT_EQ(SlotsRunFrame::sparkFor({width, 400}).speed, speed) << width;
+    }
 }
 
 TEST(GlowingLine, RunsBehindBoxes) {

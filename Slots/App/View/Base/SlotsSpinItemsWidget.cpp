@@ -25,6 +25,14 @@ namespace {
 constexpr int SHADOW_Z = 100;  // above every symbol's own order
 constexpr double WAIT_AFTER_ERROR = 2;
 
+// Hidden rows beyond the visible ones: a scrolling column covers its window, one row more, and what hangs
+// down from there.
+int hiddenRows(const SlotsMachineConfig& config) {
+    int tallest = 1;
+    for (const SymbolShape& shape : config.symbolShapes) tallest = std::max(tallest, shape.cells);
+    return tallest + 1;
+}
+
 }  // namespace
 
 SlotsSpinItemsWidget::SlotsSpinItemsWidget(SlotsBaseGameView& gameView)
@@ -65,7 +73,7 @@ void SlotsSpinItemsWidget::loadUI() {
     itemPanel->setClipping(true);
     itemPanel->setCascadeOpacity(true);
 
-    itemList = Grid<Ref<SlotsItemSprite>>(tableColumnCount, tableRowCount + ROW_COUNT_OVER_TABLE);
+    itemList = Grid<Ref<SlotsItemSprite>>(tableColumnCount, tableRowCount + hiddenRows(*config_));
     for (int row = 1; row <= itemList.rows(); ++row) {
         for (int column = 1; column <= tableColumnCount; ++column) {
             const int id = state().getSpinResult(column, row);

@@ -95,7 +95,7 @@ class SlotsSpinItemsWidget : public Node {
 
     SlotsBaseGameView& delegate;  // the screen that owns the reels
     SlotsSpinWorkflow spinWorkflow;
-    Grid<Ref<SlotsItemSprite>> itemList;  // visible rows, then ROW_COUNT_OVER_TABLE hidden ones
+    Grid<Ref<SlotsItemSprite>> itemList;  // visible rows, then hidden ones
     Ref<Panel> itemPanel;                 // the window, which cuts off what is outside
     int tableColumnCount = 0;
     int tableRowCount = 0;

@@ -68,7 +68,9 @@ void SlotsSpinItemsWidget::showLanding(int column) {
         isHeavy = true;
         const auto dust =
             itemPanel->add(create<ParticleEmitter>("Common/Particle/slotLanding.plist"), DUST_Z);
-        dust->setPosition(getElementDefaultPostion(column, row) - Point{0, config().elementHeight / 2});
+        const auto cellsBelow = static_cast<float>(config().shapeOf(symbol.itemId).cells - 1);
+        dust->setPosition(getElementDefaultPostion(column, row) -
+                          Point{0, config().elementHeight / 2 + cellsBelow * config().rowPitch()});
         dust->run(act::sequence({act::delay(1), act::removeSelf()}));
     }
     if (isHeavy) shake();
@@ -127,7 +129,9 @@ void SlotsSpinItemsWidget::showWinShadow(int line) {
     std::vector<Rect> holes;
     forWinningCells(line, [&](Cell cell) {
         const Point corner = getElementDefaultPostion(cell.col, cell.row) - cellSize.center();
-        holes.push_back({corner.x, corner.y, cellSize.width, cellSize.height});
+        const auto cellsBelow = static_cast<float>(config().shapeOf(item(cell)->itemId).cells - 1);
+        const float below = cellsBelow * config().rowPitch();
+        holes.push_back({corner.x, corner.y - below, cellSize.width, cellSize.height + below});
         item(cell)->setZOrderForWin(true);
     });
     winShadow_->setHoles(std::move(holes));
