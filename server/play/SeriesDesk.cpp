@@ -47,7 +47,7 @@ void SeriesDesk::choiceRefused() {
     const Machine& machine = *world_.seat->machine;
     Series& series = world_.seatProgress().series;
     if (machine.rules->choices(machine, series).empty()) return;
-    series.left = 0;
+    machine.rules->refuseChoice(series);
     series.choosing = false;
 }
 

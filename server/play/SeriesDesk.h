@@ -12,7 +12,6 @@ class SeriesDesk {
 
     void enter(CommandTable& table);
 
-    // After a refused choice the client plays no free spins; the next spin costs its stake.
     void choiceRefused();
 
   private:
