@@ -97,8 +97,6 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     virtual void giveBackFreeSpin() { ++freeSpinCount_; }
     virtual void checkFreespinInResult(int newFreeSpins);
     virtual void restoreFreeSpinCount(const RoomState& info);
-    // The player has chosen how many he plays.
-    void chooseFreeSpins(int count) { freeSpinCount_ = count; }
     // What a series has won before it is played on here: the scatters' pay, or all until the last visit.
     Chips seriesPot() const { return seriesPot_; }
 
