@@ -53,10 +53,10 @@ class Referee {
     std::vector<int> cells_;
 };
 
-TEST(Spin, ShowsWhatItPaysIn20000SpinsOfEveryRoom) {
+TEST(Spin, ShowsWhatItPaysIn20000SpinsOfEveryLineMachine) {
     Catalogue catalogue(ASSETS_ROOT);
     for (const Machine& machine : catalogue.machines()) {
-        if (!machine.playable || machine.id == 0) continue;
+        if (!machine.playable || machine.id == 0 || machine.type != 1) continue;
         Client client = Client::atMachine(machine.id);
         client.ask("purchase", {{"pack", 3}});
         int freeSpins = 0;

@@ -1,0 +1,181 @@
+#include <algorithm>
+#include <array>
+#include <numeric>
+#include <stdexcept>
+
+#include "server/machine/MachineRules.h"
+#include "server/machine/Reels.h"
+
+namespace server {
+
+namespace {
+
+// Symbols 0 to 2 are the friends: each fills its whole reel. So does the bonus, on the last reel only.
+constexpr int FRIENDS = 3;
+constexpr int LEAST_IN_A_ROW = 3;
+constexpr int LEAST_SCATTERS = 3;
+
+// Four friends and the bonus win free spins. Each kind brings a gift, the greater the more of them there are:
+// 0 the multiplier, 1 the number of spins, 2 what each of its kind pays in them, times the bet.
+struct Gift {
+    int multiplier;
+    int spins;
+    int bonusPay;
+};
+constexpr std::array<Gift, FRIENDS + 2> GIFTS{
+    {{1, 5, 0}, {2, 10, 50}, {3, 15, 100}, {5, 25, 200}, {10, 50, 400}}};
+constexpr int GIVES_BONUS_PAY = 2;
+
+// What a series remembers, and the client shows beside the reels.
+enum Memory { MULTIPLIER, SPINS, BONUS_PAY, MEMORY_SIZE };
+
+class KittenRules : public MachineRules {
+  public:
+    void read(const Json& machineFile) override;
+    std::string check(const Machine& machine) const override;
+    void spin(const Turn& turn, Spin& spin) const override;
+    void book(const Spin& spin, Series& series) const override;
+    WaitingSeries comeBack(const Machine& machine, Series& series, Random& random) const override;
+    bool accepts(const Machine& machine, const std::vector<int>& memory) const override;
+
+  private:
+    void drawTallSymbols(const Turn& turn, std::vector<int>& grid) const;
+    void payFriends(const Turn& turn, int company, Spin& spin) const;
+
+    std::vector<std::vector<int>> chances_;       // by reel: of each tall symbol, in 100 spins
+    std::array<int, LONGEST_RUN + 1> company_{};  // pays of any friends in a row, times the total bet
+    std::vector<int> criticals_;                  // multipliers of a friend on the last reel, all as likely
+};
+
+const bool entered = MachineTypes::all().add<KittenRules>(7);
+
+bool isFriend(int symbol) {
+    return symbol < FRIENDS;
+}
+
+// Friends from the first reel on.
+int countCompany(const Machine& machine, const std::vector<int>& grid) {
+    int reels = 0;
+    while (reels < machine.columns && isFriend(grid[static_cast<std::size_t>(reels)])) ++reels;
+    return reels;
+}
+
+// Equal ones among them pay by themselves, wherever they begin.
+int payOfEqualFriends(const Machine& machine, const std::vector<int>& grid, int company) {
+    int pay = 0;
+    for (int from = 0, to = 0; from < company; from = to) {
+        const auto symbol = static_cast<std::size_t>(grid[static_cast<std::size_t>(from)]);
+        while (to < company && grid[static_cast<std::size_t>(to)] == static_cast<int>(symbol)) ++to;
+        if (to - from >= LEAST_IN_A_ROW) pay += machine.pays[symbol][static_cast<std::size_t>(to - from)];
+    }
+    return pay;
+}
+
+// The top row tells what fills a reel.
+void fillReels(const Machine& machine, std::vector<int>& grid) {
+    const auto columns = static_cast<std::size_t>(machine.columns);
+    for (std::size_t cell = columns; cell < grid.size(); ++cell)
+        if (grid[cell % columns] <= machine.bonus) grid[cell] = grid[cell % columns];
+}
+
+std::vector<int> gifts(const std::vector<int>& grid) {
+    const auto from = [&](int symbol) {
+        return GIFTS[static_cast<std::size_t>(std::count(grid.begin(), grid.begin() + 4, symbol))];
+    };
+    return {from(0).multiplier, from(1).spins, from(2).bonusPay};
+}
+
+void KittenRules::read(const Json& machineFile) {
+    const Json& rules = machineFile.at("Server");
+    chances_ = rules.at("tallSymbols").get<std::vector<std::vector<int>>>();
+    criticals_ = rules.at("criticals").get<std::vector<int>>();
+    const auto pays = rules.at("company").get<std::vector<int>>();
+    if (pays.size() != 3) throw std::runtime_error("company pays for three, four and five friends");
+    std::ranges::copy(pays, company_.begin() + LEAST_IN_A_ROW);
+}
+
+std::string KittenRules::check(const Machine& machine) const {
+    if (machine.columns != 5 || machine.bonus != FRIENDS) return "friends and bonus need five reels";
+    if (chances_.size() != 5 || criticals_.empty()) return "chances of the tall symbols are missing";
+    for (const auto& reel : chances_) {
+        const std::size_t kinds = &reel == &chances_.back() ? FRIENDS + 1 : FRIENDS;
+        if (reel.size() != kinds || std::accumulate(reel.begin(), reel.end(), 0) > 100)
+            return "the chances of a reel's tall symbols are wrong";
+    }
+    for (const auto& strip : machine.strips)
+        if (std::ranges::any_of(strip, [&](int symbol) { return symbol <= machine.bonus; }))
+            return "a tall symbol on a strip";
+    return MachineRules::check(machine);
+}
+
+void KittenRules::drawTallSymbols(const Turn& turn, std::vector<int>& grid) const {
+    for (std::size_t reel = 0; reel < chances_.size(); ++reel) {
+        int draw = turn.random.below(100);
+        for (std::size_t symbol = 0; symbol < chances_[reel].size() && draw >= 0; ++symbol) {
+            draw -= chances_[reel][symbol];
+            if (draw < 0) grid[reel] = static_cast<int>(symbol);
+        }
+    }
+}
+
+void KittenRules::spin(const Turn& turn, Spin& spin) const {
+    const Machine& machine = turn.machine;
+    drawGrid(turn, spin.reels);
+    if (!turn.forced) drawTallSymbols(turn, spin.reels);
+    fillReels(machine, spin.reels);
+
+    const int company = countCompany(machine, spin.reels);
+    if (isFriend(spin.reels[4])) spin.featureMode = turn.random.pick(criticals_);
+    if (company >= LEAST_IN_A_ROW)
+        payFriends(turn, company, spin);
+    else if (company == 0)
+        payLines(turn, spin.reels, spin);
+
+    const int scatters = std::min(countSymbol(spin.reels, machine.scatter), LONGEST_RUN);
+    if (scatters >= LEAST_SCATTERS)
+        spin.scatterWin =
+            machine.pays[static_cast<std::size_t>(machine.scatter)][static_cast<std::size_t>(scatters)] *
+            turn.stake.total;
+    if (!turn.series.memory.empty()) {
+        multiplyWins(turn.series.memory[MULTIPLIER], spin);
+        spin.scatterWin += turn.series.memory[BONUS_PAY] * turn.stake.bet *
+                           std::count(spin.reels.begin(), spin.reels.begin() + 5, GIVES_BONUS_PAY);
+    }
+    if (company == 4 && spin.reels[4] == machine.bonus) {
+        spin.featureStrips = gifts(spin.reels);
+        spin.freeSpins = spin.featureStrips[SPINS];
+    }
+}
+
+// One win, told on the line along the top of the reels.
+void KittenRules::payFriends(const Turn& turn, int company, Spin& spin) const {
+    const int pay =
+        company_[static_cast<std::size_t>(company)] + payOfEqualFriends(turn.machine, spin.reels, company);
+    const int critical = company == turn.machine.columns ? spin.featureMode.value_or(1) : 1;
+    spin.win = pay * critical * turn.stake.total;
+    spin.lines = {{0, company, spin.win}};
+}
+
+void KittenRules::book(const Spin& spin, Series& series) const {
+    MachineRules::book(spin, series);
+    if (spin.freeSpins > 0) series.memory = spin.featureStrips;
+}
+
+WaitingSeries KittenRules::comeBack(const Machine& machine, Series& series, Random& random) const {
+    WaitingSeries waiting = MachineRules::comeBack(machine, series, random);
+    waiting.featureStrips = series.memory;
+    return waiting;
+}
+
+bool KittenRules::accepts(const Machine&, const std::vector<int>& memory) const {
+    if (memory.empty()) return true;
+    const auto isGiven = [&](int Gift::*gift, Memory place) {
+        return std::ranges::any_of(GIFTS, [&](const Gift& each) { return each.*gift == memory[place]; });
+    };
+    return memory.size() == MEMORY_SIZE && isGiven(&Gift::multiplier, MULTIPLIER) &&
+           isGiven(&Gift::spins, SPINS) && isGiven(&Gift::bonusPay, BONUS_PAY);
+}
+
+}  // namespace
+
+}  // namespace server

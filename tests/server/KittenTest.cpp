@@ -1,0 +1,68 @@
+// Friends that fill whole reels: what they pay, and what they bring into the free spins.
+#include <gmock/gmock.h>
+
+#include "tests/server/Client.h"
+
+namespace server {
+namespace {
+
+constexpr int KITTEN = 66;
+
+// The top row decides what fills a reel; small symbols stand there in no winning order.
+Json spinWith(Client& client, std::vector<int> top) {
+    constexpr int SMALL[3][5] = {{4, 5, 6, 4, 5}, {5, 6, 4, 5, 6}, {6, 4, 5, 6, 4}};
+    for (const auto& row : SMALL) top.insert(top.end(), row, row + 5);
+    Json cells = Json::array();
+    for (const int symbol : top) cells.push_back(std::to_string(symbol));
+    return fieldsOf(client.ask("spin", {{"b", 20}, {"l", 25}, {"test", cells}}), "spin");
+}
+
+TEST(Kitten, FriendsPayTogetherAndBringFreeSpins) {
+    struct Case {
+        std::vector<int> top;
+        int pay;  // times the stake, before the last reel's multiplier
+        std::vector<std::string> gifts;
+    };
+    const std::vector<Case> cases = {
+        {{0, 1, 4, 5, 6}, 0, {}},
+        {{0, 1, 2, 5, 6}, 2, {}},
+        {{0, 0, 0, 5, 6}, 2 + 5, {}},
+        {{4, 0, 0, 0, 6}, 0, {}},
+        {{0, 1, 1, 1, 6}, 3 + 4, {}},
+        {{0, 0, 1, 1, 1}, 8 + 4, {}},
+        {{2, 2, 2, 2, 2}, 8 + 25, {}},
+        {{0, 1, 2, 4, 3}, 2, {}},  // the bonus needs four friends
+        {{0, 0, 0, 0, 3}, 3 + 12, {"10", "5", "0"}},
+        {{1, 0, 2, 1, 3}, 3, {"2", "15", "50"}},
+        {{2, 2, 2, 2, 3}, 3 + 8, {"1", "5", "400"}},
+    };
+    for (const auto& [top, pay, gifts] : cases) {
+        SCOPED_TRACE(testing::PrintToString(top));
+        Client client = Client::atMachine(KITTEN);
+        const Json spin = spinWith(client, top);
+        const bool isCritical = top[4] < 3;
+        EXPECT_EQ(spin.contains("fm"), isCritical);
+        const bool isMultiplied = isCritical && pay > 0;
+        EXPECT_EQ(number(spin, "w"), pay * STAKE * (isMultiplied ? number(spin, "fm") : 1));
+        EXPECT_EQ(spin.value("fsl", Json::array()), Json(gifts));
+        EXPECT_EQ(spin["f"], gifts.empty() ? "0" : gifts[1]);
+    }
+}
+
+TEST(Kitten, GiftsLastThroughTheSeriesAndANewVisit) {
+    Client client = Client::atMachine(KITTEN);
+    spinWith(client, {0, 2, 0, 2, 3});  // wins three times over, and 100 bets for each friend 2
+    EXPECT_EQ(number(spinWith(client, {0, 1, 2, 4, 5}), "w"), 3 * 2 * STAKE + 100 * 20);
+
+    const Json room = fieldsOf(client.ask("playslots", {{"mi", KITTEN}}), "playslots");
+    EXPECT_EQ(room["f"], "4");
+    EXPECT_EQ(room["fsl"], Json({"3", "5", "100"}));
+
+    // Won again, the new gifts take the place of the old ones.
+    EXPECT_EQ(number(spinWith(client, {1, 1, 1, 1, 3}), "w"), 3 * (3 + 10) * STAKE);
+    EXPECT_EQ(number(spinWith(client, {0, 1, 2, 4, 5}), "w"), 2 * STAKE);
+    EXPECT_EQ(fieldsOf(client.ask("playslots", {{"mi", KITTEN}}), "playslots")["f"], "52");
+}
+
+}  // namespace
+}  // namespace server
