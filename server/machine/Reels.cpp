@@ -25,7 +25,8 @@ Run bestRun(const Machine& machine, const std::vector<int>& line, const std::vec
     if (wilds == machine.columns) return best;
 
     int symbol = symbolAt(wilds);
-    if (symbol == machine.bonus || symbol == machine.scatter) return best;
+    const bool opensGame = symbol == machine.bonus && machine.bonusSymbols > 0;
+    if (opensGame || symbol == machine.scatter) return best;
     int length = wilds + 1;
     while (length < machine.columns && (symbolAt(length) == symbol || symbolAt(length) == machine.wild))
         ++length;

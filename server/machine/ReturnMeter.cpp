@@ -59,6 +59,7 @@ class Meter {
                 machine_.rules->choose(machine_, random_.pick(machine_.rules->choices(machine_, series)),
                                        series);
             --series.left;
+            ++series.played;
             series.choosing = false;
             play(series);
             series_ += spin_.win + spin_.scatterWin;

@@ -1,0 +1,91 @@
+#include <algorithm>
+#include <utility>
+
+#include "server/machine/MachineRules.h"
+#include "server/machine/PickSequence.h"
+#include "server/machine/Reels.h"
+
+namespace server {
+
+namespace {
+
+constexpr int SCATTERS_FOR_SERIES = 3;
+constexpr int REELS = 3;
+constexpr int ROWS = 3;
+
+// The wild is a queen three cells tall. In free spins she doubles every line that she helps to win. How many
+// free spins there are, the player picks; what lies where is settled when he wins them.
+class RoseQueenRules : public MachineRules {
+  public:
+    std::string check(const Machine& machine) const override;
+    void spin(const Turn& turn, Spin& spin) const override;
+    WaitingSeries comeBack(const Machine&, Series& series, Random& random) const override {
+        if (series.left == 0) return {};
+        return {series.left, 0, picksFor(series.left, random)};
+    }
+};
+
+const bool entered = MachineTypes::all().add<RoseQueenRules>(13);
+
+// Whether wilds stand on the strip, which is a ring, only three by three.
+bool holdsWholeQueens(const std::vector<int>& strip, int wild) {
+    const auto start = std::find_if(strip.begin(), strip.end(), [&](int symbol) { return symbol != wild; });
+    if (start == strip.end()) return false;
+    std::vector<int> ring = strip;
+    std::rotate(ring.begin(), ring.begin() + (start - strip.begin()), ring.end());
+    ring.push_back(ring.front());
+    int height = 0;
+    for (const int symbol : ring) {
+        if (symbol == wild) {
+            ++height;
+        } else if (std::exchange(height, 0) % ROWS != 0) {
+            return false;
+        }
+    }
+    return true;
+}
+
+std::string RoseQueenRules::check(const Machine& machine) const {
+    if (machine.columns != REELS || machine.rows != ROWS) return "a queen needs three reels of three rows";
+    for (const auto& strip : machine.strips)
+        if (!holdsWholeQueens(strip, machine.wild)) return "a queen is three cells tall";
+    return MachineRules::check(machine);
+}
+
+int queensInRun(const Machine& machine, const std::vector<int>& grid, const LineWin& win) {
+    const auto& line = machine.lines[static_cast<std::size_t>(win.line)];
+    int queens = 0;
+    for (int column = 0; column < win.run; ++column) {
+        const int cell = column + line[static_cast<std::size_t>(column)] * machine.columns;
+        queens += grid[static_cast<std::size_t>(cell)] == machine.wild;
+    }
+    return queens;
+}
+
+void doubleQueensLines(const Turn& turn, const std::vector<int>& grid, Spin& spin) {
+    for (LineWin& win : spin.lines) {
+        const int queens = queensInRun(turn.machine, grid, win);
+        if (queens == win.run) continue;
+        const Chips payout = win.payout << queens;
+        spin.win += payout - win.payout;
+        win.payout = payout;
+    }
+}
+
+void RoseQueenRules::spin(const Turn& turn, Spin& spin) const {
+    const Machine& machine = turn.machine;
+    drawGrid(turn, spin.reels);
+    payLines(turn, spin.reels, spin);
+    if (turn.series.open) doubleQueensLines(turn, spin.reels, spin);
+
+    if (countSymbol(spin.reels, machine.scatter) < SCATTERS_FOR_SERIES) return;
+    spin.scatterWin = machine.scatterPay * turn.stake.total;
+    spin.freeSpins = machine.freeSpins;
+    if (turn.series.open) return;
+    spin.featureStrips = drawPicks(turn.random);
+    spin.freeSpins = spinsOfPicks(spin.featureStrips);
+}
+
+}  // namespace
+
+}  // namespace server
