@@ -1,5 +1,7 @@
 #include "Slots/App/Controller/StateManager/SlotsLionStateManager.h"
 
+#include <algorithm>
+
 #include "Slots/App/Controller/SlotsMachineType.h"
 
 namespace slots {
@@ -24,30 +26,38 @@ const ReelStrips FIRST_STRIPS{
 
 void SlotsLionStateManager::init() {
     SlotsStickyStateManager::init();
-    stickyElementList = FIRST_STRIPS;
+    setStickyElementList(FIRST_STRIPS);
 }
 
 void SlotsLionStateManager::setStickyElementList(const ReelStrips& stripList) {
-    SlotsStickyStateManager::setStickyElementList(stripList);
     elementListBack_ = stripList;
+    grow(0);
+}
+
+void SlotsLionStateManager::grow(int wilds) {
+    grownWilds_ = wilds;
+    stickyElementList = elementListBack_;
+    for (std::size_t place = 1; place < stickyElementList.size(); ++place) {
+        auto& strip = stickyElementList[place];
+        strip.insert(strip.end(), static_cast<std::size_t>(wilds), machineConfig->wildElementId);
+    }
+}
+
+// The server says how long its strips are: it has counted spins whose answers were lost.
+void SlotsLionStateManager::spinWebCompleted(const SpinResult& result) {
+    if (result.featureMode && *result.featureMode >= 0) grow(*result.featureMode);
+    SlotsStickyStateManager::spinWebCompleted(result);
 }
 
 bool SlotsLionStateManager::freeSpin() {
     if (!SlotsStickyStateManager::freeSpin()) return false;
-    for (std::size_t place = 1; place < stickyElementList.size(); ++place) {
-        stickyElementList[place].push_back(machineConfig->wildElementId);
-    }
+    grow(grownWilds_ + 1);
     return true;
 }
 
 void SlotsLionStateManager::giveBackFreeSpin() {
     SlotsStickyStateManager::giveBackFreeSpin();
-    for (std::size_t place = 1; place < stickyElementList.size(); ++place)
-        stickyElementList[place].pop_back();
-}
-
-void SlotsLionStateManager::recoverStrip() {
-    if (!elementListBack_.empty()) stickyElementList = elementListBack_;
+    grow(std::max(grownWilds_ - 1, 0));
 }
 
 }  // namespace slots

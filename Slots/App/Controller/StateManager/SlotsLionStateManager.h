@@ -9,13 +9,17 @@ class SlotsLionStateManager : public SlotsStickyStateManager {
   public:
     void init() override;
     void setStickyElementList(const ReelStrips& stripList) override;
+    void spinWebCompleted(const SpinResult& result) override;
     bool freeSpin() override;
     void giveBackFreeSpin() override;
     // The strips as they were before the free spins.
-    void recoverStrip();
+    void recoverStrip() { grow(0); }
 
   private:
-    ReelStrips elementListBack_;
+    void grow(int wilds);
+
+    ReelStrips elementListBack_;  // as the room has brought them
+    int grownWilds_ = 0;
 };
 
 }  // namespace slots

@@ -17,4 +17,6 @@ class SlotsRoseQueenStateManager : public SlotsBaseStateManager {
     bool isInFreeSpinUi = false;
 };
 
+SlotsRoseQueenStateManager& roseQueenState();
+
 }  // namespace slots

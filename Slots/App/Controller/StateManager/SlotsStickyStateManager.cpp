@@ -1,5 +1,6 @@
 #include "Slots/App/Controller/StateManager/SlotsStickyStateManager.h"
 
+#include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineType.h"
 
 namespace slots {
@@ -17,7 +18,7 @@ int SlotsStickyStateManager::getSpinResult(int column, int row) const {
                              : strip[static_cast<std::size_t>(spinResult[place] + row - 1) % strip.size()];
     }
     const std::size_t cell = cellIndex(column, row);
-    return cell < restoreResult_.size() ? restoreResult_[cell] : 0;
+    return cell < restoreResult.size() ? restoreResult[cell] : 0;
 }
 
 int SlotsStickyStateManager::getSpinResultFromStrip(int column, int row, bool, std::optional<int>) const {
@@ -29,7 +30,7 @@ std::vector<int> SlotsStickyStateManager::getDefaultSpinResult() const {
 }
 
 void SlotsStickyStateManager::setSpinResult(std::vector<int> result, std::size_t) {
-    restoreResult_ = std::move(result);
+    restoreResult = std::move(result);
 }
 
 std::string SlotsStickyStateManager::getUserResult() const {
@@ -40,6 +41,20 @@ std::string SlotsStickyStateManager::getUserResult() const {
         }
     }
     return text;
+}
+
+void SlotsStickyStateManager::spinWebCompleted(const SpinResult& result) {
+    pinnedWilds = result.featureStrips.value_or(std::vector<int>());
+    SlotsBaseStateManager::spinWebCompleted(result);
+}
+
+void SlotsStickyStateManager::restoreFreeSpinCount(const RoomState& info) {
+    SlotsBaseStateManager::restoreFreeSpinCount(info);
+    pinnedWilds = info.featureStrips;
+}
+
+SlotsStickyStateManager& stickyState() {
+    return static_cast<SlotsStickyStateManager&>(state());
 }
 
 }  // namespace slots

@@ -18,9 +18,13 @@ class SlotsStickyStateManager : public SlotsBaseStateManager {
     void setSpinResult(std::vector<int> result, std::size_t showElementCount) override;
     // Symbols, never offsets: the strips may be others next time.
     std::string getUserResult() const override;
+    void spinWebCompleted(const SpinResult& result) override;
+    void restoreFreeSpinCount(const RoomState& info) override;
 
-  private:
-    std::vector<int> restoreResult_;  // symbols shown until the first result brings offsets
+    std::vector<int> restoreResult;  // symbols shown until the first result brings offsets
+    std::vector<int> pinnedWilds;    // cells whose wilds have stayed, row by row from 0
 };
+
+SlotsStickyStateManager& stickyState();
 
 }  // namespace slots

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Slots/App/View/Effect/SlotsAnimationEffect.h"
+
+namespace slots {
+
+// The tiger leaps at the player.
+class SlotsLionFullScreenWidget : public SlotsAnimationEffect {
+  public:
+    void onEnter() override;
+    void onExit() override;
+
+  protected:
+    void loadUI() override;
+};
+
+}  // namespace slots

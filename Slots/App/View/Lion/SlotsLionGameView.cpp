@@ -1,0 +1,71 @@
+#include "Slots/App/View/Lion/SlotsLionGameView.h"
+
+#include <algorithm>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/StateManager/SlotsLionStateManager.h"
+#include "Slots/App/View/Lion/SlotsLionFullScreenWidget.h"
+#include "Slots/App/View/Sticky/SlotsStripSpinItemsWidget.h"
+
+namespace slots {
+namespace {
+
+const bool registered = GameViews::all().add<SlotsLionGameView>("SlotsLionGameView");
+
+SlotsLionStateManager& lionState() {
+    return static_cast<SlotsLionStateManager&>(state());
+}
+
+}  // namespace
+
+void SlotsLionGameView::loadUI() {
+    SlotsBaseGameView::loadUI();
+    featureEffectLayer->setVisible(false);
+}
+
+void SlotsLionGameView::onEnter() {
+    SlotsBaseGameView::onEnter();
+    tableFg->setPosition(tableFg->position() + Point{-4, -13});
+    if (!tableLineBg) return;
+    tableLineBg->setZ(SlotsWidgetZIndex::GambleGameBg - 5);
+    tableLineBg->setPosition(tableLineBg->position() + Point{-2, -25});
+}
+
+Ref<SlotsSpinItemsWidget> SlotsLionGameView::createSpinItemsView() {
+    return create<SlotsStripSpinItemsWidget>(*this);
+}
+
+void SlotsLionGameView::onJoinRoomSucceed(const JoinRoomSucceedMessage& message) {
+    SlotsBaseGameView::onJoinRoomSucceed(message);
+    if (!message.strip.empty()) lionState().setStickyElementList(message.strip);
+}
+
+void SlotsLionGameView::onSlotsRoomJoindSucceed(const RoomState& room) {
+    SlotsBaseGameView::onSlotsRoomJoindSucceed(room);
+    if (state().hasNewFreeSpins()) addTigerFlow(SlotsWorkflowSort::FullScreen);
+}
+
+void SlotsLionGameView::spinCompleted(bool isTimeout) {
+    if (!isTimeout && isFullOfTigers()) addTigerFlow(SlotsWorkflowSort::FullScreen);
+    SlotsBaseGameView::spinCompleted(isTimeout);
+}
+
+bool SlotsLionGameView::isFullOfTigers() const {
+    for (int column = 1; column <= config().tableColumnCount; ++column)
+        for (int row = 1; row <= config().tableRowCount; ++row)
+            if (state().getSpinResult(column, row) != config().bonusElementId) return false;
+    return true;
+}
+
+void SlotsLionGameView::addTigerFlow(int sort) {
+    addPushFlow({.sort = sort}, [] { return create<SlotsLionFullScreenWidget>(); });
+}
+
+// The symbols from before the free spins stand on the strips as they were then.
+void SlotsLionGameView::freeSpinCompleted() {
+    lionState().recoverStrip();
+    SlotsBaseGameView::freeSpinCompleted();
+}
+
+}  // namespace slots

@@ -1,0 +1,169 @@
+#include "Slots/App/View/RoseQueen/SlotsRoseQueenFreeSpinSelectView.h"
+
+#include <fmt/format.h>
+
+#include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsRoseQueenStateManager.h"
+
+namespace slots {
+namespace {
+
+enum Tag { BACKGROUND = 497, FIRST_BUTTON = 499, PICKS = 511, FREE_SPINS = 512 };
+constexpr int MOST_ON_PICTURE = 5;
+// Of the sequence: how many picks there are, and how many more a 0 brings.
+constexpr std::size_t PICKS_GRANTED = 0, MORE_PICKS = 1, FIRST_VALUE = 2;
+
+}  // namespace
+
+// ---- building --------------------------------------------------------------------------------------------
+
+void SlotsRoseQueenFreeSpinSelectView::init() {
+    sequence_ = roseQueenState().featureColumnList;
+    PushedWidget::init();
+    onBackKey(*this, [this] { closeWidgetAnimation(); });
+}
+
+std::string SlotsRoseQueenFreeSpinSelectView::getWidgetJsonName() const {
+    return machineLayout("Slots_FreespinSelect");
+}
+
+void SlotsRoseQueenFreeSpinSelectView::loadUI() {
+    PushedWidget::loadUI();
+    music = "SlotsAudio_freespin_bg";
+    background_ = need(*mainWidget, BACKGROUND);
+    background_->setCascadeOpacity(true);
+    background_->setScale(0);
+    background_->run(act::scaleTo(0.3, 1, Ease::backOut()));
+    for (int number = 1; number <= SELECT_BTN_COUNT; ++number) loadButton(number);
+    picksLabel_ = addCount(PICKS);
+    freeSpinsLabel_ = addCount(FREE_SPINS);
+
+    // Nothing to open: the number of free spins stays as the server has told it.
+    if (caclFreespinCount() == 0) {
+        after(0.5, [this] { closeWidgetAnimation(); });
+        return;
+    }
+    selectLeftCount_ = sequence_[PICKS_GRANTED];
+    showSelectText();
+}
+
+void SlotsRoseQueenFreeSpinSelectView::loadButton(int number) {
+    SelectButton& button = selectButton(number);
+    button.node = need<Button>(*background_, FIRST_BUTTON + number - 1);
+    button.node->setCascadeOpacity(true);
+    button.node->onTap([this, number] { onSelect(number); });
+    const Point middle = button.node->size().center();
+    button.number = button.node->add(create<Sprite>("Slots_select_1.png"), 3);
+    button.number->setPosition(middle + Point{0, 32});
+    button.info = button.node->add(create<Sprite>("Slots_select_freespins.png"), 3);
+    button.info->setPosition(middle - Point{0, 30});
+    button.number->setVisible(false);
+    button.info->setVisible(false);
+}
+
+Ref<BitmapLabel> SlotsRoseQueenFreeSpinSelectView::addCount(int tag) {
+    const auto panel = need(*background_, tag);
+    const auto label = panel->add(create<BitmapLabel>(getSelectFontName(), ""));
+    label->setPosition(panel->size().center());
+    label->setScale(0.65F);
+    return label;
+}
+
+void SlotsRoseQueenFreeSpinSelectView::showSelectText() {
+    picksLabel_->setText(std::to_string(selectLeftCount_));
+    freeSpinsLabel_->setText(std::to_string(freeSpinCount_));
+    for (const auto& label : {picksLabel_, freeSpinsLabel_}) {
+        label->stopActions();
+        label->setOpacity(0);
+        label->run(act::fadeIn(0.8));
+    }
+}
+
+// ---- picking ---------------------------------------------------------------------------------------------
+
+void SlotsRoseQueenFreeSpinSelectView::playSelectEffectMusic() {
+    resources().playMusicEffect("SlotsAudio_BtnClick");
+}
+
+void SlotsRoseQueenFreeSpinSelectView::onSelect(int number) {
+    SelectButton& button = selectButton(number);
+    if (button.isOpen || selectLeftCount_ <= 0 || isLeave_) return;
+    playSelectEffectMusic();
+    const int value = sequence_[seekIndex_++];
+    --selectLeftCount_;
+    if (value == 0) selectLeftCount_ += sequence_[MORE_PICKS];
+    freeSpinCount_ += value;
+    reveal(number, value, false);
+    showSelectText();
+    if (selectLeftCount_ == 0) showEndEffect();
+}
+
+void SlotsRoseQueenFreeSpinSelectView::reveal(int number, int value, bool isGray) {
+    SelectButton& button = selectButton(number);
+    button.isOpen = true;
+    const int shown = value == 0 ? sequence_[MORE_PICKS] : value;
+    const int picture = shown >= 1 && shown <= MOST_ON_PICTURE ? shown : 1;
+    pop(*button.number, fmt::format("Slots_select_{}{}.png", isGray ? "gray" : "", picture).c_str());
+    showCurSelectBtnInfoEffect(number, value == 0, isGray);
+}
+
+void SlotsRoseQueenFreeSpinSelectView::showCurSelectBtnInfoEffect(int number, bool isMorePicks, bool isGray) {
+    SelectButton& button = selectButton(number);
+    const char* what = isMorePicks ? "morepicks" : "freespins";
+    pop(*button.info, fmt::format("Slots_select_{}{}.png", what, isGray ? "_gray" : "").c_str());
+    if (isGray)
+        static_cast<Button&>(*button.node).setPictures(getSelectInfoGrayName(), getSelectInfoGrayName());
+}
+
+void SlotsRoseQueenFreeSpinSelectView::pop(Sprite& picture, const char* frame) {
+    const float size = getSelectInfoScale();
+    picture.setPicture(frame);
+    picture.setVisible(true);
+    picture.setScale(0);
+    picture.run(act::sequence({act::scaleTo(0.4, 1.7F * size), act::scaleTo(0.15, 1.2F * size)}));
+}
+
+// ---- end -------------------------------------------------------------------------------------------------
+
+void SlotsRoseQueenFreeSpinSelectView::showEndEffect() {
+    after(2, [this] { OpenLeftSelectBtn(); });
+    after(5, [this] { closeWidgetAnimation(); });
+}
+
+// What the player has not met.
+void SlotsRoseQueenFreeSpinSelectView::OpenLeftSelectBtn() {
+    for (int number = 1; number <= SELECT_BTN_COUNT && seekIndex_ < sequence_.size(); ++number)
+        if (!selectButton(number).isOpen) reveal(number, sequence_[seekIndex_++], true);
+}
+
+// The same for every order of buttons, and for a player who leaves before he has opened them. 0 where the
+// sequence ends before the picks do.
+int SlotsRoseQueenFreeSpinSelectView::caclFreespinCount() const {
+    if (sequence_.size() <= FIRST_VALUE) return 0;
+    int picks = sequence_[PICKS_GRANTED];
+    int total = 0;
+    for (std::size_t i = FIRST_VALUE; picks > 0; ++i) {
+        if (i == sequence_.size() || i == FIRST_VALUE + SELECT_BTN_COUNT) return 0;
+        --picks;
+        if (sequence_[i] == 0) picks += sequence_[MORE_PICKS];
+        total += sequence_[i];
+    }
+    return total;
+}
+
+void SlotsRoseQueenFreeSpinSelectView::closeWidgetAnimation() {
+    if (std::exchange(isLeave_, true)) return;
+    background_->run(act::fadeOut(0.3));
+    background_->run(act::scaleTo(0.25, 1.8F));
+    after(0.35, [this] { closeWidget(); });
+}
+
+void SlotsRoseQueenFreeSpinSelectView::closeWidget() {
+    if (const int count = caclFreespinCount(); count > 0) state().chooseFreeSpins(count);
+    close();
+}
+
+}  // namespace slots

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "Slots/App/View/Base/PushedWidget.h"
+
+namespace slots {
+
+// The player opens buttons until no pick is left; each hides free spins or more picks. What he opens next was
+// settled when he won, so every order gives the same number of free spins.
+class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
+  public:
+    void init() override;
+
+  protected:
+    static constexpr int SELECT_BTN_COUNT = 12;
+
+    std::string getWidgetJsonName() const override;
+    void loadUI() override;
+    void showEntrance() override {}
+
+    // ---- hooks of machines ----
+    virtual void playSelectEffectMusic();
+    virtual float getSelectInfoScale() const { return 1; }
+    virtual const char* getSelectInfoGrayName() const { return "Slots_select_meigui_gray.png"; }
+    virtual const char* getSelectFontName() const { return "font/font_number_slots_freespin.fnt"; }
+    virtual void onSelect(int button);
+    virtual void showEndEffect();
+    virtual void showCurSelectBtnInfoEffect(int button, bool isMorePicks, bool isGray);
+
+    void OpenLeftSelectBtn();
+    void closeWidgetAnimation();
+    Ref<Node> background() const { return background_; }
+    const Ref<Node>& button(int number) const { return buttons_[static_cast<std::size_t>(number - 1)].node; }
+
+  private:
+    struct SelectButton {
+        Ref<Node> node;
+        Ref<Sprite> number, info;
+        bool isOpen = false;
+    };
+    SelectButton& selectButton(int number) { return buttons_[static_cast<std::size_t>(number - 1)]; }
+    void loadButton(int number);
+    Ref<BitmapLabel> addCount(int tag);
+    void showSelectText();
+    void reveal(int button, int value, bool isGray);
+    void pop(Sprite& picture, const char* frame);
+    int caclFreespinCount() const;
+    void closeWidget();
+
+    std::vector<int> sequence_;
+    Ref<Node> background_;
+    std::array<SelectButton, SELECT_BTN_COUNT> buttons_;
+    Ref<BitmapLabel> picksLabel_, freeSpinsLabel_;
+    std::size_t seekIndex_ = 2;  // of the value that the next button shows
+    int selectLeftCount_ = 0;
+    int freeSpinCount_ = 0;
+    bool isLeave_ = false;
+};
+
+}  // namespace slots

@@ -1,0 +1,170 @@
+#include "Slots/App/View/RoseQueen/SlotsRoseQueenGameView.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowLoopAnimation.h"
+#include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsRoseQueenStateManager.h"
+#include "Slots/App/View/RoseQueen/SlotsRoseQueenFreeSpinSelectView.h"
+#include "Slots/App/View/RoseQueen/SlotsRoseQueenLineContainer.h"
+#include "Slots/App/View/RoseQueen/SlotsRoseQueenSpinItemsWidget.h"
+#include "host/widget/SlotsScriptEffect.h"
+
+namespace slots {
+namespace {
+
+const bool registered = GameViews::all().add<SlotsRoseQueenGameView>("SlotsRoseQueenGameView");
+
+constexpr const char* QUEEN = "QueenAnimation";
+constexpr double QUEEN_IS_SEEN = 4.4;
+constexpr Point QUEEN_PLACE{0, 38};  // from the screen centre
+
+}  // namespace
+
+// ---- screen ----------------------------------------------------------------------------------------------
+
+void SlotsRoseQueenGameView::loadUI() {
+    SlotsBaseGameView::loadUI();
+    tableFg->setPosition(tableFg->position() + Point{-2, -19});
+    if (tableLineBg) {
+        tableLineBg->setScale(1, 1.2F);
+        tableLineBg->setZ(SlotsWidgetZIndex::SpinItems + 1);
+    }
+    control->setLineButtonFlag(false);
+    control->setButtonEnabled(true);
+}
+
+Ref<SlotsSpinItemsWidget> SlotsRoseQueenGameView::createSpinItemsView() {
+    return create<SlotsRoseQueenSpinItemsWidget>(*this);
+}
+
+Ref<SlotsLineContainer> SlotsRoseQueenGameView::createLineContainer() {
+    return create<SlotsRoseQueenLineContainer>(*this);
+}
+
+SlotsRoseQueenSpinItemsWidget& SlotsRoseQueenGameView::reels() const {
+    return static_cast<SlotsRoseQueenSpinItemsWidget&>(*spinItemsView);
+}
+
+void SlotsRoseQueenGameView::ShowElementeLine(bool isShow) {
+    if (tableLineBg) tableLineBg->setVisible(isShow);
+}
+
+std::string SlotsRoseQueenGameView::getGambleGameBgPath() const {
+    return machineResource("Slots_background1.png");
+}
+
+// ---- a spin ----------------------------------------------------------------------------------------------
+
+void SlotsRoseQueenGameView::spinCompleted(bool isTimeout) {
+    SlotsBaseGameView::spinCompleted(isTimeout);
+    if (isTimeout) return;
+    if (roseQueenState().isInFreeSpinUi) reels().showWildItemFreespinEffect();
+    if (roseQueenState().bAllWild) ShowElementeLine(false);
+}
+
+void SlotsRoseQueenGameView::stopItemWinEffect() {
+    SlotsBaseGameView::stopItemWinEffect();
+    reels().stopWildItemFreespinEffect();
+    workflow.removeFlowsByName(QUEEN);
+}
+
+void SlotsRoseQueenGameView::onGambleGame() {
+    workflow.removeFlowsByName(QUEEN);
+    SlotsBaseGameView::onGambleGame();
+}
+
+void SlotsRoseQueenGameView::addFlows() {
+    addQueenEffFlow();
+    addFreespinSelectFlow();
+    SlotsBaseGameView::addFlows();
+}
+
+void SlotsRoseQueenGameView::addWinLinesFlow() {
+    if (!roseQueenState().bAllWild) SlotsBaseGameView::addWinLinesFlow();
+}
+
+// ---- the queen -------------------------------------------------------------------------------------------
+
+// She stays until the next spin; where spins follow by themselves, they wait until she has been seen.
+void SlotsRoseQueenGameView::addQueenEffFlow() {
+    if (!roseQueenState().bAllWild) return;
+    const auto queen =
+        create<SlotsFlowShowLoopAnimation>([this] { BeginQueenEff(); }, [this] { EndQueenEff(); });
+    queen->name = QUEEN;
+    queen->flowSort = SlotsWorkflowSort::Bigwin + 1;
+    queen->pauseFlow = isFreeSpin() || control->getIsAutoSpin();
+    if (queen->pauseFlow) queen->showTime = QUEEN_IS_SEEN;
+    workflow.addFlow(queen);
+}
+
+void SlotsRoseQueenGameView::makeQueen() {
+    imgQueenEff = add(create<Node>(), SlotsWidgetZIndex::FeatureEffect);
+    imgQueenEff->setPosition(screenSize().center() + QUEEN_PLACE);
+    for (auto& holder : queenHolders_) holder = imgQueenEff->add(create<Node>());
+}
+
+void SlotsRoseQueenGameView::BeginQueenEff() {
+    if (!imgQueenEff) makeQueen();
+    ShowElementeLine(false);
+    imgQueenEff->setVisible(true);
+    const bool isNight = roseQueenState().isInFreeSpinUi;
+    const std::string script = machineResource(isNight ? "animation_freespin_queen" : "animation_queen");
+    auto& player = host::SlotsScriptEffect::sharedInstance();
+    for (std::size_t i = 0; i < queenHolders_.size(); ++i) {
+        player.setEffectParentWidget(queenHolders_[i]);
+        player.showScriptEffect(script + std::to_string(i + 1), 0, 0, 0, 0);
+    }
+    queenSound_ = isNight ? "SlotsAudio_queen_freespin" : "SlotsAudio_queen";
+    resources().playMusicEffect(queenSound_, false, true);
+    reels().showAllItems(false);
+}
+
+void SlotsRoseQueenGameView::EndQueenEff() {
+    reels().showAllItems(true);
+    if (!imgQueenEff) return;
+    ShowElementeLine(true);
+    for (const auto& holder : queenHolders_) holder->removeChildren();
+    imgQueenEff->setVisible(false);
+    resources().stopMusicEffect(queenSound_, false);
+}
+
+// ---- free spins ------------------------------------------------------------------------------------------
+
+void SlotsRoseQueenGameView::addFreespinSelectFlow() {
+    if (!state().hasNewFreeSpins() || isFreeSpin()) return;
+    addPushFlow({.name = "FreeSpinSelect", .sort = SlotsWorkflowSort::FreeSpinSelect},
+                [this] { return createFreeSpinSelectView(); });
+}
+
+Ref<PushedWidget> SlotsRoseQueenGameView::createFreeSpinSelectView() {
+    return create<SlotsRoseQueenFreeSpinSelectView>();
+}
+
+void SlotsRoseQueenGameView::onSlotsRoomJoindSucceed(const RoomState& room) {
+    SlotsBaseGameView::onSlotsRoomJoindSucceed(room);
+    addFreespinSelectFlow();
+}
+
+void SlotsRoseQueenGameView::freeSpinStart() {
+    roseQueenState().isInFreeSpinUi = true;
+    SlotsBaseGameView::freeSpinStart();
+}
+
+void SlotsRoseQueenGameView::checkFreespin() {
+    if (state().freeSpinCount() <= 0 && isFreeSpin()) roseQueenState().isInFreeSpinUi = false;
+    SlotsBaseGameView::checkFreespin();
+}
+
+void SlotsRoseQueenGameView::freeSpinCompleted() {
+    roseQueenState().isInFreeSpinUi = false;
+    SlotsBaseGameView::freeSpinCompleted();
+}
+
+void SlotsRoseQueenGameView::setFreeSpinMusic() {
+    resources().setFreeSpinMusic("SlotsAudio_freespin_bg");
+}
+
+}  // namespace slots

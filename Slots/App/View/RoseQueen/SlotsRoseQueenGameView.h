@@ -1,0 +1,49 @@
+#pragma once
+
+#include <array>
+
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+
+namespace slots {
+
+class SlotsRoseQueenSpinItemsWidget;
+
+// Nine wilds bring the queen herself; the player picks how many free spins he gets.
+class SlotsRoseQueenGameView : public SlotsBaseGameView {
+  public:
+    void onSlotsRoomJoindSucceed(const RoomState& room) override;
+    void spinCompleted(bool isTimeout) override;
+    void stopItemWinEffect() override;
+    void checkFreespin() override;
+    void freeSpinStart() override;
+    void freeSpinCompleted() override;
+    void setFreeSpinMusic() override;
+    void onGambleGame() override;
+
+  protected:
+    void loadUI() override;
+    Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
+    Ref<SlotsLineContainer> createLineContainer() override;
+    void addFlows() override;
+    void addWinLinesFlow() override;
+    void addScatterEffectFlow() override {}
+    std::string getGambleGameBgPath() const override;
+
+    virtual void BeginQueenEff();
+    virtual void EndQueenEff();
+    virtual Ref<PushedWidget> createFreeSpinSelectView();
+
+    Ref<Node> imgQueenEff;  // since the first queen
+
+  private:
+    void addQueenEffFlow();
+    void addFreespinSelectFlow();
+    void makeQueen();
+    void ShowElementeLine(bool isShow);
+    SlotsRoseQueenSpinItemsWidget& reels() const;
+
+    std::array<Ref<Node>, 2> queenHolders_;
+    std::string queenSound_;
+};
+
+}  // namespace slots

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Slots/App/Controller/StateManager/SlotsRoseQueenStateManager.h"
+#include "Slots/App/View/Base/SlotsLineContainer.h"
+
+namespace slots {
+
+// No line is drawn over the queen.
+class SlotsRoseQueenLineContainer : public SlotsLineContainer {
+  public:
+    using SlotsLineContainer::SlotsLineContainer;
+    void showAllElementRect() override {
+        if (!roseQueenState().bAllWild) SlotsLineContainer::showAllElementRect();
+    }
+
+  protected:
+    void addOneLine(int line) override {
+        if (!roseQueenState().bAllWild) SlotsLineContainer::addOneLine(line);
+    }
+};
+
+}  // namespace slots

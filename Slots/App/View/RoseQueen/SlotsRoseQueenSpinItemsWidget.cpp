@@ -1,0 +1,140 @@
+#include "Slots/App/View/RoseQueen/SlotsRoseQueenSpinItemsWidget.h"
+
+#include <algorithm>
+#include <array>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/StateManager/SlotsRoseQueenStateManager.h"
+#include "Slots/App/View/RoseQueen/SlotsRoseQueenItemSprite.h"
+
+namespace slots {
+namespace {
+
+constexpr int BADGE_Z = 100;
+constexpr Point BADGE{0, -36};  // from the middle of the cell
+constexpr int ORDINARY = 1;     // the symbol that stands in for a wild that nobody draws
+
+struct ColumnLayout {
+    std::array<bool, 3> wilds;  // by row
+    std::array<E_WILDLAYOUT_TYPE, 3> cells;
+};
+constexpr std::array COLUMN_LAYOUTS{
+    ColumnLayout{{true, false, false}, {WILDLAYOUT_A, WILDLAYOUT_NONE, WILDLAYOUT_NONE}},
+    ColumnLayout{{true, true, false}, {WILDLAYOUT_MAX, WILDLAYOUT_B, WILDLAYOUT_NONE}},
+    ColumnLayout{{true, true, true}, {WILDLAYOUT_MAX, WILDLAYOUT_C, WILDLAYOUT_MAX}},
+    ColumnLayout{{false, true, true}, {WILDLAYOUT_NONE, WILDLAYOUT_D, WILDLAYOUT_MAX}},
+    ColumnLayout{{false, false, true}, {WILDLAYOUT_NONE, WILDLAYOUT_NONE, WILDLAYOUT_E}},
+};
+
+}  // namespace
+
+void SlotsRoseQueenSpinItemsWidget::loadUI() {
+    SlotsSpinItemsWidget::loadUI();
+    reloadWild();
+    initFreespinWildEff();
+}
+
+Ref<SlotsItemSprite> SlotsRoseQueenSpinItemsWidget::createItemSprite(int id) {
+    return create<SlotsRoseQueenItemSprite>(id);
+}
+
+SlotsRoseQueenItemSprite& SlotsRoseQueenSpinItemsWidget::queenItem(Cell cell) const {
+    return static_cast<SlotsRoseQueenItemSprite&>(*item(cell));
+}
+
+// ---- wilds that cover a column ---------------------------------------------------------------------------
+
+void SlotsRoseQueenSpinItemsWidget::reloadWild() {
+    for (int column = 1; column <= tableColumnCount; ++column) layOutColumn(column);
+}
+
+void SlotsRoseQueenSpinItemsWidget::layOutColumn(int column) {
+    std::array<bool, 3> wilds{};
+    for (int row = 1; row <= 3; ++row)
+        wilds[static_cast<std::size_t>(row - 1)] = item({column, row})->itemId == config().wildElementId;
+    const auto found = std::ranges::find(COLUMN_LAYOUTS, wilds, &ColumnLayout::wilds);
+    for (int row = 1; row <= 3; ++row) {
+        const bool isKnown = found != COLUMN_LAYOUTS.end();
+        const auto layout = isKnown ? found->cells[static_cast<std::size_t>(row - 1)] : WILDLAYOUT_NONE;
+        queenItem({column, row}).setWildLayoutType(layout, column);
+    }
+}
+
+void SlotsRoseQueenSpinItemsWidget::setBufferItems() {
+    const int firstHiddenRow = tableRowCount + 1;
+    forBufferItems([&](SlotsItemSprite&, Cell cell) {
+        int id = config().getRandomElement(Engine::get().random().whole(1, 32767));
+        const bool isWild = id == config().wildElementId;
+        // Only from the first hidden row can a wild hang down without showing its other end.
+        if (isWild && cell.row != firstHiddenRow) id = ORDINARY;
+        setItem(cell, id);
+        queenItem(cell).setWildLayoutType(isWild && id != ORDINARY ? WILDLAYOUT_E : WILDLAYOUT_NONE,
+                                          cell.col);
+    });
+}
+
+// ---- result ----------------------------------------------------------------------------------------------
+
+void SlotsRoseQueenSpinItemsWidget::receiveResult() {
+    SlotsSpinItemsWidget::receiveResult();
+    roseQueenState().bAllWild = isAllWild();
+}
+
+void SlotsRoseQueenSpinItemsWidget::setResultItems() {
+    SlotsSpinItemsWidget::setResultItems();
+    reloadWild();
+}
+
+bool SlotsRoseQueenSpinItemsWidget::isAllWild() const {
+    for (int column = 1; column <= tableColumnCount; ++column)
+        for (int row = 1; row <= tableRowCount; ++row)
+            if (item({column, row})->itemId != config().wildElementId) return false;
+    return true;
+}
+
+void SlotsRoseQueenSpinItemsWidget::onColumnSpinCompleted() {
+    SlotsSpinItemsWidget::onColumnSpinCompleted();
+    for (const auto& scatter : scattersOf(landedColumns())) scatter->showAnimation(false);
+}
+
+// ---- doubled lines ---------------------------------------------------------------------------------------
+
+void SlotsRoseQueenSpinItemsWidget::initFreespinWildEff() {
+    freespinWildEffImgView = Grid<Ref<Sprite>>(tableColumnCount, tableRowCount);
+    forVisibleItems([this](SlotsItemSprite&, Cell cell) {
+        const auto badge = itemPanel->add(create<Sprite>("Slots_feature_bonus_x2.png"), BADGE_Z);
+        badge->setPosition(getElementDefaultPostion(cell.col, cell.row) + BADGE);
+        badge->setVisible(false);
+        *freespinWildEffImgView.find(cell) = badge;
+    });
+}
+
+// A run of wilds alone is not doubled.
+bool SlotsRoseQueenSpinItemsWidget::isTheCollectItem(int line) const {
+    bool hasOther = false;
+    forWinningCells(line, [&](Cell cell) { hasOther |= item(cell)->itemId != config().wildElementId; });
+    return hasOther;
+}
+
+void SlotsRoseQueenSpinItemsWidget::showWildItemFreespinEffect() {
+    for (int line = 1; line <= state().getLineCount(); ++line) {
+        if (!state().getLineIsWin(line) || !isTheCollectItem(line)) continue;
+        forWinningCells(line, [this](Cell cell) {
+            if (item(cell)->itemId != config().wildElementId) return;
+            Sprite& badge = **freespinWildEffImgView.find(cell);
+            badge.stopActions();
+            badge.setVisible(true);
+            badge.setScale(0);
+            badge.run(act::sequence({act::scaleTo(0.4, 1.7F), act::scaleTo(0.15, 1.2F)}));
+        });
+    }
+}
+
+void SlotsRoseQueenSpinItemsWidget::stopWildItemFreespinEffect() {
+    for (const auto& badge : freespinWildEffImgView) {
+        badge->stopActions();
+        badge->setVisible(false);
+    }
+}
+
+}  // namespace slots

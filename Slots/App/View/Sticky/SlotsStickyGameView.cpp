@@ -1,0 +1,67 @@
+#include "Slots/App/View/Sticky/SlotsStickyGameView.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/StateManager/SlotsStickyStateManager.h"
+#include "Slots/App/View/Base/SlotsFarmPlayerPanel.h"
+#include "Slots/App/View/Sticky/SlotsStickySpinItemsWidget.h"
+#include "engine/particles/ParticleEmitter.h"
+
+namespace slots {
+namespace {
+const bool registered = GameViews::all().add<SlotsStickyGameView>("SlotsStickyGameView");
+}
+
+void SlotsStickyGameView::loadUI() {
+    SlotsBaseGameView::loadUI();
+    featureEffectLayer->setVisible(false);
+    addEdgeParticles();
+}
+
+// They show during free spins, with their layer.
+void SlotsStickyGameView::addEdgeParticles() {
+    const std::string path = machineResource("particle_texture.plist");
+    if (!Engine::get().files().exists(path)) return;
+    const Size screen = screenSize();
+    for (const float x : {0.0F, screen.width})
+        featureEffectLayer->add(create<ParticleEmitter>(path), 10)->setPosition(x, screen.height / 2);
+}
+
+void SlotsStickyGameView::onEnter() {
+    SlotsBaseGameView::onEnter();
+    if (tableLineBg) tableLineBg->setZ(SlotsWidgetZIndex::GambleGameBg - 5);
+}
+
+Ref<PlayerPanel> SlotsStickyGameView::createPlayerPanel() {
+    return create<SlotsFarmPlayerPanel>(*this);
+}
+
+Ref<SlotsSpinItemsWidget> SlotsStickyGameView::createSpinItemsView() {
+    return create<SlotsStickySpinItemsWidget>(*this);
+}
+
+SlotsStickySpinItemsWidget& SlotsStickyGameView::reels() const {
+    return static_cast<SlotsStickySpinItemsWidget&>(*spinItemsView);
+}
+
+void SlotsStickyGameView::onJoinRoomSucceed(const JoinRoomSucceedMessage& message) {
+    SlotsBaseGameView::onJoinRoomSucceed(message);
+    if (!message.strip.empty()) stickyState().setStickyElementList(message.strip);
+}
+
+void SlotsStickyGameView::spinCompleted(bool isTimeout) {
+    SlotsBaseGameView::spinCompleted(isTimeout);
+    if (isFreeSpin()) reels().playAllWildAnimation();
+}
+
+void SlotsStickyGameView::checkFreespin() {
+    if (state().freeSpinCount() > 0) reels().startStickyFreeSpin();
+    SlotsBaseGameView::checkFreespin();
+}
+
+void SlotsStickyGameView::freeSpinCompleted() {
+    reels().stopStickyFreeSpin();
+    SlotsBaseGameView::freeSpinCompleted();
+}
+
+}  // namespace slots

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+
+namespace slots {
+
+class SlotsStickySpinItemsWidget;
+
+// Machines whose wilds stay in free spins.
+class SlotsStickyGameView : public SlotsBaseGameView {
+  public:
+    void onEnter() override;
+    void onJoinRoomSucceed(const JoinRoomSucceedMessage& message) override;
+    void spinCompleted(bool isTimeout) override;
+    void checkFreespin() override;
+    void freeSpinCompleted() override;
+
+  protected:
+    void loadUI() override;
+    Ref<PlayerPanel> createPlayerPanel() override;
+    Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
+
+    SlotsStickySpinItemsWidget& reels() const;
+
+  private:
+    void addEdgeParticles();
+};
+
+}  // namespace slots

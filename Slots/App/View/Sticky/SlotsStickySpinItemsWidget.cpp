@@ -1,0 +1,86 @@
+#include "Slots/App/View/Sticky/SlotsStickySpinItemsWidget.h"
+
+#include <algorithm>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/StateManager/SlotsStickyStateManager.h"
+
+namespace slots {
+namespace {
+constexpr int PIN_Z = 100;  // above the symbols at rest, below those of a shown line
+}
+
+void SlotsStickySpinItemsWidget::startStickyFreeSpin() {
+    if (std::exchange(isStickyFreeSpin, true)) return;
+    addMissedPins();  // those of a series that the player comes back to
+}
+
+void SlotsStickySpinItemsWidget::stopStickyFreeSpin() {
+    isStickyFreeSpin = false;
+    for (const auto& [key, wild] : stickyWildList) wild->remove();
+    stickyWildList.clear();
+}
+
+void SlotsStickySpinItemsWidget::playAllWildAnimation() {
+    if (stickyWildList.empty()) return;
+    for (const auto& [key, wild] : stickyWildList) wild->showAnimation(false);
+    playSound("SlotsAudio_wild");
+}
+
+void SlotsStickySpinItemsWidget::onColumnSpinCompleted() {
+    const int column = landedColumns() + 1;
+    for (int row = 1; row <= tableRowCount; ++row) {
+        const auto symbol = item({column, row});
+        if (symbol->itemId == config().scatterElementId) symbol->showScriptAnimation();
+    }
+    if (isStickyFreeSpin) checkAndAddStickyWildElement(column);
+    SlotsStripSpinItemsWidget::onColumnSpinCompleted();
+}
+
+void SlotsStickySpinItemsWidget::onColumnsAllCompleted() {
+    for (const auto& symbol : itemList) symbol->isStickyWild = false;
+    if (isStickyFreeSpin) addMissedPins();
+    SlotsStripSpinItemsWidget::onColumnsAllCompleted();
+}
+
+void SlotsStickySpinItemsWidget::checkAndAddStickyWildElement(int column) {
+    for (int row = 1; row <= tableRowCount; ++row)
+        if (item({column, row})->isStickyWild) pin({column, row});
+}
+
+// The server counts every wild of the series, also one whose spin the client has never seen.
+void SlotsStickySpinItemsWidget::addMissedPins() {
+    for (const int place : stickyState().pinnedWilds) {
+        const Cell cell{place % tableColumnCount + 1, place / tableColumnCount + 1};
+        if (item(cell)) pin(cell);
+    }
+}
+
+void SlotsStickySpinItemsWidget::pin(Cell cell) {
+    const int key = getStickyWildListKey(cell);
+    if (stickyWildList.contains(key)) return;
+    const auto wild =
+        std::static_pointer_cast<SlotsStickyItemSprite>(createItemSprite(config().wildElementId));
+    wild->isSticking = true;
+    stickyWildList[key] = wild;
+    addStickyWildElement(wild, PIN_Z + cell.row);
+    wild->runAddWildAnimation(getElementDefaultPostion(cell.col, cell.row));
+}
+
+void SlotsStickySpinItemsWidget::addStickyWildElement(const Ref<SlotsStickyItemSprite>& pin, int z) {
+    itemPanel->add(pin, z);
+}
+
+bool SlotsStickySpinItemsWidget::checkStickyCompleted() const {
+    return std::ranges::none_of(stickyWildList, [](const auto& entry) { return entry.second->isSticking; });
+}
+
+void SlotsStickySpinItemsWidget::showAnimationForever(int itemId) {
+    forVisibleItems([&](SlotsItemSprite& symbol, Cell) {
+        if (symbol.itemId != itemId) return;
+        const bool isCelebrated = itemId == config().scatterElementId && symbol.showScriptAnimation(2);
+        if (!isCelebrated) symbol.showAnimation(true);
+    });
+}
+
+}  // namespace slots

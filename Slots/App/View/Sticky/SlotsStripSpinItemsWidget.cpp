@@ -1,0 +1,40 @@
+#include "Slots/App/View/Sticky/SlotsStripSpinItemsWidget.h"
+
+#include "Slots/App/Controller/SpinFlowItem/SlotsSpinFlowStripItem.h"
+#include "Slots/App/Controller/SpinFlowItem/SlotsSpinTimeOutFlowStripItem.h"
+#include "Slots/App/Controller/StateManager/SlotsStickyStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+
+namespace slots {
+
+void SlotsStripSpinItemsWidget::loadUI() {
+    SlotsSpinItemsWidget::loadUI();
+    restoreResultItems();
+}
+
+// The strips come with the room, which is entered after the screen stands: until then the player sees what he
+// left here.
+void SlotsStripSpinItemsWidget::restoreResultItems() {
+    const auto& last = stickyState().restoreResult;
+    const bool fits = last.size() == static_cast<std::size_t>(tableColumnCount * tableRowCount);
+    forVisibleItems([&](SlotsItemSprite&, Cell cell) {
+        const int place = cell.col - 1 + (cell.row - 1) * tableColumnCount;
+        setItem(cell, fits ? last[static_cast<std::size_t>(place)] : cell.row);
+    });
+}
+
+Ref<SlotsSpinFlowItem> SlotsStripSpinItemsWidget::createSpinFlowItem() {
+    return create<SlotsSpinFlowStripItem>();
+}
+
+Ref<SlotsSpinTimeOutFlowItem> SlotsStripSpinItemsWidget::createTimeOutFlowItem() {
+    return create<SlotsSpinTimeOutFlowStripItem>();
+}
+
+void SlotsStripSpinItemsWidget::receiveResult() {
+    spinWorkflow.removeSpinTimeOutFlow();
+    addSpinColumnFlow();
+    delegate.setSpinButtonCanStop();
+}
+
+}  // namespace slots
