@@ -91,6 +91,8 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     int freeSpinCount() const { return freeSpinCount_; }
     // Uses up one free spin; false when none is left.
     virtual bool freeSpin();
+    // The player has chosen how many there are.
+    void chooseFreeSpins(int count) { freeSpinCount_ = count; }
     // The server has refused the free spin that was just used up.
     virtual void giveBackFreeSpin() { ++freeSpinCount_; }
     virtual void checkFreespinInResult(int newFreeSpins);
