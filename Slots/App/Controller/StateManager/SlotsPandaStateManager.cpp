@@ -3,18 +3,29 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsMachineType.h"
+#include "Slots/App/View/Base/Panda/SlotsPandaLetters.h"
 
 namespace slots {
 namespace {
+
+// The pages grow away when they are left.
+SlotsFreeSpinPage leaving(SlotsFreeSpinPage page, float countScale) {
+    page.countScale = countScale;
+    page.countingTime = 0;
+    page.leaveTime = 0.31;
+    page.leaveScale = 1.8F;
+    return page;
+}
+
 const bool registered = SlotsMachineType::add<SlotsPandaStateManager>(
     {.id = 8,
      .room = {.view = "SlotsPandaGameView",
-              .startPage = SlotsFreeSpinPage::opening("SlotsPandaFreeSpinStartWidgetLocalized"),
-              .endPage = SlotsFreeSpinPage::closing("SlotsPandaFreeSpinEndWidgetLocalized"),
-              .effect = "SlotsPandaFeatureEffect",
-              .loading = "SlotsPandaLoadingWidget",
-              .payTable = {"SlotsPandaPayTableWidget"}}});
-}
+              .startPage = leaving(SlotsFreeSpinPage::opening("SlotsFarmFreeSpinStartWidgetLocalized"), 1.2F),
+              .endPage = leaving(SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized"), 0.5F),
+              .effect = "SlotsBaseFeatureEffect",
+              .loading = "SlotsPandaLoadingWidget"}});
+
+}  // namespace
 
 void SlotsPandaStateManager::spinWebCompleted(const SpinResult& result) {
     featureStrips = result.featureStrips.value_or(std::vector<int>());
@@ -23,7 +34,13 @@ void SlotsPandaStateManager::spinWebCompleted(const SpinResult& result) {
 
 void SlotsPandaStateManager::restoreFreeSpinCount(const RoomState& info) {
     SlotsBaseStateManager::restoreFreeSpinCount(info);
+    featureStrips.clear();
     if (!gameData().isTournament) featureElementIdList = info.featureStrips;
+}
+
+void SlotsPandaStateManager::chooseWildSymbols() {
+    wildSymbols = featureStrips.empty() ? featureElementIdList
+                                        : SlotsPandaLetters::symbolsUnder(featureStrips, spinResult);
 }
 
 std::vector<int> SlotsPandaStateManager::getDefaultSpinResult() const {

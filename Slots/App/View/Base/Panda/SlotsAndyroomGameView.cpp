@@ -1,0 +1,43 @@
+#include "Slots/App/View/Base/Panda/SlotsAndyroomGameView.h"
+
+#include "Slots/App/View/Base/Panda/SlotsAndyroomScatterEffectWidget.h"
+#include "Slots/App/View/Base/Panda/SlotsAndyroomSpinItemsWidget.h"
+
+namespace slots {
+namespace {
+const bool registered = GameViews::all().add<SlotsAndyroomGameView>("SlotsAndyroomGameView");
+
+SlotsAndyroomSpinItemsWidget& toys(const SlotsBaseGameView& view) {
+    return static_cast<SlotsAndyroomSpinItemsWidget&>(*view.spinItemsView);
+}
+
+}  // namespace
+
+Ref<SlotsSpinItemsWidget> SlotsAndyroomGameView::createSpinItemsView() {
+    return create<SlotsAndyroomSpinItemsWidget>(*this);
+}
+
+Ref<PushedWidget> SlotsAndyroomGameView::createScatterEffectWidget() {
+    return create<SlotsAndyroomScatterEffectWidget>(*this);
+}
+
+void SlotsAndyroomGameView::hopTable() {
+    tableLayer->run(act::sequence({act::moveBy(0.1, {0, 50}), act::moveBy(0.1, {0, -50})}));
+}
+
+void SlotsAndyroomGameView::shackTable() {
+    tableLayer->run(act::forever(act::sequence({act::moveBy(0.05, {-8, 8}), act::moveBy(0.05, {8, -8})})));
+    toys(*this).ElementShaking();
+}
+
+void SlotsAndyroomGameView::resetTable() {
+    tableLayer->stopActions();
+    tableLayer->setPosition(screenSize().center());
+    toys(*this).resetAllItems();
+}
+
+void SlotsAndyroomGameView::ElementFalling() {
+    toys(*this).ElementFalling();
+}
+
+}  // namespace slots

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Slots/App/View/Base/Panda/SlotsPandaGameView.h"
+
+namespace slots {
+
+// The celebration shakes the table until the toys fly off it.
+class SlotsAndyroomGameView : public SlotsPandaGameView {
+  public:
+    void hopTable();
+    void shackTable();
+    void resetTable();
+    void ElementFalling();
+
+  protected:
+    Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
+    Ref<PushedWidget> createScatterEffectWidget() override;
+};
+
+}  // namespace slots

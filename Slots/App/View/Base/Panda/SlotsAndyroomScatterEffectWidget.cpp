@@ -1,0 +1,36 @@
+#include "Slots/App/View/Base/Panda/SlotsAndyroomScatterEffectWidget.h"
+
+#include "Common/GameLog.h"
+#include "Slots/App/View/Base/Panda/SlotsAndyroomGameView.h"
+
+namespace slots {
+
+void SlotsAndyroomScatterEffectWidget::loadUI() {
+    printAppStateFunctionCallLog("SlotsAndyroomScatterEffectWidget -> ctor()");
+    SlotsScatterEffectWidget::loadUI();
+    skeletonNode->onEvent([this](int, const std::string& event) { onAnimationEvent(event); });
+    if (shadow) shadow->setVisible(false);  // the table takes part
+}
+
+// The word stands on the table again, with all that had to make room for it.
+void SlotsAndyroomScatterEffectWidget::onEnter() {
+    printAppStateFunctionCallLog("SlotsAndyroomScatterEffectWidget -> onEnter()");
+    SlotsScatterEffectWidget::onEnter();
+    view_.resetTable();
+}
+
+void SlotsAndyroomScatterEffectWidget::onExit() {
+    printAppStateFunctionCallLog("SlotsAndyroomScatterEffectWidget -> onExit()");
+    view_.resetTable();  // also when the animation has ended without its events
+    SlotsScatterEffectWidget::onExit();
+}
+
+void SlotsAndyroomScatterEffectWidget::onAnimationEvent(const std::string& event) {
+    if (event == "Event") view_.hopTable();
+    if (event == "Event1") view_.shackTable();
+    if (event != "Event2") return;
+    view_.resetTable();
+    view_.ElementFalling();
+}
+
+}  // namespace slots

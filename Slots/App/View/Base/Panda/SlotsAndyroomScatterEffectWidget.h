@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Slots/App/View/Effect/SlotsScatterEffectWidget.h"
+
+namespace slots {
+
+class SlotsAndyroomGameView;
+
+// Its events move the table and the toys on it.
+class SlotsAndyroomScatterEffectWidget : public SlotsScatterEffectWidget {
+  public:
+    explicit SlotsAndyroomScatterEffectWidget(SlotsAndyroomGameView& view) : view_(view) {}
+    void onEnter() override;
+    void onExit() override;
+
+  protected:
+    void loadUI() override;
+
+  private:
+    void onAnimationEvent(const std::string& event);
+
+    SlotsAndyroomGameView& view_;
+};
+
+}  // namespace slots

@@ -1,0 +1,83 @@
+#include "Slots/App/View/Base/Panda/SlotsAndyroomSpinItemsWidget.h"
+
+#include <cmath>
+
+#include "Slots/App/View/Base/Panda/SlotsPandaItemSprite.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+
+namespace slots {
+namespace {
+
+constexpr double FLIGHT_TIME = 1;
+constexpr float FAR_AWAY = 4000;
+
+int chance(int from, int to) {
+    return Engine::get().random().whole(from, to);
+}
+
+// On the left, upper or right edge; the first two columns get the left half of it.
+Point startOf(int column) {
+    const auto [width, height] = screenSize();
+    const float half = width / 2 + height;
+    auto way = static_cast<float>(chance(1, static_cast<int>(width + 2 * height)));
+    if (column <= 2 && way > half) way -= half;
+    if (column > 2 && way < half) way += half;
+    if (way < height) return {0, way};
+    if (way < height + width) return {way - height, height};
+    return {width, height - (way - width - height)};
+}
+
+// One swing through `amplitude` that ends where it began, out of a random place in it.
+template <class By>
+Ref<Action> wobble(int amplitude, By by) {
+    const auto whole = static_cast<float>(amplitude);
+    const float half = whole / 2;
+    const float start = static_cast<float>(chance(0, amplitude)) - half;
+    const double time = 0.2 * std::abs(start) / whole;
+    const float side = start > 0 ? 1.0F : -1.0F;
+    return act::forever(act::sequence({by(time, start), by(0.1 + time, -side * half - start),
+                                       by(0.2, side * whole), by(0.1 - time, -side * half)}));
+}
+
+}  // namespace
+
+SlotsFlyingLettersWidget::Flight SlotsAndyroomSpinItemsWidget::startFlight(Sprite& letter, int column,
+                                                                           Point target) {
+    const float angle = chance(0, 1) == 0 ? 90.0F : -90.0F;
+    letter.setPosition(startOf(column));
+    letter.setScale(1.5F);
+    letter.run(act::progress(FLIGHT_TIME, [&letter, angle](double way) {
+        const float rest = angle * static_cast<float>(1 - way);
+        letter.setRotation(rest);
+        letter.setTurn(rest, rest);
+    }));
+    letter.run(act::sequence({act::scaleTo(0.75, 1), act::scaleTo(0.2, 1.8F), act::scaleTo(0.05, 1)}));
+    return {act::moveTo(FLIGHT_TIME, target), FLIGHT_TIME};
+}
+
+void SlotsAndyroomSpinItemsWidget::ElementShaking() {
+    forVisibleItems([](SlotsItemSprite& symbol, Cell) {
+        symbol.run(wobble(chance(1, 30) + 4, [](double t, float by) { return act::rotateBy(t, by); }));
+        symbol.run(wobble(chance(1, 20) + 4, [](double t, float by) { return act::moveBy(t, {by, 0}); }));
+    });
+}
+
+void SlotsAndyroomSpinItemsWidget::ElementFalling() {
+    forVisibleItems([this](SlotsItemSprite& symbol, Cell cell) {
+        symbol.stopActions();
+        const auto toy =
+            delegate.add(create<SlotsPandaItemSprite>(symbol.itemId), SlotsWidgetZIndex::TopBar - 50);
+        toy->showLetter(static_cast<SlotsPandaItemSprite&>(symbol).letterColumn());
+        toy->setPosition(delegate.toLocal(symbol.worldPosition()));
+        const float side = cell.col <= 3 ? -1.0F : 1.0F;
+        const Point away{side * FAR_AWAY, FAR_AWAY * static_cast<float>(4 - cell.row) / 3};
+        toy->run(act::forever(act::rotateBy(0.15, side * 90)));
+        toy->run(act::progress(3, [&toy = *toy, size = toy->scaleX()](double way) {
+            toy.setScale(size * static_cast<float>(std::pow(1.07, way * 3 / 0.15)));
+        }));
+        toy->run(act::sequence({act::moveBy(3, away), act::removeSelf()}));
+        symbol.setVisible(false);
+    });
+}
+
+}  // namespace slots

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Slots/App/View/Base/Panda/SlotsFlyingLettersWidget.h"
+
+namespace slots {
+
+// Letters tumble in from anywhere, like blocks; the toys wobble and leave when the room shakes.
+class SlotsAndyroomSpinItemsWidget : public SlotsFlyingLettersWidget {
+  public:
+    using SlotsFlyingLettersWidget::SlotsFlyingLettersWidget;
+    void ElementShaking();
+    // They fly off the screen; the cells stay empty until resetAllItems().
+    void ElementFalling();
+
+  protected:
+    Flight startFlight(Sprite& letter, int column, Point target) override;
+};
+
+}  // namespace slots

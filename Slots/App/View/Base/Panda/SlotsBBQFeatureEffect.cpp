@@ -1,0 +1,30 @@
+#include "Slots/App/View/Base/Panda/SlotsBBQFeatureEffect.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
+
+namespace slots {
+namespace {
+
+const bool registered = FeatureEffects::all().add(
+    "SlotsBBQFeatureEffect", [](SlotsBaseGameView& view) { return create<SlotsBBQFeatureEffect>(view); });
+
+constexpr Color DUSK{128, 128, 128};
+constexpr Point FIRE_OFFSET{15.5F, 10};
+
+}  // namespace
+
+void SlotsBBQFeatureEffect::showFeatureEffect(bool isShow) {
+    SlotsBaseFeatureEffect::showFeatureEffect(isShow);
+    delegate.bg->setColor(isShow ? DUSK : WHITE);
+    delegate.tableFg->setZ(isShow ? SlotsWidgetZIndex::TableBg - 1 : SlotsWidgetZIndex::TableFg);
+    if (!delegate.tableBg) return;
+    delegate.tableBg->setPicture(machineResource(isShow ? "Slots_freespin_bg.png" : "Slots_background1.png"));
+    delegate.tableBg->setPosition(screenSize().center() + config().tableBgPos +
+                                  (isShow ? FIRE_OFFSET : Point{}));
+}
+
+}  // namespace slots

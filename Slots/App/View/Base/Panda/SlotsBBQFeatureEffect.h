@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Slots/App/View/Base/SlotsBaseFeatureEffect.h"
+
+namespace slots {
+
+// The garden lies in the dusk, and the reels stand in the fire: its picture covers their frame.
+class SlotsBBQFeatureEffect : public SlotsBaseFeatureEffect {
+  public:
+    using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
+
+  protected:
+    void showFeatureEffect(bool isShow) override;
+};
+
+}  // namespace slots

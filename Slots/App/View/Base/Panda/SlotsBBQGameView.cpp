@@ -1,0 +1,37 @@
+#include "Slots/App/View/Base/Panda/SlotsBBQGameView.h"
+
+#include "Common/GlobalConfig.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/StateManager/SlotsPandaStateManager.h"
+#include "Slots/App/View/Base/Panda/SlotsBBQSpinItemsWidget.h"
+#include "Slots/App/View/Base/Panda/SlotsPandaTipBar.h"
+
+namespace slots {
+namespace {
+const bool registered = GameViews::all().add<SlotsBBQGameView>("SlotsBBQGameView");
+constexpr double FLAMES_APPEAR = 4.7;  // in the celebration
+}  // namespace
+
+void SlotsBBQGameView::loadBg() {
+    SlotsPandaGameView::loadBg();
+    if (language() == LANGUAGETYPE::SPANISH || language() == LANGUAGETYPE::ITALIAN)
+        tipBar->setTitleWidth(0.85F);
+}
+
+Ref<SlotsSpinItemsWidget> SlotsBBQGameView::createSpinItemsView() {
+    return create<SlotsBBQSpinItemsWidget>(*this);
+}
+
+void SlotsBBQGameView::addScatterFlow() {
+    SlotsPandaGameView::addScatterFlow();
+    addHandlerFlow(
+        {.name = "changeFreeSpinBg", .sort = SlotsWorkflowSort::Scatter - 1, .delay = FLAMES_APPEAR},
+        [this] { changeFreeSpinBg(true); });
+}
+
+// Of a series that goes on after re-entry the bar names none.
+std::vector<int> SlotsBBQGameView::tipSymbols() const {
+    return pandaState().featureStrips.empty() ? std::vector<int>() : SlotsPandaGameView::tipSymbols();
+}
+
+}  // namespace slots

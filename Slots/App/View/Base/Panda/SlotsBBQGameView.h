@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Slots/App/View/Base/Panda/SlotsPandaGameView.h"
+
+namespace slots {
+
+// The fire is lit while the free spins are still being celebrated.
+class SlotsBBQGameView : public SlotsPandaGameView {
+  protected:
+    void loadBg() override;
+    Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
+    void addScatterFlow() override;
+    std::vector<int> tipSymbols() const override;
+};
+
+}  // namespace slots

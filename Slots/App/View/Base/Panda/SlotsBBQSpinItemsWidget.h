@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Slots/App/View/Base/Panda/SlotsFlyingLettersWidget.h"
+
+namespace slots {
+
+// Letters are thrown in from the sides, in a high arc.
+class SlotsBBQSpinItemsWidget : public SlotsFlyingLettersWidget {
+  public:
+    using SlotsFlyingLettersWidget::SlotsFlyingLettersWidget;
+
+  protected:
+    Flight startFlight(Sprite& letter, int column, Point target) override;
+};
+
+}  // namespace slots

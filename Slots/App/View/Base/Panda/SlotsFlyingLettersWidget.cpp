@@ -1,0 +1,40 @@
+#include "Slots/App/View/Base/Panda/SlotsFlyingLettersWidget.h"
+
+#include <algorithm>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/View/Base/Panda/SlotsPandaLetters.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+
+namespace slots {
+namespace {
+constexpr double REST_AFTER_LANDING = 0.3;
+}
+
+void SlotsFlyingLettersWidget::tick(double dt) {
+    SlotsPandaSpinItemsWidget::tick(dt);
+    if (spinDelayTime_ > 0) spinDelayTime_ -= dt;
+}
+
+void SlotsFlyingLettersWidget::onColumnSpinCompleted() {
+    SlotsPandaSpinItemsWidget::onColumnSpinCompleted();
+    if (const auto cell = letterCell(landedColumns())) showElementFly(*cell);
+}
+
+void SlotsFlyingLettersWidget::showElementFly(Cell cell) {
+    const auto letter =
+        delegate.add(create<Sprite>(SlotsPandaLetters::picture(cell.col)), SlotsWidgetZIndex::TopBar - 3);
+    const Point rest = getElementDefaultPostion(cell.col, cell.row);
+    const Flight flight = startFlight(*letter, cell.col, delegate.toLocal(itemPanel->toWorld(rest)));
+    letter->run(
+        act::sequence({flight.path, act::call([this, cell] { showLetter(cell); }), act::removeSelf()}));
+    spinDelayTime_ = std::max(spinDelayTime_, flight.seconds + REST_AFTER_LANDING);
+}
+
+// No scatter shows at the upper edge while a column bounces into place.
+bool SlotsFlyingLettersWidget::canPassBy(int id, Cell cell) const {
+    return id != config().scatterElementId || cell.row != itemList.rows();
+}
+
+}  // namespace slots

@@ -1,0 +1,83 @@
+#include "Slots/App/View/Base/Panda/SlotsPandaGameView.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowPandaFeature.h"
+#include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsPandaStateManager.h"
+#include "Slots/App/View/Base/Panda/SlotsPandaSpinItemsWidget.h"
+#include "Slots/App/View/Base/Panda/SlotsPandaTipBar.h"
+
+namespace slots {
+namespace {
+const bool registered = GameViews::all().add<SlotsPandaGameView>("SlotsPandaGameView");
+}
+
+SlotsPandaStateManager& SlotsPandaGameView::pandaState() {
+    return static_cast<SlotsPandaStateManager&>(state());
+}
+
+SlotsPandaSpinItemsWidget& SlotsPandaGameView::reels() const {
+    return static_cast<SlotsPandaSpinItemsWidget&>(*spinItemsView);
+}
+
+void SlotsPandaGameView::loadBg() {
+    SlotsBaseGameView::loadBg();
+    tipBar = add(create<SlotsPandaTipBar>(), SlotsWidgetZIndex::GambleGameBtn);
+    tipBar->setVisible(false);
+}
+
+Ref<SlotsSpinItemsWidget> SlotsPandaGameView::createSpinItemsView() {
+    return create<SlotsPandaSpinItemsWidget>(*this);
+}
+
+std::string SlotsPandaGameView::getGambleGameBgPath() const {
+    const std::string table = machineResource("slotPanda", "Slots_background1.png");
+    return state().roomName() == "slotPanda" ? table : SlotsBaseGameView::getGambleGameBgPath();
+}
+
+// ---- after a spin ----------------------------------------------------------------------------------------
+
+void SlotsPandaGameView::spinCompleted(bool isTimeout) {
+    const bool areAllFramed = isFreeSpin() || control->getIsAutoSpin();
+    SlotsBaseGameView::spinCompleted(isTimeout);
+    if (isTimeout) return;
+    if (areAllFramed) reels().showWinningWilds();
+    if (!isFreeSpin() && state().result().scatterWin > 0) reels().showScatterAnimation();
+}
+
+// The word gathers, the room celebrates, and the symbols that had to go come back.
+void SlotsPandaGameView::addScatterFlow() {
+    workflow.addFlow(create<SlotsFlowPandaFeature>([this] { reels().hideItemsForFeature(); },
+                                                   [this] { reels().ImpactItemsForFeature(); }));
+    addScatterEffectFlow();
+    addHandlerFlow({.name = "ResetItems", .sort = SlotsWorkflowSort::Scatter + 10},
+                   [this] { reels().resetAllItems(); });
+}
+
+// ---- free spins ------------------------------------------------------------------------------------------
+
+// A word completed within the series prolongs it; the symbols stay those that opened it.
+void SlotsPandaGameView::changeFreeSpinBg(bool isFreeSpinLook) {
+    SlotsBaseGameView::changeFreeSpinBg(isFreeSpinLook);
+    if (isFreeSpinLook == tipBar->visible()) return;
+    if (isFreeSpinLook) {
+        pandaState().chooseWildSymbols();
+        tipBar->show(tipSymbols());
+    } else {
+        pandaState().wildSymbols.clear();
+        tipBar->setVisible(false);
+    }
+    reels().refreshWildMarks();
+}
+
+std::vector<int> SlotsPandaGameView::tipSymbols() const {
+    return pandaState().wildSymbols;
+}
+
+void SlotsPandaGameView::setFreeSpinMusic() {
+    resources().setFreeSpinMusic("SlotsAudio_freespin_bg");
+}
+
+}  // namespace slots

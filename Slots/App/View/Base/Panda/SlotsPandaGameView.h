@@ -1,0 +1,35 @@
+#pragma once
+
+#include <vector>
+
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+
+namespace slots {
+
+class SlotsPandaSpinItemsWidget;
+class SlotsPandaStateManager;
+class SlotsPandaTipBar;
+
+// Five letters, one a reel, make a word; it brings free spins in which the symbols under them are wild.
+class SlotsPandaGameView : public SlotsBaseGameView {
+  public:
+    void spinCompleted(bool isTimeout = false) override;
+    void changeFreeSpinBg(bool isFreeSpinLook) override;
+    void setFreeSpinMusic() override;
+
+  protected:
+    void loadBg() override;
+    Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
+    void addScatterFlow() override;
+    std::string getGambleGameBgPath() const override;
+
+    // What the tip bar shows of the symbols that are wild in the series.
+    virtual std::vector<int> tipSymbols() const;
+
+    static SlotsPandaStateManager& pandaState();
+    SlotsPandaSpinItemsWidget& reels() const;
+
+    Ref<SlotsPandaTipBar> tipBar;
+};
+
+}  // namespace slots

@@ -1,0 +1,55 @@
+#include "Slots/App/View/Base/Panda/SlotsPandaItemSprite.h"
+
+#include <algorithm>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/StateManager/SlotsPandaStateManager.h"
+#include "Slots/App/View/Base/Panda/SlotsPandaLetters.h"
+
+namespace slots {
+namespace {
+
+constexpr int WITCH = 19;
+constexpr int LETTER_Z = 10;  // over the symbol's own animation
+
+}  // namespace
+
+void SlotsPandaItemSprite::init() {
+    wildMark_ = add(create<Sprite>("Slots_wild_mark.png"), LETTER_Z - 1);
+    letter_ = add(create<Sprite>(SlotsPandaLetters::picture(1)), LETTER_Z);
+    letter_->setVisible(false);
+    SlotsItemSprite::init();
+    setCascadeOpacity(true);
+    scriptAnimationNode->setCascadeOpacity(true);
+}
+
+void SlotsPandaItemSprite::loadPicture() {
+    SlotsItemSprite::loadPicture();
+    letter_->setPosition(size().center());
+    wildMark_->setPosition(size().center());
+    const auto& wilds = static_cast<SlotsPandaStateManager&>(state()).wildSymbols;
+    wildMark_->setVisible(std::ranges::find(wilds, itemId) != wilds.end());
+}
+
+void SlotsPandaItemSprite::showLetter(int column) {
+    letterColumn_ = column;
+    letter_->setVisible(column > 0);
+    if (column > 0) letter_->setPicture(SlotsPandaLetters::picture(column));
+}
+
+// ---- win effects -----------------------------------------------------------------------------------------
+
+bool SlotsPandaItemSprite::isAnimated() const {
+    return isSpecial() || itemId == WITCH;
+}
+
+void SlotsPandaItemSprite::showAnimation(bool isForever) {
+    stopEffects();
+    const std::string id = std::to_string(itemId);
+    if (itemId == config().wildElementId) playScript(id + "_Wildzhu");
+    if (itemId == WITCH) playScript(id + "_Wupo");
+    if (itemId == config().scatterElementId) playScript(isForever ? id : id + "_ScatterKl");
+}
+
+}  // namespace slots

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Slots/App/View/Base/SlotsItemSprite.h"
+
+namespace slots {
+
+// A symbol that may carry a letter, and in free spins the mark of those that are wild.
+class SlotsPandaItemSprite : public SlotsItemSprite {
+  public:
+    using SlotsItemSprite::SlotsItemSprite;
+    void init() override;
+    void loadPicture() override;
+    void showAnimation(bool isForever) override;
+
+    // The letter of a column, from 1; 0 takes it away.
+    void showLetter(int column);
+    int letterColumn() const { return letterColumn_; }
+
+  protected:
+    bool isAnimated() const override;
+
+  private:
+    Ref<Sprite> letter_, wildMark_;
+    int letterColumn_ = 0;
+};
+
+}  // namespace slots

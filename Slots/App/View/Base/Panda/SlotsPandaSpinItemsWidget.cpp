@@ -1,0 +1,117 @@
+#include "Slots/App/View/Base/Panda/SlotsPandaSpinItemsWidget.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/StateManager/SlotsPandaStateManager.h"
+#include "Slots/App/View/Base/Panda/SlotsPandaItemSprite.h"
+#include "Slots/App/View/Base/Panda/SlotsPandaLetters.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+
+namespace slots {
+namespace {
+
+constexpr int MIDDLE_ROW = 2;
+
+const std::vector<int>& letters() {
+    return static_cast<SlotsPandaStateManager&>(state()).featureStrips;
+}
+
+SlotsPandaItemSprite& letterItem(const Ref<SlotsItemSprite>& item) {
+    return static_cast<SlotsPandaItemSprite&>(*item);
+}
+
+}  // namespace
+
+Ref<SlotsItemSprite> SlotsPandaSpinItemsWidget::createItemSprite(int id) {
+    return create<SlotsPandaItemSprite>(id);
+}
+
+// ---- letters ---------------------------------------------------------------------------------------------
+
+std::optional<Cell> SlotsPandaSpinItemsWidget::letterCell(int column) const {
+    return SlotsPandaLetters::cellOf(letters(), column, tableRowCount);
+}
+
+void SlotsPandaSpinItemsWidget::showLetter(Cell cell) {
+    letterItem(item(cell)).showLetter(cell.col);
+}
+
+void SlotsPandaSpinItemsWidget::setResultItems() {
+    for (const auto& symbol : itemList) letterItem(symbol).showLetter(0);
+    SlotsSpinItemsWidget::setResultItems();
+}
+
+void SlotsPandaSpinItemsWidget::receiveResult() {
+    SlotsSpinItemsWidget::receiveResult();
+    ShowChaseFuzzyHide();
+}
+
+// They are there before their reels stop, and ride on the symbols.
+void SlotsPandaSpinItemsWidget::ShowChaseFuzzyHide() {
+    for (int column = 1; column <= tableColumnCount; ++column) {
+        if (const auto cell = letterCell(column)) showLetter(*cell);
+    }
+}
+
+void SlotsPandaSpinItemsWidget::refreshWildMarks() {
+    for (const auto& symbol : itemList) symbol->loadPicture();
+}
+
+// ---- a spin ----------------------------------------------------------------------------------------------
+
+void SlotsPandaSpinItemsWidget::setBufferItems() {
+    forBufferItems([this](SlotsItemSprite&, Cell cell) {
+        const int id =
+            config().getRandomElement(Engine::get().random().whole(1, 32767), delegate.isFreeSpin());
+        setItem(cell, canPassBy(id, cell) ? id : Engine::get().random().whole(0, 4));
+    });
+}
+
+void SlotsPandaSpinItemsWidget::onColumnSpinCompleted() {
+    SlotsSpinItemsWidget::onColumnSpinCompleted();
+    for (const auto& scatter : scattersOf(landedColumns())) scatter->showAnimation(false);
+}
+
+// The reels slow down while the word can still be completed.
+void SlotsPandaSpinItemsWidget::checkNervousSpin(int column) {
+    if (delegate.isFreeSpin() || column < 3) return;
+    if (SlotsPandaLetters::isWordGrowing(letters(), column)) delayForNervousSpin(column + 1);
+}
+
+void SlotsPandaSpinItemsWidget::showWinningWilds() {
+    forVisibleItems([this](SlotsItemSprite& symbol, Cell) {
+        if (symbol.isWin && symbol.itemId == config().wildElementId) symbol.showWinEffect(false);
+    });
+}
+
+// ---- the feature -----------------------------------------------------------------------------------------
+
+void SlotsPandaSpinItemsWidget::hideItemsForFeature() {
+    forVisibleItems([this](SlotsItemSprite& symbol, Cell cell) {
+        if (letterCell(cell.col) != cell) symbol.run(act::fadeOut(0.5));
+    });
+}
+
+void SlotsPandaSpinItemsWidget::ImpactItemsForFeature() {
+    for (int column = 1; column <= tableColumnCount; ++column) {
+        const auto cell = letterCell(column);
+        if (!cell) continue;
+        const Point away =
+            getElementDefaultPostion(column, cell->row) - getElementDefaultPostion(column, MIDDLE_ROW);
+        const Point bump{0, column % 2 == 1 ? 60.0F : -60.0F};
+        const auto backOff = [&] { return act::moveBy(0.3, away * 0.25F); };
+        item(*cell)->run(act::sequence({backOff(), act::delay(0.1), backOff(), act::delay(0.1),
+                                        act::moveBy(0.05, away * -1.5F), act::moveBy(0.1, bump),
+                                        act::moveBy(0.1, bump * -1.0F), act::delay(1.6), act::hide()}));
+    }
+}
+
+void SlotsPandaSpinItemsWidget::resetAllItems() {
+    forVisibleItems([](SlotsItemSprite& symbol, Cell) {
+        symbol.stopActions();
+        symbol.setRotation(0);
+    });
+    SlotsSpinItemsWidget::resetAllItems();
+}
+
+}  // namespace slots
