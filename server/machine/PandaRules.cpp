@@ -89,8 +89,7 @@ void PandaRules::book(const Spin& spin, Series& series) const {
     if (spin.freeSpins == 0 || !series.memory.empty()) return;
     for (int cell : spin.featureStrips) series.memory.push_back(spin.reels[static_cast<std::size_t>(cell)]);
     std::ranges::sort(series.memory);
-    const auto doubles = std::ranges::unique(series.memory);
-    series.memory.erase(doubles.begin(), doubles.end());
+    series.memory.erase(std::unique(series.memory.begin(), series.memory.end()), series.memory.end());
 }
 
 bool PandaRules::accepts(const Machine& machine, const std::vector<int>& memory) const {

@@ -1,0 +1,91 @@
+// Letters that stand on the reels, and the symbols that they turn wild.
+#include <gtest/gtest.h>
+
+#include "server/machine/MachineRules.h"
+
+namespace server {
+namespace {
+
+constexpr int WILD = 3, SCATTER = 4;
+
+class PandaRules : public testing::Test {
+  protected:
+    PandaRules() {
+        machine.columns = 5;
+        machine.rows = 1;
+        machine.symbols = 5;
+        machine.wild = WILD;
+        machine.scatter = SCATTER;
+        machine.freeSpins = 6;
+        machine.scatterPay = 2;
+        machine.lines = {{0, 0, 0, 0, 0}};
+        machine.lineCounts = {1};
+        machine.strips.assign(5, {0, 1, 2, WILD, SCATTER});
+        machine.pays = {
+            {0, 0, 0, 1, 2, 3}, {0, 0, 0, 4, 5, 6}, {0, 0, 0, 7, 8, 9}, {0, 0, 0, 10, 11, 12}, {}};
+        rules->read({{"Server", {{"letterChances", {100, 100, 100, 100, 100}}, {"letterSymbols", {1, 2}}}}});
+    }
+
+    Spin play(const std::vector<int>& grid) {
+        Forced forced;
+        forced.grid = grid;
+        Spin spin;
+        rules->spin({machine, stake, series, random, &forced}, spin);
+        return spin;
+    }
+
+    void openSeries() {
+        series = {};
+        series.open = true;
+    }
+
+    std::shared_ptr<MachineRules> rules = MachineTypes::all().make(8);
+    Machine machine;
+    Stake stake{.bet = 10, .lines = 1, .total = 10};
+    Series series;
+    Random random{1};
+};
+
+TEST_F(PandaRules, AWordBringsFreeSpinsAndTurnsItsSymbolsWild) {
+    struct Case {
+        std::vector<int> grid, letters;
+        int freeSpins;
+        std::vector<int> wilds;  // of a series that this spin opens
+    };
+    const Case cases[] = {
+        {{2, 1, 2, 1, 1}, {0, 1, 2, 3, 4}, 6, {1, 2}},
+        {{2, 2, 2, 2, 2}, {0, 1, 2, 3, 4}, 6, {2}},
+        {{0, 1, 2, 1, 2}, {-1, 1, 2, 3, 4}, 0, {}},
+        {{2, WILD, SCATTER, 0, 1}, {0, -1, -1, -1, 4}, 0, {}},
+    };
+    for (const Case& each : cases) {
+        SCOPED_TRACE(testing::PrintToString(each.grid));
+        openSeries();
+        const Spin spin = play(each.grid);
+        EXPECT_EQ(spin.featureStrips, each.letters);
+        EXPECT_EQ(spin.freeSpins, each.freeSpins);
+        rules->book(spin, series);
+        EXPECT_EQ(series.memory, each.wilds);
+        EXPECT_EQ(series.left, each.freeSpins);
+    }
+}
+
+TEST_F(PandaRules, ASeriesPaysByTheSymbolsThatOpenedIt) {
+    EXPECT_EQ(play({0, 2, 0, 0, 1}).win, 0);
+    openSeries();
+    rules->book(play({2, 2, 2, 2, 2}), series);
+    const Spin spin = play({0, 2, 0, 0, 1});
+    EXPECT_EQ(spin.win, 20);                     // four of symbol 0
+    EXPECT_EQ(spin.reels[1], 2);                 // what stands there stays to be seen
+    rules->book(play({1, 1, 1, 1, 1}), series);  // another word
+    EXPECT_EQ(series.left, 12);
+    EXPECT_EQ(rules->comeBack(machine, series, random).featureStrips, std::vector<int>{2});
+}
+
+TEST_F(PandaRules, RemembersOnlyWhatCanBeWild) {
+    EXPECT_TRUE(rules->accepts(machine, {1, 2}));
+    for (const int wrong : {0, WILD, SCATTER, -1, 99}) EXPECT_FALSE(rules->accepts(machine, {wrong}));
+}
+
+}  // namespace
+}  // namespace server
