@@ -1,18 +1,26 @@
 #include "Slots/App/Controller/StateManager/SlotsFiveDragonStateManager.h"
 
-#include <array>
-
 #include "Slots/App/Controller/SlotsMachineType.h"
 
 namespace slots {
 namespace {
+
+SlotsFreeSpinPage endPage() {
+    auto page = SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized");
+    page.countScale = 0.5F;
+    page.countingTime = 0;
+    page.leaveTime = 0.3;
+    page.leaveScale = 1.8F;
+    return page;
+}
+
 const bool registered = SlotsMachineType::add<SlotsFiveDragonStateManager>(
     {.id = 10,
      .room = {.view = "SlotsFiveDragonGameView",
-              .startPage = SlotsFreeSpinPage::opening("SlotsFiveDragonFreeSpinStartViewLocalized"),
-              .endPage = SlotsFreeSpinPage::closing("SlotsFiveDragonFreeSpinEndViewLocalized"),
-              .payTable = {"SlotsFiveDragonPayTableWidget"}}});
-constexpr std::array FREE_GAMES{25, 15, 10, 5};
+              .startPage = {.view = "SlotsFiveDragonFreeSpinStartView"},
+              .endPage = endPage(),
+              .effect = "SlotsBaseFeatureEffect"}});
+
 }  // namespace
 
 void SlotsFiveDragonStateManager::spinWebCompleted(const SpinResult& result) {
@@ -22,8 +30,22 @@ void SlotsFiveDragonStateManager::spinWebCompleted(const SpinResult& result) {
 }
 
 std::optional<int> SlotsFiveDragonStateManager::getFreeGamesCount(int mode) const {
-    if (mode < 1 || mode > static_cast<int>(FREE_GAMES.size())) return std::nullopt;
-    return FREE_GAMES[static_cast<std::size_t>(mode - 1)];
+    const auto& choices = machineConfig->freeSpinChoices;
+    if (mode < 1 || mode > static_cast<int>(choices.size())) return std::nullopt;
+    return choices[static_cast<std::size_t>(mode - 1)].spins;
+}
+
+void SlotsFiveDragonStateManager::chooseMode(int mode) {
+    freeGamesMode = mode;
+    chooseFreeSpins(getFreeGamesCount(mode).value_or(0));
+}
+
+// Of a series without a choice nobody knows yet how long it will be; the server says 1 so that it opens.
+void SlotsFiveDragonStateManager::restoreFreeSpinCount(const RoomState& info) {
+    SlotsBaseStateManager::restoreFreeSpinCount(info);
+    const bool isChosen = info.featureMode > 0;
+    freeGamesMode = isChosen ? info.featureMode : -1;
+    if (!isChosen) chooseFreeSpins(0);
 }
 
 std::vector<int> SlotsFiveDragonStateManager::getDefaultSpinResult() const {

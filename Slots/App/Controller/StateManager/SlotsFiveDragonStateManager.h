@@ -10,9 +10,13 @@ class SlotsFiveDragonStateManager : public SlotsBaseStateManager {
     void spinWebCompleted(const SpinResult& result) override;
     void checkFreespinInResult(int) override {}  // the choice decides
     std::vector<int> getDefaultSpinResult() const override;
+    void restoreFreeSpinCount(const RoomState& info) override;
 
     // Free games of an option from 1 to 4, nothing for another.
     std::optional<int> getFreeGamesCount(int mode) const;
+
+    // The server has accepted the option.
+    void chooseMode(int mode);
 
     int freeGamesMode = -1;  // option picked, -1 none
     int featureRatio = 0;    // multiplier of the last win, 0 none

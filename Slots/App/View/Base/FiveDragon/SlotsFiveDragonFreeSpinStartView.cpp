@@ -1,0 +1,135 @@
+#include "Slots/App/View/Base/FiveDragon/SlotsFiveDragonFreeSpinStartView.h"
+
+#include <array>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsFiveDragonStateManager.h"
+#include "Slots/App/View/Base/FiveDragon/SlotsFiveDragonGameView.h"
+#include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "host/HostEvents.h"
+#include "host/service/CommandDesk.h"
+#include "host/widget/SlotsScriptEffect.h"
+
+namespace slots {
+namespace {
+
+const bool registered =
+    StartPages::all().add<SlotsFiveDragonFreeSpinStartView>("SlotsFiveDragonFreeSpinStartView");
+
+enum Tag { SHADE = 183, PAGE = 198, BIG_DOOR = 489 };
+constexpr std::array DOOR_TAGS{199, 474, 476, 471};
+
+constexpr double OPENING = 5;  // seconds from the server's word to the first free spin
+constexpr double DOORS_GO = 1;
+constexpr const char* SCRIPT = "script";
+
+}  // namespace
+
+SlotsFiveDragonFreeSpinStartView::SlotsFiveDragonFreeSpinStartView(SlotsBaseGameView& view)
+    : SlotsBaseFreeSpinStartWidget(view), dragonView_(static_cast<SlotsFiveDragonGameView&>(view)) {
+    music = "SlotsAudio_freespin_start";
+}
+
+void SlotsFiveDragonFreeSpinStartView::init() {
+    SlotsBaseFreeSpinStartWidget::init();
+    listen<SlotsSelectFreespinTypeMessage>(app().notificationCenter,
+                                           [this](const auto&) { onSelectFreeSpinSuccess(); });
+    listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
+        if (result.command == "betfreegame" && !result.succeeded) onRefusal(result.errorCode);
+    });
+}
+
+void SlotsFiveDragonFreeSpinStartView::loadUI() {
+    SlotsBaseFreeSpinStartWidget::loadUI();
+    imgBg = need(*mainWidget, PAGE);
+    bigDoor = need(*imgBg, BIG_DOOR);
+    imgBg->setCascadeOpacity(true);
+    SlotsFreeSpinPageParts::openPage(*imgBg);
+    for (int number = 1; number <= DOORS; ++number) prepareDoor(number);
+}
+
+Ref<Node> SlotsFiveDragonFreeSpinStartView::door(int number) const {
+    return need(*imgBg, DOOR_TAGS[static_cast<std::size_t>(number - 1)]);
+}
+
+void SlotsFiveDragonFreeSpinStartView::prepareDoor(int number) {
+    const auto element = door(number);
+    element->setCascadeOpacity(true);
+    element->onTap([this, number] { onSelectFreeGames(number); });
+    playScript(*element, "animation_selmod" + std::to_string(number));
+}
+
+void SlotsFiveDragonFreeSpinStartView::setDoorsEnabled(bool isEnabled) {
+    for (int number = 1; number <= DOORS; ++number) door(number)->setTouchEnabled(isEnabled);
+}
+
+// ---- the choice ------------------------------------------------------------------------------------------
+
+void SlotsFiveDragonFreeSpinStartView::onSelectFreeGames(int number) {
+    setDoorsEnabled(false);
+    mode_ = number;
+    resources().playMusicEffect("SlotsAudio_BtnClick");
+    askServer();
+}
+
+void SlotsFiveDragonFreeSpinStartView::askServer() const {
+    state().slotsCommand.selectFreespinType(dragonView_.dragonState().getFreeGamesCount(mode_).value_or(0));
+}
+
+void SlotsFiveDragonFreeSpinStartView::onSelectFreeSpinSuccess() {
+    dragonView_.openDoor(mode_);
+    startAnimation();
+    after(OPENING, [this] { closeWidget(); });
+}
+
+// Without an answer the choice may count all the same: asked once more, the server says so. After a refusal
+// there is no series to start, and normal play goes on.
+void SlotsFiveDragonFreeSpinStartView::onRefusal(int errorCode) {
+    if (errorCode == host::CommandDesk::NO_ANSWER && !std::exchange(isAskedAgain_, true)) {
+        askServer();
+    } else {
+        close();
+    }
+}
+
+// ---- the opening -----------------------------------------------------------------------------------------
+
+void SlotsFiveDragonFreeSpinStartView::startAnimation() {
+    const Point rest = bigDoor->position();
+    bigDoor->setPosition(door(mode_)->position());
+    bigDoor->run(act::moveTo(DOORS_GO, rest, Ease::sineInOut()));
+    for (int number = 1; number <= DOORS; ++number) {
+        stopScript(*door(number));
+        door(number)->run(act::fadeOut(DOORS_GO));
+    }
+    playOpening();
+}
+
+void SlotsFiveDragonFreeSpinStartView::playOpening() {
+    need(*imgBg, "title")->run(act::fadeOut(0.3));
+    const auto shade = need(*mainWidget, SHADE);
+    shade->setCascadeOpacity(true);
+    shade->run(act::fadeOut(OPENING));
+    bigDoor->setVisible(true);
+    playScript(*bigDoor, "animation_modbig" + std::to_string(mode_));
+    playSound("SlotsAudio_door");
+}
+
+void SlotsFiveDragonFreeSpinStartView::playScript(Node& element, const std::string& script) {
+    stopScript(element);
+    const auto place = element.add(create<Node>());
+    place->setName(SCRIPT);
+    place->setPosition(element.size().center());
+    auto& player = host::SlotsScriptEffect::sharedInstance();
+    player.setEffectParentWidget(place);
+    player.showScriptEffect(machineResource(script), 0, 0, 0, 0);
+}
+
+void SlotsFiveDragonFreeSpinStartView::stopScript(Node& element) {
+    if (const auto place = element.childByName(SCRIPT)) place->remove();
+}
+
+}  // namespace slots

@@ -1,0 +1,79 @@
+#include "Slots/App/View/Base/FiveDragon/SlotsFiveDragonGameView.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsFiveDragonStateManager.h"
+#include "Slots/App/View/Base/FiveDragon/SlotsFiveDragonShowAllWinFlow.h"
+#include "Slots/App/View/Base/FiveDragon/SlotsFiveDragonSpinItemsWidget.h"
+
+namespace slots {
+namespace {
+
+const bool registered = GameViews::all().add<SlotsFiveDragonGameView>("SlotsFiveDragonGameView");
+
+}  // namespace
+
+SlotsFiveDragonStateManager& SlotsFiveDragonGameView::dragonState() const {
+    return static_cast<SlotsFiveDragonStateManager&>(state());
+}
+
+// ---- the screen ------------------------------------------------------------------------------------------
+
+// Each half shows the outer part of the picture, so that all screens are symmetrical.
+void SlotsFiveDragonGameView::loadBg() {
+    SlotsBaseGameView::loadBg();
+    const Size screen = screenSize();
+    bg->setAnchor(1, 0.5F);
+    bg->setPosition(screen.width, screen.height / 2);
+
+    const auto leftHalf =
+        add(create<Panel>(Size{screen.width / 2, screen.height}), SlotsWidgetZIndex::Background);
+    leftHalf->setClipping(true);
+    bgLeft = leftHalf->add(create<Sprite>(bg->picture()));
+    bgLeft->setFlipX(true);
+    bgLeft->setAnchor(0, 0.5F);
+    bgLeft->setPosition(0, screen.height / 2);
+}
+
+Ref<SlotsSpinItemsWidget> SlotsFiveDragonGameView::createSpinItemsView() {
+    return create<SlotsFiveDragonSpinItemsWidget>(*this);
+}
+
+void SlotsFiveDragonGameView::changeFreeSpinBg(bool isFreeSpin) {
+    SlotsBaseGameView::changeFreeSpinBg(isFreeSpin);
+    bgLeft->setPicture(bg->picture());
+}
+
+// ---- free spins ------------------------------------------------------------------------------------------
+
+// Who comes back to a series goes on behind the door that he has opened.
+void SlotsFiveDragonGameView::addFreespinStartFlow() {
+    if (dragonState().freeGamesMode < 0) SlotsBaseGameView::addFreespinStartFlow();
+}
+
+void SlotsFiveDragonGameView::openDoor(int mode) {
+    dragonState().chooseMode(mode);
+    changeFreeSpinBg(true);
+}
+
+void SlotsFiveDragonGameView::setFreeSpinMusic() {
+    resources().setFreeSpinMusic("SlotsAudio_freespin_bg");
+}
+
+void SlotsFiveDragonGameView::spinCompleted(bool isTimeout) {
+    SlotsBaseGameView::spinCompleted(isTimeout);
+    if (isFreeSpin() && state().win() > 0 && !isTimeout) showFreeSpinAllWin();
+}
+
+void SlotsFiveDragonGameView::showFreeSpinAllWin() {
+    const int ratio = dragonState().featureRatio;
+    if (ratio > 0) workflow.addFlow(create<SlotsFiveDragonShowAllWinFlow>(ratio));
+}
+
+// The symbols from before the free spins are drawn anew, with the usual wild.
+void SlotsFiveDragonGameView::freeSpinCompleted() {
+    dragonState().freeGamesMode = -1;
+    SlotsBaseGameView::freeSpinCompleted();
+}
+
+}  // namespace slots

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+
+namespace slots {
+
+class SlotsFiveDragonStateManager;
+
+// Won free spins open four doors; behind the chosen one the temple has another look, the wild wears the
+// colour of the door, and each win is multiplied. The scenery is one picture and its mirror image.
+class SlotsFiveDragonGameView : public SlotsBaseGameView {
+  public:
+    void spinCompleted(bool isTimeout = false) override;
+    void freeSpinCompleted() override;
+    void changeFreeSpinBg(bool isFreeSpin) override;
+    void setFreeSpinMusic() override;
+
+    SlotsFiveDragonStateManager& dragonState() const;
+    // The server has accepted the choice of the player.
+    void openDoor(int mode);
+
+  protected:
+    void loadBg() override;
+    Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
+    void addScatterEffectFlow() override {}  // the doors are celebration enough
+    void addFreespinStartFlow() override;
+
+    Ref<Sprite> bgLeft;  // mirrored
+
+  private:
+    void showFreeSpinAllWin();
+};
+
+}  // namespace slots

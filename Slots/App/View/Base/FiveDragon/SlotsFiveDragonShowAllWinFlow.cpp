@@ -1,0 +1,68 @@
+#include "Slots/App/View/Base/FiveDragon/SlotsFiveDragonShowAllWinFlow.h"
+
+#include <algorithm>
+#include <array>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+
+namespace slots {
+namespace {
+
+// Places on the badge, from its middle.
+constexpr float NUMBER_BELOW = 10;
+constexpr float SIGN_ENDS_AT = -5, SIGN_ENDS_AT_BEFORE_TWO_DIGITS = -20;
+
+std::string numberPicture(int ratio) {
+    constexpr std::array DRAWN{2, 3, 5, 7, 10, 20, 40};
+    const bool isDrawn = std::ranges::find(DRAWN, ratio) != DRAWN.end();
+    return "Slots_allwin_" + std::to_string(isDrawn ? ratio : DRAWN.front()) + ".png";
+}
+
+}  // namespace
+
+SlotsFiveDragonShowAllWinFlow::SlotsFiveDragonShowAllWinFlow(int ratio) : ratio_(ratio) {
+    name = "FiveDragonAllWin";
+    flowSort = SlotsWorkflowSort::FlyWinNumber - 1;
+}
+
+void SlotsFiveDragonShowAllWinFlow::update(double dt) {
+    delayTime -= dt;
+    if (delayTime <= 0 && !panel_) startFlow();
+}
+
+void SlotsFiveDragonShowAllWinFlow::startFlow() {
+    panel_ = delegate->add(create<Panel>(screenSize()), SlotsWidgetZIndex::SmallEffect);
+    const auto badge = panel_->add(createBadge());
+    badge->setPosition(screenSize().center());
+    badge->setScale(0);
+    badge->run(
+        act::sequence({act::scaleTo(0.3, 1.5F), act::scaleTo(0.1, 1), act::delay(1.1), act::call([this] {
+                           cleanup();
+                           isOver = true;
+                       })}));
+    playSound("SlotsAudio_allwin");
+}
+
+Ref<Node> SlotsFiveDragonShowAllWinFlow::createBadge() const {
+    auto badge = create<Sprite>("Slots_allwin_bg.png");
+    const Point middle = badge->size().center();
+    const auto words = badge->add(create<Sprite>("Slots_allwin.png"));
+    words->setAnchor(0.5F, 0);
+    words->setPosition(middle);
+
+    const auto sign = badge->add(create<Sprite>("Slots_allwin__x.png"));
+    sign->setAnchor(1, 1);
+    sign->setPosition(middle +
+                      Point{ratio_ >= 10 ? SIGN_ENDS_AT_BEFORE_TWO_DIGITS : SIGN_ENDS_AT, -NUMBER_BELOW});
+    const auto number = badge->add(create<Sprite>(numberPicture(ratio_)));
+    number->setAnchor(0, 0.5F);
+    number->setPosition(sign->position() - Point{0, sign->size().height / 2});
+    return badge;
+}
+
+void SlotsFiveDragonShowAllWinFlow::cleanup() {
+    if (panel_) panel_->remove();
+}
+
+}  // namespace slots

@@ -1,0 +1,43 @@
+#include "Slots/App/View/Base/FiveDragon/SlotsFiveDragonSpinItemsWidget.h"
+
+#include "Slots/App/Controller/StateManager/SlotsFiveDragonStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+
+namespace slots {
+namespace {
+
+int openDoor() {
+    return static_cast<const SlotsFiveDragonStateManager&>(state()).freeGamesMode;
+}
+
+}  // namespace
+
+void SlotsFiveDragonItemSprite::init() {
+    SlotsItemSprite::init();
+    setCascadeOpacity(true);  // what is animated fades with the symbol
+}
+
+bool SlotsFiveDragonItemSprite::isWildOfDoor() const {
+    return itemId == config().wildElementId && openDoor() > 0;
+}
+
+std::string SlotsFiveDragonItemSprite::pictureName() const {
+    if (isWildOfDoor()) return "Slots_freespin_wildmod" + std::to_string(openDoor()) + ".png";
+    return "Slots_" + std::to_string(itemId) + ".png";
+}
+
+// The animation shows the usual wild.
+bool SlotsFiveDragonItemSprite::isAnimated() const {
+    return !isWildOfDoor() && SlotsItemSprite::isAnimated();
+}
+
+void SlotsFiveDragonSpinItemsWidget::checkNervousSpin(int column) {
+    const bool isSuspense = column == 2 || (delegate.isFreeSpin() && column > 2 && column < tableColumnCount);
+    if (isSuspense && !scattersOf(1).empty() && !scattersOf(2).empty()) delayForNervousSpin(column + 1);
+}
+
+bool SlotsFiveDragonSpinItemsWidget::canPassBy(int id, Cell cell) const {
+    return id != config().scatterElementId || (cell.col <= 3 && cell.row < itemList.rows());
+}
+
+}  // namespace slots

@@ -1,0 +1,145 @@
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <numeric>
+
+#include "server/machine/MachineRules.h"
+#include "server/machine/Reels.h"
+
+namespace server {
+
+namespace {
+
+constexpr std::size_t DOORS = 4;
+constexpr int SCATTERS_FOR_SERIES = 3;
+
+// One way to play a series: how many free spins, and by what each of them may multiply its wins.
+struct Door {
+    int spins = 0;
+    std::vector<int> multipliers;
+    std::vector<int> chances;  // of each of them, in 100
+};
+
+// Scatters on reels that follow each other from the first one win a series. The player opens one of four
+// doors: behind them are many free spins with small multipliers, or few with great ones.
+class FiveDragonRules : public MachineRules {
+  public:
+    void read(const Json& machineFile) override;
+    std::string check(const Machine& machine) const override;
+    void spin(const Turn& turn, Spin& spin) const override;
+    void book(const Spin& spin, Series& series) const override;
+
+    std::vector<int> choices(const Machine& machine, const Series& series) const override;
+    void choose(const Machine& machine, int choice, Series& series) const override;
+    int choiceMade(const Series& series) const override {
+        return series.memory.empty() ? 0 : series.memory[0];
+    }
+    bool accepts(const Machine& machine, const std::vector<int>& memory) const override;
+
+  private:
+    int drawMultiplier(const Series& series, Random& random) const;
+
+    std::vector<Door> doors_;
+    std::vector<int> scatterPays_;  // times the total stake, from the shortest run that wins a series
+};
+
+const bool entered = MachineTypes::all().add<FiveDragonRules>(10);
+
+// Reels from the first one on that show a scatter.
+int scatterRun(const std::vector<int>& grid, const Machine& machine) {
+    const auto shows = [&](int column) {
+        for (auto cell = static_cast<std::size_t>(column); cell < grid.size();
+             cell += static_cast<std::size_t>(machine.columns))
+            if (grid[cell] == machine.scatter) return true;
+        return false;
+    };
+    int run = 0;
+    while (run < machine.columns && shows(run)) ++run;
+    return run;
+}
+
+std::string checkDoor(const Door& door) {
+    // Other multipliers have no picture.
+    static const std::vector<int> known = {2, 3, 5, 7, 10, 20, 40};
+    for (const int multiplier : door.multipliers)
+        if (std::ranges::count(known, multiplier) == 0)
+            return fmt::format("nobody can see a multiplier of {}", multiplier);
+    const bool isWhole = std::accumulate(door.chances.begin(), door.chances.end(), 0) == 100;
+    if (door.multipliers.size() != door.chances.size() || !isWhole)
+        return fmt::format("the chances of the door to {} spins do not make 100", door.spins);
+    return {};
+}
+
+// Times the win of a plain spin.
+int worthOf(const Door& door) {
+    return door.spins *
+           std::inner_product(door.multipliers.begin(), door.multipliers.end(), door.chances.begin(), 0) /
+           100;
+}
+
+void FiveDragonRules::read(const Json& machineFile) {
+    for (const Json& door : machineFile.at("FreeSpinChoices"))
+        doors_.push_back({door.at("spins"), door.at("multipliers"), door.at("chances")});
+    scatterPays_ = machineFile.at("Server").at("scatterPays").get<std::vector<int>>();
+}
+
+std::string FiveDragonRules::check(const Machine& machine) const {
+    if (doors_.size() != DOORS) return fmt::format("{} doors, not {}", doors_.size(), DOORS);
+    for (const Door& door : doors_)
+        if (auto fault = checkDoor(door); !fault.empty()) return fault;
+    const auto [least, most] = std::ranges::minmax(doors_, {}, worthOf);
+    if (worthOf(least) * 100 < worthOf(most) * 97)
+        return fmt::format("the door to {} spins is worth less", least.spins);
+    if (static_cast<int>(scatterPays_.size()) != machine.columns + 1 - SCATTERS_FOR_SERIES)
+        return "not one scatter pay for each run";
+    if (std::ranges::count(machine.strips.front(), machine.wild) > 0) return "a wild on the first reel";
+    return MachineRules::check(machine);
+}
+
+void FiveDragonRules::spin(const Turn& turn, Spin& spin) const {
+    drawGrid(turn, spin.reels);
+    const int scatters = scatterRun(spin.reels, turn.machine);
+    if (scatters >= SCATTERS_FOR_SERIES) {
+        spin.scatterWin =
+            scatterPays_[static_cast<std::size_t>(scatters - SCATTERS_FOR_SERIES)] * turn.stake.total;
+        spin.freeSpins = 1;  // the door says how many; inside a series the scatters only dance
+    }
+    payLines(turn, spin.reels, spin);
+    if (turn.series.memory.empty() || spin.win + spin.scatterWin == 0) return;
+    const int multiplier = drawMultiplier(turn.series, turn.random);
+    spin.featureStrips = {multiplier};
+    multiplyWins(multiplier, spin);
+    spin.scatterWin *= multiplier;
+}
+
+int FiveDragonRules::drawMultiplier(const Series& series, Random& random) const {
+    const Door& door = doors_[static_cast<std::size_t>(series.memory[0] - 1)];
+    int luck = random.below(100);
+    std::size_t place = 0;
+    while (luck >= door.chances[place]) luck -= door.chances[place++];
+    return door.multipliers[place];
+}
+
+void FiveDragonRules::book(const Spin& spin, Series& series) const {
+    if (spin.freeSpins > 0 && series.memory.empty()) series.choosing = true;
+}
+
+std::vector<int> FiveDragonRules::choices(const Machine&, const Series&) const {
+    std::vector<int> spins;
+    for (const Door& door : doors_) spins.push_back(door.spins);
+    return spins;
+}
+
+void FiveDragonRules::choose(const Machine&, int choice, Series& series) const {
+    const auto door = std::ranges::find(doors_, choice, &Door::spins);
+    series.left = choice;
+    series.memory = {static_cast<int>(door - doors_.begin()) + 1};
+}
+
+bool FiveDragonRules::accepts(const Machine&, const std::vector<int>& memory) const {
+    return memory.empty() || (memory.size() == 1 && memory[0] >= 1 && memory[0] <= static_cast<int>(DOORS));
+}
+
+}  // namespace
+
+}  // namespace server
