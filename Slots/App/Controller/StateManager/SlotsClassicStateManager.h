@@ -4,11 +4,35 @@
 
 namespace slots {
 
-// Three reels. The player chooses the free spins that a trigger brings.
+// Three reels. A trigger wins no number of free spins but a choice between offers: few spins with a large
+// multiplier or many with a small one.
 class SlotsClassicStateManager : public SlotsBaseStateManager {
   public:
-    void checkFreespinInResult(int) override {}
+    void checkFreespinInResult(int newFreeSpins) override;
+    void restoreFreeSpinCount(const RoomState& info) override;
     std::vector<int> getDefaultSpinResult() const override;
+
+    // Free spins have been won, and the player has not said which.
+    bool isChoiceOpen() const { return isChoiceOpen_; }
+    // The free spins that the player has chosen replace those that were left.
+    void takeOffer(int level);
+    // The choice was refused: what was left goes on.
+    void giveUpChoice() { isChoiceOpen_ = false; }
+
+    int freeSpinRatio() const { return freeSpinRatio_; }  // multiplier of the series
+
+  private:
+    struct Offer {
+        int spins = 0;
+        int multiplier = 1;
+    };
+    Offer offer(int level) const;
+
+    bool isChoiceOpen_ = false;
+    int freeSpinRatio_ = 1;
 };
+
+// The machine being played, while it is one of these.
+SlotsClassicStateManager& classicState();
 
 }  // namespace slots

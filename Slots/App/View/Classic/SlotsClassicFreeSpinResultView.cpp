@@ -1,0 +1,72 @@
+#include "Slots/App/View/Classic/SlotsClassicFreeSpinResultView.h"
+
+#include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsClassicStateManager.h"
+#include "Slots/App/View/Effect/SlotsItemRain.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots {
+namespace {
+
+constexpr const char* CELEBRATION = "SlotsAudio_animation";
+constexpr const char* COUNTING = "SlotsAudio_coin";
+constexpr double COUNTING_TIME = 2;
+constexpr Point MULTIPLIER{0, 50};  // from the middle of the screen
+constexpr Point NUMBER{0, -150};
+
+}  // namespace
+
+SlotsClassicFreeSpinResultView::SlotsClassicFreeSpinResultView(SlotsBaseGameView& view)
+    : SlotsBaseFreeSpinEndWidget(view, 0) {}
+
+void SlotsClassicFreeSpinResultView::playMusic() {
+    resources().stopMusicBackground();
+    playSound(CELEBRATION);
+}
+
+void SlotsClassicFreeSpinResultView::loadPage() {
+    addShade(*this, 150);
+    const std::string path = machineResource("Spine/X" + std::to_string(classicState().freeSpinRatio()));
+    const auto multiplier = add(create<Skeleton>(path), 1);
+    multiplier->setPosition(screenSize().center() + MULTIPLIER);
+    multiplier->setScale(config().scatterScale);
+    multiplier->onEnd([this](int, const std::string&) { onAnimationEnd(); });
+    multiplier->play("animation");
+    coins_ = add(create<SlotsItemRain>(SlotsItemRain::Piece::Coin), 2);
+    coins_->isRain = false;
+}
+
+void SlotsClassicFreeSpinResultView::onAnimationEnd() {
+    coins_->startRain();
+    resources().playMusicEffect(COUNTING, false, true);
+    const auto background = add(create<Sprite>("Slots_cake_number_bg.png"), 3);
+    background->setPosition(screenSize().center() + NUMBER);
+    number_ = add(create<BitmapLabel>(machineResource("Slots_bonus_number.fnt"), "0"), 4);
+    number_->setPosition(background->position());
+    counter_ = SlotsWinCounter::inSeconds(chips, COUNTING_TIME);
+}
+
+void SlotsClassicFreeSpinResultView::tick(double dt) {
+    if (!counter_) return;
+    const auto event = counter_->tick(dt);
+    number_->setText(std::to_string(counter_->shown()));
+    if (event == SlotsWinCounter::Event::Counted && chips > 0) stopCoins();  // an empty series has that comfort
+    if (event == SlotsWinCounter::Event::Over) closeWidget();
+}
+
+void SlotsClassicFreeSpinResultView::stopCoins() {
+    if (coins_) coins_->stopRain();
+    resources().stopMusicEffect(COUNTING, false);
+}
+
+void SlotsClassicFreeSpinResultView::onExit() {
+    stopCoins();
+    resources().stopMusicEffect(CELEBRATION, false);
+    SlotsBaseFreeSpinEndWidget::onExit();
+}
+
+}  // namespace slots

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <optional>
+
+#include "Slots/App/View/Base/SlotsBaseFreeSpinEndWidget.h"
+#include "Slots/App/View/Effect/SlotsWinCounter.h"
+
+namespace slots {
+
+class SlotsItemRain;
+
+// Shows the multiplier that the player has chosen, counts up what the free spins have won with it, and closes
+// by itself.
+class SlotsClassicFreeSpinResultView : public SlotsBaseFreeSpinEndWidget {
+  public:
+    explicit SlotsClassicFreeSpinResultView(SlotsBaseGameView& view);
+    void onExit() override;
+    void tick(double dt) override;
+
+  protected:
+    void playMusic() override;
+    void loadPage() override;
+
+  private:
+    void onAnimationEnd();
+    void stopCoins();
+
+    Ref<SlotsItemRain> coins_;
+    Ref<BitmapLabel> number_;
+    std::optional<SlotsWinCounter> counter_;  // once the multiplier has been seen
+};
+
+}  // namespace slots

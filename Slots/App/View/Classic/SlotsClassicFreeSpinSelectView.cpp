@@ -1,0 +1,83 @@
+#include "Slots/App/View/Classic/SlotsClassicFreeSpinSelectView.h"
+
+#include <array>
+#include <utility>
+
+#include "Common/Messages.h"
+#include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/StateManager/SlotsClassicStateManager.h"
+#include "host/HostEvents.h"
+
+namespace slots {
+namespace {
+
+enum Tag { MAIN = 109, CLOSE = 146, HAND = 152 };
+constexpr std::array LEVEL_TAGS{147, 149, 150};
+constexpr double LEAVING = 0.9;  // seconds
+
+}  // namespace
+
+void SlotsClassicFreeSpinSelectView::init() {
+    music = "SlotsAudio_freespin_start";
+    PushedWidget::init();
+    onBackKey(*this, [] {});  // one has to be chosen
+    listen<SlotsSelectFreespinTypeMessage>(app().notificationCenter,
+                                           [this](const auto&) { onSelectFreespinSuccess(); });
+    listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
+        if (result.command != "betfreegame" || result.succeeded || isTaken_) return;
+        classicState().giveUpChoice();
+        close();
+    });
+}
+
+std::string SlotsClassicFreeSpinSelectView::getWidgetJsonName() const {
+    return machineLayout("Slots_Freespin_Selector");
+}
+
+void SlotsClassicFreeSpinSelectView::loadUI() {
+    PushedWidget::loadUI();
+    const auto page = need(*mainWidget, MAIN);
+    for (std::size_t level = 0; level < LEVEL_TAGS.size(); ++level) {
+        const auto globe = need<Button>(*page, LEVEL_TAGS[level]);
+        globe->onTap([this, level] { onSelectFreeSpinType(static_cast<int>(level)); });
+        globes_[static_cast<int>(level)] = globe;
+    }
+    if (const auto hand = page->childByTag(HAND)) {
+        hand->run(act::forever(
+            act::sequence({act::moveBy(0.2, {0, -20}), act::moveBy(0.4, {0, 40}), act::moveBy(0.2, {0, -20})})));
+    }
+}
+
+// Until the answer he may think again; the last one counts, here and for the server.
+void SlotsClassicFreeSpinSelectView::onSelectFreeSpinType(int level) {
+    if (isTaken_) return;
+    level_ = level;
+    app().stateManager->slotsCommand.selectFreespinType(level);
+}
+
+void SlotsClassicFreeSpinSelectView::onSelectFreespinSuccess() {
+    if (std::exchange(isTaken_, true)) return;
+    classicState().takeOffer(level_);
+    showChoice();
+}
+
+// The chosen globe is shaken, and the others go.
+void SlotsClassicFreeSpinSelectView::showChoice() {
+    playSound("SlotsAudio_choice");
+    for (const auto& [level, globe] : globes_) {
+        globe->setTouchEnabled(false);
+        globe->stopActions();
+        if (level != level_) globe->run(act::fadeOut(0.3));
+    }
+    const auto& chosen = globes_[level_];
+    std::vector<Ref<Action>> shakes;
+    for (const float angle : {-9.0F, 9.0F, -7.0F, 7.0F, -4.0F, 0.0F})
+        shakes.push_back(act::rotateTo(0.1, angle, Ease::sineInOut()));
+    chosen->run(act::sequence(std::move(shakes)));
+    chosen->run(act::scaleTo(LEAVING, chosen->scaleX() * 1.25F, Ease::backOut()));
+    after(LEAVING, [this] { close(); });
+}
+
+}  // namespace slots

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <map>
+
+#include "Slots/App/View/Base/PushedWidget.h"
+
+namespace slots {
+
+// Which free spins? Three snow globes, one for each offer of the machine. It cannot be left without a choice.
+class SlotsClassicFreeSpinSelectView : public PushedWidget {
+  public:
+    void init() override;
+
+  protected:
+    std::string getWidgetJsonName() const override;
+    void loadUI() override;
+
+  private:
+    void onSelectFreeSpinType(int level);
+    void onSelectFreespinSuccess();
+    void showChoice();
+
+    std::map<int, Ref<Button>> globes_;  // by level
+    int level_ = 0;                      // touched last
+    bool isTaken_ = false;
+};
+
+}  // namespace slots

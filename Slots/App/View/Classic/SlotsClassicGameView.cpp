@@ -1,0 +1,84 @@
+#include "Slots/App/View/Classic/SlotsClassicGameView.h"
+
+#include <utility>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/StateManager/SlotsClassicStateManager.h"
+#include "Slots/App/View/Classic/SlotsClassicFreeSpinResultView.h"
+#include "Slots/App/View/Classic/SlotsClassicFreeSpinSelectView.h"
+#include "Slots/App/View/Classic/SlotsClassicSpinItemsWidget.h"
+#include "engine/particles/ParticleEmitter.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots {
+namespace {
+
+const bool registered = GameViews::all().add<SlotsClassicGameView>("SlotsClassicGameView");
+
+constexpr Point LEVER{400, 10};  // its joint, from the middle of the screen
+
+}  // namespace
+
+void SlotsClassicGameView::loadBg() {
+    SlotsBaseGameView::loadBg();
+    lever_ = tableLayer->add(create<Skeleton>(machineResource("Spine/lever")), SlotsWidgetZIndex::TableBg);
+    lever_->setPosition(screenSize().center() + LEVER);
+}
+
+// The glass with the rods between the reels lies over the frame.
+void SlotsClassicGameView::onEnter() {
+    SlotsBaseGameView::onEnter();
+    if (tableLineBg) tableLineBg->setZ(SlotsWidgetZIndex::GambleGameBg - 5);
+}
+
+Ref<SlotsSpinItemsWidget> SlotsClassicGameView::createSpinItemsView() {
+    return create<SlotsClassicSpinItemsWidget>(*this);
+}
+
+void SlotsClassicGameView::startSpin(const std::vector<int>& testCode) {
+    if (!isSpinning()) lever_->play("pull");
+    SlotsBaseGameView::startSpin(testCode);
+}
+
+// ---- free spins ------------------------------------------------------------------------------------------
+
+// In free spins too: the new choice replaces what is left of them.
+void SlotsClassicGameView::addFreespinStartFlow() {
+    if (!classicState().isChoiceOpen()) return;
+    addPushFlow({.name = "freeSpinSelectView", .sort = SlotsWorkflowSort::FreeSpinStart},
+                [] { return create<SlotsClassicFreeSpinSelectView>(); });
+}
+
+void SlotsClassicGameView::addFreeSpinEndFlow() {
+    addPushFlow({.name = "freespinEndFlow", .sort = SlotsWorkflowSort::FreeSpinEnd, .delay = 1},
+                [this] { return create<SlotsClassicFreeSpinResultView>(*this); });
+}
+
+void SlotsClassicGameView::checkFreespin() {
+    const bool hasFreeSpins = state().freeSpinCount() > 0;
+    if (hasFreeSpins && !isFreeSpin()) playSnowEffects();
+    if (!hasFreeSpins && isFreeSpin()) stopSnowEffects();
+    SlotsBaseGameView::checkFreespin();
+}
+
+void SlotsClassicGameView::playSnowEffects() {
+    if (!snowEffect1_) snowEffect1_ = letItSnow({60, 10, 50, 10});
+    if (!snowEffect2_) snowEffect2_ = letItSnow({100, 20, 90, 20});
+}
+
+void SlotsClassicGameView::stopSnowEffects() {
+    for (auto* snow : {&snowEffect1_, &snowEffect2_})
+        if (const auto falling = std::exchange(*snow, nullptr)) falling->remove();
+}
+
+Ref<ParticleEmitter> SlotsClassicGameView::letItSnow(const Flakes& flakes) {
+    auto snow = ParticleSettings::snow(machineResource("Slots_particle.png"), screenSize());
+    snow.speed = {50, 30};
+    snow.rate = 2;
+    snow.startSize = {flakes.startSize, flakes.startSizeVariance};
+    snow.endSize = {flakes.endSize, flakes.endSizeVariance};
+    return add(create<ParticleEmitter>(snow), SlotsWidgetZIndex::SmallEffect);
+}
+
+}  // namespace slots

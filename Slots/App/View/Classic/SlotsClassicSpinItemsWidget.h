@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+
+namespace slots {
+
+// Three reels with scatters on each of them.
+class SlotsClassicSpinItemsWidget : public SlotsSpinItemsWidget {
+  public:
+    using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
+
+  protected:
+    bool canPassBy(int, Cell) const override { return true; }
+};
+
+}  // namespace slots
