@@ -54,7 +54,8 @@ void SlotsClassicFreeSpinResultView::tick(double dt) {
     if (!counter_) return;
     const auto event = counter_->tick(dt);
     number_->setText(std::to_string(counter_->shown()));
-    if (event == SlotsWinCounter::Event::Counted && chips > 0) stopCoins();  // an empty series has that comfort
+    if (event == SlotsWinCounter::Event::Counted && chips > 0)
+        stopCoins();  // an empty series has that comfort
     if (event == SlotsWinCounter::Event::Over) closeWidget();
 }
 

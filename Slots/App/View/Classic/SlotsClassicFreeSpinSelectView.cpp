@@ -13,7 +13,7 @@
 namespace slots {
 namespace {
 
-enum Tag { MAIN = 109, CLOSE = 146, HAND = 152 };
+enum Tag { MAIN = 109, HAND = 152 };
 constexpr std::array LEVEL_TAGS{147, 149, 150};
 constexpr double LEAVING = 0.9;  // seconds
 
@@ -44,9 +44,9 @@ void SlotsClassicFreeSpinSelectView::loadUI() {
         globe->onTap([this, level] { onSelectFreeSpinType(static_cast<int>(level)); });
         globes_[static_cast<int>(level)] = globe;
     }
-    if (const auto hand = page->childByTag(HAND)) {
-        hand->run(act::forever(
-            act::sequence({act::moveBy(0.2, {0, -20}), act::moveBy(0.4, {0, 40}), act::moveBy(0.2, {0, -20})})));
+    if (const auto hand = page->findByTag(HAND)) {
+        hand->run(act::forever(act::sequence(
+            {act::moveBy(0.2, {0, -20}), act::moveBy(0.4, {0, 40}), act::moveBy(0.2, {0, -20})})));
     }
 }
 
@@ -69,8 +69,10 @@ void SlotsClassicFreeSpinSelectView::showChoice() {
     for (const auto& [level, globe] : globes_) {
         globe->setTouchEnabled(false);
         globe->stopActions();
+        globe->setCascadeOpacity(true);
         if (level != level_) globe->run(act::fadeOut(0.3));
     }
+    if (const auto hand = mainWidget->findByTag(HAND)) hand->setVisible(false);
     const auto& chosen = globes_[level_];
     std::vector<Ref<Action>> shakes;
     for (const float angle : {-9.0F, 9.0F, -7.0F, 7.0F, -4.0F, 0.0F})
