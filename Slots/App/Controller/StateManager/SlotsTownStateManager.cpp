@@ -1,5 +1,8 @@
 #include "Slots/App/Controller/StateManager/SlotsTownStateManager.h"
 
+#include <algorithm>
+
+#include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineType.h"
 
 namespace slots {
@@ -11,7 +14,6 @@ const bool registered = SlotsMachineType::add<SlotsTownStateManager>(
               .startPage = SlotsFreeSpinPage::opening("SlotsTownFreeSpinStartView"),
               .endPage = SlotsFreeSpinPage::closing("SlotsTownFreeSpinEndView"),
               .effect = "SlotsTownFeatureEffect",
-              .payTable = {"SlotsTownPayTableWidget"},
               .bottomBar = "SlotsTownBottomBarWidget"}});
 
 constexpr int ROWS = 3;
@@ -51,16 +53,41 @@ void SlotsTownStateManager::initPayTable() {
 }
 
 void SlotsTownStateManager::spinWebCompleted(const SpinResult& result) {
-    if (result.featureStrips && result.featureStrips->size() >= 2) {
-        redPacket = (*result.featureStrips)[0];
-        freeSpinMult = (*result.featureStrips)[1];
-    }
+    const auto feature = result.featureStrips.value_or(std::vector<int>());
+    const bool isWhole = feature.size() >= 2;
+    redPacket = isWhole ? feature[0] : 0;
+    freeSpinMult = isWhole ? feature[1] : 0;
     SlotsBaseStateManager::spinWebCompleted(result);
 }
 
 void SlotsTownStateManager::checkFreespinInResult(int newFreeSpins) {
     // How many there will be is the player's choice.
     if (newFreeSpins > 0) ++retriggerCount;
+}
+
+// The dish that was chosen goes on; how many wait is known to the server only.
+void SlotsTownStateManager::restoreFreeSpinCount(const RoomState& info) {
+    SlotsBaseStateManager::restoreFreeSpinCount(info);
+    const bool isWhole = info.featureStrips.size() >= 2;
+    fsSelectedId = info.featureMode;
+    retriggerCount = isWhole ? info.featureStrips[0] : 0;
+    resumedBonusSpins_ = isWhole ? info.featureStrips[1] : 0;
+}
+
+int SlotsTownStateManager::spinsOf(int dish) const {
+    const int extra = isBonusBetActive ? machineConfig->bonusBetSpins : resumedBonusSpins_;
+    return machineConfig->freeSpinChoices.at(static_cast<std::size_t>(dish - 1)).spins + extra;
+}
+
+void SlotsTownStateManager::startFeatureGame(int dish) {
+    chooseFreeSpins(spinsOf(dish));
+    fsSelectedId = dish;
+    retriggerCount = std::max(retriggerCount - 1, 0);
+}
+
+void SlotsTownStateManager::endFeatureGame() {
+    chooseFreeSpins(0);
+    fsSelectedId = retriggerCount = resumedBonusSpins_ = 0;
 }
 
 Chips SlotsTownStateManager::getTotalBet() const {
@@ -90,6 +117,10 @@ int SlotsTownStateManager::getLinePoints(int line, int column) const {
 
 std::vector<int> SlotsTownStateManager::getDefaultSpinResult() const {
     return {12, 4, 10, 5, 6, 8, 11, 7, 3, 0, 2, 1, 7, 9, 2};
+}
+
+SlotsTownStateManager& townState() {
+    return static_cast<SlotsTownStateManager&>(state());
 }
 
 }  // namespace slots

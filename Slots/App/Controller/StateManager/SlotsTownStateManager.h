@@ -12,6 +12,7 @@ class SlotsTownStateManager : public SlotsBaseStateManager {
     void init() override;
     void spinWebCompleted(const SpinResult& result) override;
     void checkFreespinInResult(int newFreeSpins) override;
+    void restoreFreeSpinCount(const RoomState& info) override;
     std::vector<int> getDefaultSpinResult() const override;
 
     void betMax() override { takeMostLines(); }
@@ -20,15 +21,18 @@ class SlotsTownStateManager : public SlotsBaseStateManager {
     int getLineCount() const override;
     int getLinePoints(int line, int column) const override;
 
-    // A triggered series begins.
-    void startFeatureGame() { retriggerCount = retriggerCount > 0 ? retriggerCount - 1 : 0; }
+    // Free spins that the dish brings, from 1.
+    int spinsOf(int dish) const;
+    // The player has chosen it; the series that it was won for begins.
+    void startFeatureGame(int dish);
+    // No free spins are left, and none wait.
+    void endFeatureGame();
 
     bool isBonusBetActive = false;
     int retriggerCount = 0;  // triggers won whose free spins have not begun
     int redPacket = 0;
     int freeSpinMult = 0;
     int fsSelectedId = 0;  // dish chosen, 1 to 5, 0 outside free spins
-    int totalSpinTimes = 0;
 
   protected:
     int spinLines() const override { return isBonusBetActive ? BONUS_BET_LINES : stake().lines(); }
@@ -41,6 +45,9 @@ class SlotsTownStateManager : public SlotsBaseStateManager {
     void initPayTable();
 
     std::vector<Way> winLinesTable_;  // in the server's order
+    int resumedBonusSpins_ = 0;       // the bonus bet's, when its series is played on in a later visit
 };
+
+SlotsTownStateManager& townState();
 
 }  // namespace slots

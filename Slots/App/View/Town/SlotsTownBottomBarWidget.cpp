@@ -1,0 +1,106 @@
+#include "Slots/App/View/Town/SlotsTownBottomBarWidget.h"
+
+#include <fmt/format.h>
+
+#include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/StateManager/SlotsTownStateManager.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "Slots/App/View/Town/SlotsTownGameView.h"
+#include "Slots/App/View/Town/SlotsTownSpinItemsWidget.h"
+#include "engine/layout/LayoutLoader.h"
+
+namespace slots {
+namespace {
+
+const bool registered = BottomBars::all().add<SlotsTownBottomBarWidget>("SlotsTownBottomBarWidget");
+
+constexpr int LINE_CAPTION = 519;
+constexpr float RAISED = 5;  // the button's face over its middle, unless it is held down
+
+}  // namespace
+
+void SlotsTownBottomBarWidget::loadUI() {
+    SlotsBottomBarWidget::loadUI();
+    need<Sprite>(*m_mainLayout, LINE_CAPTION)->setPicture("reels.png");
+    btnBetMax->setTitle(I18N("BONUS BET"), 26, BLACK);
+    btnBetMax->title()->setFont(GLOBAL_FONT_NAME_IOS());
+    btnBetMax->setDisabledPicture("bonus_bet_0003.png");
+    showBonusBet(false);
+}
+
+// ---- reels -----------------------------------------------------------------------------------------------
+
+void SlotsTownBottomBarWidget::changeLine(bool isUp) {
+    if (!delegate.checkCanPlay()) return;
+    SlotsBottomBarWidget::changeLine(isUp);
+    showBetLines();
+}
+
+void SlotsTownBottomBarWidget::showBetLines() {
+    const int reels = state().stake().lines();
+    clearBetLines();
+    reelRange_ = delegate.add(create<Sprite>(machineResource(fmt::format("reels_{:04}.png", reels))),
+                              SlotsWidgetZIndex::TopBar - 1);
+    reelRange_->setPosition(screenSize().center());
+    static_cast<SlotsTownSpinItemsWidget&>(*delegate.spinItemsView).drawMask(reels);
+}
+
+void SlotsTownBottomBarWidget::clearBetLines() {
+    if (const auto picture = std::exchange(reelRange_, nullptr)) picture->remove();
+}
+
+void SlotsTownBottomBarWidget::startSpin(const std::vector<int>& testCode) {
+    SlotsBottomBarWidget::startSpin(testCode);
+    clearBetLines();
+}
+
+// ---- bonus bet -------------------------------------------------------------------------------------------
+
+// It plays all reels, and keeps them when it is taken back.
+void SlotsTownBottomBarWidget::onBetMax() {
+    if (!delegate.checkCanPlay()) return;
+    auto& town = townState();
+    town.isBonusBetActive = !town.isBonusBetActive;
+    showBonusBet(town.isBonusBetActive);
+    static_cast<SlotsTownGameView&>(delegate).showBonusBetInfo(town.isBonusBetActive);
+    town.betMax();
+    showBetLines();
+    playSound("slotsAudio_bonus_bet");
+    changeBetSetting(true, false);
+}
+
+void SlotsTownBottomBarWidget::showBonusBet(bool isActive) {
+    const char* up = "bonus_bet_0001.png";
+    const char* down = "bonus_bet_0002.png";
+    btnBetMax->setNormalPicture(isActive ? down : up);
+    btnBetMax->setPressedPicture(isActive ? up : down);
+    placeTitle(!isActive);
+    btnAddLine->setEnabled(!isActive);
+    btnSubLine->setEnabled(!isActive);
+}
+
+void SlotsTownBottomBarWidget::placeTitle(bool isRaised) {
+    btnBetMax->title()->setPosition(btnBetMax->size().center() + Point{0, isRaised ? RAISED : 0});
+}
+
+void SlotsTownBottomBarWidget::setButtonEnabled(bool isEnabled) {
+    SlotsBottomBarWidget::setButtonEnabled(isEnabled);
+    const bool isActive = townState().isBonusBetActive;
+    if (isActive) {
+        btnAddLine->setEnabled(false);
+        btnSubLine->setEnabled(false);
+    }
+    placeTitle(isEnabled && !isActive);
+}
+
+// ---- total bet -------------------------------------------------------------------------------------------
+
+void SlotsTownBottomBarWidget::setLineAndBetLabel() {
+    SlotsBottomBarWidget::setLineAndBetLabel();
+    if (config().betCreditList.size() < static_cast<std::size_t>(state().stake().lines())) return;
+    labelTotalBet->setText(GameUtil::formatNumberWithFormat(state().getTotalBet()));
+}
+
+}  // namespace slots

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Slots/App/View/Public/SlotsBottomBarWidget.h"
+
+namespace slots {
+
+// Sells reels where other machines sell lines, and the bonus bet where others have the highest bet.
+class SlotsTownBottomBarWidget : public SlotsBottomBarWidget {
+  public:
+    using SlotsBottomBarWidget::SlotsBottomBarWidget;
+    void startSpin(const std::vector<int>& testCode = {}) override;
+    void setButtonEnabled(bool isEnabled) override;
+
+  protected:
+    void loadUI() override;
+    void changeLine(bool isUp) override;
+    void onBetMax() override;
+    void setLineAndBetLabel() override;
+
+  private:
+    void showBonusBet(bool isActive);
+    void placeTitle(bool isRaised);
+    void showBetLines();
+    void clearBetLines();
+
+    Ref<Sprite> reelRange_;  // which reels are played, while the player changes it
+};
+
+}  // namespace slots

@@ -1,0 +1,19 @@
+#include "Slots/App/View/Town/SlotsTownFeatureEffect.h"
+
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "Slots/App/View/Town/SlotsTownGameView.h"
+
+namespace slots {
+namespace {
+const bool registered = FeatureEffects::all().add(
+    "SlotsTownFeatureEffect", [](SlotsBaseGameView& view) { return create<SlotsTownFeatureEffect>(view); });
+}  // namespace
+
+void SlotsTownFeatureEffect::showFeatureEffect(bool isShow) {
+    SlotsBaseFeatureEffect::showFeatureEffect(isShow);
+    static_cast<SlotsTownGameView&>(delegate).showLanterns(isShow);
+    delegate.setPlayerPanelVisibleWithChildren(!isShow);
+    if (!isShow) delegate.featureEffectLayer->removeChildren();
+}
+
+}  // namespace slots

@@ -1,0 +1,130 @@
+#include "Slots/App/View/Town/SlotsTownFreeSpinEndView.h"
+
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "engine/skeleton/Skeleton.h"
+#include "host/platform/LocalizeManager.h"
+
+namespace slots {
+namespace {
+
+const bool registered = EndPages::all().add<SlotsTownFreeSpinEndView>("SlotsTownFreeSpinEndView");
+
+constexpr const char* BEGIN = "animation";
+constexpr const char* STAND = "animation1";
+constexpr const char* FINISH = "animation2";
+constexpr Color SHADE{0, 0, 0, 200};
+
+// How far left of the middle the number stands between the two words.
+float countPlace() {
+    switch (host::LocalizeManager::sharedInstance().language()) {
+        case host::Language::Italian:
+            return 90;
+        case host::Language::French:
+            return 88;
+        case host::Language::Spanish:
+            return 72;
+        default:
+            return 100;
+    }
+}
+
+}  // namespace
+
+SlotsTownFreeSpinEndView::SlotsTownFreeSpinEndView(SlotsBaseGameView& view, int freeSpinnedCount)
+    : SlotsBaseFreeSpinEndWidget(view, freeSpinnedCount),
+      counting_([this](const std::string& text) { win_->setText(text); }) {}
+
+void SlotsTownFreeSpinEndView::loadPage() {
+    shade_ = add(create<Panel>(screenSize(), SHADE));
+    shade_->setTouchEnabled(true);
+    panel_ = add(create<Panel>(screenSize()));
+    loadAnimation();
+    addTexts();
+    addNumbers();
+    panel_->onTap([this] { leaveTable(); });
+}
+
+void SlotsTownFreeSpinEndView::loadAnimation() {
+    skeleton_ = panel_->add(create<Skeleton>(machineResource("Spine/freespin_end")));
+    skeleton_->setPosition(screenSize().center());
+    skeleton_->onEnd([this](int, const std::string& animation) { onAnimationEnd(animation); });
+    skeleton_->play(BEGIN);
+}
+
+void SlotsTownFreeSpinEndView::addTexts() {
+    unfold("Slots_freespin_end_title.png", 130);
+    unfold("Slots_freespin_end_content_1.png", 80);
+
+    const auto row = panel_->add(create<Panel>(Size{300, 50}));
+    row->setAnchor(0.5F, 0.5F);
+    row->setPosition(screenSize().center() - Point{0, 90});
+    row->setCascadeOpacity(true);
+    const Point middle = row->size().center();
+    row->add(create<Sprite>("Slots_freespin_end_content_3.png"))->setPosition(middle - Point{160, 0});
+    const auto words = row->add(create<Sprite>("Slots_freespin_end_content_2.png"));
+    words->setAnchor(0, 0.5F);
+    words->setPosition(middle - Point{60, 0});
+    texts_.push_back(row);
+
+    const auto button = unfold("Slots_freespin_end_btn.png", -170);
+    button->add(create<Sprite>("Slots_freespin_end_btn_text.png"))
+        ->setPosition(button->size().center() + Point{0, 5});
+
+    for (const auto& text : texts_) {
+        text->setScaleX(0);
+        const bool isButton = text == button;
+        text->run(act::sequence(
+            {act::delay(1), act::scaleTo(0.5, 1),
+             isButton ? act::forever(act::sequence({act::scaleTo(0.9, 1.15F), act::scaleTo(0.9, 1)}))
+                      : act::delay(0)}));
+    }
+}
+
+Ref<Sprite> SlotsTownFreeSpinEndView::unfold(const char* picture, float y) {
+    const auto text = panel_->add(create<Sprite>(picture));
+    text->setPosition(screenSize().center() + Point{0, y});
+    text->setCascadeOpacity(true);
+    texts_.push_back(text);
+    return text;
+}
+
+void SlotsTownFreeSpinEndView::addNumbers() {
+    const auto add = [this](const std::string& text, Point place) {
+        const auto number = SlotsFreeSpinPageParts::addNumber(*this, text);
+        number->setPosition(screenSize().center() + place);
+        number->setOpacity(0);
+        return number;
+    };
+    count_ = add(std::to_string(freeSpinCount), {-countPlace(), -90});
+    count_->setScale(0.5F);
+    win_ = add("", {});
+}
+
+void SlotsTownFreeSpinEndView::onAnimationEnd(const std::string& animation) {
+    if (animation == FINISH) hasLeft_ = true;
+    if (animation != BEGIN || isLeaving_) return;
+    skeleton_->play(STAND, true);
+    for (const auto& number : {count_, win_}) number->run(act::fadeIn(1));
+    counting_.showScrollEffect(chips, 2);
+}
+
+// One tap is enough; the ends of what it breaks off mean nothing.
+void SlotsTownFreeSpinEndView::leaveTable() {
+    if (std::exchange(isLeaving_, true)) return;
+    for (const auto& text : texts_) {
+        text->stopActions();
+        text->run(act::sequence({act::fadeOut(0.2), act::removeSelf()}));
+    }
+    shade_->run(act::fadeOut(2));
+    for (const auto& number : {count_, win_}) number->run(act::fadeOut(0.1));
+    skeleton_->play(FINISH);
+}
+
+void SlotsTownFreeSpinEndView::tick(double dt) {
+    counting_.update(dt);
+    if (hasLeft_) closeWidget();
+}
+
+}  // namespace slots

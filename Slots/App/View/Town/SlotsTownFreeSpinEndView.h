@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Slots/App/View/Base/SlotsBaseFreeSpinEndWidget.h"
+#include "Slots/App/View/Effect/SlotsNumberScrollEffect.h"
+
+namespace engine {
+class Skeleton;
+}
+
+namespace slots {
+
+// The bill of the feast: how many free spins there were, and what they have won.
+class SlotsTownFreeSpinEndView : public SlotsBaseFreeSpinEndWidget {
+  public:
+    SlotsTownFreeSpinEndView(SlotsBaseGameView& view, int freeSpinnedCount);
+    void tick(double dt) override;
+
+  protected:
+    void loadPage() override;
+
+  private:
+    void loadAnimation();
+    void addTexts();
+    void addNumbers();
+    Ref<Sprite> unfold(const char* picture, float y);
+    void onAnimationEnd(const std::string& animation);
+    void leaveTable();
+
+    Ref<Panel> shade_, panel_;
+    Ref<Skeleton> skeleton_;
+    std::vector<Ref<Node>> texts_;
+    Ref<BitmapLabel> count_, win_;
+    SlotsNumberScrollEffect counting_;
+    bool isLeaving_ = false;
+    bool hasLeft_ = false;
+};
+
+}  // namespace slots

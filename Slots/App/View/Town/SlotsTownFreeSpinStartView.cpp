@@ -1,0 +1,113 @@
+#include "Slots/App/View/Town/SlotsTownFreeSpinStartView.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "Slots/App/View/Town/SlotsTownGameView.h"
+#include "engine/layout/LayoutLoader.h"
+#include "host/HostEvents.h"
+#include "host/widget/SlotsScriptEffect.h"
+
+namespace slots {
+namespace {
+
+const bool registered = StartPages::all().add("SlotsTownFreeSpinStartView", [](SlotsBaseGameView& view) {
+    return create<SlotsTownFreeSpinStartView>(static_cast<SlotsTownGameView&>(view));
+});
+
+enum Tag { BACKGROUND = 311, DESK = 315, DESK_ANIMATION = 322, DESK_BACKGROUND = 328, FIRST_DISH = 334 };
+
+// Animations of the script that shows them.
+constexpr const char* SCRIPT = "animation11";
+constexpr int STEAMING = 1, EATEN = 6;  // behind these, one for each dish
+
+constexpr double LONGEST_MEAL = 15;
+constexpr int DESK_TEXT_Z = 10;
+constexpr float COLUMNS[] = {-310, -160, 0, 160, 310};  // from the middle
+
+Ref<Node> stretched(Size size) {
+    const auto node = create<Node>();
+    node->setSize(size);
+    return node;
+}
+
+}  // namespace
+
+SlotsTownFreeSpinStartView::SlotsTownFreeSpinStartView(SlotsTownGameView& view)
+    : SlotsBaseFreeSpinStartWidget(view), view_(view) {
+    music = "SlotsAudio_freespin_start";
+}
+
+void SlotsTownFreeSpinStartView::loadUI() {
+    SlotsBaseFreeSpinStartWidget::loadUI();
+    background_ = need(*mainWidget, BACKGROUND);
+    desk_ = need(*background_, DESK);
+    for (const auto& node : {mainWidget, background_, desk_}) node->setCascadeOpacity(true);
+    if (const auto animation = desk_->findByTag(DESK_ANIMATION)) animation->setCascadeOpacity(true);
+    addTexts();
+    layTable();
+    listen<host::EffectMoment>(host::events(), [this](const host::EffectMoment& moment) {
+        if (moment.name == "PandaAnimaitonWillEnd") finishMeal();
+    });
+}
+
+void SlotsTownFreeSpinStartView::addTexts() {
+    const auto& choices = config().freeSpinChoices;
+    const auto write = [](Node& on, const std::string& picture, float x, float y, int z) {
+        on.add(create<Sprite>("Slots_freespin_start_" + picture + ".png"), z)
+            ->setPosition(on.size().center() + Point{x, y});
+    };
+    for (std::size_t i = 0; i < std::min(choices.size(), std::size(COLUMNS)); ++i) {
+        write(*background_, std::to_string(choices[i].spins), COLUMNS[i], 120, 0);
+        write(*background_, "allwins", COLUMNS[i], -40, 0);
+        write(*desk_, "substituting", COLUMNS[i], -110, DESK_TEXT_Z);
+        write(*desk_, "x" + std::to_string(choices[i].multiplier), COLUMNS[i], -140, DESK_TEXT_Z);
+    }
+}
+
+void SlotsTownFreeSpinStartView::layTable() {
+    const int count = static_cast<int>(config().freeSpinChoices.size());
+    for (int dish = 1; dish <= count; ++dish) {
+        const auto plate = desk_->findByTag(FIRST_DISH + dish - 1);
+        if (!plate) continue;
+        if (const auto picture = std::dynamic_pointer_cast<Sprite>(plate)) picture->setRenderVisible(false);
+        displayAnimation(STEAMING + dish, *plate);
+        plate->onTouch([this, dish](Node&, const Touch& touch) {
+            if (touch.phase == TouchPhase::Began) foodSelected(dish);
+        });
+        dishes_.push_back(plate);
+    }
+}
+
+void SlotsTownFreeSpinStartView::foodSelected(int dish) {
+    if (selected_ > 0) return;
+    selected_ = dish;
+    for (const auto& plate : dishes_) plate->setTouchEnabled(false);
+    playSound("slotsAudio_freespin_start_select");
+    if (const auto cloth = desk_->findByTag(DESK_BACKGROUND)) cloth->setVisible(false);
+    desk_->findByTag(FIRST_DISH + dish - 1)->setVisible(false);
+    displayAnimation(EATEN + dish, *background_);
+    const bool isShown = host::SlotsScriptEffect::hasScript(machineResource(SCRIPT));
+    after(isShown ? LONGEST_MEAL : 0, [this] { finishMeal(); });  // whatever the script does
+}
+
+void SlotsTownFreeSpinStartView::displayAnimation(int animation, Node& place) const {
+    auto& player = host::SlotsScriptEffect::sharedInstance();
+    player.setEffectParentWidget(place.add(stretched(place.size()), DESK_TEXT_Z + 1));
+    player.playAnimationByType(machineResource(SCRIPT), 0, 0, place.size().width, place.size().height,
+                               animation);
+}
+
+void SlotsTownFreeSpinStartView::finishMeal() {
+    if (selected_ == 0 || std::exchange(isEaten_, true)) return;
+    background_->setAnchor(0.5F, 0.5F);
+    background_->setPosition(background_->parent()->size().center());
+    background_->run(act::fadeOut(0.3));
+    background_->run(act::sequence({act::scaleTo(0.3, 2.4F), act::call([this] {
+                                        view_.orderDish(selected_);
+                                        closeWidget();
+                                    })}));
+}
+
+}  // namespace slots

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <vector>
+
+#include "Slots/App/View/Base/SlotsBaseFreeSpinStartWidget.h"
+
+namespace slots {
+
+class SlotsTownGameView;
+
+// Five dishes on the table. The one that the player eats says how many free spins he has, and by how much
+// wilds multiply.
+class SlotsTownFreeSpinStartView : public SlotsBaseFreeSpinStartWidget {
+  public:
+    explicit SlotsTownFreeSpinStartView(SlotsTownGameView& view);
+
+  protected:
+    void loadUI() override;
+
+  private:
+    void addTexts();
+    void layTable();
+    void foodSelected(int dish);
+    void finishMeal();
+    void displayAnimation(int animation, Node& place) const;
+
+    SlotsTownGameView& view_;
+    Ref<Node> background_, desk_;
+    std::vector<Ref<Node>> dishes_;
+    int selected_ = 0;  // from 1; 0 = none yet
+    bool isEaten_ = false;
+};
+
+}  // namespace slots

@@ -1,0 +1,264 @@
+#include "Slots/App/View/Town/SlotsTownGameView.h"
+
+#include "Common/GlobalConfig.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowHandlerItem.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
+#include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/Controller/SlotsGameFactory.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/StateManager/SlotsTownStateManager.h"
+#include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Public/SlotsLineBoxes.h"
+#include "Slots/App/View/Town/SlotsTownLantern.h"
+#include "Slots/App/View/Town/SlotsTownSpinItemsWidget.h"
+#include "host/HostEvents.h"
+#include "host/session/PlayerSettings.h"
+#include "host/widget/SlotsScriptEffect.h"
+
+namespace slots {
+namespace {
+
+const bool registered = GameViews::all().add<SlotsTownGameView>("SlotsTownGameView");
+
+constexpr int RED_PACKET = 6;
+constexpr int LAST_REEL = 5;
+constexpr float LANTERN_FROM_SIDE = 70;
+constexpr float LANTERN_BELOW_TOP = 20;
+constexpr float LANTERN_HEART_BELOW_TOP = 100;
+
+Ref<Action> popUp() {
+    return act::sequence({act::scaleTo(0.3, 1.2F), act::scaleTo(0.1, 1)});
+}
+
+}  // namespace
+
+void SlotsTownGameView::init() {
+    SlotsBaseGameView::init();
+    listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
+        if (result.command != "betfreegame") return;
+        order_ = result.succeeded ? Order::Served : Order::Refused;
+        if (const auto step = orderStep_.lock()) step->end();
+    });
+}
+
+// ---- the screen ------------------------------------------------------------------------------------------
+
+void SlotsTownGameView::loadBg() {
+    SlotsBaseGameView::loadBg();
+    retriggerLantern_ = addLantern("Slots_freespin_retrigger_bg", LANTERN_FROM_SIDE);
+    multiplierLantern_ = addLantern("Slots_freespin_multiply_bg", screenSize().width - LANTERN_FROM_SIDE);
+
+    bonusBetInfo_ = add(create<Sprite>("bonusBetInfo_bg.png"), SlotsWidgetZIndex::SmallEffect);
+    bonusBetInfo_->setPosition(screenSize().center());
+    bonusBetInfo_->setCascadeOpacity(true);
+    bonusBetInfo_->setVisible(false);
+    bonusBetInfoText_ = bonusBetInfo_->add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 32.0F));
+    bonusBetInfoText_->setPosition(bonusBetInfo_->size().center());
+    bonusBetInfoText_->setMaxWidth(bonusBetInfo_->size().width * 0.85F);
+}
+
+Ref<SlotsTownLantern> SlotsTownGameView::addLantern(const char* picture, float x) {
+    const auto lantern = add(create<SlotsTownLantern>(picture), SlotsWidgetZIndex::Background + 1);
+    lantern->setPosition(x, screenSize().height - LANTERN_BELOW_TOP);
+    lantern->setVisible(false);
+    return lantern;
+}
+
+void SlotsTownGameView::showLanterns(bool isShow) {
+    for (const auto& lantern : {retriggerLantern_, multiplierLantern_}) lantern->setVisible(isShow);
+    retriggerLantern_->show(townState().retriggerCount);
+}
+
+Ref<SlotsSpinItemsWidget> SlotsTownGameView::createSpinItemsView() {
+    return create<SlotsTownSpinItemsWidget>(*this);
+}
+
+void SlotsTownGameView::loadTable() {
+    SlotsBaseGameView::loadTable();
+    static_cast<SlotsTownSpinItemsWidget&>(*spinItemsView).drawMask(state().stake().lines());
+}
+
+// Both boxes tell the number of reels.
+void SlotsTownGameView::loadLineBox() {
+    SlotsBaseGameView::loadLineBox();
+    for (const auto& box : lineBoxes->boxes()) {
+        box->setVisible(true);
+        box->add(create<Sprite>("Slots_line_text.png"))->setPosition(box->size().center() + Point{2, -22});
+    }
+}
+
+std::string SlotsTownGameView::getGambleGameBgPath() const {
+    return machineResource("Slots_background1.png");
+}
+
+void SlotsTownGameView::showBonusBetInfo(bool isActive) {
+    bonusBetInfoText_->setText(I18N(isActive ? "BONUS BET ENABLED" : "BONUS BET DISABLED"));
+    bonusBetInfo_->stopActions();
+    bonusBetInfo_->setVisible(true);
+    bonusBetInfo_->setOpacity(255);
+    bonusBetInfo_->run(act::fadeOut(2, Ease::sineIn()));
+}
+
+// Explains the bonus bet, once.
+void SlotsTownGameView::showAutoSpinTip() {
+    constexpr float ABOVE_BOTTOM = 180;
+    constexpr float HAND_FROM_RIGHT = 315, TIP_FROM_RIGHT = 270;
+    constexpr double READ = 2.8;
+    const float right = screenSize().width;
+    const auto leave = [] { return act::sequence({act::moveBy(2, {700, 0}), act::removeSelf()}); };
+
+    const auto hand = add(create<Sprite>("bonus_bet_hand.png"), SlotsWidgetZIndex::SmallEffect);
+    hand->setPosition(right - HAND_FROM_RIGHT, ABOVE_BOTTOM);
+    hand->run(act::repeat(2, act::sequence({act::moveBy(0.5, {0, 20}), act::moveBy(0.5, {0, -20})})));
+    hand->run(act::sequence(
+        {act::delay(READ), act::call([] { host::PlayerSettings::sharedInstance().setIsSlotTipRemove(true); }),
+         leave()}));
+
+    const auto tip = add(create<Sprite>("bonus_bet_tips.png"), SlotsWidgetZIndex::SmallEffect);
+    tip->setAnchor(0, 0.5F);
+    tip->setPosition(right - TIP_FROM_RIGHT, ABOVE_BOTTOM);
+    tip->add(create<Sprite>("bonus_bet_tips_text.png"))->setPosition(tip->size().center());
+    tip->run(act::sequence({act::delay(READ), leave()}));
+}
+
+// ---- a spin and what follows it --------------------------------------------------------------------------
+
+void SlotsTownGameView::startSpin(const std::vector<int>& testCode) {
+    multiplierLantern_->show(0);
+    SlotsBaseGameView::startSpin(testCode);
+}
+
+void SlotsTownGameView::spinCompleted(bool isTimeout) {
+    SlotsBaseGameView::spinCompleted(isTimeout);
+    if (isTimeout) return;
+    lineView->showAllElementRect();
+    addRedPacketFlow();
+    addHandlerFlow({.name = "SetMultiFlow", .sort = SlotsWorkflowSort::FlyWinNumber - 1},
+                   [this] { multiplierLantern_->show(townState().freeSpinMult); });
+    addRetriggerFlow();
+}
+
+void SlotsTownGameView::addRedPacketFlow() {
+    if (!isFreeSpin() || townState().redPacket <= 0) return;
+    addHandlerFlow({.name = "RedPacketFlow",
+                    .sort = SlotsWorkflowSort::FlyWinNumber - 2,
+                    .lasting = 2,
+                    .isBlocking = true},
+                   [this] {
+                       flyRedPacket(1);
+                       flyRedPacket(LAST_REEL);
+                       after(0.9, [this] { openRedPackets(); });
+                   });
+}
+
+// To the height of the screen's middle, from the lowest one on the reel.
+void SlotsTownGameView::flyRedPacket(int column) {
+    constexpr float ABOVE_MIDDLE = 17;
+    int row = 3;
+    while (row > 0 && state().getSpinResult(column, row) != RED_PACKET) --row;
+    const Point cell = spinItemsView->getElementDefaultPostion(column, row);
+    const Point from = featureEffectLayer->toLocal(spinItemsView->itemPanel->toWorld(cell));
+    const auto packet = featureEffectLayer->add(create<Sprite>("Slots_6.png"));
+    packet->setPosition(from);
+    packet->run(act::sequence({act::scaleTo(0.3, 1.4F),
+                               act::moveTo(0.6, {from.x, screenSize().height / 2 + ABOVE_MIDDLE}),
+                               act::removeSelf()}));
+}
+
+void SlotsTownGameView::openRedPackets() {
+    constexpr Size SHOW{400, 200};
+    playSound("SlotsAudio_redpacker");
+    const auto place = featureEffectLayer->add(create<Node>());
+    place->setPosition(screenSize().center() - SHOW.center());
+    auto& player = host::SlotsScriptEffect::sharedInstance();
+    player.setEffectParentWidget(place);
+    player.playAnimationByType(machineResource("animation"), 0, 0, SHOW.width, SHOW.height, 1);
+}
+
+// ---- free spins won in free spins ------------------------------------------------------------------------
+
+void SlotsTownGameView::addRetriggerFlow() {
+    if (!isFreeSpin() || !state().hasNewFreeSpins()) return;
+    addHandlerFlow({.name = "SetRetriggerFlow", .sort = SlotsWorkflowSort::ScatterElement + 1},
+                   [this] { showRetrigger(); });
+}
+
+// Announced in the middle; the "+1" flies on into the lantern.
+void SlotsTownGameView::showRetrigger() {
+    const Point center = screenSize().center();
+    const auto title = featureEffectLayer->add(create<Sprite>("retrigger.png"));
+    title->setPosition(center);
+    title->setScale(0);
+    title->run(act::sequence({popUp(), act::fadeOut(0.4), act::removeSelf()}));
+
+    const auto plus = featureEffectLayer->add(create<Sprite>("retrigger+1.png"));
+    plus->setPosition(center - Point{0, plus->size().height / 2});
+    plus->setScale(0);
+    const Point heart{retriggerLantern_->position().x, screenSize().height - LANTERN_HEART_BELOW_TOP};
+    plus->run(act::sequence({act::delay(0.4), popUp(), act::moveTo(0.1, heart),
+                             act::call([this] { retriggerLantern_->show(townState().retriggerCount); }),
+                             act::removeSelf()}));
+}
+
+// ---- dishes ----------------------------------------------------------------------------------------------
+
+// Who comes back into a series goes on with his dish.
+void SlotsTownGameView::addFreespinStartFlow() {
+    if (state().hasNewFreeSpins() && !isFreeSpin() && townState().fsSelectedId == 0) offerDishes();
+}
+
+void SlotsTownGameView::offerDishes() {
+    constexpr const char* START = "FreeSpinStart";
+    if (workflow.getFlowByName(START)) return;  // open already, when the room is entered anew
+    const auto step = addPushFlow({.name = START, .sort = SlotsWorkflowSort::FreeSpinStart},
+                                  [this] { return (*SlotsGameFactory::startPage())(*this); });
+    step->zOrder = SlotsWidgetZIndex::BottomBar - 1;
+}
+
+void SlotsTownGameView::orderDish(int dish) {
+    townState().startFeatureGame(dish);
+    retriggerLantern_->show(townState().retriggerCount);
+    sendOrder(3);
+}
+
+// No free spin starts before the server has taken the order: it would charge the spins of a refused one. A
+// series without a dish ends at once, as if it were played out.
+void SlotsTownGameView::sendOrder(int attempts) {
+    constexpr double ANSWER_TIME = 5;
+    order_ = Order::Sent;
+    state().slotsCommand.selectFreespinType(state().freeSpinCount());
+    orderStep_ =
+        workflow.addFlow(create<SlotsFlowHandlerItem>(StepPlan{.name = "DishOrder",
+                                                               .sort = SlotsWorkflowSort::FreeSpin - 2,
+                                                               .lasting = ANSWER_TIME,
+                                                               .isBlocking = true},
+                                                      nullptr));
+    addHandlerFlow({.name = "DishServed", .sort = SlotsWorkflowSort::FreeSpin - 1}, [this, attempts] {
+        if (order_ == Order::Served) return;
+        if (order_ == Order::Sent && attempts > 1) return sendOrder(attempts - 1);
+        townState().endFeatureGame();
+        control->refreshFreeSpinCount();
+    });
+}
+
+// The series goes on with the next dish when one waits.
+void SlotsTownGameView::addAutoSpinFlow() {
+    const bool isNextDue = isFreeSpin() && state().freeSpinCount() == 0 && townState().retriggerCount > 0;
+    if (!isNextDue) return SlotsBaseGameView::addAutoSpinFlow();
+    offerDishes();
+    addHandlerFlow({.name = "autofreespinFlow", .sort = SlotsWorkflowSort::AutoSpin},
+                   [this] { addAutoSpinFlow(); });
+}
+
+void SlotsTownGameView::checkFreespin() {
+    const bool goesOn = isFreeSpin() && townState().retriggerCount > 0;
+    if (!goesOn) SlotsBaseGameView::checkFreespin();
+}
+
+void SlotsTownGameView::freeSpinCompleted() {
+    townState().endFeatureGame();
+    SlotsBaseGameView::freeSpinCompleted();
+}
+
+}  // namespace slots

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+
+namespace slots {
+
+class SlotsFlowHandlerItem;
+class SlotsTownLantern;
+
+// The screen of the town that feasts. Free spins begin with the choice of a dish; those won on the way wait,
+// counted by the left lantern, until the dish is eaten up, and bring another one.
+class SlotsTownGameView : public SlotsBaseGameView {
+  public:
+    void init() override;
+
+    void startSpin(const std::vector<int>& testCode = {}) override;
+    void spinCompleted(bool isTimeout = false) override;
+    void checkFreespin() override;
+    void freeSpinCompleted() override;
+    void showAutoSpinTip() override;
+
+    // ---- called by bar, pages and effect ----
+    void showBonusBetInfo(bool isActive);
+    // The player has chosen his dish, from 1.
+    void orderDish(int dish);
+    void showLanterns(bool isShow);
+
+  protected:
+    void loadBg() override;
+    void loadTable() override;
+    void loadLineBox() override;
+    Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
+    std::string getGambleGameBgPath() const override;
+
+    void addScatterEffectFlow() override {}
+    void addFreespinStartFlow() override;
+    void addAutoSpinFlow() override;
+
+  private:
+    enum class Order { Sent, Served, Refused };
+
+    void offerDishes();
+    void sendOrder(int attempts);
+
+    void addRedPacketFlow();
+    void flyRedPacket(int column);
+    void openRedPackets();
+    void addRetriggerFlow();
+    void showRetrigger();
+
+    Ref<SlotsTownLantern> addLantern(const char* picture, float x);
+
+    Ref<SlotsTownLantern> retriggerLantern_, multiplierLantern_;
+    Ref<Sprite> bonusBetInfo_;
+    Ref<Label> bonusBetInfoText_;
+    Weak<SlotsFlowHandlerItem> orderStep_;  // keeps the free spins waiting for the server's answer
+    Order order_ = Order::Served;
+};
+
+}  // namespace slots
