@@ -164,7 +164,8 @@ void TownRules::payWays(const Turn& turn, int wildMultiplier, Spin& spin) const 
     };
     const auto runOf = [&](int symbol) {
         int reel = 1;
-        while (reel < REELS && (counts(symbol, reel, 0) || counts(symbol, reel, 1) || counts(symbol, reel, 2)))
+        while (reel < REELS &&
+               (counts(symbol, reel, 0) || counts(symbol, reel, 1) || counts(symbol, reel, 2)))
             ++reel;
         return reel;
     };

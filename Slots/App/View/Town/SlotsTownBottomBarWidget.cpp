@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
@@ -17,6 +19,7 @@ namespace {
 const bool registered = BottomBars::all().add<SlotsTownBottomBarWidget>("SlotsTownBottomBarWidget");
 
 constexpr int LINE_CAPTION = 519;
+constexpr float TITLE_WIDTH = 76;
 constexpr float RAISED = 5;  // the button's face over its middle, unless it is held down
 
 }  // namespace
@@ -24,8 +27,12 @@ constexpr float RAISED = 5;  // the button's face over its middle, unless it is 
 void SlotsTownBottomBarWidget::loadUI() {
     SlotsBottomBarWidget::loadUI();
     need<Sprite>(*m_mainLayout, LINE_CAPTION)->setPicture("reels.png");
-    btnBetMax->setTitle(I18N("BONUS BET"), 26, BLACK);
+    std::string title = I18N("BONUS BET");
+    std::ranges::replace(title, ' ', '\n');  // the button is high rather than wide
+    btnBetMax->setTitle(title, 26, BLACK);
     btnBetMax->title()->setFont(GLOBAL_FONT_NAME_IOS());
+    btnBetMax->title()->setAlign(Align::Center);
+    btnBetMax->title()->setMaxWidth(TITLE_WIDTH);
     btnBetMax->setDisabledPicture("bonus_bet_0003.png");
     showBonusBet(false);
 }

@@ -79,11 +79,12 @@ void SlotsTownGameView::loadTable() {
     static_cast<SlotsTownSpinItemsWidget&>(*spinItemsView).drawMask(state().stake().lines());
 }
 
-// Both boxes tell the number of reels.
+// Both boxes tell the number of reels; they slide in between two seats.
 void SlotsTownGameView::loadLineBox() {
     SlotsBaseGameView::loadLineBox();
     for (const auto& box : lineBoxes->boxes()) {
         box->setVisible(true);
+        box->setScale(0.72F);
         box->add(create<Sprite>("Slots_line_text.png"))->setPosition(box->size().center() + Point{2, -22});
     }
 }

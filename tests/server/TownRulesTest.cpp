@@ -1,0 +1,197 @@
+// Reels in place of lines, and free spins served as dishes.
+#include <gmock/gmock.h>
+
+#include <algorithm>
+
+#include "server/machine/Catalogue.h"
+#include "server/machine/MachineRules.h"
+#include "tests/server/Client.h"
+
+namespace server {
+namespace {
+
+using testing::ElementsAre;
+
+constexpr int TOWN = 65;
+constexpr int PEPPER = 5, RED_PACKET = 6, SCATTER = 11, WILD = 12;
+
+class TownRules : public testing::Test {
+  protected:
+    TownRules() { stake.bet = 10; }
+
+    // A grid on which nothing wins, but for these cells: (reel, row) from 1.
+    static std::vector<int> gridWith(int symbol, const std::vector<std::pair<int, int>>& cells) {
+        std::vector<int> grid = {0, 2, 3, 4, 0, 1, 4, 2, 3, 1, 7, 8, 9, 10, 7};
+        for (const auto& [reel, row] : cells)
+            grid[static_cast<std::size_t>(reel - 1 + (row - 1) * 5)] = symbol;
+        return grid;
+    }
+    Spin play(std::vector<int> grid, int reels = 5) {
+        stake.lines = reels;
+        stake.total = stake.bet * machine.rules->credits(machine, reels);
+        Forced forced;
+        forced.grid = std::move(grid);
+        Spin spin;
+        machine.rules->spin({machine, stake, series, random, &forced}, spin);
+        return spin;
+    }
+    // What a series is worth, in stakes, when every choice is the same.
+    double worthOf(std::size_t dish, int reels) {
+        constexpr int SERIES = 12'000;
+        stake.lines = reels;
+        stake.total = stake.bet * machine.rules->credits(machine, reels);
+        double won = 0;
+        Spin spin;
+        for (int i = 0; i < SERIES; ++i) {
+            series = {};
+            series.open = true;
+            series.stake = stake;
+            spin.freeSpins = 1;
+            machine.rules->book(spin, series);
+            while (!series.playedOut()) {
+                if (series.choosing)
+                    machine.rules->choose(machine, machine.rules->choices(machine, series)[dish], series);
+                --series.left;
+                series.choosing = false;
+                spin.clear();
+                machine.rules->spin({machine, stake, series, random}, spin);
+                won += static_cast<double>(spin.win + spin.scatterWin);
+                machine.rules->book(spin, series);
+            }
+        }
+        return won / static_cast<double>(stake.total) / SERIES;
+    }
+
+    const Catalogue catalogue{ASSETS_ROOT};
+    const Machine& machine = *catalogue.find(TOWN);
+    Stake stake;
+    Series series;
+    Random random{3};
+};
+
+TEST_F(TownRules, EveryPathFromTheFirstReelIsAWay) {
+    struct Case {
+        std::vector<std::pair<int, int>> cells;
+        int reels;
+        std::vector<std::pair<int, int>> ways;  // number from 1, and how many reels it wins on
+    };
+    const Case cases[] = {
+        {{{1, 2}, {2, 2}, {3, 2}}, 1, {{2, 3}}},
+        {{{1, 1}, {2, 1}, {3, 2}}, 5, {{4, 3}}},
+        {{{1, 1}, {2, 1}, {3, 2}}, 1, {}},  // the second reel counts with its middle row only
+        {{{1, 1}, {2, 3}, {3, 2}}, 2, {{5, 3}}},
+        {{{1, 1}, {2, 1}, {3, 1}}, 3, {{10, 3}}},
+        {{{1, 1}, {2, 1}, {3, 1}, {4, 1}}, 4, {{28, 4}}},
+        {{{1, 1}, {2, 1}, {3, 1}, {4, 1}}, 3, {{10, 3}}},
+        {{{1, 1}, {2, 1}, {3, 1}, {4, 1}, {5, 1}}, 5, {{82, 5}}},
+        {{{1, 3}, {2, 3}, {3, 3}, {4, 3}, {5, 3}}, 5, {{243, 5}}},
+        {{{1, 1}, {1, 3}, {2, 2}, {3, 2}, {3, 3}}, 5, {{1, 3}, {13, 3}, {3, 3}, {25, 3}}},
+    };
+    for (const Case& each : cases) {
+        const Spin spin = play(gridWith(PEPPER, each.cells), each.reels);
+        std::vector<std::pair<int, int>> ways;
+        for (const LineWin& win : spin.lines) ways.emplace_back(win.line + 1, win.run);
+        EXPECT_THAT(ways, testing::UnorderedElementsAreArray(each.ways))
+            << each.reels << " reels, " << testing::PrintToString(each.cells);
+    }
+}
+
+TEST_F(TownRules, ReelsAndBonusBetHaveTheirPrice) {
+    const std::pair<int, int> prices[] = {{0, 0}, {1, 1}, {2, 3}, {3, 9}, {4, 16}, {5, 25}, {6, 50}, {7, 0}};
+    for (const auto& [reels, credits] : prices)
+        EXPECT_EQ(machine.rules->credits(machine, reels), credits) << reels;
+}
+
+TEST_F(TownRules, TheDishMultipliesWinsWithAWildAndOpensRedPackets) {
+    auto grid = gridWith(PEPPER, {{1, 1}, {3, 1}});
+    grid[1] = WILD;
+    const Chips plain = play(grid).win;
+    EXPECT_GT(plain, 0);
+
+    Spin trigger;
+    trigger.freeSpins = 1;
+    series.open = true;
+    series.stake = stake;
+    machine.rules->book(trigger, series);
+    machine.rules->choose(machine, 10, series);
+    EXPECT_EQ(play(grid).win, 5 * plain);
+    EXPECT_THAT(play(grid).featureStrips, ElementsAre(0, 5));
+    const Spin gift = play(gridWith(RED_PACKET, {{1, 2}, {5, 3}}));
+    EXPECT_EQ(gift.win, gift.featureStrips[0] * stake.total);
+    EXPECT_GT(gift.win, 0);
+}
+
+// Few large wins or many small ones: nobody should have to know which is better.
+TEST_F(TownRules, TheFiveDishesAreWorthAboutTheSame) {
+    for (const int reels : {5, 6}) {
+        std::vector<double> worth;
+        for (std::size_t dish = 0; dish < 5; ++dish) worth.push_back(worthOf(dish, reels));
+        const auto [least, most] = std::ranges::minmax(worth);
+        EXPECT_LT(most, 1.15 * least) << reels << ": " << testing::PrintToString(worth);
+    }
+}
+
+// ---- a series at the server ------------------------------------------------------------------------------
+
+class TownSeries : public testing::Test {
+  protected:
+    static Json line(std::initializer_list<int> scatterReels) {
+        std::vector<int> grid = {0, 2, 3, 4, 0, 1, 4, 2, 3, 1, 7, 8, 9, 10, 7};
+        for (const int reel : scatterReels) grid[static_cast<std::size_t>(reel - 1)] = SCATTER;
+        Json texts = Json::array();
+        for (const int symbol : grid) texts.push_back(std::to_string(symbol));
+        return texts;
+    }
+    Json spin(const Json& grid, int reels = 5) {
+        return fieldsOf(client.ask("spin", {{"b", 10}, {"l", reels}, {"test", grid}}), "spin");
+    }
+    std::string choose(int spins) { return nameOf(client.ask("betfreegame", {{"b", spins}}).back()); }
+    Json comeBack() { return fieldsOf(client.ask("playslots", {{"mi", TOWN}}), "playslots"); }
+
+    Client client = Client::atMachine(TOWN);
+    const Json nothing = line({}), trigger = line({1, 2, 3});
+};
+
+TEST_F(TownSeries, AScatterCountsOnlyBehindAnother) {
+    EXPECT_EQ(spin(line({1, 2, 4, 5}))["f"], "0");
+    EXPECT_EQ(spin(line({1, 2, 3}))["f"], "1");
+}
+
+TEST_F(TownSeries, ATriggerInTheLastSpinBringsAnotherDish) {
+    spin(trigger);
+    EXPECT_EQ(choose(5), "success");
+    const Chips before = client.chips();
+    for (int i = 0; i < 4; ++i) spin(nothing);
+    spin(trigger);
+    EXPECT_EQ(choose(8), "success");
+    for (int i = 0; i < 8; ++i) spin(nothing);
+    EXPECT_NE(choose(20), "success") << "nothing is left to choose for";
+    EXPECT_EQ(client.chips(), before) << "all thirteen were free";
+}
+
+// Coming back fills no series up again, and loses neither what waits nor what the bonus bet has paid for.
+TEST_F(TownSeries, GoesOnWhereThePlayerLeftIt) {
+    spin(trigger, 6);
+    EXPECT_EQ(comeBack()["fm"], "0");
+    EXPECT_EQ(choose(10), "success");
+    spin(trigger);
+    spin(nothing);
+    const Json room = comeBack();
+    EXPECT_EQ(room["f"], "8");
+    EXPECT_EQ(room["fm"], "5");
+    EXPECT_EQ(room["fsl"], Json({"1", "5"}));
+    EXPECT_NE(choose(25), "success");
+}
+
+TEST_F(TownSeries, ARefusedDishEndsItAndPaysItsPot) {
+    spin(trigger);
+    const Chips before = client.chips();
+    EXPECT_NE(choose(7), "success");
+    const Chips pot = number(fieldsOf(client.ask("leavefreegame"), "leavefreegame"), "w");
+    EXPECT_GT(pot, 0);
+    EXPECT_EQ(client.chips(), before + pot);
+    EXPECT_EQ(comeBack()["f"], "0");
+}
+
+}  // namespace
+}  // namespace server
