@@ -20,7 +20,7 @@ enum Tag { BACKGROUND = 198, BACK = 199, WIN = 201, COUNT = 202 };
 
 void SlotsFarmFreeSpinEndWidget::loadPage() {
     const SlotsFreeSpinPage& row = config().room.endPage;
-    const auto page = add(GameUtil::widgetFromLayoutFile(machineLayout("Slots_FreespinEnd")));
+    const auto page = add(GameUtil::widgetFromLayoutFile(machineLayout(layoutName())));
     page->setAnchor(0.5F, 0.5F);
     page->setPosition(screenSize().center());
     imgBg = need(*page, BACKGROUND);

@@ -14,6 +14,7 @@ class SlotsFarmFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
     void tick(double dt) override;
 
   protected:
+    virtual std::string layoutName() const { return "Slots_FreespinEnd"; }
     void loadPage() override;
 
     Ref<Node> imgBg, btnBack;

@@ -4,14 +4,23 @@
 
 namespace slots {
 
-// Tells for a moment whether the player's bet can win the room jackpot.
+// Tells for a moment whether the player's bet can win the room jackpot, or whatever the words speak of.
 class SlotsJackpotBetTip : public Sprite {
   public:
+    struct Words {
+        const char* yes = "Slots_jackpot_three_tip3.png";
+        const char* no = "Slots_jackpot_three_tip0.png";
+        double seconds = 2;
+    };
+
+    SlotsJackpotBetTip() = default;
+    explicit SlotsJackpotBetTip(const Words& words) : texts_(words) {}
     void init() override;
     // minBet: what the jackpot asks for.
     void show(bool canWin, Chips minBet);
 
   private:
+    const Words texts_;
     Ref<Sprite> words_;
     Ref<Label> minBet_;
 };

@@ -1,0 +1,99 @@
+#include "Slots/App/View/Adventure/SlotsAdventureFreeSpinEffectView.h"
+
+#include <array>
+
+#include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots {
+namespace {
+
+constexpr const char* PRESENCE = "SlotsAudio_animation";  // sounds as long as the dragon is there
+constexpr double LONGEST_SHOW = 15;
+
+struct Act {
+    const char* animation;
+    std::array<const char*, 2> sounds;
+};
+
+// By DragonShow.
+constexpr std::array ACTS{
+    Act{"animation1", {"SlotsAudio_red_fire"}},
+    Act{"animation2", {"SlotsAudio_blue_freeze"}},
+    Act{"animation3", {"SlotsAudio_scatter_vs_bgm", "SlotsAudio_red_win"}},
+    Act{"animation4", {"SlotsAudio_scatter_vs_bgm", "SlotsAudio_blue_win"}},
+};
+
+}  // namespace
+
+void SlotsAdventureFreeSpinEffectView::loadUI() {
+    setSize(screenSize());
+    loadAnimation();
+}
+
+void SlotsAdventureFreeSpinEffectView::onEnter() {
+    PushedWidget::onEnter();
+    resources().playMusicEffect(PRESENCE, false);
+    playAnimation();
+    scheduleUpdate();
+}
+
+void SlotsAdventureFreeSpinEffectView::onExit() {
+    resources().stopMusicEffect(PRESENCE, false);
+    PushedWidget::onExit();
+}
+
+void SlotsAdventureFreeSpinEffectView::loadAnimation() {
+    if (isWin()) addShade(*this, 200, -1);
+    skeletonNode = addSkeleton("Spine/skeleton", {0, -50});
+    watch(*skeletonNode);
+}
+
+Ref<Skeleton> SlotsAdventureFreeSpinEffectView::addSkeleton(const std::string& name, Point place) {
+    const auto skeleton = add(create<Skeleton>(machineResource(name)));
+    skeleton->setPosition(screenSize().center() + place);
+    skeleton->setScale(config().scatterScale);
+    skeleton->onEvent([this](int, const std::string& event) { events_.push_back(event); });
+    return skeleton;
+}
+
+void SlotsAdventureFreeSpinEffectView::watch(Skeleton& skeleton) {
+    skeleton.onEnd([this](int, const std::string&) { isComplete_ = true; });
+}
+
+void SlotsAdventureFreeSpinEffectView::playAnimation() {
+    const Act& act = ACTS[static_cast<std::size_t>(show)];
+    skeletonNode->play(act.animation);
+    for (const char* sound : act.sounds)
+        if (sound) playSound(sound);
+}
+
+void SlotsAdventureFreeSpinEffectView::update(double dt) {
+    time_ += dt;
+    for (const std::string& event : std::exchange(events_, {})) onAnimationEvent(event);
+    if (std::exchange(isComplete_, false)) onAnimationEnd();
+    if (time_ > LONGEST_SHOW) finish();
+}
+
+void SlotsAdventureFreeSpinEffectView::onAnimationEvent(const std::string& event) {
+    const bool isFire = show == DragonShow::RedDragonFire;
+    if (event == "Event" && isFire) delegate.hideItemsToTop();
+    if (event == "Event" && show == DragonShow::BlueDragonFreeze) delegate.freezeItems();
+    if (event == "Event1" && isFire) delegate.showItemsfromTop();
+}
+
+void SlotsAdventureFreeSpinEffectView::onAnimationEnd() {
+    finish();
+}
+
+void SlotsAdventureFreeSpinEffectView::finish() {
+    if (std::exchange(isFinished_, true)) return;
+    if (!isWin()) delegate.featureEffectCompleted();
+    close();
+}
+
+}  // namespace slots

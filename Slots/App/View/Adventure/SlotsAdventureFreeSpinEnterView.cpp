@@ -1,0 +1,49 @@
+#include "Slots/App/View/Adventure/SlotsAdventureFreeSpinEnterView.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+
+namespace slots {
+namespace {
+
+enum Tag { MAIN = 233, RED = 234, BLUE = 235, LIGHT = 236 };
+
+// They rush in from their side, push each other back and tremble. side: +1 from the left, -1 from the right.
+Ref<Action> charge(float side) {
+    const auto tremble = [side](double seconds, float by) { return act::moveBy(seconds, {side * by, by}); };
+    return act::sequence({act::delay(0.2), act::moveBy(0.5, {side * 1050, 0}),
+                          act::moveBy(0.1, {side * -50, 0}), tremble(0.035, 25), tremble(0.07, -50),
+                          tremble(0.055, 40), tremble(0.02, -15)});
+}
+
+}  // namespace
+
+std::string SlotsAdventureFreeSpinEnterView::getWidgetJsonName() const {
+    return machineLayout("Slots_FreespinStart");
+}
+
+void SlotsAdventureFreeSpinEnterView::onEnter() {
+    PushedWidget::onEnter();
+    playSound("SlotsAudio_scatter_vs");
+}
+
+void SlotsAdventureFreeSpinEnterView::loadUI() {
+    constexpr double FADING = 0.3, GROWING = 0.25, LEAVING = 0.5;
+    PushedWidget::loadUI();
+    const auto main = need(*mainWidget, MAIN);
+    showDuel(*need(*main, RED), *need(*main, BLUE), *need(*main, LIGHT));
+    main->setCascadeOpacity(true);
+    main->run(act::sequence({act::delay(duelTime()), act::fadeOut(FADING)}));
+    main->run(act::sequence({act::delay(duelTime()), act::scaleTo(GROWING, 1.8F)}));
+    run(act::sequence({act::delay(duelTime() + LEAVING), act::call([this] { close(); })}));
+}
+
+void SlotsAdventureFreeSpinEnterView::showDuel(Node& red, Node& blue, Node& light) {
+    red.run(charge(1));
+    blue.run(charge(-1));
+    light.setOpacity(0);
+    light.run(act::sequence(
+        {act::delay(0.7), act::repeat(2, act::sequence({act::fadeIn(0.1), act::fadeOut(0.1)}))}));
+}
+
+}  // namespace slots

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Slots/App/View/Base/SlotsFarmFreeSpinEndWidget.h"
+#include "Slots/App/View/Base/SlotsFarmFreeSpinStartWidget.h"
+
+namespace slots {
+
+// The pages round the free spins belong to the dragon that plays them: each has a layout of its own, and "%s"
+// in the name of a text picture stands for "r" or "b". What the machine's file places beside the middle for
+// the blue one lies on the other side for the red one.
+
+class SlotsAdventureFreeSpinStartViewLocalized : public SlotsFarmFreeSpinStartWidget {
+  public:
+    using SlotsFarmFreeSpinStartWidget::SlotsFarmFreeSpinStartWidget;
+
+  protected:
+    std::string getWidgetJsonName() const override;
+    void loadUI() override;
+};
+
+class SlotsAdventureFreeSpinEndViewLocalized : public SlotsFarmFreeSpinEndWidget {
+  public:
+    using SlotsFarmFreeSpinEndWidget::SlotsFarmFreeSpinEndWidget;
+
+  protected:
+    std::string layoutName() const override;
+    void loadPage() override;
+};
+
+}  // namespace slots

@@ -1,0 +1,277 @@
+#include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowHandlerItem.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowScatterElement.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsAdventureStateManager.h"
+#include "Slots/App/View/Adventure/SlotsAdventureFreeSpinEffectView.h"
+#include "Slots/App/View/Adventure/SlotsAdventureFreeSpinEnterView.h"
+#include "Slots/App/View/Adventure/SlotsAdventureSpinItemsWidget.h"
+#include "Slots/App/View/Adventure/SlotsRoomCollectBonus.h"
+#include "Slots/App/View/Base/SlotsBarMoves.h"
+#include "Slots/App/View/Base/SlotsLineContainer.h"
+
+namespace slots {
+namespace {
+
+const bool registered = GameViews::all().add<SlotsAdventureGameView>("SlotsAdventureGameView");
+
+constexpr int RED_DRAGON = SlotsAdventureStateManager::RED_DRAGON;
+constexpr int BLUE_DRAGON = SlotsAdventureStateManager::BLUE_DRAGON;
+constexpr const char* HATCHING = "ScatterToEgg";
+constexpr Point TOP_BEAM{0, -4};  // from the middle of the frame's upper edge
+
+}  // namespace
+
+SlotsAdventureGameView::SlotsAdventureGameView() = default;
+SlotsAdventureGameView::~SlotsAdventureGameView() = default;
+
+SlotsAdventureSpinItemsWidget& SlotsAdventureGameView::reels() const {
+    return static_cast<SlotsAdventureSpinItemsWidget&>(*spinItemsView);
+}
+
+SlotsAdventureStateManager& SlotsAdventureGameView::model() const {
+    return static_cast<SlotsAdventureStateManager&>(state());
+}
+
+// ---- the screen ------------------------------------------------------------------------------------------
+
+void SlotsAdventureGameView::loadBg() {
+    SlotsBaseGameView::loadBg();
+    topBeam_ = tableFg->add(create<Sprite>(machineResource("Slots_bg2_normal.png")));
+    topBeam_->setPosition(Point{tableFg->size().width / 2, tableFg->size().height} + TOP_BEAM);
+    if (!isTournament()) collectBonus = std::make_unique<SlotsRoomCollectBonus>(*this);
+}
+
+Ref<SlotsSpinItemsWidget> SlotsAdventureGameView::createSpinItemsView() {
+    return create<SlotsAdventureSpinItemsWidget>(*this);
+}
+
+void SlotsAdventureGameView::changeTableBackground(std::optional<int> mode) {
+    const std::string look = !mode ? "" : mode == RED_DRAGON ? "_fire" : "_ice";
+    tableBg->setPicture(machineResource("Slots_background1" + look + ".png"));
+    topBeam_->setPicture(machineResource("Slots_bg2" + (mode ? look : "_normal") + ".png"));
+}
+
+void SlotsAdventureGameView::showFeatureEffect(bool isShow) {
+    if (isTournament()) return;
+    placeTable(isShow ? config().tableMovePos : Point{});
+    if (config().tableMovePos.x != 0) setPlayerPanelVisibleWithChildren(!isShow);
+    if (collectBonus) collectBonus->setVisible(!isShow);
+}
+
+void SlotsAdventureGameView::onBetChanged() {
+    SlotsBaseGameView::onBetChanged();
+    if (collectBonus) collectBonus->betChangeEvent();
+}
+
+// ---- spins -----------------------------------------------------------------------------------------------
+
+bool SlotsAdventureGameView::mustFreeze() const {
+    return static_cast<int>(model().featureStrips.size()) != freezeColumnCount_;
+}
+
+// The blue dragon freezes its new reels first. The spin, which has been counted off already, follows when it
+// has gone.
+void SlotsAdventureGameView::startSpin(const std::vector<int>& testCode) {
+    const bool isBlueSpin = isFreeSpin() && featureMode == BLUE_DRAGON;
+    if (isBlueSpin && !isSpinning() && mustFreeze()) {
+        lineView->hideLine();
+        stopItemWinEffect();
+        freezeColumnCount_ = static_cast<int>(model().featureStrips.size());
+        addFreeSpinAnimationFlow(DragonShow::BlueDragonFreeze,
+                                 {.sort = SlotsWorkflowSort::FreeSpin - 1, .delay = 2});
+        reels().showEggBecomeCold();
+        return;
+    }
+    if (!isBlueSpin) freezeColumnCount_ = 0;
+    SlotsBaseGameView::startSpin(testCode);
+}
+
+void SlotsAdventureGameView::receiveResult() {
+    if (state().hasNewFreeSpins()) {
+        featureMode = model().featureMode;
+        reels().setFeature(featureMode);
+    }
+    const bool wasAwaitingFire = reels().isAwaitingFire();
+    SlotsBaseGameView::receiveResult();
+    if (reels().isAwaitingFire() && !wasAwaitingFire) addFreeSpinAnimationFlow(DragonShow::RedDragonFire);
+}
+
+// ---- the dragons -----------------------------------------------------------------------------------------
+
+Ref<SlotsAdventureFreeSpinEffectView> SlotsAdventureGameView::createDragonShow(DragonShow show) {
+    return create<SlotsAdventureFreeSpinEffectView>(*this, show);
+}
+
+Ref<PushedWidget> SlotsAdventureGameView::createDuelPage() {
+    return create<SlotsAdventureFreeSpinEnterView>();
+}
+
+void SlotsAdventureGameView::addFreeSpinAnimationFlow(DragonShow show, const StepPlan& plan) {
+    if (show == DragonShow::RedDragonFire) {
+        add(createDragonShow(show), SlotsWidgetZIndex::PushWidget);
+    } else {
+        addPushFlow(plan, [this, show] { return createDragonShow(show); });
+    }
+}
+
+void SlotsAdventureGameView::freezeItems() {
+    changeTableBackground(BLUE_DRAGON);
+    reels().freezeItems();
+}
+
+void SlotsAdventureGameView::hideItemsToTop() {
+    changeTableBackground(RED_DRAGON);
+    reels().burnItems();
+}
+
+void SlotsAdventureGameView::showItemsfromTop() {
+    reels().addEggItems();
+}
+
+// What the show has left out, because its art lacks a moment, is made up for: each spin ends.
+void SlotsAdventureGameView::featureEffectCompleted() {
+    if (!isFreeSpin()) return;
+    if (featureMode == BLUE_DRAGON) {
+        reels().freezeItems();
+        startSpin();
+    } else {
+        reels().addEggItems();
+    }
+}
+
+// ---- what follows a spin ---------------------------------------------------------------------------------
+
+void SlotsAdventureGameView::addFlows() {
+    SlotsBaseGameView::addFlows();
+    if (isFreeSpin() && state().win() > 0)
+        addHandlerFlow({.name = "LaidWilds", .sort = SlotsWorkflowSort::ShowWinLines},
+                       [this] { reels().showLaidWildsWin(); });
+    if (!state().hasNewFreeSpins() && reels().scatterCount == 2)
+        addHandlerFlow({.name = "ScatterBonus", .sort = SlotsWorkflowSort::ItemsAnimation, .delay = 1},
+                       [this] { reels().showScatterBonusAnimation(); });
+    addCollectMapFlow();
+}
+
+void SlotsAdventureGameView::addScatterFlow() {
+    constexpr double SCATTERS_CELEBRATE = 2;
+    const auto scatters = workflow.addFlow(create<SlotsFlowScatterElement>(SCATTERS_CELEBRATE));
+    scatters->delayTime = 1.5;
+    addPushFlow({.sort = SlotsWorkflowSort::ScatterStart}, [this] { return createDuelPage(); });
+    addWinnerFlow();
+}
+
+void SlotsAdventureGameView::addWinnerFlow() {
+    if (!featureMode) return;
+    addFreeSpinAnimationFlow(featureMode == RED_DRAGON ? DragonShow::RedDragonWin : DragonShow::BlueDragonWin,
+                             {.sort = SlotsWorkflowSort::Scatter});
+}
+
+void SlotsAdventureGameView::addCollectMapFlow() {
+    constexpr double LONGEST_SHOW = 10;
+    const int pieces = model().userJackpotPercent;
+    if (!collectBonus || pieces <= 0 || std::exchange(curCollectProgress, pieces) == pieces) return;
+    const auto step = create<SlotsFlowHandlerItem>(StepPlan{.name = "CollectMap",
+                                                            .sort = SlotsWorkflowSort::FeatureAnimation,
+                                                            .lasting = LONGEST_SHOW,
+                                                            .isBlocking = true},
+                                                   [this] { collectBonus->showCollectAnimation(); });
+    collectBonus->collectFlow = workflow.addFlow(step);
+}
+
+// ---- free spins ------------------------------------------------------------------------------------------
+
+void SlotsAdventureGameView::freeSpinStart() {
+    SlotsBaseGameView::freeSpinStart();
+    showFeatureEffect(true);
+    addScatterToEggFlow();
+}
+
+// The scatters that have won the blue dragon's free spins are its first eggs. The start page and the series
+// itself both come here.
+void SlotsAdventureGameView::addScatterToEggFlow() {
+    if (featureMode != BLUE_DRAGON || workflow.getFlowByName(HATCHING)) return;
+    addHandlerFlow({.name = HATCHING, .sort = SlotsWorkflowSort::FreeSpin - 2, .delay = 0.5},
+                   [this] { reels().changeScatterToEgg(); });
+}
+
+void SlotsAdventureGameView::freeSpinCompleted() {
+    SlotsBaseGameView::freeSpinCompleted();
+    freezeColumnCount_ = 0;
+    featureMode.reset();
+    reels().freeSpinCompleted();
+    changeTableBackground({});
+    showFeatureEffect(false);
+}
+
+void SlotsAdventureGameView::setFreeSpinMusic() {
+    resources().setFreeSpinMusic(featureMode == BLUE_DRAGON ? "SlotsAudio_spin_ice" : "SlotsAudio_spin_fire");
+}
+
+// ---- entry -----------------------------------------------------------------------------------------------
+
+void SlotsAdventureGameView::initRoomInfo() {
+    curCollectProgress = model().userJackpotPercent;
+    if (!state().hasNewFreeSpins()) return;
+    featureMode = model().featureMode;
+    reels().setFeature(featureMode, model().featureStrips);
+    if (collectBonus) collectBonus->skipEnterRoomAnimation();
+}
+
+void SlotsAdventureGameView::prepareToEnterRoom() {
+    if (state().freeSpinCount() > 0 || isTournament()) return;
+    const Size screen = screenSize();
+    tableLayer->setPosition(screen.width * 0.55F, screen.height * 1.5F);
+    bg->setScale(2);
+    bg->setPosition(screen.center() + Point{300, 0});
+    bgShadow_ = add(create<Panel>(screen, Color{0, 0, 0, 220}), SlotsWidgetZIndex::Background + 1);
+    placeBarsAway(*this);
+}
+
+// The traveller looks up to the peaks; then the stone gate comes down and makes the ground tremble.
+void SlotsAdventureGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
+    const Point center = screenSize().center();
+    if (bgShadow_) bgShadow_->run(act::sequence({act::delay(0.1), act::fadeOut(3), act::removeSelf()}));
+    bg->run(act::scaleTo(3.2, 1, Ease::in(3)));
+    bg->run(act::moveTo(3.2, center, Ease::in(3)));
+    run(act::sequence({act::delay(0.7), act::call([this, center] {
+                           shockSpinItems();
+                           tableLayer->run(act::sequence(
+                               {act::delay(0.3), act::moveTo(2.2, center - Point{0, 30}, Ease::in(2.56)),
+                                act::moveTo(1, center, Ease::elasticOut())}));
+                           if (collectBonus) collectBonus->showEnterRoomAnimation();
+                       }),
+                       act::delay(2.3), act::call([] { playSound("SlotsAudio_opening"); }), act::delay(0.2),
+                       act::call([this] { bringBarsBack(*this, 0.5, Ease::elasticOut()); }), act::delay(1.5),
+                       act::call([step] { step->endFlow(); })}));
+}
+
+// The symbols lag behind the falling table and bounce when it stops.
+void SlotsAdventureGameView::shockSpinItems() {
+    for (int row = 1; row <= spinItemsView->tableRowCount; ++row) {
+        const Point up{0, 70 - 10 * static_cast<float>(row)};
+        for (int column = 1; column <= spinItemsView->tableColumnCount; ++column) {
+            spinItemsView->item({column, row})
+                ->run(act::sequence({act::delay(1), act::moveBy(1.4, up, Ease::in(2.56)),
+                                     act::delay(0.3 - 0.1 * row),
+                                     act::moveBy(0.7, up * -1, Ease::elasticOut())}));
+        }
+    }
+}
+
+void SlotsAdventureGameView::addShowAutoSpinFlow() {
+    if (!collectBonus || collectBonus->canWinPiece()) {
+        SlotsBaseGameView::addShowAutoSpinFlow();
+        return;
+    }
+    addHandlerFlow({.name = "showMinBet", .sort = SlotsWorkflowSort::showAutoSpin},
+                   [this] { collectBonus->showMinBetTips(); });
+}
+
+}  // namespace slots

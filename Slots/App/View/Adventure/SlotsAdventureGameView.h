@@ -1,0 +1,82 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+
+namespace slots {
+
+class SlotsAdventureFreeSpinEffectView;
+class SlotsAdventureSpinItemsWidget;
+class SlotsAdventureStateManager;
+class SlotsFlowHandlerItem;
+class SlotsRoomCollectBonus;
+
+// What a dragon comes onto the screen for.
+enum class DragonShow { RedDragonFire, BlueDragonFreeze, RedDragonWin, BlueDragonWin };
+
+// The machine of the two dragons. They fight when free spins are won, and the winner plays them with the
+// player: the red one burns the reels in every spin, the blue one freezes them one after another.
+//
+// Beside the reels a boy collects the pieces of a map (SlotsRoomCollectBonus). Skins that build a background
+// of their own have none.
+class SlotsAdventureGameView : public SlotsBaseGameView {
+  public:
+    SlotsAdventureGameView();
+    ~SlotsAdventureGameView() override;
+    void startSpin(const std::vector<int>& testCode = {}) override;
+    void receiveResult() override;
+    void onBetChanged() override;
+    void initRoomInfo() override;
+    void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
+    void freeSpinStart() override;
+    void freeSpinCompleted() override;
+    void setFreeSpinMusic() override;
+
+    // ---- called by the dragons, at the right moments of their show ----
+    virtual void freezeItems();
+    virtual void hideItemsToTop();
+    void showItemsfromTop();
+    virtual void featureEffectCompleted();
+
+    // The dragon whose free spins run, from the spin that wins them; nothing in normal play.
+    std::optional<int> featureMode;
+    std::unique_ptr<SlotsRoomCollectBonus> collectBonus;  // not in tournaments, nor in every skin
+    int curCollectProgress = 0;                           // pieces of the map that the player has been shown
+
+  protected:
+    void loadBg() override;
+    Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
+    void addFlows() override;
+    void addScatterFlow() override;
+    void prepareToEnterRoom() override;
+    void addShowAutoSpinFlow() override;
+
+    // ---- hooks of skins ----
+    virtual Ref<SlotsAdventureFreeSpinEffectView> createDragonShow(DragonShow show);
+    virtual Ref<PushedWidget> createDuelPage();
+    // Frame and back wall of the reels; no mode: those of normal play.
+    virtual void changeTableBackground(std::optional<int> mode);
+    // Moves the table to its free-spin place and back.
+    virtual void showFeatureEffect(bool isShow);
+
+    // The fire comes at once, over the turning reels; the others wait for their turn.
+    void addFreeSpinAnimationFlow(DragonShow show, const StepPlan& plan = {});
+    // The dragon that has won the duel shows itself.
+    void addWinnerFlow();
+    SlotsAdventureSpinItemsWidget& reels() const;
+    SlotsAdventureStateManager& model() const;
+
+  private:
+    bool mustFreeze() const;
+    void addScatterToEggFlow();
+    void addCollectMapFlow();
+    void shockSpinItems();
+
+    int freezeColumnCount_ = 0;  // that the blue dragon has frozen so far
+    Ref<Sprite> topBeam_;
+    Ref<Panel> bgShadow_;  // until the room has been entered
+};
+
+}  // namespace slots

@@ -1,0 +1,63 @@
+#include "Slots/App/View/Adventure/SlotsAdventureItemSprite.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/StateManager/SlotsAdventureStateManager.h"
+
+namespace slots {
+namespace {
+constexpr double HATCHING = 0.67;  // until the egg has come out of the scatter
+}
+
+void SlotsAdventureItemSprite::init() {
+    SlotsItemSprite::init();
+    setCascadeOpacity(true);  // the fire takes the animations along
+}
+
+void SlotsAdventureItemSprite::setFeatureMode(std::optional<int> featureMode) {
+    featureMode_ = featureMode;
+    if (itemId == config().wildElementId) loadPicture();
+}
+
+// The plain picture of the wild is the frozen one.
+std::string SlotsAdventureItemSprite::pictureName() const {
+    const bool isWarmWild =
+        itemId == config().wildElementId && featureMode_ != SlotsAdventureStateManager::BLUE_DRAGON;
+    return isWarmWild ? "Slots_f" + std::to_string(itemId) + ".png" : SlotsItemSprite::pictureName();
+}
+
+void SlotsAdventureItemSprite::showEggFreeze() {
+    playScript("9_freeze");
+}
+
+void SlotsAdventureItemSprite::showEggBecomeCold() {
+    playScript("9_cold");
+}
+
+void SlotsAdventureItemSprite::changeScatterToEgg() {
+    playScript("11_toEgg");
+    run(act::sequence({act::delay(HATCHING), act::call([this] { showWild(); })}));
+}
+
+void SlotsAdventureItemSprite::showWild() {
+    changeItem(config().wildElementId);
+    scriptAnimationNode->removeChildren();
+}
+
+void SlotsAdventureItemSprite::showScatterBonusAnimation() {
+    playScript("11_bonus");
+    playSound("SlotsAudio_scatter_bonus");
+}
+
+void SlotsAdventureItemSprite::showScriptAnimationOnce() {
+    std::string name = std::to_string(itemId);
+    if (itemId == config().wildElementId && featureMode_ == SlotsAdventureStateManager::RED_DRAGON)
+        name += "_fire";
+    if (itemId == config().scatterElementId) {
+        name += "_short";
+        playSound("SlotsAudio_scatter_small");
+    }
+    playScript(name);
+}
+
+}  // namespace slots

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <optional>
+
+#include "Slots/App/View/Base/SlotsItemSprite.h"
+
+namespace slots {
+
+// A symbol of the dragons' machines. Its wild is an egg, which looks and moves as the dragon wants it whose
+// free spins run.
+class SlotsAdventureItemSprite : public SlotsItemSprite {
+  public:
+    SlotsAdventureItemSprite(int id, std::optional<int> featureMode)
+        : SlotsItemSprite(id), featureMode_(featureMode) {}
+    void init() override;
+    void setFeatureMode(std::optional<int> featureMode);
+
+    virtual void showEggFreeze();
+    void showEggBecomeCold();
+    // The scatter breaks up; what lies in it is the wild.
+    void changeScatterToEgg();
+    // Two scatters have come, the third has not.
+    void showScatterBonusAnimation();
+    // Greets the player as its reel stops, or as it is laid on the reels.
+    void showScriptAnimationOnce();
+
+  protected:
+    std::string pictureName() const override;
+
+  private:
+    void showWild();
+
+    std::optional<int> featureMode_;
+};
+
+}  // namespace slots

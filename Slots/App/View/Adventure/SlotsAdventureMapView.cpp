@@ -1,0 +1,256 @@
+#include "Slots/App/View/Adventure/SlotsAdventureMapView.h"
+
+#include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
+#include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
+#include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/StateManager/SlotsAdventureStateManager.h"
+#include "Slots/App/View/Adventure/SlotsAdventureCollectTipWidget.h"
+#include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
+#include "Slots/App/View/Adventure/SlotsRoomCollectBonus.h"
+#include "engine/particles/ParticleEmitter.h"
+#include "engine/skeleton/Skeleton.h"
+#include "host/HostEvents.h"
+
+namespace slots {
+namespace {
+
+constexpr int FULL_MAP = 10;
+constexpr int CLAIM_MAP = 1;  // kind of personal prize that is claimed
+constexpr const char* HELD_BACK = "CollectBonus";
+constexpr Point MAP_PLACE{0, 16};  // from the middle of the screen
+
+}  // namespace
+
+SlotsAdventureMapView::SlotsAdventureMapView(SlotsBaseGameView& view, SlotsRoomCollectBonus& bonus)
+    : delegate_(view), bonus_(bonus), state_(static_cast<SlotsAdventureStateManager&>(state())) {}
+
+void SlotsAdventureMapView::init() {
+    PushedWidget::init();
+    bonus_.mapView = weak(this);
+    onBackKey(*this, [this] { leaveMap(); });
+    listen<ClaimUserJackpotMessage>(app().notificationCenter,
+                                    [this](const auto& claim) { getClaimResult(claim.jackpotBonus); });
+    listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
+        if (result.command != "claimuserjackpot" || result.succeeded) return;
+        canLeave_ = true;  // the pieces are still there
+        leaveMap();
+    });
+}
+
+void SlotsAdventureMapView::onExit() {
+    bonus_.mapView.reset();
+    PushedWidget::onExit();
+}
+
+void SlotsAdventureMapView::leaveMap() {
+    if (canLeave_) close();
+}
+
+void SlotsAdventureMapView::showEntrance() {
+    setOpacity(0);
+    run(act::fadeIn(0.3));
+}
+
+// ---- the page --------------------------------------------------------------------------------------------
+
+void SlotsAdventureMapView::loadUI() {
+    setSize(screenSize());
+    setCascadeOpacity(true);
+    addShade(*this, 180);
+    loadTopBar();
+    loadBottomBar();
+    updateProgress(state_.userJackpotPercent);
+}
+
+void SlotsAdventureMapView::loadTopBar() {
+    const Size screen = screenSize();
+    const auto bar = add(create<Sprite>("slotAdventure_map_topbar.png"), 1);
+    bar->setAnchor(0.5F, 1);
+    bar->setPosition(screen.width / 2, screen.height);
+    bar->setCascadeOpacity(true);
+    const Point middle = bar->size().center() + Point{0, 4};
+    bar->add(create<Sprite>("slotAdventure_map_topbar_text.png"))->setPosition(middle - Point{130, 0});
+    const auto top = bar->add(
+        create<BitmapLabel>(machineResource("Slots_freespin_number.fnt"),
+                            GameUtil::formatNumberWithFormat(SlotsRoomCollectBonus::getWinBonus(FULL_MAP))));
+    top->setScale(0.62F);
+    top->setPosition(middle + Point{190, 0});
+
+    const auto closeButton = add(create<Button>("slotAdventure_map_btn_close.png"), 2);
+    closeButton->setName("close");
+    closeButton->setPosition(screen.width - 44, screen.height - 42);
+    closeButton->onTap([this] { leaveMap(); });
+}
+
+void SlotsAdventureMapView::loadBottomBar() {
+    const auto bar = add(create<Sprite>("slotAdventure_map_bottombar.png"), 1);
+    bar->setAnchor(0.5F, 0);
+    bar->setPosition(screenSize().width / 2, 0);
+    bar->setCascadeOpacity(true);
+    const float left = 28, right = 372, upper = 62, lower = 28;
+    const auto dragons = addTip(*bar, "slotAdventure_map_tip1.png", {left + 24, upper});
+    dragonCount_ = bar->add(create<Sprite>());
+    dragonCount_->setPosition(left + 10, upper);
+    bet_ = addTip(*bar, "slotAdventure_map_tip2.png", {left, lower});
+    reward_ = addTip(*bar, "slotAdventure_map_tip3.png", {right, upper});
+    nextReward_ = addTip(*bar, "slotAdventure_map_tip4.png", {right, lower});
+
+    collect_ = bar->add(create<Button>("slotAdventure_map_btn_collect.png", "",
+                                       "slotAdventure_map_btn_collect_disabled.png"));
+    collect_->setName("collect");
+    collect_->setPosition(bar->size().width - 112, 46);
+    collect_->setTitle(I18N("COLLECT"), 26);
+    collect_->title()->setMaxWidth(collect_->size().width - 24);
+    collect_->onTap([this] { onCollectClick(); });
+    glow_ = collect_->add(create<Sprite>("slotAdventure_map_btn_collect.png"));
+    glow_->setPosition(collect_->size().center());
+    glow_->setBlend(Blend::Add);
+    glow_->setOpacity(0);
+}
+
+SlotsAdventureMapView::Tip SlotsAdventureMapView::addTip(Node& bar, const char* picture, Point place) {
+    const Tip tip{bar.add(create<Sprite>(picture)),
+                  bar.add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 20.0F))};
+    tip.words->setAnchor(0, 0.5F);
+    tip.words->setPosition(place);
+    tip.number->setAnchor(0, 0.5F);
+    tip.number->setPosition(place + Point{tip.words->size().width + 6, 0});
+    tip.number->setColor({255, 226, 122});
+    return tip;
+}
+
+void SlotsAdventureMapView::Tip::show(const std::string& text) {
+    number->setText(text);
+    words->setVisible(true);
+    number->setVisible(true);
+}
+
+void SlotsAdventureMapView::Tip::hide() {
+    words->setVisible(false);
+    number->setVisible(false);
+}
+
+// ---- progress --------------------------------------------------------------------------------------------
+
+void SlotsAdventureMapView::updateProgress(int pieces) {
+    constexpr int EARLY_PIECES = 6;
+    createMap();
+    updateTips();
+    updateButton(pieces);
+    if (pieces < EARLY_PIECES) bonus_.hideMinBetPanel();
+}
+
+void SlotsAdventureMapView::updateTips() {
+    const int pieces = state_.userJackpotPercent;
+    const auto chips = [](int count) {
+        return GameUtil::formatNumberWithFormat(SlotsRoomCollectBonus::getWinBonus(count));
+    };
+    dragonCount_->setPicture("slotAdventure_map_tip1_" + std::to_string(bonus_.getNextDragonCount()) +
+                             ".png");
+    if (bonus_.canWinPiece()) {
+        bet_.hide();
+    } else {
+        bet_.show(GameUtil::formatNumberWithFormat(bonus_.getMinBetLimit()));
+    }
+    reward_.show(pieces >= FULL_MAP - 1
+                     ? GameUtil::getFormatChips(SlotsRoomCollectBonus::getWinBonus(pieces), 0)
+                     : chips(pieces));
+    if (pieces < FULL_MAP) {
+        nextReward_.show(chips(pieces + 1));
+    } else {
+        nextReward_.hide();
+    }
+}
+
+void SlotsAdventureMapView::updateButton(int pieces) {
+    collect_->setEnabled(pieces > 0);
+    if (pieces < FULL_MAP) {
+        glow_->stopActions();
+        glow_->setOpacity(0);
+    } else if (glow_->actionCount() == 0) {
+        glow_->run(act::forever(act::sequence({act::fadeIn(0.8), act::fadeOut(0.8)})));
+    }
+}
+
+void SlotsAdventureMapView::createMap() {
+    constexpr double PIECES_LIE = 4.09;  // seconds into the animation that lays them
+    if (map_) map_->remove();
+    const int pieces = state_.userJackpotPercent;
+    const Point place = screenSize().center() + MAP_PLACE;
+    if (pieces <= 0) {
+        map_ = add(create<Sprite>(machineResource("Slots_collect_bonus_map.png")));
+        map_->setPosition(place);
+        return;
+    }
+    const auto map = add(create<Skeleton>(machineResource("Spine/dragonMap")));
+    map_ = map;
+    map->setPosition(place);
+    map->play("animation" + std::to_string(pieces + 1));
+    if (pieces < FULL_MAP) {
+        map->setScale(0.91F);
+        map->advance(PIECES_LIE);
+        map->setTimeScale(0);
+    } else {
+        map->setScale(0.88F);
+        map->advance(100);
+        lightFireworks();
+    }
+}
+
+void SlotsAdventureMapView::lightFireworks() {
+    const std::string file = machineResource("Slots_particle_fireworks.plist");
+    if (!Engine::get().files().exists(file)) return;
+    auto& random = Engine::get().random();
+    const Size screen = screenSize();
+    const auto holder = map_->add(create<Node>());
+    holder->setScale(0.1F * static_cast<float>(random.whole(6, 8)));
+    const auto rocket = holder->add(create<ParticleEmitter>(file));
+    rocket->setPosition(
+        -screen.width / 2 + 200 + static_cast<float>(random.whole(1, static_cast<int>(screen.width) - 400)),
+        screen.height / 2 - 50 - static_cast<float>(random.whole(1, 100)));
+    holder->run(act::sequence({act::delay(3), act::removeSelf()}));
+    map_->run(
+        act::sequence({act::delay(0.1 * random.whole(1, 10)), act::call([this] { lightFireworks(); })}));
+}
+
+// ---- the claim -------------------------------------------------------------------------------------------
+
+void SlotsAdventureMapView::onCollectClick() {
+    constexpr const char* STEP = "ShowCollectView";
+    if (!canLeave_) return;
+    if (state_.userJackpotPercent >= FULL_MAP) {
+        sendClaimRequest();
+    } else if (!delegate_.workflow.getFlowByName(STEP)) {
+        // Of equal steps the newest comes first: the question opens over the map.
+        delegate_.addPushFlow({.name = STEP, .sort = SlotsWorkflowSort::LevelJackpot + 1},
+                              [map = weak(this)] { return create<SlotsAdventureCollectTipWidget>(map); });
+    }
+}
+
+void SlotsAdventureMapView::sendClaimRequest() {
+    if (!std::exchange(canLeave_, false)) return;
+    delegate_.control->setPauseAddingChips(true);
+    state_.slotsCommand.claimUserJackpot(CLAIM_MAP);
+}
+
+void SlotsAdventureMapView::getClaimResult(Chips bonus) {
+    canLeave_ = true;
+    state_.userJackpotPercent = 0;
+    static_cast<SlotsAdventureGameView&>(delegate_).curCollectProgress = 0;
+    bonus_.refreshStandByAnimation();
+    if (bonus == SlotsRoomCollectBonus::getWinBonus(FULL_MAP)) {
+        delegate_.addCollectBonusWinFlow(bonus);  // its page counts the chips up
+        close();
+        return;
+    }
+    delegate_.control->setDelayAddingChips(HELD_BACK, bonus);
+    delegate_.control->setPauseAddingChips(false);
+    delegate_.control->flyCollectBonusCoins();
+    updateProgress(0);
+}
+
+}  // namespace slots

@@ -1,0 +1,308 @@
+#include "Slots/App/View/Adventure/SlotsAdventureSpinItemsWidget.h"
+
+#include <algorithm>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SpinFlowItem/SlotsSpinFlowAdventureItem.h"
+#include "Slots/App/Controller/SpinFlowItem/SlotsSpinTimeOutFlowAdventureItem.h"
+#include "Slots/App/Controller/StateManager/SlotsAdventureStateManager.h"
+#include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
+#include "Slots/App/View/Adventure/SlotsRoomCollectBonus.h"
+
+namespace slots {
+namespace {
+
+constexpr int RED_DRAGON = SlotsAdventureStateManager::RED_DRAGON;
+constexpr int BLUE_DRAGON = SlotsAdventureStateManager::BLUE_DRAGON;
+constexpr int WILDS_Z = 5;
+constexpr float EGG_SPEED = 2500;  // points a second
+constexpr float GAP_ABOVE = 200;   // between burnt symbols that wait above the window
+constexpr int SCATTERS_FOR_SUSPENSE = 2;
+
+}  // namespace
+
+SlotsAdventureSpinItemsWidget::SlotsAdventureSpinItemsWidget(SlotsAdventureGameView& gameView)
+    : SlotsSpinItemsWidget(gameView), laidWilds_(tableColumnCount, tableRowCount) {}
+
+SlotsAdventureGameView& SlotsAdventureSpinItemsWidget::gameView() const {
+    return static_cast<SlotsAdventureGameView&>(delegate);
+}
+
+SlotsAdventureStateManager& SlotsAdventureSpinItemsWidget::model() const {
+    return static_cast<SlotsAdventureStateManager&>(state());
+}
+
+void SlotsAdventureSpinItemsWidget::loadUI() {
+    SlotsSpinItemsWidget::loadUI();
+    featureLayout = add(create<Node>(), WILDS_Z);
+    featureLayout->setPosition(itemPanel->position());
+    featureLayout->setCascadeOpacity(true);
+}
+
+Ref<SlotsAdventureItemSprite> SlotsAdventureSpinItemsWidget::createSymbol(int id) {
+    return create<SlotsAdventureItemSprite>(id, featureMode_);
+}
+
+void SlotsAdventureSpinItemsWidget::forAllSymbols(const SymbolVisit& visit) {
+    for (const auto& symbol : itemList) visit(static_cast<SlotsAdventureItemSprite&>(*symbol));
+}
+
+// ---- the mode --------------------------------------------------------------------------------------------
+
+bool SlotsAdventureSpinItemsWidget::isFeature(int mode) const {
+    return featureMode_ == mode && delegate.isFreeSpin();
+}
+
+void SlotsAdventureSpinItemsWidget::setFeature(std::optional<int> mode, std::vector<int> strips) {
+    featureMode_ = mode;
+    featureStrips_ = std::move(strips);
+}
+
+void SlotsAdventureSpinItemsWidget::freeSpinCompleted() {
+    setFeature({}, {});
+    fire_ = Fire::Out;
+    clearWilds();
+    changeAllItems(false);
+    for (const auto& symbol : itemList) symbol->setVisible(true);
+}
+
+void SlotsAdventureSpinItemsWidget::clearWilds() {
+    featureLayout->removeChildren();
+    std::ranges::fill(laidWilds_, nullptr);
+    laidColumns_ = 0;
+}
+
+Ref<SlotsAdventureItemSprite> SlotsAdventureSpinItemsWidget::layWild(Cell cell) {
+    const auto wild = featureLayout->add(createSymbol(config().wildElementId));
+    wild->setPosition(getElementDefaultPostion(cell.col, cell.row));
+    *laidWilds_.find(cell) = wild;
+    item(cell)->showNormal();
+    item(cell)->setVisible(false);
+    return wild;
+}
+
+// ---- spins -----------------------------------------------------------------------------------------------
+
+Ref<SlotsSpinFlowItem> SlotsAdventureSpinItemsWidget::createSpinFlowItem() {
+    if (isStripMode() && delegate.isFreeSpin()) return create<SlotsSpinFlowAdventureItem>(featureMode_);
+    return SlotsSpinItemsWidget::createSpinFlowItem();
+}
+
+Ref<SlotsSpinTimeOutFlowItem> SlotsAdventureSpinItemsWidget::createTimeOutFlowItem() {
+    if (isStripMode() && delegate.isFreeSpin())
+        return create<SlotsSpinTimeOutFlowAdventureItem>(featureMode_);
+    return SlotsSpinItemsWidget::createTimeOutFlowItem();
+}
+
+void SlotsAdventureSpinItemsWidget::startSpin() {
+    if (isSpin) return;
+    if (isFeature(RED_DRAGON)) clearWilds();
+    SlotsSpinItemsWidget::startSpin();
+}
+
+int SlotsAdventureSpinItemsWidget::frozenColumns() const {
+    return isFeature(BLUE_DRAGON) ? static_cast<int>(featureStrips_.size()) : 0;
+}
+
+void SlotsAdventureSpinItemsWidget::calculateSpiningCount() {
+    spinningCount = tableColumnCount - frozenColumns();
+}
+
+void SlotsAdventureSpinItemsWidget::resetAllItems() {
+    SlotsSpinItemsWidget::resetAllItems();
+    showBufferItems(true);
+    forVisibleItems(
+        [this](SlotsItemSprite& symbol, Cell cell) { symbol.setVisible(*laidWilds_.find(cell) == nullptr); });
+}
+
+void SlotsAdventureSpinItemsWidget::receiveResultMessage() {
+    if (isSpin && isFeature(RED_DRAGON) && fire_ == Fire::Out) {
+        featureStrips_ = model().featureStrips;
+        fire_ = Fire::Awaited;
+    }
+    SlotsSpinItemsWidget::receiveResultMessage();
+}
+
+void SlotsAdventureSpinItemsWidget::receiveResult() {
+    if (isFeature(RED_DRAGON)) {
+        // The reels turn on until the fire comes; the wait for the result begins anew as a wait for it.
+        spinWorkflow.removeSpinTimeOutFlow();
+        addTimeoutItems(spinningCount);
+        return;
+    }
+    SlotsSpinItemsWidget::receiveResult();
+    if (featureMode_) featureStrips_ = model().featureStrips;
+}
+
+void SlotsAdventureSpinItemsWidget::onSpinTimeOut(bool needAlert) {
+    fire_ = Fire::Out;
+    SlotsSpinItemsWidget::onSpinTimeOut(needAlert);
+}
+
+// ---- scatters and the boy --------------------------------------------------------------------------------
+
+void SlotsAdventureSpinItemsWidget::checkNervousSpin(int column) {
+    if (spinningCount == 0 || scatterCount < SCATTERS_FOR_SUSPENSE) return;
+    const auto& boy = gameView().collectBonus;
+    if (boy && !std::exchange(isBoyNervous_, true)) boy->showNervousAnimation();
+    delayForNervousSpin(column + 1);
+}
+
+// A scatter greets as long as two more can still follow it.
+void SlotsAdventureSpinItemsWidget::onColumnSpinCompleted() {
+    SlotsSpinItemsWidget::onColumnSpinCompleted();
+    const int column = landedColumns();
+    const bool hasOthers = !scattersOf(1).empty() || !scattersOf(2).empty() || !scattersOf(3).empty();
+    if (column >= 4 && !hasOthers) return;
+    for (const auto& scatter : scattersOf(column))
+        static_cast<SlotsAdventureItemSprite&>(*scatter).showScriptAnimationOnce();
+}
+
+void SlotsAdventureSpinItemsWidget::onColumnsAllCompleted() {
+    SlotsSpinItemsWidget::onColumnsAllCompleted();
+    if (gameView().collectBonus) showBoysMood();
+}
+
+void SlotsAdventureSpinItemsWidget::showBoysMood() {
+    constexpr int SCATTERS_FOR_FREE_SPINS = 3;
+    constexpr int LUCKY_RUN = 3;  // winning spins one after another, or that many times the bet
+    SlotsRoomCollectBonus& boy = *gameView().collectBonus;
+    const bool isHappy = model().winCount >= LUCKY_RUN || state().win() >= LUCKY_RUN * state().getTotalBet();
+    if (std::exchange(isBoyNervous_, false)) {
+        if (scatterCount >= SCATTERS_FOR_FREE_SPINS) {
+            boy.showWinAnimation();
+        } else {
+            boy.showLoseAnimation();
+        }
+    } else if (isHappy) {
+        boy.showWinAnimation();
+    }
+}
+
+void SlotsAdventureSpinItemsWidget::forScatters(const SymbolVisit& visit) {
+    for (int column = 1; column <= tableColumnCount; ++column) {
+        for (const auto& scatter : scattersOf(column))
+            visit(static_cast<SlotsAdventureItemSprite&>(*scatter));
+    }
+}
+
+void SlotsAdventureSpinItemsWidget::showScatterBonusAnimation() {
+    forScatters([](SlotsAdventureItemSprite& scatter) { scatter.showScatterBonusAnimation(); });
+}
+
+// ---- the blue dragon -------------------------------------------------------------------------------------
+
+void SlotsAdventureSpinItemsWidget::changeScatterToEgg() {
+    forScatters([](SlotsAdventureItemSprite& scatter) { scatter.changeScatterToEgg(); });
+    playSound("SlotsAudio_boy_egg");
+}
+
+void SlotsAdventureSpinItemsWidget::showEggBecomeCold() {
+    forVisibleItems([this](SlotsItemSprite& symbol, Cell) {
+        if (symbol.visible() && symbol.itemId == config().wildElementId)
+            static_cast<SlotsAdventureItemSprite&>(symbol).showEggBecomeCold();
+    });
+}
+
+void SlotsAdventureSpinItemsWidget::freezeItems() {
+    while (laidColumns_ < static_cast<int>(featureStrips_.size())) {
+        const int column = featureStrips_[static_cast<std::size_t>(laidColumns_++)] + 1;
+        if (column >= 1 && column <= tableColumnCount) freezeColumn(column);
+    }
+}
+
+void SlotsAdventureSpinItemsWidget::freezeColumn(int column) {
+    for (int row = 1; row <= tableRowCount; ++row) layWild({column, row})->showEggFreeze();
+}
+
+// ---- the red dragon --------------------------------------------------------------------------------------
+
+void SlotsAdventureSpinItemsWidget::burnItems() {
+    if (fire_ != Fire::Awaited) return;
+    fire_ = Fire::Burning;
+    fadeReels(burningTime(), [this] { hideItemsToTop(); });
+}
+
+void SlotsAdventureSpinItemsWidget::fadeReels(double seconds, std::function<void()> done) {
+    itemPanel->stopActions();
+    itemPanel->run(act::sequence({act::fadeOut(seconds), act::call(std::move(done))}));
+}
+
+// In the order in which they will fall: none passes the window before the visible ones.
+Point SlotsAdventureSpinItemsWidget::placeAboveWindow(Cell cell) const {
+    const float column = config().rowPitch() * static_cast<float>(itemList.rows());
+    return getElementDefaultPostion(cell.col, cell.row) + Point{0, cell.row > tableRowCount ? column : 0};
+}
+
+void SlotsAdventureSpinItemsWidget::hideItemsToTop() {
+    if (fire_ == Fire::Out) return;  // the spin has ended by its time-out
+    fire_ = Fire::Burnt;
+    spinWorkflow.removeAllFlows();
+    const float window = config().rowPitch() * static_cast<float>(tableRowCount);
+    const auto hide = [&](SlotsItemSprite& symbol, Cell cell) {
+        const int order = cell.row > tableRowCount ? itemList.rows() - cell.row : cell.row;
+        symbol.showNormal();
+        symbol.setPosition(placeAboveWindow(cell) +
+                           Point{0, window + static_cast<float>(order + 1) * GAP_ABOVE});
+    };
+    forVisibleItems(hide);
+    forBufferItems(hide);
+    itemPanel->setOpacity(255);
+    isSpin = false;
+}
+
+void SlotsAdventureSpinItemsWidget::addEggItems() {
+    if (fire_ == Fire::Out) return;
+    if (fire_ != Fire::Burnt) {
+        itemPanel->stopActions();
+        hideItemsToTop();
+    }
+    fire_ = Fire::Out;
+    for (const int strip : featureStrips_) {
+        for (int row = 1; row <= tableRowCount; ++row) {
+            const Cell cell{strip + 1, row};
+            if (!item(cell) || state().getSpinResult(cell.col, row) != config().wildElementId) continue;
+            bringEgg(*layWild(cell), cell);
+        }
+    }
+    run(act::sequence({act::delay(eggShowTime()), act::call([this] { showItemsfromTop(); })}));
+}
+
+void SlotsAdventureSpinItemsWidget::bringEgg(SlotsAdventureItemSprite& egg, Cell) {
+    const Point rest = egg.position();
+    egg.setY(screenSize().height);
+    egg.run(act::sequence(
+        {act::moveTo((screenSize().height - rest.y) / EGG_SPEED, rest), act::call([&egg] { egg.land(); })}));
+}
+
+void SlotsAdventureSpinItemsWidget::showItemsfromTop() {
+    constexpr double FALL = 0.4, EACH_ROW = 0.07, SETTLING = 0.5;
+    setResultItems();
+    const auto fall = [&](SlotsItemSprite& symbol, Cell cell) {
+        const int lowest = cell.row > tableRowCount ? itemList.rows() : tableRowCount;
+        symbol.run(act::sequence({act::moveTo(FALL + (lowest - cell.row) * EACH_ROW, placeAboveWindow(cell)),
+                                  act::call([&symbol] { symbol.land(); })}));
+    };
+    forVisibleItems(fall);
+    showBufferItems(true);
+    forBufferItems(fall);
+    const double lastLands = FALL + (itemList.rows() - tableRowCount - 1) * EACH_ROW;
+    run(act::sequence(
+        {act::delay(lastLands + SETTLING), act::call([this] { showItemsfromTopCompleted(); })}));
+}
+
+void SlotsAdventureSpinItemsWidget::showItemsfromTopCompleted() {
+    spinningCount = 0;
+    onColumnsAllCompleted();
+}
+
+// ---- wins ------------------------------------------------------------------------------------------------
+
+void SlotsAdventureSpinItemsWidget::showLaidWildsWin() {
+    forVisibleItems([this](SlotsItemSprite& symbol, Cell cell) {
+        if (const auto wild = *laidWilds_.find(cell); wild && symbol.isWin) wild->showScaleEffect(false);
+    });
+}
+
+}  // namespace slots

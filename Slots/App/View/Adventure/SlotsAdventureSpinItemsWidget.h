@@ -1,0 +1,101 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "Slots/App/View/Adventure/SlotsAdventureItemSprite.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+
+namespace slots {
+
+class SlotsAdventureGameView;
+class SlotsAdventureStateManager;
+
+// Reels that two dragons play with. The red one burns the turning symbols away: eggs come down, the result
+// falls in behind them, and that ends the spin. The blue one freezes whole reels, from the right, into wilds
+// that stand until its free spins are over; only the others turn.
+//
+// Wilds that a dragon brings lie on a layer over the reels; the symbols below are hidden.
+class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
+  public:
+    explicit SlotsAdventureSpinItemsWidget(SlotsAdventureGameView& gameView);
+
+    void startSpin() override;
+    void receiveResultMessage() override;
+    void onSpinTimeOut(bool needAlert) override;
+    void onColumnSpinCompleted() override;
+    void onColumnsAllCompleted() override;
+    void resetAllItems() override;
+
+    // ---- the mode of the free spins, from the spin that wins them to their end ----
+    void setFeature(std::optional<int> mode, std::vector<int> strips = {});
+    virtual void freeSpinCompleted();
+
+    // ---- the blue dragon ----
+    // Lays wilds on the listed columns that have none yet.
+    void freezeItems();
+    virtual void showEggBecomeCold();
+    void changeScatterToEgg();
+
+    // ---- the red dragon ----
+    // The result is here, the fire is not yet over the reels.
+    bool isAwaitingFire() const { return fire_ == Fire::Awaited; }
+    void burnItems();
+    // The result falls in behind the eggs. Without effect once the spin has ended, or when done already.
+    void addEggItems();
+
+    void showScatterBonusAnimation();
+    // The wilds that lie over the reels cheer with the lines that they are on.
+    void showLaidWildsWin();
+
+  protected:
+    Ref<SlotsItemSprite> createItemSprite(int id) final { return createSymbol(id); }
+    Ref<SlotsSpinFlowItem> createSpinFlowItem() override;
+    Ref<SlotsSpinTimeOutFlowItem> createTimeOutFlowItem() override;
+    void loadUI() override;
+    void calculateSpiningCount() override;
+    void receiveResult() override;
+    void checkNervousSpin(int column) override;
+
+    // ---- hooks of skins ----
+    virtual Ref<SlotsAdventureItemSprite> createSymbol(int id);
+    virtual void freezeColumn(int column);
+    // An egg reaches its cell.
+    virtual void bringEgg(SlotsAdventureItemSprite& egg, Cell cell);
+    virtual double eggShowTime() const { return 0.7; }  // until the result falls in behind the eggs
+
+    virtual double burningTime() const { return 0.7; }
+
+    void fadeReels(double seconds, std::function<void()> done);
+    Ref<SlotsAdventureItemSprite> layWild(Cell cell);
+    using SymbolVisit = std::function<void(SlotsAdventureItemSprite&)>;
+    void forAllSymbols(const SymbolVisit& visit);
+    std::optional<int> featureMode() const { return featureMode_; }
+
+    Ref<Node> featureLayout;  // the layer of the dragons' wilds, in the coordinates of the reel window
+
+  private:
+    enum class Fire { Out, Awaited, Burning, Burnt };
+
+    SlotsAdventureGameView& gameView() const;
+    SlotsAdventureStateManager& model() const;
+    bool isFeature(int mode) const;  // its free spins run
+    int frozenColumns() const;
+    void forScatters(const SymbolVisit& visit);
+    void clearWilds();
+    // Takes the symbols above the window, and all steps of the reels with them.
+    void hideItemsToTop();
+    void showItemsfromTop();
+    void showItemsfromTopCompleted();
+    Point placeAboveWindow(Cell cell) const;
+    void showBoysMood();
+
+    std::optional<int> featureMode_;
+    std::vector<int> featureStrips_;  // from 0: columns that get eggs, or all frozen ones
+    Grid<Ref<SlotsAdventureItemSprite>> laidWilds_;
+    int laidColumns_ = 0;  // frozen columns whose wilds lie there
+    Fire fire_ = Fire::Out;
+    bool isBoyNervous_ = false;
+};
+
+}  // namespace slots

@@ -1,0 +1,317 @@
+#include "Slots/App/View/Adventure/SlotsRoomCollectBonus.h"
+
+#include <array>
+
+#include "Common/GameUtil.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowHandlerItem.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/StateManager/SlotsAdventureStateManager.h"
+#include "Slots/App/Edition.h"
+#include "Slots/App/View/Adventure/SlotsAdventureMapView.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/SlotsJackpotBetTip.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots {
+namespace {
+
+constexpr int FULL_MAP = 10;
+constexpr std::array<Chips, FULL_MAP + 1> REWARDS{0,      2'000,  5'000,   8'000,     10'000,    15'000,
+                                                  20'000, 50'000, 400'000, 1'000'000, 10'000'000};
+
+constexpr float ABOVE_BOTTOM_BAR = 128;
+constexpr float FROM_RIGHT_EDGE = 62;
+constexpr Point HIDDEN{470, -100};  // from the stone's place
+constexpr int TIPS = 1000;          // tag of the tips' action
+
+// The skeletons' animations bear Chinese names.
+namespace Boy {
+constexpr const char* ENTERS = "jinchang";
+constexpr const char* STANDS = "daiji";
+constexpr const char* STANDS_WITH_MAP = "daiji2";
+constexpr const char* GETS_PIECE = "huodesuipian";
+constexpr const char* THROWS_MAP = "rengditu";
+constexpr const char* BECOMES_NERVOUS = "jiayouyubei";
+constexpr const char* IS_NERVOUS = "jiayou";
+constexpr const char* CHEERS = "zhongjiang";
+constexpr const char* SULKS = "weizhongjiang";
+constexpr const char* LAUGHS = "fanyingdonghua";
+}  // namespace Boy
+
+constexpr const char* PIECE_ARRIVES = "animation";
+constexpr const char* MAP_TAKEN_BACK = "animation13";
+
+enum Track { GET_MAP = 1, THROW_MAP, SHOW_MAP, TAKE_BACK_MAP, NERVOUS, MOOD, LAUGH };
+
+Point stonePlace() {
+    return {screenSize().width - FROM_RIGHT_EDGE, ABOVE_BOTTOM_BAR};
+}
+
+}  // namespace
+
+SlotsRoomCollectBonus::SlotsRoomCollectBonus(SlotsBaseGameView& gameView)
+    : delegate_(gameView), state_(static_cast<SlotsAdventureStateManager&>(state())) {
+    constexpr double FIRST_TIP = 15;
+    loadBoy();
+    loadMinBetPanel();
+    loadTips();
+    gameView.run(act::sequence({act::delay(FIRST_TIP), act::call([this] { runTipAnimation(); })}));
+}
+
+SlotsRoomCollectBonus::~SlotsRoomCollectBonus() = default;
+
+int SlotsRoomCollectBonus::pieces() const {
+    return state_.userJackpotPercent;
+}
+
+// ---- the parts -------------------------------------------------------------------------------------------
+
+void SlotsRoomCollectBonus::loadBoy() {
+    stone_ = delegate_.add(create<Sprite>("Slots_stone.png"), SlotsWidgetZIndex::Players - 5);
+    stone_->setPosition(stonePlace() + HIDDEN);
+    stone_->setScale(1.8F);
+
+    boy_ = stone_->add(create<Skeleton>(machineResource("Spine/dragonBoy")));
+    boy_->setPosition(stone_->size().width / 2, stone_->size().height * 0.72F);
+    boy_->setVisible(false);
+    boy_->onEnd([this](int track, const std::string&) { onBoyEnd(track); });
+    boy_->onEvent([this](int, const std::string& event) {
+        if (event == "Event") throwMap();
+    });
+    boyTouch_ = boy_->add(create<Panel>(Size{150, 250}));
+    boyTouch_->setAnchor(0.5F, 0);
+    boyTouch_->setName("boy");
+    boyTouch_->onTap([this] { showMapView(); });
+
+    map_ = delegate_.add(create<Skeleton>(machineResource("Spine/dragonMap")), SlotsWidgetZIndex::PushWidget);
+    map_->setPosition(screenSize().center());
+    map_->setCascadeOpacity(true);
+    map_->onEnd([this](int track, const std::string&) { onMapEnd(track); });
+}
+
+void SlotsRoomCollectBonus::loadMinBetPanel() {
+    minBetPanel_ = delegate_.add(create<Sprite>("Slots_minbet_bg.png"), SlotsWidgetZIndex::Players - 6);
+    minBetPanel_->setAnchor(0.5F, 1);
+    minBetPanel_->setPosition(screenSize().width - 72, screenSize().height - 74);
+    minBetPanel_->setVisible(false);
+    minBet_ = minBetPanel_->add(create<BitmapLabel>(machineResource("Slots_bonus_number.fnt")));
+    minBet_->setPosition(minBetPanel_->size().width / 2, minBetPanel_->size().height * 0.27F);
+}
+
+void SlotsRoomCollectBonus::loadTips() {
+    tip_ = delegate_.add(create<Sprite>("Slots_bonus_tip_bg.png"), SlotsWidgetZIndex::Players - 4);
+    tip_->setAnchor(0.85F, 0);
+    tip_->setPosition(stonePlace() + Point{-10, 205});
+    tip_->setScale(0);
+    const Point middle = tip_->size().center() + Point{0, 10};
+    tipText_ = tip_->add(create<Sprite>());
+    tipText_->setPosition(middle);
+    dragonCount_ = tip_->add(create<Sprite>());
+    dragonCount_->setPosition(middle + Point{-26, 26});
+    dragon_ = tip_->add(create<Sprite>("Slots_bonus_tip1_bg.png"));
+    dragon_->setPosition(middle + Point{20, 26});
+}
+
+// ---- entry -----------------------------------------------------------------------------------------------
+
+void SlotsRoomCollectBonus::showEnterRoomAnimation() {
+    constexpr double SLIDE = 2;
+    stone_->run(act::sequence({act::delay(0.5), act::moveTo(SLIDE, stonePlace(), Ease::out(2))}));
+    stone_->run(act::sequence({act::delay(0.5), act::scaleTo(SLIDE, 1, Ease::out(2)), act::delay(0.5),
+                               act::call([this] { enterBoy(); })}));
+}
+
+void SlotsRoomCollectBonus::enterBoy() {
+    boy_->setVisible(true);
+    boy_->play(Boy::ENTERS);
+    boy_->queue(0, standBy(), true);
+    playSound("SlotsAudio_boy_enterRoom");
+}
+
+void SlotsRoomCollectBonus::skipEnterRoomAnimation() {
+    stone_->setPosition(stonePlace());
+    stone_->setScale(1);
+    boy_->setVisible(true);
+    boy_->play(standBy(), true);
+}
+
+// What was rolled up stays so.
+void SlotsRoomCollectBonus::setVisible(bool isVisible) {
+    for (const Ref<Node>& part : {Ref<Node>(stone_), Ref<Node>(map_), Ref<Node>(tip_)})
+        part->setVisible(isVisible);
+    if (!isVisible) minBetPanel_->setVisible(false);
+}
+
+// ---- moods -----------------------------------------------------------------------------------------------
+
+const char* SlotsRoomCollectBonus::standBy() const {
+    return pieces() > 0 ? Boy::STANDS_WITH_MAP : Boy::STANDS;
+}
+
+void SlotsRoomCollectBonus::refreshStandByAnimation() {
+    boy_->clearAll();
+    boy_->play(Boy::STANDS, true);
+    boyTouch_->setTouchEnabled(true);
+}
+
+// The end of a cleared animation gives the boy free to be touched, so he is held only after that.
+void SlotsRoomCollectBonus::showMood(int track, const char* animation, const char* sound) {
+    boy_->clearAll();
+    boyTouch_->setTouchEnabled(false);
+    boy_->queue(track, animation, false);
+    boy_->queue(track, track == NERVOUS ? Boy::IS_NERVOUS : standBy(), true);
+    if (sound && !delegate_.isFreeSpin()) playSound(sound);
+}
+
+void SlotsRoomCollectBonus::showNervousAnimation() {
+    showMood(NERVOUS, Boy::BECOMES_NERVOUS, "SlotsAudio_boy_nervous");
+}
+
+void SlotsRoomCollectBonus::showWinAnimation() {
+    showMood(MOOD, Boy::CHEERS, "SlotsAudio_boy_win");
+}
+
+void SlotsRoomCollectBonus::showLoseAnimation() {
+    showMood(MOOD, Boy::SULKS, nullptr);
+}
+
+void SlotsRoomCollectBonus::onBoyEnd(int track) {
+    if (track == GET_MAP) boy_->set(THROW_MAP, Boy::THROWS_MAP, false);
+    if (track == THROW_MAP) throwMap();  // unless the animation has said when
+    if (track == MOOD || track == LAUGH) boyTouch_->setTouchEnabled(true);
+}
+
+// ---- a piece of the map ----------------------------------------------------------------------------------
+
+void SlotsRoomCollectBonus::showCollectAnimation() {
+    delegate_.stopActions(TIPS);
+    map_->clearAll();
+    boy_->clearAll();
+    boyTouch_->setTouchEnabled(false);
+    isMapThrown_ = false;
+    map_->set(GET_MAP, PIECE_ARRIVES, false);
+    boy_->set(GET_MAP, Boy::GETS_PIECE, false);
+    playSound("SlotsAudio_map_get");
+}
+
+void SlotsRoomCollectBonus::throwMap() {
+    if (std::exchange(isMapThrown_, true)) return;
+    map_->clearAll();
+    map_->queue(SHOW_MAP, "animation" + std::to_string(pieces() + 1), false);
+    playSound("SlotsAudio_map_show");
+    if (pieces() >= FULL_MAP) takeBackFullMap();
+}
+
+void SlotsRoomCollectBonus::takeBackFullMap() {
+    map_->run(act::sequence({act::delay(4), act::fadeOut(0.3), act::call([this] {
+                                 map_->clearAll();
+                                 map_->set(TAKE_BACK_MAP, MAP_TAKEN_BACK, false);
+                                 if (mapView.expired()) showMapView();
+                             }),
+                             act::delay(1), act::fadeIn(0.5)}));
+}
+
+void SlotsRoomCollectBonus::onMapEnd(int track) {
+    const bool isFull = pieces() >= FULL_MAP;
+    if (track == (isFull ? TAKE_BACK_MAP : SHOW_MAP)) endShowMapFlow();
+    if (track == SHOW_MAP && !isFull && !canWinPiece()) showMinBetTips();
+}
+
+void SlotsRoomCollectBonus::endShowMapFlow() {
+    if (const auto step = std::exchange(collectFlow, nullptr)) step->end();
+    if (const auto view = mapView.lock()) view->updateProgress(pieces());
+    map_->clearAll();
+    showMood(LAUGH, Boy::LAUGHS, "SlotsAudio_boy_laugh");
+    shownTips_ = 0;
+    runTipAnimation();
+}
+
+void SlotsRoomCollectBonus::showMapView() {
+    constexpr const char* STEP = "ShowMapViewFlow";
+    if (delegate_.workflow.getFlowByName(STEP)) return;
+    delegate_.addPushFlow({.name = STEP, .sort = SlotsWorkflowSort::LevelJackpot + 1},
+                          [this] { return create<SlotsAdventureMapView>(delegate_, *this); });
+}
+
+Chips SlotsRoomCollectBonus::getWinBonus(int pieces) {
+    return pieces < 0 || pieces > FULL_MAP ? 0 : REWARDS[static_cast<std::size_t>(pieces)];
+}
+
+int SlotsRoomCollectBonus::getNextDragonCount() const {
+    return pieces() <= 6 ? 3 : pieces() <= 8 ? 4 : 5;
+}
+
+// ---- tips ------------------------------------------------------------------------------------------------
+
+void SlotsRoomCollectBonus::runTipAnimation() {
+    constexpr double PAUSE = 300;
+    delegate_.stopActions(TIPS);
+    delegate_.run(act::forever(act::sequence({act::call([this] { showTips(); }), act::delay(PAUSE)})), TIPS);
+}
+
+// The first tells how the next piece is won, which a full map has no use for.
+void SlotsRoomCollectBonus::showTips() {
+    const int number = pieces() >= FULL_MAP ? shownTips_ % 2 + 2 : shownTips_ % 3 + 1;
+    ++shownTips_;
+    tipText_->setPicture("Slots_bonus_tip" + std::to_string(number) + ".png");
+    tipText_->setPosition(tip_->size().center() + Point{0, number == 1 ? -12.0F : 10.0F});
+    dragonCount_->setPicture("slotAdventure_map_tip1_" + std::to_string(getNextDragonCount()) + ".png");
+    dragonCount_->setVisible(number == 1);
+    dragon_->setVisible(number == 1);
+    tip_->stopActions();
+    tip_->setScale(0);
+    tip_->run(act::sequence({act::scaleTo(0.3, 1.2F, Ease::sineOut()), act::scaleTo(0.1, 1, Ease::sineIn()),
+                             act::delay(3), act::scaleTo(0.1, 1.2F, Ease::sineOut()),
+                             act::scaleTo(0.3, 0, Ease::sineIn())}));
+}
+
+// ---- the least bet ---------------------------------------------------------------------------------------
+
+Chips SlotsRoomCollectBonus::getMinBetLimit() const {
+    const auto limits = edition().getSlotsJackpotMinBet(state_.roomName());
+    const auto next = static_cast<std::size_t>(pieces());
+    return next < limits.size() ? limits[next] : 0;
+}
+
+bool SlotsRoomCollectBonus::canWinPiece() const {
+    return state_.getTotalBet() >= getMinBetLimit();
+}
+
+void SlotsRoomCollectBonus::betChangeEvent() {
+    const bool canWin = canWinPiece();
+    if (canWin == canWinBonus_) return;
+    showMinBetTips();
+    if (canWin) hideMinBetPanel();
+}
+
+void SlotsRoomCollectBonus::showMinBetTips() {
+    constexpr double SECONDS = 5;
+    canWinBonus_ = canWinPiece();
+    if (!betTip_) {
+        betTip_ = delegate_.add(create<SlotsJackpotBetTip>(SlotsJackpotBetTip::Words{
+                                    "Slots_map_bet_yes.png", "Slots_map_bet_no.png", SECONDS}),
+                                SlotsWidgetZIndex::BottomBar + 1);
+        betTip_->setPosition(screenSize().width - 240, 190);
+    }
+    betTip_->show(canWinBonus_, getMinBetLimit());
+    if (!canWinBonus_) showMinBetPanel();
+}
+
+void SlotsRoomCollectBonus::showMinBetPanel() {
+    minBet_->setText(GameUtil::formatNumberWithFormat(getMinBetLimit()));
+    if (delegate_.isFreeSpin()) return;
+    minBetPanel_->stopActions();
+    minBetPanel_->setVisible(true);
+    minBetPanel_->run(act::flipY(1, 130, 0, Ease::elasticOut()));
+    playSound("SlotsAudio_opening_bonusBg");
+}
+
+void SlotsRoomCollectBonus::hideMinBetPanel() {
+    if (!minBetPanel_->visible()) return;
+    minBetPanel_->stopActions();
+    minBetPanel_->run(act::sequence({act::flipY(0.5, 0, -180), act::hide()}));
+}
+
+}  // namespace slots

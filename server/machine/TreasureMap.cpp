@@ -1,0 +1,56 @@
+#include <algorithm>
+#include <array>
+
+#include "server/machine/PersonalPrize.h"
+
+namespace server {
+
+namespace {
+
+constexpr int PIECES = 10;
+constexpr std::array DRAGONS{10, 12};  // symbols: the blue one, the red one
+constexpr std::array<Chips, PIECES + 1> REWARDS{0,      2'000,  5'000,   8'000,     10'000,    15'000,
+                                                20'000, 50'000, 400'000, 1'000'000, 10'000'000};
+
+// The later pieces ask for longer lines of dragons.
+int dragonsFor(int pieces) {
+    return pieces < 7 ? 3 : pieces < 9 ? 4 : 5;
+}
+
+// A map in ten pieces, which lines of dragons bring. It pays at any time, and the more the fuller it is.
+class TreasureMap : public PersonalPrize {
+  public:
+    int complete() const override { return PIECES; }
+    void grow(const Machine& machine, const Stake& stake, const Spin& spin, PrizeState& state) const override;
+    Chips worth(const PrizeState& state) const override {
+        return REWARDS[static_cast<std::size_t>(state.progress)];
+    }
+
+  private:
+    static int longestDragonLine(const Machine& machine, const Spin& spin);
+};
+
+const bool entered = PersonalPrizes::all().add<TreasureMap>("map");
+
+void TreasureMap::grow(const Machine& machine, const Stake& stake, const Spin& spin,
+                       PrizeState& state) const {
+    const auto piece = static_cast<std::size_t>(state.progress);
+    const Chips leastStake = piece < machine.jackpotMinBets.size() ? machine.jackpotMinBets[piece] : 0;
+    if (stake.total >= leastStake && longestDragonLine(machine, spin) >= dragonsFor(state.progress))
+        ++state.progress;
+}
+
+// The first reel tells the symbol of a line: no wild ever stands there.
+int TreasureMap::longestDragonLine(const Machine& machine, const Spin& spin) {
+    int longest = 0;
+    for (const LineWin& win : spin.lines) {
+        const int row = machine.lines[static_cast<std::size_t>(win.line)].front();
+        const int symbol = spin.reels[static_cast<std::size_t>(row * machine.columns)];
+        if (std::ranges::count(DRAGONS, symbol) > 0) longest = std::max(longest, win.run);
+    }
+    return longest;
+}
+
+}  // namespace
+
+}  // namespace server
