@@ -81,13 +81,15 @@ void AdventureRules::spin(const Turn& turn, Spin& spin) const {
 // Never onto a scatter, nor onto the first reel, where no wild ever stands.
 void AdventureRules::throwEggs(const Turn& turn, Spin& spin) const {
     const Machine& machine = turn.machine;
-    const int eggs = leastEggs_ + turn.random.below(mostEggs_ - leastEggs_ + 1);
-    for (int egg = 0; egg < eggs; ++egg) {
+    constexpr int MOST_THROWS = 100;  // a developer may ask for scatters everywhere
+    int eggs = leastEggs_ + turn.random.below(mostEggs_ - leastEggs_ + 1);
+    for (int i = 0; eggs > 0 && i < MOST_THROWS; ++i) {
         const int reel = 1 + turn.random.below(machine.columns - 1);
         const int cell = reel + turn.random.below(machine.rows) * machine.columns;
         int& symbol = spin.reels[static_cast<std::size_t>(cell)];
         if (symbol == machine.scatter) continue;
         symbol = machine.wild;
+        --eggs;
         if (std::ranges::count(spin.featureStrips, reel) == 0) spin.featureStrips.push_back(reel);
     }
     std::ranges::sort(spin.featureStrips);

@@ -21,7 +21,6 @@ const bool registered = SlotsMachineType::add<SlotsAdventureStateManager>(
                           .texts = {{"title", "Slots_freespin_end_%s_bg_title.png"},
                                     {"content1", "Slots_freespin_end_r_bg_content1.png"},
                                     {"content2", "Slots_freespin_end_r_bg_content2.png"},
-                                    {"content3", "Slots_freespin_end_r_bg_content3.png"},
                                     {"button", "Slots_btn_back_%s_bg_title.png"}},
                           .leftAligned = {"content2"},
                           .countingTime = 0,

@@ -26,8 +26,8 @@ void SlotsAdventureCollectTipWidget::loadUI() {
     mainWidget = page;
 
     const auto words = page->add(create<Label>(I18N("You may claim reward for the\nacquired puzzles and "
-                                                     "make a fresh\nstart! Or collect more for higher\n"
-                                                     "reward up to 10,000,000!"),
+                                                    "make a fresh\nstart! Or collect more for higher\n"
+                                                    "reward up to 10,000,000!"),
                                                GLOBAL_FONT_NAME_IOS(), 26.0F));
     words->setColor(INK);
     words->setBox({page->size().width - 110, 0}, Align::Center);

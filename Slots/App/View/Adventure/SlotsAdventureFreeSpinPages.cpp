@@ -25,15 +25,10 @@ std::string layoutOf(const SlotsBaseGameView& view, const std::string& page) {
     return page + (isBlue(view) ? "_Blue" : "_Red");
 }
 
-void addTexts(const SlotsBaseGameView& view, Node& background, Node& button, SlotsFreeSpinPage page,
-              PagePositions places) {
+SlotsFreeSpinPage named(const SlotsBaseGameView& view, SlotsFreeSpinPage page) {
     for (auto& [place, picture] : page.texts)
         picture = fill(picture, {std::string(isBlue(view) ? "b" : "r")});
-    if (!isBlue(view)) {
-        for (auto* place : {&places.title, &places.content1, &places.content2, &places.content3})
-            if (*place) (*place)->x *= -1;
-    }
-    SlotsFreeSpinPageParts::addTexts(background, button, page, places);
+    return page;
 }
 
 }  // namespace
@@ -44,7 +39,9 @@ std::string SlotsAdventureFreeSpinStartViewLocalized::getWidgetJsonName() const 
 
 void SlotsAdventureFreeSpinStartViewLocalized::loadUI() {
     SlotsFarmFreeSpinStartWidget::loadUI();
-    addTexts(delegate, *imgBg, *btnStart, config().room.startPage, config().freeSpinStartPagePos);
+    PagePositions places = config().freeSpinStartPagePos;
+    if (!isBlue(delegate) && places.title) places.title->x *= -1;
+    SlotsFreeSpinPageParts::addTexts(*imgBg, *btnStart, named(delegate, config().room.startPage), places);
 }
 
 std::string SlotsAdventureFreeSpinEndViewLocalized::layoutName() const {
@@ -53,7 +50,8 @@ std::string SlotsAdventureFreeSpinEndViewLocalized::layoutName() const {
 
 void SlotsAdventureFreeSpinEndViewLocalized::loadPage() {
     SlotsFarmFreeSpinEndWidget::loadPage();
-    addTexts(delegate, *imgBg, *btnBack, config().room.endPage, config().freeSpinEndPagePos);
+    SlotsFreeSpinPageParts::addTexts(*imgBg, *btnBack, named(delegate, config().room.endPage),
+                                     config().freeSpinEndPagePos);
 }
 
 }  // namespace slots

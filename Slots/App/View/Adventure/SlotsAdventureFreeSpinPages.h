@@ -6,8 +6,8 @@
 namespace slots {
 
 // The pages round the free spins belong to the dragon that plays them: each has a layout of its own, and "%s"
-// in the name of a text picture stands for "r" or "b". What the machine's file places beside the middle for
-// the blue one lies on the other side for the red one.
+// in the name of a text picture stands for "r" or "b". The title of the start page is placed for the blue
+// one, who stands on the right; the red one stands on the left.
 
 class SlotsAdventureFreeSpinStartViewLocalized : public SlotsFarmFreeSpinStartWidget {
   public:

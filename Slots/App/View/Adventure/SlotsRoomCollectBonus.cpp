@@ -21,7 +21,7 @@ constexpr int FULL_MAP = 10;
 constexpr std::array<Chips, FULL_MAP + 1> REWARDS{0,      2'000,  5'000,   8'000,     10'000,    15'000,
                                                   20'000, 50'000, 400'000, 1'000'000, 10'000'000};
 
-constexpr float ABOVE_BOTTOM_BAR = 128;
+constexpr float ABOVE_BOTTOM_BAR = 142;
 constexpr float FROM_RIGHT_EDGE = 62;
 constexpr Point HIDDEN{470, -100};  // from the stone's place
 constexpr int TIPS = 1000;          // tag of the tips' action
