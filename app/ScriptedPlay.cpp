@@ -68,7 +68,7 @@ const ScriptedPlay::Step* ScriptedPlay::find(const std::string& name) {
     static constexpr Step STEPS[] = {
         {"wait", 1, 1, &ScriptedPlay::wait},   {"tap", 1, 2, &ScriptedPlay::tap},
         {"hold", 3, 3, &ScriptedPlay::hold},   {"drag", 5, 5, &ScriptedPlay::drag},
-        {"key", 1, 1, &ScriptedPlay::key},     {"force", 1, 1, &ScriptedPlay::force},
+        {"key", 1, 1, &ScriptedPlay::key},     {"force", 1, 50, &ScriptedPlay::force},
         {"fault", 1, 3, &ScriptedPlay::fault}, {"shot", 1, 1, &ScriptedPlay::shot},
         {"state", 0, 0, &ScriptedPlay::state}, {"quit", 0, 0, &ScriptedPlay::quit},
     };
@@ -157,10 +157,10 @@ void ScriptedPlay::key(Words words) {
 
 void ScriptedPlay::force(Words words) {
     const auto presets = server::presetNames();
-    if (std::ranges::find(presets, words[0]) == presets.end()) {
+    if (words.size() == 1 && std::ranges::find(presets, words[0]) == presets.end()) {
         throw BadStep(fmt::format("a result is one of {}, not {}", fmt::join(presets, ", "), words[0]));
     }
-    game_.application().server().forceNext(words[0]);
+    game_.application().server().forceNext({words.begin(), words.end()});
 }
 
 void ScriptedPlay::fault(Words words) {

@@ -15,7 +15,7 @@ struct BadStep : std::runtime_error {
 
 // Plays the game in a person's place, one step a line:
 //   wait SECONDS                 tap X Y | tap @NAME          hold X Y SECONDS
-//   drag X1 Y1 X2 Y2 SECONDS     key back                     force PRESET
+//   drag X1 Y1 X2 Y2 SECONDS     key back                     force PRESET | force SYMBOLS
 //   fault KIND [COMMAND] [SECONDS]    shot FILE.png           state               quit
 // Places are in design points from the lower left. Empty lines and those that begin with # are passed over.
 class ScriptedPlay {

@@ -239,8 +239,8 @@ std::vector<Batch> GameServer::poll() {
 void GameServer::order(Fault fault) {
     impl_->order(std::move(fault));
 }
-void GameServer::forceNext(std::string preset) {
-    impl_->world.forcedNext = std::move(preset);
+void GameServer::forceNext(std::vector<std::string> outcome) {
+    impl_->world.forcedNext = std::move(outcome);
 }
 const Account& GameServer::account() const {
     return impl_->world.account;

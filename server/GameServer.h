@@ -58,7 +58,7 @@ class GameServer {
     void order(Fault fault);
 
     // Outcome of the next spin, one of presetNames().
-    void forceNext(std::string preset);
+    void forceNext(std::vector<std::string> outcome);
 
     const Account& account() const;
 

@@ -60,8 +60,8 @@ struct World {
     std::map<int, Progress> progress;  // by machine id
     DoubleUp doubleUp;
     std::optional<Seat> seat;
-    std::set<std::string> zones;  // logged in
-    std::string forcedNext;       // preset for the next spin
+    std::set<std::string> zones;          // logged in
+    std::vector<std::string> forcedNext;  // outcome of the next spin, as its "test" would say it
 
     // What is going on at the player's seat, in the machine room or in the tournament there.
     Progress& seatProgress();

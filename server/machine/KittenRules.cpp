@@ -15,19 +15,10 @@ constexpr int FRIENDS = 3;
 constexpr int LEAST_IN_A_ROW = 3;
 constexpr int LEAST_SCATTERS = 3;
 
-// Four friends and the bonus win free spins. Each kind brings a gift, the greater the more of them there are:
-// 0 the multiplier, 1 the number of spins, 2 what each of its kind pays in them, times the bet.
-struct Gift {
-    int multiplier;
-    int spins;
-    int bonusPay;
-};
-constexpr std::array<Gift, FRIENDS + 2> GIFTS{
-    {{1, 5, 0}, {2, 10, 50}, {3, 15, 100}, {5, 25, 200}, {10, 50, 400}}};
 constexpr int GIVES_BONUS_PAY = 2;
 
 // What a series remembers, and the client shows beside the reels.
-enum Memory { MULTIPLIER, SPINS, BONUS_PAY, MEMORY_SIZE };
+enum Memory { MULTIPLIER, SPINS, BONUS_PAY };
 
 class KittenRules : public MachineRules {
   public:
@@ -41,10 +32,14 @@ class KittenRules : public MachineRules {
   private:
     void drawTallSymbols(const Turn& turn, std::vector<int>& grid) const;
     void payFriends(const Turn& turn, int company, Spin& spin) const;
+    std::vector<int> giftsOf(const std::vector<int>& grid) const;
 
     std::vector<std::vector<int>> chances_;       // by reel: of each tall symbol, in 100 spins
     std::array<int, LONGEST_RUN + 1> company_{};  // pays of any friends in a row, times the total bet
-    std::vector<int> criticals_;                  // multipliers of a friend on the last reel, all as likely
+    // Four friends and the bonus win free spins. Each kind brings a gift, the greater the more of them there
+    // are: 0 the multiplier, 1 the number of spins, 2 what each of its kind pays in them, times the bet.
+    std::array<std::vector<int>, FRIENDS> gifts_;
+    std::vector<int> criticals_;  // multipliers of a friend on the last reel, all as likely
 };
 
 const bool entered = MachineTypes::all().add<KittenRules>(7);
@@ -78,17 +73,11 @@ void fillReels(const Machine& machine, std::vector<int>& grid) {
         if (grid[cell % columns] <= machine.bonus) grid[cell] = grid[cell % columns];
 }
 
-std::vector<int> gifts(const std::vector<int>& grid) {
-    const auto from = [&](int symbol) {
-        return GIFTS[static_cast<std::size_t>(std::count(grid.begin(), grid.begin() + 4, symbol))];
-    };
-    return {from(0).multiplier, from(1).spins, from(2).bonusPay};
-}
-
 void KittenRules::read(const Json& machineFile) {
     const Json& rules = machineFile.at("Server");
     chances_ = rules.at("tallSymbols").get<std::vector<std::vector<int>>>();
     criticals_ = rules.at("criticals").get<std::vector<int>>();
+    gifts_ = rules.at("gifts").get<std::array<std::vector<int>, FRIENDS>>();
     const auto pays = rules.at("company").get<std::vector<int>>();
     if (pays.size() != 3) throw std::runtime_error("company pays for three, four and five friends");
     std::ranges::copy(pays, company_.begin() + LEAST_IN_A_ROW);
@@ -102,6 +91,8 @@ std::string KittenRules::check(const Machine& machine) const {
         if (reel.size() != kinds || std::accumulate(reel.begin(), reel.end(), 0) > 100)
             return "the chances of a reel's tall symbols are wrong";
     }
+    for (const auto& gifts : gifts_)
+        if (gifts.size() != 5) return "a friend has not one gift for each number of his kind";
     for (const auto& strip : machine.strips)
         if (std::ranges::any_of(strip, [&](int symbol) { return symbol <= machine.bonus; }))
             return "a tall symbol on a strip";
@@ -142,9 +133,18 @@ void KittenRules::spin(const Turn& turn, Spin& spin) const {
                            std::count(spin.reels.begin(), spin.reels.begin() + 5, GIVES_BONUS_PAY);
     }
     if (company == 4 && spin.reels[4] == machine.bonus) {
-        spin.featureStrips = gifts(spin.reels);
+        spin.featureStrips = giftsOf(spin.reels);
         spin.freeSpins = spin.featureStrips[SPINS];
     }
+}
+
+std::vector<int> KittenRules::giftsOf(const std::vector<int>& grid) const {
+    std::vector<int> gifts;
+    for (int symbol = 0; symbol < FRIENDS; ++symbol) {
+        const auto count = std::count(grid.begin(), grid.begin() + 4, symbol);
+        gifts.push_back(gifts_[static_cast<std::size_t>(symbol)][static_cast<std::size_t>(count)]);
+    }
+    return gifts;
 }
 
 // One win, told on the line along the top of the reels.
@@ -169,11 +169,10 @@ WaitingSeries KittenRules::comeBack(const Machine& machine, Series& series, Rand
 
 bool KittenRules::accepts(const Machine&, const std::vector<int>& memory) const {
     if (memory.empty()) return true;
-    const auto isGiven = [&](int Gift::*gift, Memory place) {
-        return std::ranges::any_of(GIFTS, [&](const Gift& each) { return each.*gift == memory[place]; });
-    };
-    return memory.size() == MEMORY_SIZE && isGiven(&Gift::multiplier, MULTIPLIER) &&
-           isGiven(&Gift::spins, SPINS) && isGiven(&Gift::bonusPay, BONUS_PAY);
+    if (memory.size() != gifts_.size()) return false;
+    for (std::size_t i = 0; i < memory.size(); ++i)
+        if (std::ranges::find(gifts_[i], memory[i]) == gifts_[i].end()) return false;
+    return true;
 }
 
 }  // namespace

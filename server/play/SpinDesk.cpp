@@ -35,7 +35,7 @@ Refusal SpinDesk::readForcedOutcome(const Parameters& parameters, std::optional<
         if (!world_.developer) return {Error::BadParameter, "forced results are for developers"};
         test = parameters.texts("test");
     } else if (!world_.forcedNext.empty()) {
-        test = {world_.forcedNext};
+        test = world_.forcedNext;
     } else {
         return {};
     }

@@ -12,8 +12,7 @@ const bool registered = SlotsMachineType::add<SlotsKittenStateManager>(
     {.id = 7,
      .room = {.view = "SlotsKittenGameView",
               .startPage = SlotsFreeSpinPage::opening("SlotsKittenFreeSpinStartWidgetLocalized"),
-              .endPage = SlotsFreeSpinPage::closing("SlotsKittenFreeSpinEndWidgetLocalized"),
-              .payTable = {"SlotsKittenPayTableWidget"}}});
+              .endPage = SlotsFreeSpinPage::closing("SlotsKittenFreeSpinEndWidgetLocalized")}});
 }
 
 void SlotsKittenStateManager::spinWebCompleted(const SpinResult& result) {
@@ -71,6 +70,10 @@ std::vector<int> SlotsKittenStateManager::getDefaultSpinResult() const {
     constexpr int hidden = SLOTS_MAGIC_ITEM;
     return {0,      1,      4, 4, 2,      hidden, hidden, 4,  5, hidden,
             hidden, hidden, 6, 4, hidden, hidden, hidden, 11, 6, hidden};
+}
+
+SlotsKittenStateManager& kittenState() {
+    return static_cast<SlotsKittenStateManager&>(state());
 }
 
 }  // namespace slots

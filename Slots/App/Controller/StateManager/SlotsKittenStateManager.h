@@ -34,4 +34,7 @@ class SlotsKittenStateManager : public SlotsBaseStateManager {
     void takeFeature(const std::vector<int>& values);
 };
 
+// Only inside a machine of this type.
+SlotsKittenStateManager& kittenState();
+
 }  // namespace slots

@@ -14,7 +14,7 @@ void SlotsAnimationEffect::playOnce(const std::string& path, Point place) {
 void SlotsAnimationEffect::tick(double dt) {
     if (!animationFinished_) return;
     showTime_ -= dt;
-    if (showTime_ < 0) closeWidget();
+    if (showTime_ < 0) animationOver();
 }
 
 void SlotsAnimationEffect::closeWidget() {

@@ -17,6 +17,8 @@ class SlotsAnimationEffect : public PushedWidget {
     void playOnce(const std::string& path, Point place);
     // Ends the step; only the first call counts.
     void closeWidget();
+    // The animation has been seen.
+    virtual void animationOver() { closeWidget(); }
 
     Ref<Skeleton> skeletonNode;
 

@@ -1,0 +1,67 @@
+#include "Slots/App/View/Kitten/SlotsKittenConfig.h"
+
+#include <algorithm>
+#include <array>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/SlotsConfig.h"
+#include "Slots/App/View/Kitten/SlotsKittenFeaturePages.h"
+
+namespace slots {
+
+SlotsKittenRun findKittenRun(const std::vector<int>& topSymbols) {
+    constexpr int LAST_START = 3;
+    SlotsKittenRun run;
+    if (topSymbols.empty() || !isKittenFriend(topSymbols.front())) return run;
+    int symbol = topSymbols.front();
+    for (int column = 2; column <= static_cast<int>(topSymbols.size()); ++column) {
+        const int here = topSymbols[static_cast<std::size_t>(column - 1)];
+        if (here == symbol) {
+            ++run.count;
+        } else if (column <= LAST_START && isKittenTall(here)) {
+            symbol = here;
+            run = {column, 1};
+        } else {
+            break;
+        }
+    }
+    return run;
+}
+
+std::optional<SlotsKittenCounter> SlotsKittenFeatureType(int id) {
+    switch (id) {
+        case SlotsKittenItemId::wawa:
+            return SlotsKittenCounter::multiplier;
+        case SlotsKittenItemId::teddy:
+            return SlotsKittenCounter::spin;
+        case SlotsKittenItemId::wesley:
+            return SlotsKittenCounter::scatter;
+        default:
+            return {};
+    }
+}
+
+int kittenCounterValue(SlotsKittenCounter counter, int friends) {
+    constexpr std::array<std::array<int, 5>, 3> values{
+        {{1, 2, 3, 5, 10}, {5, 10, 15, 25, 50}, {0, 50, 100, 200, 400}}};
+    return values[static_cast<std::size_t>(counter)][static_cast<std::size_t>(std::clamp(friends, 0, 4))];
+}
+
+const SlotsKittenRoom& kittenRoom() {
+    static const std::array<SlotsKittenRoom, 2> rooms{
+        {{.name = "slotKitten",
+          .featurePage = [] { return Ref<PushedWidget>(create<SlotsKittenThreeDogWidget>()); },
+          .featureZ = SlotsWidgetZIndex::PushWidget,
+          .isPanelLeft = true,
+          .animatesWhileLanding = true},
+         {.name = "slotBear",
+          .featurePage = [] { return Ref<PushedWidget>(create<SlotsBearFeatureSpineWidget>()); },
+          .featureZ = SlotsWidgetZIndex::ElementAnimation,
+          .isPanelLeft = false,
+          .animatesWhileLanding = false}}};
+    const auto found = std::ranges::find(rooms, state().roomName(), &SlotsKittenRoom::name);
+    return found == rooms.end() ? rooms.front() : *found;
+}
+
+}  // namespace slots

@@ -1,0 +1,94 @@
+#include "Slots/App/View/Kitten/SlotsKittenFeaturePages.h"
+
+#include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/View/Kitten/SlotsKittenGameView.h"
+#include "engine/widgets/Mask.h"
+#include "host/platform/SoundManager.h"
+
+namespace slots {
+namespace {
+
+constexpr const char* SOUND = "SlotsAudio_item3_2";
+
+enum LayoutTag { LIGHT_BACKGROUND = 284, LIGHT_TEXT = 285, BONE_BACKGROUND = 246 };
+
+}  // namespace
+
+// ---- banner ----------------------------------------------------------------------------------------------
+
+std::string SlotsKittenEnterFeatureWidget::getWidgetJsonName() const {
+    return machineLayout("Slots_FreespinStart");
+}
+
+void SlotsKittenEnterFeatureWidget::loadUI() {
+    PushedWidget::loadUI();
+    need(*mainWidget, BONE_BACKGROUND)->setVisible(false);
+    const auto background = need(*mainWidget, LIGHT_BACKGROUND);
+    const auto text = need(*background, LIGHT_TEXT);
+    background->setCascadeOpacity(true);
+    text->setVisible(false);
+    text->add(create<Sprite>("Slots_freespin_feature_triggered.png"))->setPosition(text->size().center());
+    background->setScale(0);
+    background->run(act::sequence(
+        {act::scaleTo(0.4, 1, Ease::sineOut()), act::on(text, act::show()),
+         act::on(text, act::jumpBy(0.4, {}, 10, 1)), act::delay(0.3), act::on(text, act::hide()),
+         act::together({act::scaleTo(0.5, 3), act::fadeOut(0.5)}), act::call([this] { close(); })}));
+}
+
+void SlotsKittenEnterFeatureWidget::onEnter() {
+    PushedWidget::onEnter();
+    playSound("SlotsAudio_feature_triggered");
+}
+
+// ---- the friends come ------------------------------------------------------------------------------------
+
+void SlotsKittenFeaturePage::loadUI() {
+    setSize(screenSize());
+    addShade(*this, 0, -10);
+}
+
+void SlotsKittenFeaturePage::onEnter() {
+    SlotsAnimationEffect::onEnter();
+    if (gameView() && gameView()->isFreeSpin()) {
+        host::SoundManager::sharedInstance().pauseMusicBackground();
+    } else {
+        resources().stopMusicBackground();
+    }
+    playSound(SOUND);
+}
+
+void SlotsKittenFeaturePage::onExit() {
+    resources().stopMusicEffect(SOUND, false);
+    if (gameView() && gameView()->isFreeSpin()) host::SoundManager::sharedInstance().resumeMusicBackground();
+    SlotsAnimationEffect::onExit();
+}
+
+void SlotsKittenThreeDogWidget::loadUI() {
+    SlotsKittenFeaturePage::loadUI();
+    playOnce(machineResource("Spine/threedog"), size().center());
+}
+
+void SlotsKittenThreeDogWidget::onEnter() {
+    SlotsKittenFeaturePage::onEnter();
+    if (gameView()) static_cast<SlotsKittenGameView*>(gameView())->showShadow(true);
+}
+
+void SlotsBearFeatureSpineWidget::loadUI() {
+    constexpr float HIGHER = 20;
+    SlotsKittenFeaturePage::loadUI();
+    const auto window = add(create<Mask>(machineResource("Spine/mask_full.png")));
+    window->setAnchor(0.5F, 0.5F);
+    window->setPosition(size().center() + Point{0, HIGHER});
+    playOnce(machineResource("Spine/animation"), window->size().center());
+    window->add(skeletonNode->detach());
+}
+
+void SlotsBearFeatureSpineWidget::animationOver() {
+    if (const auto step = flowItem.lock()) step->pauseFlow = false;
+}
+
+}  // namespace slots

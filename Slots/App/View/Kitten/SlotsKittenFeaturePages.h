@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Slots/App/View/Effect/SlotsAnimationEffect.h"
+
+namespace slots {
+
+// What shows before the free spins: first the banner, then the room's own animation.
+
+class SlotsKittenEnterFeatureWidget : public PushedWidget {
+  public:
+    void onEnter() override;
+
+  protected:
+    std::string getWidgetJsonName() const override;
+    void loadUI() override;
+    void showEntrance() override {}  // the banner grows by itself
+};
+
+// An animation that the room plays before its free spins, over touches that nobody may hear.
+class SlotsKittenFeaturePage : public SlotsAnimationEffect {
+  public:
+    void onEnter() override;
+    void onExit() override;
+
+  protected:
+    void loadUI() override;
+    void showEntrance() override {}
+};
+
+// The friends come together, over the whole screen.
+class SlotsKittenThreeDogWidget : public SlotsKittenFeaturePage {
+  public:
+    void onEnter() override;
+
+  protected:
+    void loadUI() override;
+};
+
+// They are seen in a window over the reels. The last picture stays, and the game goes on, until the free
+// spins begin.
+class SlotsBearFeatureSpineWidget : public SlotsKittenFeaturePage {
+  protected:
+    void loadUI() override;
+    void animationOver() override;
+};
+
+}  // namespace slots

@@ -1,0 +1,131 @@
+#include "Slots/App/View/Kitten/SlotsKittenFreeSpinPages.h"
+
+#include "Common/GameUtil.h"
+#include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "Slots/App/View/Kitten/SlotsKittenGameView.h"
+#include "host/platform/SoundManager.h"
+
+namespace slots {
+namespace {
+
+const bool registered =
+    StartPages::all().add<SlotsKittenFreeSpinStartWidget>("SlotsKittenFreeSpinStartWidget") &&
+    StartPages::all().add<SlotsKittenFreeSpinStartWidgetLocalized>(
+        "SlotsKittenFreeSpinStartWidgetLocalized") &&
+    EndPages::all().add<SlotsKittenFreeSpinEndWidget>("SlotsKittenFreeSpinEndWidget") &&
+    EndPages::all().add<SlotsKittenFreeSpinEndWidgetLocalized>("SlotsKittenFreeSpinEndWidgetLocalized");
+
+enum StartTag { LIGHT_BACKGROUND = 284, START_BOARD = 246, START_TEXT = 262, START_BUTTON = 378 };
+enum EndTag { END_BOARD = 263, WIN_TITLE = 264, WIN_LABEL = 266, GUARANTEE_TITLE = 267, END_BUTTON = 379 };
+
+constexpr const char* COUNTING_SOUND = "Slots/Audio/SlotsAudio_NumberUp.wav";
+constexpr const char* COUNTED_SOUND = "SlotsAudio_NumberUp_end";
+constexpr int COUNTING_TICKS = 300;
+constexpr Chips SMALL_WIN = 10;  // times the bet
+
+void wobble(Node& button) {
+    const auto once = act::sequence({act::rotateBy(0.15, -6), act::rotateBy(0.15, 6)});
+    button.run(act::forever(act::sequence({act::repeat(2, once), act::delay(2)})));
+}
+
+// The button, or the board in its place, hears the tap.
+void letTap(Node& board, const Ref<Node>& button, std::function<void()> onTap) {
+    if (button) {
+        wobble(*button);
+        button->onTap(std::move(onTap));
+    } else {
+        board.onTap(std::move(onTap));
+    }
+}
+
+// In place of the layout's own text.
+Ref<Sprite> showPicture(Node& text, const char* picture) {
+    const auto shown = text.parent()->add(create<Sprite>(picture));
+    shown->setPosition(text.position());
+    text.setVisible(false);
+    return shown;
+}
+
+}  // namespace
+
+// ---- start -----------------------------------------------------------------------------------------------
+
+void SlotsKittenFreeSpinStartWidget::loadUI() {
+    SlotsBaseFreeSpinStartWidget::loadUI();
+    music = "SlotsAudio_freespin_start";
+    need(*mainWidget, LIGHT_BACKGROUND)->setVisible(false);
+    const auto board = need(*mainWidget, START_BOARD);
+    boneText = need(*board, START_TEXT);
+    const auto button = board->findByTag(START_BUTTON);
+    letTap(*board, button, [this] { onFreeSpinStart(); });
+    if (button) return;
+    board->run(act::forever(
+        act::sequence({act::scaleTo(1.5, 0.95F, Ease::sineIn()), act::scaleTo(1.5, 1, Ease::sineOut())})));
+}
+
+void SlotsKittenFreeSpinStartWidget::onEnter() {
+    SlotsBaseFreeSpinStartWidget::onEnter();
+    if (!flowItem.expired()) static_cast<SlotsKittenGameView&>(delegate).showShadow(true);
+}
+
+void SlotsKittenFreeSpinStartWidget::onFreeSpinStart() {
+    resources().playMusicEffect("SlotsAudio_BtnClick");
+    if (!flowItem.expired()) static_cast<SlotsKittenGameView&>(delegate).showShadow(false);
+    closeWidget();
+}
+
+void SlotsKittenFreeSpinStartWidgetLocalized::loadUI() {
+    SlotsKittenFreeSpinStartWidget::loadUI();
+    showPicture(*boneText, "Slots_freespin_start_word.png");
+}
+
+// ---- end -------------------------------------------------------------------------------------------------
+
+SlotsKittenFreeSpinEndWidget::SlotsKittenFreeSpinEndWidget(SlotsBaseGameView& view, int freeSpinnedCount)
+    : SlotsBaseFreeSpinEndWidget(view, freeSpinnedCount),
+      isShowGuarantee(chips < SMALL_WIN * state().stake().bet()) {}
+
+void SlotsKittenFreeSpinEndWidget::loadPage() {
+    const auto page = add(GameUtil::widgetFromLayoutFile(machineLayout("Slots_FreespinEnd")));
+    page->setAnchor(0.5F, 0.5F);
+    page->setPosition(screenSize().center());
+    addShade(*this, 80);
+    const auto board = need(*page, END_BOARD);
+    winTitle = need(*board, WIN_TITLE);
+    guaranteeTitle = need(*board, GUARANTEE_TITLE);
+    guaranteeTitle->setVisible(isShowGuarantee);
+    winLabel_ = need<Label>(*board, WIN_LABEL);
+    letTap(*board, board->findByTag(END_BUTTON), [this] {
+        resources().playMusicEffect("SlotsAudio_BtnClick");
+        closeWidget();
+    });
+    counter_ = SlotsWinCounter::inTicks(chips, COUNTING_TICKS);
+}
+
+void SlotsKittenFreeSpinEndWidget::tick(double dt) {
+    if (!counter_) return;
+    if (counter_->tick(dt) == SlotsWinCounter::Event::Counted) {
+        host::SoundManager::sharedInstance().stopMusicEffect(COUNTING_SOUND);
+        resources().playMusicEffect(COUNTED_SOUND);
+    }
+    winLabel_->setText(GameUtil::formatNumberWithFormat(counter_->shown()));
+}
+
+void SlotsKittenFreeSpinEndWidget::onExit() {
+    host::SoundManager::sharedInstance().stopMusicEffect(COUNTING_SOUND);
+    resources().stopMusicEffect(COUNTED_SOUND);
+    SlotsBaseFreeSpinEndWidget::onExit();
+}
+
+void SlotsKittenFreeSpinEndWidgetLocalized::loadPage() {
+    SlotsKittenFreeSpinEndWidget::loadPage();
+    showPicture(*winTitle, "Slots_freespin_end_word.png");
+    showPicture(*guaranteeTitle, "Slots_freespin_end_title.png")->setVisible(isShowGuarantee);
+}
+
+}  // namespace slots

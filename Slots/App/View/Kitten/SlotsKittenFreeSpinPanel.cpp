@@ -1,0 +1,78 @@
+#include "Slots/App/View/Kitten/SlotsKittenFreeSpinPanel.h"
+
+#include <algorithm>
+
+#include "Common/GameUtil.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/StateManager/SlotsKittenStateManager.h"
+
+namespace slots {
+namespace {
+
+struct CounterTags {
+    SlotsKittenCounter type;
+    int background, dog, number;
+    const char* title;
+};
+
+constexpr CounterTags COUNTERS[] = {
+    {SlotsKittenCounter::multiplier, 352, 355, 367, "Slots_freespin_bg0_title.png"},
+    {SlotsKittenCounter::spin, 353, 356, 366, "Slots_freespin_bg1_title.png"},
+    {SlotsKittenCounter::scatter, 354, 357, 365, nullptr},
+};
+constexpr int PAY_TITLE = 364, FOOD = 363;
+constexpr int TITLE_Z = 10;
+
+}  // namespace
+
+void SlotsKittenFreeSpinPanel::init() {
+    const auto layout = add(GameUtil::widgetFromLayoutFile(machineLayout("Slots_FreespinPanel")));
+    for (const CounterTags& tags : COUNTERS) {
+        panelList_[tags.type] = {need(*layout, tags.dog), need<BitmapLabel>(*layout, tags.number)};
+        if (!tags.title) continue;
+        const auto background = need(*layout, tags.background);
+        const auto title = background->add(create<Sprite>(tags.title), TITLE_Z);
+        title->setPosition(background->size().width / 2 + 5, 5);
+    }
+    payTitle_ = need(*layout, PAY_TITLE);
+    food_ = need(*layout, FOOD);
+    resetCount();
+}
+
+void SlotsKittenFreeSpinPanel::resetCount() {
+    for (auto& [type, counter] : panelList_) {
+        counter.friends = 0;
+        show(type, kittenCounterValue(type, 0));
+    }
+}
+
+void SlotsKittenFreeSpinPanel::show(SlotsKittenCounter type, int value) {
+    const auto& label = panelList_.at(type).numLabel;
+    label->setText((type == SlotsKittenCounter::multiplier ? "x" : "") + std::to_string(value));
+    if (type != SlotsKittenCounter::scatter) return;
+    food_->setVisible(value <= 0);
+    payTitle_->setVisible(value > 0);
+    label->setVisible(value > 0);
+}
+
+void SlotsKittenFreeSpinPanel::refreshPanel(SlotsKittenCounter type) {
+    Counter& counter = panelList_.at(type);
+    show(type, kittenCounterValue(type, ++counter.friends));
+    counter.dog->run(
+        act::sequence({act::rotateBy(0.2, 10), act::rotateBy(0.5, -20), act::rotateBy(0.3, 10)}));
+    const float rest = counter.numLabel->scaleX();
+    counter.numLabel->run(act::sequence({act::scaleTo(0.2, rest * 1.6F), act::scaleTo(0.2, rest)}));
+}
+
+void SlotsKittenFreeSpinPanel::setValueForFeatureRestore() {
+    const SlotsKittenStateManager& series = kittenState();
+    show(SlotsKittenCounter::multiplier, std::max(series.multiplier, 1));
+    show(SlotsKittenCounter::spin, series.result().freeSpinNumber);
+    show(SlotsKittenCounter::scatter, series.bonusPay);
+}
+
+Point SlotsKittenFreeSpinPanel::getLabelPosition(SlotsKittenCounter type) const {
+    return panelList_.at(type).numLabel->worldPosition();
+}
+
+}  // namespace slots

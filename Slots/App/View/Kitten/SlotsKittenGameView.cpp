@@ -1,0 +1,299 @@
+#include "Slots/App/View/Kitten/SlotsKittenGameView.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowKittenSetFeaturePanel.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowScatterElement.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowItemAnimation.h"
+#include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/StateManager/SlotsKittenStateManager.h"
+#include "Slots/App/View/Effect/SlotsBigWinWidget.h"
+#include "Slots/App/View/Effect/SlotsFiveKindEffectWidget.h"
+#include "Slots/App/View/Effect/SlotsMegaWinWidget.h"
+#include "Slots/App/View/Effect/SlotsRunFrame.h"
+#include "Slots/App/View/Kitten/SlotsKittenFeaturePages.h"
+#include "Slots/App/View/Kitten/SlotsKittenFreeSpinPanel.h"
+#include "Slots/App/View/Kitten/SlotsKittenLineContainer.h"
+#include "Slots/App/View/Kitten/SlotsKittenSpinItemsWidget.h"
+#include "engine/particles/ParticleEmitter.h"
+#include "host/widget/SlotsScriptEffect.h"
+
+namespace slots {
+namespace {
+
+const bool registered = GameViews::all().add<SlotsKittenGameView>("SlotsKittenGameView");
+
+constexpr const char* RUN_STEP = "VampireAnimation";
+constexpr const char* FEATURE_STEP = "ScatterEffect";
+constexpr int LAST_COLUMN = 5;
+constexpr int LEAST_SCATTERS = 3;
+constexpr int FRAME_Z = 10;
+constexpr double WINNERS_ARE_SEEN = 1;  // before a page covers them
+
+// The panel's window beside the reels: it slides in from behind their frame.
+constexpr float PANEL_WIDTH = 165;
+constexpr float FRAME_WIDTH = 33;
+constexpr float PANEL_OVER_TABLE = 20;  // its lower edge over that of the reels
+constexpr double PANEL_SLIDE = 0.5;
+
+}  // namespace
+
+// ---- the screen ------------------------------------------------------------------------------------------
+
+void SlotsKittenGameView::loadUI() {
+    SlotsBaseGameView::loadUI();
+    bigAnimationPanel_ = add(create<Node>(), SlotsWidgetZIndex::SmallEffect);
+    loadFreeSpinPanel();
+}
+
+Ref<SlotsSpinItemsWidget> SlotsKittenGameView::createSpinItemsView() {
+    return create<SlotsKittenSpinItemsWidget>(*this);
+}
+
+Ref<SlotsLineContainer> SlotsKittenGameView::createLineContainer() {
+    return create<SlotsKittenLineContainer>(*this);
+}
+
+SlotsKittenSpinItemsWidget& SlotsKittenGameView::reels() const {
+    return static_cast<SlotsKittenSpinItemsWidget&>(*spinItemsView);
+}
+
+void SlotsKittenGameView::showShadow(bool isShow) {
+    if (!isShow) {
+        if (const auto shadow = std::exchange(shadow_, nullptr)) shadow->remove();
+    } else if (!shadow_) {
+        shadow_ = add(create<Panel>(screenSize(), Color{0, 0, 0, 80}), SlotsWidgetZIndex::PushWidget - 1);
+    }
+}
+
+// ---- one spin --------------------------------------------------------------------------------------------
+
+void SlotsKittenGameView::startSpin(const std::vector<int>& testCode) {
+    if (!isSpinning()) {
+        workflow.removeFlowsByName(RUN_STEP);
+        stopItemsAnimation();
+        run_ = {};
+        reels().top(LAST_COLUMN).hideCritical();
+        endFeatureEffect();  // free spins won in free spins have no start page that would end it
+    }
+    SlotsBaseGameView::startSpin(testCode);
+}
+
+// Free spins that a late answer has brought begin as they do when the room is entered.
+void SlotsKittenGameView::receiveResult() {
+    SlotsBaseGameView::receiveResult();
+    if (!isSpinning() && state().hasNewFreeSpins()) showPanelAtOnce();
+}
+
+void SlotsKittenGameView::spinCompleted(bool isTimeout) {
+    if (!isTimeout) {
+        const SlotsKittenStateManager& result = kittenState();
+        if (result.isNeedShowCritical())
+            reels().top(LAST_COLUMN).showCritical(result.criticalMulti, result.isItemCritical());
+        run_ = findKittenRun(reels().topSymbols());
+        if (run_.comesAlive() && !result.hasNewFreeSpins()) addItemsAnimationFlow();
+    }
+    SlotsBaseGameView::spinCompleted(isTimeout);
+}
+
+// ---- friends side by side --------------------------------------------------------------------------------
+
+void SlotsKittenGameView::addItemsAnimationFlow() {
+    workflow.addFlow(create<SlotsFlowShowItemAnimation>(
+        SlotsFlowShowItemAnimation::Kind::Items, [this] { playItemsAnimation(); },
+        [this] { stopItemsAnimation(); }));
+}
+
+void SlotsKittenGameView::playItemsAnimation() {
+    const auto& machine = config();
+    const int symbol = reels().top(run_.startColumn).itemId;
+    const auto rows = static_cast<float>(machine.tableRowCount);
+    const Size area{machine.elementWidth * static_cast<float>(run_.count),
+                    machine.elementHeight * rows + machine.elementVerticalMargin * (rows - 1)};
+    bigAnimationPanel_->setPosition(
+        screenSize().center() + machine.spinItemPosition +
+        Point{machine.elementWidth * static_cast<float>(run_.startColumn - 1), 0});
+
+    auto& player = host::SlotsScriptEffect::sharedInstance();
+    player.setEffectParentWidget(bigAnimationPanel_);
+    player.playAnimationByType(machineResource("animation" + std::to_string(symbol)), 0, 0, area.width,
+                               area.height, SlotsKittenAnimationType(run_.count));
+    bigAnimationPanel_->add(create<SlotsRunFrame>(area), FRAME_Z);
+    playSound("SlotsAudio_item" + std::to_string(symbol) + "_2");
+}
+
+void SlotsKittenGameView::stopItemsAnimation() {
+    bigAnimationPanel_->removeChildren();
+}
+
+// ---- what follows a spin ---------------------------------------------------------------------------------
+
+void SlotsKittenGameView::addFlows() {
+    SlotsBaseGameView::addFlows();
+    if (kittenState().scatterCount >= LEAST_SCATTERS)
+        workflow.addFlow(create<SlotsFlowScatterElement>(config().scatterShowTime));
+}
+
+void SlotsKittenGameView::addFiveKindFlow() {
+    if (isFreeSpin() || kittenState().awardType != SlotsKittenAwardType::fiveKind) return;
+    addPushFlow({}, [] { return create<SlotsFiveKindEffectWidget>(); });
+}
+
+// The win of a run flies out of its animation. Without one, as the free spins come first, the label of a
+// running series still has to know it.
+void SlotsKittenGameView::addChipsUppingFlow() {
+    if (!run_.comesAlive()) {
+        SlotsBaseGameView::addChipsUppingFlow();
+    } else if (isFreeSpin() && state().hasNewFreeSpins()) {
+        control->addShowWinValue(state().win());
+    }
+}
+
+void SlotsKittenGameView::addWinFireFlow() {
+    if (!run_.comesAlive()) SlotsBaseGameView::addWinFireFlow();
+}
+
+void SlotsKittenGameView::addMegaWinFlow() {
+    if (state().hasNewFreeSpins() || !state().result().isMegaWin) return;
+    addPushFlow({.sort = SlotsWorkflowSort::Megawin, .delay = WINNERS_ARE_SEEN},
+                [win = state().win()] { return create<SlotsMegaWinWidget>(win); });
+}
+
+void SlotsKittenGameView::addBigWinFlow() {
+    if (state().hasNewFreeSpins() || !state().result().isBigWin) return;
+    addPushFlow({.sort = SlotsWorkflowSort::Bigwin, .delay = WINNERS_ARE_SEEN},
+                [win = state().win()] { return create<SlotsBigWinWidget>(win); });
+}
+
+// The banner, the panel, the celebration; then the base brings the start page.
+void SlotsKittenGameView::addScatterFlow() {
+    reels().top(LAST_COLUMN).elementAnimation();
+    addPushFlow({.sort = SlotsWorkflowSort::ScatterStart},
+                [] { return create<SlotsKittenEnterFeatureWidget>(); });
+    if (setFeatureFlow_.expired()) {
+        setFeatureFlow_ =
+            workflow.addFlow(create<SlotsFlowKittenSetFeaturePanel>([this] { showFreeSpinPanel(); }));
+    }
+    const auto celebration =
+        addPushFlow({.name = FEATURE_STEP, .sort = SlotsWorkflowSort::Scatter}, kittenRoom().featurePage);
+    celebration->zOrder = kittenRoom().featureZ;
+}
+
+// ---- side panel ------------------------------------------------------------------------------------------
+
+void SlotsKittenGameView::loadFreeSpinPanel() {
+    const auto& machine = config();
+    const float height = machine.rowPitch() * static_cast<float>(machine.tableRowCount);
+    const Point table = screenSize().center() + machine.spinItemPosition;
+    const float width = PANEL_WIDTH - FRAME_WIDTH;
+    const float tableWidth = machine.columnPitch() * static_cast<float>(machine.tableColumnCount);
+    const auto window = add(create<Panel>(Size{width, height}), SlotsWidgetZIndex::SideBar);
+    window->setClipping(true);
+    window->setPosition(kittenRoom().isPanelLeft ? table.x - PANEL_WIDTH : table.x + tableWidth + FRAME_WIDTH,
+                        table.y + PANEL_OVER_TABLE);
+    freeSpinPanel_ = window->add(create<SlotsKittenFreeSpinPanel>());
+    freeSpinPanel_->setX(kittenRoom().isPanelLeft ? width : -width);
+}
+
+// To its place, wherever it stands: free spins may be won while it is out.
+void SlotsKittenGameView::movePanel(bool isOut, std::function<void()> then) {
+    const float width = PANEL_WIDTH - FRAME_WIDTH;
+    const float hidden = kittenRoom().isPanelLeft ? width : -width;
+    freeSpinPanel_->run(act::sequence(
+        {act::moveTo(PANEL_SLIDE, {isOut ? 0 : hidden, 0}, Ease::sineInOut()), act::call(std::move(then))}));
+}
+
+void SlotsKittenGameView::showPanelAtOnce() {
+    freeSpinPanel_->stopActions();
+    freeSpinPanel_->setX(0);
+    freeSpinPanel_->setValueForFeatureRestore();
+}
+
+void SlotsKittenGameView::showFreeSpinPanel() {
+    freeSpinPanel_->resetCount();
+    setPlayerPanelVisibleWithChildren(false);
+    movePanel(true, [this] { refreshFreeSpinPanel(); });
+}
+
+void SlotsKittenGameView::refreshFreeSpinPanel() {
+    if (flyParticle_) flyParticle_->remove();
+    flyParticle_ = add(create<ParticleEmitter>(machineResource("Slots_LineParticle.plist")),
+                       SlotsWidgetZIndex::SmallEffect);
+    flyParticle_->stop();
+    std::vector<Ref<Action>> flights;
+    for (int column = 1; column < LAST_COLUMN; ++column) {
+        SlotsKittenItemSprite& symbol = reels().top(column);
+        symbol.stopEffects();
+        if (const auto counter = SlotsKittenFeatureType(symbol.itemId))
+            flights.push_back(flyFrom(column, *counter));
+    }
+    flights.push_back(act::call([this] { removeSetFeatureFlow(); }));
+    flyParticle_->run(act::sequence(std::move(flights)));
+}
+
+Ref<Action> SlotsKittenGameView::flyFrom(int column, SlotsKittenCounter counter) {
+    const auto& lines = static_cast<SlotsKittenLineContainer&>(*lineView);
+    const Point start =
+        lines.columnCorner(column) + Point{config().elementWidth / 2, config().elementHeight * 3};
+    const Point end = toLocal(freeSpinPanel_->getLabelPosition(counter));
+    return act::sequence({act::moveTo(0.2, start), act::call([this] {
+                              flyParticle_->start();
+                              playSound("SlotsAudio_particle");
+                          }),
+                          act::moveTo(1, end, Ease::sineInOut()), act::delay(0.2), act::call([this, counter] {
+                              flyParticle_->stop();
+                              freeSpinPanel_->refreshPanel(counter);
+                          })});
+}
+
+void SlotsKittenGameView::removeSetFeatureFlow() {
+    if (const auto particle = std::exchange(flyParticle_, nullptr)) particle->remove();
+    if (const auto step = std::exchange(setFeatureFlow_, {}).lock()) {
+        step->cleanup();
+        step->isOver = true;
+    }
+}
+
+// ---- free spins ------------------------------------------------------------------------------------------
+
+void SlotsKittenGameView::endFeatureEffect() {
+    workflow.removeFlowsByName(FEATURE_STEP);
+    showShadow(false);
+}
+
+void SlotsKittenGameView::changeFreeSpinBg(bool isFreeSpin) {
+    SlotsBaseGameView::changeFreeSpinBg(isFreeSpin);
+    if (isFreeSpin) endFeatureEffect();
+}
+
+void SlotsKittenGameView::freeSpinCompleted() {
+    SlotsBaseGameView::freeSpinCompleted();
+    stopItemsAnimation();
+    reels().top(LAST_COLUMN).hideCritical();
+    movePanel(false, [this] { setPlayerPanelVisibleWithChildren(true); });
+}
+
+void SlotsKittenGameView::onSlotsRoomJoindSucceed(const RoomState& room) {
+    SlotsBaseGameView::onSlotsRoomJoindSucceed(room);
+    if (state().hasNewFreeSpins()) showPanelAtOnce();
+}
+
+// ---- double-up game --------------------------------------------------------------------------------------
+
+std::string SlotsKittenGameView::getGambleGameBgPath() const {
+    return machineResource("Slots_background1.png");
+}
+
+void SlotsKittenGameView::onGambleGame() {
+    bigAnimationPanel_->setVisible(false);
+    SlotsBaseGameView::onGambleGame();
+}
+
+void SlotsKittenGameView::onLeaveGambleGame() {
+    bigAnimationPanel_->setVisible(true);
+    SlotsBaseGameView::onLeaveGambleGame();
+}
+
+}  // namespace slots

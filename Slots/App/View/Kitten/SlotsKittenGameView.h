@@ -1,0 +1,70 @@
+#pragma once
+
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Kitten/SlotsKittenConfig.h"
+
+namespace engine {
+class ParticleEmitter;
+}
+
+namespace slots {
+
+class SlotsFlowKittenSetFeaturePanel;
+class SlotsKittenFreeSpinPanel;
+class SlotsKittenSpinItemsWidget;
+
+// The screen of machines whose friends fill whole reels. Equal ones side by side come alive in one animation,
+// and the win flies out of it. Four friends and the bonus open the free spins: a panel comes out beside the
+// reels, each friend fills a counter on it, and then they all celebrate.
+class SlotsKittenGameView : public SlotsBaseGameView {
+  public:
+    void startSpin(const std::vector<int>& testCode = {}) override;
+    void receiveResult() override;
+    void spinCompleted(bool isTimeout = false) override;
+    void changeFreeSpinBg(bool isFreeSpin) override;
+    void freeSpinCompleted() override;
+    void onSlotsRoomJoindSucceed(const RoomState& room) override;
+    void onGambleGame() override;
+    void onLeaveGambleGame() override;
+
+    // Dims everything under the pages that open the free spins.
+    void showShadow(bool isShow);
+
+  protected:
+    void loadUI() override;
+    Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
+    Ref<SlotsLineContainer> createLineContainer() override;
+    void addFlows() override;
+    void addFiveKindFlow() override;
+    void addChipsUppingFlow() override;
+    void addWinFireFlow() override;
+    void addMegaWinFlow() override;
+    void addBigWinFlow() override;
+    void addScatterFlow() override;
+    std::string getGambleGameBgPath() const override;
+
+  private:
+    SlotsKittenSpinItemsWidget& reels() const;
+
+    void addItemsAnimationFlow();
+    void playItemsAnimation();
+    void stopItemsAnimation();
+
+    void loadFreeSpinPanel();
+    void movePanel(bool isOut, std::function<void()> then);
+    void showPanelAtOnce();
+    void showFreeSpinPanel();
+    void refreshFreeSpinPanel();
+    Ref<Action> flyFrom(int column, SlotsKittenCounter counter);
+    void removeSetFeatureFlow();
+    void endFeatureEffect();
+
+    Ref<Node> bigAnimationPanel_;  // animations across several columns
+    SlotsKittenRun run_;           // of the last spin
+    Ref<SlotsKittenFreeSpinPanel> freeSpinPanel_;
+    Ref<ParticleEmitter> flyParticle_;                     // from the friends to the panel
+    Weak<SlotsFlowKittenSetFeaturePanel> setFeatureFlow_;  // waits until the panel is set
+    Ref<Panel> shadow_;
+};
+
+}  // namespace slots

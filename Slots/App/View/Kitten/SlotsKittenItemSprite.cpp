@@ -1,0 +1,46 @@
+#include "Slots/App/View/Kitten/SlotsKittenItemSprite.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/View/Kitten/SlotsKittenConfig.h"
+
+namespace slots {
+namespace {
+
+constexpr int BADGE_Z = 10;
+constexpr float BADGE_HEIGHT = 0.15F;  // in the lowest cell of a tall picture
+
+bool hasOwnShow(int id) {
+    return isKittenTall(id) || id == SlotsKittenItemId::scatter;
+}
+
+}  // namespace
+
+void SlotsKittenItemSprite::showWinEffect(bool isForever) {
+    if (!hasOwnShow(itemId)) SlotsItemSprite::showWinEffect(isForever);
+}
+
+void SlotsKittenItemSprite::elementAnimation() {
+    if (!hasOwnShow(itemId)) return;
+    if (isKittenTall(itemId)) playSound("SlotsAudio_item" + std::to_string(itemId) + "_1");
+    showScriptAnimation(SlotsKittenAnimationType(1));
+    setRenderVisible(true);
+}
+
+void SlotsKittenItemSprite::showCritical(int num, bool isCritical) {
+    hideCritical();
+    if (num <= 1) return;
+    criticalLabel_ = add(create<Sprite>("Slots_crit_x" + std::to_string(num) + ".png"), BADGE_Z);
+    criticalLabel_->setPosition(size().width / 2, size().height * BADGE_HEIGHT);
+    if (isCritical && Engine::get().pictures().hasFrame("Slots_crit_bg.png")) {
+        criticalLabel_->add(create<Sprite>("Slots_crit_bg.png"), -1)
+            ->setPosition(criticalLabel_->size().center());
+    }
+    criticalLabel_->setScale(0.1F);
+    criticalLabel_->run(act::sequence({act::scaleTo(0.4, 1.2F), act::scaleTo(0.2, 1)}));
+}
+
+void SlotsKittenItemSprite::hideCritical() {
+    if (const auto badge = std::exchange(criticalLabel_, nullptr)) badge->remove();
+}
+
+}  // namespace slots

@@ -1,0 +1,16 @@
+#include "Slots/App/View/Kitten/SlotsKittenLineContainer.h"
+
+#include "Slots/App/Controller/StateManager/SlotsKittenStateManager.h"
+
+namespace slots {
+
+Point SlotsKittenLineContainer::columnCorner(int column) const {
+    constexpr int TOP_LINE = 1;
+    return basePosition + getItemPosition(TOP_LINE, column);
+}
+
+void SlotsKittenLineContainer::addOneLine(int line) {
+    if (kittenState().awardType == SlotsKittenAwardType::noAward) SlotsLineContainer::addOneLine(line);
+}
+
+}  // namespace slots

@@ -1,0 +1,90 @@
+#include "Slots/App/View/Kitten/SlotsKittenSpinItemsWidget.h"
+
+#include <algorithm>
+
+#include "Slots/App/Controller/StateManager/SlotsKittenStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Kitten/SlotsKittenConfig.h"
+
+namespace slots {
+
+SlotsKittenItemSprite& SlotsKittenSpinItemsWidget::top(int column) const {
+    return static_cast<SlotsKittenItemSprite&>(*item({column, 1}));
+}
+
+std::vector<int> SlotsKittenSpinItemsWidget::topSymbols() const {
+    std::vector<int> symbols;
+    for (int column = 1; column <= tableColumnCount; ++column) symbols.push_back(top(column).itemId);
+    return symbols;
+}
+
+void SlotsKittenSpinItemsWidget::startSpin() {
+    showElementAnimation_ = true;
+    SlotsSpinItemsWidget::startSpin();
+}
+
+// ---- landing ---------------------------------------------------------------------------------------------
+
+void SlotsKittenSpinItemsWidget::onColumnSpinCompleted() {
+    SlotsSpinItemsWidget::onColumnSpinCompleted();
+    const int column = landedColumns();
+    if (showElementAnimation_ && kittenRoom().animatesWhileLanding) continueChain(column);
+    if (bringsBonusPay(column)) top(column).elementAnimation();
+}
+
+bool SlotsKittenSpinItemsWidget::bringsBonusPay(int column) const {
+    return delegate.isFreeSpin() && kittenState().bonusPay > 0 &&
+           top(column).itemId == SlotsKittenItemId::wesley;
+}
+
+void SlotsKittenSpinItemsWidget::continueChain(int column) {
+    constexpr int LONG_ENOUGH = 4;  // three friends before it go on
+    if (isKittenTall(top(column).itemId)) {
+        if (!bringsBonusPay(column)) top(column).elementAnimation();
+        return;
+    }
+    showElementAnimation_ = false;
+    if (column >= LONG_ENOUGH) return;
+    for (int before = 1; before <= column; ++before) {
+        if (!bringsBonusPay(before)) top(before).stopEffects();
+    }
+}
+
+void SlotsKittenSpinItemsWidget::onColumnsAllCompleted() {
+    const bool hasAward = kittenState().awardType != SlotsKittenAwardType::noAward;
+    if (hasAward && !kittenRoom().animatesWhileLanding) {
+        for (int column = 1; column <= tableColumnCount && isKittenTall(top(column).itemId); ++column)
+            top(column).elementAnimation();
+    }
+    SlotsSpinItemsWidget::onColumnsAllCompleted();
+}
+
+// ---- suspense --------------------------------------------------------------------------------------------
+
+void SlotsKittenSpinItemsWidget::checkScatterCount(int column) {
+    if (!userStopped) checkNervousSpin(column);
+}
+
+void SlotsKittenSpinItemsWidget::checkNervousSpin(int column) {
+    constexpr int BEFORE_LAST = 4;
+    if (column != BEFORE_LAST) return;
+    const std::vector<int> symbols = topSymbols();
+    if (std::all_of(symbols.begin(), symbols.begin() + BEFORE_LAST, isKittenTall))
+        delayForNervousSpin(BEFORE_LAST + 1);
+}
+
+// ---- what scrolls past -----------------------------------------------------------------------------------
+
+// A tall symbol needs the cells below it: it passes by in the first hidden row only.
+void SlotsKittenSpinItemsWidget::setBufferItems() {
+    forBufferItems([this](SlotsItemSprite& symbol, Cell cell) {
+        int id = Engine::get().random().whole(SlotsKittenItemId::wawa, SlotsKittenItemId::normal6);
+        const bool isFirstRow = cell.row == tableRowCount + 1;
+        const bool isMisplacedBonus = id == SlotsKittenItemId::bonus && cell.col != tableColumnCount;
+        if (isFirstRow ? isMisplacedBonus : isKittenTall(id)) id = SlotsKittenItemId::scatter;
+        symbol.changeItem(id);
+        symbol.setDefaultZ(state().getItemZOrder(id));
+    });
+}
+
+}  // namespace slots

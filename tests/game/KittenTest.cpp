@@ -1,0 +1,43 @@
+#include <fstream>
+
+#include "Slots/App/View/Kitten/SlotsKittenConfig.h"
+#include "engine/base/Json.h"
+#include "tests/game/GameFixture.h"
+
+namespace slots {
+namespace {
+
+TEST(Kitten, FindsFriendsSideBySide) {
+    struct Case {
+        std::vector<int> top;
+        SlotsKittenRun run;
+        int animation;
+    };
+    const std::vector<Case> cases = {
+        {{0, 0, 0, 4, 5}, {1, 3}, 2}, {{0, 0, 0, 0, 3}, {1, 4}, 3},  {{2, 2, 2, 2, 2}, {1, 5}, 4},
+        {{0, 1, 1, 1, 5}, {2, 3}, 2}, {{0, 1, 2, 2, 2}, {3, 3}, 2},  {{0, 0, 1, 1, 1}, {3, 3}, 2},
+        {{0, 0, 0, 1, 1}, {1, 3}, 2}, {{0, 0, 1, 1, 4}, {3, 2}, 1},  {{0, 4, 1, 1, 1}, {1, 1}, 1},
+        {{4, 0, 0, 0, 0}, {1, 1}, 1}, {{11, 0, 0, 0, 0}, {1, 1}, 1},
+    };
+    for (const auto& [top, run, animation] : cases) {
+        SCOPED_TRACE(testing::PrintToString(top));
+        EXPECT_EQ(findKittenRun(top), run);
+        EXPECT_EQ(SlotsKittenAnimationType(run.count), animation);
+    }
+}
+
+// The panel counts by itself while the friends arrive; in the end it must show what the server gives.
+TEST(Kitten, ThePanelCountsWhatTheServerGives) {
+    for (const char* machine : {"slotKitten"}) {
+        const std::string path = std::string(ASSETS_ROOT "/Slots/") + machine + "/" + machine + ".json";
+        std::ifstream file(path);
+        const Json gifts = Json::parse(file).at("Server").at("gifts");
+        for (int id = 0; id < 3; ++id) {
+            for (int friends = 0; friends <= 4; ++friends)
+                EXPECT_EQ(kittenCounterValue(*SlotsKittenFeatureType(id), friends), gifts[id][friends]);
+        }
+    }
+}
+
+}  // namespace
+}  // namespace slots
