@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <set>
 
 #include "server/machine/MachineRules.h"
 #include "server/machine/Reels.h"
@@ -29,7 +30,7 @@ class PandaRules : public MachineRules {
     bool showsFeature(const Spin& spin) const override {
         return std::ranges::count(spin.featureStrips, NO_LETTER) <= 1;
     }
-    bool accepts(const Machine& machine, const std::vector<int>& memory) const override;
+    bool accepts(const Machine&, const std::vector<int>& memory) const override;
 
   private:
     int drawLetter(const Turn& turn, const std::vector<int>& grid, int column) const;
@@ -83,18 +84,17 @@ void PandaRules::spin(const Turn& turn, Spin& spin) const {
     payLines(turn, grid, spin);
 }
 
-// The word that opens the series decides which symbols are wild; one that prolongs it changes nothing.
+// A word that is completed within the series adds its symbols to those that are wild already.
 void PandaRules::book(const Spin& spin, Series& series) const {
     MachineRules::book(spin, series);
-    if (spin.freeSpins == 0 || !series.memory.empty()) return;
-    for (int cell : spin.featureStrips) series.memory.push_back(spin.reels[static_cast<std::size_t>(cell)]);
-    std::ranges::sort(series.memory);
-    series.memory.erase(std::unique(series.memory.begin(), series.memory.end()), series.memory.end());
+    if (spin.freeSpins == 0) return;
+    std::set<int> wilds(series.memory.begin(), series.memory.end());
+    for (int cell : spin.featureStrips) wilds.insert(spin.reels[static_cast<std::size_t>(cell)]);
+    series.memory.assign(wilds.begin(), wilds.end());
 }
 
-bool PandaRules::accepts(const Machine& machine, const std::vector<int>& memory) const {
-    return static_cast<int>(memory.size()) <= machine.columns &&
-           std::ranges::all_of(memory, [this](int symbol) { return carriesLetters(symbol); });
+bool PandaRules::accepts(const Machine&, const std::vector<int>& memory) const {
+    return std::ranges::all_of(memory, [this](int symbol) { return carriesLetters(symbol); });
 }
 
 }  // namespace

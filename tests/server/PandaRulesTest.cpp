@@ -70,7 +70,7 @@ TEST_F(PandaRules, AWordBringsFreeSpinsAndTurnsItsSymbolsWild) {
     }
 }
 
-TEST_F(PandaRules, ASeriesPaysByTheSymbolsThatOpenedIt) {
+TEST_F(PandaRules, ASeriesPaysByTheSymbolsThatItsWordsStoodOn) {
     EXPECT_EQ(play({0, 2, 0, 0, 1}).win, 0);
     openSeries();
     rules->book(play({2, 2, 2, 2, 2}), series);
@@ -79,7 +79,7 @@ TEST_F(PandaRules, ASeriesPaysByTheSymbolsThatOpenedIt) {
     EXPECT_EQ(spin.reels[1], 2);                 // what stands there stays to be seen
     rules->book(play({1, 1, 1, 1, 1}), series);  // another word
     EXPECT_EQ(series.left, 12);
-    EXPECT_EQ(rules->comeBack(machine, series, random).featureStrips, std::vector<int>{2});
+    EXPECT_EQ(rules->comeBack(machine, series, random).featureStrips, (std::vector<int>{1, 2}));
 }
 
 TEST_F(PandaRules, RemembersOnlyWhatCanBeWild) {

@@ -1,5 +1,7 @@
 #include "Slots/App/Controller/StateManager/SlotsPandaStateManager.h"
 
+#include <set>
+
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsMachineType.h"
@@ -38,9 +40,12 @@ void SlotsPandaStateManager::restoreFreeSpinCount(const RoomState& info) {
     if (!gameData().isTournament) featureElementIdList = info.featureStrips;
 }
 
-void SlotsPandaStateManager::chooseWildSymbols() {
-    wildSymbols = featureStrips.empty() ? featureElementIdList
-                                        : SlotsPandaLetters::symbolsUnder(featureStrips, spinResult);
+void SlotsPandaStateManager::collectWildSymbols() {
+    const auto added = featureStrips.empty() ? featureElementIdList
+                                             : SlotsPandaLetters::symbolsUnder(featureStrips, spinResult);
+    std::set<int> all(wildSymbols.begin(), wildSymbols.end());
+    all.insert(added.begin(), added.end());
+    wildSymbols.assign(all.begin(), all.end());
 }
 
 std::vector<int> SlotsPandaStateManager::getDefaultSpinResult() const {

@@ -10,8 +10,8 @@ class SlotsPandaStateManager : public SlotsBaseStateManager {
     void spinWebCompleted(const SpinResult& result) override;
     void restoreFreeSpinCount(const RoomState& info) override;
     std::vector<int> getDefaultSpinResult() const override;
-    // The series that now begins, or goes on, has its wild symbols.
-    void chooseWildSymbols();
+    // Those of the word that has brought free spins; of a series that goes on, what the server has told.
+    void collectWildSymbols();
 
     std::vector<int> featureStrips;         // for each column the cell of its letter, from 0; below 0 none
     std::vector<int> featureElementIdList;  // wild symbols of a series that goes on after re-entry

@@ -52,23 +52,28 @@ void SlotsPandaGameView::addScatterFlow() {
     workflow.addFlow(create<SlotsFlowPandaFeature>([this] { reels().hideItemsForFeature(); },
                                                    [this] { reels().ImpactItemsForFeature(); }));
     addScatterEffectFlow();
-    addHandlerFlow({.name = "ResetItems", .sort = SlotsWorkflowSort::Scatter + 10},
-                   [this] { reels().resetAllItems(); });
+    addHandlerFlow({.name = "ResetItems", .sort = SlotsWorkflowSort::Scatter + 10}, [this] {
+        reels().resetAllItems();
+        if (tipBar->visible()) showWildSymbols();  // the series has got more of them
+    });
 }
 
 // ---- free spins ------------------------------------------------------------------------------------------
 
-// A word completed within the series prolongs it; the symbols stay those that opened it.
 void SlotsPandaGameView::changeFreeSpinBg(bool isFreeSpinLook) {
     SlotsBaseGameView::changeFreeSpinBg(isFreeSpinLook);
-    if (isFreeSpinLook == tipBar->visible()) return;
     if (isFreeSpinLook) {
-        pandaState().chooseWildSymbols();
-        tipBar->show(tipSymbols());
-    } else {
-        pandaState().wildSymbols.clear();
-        tipBar->setVisible(false);
+        showWildSymbols();
+        return;
     }
+    pandaState().wildSymbols.clear();
+    tipBar->setVisible(false);
+    reels().refreshWildMarks();
+}
+
+void SlotsPandaGameView::showWildSymbols() {
+    pandaState().collectWildSymbols();
+    tipBar->show(tipSymbols());
     reels().refreshWildMarks();
 }
 

@@ -30,6 +30,9 @@ class SlotsPandaGameView : public SlotsBaseGameView {
     SlotsPandaSpinItemsWidget& reels() const;
 
     Ref<SlotsPandaTipBar> tipBar;
+
+  private:
+    void showWildSymbols();
 };
 
 }  // namespace slots
