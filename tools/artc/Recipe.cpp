@@ -61,6 +61,10 @@ std::string placement(pugi::xml_node call, const Scope& scope) {
     return transform;
 }
 
+fs::path machineFile(const fs::path& machines, const std::string& name) {
+    return machines / name / (name + ".json");
+}
+
 }  // namespace
 
 Library::Library(const fs::path& folder) : folder_(folder) {
@@ -125,13 +129,23 @@ void Library::open(const std::string& theme, Scope& scope) const {
     nameMachines(scope);
     if (const auto* title = scope.find("title." + theme)) scope.set("title", *title);
     // The pay table shows what the machine really pays.
-    const fs::path machine = folder_.parent_path() / "assets/Slots" / theme / (theme + ".json");
-    if (!fs::exists(machine)) return;
-    flatten(json(machine), "machine", scope);
-    const auto lines = json(machine).find("LineConfig");
-    if (lines == json(machine).end() || !lines->is_string()) return;
-    const fs::path shared = machine.parent_path().parent_path() / "SlotsCommon";
-    flatten(json(shared / (lines->get<std::string>() + ".json")), "machine.LineConfig", scope);
+    const fs::path machines = folder_.parent_path() / "assets/Slots";
+    if (!fs::exists(machineFile(machines, theme))) return;
+    const auto machine = wholeMachine(machines, theme);
+    flatten(machine, "machine", scope);
+    const auto lines = machine.find("LineConfig");
+    if (lines == machine.end() || !lines->is_string()) return;
+    const std::string shared = lines->get<std::string>() + ".json";
+    flatten(json(machines / "SlotsCommon" / shared), "machine.LineConfig", scope);
+}
+
+// What a machine leaves out is as in the one that it extends.
+nlohmann::json Library::wholeMachine(const fs::path& machines, const std::string& name) const {
+    const auto& own = json(machineFile(machines, name));
+    if (!own.contains("extends")) return own;
+    auto whole = json(machineFile(machines, own["extends"]));
+    whole.merge_patch(own);
+    return whole;
 }
 
 void Library::speak(const std::string& language, Scope& scope) const {

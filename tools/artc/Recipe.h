@@ -33,6 +33,7 @@ class Library {
     void index(const std::filesystem::path& file);
     void nameMachines(Scope& scope) const;
     const nlohmann::json& json(const std::filesystem::path& file) const;
+    nlohmann::json wholeMachine(const std::filesystem::path& machines, const std::string& name) const;
     std::string groupsOf(const std::string& theme) const;
 
     std::filesystem::path folder_;
