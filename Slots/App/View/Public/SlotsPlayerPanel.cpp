@@ -4,6 +4,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/SlotsPlayerSprite.h"
@@ -94,13 +95,18 @@ void SlotsPlayerPanel::receiveUserEnterRoomMessage(const UserEnterRoomMessage& m
     if (user) addPlayer(*user);
 }
 
-// Two on the left, two on the right; who stands behind a leaving player moves up.
+// Two on the left, two on the right; who stands behind a leaving player moves up. On narrow screens the seats
+// shrink until they leave the reels free.
 void SlotsPlayerPanel::updatePlayersPos() {
+    constexpr float SEAT_AND_FRAME = 130;
     const Size screen = screenSize();
-    const float margin = screen.width / screen.height > 1.7F ? 75 : 50;
+    const float besideReels = screen.width / 2 + config().lineLayerPosition.x;
+    const float scale = std::clamp(besideReels / SEAT_AND_FRAME, 0.6F, 1.0F);
+    const float margin = screen.width / screen.height > 1.7F ? 75 : 50 * scale;
     for (std::size_t slot = 0; slot < players.size(); ++slot) {
         const float x = slot < 2 ? margin : screen.width - margin;
         const float y = screen.height / 2 + (slot % 2 == 0 ? 140.0F : -60.0F);
+        players[slot]->setScale(scale);
         players[slot]->setPosition(x, y);
         players[slot]->resetItemsPos();
     }
