@@ -137,7 +137,6 @@ void SpinDesk::answer(const Stake& stake, Chips win, Chips jackpot, bool doubled
     const Account& account = world_.account;
     Json fields = describeSpin(result_);
     WinSize size = winSize(win - jackpot, stake);
-    fields["mi"] = world_.seat->machine->id;
     fields["w"] = win;
     fields["ib"] = size == WinSize::Big;
     fields["im"] = size == WinSize::Mega;

@@ -89,18 +89,9 @@ void takeExperience(const Fields& fields) {
     post(SlotsTotalExpChangedMessage{});
 }
 
-// The player has gone to another machine before the answer came. Its chips come by themselves.
-bool isOfMachineLeft(const Fields& fields) {
-    const auto machine = fields.whole("mi");
-    const SlotsMachineInfo* here =
-        app().stateManager ? gameData().getMachineInfoByName(app().stateManager->roomName()) : nullptr;
-    return machine && here && *machine != here->machineId;
-}
-
 }  // namespace
 
 void spin(const Fields& fields) {
-    if (isOfMachineLeft(fields)) return;
     const bool isTournament = gameData().isTournament;
     RequiredFields required(fields);
     SpinResult result = readSpin(fields, required);

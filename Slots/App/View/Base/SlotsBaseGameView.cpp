@@ -38,6 +38,13 @@ constexpr Point TABLE_SEPARATOR{0, 40};  // from the screen centre
 constexpr float WINNERS_BELOW_TOP = 185;
 constexpr int OVER_COMMON_SYMBOLS = 1;
 
+// One picture for the whole screen, or for one of its edges.
+std::string scenery() {
+    for (const char* file : {"Slots_bg1.jpg", "Slots_background_edge.png"})
+        if (Engine::get().files().exists(machineResource(file))) return machineResource(file);
+    return machineResource("Slots_bg1.png");
+}
+
 Ref<Panel> screenLayer() {
     const auto layer = create<Panel>(screenSize());
     layer->setAnchor(0.5F, 0.5F);
@@ -95,9 +102,7 @@ void SlotsBaseGameView::loadBg() {
         picture->setPosition(place);
         return picture;
     };
-    const bool isPhoto = Engine::get().files().exists(machineResource("Slots_bg1.jpg"));
-    bg = add(create<Sprite>(machineResource(isPhoto ? "Slots_bg1.jpg" : "Slots_bg1.png")),
-             SlotsWidgetZIndex::Background);
+    bg = add(create<Sprite>(scenery()), SlotsWidgetZIndex::Background);
     bg->setPosition(center);
 
     tableLayer = add(screenLayer(), SlotsWidgetZIndex::TableBg);

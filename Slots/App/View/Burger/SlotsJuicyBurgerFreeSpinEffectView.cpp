@@ -1,0 +1,102 @@
+#include "Slots/App/View/Burger/SlotsJuicyBurgerFreeSpinEffectView.h"
+
+#include <array>
+#include <utility>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/StateManager/SlotsAdventureStateManager.h"
+#include "Slots/App/View/Burger/SlotsJuicyBurgerGameView.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots {
+namespace {
+
+constexpr float REEL = 152;
+constexpr float THIRD_REEL = 5;                           // from the middle of the screen
+constexpr std::array CLAW_HEIGHTS{-12.0F, 25.0F, 40.0F};  // likewise
+
+}  // namespace
+
+SlotsJuicyBurgerFreeSpinEffectView::SlotsJuicyBurgerFreeSpinEffectView(SlotsJuicyBurgerGameView& view,
+                                                                       DragonShow dragonShow)
+    : SlotsAdventureFreeSpinEffectView(view, dragonShow),
+      diner_(view),
+      frozenColumns_(
+          static_cast<int>(static_cast<SlotsAdventureStateManager&>(state()).featureStrips.size())) {}
+
+// The cooks work behind lines and bars; only who has won comes before them.
+void SlotsJuicyBurgerFreeSpinEffectView::onEnter() {
+    SlotsAdventureFreeSpinEffectView::onEnter();
+    if (!isWin()) setZ(SlotsWidgetZIndex::TableFg + 10);
+}
+
+void SlotsJuicyBurgerFreeSpinEffectView::loadAnimation() {
+    if (isWin()) return SlotsAdventureFreeSpinEffectView::loadAnimation();
+    if (show == DragonShow::RedDragonFire) {
+        skeletonNode = addSkeleton("Spine/shou", {0, 45});
+        watch(*skeletonNode);
+        return;
+    }
+    if (frozenColumns_ == 1) skeletonNode = addSkeleton("Spine/jixiebi", {0, 40});
+    loadClaws();
+}
+
+void SlotsJuicyBurgerFreeSpinEffectView::loadClaws() {
+    const float reel = THIRD_REEL + static_cast<float>(3 - frozenColumns_) * REEL;
+    for (const float height : CLAW_HEIGHTS) {
+        claws_.push_back(addSkeleton("Spine/jixiebi", {reel, height}));
+        claws_.back()->setVisible(false);
+    }
+    watch(*claws_.front());
+}
+
+void SlotsJuicyBurgerFreeSpinEffectView::playAnimation() {
+    switch (show) {
+        case DragonShow::RedDragonFire:
+            skeletonNode->play("animation");
+            playSound("SlotsAudio_red_fire");
+            break;
+        case DragonShow::BlueDragonFreeze:
+            if (!skeletonNode) return playClaws();
+            skeletonNode->play("animation4");
+            playSound("SlotsAudio_blue_freeze");
+            break;
+        case DragonShow::RedDragonWin:
+        case DragonShow::BlueDragonWin:
+            skeletonNode->play("animation");
+            playSound("SlotsAudio_scatter_vs_bgm");
+            playSound(show == DragonShow::RedDragonWin ? "SlotsAudio_red_win" : "SlotsAudio_blue_win");
+    }
+}
+
+void SlotsJuicyBurgerFreeSpinEffectView::playClaws() {
+    constexpr std::array GRABS{"animation", "animation2", "animation3"};
+    for (std::size_t i = 0; i < claws_.size(); ++i) {
+        claws_[i]->setVisible(true);
+        claws_[i]->play(GRABS[i]);
+    }
+}
+
+void SlotsJuicyBurgerFreeSpinEffectView::onAnimationEvent(const std::string& event) {
+    if (show == DragonShow::RedDragonFire) {
+        if (event == "Event") {
+            delegate.hideItemsToTop();
+            playSound("SlotsAudio_red_catch");
+        }
+        if (event == "Event3") delegate.showItemsfromTop();
+    }
+    if (show == DragonShow::BlueDragonFreeze) {
+        if (event == "Event") diner_.shackTable();
+        if (event == "Event1") diner_.hideAndMoveItemsToTop();
+        if (event == "Event3") playClaws();
+    }
+}
+
+void SlotsJuicyBurgerFreeSpinEffectView::onAnimationEnd() {
+    if (!isWin() || std::exchange(hasWinner_, true)) return finish();
+    const bool isRed = show == DragonShow::RedDragonWin;
+    skeletonNode->play(isRed ? "animation3" : "animation4");
+    playSound(isRed ? "SlotsAudio_red_win_2" : "SlotsAudio_blue_win_2");
+}
+
+}  // namespace slots

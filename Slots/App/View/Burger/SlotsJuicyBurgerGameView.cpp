@@ -1,0 +1,75 @@
+#include "Slots/App/View/Burger/SlotsJuicyBurgerGameView.h"
+
+#include <utility>
+
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/StateManager/SlotsAdventureStateManager.h"
+#include "Slots/App/View/Burger/SlotsJuicyBurgerFreeSpinEffectView.h"
+#include "Slots/App/View/Burger/SlotsJuicyBurgerSpinItemsWidget.h"
+
+namespace slots {
+namespace {
+
+const bool registered = GameViews::all().add<SlotsJuicyBurgerGameView>("SlotsJuicyBurgerGameView");
+
+constexpr float EDGE = 110;           // of the screen, from the middle of its picture
+constexpr float TABLES_OVERLAP = 90;  // the next one below the frame of the last
+constexpr Point BEHIND_FRAME{2, 7};   // the back wall, from the middle of the frame
+
+}  // namespace
+
+// Both edges of the diner are one picture.
+void SlotsJuicyBurgerGameView::loadBg() {
+    SlotsBaseGameView::loadBg();  // without what belongs to the dragons' mountains
+    const auto otherEdge = add(create<Sprite>(machineResource("Slots_background_edge.png")), bg->z());
+    otherEdge->setFlipX(true);
+    otherEdge->setPosition(EDGE, screenSize().center().y);
+    bg->setX(screenSize().width - EDGE);
+}
+
+Ref<SlotsSpinItemsWidget> SlotsJuicyBurgerGameView::createSpinItemsView() {
+    return create<SlotsJuicyBurgerSpinItemsWidget>(*this);
+}
+
+void SlotsJuicyBurgerGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
+    SlotsBaseGameView::showEnterRoomAnimation(step);
+}
+
+Ref<SlotsAdventureFreeSpinEffectView> SlotsJuicyBurgerGameView::createDragonShow(DragonShow show) {
+    return create<SlotsJuicyBurgerFreeSpinEffectView>(*this, show);
+}
+
+void SlotsJuicyBurgerGameView::changeTableBackground(std::optional<int> mode) {
+    const char* look = !mode ? "" : mode == SlotsAdventureStateManager::RED_DRAGON ? "_fire" : "_ice";
+    tableBg->setPicture(machineResource(std::string("Slots_background1") + look + ".png"));
+}
+
+// ---- the next table --------------------------------------------------------------------------------------
+
+void SlotsJuicyBurgerGameView::shackTable() {
+    const auto move = [](double seconds, float by) {
+        return act::moveBy(seconds, {0, by}, Ease::expoInOut());
+    };
+    tableLayer->run(act::repeat(3, act::sequence({move(0.05, 20), move(0.1, -40), move(0.05, 20)})));
+}
+
+void SlotsJuicyBurgerGameView::hideAndMoveItemsToTop() {
+    const Size frame = tableFg->size();
+    nextTable_ = tableFg->add(create<Sprite>(machineResource("Slots_bg2.png")), -1);
+    nextTable_->setPosition(frame.center() - Point{0, frame.height - TABLES_OVERLAP});
+    nextTable_->add(create<Sprite>(machineResource("Slots_background1_ice.png")), -1)
+        ->setPosition(frame.center());
+    const auto move = [](double seconds, float by) { return act::moveBy(seconds, {0, by}); };
+    tableLayer->run(act::sequence({move(0.325, 440), move(0.175, 110), move(0.04, -20), move(0.02, 10),
+                                   act::call([this] { tableMoveCompleted(); })}));
+}
+
+// It looks like the one that has come, and takes its place.
+void SlotsJuicyBurgerGameView::tableMoveCompleted() {
+    static_cast<SlotsJuicyBurgerSpinItemsWidget&>(*spinItemsView).burnItemsByBlue();
+    changeTableBackground(SlotsAdventureStateManager::BLUE_DRAGON);
+    tableLayer->setPosition(screenSize().center());
+    if (const auto next = std::exchange(nextTable_, nullptr)) next->remove();
+}
+
+}  // namespace slots

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Slots/App/View/Adventure/SlotsAdventureSpinItemsWidget.h"
+
+namespace slots {
+
+// The wilds of the two cooks lie before the frame, and do not move with the table.
+class SlotsJuicyBurgerSpinItemsWidget : public SlotsAdventureSpinItemsWidget {
+  public:
+    using SlotsAdventureSpinItemsWidget::SlotsAdventureSpinItemsWidget;
+
+    // The frozen table has come, and nothing lies on it.
+    void burnItemsByBlue();
+    void showEggBecomeCold() override;
+
+  protected:
+    void loadUI() override;
+    void freezeColumn(int column) override;
+    void bringEgg(SlotsAdventureItemSprite& egg, Cell cell) override;
+    double eggShowTime() const override { return 2.5; }
+    double burningTime() const override { return 0.1; }
+};
+
+}  // namespace slots
