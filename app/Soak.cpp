@@ -53,6 +53,7 @@ class Child {
     static constexpr int CHECK_EVERY = 10;
 
     double now() { return game_.engine().director().time(); }
+    bool isPatient() { return now() - lastPlayable_ < 15; }
 
     // Half of the time the spin button, else anything.
     void tapSomething() {
@@ -62,26 +63,45 @@ class Child {
         const bool wantsSpin = spin != nodes.end() && random_.whole(0, 1) == 0;
         const engine::Ref<engine::Node> node = wantsSpin ? *spin : somethingNew(std::move(nodes));
 
-        auto& director = game_.engine().director();
-        const auto spot = director.touchSpot(*node);
+        const auto spot = game_.engine().director().touchSpot(*node);
         if (!spot) return;
-        director.pointerDown(*spot);
+        press(*spot, *spot);
+        // What does not answer a tap may want to be put on the reels.
+        if (isPatient()) return;
+        live(0.5);
+        press(*spot, engine::screenSize().center());
+    }
+
+    void press(engine::Point from, engine::Point to) {
+        auto& director = game_.engine().director();
+        director.pointerDown(from);
         live(random_.whole(0, 9) == 0 ? 1.0 : 0.05);
-        director.pointerUp(*spot);
+        if (to != from) director.pointerMove(to);
+        director.pointerUp(to);
     }
 
     // Whoever cannot play on for long tries what was not tapped yet, and so finds the way out that there is.
     engine::Ref<engine::Node> somethingNew(std::vector<engine::Ref<engine::Node>> nodes) {
-        constexpr double PATIENCE = 15;
-        if (now() - lastPlayable_ < PATIENCE) tried_.clear();
+        if (isPatient()) tried_.clear();
         std::vector<engine::Ref<engine::Node>> untried;
         std::ranges::copy_if(nodes, std::back_inserter(untried),
                              [this](const auto& node) { return !tried_.contains(node->name()); });
-        if (!untried.empty()) nodes = std::move(untried);
+        if (untried.empty()) {
+            goBack();
+        } else {
+            nodes = std::move(untried);
+        }
         const auto node =
             nodes[static_cast<std::size_t>(random_.whole(0, static_cast<int>(nodes.size()) - 1))];
         tried_.insert(node->name());
         return node;
+    }
+
+    // Out of the page that it has got lost in, to try all once more.
+    void goBack() {
+        constexpr int ESCAPE = 27;
+        game_.engine().director().keyReleased(engine::Key::Back, ESCAPE);
+        tried_.clear();
     }
 
     void live(double seconds) {

@@ -84,7 +84,11 @@ struct MachineJourneyTest : testing::Test {
                                                                     anywhere.y * node.size().height});
         director.pointerDown(spot);
         game.play(0.05);
-        director.pointerUp(spot);
+        // Some things want to be put on the reels: for a while everything is dragged there.
+        const engine::Point end = attempt / 7 % 2 == 1 ? engine::screenSize().center() : spot;
+        director.pointerMove(end);
+        game.play(0.05);
+        director.pointerUp(end);
     }
 
     void spin(const std::string& outcome) {

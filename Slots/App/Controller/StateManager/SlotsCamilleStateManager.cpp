@@ -4,14 +4,24 @@
 
 namespace slots {
 namespace {
+
+// The farm's end page: the win stands there at once, and the tapped page grows as it fades.
+SlotsFreeSpinPage endPage() {
+    SlotsFreeSpinPage page = SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized");
+    page.countingTime = 0;
+    page.leaveTime = 0.31;
+    page.leaveScale = 1.8F;
+    return page;
+}
+
 const bool registered = SlotsMachineType::add<SlotsCamilleStateManager>(
     {.id = 11,
      .room = {.view = "SlotsCamilleGameView",
               .startPage = SlotsFreeSpinPage::opening("SlotsCamilleFreeSpinEnterView"),
-              .endPage = SlotsFreeSpinPage::closing("SlotsCamilleFreeSpinEndView"),
-              .effect = "SlotsCamilleFeatureEffect",
-              .payTable = {"SlotsCamillePayTableWidget"}}});
-}
+              .endPage = endPage(),
+              .effect = "SlotsCamilleFeatureEffect"}});
+
+}  // namespace
 
 void SlotsCamilleStateManager::spinWebCompleted(const SpinResult& result) {
     featureBonusList = result.featureStrips.value_or(std::vector<int>());

@@ -1,0 +1,22 @@
+#include "Slots/App/View/Camille/SlotsCamilleFeatureEffect.h"
+
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "Slots/App/View/Camille/SlotsCamilleLights.h"
+
+namespace slots {
+namespace {
+const bool registered = FeatureEffects::all().add("SlotsCamilleFeatureEffect", [](SlotsBaseGameView& view) {
+    return create<SlotsCamilleFeatureEffect>(view);
+});
+}  // namespace
+
+void SlotsCamilleFeatureEffect::showFeatureEffect(bool isShow) {
+    SlotsBaseFeatureEffect::showFeatureEffect(isShow);
+    delegate.setPlayerPanelVisibleWithChildren(!isShow);
+    if (lights_) lights_->remove();
+    lights_ =
+        isShow ? delegate.add(create<SlotsCamilleLights>(), SlotsWidgetZIndex::Background + 1) : nullptr;
+}
+
+}  // namespace slots

@@ -1,0 +1,250 @@
+#include "Slots/App/View/Camille/SlotsCamilleFreeSpinEnterView.h"
+
+#include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "Slots/App/View/Camille/SlotsCamilleGameView.h"
+#include "Slots/App/View/Camille/SlotsCamilleLights.h"
+#include "Slots/App/View/Camille/SlotsCamilleSpinItemsWidget.h"
+#include "Slots/App/View/Public/BottomBar.h"
+#include "Slots/App/View/Public/TopBar.h"
+#include "host/HostEvents.h"
+#include "host/service/CommandDesk.h"
+
+namespace slots {
+namespace {
+
+const bool registered = StartPages::all().add<SlotsCamilleFreeSpinEnterView>("SlotsCamilleFreeSpinEnterView");
+
+enum Layer { TABLE = 1, FRAME, GIRL, MASK = 10, WILD = 19, MESSAGE, HINT };
+
+constexpr float PANEL_ABOVE_BOTTOM = 232;  // its middle
+constexpr float PANEL_FROM_RIGHT = 82;
+constexpr float WILD_OVER_PANEL = 62;
+constexpr Point GIRL_FROM_TABLE{-330, -60};  // on the first reel, where no wild may stand
+constexpr Point OK_IN_PANEL{0, -74};
+constexpr Point MESSAGE_IN_PANEL{0, 20};
+constexpr float SECOND_MESSAGE_RISES = 10;
+
+constexpr Point FINGER_FROM_WILD{70, 0};
+constexpr Point FINGER_WAY{-350, -130};
+
+constexpr double ARRIVAL = 0.4;
+
+}  // namespace
+
+SlotsCamilleFreeSpinEnterView::SlotsCamilleFreeSpinEnterView(SlotsBaseGameView& gameView)
+    : SlotsBaseFreeSpinStartWidget(gameView), view_(dynamic_cast<SlotsCamilleGameView&>(gameView)) {}
+
+// ---- the page --------------------------------------------------------------------------------------------
+
+void SlotsCamilleFreeSpinEnterView::loadUI() {
+    SlotsBaseFreeSpinStartWidget::loadUI();
+    music = "SlotsAudio_freespin_start";
+    setSize(screenSize());
+    setTouchEnabled(true);  // the machine lies under it
+    loadScenery();
+    loadTable();
+    loadMessagePanel();
+    loadHints();
+    introduce();
+}
+
+void SlotsCamilleFreeSpinEnterView::loadScenery() {
+    const std::string night = machineResource("Slots_bg1_freespin.png");
+    const bool hasNight = Engine::get().files().exists(night);
+    add(create<Sprite>(hasNight ? night : machineResource("Slots_bg1.png")))
+        ->setPosition(screenSize().center());
+    add(create<SlotsCamilleLights>());
+}
+
+void SlotsCamilleFreeSpinEnterView::loadTable() {
+    const Point center = screenSize().center();
+    add(create<Sprite>(machineResource("Slots_feature_bg.png")), TABLE)
+        ->setPosition(center + config().tableBgPos);
+    tableFrameBg_ = add(create<Sprite>(machineResource("Slots_bg2_freespin.png")), FRAME);
+    tableFrameBg_->setPosition(view_.freeSpinFramePlace());
+    titles_.addTo(*tableFrameBg_, view_.freeSpinFrame());
+    add(create<Sprite>("Slots_featureCove_vampire.png"), GIRL)
+        ->setPosition(center + config().tableBgPos + GIRL_FROM_TABLE);
+}
+
+void SlotsCamilleFreeSpinEnterView::loadMessagePanel() {
+    messagePanel_ = add(create<Sprite>("Slots_feature_message_bg.png"), MESSAGE);
+    messagePanel_->setPosition(screenSize().width - PANEL_FROM_RIGHT, PANEL_ABOVE_BOTTOM);
+    const Point middle = messagePanel_->size().center();
+    message_ = messagePanel_->add(create<Sprite>("Slots_feature_message1.png"));
+    message_->setPosition(middle + MESSAGE_IN_PANEL);
+    btnOk_ = messagePanel_->add(create<Button>("Slots_btn_ok.png", "Slots_btn_ok_on.png"));
+    btnOk_->setName("ok");
+    btnOk_->setPosition(middle + OK_IN_PANEL);
+    btnOk_->setVisible(false);
+    btnOk_->onTap([this] { featureSelectComplete(); });
+    btnOk_->add(create<Sprite>("Slots_btn_ok_text.png"))->setPosition(btnOk_->size().center());
+
+    wild_ = add(create<Button>("Slots_feature_sprite.png", "Slots_feature_sprite.png"), WILD);
+    wild_->setName("wild");
+    featureButtonDefaultPos_ =
+        messagePanel_->position() + Point{0, messagePanel_->size().height / 2 + WILD_OVER_PANEL};
+    featureButtonLastPos_ = featureButtonDefaultPos_;
+    wild_->setPosition(featureButtonDefaultPos_);
+    wild_->onTouch([this](Node&, const Touch& touch) { onClickFeatureSprite(touch); });
+}
+
+void SlotsCamilleFreeSpinEnterView::loadHints() {
+    finger_ = add(create<Sprite>("Slots_feature_tip.png"), HINT);
+    finger_->setOpacity(0);
+    finger_->setPosition(featureButtonDefaultPos_ + FINGER_FROM_WILD);
+
+    rightArrow_ = add(create<Sprite>("Slots_feature_tip2.png"), HINT);
+    rightArrow_->setPosition(messagePanel_->position() + OK_IN_PANEL -
+                             Point{messagePanel_->size().width / 2 + rightArrow_->size().width / 2, 0});
+    rightArrow_->setVisible(false);
+    rightArrow_->run(act::forever(
+        act::sequence({act::moveBy(0.3, {20, 0}), act::moveBy(0.6, {-40, 0}), act::moveBy(0.3, {20, 0})})));
+
+    upArrow_ = tableFrameBg_->add(create<Sprite>("Slots_feature_tip3.png"), 1);
+    upArrow_->setVisible(false);
+}
+
+// The wild jumps, the curtain of darkness lifts, and a finger shows what to do.
+void SlotsCamilleFreeSpinEnterView::introduce() {
+    const auto jump = act::sequence({act::moveBy(0.15, {0, 30}, Ease::sineOut()),
+                                     act::moveBy(0.2, {0, -40}, Ease::sineIn()), act::moveBy(0.05, {0, 10})});
+    wild_->run(act::repeat(2, jump));
+
+    const auto mask = add(create<Panel>(screenSize(), BLACK), MASK);
+    const auto show = [this] {
+        delegate.bottomBar->setVisible(true);
+        finger_->run(act::sequence({act::fadeIn(0.5), act::moveBy(0.9, FINGER_WAY, Ease::sineInOut()),
+                                    act::delay(0.4), act::fadeOut(0.2)}));
+    };
+    mask->run(act::sequence(
+        {act::delay(1.1), act::fadeTo(2, 85), act::call(show), act::fadeTo(1, 0), act::removeSelf()}));
+}
+
+void SlotsCamilleFreeSpinEnterView::onEnter() {
+    SlotsBaseFreeSpinStartWidget::onEnter();
+    delegate.topBar->setVisible(false);
+    delegate.bottomBar->setVisible(false);
+    listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
+        if (result.command == "setwild" && isAwaitingAnswer_) receiveAnswer(result);
+    });
+}
+
+void SlotsCamilleFreeSpinEnterView::onExit() {
+    delegate.topBar->setVisible(true);
+    delegate.bottomBar->setVisible(true);
+    SlotsBaseFreeSpinStartWidget::onExit();
+    resources().playMusicBackground(true);
+}
+
+// ---- cells -----------------------------------------------------------------------------------------------
+
+std::optional<Cell> SlotsCamilleFreeSpinEnterView::cellAt(Point point) const {
+    const Point inTable = point - screenSize().center() - config().spinItemPosition;
+    const Cell cell{static_cast<int>(std::floor(inTable.x / config().columnPitch())) + 1,
+                    config().tableRowCount - static_cast<int>(std::floor(inTable.y / config().rowPitch()))};
+    const bool isOnTable = cell.col >= 1 && cell.col <= config().tableColumnCount && cell.row >= 1 &&
+                           cell.row <= config().tableRowCount;
+    return isOnTable ? std::optional(cell) : std::nullopt;
+}
+
+Point SlotsCamilleFreeSpinEnterView::placeOf(Cell cell) const {
+    return view_.reels().itemPanel->position() + view_.reels().getElementDefaultPostion(cell.col, cell.row);
+}
+
+// ---- dragging --------------------------------------------------------------------------------------------
+
+void SlotsCamilleFreeSpinEnterView::onClickFeatureSprite(const Touch& touch) {
+    switch (touch.phase) {
+        case TouchPhase::Began:
+            wild_->stopActions();
+            wild_->run(act::scaleTo(0.15, 0.85F));
+            rightArrow_->setVisible(false);
+            break;
+        case TouchPhase::Moved:
+            hover(toLocal(touch.now));
+            break;
+        default:
+            drop(toLocal(touch.now));
+    }
+}
+
+void SlotsCamilleFreeSpinEnterView::hover(Point at) {
+    wild_->setPosition(at);
+    const auto cell = cellAt(at);
+    if (cell) titles_.show(cell->col);
+    const auto title = cell ? titles_.placeOf(cell->col) : std::nullopt;
+    upArrow_->setVisible(title.has_value());
+    if (title) upArrow_->setPosition(*title + Point{0, 20});
+}
+
+void SlotsCamilleFreeSpinEnterView::drop(Point at) {
+    upArrow_->setVisible(false);
+    const auto cell = cellAt(at);
+    if (cell && cell->col > 1) {
+        settle(*cell);
+    } else {
+        snapBack();
+    }
+}
+
+void SlotsCamilleFreeSpinEnterView::settle(Cell cell) {
+    if (!selected_) {
+        message_->setPicture("Slots_feature_message2.png");
+        message_->setPosition(message_->position() + Point{0, SECOND_MESSAGE_RISES});
+        finger_->setVisible(false);
+        btnOk_->setVisible(true);
+    }
+    selected_ = cell;
+    featureButtonLastPos_ = placeOf(cell);
+    titles_.show(cell.col);
+    wild_->run(act::sequence({act::scaleTo(0.3, 1.2F), act::scaleTo(0.1, 1)}));
+    waitForWild();
+}
+
+void SlotsCamilleFreeSpinEnterView::snapBack() {
+    wild_->run(act::scaleTo(ARRIVAL, 1));
+    waitForWild();
+}
+
+// It cannot be taken while it is on its way to where it rests.
+void SlotsCamilleFreeSpinEnterView::waitForWild() {
+    rightArrow_->setVisible(selected_.has_value());
+    wild_->setTouchEnabled(false);
+    wild_->run(act::sequence({act::moveTo(ARRIVAL, featureButtonLastPos_, Ease::sineOut()),
+                              act::call([this] { wild_->setTouchEnabled(!isAwaitingAnswer_); })}));
+}
+
+// ---- confirming ------------------------------------------------------------------------------------------
+
+// Until the answer nothing moves: the wild has to stand where the server puts it.
+void SlotsCamilleFreeSpinEnterView::featureSelectComplete() {
+    isAwaitingAnswer_ = true;
+    wild_->setTouchEnabled(false);
+    btnOk_->setEnabled(false);
+    state().slotsCommand.setVampireFeature(*selected_, config().tableColumnCount);
+}
+
+void SlotsCamilleFreeSpinEnterView::receiveAnswer(
+    const host::GameServiceErrorOrSuccessResponseMessage& answer) {
+    if (!answer.succeeded && answer.errorCode == host::CommandDesk::NO_ANSWER) {
+        btnOk_->setEnabled(true);  // the same once more: the server may have put the wild there already
+        return;
+    }
+    isAwaitingAnswer_ = false;
+    if (answer.succeeded) {
+        view_.freeSpinStart();
+        view_.reels().setFeatureSelectedId(*selected_);
+    } else {
+        view_.cancelFreeSpins();
+    }
+    close();
+}
+
+}  // namespace slots

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <optional>
+
+#include "Slots/App/View/Base/SlotsBaseFreeSpinStartWidget.h"
+#include "Slots/App/View/Camille/SlotsCamilleColumnTitles.h"
+
+namespace host {
+struct GameServiceErrorOrSuccessResponseMessage;
+}
+
+namespace slots {
+
+class SlotsCamilleGameView;
+
+// Opens a series of free spins: the player drags a wild onto empty reels that lie just over the real ones,
+// may move it as often as he likes, and confirms. A machine's own pictures decide what else stands on the
+// page.
+class SlotsCamilleFreeSpinEnterView : public SlotsBaseFreeSpinStartWidget {
+  public:
+    explicit SlotsCamilleFreeSpinEnterView(SlotsBaseGameView& gameView);
+    void onEnter() override;
+    void onExit() override;
+
+  protected:
+    std::string getWidgetJsonName() const override { return {}; }
+    void loadUI() override;
+
+  private:
+    void loadScenery();
+    void loadTable();
+    void loadMessagePanel();
+    void loadHints();
+    void introduce();
+
+    void onClickFeatureSprite(const Touch& touch);
+    void hover(Point at);
+    void drop(Point at);
+    void settle(Cell cell);
+    void snapBack();
+    void waitForWild();
+
+    void featureSelectComplete();
+    void receiveAnswer(const host::GameServiceErrorOrSuccessResponseMessage& answer);
+
+    // The cell under a point of the page; a wild may not stand on the first reel.
+    std::optional<Cell> cellAt(Point point) const;
+    Point placeOf(Cell cell) const;
+
+    SlotsCamilleGameView& view_;
+    SlotsCamilleColumnTitles titles_;
+    Ref<Sprite> tableFrameBg_, message_, finger_, rightArrow_, upArrow_;
+    Ref<Node> messagePanel_;
+    Ref<Button> wild_, btnOk_;
+    Point featureButtonDefaultPos_, featureButtonLastPos_;  // where the wild begins, and where it rests
+    std::optional<Cell> selected_;
+    bool isAwaitingAnswer_ = false;
+};
+
+}  // namespace slots

@@ -1,0 +1,148 @@
+#include "Slots/App/View/Camille/SlotsCamilleGameView.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowScatterElement.h"
+#include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/Controller/SlotsGameFactory.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/StateManager/SlotsCamilleStateManager.h"
+#include "Slots/App/View/Camille/SlotsCamilleFeatureBonusView.h"
+#include "Slots/App/View/Camille/SlotsCamilleRetriggerView.h"
+#include "Slots/App/View/Camille/SlotsCamilleSelectBonusFlow.h"
+#include "Slots/App/View/Camille/SlotsCamilleSpinItemsWidget.h"
+
+namespace slots {
+namespace {
+
+const bool registered = GameViews::all().add<SlotsCamilleGameView>("SlotsCamilleGameView");
+
+constexpr double SCATTERS_DANCE = 5;
+constexpr double WILD_DANCES = 2.3;  // before the letters cover it
+
+constexpr const char* START = "FreeSpinStart";
+
+const std::vector<int>& letters() {
+    return dynamic_cast<SlotsCamilleStateManager&>(state()).featureBonusList;
+}
+
+}  // namespace
+
+// ---- screen ----------------------------------------------------------------------------------------------
+
+void SlotsCamilleGameView::loadBg() {
+    SlotsBaseGameView::loadBg();
+    framePlace_ = tableFg->position();
+}
+
+Ref<SlotsSpinItemsWidget> SlotsCamilleGameView::createSpinItemsView() {
+    return create<SlotsCamilleSpinItemsWidget>(*this);
+}
+
+SlotsCamilleSpinItemsWidget& SlotsCamilleGameView::reels() const {
+    return static_cast<SlotsCamilleSpinItemsWidget&>(*spinItemsView);
+}
+
+std::string SlotsCamilleGameView::getGambleGameBgPath() const {
+    return machineResource("Slots_background1.png");
+}
+
+Point SlotsCamilleGameView::freeSpinFramePlace() const {
+    return framePlace_ + Point{0, freeSpinFrame().rise};
+}
+
+void SlotsCamilleGameView::changeFreeSpinBg(bool isFreeSpin) {
+    SlotsBaseGameView::changeFreeSpinBg(isFreeSpin);
+    if (isTournament()) return;
+    tableFg->setPosition(isFreeSpin ? freeSpinFramePlace() : framePlace_);
+    if (isFreeSpin && titles_.empty()) titles_.addTo(*tableFg, freeSpinFrame());  // it has its size now
+}
+
+// ---- what follows a spin ---------------------------------------------------------------------------------
+
+void SlotsCamilleGameView::spinCompleted(bool isTimeout) {
+    SlotsBaseGameView::spinCompleted(isTimeout);
+    if (!isTimeout) {
+        addLetterFlow();
+        if (isFreeSpin() && state().hasNewFreeSpins()) countRetrigger(state().result().freeSpinNumber);
+    }
+    // Also when the last answer was lost: what was won before it is still to come.
+    if (isFreeSpin() && state().freeSpinCount() == 0 && retriggerCount_ > 0) startNextSeries();
+}
+
+void SlotsCamilleGameView::addLetterFlow() {
+    if (letters().size() < SlotsCamilleFeatureBonusView::CARDS) return;
+    addHandlerFlow({.name = "CamilleFeatureWild", .sort = SlotsWorkflowSort::ShowWinLines + 1},
+                   [this] { reels().showFeatureSpriteAnimation(); });
+    workflow.addFlow(create<SlotsCamilleSelectBonusFlow>(
+        WILD_DANCES, letters().front(),
+        [this](std::function<void()> onPicked) { return createLetterPage(std::move(onPicked)); }));
+}
+
+Ref<Node> SlotsCamilleGameView::createLetterPage(std::function<void()> onPicked) {
+    return create<SlotsCamilleFeatureBonusView>(letters(), std::move(onPicked));
+}
+
+void SlotsCamilleGameView::stopItemWinEffect() {
+    SlotsBaseGameView::stopItemWinEffect();
+    reels().removeFeatureBonus();
+}
+
+void SlotsCamilleGameView::addScatterFlow() {
+    workflow.addFlow(create<SlotsFlowScatterElement>(SCATTERS_DANCE));
+}
+
+// ---- series of free spins --------------------------------------------------------------------------------
+
+void SlotsCamilleGameView::countRetrigger(int freeSpins) {
+    ++retriggerCount_;
+    retriggerFreeSpinNumber_ = freeSpins;
+    addPushFlow({.sort = SlotsWorkflowSort::Scatter}, [] { return create<SlotsCamilleRetriggerView>(); });
+}
+
+void SlotsCamilleGameView::startNextSeries() {
+    cleanWild();
+    addWildPageFlow();
+    --retriggerCount_;
+    state().checkFreespinInResult(retriggerFreeSpinNumber_);
+    control->refreshFreeSpinCount();
+}
+
+void SlotsCamilleGameView::addFreespinStartFlow() {
+    // A room that is entered anew, after a lost connection, may find the page open.
+    if (state().hasNewFreeSpins() && !isFreeSpin() && !workflow.getFlowByName(START)) addWildPageFlow();
+}
+
+void SlotsCamilleGameView::addWildPageFlow() {
+    const auto* make = SlotsGameFactory::startPage();
+    addPushFlow({.name = START, .sort = SlotsWorkflowSort::FreeSpinStart}, [this, make] {
+        return make ? (*make)(*this) : nullptr;
+    })->zOrder = SlotsWidgetZIndex::BottomBar - 1;
+}
+
+void SlotsCamilleGameView::cancelFreeSpins() {
+    state().chooseFreeSpins(0);
+    retriggerCount_ = 0;
+    stopItemWinEffect();
+    // Without a series nobody else fetches what the scatters have paid.
+    if (!isFreeSpin()) state().slotsCommand.LeaveFeatureGame();
+}
+
+void SlotsCamilleGameView::freeSpinCompleted() {
+    SlotsBaseGameView::freeSpinCompleted();
+    retriggerCount_ = 0;
+    cleanWild();
+}
+
+// The server has put all that was won into the series that waits.
+void SlotsCamilleGameView::onSlotsRoomJoindSucceed(const RoomState& room) {
+    retriggerCount_ = 0;
+    SlotsBaseGameView::onSlotsRoomJoindSucceed(room);
+}
+
+void SlotsCamilleGameView::cleanWild() {
+    titles_.hide();
+    reels().removeWildView();
+}
+
+}  // namespace slots

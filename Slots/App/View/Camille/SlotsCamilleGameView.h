@@ -1,0 +1,56 @@
+#pragma once
+
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Camille/SlotsCamilleColumnTitles.h"
+
+namespace slots {
+
+class SlotsCamilleSpinItemsWidget;
+
+// Before each series of free spins the player places a wild, which stays on its cell through the series. A
+// win there may bring eight letters, of which one multiplies it. Free spins won in free spins make the series
+// longer, and bring a further one with a new wild after it; the server counts by the same rules.
+class SlotsCamilleGameView : public SlotsBaseGameView {
+  public:
+    void spinCompleted(bool isTimeout) override;
+    void stopItemWinEffect() override;
+    void onSlotsRoomJoindSucceed(const RoomState& room) override;
+
+    void freeSpinCompleted() override;
+    void changeFreeSpinBg(bool isFreeSpin) override;
+
+    // The server has refused the wild: no free spins are left. Normal play, or the end page of the series
+    // that has just been played, goes on.
+    void cancelFreeSpins();
+
+    // Where the frame stands in free spins, and its titles: the placement page shows the same.
+    Point freeSpinFramePlace() const;
+    virtual SlotsCamilleFrame freeSpinFrame() const { return {}; }
+
+    // Shows the title of the placed wild's reel.
+    void setBonusMultiple(int column) { titles_.show(column); }
+    SlotsCamilleSpinItemsWidget& reels() const;
+
+  protected:
+    void loadBg() override;
+    Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
+    void addScatterFlow() override;
+    void addFreespinStartFlow() override;
+    std::string getGambleGameBgPath() const override;
+    // The page with the eight letters; `onPicked` runs when it has been played.
+    virtual Ref<Node> createLetterPage(std::function<void()> onPicked);
+
+  private:
+    void addLetterFlow();
+    void countRetrigger(int freeSpins);
+    void startNextSeries();
+    void addWildPageFlow();
+    void cleanWild();
+
+    SlotsCamilleColumnTitles titles_;
+    Point framePlace_;                 // outside free spins
+    int retriggerCount_ = 0;           // further series that were won and have not begun
+    int retriggerFreeSpinNumber_ = 0;  // free spins of each of them: what the latest retrigger has won
+};
+
+}  // namespace slots

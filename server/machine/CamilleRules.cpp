@@ -1,0 +1,137 @@
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "server/machine/MachineRules.h"
+#include "server/machine/Reels.h"
+
+namespace server {
+
+namespace {
+
+constexpr int SCATTERS_FOR_SERIES = 3;
+constexpr std::size_t LETTERS = 8;
+
+// What lasts through a series.
+enum Memory : std::size_t {
+    WILD_CELL,  // where the player's wild stands, -1 while it has not been placed
+    WAITING,    // further series that free spins have won
+    SPINS,      // of each of them: what the latest has brought
+    MEMORY_SIZE
+};
+
+// Before each series of free spins the player puts a wild on the reels, where it stays. A free spin that
+// wins may bring eight letters: one of them multiplies the win, and the farther right the wild stands, the
+// more they hold. Free spins won in a series make it longer, and a further series follows, with a new wild.
+class CamilleRules : public MachineRules {
+  public:
+    void read(const Json& file) override;
+    std::string check(const Machine& machine) const override;
+    void spin(const Turn& turn, Spin& spin) const override;
+    void book(const Spin& spin, Series& series) const override;
+    std::vector<int> choices(const Machine& machine, const Series& series) const override;
+    void choose(const Machine& machine, int cell, Series& series) const override;
+    WaitingSeries comeBack(const Machine& machine, Series& series, Random& random) const override;
+    bool accepts(const Machine& machine, const std::vector<int>& memory) const override;
+
+  private:
+    void openLetters(int reel, Random& random, Spin& spin) const;
+
+    std::vector<std::vector<int>> letters_;  // for a wild on reel 2, 3 ...
+    double letterChance_ = 0;                // that a win in free spins brings them
+};
+
+const bool entered = MachineTypes::all().add<CamilleRules>(11);
+
+void CamilleRules::read(const Json& file) {
+    const Json& rules = file.at("Server");
+    letters_ = rules.at("letters").get<std::vector<std::vector<int>>>();
+    letterChance_ = rules.at("letterChance").get<double>() / 100;
+}
+
+std::string CamilleRules::check(const Machine& machine) const {
+    // The reels slow down by these rules, and the pay table tells them.
+    for (int reel = 0; reel < machine.columns; ++reel) {
+        const auto& strip = machine.strips[static_cast<std::size_t>(reel)];
+        if ((countSymbol(strip, machine.scatter) > 0) != (reel < SCATTERS_FOR_SERIES))
+            return "scatters belong on the first three reels, on each of them";
+        if (reel == 0 && countSymbol(strip, machine.wild) > 0) return "a wild on the first reel";
+    }
+    if (static_cast<int>(letters_.size()) != machine.columns - 1) return "not one set of letters a reel";
+    for (const auto& set : letters_)
+        if (set.size() != LETTERS || std::ranges::min(set) < 1)
+            return fmt::format("a set of letters is {} multipliers", LETTERS);
+    return MachineRules::check(machine);
+}
+
+void CamilleRules::spin(const Turn& turn, Spin& spin) const {
+    const Machine& machine = turn.machine;
+    const int wildCell = turn.series.memory.empty() ? -1 : turn.series.memory[WILD_CELL];
+    drawGrid(turn, spin.reels);
+    if (wildCell >= 0) spin.reels[static_cast<std::size_t>(wildCell)] = machine.wild;
+    if (countSymbol(spin.reels, machine.scatter) >= SCATTERS_FOR_SERIES) {
+        spin.freeSpins = machine.freeSpins;
+        spin.scatterWin = machine.scatterPay * turn.stake.total;
+    }
+    payLines(turn, spin.reels, spin);
+    if (wildCell >= 0 && spin.win > 0 && turn.random.chance(letterChance_))
+        openLetters(wildCell % machine.columns, turn.random, spin);
+}
+
+// Each letter is as likely as any other, so the player's pick is as good as it looks.
+void CamilleRules::openLetters(int reel, Random& random, Spin& spin) const {
+    spin.featureStrips = letters_[static_cast<std::size_t>(reel - 1)];
+    random.shuffle(spin.featureStrips);
+    multiplyWins(spin.featureStrips.front(), spin);
+}
+
+// The client counts by the same rules: both must agree on when a wild is placed anew.
+void CamilleRules::book(const Spin& spin, Series& series) const {
+    auto& memory = series.memory;
+    series.left += spin.freeSpins;
+    if (memory.empty()) {
+        memory = {-1, 0, 0};
+        series.choosing = true;
+        return;
+    }
+    if (spin.freeSpins > 0) {
+        ++memory[WAITING];
+        memory[SPINS] = spin.freeSpins;
+    }
+    if (series.left > 0 || memory[WAITING] == 0) return;
+    --memory[WAITING];
+    memory[WILD_CELL] = -1;
+    series.left = memory[SPINS];
+    series.choosing = true;
+}
+
+std::vector<int> CamilleRules::choices(const Machine& machine, const Series&) const {
+    std::vector<int> cells;
+    for (int cell = 0; cell < machine.columns * machine.rows; ++cell)
+        if (cell % machine.columns > 0) cells.push_back(cell);
+    return cells;
+}
+
+void CamilleRules::choose(const Machine&, int cell, Series& series) const {
+    series.memory[WILD_CELL] = cell;
+}
+
+// Whoever comes back plays all that he has won with one new wild.
+WaitingSeries CamilleRules::comeBack(const Machine&, Series& series, Random&) const {
+    series.left += std::exchange(series.memory[WAITING], 0) * series.memory[SPINS];
+    series.choosing = true;
+    return {series.left, 0, {}};
+}
+
+bool CamilleRules::accepts(const Machine& machine, const std::vector<int>& memory) const {
+    constexpr int MOST = 1'000;
+    const auto isCount = [](int value) { return value >= 0 && value <= MOST; };
+    return memory.empty() ||
+           (memory.size() == MEMORY_SIZE && memory[WILD_CELL] >= -1 &&
+            memory[WILD_CELL] < machine.columns * machine.rows && memory[WILD_CELL] % machine.columns != 0 &&
+            isCount(memory[WAITING]) && isCount(memory[SPINS]));
+}
+
+}  // namespace
+
+}  // namespace server

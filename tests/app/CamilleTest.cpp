@@ -1,0 +1,136 @@
+// Free spins with a placed wild, from the trigger to the end page.
+#include <fmt/format.h>
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <iostream>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "app/Game.h"
+#include "app/ScriptedPlay.h"
+#include "app/StateReport.h"
+
+namespace app {
+namespace {
+
+struct Course {
+    const char* name;
+    int freeSpins;                     // that are played in all
+    int wilds;                         // that are placed
+    std::vector<int> retriggers = {};  // free spins, from 1, that win further ones
+    int refusedWild = 0;               // from 1; 0 = none
+    int lostWild = 0;                  // one whose answer never comes
+    int lostSpin = 0;
+};
+
+class CamilleTest : public testing::TestWithParam<Course> {
+  protected:
+    CamilleTest() { game_.play(8); }
+
+    void step(const std::string& line) { script_.step(line); }
+
+    bool isOpen(const std::string& page) {
+        return stateReport(game_)["popups"].dump().find(page) != std::string::npos;
+    }
+
+    bool canTap(const std::string& name) {
+        return std::ranges::count(namedTouchables(game_), name, &engine::Node::name) > 0;
+    }
+
+    // The wild goes to the middle of the reels, after a try on the first one.
+    void placeWild() {
+        if (!canTap("wild")) {  // it stays where it was sent to
+            if (canTap("ok")) step("tap @ok");
+            return;
+        }
+        for (const int column : {1, 3}) {
+            const auto node = findNode("wild");
+            const auto reels = slots::state().gameView.lock()->size().center();
+            const auto from = node->worldPosition();
+            step(fmt::format("drag {} {} {} {} 0.3", from.x, from.y, reels.x - 50 + 152.0F * (column - 3),
+                             reels.y));
+            game_.play(0.6);
+            EXPECT_EQ(findNode("ok")->visible(), column > 1);
+        }
+        ++wilds_;
+        if (wilds_ == GetParam().refusedWild) step("fault refused setwild");
+        if (wilds_ == GetParam().lostWild) step("fault lost setwild");
+        step("tap @ok");
+    }
+
+    engine::Ref<engine::Node> findNode(const char* name) {
+        return slots::state().gameView.lock()->findByName(name);
+    }
+
+    void startedFreeSpin() {
+        ++freeSpins_;
+        game_.play(0.5);  // the server has drawn this one
+        if (freeSpins_ + 1 == GetParam().lostSpin) step("fault lost spin");
+        const bool wins = std::ranges::count(GetParam().retriggers, freeSpins_ + 1) > 0;
+        step(wins ? "force freespin" : "force win");
+    }
+
+    Game game_{unseen("slotCamille"), true};
+    ScriptedPlay script_{game_, std::cout};
+    int wilds_ = 0, freeSpins_ = 0;
+};
+
+TEST_P(CamilleTest, EndsInOneEndPageWithTheRightSum) {
+    step("force freespin");
+    step("tap @spin");
+    game_.play(0.5);
+    const auto before = stateReport(game_)["chips"].get<slots::Chips>();
+    freeSpins_ = -1;
+    startedFreeSpin();
+
+    int endPages = 0;
+    bool wasSpinning = true, wasEnd = false;
+    slots::Chips won = 0;
+    for (int tick = 0; tick < 8000; ++tick) {
+        game_.play(0.1);
+        const auto now = stateReport(game_);
+        const bool isSpinning = now["spinning"] == true;
+        if (isSpinning && !wasSpinning) startedFreeSpin();
+        wasSpinning = isSpinning;
+        if (isOpen("SlotsCamilleFreeSpinEnterView")) placeWild();
+        if (canTap("letter3")) step("tap @letter3");
+        const bool isEnd = isOpen("SlotsFarmFreeSpinEndWidgetLocalized");
+        endPages += isEnd && !wasEnd;
+        wasEnd = isEnd;
+        if (isEnd) won = now["win"].get<slots::Chips>();
+        if (canTap("back")) step("tap @back");
+        if (now["canPlay"] == true && !isSpinning && now["popups"].empty()) break;
+    }
+    game_.play(5);
+    const auto after = stateReport(game_);
+    EXPECT_EQ(freeSpins_, GetParam().freeSpins);
+    EXPECT_EQ(wilds_, GetParam().wilds);
+    EXPECT_EQ(endPages, GetParam().freeSpins > 0 ? 1 : 0);
+    EXPECT_EQ(after["chips"], after["shownChips"]);
+    if (endPages > 0) {
+        EXPECT_EQ(after["chips"].get<slots::Chips>(), before + won);
+    }
+
+    step("force none");
+    step("tap @spin");
+    game_.play(1);
+    EXPECT_EQ(stateReport(game_)["spinning"], true) << stateReport(game_).dump();
+}
+
+const Course courses[] = {
+    {"plain", 8, 1},
+    {"twoRetriggersInARow", 40, 3, {2, 3}},
+    {"retriggerOnTheLastSpin", 24, 2, {8}},
+    {"wildRefused", 0, 1, {}, 1},
+    {"laterWildRefused", 16, 2, {1}, 2},
+    {"wildUnanswered", 8, 1, {}, 0, 1},
+    {"lastSpinUnanswered", 24, 2, {1}, 0, 0, 16},
+};
+
+INSTANTIATE_TEST_SUITE_P(Courses, CamilleTest, testing::ValuesIn(courses),
+                         [](const auto& course) { return std::string(course.param.name); });
+
+}  // namespace
+}  // namespace app
