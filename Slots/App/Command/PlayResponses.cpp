@@ -36,6 +36,7 @@ std::vector<LineWin> readLineWins(const Fields& fields) {
 }
 
 bool isSymbol(int id) {
+    if (id == SLOTS_MAGIC_ITEM) return true;
     const auto* machine = machineConfig();
     return id >= 0 && (!machine || machine->spinItemCount == 0 || machine->checkElement(id));
 }

@@ -9,13 +9,36 @@ const bool registered = SlotsMachineType::add<SlotsPrinceStateManager>(
      .room = {.view = "SlotsPrinceGameView",
               .startPage = SlotsFreeSpinPage::opening("SlotsPrinceFreeSpinStartWidgetLocalized"),
               .endPage = SlotsFreeSpinPage::closing("SlotsPrinceFreeSpinEndWidgetLocalized"),
-              .effect = "SlotsPrinceFeatureEffect",
-              .payTable = {"SlotsPrincePayTableWidget"}}});
+              .effect = "SlotsPrinceFeatureEffect"}});
 }
 
 void SlotsPrinceStateManager::spinWebCompleted(const SpinResult& result) {
     featureStrips = result.featureStrips.value_or(std::vector<int>());
     SlotsBaseStateManager::spinWebCompleted(result);
+}
+
+int SlotsPrinceStateManager::getFeatureItemRowNum(int column) const {
+    for (int row = 1; row <= rowCount(); ++row) {
+        if (isTall(getSpinResult(column, row))) return row;
+    }
+    return 0;
+}
+
+std::vector<WeddingParty> SlotsPrinceStateManager::weddings() const {
+    std::vector<WeddingParty> parties;
+    Cell previous{};
+    for (const int strip : featureStrips) {
+        const Cell here{strip + 1, getFeatureItemRowNum(strip + 1)};
+        const bool isNeighbour = here.col == previous.col + 1 && here.row == previous.row;
+        previous = here;
+        if (here.row == 0) continue;
+        if (isNeighbour && !parties.empty()) {
+            ++parties.back().columns;
+        } else {
+            parties.push_back({here.row, here.col, 1});
+        }
+    }
+    return parties;
 }
 
 std::vector<int> SlotsPrinceStateManager::getDefaultSpinResult() const {

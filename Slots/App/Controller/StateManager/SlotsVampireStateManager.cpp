@@ -8,8 +8,7 @@ const bool registered = SlotsMachineType::add<SlotsVampireStateManager>(
     {.id = 5,
      .room = {.view = "SlotsVampireGameView",
               .startPage = SlotsFreeSpinPage::opening("SlotsVampireFreespinStartWidget"),
-              .endPage = SlotsFreeSpinPage::closing("SlotsVampireFreespinEndWidget"),
-              .payTable = {"SlotsVampirePayTableWidget"}}});
+              .endPage = SlotsFreeSpinPage::closing("SlotsVampireFreespinEndWidget")}});
 }
 
 std::vector<int> SlotsVampireStateManager::getDefaultSpinResult() const {

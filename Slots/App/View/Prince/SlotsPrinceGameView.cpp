@@ -1,0 +1,109 @@
+#include "Slots/App/View/Prince/SlotsPrinceGameView.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowItemAnimation.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/StateManager/SlotsPrinceStateManager.h"
+#include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Prince/SlotsPrinceScatterEffectWidget.h"
+#include "Slots/App/View/Prince/SlotsPrinceSpinItemsWidget.h"
+#include "host/HostEvents.h"
+#include "host/widget/SlotsScriptEffect.h"
+
+namespace slots {
+namespace {
+
+const bool registered = GameViews::all().add<SlotsPrinceGameView>("SlotsPrinceGameView");
+
+constexpr const char* WEDDING_IS_OVER = "onSlotsFeatureAnimationDone";
+constexpr int SHAKES = 6;
+
+const SlotsPrinceStateManager& kingdom() {
+    return static_cast<const SlotsPrinceStateManager&>(state());
+}
+
+}  // namespace
+
+void SlotsPrinceGameView::loadUI() {
+    SlotsTallSymbolGameView::loadUI();
+    princeFeaturePanel_ = featureEffectLayer->add(create<Panel>(screenSize()));
+    const std::string script = machineResource("animation_feature");
+    if (host::SlotsScriptEffect::hasScript(script)) {
+        auto& player = host::SlotsScriptEffect::sharedInstance();
+        player.setEffectParentWidget(princeFeaturePanel_);
+        player.showScriptEffect(script, screenSize().center().x, screenSize().center().y, 0, 0);
+    }
+    listen<host::EffectMoment>(host::events(),
+                               [this](const host::EffectMoment& moment) { hearScript(moment.name); });
+}
+
+Ref<SlotsSpinItemsWidget> SlotsPrinceGameView::createSpinItemsView() {
+    return create<SlotsPrinceSpinItemsWidget>(*this);
+}
+
+Ref<PushedWidget> SlotsPrinceGameView::createScatterEffectWidget() {
+    return create<SlotsPrinceScatterEffectWidget>();
+}
+
+std::string SlotsPrinceGameView::getGambleGameBgPath() const {
+    return machineResource("Slots_background1.png");
+}
+
+// ---- weddings --------------------------------------------------------------------------------------------
+
+// Before anything else: the couples win as wild symbols, so the lines wait for them.
+void SlotsPrinceGameView::spinCompleted(bool isTimeout) {
+    SlotsTallSymbolGameView::spinCompleted(isTimeout);
+    if (isTimeout || kingdom().featureStrips.empty()) return;
+    const auto wedding = create<SlotsFlowShowItemAnimation>(
+        SlotsFlowShowItemAnimation::Kind::Feature, [this] { playItemsFeatureAnimation(); },
+        [this] { effectPanel->removeChildren(); });
+    wedding->flowSort = SlotsWorkflowSort::ShowWinLines - 1;
+    workflow.addFlow(wedding);
+    lineView->setVisible(false);
+}
+
+// The couples are wild at once, under the animation.
+void SlotsPrinceGameView::playItemsFeatureAnimation() {
+    const auto parties = kingdom().weddings();
+    auto& reels = static_cast<SlotsPrinceSpinItemsWidget&>(*spinItemsView);
+    for (const auto& [row, column, columns] : parties) {
+        playOverCells("animation_feature_sprite", {column, row}, columns, 2);
+        reels.changeToWild(row, column, columns);
+    }
+    if (parties.empty()) {
+        host::events().post(host::EffectMoment{WEDDING_IS_OVER});
+    } else {
+        playSound("SlotsAudio_wedding");
+    }
+}
+
+void SlotsPrinceGameView::stopItemWinEffect() {
+    SlotsTallSymbolGameView::stopItemWinEffect();
+    workflow.removeFlowsByName("ItemFeatureAnimation");
+}
+
+// ---- celebration -----------------------------------------------------------------------------------------
+
+void SlotsPrinceGameView::showFeaturePanel(bool isShow) {
+    princeFeaturePanel_->setVisible(isShow);
+}
+
+void SlotsPrinceGameView::hearScript(const std::string& moment) {
+    if (moment == WEDDING_IS_OVER) lineView->setVisible(true);
+    if (moment == "onSlotsPrinceScatterStepOneComplete") showFeaturePanel(true);
+    if (moment == "onSlotsPrinceScatterBeginToShark") shake();
+    if (moment == "onSlotsPrinceScatterChangeBackground") freeSpinStart();
+}
+
+void SlotsPrinceGameView::shake() {
+    std::vector<Ref<Action>> moves;
+    for (int i = 0; i < SHAKES; ++i) {
+        moves.push_back(act::moveBy(0.05, {0, 20}, Ease::expoInOut()));
+        moves.push_back(act::moveBy(0.1, {0, -40}, Ease::expoInOut()));
+        moves.push_back(act::moveBy(0.05, {0, 20}, Ease::expoInOut()));
+    }
+    run(act::sequence(std::move(moves)));
+}
+
+}  // namespace slots

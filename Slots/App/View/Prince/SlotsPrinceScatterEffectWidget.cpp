@@ -1,0 +1,68 @@
+#include "Slots/App/View/Prince/SlotsPrinceScatterEffectWidget.h"
+
+#include "Common/GlobalConfig.h"
+#include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/View/Prince/SlotsPrinceGameView.h"
+#include "host/HostEvents.h"
+#include "host/platform/SoundManager.h"
+#include "host/widget/SlotsScriptEffect.h"
+
+namespace slots {
+namespace {
+
+constexpr const char* SOUND = "SlotsAudio_animation";
+constexpr double LONGEST_SHOW = 15;
+
+// With its words in the player's language, where there is such a one.
+std::string script() {
+    const std::string own = machineResource(localizedPath() + "skeleton");
+    return host::SlotsScriptEffect::hasScript(own) ? own : machineResource("skeleton");
+}
+
+}  // namespace
+
+void SlotsPrinceScatterEffectWidget::init() {
+    PushedWidget::init();
+    setSize(screenSize());
+    const auto cover = add(create<Panel>(size()), -10);
+    cover->setTouchEnabled(true);
+    listen<host::EffectMoment>(host::events(), [this](const host::EffectMoment& moment) {
+        if (moment.name == "onSlotsPrinceScatterEffectComplete") animationFinished_ = true;
+    });
+}
+
+void SlotsPrinceScatterEffectWidget::onEnter() {
+    PushedWidget::onEnter();
+    auto* view = dynamic_cast<SlotsPrinceGameView*>(gameView());
+    hasPausedMusic_ = view && view->isFreeSpin();
+    if (hasPausedMusic_) {
+        host::SoundManager::sharedInstance().pauseMusicBackground();
+    } else {
+        resources().stopMusicBackground();
+    }
+    playSound(SOUND);
+    if (view) view->showFeaturePanel(false);
+
+    animationFinished_ = !host::SlotsScriptEffect::hasScript(script());
+    const auto stage = add(create<Node>());
+    stage->setPosition(size().center());
+    auto& player = host::SlotsScriptEffect::sharedInstance();
+    player.setEffectParentWidget(stage);
+    player.showScriptEffect(script(), 0, 0, 0, 0);
+}
+
+void SlotsPrinceScatterEffectWidget::tick(double dt) {
+    time_ += dt;
+    if (animationFinished_ || time_ > LONGEST_SHOW) close();
+}
+
+void SlotsPrinceScatterEffectWidget::onExit() {
+    resources().stopMusicEffect(SOUND, false);
+    if (hasPausedMusic_) host::SoundManager::sharedInstance().resumeMusicBackground();
+    PushedWidget::onExit();
+}
+
+}  // namespace slots

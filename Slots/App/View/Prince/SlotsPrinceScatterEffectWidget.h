@@ -1,0 +1,21 @@
+#pragma once
+
+#include "Slots/App/View/Base/PushedWidget.h"
+
+namespace slots {
+
+// The kingdom celebrates won free spins. The script says when it is over; without one the game goes on.
+class SlotsPrinceScatterEffectWidget : public PushedWidget {
+  public:
+    void init() override;
+    void onEnter() override;
+    void onExit() override;
+    void tick(double dt) override;
+
+  private:
+    bool animationFinished_ = false;
+    bool hasPausedMusic_ = false;
+    double time_ = 0;
+};
+
+}  // namespace slots

@@ -1,0 +1,75 @@
+#include "Slots/App/View/Prince/SlotsPrinceSpinItemsWidget.h"
+
+#include "Slots/App/View/TallSymbols/SlotsTallSymbolItemSprite.h"
+#include "host/HostEvents.h"
+
+namespace slots {
+namespace {
+
+// A scatter's own animations stand in its picture's place.
+class SlotsPrinceItemSprite : public SlotsTallSymbolItemSprite {
+  public:
+    using SlotsTallSymbolItemSprite::SlotsTallSymbolItemSprite;
+
+    void setRenderVisible(bool isVisible) override {
+        if (itemId == config().scatterElementId) {
+            SlotsItemSprite::setRenderVisible(isVisible);
+        } else {
+            SlotsTallSymbolItemSprite::setRenderVisible(isVisible);
+        }
+    }
+
+    void celebrate() {
+        if (!playScript(std::to_string(itemId) + "_1")) showAnimation(true);
+    }
+};
+
+}  // namespace
+
+void SlotsPrinceSpinItemsWidget::init() {
+    SlotsTallSymbolSpinItemsWidget::init();
+    listen<host::EffectMoment>(host::events(), [this](const host::EffectMoment& moment) {
+        if (moment.name != "showScatter") return;
+        forVisibleItems([this](SlotsItemSprite& symbol, Cell) {
+            if (symbol.itemId == config().scatterElementId) symbol.setRenderVisible(true);
+        });
+    });
+}
+
+Ref<SlotsItemSprite> SlotsPrinceSpinItemsWidget::createItemSprite(int id) {
+    return create<SlotsPrinceItemSprite>(id);
+}
+
+void SlotsPrinceSpinItemsWidget::changeToWild(int row, int column, int count) {
+    for (int married = column; married < column + count; ++married) {
+        for (const int half : {row, row + 1}) {
+            const auto symbol = item({married, half});
+            if (!symbol) continue;
+            symbol->changeItem(config().wildElementId);
+            symbol->setVisible(true);
+        }
+    }
+}
+
+void SlotsPrinceSpinItemsWidget::onColumnSpinCompleted() {
+    const int column = landedColumns() + 1;
+    SlotsTallSymbolSpinItemsWidget::onColumnSpinCompleted();
+    if (!checkCanWinScatter(column)) return;
+    for (const auto& scatter : scattersOf(column)) scatter->showScriptAnimation();
+}
+
+bool SlotsPrinceSpinItemsWidget::checkCanWinScatter(int column) {
+    return scatterCount == column;
+}
+
+void SlotsPrinceSpinItemsWidget::showAnimationForever(int itemId) {
+    if (itemId != config().scatterElementId) {
+        SlotsTallSymbolSpinItemsWidget::showAnimationForever(itemId);
+        return;
+    }
+    forVisibleItems([itemId](SlotsItemSprite& symbol, Cell) {
+        if (symbol.itemId == itemId) static_cast<SlotsPrinceItemSprite&>(symbol).celebrate();
+    });
+}
+
+}  // namespace slots

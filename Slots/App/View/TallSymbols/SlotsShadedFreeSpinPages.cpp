@@ -1,0 +1,94 @@
+#include "Slots/App/View/TallSymbols/SlotsShadedFreeSpinPages.h"
+
+#include "Common/GameUtil.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
+
+namespace slots {
+namespace {
+
+enum Tag {
+    SHADOW = 298,
+    START_PAGE = 300,
+    START = 302,
+    NUMBER = 303,
+    END_PAGE = 306,
+    BACK = 307,
+    WIN = 309,
+    COUNT = 310,
+};
+
+constexpr double FADE_IN = 0.8;
+constexpr double FADE_OUT = 0.6;
+constexpr double PAGE_GOES = 1.05;  // from the tap to its end
+constexpr float SMALL = 0.7F;
+
+Ref<BitmapLabel> addNumber(const Ref<Node>& panel, const std::string& text) {
+    panel->setCascadeOpacity(true);
+    return SlotsFreeSpinPageParts::addNumber(*panel, text);
+}
+
+void appear(Node& page) {
+    page.setCascadeOpacity(true);
+    page.setOpacity(0);
+    page.setScale(SMALL);
+    page.run(act::fadeIn(FADE_IN));
+    page.run(act::scaleTo(FADE_IN, 1, Ease::out(3)));
+}
+
+void vanish(Node& page, const SlotsFreeSpinPage& row) {
+    page.run(act::fadeOut(FADE_OUT));
+    page.run(act::scaleTo(FADE_OUT, row.leaveScale, Ease::in(3)));
+}
+
+}  // namespace
+
+// ---- before ----------------------------------------------------------------------------------------------
+
+void SlotsShadedFreeSpinStartWidget::loadUI() {
+    SlotsBaseFreeSpinStartWidget::loadUI();
+    shadow_ = need(*mainWidget, SHADOW);
+    imgBg_ = need(*mainWidget, START_PAGE);
+    btnStart_ = need<Button>(*mainWidget, START);
+    appear(*imgBg_);
+    SlotsFreeSpinPageParts::startPulse(*btnStart_, [this] { onFreeSpinStart(); });
+    SlotsFreeSpinPageParts::addTexts(*imgBg_, *btnStart_, config().room.startPage,
+                                     config().freeSpinStartPagePos);
+    addNumber(need(*mainWidget, NUMBER), std::to_string(state().freeSpinCount()));
+}
+
+void SlotsShadedFreeSpinStartWidget::onFreeSpinStart() {
+    btnStart_->setTouchEnabled(false);
+    vanish(*imgBg_, config().room.startPage);
+    shadow_->run(act::fadeOut(0.9));
+    run(act::sequence({act::delay(PAGE_GOES), act::call([this] { closeWidget(); })}));
+}
+
+// ---- after -----------------------------------------------------------------------------------------------
+
+void SlotsShadedFreeSpinEndWidget::loadPage() {
+    const auto page = add(GameUtil::widgetFromLayoutFile(machineLayout("Slots_FreespinEnd")));
+    page->setAnchor(0.5F, 0.5F);
+    page->setPosition(screenSize().center());
+    imgBg_ = need(*page, END_PAGE);
+    btnBack_ = need<Button>(*page, BACK);
+    appear(*imgBg_);
+    SlotsFreeSpinPageParts::startPulse(*btnBack_, [this] { onFreeSpinEnd(); });
+    SlotsFreeSpinPageParts::addTexts(*imgBg_, *btnBack_, config().room.endPage, config().freeSpinEndPagePos);
+
+    const auto count = addNumber(need(*page, COUNT), std::to_string(freeSpinCount));
+    count->setScale(config().freespinEndCountLabelScale);
+    const auto win = addNumber(need(*page, WIN), GameUtil::formatNumberWithFormat(chips));
+    win->setScale(config().freespinEndWinLabelScale);
+}
+
+void SlotsShadedFreeSpinEndWidget::onFreeSpinEnd() {
+    btnBack_->setTouchEnabled(false);
+    vanish(*imgBg_, config().room.endPage);
+    run(act::sequence({act::delay(PAGE_GOES), act::call([this] { closeWidget(); })}));
+}
+
+}  // namespace slots

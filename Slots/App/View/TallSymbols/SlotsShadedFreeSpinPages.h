@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Slots/App/View/Base/SlotsBaseFreeSpinEndWidget.h"
+#include "Slots/App/View/Base/SlotsBaseFreeSpinStartWidget.h"
+
+namespace slots {
+
+// Pages around free spins that come out of a shadow over the screen and go back into it. The room's row says
+// with which texts, and how far they grow as they go.
+
+class SlotsShadedFreeSpinStartWidget : public SlotsBaseFreeSpinStartWidget {
+  public:
+    using SlotsBaseFreeSpinStartWidget::SlotsBaseFreeSpinStartWidget;
+
+  protected:
+    void loadUI() override;
+    void showEntrance() override {}
+    // The first tap on the button.
+    virtual void onFreeSpinStart();
+
+  private:
+    Ref<Node> shadow_, imgBg_, btnStart_;
+};
+
+class SlotsShadedFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
+  public:
+    using SlotsBaseFreeSpinEndWidget::SlotsBaseFreeSpinEndWidget;
+
+  protected:
+    void loadPage() override;
+
+  private:
+    void onFreeSpinEnd();
+
+    Ref<Node> imgBg_, btnBack_;
+};
+
+}  // namespace slots

@@ -1,0 +1,114 @@
+#include "Slots/App/View/TallSymbols/SlotsTallSymbolGameView.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowItemAnimation.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsTallSymbolStateManager.h"
+#include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Effect/SlotsRunFrame.h"
+#include "Slots/App/View/TallSymbols/SlotsTallSymbolSpinItemsWidget.h"
+#include "host/widget/SlotsScriptEffect.h"
+
+namespace slots {
+namespace {
+
+constexpr int FRAME_Z = 10;
+constexpr int LONGEST_LOW_RUN = 3;  // a longer one fills the reels from top to bottom
+
+const SlotsTallSymbolStateManager& model() {
+    return static_cast<const SlotsTallSymbolStateManager&>(state());
+}
+
+std::string voiceOf(int symbol) {
+    return "SlotsAudio_item_" + std::to_string(symbol);
+}
+
+}  // namespace
+
+void SlotsTallSymbolGameView::loadUI() {
+    SlotsBaseGameView::loadUI();
+    effectPanel = add(create<Panel>(screenSize()), SlotsWidgetZIndex::SmallEffect);
+}
+
+void SlotsTallSymbolGameView::onExit() {
+    effectPanel->stopActions();
+    SlotsBaseGameView::onExit();
+}
+
+Ref<SlotsSpinItemsWidget> SlotsTallSymbolGameView::createSpinItemsView() {
+    return create<SlotsTallSymbolSpinItemsWidget>(*this);
+}
+
+// ---- the run ---------------------------------------------------------------------------------------------
+
+void SlotsTallSymbolGameView::spinCompleted(bool isTimeout) {
+    hasRunAnimation_ = !isTimeout && model().celebratingRun();
+    if (hasRunAnimation_) {
+        workflow.addFlow(create<SlotsFlowShowItemAnimation>(
+            SlotsFlowShowItemAnimation::Kind::Items, [this] { playItemsAnimation(); },
+            [this] { effectPanel->removeChildren(); }));
+    }
+    SlotsBaseGameView::spinCompleted(isTimeout);
+}
+
+void SlotsTallSymbolGameView::addChipsUppingFlow() {
+    if (!hasRunAnimation_) SlotsBaseGameView::addChipsUppingFlow();
+}
+
+void SlotsTallSymbolGameView::addWinFireFlow() {
+    if (!hasRunAnimation_) SlotsBaseGameView::addWinFireFlow();
+}
+
+void SlotsTallSymbolGameView::playItemsAnimation() {
+    const auto run = model().celebratingRun();
+    if (!run) return;
+    const bool isHigh = run->columns > LONGEST_LOW_RUN;
+    const Cell upperLeft{1, isHigh ? 1 : run->row};
+    const int rows = isHigh ? config().tableRowCount : 2;
+    playOverCells("animation" + std::to_string(run->symbol), upperLeft, run->columns, rows);
+    const Rect area = areaOf(upperLeft, run->columns, rows);
+    effectPanel->add(create<SlotsRunFrame>(Size{area.width, area.height}), FRAME_Z)
+        ->setPosition(area.x, area.y);
+    playSound(voiceOf(run->symbol));
+}
+
+void SlotsTallSymbolGameView::playOverCells(const std::string& script, Cell upperLeft, int columns,
+                                            int rows) {
+    const Rect area = areaOf(upperLeft, columns, rows);
+    auto& player = host::SlotsScriptEffect::sharedInstance();
+    player.setEffectParentWidget(effectPanel);
+    player.playAnimationByType(machineResource(script), area.x, area.y, area.width, area.height, columns);
+}
+
+// By the lines' place, which moves with the table.
+Rect SlotsTallSymbolGameView::areaOf(Cell upperLeft, int columns, int rows) const {
+    const int lowestRow = upperLeft.row + rows - 1;
+    const Point corner = lineView->basePosition +
+                         Point{static_cast<float>(upperLeft.col - 1) * config().columnPitch(),
+                               static_cast<float>(config().tableRowCount - lowestRow) * config().rowPitch()};
+    return {corner.x, corner.y, static_cast<float>(columns) * config().columnPitch(),
+            static_cast<float>(rows) * config().rowPitch()};
+}
+
+void SlotsTallSymbolGameView::stopItemWinEffect() {
+    SlotsBaseGameView::stopItemWinEffect();
+    workflow.removeFlowsByName("VampireAnimation");
+    for (const int symbol : {SLOTS_VAMPIRE_ITEM_WHITE, SLOTS_VAMPIRE_ITEM_BLACK})
+        resources().stopMusicEffect(voiceOf(symbol), false);
+}
+
+// ---- double-up game --------------------------------------------------------------------------------------
+
+void SlotsTallSymbolGameView::onGambleGame() {
+    effectPanel->setVisible(false);
+    SlotsBaseGameView::onGambleGame();
+}
+
+void SlotsTallSymbolGameView::onLeaveGambleGame() {
+    effectPanel->setVisible(true);
+    SlotsBaseGameView::onLeaveGambleGame();
+}
+
+}  // namespace slots

@@ -1,0 +1,18 @@
+#include "Slots/App/View/TallSymbols/SlotsTallSymbolItemSprite.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/StateManager/SlotsTallSymbolStateManager.h"
+
+namespace slots {
+
+void SlotsTallSymbolItemSprite::showWinEffect(bool isForever) {
+    if (!SlotsTallSymbolStateManager::isTall(itemId)) SlotsItemSprite::showWinEffect(isForever);
+}
+
+// Only the placeholder below a tall symbol, which no machine knows as a symbol, shows nothing.
+void SlotsTallSymbolItemSprite::setRenderVisible(bool) {
+    SlotsItemSprite::setRenderVisible(config().checkElement(itemId));
+}
+
+}  // namespace slots

@@ -1,0 +1,84 @@
+#include "Slots/App/View/TallSymbols/SlotsTallSymbolSpinItemsWidget.h"
+
+#include <algorithm>
+
+#include "Slots/App/Controller/StateManager/SlotsTallSymbolStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/TallSymbols/SlotsTallSymbolItemSprite.h"
+
+namespace slots {
+namespace {
+
+bool isTall(int id) {
+    return SlotsTallSymbolStateManager::isTall(id);
+}
+
+}  // namespace
+
+Ref<SlotsItemSprite> SlotsTallSymbolSpinItemsWidget::createItemSprite(int id) {
+    return create<SlotsTallSymbolItemSprite>(id);
+}
+
+// ---- what rolls by ---------------------------------------------------------------------------------------
+
+void SlotsTallSymbolSpinItemsWidget::setBufferItems() {
+    const int commonSymbols = std::min(config().scatterElementId, SLOTS_VAMPIRE_ITEM_WHITE);
+    forBufferItems([&](SlotsItemSprite&, Cell cell) {
+        const int id = config().getRandomElement(Engine::get().random().whole(1, 32767));
+        setItem(cell, canPassBy(id, cell) ? id : id % commonSymbols);
+    });
+    hideItem();
+}
+
+// Right below the window nothing may look like a win just missed that could never have come.
+bool SlotsTallSymbolSpinItemsWidget::canPassBy(int id, Cell cell) const {
+    const bool isScatter = id == config().scatterElementId;
+    const bool isScatterColumn = cell.col <= STICKY_SCATTER_APPEAR_MAX_COLUMN;
+    if (cell.row == tableRowCount + 1) return !isScatter && (delegate.isFreeSpin() || isScatterColumn);
+    return !isTall(id) && (!isScatter || (isScatterColumn && cell.row < itemList.rows()));
+}
+
+// ---- cells under tall symbols ----------------------------------------------------------------------------
+
+void SlotsTallSymbolSpinItemsWidget::startSpin() {
+    SlotsSpinItemsWidget::startSpin();
+    showItem();
+}
+
+void SlotsTallSymbolSpinItemsWidget::setResultItems() {
+    SlotsSpinItemsWidget::setResultItems();
+    hideItem();
+}
+
+void SlotsTallSymbolSpinItemsWidget::resetAllItems() {
+    SlotsSpinItemsWidget::resetAllItems();
+    hideItem();
+}
+
+void SlotsTallSymbolSpinItemsWidget::hideItem() {
+    showItem();
+    for (int row = 1; row < itemList.rows(); ++row) {
+        for (int column = 1; column <= tableColumnCount; ++column) {
+            if (!isTall(item({column, row})->itemId)) continue;
+            hiddenItems_.push_back(item({column, row + 1}));
+            hiddenItems_.back()->setVisible(false);
+        }
+    }
+}
+
+void SlotsTallSymbolSpinItemsWidget::showItem() {
+    for (const auto& symbol : std::exchange(hiddenItems_, {})) symbol->setVisible(true);
+}
+
+void SlotsTallSymbolSpinItemsWidget::showWinShadow(int line) {
+    SlotsSpinItemsWidget::showWinShadow(line);
+    if (line < 0) return;
+    forWinningCells(line, [this](Cell cell) {
+        const bool isUpperHalf = isTall(state().getSpinResult(cell.col, cell.row));
+        const bool isLowerHalf = isTall(state().getSpinResult(cell.col, cell.row - 1)) && cell.row > 1;
+        const auto otherHalf = item({cell.col, cell.row + (isUpperHalf ? 1 : -1)});
+        if ((isUpperHalf || isLowerHalf) && otherHalf) otherHalf->setZOrderForWin(true);
+    });
+}
+
+}  // namespace slots

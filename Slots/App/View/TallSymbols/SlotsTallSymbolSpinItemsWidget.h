@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+
+namespace slots {
+
+// Reels with symbols two cells tall. While they stand, the cell below such a symbol is hidden.
+class SlotsTallSymbolSpinItemsWidget : public SlotsSpinItemsWidget {
+  public:
+    using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
+    void startSpin() override;
+    // A line through one half of a tall symbol lights up the other too.
+    void showWinShadow(int line) override;
+    void resetAllItems() override;
+
+  protected:
+    Ref<SlotsItemSprite> createItemSprite(int id) override;
+    void setResultItems() override;
+    void setBufferItems() override;
+    bool canPassBy(int id, Cell cell) const override;
+
+  private:
+    void hideItem();
+    void showItem();
+
+    std::vector<Ref<SlotsItemSprite>> hiddenItems_;
+};
+
+}  // namespace slots

@@ -1,0 +1,64 @@
+#include "Common/Widget/Shade.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "Slots/App/View/TallSymbols/SlotsShadedFreeSpinPages.h"
+#include "Slots/App/View/Vampire/SlotsVampireGameView.h"
+
+namespace slots {
+namespace {
+
+constexpr int MOON = 299;
+constexpr Point MOON_OVER_PAGE{375, 205};  // from the middle of the screen
+constexpr Point MOON_GONE{900, 600};
+
+SlotsVampireGameView& manor(SlotsBaseGameView& view) {
+    return static_cast<SlotsVampireGameView&>(view);
+}
+
+// The moon comes out, and goes ahead to the sky over the manor.
+class SlotsVampireFreespinStartWidget : public SlotsShadedFreeSpinStartWidget {
+  public:
+    using SlotsShadedFreeSpinStartWidget::SlotsShadedFreeSpinStartWidget;
+
+    void onEnter() override {
+        SlotsShadedFreeSpinStartWidget::onEnter();
+        if (!flowItem.expired()) manor(delegate).freeSpinStartOpen();
+    }
+
+  protected:
+    void loadUI() override {
+        SlotsShadedFreeSpinStartWidget::loadUI();
+        imgMoon_ = need(*mainWidget, MOON);
+        imgMoon_->run(act::moveTo(1.2, mainWidget->size().center() + MOON_OVER_PAGE, Ease::sineOut()));
+    }
+
+    void onFreeSpinStart() override {
+        SlotsShadedFreeSpinStartWidget::onFreeSpinStart();
+        imgMoon_->stopActions();
+        imgMoon_->run(act::moveTo(0.7, mainWidget->size().center() + MOON_GONE, Ease::sineIn()));
+    }
+
+  private:
+    Ref<Node> imgMoon_;
+};
+
+class SlotsVampireFreespinEndWidget : public SlotsShadedFreeSpinEndWidget {
+  public:
+    using SlotsShadedFreeSpinEndWidget::SlotsShadedFreeSpinEndWidget;
+
+    void init() override {
+        SlotsShadedFreeSpinEndWidget::init();
+        onBackKey(*this, [] {});  // the button alone leads back to the manor
+    }
+
+    void onEnter() override {
+        if (!flowItem.expired()) manor(delegate).freeSpinEndOpen();
+        SlotsShadedFreeSpinEndWidget::onEnter();
+    }
+};
+
+const bool registered =
+    StartPages::all().add<SlotsVampireFreespinStartWidget>("SlotsVampireFreespinStartWidget") &&
+    EndPages::all().add<SlotsVampireFreespinEndWidget>("SlotsVampireFreespinEndWidget");
+
+}  // namespace
+}  // namespace slots

@@ -1,0 +1,75 @@
+#include "Slots/App/View/Vampire/SlotsVampireGameView.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "host/platform/SoundManager.h"
+
+namespace slots {
+namespace {
+
+const bool registered = GameViews::all().add<SlotsVampireGameView>("SlotsVampireGameView");
+
+constexpr const char* MOON_SOUND = "SlotsAudio_freespin_moon";
+constexpr double MOONRISE = 1;            // seconds
+constexpr Point MOON_IN_SKY{-300, -175};  // from the background's upper right corner
+constexpr Point MOON_AWAY{60, 200};
+constexpr float LIGHT_INSET = 6;  // behind the table's edge
+
+Point upperRight(const Node& picture) {
+    return {picture.size().width, picture.size().height};
+}
+
+}  // namespace
+
+void SlotsVampireGameView::loadUI() {
+    SlotsTallSymbolGameView::loadUI();
+    const auto addLight = [this](float x, float scaleX) {
+        const auto light = tableBg->add(create<Sprite>("Slots_moon_light.png"), -1);
+        light->setAnchor(0, 0.5F);
+        light->setScaleX(scaleX);
+        light->setPosition(x, tableBg->size().height / 2);
+        return light;
+    };
+    imgMoonLight1_ = addLight(tableBg->size().width - LIGHT_INSET, 1);
+    imgMoonLight2_ = addLight(LIGHT_INSET, -1);
+    showMoonLights(false);
+}
+
+void SlotsVampireGameView::showMoonLights(bool isShow) {
+    imgMoonLight1_->setVisible(isShow);
+    imgMoonLight2_->setVisible(isShow);
+}
+
+// The howl comes once more when the player takes his time.
+void SlotsVampireGameView::freeSpinStartOpen() {
+    host::SoundManager::sharedInstance().pauseMusicBackground();
+    playSound(MOON_SOUND);
+    const int seconds = 10 + Engine::get().random().whole(1, 100) % 8;
+    effectPanel->run(act::sequence({act::delay(seconds), act::call([] { playSound(MOON_SOUND); })}));
+}
+
+void SlotsVampireGameView::freeSpinStart() {
+    SlotsTallSymbolGameView::freeSpinStart();
+    if (imgMoon_) return;
+    imgMoon_ = bg->add(create<Sprite>(machineResource("Slots_moon.png")));
+    imgMoon_->setPosition(upperRight(*bg) + MOON_AWAY);
+    imgMoon_->run(act::moveTo(MOONRISE, upperRight(*bg) + MOON_IN_SKY, Ease::sineOut()));
+    showMoonLights(true);
+}
+
+void SlotsVampireGameView::freeSpinEndOpen() {
+    effectPanel->stopActions();
+    resources().stopMusicEffect(MOON_SOUND, false);
+}
+
+void SlotsVampireGameView::freeSpinCompleted() {
+    if (const auto moon = std::exchange(imgMoon_, nullptr)) {
+        moon->run(act::sequence(
+            {act::moveTo(MOONRISE, upperRight(*bg) + MOON_AWAY, Ease::sineIn()), act::removeSelf()}));
+    }
+    showMoonLights(false);
+    SlotsTallSymbolGameView::freeSpinCompleted();
+}
+
+}  // namespace slots

@@ -1,0 +1,52 @@
+#include <algorithm>
+
+#include "server/machine/TallSymbols.h"
+
+namespace server {
+
+namespace {
+
+// Tall symbols of both kinds side by side and level marry: all of that group are wild.
+class PrinceRules : public TallSymbolRules {
+  public:
+    bool showsFeature(const Spin& spin) const override {
+        return spin.win > 0 && spin.freeSpins == 0 && !spin.featureStrips.empty();
+    }
+
+  protected:
+    void transform(const Machine& machine, std::vector<int>& paid, Spin& spin) const override;
+
+  private:
+    // Reels that the party covers which begins at this cell.
+    int partyAt(const Machine& machine, const std::vector<int>& grid, int column, int row) const;
+};
+
+const bool entered = MachineTypes::all().add<PrinceRules>(9);
+
+int PrinceRules::partyAt(const Machine& machine, const std::vector<int>& grid, int column, int row) const {
+    const auto cells = grid.begin() + row * machine.columns;
+    const auto end = cells + machine.columns;
+    const auto first = cells + column;
+    const auto last = std::find_if_not(first, end, [this](int symbol) { return isTall(symbol); });
+    return static_cast<int>(last - first);
+}
+
+void PrinceRules::transform(const Machine& machine, std::vector<int>& paid, Spin& spin) const {
+    for (int row = 0; row + 1 < machine.rows; ++row) {
+        for (int column = 0; column < machine.columns; ++column) {
+            const int guests = partyAt(machine, spin.reels, column, row);
+            const auto top = paid.begin() + column + row * machine.columns;
+            if (std::adjacent_find(top, top + guests, std::not_equal_to<>()) != top + guests) {
+                std::fill_n(top, guests, machine.wild);
+                std::fill_n(top + machine.columns, guests, machine.wild);
+                for (int guest = 0; guest < guests; ++guest) spin.featureStrips.push_back(column + guest);
+            }
+            column += guests;
+        }
+    }
+    std::sort(spin.featureStrips.begin(), spin.featureStrips.end());
+}
+
+}  // namespace
+
+}  // namespace server

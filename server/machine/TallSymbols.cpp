@@ -1,0 +1,60 @@
+#include "server/machine/TallSymbols.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "server/machine/Reels.h"
+
+namespace server {
+
+namespace {
+
+constexpr int SCATTER_REELS = 3;  // the first ones, each with one scatter at most
+
+}  // namespace
+
+void TallSymbolRules::read(const Json& file) {
+    for (const Json& shape : file.at("SymbolShapes"))
+        if (shape.value("cells", 1) == 2) tall_.push_back(shape.at("id"));
+}
+
+bool TallSymbolRules::isTall(int symbol) const {
+    return std::find(tall_.begin(), tall_.end(), symbol) != tall_.end();
+}
+
+std::string TallSymbolRules::check(const Machine& machine) const {
+    if (tall_.empty()) return "no symbol is two cells tall";
+    for (int reel = 0; reel < machine.columns; ++reel) {
+        const auto& strip = machine.strips[static_cast<std::size_t>(reel)];
+        const auto scatters = std::count(strip.begin(), strip.end(), machine.scatter);
+        if ((scatters > 0) != (reel < SCATTER_REELS))
+            return fmt::format("scatters belong on the first {} reels, on each of them", SCATTER_REELS);
+        for (std::size_t place = 0; place < strip.size(); ++place)
+            if (isTall(strip[place]) && isTall(strip[(place + 1) % strip.size()]))
+                return fmt::format("two tall symbols share a cell of reel {}", reel + 1);
+    }
+    return MachineRules::check(machine);
+}
+
+void TallSymbolRules::spin(const Turn& turn, Spin& spin) const {
+    const Machine& machine = turn.machine;
+    drawGrid(turn, spin.reels);
+    thread_local std::vector<int> paid;  // kept, so that a spin needs no new memory
+    paid = spin.reels;
+    const auto columns = static_cast<std::size_t>(machine.columns);
+    for (std::size_t cell = columns; cell < paid.size(); ++cell) {
+        const int above = spin.reels[cell - columns];
+        if (!isTall(above)) continue;
+        paid[cell] = above;
+        spin.reels[cell] = COVERED;
+    }
+    if (countSymbol(spin.reels, machine.scatter) >= SCATTER_REELS) {
+        spin.freeSpins = machine.freeSpins;
+        spin.scatterWin = machine.scatterPay * turn.stake.total;
+    }
+    transform(machine, paid, spin);
+    payLines(turn, paid, spin);
+}
+
+}  // namespace server
