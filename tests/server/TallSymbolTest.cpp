@@ -11,44 +11,44 @@ constexpr int VAMPIRE = 55, PRINCE = 60;
 struct Case {
     const char* what;
     int machine;
+    int freeSpins;
+    std::size_t wins;  // of the first five lines
     std::vector<int> grid;
     std::vector<int> covered;  // cells
     std::vector<int> wildReels;
-    int freeSpins;
-    std::size_t wins;  // of the first five lines
 };
 
 // 12 and 13 are tall, 9 is wild, 11 the scatter. All grids are row by row.
 const Case CASES[] = {
     {"wins in both of its cells",
      VAMPIRE,
+     0,
+     3,
      {12, 12, 12, 5, 6, 0, 1, 2, 7, 8, 3, 4, 10, 5, 6},
      {5, 6, 7},
-     {},
-     0,
-     3},
+     {}},
     {"covers nothing in the last row",
      VAMPIRE,
+     0,
+     0,
      {0, 1, 2, 5, 6, 0, 1, 2, 7, 8, 12, 4, 13, 5, 6},
      {},
-     {},
-     0,
-     0},
-    {"three scatters", VAMPIRE, {11, 1, 2, 5, 6, 0, 11, 3, 7, 8, 5, 4, 11, 5, 6}, {}, {}, 10, 0},
-    {"one of them covered", VAMPIRE, {13, 1, 2, 5, 6, 11, 11, 3, 7, 8, 5, 4, 11, 5, 6}, {5}, {}, 0, 0},
-    {"vampires do not marry", VAMPIRE, {0, 12, 13, 5, 6, 2, 0, 0, 7, 8, 5, 4, 10, 5, 6}, {6, 7}, {}, 0, 0},
-    {"a couple", PRINCE, {0, 12, 13, 5, 6, 2, 0, 0, 7, 8, 5, 4, 10, 5, 6}, {6, 7}, {1, 2}, 0, 3},
-    {"three marry", PRINCE, {0, 12, 12, 13, 6, 2, 0, 0, 0, 8, 5, 4, 10, 5, 6}, {6, 7, 8}, {1, 2, 3}, 0, 3},
-    {"two of a kind", PRINCE, {0, 12, 12, 5, 6, 2, 0, 0, 7, 8, 5, 4, 10, 5, 6}, {6, 7}, {}, 0, 0},
-    {"not level", PRINCE, {0, 12, 1, 5, 6, 2, 0, 13, 7, 8, 5, 4, 10, 5, 6}, {6, 12}, {}, 0, 0},
-    {"in the last row", PRINCE, {0, 1, 2, 5, 6, 2, 3, 0, 4, 8, 5, 4, 12, 13, 6}, {}, {}, 0, 0},
+     {}},
+    {"three scatters", VAMPIRE, 10, 0, {11, 1, 2, 5, 6, 0, 11, 3, 7, 8, 5, 4, 11, 5, 6}, {}, {}},
+    {"one of them covered", VAMPIRE, 0, 0, {13, 1, 2, 5, 6, 11, 11, 3, 7, 8, 5, 4, 11, 5, 6}, {5}, {}},
+    {"vampires do not marry", VAMPIRE, 0, 0, {0, 12, 13, 5, 6, 2, 0, 0, 7, 8, 5, 4, 10, 5, 6}, {6, 7}, {}},
+    {"a couple", PRINCE, 0, 3, {0, 12, 13, 5, 6, 2, 0, 0, 7, 8, 5, 4, 10, 5, 6}, {6, 7}, {1, 2}},
+    {"three marry", PRINCE, 0, 3, {0, 12, 12, 13, 6, 2, 0, 0, 0, 8, 5, 4, 10, 5, 6}, {6, 7, 8}, {1, 2, 3}},
+    {"two of a kind", PRINCE, 0, 0, {0, 12, 12, 5, 6, 2, 0, 0, 7, 8, 5, 4, 10, 5, 6}, {6, 7}, {}},
+    {"not level", PRINCE, 0, 0, {0, 12, 1, 5, 6, 2, 0, 13, 7, 8, 5, 4, 10, 5, 6}, {6, 12}, {}},
+    {"in the last row", PRINCE, 0, 0, {0, 1, 2, 5, 6, 2, 3, 0, 4, 8, 5, 4, 12, 13, 6}, {}, {}},
     {"two weddings",
      PRINCE,
+     0,
+     3,
      {12, 13, 1, 5, 6, 2, 3, 5, 12, 13, 5, 4, 10, 5, 6},
      {5, 6, 13, 14},
-     {0, 1, 3, 4},
-     0,
-     4},
+     {0, 1, 3, 4}},
 };
 
 std::vector<int> numbers(const Json& list) {

@@ -11,17 +11,12 @@ class SlotsPrinceItemSprite : public SlotsTallSymbolItemSprite {
   public:
     using SlotsTallSymbolItemSprite::SlotsTallSymbolItemSprite;
 
-    void setRenderVisible(bool isVisible) override {
-        if (itemId == config().scatterElementId) {
-            SlotsItemSprite::setRenderVisible(isVisible);
-        } else {
-            SlotsTallSymbolItemSprite::setRenderVisible(isVisible);
-        }
-    }
-
     void celebrate() {
         if (!playScript(std::to_string(itemId) + "_1")) showAnimation(true);
     }
+
+  protected:
+    bool givesWay() const override { return itemId == config().scatterElementId; }
 };
 
 }  // namespace

@@ -10,9 +10,9 @@ void SlotsTallSymbolItemSprite::showWinEffect(bool isForever) {
     if (!SlotsTallSymbolStateManager::isTall(itemId)) SlotsItemSprite::showWinEffect(isForever);
 }
 
-// Only the placeholder below a tall symbol, which no machine knows as a symbol, shows nothing.
-void SlotsTallSymbolItemSprite::setRenderVisible(bool) {
-    SlotsItemSprite::setRenderVisible(config().checkElement(itemId));
+// The placeholder below a tall symbol, which no machine knows as a symbol, shows nothing.
+void SlotsTallSymbolItemSprite::setRenderVisible(bool isVisible) {
+    SlotsItemSprite::setRenderVisible(config().checkElement(itemId) && (isVisible || !givesWay()));
 }
 
 }  // namespace slots

@@ -24,6 +24,7 @@ Point upperRight(const Node& picture) {
 
 void SlotsVampireGameView::loadUI() {
     SlotsTallSymbolGameView::loadUI();
+    if (!tableBg) return;
     const auto addLight = [this](float x, float scaleX) {
         const auto light = tableBg->add(create<Sprite>("Slots_moon_light.png"), -1);
         light->setAnchor(0, 0.5F);
@@ -37,8 +38,8 @@ void SlotsVampireGameView::loadUI() {
 }
 
 void SlotsVampireGameView::showMoonLights(bool isShow) {
-    imgMoonLight1_->setVisible(isShow);
-    imgMoonLight2_->setVisible(isShow);
+    for (const auto& light : {imgMoonLight1_, imgMoonLight2_})
+        if (light) light->setVisible(isShow);
 }
 
 // The howl comes once more when the player takes his time.
