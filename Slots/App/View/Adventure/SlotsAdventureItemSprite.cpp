@@ -26,6 +26,13 @@ std::string SlotsAdventureItemSprite::pictureName() const {
     return isWarmWild ? "Slots_f" + std::to_string(itemId) + ".png" : SlotsItemSprite::pictureName();
 }
 
+// A frozen wild stays frozen while it wins, where there is a script for that.
+bool SlotsAdventureItemSprite::showScriptAnimation(int animation) {
+    const bool isFrozen =
+        itemId == config().wildElementId && featureMode_ == SlotsAdventureStateManager::BLUE_DRAGON;
+    return (isFrozen && playScript("9_ice", animation)) || SlotsItemSprite::showScriptAnimation(animation);
+}
+
 void SlotsAdventureItemSprite::showEggFreeze() {
     playScript("9_freeze");
 }

@@ -15,6 +15,7 @@ class SlotsAdventureItemSprite : public SlotsItemSprite {
     void init() override;
     void setFeatureMode(std::optional<int> featureMode);
 
+    bool showScriptAnimation(int animation = 1) override;
     virtual void showEggFreeze();
     void showEggBecomeCold();
     // The scatter breaks up; what lies in it is the wild.

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Burger/SlotsJuicyBurgerFreeSpinEffectView.h"
@@ -29,6 +30,20 @@ void SlotsJuicyBurgerGameView::loadBg() {
 
 Ref<SlotsSpinItemsWidget> SlotsJuicyBurgerGameView::createSpinItemsView() {
     return create<SlotsJuicyBurgerSpinItemsWidget>(*this);
+}
+
+SlotsJuicyBurgerSpinItemsWidget& SlotsJuicyBurgerGameView::burgers() const {
+    return static_cast<SlotsJuicyBurgerSpinItemsWidget&>(*spinItemsView);
+}
+
+void SlotsJuicyBurgerGameView::receiveResult() {
+    SlotsAdventureGameView::receiveResult();
+    if (state().hasNewFreeSpins()) burgers().setItemsFeatureMode();
+}
+
+void SlotsJuicyBurgerGameView::initRoomInfo() {
+    SlotsAdventureGameView::initRoomInfo();
+    burgers().setItemsFeatureMode();
 }
 
 void SlotsJuicyBurgerGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
@@ -66,7 +81,7 @@ void SlotsJuicyBurgerGameView::hideAndMoveItemsToTop() {
 
 // It looks like the one that has come, and takes its place.
 void SlotsJuicyBurgerGameView::tableMoveCompleted() {
-    static_cast<SlotsJuicyBurgerSpinItemsWidget&>(*spinItemsView).burnItemsByBlue();
+    burgers().burnItemsByBlue();
     changeTableBackground(SlotsAdventureStateManager::BLUE_DRAGON);
     tableLayer->setPosition(screenSize().center());
     if (const auto next = std::exchange(nextTable_, nullptr)) next->remove();

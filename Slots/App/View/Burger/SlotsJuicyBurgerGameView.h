@@ -4,10 +4,14 @@
 
 namespace slots {
 
+class SlotsJuicyBurgerSpinItemsWidget;
+
 // The dragons' machine as a diner: the hot cook grills what lies on the reels, the cold one has his arm bring
 // a frozen table. Nobody collects a map here, and the table stays where it is.
 class SlotsJuicyBurgerGameView : public SlotsAdventureGameView {
   public:
+    void receiveResult() override;
+    void initRoomInfo() override;
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
 
     // ---- called by the cold cook's arm ----
@@ -24,6 +28,7 @@ class SlotsJuicyBurgerGameView : public SlotsAdventureGameView {
     void showFeatureEffect(bool) override {}
 
   private:
+    SlotsJuicyBurgerSpinItemsWidget& burgers() const;
     void tableMoveCompleted();
 
     Ref<Sprite> nextTable_;  // while it comes

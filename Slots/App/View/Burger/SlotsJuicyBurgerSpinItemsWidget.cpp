@@ -14,6 +14,15 @@ void SlotsJuicyBurgerSpinItemsWidget::loadUI() {
     featureLayout->setCascadeOpacity(true);
 }
 
+void SlotsJuicyBurgerSpinItemsWidget::setItemsFeatureMode() {
+    forAllSymbols([this](SlotsAdventureItemSprite& symbol) { symbol.setFeatureMode(featureMode()); });
+}
+
+void SlotsJuicyBurgerSpinItemsWidget::freeSpinCompleted() {
+    SlotsAdventureSpinItemsWidget::freeSpinCompleted();
+    setItemsFeatureMode();
+}
+
 void SlotsJuicyBurgerSpinItemsWidget::burnItemsByBlue() {
     spinWorkflow.removeAllFlows();
     showAllItems(false);

@@ -9,6 +9,9 @@ class SlotsJuicyBurgerSpinItemsWidget : public SlotsAdventureSpinItemsWidget {
   public:
     using SlotsAdventureSpinItemsWidget::SlotsAdventureSpinItemsWidget;
 
+    // All wilds look as the cook wants them whose free spins run, those on the reels too.
+    void setItemsFeatureMode();
+    void freeSpinCompleted() override;
     // The frozen table has come, and nothing lies on it.
     void burnItemsByBlue();
     void showEggBecomeCold() override;
