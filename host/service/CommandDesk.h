@@ -54,13 +54,12 @@ class CommandDesk {
     bool acceptLate(const server::Message& message) const;
 
     void giveUp(std::uint64_t number);
-    void forgetRoomLeft(const Json& room);
+    void forgetOlderEntries();
 
     ServerLink& link_;
     std::function<void(const server::Batch&)> standIn_;
     std::map<std::uint64_t, Request> open_;
     std::set<std::uint64_t> givenUp_;
-    Json room_;  // parameters of the last room entry
     std::uint64_t last_ = 0;
     bool connected_ = true;
 };
