@@ -16,6 +16,7 @@
 #include "Slots/App/View/Kitten/SlotsKittenFeaturePages.h"
 #include "Slots/App/View/Kitten/SlotsKittenFreeSpinPanel.h"
 #include "Slots/App/View/Kitten/SlotsKittenLineContainer.h"
+#include "Slots/App/View/Kitten/SlotsKittenPlayerPanel.h"
 #include "Slots/App/View/Kitten/SlotsKittenSpinItemsWidget.h"
 #include "engine/particles/ParticleEmitter.h"
 #include "host/widget/SlotsScriptEffect.h"
@@ -54,6 +55,10 @@ Ref<SlotsSpinItemsWidget> SlotsKittenGameView::createSpinItemsView() {
 
 Ref<SlotsLineContainer> SlotsKittenGameView::createLineContainer() {
     return create<SlotsKittenLineContainer>(*this);
+}
+
+Ref<PlayerPanel> SlotsKittenGameView::createPlayerPanel() {
+    return create<SlotsKittenPlayerPanel>(*this);
 }
 
 SlotsKittenSpinItemsWidget& SlotsKittenGameView::reels() const {

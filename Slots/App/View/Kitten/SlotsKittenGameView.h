@@ -34,6 +34,7 @@ class SlotsKittenGameView : public SlotsBaseGameView {
     void loadUI() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     Ref<SlotsLineContainer> createLineContainer() override;
+    Ref<PlayerPanel> createPlayerPanel() override;
     void addFlows() override;
     void addFiveKindFlow() override;
     void addChipsUppingFlow() override;
