@@ -222,7 +222,6 @@ void SlotsRoomCollectBonus::onMapEnd(int track) {
 void SlotsRoomCollectBonus::endShowMapFlow() {
     if (const auto step = std::exchange(collectFlow, nullptr)) step->end();
     if (const auto view = mapView.lock()) view->updateProgress(pieces());
-    map_->clearAll();
     showMood(LAUGH, Boy::LAUGHS, "SlotsAudio_boy_laugh");
     shownTips_ = 0;
     runTipAnimation();
