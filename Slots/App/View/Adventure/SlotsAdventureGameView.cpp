@@ -55,7 +55,7 @@ Ref<SlotsSpinItemsWidget> SlotsAdventureGameView::createSpinItemsView() {
 void SlotsAdventureGameView::changeTableBackground(std::optional<int> mode) {
     const std::string look = !mode ? "" : mode == RED_DRAGON ? "_fire" : "_ice";
     tableBg->setPicture(machineResource("Slots_background1" + look + ".png"));
-    topBeam_->setPicture(machineResource("Slots_bg2" + (mode ? look : "_normal") + ".png"));
+    if (topBeam_) topBeam_->setPicture(machineResource("Slots_bg2" + (mode ? look : "_normal") + ".png"));
 }
 
 void SlotsAdventureGameView::showFeatureEffect(bool isShow) {
@@ -153,10 +153,13 @@ void SlotsAdventureGameView::addFlows() {
     if (isFreeSpin() && state().win() > 0)
         addHandlerFlow({.name = "LaidWilds", .sort = SlotsWorkflowSort::ShowWinLines},
                        [this] { reels().showLaidWildsWin(); });
-    if (!state().hasNewFreeSpins() && reels().scatterCount == 2)
-        addHandlerFlow({.name = "ScatterBonus", .sort = SlotsWorkflowSort::ItemsAnimation, .delay = 1},
-                       [this] { reels().showScatterBonusAnimation(); });
+    if (!state().hasNewFreeSpins() && reels().scatterCount == 2) addScatterBonusFlow();
     addCollectMapFlow();
+}
+
+void SlotsAdventureGameView::addScatterBonusFlow() {
+    addHandlerFlow({.name = "ScatterBonus", .sort = SlotsWorkflowSort::ItemsAnimation, .delay = 1},
+                   [this] { reels().showScatterBonusAnimation(); });
 }
 
 void SlotsAdventureGameView::addScatterFlow() {

@@ -58,6 +58,8 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     virtual Ref<PushedWidget> createDuelPage();
     // Frame and back wall of the reels; no mode: those of normal play.
     virtual void changeTableBackground(std::optional<int> mode);
+    // Two scatters hoped for the third.
+    virtual void addScatterBonusFlow();
     // Moves the table to its free-spin place and back.
     virtual void showFeatureEffect(bool isShow);
 
@@ -75,8 +77,8 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     void shockSpinItems();
 
     int freezeColumnCount_ = 0;  // that the blue dragon has frozen so far
-    Ref<Sprite> topBeam_;
-    Ref<Panel> bgShadow_;  // until the room has been entered
+    Ref<Sprite> topBeam_;        // not in every skin
+    Ref<Panel> bgShadow_;        // until the room has been entered
 };
 
 }  // namespace slots

@@ -1,0 +1,25 @@
+#include "Slots/App/View/Adventure/Cyberpunk/SlotsCyberpunkFreeSpinEffectView.h"
+
+#include "Slots/App/View/Adventure/Cyberpunk/SlotsCyberpunkGameView.h"
+
+namespace slots {
+
+void SlotsCyberpunkFreeSpinEffectView::playAnimation() {
+    SlotsAdventureFreeSpinEffectView::playAnimation();
+    if (show == DragonShow::BlueDragonFreeze)
+        static_cast<SlotsCyberpunkGameView&>(delegate).playBackgroundAnimation();
+}
+
+void SlotsCyberpunkFreeSpinEffectView::onAnimationEvent(const std::string& event) {
+    auto& view = static_cast<SlotsCyberpunkGameView&>(delegate);
+    if (show == DragonShow::RedDragonFire) {
+        if (event == "Event") view.hideItemsToTop();
+        if (event == "Event3") view.shackMainWidget();
+        if (event == "Event1") view.showItemsfromTop();
+    } else if (show == DragonShow::BlueDragonFreeze) {
+        if (event == "Event2") view.hideItemsByBlue();
+        if (event == "Event1") view.freezeItems();
+    }
+}
+
+}  // namespace slots

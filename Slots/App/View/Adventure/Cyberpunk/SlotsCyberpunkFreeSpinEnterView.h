@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Slots/App/View/Adventure/SlotsAdventureFreeSpinEnterView.h"
+
+namespace slots {
+
+// One dragon drops from the roofs, the other rises from the street.
+class SlotsCyberpunkFreeSpinEnterView : public SlotsAdventureFreeSpinEnterView {
+  protected:
+    void showDuel(Node& red, Node& blue, Node& light) override;
+    double duelTime() const override { return 2; }
+};
+
+}  // namespace slots

@@ -1,0 +1,99 @@
+#include "Slots/App/View/Adventure/Cyberpunk/SlotsCyberpunkGameView.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowScatterElement.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsAdventureStateManager.h"
+#include "Slots/App/View/Adventure/Cyberpunk/SlotsCyberpunkFreeSpinEffectView.h"
+#include "Slots/App/View/Adventure/Cyberpunk/SlotsCyberpunkFreeSpinEnterView.h"
+#include "Slots/App/View/Adventure/Cyberpunk/SlotsCyberpunkSpinItemsWidget.h"
+#include "Slots/App/View/Adventure/SlotsRoomCollectBonus.h"
+#include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Public/PlayerPanel.h"
+#include "Slots/App/View/Public/SlotsLineBoxes.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots {
+namespace {
+
+const bool registered = GameViews::all().add<SlotsCyberpunkGameView>("SlotsCyberpunkGameView");
+
+SlotsCyberpunkSpinItemsWidget& neon(SlotsAdventureSpinItemsWidget& reels) {
+    return static_cast<SlotsCyberpunkSpinItemsWidget&>(reels);
+}
+
+}  // namespace
+
+Ref<SlotsSpinItemsWidget> SlotsCyberpunkGameView::createSpinItemsView() {
+    return create<SlotsCyberpunkSpinItemsWidget>(*this);
+}
+
+void SlotsCyberpunkGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
+    step->endFlow();
+}
+
+void SlotsCyberpunkGameView::setFreeSpinMusic() {
+    resources().setFreeSpinMusic("SlotsAudio_spin");
+}
+
+// Won again during free spins, they only count on.
+void SlotsCyberpunkGameView::addScatterFlow() {
+    constexpr double SCATTERS_CELEBRATE = 3;
+    if (isFreeSpin()) return;
+    workflow.addFlow(create<SlotsFlowScatterElement>(SCATTERS_CELEBRATE));
+    addPushFlow({.sort = SlotsWorkflowSort::ScatterStart}, [this] { return createDuelPage(); });
+    addWinnerFlow();
+}
+
+// ---- the dragons -----------------------------------------------------------------------------------------
+
+Ref<SlotsAdventureFreeSpinEffectView> SlotsCyberpunkGameView::createDragonShow(DragonShow show) {
+    return create<SlotsCyberpunkFreeSpinEffectView>(*this, show);
+}
+
+Ref<PushedWidget> SlotsCyberpunkGameView::createDuelPage() {
+    return create<SlotsCyberpunkFreeSpinEnterView>();
+}
+
+void SlotsCyberpunkGameView::hideItemsToTop() {
+    SlotsAdventureGameView::hideItemsToTop();
+    shackMainWidget(2);
+}
+
+void SlotsCyberpunkGameView::playBackgroundAnimation() {
+    if (current_) return;
+    const auto current = spinItemsView->add(create<Skeleton>(machineResource("Spine/skeleton")),
+                                            SlotsWidgetZIndex::PushWidget);
+    current->setScale(1.1F);
+    current->setPosition(spinItemsView->toLocal(screenSize().center() - Point{0, 50}));
+    current->play("animation5");
+    current_ = current;
+}
+
+void SlotsCyberpunkGameView::hideItemsByBlue() {
+    changeTableBackground(SlotsAdventureStateManager::BLUE_DRAGON);
+    neon(reels()).burnItemsByBlue();
+}
+
+void SlotsCyberpunkGameView::featureEffectCompleted() {
+    SlotsAdventureGameView::featureEffectCompleted();
+    if (const auto current = std::exchange(current_, nullptr)) current->remove();
+}
+
+// All that is seen but the bars: the table layer stays, what lies on it moves.
+void SlotsCyberpunkGameView::shackMainWidget(int count) {
+    const auto shock = [] {
+        const Ease ease = Ease::expoInOut();
+        return act::sequence({act::moveBy(0.05, {0, 20}, ease), act::moveBy(0.1, {0, -40}, ease),
+                              act::moveBy(0.05, {0, 20}, ease)});
+    };
+    const std::vector<Ref<Node>> shaken{bg,       tableBg,       tableFg,   tableLineBg, featureEffectLayer,
+                                        lineView, spinItemsView, lineBoxes, playerView};
+    for (const auto& part : shaken)
+        if (part) part->run(act::repeat(count, shock()));
+}
+
+}  // namespace slots

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
+
+namespace slots {
+
+// Neon City: the game of the two dragons without boy and map. The table stays where it is, but the whole
+// screen shakes when the red one strikes.
+class SlotsCyberpunkGameView : public SlotsAdventureGameView {
+  public:
+    void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
+    void setFreeSpinMusic() override;
+    void hideItemsToTop() override;
+    void featureEffectCompleted() override;
+
+    // ---- called by the dragons ----
+    void playBackgroundAnimation();
+    void hideItemsByBlue();
+    void shackMainWidget(int count = 1);
+
+  protected:
+    void loadBg() override { SlotsBaseGameView::loadBg(); }
+    Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
+    void addScatterFlow() override;
+    void addScatterBonusFlow() override {}
+    void prepareToEnterRoom() override {}
+
+    Ref<SlotsAdventureFreeSpinEffectView> createDragonShow(DragonShow show) override;
+    Ref<PushedWidget> createDuelPage() override;
+    void showFeatureEffect(bool) override {}
+
+  private:
+    Ref<Node> current_;  // flows over the reels while the blue dragon freezes
+};
+
+}  // namespace slots

@@ -1,0 +1,48 @@
+#include "Slots/App/View/Adventure/Cyberpunk/SlotsCyberpunkSpinItemsWidget.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Adventure/Cyberpunk/SlotsCyberpunkItemSprite.h"
+#include "host/widget/SlotsScriptEffect.h"
+
+namespace slots {
+
+Ref<SlotsAdventureItemSprite> SlotsCyberpunkSpinItemsWidget::createSymbol(int id) {
+    return create<SlotsCyberpunkItemSprite>(id, featureMode());
+}
+
+void SlotsCyberpunkSpinItemsWidget::burnItemsByBlue() {
+    fadeReels(burningTime(), [this] { hideItems(); });
+}
+
+// The next spin shows them again.
+void SlotsCyberpunkSpinItemsWidget::hideItems() {
+    spinWorkflow.removeAllFlows();
+    for (const auto& symbol : itemList) symbol->setVisible(false);
+    itemPanel->setOpacity(255);
+}
+
+void SlotsCyberpunkSpinItemsWidget::freezeColumn(int column) {
+    SlotsAdventureSpinItemsWidget::freezeColumn(column);
+    showLightning(column);
+}
+
+void SlotsCyberpunkSpinItemsWidget::showLightning(int column) {
+    constexpr int MIDDLE_ROW = 2;
+    const Point place = getElementDefaultPostion(column, MIDDLE_ROW);
+    auto& player = host::SlotsScriptEffect::sharedInstance();
+    player.setEffectParentWidget(featureLayout);
+    player.showScriptEffect(machineResource("animation9_lightning"), place.x, place.y, 0, 0);
+    playSound("SlotsAudio_wild");
+}
+
+void SlotsCyberpunkSpinItemsWidget::bringEgg(SlotsAdventureItemSprite& egg, Cell) {
+    egg.showScriptAnimationOnce();
+}
+
+void SlotsCyberpunkSpinItemsWidget::showEggBecomeCold() {
+    SlotsAdventureSpinItemsWidget::showEggBecomeCold();
+    playSound("SlotsAudio_wild_ice");
+}
+
+}  // namespace slots
