@@ -15,6 +15,7 @@ std::string numberFont() {
 }
 
 Ref<BitmapLabel> addNumber(Node& panel, const std::string& text) {
+    panel.setCascadeOpacity(true);  // it fades with its page
     const auto label = panel.add(create<BitmapLabel>(numberFont(), text));
     label->setPosition(panel.size().center());
     return label;

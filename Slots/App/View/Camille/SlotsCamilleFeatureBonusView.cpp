@@ -12,6 +12,7 @@ constexpr int DARKNESS = 200;
 constexpr int BOARD = 403;
 constexpr int LETTERS[] = {185, 187, 188, 189, 190, 191, 192, 193};
 constexpr double BLINK = 0.5;
+constexpr float ABOVE_MIDDLE = 20;
 
 constexpr float PLATE_SCALE = 2;
 constexpr float NUMBER_SCALE = 0.3F;  // on the plate
@@ -41,6 +42,7 @@ void SlotsCamilleFeatureBonusView::loadUI() {
 }
 
 void SlotsCamilleFeatureBonusView::showBoard() {
+    board->setPosition(screenSize().center() + Point{0, ABOVE_MIDDLE});
     board->setScale(0);
     board->run(act::scaleTo(0.3, 1, Ease::backOut()));
     startBlinking();

@@ -22,7 +22,7 @@ const bool registered = StartPages::all().add<SlotsCamilleFreeSpinEnterView>("Sl
 
 enum Layer { TABLE = 1, FRAME, GIRL, MASK = 10, WILD = 19, MESSAGE, HINT };
 
-constexpr float PANEL_ABOVE_BOTTOM = 232;  // its middle
+constexpr float PANEL_ABOVE_BOTTOM = 258;  // its middle
 constexpr float PANEL_FROM_RIGHT = 82;
 constexpr float WILD_OVER_PANEL = 62;
 constexpr Point GIRL_FROM_TABLE{-330, -60};  // on the first reel, where no wild may stand

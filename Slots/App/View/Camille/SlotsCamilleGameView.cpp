@@ -97,7 +97,10 @@ void SlotsCamilleGameView::addScatterFlow() {
 void SlotsCamilleGameView::countRetrigger(int freeSpins) {
     ++retriggerCount_;
     retriggerFreeSpinNumber_ = freeSpins;
-    addPushFlow({.sort = SlotsWorkflowSort::Scatter}, [] { return create<SlotsCamilleRetriggerView>(); });
+    addPushFlow({.sort = SlotsWorkflowSort::Scatter}, [this] {
+        control->refreshFreeSpinCount();
+        return create<SlotsCamilleRetriggerView>();
+    });
 }
 
 void SlotsCamilleGameView::startNextSeries() {
