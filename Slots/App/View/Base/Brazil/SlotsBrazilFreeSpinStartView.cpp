@@ -1,0 +1,44 @@
+#include "Slots/App/View/Base/Brazil/SlotsBrazilFreeSpinStartView.h"
+
+#include <array>
+
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
+
+namespace slots {
+namespace {
+
+const bool registered = StartPages::all().add<SlotsBrazilFreeSpinStartView>("SlotsBrazilFreeSpinStartView");
+
+constexpr std::array HIT_AREA_TAGS{560, 564, 567, 570};
+constexpr Size REACH{20, 30};  // around a door
+
+}  // namespace
+
+void SlotsBrazilFreeSpinStartView::loadUI() {
+    SlotsFiveDragonFreeSpinStartView::loadUI();
+    playScript(*bigDoor, "animation_select_bg");
+}
+
+Ref<Node> SlotsBrazilFreeSpinStartView::secondHitArea(int number) const {
+    return need(*imgBg, HIT_AREA_TAGS[static_cast<std::size_t>(number - 1)]);
+}
+
+void SlotsBrazilFreeSpinStartView::prepareDoor(int number) {
+    for (const auto& area : {door(number), secondHitArea(number)}) {
+        area->onTap([this, number] { onSelectFreeGames(number); });
+        area->setTouchSize({area->size().width + REACH.width, area->size().height + REACH.height});
+    }
+    secondHitArea(number)->setOpacity(0);
+}
+
+void SlotsBrazilFreeSpinStartView::setDoorsEnabled(bool isEnabled) {
+    SlotsFiveDragonFreeSpinStartView::setDoorsEnabled(isEnabled);
+    for (int number = 1; number <= DOORS; ++number) secondHitArea(number)->setTouchEnabled(isEnabled);
+}
+
+void SlotsBrazilFreeSpinStartView::startAnimation() {
+    for (int number = 1; number <= DOORS; ++number) door(number)->setVisible(false);
+    playOpening();
+}
+
+}  // namespace slots

@@ -1,0 +1,21 @@
+#include "Slots/App/View/Base/Brazil/SlotsBrazilGameView.h"
+
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+
+namespace slots {
+namespace {
+const bool registered = GameViews::all().add<SlotsBrazilGameView>("SlotsBrazilGameView");
+constexpr Color SHADE{128, 128, 128};
+}  // namespace
+
+void SlotsBrazilGameView::changeFreeSpinBg(bool isFreeSpin) {
+    SlotsFiveDragonGameView::changeFreeSpinBg(isFreeSpin);
+    bg->setPicture(machineResource("Slots_bg1.png"));
+    bg->setColor(isFreeSpin ? SHADE : WHITE);
+}
+
+std::string SlotsBrazilGameView::getGambleGameBgPath() const {
+    return machineResource("Slots_background1_freespin.png");
+}
+
+}  // namespace slots

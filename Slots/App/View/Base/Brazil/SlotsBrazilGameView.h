@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Slots/App/View/Base/FiveDragon/SlotsFiveDragonGameView.h"
+
+namespace slots {
+
+// In free spins the left side lights up, and the right one lies in its shade.
+class SlotsBrazilGameView : public SlotsFiveDragonGameView {
+  public:
+    void changeFreeSpinBg(bool isFreeSpin) override;
+
+  protected:
+    std::string getGambleGameBgPath() const override;
+};
+
+}  // namespace slots
