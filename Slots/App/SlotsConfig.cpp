@@ -3,6 +3,7 @@
 #include <map>
 
 #include "Common/GlobalConfig.h"
+#include "Common/Text.h"
 #include "engine/Engine.h"
 
 namespace slots {
@@ -12,7 +13,12 @@ engine::Point SlotsOffset() {
     return {(screen.width - DESIGN_RESOLUTION_WIDTH) / 2, (screen.height - DESIGN_RESOLUTION_HEIGHT) / 2};
 }
 
-std::vector<int> SlotsSpinTestValue(std::string_view preset) {
+std::vector<int> SlotsSpinTestValue(const std::string& wanted) {
+    if (const auto symbols = split(wanted, ","); symbols.size() >= 3) {
+        std::vector<int> codes;
+        for (const std::string& symbol : symbols) codes.push_back(std::atoi(symbol.c_str()));
+        return codes;
+    }
     // The server knows these lists for every machine type and turns them into a fitting result.
     static const std::map<std::string_view, std::vector<int>> presets{
         {"bonus", {3, 3, 7, 3, 3}},        {"freespin", {1, 9, 6, 8, 1}},
@@ -21,7 +27,7 @@ std::vector<int> SlotsSpinTestValue(std::string_view preset) {
         {"jackpot", {50, 50, 50, 50, 50}}, {"levelup", {60, 60, 60, 60, 60}},
         {"feature", {70, 70, 70, 70, 70}},
     };
-    const auto found = presets.find(preset);
+    const auto found = presets.find(wanted);
     return found == presets.end() ? std::vector<int>{} : found->second;
 }
 

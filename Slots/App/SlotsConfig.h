@@ -144,7 +144,7 @@ enum Key : int { PreSpin = 0, SpinColumnBase = 100, SpinCompleted = 200 };
 
 using ReelStrips = std::vector<std::vector<int>>;
 
-// Forced results of the developer's spin, by preset name; empty when unknown.
-std::vector<int> SlotsSpinTestValue(std::string_view preset);
+// The result that a developer wants: symbols joined by ",", or the name of a preset. Empty when it is neither.
+std::vector<int> SlotsSpinTestValue(const std::string& wanted);
 
 }  // namespace slots

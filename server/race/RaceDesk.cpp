@@ -207,6 +207,7 @@ Refusal RaceDesk::spin(const Parameters& parameters, const Forced* forced, Reply
     Series& series = race.progress.series;
     if (series.left > 0) {
         --series.left;
+        ++series.played;
         series.choosing = false;
         play(race, Stake(series.stake), forced, reply);
         if (series.playedOut()) series = {};

@@ -102,6 +102,8 @@ void SlotsGameScene::onEnterGameRoom(const std::string& roomName) {
         return;
     }
     currentRoom = roomName;
+    // The screen is built as what it will be.
+    gameData().isTournament = raceId_.has_value() || roomName == SLOTS_TOURNAMENT_MODULE_NAME;
     createStateManager(roomName);
     resources().preloadMusicEffect();
     resources().loadLocalizeRes();

@@ -18,6 +18,7 @@
 #include "Slots/App/View/SmallHall/SlotsHallSortButtons.h"
 #include "Slots/App/View/SmallHall/SlotsSmallHallBannerItem.h"
 #include "Slots/App/View/SmallHall/SlotsSmallHallContentView.h"
+#include "Slots/App/View/Tournament/SlotsTournamentMachineListView.h"
 #include "engine/base/Json.h"
 #include "host/HostEvents.h"
 #include "host/packs/SlotsResourcePackManager.h"
@@ -36,6 +37,7 @@ const bool registered = Scenes::all().add<SlotsSmallHallScene>("SlotsSmallHallSc
 
 constexpr const char* SHEET = "Slots/Hall/slotSmallHall.plist";
 constexpr int POPUP_Z = 10000;
+constexpr int TOURNAMENT_Z = 999;
 constexpr Id FIRST_ORDER = -999;  // before all machines: promotion, then activities
 constexpr Id LAST_ORDER = 999;
 constexpr double SECONDS_TO_RETRY = 3;
@@ -161,7 +163,9 @@ void SlotsSmallHallScene::needRefreshLayout() {
 void SlotsSmallHallScene::buildLobby() {
     contentView_ = getTouchGroup()->add(create<SlotsSmallHallContentView>());
     contentView_->setPosition(screenSize().center() - Point{0, 18});  // clear of the sort buttons
-    contentView_->onTournament = [](Id) { host::RXPromptView::show(I18N("Tournaments open soon!")); };
+    contentView_->onTournament = [this](Id raceId) {
+        add(create<SlotsTournamentMachineListView>(raceId), TOURNAMENT_Z);
+    };
     addSortButtons();
     buildTiles();
     contentView_->sortItemList(gameData().machineSortType);

@@ -1,6 +1,5 @@
 #include "Slots/App/View/Public/SlotsRoomBottomBar.h"
 
-#include <cstdlib>
 #include <utility>
 
 #include "Slots/App/AppContext.h"
@@ -23,7 +22,10 @@ SlotsRoomBottomBar::~SlotsRoomBottomBar() = default;
 
 void SlotsRoomBottomBar::init() {
     listen<host::SlotsScriptSpinTestMessage>(host::events(),
-                                             [this](const auto& event) { testSpin(event.result); });
+                                             [this](const auto& event) {
+                                                 const auto wanted = SlotsSpinTestValue(event.result);
+                                                 if (!wanted.empty()) startSpin(wanted);
+                                             });
 }
 
 // ---- spin button -----------------------------------------------------------------------------------------
@@ -90,18 +92,6 @@ void SlotsRoomBottomBar::showNotEnoughChips() {
     if (isAutoSpin) stopAutoSpin();
     if (host::AdManager::sharedInstance().showPromotionAdNoChips()) return;
     add(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()), SlotsWidgetZIndex::PushWidget);
-}
-
-// A developer's wanted result: symbols, or the name of a preset.
-void SlotsRoomBottomBar::testSpin(const std::string& wanted) {
-    std::vector<int> codes;
-    const auto parts = split(wanted, ",");
-    if (parts.size() >= 3) {
-        for (const std::string& part : parts) codes.push_back(std::atoi(part.c_str()));
-    } else {
-        codes = SlotsSpinTestValue(wanted);
-    }
-    if (codes.size() >= 3) startSpin(codes);
 }
 
 // ---- pay table -------------------------------------------------------------------------------------------

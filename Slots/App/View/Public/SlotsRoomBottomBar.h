@@ -38,7 +38,6 @@ class SlotsRoomBottomBar : public BottomBar {
 
   private:
     void showNotEnoughChips();
-    void testSpin(const std::string& wanted);
 
     Ref<SlotsPayTableWidget> payTablePage_;
     bool canStopSpin_ = false;

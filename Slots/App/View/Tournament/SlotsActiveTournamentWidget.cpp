@@ -1,0 +1,33 @@
+#include "Slots/App/View/Tournament/SlotsActiveTournamentWidget.h"
+
+#include "Common/GameUtil.h"
+#include "Common/Messages.h"
+#include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/View/Tournament/SlotsTournamentPopup.h"
+#include "host/widget/HallArt.h"
+
+namespace slots {
+namespace {
+enum Tag { BACKGROUND = 24, LEAVE = 38, CONTINUE = 39 };
+}
+
+void SlotsActiveTournamentWidget::init() {
+    setSize(screenSize());
+    setTouchEnabled(true);
+    const auto layout = add(GameUtil::widgetFromLayoutFile("Slots/tournament/ActiveTournamentWidget"));
+    host::localizeTexts(*layout);
+    const auto background = need(*layout, BACKGROUND);
+    showTournamentMachine(*background, machine_, gameData().currentRaceTypeName);
+    need<Button>(*background, LEAVE)->onTap([this] { leaveTournament(); });
+    need<Button>(*background, CONTINUE)->onTap([this] { remove(); });
+    onBackKey(*this, [this] { leaveTournament(); });
+}
+
+void SlotsActiveTournamentWidget::leaveTournament() {
+    remove();
+    post(BackToSlotsSmallHallSceneInC{});
+}
+
+}  // namespace slots

@@ -1,0 +1,99 @@
+#include "Slots/App/View/Tournament/SlotsPlayerInTournamentPanel.h"
+
+#include <algorithm>
+
+#include "Common/GlobalConfig.h"
+#include "Slots/App/View/Public/SlotsTournamentPlayerSprite.h"
+#include "Slots/App/View/Public/TournamentWidgets.h"
+#include "host/service/OnlineUserModel.h"
+#include "host/session/SessionManager.h"
+
+namespace slots {
+namespace {
+
+const bool registered =
+    TournamentPlayerPanels::all().add<SlotsPlayerInTournamentPanel>("SlotsPlayerInTournamentPanel");
+
+constexpr int LEADERS = 3;
+constexpr double CLIMB = 1;  // seconds on the way to the first place
+
+}  // namespace
+
+void SlotsPlayerInTournamentPanel::init() {
+    const Size screen = screenSize();
+    playerMargin_ = screen.width / screen.height > 1.7F ? 75 : 60;
+}
+
+Point SlotsPlayerInTournamentPanel::place(Side side, int slot) const {
+    const float y = screenSize().height / 2 + 340 - 160 * static_cast<float>(slot);
+    return {side == Side::Leaders ? playerMargin_ : screenSize().width + 10 - playerMargin_, y};
+}
+
+void SlotsPlayerInTournamentPanel::refreshPlayerList(const TournamentState& ranking) {
+    tournamentStateInfo_ = ranking;
+    if (ranking.userOrder == 1 && myRank_ > 1 && myRankSprite_) {
+        takeTheLead();
+    } else {
+        redraw();
+    }
+}
+
+void SlotsPlayerInTournamentPanel::takeTheLead() {
+    myRank_ = 1;
+    myRankSprite_->run(act::moveTo(CLIMB, place(Side::Leaders, 1), Ease::sineInOut()));
+    after(CLIMB, [this] { redraw(); });
+}
+
+void SlotsPlayerInTournamentPanel::redraw() {
+    removeChildren();
+    stopActions();
+    myRankSprite_ = nullptr;
+    const TournamentState& ranking = tournamentStateInfo_;
+    myRank_ = ranking.userOrder;
+    const auto leaders = std::min<std::size_t>(ranking.topUsers.size(), LEADERS);
+    for (std::size_t i = 0; i < leaders; ++i)
+        addPlayer(ranking.topUsers[i], Side::Leaders, ranking.topUsers[i].userOrder);
+    if (myRank_ == 1) return;
+    if (ranking.previousUser) addPlayer(*ranking.previousUser, Side::Neighbours, 1);
+    addMe();
+    if (ranking.nextUser) addPlayer(*ranking.nextUser, Side::Neighbours, 3);
+}
+
+void SlotsPlayerInTournamentPanel::addMe() {
+    const auto* me = host::SessionManager::sharedManager().getPlayerInfo();
+    if (!me) return;
+    const TournamentPlayer player{static_cast<Id>(std::atoll(me->getUserId().c_str())), me->getNickname(),
+                                  me->getIcon(), tournamentStateInfo_.userScore,
+                                  tournamentStateInfo_.userOrder};
+    myRankSprite_ = addPlayer(player, Side::Neighbours, 2);
+}
+
+Ref<SlotsTournamentPlayerSprite> SlotsPlayerInTournamentPanel::addPlayer(const TournamentPlayer& player,
+                                                                         Side side, int slot) {
+    host::OnlineUserModel user;
+    user.setUserId(std::to_string(player.userId));
+    user.setNickname(player.userName);
+    user.setIcon(player.userIcon);
+    user.setChipsNumber(player.userScore);
+    const auto seat = add(create<SlotsTournamentPlayerSprite>(user));
+    seat->setPosition(place(side, slot));
+    seat->resetItemsPos();
+    seat->add(getRankIcon(player.userOrder), 20);
+    return seat;
+}
+
+Ref<Node> SlotsPlayerInTournamentPanel::getRankIcon(int rank) {
+    constexpr int OWN_PICTURES = 3;
+    const int picture = std::min(rank, OWN_PICTURES + 1);
+    const auto badge = create<Sprite>("SlotsTournament_rank_" + std::to_string(picture) + ".png");
+    badge->setScale(0.7F);
+    badge->setPosition(3, 98);
+    if (rank <= OWN_PICTURES) return badge;
+    const auto number =
+        badge->add(create<Label>(std::to_string(rank), GLOBAL_FONT_NAME_IOS(), rank > 99 ? 20 : 26));
+    number->setColor(BLACK);
+    number->setPosition(badge->size().center() + Point{2, 8});
+    return badge;
+}
+
+}  // namespace slots

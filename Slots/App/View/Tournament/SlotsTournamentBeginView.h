@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Common/Messages.h"
+#include "Slots/App/View/Tournament/SlotsTournamentPage.h"
+
+namespace slots {
+
+struct SlotsTournamentLevelInfo;
+
+// What the machine screen and its pop-ups know of a tournament before the server speaks.
+void setTournament(const TournamentMachine& machine, const SlotsTournamentLevelInfo& level);
+
+// The tournament of one machine: who plays, for what, how long still, and the way in.
+class SlotsTournamentBeginView : public SlotsTournamentPage {
+  public:
+    SlotsTournamentBeginView(const TournamentMachine& machine, Id raceId)
+        : machineItem_(machine), raceId_(raceId) {}
+    void init() override;
+
+  protected:
+    std::string getWidgetJsonName() const override { return "Slots/tournament/Slots_Tournamnet_History"; }
+    void loadUI() override;
+    void addTopBar() override;
+
+  private:
+    void addHeader(Node& titleBar);
+    void addBeginButton(Node& bottomBar);
+    void refreshRankPercentList();
+    void askForRaceInfo();
+    void refreshRaceInfo(const SlotsTournamentMachineInfoMessage& info);
+    void countDown();
+    void refreshTimerLabel();
+    void onBeginGame();
+    void enterScriptGame();
+
+    const TournamentMachine machineItem_;
+    const Id raceId_;
+    SlotsTournamentMachineInfoMessage raceInfo_;
+    int intervalCount_ = 0;  // seconds since it came
+    Ref<Label> players_, countdown_, beginText_;
+    Ref<Button> beginButton_;
+};
+
+}  // namespace slots

@@ -1,0 +1,180 @@
+#include "Slots/App/View/Tournament/SlotsTournamentBottomBar.h"
+
+#include <cmath>
+
+#include "Common/GameUtil.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Public/TournamentWidgets.h"
+#include "host/platform/TimeUtility.h"
+#include "host/widget/HallArt.h"
+
+namespace slots {
+namespace {
+
+const bool registered = TournamentBottomBars::all().add<SlotsTournamentBottomBar>("SlotsTournamentBottomBar");
+
+constexpr float DESIGN_WIDTH = 1136;  // wider than the machine screen's
+constexpr int HOUR = 3600;
+constexpr Color VEIL{110, 110, 110};
+
+// Elements of the layout.
+enum Tag {
+    MAIN_PANEL = 208,
+    CREDITS_PANEL = 212,
+    SCORE_PANEL = 213,
+    AUTO_SPIN = 214,
+    SPIN = 215,
+    COUNTDOWN = 216,
+    CREDITS = 217,
+    SCORE = 218,
+    FREE_SPIN_PANEL = 328,
+    FREE_SPIN = 329,
+};
+
+Ref<host::ScrollNumberWidgetContainer> rollingNumber(const Ref<Label>& label) {
+    const auto number = host::ScrollNumberWidgetContainer::create(label);
+    number->setTarget(0);
+    return number;
+}
+
+void load(Button& button, const std::string& picture, const std::string& disabled) {
+    const std::string path = "SlotsTournament_btn_" + picture;
+    button.setPictures(path + ".png", path + "_on.png", "SlotsTournament_btn_" + disabled + ".png");
+}
+
+}  // namespace
+
+SlotsTournamentBottomBar::~SlotsTournamentBottomBar() {
+    if (score_) score_->release();
+    if (credits_) credits_->release();
+}
+
+void SlotsTournamentBottomBar::init() {
+    const auto layout = add(GameUtil::widgetFromLayoutFile("Slots/tournament/Slots_Tournamnet_BottomBar"));
+    host::localizeTexts(*layout);
+    const auto panel = need(*layout, MAIN_PANEL);
+    panel->setAnchor(0.5F, 0);
+    panel->setPosition(screenSize().width / 2, 0);
+    panel->setScale(screenSize().width / DESIGN_WIDTH);
+
+    btnSpin_ = need<Button>(*panel, SPIN);
+    btnSpin_->onTap([this] { onTapSpin(); });
+    btnAutoSpin_ = need<Button>(*panel, AUTO_SPIN);
+    btnAutoSpin_->onTap([this] { onTapAutoSpin(); });
+    scorePanel_ = need(*panel, SCORE_PANEL);
+    creditsPanel_ = need(*panel, CREDITS_PANEL);
+    imgFreeSpinBg_ = need(*panel, FREE_SPIN_PANEL);
+    imgFreeSpinBg_->setVisible(false);
+    countdownLabel_ = need<Label>(*panel, COUNTDOWN);
+    countdownLabel_->setText("0");
+    labelFreeSpin_ = need<Label>(*panel, FREE_SPIN);
+    score_ = rollingNumber(need<Label>(*panel, SCORE));
+    credits_ = rollingNumber(need<Label>(*panel, CREDITS));
+
+    listen<host::SlotsScriptSpinTestMessage>(host::events(), [this](const auto& event) {
+        const auto wanted = SlotsSpinTestValue(event.result);
+        if (!wanted.empty()) startSpin(wanted);
+    });
+    refreshSpinButton();
+    refreshAutoSpinButton();
+}
+
+void SlotsTournamentBottomBar::tick(double dt) {
+    score_->update(dt);
+    credits_->update(dt);
+    countDown(dt);
+}
+
+// ---- countdown -------------------------------------------------------------------------------------------
+
+void SlotsTournamentBottomBar::setCountdownTime(double seconds, bool isInit) {
+    if (isInit || seconds < countdown_) countdown_ = seconds;
+}
+
+void SlotsTournamentBottomBar::countDown(double dt) {
+    if (countdown_ <= 0) return;
+    countdown_ = std::max(countdown_ - dt, 0.0);
+    const auto seconds = static_cast<std::int64_t>(std::ceil(countdown_));
+    countdownLabel_->setText(host::TimeUtility::getHourTimeStringFromSeconds(seconds));
+    countdownLabel_->setFontSize(seconds >= HOUR ? 28 : 36);
+}
+
+// ---- spins -----------------------------------------------------------------------------------------------
+
+void SlotsTournamentBottomBar::onTapSpin() {
+    if (canStopSpin_) {
+        delegate.stopSpin();
+        return;
+    }
+    const Chips stake = state().stake().bet() * state().stake().lines();
+    if (delegate.checkCanPlay() && gameData().tournamentCredits >= stake) startSpin();
+}
+
+void SlotsTournamentBottomBar::startSpin(const std::vector<int>& testCode) {
+    delegate.lineView->hideLine();
+    delegate.control->closePayTableView();
+    if (delegate.isFreeSpin()) {
+        if (!state().freeSpin()) {
+            delegate.checkFreespin();
+            return;
+        }
+        refreshFreeSpinCount();
+    }
+    delegate.startSpin(testCode);
+}
+
+void SlotsTournamentBottomBar::refreshSpinButton() {
+    const bool isSpinning = delegate.isSpinning();
+    const bool isStop = !delegate.isFreeSpin() && isSpinning && canStopSpin_;
+    const bool canTap = isStop || (!delegate.isFreeSpin() && !isSpinning && delegate.checkCanPlay());
+    load(*btnSpin_, isStop ? "spin_stop" : "spin", isStop ? "spin_stop" : "spin_an");
+    btnSpin_->setEnabled(canTap && !isVeiled_);
+}
+
+void SlotsTournamentBottomBar::setSpinButtonVeiled(bool isVeiled) {
+    isVeiled_ = isVeiled;
+    btnSpin_->setColor(isVeiled ? VEIL : WHITE);
+    refreshSpinButton();
+}
+
+// ---- auto spin -------------------------------------------------------------------------------------------
+
+void SlotsTournamentBottomBar::onTapAutoSpin() {
+    if (isAutoSpin) {
+        stopAutoSpin();
+        return;
+    }
+    isAutoSpin = true;
+    if (delegate.checkCanPlay()) startSpin();
+    refreshAutoSpinButton();
+}
+
+void SlotsTournamentBottomBar::stopAutoSpin() {
+    isAutoSpin = false;
+    refreshAutoSpinButton();
+    delegate.stopAutoSpin();
+}
+
+void SlotsTournamentBottomBar::refreshAutoSpinButton() {
+    const char* picture = isAutoSpin ? "stop" : "autospin";
+    load(*btnAutoSpin_, picture, picture);
+}
+
+// ---- free spins ------------------------------------------------------------------------------------------
+
+void SlotsTournamentBottomBar::setFreespinCountVisible(bool isVisible) {
+    refreshFreeSpinCount();
+    imgFreeSpinBg_->setVisible(isVisible);
+    creditsPanel_->setVisible(!isVisible);
+}
+
+void SlotsTournamentBottomBar::refreshFreeSpinCount() {
+    labelFreeSpin_->setText(std::to_string(state().freeSpinCount()));
+}
+
+}  // namespace slots

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <vector>
+
+#include "Slots/App/View/Public/TournamentBottomBar.h"
+#include "host/widget/ScrollNumberWidgetContainer.h"
+
+namespace slots {
+
+// Score, credits and the time left, with the buttons to spin and to spin on and on.
+class SlotsTournamentBottomBar : public TournamentBottomBar {
+  public:
+    using TournamentBottomBar::TournamentBottomBar;
+    ~SlotsTournamentBottomBar() override;
+    void init() override;
+    void tick(double dt) override;
+
+    void startSpin(const std::vector<int>& testCode = {}) override;
+    void stopAutoSpin() override;
+    void setCanStop(bool canStop) override { canStopSpin_ = canStop; }
+    void refreshSpinButton() override;
+    void setSpinButtonVeiled(bool isVeiled) override;
+    void setButtonEnabled(bool) override { refreshSpinButton(); }
+
+    void setFreespinCountVisible(bool isVisible) override;
+    void refreshFreeSpinCount() override;
+
+    void showScore(Chips score, bool isRolling) override { score_->setTarget(score, isRolling); }
+    void showCredits(Chips credits, bool isRolling) override { credits_->setTarget(credits, isRolling); }
+    void setCountdownTime(double seconds, bool isInit) override;
+    Ref<Node> getScorePanel() const override { return scorePanel_; }
+    std::optional<Point> getWinLabelPosition() const override { return scorePanel_->worldPosition(); }
+
+  private:
+    void onTapSpin();
+    void onTapAutoSpin();
+    void refreshAutoSpinButton();
+    void countDown(double dt);
+
+    Ref<Button> btnSpin_, btnAutoSpin_;
+    Ref<Node> scorePanel_, creditsPanel_, imgFreeSpinBg_;
+    Ref<Label> countdownLabel_, labelFreeSpin_;
+    Ref<host::ScrollNumberWidgetContainer> score_, credits_;
+    double countdown_ = 0;
+    bool canStopSpin_ = false;
+    bool isVeiled_ = false;
+};
+
+}  // namespace slots

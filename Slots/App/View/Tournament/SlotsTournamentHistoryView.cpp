@@ -1,0 +1,177 @@
+#include "Slots/App/View/Tournament/SlotsTournamentHistoryView.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <optional>
+
+#include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Command/SlotsCommand.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/SlotsConfig.h"
+#include "engine/widgets/ScrollView.h"
+#include "host/platform/TimeUtility.h"
+#include "host/widget/HallTopBarWidget.h"
+#include "host/widget/WebHeadIconView.h"
+
+namespace slots {
+namespace {
+
+enum Tag { LIST = 236, TITLE_BAR = 237, BOTTOM_BAR = 269, COLUMNS = 484 };
+constexpr Color GOLD{255, 224, 102};
+constexpr Color PALE{200, 210, 255};
+constexpr Size FACE{98, 63};
+
+// Nothing for machines that are gone. The time-limit kind counts levels instead.
+std::optional<SlotsMachineInfo> machineOf(const TournamentHistoryEntry& entry) {
+    const auto* level = gameData().getTournamentLevelInfo(entry.raceId);
+    if (level && level->raceType == SLOTS_TOURNAMENT_TYPE_TIMELIMIT) {
+        SlotsMachineInfo machine;
+        machine.machineName = "tournamentCowboy";
+        machine.machineShowName = "Level" + std::to_string(entry.machineId + 1);
+        return machine;
+    }
+    const SlotsMachineInfo* machine = gameData().getMachineInfoById(entry.machineId);
+    return machine ? std::optional(*machine) : std::nullopt;
+}
+
+std::string raceNameOf(const TournamentHistoryEntry& entry) {
+    const auto* level = gameData().getTournamentLevelInfo(entry.raceId);
+    return level ? level->raceName : "";
+}
+
+}  // namespace
+
+// ---- all tournaments -------------------------------------------------------------------------------------
+
+void SlotsTournamentHistoryView::init() {
+    SlotsTournamentPage::init();
+    listen<SlotsTournamentHistoryListMessage>(
+        app().notificationCenter, [this](const auto& answer) { refreshHistoryList(answer.historyList); });
+    showLoading("");
+    SlotsCommand().getRaceHistory(0);
+}
+
+void SlotsTournamentHistoryView::addTopBar() {
+    SlotsTournamentPage::addTopBar();
+    topBar->setIsShowChipsOnly(true);
+}
+
+void SlotsTournamentHistoryView::loadUI() {
+    SlotsTournamentPage::loadUI();
+    need(*mainWidget, BOTTOM_BAR)->setVisible(false);
+    makeList(*need(*mainWidget, LIST));
+    const auto titleBar = need(*mainWidget, TITLE_BAR);
+    const auto title = titleBar->add(create<Label>(I18N("HISTORY"), GLOBAL_FONT_NAME_IOS(), 36));
+    title->setColor(GOLD);
+    title->setPosition(titleBar->size().width / 2, titleBar->size().height / 2 + 22);
+    const std::pair<const char*, float> columns[] = {
+        {"GAME", 0.17F}, {"TOURNAMENT", 0.41F}, {"DATE", 0.6F}, {"PRIZE", 0.79F}};
+    for (const auto& [caption, x] : columns)
+        addText(*titleBar, I18N(caption), {.x = x, .width = 0.18F, .y = -26, .fontSize = 22, .color = PALE});
+}
+
+void SlotsTournamentHistoryView::refreshHistoryList(const std::vector<TournamentHistoryEntry>& entries) {
+    hideLoading();
+    clearRows();
+    if (entries.empty()) {
+        const auto note = list->add(
+            create<Label>(I18N("You have not finished a tournament yet."), GLOBAL_FONT_NAME_IOS(), 28));
+        note->setPosition(list->size().center());
+    }
+    for (const TournamentHistoryEntry& entry : entries) {
+        const auto machine = machineOf(entry);
+        if (!machine) continue;
+        const auto row = addRow([this, entry] {
+            add(create<SlotsTournamentHistoryDetailView>(entry), SlotsWidgetZIndex::AlertWidget);
+        });
+        addMachinePicture(*row, *machine);
+        addText(*row, machine->machineShowName, {.x = 0.17F, .width = 0.22F});
+        addText(*row, raceNameOf(entry), {.x = 0.41F, .width = 0.17F, .color = PALE});
+        addText(*row, host::TimeUtility::getFormatedTimeString(entry.raceTime), {.x = 0.6F, .width = 0.17F});
+        addText(*row, chipsText(entry.userPrize), {.x = 0.79F, .width = 0.19F, .color = GOLD});
+    }
+}
+
+// ---- one tournament --------------------------------------------------------------------------------------
+
+void SlotsTournamentHistoryDetailView::init() {
+    SlotsTournamentPage::init();
+    listen<SlotsTournamentHistoryInfoMessage>(app().notificationCenter, [this](const auto& answer) {
+        refreshHistoryDetailList(answer.historyDetailList);
+    });
+    showLoading("");
+    SlotsCommand().getRaceHistoryDetail(historyItem_.historyId);
+}
+
+void SlotsTournamentHistoryDetailView::addTopBar() {
+    SlotsTournamentPage::addTopBar();
+    topBar->setIsShowChipsOnly(true);
+}
+
+void SlotsTournamentHistoryDetailView::loadUI() {
+    SlotsTournamentPage::loadUI();
+    makeList(*need(*mainWidget, LIST));
+    addHeader(*need(*mainWidget, TITLE_BAR));
+    addTournamentLine(*need(*mainWidget, BOTTOM_BAR));
+    const auto columns = need(*mainWidget, COLUMNS);
+    const std::pair<const char*, float> captions[] = {{"PLAYER", 0.1F}, {"SCORE", 0.55F}, {"PRIZE", 0.76F}};
+    for (const auto& [caption, x] : captions)
+        addText(*columns, I18N(caption), {.x = x, .width = 0.18F, .fontSize = 22, .color = PALE});
+}
+
+void SlotsTournamentHistoryDetailView::addHeader(Node& titleBar) {
+    if (const auto machine = machineOf(historyItem_)) {
+        addMachinePicture(titleBar, *machine);
+        addText(titleBar, machine->machineShowName, {.x = 0.17F, .width = 0.25F, .y = 18, .fontSize = 28});
+    }
+    addText(titleBar, raceNameOf(historyItem_),
+            {.x = 0.17F, .width = 0.25F, .y = -20, .fontSize = 22, .color = PALE});
+    const auto result = [&](float x, const char* caption, const std::string& value) {
+        addText(titleBar, I18N(caption), {.x = x, .width = 0.2F, .y = 22, .fontSize = 21, .color = PALE});
+        addText(titleBar, value, {.x = x, .width = 0.25F, .y = -18, .fontSize = 32, .color = GOLD});
+    };
+    result(0.48F, "PRIZE", chipsText(historyItem_.userPrize));
+    result(0.78F, "RANK", fmt::format("{}/{}", historyItem_.userRank, historyItem_.playerNum));
+}
+
+void SlotsTournamentHistoryDetailView::addTournamentLine(Node& bottomBar) {
+    const auto* level = gameData().getTournamentLevelInfo(historyItem_.raceId);
+    if (!level) return;
+    std::string line = level->raceName + ": ";
+    if (level->playerCount > 0) line += fmt::format("{} {}, ", level->playerCount, I18N("players"));
+    addText(bottomBar, line + level->description, {.x = 0.03F, .width = 0.94F});
+}
+
+void SlotsTournamentHistoryDetailView::refreshHistoryDetailList(
+    const std::vector<TournamentHistoryPlayer>& players) {
+    hideLoading();
+    for (const TournamentHistoryPlayer& player : players) addPlayer(player);
+}
+
+void SlotsTournamentHistoryDetailView::addPlayer(const TournamentHistoryPlayer& player) {
+    constexpr int OWN_PICTURES = 3;
+    const auto row = addRow();
+    const float middle = row->size().height / 2;
+    const auto badge = row->add(create<Sprite>(
+        fmt::format("SlotsTournament_rank_{}.png", std::min(player.userRank, OWN_PICTURES + 1))));
+    badge->setPosition(50, middle);
+    if (player.userRank > OWN_PICTURES) {
+        const auto rank =
+            badge->add(create<Label>(std::to_string(player.userRank), GLOBAL_FONT_NAME_IOS(), 28));
+        rank->setColor(BLACK);
+        rank->setPosition(badge->size().center() + Point{2, 8});
+    }
+    const auto face = row->add(host::WebHeadIconView::create());
+    face->setCustomSize(FACE);
+    face->setAnchor(0.5F, 0.5F);
+    face->setPosition(0.15F * row->size().width, middle);
+    face->imageWithUrl(player.userIcon);
+    addText(*row, player.userName, {.x = 0.23F, .width = 0.28F});
+    addText(*row, GameUtil::formatNumberWithFormat(player.userScore), {.x = 0.55F, .width = 0.19F});
+    addText(*row, chipsText(player.userPrize), {.x = 0.76F, .width = 0.22F, .color = GOLD});
+}
+
+}  // namespace slots

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Common/Messages.h"
+#include "Slots/App/View/Tournament/SlotsTournamentPage.h"
+
+namespace slots {
+
+// The tournaments that the player has finished.
+class SlotsTournamentHistoryView : public SlotsTournamentPage {
+  public:
+    void init() override;
+
+  protected:
+    std::string getWidgetJsonName() const override { return "Slots/tournament/Slots_Tournamnet_History"; }
+    void loadUI() override;
+    void addTopBar() override;
+
+  private:
+    void refreshHistoryList(const std::vector<TournamentHistoryEntry>& entries);
+};
+
+// The final ranking of one of them.
+class SlotsTournamentHistoryDetailView : public SlotsTournamentPage {
+  public:
+    explicit SlotsTournamentHistoryDetailView(const TournamentHistoryEntry& entry) : historyItem_(entry) {}
+    void init() override;
+
+  protected:
+    std::string getWidgetJsonName() const override {
+        return "Slots/tournament/Slots_Tournamnet_History_Detail";
+    }
+    void loadUI() override;
+    void addTopBar() override;
+
+  private:
+    void addHeader(Node& titleBar);
+    void addTournamentLine(Node& bottomBar);
+    void refreshHistoryDetailList(const std::vector<TournamentHistoryPlayer>& players);
+    void addPlayer(const TournamentHistoryPlayer& player);
+
+    const TournamentHistoryEntry historyItem_;
+};
+
+}  // namespace slots

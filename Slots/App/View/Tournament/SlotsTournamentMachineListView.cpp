@@ -1,0 +1,297 @@
+#include "Slots/App/View/Tournament/SlotsTournamentMachineListView.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+
+#include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
+#include "Common/SceneArgs.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Command/SlotsCommand.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/SlotsConfig.h"
+#include "Slots/App/View/Public/SlotsChipNeeded.h"
+#include "Slots/App/View/Public/SlotsUnlockView.h"
+#include "Slots/App/View/Tournament/SlotsTournamentBeginView.h"
+#include "Slots/App/View/Tournament/SlotsTournamentHistoryView.h"
+#include "engine/widgets/ScrollView.h"
+#include "host/HostEvents.h"
+#include "host/platform/TimeUtility.h"
+#include "host/widget/HallTopBarWidget.h"
+#include "host/widget/LoadingWidget.h"
+
+namespace slots {
+namespace {
+
+// Elements of the layout. The tab of race n has the tag TABS + n.
+enum Tag {
+    TABS = 8,
+    HISTORY = 25,
+    TYPE_NAME = 26,
+    MACHINES = 37,
+    PLAYER_NUMBER = 38,
+    DESCRIPTION = 39,
+    PLAYERS_CAPTION = 40,
+    TYPE_PANEL = 51,
+};
+constexpr int RACES = 4;
+constexpr int USUAL_LENGTH = 600;  // seconds, where the server does not say
+constexpr int USUAL_PLAYERS = 6;
+constexpr double TIP_CHANGES = 5;
+constexpr double HOLD = 2;
+constexpr Color GOLD{255, 224, 102};
+constexpr Color PALE{190, 200, 255};
+constexpr Color DIM{130, 130, 150};
+
+}  // namespace
+
+// ---- building --------------------------------------------------------------------------------------------
+
+void SlotsTournamentMachineListView::init() {
+    raceId_ = std::abs(raceId_);
+    SlotsTournamentPage::init();
+    NotificationCenter& hub = app().notificationCenter;
+    listen<SlotsTournamentLevelMachinesMessage>(
+        hub, [this](const auto& answer) { receiveMachines(answer.machineList); });
+    listen<SlotsMachineUnlockMessage>(hub, [this](const auto&) { showMachines(); });
+    listen<GoToRefreshSlotsItemMsg>(hub, [this](const auto& skin) {
+        for (Row& row : rows_)
+            if (row.machineName == skin.name) refreshSkin(row, skin.percent);
+    });
+    listen<host::SlotsNewTournamentEndMessage>(
+        host::events(), [this](const auto& end) { onTournamentEnd(end.machineId, end.name); });
+    run(act::forever(
+        act::sequence({act::call([this] { showQualifyingTip(!isTipShown_); }), act::delay(TIP_CHANGES)})));
+    selectType(raceId_);
+}
+
+void SlotsTournamentMachineListView::loadUI() {
+    SlotsTournamentPage::loadUI();
+    makeList(*need(*mainWidget, MACHINES));
+    for (int race = 1; race <= RACES; ++race)
+        need<Button>(*mainWidget, TABS + race)->onTap([this, race] { selectType(race); });
+    need<Button>(*mainWidget, HISTORY)->onTap([this] {
+        add(create<SlotsTournamentHistoryView>(), SlotsWidgetZIndex::AlertWidget);
+    });
+}
+
+void SlotsTournamentMachineListView::addTopBar() {
+    SlotsTournamentPage::addTopBar();
+    topBar->setLogo("Slots/tournament/Slots_tournament_trophy.png");
+}
+
+// ---- kinds of tournaments --------------------------------------------------------------------------------
+
+const SlotsTournamentLevelInfo* SlotsTournamentMachineListView::level() const {
+    return gameData().getTournamentLevelInfo(raceId_);
+}
+
+bool SlotsTournamentMachineListView::isTimeLimit() const {
+    return level() && level()->raceType == SLOTS_TOURNAMENT_TYPE_TIMELIMIT;
+}
+
+void SlotsTournamentMachineListView::selectType(Id raceId) {
+    raceId_ = raceId;
+    for (int race = 1; race <= RACES; ++race)
+        need(*mainWidget, TABS + race)->setColor(race == raceId ? WHITE : DIM);
+    refreshTypeLabel();
+    clearRows();
+    rows_.clear();
+    if (machineList_.contains(raceId)) {
+        showMachines();
+    } else {
+        showLoading("FINDING TOURNAMENTS");
+        SlotsCommand().getRaceLevelMachineList(raceId);
+    }
+}
+
+void SlotsTournamentMachineListView::refreshTypeLabel() {
+    const auto* type = level();
+    const auto panel = need(*mainWidget, TYPE_PANEL);
+    const auto name = need<Label>(*panel, TYPE_NAME), number = need<Label>(*panel, PLAYER_NUMBER),
+               caption = need<Label>(*panel, PLAYERS_CAPTION), description = need<Label>(*panel, DESCRIPTION);
+    name->setText((type ? type->raceName : "") + ":");
+    number->setText(std::to_string(type ? type->playerCount : 0));
+    caption->setText(I18N("players") + ",");
+    description->setText(type ? type->description : "");
+    const bool hasPlayers = type && type->playerCount > 0;
+    number->setVisible(hasPlayers);
+    caption->setVisible(hasPlayers);
+    constexpr float GAP = 10;
+    float x = name->position().x + name->size().width + GAP;
+    for (const auto& label : {number, caption, description}) {
+        if (!label->visible()) continue;
+        label->setX(x);
+        x += label->size().width + GAP;
+    }
+}
+
+// Where the last places win too, nobody gets there by not playing.
+void SlotsTournamentMachineListView::showQualifyingTip(bool isTip) {
+    if (!mainWidget) return;
+    isTipShown_ = isTip && level() && level()->raceType == SLOTS_TOURNAMENT_TYPE_DURABLE_FL;
+    refreshTypeLabel();
+    if (!isTipShown_) return;
+    const auto panel = need(*mainWidget, TYPE_PANEL);
+    for (const Tag tag : {PLAYER_NUMBER, PLAYERS_CAPTION}) need(*panel, tag)->setVisible(false);
+    const auto tip = need<Label>(*panel, DESCRIPTION);
+    const auto name = need<Label>(*panel, TYPE_NAME);
+    tip->setText(I18N("Require at least 10 spins to qualify!"));
+    tip->setX(name->position().x + name->size().width + 10);
+}
+
+// ---- machines --------------------------------------------------------------------------------------------
+
+// The answer does not say to which kind it belongs: it is the one that was asked for last.
+void SlotsTournamentMachineListView::receiveMachines(const std::vector<TournamentMachine>& machines) {
+    machineList_.try_emplace(raceId_, machines);
+    showMachines();
+}
+
+void SlotsTournamentMachineListView::showMachines() {
+    const auto found = machineList_.find(raceId_);
+    if (found == machineList_.end()) return;
+    hideLoading();
+    clearRows();
+    rows_.clear();
+    for (const TournamentMachine& item : found->second) {
+        if (isTimeLimit()) {
+            addLevelRow(item);
+        } else {
+            addMachineRow(item);
+        }
+    }
+    list->jumpToPercent(0);
+}
+
+void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item) {
+    const SlotsMachineInfo* machine = gameData().getMachineInfoById(item.machineId);
+    if (!machine || !machine->canPlay) return;
+    const std::size_t number = rows_.size();
+    const auto node = addRow([this, number] { onTapMachine(number); });
+    const auto holding = node->add(create<Node>());
+    node->onTouch([this, number, timer = holding.get()](Node&, const Touch& touch) {
+        if (touch.phase == TouchPhase::Moved) return;
+        timer->stopActions();
+        if (touch.phase == TouchPhase::Began) timer->after(HOLD, [this, number] { onHoldMachine(number); });
+    });
+    Row row{item, machine->machineName, {}, {}, {}};
+    const auto picture = addMachinePicture(*node, *machine);
+    row.lock = picture->add(create<Sprite>("slots_lock.png"), 5);
+    row.lock->setScale(0.4F);
+    row.lock->setPosition(18, 18);
+    row.progress = picture->add(host::SmallLoadingProgressWidget::create(), 5);
+    row.progress->setSize(picture->size());
+    const auto length = item.raceDuration < 0 ? USUAL_LENGTH : item.raceDuration;
+    addText(*node, machine->machineShowName, {.x = 0.17F, .width = 0.27F, .y = 14});
+    addText(*node, host::TimeUtility::getTimeStringFromSeconds(length),
+            {.x = 0.17F, .width = 0.1F, .y = -18, .fontSize = 20, .color = PALE});
+    if (item.isPlay) addInGameMark(row, *node);
+    const int players = level() ? level()->playerCount : USUAL_PLAYERS;
+    addCosts(*node, item.raceCost,
+             static_cast<double>(item.raceCost) * players * (1 - gameData().tournamentFeePercent));
+    refreshSkin(row, 0);
+    rows_.push_back(std::move(row));
+}
+
+void SlotsTournamentMachineListView::addInGameMark(Row& row, Node& node) {
+    row.inGameMark = node.add(create<Sprite>("Slots_tournament_icon_ingame.png"), 5);
+    row.inGameMark->setPosition(0.29F * node.size().width, node.size().height / 2 - 18);
+    if (row.machine.racePlayCount.value_or(0) <= 0) return;
+    const auto count = row.inGameMark->add(
+        create<Label>(std::to_string(*row.machine.racePlayCount), GLOBAL_FONT_NAME_IOS(), 22));
+    count->setColor(GOLD);
+    count->setPosition(row.inGameMark->size().width, row.inGameMark->size().height);
+}
+
+void SlotsTournamentMachineListView::addCosts(Node& node, Chips cost, double prize) {
+    const auto column = [&node](const char* caption, Chips chips, float x, float width) {
+        addText(node, I18N(caption), {.x = x, .width = width, .y = 20, .fontSize = 18, .color = PALE});
+        addText(node, chipsText(chips), {.x = x, .width = width, .y = -11, .fontSize = 28, .color = GOLD});
+    };
+    column("ENTRY COST", cost, 0.5F, 0.2F);
+    column("PRIZE POOL", std::llround(prize), 0.74F, 0.22F);
+}
+
+void SlotsTournamentMachineListView::addLevelRow(const TournamentMachine& item) {
+    const auto node = addRow([this, item] { enterLevel(item); });
+    SlotsMachineInfo machine;
+    machine.machineName = "tournamentCowboy";
+    addMachinePicture(*node, machine);
+    const auto length = item.raceDuration < 0 ? USUAL_LENGTH : item.raceDuration;
+    addText(*node, "Level" + std::to_string(item.machineId + 1), {.x = 0.17F, .width = 0.27F, .y = 14});
+    addText(*node, host::TimeUtility::getTimeStringFromSeconds(length),
+            {.x = 0.17F, .width = 0.1F, .y = -18, .fontSize = 20, .color = PALE});
+    const int players = level() ? level()->playerCount : USUAL_PLAYERS;
+    addCosts(*node, item.raceCost,
+             static_cast<double>(item.raceCost) * players * (1 - gameData().tournamentFeePercent));
+}
+
+// ---- into a tournament -----------------------------------------------------------------------------------
+
+void SlotsTournamentMachineListView::onTapMachine(std::size_t number) {
+    if (number >= rows_.size()) return;
+    Row& row = rows_[number];
+    const SlotsMachineInfo* machine = gameData().getMachineInfoByName(row.machineName);
+    if (!machine) return;
+    if (!gameData().isUnlocked(*machine)) {
+        add(create<SlotsUnlockView>(row.machineName), SlotsWidgetZIndex::AlertWidget);
+        return;
+    }
+    if (gameData().checkSlotsSkinDownloadState(row.machineName) != SlotsGameDataManager::SkinState::Ready) {
+        post(SlotsTournamentTouchMessage{row.machine.machineId});  // the lobby below fetches it
+        refreshSkin(row, 0);
+        return;
+    }
+    add(create<SlotsTournamentBeginView>(row.machine, raceId_), SlotsWidgetZIndex::AlertWidget);
+}
+
+void SlotsTournamentMachineListView::onHoldMachine(std::size_t number) {
+    if (number >= rows_.size()) return;
+    const SlotsMachineInfo* machine = gameData().getMachineInfoByName(rows_[number].machineName);
+    if (machine && !machine->isBuiltIn() && gameData().isUnlocked(*machine) &&
+        gameData().isSkinReady(*machine))
+        post(SlotsTournamentLongThouchMessage{rows_[number].machine.machineId});
+}
+
+// These games begin at once, in a room of their own.
+void SlotsTournamentMachineListView::enterLevel(const TournamentMachine& item) {
+    if (gameData().getChips() < item.raceCost) {
+        add(create<SlotsChipNeeded>(gameData().getChips(), item.raceCost), SlotsWidgetZIndex::AlertWidget);
+        return;
+    }
+    setTournament(item, *level());
+    SceneArgs room;
+    room.machineName = SLOTS_TOURNAMENT_MODULE_NAME;
+    room.raceId = item.machineId + 1;
+    GameUtil::replaceScene("SlotsGameScene", room);
+}
+
+// ---- what changes while the page is open -----------------------------------------------------------------
+
+void SlotsTournamentMachineListView::refreshSkin(Row& row, int percent) {
+    using State = SlotsGameDataManager::SkinState;
+    const SlotsMachineInfo* machine = gameData().getMachineInfoByName(row.machineName);
+    const bool isLocked = !machine || !gameData().isUnlocked(*machine);
+    const State skin = gameData().checkSlotsSkinDownloadState(row.machineName);
+    const bool isComing = !isLocked && (skin == State::Downloading || skin == State::Waiting);
+    row.progress->setVisible(isComing);
+    row.progress->setProgress(skin == State::Downloading ? percent : 0);
+    row.lock->setVisible(isLocked || skin == State::NotDownloaded);
+    row.lock->setPicture(isLocked ? "slots_lock.png" : "slots_lock_open.png");
+}
+
+void SlotsTournamentMachineListView::onTournamentEnd(Id machineId, const std::string& raceName) {
+    for (const auto& type : gameData().tournamentLevelList) {
+        const auto machines = machineList_.find(type.raceId);
+        if (type.raceName != raceName || machines == machineList_.end()) continue;
+        for (TournamentMachine& machine : machines->second)
+            if (machine.machineId == machineId) machine.isPlay = false;
+    }
+    for (const Row& row : rows_)
+        if (level() && level()->raceName == raceName && row.machine.machineId == machineId && row.inGameMark)
+            row.inGameMark->setVisible(false);
+}
+
+}  // namespace slots

@@ -1,0 +1,65 @@
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "Common/Messages.h"
+#include "Slots/App/View/Tournament/SlotsTournamentPage.h"
+
+namespace host {
+class SmallLoadingProgressWidget;
+}
+
+namespace slots {
+
+struct SlotsTournamentLevelInfo;
+
+// The machines on which a kind of tournament is held. Tabs change the kind; a tap on a machine leads to its
+// tournament. Of the time-limit kind, the rows are levels of one machine.
+class SlotsTournamentMachineListView : public SlotsTournamentPage {
+  public:
+    explicit SlotsTournamentMachineListView(Id raceId) : raceId_(raceId) {}
+    void init() override;
+
+  protected:
+    std::string getWidgetJsonName() const override { return "Slots/tournament/TournamentMachineList"; }
+    void loadUI() override;
+    void addTopBar() override;
+
+  private:
+    struct Row {
+        TournamentMachine machine;
+        std::string machineName;
+        Ref<Node> inGameMark;
+        Ref<Sprite> lock;
+        Ref<host::SmallLoadingProgressWidget> progress;
+    };
+
+    const SlotsTournamentLevelInfo* level() const;
+    bool isTimeLimit() const;
+    void selectType(Id raceId);
+    void requestMachines();
+    void receiveMachines(const std::vector<TournamentMachine>& machines);
+    void showMachines();
+
+    void addMachineRow(const TournamentMachine& item);
+    void addLevelRow(const TournamentMachine& item);
+    void addInGameMark(Row& row, Node& node);
+    void addCosts(Node& node, Chips cost, double prize);
+
+    void onTapMachine(std::size_t row);
+    void onHoldMachine(std::size_t row);
+    void enterLevel(const TournamentMachine& item);
+    void refreshSkin(Row& row, int percent);
+    void onTournamentEnd(Id machineId, const std::string& raceName);
+
+    void refreshTypeLabel();
+    void showQualifyingTip(bool isTip);
+
+    Id raceId_;
+    std::map<Id, std::vector<TournamentMachine>> machineList_;  // by race, as first received
+    std::vector<Row> rows_;
+    bool isTipShown_ = false;
+};
+
+}  // namespace slots

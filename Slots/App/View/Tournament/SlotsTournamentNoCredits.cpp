@@ -1,0 +1,69 @@
+#include "Slots/App/View/Tournament/SlotsTournamentNoCredits.h"
+
+#include "Common/GameUtil.h"
+#include "Common/Widget/CommTip.h"
+#include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Public/SlotsChipNeeded.h"
+#include "host/ads/AdManager.h"
+#include "host/view/ModalViewManager.h"
+
+namespace slots {
+namespace {
+const bool registered = NoCreditsPopups::all().add<SlotsTournamentNoCredits>("SlotsTournamentNoCredits");
+constexpr Color WAITING{120, 120, 120};
+}  // namespace
+
+void SlotsTournamentNoCredits::loadUI() {
+    showButton(NO_CREDITS_TOURNEYS, [this] { leaveTo(true); });
+    write(SCORE, GameUtil::formatNumberWithFormat(result_.score));
+    write(PRIZE, GameUtil::formatNumberWithFormat(result_.topPrize));
+    // The old sit-and-go room stands in no catalogue: its games are not begun anew from here.
+    if (const SlotsMachineInfo* machine = gameData().getMachineInfoByName(result_.machineName)) {
+        machineId_ = machine->serverId;
+        showTournamentMachine(*background, *machine, gameData().currentRaceTypeName);
+        newGame_ = showButton(NEW_GAME, [this] { onNewGame(); });
+    }
+    onBackKey(*this, [this] { leaveTo(true); });
+    listen<SlotsTournamentCanNewGameMessage>(
+        app().notificationCenter, [this](const auto& answer) { receiveCanNewGameMessage(answer.isInGame); });
+    listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
+        if (result.succeeded || result.command != "checknew") return;
+        endWaiting();
+        CommTip::show({.title = "", .content = result.errorMessage});
+    });
+}
+
+void SlotsTournamentNoCredits::onNewGame() {
+    newGame_->setTouchEnabled(false);
+    newGame_->setColor(WAITING);
+    state().slotsCommand.checkCanNewGame(machineId_, result_.raceId);
+}
+
+void SlotsTournamentNoCredits::endWaiting() {
+    newGame_->setTouchEnabled(true);
+    newGame_->setColor(WHITE);
+}
+
+void SlotsTournamentNoCredits::receiveCanNewGameMessage(bool isInGame) {
+    endWaiting();
+    if (isInGame) {
+        startNewGame();
+    } else {
+        CommTip::show({.title = "", .content = "Be patient~ NEW round will start soon."});
+    }
+}
+
+void SlotsTournamentNoCredits::startNewGame() {
+    const Chips cost = gameData().raceCost.value_or(0);
+    if (gameData().getChips() >= cost) {
+        post(NewGameInTournamentAfterNoCreditMessage{});
+    } else if (!host::AdManager::sharedInstance().showPromotionAdNoChips()) {
+        host::ModalViewManager::sharedInstance().showWidget(
+            create<SlotsChipNeeded>(gameData().getChips(), cost));
+    }
+}
+
+}  // namespace slots

@@ -1,0 +1,109 @@
+#include "Slots/App/View/Tournament/SlotsTournamentPage.h"
+
+#include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
+#include "Common/Widget/Shade.h"
+#include "Slots/App/View/Public/SlotsMachinePicture.h"
+#include "engine/widgets/ScrollView.h"
+#include "host/widget/HallArt.h"
+#include "host/widget/HallTopBarWidget.h"
+#include "host/widget/LoadingWidget.h"
+
+namespace slots {
+namespace {
+constexpr const char* SHEET = "Slots/tournament/SlotsTournament.plist";
+constexpr Size PICTURE{126, 84};
+}  // namespace
+
+std::string chipsText(Chips chips) {
+    return "$" + GameUtil::formatNumberWithFormat(chips);
+}
+
+void SlotsTournamentPage::init() {
+    sheet_ = SheetInUse(SHEET);
+    setSize(screenSize());
+    setTouchEnabled(true);  // the hall lies below
+    BaseGameView::init();
+    onBackKey(*this, [this] { onBack(); });
+}
+
+void SlotsTournamentPage::loadUI() {
+    const auto ground = add(create<Sprite>("Hall/HallRes/hall_background.png"), -2);
+    ground->setPosition(screenSize().center());
+    BaseGameView::loadUI();
+    host::localizeTexts(*mainWidget);
+    addTopBar();
+}
+
+void SlotsTournamentPage::addTopBar() {
+    topBar = add(host::HallTopBarWidget::create(), 1);
+    topBar->setPosition(0, screenSize().height - host::HallTopBarHeight);
+    topBar->setBackButtonImage("Common/common_button_back_normal.png", "Common/common_button_back_on.png");
+    topBar->setBackButtonListener([this] { onBack(); });
+}
+
+// ---- the list --------------------------------------------------------------------------------------------
+
+void SlotsTournamentPage::makeList(Node& area) {
+    list = area.add(create<ScrollView>(area.size(), ScrollView::Direction::Vertical));
+    list->setClipping(true);
+}
+
+void SlotsTournamentPage::clearRows() {
+    list->content()->removeChildren();
+    list->setInnerSize(list->size());
+    rowCount_ = 0;
+}
+
+Ref<Node> SlotsTournamentPage::addRow(std::function<void()> onTap) {
+    const std::string ground =
+        rowCount_ % 2 == 0 ? "Slots_tournament_item_bg.png" : "Slots_tournament_item_bg2.png";
+    const auto row = list->content()->add(create<Button>());
+    row->setPictures(ground, onTap ? "SlotsTournament_item_bg_on.png" : ground);
+    row->setSize({list->size().width, ROW_HEIGHT});
+    row->setAnchor(0, 1);
+    if (onTap) {
+        row->onTap(std::move(onTap));
+    } else {
+        row->setTouchEnabled(false);
+    }
+    ++rowCount_;
+    const float height = std::max(list->size().height, static_cast<float>(rowCount_) * ROW_HEIGHT);
+    list->setInnerSize({list->size().width, height});
+    float top = height;
+    for (const auto& earlier : list->content()->children()) {
+        earlier->setPosition(0, top);
+        top -= ROW_HEIGHT;
+    }
+    return row;
+}
+
+Ref<Label> SlotsTournamentPage::addText(Node& row, const std::string& text, const Cell& cell) {
+    const auto label = row.add(create<Label>(text, GLOBAL_FONT_NAME_IOS(), cell.fontSize));
+    label->setAnchor(0, 0.5F);
+    label->setMaxWidth(cell.width * row.size().width);
+    label->setPosition(cell.x * row.size().width, row.size().height / 2 + cell.y);
+    label->setColor(cell.color);
+    return label;
+}
+
+Ref<Node> SlotsTournamentPage::addMachinePicture(Node& row, const SlotsMachineInfo& machine) {
+    const auto picture = row.add(createMachinePicture(machine, PICTURE));
+    picture->setAnchor(0.5F, 0.5F);
+    picture->setPosition(PICTURE.width / 2 + 16, row.size().height / 2);
+    return picture;
+}
+
+// ---- waiting ---------------------------------------------------------------------------------------------
+
+void SlotsTournamentPage::showLoading(const std::string& tips) {
+    if (list->findByTag(host::CommonLoadingWidget::NODE_TAG)) return;
+    const auto ring = list->add(host::CommonLoadingWidget::create(list->size()), 100);
+    ring->setTips(tips);
+}
+
+void SlotsTournamentPage::hideLoading() {
+    if (const auto ring = list->findByTag(host::CommonLoadingWidget::NODE_TAG)) ring->remove();
+}
+
+}  // namespace slots

@@ -1,0 +1,65 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "Common/BaseGameView.h"
+#include "Slots/App/Controller/SlotsMachineInfo.h"
+#include "engine/graphics/SheetInUse.h"
+
+namespace engine {
+class ScrollView;
+}
+namespace host {
+class HallTopBarWidget;
+}
+
+namespace slots {
+
+// What the pages of the tournaments share: they cover the hall, have its bar with a way back, and a list
+// whose rows come from the server.
+class SlotsTournamentPage : public BaseGameView {
+  public:
+    void init() override;
+
+  protected:
+    static constexpr float ROW_HEIGHT = 98;
+
+    void loadUI() override;
+    virtual void addTopBar();
+    virtual void onBack() { remove(); }
+
+    // ---- the list ----
+    // Fills the area of the layout.
+    void makeList(Node& area);
+    void clearRows();
+    // A row below the last one; with onTap it is a button.
+    Ref<Node> addRow(std::function<void()> onTap = {});
+    int rowCount() const { return rowCount_; }
+
+    // A text that begins `x` of the width from the left; narrower than `width` of it.
+    struct Cell {
+        float x, width;
+        float y = 0;  // from the middle
+        float fontSize = 25;
+        Color color = {255, 255, 255};
+    };
+    static Ref<Label> addText(Node& row, const std::string& text, const Cell& cell);
+    static Ref<Node> addMachinePicture(Node& row, const SlotsMachineInfo& machine);
+
+    // Until the server has answered.
+    void showLoading(const std::string& tips);
+    void hideLoading();
+
+    Ref<host::HallTopBarWidget> topBar;
+    Ref<engine::ScrollView> list;
+
+  private:
+    SheetInUse sheet_;
+    int rowCount_ = 0;
+};
+
+// "$1,234"
+std::string chipsText(Chips chips);
+
+}  // namespace slots

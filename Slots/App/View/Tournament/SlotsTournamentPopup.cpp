@@ -1,0 +1,77 @@
+#include "Slots/App/View/Tournament/SlotsTournamentPopup.h"
+
+#include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
+#include "Common/Messages.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/View/Public/SlotsMachinePicture.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/widget/HallArt.h"
+
+namespace slots {
+namespace {
+
+enum MachineTag { NAME = 44, TYPE = 45 };
+constexpr Size PICTURE{150, 100};
+constexpr Point PICTURE_PLACE{-120, 46};  // its middle, from the background's
+constexpr std::size_t LONGEST_NAME = 17;  // bytes
+constexpr float ROW = 34;
+constexpr Color YELLOW{255, 224, 102};
+
+}  // namespace
+
+void showTournamentMachine(Node& background, const SlotsMachineInfo& machine, const std::string& raceName) {
+    const auto picture = background.add(createMachinePicture(machine, PICTURE));
+    picture->setAnchor(0.5F, 0.5F);
+    picture->setPosition(background.size().center() + PICTURE_PLACE);
+    need<Label>(background, NAME)
+        ->setText(host::ScriptProxy::truncationString(machine.machineShowName, LONGEST_NAME));
+    need<Label>(background, TYPE)->setText(raceName);
+}
+
+void SlotsTournamentPopup::init() {
+    setSize(screenSize());
+    setTouchEnabled(true);
+    const auto layout = add(GameUtil::widgetFromLayoutFile("Slots/tournament/TournamentCompletedWidget"));
+    host::localizeTexts(*layout);
+    background = need(*layout, BACKGROUND);
+    for (const Tag button : {TOURNEYS, SLOTS, LOBBY, NO_CREDITS_TOURNEYS, NEW_GAME})
+        need(*background, button)->setVisible(false);
+    loadUI();
+}
+
+Ref<Button> SlotsTournamentPopup::showButton(Tag tag, std::function<void()> onTap) {
+    const auto button = need<Button>(*background, tag);
+    button->setVisible(true);
+    button->onTap(std::move(onTap));
+    return button;
+}
+
+void SlotsTournamentPopup::write(Tag tag, const std::string& text) {
+    need<Label>(*background, tag)->setText(text);
+}
+
+void SlotsTournamentPopup::showResult(Chips score, int rank, Chips prize) {
+    write(TITLE, I18N("Here is your stats"));
+    write(SCORE, GameUtil::formatNumberWithFormat(score));
+    write(PRIZE_TITLE, I18N("Prize") + ":");
+    write(PRIZE, "$" + GameUtil::formatNumberWithFormat(prize));
+    // The rank stands between the two; the layout has no place for it.
+    const auto above = need<Label>(*background, SCORE), below = need<Label>(*background, PRIZE);
+    const auto addLabel = [&](const std::string& text, float x, float anchor, Color color) {
+        const auto label = background->add(create<Label>(text, GLOBAL_FONT_NAME_IOS(), 25));
+        label->setAnchor(anchor, 0.5F);
+        label->setColor(color);
+        label->setPosition(x, above->position().y - ROW);
+    };
+    for (const Tag tag : {PRIZE, PRIZE_TITLE}) need(*background, tag)->setY(above->position().y - 2 * ROW);
+    addLabel(I18N("Ranking") + ":", need(*background, SCORE_TITLE)->position().x, 1, WHITE);
+    addLabel(std::to_string(rank), below->position().x, 0, YELLOW);
+}
+
+void SlotsTournamentPopup::leaveTo(bool isTourneys) {
+    remove();
+    post(BackToSlotsSmallHallSceneInC{.isTourneys = isTourneys, .scrollToMachineName = {}});
+}
+
+}  // namespace slots

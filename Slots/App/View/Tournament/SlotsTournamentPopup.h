@@ -1,0 +1,46 @@
+#pragma once
+
+#include <string>
+
+#include "Common/Prelude.h"
+#include "Slots/App/Controller/SlotsMachineInfo.h"
+
+namespace slots {
+
+// Picture and name of the machine, and the kind of tournament, on the background of a pop-up.
+void showTournamentMachine(Node& background, const SlotsMachineInfo& machine, const std::string& raceName);
+
+// What the pop-ups at the end of a player's tournament share: the layout, the machine, rows of results.
+class SlotsTournamentPopup : public Panel {
+  public:
+    void init() override;
+
+  protected:
+    enum Tag {
+        BACKGROUND = 24,
+        LOGO = 29,
+        TITLE = 31,
+        PRIZE_TITLE = 33,
+        SCORE = 34,
+        SCORE_TITLE = 35,
+        PRIZE = 37,
+        TOURNEYS = 38,
+        SLOTS = 39,
+        LOBBY = 40,
+        NO_CREDITS_TOURNEYS = 135,
+        NEW_GAME = 139,
+    };
+
+    virtual void loadUI() = 0;
+    // Shows the button; those that no pop-up asks for stay hidden.
+    Ref<Button> showButton(Tag tag, std::function<void()> onTap);
+    void write(Tag tag, const std::string& text);
+    // Score, rank and prize under each other.
+    void showResult(Chips score, int rank, Chips prize);
+    // Out of the machine, into the lobby.
+    void leaveTo(bool isTourneys);
+
+    Ref<Node> background;
+};
+
+}  // namespace slots

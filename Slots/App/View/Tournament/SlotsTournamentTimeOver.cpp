@@ -1,0 +1,28 @@
+#include "Slots/App/View/Tournament/SlotsTournamentTimeOver.h"
+
+#include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/View/Public/TournamentWidgets.h"
+#include "host/platform/ScriptProxy.h"
+
+namespace slots {
+namespace {
+const bool registered = TimeOverPopups::all().add<SlotsTournamentTimeOver>("SlotsTournamentTimeOver");
+}
+
+void SlotsTournamentTimeOver::loadUI() {
+    need<Sprite>(*background, LOGO)->setPicture("slot_tournament_completed_title.png");
+    if (const SlotsMachineInfo* machine = gameData().getMachineInfoById(end_.machineId))
+        showTournamentMachine(*background, *machine, end_.name);
+    showResult(end_.score, end_.ranking, end_.prize);
+    showButton(TOURNEYS, [this] { leaveTo(true); });
+    showButton(SLOTS, [this] { leaveTo(false); });
+    showButton(LOBBY, [this] {
+        remove();
+        host::ScriptProxy::replaceScene(host::ScriptProxy::CASINO_HALL);
+    });
+    onBackKey(*this, [this] { leaveTo(true); });
+}
+
+}  // namespace slots

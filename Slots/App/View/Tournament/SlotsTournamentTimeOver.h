@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Slots/App/View/Tournament/SlotsTournamentPopup.h"
+#include "host/HostEvents.h"
+
+namespace slots {
+
+// The tournament has ended: what the player has reached.
+class SlotsTournamentTimeOver : public SlotsTournamentPopup {
+  public:
+    explicit SlotsTournamentTimeOver(host::SlotsCurrentGameEndMessage end) : end_(std::move(end)) {}
+
+  protected:
+    void loadUI() override;
+
+  private:
+    const host::SlotsCurrentGameEndMessage end_;
+};
+
+}  // namespace slots

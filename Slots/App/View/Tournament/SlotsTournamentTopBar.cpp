@@ -1,0 +1,180 @@
+#include "Slots/App/View/Tournament/SlotsTournamentTopBar.h"
+
+#include "Common/GameUtil.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsGameFactory.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/SlotsPayTableWidget.h"
+#include "Slots/App/View/Public/TournamentWidgets.h"
+#include "Slots/App/View/Tournament/SlotsActiveTournamentWidget.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/session/SessionManager.h"
+#include "host/widget/WebHeadIconView.h"
+
+namespace slots {
+namespace {
+
+const bool registered = TournamentTopBars::all().add<SlotsTournamentTopBar>("SlotsTournamentTopBar");
+
+constexpr float LINE_LENGTH = 443;  // of the whole lightning, unscaled
+constexpr Size FACE{70, 45};
+
+// Elements of the layout.
+enum Tag {
+    CHIPS_PANEL = 67,
+    ADD_CHIPS = 69,
+    MAIN_PANEL = 177,
+    EXIT = 180,
+    RULES = 194,
+    CHIPS = 195,
+    HEAD = 327,
+};
+
+// Narrow screens have less room for the lightning.
+float lineScale() {
+    const float ratio = screenSize().width / screenSize().height;
+    if (ratio <= 1.6F) return 0.7F;
+    return ratio <= 1.7F ? 0.8F : 0.9F;
+}
+
+Ref<Action> effect(const std::string& sheet, const std::string& frames, int count) {
+    return GameUtil::animateWithFile("Slots/tournament/Effect/TournamentEffect_" + sheet + ".plist",
+                                     "Slots_effect_" + frames + "%d.png", count);
+}
+
+}  // namespace
+
+// ---- building --------------------------------------------------------------------------------------------
+
+void SlotsTournamentTopBar::init() {
+    const auto layout = add(GameUtil::widgetFromLayoutFile("Slots/tournament/Slots_Tournament_TopBar"));
+    mainPanel_ = need(*layout, MAIN_PANEL);
+    mainPanel_->setY(screenSize().height - mainPanel_->size().height);
+    const std::pair<Tag, float> places[] = {
+        {EXIT, 0.06F}, {HEAD, 0.115F}, {CHIPS_PANEL, 0.31F}, {RULES, 0.93F}};
+    for (const auto& [tag, place] : places) need(*mainPanel_, tag)->setX(place * screenSize().width);
+    chips_ = gameData().getChips();
+    chipsCounter_ = std::make_unique<SlotsChipsCounter>(need<Label>(*mainPanel_, CHIPS), chips_);
+    loadButtons();
+    createJackpotView();
+}
+
+void SlotsTournamentTopBar::loadButtons() {
+    const auto button = [this](Tag tag, float touchScale, std::function<void()> onTap) {
+        const auto node = need<Button>(*mainPanel_, tag);
+        node->onTap(std::move(onTap));
+        const Size size = node->size();
+        host::ScriptProxy::setTouchSize(node, {size.width * touchScale, size.height * touchScale});
+    };
+    button(EXIT, 2, [this] { onBack(); });
+    button(RULES, 1.5F, [this] { onShowRulesView(); });
+    button(ADD_CHIPS, 2, [this] {
+        if (delegate.checkCanPlay()) host::ScriptProxy::displayStoreView(1, "InGameGetChips");
+    });
+}
+
+// They only change by the entry fee and in the store: no win has to be held back.
+void SlotsTournamentTopBar::tick(double dt) {
+    if (const Chips chips = gameData().getChips(); chips != std::exchange(chips_, chips)) {
+        chipsCounter_->setChips(chips);
+        chipsCounter_->refresh(true);
+    }
+    chipsCounter_->tick(dt);
+}
+
+// ---- level jackpots --------------------------------------------------------------------------------------
+
+// Gem k lies where the lightning ends when 100 - 25 k percent of it are left.
+void SlotsTournamentTopBar::createJackpotView() {
+    jackpotLineScale_ = lineScale();
+    const Point end{0.856F * screenSize().width, screenSize().height - 30};
+    jackpotLine_ = add(create<Sprite>(), 1);
+    jackpotLine_->setAnchor(1, 0.5F);
+    jackpotLine_->setPosition(end);
+    jackpotLine_->run(act::forever(effect("progress", "lightning_progress", 3)));
+    jackpotLineHead_ = add(create<Sprite>(), 1);
+    jackpotLineHead_->run(act::forever(effect("progress_head", "lightning_progresshead", 4)));
+
+    constexpr std::array<float, 4> BELOW{7, 10, 10, 8};
+    for (std::size_t i = 0; i < jackpotGems_.size(); ++i) {
+        const std::string name = "gem" + std::to_string(i + 1);
+        Engine::get().pictures().addSheet("Slots/tournament/Effect/TournamentEffect_" + name + ".plist");
+        jackpotGems_[i] = add(create<Sprite>("Slots_effect_" + name + "boom1.png"), 1);
+        const float left = LINE_LENGTH * jackpotLineScale_ * static_cast<float>(3 - i) / 4;
+        jackpotGems_[i]->setPosition(end - Point{left, BELOW[i]});
+    }
+    setLevelJackpotScore(0, false);
+}
+
+void SlotsTournamentTopBar::setLevelJackpotScore(Chips score, bool isInit) {
+    const auto left = static_cast<float>(gameData().getTournamentLevelJackpotProgress(score));
+    if (isInit) setLevelJackpotGemVisible(static_cast<int>(4 - left / 25), false);
+    const float scale = left / 100 * jackpotLineScale_;
+    jackpotLine_->setScale(scale, 1);
+    jackpotLineHead_->setPosition(jackpotLine_->position() - Point{LINE_LENGTH * scale, 0});
+}
+
+void SlotsTournamentTopBar::setLevelJackpotGemVisible(int level, bool isVisible) {
+    for (int i = 1; i <= std::min(level, 4); ++i)
+        jackpotGems_[static_cast<std::size_t>(i - 1)]->setVisible(isVisible);
+}
+
+Point SlotsTournamentTopBar::getJackpotGemPosition(int level) const {
+    return jackpotGems_[static_cast<std::size_t>(std::clamp(level, 1, 4) - 1)]->worldPosition();
+}
+
+// ---- way out ---------------------------------------------------------------------------------------------
+
+void SlotsTournamentTopBar::onBack() {
+    if (hasLeaveRoom_) return;
+    if (isTournamentStart) {
+        showTournamentActiveWidget();
+        return;
+    }
+    hasLeaveRoom_ = true;
+    post(BackToSlotsSmallHallSceneInC{});
+}
+
+void SlotsTournamentTopBar::showTournamentActiveWidget() {
+    if (const SlotsMachineInfo* machine = gameData().getMachineInfoByName(state().roomName()))
+        delegate.add(create<SlotsActiveTournamentWidget>(*machine), SlotsWidgetZIndex::AlertWidget);
+}
+
+// ---- rules -----------------------------------------------------------------------------------------------
+
+void SlotsTournamentTopBar::onShowRulesView() {
+    if (payTablePage_ || !delegate.checkCanPlay()) return;
+    payTablePage_ = SlotsGameFactory::createPayTableWidget(delegate);
+    if (!payTablePage_) return;
+    payTablePage_->setPosition(screenSize().center());
+    delegate.add(payTablePage_, SlotsWidgetZIndex::PushWidget);
+}
+
+void SlotsTournamentTopBar::closePayTableView() {
+    const auto page = std::exchange(payTablePage_, nullptr);
+    if (!page) return;
+    page->removeChild();
+    page->remove();
+}
+
+// ---- the player ------------------------------------------------------------------------------------------
+
+void SlotsTournamentTopBar::setMyHeadIcon(const std::string& url) {
+    if (!headBg_) {
+        const auto panel = need(*mainPanel_, HEAD);
+        headBg_ = panel->add(create<Sprite>("Slots/tournament/SlotsTournament_myhead_bg.png"));
+        headBg_->setPosition(38, 25);
+        headBg_->onTap([] {
+            const auto* me = host::SessionManager::sharedManager().getPlayerInfo();
+            if (me) host::ScriptProxy::showProfileView(me->getUserId());
+        });
+        myHeadIcon_ = panel->add(host::WebHeadIconView::create());
+        myHeadIcon_->setCustomSize(FACE);
+        myHeadIcon_->setPosition(38, 25);
+    }
+    myHeadIcon_->imageWithUrl(url);
+}
+
+}  // namespace slots

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <array>
+#include <memory>
+
+#include "Slots/App/View/Public/SlotsChipsCounter.h"
+#include "Slots/App/View/Public/TournamentTopBar.h"
+
+namespace host {
+class WebHeadIconView;
+}
+
+namespace slots {
+
+class SlotsPayTableWidget;
+
+// The way out, the rules, the player and his chips, and the lightning that burns down from gem to gem as the
+// score grows.
+class SlotsTournamentTopBar : public TournamentTopBar {
+  public:
+    using TournamentTopBar::TournamentTopBar;
+    void init() override;
+    void tick(double dt) override;
+
+    void closePayTableView() override;
+    void setMyHeadIcon(const std::string& url) override;
+    Ref<Node> getMyHeadIconBg() const override { return headBg_; }
+
+    void setLevelJackpotScore(Chips score, bool isInit) override;
+    void setLevelJackpotGemVisible(int level, bool isVisible) override;
+    Point getJackpotGemPosition(int level) const override;
+
+  private:
+    void loadButtons();
+    void createJackpotView();
+    void onBack();
+    void showTournamentActiveWidget();
+    void onShowRulesView();
+
+    Ref<Node> mainPanel_, headBg_;
+    Ref<host::WebHeadIconView> myHeadIcon_;
+    std::unique_ptr<SlotsChipsCounter> chipsCounter_;
+    Chips chips_ = 0;  // as the counter knows them
+    Ref<Sprite> jackpotLine_, jackpotLineHead_;
+    std::array<Ref<Sprite>, 4> jackpotGems_;
+    Ref<SlotsPayTableWidget> payTablePage_;
+    float jackpotLineScale_ = 1;
+    bool hasLeaveRoom_ = false;
+};
+
+}  // namespace slots
