@@ -16,6 +16,7 @@ engine::Point SlotsOffset() {
 std::vector<int> SlotsSpinTestValue(const std::string& wanted) {
     if (const auto symbols = split(wanted, ","); symbols.size() >= 3) {
         std::vector<int> codes;
+        codes.reserve(symbols.size());
         for (const std::string& symbol : symbols) codes.push_back(std::atoi(symbol.c_str()));
         return codes;
     }

@@ -144,7 +144,8 @@ enum Key : int { PreSpin = 0, SpinColumnBase = 100, SpinCompleted = 200 };
 
 using ReelStrips = std::vector<std::vector<int>>;
 
-// The result that a developer wants: symbols joined by ",", or the name of a preset. Empty when it is neither.
+// The result that a developer wants: symbols joined by ",", or the name of a preset. Empty when it is
+// neither.
 std::vector<int> SlotsSpinTestValue(const std::string& wanted);
 
 }  // namespace slots

@@ -21,11 +21,10 @@ namespace slots {
 SlotsRoomBottomBar::~SlotsRoomBottomBar() = default;
 
 void SlotsRoomBottomBar::init() {
-    listen<host::SlotsScriptSpinTestMessage>(host::events(),
-                                             [this](const auto& event) {
-                                                 const auto wanted = SlotsSpinTestValue(event.result);
-                                                 if (!wanted.empty()) startSpin(wanted);
-                                             });
+    listen<host::SlotsScriptSpinTestMessage>(host::events(), [this](const auto& event) {
+        const auto wanted = SlotsSpinTestValue(event.result);
+        if (!wanted.empty()) startSpin(wanted);
+    });
 }
 
 // ---- spin button -----------------------------------------------------------------------------------------
