@@ -28,14 +28,11 @@ TEST(Kitten, FindsFriendsSideBySide) {
 
 // The panel counts by itself while the friends arrive; in the end it must show what the server gives.
 TEST(Kitten, ThePanelCountsWhatTheServerGives) {
-    for (const char* machine : {"slotKitten"}) {
-        const std::string path = std::string(ASSETS_ROOT "/Slots/") + machine + "/" + machine + ".json";
-        std::ifstream file(path);
-        const Json gifts = Json::parse(file).at("Server").at("gifts");
-        for (int id = 0; id < 3; ++id) {
-            for (int friends = 0; friends <= 4; ++friends)
-                EXPECT_EQ(kittenCounterValue(*SlotsKittenFeatureType(id), friends), gifts[id][friends]);
-        }
+    std::ifstream file(ASSETS_ROOT "/Slots/slotKitten/slotKitten.json");
+    const Json gifts = Json::parse(file).at("Server").at("gifts");
+    for (int id = 0; id < 3; ++id) {
+        for (int friends = 0; friends <= 4; ++friends)
+            EXPECT_EQ(kittenCounterValue(*SlotsKittenFeatureType(id), friends), gifts[id][friends]);
     }
 }
 

@@ -6,7 +6,7 @@
 namespace slots {
 
 void SlotsKittenPlayerPanel::updatePlayersPos() {
-    constexpr float SCALE = 0.85F, DISTANCE = 104, HIGHEST = 170;  // from the middle of the screen
+    constexpr float SCALE = 0.72F, DISTANCE = 98, HIGHEST = 180;  // from the middle of the screen
     const Size screen = screenSize();
     const float margin = screen.width / screen.height > 1.7F ? 75 : 50;
     float y = screen.height / 2 + HIGHEST;
