@@ -46,7 +46,7 @@ CommandDesk::CommandDesk(ServerLink& link, std::function<void(const server::Batc
     : link_(link), standIn_(std::move(standIn)) {}
 
 void CommandDesk::send(const std::string& zone, const std::string& command, Json parameters, Done done) {
-    if (entersRoom(command)) forgetOlderEntries();
+    if (entersRoom(command)) forgetRoomLeft(parameters);
     const std::uint64_t number = ++last_;
     Request& request = open_[number] = {zone, command, std::move(done), 0, hasAnswer(command), true};
     // Nobody hears it: it fails with the next tick, as those did that were under way.
@@ -54,10 +54,13 @@ void CommandDesk::send(const std::string& zone, const std::string& command, Json
     link_.send({zone, command, std::move(parameters), number});
 }
 
-// Only the newest room entry counts; an older one must not throw the player out of the new room.
-void CommandDesk::forgetOlderEntries() {
-    std::erase_if(open_, [this](const auto& entry) {
-        if (!entersRoom(entry.second.command)) return false;
+// Only the newest room entry counts; an older one must not throw the player out of the new room. Nor may the
+// outcome of a spin show on another machine.
+void CommandDesk::forgetRoomLeft(const Json& room) {
+    const bool isOther = std::exchange(room_, room) != room;
+    std::erase_if(open_, [&](const auto& entry) {
+        const std::string& command = entry.second.command;
+        if (!entersRoom(command) && !(isOther && command == "spin")) return false;
         givenUp_.insert(entry.first);
         return true;
     });

@@ -54,12 +54,13 @@ class CommandDesk {
     bool acceptLate(const server::Message& message) const;
 
     void giveUp(std::uint64_t number);
-    void forgetOlderEntries();
+    void forgetRoomLeft(const Json& room);
 
     ServerLink& link_;
     std::function<void(const server::Batch&)> standIn_;
     std::map<std::uint64_t, Request> open_;
     std::set<std::uint64_t> givenUp_;
+    Json room_;  // parameters of the last room entry
     std::uint64_t last_ = 0;
     bool connected_ = true;
 };

@@ -51,6 +51,27 @@ TEST_F(CommandEnd, SpinIsLeftToTheTimeOutOfTheReels) {
     EXPECT_THAT(heard, ElementsAre("UpdateUserInfoVariableMessage", "spin", "spin done"));
 }
 
+TEST_F(CommandEnd, ASpinOfAnotherMachineOnlyMovesChips) {
+    const auto enter = [this](int machine) {
+        host->commands().send(server::SLOTS_ZONE, "playslots", {{"mi", machine}});
+        seconds(0.1);
+    };
+    enter(1);
+    const auto first = sendUnanswered("spin");
+    enter(1);  // the connection was lost
+    heard.clear();
+    server->push(ScriptedServer::answerTo(first));
+    seconds(0.1);
+    EXPECT_THAT(heard, ElementsAre("UpdateUserInfoVariableMessage", "spin", "spin done"));
+
+    const auto second = sendUnanswered("spin");
+    enter(2);
+    heard.clear();
+    server->push(ScriptedServer::answerTo(second));
+    seconds(0.1);
+    EXPECT_THAT(heard, ElementsAre("UpdateUserInfoVariableMessage"));
+}
+
 TEST_F(CommandEnd, WithoutConnectionNobodyWaits) {
     sendUnanswered("betgameb");
     server->push({server::SLOTS_ZONE, {{Kind::Response, "ConnectionLostMessage", Json::object(), 0}}});
