@@ -12,6 +12,13 @@ namespace {
 
 constexpr int SCATTER_REELS = 3;  // the first ones, each with one scatter at most
 
+// Another symbol of the same kind shows in one window with it.
+bool isNear(const std::vector<int>& strip, std::size_t place, int rows) {
+    for (std::size_t step = 1; step < static_cast<std::size_t>(rows); ++step)
+        if (strip[(place + step) % strip.size()] == strip[place]) return true;
+    return false;
+}
+
 }  // namespace
 
 void TallSymbolRules::read(const Json& file) {
@@ -30,9 +37,12 @@ std::string TallSymbolRules::check(const Machine& machine) const {
         const auto scatters = std::count(strip.begin(), strip.end(), machine.scatter);
         if ((scatters > 0) != (reel < SCATTER_REELS))
             return fmt::format("scatters belong on the first {} reels, on each of them", SCATTER_REELS);
-        for (std::size_t place = 0; place < strip.size(); ++place)
+        for (std::size_t place = 0; place < strip.size(); ++place) {
+            if (strip[place] == machine.scatter && isNear(strip, place, machine.rows))
+                return fmt::format("two scatters stand together on reel {}", reel + 1);
             if (isTall(strip[place]) && isTall(strip[(place + 1) % strip.size()]))
                 return fmt::format("two tall symbols share a cell of reel {}", reel + 1);
+        }
     }
     return MachineRules::check(machine);
 }

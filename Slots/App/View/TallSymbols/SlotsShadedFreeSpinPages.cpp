@@ -26,11 +26,6 @@ constexpr double FADE_OUT = 0.6;
 constexpr double PAGE_GOES = 1.05;  // from the tap to its end
 constexpr float SMALL = 0.7F;
 
-Ref<BitmapLabel> addNumber(const Ref<Node>& panel, const std::string& text) {
-    panel->setCascadeOpacity(true);
-    return SlotsFreeSpinPageParts::addNumber(*panel, text);
-}
-
 void appear(Node& page) {
     page.setCascadeOpacity(true);
     page.setOpacity(0);
@@ -57,7 +52,7 @@ void SlotsShadedFreeSpinStartWidget::loadUI() {
     SlotsFreeSpinPageParts::startPulse(*btnStart_, [this] { onFreeSpinStart(); });
     SlotsFreeSpinPageParts::addTexts(*imgBg_, *btnStart_, config().room.startPage,
                                      config().freeSpinStartPagePos);
-    addNumber(need(*mainWidget, NUMBER), std::to_string(state().freeSpinCount()));
+    SlotsFreeSpinPageParts::addNumber(*need(*mainWidget, NUMBER), std::to_string(state().freeSpinCount()));
 }
 
 void SlotsShadedFreeSpinStartWidget::onFreeSpinStart() {
@@ -79,9 +74,10 @@ void SlotsShadedFreeSpinEndWidget::loadPage() {
     SlotsFreeSpinPageParts::startPulse(*btnBack_, [this] { onFreeSpinEnd(); });
     SlotsFreeSpinPageParts::addTexts(*imgBg_, *btnBack_, config().room.endPage, config().freeSpinEndPagePos);
 
-    const auto count = addNumber(need(*page, COUNT), std::to_string(freeSpinCount));
+    const auto count = SlotsFreeSpinPageParts::addNumber(*need(*page, COUNT), std::to_string(freeSpinCount));
     count->setScale(config().freespinEndCountLabelScale);
-    const auto win = addNumber(need(*page, WIN), GameUtil::formatNumberWithFormat(chips));
+    const auto win =
+        SlotsFreeSpinPageParts::addNumber(*need(*page, WIN), GameUtil::formatNumberWithFormat(chips));
     win->setScale(config().freespinEndWinLabelScale);
 }
 
