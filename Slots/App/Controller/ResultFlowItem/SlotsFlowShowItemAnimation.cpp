@@ -15,8 +15,8 @@ struct KindRow {
 };
 
 constexpr KindRow KINDS[] = {
-    {"VampireAnimation", SlotsWorkflowSort::ItemsAnimation, "onSlotsShowFlyingNumber"},
-    {"ItemFeatureAnimation", SlotsWorkflowSort::FeatureAnimation, "onSlotsFeatureAnimationDone"},
+    {SlotsFlowShowItemAnimation::ITEMS, SlotsWorkflowSort::ItemsAnimation, "onSlotsShowFlyingNumber"},
+    {SlotsFlowShowItemAnimation::FEATURE, SlotsWorkflowSort::FeatureAnimation, "onSlotsFeatureAnimationDone"},
 };
 
 }  // namespace

@@ -12,6 +12,9 @@ namespace slots {
 class SlotsFlowShowItemAnimation : public SlotsResultFlowItem {
   public:
     enum class Kind { Items, Feature };
+    // Names of the steps, by kind.
+    static constexpr const char* ITEMS = "VampireAnimation";
+    static constexpr const char* FEATURE = "ItemFeatureAnimation";
 
     // play and stop belong to the machine's view, which also owns the step.
     SlotsFlowShowItemAnimation(Kind kind, std::function<void()> play, std::function<void()> stop = {});

@@ -26,7 +26,6 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsKittenGameView>("SlotsKittenGameView");
 
-constexpr const char* RUN_STEP = "VampireAnimation";
 constexpr const char* FEATURE_STEP = "ScatterEffect";
 constexpr int LAST_COLUMN = 5;
 constexpr int LEAST_SCATTERS = 3;
@@ -77,7 +76,7 @@ void SlotsKittenGameView::showShadow(bool isShow) {
 
 void SlotsKittenGameView::startSpin(const std::vector<int>& testCode) {
     if (!isSpinning()) {
-        workflow.removeFlowsByName(RUN_STEP);
+        workflow.removeFlowsByName(SlotsFlowShowItemAnimation::ITEMS);
         stopItemsAnimation();
         run_ = {};
         reels().top(LAST_COLUMN).hideCritical();

@@ -80,7 +80,7 @@ void SlotsPrinceGameView::playItemsFeatureAnimation() {
 
 void SlotsPrinceGameView::stopItemWinEffect() {
     SlotsTallSymbolGameView::stopItemWinEffect();
-    workflow.removeFlowsByName("ItemFeatureAnimation");
+    workflow.removeFlowsByName(SlotsFlowShowItemAnimation::FEATURE);
 }
 
 // ---- celebration -----------------------------------------------------------------------------------------

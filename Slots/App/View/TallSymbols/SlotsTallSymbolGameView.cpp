@@ -94,7 +94,7 @@ Rect SlotsTallSymbolGameView::areaOf(Cell upperLeft, int columns, int rows) cons
 
 void SlotsTallSymbolGameView::stopItemWinEffect() {
     SlotsBaseGameView::stopItemWinEffect();
-    workflow.removeFlowsByName("VampireAnimation");
+    workflow.removeFlowsByName(SlotsFlowShowItemAnimation::ITEMS);
     for (const int symbol : {SLOTS_VAMPIRE_ITEM_WHITE, SLOTS_VAMPIRE_ITEM_BLACK})
         resources().stopMusicEffect(voiceOf(symbol), false);
 }
