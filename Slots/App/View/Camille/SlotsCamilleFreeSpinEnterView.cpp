@@ -84,7 +84,6 @@ void SlotsCamilleFreeSpinEnterView::loadMessagePanel() {
     btnOk_->setPosition(middle + OK_IN_PANEL);
     btnOk_->setVisible(false);
     btnOk_->onTap([this] { featureSelectComplete(); });
-    btnOk_->add(create<Sprite>("Slots_btn_ok_text.png"))->setPosition(btnOk_->size().center());
 
     wild_ = add(create<Button>("Slots_feature_sprite.png", "Slots_feature_sprite.png"), WILD);
     wild_->setName("wild");

@@ -76,11 +76,11 @@ void SlotsCamilleGameView::addLetterFlow() {
                    [this] { reels().showFeatureSpriteAnimation(); });
     workflow.addFlow(create<SlotsCamilleSelectBonusFlow>(
         WILD_DANCES, letters().front(),
-        [this](std::function<void()> onPicked) { return createLetterPage(std::move(onPicked)); }));
+        [this](std::function<void()> onPicked) { return createLetterPage(letters(), std::move(onPicked)); }));
 }
 
-Ref<Node> SlotsCamilleGameView::createLetterPage(std::function<void()> onPicked) {
-    return create<SlotsCamilleFeatureBonusView>(letters(), std::move(onPicked));
+Ref<Node> SlotsCamilleGameView::createLetterPage(std::vector<int> values, std::function<void()> onPicked) {
+    return create<SlotsCamilleFeatureBonusView>(std::move(values), std::move(onPicked));
 }
 
 void SlotsCamilleGameView::stopItemWinEffect() {

@@ -38,7 +38,7 @@ class SlotsCamilleGameView : public SlotsBaseGameView {
     void addFreespinStartFlow() override;
     std::string getGambleGameBgPath() const override;
     // The page with the eight letters; `onPicked` runs when it has been played.
-    virtual Ref<Node> createLetterPage(std::function<void()> onPicked);
+    virtual Ref<Node> createLetterPage(std::vector<int> values, std::function<void()> onPicked);
 
   private:
     void addLetterFlow();
