@@ -43,6 +43,10 @@ SlotsAdventureStateManager& SlotsAdventureGameView::model() const {
 
 void SlotsAdventureGameView::loadBg() {
     SlotsBaseGameView::loadBg();
+    loadExtras();
+}
+
+void SlotsAdventureGameView::loadExtras() {
     topBeam_ = tableFg->add(create<Sprite>(machineResource("Slots_bg2_normal.png")));
     topBeam_->setPosition(Point{tableFg->size().width / 2, tableFg->size().height} + TOP_BEAM);
     if (!isTournament()) collectBonus = std::make_unique<SlotsRoomCollectBonus>(*this);

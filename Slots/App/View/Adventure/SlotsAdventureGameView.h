@@ -54,6 +54,8 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     void addShowAutoSpinFlow() override;
 
     // ---- hooks of skins ----
+    // The roof over the frame, and the boy.
+    virtual void loadExtras();
     virtual Ref<SlotsAdventureFreeSpinEffectView> createDragonShow(DragonShow show);
     virtual Ref<PushedWidget> createDuelPage();
     // Frame and back wall of the reels; no mode: those of normal play.

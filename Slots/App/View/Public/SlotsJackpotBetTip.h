@@ -20,7 +20,7 @@ class SlotsJackpotBetTip : public Sprite {
     void show(bool canWin, Chips minBet);
 
   private:
-    const Words texts_;
+    const Words texts_{};
     Ref<Sprite> words_;
     Ref<Label> minBet_;
 };

@@ -19,7 +19,6 @@ class SlotsCyberpunkGameView : public SlotsAdventureGameView {
     void shackMainWidget(int count = 1);
 
   protected:
-    void loadBg() override { SlotsBaseGameView::loadBg(); }
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     void addScatterFlow() override;
     void addScatterBonusFlow() override {}
@@ -28,6 +27,7 @@ class SlotsCyberpunkGameView : public SlotsAdventureGameView {
     Ref<SlotsAdventureFreeSpinEffectView> createDragonShow(DragonShow show) override;
     Ref<PushedWidget> createDuelPage() override;
     void showFeatureEffect(bool) override {}
+    void loadExtras() override {}
 
   private:
     Ref<Node> current_;  // flows over the reels while the blue dragon freezes
