@@ -95,6 +95,21 @@ TEST_F(PlayTest, ALateBonusGameDoesNotCoverTheOneBeingPlayed) {
     EXPECT_EQ(std::ranges::count(states[0]["waitsFor"], Json("BonusGame")), 1);
 }
 
+TEST_F(PlayTest, ADoorToFreeSpinsOpensWhenTheServerSaysSo) {
+    const auto choose = [this](const std::string& fault) {
+        return play("slotDragon5", "wait 12\nforce freespin\ntap @spin\nwait 10\n" + fault +
+                                       "\ntap @door4\nwait 37\nstate")[0];
+    };
+    const Json opened = choose("fault lost betfreegame");  // asked once more
+    EXPECT_GT(opened["freeSpins"], 0);
+    EXPECT_LE(opened["freeSpins"], 5);
+
+    const Json refused = choose("fault refused betfreegame");
+    EXPECT_EQ(refused["freeSpins"], 0);
+    EXPECT_TRUE(refused["canPlay"]);
+    EXPECT_THAT(refused["touchable"], testing::IsSupersetOf({"spin", "betUp", "maxBet"}));
+}
+
 TEST_F(PlayTest, ARefusedBonusGameOffersOnlyAWinToDouble) {
     const auto states = play("casinofarm", R"(
         wait 8
