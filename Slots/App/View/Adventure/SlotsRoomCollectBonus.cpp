@@ -109,9 +109,9 @@ void SlotsRoomCollectBonus::loadTips() {
     tipText_ = tip_->add(create<Sprite>());
     tipText_->setPosition(middle);
     dragonCount_ = tip_->add(create<Sprite>());
-    dragonCount_->setPosition(middle + Point{-26, 26});
+    dragonCount_->setPosition(middle + Point{-54, 26});
     dragon_ = tip_->add(create<Sprite>("Slots_bonus_tip1_bg.png"));
-    dragon_->setPosition(middle + Point{20, 26});
+    dragon_->setPosition(middle + Point{8, 26});
 }
 
 // ---- entry -----------------------------------------------------------------------------------------------
