@@ -27,6 +27,11 @@ SlotsCyberpunkSpinItemsWidget& neon(SlotsAdventureSpinItemsWidget& reels) {
 
 }  // namespace
 
+void SlotsCyberpunkGameView::loadExtras() {
+    constexpr float ROOM_TO_SHAKE = 1.07F;  // no edge of the picture comes into view
+    bg->setScale(ROOM_TO_SHAKE);
+}
+
 Ref<SlotsSpinItemsWidget> SlotsCyberpunkGameView::createSpinItemsView() {
     return create<SlotsCyberpunkSpinItemsWidget>(*this);
 }
