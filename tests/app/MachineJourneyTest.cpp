@@ -255,6 +255,32 @@ TEST_F(SoccerJourneyTest, PenaltiesPayWhatTheGoalsAreWorth) {
 }
 
 // Outlives the game that writes into it.
+struct BearJourneyTest : MachineJourneyTest {
+    BearJourneyTest() : MachineJourneyTest("slotBear") {}
+};
+
+// The feast of the free spins won there has no start page that would end it.
+TEST_F(BearJourneyTest, FreeSpinsWonOnTheLastOneArePlayed) {
+    const std::string fourFriendsAndTheBonus = "force 0 0 0 0 3 4 4 4 6 5 4 4 4 6 5 4 4 4 6 5";
+    playOn();
+    const auto nodesOnScreen = [] { return slots::state().gameView.lock()->children().size(); };
+    const auto before = nodesOnScreen();
+    step(fourFriendsAndTheBonus);
+    step("tap @spin");
+    while (!isOpen("start")) game.play(0.5);
+    step("tap @start");
+    const auto untilLeft = [this](int spins) {
+        for (int tenth = 0; tenth < 3000 && stateReport(game)["freeSpins"] != spins; ++tenth) game.play(0.1);
+    };
+    untilLeft(1);
+    step(fourFriendsAndTheBonus);
+    untilLeft(5);
+    EXPECT_EQ(stateReport(game)["freeSpins"], 5);
+    playOn();
+    EXPECT_EQ(nodesOnScreen(), before);
+    leave();
+}
+
 struct DataFolder {
     const std::string path =
         (std::filesystem::temp_directory_path() / ("slots-resumed-" + std::to_string(::getpid()))).string();

@@ -38,6 +38,11 @@ constexpr float FRAME_WIDTH = 33;
 constexpr float PANEL_OVER_TABLE = 20;  // its lower edge over that of the reels
 constexpr double PANEL_SLIDE = 0.5;
 
+Point hiddenPanelPlace() {
+    const float width = PANEL_WIDTH - FRAME_WIDTH;
+    return {kittenRoom().isPanelLeft ? width : -width, 0};
+}
+
 }  // namespace
 
 // ---- the screen ------------------------------------------------------------------------------------------
@@ -191,22 +196,21 @@ void SlotsKittenGameView::loadFreeSpinPanel() {
     const auto& machine = config();
     const float height = machine.rowPitch() * static_cast<float>(machine.tableRowCount);
     const Point table = screenSize().center() + machine.spinItemPosition;
-    const float width = PANEL_WIDTH - FRAME_WIDTH;
     const float tableWidth = machine.columnPitch() * static_cast<float>(machine.tableColumnCount);
-    const auto window = add(create<Panel>(Size{width, height}), SlotsWidgetZIndex::SideBar);
+    const auto window =
+        add(create<Panel>(Size{PANEL_WIDTH - FRAME_WIDTH, height}), SlotsWidgetZIndex::SideBar);
     window->setClipping(true);
     window->setPosition(kittenRoom().isPanelLeft ? table.x - PANEL_WIDTH : table.x + tableWidth + FRAME_WIDTH,
                         table.y + PANEL_OVER_TABLE);
     freeSpinPanel_ = window->add(create<SlotsKittenFreeSpinPanel>());
-    freeSpinPanel_->setX(kittenRoom().isPanelLeft ? width : -width);
+    freeSpinPanel_->setPosition(hiddenPanelPlace());
 }
 
 // To its place, wherever it stands: free spins may be won while it is out.
 void SlotsKittenGameView::movePanel(bool isOut, std::function<void()> then) {
-    const float width = PANEL_WIDTH - FRAME_WIDTH;
-    const float hidden = kittenRoom().isPanelLeft ? width : -width;
-    freeSpinPanel_->run(act::sequence(
-        {act::moveTo(PANEL_SLIDE, {isOut ? 0 : hidden, 0}, Ease::sineInOut()), act::call(std::move(then))}));
+    const Point place = isOut ? Point{} : hiddenPanelPlace();
+    freeSpinPanel_->run(
+        act::sequence({act::moveTo(PANEL_SLIDE, place, Ease::sineInOut()), act::call(std::move(then))}));
 }
 
 void SlotsKittenGameView::showPanelAtOnce() {
