@@ -78,9 +78,9 @@ void PandaRules::spin(const Turn& turn, Spin& spin) const {
     if (countSymbol(spin.reels, machine.scatter) >= SCATTERS_THAT_PAY)
         spin.scatterWin = machine.scatterPay * turn.stake.total;
 
+    if (!turn.series.open) return payLines(turn, spin.reels, spin);
     std::vector<int> grid = spin.reels;
-    if (turn.series.open)
-        for (int wild : turn.series.memory) std::ranges::replace(grid, wild, machine.wild);
+    for (int wild : turn.series.memory) std::ranges::replace(grid, wild, machine.wild);
     payLines(turn, grid, spin);
 }
 

@@ -32,9 +32,10 @@ Ref<SlotsSpinItemsWidget> SlotsPandaGameView::createSpinItemsView() {
     return create<SlotsPandaSpinItemsWidget>(*this);
 }
 
+// In the grove the cards lie where the reels were; the skins have tables of their own.
 std::string SlotsPandaGameView::getGambleGameBgPath() const {
-    const std::string table = machineResource("slotPanda", "Slots_background1.png");
-    return state().roomName() == "slotPanda" ? table : SlotsBaseGameView::getGambleGameBgPath();
+    const bool isGrove = state().roomName() == "slotPanda";
+    return isGrove ? machineResource("Slots_background1.png") : SlotsBaseGameView::getGambleGameBgPath();
 }
 
 // ---- after a spin ----------------------------------------------------------------------------------------

@@ -10,7 +10,7 @@
 namespace slots {
 namespace {
 
-constexpr int WITCH = 19;
+constexpr int BEST = 19;      // the highest paying one: a witch, a cook, a robot
 constexpr int LETTER_Z = 10;  // over the symbol's own animation
 
 }  // namespace
@@ -41,14 +41,14 @@ void SlotsPandaItemSprite::showLetter(int column) {
 // ---- win effects -----------------------------------------------------------------------------------------
 
 bool SlotsPandaItemSprite::isAnimated() const {
-    return isSpecial() || itemId == WITCH;
+    return isSpecial() || itemId == BEST;
 }
 
 void SlotsPandaItemSprite::showAnimation(bool isForever) {
     stopEffects();
     const std::string id = std::to_string(itemId);
     if (itemId == config().wildElementId) playScript(id + "_Wildzhu");
-    if (itemId == WITCH) playScript(id + "_Wupo");
+    if (itemId == BEST) playScript(id + "_Wupo");
     if (itemId == config().scatterElementId) playScript(isForever ? id : id + "_ScatterKl");
 }
 

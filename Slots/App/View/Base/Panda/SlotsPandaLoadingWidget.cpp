@@ -1,8 +1,9 @@
-#include "Common/GlobalConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsBaseLoadingWidget.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "engine/skeleton/Skeleton.h"
+#include "engine/widgets/AfterImage.h"
+#include "host/widget/HallArt.h"
 
 namespace slots {
 namespace {
@@ -11,15 +12,17 @@ namespace {
 class SlotsPandaLoadingWidget : public SlotsBaseLoadingWidget {
   public:
     using SlotsBaseLoadingWidget::SlotsBaseLoadingWidget;
+    void onRemoveSelf() override { AfterImage::leave(*this); }
 
   protected:
     void loadUI() override {
         setFill(BLACK);
         const auto scatter = add(create<Skeleton>(machineResource(roomName, "Spine/animation11_ScatterKl")));
         scatter->setPosition(size().center());
+        scatter->setScale(1.8F);
         scatter->play("scatter", true);
-        const auto text = add(create<Label>(I18N("LOADING..."), GLOBAL_FONT_NAME_IOS(), 24.0F));
-        text->setPosition(size().center() - Point{0, 170});
+        const auto text = add(host::hallLabel(host::localized("LOADING..."), 24));
+        text->setPosition(size().center() - Point{0, 190});
     }
 };
 

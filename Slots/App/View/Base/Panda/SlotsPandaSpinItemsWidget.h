@@ -29,6 +29,7 @@ class SlotsPandaSpinItemsWidget : public SlotsSpinItemsWidget {
     void setResultItems() override;
     void receiveResult() override;
     void setBufferItems() override;
+    bool canPassBy(int, Cell) const override { return true; }
     void checkNervousSpin(int column) override;
     virtual void ShowChaseFuzzyHide();
 
