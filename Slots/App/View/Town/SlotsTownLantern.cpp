@@ -6,7 +6,8 @@ void SlotsTownLantern::init() {
     setPicture(picture_ + ".png");
     setAnchor(0.5F, 1);
     number_ = add(create<BitmapLabel>("font/font_number_slots_bonus_select.fnt"));
-    number_->setPosition(size().width / 2, size().height * 0.42F);
+    number_->setPosition(size().width / 2, size().height * 0.49F);
+    number_->setScale(0.75F);
 }
 
 void SlotsTownLantern::show(int number) {
