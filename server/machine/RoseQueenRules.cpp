@@ -14,15 +14,22 @@ constexpr int REELS = 3;
 constexpr int ROWS = 3;
 
 // The wild is a queen three cells tall. In free spins she doubles every line that she helps to win. How many
-// free spins there are, the player picks; what lies where is settled when he wins them.
+// free spins there are, the player picks; what lies where is settled when he wins them. Now and then she
+// takes all reels at once: chance alone would bring that once in ten thousand spins.
 class RoseQueenRules : public MachineRules {
   public:
+    void read(const Json& machineFile) override;
     std::string check(const Machine& machine) const override;
     void spin(const Turn& turn, Spin& spin) const override;
     WaitingSeries comeBack(const Machine&, Series& series, Random& random) const override {
         if (series.left == 0) return {};
         return {series.left, 0, picksFor(series.left, random)};
     }
+
+  private:
+    bool holdsCourt(const Turn& turn) const;
+
+    int courtOdds_ = 0;  // one spin in so many; 0 = never
 };
 
 const bool entered = MachineTypes::all().add<RoseQueenRules>(13);
@@ -43,6 +50,10 @@ bool holdsWholeQueens(const std::vector<int>& strip, int wild) {
         }
     }
     return true;
+}
+
+void RoseQueenRules::read(const Json& machineFile) {
+    courtOdds_ = machineFile.at("Server").value("courtOdds", 0);
 }
 
 std::string RoseQueenRules::check(const Machine& machine) const {
@@ -72,9 +83,14 @@ void doubleQueensLines(const Turn& turn, const std::vector<int>& grid, Spin& spi
     }
 }
 
+bool RoseQueenRules::holdsCourt(const Turn& turn) const {
+    return !turn.forced && courtOdds_ > 0 && turn.random.below(courtOdds_) == 0;
+}
+
 void RoseQueenRules::spin(const Turn& turn, Spin& spin) const {
     const Machine& machine = turn.machine;
     drawGrid(turn, spin.reels);
+    if (holdsCourt(turn)) std::fill(spin.reels.begin(), spin.reels.end(), machine.wild);
     payLines(turn, spin.reels, spin);
     if (turn.series.open) doubleQueensLines(turn, spin.reels, spin);
 

@@ -13,6 +13,9 @@ namespace {
 
 enum Tag { BACKGROUND = 497, FIRST_BUTTON = 499, PICKS = 511, FREE_SPINS = 512 };
 constexpr int MOST_ON_PICTURE = 5;
+constexpr const char* CLOSED = "Slots_select_btn.png";
+constexpr const char* PRESSED = "Slots_select_btn_on.png";
+constexpr const char* OPEN = "Slots_select_open.png";
 // Of the sequence: how many picks there are, and how many more a 0 brings.
 constexpr std::size_t PICKS_GRANTED = 0, MORE_PICKS = 1, FIRST_VALUE = 2;
 
@@ -53,6 +56,7 @@ void SlotsRoseQueenFreeSpinSelectView::loadUI() {
 void SlotsRoseQueenFreeSpinSelectView::loadButton(int number) {
     SelectButton& button = selectButton(number);
     button.node = need<Button>(*background_, FIRST_BUTTON + number - 1);
+    dress(number, CLOSED, PRESSED);
     button.node->setCascadeOpacity(true);
     button.node->onTap([this, number] { onSelect(number); });
     const Point middle = button.node->size().center();
@@ -62,6 +66,14 @@ void SlotsRoseQueenFreeSpinSelectView::loadButton(int number) {
     button.info->setPosition(middle - Point{0, 30});
     button.number->setVisible(false);
     button.info->setVisible(false);
+}
+
+void SlotsRoseQueenFreeSpinSelectView::dress(int number, const std::string& normal,
+                                             const std::string& pressed) {
+    const auto look = [&](const std::string& picture) {
+        return isMirrored(number) ? picture.substr(0, picture.rfind('.')) + "_mirrored.png" : picture;
+    };
+    selectButton(number).node->setPictures(look(normal), look(pressed));
 }
 
 Ref<BitmapLabel> SlotsRoseQueenFreeSpinSelectView::addCount(int tag) {
@@ -114,8 +126,8 @@ void SlotsRoseQueenFreeSpinSelectView::showCurSelectBtnInfoEffect(int number, bo
     SelectButton& button = selectButton(number);
     const char* what = isMorePicks ? "morepicks" : "freespins";
     pop(*button.info, fmt::format("Slots_select_{}{}.png", what, isGray ? "_gray" : "").c_str());
-    if (isGray)
-        static_cast<Button&>(*button.node).setPictures(getSelectInfoGrayName(), getSelectInfoGrayName());
+    const std::string look = isGray ? getSelectInfoGrayName() : OPEN;
+    dress(number, look, look);
 }
 
 void SlotsRoseQueenFreeSpinSelectView::pop(Sprite& picture, const char* frame) {

@@ -24,6 +24,8 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
     virtual void playSelectEffectMusic();
     virtual float getSelectInfoScale() const { return 1; }
     virtual const char* getSelectInfoGrayName() const { return "Slots_select_meigui_gray.png"; }
+    // Its picture is the one named with "_mirrored".
+    virtual bool isMirrored(int /*button*/) const { return false; }
     virtual const char* getSelectFontName() const { return "font/font_number_slots_freespin.fnt"; }
     virtual void onSelect(int button);
     virtual void showEndEffect();
@@ -32,16 +34,16 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
     void OpenLeftSelectBtn();
     void closeWidgetAnimation();
     Ref<Node> background() const { return background_; }
-    const Ref<Node>& button(int number) const { return buttons_[static_cast<std::size_t>(number - 1)].node; }
 
   private:
     struct SelectButton {
-        Ref<Node> node;
+        Ref<Button> node;
         Ref<Sprite> number, info;
         bool isOpen = false;
     };
     SelectButton& selectButton(int number) { return buttons_[static_cast<std::size_t>(number - 1)]; }
     void loadButton(int number);
+    void dress(int button, const std::string& normal, const std::string& pressed);
     Ref<BitmapLabel> addCount(int tag);
     void showSelectText();
     void reveal(int button, int value, bool isGray);
