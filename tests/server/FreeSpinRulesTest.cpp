@@ -94,6 +94,19 @@ TEST_F(FreeSpinRules, QueensDoubleTheLinesThatTheyHelp) {
     EXPECT_EQ(line(WILD, WILD, WILD), 1000);
 }
 
+TEST_F(FreeSpinRules, AQueenTakesAllReelsAsOftenAsHerMachineSays) {
+    open(ROSE_QUEEN, {{1, 2, 3}, {1, 2, 3}, {1, 2, 3}}, 3);
+    const auto rules = MachineTypes::all().make(ROSE_QUEEN);
+    rules->read({{"Server", {{"courtOdds", 4}}}});
+    int courts = 0;
+    for (int i = 0; i < 4000; ++i) {
+        Spin spin;
+        rules->spin({machine, stake, series, random}, spin);
+        courts += std::ranges::count(spin.reels, WILD) == 9;
+    }
+    EXPECT_NEAR(courts, 1000, 150);
+}
+
 TEST_F(FreeSpinRules, QueensStandWholeOnTheirStrips) {
     const std::vector<std::pair<std::vector<int>, bool>> strips = {
         {{1, WILD, WILD, WILD, 2}, true},
