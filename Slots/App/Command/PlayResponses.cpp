@@ -41,12 +41,18 @@ bool isSymbol(int id) {
     return id >= 0 && (!machine || machine->spinItemCount == 0 || machine->checkElement(id));
 }
 
-// A grid that does not fit the machine would show wrong symbols.
-void insistOnGrid(const std::vector<int>& result) {
+// A result that does not fit the machine would show wrong symbols.
+void insistOnResult(const std::vector<int>& result) {
+    const auto* machine = machineConfig();
     const std::size_t expected = app().stateManager ? app().stateManager->resultSize() : 0;
     const bool hasSize = expected == 0 ? !result.empty() : result.size() == expected;
-    if (!hasSize || !std::ranges::all_of(result, isSymbol))
-        throw host::UnusableAnswer("does not fit the machine");
+    // Strip machines get a place on the strip for each reel.
+    const bool isByReel = machine && result.size() == static_cast<std::size_t>(machine->tableColumnCount) &&
+                          machine->tableRowCount > 1;
+    const auto isPlace = [](int place) { return place >= 0; };
+    const bool isSound =
+        isByReel ? std::ranges::all_of(result, isPlace) : std::ranges::all_of(result, isSymbol);
+    if (!hasSize || !isSound) throw host::UnusableAnswer("does not fit the machine");
 }
 
 void readTournamentPart(const Fields& fields, RequiredFields& required, SpinResult& result) {
@@ -102,7 +108,7 @@ void spin(const Fields& fields) {
         result.userJackpotPercent = std::min(*percent, 100.0);
     }
     required.insist();
-    insistOnGrid(result.elementResultList);
+    insistOnResult(result.elementResultList);
 
     if (isTournament) gameData().tournamentCredits = *result.playerChips;
     post(SlotsSpinResultMessage{result});
