@@ -1,6 +1,9 @@
 // The machine of the two dragons, as a client sees it: its free spins, and the map that fills over days.
 #include <gmock/gmock.h>
 
+#include "server/machine/Catalogue.h"
+#include "server/machine/ForcedOutcome.h"
+#include "server/machine/PersonalPrize.h"
 #include "tests/server/Client.h"
 
 namespace server {
@@ -69,11 +72,17 @@ TEST(Adventure, TheDragonThatWinsTheDuelPlaysTheWholeSeries) {
 class TreasureMap : public testing::Test {
   protected:
     // Dragons side by side on the upper row, from the first reel on. Returns the pieces held.
-    int spin(int dragons, int bet = 200) {
+    int spin(int dragons, int bet = 200, int multiple = 1) {
         Json grid = {"0", "1", "2", "3", "4", "5", "6", "7", "8", "5", "6", "7", "8", "5", "6"};
         for (int i = 0; i < dragons; ++i) grid[static_cast<std::size_t>(i)] = std::to_string(RED_DRAGON);
-        const auto answer = client.ask("spin", {{"b", bet}, {"l", 25}, {"hm", 1}, {"test", grid}});
+        const auto answer =
+            client.ask("spin", {{"b", bet * multiple}, {"l", 25}, {"hm", multiple}, {"test", grid}});
         return std::stoi(fieldsOf(answer, "spin")["jp"].get<std::string>());
+    }
+    int spinHigh(int dragons) { return spin(dragons, 100, 5); }
+    void becomeHighRoller() {
+        for (int level = 1; level < 40; ++level)
+            client.ask("spin", {{"b", 10}, {"l", 25}, {"test", {"levelup"}}});
     }
     std::string claim() { return nameOf(client.ask("claimuserjackpot", {{"t", 1}}).back()); }
 
@@ -82,26 +91,58 @@ class TreasureMap : public testing::Test {
 
 TEST_F(TreasureMap, LaterPiecesAskForLongerLinesAndGreaterBets) {
     EXPECT_EQ(spin(2), 0);
-    EXPECT_EQ(spin(3, 10), 1);
-    EXPECT_EQ(spin(3, 10), 2);
-    EXPECT_EQ(spin(5, 10), 2) << "250 chips are too few for the third";
-    for (int pieces = 3; pieces <= 7; ++pieces) EXPECT_EQ(spin(3), pieces);
-    EXPECT_EQ(spin(3), 7);
-    EXPECT_EQ(spin(4), 8);
-    EXPECT_EQ(spin(4), 9);
-    EXPECT_EQ(spin(4), 9);
-    EXPECT_EQ(spin(5), 10);
-    EXPECT_EQ(spin(5), 10);
+    EXPECT_EQ(spin(3, 10), 0) << "250 chips are too few for the first";
+    EXPECT_EQ(spin(3, 20), 1);
+    EXPECT_EQ(spin(5, 20), 1) << "500 chips are too few for the second";
+    for (int pieces = 2; pieces <= 7; ++pieces) EXPECT_EQ(spin(3), pieces);
+    EXPECT_EQ(spin(5), 7) << "the last pieces are for high rollers";
+    becomeHighRoller();
+    EXPECT_EQ(spinHigh(3), 7);
+    EXPECT_EQ(spinHigh(4), 8);
+    EXPECT_EQ(spinHigh(4), 9);
+    EXPECT_EQ(spinHigh(4), 9);
+    EXPECT_EQ(spinHigh(5), 10);
+    EXPECT_EQ(spinHigh(5), 10);
 }
 
 TEST_F(TreasureMap, IsPaidOnceHoweverFullItIs) {
+    becomeHighRoller();
     EXPECT_EQ(claim(), "refused 1003");
     for (const auto& [pieces, reward] : {std::pair{4, 10'000}, {10, 10'000'000}}) {
-        for (int i = 0; i < pieces; ++i) spin(5);
+        for (int i = 0; i < pieces; ++i) spinHigh(5);
         const Chips before = client.chips();
         EXPECT_EQ(claim(), "success");
         EXPECT_EQ(claim(), "refused 1003");
         EXPECT_EQ(client.chips(), before + reward);
+    }
+}
+
+// Stakes what the next piece asks for, never more, and claims at the best moment.
+TEST(Adventure, NobodyCanLiveOnTheMap) {
+    const Catalogue catalogue(ASSETS_ROOT);
+    const Machine& machine = *catalogue.find("slotAdventure");
+    constexpr int SPINS = 2'000'000;
+    constexpr double MOST_SHARE = 0.03;  // of the stakes: the rest of the machine gives back 93 of 100
+    const int pieces = machine.prize->complete();
+    std::vector<int> found(static_cast<std::size_t>(pieces));
+    Random random(5);
+    Series none;
+    Spin spin;
+    Stake stake{.bet = 500, .lines = 25, .total = 12'500};
+    for (int i = 0; i < SPINS; ++i) {
+        playSpin({machine, stake, none, random}, spin);
+        for (int piece = 0; piece < pieces; ++piece) {
+            PrizeState state{.progress = piece};
+            machine.prize->grow(machine, stake, spin, state);
+            found[static_cast<std::size_t>(piece)] += state.progress > piece;
+        }
+    }
+    double staked = 0;
+    for (int piece = 0; piece < pieces; ++piece) {
+        const auto place = static_cast<std::size_t>(piece);
+        staked += static_cast<double>(machine.jackpotMinBets.at(place)) * SPINS / found[place];
+        const Chips reward = machine.prize->worth({.progress = piece + 1});
+        EXPECT_LT(static_cast<double>(reward) / staked, MOST_SHARE) << piece + 1 << " pieces";
     }
 }
 
