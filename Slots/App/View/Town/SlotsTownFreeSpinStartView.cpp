@@ -3,6 +3,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/StateManager/SlotsTownStateManager.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Town/SlotsTownGameView.h"
 #include "engine/layout/LayoutLoader.h"
@@ -60,10 +61,20 @@ void SlotsTownFreeSpinStartView::addTexts() {
     };
     for (std::size_t i = 0; i < std::min(choices.size(), std::size(COLUMNS)); ++i) {
         write(*background_, std::to_string(choices[i].spins), COLUMNS[i], 120, 0);
+        addBonusSpins(COLUMNS[i], townState().spinsOf(static_cast<int>(i) + 1) - choices[i].spins);
         write(*background_, "allwins", COLUMNS[i], -40, 0);
         write(*desk_, "substituting", COLUMNS[i], -110, DESK_TEXT_Z);
         write(*desk_, "x" + std::to_string(choices[i].multiplier), COLUMNS[i], -140, DESK_TEXT_Z);
     }
+}
+
+// What the bonus bet adds stands beside the number.
+void SlotsTownFreeSpinStartView::addBonusSpins(float x, int count) {
+    if (count <= 0) return;
+    const auto label = background_->add(
+        create<BitmapLabel>("font/font_number_slots_bonus_select.fnt", "+" + std::to_string(count)), 1);
+    label->setScale(0.55F);
+    label->setPosition(background_->size().center() + Point{x + 54, 142});
 }
 
 void SlotsTownFreeSpinStartView::layTable() {

@@ -19,6 +19,7 @@ class SlotsTownFreeSpinStartView : public SlotsBaseFreeSpinStartWidget {
 
   private:
     void addTexts();
+    void addBonusSpins(float x, int count);
     void layTable();
     void foodSelected(int dish);
     void finishMeal();
