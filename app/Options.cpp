@@ -49,16 +49,24 @@ const std::map<std::string, Take> WITH_VALUE{
      }},
     {"--steps", [](Options& o, const auto& value) { o.steps = value; }},
 };
+std::vector<std::string> roomsWhere(const std::function<bool(const server::Machine&)>& fits) {
+    const server::Catalogue catalogue(ASSETS_FOLDER);
+    std::vector<std::string> names;
+    for (const auto& machine : catalogue.machines())
+        if (fits(machine)) names.push_back(machine.name);
+    return names;
+}
 }  // namespace
 
 std::vector<std::string> openRooms() {
-    const server::Catalogue catalogue(ASSETS_FOLDER);
-    std::vector<std::string> names;
-    for (const auto& machine : catalogue.machines()) {
-        const bool isListed = machine.id > 0;  // the tournaments' room is entered through a tournament only
-        if (machine.status >= 1 && isListed) names.push_back(machine.name);
-    }
-    return names;
+    // The tournaments' own room, without a number, is entered through a tournament only.
+    return roomsWhere([](const server::Machine& machine) { return machine.status >= 1 && machine.id > 0; });
+}
+
+std::vector<std::string> tournamentRooms() {
+    return roomsWhere([](const server::Machine& machine) {
+        return machine.status >= 1 && (machine.tournaments || machine.id == 0);
+    });
 }
 
 std::string roomNamed(const std::string& name) {

@@ -43,6 +43,8 @@ T readWholeNumber(const std::string& text) {
 }
 // The machines that can be played.
 std::vector<std::string> openRooms();
+// Where tournaments are held.
+std::vector<std::string> tournamentRooms();
 // The same name, if there is such a machine to play; else throws BadOption.
 std::string roomNamed(const std::string& name);
 // For a run that nobody looks at: headless, and nothing is drawn.

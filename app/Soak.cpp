@@ -6,6 +6,8 @@
 #include <iterator>
 #include <set>
 
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/PlayState.h"
 #include "app/StateReport.h"
 #include "engine/base/Log.h"
@@ -29,10 +31,13 @@ Options seeded(const std::string& room, std::uint64_t seed) {
 class Child {
   public:
     Child(const std::string& room, const SoakOptions& options, SoakResult& result)
-        : game_(seeded(room, options.seed), true),
+        : game_(seeded(options.tournament ? "" : room, options.seed), true),
           random_(options.seed),
           faults_(options.faults),
-          result_(result) {}
+          race_(options.tournament ? room : ""),
+          result_(result) {
+        if (!race_.empty()) enterTournament();
+    }
 
     void play(int spins) {
         const double end = now() + spins * MOST_FOR_A_SPIN;
@@ -43,7 +48,7 @@ class Child {
             comeBack();
             if (spins_ < nextCheck) continue;
             nextCheck = spins_ + CHECK_EVERY;
-            compareChips();
+            compareNumbers();
             if (faults_) orderFault();
         }
         result_.spins += spins_;
@@ -70,6 +75,49 @@ class Child {
         if (isPatient()) return;
         live(0.5);
         press(*spot, engine::screenSize().center());
+    }
+
+    // From the lobby, through the pages that lead there.
+    void enterTournament() {
+        using SkinState = slots::SlotsGameDataManager::SkinState;
+        constexpr int ATTEMPTS = 60;
+        const std::string poster = "tournament" + std::to_string(random_.whole(1, 3));
+        const engine::Point middle = engine::screenSize().center();
+        live(3);
+        for (int i = 0; i < ATTEMPTS && !tap(poster); ++i) drag(middle, {middle.x + 300, middle.y});
+        live(2);
+        const bool isSitAndGo = race_ == "tournament";
+        if (isSitAndGo) tap("tab4");
+        const std::string row = isSitAndGo ? "level1" : "race_" + race_;
+        slots::gameData().playerUnlockLevel = 1000;  // a developer's server locks no machine
+        for (int i = 0; i < ATTEMPTS && !tap(row); ++i) drag(middle, {middle.x, middle.y + 150});
+        // Its pictures may have to come first, and the next round to begin.
+        for (int i = 0; i < ATTEMPTS && !slots::playState(); ++i) {
+            live(2);
+            const bool isReady = slots::gameData().checkSlotsSkinDownloadState(race_) == SkinState::Ready;
+            if (!tap("tipOk") && !tap("begin") && isReady) tap(row);
+        }
+    }
+
+    bool tap(const std::string& name) {
+        const auto nodes = game_.engine().director().touchables();
+        const auto found = std::ranges::find(nodes, name, &engine::Node::name);
+        if (found == nodes.end()) return false;
+        const auto spot = game_.engine().director().touchSpot(**found);
+        press(*spot, *spot);
+        return true;
+    }
+
+    void drag(engine::Point from, engine::Point to) {
+        auto& director = game_.engine().director();
+        director.pointerDown(from);
+        for (float part = 0.1F; part < 1; part += 0.1F) {
+            live(0.03);
+            director.pointerMove(from + (to - from) * part);
+        }
+        live(0.3);
+        director.pointerUp(to);
+        live(2);  // it glides on
     }
 
     void press(engine::Point from, engine::Point to) {
@@ -123,6 +171,7 @@ class Child {
     void openRoom() {
         game_.application().start();
         lastPlayable_ = lastInRoom_ = now();
+        if (!race_.empty()) enterTournament();
     }
 
     // Out of the machine the child looks round for a while.
@@ -132,19 +181,35 @@ class Child {
         if (now() - lastInRoom_ > LOOKS_ROUND_FOR) openRoom();
     }
 
-    void compareChips() {
+    // Chips, and in a tournament credits and score: as shown, and as the server has them.
+    using Numbers = std::array<std::optional<slots::Chips>, 3>;
+    static Numbers shownNumbers(const slots::PlayState& state) {
+        return {state.shownChips, state.credits, state.score};
+    }
+    Numbers ownedNumbers() {
+        const auto& server = game_.application().server();
+        const auto race = server.raceAccount();
+        if (!race) return {server.account().chips};
+        return {server.account().chips, race->credits, race->score};
+    }
+
+    void compareNumbers() {
         double quietSince = now();
-        std::optional<slots::Chips> shown;
+        Numbers shown;
         for (const double end = now() + 4 * QUIET_FOR; now() < end;) {
             live(Director::TICK);
             const auto state = slots::playState();
             if (!state || !state->shownChips) return;
-            const bool isCounting = std::exchange(shown, state->shownChips) != state->shownChips;
+            const Numbers before = std::exchange(shown, shownNumbers(*state));
+            const bool isCounting = before != shown;
             if (!state->canPlay || state->spinning || isCounting) quietSince = now();
             if (now() - quietSince < QUIET_FOR) continue;
-            if (*state->shownChips == game_.application().server().account().chips) return;
+            const bool isRaceOver = state->credits && !game_.application().server().raceAccount();
+            if (isRaceOver || shown == ownedNumbers()) return;
             ++result_.mismatches;
             std::fprintf(stderr, "mismatch: %s\n", stateReport(game_).dump().c_str());
+            for (const auto& number : ownedNumbers())
+                if (number) std::fprintf(stderr, "owned: %lld\n", static_cast<long long>(*number));
             return;
         }
     }
@@ -164,6 +229,7 @@ class Child {
     Game game_;
     engine::Random random_;
     bool faults_;
+    std::string race_;  // machine of the tournaments; "" = plain play
     SoakResult& result_;
     int spins_ = 0;
     bool spinning_ = false;
@@ -176,7 +242,8 @@ class Child {
 
 SoakResult soak(const SoakOptions& options) {
     SoakResult result;
-    const auto rooms = options.room == "all" ? openRooms() : std::vector{options.room};
+    const auto open = options.tournament ? tournamentRooms() : openRooms();
+    const auto rooms = options.room == "all" ? open : std::vector{options.room};
     for (const auto& room : rooms) {
         std::fprintf(stderr, "%s\n", room.c_str());
         engine::Log::reset();

@@ -11,6 +11,7 @@ struct SoakOptions {
     int spins = 200;  // in every room
     std::uint64_t seed = 1;
     bool faults = false;  // of the server, now and then
+    bool tournament = false;
 };
 
 struct SoakResult {
@@ -18,7 +19,7 @@ struct SoakResult {
     int spins = 0;
     int errors = 0;      // lines in the log
     int stuck = 0;       // no play possible for three minutes
-    int mismatches = 0;  // chips shown and chips owned differ when all is quiet
+    int mismatches = 0;  // what is shown and what is owned differ when all is quiet
 
     bool clean() const { return errors == 0 && stuck == 0 && mismatches == 0; }
 };

@@ -71,6 +71,8 @@ nlohmann::ordered_json stateReport(Game& game) {
         {"totalBet", play.totalBet},
         {"spinning", play.spinning},
         {"canPlay", play.canPlay},
+        {"credits", orNull(play.credits)},
+        {"score", orNull(play.score)},
         {"freeSpins", play.freeSpins},
         {"win", play.win},
         {"waitsFor", play.blockingSteps},

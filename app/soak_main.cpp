@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cstdio>
 #include <string>
 #include <vector>
@@ -6,7 +7,7 @@
 #include "app/Soak.h"
 
 namespace {
-constexpr const char* USAGE = "soak [--room NAME|all] [--spins N] [--seed N] [--faults]\n";
+constexpr const char* USAGE = "soak [--room NAME|all] [--spins N] [--seed N] [--faults] [--tournament]\n";
 
 app::SoakOptions readSoakOptions(const std::vector<std::string>& words) {
     app::SoakOptions options;
@@ -15,11 +16,15 @@ app::SoakOptions readSoakOptions(const std::vector<std::string>& words) {
             options.faults = true;
             continue;
         }
+        if (words[i] == "--tournament") {
+            options.tournament = true;
+            continue;
+        }
         if (i + 1 == words.size())
             throw app::BadOption("unknown option, or one without its value: " + words[i]);
         const std::string& value = words[i + 1];
         if (words[i] == "--room") {
-            options.room = value == "all" ? value : app::roomNamed(value);
+            options.room = value;
         } else if (words[i] == "--spins") {
             options.spins = app::readWholeNumber<int>(value);
         } else if (words[i] == "--seed") {
@@ -29,6 +34,9 @@ app::SoakOptions readSoakOptions(const std::vector<std::string>& words) {
         }
         ++i;
     }
+    if (options.room == "all") return options;
+    const auto rooms = options.tournament ? app::tournamentRooms() : app::openRooms();
+    if (std::ranges::count(rooms, options.room) == 0) throw app::BadOption("no such room: " + options.room);
     return options;
 }
 }  // namespace

@@ -245,6 +245,11 @@ void GameServer::forceNext(std::vector<std::string> outcome) {
 const Account& GameServer::account() const {
     return impl_->world.account;
 }
+std::optional<GameServer::RaceAccount> GameServer::raceAccount() const {
+    const auto& seat = impl_->world.seat;
+    if (!seat || !seat->race) return {};
+    return RaceAccount{seat->race->credits(), seat->race->score()};
+}
 Json GameServer::firstRecord() const {
     Json record = impl_->world.account.record();
     record["unlockedMachines"] = impl_->world.unlockedMachines();

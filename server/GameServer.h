@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -61,6 +62,13 @@ class GameServer {
     void forceNext(std::vector<std::string> outcome);
 
     const Account& account() const;
+
+    // What the player owns in the tournament that he sits in.
+    struct RaceAccount {
+        Chips credits = 0;
+        Chips score = 0;
+    };
+    std::optional<RaceAccount> raceAccount() const;
 
     // The player's record for a host that has not logged in yet: account().record() and `unlockedMachines`,
     // as the answer "getuserlevel" lists them.

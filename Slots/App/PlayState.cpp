@@ -5,6 +5,7 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/TopBar.h"
+#include "Slots/App/View/Public/TournamentBottomBar.h"
 
 namespace slots {
 
@@ -16,6 +17,10 @@ std::optional<PlayState> playState() {
     PlayState now;
     now.room = state->roomName();
     if (view->topBar) now.shownChips = view->topBar->shownChips();
+    if (const auto* bar = dynamic_cast<const TournamentBottomBar*>(view->bottomBar.get())) {
+        now.credits = bar->shownCredits();
+        now.score = bar->shownScore();
+    }
     if (view->control) now.held = view->control->getHoldingWin();
     now.bet = state->stake().plainBet();
     now.lines = state->getLineCount();

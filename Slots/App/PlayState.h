@@ -18,6 +18,7 @@ struct PlayState {
     Chips totalBet = 0;
     bool spinning = false;
     bool canPlay = false;
+    std::optional<Chips> credits, score;  // of a tournament, on their labels
     int freeSpins = 0;
     Chips win = 0;
     std::vector<std::string> blockingSteps;  // what the next spin waits for

@@ -1,6 +1,7 @@
 #include "server/race/Race.h"
 
 #include <algorithm>
+#include <numeric>
 
 #include "server/machine/MachineRules.h"
 #include "server/room/Names.h"
@@ -13,25 +14,25 @@ namespace {
 constexpr double STEP_SOONEST = 3, STEP_LATEST = 6;
 constexpr double FIRST_MYSTERY = 90;
 constexpr int LEVELS = 4;
-constexpr Chips SCORE_STEP = 5;  // scores end in 0 or 5
+constexpr Chips LEAST_SKILL = 2, MOST_SKILL = 7;  // stakes
+constexpr Chips SCORE_STEP = 5;                   // scores end in 0 or 5
 
 }  // namespace
 
-Race::Race(const RaceType& type, const Machine& machine, int level, double endsAt, std::string room,
-           Random& random)
+Race::Race(const RaceType& type, const Machine& machine, int level, double beginsAt, double endsAt,
+           std::string room, Random& random)
     : type_(&type),
       machine_(&machine),
       level_(level),
       endsAt_(endsAt),
       room_(std::move(room)),
       credits_(race::credits(machine)) {
-    double started = endsAt - race::LENGTH;
     for (int i = 1; i < race::PLAYERS; ++i) {
-        Chips skill = random.between(1, 3) * race::stake(machine);
+        Chips skill = random.between(LEAST_SKILL, MOST_SKILL) * race::stake(machine);
         rivals_.push_back(
-            {inventPlayer(random), 0, skill, started + random.seconds(STEP_SOONEST, STEP_LATEST)});
+            {inventPlayer(random), 0, skill, beginsAt + random.seconds(STEP_SOONEST, STEP_LATEST)});
     }
-    nextMystery = started + FIRST_MYSTERY;
+    nextMystery = beginsAt + FIRST_MYSTERY;
 }
 
 void Race::takeStake(Chips stake) {
@@ -45,13 +46,19 @@ void Race::addScore(Chips amount) {
     statusDue = true;
 }
 
+int Race::levelsAt(Chips won) const {
+    return static_cast<int>(std::min<Chips>(LEVELS, 2 * won / race::neededScore(*machine_)));
+}
+
+Chips Race::awards(int levels) const {
+    return std::accumulate(type_->levelAwards.begin(), type_->levelAwards.begin() + levels, Chips{0});
+}
+
 std::vector<int> Race::reachLevels() {
     std::vector<int> reached;
-    while (levelsReached_ < LEVELS &&
-           2 * levelScore_ >= (levelsReached_ + 1) * race::neededScore(*machine_)) {
-        reached.push_back(++levelsReached_);
-        score_ += type_->levelAwards[static_cast<std::size_t>(levelsReached_ - 1)];
-    }
+    const Chips before = awards(levelsReached_);
+    while (levelsReached_ < levelsAt(levelScore_)) reached.push_back(++levelsReached_);
+    score_ += awards(levelsReached_) - before;
     return reached;
 }
 
@@ -79,8 +86,8 @@ std::vector<Race::Place> Race::result(const Account& player) const {
     std::vector<Place> places = {
         {std::to_string(player.userId), player.nickname, player.icon, score_, 0, 0, true}};
     for (const Rival& rival : rivals_)
-        places.push_back({rival.player["userId"], rival.player["nickname"], rival.player["icon"], rival.score,
-                          0, 0, false});
+        places.push_back({rival.player["userId"], rival.player["nickname"], rival.player["icon"],
+                          rival.score + awards(levelsAt(rival.score)), 0, 0, false});
     std::stable_sort(places.begin(), places.end(),
                      [](const Place& a, const Place& b) { return a.score > b.score; });
 

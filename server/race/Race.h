@@ -10,8 +10,9 @@ namespace server {
 // One tournament that the player takes part in, against nine others.
 class Race {
   public:
-    Race(const RaceType& type, const Machine& machine, int level, double endsAt, std::string room,
-         Random& random);
+    // The others begin when the player does, so that nobody has a lead.
+    Race(const RaceType& type, const Machine& machine, int level, double beginsAt, double endsAt,
+         std::string room, Random& random);
 
     const RaceType& type() const { return *type_; }
     const Machine& machine() const { return *machine_; }
@@ -21,6 +22,7 @@ class Race {
     Chips cost() const { return type_->cost * (level_ + 1); }
 
     Chips credits() const { return credits_; }
+    Chips score() const { return score_; }
     bool playedOut() const { return credits_ < race::stake(*machine_) && progress.series.left == 0; }
 
     void takeStake(Chips stake);
@@ -56,13 +58,16 @@ class Race {
   private:
     struct Rival {
         Json player;
-        Chips score;
+        Chips score;  // without awards
         Chips skill;  // most that one step brings
         double playsAt;
     };
 
     Race() = default;
     std::vector<std::string> order() const;
+    // How many levels a score without awards has reached, and what they bring.
+    int levelsAt(Chips won) const;
+    Chips awards(int levels) const;
     bool sound() const;
 
     const RaceType* type_ = nullptr;

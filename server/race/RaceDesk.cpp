@@ -101,9 +101,12 @@ Refusal RaceDesk::getRaceInfo(const Parameters& parameters, Reply& reply) {
     auto round = race::roundAt(world_.now, type->id, machine->id);
     auto own = openRaces(type->id, machine->id);
     auto running = std::find_if(own.begin(), own.end(), [](const Race* race) { return !race->playedOut(); });
-    int choice = !round.open ? NoneOpen : running != own.end() ? Continue : own.empty() ? Begin : NewGame;
-    reply.answer("getraceinfo", {{"c", round.open ? race::PLAYERS - 1 + static_cast<int>(!own.empty()) : 0},
-                                 {"t", static_cast<int>(std::ceil(round.left))},
+    int choice = own.empty() ? Begin : NewGame;
+    if (!round.open) choice = NoneOpen;
+    if (running != own.end()) choice = Continue;
+    const double left = choice == Continue ? (*running)->endsAt() - world_.now : round.left;
+    reply.answer("getraceinfo", {{"c", choice == NoneOpen ? 0 : race::PLAYERS - (choice == Begin ? 1 : 0)},
+                                 {"t", static_cast<int>(std::ceil(left))},
                                  {"n", choice == Continue ? (*running)->room() : ""},
                                  {"pt", choice}});
     return {};
@@ -115,7 +118,9 @@ Refusal RaceDesk::begin(const RaceType& type, const Machine& machine, int level,
     world_.account.charge(cost);
     std::string room =
         fmt::format("{}#r{}-{}", machine.name, static_cast<std::int64_t>(world_.now), ++started_);
-    race = &races_.emplace_back(type, machine, level, world_.now + left, room, world_.random);
+    const double endsAt = world_.now + left;
+    race = &races_.emplace_back(type, machine, level, std::max(world_.now, endsAt - race::LENGTH), endsAt,
+                                room, world_.random);
     return {};
 }
 
@@ -151,7 +156,7 @@ Refusal RaceDesk::playRace(const Parameters& parameters, Reply& reply) {
     for (Race* open : openRaces(type.id, machine->id))
         if (open->level() == level && !open->playedOut()) race = open;
     if (!race) {
-        if (auto refusal = begin(type, *machine, level, race::LENGTH, race)) return refusal;
+        if (auto refusal = begin(type, *machine, level, race::SEATING + race::LENGTH, race)) return refusal;
         reply.playerChanged();
     }
     sitDown(*race, reply);

@@ -29,7 +29,9 @@ namespace race {
 inline constexpr int PLAYERS = 10;
 inline constexpr double FEE = 0.1;
 inline constexpr int LENGTH = 300;           // seconds, and then
+inline constexpr int SEATING = 4;            // before it, where a race waits for its players
 inline constexpr int PAUSE = 15;             // until the next round
+inline constexpr int LAST_ENTRY = 60;        // before the end: later nobody pays for so little play
 inline constexpr Chips BET = 10;             // credits per line
 inline constexpr Chips SPINS = 100;          // stakes that the credits last for
 inline constexpr int LIMIT_LEVELS = 3;       // of the time-limit kind, each dearer than the last
@@ -52,8 +54,8 @@ inline Chips neededScore(const Machine& machine) {
 
 // Rounds run all the time, on every machine at its own hour.
 struct Round {
-    bool open;
-    double left;
+    bool open;    // to new players
+    double left;  // until its end, or until the next one
 };
 Round roundAt(double now, int type, int machine);
 

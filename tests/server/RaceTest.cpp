@@ -93,6 +93,25 @@ TEST_F(Race, AnOpenGameIsRejoinedForNothing) {
     EXPECT_THAT(namesOf(enter({{"n", "gone"}})), ElementsAre("JoinRoomFailedMessage", "refused 3001"));
 }
 
+// Whoever plays on and on is as good as the others: he gets back less than he pays, and not much less.
+TEST_F(Race, TheHouseKeepsItsShareOfTheEntries) {
+    constexpr int RACES = 1000;
+    const Chips before = client.chips();
+    for (int i = 0; i < RACES; ++i) {
+        while (info()["pt"] != "1") client.wait(5);
+        enter();
+        while (info()["pt"] == "2") {
+            client.ask("spin", {{"b", 10}, {"l", 25}, {"hm", 1}});
+            for (const char* step : {"playgameb", "betgameb", "leavegameb"}) client.ask(step);
+            client.wait(4);
+        }
+    }
+    const double entries = RACES * COST;
+    const double back = 1 + static_cast<double>(client.chips() - before) / entries;
+    EXPECT_GT(back, 0.7);
+    EXPECT_LT(back, 1);
+}
+
 TEST_F(Race, AMachineWithoutRacesIsRefused) {
     EXPECT_EQ(fieldsOf(client.ask("checknew", {{"i", MEGA}, {"mi", FARM}}), "checknew")["in"], "1");
     for (const int machine : {4711, std::numeric_limits<int>::max()}) {

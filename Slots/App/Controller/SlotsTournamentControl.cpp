@@ -124,6 +124,7 @@ void SlotsTournamentControl::restoreChips() {
 }
 
 void SlotsTournamentControl::spinCompleted() {
+    bottomBar().showCredits(myCredits_, true);  // free spins that wait from before cost nothing
     checkCreditsEmpty();
 }
 

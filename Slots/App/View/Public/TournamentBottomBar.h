@@ -12,6 +12,9 @@ class TournamentBottomBar : public BottomBar {
 
     virtual void showScore(Chips /*score*/, bool /*isRolling*/) {}
     virtual void showCredits(Chips /*credits*/, bool /*isRolling*/) {}
+    // The numbers as the labels show them now.
+    virtual Chips shownScore() const { return 0; }
+    virtual Chips shownCredits() const { return 0; }
     // The bar counts down by itself; isInit: starts it. Any other value may only shorten the time.
     virtual void setCountdownTime(double /*seconds*/, bool /*isInit*/) {}
     // The panel behind the score, on which jackpots flash.

@@ -37,6 +37,8 @@ constexpr std::array TOURNAMENT_BUTTONS{
     TournamentButton{4, 3, "Slots/tournament/slots_tournament_btn_sitngo.png", "Winner takes all"},
 };
 
+}  // namespace
+
 std::string descriptionOf(const SlotsTournamentLevelInfo& level) {
     switch (level.raceType) {
         case SLOTS_TOURNAMENT_TYPE_DURABLE:
@@ -49,8 +51,6 @@ std::string descriptionOf(const SlotsTournamentLevelInfo& level) {
             return "";
     }
 }
-
-}  // namespace
 
 void SlotsSmallHallContentView::init() {
     setSize({screenSize().width, screenSize().height - BARS_HEIGHT});

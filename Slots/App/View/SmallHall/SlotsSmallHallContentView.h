@@ -10,6 +10,11 @@
 
 namespace slots {
 
+struct SlotsTournamentLevelInfo;
+
+// Who wins in this kind of tournament, in a few words.
+std::string descriptionOf(const SlotsTournamentLevelInfo& level);
+
 // One tile of the lobby and its place in each of the two orders.
 struct SlotsHallEntry {
     Ref<host::HallBannerItem> tile;

@@ -41,7 +41,7 @@ void SlotsPlayerInTournamentPanel::refreshPlayerList(const TournamentState& rank
 void SlotsPlayerInTournamentPanel::takeTheLead() {
     myRank_ = 1;
     myRankSprite_->run(act::moveTo(CLIMB, place(Side::Leaders, 1), Ease::sineInOut()));
-    after(CLIMB, [this] { redraw(); });
+    run(act::sequence({act::delay(CLIMB), act::call([this] { redraw(); })}));
 }
 
 void SlotsPlayerInTournamentPanel::redraw() {

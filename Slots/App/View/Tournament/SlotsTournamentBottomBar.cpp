@@ -138,7 +138,8 @@ void SlotsTournamentBottomBar::refreshSpinButton() {
 
 void SlotsTournamentBottomBar::setSpinButtonVeiled(bool isVeiled) {
     isVeiled_ = isVeiled;
-    btnSpin_->setColor(isVeiled ? VEIL : WHITE);
+    for (const auto& button : {btnSpin_, btnAutoSpin_}) button->setColor(isVeiled ? VEIL : WHITE);
+    btnAutoSpin_->setTouchEnabled(!isVeiled);
     refreshSpinButton();
 }
 

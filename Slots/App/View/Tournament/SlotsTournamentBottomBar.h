@@ -27,6 +27,8 @@ class SlotsTournamentBottomBar : public TournamentBottomBar {
 
     void showScore(Chips score, bool isRolling) override { score_->setTarget(score, isRolling); }
     void showCredits(Chips credits, bool isRolling) override { credits_->setTarget(credits, isRolling); }
+    Chips shownScore() const override { return score_->shown(); }
+    Chips shownCredits() const override { return credits_->shown(); }
     void setCountdownTime(double seconds, bool isInit) override;
     Ref<Node> getScorePanel() const override { return scorePanel_; }
     std::optional<Point> getWinLabelPosition() const override { return scorePanel_->worldPosition(); }

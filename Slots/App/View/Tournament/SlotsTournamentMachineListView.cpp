@@ -170,11 +170,14 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
     if (!machine || !machine->canPlay) return;
     const std::size_t number = rows_.size();
     const auto node = addRow([this, number] { onTapMachine(number); });
+    node->setName("race_" + machine->machineName);
     const auto holding = node->add(create<Node>());
     node->onTouch([this, number, timer = holding.get()](Node&, const Touch& touch) {
         if (touch.phase == TouchPhase::Moved) return;
         timer->stopActions();
-        if (touch.phase == TouchPhase::Began) timer->after(HOLD, [this, number] { onHoldMachine(number); });
+        if (touch.phase != TouchPhase::Began) return;
+        wasHeld_ = false;
+        timer->run(act::sequence({act::delay(HOLD), act::call([this, number] { onHoldMachine(number); })}));
     });
     Row row{item, machine->machineName, {}, {}, {}};
     const auto picture = addMachinePicture(*node, *machine);
@@ -216,6 +219,7 @@ void SlotsTournamentMachineListView::addCosts(Node& node, Chips cost, double pri
 
 void SlotsTournamentMachineListView::addLevelRow(const TournamentMachine& item) {
     const auto node = addRow([this, item] { enterLevel(item); });
+    node->setName("level" + std::to_string(item.machineId + 1));
     SlotsMachineInfo machine;
     machine.machineName = "tournamentCowboy";
     addMachinePicture(*node, machine);
@@ -231,7 +235,7 @@ void SlotsTournamentMachineListView::addLevelRow(const TournamentMachine& item) 
 // ---- into a tournament -----------------------------------------------------------------------------------
 
 void SlotsTournamentMachineListView::onTapMachine(std::size_t number) {
-    if (number >= rows_.size()) return;
+    if (number >= rows_.size() || wasHeld_) return;
     Row& row = rows_[number];
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(row.machineName);
     if (!machine) return;
@@ -248,6 +252,7 @@ void SlotsTournamentMachineListView::onTapMachine(std::size_t number) {
 }
 
 void SlotsTournamentMachineListView::onHoldMachine(std::size_t number) {
+    wasHeld_ = true;
     if (number >= rows_.size()) return;
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(rows_[number].machineName);
     if (machine && !machine->isBuiltIn() && gameData().isUnlocked(*machine) &&

@@ -60,6 +60,7 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
     std::map<Id, std::vector<TournamentMachine>> machineList_;  // by race, as first received
     std::vector<Row> rows_;
     bool isTipShown_ = false;
+    bool wasHeld_ = false;  // the press that ends now was a long one
 };
 
 }  // namespace slots

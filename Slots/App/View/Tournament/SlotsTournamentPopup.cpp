@@ -51,11 +51,14 @@ void SlotsTournamentPopup::write(Tag tag, const std::string& text) {
     need<Label>(*background, tag)->setText(text);
 }
 
-void SlotsTournamentPopup::showResult(Chips score, int rank, Chips prize) {
+void SlotsTournamentPopup::showEnd(const host::SlotsCurrentGameEndMessage& end,
+                                   const std::optional<SlotsMachineInfo>& machine) {
+    need<Sprite>(*background, LOGO)->setPicture("slot_tournament_completed_title.png");
+    if (machine) showTournamentMachine(*background, *machine, end.name);
     write(TITLE, I18N("Here is your stats"));
-    write(SCORE, GameUtil::formatNumberWithFormat(score));
+    write(SCORE, GameUtil::formatNumberWithFormat(end.score));
     write(PRIZE_TITLE, I18N("Prize") + ":");
-    write(PRIZE, "$" + GameUtil::formatNumberWithFormat(prize));
+    write(PRIZE, "$" + GameUtil::formatNumberWithFormat(end.prize));
     // The rank stands between the two; the layout has no place for it.
     const auto above = need<Label>(*background, SCORE), below = need<Label>(*background, PRIZE);
     const auto addLabel = [&](const std::string& text, float x, float anchor, Color color) {
@@ -66,7 +69,7 @@ void SlotsTournamentPopup::showResult(Chips score, int rank, Chips prize) {
     };
     for (const Tag tag : {PRIZE, PRIZE_TITLE}) need(*background, tag)->setY(above->position().y - 2 * ROW);
     addLabel(I18N("Ranking") + ":", need(*background, SCORE_TITLE)->position().x, 1, WHITE);
-    addLabel(std::to_string(rank), below->position().x, 0, YELLOW);
+    addLabel(std::to_string(end.ranking), below->position().x, 0, YELLOW);
 }
 
 void SlotsTournamentPopup::leaveTo(bool isTourneys) {

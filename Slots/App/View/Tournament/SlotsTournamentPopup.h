@@ -1,9 +1,11 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "Common/Prelude.h"
 #include "Slots/App/Controller/SlotsMachineInfo.h"
+#include "host/HostEvents.h"
 
 namespace slots {
 
@@ -35,8 +37,8 @@ class SlotsTournamentPopup : public Panel {
     // Shows the button; those that no pop-up asks for stay hidden.
     Ref<Button> showButton(Tag tag, std::function<void()> onTap);
     void write(Tag tag, const std::string& text);
-    // Score, rank and prize under each other.
-    void showResult(Chips score, int rank, Chips prize);
+    // A finished tournament: its machine, and score, rank and prize under each other.
+    void showEnd(const host::SlotsCurrentGameEndMessage& end, const std::optional<SlotsMachineInfo>& machine);
     // Out of the machine, into the lobby.
     void leaveTo(bool isTourneys);
 

@@ -12,10 +12,8 @@ const bool registered = TimeOverPopups::all().add<SlotsTournamentTimeOver>("Slot
 }
 
 void SlotsTournamentTimeOver::loadUI() {
-    need<Sprite>(*background, LOGO)->setPicture("slot_tournament_completed_title.png");
-    if (const SlotsMachineInfo* machine = gameData().getMachineInfoById(end_.machineId))
-        showTournamentMachine(*background, *machine, end_.name);
-    showResult(end_.score, end_.ranking, end_.prize);
+    const SlotsMachineInfo* machine = gameData().getMachineInfoById(end_.machineId);
+    showEnd(end_, machine ? std::optional(*machine) : std::nullopt);
     showButton(TOURNEYS, [this] { leaveTo(true); });
     showButton(SLOTS, [this] { leaveTo(false); });
     showButton(LOBBY, [this] {

@@ -23,6 +23,7 @@ class SlotsTournamentTopBar : public TournamentTopBar {
     void tick(double dt) override;
 
     void closePayTableView() override;
+    std::optional<Chips> shownChips() const override { return chipsCounter_->shown(); }
     void setMyHeadIcon(const std::string& url) override;
     Ref<Node> getMyHeadIconBg() const override { return headBg_; }
 

@@ -1,0 +1,66 @@
+#include "Slots/App/View/Tournament/SlotsTournamentGameView.h"
+
+#include "Common/GlobalConfig.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/View/Public/TournamentBottomBar.h"
+
+namespace slots {
+namespace {
+
+const bool registered = GameViews::all().add<SlotsTournamentGameView>("SlotsTournamentGameView");
+
+constexpr int AWAITED = 5;  // the others sit there already
+
+}  // namespace
+
+void SlotsTournamentGameView::loadControl() {
+    control = (*Controls::all().find("SlotsSitNGoControl"))(*this);
+    control->init();
+}
+
+void SlotsTournamentGameView::loadUI() {
+    SlotsBaseGameView::loadUI();
+    addWaitingTip();
+    auto& bar = static_cast<TournamentBottomBar&>(*bottomBar);
+    bar.setSpinButtonVeiled(true);
+    bar.showCredits(gameData().tournamentBaseCredits, true);
+    listen<SlotsTournamentStartMessage>(app().notificationCenter, [this](const auto& start) {
+        awaitPlayers(start.time - gameData().tournamentTotalTime);
+    });
+}
+
+void SlotsTournamentGameView::addWaitingTip() {
+    waitTip_ = add(create<Sprite>("Slots_wait_player.png"), SlotsWidgetZIndex::SmallEffect);
+    waitTip_->setPosition(screenSize().center());
+    const Point middle = waitTip_->size().center();
+    playerWait_ = waitTip_->add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 45));
+    playerWait_->setPosition(middle - Point{52, 0});
+    const auto caption = waitTip_->add(create<Label>(I18N("players"), GLOBAL_FONT_NAME_IOS(), 34));
+    caption->setAnchor(0, 0.5F);
+    caption->setPosition(middle - Point{20, 0});
+    caption->setMaxWidth(200);
+    setAwaited(AWAITED);
+}
+
+// Whoever comes back to a race that runs finds all seats taken.
+void SlotsTournamentGameView::awaitPlayers(double seconds) {
+    waitTip_->stopActions();
+    if (seconds <= 0) {
+        setAwaited(0);
+        return;
+    }
+    for (int left = AWAITED - 1; left >= 0; --left)
+        waitTip_->run(act::sequence({act::delay(seconds * (AWAITED - left) / AWAITED),
+                                     act::call([this, left] { setAwaited(left); })}));
+}
+
+void SlotsTournamentGameView::setAwaited(int players) {
+    playerWait_->setText(std::to_string(players));
+    if (players > 0) return;
+    waitTip_->setVisible(false);
+    bottomBar->setSpinButtonVeiled(false);
+}
+
+}  // namespace slots

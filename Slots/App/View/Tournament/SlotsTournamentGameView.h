@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+
+namespace slots {
+
+// The sit-and-go room: a machine of its own, whose race begins when all seats are taken.
+class SlotsTournamentGameView : public SlotsBaseGameView {
+  protected:
+    void loadUI() override;
+    void loadControl() override;
+
+  private:
+    void addWaitingTip();
+    void awaitPlayers(double seconds);
+    void setAwaited(int players);
+
+    Ref<Node> waitTip_;
+    Ref<Label> playerWait_;
+};
+
+}  // namespace slots

@@ -1,0 +1,81 @@
+#include "Slots/App/View/Tournament/SlotsTournamentTypeListView.h"
+
+#include <algorithm>
+#include <array>
+
+#include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Command/SlotsCommand.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/SlotsConfig.h"
+#include "Slots/App/View/SmallHall/SlotsSmallHallContentView.h"
+#include "Slots/App/View/Tournament/SlotsTournamentMachineListView.h"
+#include "host/widget/HallTopBarWidget.h"
+
+namespace slots {
+namespace {
+
+// In the order of the names that they carry.
+constexpr std::array POSTERS{"excutive", "hilo", "mega", "sitngo"};
+constexpr float FROM_EDGE = 130;
+constexpr int BUTTON_Z = 5;
+constexpr double SHRINKING = 0.2;
+
+}  // namespace
+
+void SlotsTournamentTypeListView::init() {
+    setSize(screenSize());
+    setAnchor(0.5F, 0.5F);
+    setPosition(screenSize().center());
+    setTouchEnabled(true);
+    add(create<Sprite>("Hall/HallRes/hall_background.png"))->setPosition(screenSize().center());
+    addTopBar();
+    buttons_ = add(create<Node>(), BUTTON_Z);
+    onBackKey(*this, [this] { remove(); });
+    listen<SlotsTournamentLevelMessage>(app().notificationCenter,
+                                        [this](const auto&) { receiveTournamentLevelMessage(); });
+    if (gameData().tournamentLevelList.empty()) {
+        SlotsCommand().getRaceLevel();
+    } else {
+        receiveTournamentLevelMessage();
+    }
+}
+
+void SlotsTournamentTypeListView::addTopBar() {
+    const auto bar = add(host::HallTopBarWidget::create(), 1);
+    bar->setPosition(0, screenSize().height - host::HallTopBarHeight);
+    bar->setLogo("Slots/tournament/Slots_tournament_trophy.png");
+    bar->setBackButtonImage("Common/common_button_back_normal.png", "Common/common_button_back_on.png");
+    bar->setBackButtonListener([this] { remove(); });
+}
+
+void SlotsTournamentTypeListView::receiveTournamentLevelMessage() {
+    auto& levels = gameData().tournamentLevelList;
+    std::ranges::sort(levels, {}, &SlotsTournamentLevelInfo::raceName);
+    buttons_->removeChildren();
+    for (std::size_t i = 0; i < std::min(levels.size(), POSTERS.size()); ++i) {
+        levels[i].description = descriptionOf(levels[i]);
+        addTypeButton(i, levels[i]);
+    }
+}
+
+void SlotsTournamentTypeListView::addTypeButton(std::size_t slot, const SlotsTournamentLevelInfo& level) {
+    const std::string picture =
+        std::string("Slots/tournament/slots_tournament_btn_") + POSTERS[slot] + ".png";
+    const auto button = buttons_->add(create<Button>(picture, picture, picture));
+    const float step = (screenSize().width - 2 * FROM_EDGE) / (POSTERS.size() - 1);
+    button->setName("type" + std::to_string(level.raceId));
+    button->setAnchor(0.5F, 0.5F);
+    button->setPosition(FROM_EDGE + step * static_cast<float>(slot), screenSize().height / 2 - 40);
+    button->onTouch([](Node& pressed, const Touch& touch) {
+        pressed.run(act::scaleTo(SHRINKING, touch.phase == TouchPhase::Began ? 0.8F : 1));
+    });
+    button->onTap([this, raceId = level.raceId] { openMachineList(raceId); });
+}
+
+void SlotsTournamentTypeListView::openMachineList(Id raceId) {
+    delegate_.add(create<SlotsTournamentMachineListView>(raceId), SlotsWidgetZIndex::AlertWidget);
+    remove();
+}
+
+}  // namespace slots

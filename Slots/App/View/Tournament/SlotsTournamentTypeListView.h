@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Common/Prelude.h"
+
+namespace slots {
+
+struct SlotsTournamentLevelInfo;
+
+// A full-screen choice between the kinds of tournaments. The machine list of the chosen kind is added to the
+// node that has opened this page.
+class SlotsTournamentTypeListView : public Panel {
+  public:
+    explicit SlotsTournamentTypeListView(Node& opener) : delegate_(opener) {}
+    void init() override;
+
+  private:
+    void addTopBar();
+    void receiveTournamentLevelMessage();
+    void addTypeButton(std::size_t slot, const SlotsTournamentLevelInfo& level);
+    void openMachineList(Id raceId);
+
+    Node& delegate_;  // this page's parent or above it
+    Ref<Node> buttons_;
+};
+
+}  // namespace slots
