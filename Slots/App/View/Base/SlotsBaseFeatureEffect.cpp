@@ -35,11 +35,14 @@ void SlotsBaseFeatureEffect::changePictures(bool isFreeSpin) {
                                                             {delegate.tableFg, "Slots_bg2"},
                                                             {delegate.tableBg, "Slots_background1"},
                                                             {delegate.tableLineBg, "Slots_bg2_2"}};
-    for (const auto& [picture, name] : pictures) {
-        const std::string night = machineResource(name + std::string("_freespin.png"));
-        if (!picture || !Engine::get().files().exists(night)) continue;
-        picture->setPicture(isFreeSpin ? night : machineResource(name + std::string(".png")));
-    }
+    for (const auto& [picture, name] : pictures) changePicture(picture, name, isFreeSpin);
+}
+
+void SlotsBaseFeatureEffect::changePicture(const Ref<Sprite>& picture, const std::string& name,
+                                           bool isFreeSpin) {
+    const std::string night = machineResource(name + "_freespin.png");
+    if (!picture || !Engine::get().files().exists(night)) return;
+    picture->setPicture(isFreeSpin ? night : machineResource(name + ".png"));
 }
 
 bool SlotsBaseFeatureEffect::checkCanChangeBg() const {

@@ -18,7 +18,7 @@ class SlotsBaseFeatureEffect {
     virtual void init() {}
 
     // Changes the screen to its free-spin look and back.
-    void showFeatureBackGround(bool isShow);
+    virtual void showFeatureBackGround(bool isShow);
     // Moves table and lines to their free-spin place and back.
     void moveTablePos(bool isShow);
 
@@ -27,11 +27,12 @@ class SlotsBaseFeatureEffect {
     virtual bool checkCanChangeBg() const;
     virtual bool checkCanShowEffect() const;
 
-    SlotsBaseGameView& delegate;
-
-  private:
     // Shows the "_freespin" variant of every picture of the screen that the machine has one of.
     void changePictures(bool isFreeSpin);
+    // The same for one of them, by the name of its file.
+    static void changePicture(const Ref<Sprite>& picture, const std::string& name, bool isFreeSpin);
+
+    SlotsBaseGameView& delegate;
 };
 
 }  // namespace slots

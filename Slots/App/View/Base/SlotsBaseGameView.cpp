@@ -117,7 +117,7 @@ void SlotsBaseGameView::loadBg() {
     featureEffectLayer = add(screenLayer(), SlotsWidgetZIndex::FeatureEffect);
     featureEffect_ = SlotsGameFactory::createFeatureEffect(*this);
     if (!isTournament() && !config().room.jackpots.figures.empty())
-        jackpotNode = add(create<SlotsRoomJackpotSprite>(*this), SlotsWidgetZIndex::Players - 5);
+        jackpotNode = add(createJackpotNode(), SlotsWidgetZIndex::Players - 5);
 }
 
 void SlotsBaseGameView::loadTable() {
@@ -135,6 +135,10 @@ Ref<SlotsSpinItemsWidget> SlotsBaseGameView::createSpinItemsView() {
 
 Ref<SlotsLineContainer> SlotsBaseGameView::createLineContainer() {
     return create<SlotsLineContainer>(*this);
+}
+
+Ref<SlotsRoomJackpotSprite> SlotsBaseGameView::createJackpotNode() {
+    return create<SlotsRoomJackpotSprite>(*this);
 }
 
 void SlotsBaseGameView::placeTable(Point offset) {

@@ -154,6 +154,7 @@ class SlotsBaseGameView : public BaseGameView {
     virtual Ref<PlayerPanel> createPlayerPanel();
     virtual Ref<SlotsSpinItemsWidget> createSpinItemsView();
     virtual Ref<SlotsLineContainer> createLineContainer();
+    virtual Ref<SlotsRoomJackpotSprite> createJackpotNode();
 
     // ---- hooks of machine types: what follows a spin ----
     virtual void addFlows();

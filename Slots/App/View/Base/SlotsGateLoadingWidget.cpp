@@ -20,7 +20,7 @@ const bool registered = add("SlotsFarmLoadingWidget", {"animation", false, "anim
 }  // namespace
 
 void SlotsGateLoadingWidget::loadUI() {
-    gate_ = add(create<Skeleton>(machineResource(roomName, "Spine/loading")));
+    gate_ = add(create<Skeleton>(machineResource(roomName, look_.skeleton)));
     gate_->setPosition(screenSize().center() + look_.place);
     gate_->play(look_.closed, look_.isMoving);
     gate_->advance(100);  // it is closed already

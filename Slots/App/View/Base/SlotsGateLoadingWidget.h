@@ -16,6 +16,7 @@ class SlotsGateLoadingWidget : public SlotsBaseLoadingWidget {
         bool isMoving;  // the closed gate goes on moving
         const char* opening;
         Point place;  // from the middle of the screen
+        const char* skeleton = "Spine/loading";
     };
 
     SlotsGateLoadingWidget(const std::string& room, Look look) : SlotsBaseLoadingWidget(room), look_(look) {}

@@ -74,9 +74,11 @@ void SlotsRoomJackpotSprite::init() {
 }
 
 void SlotsRoomJackpotSprite::addLevel(const SlotsJackpotFigure& look) {
-    const int z = 2 * static_cast<int>(levels.size() + 1);
+    const int number = static_cast<int>(levels.size() + 1);
+    const int z = getJackpotNodeZOrder(number);
     const float scale = scaleToFit();
-    const Point place = Point{screenSize().width, screenSize().height / 2} + look.position * scale;
+    const Point place =
+        Point{screenSize().width, screenSize().height / 2} + look.position * scale + moved(number);
     const auto figure = add(create<Skeleton>(machineResource("Spine/" + figureOf(levels.size() + 1))), z);
     figure->setPosition(place);
     figure->setScale(scale);
@@ -116,13 +118,13 @@ void SlotsRoomJackpotSprite::showEnterRoomAnimation() {
     for (Level& level : levels) enterLevel(level);
 }
 
-void SlotsRoomJackpotSprite::enterLevel(Level& level) {
+void SlotsRoomJackpotSprite::enterLevel(Level& level, const std::string& sound) {
     ++enteringCount_;
     level.label->setVisible(false);
     level.figure->setVisible(true);
     level.figure->clearAll();
     level.figure->set(ENTER, animationOf(level.look.enter, level), false);
-    playSound("SlotsAudio_jackpot_enter");
+    playSound(sound);
 }
 
 void SlotsRoomJackpotSprite::onFigureEnd(Level& level, int track) {
@@ -179,7 +181,7 @@ void SlotsRoomJackpotSprite::showWinJackpot() {
     Level& level = levels.at(static_cast<std::size_t>(values_.winner()->jackpotLevel - 1));
     level.figure->clearAll();
     level.figure->set(WIN, animationOf(level.look.win, level), false);
-    playSound("SlotsAudio_jackpot_win");
+    playSound(winSound(values_.winner()->jackpotLevel));
 }
 
 // The banner for somebody else, the great celebration for the player; then the figure enters again.

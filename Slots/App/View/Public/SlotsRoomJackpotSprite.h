@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "Slots/App/Controller/SlotsRoomConfig.h"
@@ -28,7 +29,7 @@ class SlotsRoomJackpotSprite : public Node {
     bool hasEntered() const { return hasInit_ || enteringCount_ > 0; }
     // Winners are presented one after another, once the figures stand.
     void winJackpot(const JackpotWinner& winner) { values_.addWinner(winner); }
-    void betChangeEvent();
+    virtual void betChangeEvent();
 
   protected:
     enum Track { ENTER = 1, NORMAL = 2, WIN = 3 };
@@ -41,10 +42,19 @@ class SlotsRoomJackpotSprite : public Node {
     };
 
     virtual void showJackpotTips();
-    void enterLevel(Level& level);
+    virtual int getJackpotNodeZOrder(int level) const { return 2 * level; }
+    // Moves a figure, with its counter, off the place that the machine file gives it.
+    virtual Point moved(int /*level*/) const { return {}; }
+    virtual std::string winSound(int /*level*/) const { return "SlotsAudio_jackpot_win"; }
+    void enterLevel(Level& level, const std::string& sound = "SlotsAudio_jackpot_enter");
     // Looks whether the bet reaches the level's minimum, and shows it.
     bool checkBetCanWinJackpot(Level& level);
     const std::string& animationOf(const SlotsJackpotAnimation& animation, Level& level);
+
+    // The figures stand, and none enters.
+    bool isStanding() const { return hasInit_ && enteringCount_ == 0; }
+    // The level whose winner is being presented; 0: none.
+    int isShowingLevel() const { return values_.winner() ? values_.winner()->jackpotLevel : 0; }
 
     SlotsBaseGameView& delegate;
     std::vector<Level> levels;
@@ -55,7 +65,7 @@ class SlotsRoomJackpotSprite : public Node {
     void onFigureEnd(Level& level, int track);
     void showWinJackpot();
     void showWinner();
-    bool isResting() const { return hasInit_ && enteringCount_ == 0 && !values_.winner(); }
+    bool isResting() const { return isStanding() && !values_.winner(); }
 
     const SlotsRoomJackpots& room_;
     SlotsRoomJackpotValues values_;

@@ -27,6 +27,12 @@ void SlotsStickySpinItemsWidget::playAllWildAnimation() {
     playSound("SlotsAudio_wild");
 }
 
+void SlotsStickySpinItemsWidget::fadeInItems(double seconds, const std::function<double(Cell)>& delay) {
+    forVisibleItems([&](SlotsItemSprite& symbol, Cell cell) {
+        symbol.run(act::sequence({act::delay(delay(cell)), act::fadeIn(seconds)}));
+    });
+}
+
 void SlotsStickySpinItemsWidget::onColumnSpinCompleted() {
     const int column = landedColumns() + 1;
     for (int row = 1; row <= tableRowCount; ++row) {

@@ -15,6 +15,8 @@ class SlotsStickySpinItemsWidget : public SlotsStripSpinItemsWidget {
     void startStickyFreeSpin();
     void stopStickyFreeSpin();
     virtual void playAllWildAnimation();
+    // Symbols that have been faded out come back, each column or cell in its own time.
+    void fadeInItems(double seconds, const std::function<double(Cell)>& delay);
 
     void onColumnSpinCompleted() override;
     void onColumnsAllCompleted() override;

@@ -19,7 +19,8 @@ void SlotsStripSpinItemsWidget::restoreResultItems() {
     const bool fits = last.size() == static_cast<std::size_t>(tableColumnCount * tableRowCount);
     forVisibleItems([&](SlotsItemSprite&, Cell cell) {
         const int place = cell.col - 1 + (cell.row - 1) * tableColumnCount;
-        setItem(cell, fits ? last[static_cast<std::size_t>(place)] : cell.row);
+        const int id = fits ? last[static_cast<std::size_t>(place)] : cell.row;
+        setItem(cell, config().checkElement(id) ? id : cell.row);  // not every machine has every symbol
     });
 }
 

@@ -1,0 +1,85 @@
+#include "Slots/App/View/Sticky/Penguin/SlotsPenguinGameView.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Public/BottomBar.h"
+#include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
+#include "Slots/App/View/Public/TopBar.h"
+#include "Slots/App/View/Sticky/Penguin/SlotsPenguinFeatureEffect.h"
+#include "Slots/App/View/Sticky/SlotsStickySpinItemsWidget.h"
+
+namespace slots {
+namespace {
+
+const bool registered = GameViews::all().add<SlotsPenguinGameView>("SlotsPenguinGameView");
+
+constexpr float SEEN_FROM_NEAR = 1.5F;  // as the loading page shows the bay
+
+// What stands on a bar follows its opacity, however deep.
+void fadeAsOne(Node& node) {
+    node.setCascadeOpacity(true);
+    for (const auto& child : node.children()) fadeAsOne(*child);
+}
+
+}  // namespace
+
+void SlotsPenguinGameView::loadBg() {
+    SlotsStickyGameView::loadBg();
+    freespinBg = add(create<Sprite>(machineResource("Slots_bg1_freespin.png")));
+    freespinBg->setAnchor(0.5F, 1);
+    freespinBg->setPosition(screenSize().width / 2, 0);
+}
+
+// ---- entry -----------------------------------------------------------------------------------------------
+
+void SlotsPenguinGameView::prepareToEnterRoom() {
+    if (state().freeSpinCount() > 0 || isTournament()) return;
+    bg->setScale(SEEN_FROM_NEAR);
+    tableLayer->setPosition(screenSize().center() - Point{0, screenSize().height});
+    spinItemsView->fadeAllItems(0);
+    for (const Ref<Node>& bar : {Ref<Node>(topBar), Ref<Node>(bottomBar)}) {
+        fadeAsOne(*bar);
+        bar->setOpacity(0);
+    }
+}
+
+void SlotsPenguinGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
+    playSound("SlotsAudio_opening");
+    if (jackpotNode) jackpotNode->showEnterRoomAnimation();
+    topBar->run(act::sequence({act::delay(0.5), act::fadeIn(2)}));
+    bottomBar->run(act::sequence({act::delay(0.5), act::fadeIn(1)}));
+    bg->run(act::sequence({act::delay(0.8), act::scaleTo(2.1, 1)}));
+    tableLayer->run(act::sequence(
+        {act::delay(3), act::moveBy(0.5, {0, screenSize().height + 10}, Ease::out(3)),
+         act::moveBy(0.3, {0, -40}, Ease::in(2)), act::moveBy(2, {0, 30}, Ease::elasticOut())}));
+    after(3.5, [this] { reels().fadeInItems(1, [](Cell) { return Engine::get().random().real(0, 1); }); });
+    after(5.5, [step] { step->endFlow(); });
+}
+
+// ---- free spins ------------------------------------------------------------------------------------------
+
+// The first free spin waits until the table has come to rest under water.
+void SlotsPenguinGameView::checkFreespin() {
+    if (!isTournament() && !isFreeSpin() && state().freeSpinCount() > 0)
+        addHandlerFlow({.name = "PreFreeSpin",
+                        .sort = SlotsWorkflowSort::FreeSpin - 1,
+                        .lasting = 5,
+                        .isBlocking = true},
+                       {});
+    SlotsStickyGameView::checkFreespin();
+}
+
+// No spin starts while the table is still on its way up.
+void SlotsPenguinGameView::freeSpinCompleted() {
+    SlotsStickyGameView::freeSpinCompleted();
+    if (!isTournament())
+        addHandlerFlow({.name = "Surface",
+                        .sort = SlotsWorkflowSort::FreeSpinComplete,
+                        .lasting = SlotsPenguinFeatureEffect::SURFACING,
+                        .isBlocking = true},
+                       {});
+}
+
+}  // namespace slots

@@ -1,0 +1,128 @@
+#include "Slots/App/View/Sticky/SlotsFeatureStartWidget.h"
+
+#include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots {
+namespace {
+
+bool add(const char* name, float textScale) {
+    return StartPages::all().add(name, [textScale](SlotsBaseGameView& view) {
+        return create<SlotsFeatureStartWidget>(view, textScale);
+    });
+}
+
+const bool registered =
+    add("SlotsAladdinFeatureStartWidget", 1) && add("SlotsRomaFeatureStartWidgetLocalized", 0.8F);
+
+constexpr const char* STAND_BY_SOUND = "SlotsAudio_freespin_startconditon";  // the file's name
+constexpr int DARKNESS = 200;
+constexpr int CONTROLS_Z = 10;
+constexpr float COUNT_SCALE = 0.8F;
+
+}  // namespace
+
+void SlotsFeatureStartWidget::loadUI() {
+    shade_ = addShade(*this, DARKNESS);
+    loadStage();
+    loadControls();
+    playSound("SlotsAudio_freespin_start");
+}
+
+void SlotsFeatureStartWidget::loadStage() {
+    stage_ = add(create<Panel>(screenSize()));
+    stage_->setAnchor(0.5F, 0.5F);
+    stage_->setPosition(screenSize().center() +
+                        Point{config().freespinStartPosX, config().freespinStartPosY});
+    stage_->setScale(config().freespinStartScale);
+    show_ = stage_->add(create<Skeleton>(machineResource("Spine/freeSpinStart")));
+    show_->setPosition(stage_->size().center());
+    show_->onEnd([this](int track, const std::string&) { onAnimationEnd(track); });
+    show_->set(BEGIN, "animation", false);
+}
+
+void SlotsFeatureStartWidget::loadControls() {
+    const Point middle = stage_->size().center();
+    btnStart_ = stage_->add(create<Button>("Slots_freespin_start_btn.png"), CONTROLS_Z);
+    btnStart_->setName("start");
+    btnStart_->setPosition(middle + config().freespinStartbtnPosDelta);
+    count_ = stage_->add(create<BitmapLabel>(SlotsFreeSpinPageParts::numberFont(),
+                                             std::to_string(app().stateManager->freeSpinCount())),
+                         CONTROLS_Z);
+    count_->setPosition(middle + config().freespinStartNumPosDelta);
+    for (const Ref<Node>& control : {Ref<Node>(btnStart_), Ref<Node>(count_)}) {
+        control->setScale(0);
+        control->setVisible(false);
+    }
+}
+
+void SlotsFeatureStartWidget::onAnimationEnd(int track) {
+    if (track == BEGIN && !isWaiting_) waitForStart();
+    if (track == FINISH) animationFinished_ = true;
+}
+
+void SlotsFeatureStartWidget::waitForStart() {
+    isWaiting_ = true;
+    show_->set(STAND_BY, "animation2", true);
+    resources().playMusicEffect(STAND_BY_SOUND, false, true);
+    addTexts();
+    btnStart_->setVisible(true);
+    btnStart_->run(act::sequence({act::scaleTo(0.3, 1), act::call([this] {
+                                      SlotsFreeSpinPageParts::startPulse(*btnStart_,
+                                                                         [this] { onFreeSpinStart(); });
+                                  })}));
+    count_->setVisible(true);
+    count_->run(act::scaleTo(0.3, COUNT_SCALE));
+}
+
+void SlotsFeatureStartWidget::addTexts() {
+    const auto& words = config().room.startPage.texts;
+    const auto& places = config().freeSpinStartPagePos;
+    const std::pair<const char*, std::optional<Point>> rows[] = {
+        {"title", places.title}, {"content1", places.content1}, {"content2", places.content2}};
+    for (const auto& [name, offset] : rows) {
+        const auto picture = words.find(name);
+        if (picture == words.end() || picture->second.empty()) continue;
+        const auto text = SlotsFreeSpinPageParts::addText(*stage_, picture->second.c_str(), offset);
+        if (!text) continue;
+        text->setScale(0);
+        text->run(act::scaleTo(0.3, textScale_));
+        texts_.push_back(text);
+    }
+    if (const auto start = words.find("button"); start != words.end())
+        SlotsFreeSpinPageParts::addText(*btnStart_, start->second.c_str(), Point{});
+}
+
+void SlotsFeatureStartWidget::onFreeSpinStart() {
+    btnStart_->setVisible(false);
+    count_->setVisible(false);
+    for (const auto& text : texts_) {
+        text->stopActions();
+        text->run(act::sequence({act::fadeOut(0.2), act::removeSelf()}));
+    }
+    resources().stopMusicEffect(STAND_BY_SOUND, false);
+    delegate.freeSpinStart();
+    show_->clearAll();
+    show_->set(FINISH, "animation3", false);
+    shade_->run(act::fadeOut(2));
+    playSound("SlotsAudio_freespin_startfinish");
+}
+
+void SlotsFeatureStartWidget::tick(double) {
+    if (animationFinished_) close();
+}
+
+void SlotsFeatureStartWidget::onExit() {
+    resources().stopMusicEffect(STAND_BY_SOUND, false);
+    SlotsBaseFreeSpinStartWidget::onExit();
+}
+
+}  // namespace slots
