@@ -36,13 +36,13 @@ std::string SlotsRoseQueenFreeSpinSelectView::getWidgetJsonName() const {
 void SlotsRoseQueenFreeSpinSelectView::loadUI() {
     PushedWidget::loadUI();
     music = "SlotsAudio_freespin_bg";
-    background_ = need(*mainWidget, BACKGROUND);
-    background_->setCascadeOpacity(true);
-    background_->setScale(0);
-    background_->run(act::scaleTo(0.3, 1, Ease::backOut()));
+    background = need(*mainWidget, BACKGROUND);
+    background->setCascadeOpacity(true);
+    background->setScale(0);
+    background->run(act::scaleTo(0.3, 1, Ease::backOut()));
     for (int number = 1; number <= SELECT_BTN_COUNT; ++number) loadButton(number);
-    picksLabel_ = addCount(PICKS);
-    freeSpinsLabel_ = addCount(FREE_SPINS);
+    picksLabel = addCount(PICKS);
+    freeSpinsLabel = addCount(FREE_SPINS);
 
     // Nothing to open: the number of free spins stays as the server has told it.
     if (caclFreespinCount() == 0) {
@@ -55,7 +55,7 @@ void SlotsRoseQueenFreeSpinSelectView::loadUI() {
 
 void SlotsRoseQueenFreeSpinSelectView::loadButton(int number) {
     SelectButton& button = selectButton(number);
-    button.node = need<Button>(*background_, FIRST_BUTTON + number - 1);
+    button.node = need<Button>(*background, FIRST_BUTTON + number - 1);
     dress(number, CLOSED, PRESSED);
     button.node->setCascadeOpacity(true);
     button.node->onTap([this, number] { onSelect(number); });
@@ -77,7 +77,7 @@ void SlotsRoseQueenFreeSpinSelectView::dress(int number, const std::string& norm
 }
 
 Ref<BitmapLabel> SlotsRoseQueenFreeSpinSelectView::addCount(int tag) {
-    const auto panel = need(*background_, tag);
+    const auto panel = need(*background, tag);
     const auto label = panel->add(create<BitmapLabel>(getSelectFontName(), ""));
     label->setPosition(panel->size().center());
     label->setScale(0.65F);
@@ -85,9 +85,9 @@ Ref<BitmapLabel> SlotsRoseQueenFreeSpinSelectView::addCount(int tag) {
 }
 
 void SlotsRoseQueenFreeSpinSelectView::showSelectText() {
-    picksLabel_->setText(std::to_string(selectLeftCount_));
-    freeSpinsLabel_->setText(std::to_string(freeSpinCount_));
-    for (const auto& label : {picksLabel_, freeSpinsLabel_}) {
+    picksLabel->setText(std::to_string(selectLeftCount_));
+    freeSpinsLabel->setText(std::to_string(freeSpinCount_));
+    for (const auto& label : {picksLabel, freeSpinsLabel}) {
         label->stopActions();
         label->setOpacity(0);
         label->run(act::fadeIn(0.8));
@@ -168,8 +168,8 @@ int SlotsRoseQueenFreeSpinSelectView::caclFreespinCount() const {
 
 void SlotsRoseQueenFreeSpinSelectView::closeWidgetAnimation() {
     if (std::exchange(isLeave_, true)) return;
-    background_->run(act::fadeOut(0.3));
-    background_->run(act::scaleTo(0.25, 1.8F));
+    background->run(act::fadeOut(0.3));
+    background->run(act::scaleTo(0.25, 1.8F));
     after(0.35, [this] { closeWidget(); });
 }
 

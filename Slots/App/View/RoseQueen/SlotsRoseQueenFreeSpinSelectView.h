@@ -33,7 +33,9 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
 
     void OpenLeftSelectBtn();
     void closeWidgetAnimation();
-    Ref<Node> background() const { return background_; }
+
+    Ref<Node> background;
+    Ref<BitmapLabel> picksLabel, freeSpinsLabel;
 
   private:
     struct SelectButton {
@@ -52,9 +54,7 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
     void closeWidget();
 
     std::vector<int> sequence_;
-    Ref<Node> background_;
     std::array<SelectButton, SELECT_BTN_COUNT> buttons_;
-    Ref<BitmapLabel> picksLabel_, freeSpinsLabel_;
     std::size_t seekIndex_ = 2;  // of the value that the next button shows
     int selectLeftCount_ = 0;
     int freeSpinCount_ = 0;

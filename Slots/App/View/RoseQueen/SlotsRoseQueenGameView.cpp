@@ -17,7 +17,6 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsRoseQueenGameView>("SlotsRoseQueenGameView");
 
-constexpr const char* QUEEN = "QueenAnimation";
 constexpr double QUEEN_IS_SEEN = 4.4;
 constexpr Point QUEEN_PLACE{0, 38};  // from the screen centre
 

@@ -29,18 +29,19 @@ class SlotsRoseQueenGameView : public SlotsBaseGameView {
     void addScatterEffectFlow() override {}
     std::string getGambleGameBgPath() const override;
 
+    virtual void addQueenEffFlow();
     virtual void BeginQueenEff();
     virtual void EndQueenEff();
     virtual Ref<PushedWidget> createFreeSpinSelectView();
+    SlotsRoseQueenSpinItemsWidget& reels() const;
 
-    Ref<Node> imgQueenEff;  // since the first queen
+    static constexpr const char* QUEEN = "QueenAnimation";  // her step
+    Ref<Node> imgQueenEff;                                  // since the first queen
 
   private:
-    void addQueenEffFlow();
     void addFreespinSelectFlow();
     void makeQueen();
     void ShowElementeLine(bool isShow);
-    SlotsRoseQueenSpinItemsWidget& reels() const;
 
     std::array<Ref<Node>, 2> queenHolders_;
     std::string queenSound_;

@@ -1,0 +1,39 @@
+#include "Slots/App/View/RoseQueen/SlotsCourtFreeSpinSelectView.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+
+namespace slots {
+namespace {
+
+constexpr int SHADE = 41;
+constexpr double ENTRANCE = 0.5;  // the wait before it, and itself
+
+}  // namespace
+
+void SlotsCourtFreeSpinSelectView::loadUI() {
+    SlotsRoseQueenFreeSpinSelectView::loadUI();
+    const auto appear = [](Node& node) {
+        node.setOpacity(0);
+        node.run(act::sequence({act::delay(ENTRANCE), act::fadeIn(ENTRANCE)}));
+    };
+    appear(*need(*mainWidget, SHADE));
+    background->stopActions();
+    appear(*background);
+    background->run(act::sequence({act::delay(ENTRANCE), act::scaleTo(ENTRANCE, 1, Ease::out(3))}));
+    for (const auto& label : {picksLabel, freeSpinsLabel}) {
+        label->setScale(0.5F);
+        label->setPosition(label->position() - Point{0, 5});
+    }
+}
+
+void SlotsCourtFreeSpinSelectView::playSelectEffectMusic() {
+    resources().playMusicEffect("SlotsAudio_BtnClick", false);
+}
+
+void SlotsCourtFreeSpinSelectView::showEndEffect() {
+    after(1, [this] { OpenLeftSelectBtn(); });
+    after(3, [this] { closeWidgetAnimation(); });
+}
+
+}  // namespace slots

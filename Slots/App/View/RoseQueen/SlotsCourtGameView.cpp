@@ -1,0 +1,79 @@
+#include "Slots/App/View/RoseQueen/SlotsCourtGameView.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowLoopAnimation.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/StateManager/SlotsRoseQueenStateManager.h"
+#include "Slots/App/View/RoseQueen/SlotsCourtFreeSpinSelectView.h"
+#include "Slots/App/View/RoseQueen/SlotsCourtSpinItemsWidget.h"
+#include "host/platform/SoundManager.h"
+
+namespace slots {
+namespace {
+
+constexpr double PAGE_IS_UP = 2;
+constexpr double BOW = 1.2;
+constexpr double RULER_IS_SEEN = 6;
+
+// Keeps what the machine has no other picture for.
+void dress(const Ref<Sprite>& picture, const std::string& name) {
+    if (picture && Engine::get().files().exists(machineResource(name)))
+        picture->setPicture(machineResource(name));
+}
+
+}  // namespace
+
+Ref<SlotsSpinItemsWidget> SlotsCourtGameView::createSpinItemsView() {
+    return create<SlotsCourtSpinItemsWidget>(*this);
+}
+
+Ref<PushedWidget> SlotsCourtGameView::createFreeSpinSelectView() {
+    return create<SlotsCourtFreeSpinSelectView>();
+}
+
+// ---- all nine cells wild ---------------------------------------------------------------------------------
+
+void SlotsCourtGameView::addQueenEffFlow() {
+    if (!roseQueenState().bAllWild) return;
+    addHandlerFlow({.name = "WildEffect", .sort = SlotsWorkflowSort::Megawin - 3},
+                   [this] { static_cast<SlotsCourtSpinItemsWidget&>(*spinItemsView).runJapanWildEffect(); });
+    const auto ruler =
+        create<SlotsFlowShowLoopAnimation>([this] { BeginQueenEff(); }, [this] { EndQueenEff(); });
+    ruler->name = QUEEN;
+    ruler->flowSort = SlotsWorkflowSort::Megawin - 1;
+    ruler->delayTime = BOW;
+    ruler->pauseFlow = true;
+    ruler->showTime = RULER_IS_SEEN;
+    ruler->isLoop = false;
+    workflow.addFlow(ruler);
+}
+
+void SlotsCourtGameView::BeginQueenEff() {
+    host::SoundManager::sharedInstance().pauseMusicBackground();
+    SlotsRoseQueenGameView::BeginQueenEff();
+    imgQueenEff->setPosition(screenSize().center());
+}
+
+void SlotsCourtGameView::EndQueenEff() {
+    host::SoundManager::sharedInstance().resumeMusicBackground();
+    SlotsRoseQueenGameView::EndQueenEff();
+}
+
+// ---- scenery of the free spins ---------------------------------------------------------------------------
+
+void SlotsCourtGameView::showFreespinBg() {
+    after(PAGE_IS_UP, [this] {
+        dress(tableBg, "Slots_background1_freespin.png");
+        dress(tableFg, "Slots_bg2_freespin.png");
+        dress(bg, "Slots_bg1_freespin.png");
+    });
+}
+
+void SlotsCourtGameView::freeSpinCompleted() {
+    dress(tableBg, "Slots_background1.png");
+    dress(tableFg, "Slots_bg2.png");
+    dress(bg, "Slots_bg1.png");
+    SlotsRoseQueenGameView::freeSpinCompleted();
+}
+
+}  // namespace slots

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Slots/App/View/RoseQueen/SlotsRoseQueenGameView.h"
+
+namespace slots {
+
+// Machines on which the three wilds bow before their ruler appears, and whose scenery changes behind a page
+// when free spins have been won.
+class SlotsCourtGameView : public SlotsRoseQueenGameView {
+  public:
+    void freeSpinCompleted() override;
+
+  protected:
+    Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
+    Ref<PushedWidget> createFreeSpinSelectView() override;
+    void addScatterEffectFlow() override { SlotsBaseGameView::addScatterEffectFlow(); }
+    void addQueenEffFlow() override;
+    void BeginQueenEff() override;
+    void EndQueenEff() override;
+
+    // The pictures that the machine has for free spins, when the page before them is up.
+    void showFreespinBg();
+};
+
+}  // namespace slots

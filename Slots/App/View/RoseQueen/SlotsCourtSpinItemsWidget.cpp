@@ -1,0 +1,34 @@
+#include "Slots/App/View/RoseQueen/SlotsCourtSpinItemsWidget.h"
+
+#include <utility>
+
+namespace slots {
+namespace {
+
+constexpr Point BESIDE_THE_FACE{50, 6};
+constexpr int MIDDLE_ROW = 2;  // it draws the wild of the whole column
+constexpr float NOD = 20;
+
+}  // namespace
+
+void SlotsCourtSpinItemsWidget::initFreespinWildEff() {
+    SlotsRoseQueenSpinItemsWidget::initFreespinWildEff();
+    for (const auto& badge : freespinWildEffImgView) badge->setPosition(badge->position() + BESIDE_THE_FACE);
+}
+
+// Neighbours go opposite ways: away and back, beyond and back, and a last small one.
+void SlotsCourtSpinItemsWidget::runJapanWildEffect() {
+    constexpr std::pair<double, int> NODS[] = {{0.15, 1}, {0.12, -1}, {0.08, 1}};
+    for (int column = 1; column <= tableColumnCount; ++column) {
+        const float up = column % 2 == 0 ? NOD : -NOD;
+        std::vector<Ref<Action>> steps;
+        for (const auto& [seconds, way] : NODS) {
+            const Point there{0, up * static_cast<float>(way)};
+            steps.push_back(act::moveBy(seconds, there, Ease::expoOut()));
+            steps.push_back(act::moveBy(seconds, Point{} - there, Ease::expoIn()));
+        }
+        if (const auto wild = item({column, MIDDLE_ROW})) wild->run(act::sequence(std::move(steps)));
+    }
+}
+
+}  // namespace slots

@@ -1,0 +1,119 @@
+#include "Slots/App/View/RoseQueen/SlotsJapanGameView.h"
+
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowLoopAnimation.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/StateManager/SlotsRoseQueenStateManager.h"
+#include "Slots/App/View/Public/BottomBar.h"
+#include "Slots/App/View/RoseQueen/SlotsCourtFreeSpinSelectView.h"
+#include "engine/particles/ParticleEmitter.h"
+
+namespace slots {
+namespace {
+
+const bool registered = GameViews::all().add<SlotsJapanGameView>("SlotsJapanGameView");
+
+constexpr const char* BURST = "QueenParticle";
+constexpr Point TEAPOT{413, -153};  // from the screen centre
+constexpr int BEHIND_THE_BUTTONS = -10;
+
+class SlotsJapanFreeSpinSelectView : public SlotsCourtFreeSpinSelectView {
+    bool isMirrored(int button) const override { return button == 5 || button == 11; }
+};
+
+ParticleSettings drifting(ParticleSettings petals) {
+    petals.gravityY = -10;
+    petals.total = 200;
+    petals.startSize = {20, 15};
+    petals.speed = {30, 20};
+    petals.radial = {10, 8};
+    petals.endSpin = {2000, 500};
+    return petals;
+}
+
+ParticleSettings bursting(ParticleSettings petals) {
+    petals.duration = 0.2;
+    petals.gravityY = -400;
+    petals.total = 500;
+    petals.rate = 10000;
+    petals.startSize = {20, 20};
+    petals.speed = {200, 200};
+    petals.radial = {100, 100};
+    petals.tangential = {100, 100};
+    petals.endSpin = {2000, 1000};
+    return petals;
+}
+
+}  // namespace
+
+// ---- screen ----------------------------------------------------------------------------------------------
+
+void SlotsJapanGameView::loadUI() {
+    SlotsCourtGameView::loadUI();
+    tableFg->setPosition(tableFg->position() + Point{-14, 10});
+    if (tableBg) tableBg->setPosition(screenSize().center());
+    const Point center = screenSize().center();
+    addDecoration(machineResource("Slots_bg_sakura.png"), {center.x, screenSize().height}, {0.5F, 1});
+    addDecoration("Slots_bg_teapot.png", center + TEAPOT, {0.5F, 0.5F});
+    addPetals("Slots_particle_sakura.png", false);
+}
+
+void SlotsJapanGameView::addDecoration(const std::string& picture, Point place, Point anchor) {
+    const auto decoration = add(create<Sprite>(picture), SlotsWidgetZIndex::FeatureEffect);
+    decoration->setAnchor(anchor.x, anchor.y);
+    decoration->setPosition(place);
+}
+
+Ref<Node> SlotsJapanGameView::addPetals(const char* picture, bool isBurst) {
+    const std::string path = machineResource(picture);
+    if (!Engine::get().files().exists(path)) return nullptr;
+    auto petals = ParticleSettings::snow(path, screenSize());
+    petals.angle = {90, 360};
+    petals.startSpin = {30, 60};
+    return bottomBar->add(create<ParticleEmitter>(isBurst ? bursting(petals) : drifting(petals)),
+                          BEHIND_THE_BUTTONS);
+}
+
+// ---- all nine cells wild ---------------------------------------------------------------------------------
+
+void SlotsJapanGameView::addQueenEffFlow() {
+    SlotsCourtGameView::addQueenEffFlow();
+    if (!roseQueenState().bAllWild) return;
+    const auto burst =
+        create<SlotsFlowShowLoopAnimation>([this] { addQueenParticle(); }, [this] { delQueenParticle(); });
+    burst->name = BURST;
+    burst->flowSort = SlotsWorkflowSort::Megawin - 2;
+    burst->delayTime = 0.4;
+    burst->pauseFlow = false;
+    workflow.addFlow(burst);
+}
+
+void SlotsJapanGameView::addQueenParticle() {
+    if (!queenParticle_) queenParticle_ = addPetals("Slots_particle_sakura2.png", true);
+}
+
+void SlotsJapanGameView::delQueenParticle() {
+    if (const auto burst = std::exchange(queenParticle_, nullptr)) burst->remove();
+}
+
+void SlotsJapanGameView::stopItemWinEffect() {
+    SlotsCourtGameView::stopItemWinEffect();
+    workflow.removeFlowsByName(BURST);
+}
+
+void SlotsJapanGameView::onGambleGame() {
+    workflow.removeFlowsByName(BURST);
+    SlotsCourtGameView::onGambleGame();
+}
+
+// ---- free spins ------------------------------------------------------------------------------------------
+
+Ref<PushedWidget> SlotsJapanGameView::createFreeSpinSelectView() {
+    return create<SlotsJapanFreeSpinSelectView>();
+}
+
+Ref<PushedWidget> SlotsJapanGameView::createScatterEffectWidget() {
+    showFreespinBg();
+    return SlotsCourtGameView::createScatterEffectWidget();
+}
+
+}  // namespace slots

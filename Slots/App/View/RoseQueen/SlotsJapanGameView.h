@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Slots/App/View/RoseQueen/SlotsCourtGameView.h"
+
+namespace slots {
+
+// Under a cherry tree: petals drift over the reels, and burst from them before the ladies' mistress comes.
+class SlotsJapanGameView : public SlotsCourtGameView {
+  public:
+    void stopItemWinEffect() override;
+    void onGambleGame() override;
+
+  protected:
+    void loadUI() override;
+    Ref<PushedWidget> createFreeSpinSelectView() override;
+    Ref<PushedWidget> createScatterEffectWidget() override;
+    void addQueenEffFlow() override;
+
+  private:
+    void addDecoration(const std::string& picture, Point place, Point anchor);
+    Ref<Node> addPetals(const char* picture, bool isBurst);
+    void addQueenParticle();
+    void delQueenParticle();
+
+    Ref<Node> queenParticle_;  // the burst, while there is one
+};
+
+}  // namespace slots
