@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <iterator>
 #include <memory>
 #include <mutex>
 #include <numbers>
@@ -109,20 +110,40 @@ Line lay(Pen& pen, const std::string& text, double spacing) {
     return line;
 }
 
-std::vector<Line> layAll(Pen& pen, const std::string& text, double spacing, double wrap) {
+std::vector<Line> breakLines(Pen& pen, const std::string& paragraph, double spacing, double wrap) {
+    std::vector<Line> lines;
+    std::string current;
+    for (const auto& word : split(paragraph, ' ')) {
+        const std::string longer = current.empty() ? word : current + " " + word;
+        if (wrap > 0 && !current.empty() && lay(pen, longer, spacing).width > wrap) {
+            lines.push_back(lay(pen, current, spacing));
+            current = word;
+        } else {
+            current = longer;
+        }
+    }
+    lines.push_back(lay(pen, current, spacing));
+    return lines;
+}
+
+// As many lines as the width asks for, but of like length: no word stays alone on the last one.
+std::vector<Line> breakEvenly(Pen& pen, const std::string& paragraph, double spacing, double wrap) {
+    constexpr int STEPS = 16;
+    auto lines = breakLines(pen, paragraph, spacing, wrap);
+    for (int step = 1; step < STEPS; ++step) {
+        auto narrower = breakLines(pen, paragraph, spacing, wrap * (STEPS - step) / STEPS);
+        if (narrower.size() > lines.size()) break;
+        lines = std::move(narrower);
+    }
+    return lines;
+}
+
+std::vector<Line> layAll(Pen& pen, const std::string& text, double spacing, double wrap, bool isEven) {
     std::vector<Line> lines;
     for (const auto& paragraph : split(text, '|')) {
-        std::string current;
-        for (const auto& word : split(paragraph, ' ')) {
-            const std::string longer = current.empty() ? word : current + " " + word;
-            if (wrap > 0 && !current.empty() && lay(pen, longer, spacing).width > wrap) {
-                lines.push_back(lay(pen, current, spacing));
-                current = word;
-            } else {
-                current = longer;
-            }
-        }
-        lines.push_back(lay(pen, current, spacing));
+        auto more = isEven && wrap > 0 ? breakEvenly(pen, paragraph, spacing, wrap)
+                                       : breakLines(pen, paragraph, spacing, wrap);
+        std::ranges::move(more, std::back_inserter(lines));
     }
     return lines;
 }
@@ -155,8 +176,8 @@ std::string outlines(pugi::xml_node node) {
     Pen pen(node.attribute("font").as_string(DEFAULT_FONT));
     double scale = node.attribute("size").as_double(20) / DRAWN_SIZE;
     const double spacing = node.attribute("spacing").as_double() / scale;
-    auto lines =
-        layAll(pen, node.attribute("text").value(), spacing, node.attribute("wrap").as_double() / scale);
+    auto lines = layAll(pen, node.attribute("text").value(), spacing,
+                        node.attribute("wrap").as_double() / scale, node.attribute("even").as_bool());
 
     double widest = 0;
     for (const auto& line : lines) widest = std::max(widest, line.width);
@@ -209,8 +230,9 @@ std::vector<std::string> letters(std::string_view text) {
 }
 
 bool isLetteringAttribute(std::string_view name) {
-    static constexpr std::array<std::string_view, 12> NAMES{
-        "text", "font", "size", "x", "y", "fit", "wrap", "arc", "spacing", "leading", "align", "hang"};
+    static constexpr std::array<std::string_view, 13> NAMES{"text",    "font",  "size", "x",   "y",
+                                                            "fit",     "wrap",  "even", "arc", "spacing",
+                                                            "leading", "align", "hang"};
     return std::find(NAMES.begin(), NAMES.end(), name) != NAMES.end();
 }
 

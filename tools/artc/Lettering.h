@@ -16,6 +16,7 @@ void addFonts(const std::filesystem::path& folder);
 //   arc="400"     bends the text up over a circle of that radius (negative: down)
 //   spacing="2"   points between letters                      leading="1.1" line height in font sizes
 //   align="left"  x is the left end ("right": the right one) instead of the middle
+//   even="1"      lines that wrap parts are of like length
 std::string outlines(pugi::xml_node lettering);
 
 // How far the next letter stands from this one, in points.

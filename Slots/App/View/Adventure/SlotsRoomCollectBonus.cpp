@@ -94,7 +94,7 @@ void SlotsRoomCollectBonus::loadBoy() {
 void SlotsRoomCollectBonus::loadMinBetPanel() {
     minBetPanel_ = delegate_.add(create<Sprite>("Slots_minbet_bg.png"), SlotsWidgetZIndex::Players - 6);
     minBetPanel_->setAnchor(0.5F, 1);
-    minBetPanel_->setPosition(screenSize().width - 72, screenSize().height - 74);
+    minBetPanel_->setPosition(screenSize().width - 72, screenSize().height - 58);
     minBetPanel_->setVisible(false);
     minBet_ = minBetPanel_->add(create<BitmapLabel>(machineResource("Slots_bonus_number.fnt")));
     minBet_->setPosition(minBetPanel_->size().width / 2, minBetPanel_->size().height * 0.27F);
@@ -294,7 +294,7 @@ void SlotsRoomCollectBonus::showMinBetTips() {
                                 SlotsWidgetZIndex::BottomBar + 1);
         betTip_->setPosition(screenSize().width - 240, 190);
     }
-    betTip_->show(canWinBonus_, getMinBetLimit());
+    betTip_->show(canWinBonus_, GameUtil::formatNumberWithFormat(getMinBetLimit()));
     if (!canWinBonus_) showMinBetPanel();
 }
 

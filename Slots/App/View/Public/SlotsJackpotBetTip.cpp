@@ -38,12 +38,12 @@ void SlotsJackpotBetTip::init() {
     minBet_->setPosition(numberPlace().position);
 }
 
-void SlotsJackpotBetTip::show(bool canWin, Chips minBet) {
+void SlotsJackpotBetTip::show(bool canWin, const std::string& minBet) {
     setPicture(canWin ? "Slots/jackpot/Slots_machine_jackpot_yes.png"
                       : "Slots/jackpot/Slots_machine_jackpot_no.png");
     words_->setPicture(canWin ? texts_.yes : texts_.no);
     words_->setPosition(size().center() + Point{0, -15});
-    minBet_->setText(std::to_string(minBet));
+    minBet_->setText(minBet);
     minBet_->setVisible(!canWin);
     stopActions();
     setOpacity(255);

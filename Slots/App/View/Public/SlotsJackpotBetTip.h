@@ -17,7 +17,7 @@ class SlotsJackpotBetTip : public Sprite {
     explicit SlotsJackpotBetTip(const Words& words) : texts_(words) {}
     void init() override;
     // minBet: what the jackpot asks for.
-    void show(bool canWin, Chips minBet);
+    void show(bool canWin, const std::string& minBet);
 
   private:
     const Words texts_{};
