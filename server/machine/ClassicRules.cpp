@@ -62,10 +62,7 @@ void ClassicRules::spin(const Turn& turn, Spin& spin) const {
 }
 
 void ClassicRules::book(const Spin& spin, Series& series) const {
-    if (spin.freeSpins == 0) return;
-    series.choosing = true;
-    // Who never gets to see the choice plays the first offer.
-    if (series.played == 0) series.left = offer(0).spins;
+    if (spin.freeSpins > 0) series.choosing = true;
 }
 
 std::vector<int> ClassicRules::choices(const Machine&, const Series&) const {

@@ -46,7 +46,7 @@ void SeriesDesk::choiceRefused() {
     if (!world_.seat) return;
     const Machine& machine = *world_.seat->machine;
     Series& series = world_.seatProgress().series;
-    if (machine.rules->choices(machine, series).empty()) return;
+    if (!series.choosing || machine.rules->choices(machine, series).empty()) return;
     machine.rules->refuseChoice(series);
     series.choosing = false;
 }

@@ -106,7 +106,10 @@ Refusal RoomDesk::claimUserJackpot(const Parameters&, Reply& reply) {
     if (!prize) return {Error::BadParameter, "nothing grows here"};
     PrizeState& state = world_.seatProgress().prize;
     const Chips bonus = prize->worth(state);
-    if (bonus == 0) return {Error::WrongOrder, "there is nothing to claim yet"};
+    if (bonus == 0) {
+        reply.playerChanged();  // whoever has missed the answer that paid it asks once more
+        return {Error::WrongOrder, "there is nothing to claim yet"};
+    }
 
     world_.account.credit(bonus);
     state = {.kind = (state.kind + 1) % prize->kinds()};

@@ -110,6 +110,34 @@ TEST_F(PlayTest, ADoorToFreeSpinsOpensWhenTheServerSaysSo) {
     EXPECT_THAT(refused["touchable"], testing::IsSupersetOf({"spin", "betUp", "maxBet"}));
 }
 
+TEST_F(PlayTest, AMapIsPaidOnceWhateverBecomesOfTheAnswer) {
+    for (const std::string fault : {"lost", "refused"}) {
+        const auto states = play("slotAdventure", R"(
+            wait 9
+            force 12 12 12 0 1 2 3 4 5 6 7 8 5 6 7
+            tap @spin
+            wait 18
+            state
+            fault )" + fault + R"( claimuserjackpot
+            tap @boy
+            wait 1
+            tap @collect
+            wait 1
+            tap @claim
+            wait 36
+            tap @boy
+            wait 1
+            state
+        )");
+        const bool isPaid = fault != "refused";
+        const auto before = states[0]["chips"].get<int>();
+        EXPECT_EQ(states[1]["chips"], before + (isPaid ? 2'000 : 0)) << fault;
+        EXPECT_EQ(states[1]["shownChips"], states[1]["chips"]) << fault;
+        const bool canCollect = std::ranges::count(states[1]["touchable"], Json("collect")) > 0;
+        EXPECT_EQ(canCollect, !isPaid) << fault;
+    }
+}
+
 TEST_F(PlayTest, ARefusedBonusGameOffersOnlyAWinToDouble) {
     const auto states = play("casinofarm", R"(
         wait 8

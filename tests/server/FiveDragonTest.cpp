@@ -38,7 +38,20 @@ TEST(FiveDragon, ADoorOpensOnceAndMultipliesEveryWinBehindIt) {
         const int multiplier = std::stoi(spin["fsl"][0].get<std::string>());
         EXPECT_THAT(multiplier, testing::AnyOf(10, 20, 40));
         EXPECT_EQ(number(spin, "w"), plain * multiplier);
+        EXPECT_EQ(nameOf(client.ask("betfreegame", {{"b", 25}}).back()), "refused 1003");
     }
+}
+
+TEST(FiveDragon, DoorsThatWereNeverSeenAreNotLost) {
+    Client client = Client::atMachine(DRAGONS);
+    client.server().order({Fault::Kind::Lost, "spin"});
+    client.ask("spin", {{"b", 20}, {"l", 25}, {"test", GATES}});
+    const Chips before = client.chips();
+    play(client, LOTUS);
+    EXPECT_EQ(client.chips(), before);
+    const Json waiting = comeBack(client);
+    EXPECT_EQ(waiting["f"], "24");
+    EXPECT_EQ(waiting["fm"], "1");
 }
 
 TEST(FiveDragon, GatesInsideASeriesPayButGiveNoSpins) {

@@ -101,10 +101,10 @@ TEST_F(MachineType, DecidesStakeReelsChoiceAndSeries) {
     EXPECT_EQ(choose(6), "success");
     EXPECT_EQ(choose(2), "success");  // until the first spin he may think again
     EXPECT_EQ(spin({"0", "0", "0"})["w"], "240");
-    EXPECT_EQ(choose(2), "refused 1003");
+    EXPECT_EQ(choose(6), "refused 1003");
 
-    // That ended the series, so its pot is paid with the next stake.
-    EXPECT_EQ(spin({"0", "1", "0"})["w"], "0");
+    // What was chosen goes on. Then the series is over, and its pot is paid with the next stake.
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(spin({"0", "1", "0"})["w"], "0");
     EXPECT_EQ(client.chips(), before - 100 + 240 - 100);
 }
 

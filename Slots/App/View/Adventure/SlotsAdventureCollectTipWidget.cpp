@@ -33,7 +33,9 @@ void SlotsAdventureCollectTipWidget::loadUI() {
     words->setBox({page->size().width - 110, 0}, Align::Center);
     words->setPosition(page->size().center() + Point{0, 22});
 
-    addButton(*page, "Slots_bonus_btn_claim.png", -BUTTONS_FROM_MIDDLE)->onTap([this] {
+    const auto claim = addButton(*page, "Slots_bonus_btn_claim.png", -BUTTONS_FROM_MIDDLE);
+    claim->setName("claim");
+    claim->onTap([this] {
         if (const auto map = map_.lock()) map->sendClaimRequest();
         close();
     });

@@ -183,7 +183,8 @@ void SlotsAdventureGameView::addWinnerFlow() {
 void SlotsAdventureGameView::addCollectMapFlow() {
     constexpr double LONGEST_SHOW = 10;
     const int pieces = model().userJackpotPercent;
-    if (!collectBonus || pieces <= 0 || std::exchange(curCollectProgress, pieces) == pieces) return;
+    const bool hasChanged = std::exchange(curCollectProgress, pieces) != pieces;
+    if (!collectBonus || pieces <= 0 || !hasChanged) return;
     const auto step = create<SlotsFlowHandlerItem>(StepPlan{.name = "CollectMap",
                                                             .sort = SlotsWorkflowSort::FeatureAnimation,
                                                             .lasting = LONGEST_SHOW,

@@ -14,6 +14,7 @@
 #include "engine/particles/ParticleEmitter.h"
 #include "engine/skeleton/Skeleton.h"
 #include "host/HostEvents.h"
+#include "host/service/CommandDesk.h"
 
 namespace slots {
 namespace {
@@ -35,9 +36,7 @@ void SlotsAdventureMapView::init() {
     listen<ClaimUserJackpotMessage>(app().notificationCenter,
                                     [this](const auto& claim) { getClaimResult(claim.jackpotBonus); });
     listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
-        if (result.command != "claimuserjackpot" || result.succeeded) return;
-        canLeave_ = true;  // the pieces are still there
-        leaveMap();
+        if (result.command == "claimuserjackpot" && !result.succeeded) receiveRefusal(result.errorCode);
     });
 }
 
@@ -233,15 +232,34 @@ void SlotsAdventureMapView::onCollectClick() {
 
 void SlotsAdventureMapView::sendClaimRequest() {
     if (!std::exchange(canLeave_, false)) return;
+    isAskedAgain_ = false;
     delegate_.control->setPauseAddingChips(true);
     state_.slotsCommand.claimUserJackpot(CLAIM_MAP);
 }
 
-void SlotsAdventureMapView::getClaimResult(Chips bonus) {
+// Without an answer the map may be paid all the same. Asked once more, the server pays it now, or refuses
+// because nothing is left of it.
+void SlotsAdventureMapView::receiveRefusal(int errorCode) {
+    const bool isUnanswered = errorCode == host::CommandDesk::NO_ANSWER;
+    const bool wasUnanswered = isAskedAgain_;
+    if (isUnanswered && !std::exchange(isAskedAgain_, true)) {
+        state_.slotsCommand.claimUserJackpot(CLAIM_MAP);
+        return;
+    }
+    if (wasUnanswered && !isUnanswered) takePieces();
     canLeave_ = true;
+    leaveMap();
+}
+
+void SlotsAdventureMapView::takePieces() {
     state_.userJackpotPercent = 0;
     static_cast<SlotsAdventureGameView&>(delegate_).curCollectProgress = 0;
     bonus_.refreshStandByAnimation();
+}
+
+void SlotsAdventureMapView::getClaimResult(Chips bonus) {
+    canLeave_ = true;
+    takePieces();
     if (bonus == SlotsRoomCollectBonus::getWinBonus(FULL_MAP)) {
         delegate_.addCollectBonusWinFlow(bonus);  // its page counts the chips up
         close();

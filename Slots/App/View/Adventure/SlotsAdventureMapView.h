@@ -42,6 +42,8 @@ class SlotsAdventureMapView : public PushedWidget {
     void lightFireworks();
     void onCollectClick();
     void getClaimResult(Chips bonus);
+    void receiveRefusal(int errorCode);
+    void takePieces();
     void leaveMap();
 
     SlotsBaseGameView& delegate_;
@@ -53,6 +55,7 @@ class SlotsAdventureMapView : public PushedWidget {
     Ref<Button> collect_;
     Ref<Sprite> glow_;
     bool canLeave_ = true;  // no claim is under way
+    bool isAskedAgain_ = false;
 };
 
 }  // namespace slots
