@@ -10,14 +10,6 @@ namespace server {
 
 namespace {
 constexpr double FESTIVAL_GIFT_CHANCE = 0.05;  // with each paid spin
-
-// The answer that offered him a choice was lost: he plays the first that there is.
-void chooseForHim(const Machine& machine, Series& series) {
-    if (!series.choosing || series.left > 0) return;
-    const auto choices = machine.rules->choices(machine, series);
-    if (!choices.empty()) machine.rules->choose(machine, choices.front(), series);
-}
-
 }  // namespace
 
 Json describeSpin(const Spin& spin) {
@@ -63,7 +55,7 @@ Refusal SpinDesk::spin(const Parameters& parameters, Reply& reply) {
     if (world_.seat->race) return races_.spin(parameters, wanted, reply);
 
     Progress& progress = world_.seatProgress();
-    chooseForHim(*world_.seat->machine, progress.series);
+    chooseUnseen(*world_.seat->machine, progress.series);
     if (progress.series.left > 0) {
         playFree(progress, wanted, reply);
         return {};

@@ -23,7 +23,7 @@ class Race {
 
     Chips credits() const { return credits_; }
     Chips score() const { return score_; }
-    bool playedOut() const { return credits_ < race::stake(*machine_) && progress.series.left == 0; }
+    bool playedOut() const { return credits_ < race::stake(*machine_) && progress.series.playedOut(); }
 
     void takeStake(Chips stake);
     void addScore(Chips amount);

@@ -114,6 +114,7 @@ TEST_F(PlayTest, AMapIsPaidOnceWhateverBecomesOfTheAnswer) {
     for (const std::string fault : {"lost", "refused"}) {
         const auto states = play("slotAdventure", R"(
             wait 9
+            tap @betUp
             force 12 12 12 0 1 2 3 4 5 6 7 8 5 6 7
             tap @spin
             wait 18
