@@ -6,6 +6,7 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "engine/base/ClassName.h"
 #include "engine/base/Log.h"
+#include "host/platform/SoundManager.h"
 #include "host/view/ModalViewManager.h"
 
 namespace app {
@@ -78,6 +79,7 @@ nlohmann::ordered_json stateReport(Game& game) {
         {"waitsFor", play.blockingSteps},
         {"popups", popups(scene.get())},
         {"touchable", touchable},
+        {"music", host::SoundManager::sharedInstance().isBackgroundMusicPlaying()},
         {"errors", engine::Log::errorCount()},
     };
 }

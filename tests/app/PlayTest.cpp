@@ -107,6 +107,7 @@ TEST_F(PlayTest, ADoorToFreeSpinsOpensWhenTheServerSaysSo) {
     const Json refused = choose("fault refused betfreegame");
     EXPECT_EQ(refused["freeSpins"], 0);
     EXPECT_TRUE(refused["canPlay"]);
+    EXPECT_TRUE(refused["music"]);
     EXPECT_THAT(refused["touchable"], testing::IsSupersetOf({"spin", "betUp", "maxBet"}));
 }
 

@@ -278,8 +278,9 @@ void SlotsAdventureGameView::addShowAutoSpinFlow() {
         SlotsBaseGameView::addShowAutoSpinFlow();
         return;
     }
-    addHandlerFlow({.name = "showMinBet", .sort = SlotsWorkflowSort::showAutoSpin},
-                   [this] { collectBonus->showMinBetTips(); });
+    addHandlerFlow({.name = "showMinBet", .sort = SlotsWorkflowSort::showAutoSpin}, [this] {
+        if (!isFreeSpin()) collectBonus->showMinBetTips();  // they are played at their bet
+    });
 }
 
 }  // namespace slots

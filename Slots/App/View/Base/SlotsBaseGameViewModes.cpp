@@ -26,6 +26,9 @@ namespace slots {
 
 void SlotsBaseGameView::checkFreespin() {
     const bool hasFreeSpins = state().freeSpinCount() > 0;
+    // What goes on as before, after a refusal or in a longer series, does so with its music: a page had its
+    // own.
+    if (hasFreeSpins == isFreeSpin_) resources().playMusicBackground(true);
     if (hasFreeSpins && !isFreeSpin_) startFreeSpinSeries();
     if (!hasFreeSpins && isFreeSpin_) endFreeSpinSeries();
 }

@@ -90,9 +90,11 @@ void SlotsFiveDragonFreeSpinStartView::onSelectFreeSpinSuccess() {
 void SlotsFiveDragonFreeSpinStartView::onRefusal(int errorCode) {
     if (errorCode == host::CommandDesk::NO_ANSWER && !std::exchange(isAskedAgain_, true)) {
         askServer();
-    } else {
-        close();
+        return;
     }
+    // Without a series nobody else fetches what the scatters have paid.
+    if (errorCode != host::CommandDesk::NO_ANSWER) state().slotsCommand.LeaveFeatureGame();
+    close();
 }
 
 // ---- the opening -----------------------------------------------------------------------------------------
