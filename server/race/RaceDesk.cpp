@@ -76,7 +76,7 @@ Refusal RaceDesk::getRaceMachines(const Parameters& parameters, Reply& reply) {
                         {"c", cost},
                         {"m", race::credits(machine)},
                         {"s", race::neededScore(machine)},
-                        {"b", race::BET},
+                        {"b", race::bet(machine)},
                         {"ip", playing > 0}});
         if (playing > 0) list.back()["pc"] = playing;
     };
@@ -223,7 +223,7 @@ Refusal RaceDesk::spin(const Parameters& parameters, const Forced* forced, Reply
     stake.bet = parameters.number("b", 0);
     stake.lines = machine.lineCounts.back();
     stake.total = race::stake(machine);
-    if (stake.bet != race::BET || parameters.number("l", 0) != stake.lines)
+    if (stake.bet != race::bet(machine) || parameters.number("l", 0) != stake.lines)
         return {Error::BadParameter, "no such stake in this tournament"};
     if (race.credits() < stake.total) return {Error::NotEnoughChips, "not enough credits"};
     race.takeStake(stake.total);

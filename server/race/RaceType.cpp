@@ -52,8 +52,12 @@ std::vector<const Machine*> machines(const std::vector<Machine>& catalogue) {
     return list;
 }
 
+Chips bet(const Machine& machine) {
+    return std::max<Chips>(1, STAKE / machine.rules->credits(machine, machine.lineCounts.back()));
+}
+
 Chips stake(const Machine& machine) {
-    return BET * machine.rules->credits(machine, machine.lineCounts.back());
+    return bet(machine) * machine.rules->credits(machine, machine.lineCounts.back());
 }
 
 Round roundAt(double now, int type, int machine) {

@@ -32,7 +32,7 @@ inline constexpr int LENGTH = 300;           // seconds, and then
 inline constexpr int SEATING = 4;            // before it, where a race waits for its players
 inline constexpr int PAUSE = 15;             // until the next round
 inline constexpr int LAST_ENTRY = 60;        // before the end: later nobody pays for so little play
-inline constexpr Chips BET = 10;             // credits per line
+inline constexpr Chips STAKE = 250;          // credits for a spin, about the same on every machine
 inline constexpr Chips SPINS = 100;          // stakes that the credits last for
 inline constexpr int LIMIT_LEVELS = 3;       // of the time-limit kind, each dearer than the last
 inline constexpr int QUALIFYING_SPINS = 10;  // for the prizes of the last ranks
@@ -44,6 +44,7 @@ const RaceType* findType(std::int64_t id);
 // Machines that tournaments are held on, by the catalogue, as far as they can be played.
 std::vector<const Machine*> machines(const std::vector<Machine>& catalogue);
 
+Chips bet(const Machine& machine);  // credits per line
 Chips stake(const Machine& machine);
 inline Chips credits(const Machine& machine) {
     return SPINS * stake(machine);

@@ -103,6 +103,7 @@ void SlotsTournamentControl::setCountdown(std::optional<double> leftTime, bool i
 void SlotsTournamentControl::onNewTournamentEnd(const host::SlotsCurrentGameEndMessage& end) {
     if (const auto* make = TimeOverPopups::all().find("SlotsTournamentTimeOver"))
         delegate.add((*make)(end), SlotsWidgetZIndex::AlertWidget);
+    closePayTableView();
     delegate.workflow.removeAllFlows();
     delegate.spinItemsView->stopSpinForced();
     score_.releaseAll();

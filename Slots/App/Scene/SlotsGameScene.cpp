@@ -47,7 +47,7 @@ void SlotsGameScene::listenToMessages() {
     listen<host::SlotsBackToSmallHall>(host::events(), [this](const auto&) { backToHall({}); });
     listen<BackToSlotsSmallHallSceneInC>(hub, [this](const BackToSlotsSmallHallSceneInC& message) {
         SceneArgs lobby;
-        lobby.isTourneys = message.isTourneys.value_or(false);
+        lobby.isTourneys = message.isTourneys.value_or(gameData().isTournament);
         lobby.scrollToMachineName = message.scrollToMachineName;
         backToHall(lobby);
     });

@@ -18,6 +18,7 @@
 #include "Slots/App/View/Kitten/SlotsKittenLineContainer.h"
 #include "Slots/App/View/Kitten/SlotsKittenPlayerPanel.h"
 #include "Slots/App/View/Kitten/SlotsKittenSpinItemsWidget.h"
+#include "Slots/App/View/Public/TournamentPlayerPanel.h"
 #include "engine/particles/ParticleEmitter.h"
 #include "host/widget/SlotsScriptEffect.h"
 
@@ -208,12 +209,20 @@ void SlotsKittenGameView::loadFreeSpinPanel() {
 
 // To its place, wherever it stands: free spins may be won while it is out.
 void SlotsKittenGameView::movePanel(bool isOut, std::function<void()> then) {
+    leaveRoomForPanel(isOut);
     const Point place = isOut ? Point{} : hiddenPanelPlace();
     freeSpinPanel_->run(
         act::sequence({act::moveTo(PANEL_SLIDE, place, Ease::sineInOut()), act::call(std::move(then))}));
 }
 
+// The seats of other players are hidden in free spins anyway; the ranking of a tournament is not.
+void SlotsKittenGameView::leaveRoomForPanel(bool isOut) {
+    if (isTournament())
+        static_cast<TournamentPlayerPanel&>(*playerView).setColumnVisible(kittenRoom().isPanelLeft, !isOut);
+}
+
 void SlotsKittenGameView::showPanelAtOnce() {
+    leaveRoomForPanel(true);
     freeSpinPanel_->stopActions();
     freeSpinPanel_->setX(0);
     freeSpinPanel_->setValueForFeatureRestore();

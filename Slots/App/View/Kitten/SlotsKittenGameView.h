@@ -52,6 +52,7 @@ class SlotsKittenGameView : public SlotsBaseGameView {
     void stopItemsAnimation();
 
     void loadFreeSpinPanel();
+    void leaveRoomForPanel(bool isOut);
     void movePanel(bool isOut, std::function<void()> then);
     void showPanelAtOnce();
     void showFreeSpinPanel();

@@ -9,6 +9,8 @@ namespace slots {
 class TournamentPlayerPanel : public PlayerPanel {
   public:
     virtual void refreshPlayerList(const TournamentState&) {}
+    // A machine may need one edge of the screen for itself.
+    virtual void setColumnVisible(bool /*isLeft*/, bool /*isVisible*/) {}
 };
 
 }  // namespace slots

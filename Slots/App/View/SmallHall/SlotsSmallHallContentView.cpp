@@ -42,11 +42,11 @@ constexpr std::array TOURNAMENT_BUTTONS{
 std::string descriptionOf(const SlotsTournamentLevelInfo& level) {
     switch (level.raceType) {
         case SLOTS_TOURNAMENT_TYPE_DURABLE:
-            return fill("Max Top %d Wins!", {std::int64_t{level.rankingCount}});
+            return fill(I18N("Max Top %d Wins!"), {std::int64_t{level.rankingCount}});
         case SLOTS_TOURNAMENT_TYPE_DURABLE_FL:
-            return "First and Last Wins!";
+            return I18N("First and Last Wins!");
         case SLOTS_TOURNAMENT_TYPE_TIMELIMIT:
-            return "Top 1 Wins!";
+            return I18N("Top 1 Wins!");
         default:
             return "";
     }

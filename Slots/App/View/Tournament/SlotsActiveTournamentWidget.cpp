@@ -6,6 +6,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/View/Tournament/SlotsTournamentPopup.h"
+#include "host/HostEvents.h"
 #include "host/widget/HallArt.h"
 
 namespace slots {
@@ -23,6 +24,7 @@ void SlotsActiveTournamentWidget::init() {
     need<Button>(*background, LEAVE)->onTap([this] { leaveTournament(); });
     need<Button>(*background, CONTINUE)->onTap([this] { remove(); });
     onBackKey(*this, [this] { leaveTournament(); });
+    listen<host::SlotsCurrentGameEndMessage>(host::events(), [this](const auto&) { remove(); });
 }
 
 void SlotsActiveTournamentWidget::leaveTournament() {

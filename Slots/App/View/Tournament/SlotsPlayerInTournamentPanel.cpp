@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Common/GlobalConfig.h"
+#include "Slots/App/AppContext.h"
 #include "Slots/App/View/Public/SlotsTournamentPlayerSprite.h"
 #include "Slots/App/View/Public/TournamentWidgets.h"
 #include "host/service/OnlineUserModel.h"
@@ -22,6 +23,12 @@ constexpr double CLIMB = 1;  // seconds on the way to the first place
 void SlotsPlayerInTournamentPanel::init() {
     const Size screen = screenSize();
     playerMargin_ = screen.width / screen.height > 1.7F ? 75 : 60;
+    leaders_ = add(create<Node>());
+    neighbours_ = add(create<Node>());
+}
+
+void SlotsPlayerInTournamentPanel::setColumnVisible(bool isLeft, bool isVisible) {
+    (isLeft ? leaders_ : neighbours_)->setVisible(isVisible);
 }
 
 Point SlotsPlayerInTournamentPanel::place(Side side, int slot) const {
@@ -40,12 +47,14 @@ void SlotsPlayerInTournamentPanel::refreshPlayerList(const TournamentState& rank
 
 void SlotsPlayerInTournamentPanel::takeTheLead() {
     myRank_ = 1;
+    playSound("SlotsAudio_tournament_lead");
     myRankSprite_->run(act::moveTo(CLIMB, place(Side::Leaders, 1), Ease::sineInOut()));
     run(act::sequence({act::delay(CLIMB), act::call([this] { redraw(); })}));
 }
 
 void SlotsPlayerInTournamentPanel::redraw() {
-    removeChildren();
+    leaders_->removeChildren();
+    neighbours_->removeChildren();
     stopActions();
     myRankSprite_ = nullptr;
     const TournamentState& ranking = tournamentStateInfo_;
@@ -75,19 +84,20 @@ Ref<SlotsTournamentPlayerSprite> SlotsPlayerInTournamentPanel::addPlayer(const T
     user.setNickname(player.userName);
     user.setIcon(player.userIcon);
     user.setChipsNumber(player.userScore);
-    const auto seat = add(create<SlotsTournamentPlayerSprite>(user));
+    const auto seat =
+        (side == Side::Leaders ? leaders_ : neighbours_)->add(create<SlotsTournamentPlayerSprite>(user));
     seat->setPosition(place(side, slot));
     seat->resetItemsPos();
-    seat->add(getRankIcon(player.userOrder), 20);
+    const auto rank = seat->add(createRankIcon(player.userOrder), 20);
+    rank->setScale(0.7F);
+    rank->setPosition(3, 98);
     return seat;
 }
 
-Ref<Node> SlotsPlayerInTournamentPanel::getRankIcon(int rank) {
+Ref<Node> SlotsPlayerInTournamentPanel::createRankIcon(int rank) {
     constexpr int OWN_PICTURES = 3;
     const int picture = std::min(rank, OWN_PICTURES + 1);
     const auto badge = create<Sprite>("SlotsTournament_rank_" + std::to_string(picture) + ".png");
-    badge->setScale(0.7F);
-    badge->setPosition(3, 98);
     if (rank <= OWN_PICTURES) return badge;
     const auto number =
         badge->add(create<Label>(std::to_string(rank), GLOBAL_FONT_NAME_IOS(), rank > 99 ? 20 : 26));

@@ -13,8 +13,12 @@ class SlotsPlayerInTournamentPanel : public TournamentPlayerPanel {
   public:
     void init() override;
     void refreshPlayerList(const TournamentState& ranking) override;
+    void setColumnVisible(bool isLeft, bool isVisible) override;
     // Free spins and bonus games hide seats; the ranking stays.
     void setVisible(bool) override {}
+
+    // Gold, silver, bronze; a plain medal with its number for the others.
+    static Ref<Node> createRankIcon(int rank);
 
   private:
     enum class Side { Leaders, Neighbours };
@@ -23,12 +27,12 @@ class SlotsPlayerInTournamentPanel : public TournamentPlayerPanel {
     void redraw();
     Ref<SlotsTournamentPlayerSprite> addPlayer(const TournamentPlayer& player, Side side, int slot);
     void addMe();
-    static Ref<Node> getRankIcon(int rank);
 
     TournamentState tournamentStateInfo_;
     int myRank_ = 1;  // as it was drawn last
     float playerMargin_ = 0;
-    Ref<SlotsTournamentPlayerSprite> myRankSprite_;
+    Ref<Node> leaders_, neighbours_;
+    Ref<SlotsTournamentPlayerSprite> myRankSprite_;  // among the neighbours
 };
 
 }  // namespace slots

@@ -13,6 +13,7 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Public/SlotsChipNeeded.h"
+#include "Slots/App/View/Tournament/SlotsPlayerInTournamentPanel.h"
 #include "host/ads/AdManager.h"
 #include "host/platform/TimeUtility.h"
 #include "host/widget/HallTopBarWidget.h"
@@ -24,6 +25,7 @@ enum Tag { LIST = 236, TITLE_BAR = 237, BOTTOM_BAR = 269 };
 constexpr int ASK_AGAIN = 10;  // seconds
 constexpr Color GOLD{255, 224, 102};
 constexpr Color PALE{200, 210, 255};
+constexpr Color CLOSED{150, 150, 160};
 
 std::vector<double> sharesOf(const SlotsTournamentLevelInfo& level) {
     std::vector<double> shares;
@@ -91,12 +93,13 @@ void SlotsTournamentBeginView::addHeader(Node& titleBar) {
     type->setPosition(badge->size().center());
 
     const auto column = [&](float x, float width, const char* caption, const std::string& value) {
-        addText(titleBar, I18N(caption), {.x = x, .width = width, .y = 22, .fontSize = 21, .color = PALE});
-        return addText(titleBar, value, {.x = x, .width = width, .y = -18, .fontSize = 30, .color = GOLD});
+        const Cell upper{.x = x, .width = width, .y = 22, .fontSize = 21, .color = PALE};
+        const Cell lower{.x = x, .width = width, .y = -18, .fontSize = 30, .color = GOLD};
+        return std::pair{addText(titleBar, I18N(caption), upper), addText(titleBar, value, lower)};
     };
     column(0.41F, 0.17F, "ENTRY COST", chipsText(machineItem_.raceCost));
-    players_ = column(0.6F, 0.15F, "PLAYERS", fmt::format("0/{}", level ? level->playerCount : 0));
-    countdown_ = column(0.77F, 0.2F, "TIME LEFT", "00:00");
+    players_ = column(0.6F, 0.15F, "PLAYERS", fmt::format("0/{}", level ? level->playerCount : 0)).second;
+    std::tie(timeCaption_, countdown_) = column(0.77F, 0.2F, "TIME LEFT", "00:00");
 }
 
 void SlotsTournamentBeginView::addBeginButton(Node& bottomBar) {
@@ -123,6 +126,8 @@ void SlotsTournamentBeginView::refreshRankPercentList() {
         const bool isFromTheEnd = level->raceType == SLOTS_TOURNAMENT_TYPE_DURABLE_FL && i >= count / 2;
         const int rank = isFromTheEnd ? level->playerCount - count + i + 1 : i + 1;
         const auto row = addRow();
+        const auto medal = row->add(SlotsPlayerInTournamentPanel::createRankIcon(rank));
+        medal->setPosition(0.07F * row->size().width, row->size().height / 2);
         addText(*row, fmt::format("{}: {}", I18N("RANK"), rank),
                 {.x = 0.12F, .width = 0.35F, .fontSize = 30});
         addText(*row, chipsText(prize(pool, shares[static_cast<std::size_t>(i)])),
@@ -142,10 +147,13 @@ void SlotsTournamentBeginView::refreshRaceInfo(const SlotsTournamentMachineInfoM
     intervalCount_ = 0;
     players_->setText(fmt::format("{}/{}", info.currentPlayerCount, level ? level->playerCount : 0));
     refreshTimerLabel();
+    const bool isRunning = info.playType != TournamentPlayType::None;
+    timeCaption_->setText(I18N(isRunning ? "TIME LEFT" : "NEXT ROUND"));
     const char* text = "BEGIN";
     if (info.playType == TournamentPlayType::Continue) text = "REJOIN";
     if (info.playType == TournamentPlayType::NewGame) text = "NEW GAME";
     beginText_->setText(I18N(text));
+    beginButton_->setColor(isRunning ? WHITE : CLOSED);
     beginButton_->setVisible(true);
 }
 

@@ -37,7 +37,7 @@ class SlotsTournamentBeginView : public SlotsTournamentPage {
     const Id raceId_;
     SlotsTournamentMachineInfoMessage raceInfo_;
     int intervalCount_ = 0;  // seconds since it came
-    Ref<Label> players_, countdown_, beginText_;
+    Ref<Label> players_, timeCaption_, countdown_, beginText_;
     Ref<Button> beginButton_;
 };
 

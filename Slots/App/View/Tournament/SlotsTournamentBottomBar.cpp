@@ -20,6 +20,8 @@ const bool registered = TournamentBottomBars::all().add<SlotsTournamentBottomBar
 
 constexpr float DESIGN_WIDTH = 1136;  // wider than the machine screen's
 constexpr int HOUR = 3600;
+constexpr int LAST_SECONDS = 10;
+constexpr Color ALARM{255, 110, 90};
 constexpr Color VEIL{110, 110, 110};
 
 // Elements of the layout.
@@ -88,6 +90,9 @@ void SlotsTournamentBottomBar::tick(double dt) {
     score_->update(dt);
     credits_->update(dt);
     countDown(dt);
+    // Pages that open and close after a spin decide whether the next one can start.
+    if (const bool canPlay = delegate.checkCanPlay(); canPlay != std::exchange(couldPlay_, canPlay))
+        refreshSpinButton();
 }
 
 // ---- countdown -------------------------------------------------------------------------------------------
@@ -100,6 +105,9 @@ void SlotsTournamentBottomBar::countDown(double dt) {
     if (countdown_ <= 0) return;
     countdown_ = std::max(countdown_ - dt, 0.0);
     const auto seconds = static_cast<std::int64_t>(std::ceil(countdown_));
+    if (seconds == std::exchange(shownSeconds_, seconds)) return;
+    if (seconds > 0 && seconds <= LAST_SECONDS) playSound("SlotsAudio_tournament_tick");
+    countdownLabel_->setColor(seconds <= LAST_SECONDS ? ALARM : WHITE);
     countdownLabel_->setText(host::TimeUtility::getHourTimeStringFromSeconds(seconds));
     countdownLabel_->setFontSize(seconds >= HOUR ? 28 : 36);
 }
@@ -131,9 +139,9 @@ void SlotsTournamentBottomBar::startSpin(const std::vector<int>& testCode) {
 void SlotsTournamentBottomBar::refreshSpinButton() {
     const bool isSpinning = delegate.isSpinning();
     const bool isStop = !delegate.isFreeSpin() && isSpinning && canStopSpin_;
-    const bool canTap = isStop || (!delegate.isFreeSpin() && !isSpinning && delegate.checkCanPlay());
+    const bool canStart = !delegate.isFreeSpin() && !isSpinning && delegate.checkCanPlay();
     load(*btnSpin_, isStop ? "spin_stop" : "spin", isStop ? "spin_stop" : "spin_an");
-    btnSpin_->setEnabled(canTap && !isVeiled_);
+    btnSpin_->setEnabled((isStop || canStart) && !isVeiled_);
 }
 
 void SlotsTournamentBottomBar::setSpinButtonVeiled(bool isVeiled) {

@@ -44,8 +44,10 @@ class SlotsTournamentBottomBar : public TournamentBottomBar {
     Ref<Label> countdownLabel_, labelFreeSpin_;
     Ref<host::ScrollNumberWidgetContainer> score_, credits_;
     double countdown_ = 0;
+    std::int64_t shownSeconds_ = 0;
     bool canStopSpin_ = false;
     bool isVeiled_ = false;
+    bool couldPlay_ = false;
 };
 
 }  // namespace slots

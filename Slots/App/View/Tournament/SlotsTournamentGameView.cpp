@@ -1,5 +1,7 @@
 #include "Slots/App/View/Tournament/SlotsTournamentGameView.h"
 
+#include <algorithm>
+
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsControl.h"
@@ -11,7 +13,8 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsTournamentGameView>("SlotsTournamentGameView");
 
-constexpr int AWAITED = 5;  // the others sit there already
+constexpr int AWAITED = 5;      // the others sit there already
+constexpr double LIGHTS = 1.5;  // seconds from the first light to the green one
 
 }  // namespace
 
@@ -54,6 +57,8 @@ void SlotsTournamentGameView::awaitPlayers(double seconds) {
     for (int left = AWAITED - 1; left >= 0; --left)
         waitTip_->run(act::sequence({act::delay(seconds * (AWAITED - left) / AWAITED),
                                      act::call([this, left] { setAwaited(left); })}));
+    waitTip_->run(act::sequence(
+        {act::delay(std::max(0.0, seconds - LIGHTS)), act::call([] { playSound("SlotsAudio_bonus"); })}));
 }
 
 void SlotsTournamentGameView::setAwaited(int players) {

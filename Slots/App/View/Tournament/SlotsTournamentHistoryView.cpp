@@ -11,6 +11,7 @@
 #include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/SlotsConfig.h"
+#include "Slots/App/View/Tournament/SlotsPlayerInTournamentPanel.h"
 #include "engine/widgets/ScrollView.h"
 #include "host/platform/TimeUtility.h"
 #include "host/widget/HallTopBarWidget.h"
@@ -87,6 +88,7 @@ void SlotsTournamentHistoryView::refreshHistoryList(const std::vector<Tournament
         const auto row = addRow([this, entry] {
             add(create<SlotsTournamentHistoryDetailView>(entry), SlotsWidgetZIndex::AlertWidget);
         });
+        row->setName("entry" + std::to_string(rowCount()));
         addMachinePicture(*row, *machine);
         addText(*row, machine->machineShowName, {.x = 0.17F, .width = 0.22F});
         addText(*row, raceNameOf(entry), {.x = 0.41F, .width = 0.17F, .color = PALE});
@@ -152,18 +154,9 @@ void SlotsTournamentHistoryDetailView::refreshHistoryDetailList(
 }
 
 void SlotsTournamentHistoryDetailView::addPlayer(const TournamentHistoryPlayer& player) {
-    constexpr int OWN_PICTURES = 3;
     const auto row = addRow();
     const float middle = row->size().height / 2;
-    const auto badge = row->add(create<Sprite>(
-        fmt::format("SlotsTournament_rank_{}.png", std::min(player.userRank, OWN_PICTURES + 1))));
-    badge->setPosition(50, middle);
-    if (player.userRank > OWN_PICTURES) {
-        const auto rank =
-            badge->add(create<Label>(std::to_string(player.userRank), GLOBAL_FONT_NAME_IOS(), 28));
-        rank->setColor(BLACK);
-        rank->setPosition(badge->size().center() + Point{2, 8});
-    }
+    row->add(SlotsPlayerInTournamentPanel::createRankIcon(player.userRank))->setPosition(50, middle);
     const auto face = row->add(host::WebHeadIconView::create());
     face->setCustomSize(FACE);
     face->setAnchor(0.5F, 0.5F);

@@ -42,7 +42,7 @@ constexpr double TIP_CHANGES = 5;
 constexpr double HOLD = 2;
 constexpr Color GOLD{255, 224, 102};
 constexpr Color PALE{190, 200, 255};
-constexpr Color DIM{130, 130, 150};
+constexpr Color DIM{165, 165, 185};
 
 }  // namespace
 

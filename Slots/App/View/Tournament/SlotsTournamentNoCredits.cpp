@@ -27,6 +27,7 @@ void SlotsTournamentNoCredits::loadUI() {
         newGame_ = showButton(NEW_GAME, [this] { onNewGame(); });
     }
     onBackKey(*this, [this] { leaveTo(true); });
+    listen<host::SlotsCurrentGameEndMessage>(host::events(), [this](const auto&) { remove(); });
     listen<SlotsTournamentCanNewGameMessage>(
         app().notificationCenter, [this](const auto& answer) { receiveCanNewGameMessage(answer.isInGame); });
     listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {

@@ -13,6 +13,20 @@ namespace slots {
 namespace {
 constexpr const char* SHEET = "Slots/tournament/SlotsTournament.plist";
 constexpr Size PICTURE{126, 84};
+constexpr Size LAYOUT{960, 640};
+constexpr float CORNER = 26;  // of the bars' pictures
+
+// Bars and lists grow with the screen, buttons and words only move.
+void spread(Node& parent, float wider, float higher) {
+    for (const auto& child : parent.children()) {
+        child->setPosition(child->position().x * wider, child->position().y * higher);
+        if (std::dynamic_pointer_cast<Button>(child) || std::dynamic_pointer_cast<Label>(child)) continue;
+        const auto bar = std::dynamic_pointer_cast<Sprite>(child);
+        if (bar) bar->setSlice(CORNER, CORNER, CORNER, CORNER);
+        child->setSize({child->size().width * wider, child->size().height * (bar ? 1 : higher)});
+        spread(*child, wider, bar ? 1 : higher);
+    }
+}
 }  // namespace
 
 std::string chipsText(Chips chips) {
@@ -30,7 +44,9 @@ void SlotsTournamentPage::init() {
 void SlotsTournamentPage::loadUI() {
     const auto ground = add(create<Sprite>("Hall/HallRes/hall_background.png"), -2);
     ground->setPosition(screenSize().center());
-    BaseGameView::loadUI();
+    mainWidget = add(GameUtil::widgetFromLayoutFile(getWidgetJsonName()));
+    spread(*mainWidget, screenSize().width / LAYOUT.width, screenSize().height / LAYOUT.height);
+    if (const auto footer = mainWidget->findByName("footer")) footer->setY(footer->size().height / 2);
     host::localizeTexts(*mainWidget);
     addTopBar();
 }

@@ -12,6 +12,7 @@ const bool registered = TimeOverPopups::all().add<SlotsTournamentTimeOver>("Slot
 }
 
 void SlotsTournamentTimeOver::loadUI() {
+    playSound("SlotsAudio_tournament_end");
     const SlotsMachineInfo* machine = gameData().getMachineInfoById(end_.machineId);
     showEnd(end_, machine ? std::optional(*machine) : std::nullopt);
     showButton(TOURNEYS, [this] { leaveTo(true); });

@@ -1,0 +1,193 @@
+// Tournaments from the lobby's poster to the history.
+#include <gmock/gmock.h>
+
+#include <iostream>
+
+#include "app/Game.h"
+#include "app/ScriptedPlay.h"
+#include "app/Soak.h"
+#include "app/StateReport.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+
+namespace app {
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using Json = nlohmann::ordered_json;
+
+constexpr int COST = 5000;
+constexpr int LENGTH = 310;  // seconds until every race is over
+
+struct TournamentTest : testing::Test {
+    TournamentTest() { engine::Log::reset(); }
+    void TearDown() override { EXPECT_EQ(engine::Log::errorCount(), 0); }
+
+    Json state() { return stateReport(game); }
+    bool isOpen(const std::string& name) {
+        const auto nodes = namedTouchables(game);
+        return std::ranges::find(nodes, name, &engine::Node::name) != nodes.end();
+    }
+    void tap(const std::string& name, double wait = 2) {
+        script.step("tap @" + name);
+        game.play(wait);
+    }
+    void order(const std::string& fault) { script.step("fault " + fault); }
+
+    void openPage() {
+        game.play(5);
+        tap("tournament1");
+        tap("race_casinofarm");
+    }
+    // At the beginning of a round.
+    void enter() {
+        openPage();
+        game.play(40);
+        tap("begin", 8);
+    }
+    void spin(const std::string& outcome, double wait) {
+        script.step("force " + outcome);
+        tap("spin", wait);
+    }
+
+    Game game{unseen(""), true};
+    ScriptedPlay script{game, std::cout};
+};
+
+TEST_F(TournamentTest, IsPlayedFromThePosterToTheHistory) {
+    const auto before = state()["chips"].get<int>();
+    enter();
+    EXPECT_EQ(state()["room"], "casinofarm");
+    EXPECT_EQ(state()["chips"], before - COST);
+    spin("big", 25);
+    EXPECT_EQ(state()["credits"], 25000 - 250);
+    EXPECT_GT(state()["score"], 2500);
+    EXPECT_EQ(state()["chips"], before - COST);
+
+    game.play(LENGTH);
+    EXPECT_THAT(state()["touchable"], ElementsAre("lobby", "slots", "tourneys"));
+    const auto prize = state()["chips"].get<int>() - (before - COST);
+    EXPECT_THAT(prize, testing::AnyOf(0, 22500, 13500, 9000));
+    tap("tourneys", 8);
+    EXPECT_EQ(state()["scene"], "SlotsSmallHallScene");
+    if (!isOpen("history")) tap("tournament1");
+    tap("history");
+    tap("entry1");
+    EXPECT_THAT(state()["popups"], Contains("SlotsTournamentHistoryDetailView"));
+}
+
+TEST_F(TournamentTest, TheSitAndGoRoomWaitsForItsPlayers) {
+    game.play(5);
+    tap("tournament1");
+    tap("tab4");
+    tap("level2", 1);
+    EXPECT_EQ(state()["room"], "tournament");
+    EXPECT_FALSE(isOpen("spin"));
+    game.play(5);
+    spin("big", 25);
+    EXPECT_GT(state()["score"], 2500);
+    tap("exit", 8);  // nobody is asked here
+    EXPECT_EQ(state()["scene"], "SlotsSmallHallScene");
+}
+
+TEST_F(TournamentTest, WhoeverRunsOutOfCreditsMayPayForANewGame) {
+    enter();
+    for (int tenth = 0; tenth < 2600 && !isOpen("newGame"); ++tenth) {
+        script.step("force none");
+        if (isOpen("spin")) script.step("tap @spin");
+        game.play(0.1);
+    }
+    ASSERT_TRUE(isOpen("newGame"));
+    EXPECT_LT(state()["credits"], 250);
+    const auto before = state()["chips"].get<int>();
+    order("refused checknew");
+    tap("newGame");
+    tap("tipOk");
+    while (state()["chips"] == before) {  // until the next round begins
+        tap("newGame");
+        if (isOpen("tipOk")) tap("tipOk");
+        game.play(5);
+    }
+    game.play(8);
+    EXPECT_EQ(state()["chips"], before - COST);
+    EXPECT_EQ(state()["credits"], 25000);
+    EXPECT_EQ(state()["score"], 0);
+    EXPECT_TRUE(isOpen("spin"));
+}
+
+TEST_F(TournamentTest, AGameThatWasLeftIsFoundAgain) {
+    enter();
+    spin("big", 25);
+    const Json left = state();
+    tap("exit");
+    tap("leave", 8);
+    tap("tournament1");
+    tap("race_casinofarm");
+    tap("begin", 8);
+    EXPECT_EQ(state()["score"], left["score"]);
+    EXPECT_EQ(state()["credits"], left["credits"]);
+    EXPECT_EQ(state()["chips"], left["chips"]);
+}
+
+// The time does not wait for whatever is open.
+struct TournamentEndTest : TournamentTest, testing::WithParamInterface<const char*> {};
+
+TEST_P(TournamentEndTest, ClosesWhateverIsOpen) {
+    enter();
+    const std::string open = GetParam();
+    if (open == "autoSpin" || open == "rules" || open == "exit") {
+        tap(open);
+    } else {
+        spin(open, 20);
+        if (open == "freespin") tap("start");
+    }
+    game.play(LENGTH);
+    EXPECT_THAT(state()["touchable"], ElementsAre("lobby", "slots", "tourneys"));
+    EXPECT_THAT(state()["waitsFor"], IsEmpty());
+    EXPECT_THAT(state()["popups"], IsEmpty());
+    tap("slots", 8);
+    EXPECT_EQ(state()["scene"], "SlotsSmallHallScene");
+}
+INSTANTIATE_TEST_SUITE_P(All, TournamentEndTest,
+                         testing::Values("autoSpin", "rules", "exit", "freespin", "bonus"),
+                         [](const auto& open) { return std::string(open.param); });
+
+// Whatever the server does wrong on the way in, the player gets there or back, and pays once.
+struct TournamentFaultTest : TournamentTest, testing::WithParamInterface<const char*> {};
+
+TEST_P(TournamentFaultTest, LeavesAWay) {
+    openPage();
+    game.play(40);
+    const auto before = state()["chips"].get<int>();
+    order(GetParam());
+    tap("begin", 60);
+    if (isOpen("tipOk")) tap("tipOk", 8);
+    if (state()["room"] == "") {  // back in the lobby: once more, a game that was paid is found
+        tap("tournament1");
+        tap("race_casinofarm");
+        tap("begin", 8);
+    }
+    EXPECT_EQ(state()["chips"], before - COST);
+    spin("win", 15);
+    EXPECT_EQ(state()["credits"], 25000 - 250);
+}
+INSTANTIATE_TEST_SUITE_P(All, TournamentFaultTest,
+                         testing::Values("late playtournament 5", "lost playtournament",
+                                         "refused playtournament", "repeated playtournament"),
+                         [](const auto& fault) { return std::string(fault.param).substr(0, 4); });
+
+struct TournamentSoakTest : testing::TestWithParam<std::string> {};
+
+TEST_P(TournamentSoakTest, AnImpatientChildOnABadLineFindsNoFault) {
+    const SoakResult result = soak({.room = GetParam(), .spins = 30, .faults = true, .tournament = true});
+    EXPECT_TRUE(result.clean()) << "errors " << result.errors << ", stuck " << result.stuck << ", mismatches "
+                                << result.mismatches;
+    EXPECT_GE(result.spins, 30);
+}
+INSTANTIATE_TEST_SUITE_P(Rooms, TournamentSoakTest, testing::ValuesIn(tournamentRooms()),
+                         [](const auto& room) { return room.param; });
+
+}  // namespace
+}  // namespace app
