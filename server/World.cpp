@@ -57,7 +57,8 @@ int World::unlockLevel(const Machine& machine, int edition) const {
 
 bool World::unlocked(const Machine& machine) const {
     if (account.level >= unlockLevel(machine, account.edition)) return true;
-    if (machine.vipLevel > 0 && account.vipLevel >= machine.vipLevel) return true;
+    const bool isInVipWorld = account.edition > 0 && machine.vipLevel > 0;
+    if (isInVipWorld && account.vipLevel >= machine.vipLevel) return true;
     auto found = progress.find(machine.id);
     return found != progress.end() && found->second.opened;
 }
