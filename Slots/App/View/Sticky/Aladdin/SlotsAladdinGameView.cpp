@@ -1,0 +1,99 @@
+#include "Slots/App/View/Sticky/Aladdin/SlotsAladdinGameView.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBarMoves.h"
+#include "Slots/App/View/Sticky/Aladdin/SlotsAladdinJackpotSprite.h"
+#include "Slots/App/View/Sticky/SlotsStickySpinItemsWidget.h"
+
+namespace slots {
+namespace {
+
+const bool registered = GameViews::all().add<SlotsAladdinGameView>("SlotsAladdinGameView");
+
+// From the last reel to the first, each waits longer, and less longer each time.
+double reelAppearsAfter(int column, int columnCount) {
+    const int fromRight = columnCount - column;
+    return fromRight * (0.8 - 0.05 * fromRight);
+}
+
+}  // namespace
+
+void SlotsAladdinGameView::onEnter() {
+    SlotsStickyGameView::onEnter();
+    if (tableLineBg) tableLineBg->setZ(SlotsWidgetZIndex::TableLineBg);
+}
+
+void SlotsAladdinGameView::loadBg() {
+    SlotsStickyGameView::loadBg();
+    if (!tableBg) return;
+    light_ = add(create<Sprite>(machineResource("Slots_background1.png")), SlotsWidgetZIndex::TableFg + 1);
+    light_->setPosition(tableBg->position());
+    light_->setBlend(Blend::Add);
+    light_->setOpacity(0);
+}
+
+Ref<SlotsRoomJackpotSprite> SlotsAladdinGameView::createJackpotNode() {
+    return create<SlotsAladdinJackpotSprite>(*this);
+}
+
+// ---- entry -----------------------------------------------------------------------------------------------
+
+void SlotsAladdinGameView::prepareToEnterRoom() {
+    if (state().freeSpinCount() > 0 || isTournament()) return;
+    spinItemsView->fadeAllItems(0);
+    placeBarsAway(*this);
+}
+
+void SlotsAladdinGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
+    after(4.5, [this] { flash(); });
+    after(5, [this] {
+        reels().fadeInItems(
+            3, [this](Cell cell) { return reelAppearsAfter(cell.col, spinItemsView->tableColumnCount); });
+    });
+    after(5.2, [this] {
+        bringBarsBack(*this, 0.7, Ease::bounceOut());
+        if (jackpotNode) jackpotNode->showEnterRoomAnimation();
+    });
+    after(10.2, [step] { step->endFlow(); });
+}
+
+void SlotsAladdinGameView::flash() {
+    playSound("SlotsAudio_opening");
+    for (const Ref<Node>& part : {Ref<Node>(tableFg), Ref<Node>(tableBg), Ref<Node>(tableLineBg),
+                                  Ref<Node>(spinItemsView), Ref<Node>(light_)}) {
+        if (part)
+            part->run(act::sequence(
+                {act::scaleTo(0.5, 1.1F, Ease::sineIn()), act::scaleTo(4, 1, Ease::expoOut())}));
+    }
+    if (const auto light = std::exchange(light_, nullptr))
+        light->run(act::sequence(
+            {act::fadeIn(0.5, Ease::sineIn()), act::fadeOut(4, Ease::expoOut()), act::removeSelf()}));
+}
+
+// ---- free spins ------------------------------------------------------------------------------------------
+
+void SlotsAladdinGameView::addFreespinStartFlow() {
+    SlotsStickyGameView::addFreespinStartFlow();
+    if (!state().hasNewFreeSpins() || isFreeSpin()) return;
+    addHandlerFlow({.name = "preFreespinStartFlow", .sort = SlotsWorkflowSort::FreeSpinStart - 1},
+                   [this] { placeTable(config().tableMovePos); });
+}
+
+void SlotsAladdinGameView::checkFreespin() {
+    const bool begins = !isTournament() && !isFreeSpin() && state().freeSpinCount() > 0;
+    if (begins)
+        addHandlerFlow({.name = "PreFreeSpin",
+                        .sort = SlotsWorkflowSort::FreeSpin - 1,
+                        .lasting = 1,
+                        .isBlocking = true},
+                       {});
+    SlotsStickyGameView::checkFreespin();
+    const auto first = workflow.getFlowByName(SlotsStep::FreeSpin);
+    if (begins && first) first->delayTime = 0.1;
+}
+
+}  // namespace slots

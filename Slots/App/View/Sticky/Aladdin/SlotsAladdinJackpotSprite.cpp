@@ -1,0 +1,115 @@
+#include "Slots/App/View/Sticky/Aladdin/SlotsAladdinJackpotSprite.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Sticky/Aladdin/SlotsAladdinJackpotTip.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots {
+namespace {
+
+enum Animal { OWL = 1, MONKEY = 2, CAMEL = 3 };
+
+constexpr float DESIGN_MIDDLE = 320;
+constexpr Point TIP_PLACE{-150, 220};  // from the lower right corner of the screen
+constexpr int FIRST_IDLE = 4;          // the animations before it are entrance, rest and win
+
+struct Idles {
+    Animal animal;
+    const char* name;
+    int count;
+};
+constexpr Idles IDLES[] = {{OWL, "owl", 3}, {MONKEY, "monkey", 2}};  // the camel keeps its dignity
+
+}  // namespace
+
+int SlotsAladdinJackpotSprite::getJackpotNodeZOrder(int number) const {
+    return number == OWL ? 4 : number == MONKEY ? 2 : 6;
+}
+
+// The monkey hangs from the upper edge, however high the screen is.
+Point SlotsAladdinJackpotSprite::moved(int number) const {
+    return {0, number == MONKEY ? screenSize().height / 2 - DESIGN_MIDDLE : 0};
+}
+
+std::string SlotsAladdinJackpotSprite::winSound(int number) const {
+    return fmt::format("SlotsAudio_jackpot{}_win", number);
+}
+
+// ---- entrance --------------------------------------------------------------------------------------------
+
+void SlotsAladdinJackpotSprite::showEnterRoomAnimation() {
+    const auto enter = [this](Animal animal) {
+        return act::call([this, animal] { playEnterRoomAnimationByType(animal); });
+    };
+    run(act::sequence({enter(CAMEL), act::delay(2), enter(MONKEY), act::delay(0.5), enter(OWL), act::delay(3),
+                       act::call([this] { showJackpotTipsByLevel(getTipsLevel()); })}));
+}
+
+void SlotsAladdinJackpotSprite::playEnterRoomAnimationByType(int number) {
+    enterLevel(level(number), fmt::format("SlotsAudio_jackpot{}_enter", number));
+}
+
+// ---- at rest ---------------------------------------------------------------------------------------------
+
+void SlotsAladdinJackpotSprite::update(double dt) {
+    SlotsRoomJackpotSprite::update(dt);
+    if (!isStanding() || isShowingLevel() > 0) return;
+    animationTime_ -= dt;
+    if (animationTime_ > 0) return;
+    animationTime_ = 40 + Engine::get().random().whole(1, 60);
+    showRandomAnimation();
+}
+
+void SlotsAladdinJackpotSprite::showRandomAnimation() {
+    Random& random = Engine::get().random();
+    const Idles& idles = IDLES[random.whole(0, 1)];
+    Level& player = level(idles.animal);
+    const char* dull = checkBetCanWinJackpot(player) ? "" : "H";
+    const int number = FIRST_IDLE + random.whole(0, idles.count - 1);
+    player.figure->clearAll();
+    player.figure->set(NORMAL, fmt::format("{}{}{}", idles.name, dull, number), false);
+    player.figure->queue(NORMAL, animationOf(player.look.normal, player), true);
+}
+
+// ---- bets ------------------------------------------------------------------------------------------------
+
+int SlotsAladdinJackpotSprite::getTipsLevel() {
+    for (Level& each : levels) checkBetCanWinJackpot(each);
+    const auto beyond = std::ranges::find(levels, false, &Level::canWin);
+    return static_cast<int>(beyond - levels.begin());
+}
+
+void SlotsAladdinJackpotSprite::betChangeEvent() {
+    if (!isStanding()) return;
+    std::vector<bool> before;
+    for (const Level& each : levels) before.push_back(each.canWin);
+    const auto couldWin = std::ranges::find(before, false) - before.begin();
+    const int canWin = getTipsLevel();
+    if (tip_) std::exchange(tip_, nullptr)->remove();
+    if (canWin != couldWin) showJackpotTipsByLevel(canWin);
+    for (int number = OWL; number <= CAMEL; ++number) {
+        Level& each = level(number);
+        if (number == isShowingLevel() || each.canWin == before[static_cast<std::size_t>(number - 1)])
+            continue;
+        each.figure->clearAll();
+        each.figure->set(NORMAL, animationOf(each.look.normal, each), true);
+    }
+}
+
+void SlotsAladdinJackpotSprite::showJackpotTipsByLevel(int count) {
+    if (tip_) tip_->remove();
+    const auto minimums = gameData().getSlotsJackpotMinBet(app().stateManager->roomName());
+    const auto next = static_cast<std::size_t>(count);
+    const auto needed = next < minimums.size() ? std::optional(minimums[next]) : std::nullopt;
+    tip_ = delegate.add(create<SlotsAladdinJackpotTip>(count, needed), SlotsWidgetZIndex::BottomBar + 1);
+    tip_->setPosition(Point{screenSize().width, 0} + TIP_PLACE);
+}
+
+}  // namespace slots

@@ -1,0 +1,28 @@
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "Slots/App/View/Sticky/SlotsSceneryLoadingWidget.h"
+#include "host/platform/SoundManager.h"
+
+namespace slots {
+namespace {
+
+// A curtain before the night; the lamp opens it.
+class SlotsAladdinLoadingWidget : public SlotsSceneryLoadingWidget {
+  public:
+    explicit SlotsAladdinLoadingWidget(const std::string& room)
+        : SlotsSceneryLoadingWidget(room, {"animation", true, "animation2", {20, 42}}, 1.2F) {}
+
+    void onRemoveSelf() override {
+        SlotsSceneryLoadingWidget::onRemoveSelf();
+        background->run(act::scaleTo(3, 1, Ease::sineOut()));
+        after(2.5, [this] {
+            host::SoundManager::sharedInstance().playMusicEffect(
+                machineResource(roomName, "SlotsAudio_loading.mp3"));
+        });
+    }
+};
+
+const bool registered = LoadingWidgets::all().add<SlotsAladdinLoadingWidget>("SlotsAladdinLoadingWidget");
+
+}  // namespace
+}  // namespace slots
