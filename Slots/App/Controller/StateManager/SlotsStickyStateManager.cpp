@@ -26,7 +26,10 @@ int SlotsStickyStateManager::getSpinResultFromStrip(int column, int row, bool, s
 }
 
 std::vector<int> SlotsStickyStateManager::getDefaultSpinResult() const {
-    return {12, 1, 3, 4, 5, 4, 10, 11, 8, 9, 4, 6, 1, 10, 9, 5, 11, 2, 8, 8};
+    std::vector<int> symbols{12, 1, 3, 4, 5, 4, 10, 11, 8, 9, 4, 6, 1, 10, 9, 5, 11, 2, 8, 8};
+    for (int& id : symbols)  // a machine with fewer symbols has its ordinary ones below the wild
+        if (!machineConfig->checkElement(id)) id %= machineConfig->wildElementId;
+    return symbols;
 }
 
 void SlotsStickyStateManager::setSpinResult(std::vector<int> result, std::size_t) {

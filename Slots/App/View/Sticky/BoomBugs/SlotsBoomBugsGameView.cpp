@@ -1,0 +1,32 @@
+#include "Slots/App/View/Base/SlotsBaseFeatureEffect.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "Slots/App/View/Sticky/BoomBugs/SlotsBoomBugsSpinItemsWidget.h"
+#include "Slots/App/View/Sticky/SlotsStickyGameView.h"
+
+namespace slots {
+namespace {
+
+class SlotsBoomBugsGameView : public SlotsStickyGameView {
+  protected:
+    Ref<SlotsSpinItemsWidget> createSpinItemsView() override {
+        return create<SlotsBoomBugsSpinItemsWidget>(*this);
+    }
+    void addScatterEffectFlow() override {}  // the bombs on the reels say it all
+};
+
+// The layer that carries the ladybirds shows in tournaments, too.
+class SlotsBoomBugsFeatureEffect : public SlotsBaseFeatureEffect {
+  public:
+    using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
+
+  protected:
+    bool checkCanShowEffect() const override { return true; }
+};
+
+const bool registered = GameViews::all().add<SlotsBoomBugsGameView>("SlotsBoomBugsGameView") &&
+                        FeatureEffects::all().add("SlotsBoomBugsFeatureEffect", [](SlotsBaseGameView& view) {
+                            return create<SlotsBoomBugsFeatureEffect>(view);
+                        });
+
+}  // namespace
+}  // namespace slots

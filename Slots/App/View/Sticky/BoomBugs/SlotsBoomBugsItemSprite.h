@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Slots/App/View/Sticky/SlotsStickyItemSprite.h"
+
+namespace slots {
+
+// On the reels a symbol like any other; as a pin a ladybird that flies to its cell and stays.
+class SlotsBoomBugsItemSprite : public SlotsStickyItemSprite {
+  public:
+    using SlotsStickyItemSprite::SlotsStickyItemSprite;
+
+    void runAddWildAnimation(Point endPos) override;
+    // It sits on its cell.
+    void stickyWild();
+    void setRenderVisible(bool isVisible) override { SlotsItemSprite::setRenderVisible(isVisible); }
+
+    bool comesFromLeft = false;
+
+  private:
+    // The head looks where it flies.
+    Ref<Action> lookAhead();
+};
+
+}  // namespace slots
