@@ -19,7 +19,7 @@ namespace {
 const bool registered = BottomBars::all().add<SlotsTownBottomBarWidget>("SlotsTownBottomBarWidget");
 
 constexpr int LINE_CAPTION = 519;
-constexpr float TITLE_WIDTH = 76;
+constexpr float TITLE_WIDTH = 70;
 constexpr float RAISED = 5;  // the button's face over its middle, unless it is held down
 
 }  // namespace
