@@ -1,6 +1,5 @@
 #include <algorithm>
 #include <array>
-#include <stdexcept>
 
 #include "server/machine/MachineRules.h"
 #include "server/machine/Reels.h"
@@ -16,16 +15,46 @@ constexpr int SCATTERS_FOR_SERIES = 3;
 
 using Way = std::array<int, REELS>;  // row on each reel
 
-// Place in the list of all ways: first those of one reel, then for each further reel its outer rows after
-// every way of the reels before it. So the first 3^k ways are those of k reels.
-int wayNumber(const Way& way) {
-    int last = REELS - 1;
-    while (last > 0 && way[static_cast<std::size_t>(last)] == MIDDLE) --last;
-    if (last == 0) return way[0];
-    int before = 0, first = 1;  // the way up to the last outer row; how many ways fewer reels have
-    for (int reel = 0; reel < last; ++reel, first *= ROWS)
-        before = before * ROWS + way[static_cast<std::size_t>(reel)];
-    return first + 2 * before + (way[static_cast<std::size_t>(last)] == MIDDLE - 1 ? 0 : 1);
+constexpr int waysOf(int reels) {
+    int count = 1;
+    for (int reel = 0; reel < reels; ++reel) count *= ROWS;
+    return count;
+}
+
+// As the client numbers them: first the ways of one reel, then those that each further reel adds, its outer
+// rows behind every way of the reels before it. So the first ways are those that keep to the middle row on
+// later reels.
+constexpr auto WAYS = [] {
+    std::array<Way, waysOf(REELS)> ways{};
+    std::size_t count = 0;
+    for (int row = 0; row < ROWS; ++row) ways[count++] = {row, MIDDLE, MIDDLE, MIDDLE, MIDDLE};
+    for (std::size_t reel = 1; reel < REELS; ++reel) {
+        for (std::size_t before = 0, known = count; before < known; ++before) {
+            // Sorted by their rows, not by their numbers.
+            Way way{MIDDLE, MIDDLE, MIDDLE, MIDDLE, MIDDLE};
+            for (std::size_t earlier = reel, rest = before; earlier-- > 0; rest /= ROWS)
+                way[earlier] = static_cast<int>(rest % ROWS);
+            for (const int outer : {0, ROWS - 1}) {
+                way[reel] = outer;
+                ways[count++] = way;
+            }
+        }
+    }
+    return ways;
+}();
+
+int symbolOn(const Way& way, int reel, const std::vector<int>& grid) {
+    return grid[static_cast<std::size_t>(reel + way[static_cast<std::size_t>(reel)] * REELS)];
+}
+
+// On how many reels, from the first on, the way shows one symbol or a wild in its place.
+int runAlong(const Way& way, const Machine& machine, const std::vector<int>& grid) {
+    const int symbol = symbolOn(way, 0, grid);
+    if (symbol == machine.scatter) return 0;
+    int run = 1;
+    while (run < REELS && (symbolOn(way, run, grid) == symbol || symbolOn(way, run, grid) == machine.wild))
+        ++run;
+    return run;
 }
 
 // Ways in place of pay lines. The player buys reels: on those any row counts, on the others the middle one.
@@ -71,6 +100,7 @@ class TownRules : public MachineRules {
     void draw(const Turn& turn, std::vector<int>& grid) const;
     bool winsSeries(const Machine& machine, const std::vector<int>& grid) const;
     void payWays(const Turn& turn, int wildMultiplier, Spin& spin) const;
+    void payWay(const Turn& turn, int number, int run, int wildMultiplier, Spin& spin) const;
     void openRedPackets(const Turn& turn, const Dish& dish, Spin& spin) const;
 
     std::vector<int> credits_;  // by reels played
@@ -151,50 +181,36 @@ bool TownRules::winsSeries(const Machine& machine, const std::vector<int>& grid)
     return reel >= SCATTERS_FOR_SERIES;
 }
 
-// Every path of one symbol from the first reel on wins by itself, as the way that goes on in the middle row.
 void TownRules::payWays(const Turn& turn, int wildMultiplier, Spin& spin) const {
     const Machine& machine = turn.machine;
-    const int played = std::min(turn.stake.lines, REELS);
-    const auto symbolAt = [&](int reel, int row) {
-        return spin.reels[static_cast<std::size_t>(reel + row * REELS)];
-    };
-    const auto counts = [&](int symbol, int reel, int row) {
-        const bool isPlayed = reel < played || row == MIDDLE;
-        return isPlayed && (symbolAt(reel, row) == symbol || symbolAt(reel, row) == machine.wild);
-    };
-    const auto runOf = [&](int symbol) {
-        int reel = 1;
-        while (reel < REELS &&
-               (counts(symbol, reel, 0) || counts(symbol, reel, 1) || counts(symbol, reel, 2)))
-            ++reel;
-        return reel;
-    };
-    for (int start = 0; start < ROWS; ++start) {
-        const int symbol = symbolAt(0, start);
-        if (symbol == machine.scatter) continue;
-        const int run = runOf(symbol);
-        const int pay = machine.pays[static_cast<std::size_t>(symbol)][static_cast<std::size_t>(run)];
-        if (pay == 0) continue;
-        Way way;
-        way.fill(MIDDLE);
-        way[0] = start;
-        const auto follow = [&](const auto& next, int reel, bool hasWild) -> void {
-            if (reel == run) {
-                const Chips payout = pay * turn.stake.bet * (hasWild ? wildMultiplier : 1);
-                spin.lines.push_back({wayNumber(way), run, payout});
-                spin.win += payout;
-                if (hasWild && wildMultiplier > 1) spin.featureStrips[1] = wildMultiplier;
-                return;
-            }
-            for (int row = 0; row < ROWS; ++row) {
-                if (!counts(symbol, reel, row)) continue;
-                way[static_cast<std::size_t>(reel)] = row;
-                next(next, reel + 1, hasWild || symbolAt(reel, row) == machine.wild);
-            }
-            way[static_cast<std::size_t>(reel)] = MIDDLE;
-        };
-        follow(follow, 1, false);
+    const int played = waysOf(std::min(turn.stake.lines, REELS));
+    std::array<int, ROWS> longest{};  // run, by the row on which it begins
+    for (int number = 0; number < played; ++number) {
+        const Way& way = WAYS[static_cast<std::size_t>(number)];
+        int& run = longest[static_cast<std::size_t>(way[0])];
+        run = std::max(run, runAlong(way, machine, spin.reels));
     }
+    for (int number = 0; number < played; ++number) {
+        const Way& way = WAYS[static_cast<std::size_t>(number)];
+        const int run = longest[static_cast<std::size_t>(way[0])];
+        // Ways that part only behind the run are one.
+        if (number >= waysOf(run) || runAlong(way, machine, spin.reels) < run) continue;
+        payWay(turn, number, run, wildMultiplier, spin);
+    }
+}
+
+void TownRules::payWay(const Turn& turn, int number, int run, int wildMultiplier, Spin& spin) const {
+    const Way& way = WAYS[static_cast<std::size_t>(number)];
+    bool hasWild = false;
+    for (int reel = 0; reel < run; ++reel)
+        hasWild = hasWild || symbolOn(way, reel, spin.reels) == turn.machine.wild;
+    const auto symbol = static_cast<std::size_t>(symbolOn(way, 0, spin.reels));
+    const int factor = hasWild ? wildMultiplier : 1;
+    const Chips payout = turn.machine.pays[symbol][static_cast<std::size_t>(run)] * factor * turn.stake.bet;
+    if (payout == 0) return;
+    spin.lines.push_back({number, run, payout});
+    spin.win += payout;
+    if (factor > 1) spin.featureStrips[1] = factor;
 }
 
 // One on the first and one on the last reel.
