@@ -110,6 +110,16 @@ Line lay(Pen& pen, const std::string& text, double spacing) {
     return line;
 }
 
+// French sets a space before some marks, which never begin a line.
+std::string bindMarks(std::string text) {
+    for (std::size_t at = 0; (at = text.find(' ', at)) != std::string::npos; ++at) {
+        const bool isLast = at + 2 == text.size() || (at + 2 < text.size() && text[at + 2] == ' ');
+        if (isLast && std::string_view(":;!?").find(text[at + 1]) != std::string_view::npos)
+            text.replace(at, 1, "\u00a0");
+    }
+    return text;
+}
+
 std::vector<Line> breakLines(Pen& pen, const std::string& paragraph, double spacing, double wrap) {
     std::vector<Line> lines;
     std::string current;
@@ -140,7 +150,7 @@ std::vector<Line> breakEvenly(Pen& pen, const std::string& paragraph, double spa
 
 std::vector<Line> layAll(Pen& pen, const std::string& text, double spacing, double wrap, bool isEven) {
     std::vector<Line> lines;
-    for (const auto& paragraph : split(text, '|')) {
+    for (const auto& paragraph : split(bindMarks(text), '|')) {
         auto more = isEven && wrap > 0 ? breakEvenly(pen, paragraph, spacing, wrap)
                                        : breakLines(pen, paragraph, spacing, wrap);
         std::ranges::move(more, std::back_inserter(lines));
