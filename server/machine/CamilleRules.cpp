@@ -98,6 +98,8 @@ void CamilleRules::book(const Spin& spin, Series& series) const {
         ++memory[WAITING];
         memory[SPINS] = spin.freeSpins;
     }
+    // Who has not seen yet that he has won them may still place his wild.
+    if (series.left > 0 && memory[WILD_CELL] < 0) series.choosing = true;
     if (series.left > 0 || memory[WAITING] == 0) return;
     --memory[WAITING];
     memory[WILD_CELL] = -1;

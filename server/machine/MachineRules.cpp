@@ -36,10 +36,4 @@ WaitingSeries MachineRules::comeBack(const Machine& machine, Series& series, Ran
     return {std::max(series.left, series.choosing ? 1 : 0), made, {}};
 }
 
-void chooseUnseen(const Machine& machine, Series& series) {
-    if (!series.choosing || series.left > 0) return;
-    const auto choices = machine.rules->choices(machine, series);
-    if (!choices.empty()) machine.rules->choose(machine, choices.front(), series);
-}
-
 }  // namespace server

@@ -89,10 +89,6 @@ class MachineRules {
     virtual bool accepts(const Machine&, const std::vector<int>& memory) const { return memory.empty(); }
 };
 
-// Before a spin: the answer that offered a choice may have been lost, and the series waits for it. Then the
-// first offer is played.
-void chooseUnseen(const Machine& machine, Series& series);
-
 using MachineTypes = Registry<MachineRules, int>;
 
 }  // namespace server

@@ -40,6 +40,8 @@ struct Series {
     std::vector<int> memory;  // what the machine type keeps through a series
 
     bool playedOut() const { return left == 0 && !choosing; }
+    // How many free spins there are is for the player to say.
+    bool awaitsChoice() const { return open && choosing && left == 0; }
 
     Json toJson() const;
     static Series fromJson(const Json& json);

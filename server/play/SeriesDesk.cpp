@@ -59,7 +59,11 @@ Refusal SeriesDesk::leaveFreeGame(const Parameters&, Reply& reply) {
     if (series.open) {
         world_.account.credit(pot);
         world_.seat->doubleUpLimit = pot;
-        series = {};
+        if (series.awaitsChoice()) {
+            series.pot = 0;  // won by the last spin, whose answer was lost
+        } else {
+            series = {};
+        }
     }
     reply.playerChanged();
     reply.answer("leavefreegame", {{"w", pot}});

@@ -55,7 +55,6 @@ Refusal SpinDesk::spin(const Parameters& parameters, Reply& reply) {
     if (world_.seat->race) return races_.spin(parameters, wanted, reply);
 
     Progress& progress = world_.seatProgress();
-    chooseUnseen(*world_.seat->machine, progress.series);
     if (progress.series.left > 0) {
         playFree(progress, wanted, reply);
         return {};
@@ -90,8 +89,7 @@ void SpinDesk::playPaid(Progress& progress, const Stake& stake, const Forced* fo
     const Machine& machine = *world_.seat->machine;
     Account& account = world_.account;
     account.charge(stake.total);
-    account.credit(progress.series.pot);  // of a series that was played out and never left
-    progress.series = {};
+    Series last = std::exchange(progress.series, {});
 
     auto jackpot = jackpots_.tryWin(machine, stake, forced && forced->jackpot);
     auto jackpotRun = jackpot ? readForced({"jackpot"}, machine) : std::nullopt;
@@ -107,6 +105,11 @@ void SpinDesk::playPaid(Progress& progress, const Stake& stake, const Forced* fo
         machine.rules->book(result_, progress.series);
     } else {
         win += result_.scatterWin;
+    }
+    if (last.awaitsChoice() && !progress.series.open) {
+        progress.series = std::move(last);  // its answer was lost; he will choose when he sees it
+    } else {
+        account.credit(last.pot);  // it was played out and never left
     }
     if (result_.bonusGame) progress.bonusGames.push_back({stake, false});
 

@@ -210,7 +210,6 @@ Refusal RaceDesk::spin(const Parameters& parameters, const Forced* forced, Reply
     race.statusDue = true;  // even when it is refused: the client has taken the credits off already
     const Machine& machine = race.machine();
     Series& series = race.progress.series;
-    chooseUnseen(machine, series);
     if (series.left > 0) {
         --series.left;
         ++series.played;

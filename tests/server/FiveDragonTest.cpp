@@ -42,16 +42,16 @@ TEST(FiveDragon, ADoorOpensOnceAndMultipliesEveryWinBehindIt) {
     }
 }
 
-TEST(FiveDragon, DoorsThatWereNeverSeenAreNotLost) {
+TEST(FiveDragon, DoorsThatWereNeverSeenWaitForThePlayer) {
     Client client = Client::atMachine(DRAGONS);
     client.server().order({Fault::Kind::Lost, "spin"});
     client.ask("spin", {{"b", 20}, {"l", 25}, {"test", GATES}});
     const Chips before = client.chips();
-    play(client, LOTUS);
-    EXPECT_EQ(client.chips(), before);
-    const Json waiting = comeBack(client);
-    EXPECT_EQ(waiting["f"], "24");
-    EXPECT_EQ(waiting["fm"], "1");
+    const Chips won = number(play(client, LOTUS), "w");
+    EXPECT_EQ(client.chips(), before - 500 + won);
+    EXPECT_EQ(comeBack(client)["f"], "1");
+    EXPECT_EQ(nameOf(client.ask("betfreegame", {{"b", 5}}).back()), "success");
+    EXPECT_EQ(comeBack(client)["f"], "5");
 }
 
 TEST(FiveDragon, GatesInsideASeriesPayButGiveNoSpins) {
