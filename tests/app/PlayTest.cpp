@@ -111,6 +111,20 @@ TEST_F(PlayTest, ADoorToFreeSpinsOpensWhenTheServerSaysSo) {
     EXPECT_THAT(refused["touchable"], testing::IsSupersetOf({"spin", "betUp", "maxBet"}));
 }
 
+TEST_F(PlayTest, AGlobeIsShakenThoughTheAnswerWasLost) {
+    const auto states = play("slotClassic", R"(
+        wait 12
+        force freespin
+        tap @spin
+        wait 10
+        fault lost betfreegame
+        tap @globe3
+        wait 36
+        state
+    )");
+    EXPECT_GT(states[0]["freeSpins"], 0);
+}
+
 TEST_F(PlayTest, AMapIsPaidOnceWhateverBecomesOfTheAnswer) {
     for (const std::string fault : {"lost", "refused"}) {
         const auto states = play("slotAdventure", R"(

@@ -9,6 +9,7 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsClassicStateManager.h"
 #include "host/HostEvents.h"
+#include "host/service/CommandDesk.h"
 
 namespace slots {
 namespace {
@@ -26,9 +27,7 @@ void SlotsClassicFreeSpinSelectView::init() {
     listen<SlotsSelectFreespinTypeMessage>(app().notificationCenter,
                                            [this](const auto&) { onSelectFreespinSuccess(); });
     listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
-        if (result.command != "betfreegame" || result.succeeded || isTaken_) return;
-        classicState().giveUpChoice();
-        close();
+        if (result.command == "betfreegame" && !result.succeeded && !isTaken_) onRefusal(result.errorCode);
     });
 }
 
@@ -55,6 +54,16 @@ void SlotsClassicFreeSpinSelectView::onSelectFreeSpinType(int level) {
     if (isTaken_) return;
     level_ = level;
     app().stateManager->slotsCommand.selectFreespinType(level);
+}
+
+// Without an answer the choice may count all the same: asked once more, the server says so.
+void SlotsClassicFreeSpinSelectView::onRefusal(int errorCode) {
+    if (errorCode == host::CommandDesk::NO_ANSWER && !std::exchange(isAskedAgain_, true)) {
+        onSelectFreeSpinType(level_);
+        return;
+    }
+    classicState().giveUpChoice();
+    close();
 }
 
 void SlotsClassicFreeSpinSelectView::onSelectFreespinSuccess() {

@@ -18,11 +18,13 @@ class SlotsClassicFreeSpinSelectView : public PushedWidget {
   private:
     void onSelectFreeSpinType(int level);
     void onSelectFreespinSuccess();
+    void onRefusal(int errorCode);
     void showChoice();
 
     std::map<int, Ref<Button>> globes_;  // by level
     int level_ = 0;                      // touched last
     bool isTaken_ = false;
+    bool isAskedAgain_ = false;
 };
 
 }  // namespace slots
