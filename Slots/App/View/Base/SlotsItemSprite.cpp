@@ -175,6 +175,7 @@ void SlotsItemSprite::showFrameAnimation(bool isForever) {
     const auto frames = act::numbered("Slots_donghua" + std::to_string(itemId) + "_%d.png", 1, count);
     if (frames.empty() || speed <= 0) return;
     const auto once = act::frames(frames, 1.0 / static_cast<double>(speed));
+    animationNode->setPicture(frames.front());  // the action shows it a tick later: the cell would be empty
     animationNode->setVisible(true);
     animationNode->run(isForever ? act::forever(act::sequence({once, act::delay(PAUSE_BETWEEN_RUNS)}))
                                  : once);
