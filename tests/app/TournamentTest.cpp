@@ -3,6 +3,8 @@
 
 #include <iostream>
 
+#include "Slots/App/View/Tournament/SlotsTournamentCompletedRemind.h"
+#include "Slots/App/View/Tournament/SlotsTournamentTypeListView.h"
 #include "app/Game.h"
 #include "app/ScriptedPlay.h"
 #include "app/Soak.h"
@@ -129,6 +131,19 @@ TEST_F(TournamentTest, AGameThatWasLeftIsFoundAgain) {
     EXPECT_EQ(state()["score"], left["score"]);
     EXPECT_EQ(state()["credits"], left["credits"]);
     EXPECT_EQ(state()["chips"], left["chips"]);
+}
+
+// They are opened by a developer's menu.
+TEST_F(TournamentTest, PagesOutsideTheMainRoadOpenAndClose) {
+    game.play(5);
+    const auto lobby = game.engine().director().runningScene();
+    lobby->add(engine::create<slots::SlotsTournamentTypeListView>(*lobby), 999);
+    tap("type4");
+    EXPECT_TRUE(isOpen("level1"));
+    const host::SlotsCurrentGameEndMessage end{4711, "", "Mega", 1234567, 12, 22500};
+    lobby->add(engine::create<slots::SlotsTournamentCompletedRemind>(end, "Gone", ""), 100'000);
+    tap("close");
+    EXPECT_TRUE(isOpen("level1"));
 }
 
 // The time does not wait for whatever is open.

@@ -1,13 +1,11 @@
 #include "Slots/App/View/Tournament/SlotsActiveTournamentWidget.h"
 
-#include "Common/GameUtil.h"
 #include "Common/Messages.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/View/Tournament/SlotsTournamentPopup.h"
 #include "host/HostEvents.h"
-#include "host/widget/HallArt.h"
 
 namespace slots {
 namespace {
@@ -17,9 +15,7 @@ enum Tag { BACKGROUND = 24, LEAVE = 38, CONTINUE = 39 };
 void SlotsActiveTournamentWidget::init() {
     setSize(screenSize());
     setTouchEnabled(true);
-    const auto layout = add(GameUtil::widgetFromLayoutFile("Slots/tournament/ActiveTournamentWidget"));
-    host::localizeTexts(*layout);
-    const auto background = need(*layout, BACKGROUND);
+    const auto background = need(*addTournamentLayout(*this, "ActiveTournamentWidget"), BACKGROUND);
     showTournamentMachine(*background, machine_, gameData().currentRaceTypeName);
     need<Button>(*background, LEAVE)->onTap([this] { leaveTournament(); });
     need<Button>(*background, CONTINUE)->onTap([this] { remove(); });

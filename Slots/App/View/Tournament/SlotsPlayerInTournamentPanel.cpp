@@ -22,7 +22,9 @@ constexpr double CLIMB = 1;  // seconds on the way to the first place
 
 void SlotsPlayerInTournamentPanel::init() {
     const Size screen = screenSize();
-    playerMargin_ = screen.width / screen.height > 1.7F ? 75 : 60;
+    const bool isWide = screen.width / screen.height > 1.7F;
+    playerMargin_ = isWide ? 75 : 49;
+    playerScale_ = isWide ? 1 : 0.8F;  // clear of the reels
     leaders_ = add(create<Node>());
     neighbours_ = add(create<Node>());
 }
@@ -87,6 +89,7 @@ Ref<SlotsTournamentPlayerSprite> SlotsPlayerInTournamentPanel::addPlayer(const T
     const auto seat =
         (side == Side::Leaders ? leaders_ : neighbours_)->add(create<SlotsTournamentPlayerSprite>(user));
     seat->setPosition(place(side, slot));
+    seat->setScale(playerScale_);
     seat->resetItemsPos();
     const auto rank = seat->add(createRankIcon(player.userOrder), 20);
     rank->setScale(0.7F);

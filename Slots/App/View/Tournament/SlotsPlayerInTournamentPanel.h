@@ -31,6 +31,7 @@ class SlotsPlayerInTournamentPanel : public TournamentPlayerPanel {
     TournamentState tournamentStateInfo_;
     int myRank_ = 1;  // as it was drawn last
     float playerMargin_ = 0;
+    float playerScale_ = 1;
     Ref<Node> leaders_, neighbours_;
     Ref<SlotsTournamentPlayerSprite> myRankSprite_;  // among the neighbours
 };

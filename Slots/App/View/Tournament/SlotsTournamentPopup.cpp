@@ -29,12 +29,19 @@ void showTournamentMachine(Node& background, const SlotsMachineInfo& machine, co
     need<Label>(background, TYPE)->setText(raceName);
 }
 
+Ref<Node> addTournamentLayout(Node& popup, const std::string& name) {
+    const auto layout = popup.add(GameUtil::widgetFromLayoutFile("Slots/tournament/" + name));
+    layout->setAnchor(0.5F, 0.5F);
+    layout->setPosition(screenSize().center());
+    host::localizeTexts(*layout);
+    return layout;
+}
+
 void SlotsTournamentPopup::init() {
     setSize(screenSize());
     setTouchEnabled(true);
-    const auto layout = add(GameUtil::widgetFromLayoutFile("Slots/tournament/TournamentCompletedWidget"));
-    host::localizeTexts(*layout);
-    background = need(*layout, BACKGROUND);
+    sheet_ = SheetInUse("Slots/tournament/SlotsTournament.plist");
+    background = need(*addTournamentLayout(*this, "TournamentCompletedWidget"), BACKGROUND);
     for (const Tag button : {TOURNEYS, SLOTS, LOBBY, NO_CREDITS_TOURNEYS, NEW_GAME})
         need(*background, button)->setVisible(false);
     loadUI();
@@ -61,6 +68,7 @@ void SlotsTournamentPopup::showEnd(const host::SlotsCurrentGameEndMessage& end,
     write(PRIZE, "$" + GameUtil::formatNumberWithFormat(end.prize));
     // The rank stands between the two; the layout has no place for it.
     const auto above = need<Label>(*background, SCORE), below = need<Label>(*background, PRIZE);
+    const auto caption = need<Label>(*background, SCORE_TITLE);
     const auto addLabel = [&](const std::string& text, float x, float anchor, Color color) {
         const auto label = background->add(create<Label>(text, GLOBAL_FONT_NAME_IOS(), 25));
         label->setAnchor(anchor, 0.5F);
@@ -68,7 +76,7 @@ void SlotsTournamentPopup::showEnd(const host::SlotsCurrentGameEndMessage& end,
         label->setPosition(x, above->position().y - ROW);
     };
     for (const Tag tag : {PRIZE, PRIZE_TITLE}) need(*background, tag)->setY(above->position().y - 2 * ROW);
-    addLabel(I18N("Ranking") + ":", need(*background, SCORE_TITLE)->position().x, 1, WHITE);
+    addLabel(I18N("Ranking") + ":", caption->position().x, 1, caption->color());
     addLabel(std::to_string(end.ranking), below->position().x, 0, YELLOW);
 }
 

@@ -5,12 +5,16 @@
 
 #include "Common/Prelude.h"
 #include "Slots/App/Controller/SlotsMachineInfo.h"
+#include "engine/graphics/SheetInUse.h"
 #include "host/HostEvents.h"
 
 namespace slots {
 
 // Picture and name of the machine, and the kind of tournament, on the background of a pop-up.
 void showTournamentMachine(Node& background, const SlotsMachineInfo& machine, const std::string& raceName);
+
+// In the middle of the screen, in the player's language.
+Ref<Node> addTournamentLayout(Node& popup, const std::string& name);
 
 // What the pop-ups at the end of a player's tournament share: the layout, the machine, rows of results.
 class SlotsTournamentPopup : public Panel {
@@ -43,6 +47,9 @@ class SlotsTournamentPopup : public Panel {
     void leaveTo(bool isTourneys);
 
     Ref<Node> background;
+
+  private:
+    SheetInUse sheet_;
 };
 
 }  // namespace slots
