@@ -11,8 +11,9 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
-#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/Controller/StateManager/SlotsStickyStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsItemSprite.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "app/Game.h"
 #include "app/ScriptedPlay.h"
@@ -319,6 +320,55 @@ TEST_F(ResumedJourneyTest, ABonusWonInFreeSpinsIsPaidWithThem) {
     ASSERT_TRUE(isAtStartPage());
     EXPECT_GT(slots::state().seriesPot(), potBefore) << "the win label starts from it";
     playOn();
+}
+
+// The player closed the window in free spins whose wilds stay.
+struct StickyJourneyTest : DataFolder, MachineJourneyTest {
+    StickyJourneyTest() : MachineJourneyTest(leftWithPinnedWilds(path)) {}
+
+    static Options leftWithPinnedWilds(const std::string& dataFolder) {
+        Options options = unseen("slotPenguin");
+        options.dataFolder = dataFolder;
+        Game first(options, true);
+        std::istringstream steps("wait 15\nforce freespin\ntap @spin\nwait 13\ntap @start");
+        ScriptedPlay(first, std::cout).run(steps);
+        for (int second = 0; second < 60 && slots::stickyState().pinnedWilds.empty(); ++second) first.play(1);
+        return options;
+    }
+
+    // Wilds above the reels, by the cells on which they lie.
+    static std::vector<int> pinsOnScreen() {
+        const auto reels = slots::state().gameView.lock()->spinItemsView;
+        std::vector<int> cells;
+        for (const auto& node : reels->itemPanel->children()) {
+            const auto symbol = std::dynamic_pointer_cast<slots::SlotsItemSprite>(node);
+            if (!symbol || std::ranges::find(reels->itemList, symbol) != reels->itemList.end()) continue;
+            for (int cell = 0; cell < reels->tableColumnCount * reels->tableRowCount; ++cell) {
+                const int column = cell % reels->tableColumnCount, row = cell / reels->tableColumnCount;
+                if (reels->getElementDefaultPostion(column + 1, row + 1) == node->position())
+                    cells.push_back(cell);
+            }
+        }
+        std::ranges::sort(cells);
+        return cells;
+    }
+};
+
+TEST_F(StickyJourneyTest, WildsThatTheServerHasPinnedAreShownAfterReturnAndLostAnswers) {
+    const std::vector<int> pinned = slots::stickyState().pinnedWilds;
+    ASSERT_FALSE(pinned.empty());
+    while (!isOpen("start")) game.play(0.5);
+    step("tap @start");
+    game.play(4);
+    EXPECT_EQ(pinsOnScreen(), pinned);
+
+    step("fault lost spin");
+    const int left = stateReport(game)["freeSpins"];
+    for (int second = 0; second < 60 && stateReport(game)["freeSpins"] > left - 2; ++second) game.play(1);
+    game.play(4);
+    EXPECT_EQ(pinsOnScreen(), slots::stickyState().pinnedWilds);
+    playOn();
+    EXPECT_TRUE(pinsOnScreen().empty());
 }
 
 // Symbols change where nobody sees them: the player never watches a picture turn into another. The player's
