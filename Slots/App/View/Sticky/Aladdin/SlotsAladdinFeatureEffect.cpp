@@ -41,15 +41,18 @@ void SlotsAladdinFeatureEffect::showFeatureBackGround(bool isShow) {
     }
 }
 
+// A place of the screen, for what is part of the scenery.
+Point SlotsAladdinFeatureEffect::onScenery(float x, float y) const {
+    return delegate.bg->toLocal(delegate.toWorld({x, y}));
+}
+
 void SlotsAladdinFeatureEffect::raiseMoon() {
     if (moon_ || !Engine::get().pictures().hasFrame(MOON)) return;
-    const Size screen = screenSize();
+    const auto [width, height] = screenSize();
     moon_ = delegate.bg->add(create<Sprite>(MOON), OVER_SCENERY);
     moon_->setAnchor(1, 1);
-    moon_->setPosition(
-        delegate.bg->toLocal(delegate.toWorld({screen.width - moon_->size().width - 50, screen.height / 2})));
-    moon_->run(act::sequence({act::delay(2), act::moveTo(4, delegate.bg->toLocal(delegate.toWorld(
-                                                                {screen.width, screen.height + 100})))}));
+    moon_->setPosition(onScenery(width - moon_->size().width - 50, height / 2));
+    moon_->run(act::sequence({act::delay(2), act::moveTo(4, onScenery(width, height + 100))}));
 }
 
 void SlotsAladdinFeatureEffect::sinkMoon() {
@@ -58,22 +61,20 @@ void SlotsAladdinFeatureEffect::sinkMoon() {
         changePictures(false);
         return;
     }
-    const Size screen = screenSize();
-    const Point below =
-        delegate.bg->toLocal(delegate.toWorld({screen.width - moon->size().width, screen.height / 2}));
+    const auto [width, height] = screenSize();
     moon->stopActions();
-    moon->run(act::sequence({act::moveTo(1, below), act::call([this] {
-                                 if (!moon_) changePictures(false);
-                             }),
-                             act::removeSelf()}));
+    moon->run(
+        act::sequence({act::moveTo(1, onScenery(width - moon->size().width, height / 2)), act::call([this] {
+                           if (!moon_) changePictures(false);  // unless another series has begun
+                       }),
+                       act::removeSelf()}));
 }
 
 void SlotsAladdinFeatureEffect::addParticles() {
-    const Size screen = screenSize();
-    smoke_ = addEmitter(*delegate.featureEffectLayer, "particle_smoke.plist", {screen.width / 2, 0});
+    const auto [width, height] = screenSize();
+    smoke_ = addEmitter(*delegate.featureEffectLayer, "particle_smoke.plist", {width / 2, 0});
     if (smoke_) smoke_->setRotation(260);
-    stars_ = addEmitter(*delegate.bg, "Slots_particle_star.plist",
-                        delegate.bg->toLocal(delegate.toWorld({screen.width / 2, screen.height - 70})));
+    stars_ = addEmitter(*delegate.bg, "Slots_particle_star.plist", onScenery(width / 2, height - 70));
 }
 
 }  // namespace slots

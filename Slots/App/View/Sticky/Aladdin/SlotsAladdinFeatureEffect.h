@@ -11,6 +11,7 @@ class SlotsAladdinFeatureEffect : public SlotsBaseFeatureEffect {
     void showFeatureBackGround(bool isShow) override;
 
   private:
+    Point onScenery(float x, float y) const;
     void raiseMoon();
     // Daylight comes back when the moon has gone.
     void sinkMoon();

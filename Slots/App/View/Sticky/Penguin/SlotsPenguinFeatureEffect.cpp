@@ -29,7 +29,7 @@ void SlotsPenguinFeatureEffect::showFeatureBackGround(bool isShow) {
 }
 
 void SlotsPenguinFeatureEffect::settle(bool isUnderWater) {
-    const Point rise{0, isUnderWater ? bay().freespinBg->size().height : 0};
+    const Point rise = isUnderWater ? depth() : Point{};
     const std::pair<Ref<Node>, Point> scenery[] = {
         {bay().bg, screenSize().center()},
         {bay().freespinBg, {screenSize().width / 2, 0}},
@@ -45,24 +45,28 @@ void SlotsPenguinFeatureEffect::settle(bool isUnderWater) {
     bay().featureEffectLayer->stopActions();
 }
 
-void SlotsPenguinFeatureEffect::moveScenery(double delay, float direction) {
-    const Point way{0, direction * bay().freespinBg->size().height};
+Point SlotsPenguinFeatureEffect::depth() const {
+    return {0, bay().freespinBg->size().height};
+}
+
+void SlotsPenguinFeatureEffect::moveScenery(double delay, Point way) {
     for (const Ref<Node>& node :
          {Ref<Node>(bay().bg), Ref<Node>(bay().freespinBg), Ref<Node>(bay().jackpotNode)})
         if (node) node->run(act::sequence({act::delay(delay), act::moveBy(2, way)}));
 }
 
+void SlotsPenguinFeatureEffect::waitBelow(bool isForSea) {
+    moveTablePos(isForSea);
+    bay().tableLayer->setPosition(bay().tableLayer->position() - depth());
+    changePicture(bay().tableBg, "Slots_background1", isForSea);
+}
+
 void SlotsPenguinFeatureEffect::dive() {
-    const Point depth{0, bay().freespinBg->size().height};
     bay().setPlayerPanelVisibleWithChildren(false);
-    moveScenery(1, 1);
+    moveScenery(1, depth());
     bay().tableLayer->run(act::sequence(
-        {act::moveBy(1, depth * -1, Ease::sineIn()), act::call([this, depth] {
-             moveTablePos(true);
-             bay().tableLayer->setPosition(bay().tableLayer->position() - depth);
-             changePicture(bay().tableBg, "Slots_background1", true);
-         }),
-         act::delay(1.2), act::moveBy(1.5, depth, Ease::out(1)), act::moveBy(0.2, {0, -20}, Ease::in(2)),
+        {act::moveBy(1, depth() * -1, Ease::sineIn()), act::call([this] { waitBelow(true); }),
+         act::delay(1.2), act::moveBy(1.5, depth(), Ease::out(1)), act::moveBy(0.2, {0, -20}, Ease::in(2)),
          act::moveBy(1, {0, 20}, Ease::elasticOut())}));
     bay().featureEffectLayer->run(act::sequence({act::delay(WAVES_BEGIN), act::call([this] {
                                                      addFreeSpinParticle(true);
@@ -71,17 +75,12 @@ void SlotsPenguinFeatureEffect::dive() {
 }
 
 void SlotsPenguinFeatureEffect::surface() {
-    const Point depth{0, bay().freespinBg->size().height};
     addFreeSpinParticle(false);
     bay().featureEffectLayer->setVisible(false);
-    moveScenery(0, -1);
+    moveScenery(0, depth() * -1);
     bay().tableLayer->run(
-        act::sequence({act::moveBy(1.5, depth * -1, Ease::out(3)), act::call([this, depth] {
-                           moveTablePos(false);
-                           bay().tableLayer->setPosition(bay().tableLayer->position() - depth);
-                           changePicture(bay().tableBg, "Slots_background1", false);
-                       }),
-                       act::delay(1), act::moveBy(0.5, depth + Point{0, 10}, Ease::out(3)),
+        act::sequence({act::moveBy(1.5, depth() * -1, Ease::out(3)), act::call([this] { waitBelow(false); }),
+                       act::delay(1), act::moveBy(0.5, depth() + Point{0, 10}, Ease::out(3)),
                        act::moveBy(0.3, {0, -40}, Ease::in(2)), act::moveBy(2, {0, 30}, Ease::elasticOut()),
                        act::call([this] { bay().setPlayerPanelVisibleWithChildren(true); })}));
 }

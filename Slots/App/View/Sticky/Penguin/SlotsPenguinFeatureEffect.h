@@ -20,8 +20,11 @@ class SlotsPenguinFeatureEffect : public SlotsBaseFeatureEffect {
     void surface();
     // Ends what is still moving and puts everything where it belongs under water, or above it.
     void settle(bool isUnderWater);
-    // The whole scenery, by the height of the sea.
-    void moveScenery(double delay, float direction);
+    // The height of the sea, by which everything moves.
+    Point depth() const;
+    void moveScenery(double delay, Point way);
+    // The table changes its ground where nobody sees it.
+    void waitBelow(bool isForSea);
     void addFreeSpinParticle(bool isShow);
 
     Ref<Node> waves_;
