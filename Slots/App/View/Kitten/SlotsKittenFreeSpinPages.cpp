@@ -99,7 +99,7 @@ void SlotsKittenFreeSpinEndWidget::loadPage() {
     winTitle = need(*board, WIN_TITLE);
     guaranteeTitle = need(*board, GUARANTEE_TITLE);
     guaranteeTitle->setVisible(isShowGuarantee);
-    winLabel_ = need<Label>(*board, WIN_LABEL);
+    winLabel_ = need<BitmapLabel>(*board, WIN_LABEL);
     letTap(*board, board->findByTag(END_BUTTON), [this] {
         resources().playMusicEffect("SlotsAudio_BtnClick");
         closeWidget();

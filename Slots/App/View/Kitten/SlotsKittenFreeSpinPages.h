@@ -44,7 +44,7 @@ class SlotsKittenFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
     const bool isShowGuarantee;
 
   private:
-    Ref<Label> winLabel_;
+    Ref<BitmapLabel> winLabel_;
     std::optional<SlotsWinCounter> counter_;
 };
 
