@@ -43,6 +43,7 @@ class RaceDesk {
     Race* findRoom(const std::string& room);
     Refusal begin(const RaceType& type, const Machine& machine, int level, double left, Race*& race);
     void sitDown(Race& race, Reply& reply);
+    void settleWhatWaits(Race& race);
     void play(Race& race, const Stake& stake, const Forced* forced, Reply& reply);
     void offerMystery(Race& race, const Send& send);
     void updateRoom(const Send& send);

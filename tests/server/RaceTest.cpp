@@ -62,6 +62,9 @@ TEST_F(Race, IsPlayedForCreditsAndScoreFromEntryToPrize) {
     EXPECT_EQ(number(history[0], "b"), end["prize"]);
     Json detail = fieldsOf(client.ask("getracedetail", {{"i", history[0]["i"]}}), "getracedetail")["l"];
     EXPECT_EQ(detail.size(), 10U);
+    Chips prizes = 0;
+    for (const Json& place : detail) prizes += number(place, "b");
+    EXPECT_EQ(prizes, 10 * COST * 9 / 10) << "what all have paid, less the share of the house";
 }
 
 TEST_F(Race, FreeSpinsAndBonusGamesEnterTheScoreAtOnce) {
@@ -91,6 +94,31 @@ TEST_F(Race, AnOpenGameIsRejoinedForNothing) {
                 ElementsAre("player", "JoinRoomSucceedMessage", "playtournament", "success"));
     EXPECT_EQ(client.chips(), before);
     EXPECT_THAT(namesOf(enter({{"n", "gone"}})), ElementsAre("JoinRoomFailedMessage", "refused 3001"));
+}
+
+TEST_F(Race, WhatWasLeftWaitingIsNotLost) {
+    constexpr int CLASSIC = 74;  // its free spins begin with a choice
+    for (const int machine : {FARM, CLASSIC}) {
+        const Json tournament = {{"i", MEGA}, {"mi", machine}};
+        const auto find = [&] { return fieldsOf(client.ask("getraceinfo", tournament), "getraceinfo"); };
+        while (find()["pt"] != "1") client.wait(5);
+        const int lines = machine == FARM ? 25 : 5;
+        const auto play = [&](const char* outcome) {
+            return fieldsOf(
+                client.ask("spin", {{"b", RACE_STAKE / lines}, {"l", lines}, {"hm", 1}, {"test", {outcome}}}),
+                "status");
+        };
+        client.ask("playtournament", tournament);
+        if (machine == FARM) play("bonus");
+        const Json left = play("freespin");
+        client.ask("exitroom");
+
+        Json again = tournament;
+        again["n"] = find()["n"];
+        const Json found = fieldsOf(client.ask("playtournament", again), "playtournament");
+        EXPECT_EQ(number(found, "w") > number(left, "w"), machine == FARM);
+        EXPECT_EQ(play("none")["m"], left["m"]) << "a free spin";
+    }
 }
 
 // Whoever plays on and on is as good as the others: he gets back less than he pays, and not much less.
