@@ -7,7 +7,7 @@ namespace slots {
 
 SlotsFlowMJackpotItem::SlotsFlowMJackpotItem(double type, Chips win, TournamentBottomBar& bottomBar)
     : SlotsFlowTournamentJackpot(bottomBar), type_(type), win_(win) {
-    name = "M Jackpot";
+    name = NAME;
     flowSort = SlotsWorkflowSort::LevelJackpot;
     pauseFlow = false;
 }

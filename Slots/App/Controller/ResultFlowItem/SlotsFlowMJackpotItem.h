@@ -8,6 +8,8 @@ namespace slots {
 // meanwhile.
 class SlotsFlowMJackpotItem : public SlotsFlowTournamentJackpot {
   public:
+    static constexpr const char* NAME = "M Jackpot";
+
     SlotsFlowMJackpotItem(double type, Chips win, TournamentBottomBar& bottomBar);
 
   protected:

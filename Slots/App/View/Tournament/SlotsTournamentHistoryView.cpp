@@ -78,9 +78,8 @@ void SlotsTournamentHistoryView::refreshHistoryList(const std::vector<Tournament
     hideLoading();
     clearRows();
     if (entries.empty()) {
-        const auto note = list->add(
-            create<Label>(I18N("You have not finished a tournament yet."), GLOBAL_FONT_NAME_IOS(), 28));
-        note->setPosition(list->size().center());
+        addText(*addRow(), I18N("You have not finished a tournament yet."),
+                {.x = 0.05F, .width = 0.9F, .fontSize = 28});
     }
     for (const TournamentHistoryEntry& entry : entries) {
         const auto machine = machineOf(entry);
