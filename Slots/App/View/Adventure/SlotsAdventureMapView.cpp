@@ -24,6 +24,8 @@ constexpr int CLAIM_MAP = 1;  // kind of personal prize that is claimed
 constexpr const char* HELD_BACK = "CollectBonus";
 constexpr Point MAP_PLACE{0, 16};  // from the middle of the screen
 
+enum TipHeight { BELOW = 28, ALONE = 45, ABOVE = 62 };  // in the bottom bar
+
 }  // namespace
 
 SlotsAdventureMapView::SlotsAdventureMapView(SlotsBaseGameView& view, SlotsRoomCollectBonus& bonus)
@@ -90,13 +92,13 @@ void SlotsAdventureMapView::loadBottomBar() {
     bar->setAnchor(0.5F, 0);
     bar->setPosition(screenSize().width / 2, 0);
     bar->setCascadeOpacity(true);
-    const float left = 28, right = 372, upper = 62, lower = 28;
-    const auto dragons = addTip(*bar, "slotAdventure_map_tip1.png", {left + 24, upper});
+    const float left = 28, right = 372;
+    dragons_ = addTip(*bar, "slotAdventure_map_tip1.png", {left + 24, ABOVE});
     dragonCount_ = bar->add(create<Sprite>());
-    dragonCount_->setPosition(left + 10, upper);
-    bet_ = addTip(*bar, "slotAdventure_map_tip2.png", {left, lower});
-    reward_ = addTip(*bar, "slotAdventure_map_tip3.png", {right, upper});
-    nextReward_ = addTip(*bar, "slotAdventure_map_tip4.png", {right, lower});
+    dragonCount_->setPosition(left + 10, ABOVE);
+    bet_ = addTip(*bar, "slotAdventure_map_tip2.png", {left, BELOW});
+    reward_ = addTip(*bar, "slotAdventure_map_tip3.png", {right, ABOVE});
+    nextReward_ = addTip(*bar, "slotAdventure_map_tip4.png", {right, BELOW});
 
     collect_ = bar->add(create<Button>("slotAdventure_map_btn_collect.png", "",
                                        "slotAdventure_map_btn_collect_disabled.png"));
@@ -128,6 +130,11 @@ void SlotsAdventureMapView::Tip::show(const std::string& text) {
     number->setVisible(true);
 }
 
+void SlotsAdventureMapView::Tip::raiseTo(float height) {
+    words->setY(height);
+    number->setY(height);
+}
+
 void SlotsAdventureMapView::Tip::hide() {
     words->setVisible(false);
     number->setVisible(false);
@@ -150,7 +157,10 @@ void SlotsAdventureMapView::updateTips() {
     };
     dragonCount_->setPicture("slotAdventure_map_tip1_" + std::to_string(bonus_.getNextDragonCount()) +
                              ".png");
-    if (bonus_.canWinPiece()) {
+    const bool isBetEnough = bonus_.canWinPiece();
+    dragons_.raiseTo(isBetEnough ? ALONE : ABOVE);
+    dragonCount_->setY(isBetEnough ? ALONE : ABOVE);
+    if (isBetEnough) {
         bet_.hide();
     } else {
         bet_.show(GameUtil::formatNumberWithFormat(bonus_.getMinBetLimit()));
@@ -158,6 +168,7 @@ void SlotsAdventureMapView::updateTips() {
     reward_.show(pieces >= FULL_MAP - 1
                      ? GameUtil::getFormatChips(SlotsRoomCollectBonus::getWinBonus(pieces), 0)
                      : chips(pieces));
+    reward_.raiseTo(pieces < FULL_MAP ? ABOVE : ALONE);
     if (pieces < FULL_MAP) {
         nextReward_.show(chips(pieces + 1));
     } else {
@@ -207,10 +218,11 @@ void SlotsAdventureMapView::lightFireworks() {
     const Size screen = screenSize();
     const auto holder = map_->add(create<Node>());
     holder->setScale(0.1F * static_cast<float>(random.whole(6, 8)));
-    const auto rocket = holder->add(create<ParticleEmitter>(file));
+    const auto rocket = create<ParticleEmitter>(file);
     rocket->setPosition(
         -screen.width / 2 + 200 + static_cast<float>(random.whole(1, static_cast<int>(screen.width) - 400)),
         screen.height / 2 - 50 - static_cast<float>(random.whole(1, 100)));
+    holder->add(rocket);  // at its place: sparks lie on the way that it has moved
     holder->run(act::sequence({act::delay(3), act::removeSelf()}));
     map_->run(
         act::sequence({act::delay(0.1 * random.whole(1, 10)), act::call([this] { lightFireworks(); })}));

@@ -31,6 +31,7 @@ class SlotsAdventureMapView : public PushedWidget {
         Ref<Label> number;
         void show(const std::string& text);
         void hide();
+        void raiseTo(float height);
     };
 
     void loadTopBar();
@@ -51,7 +52,7 @@ class SlotsAdventureMapView : public PushedWidget {
     SlotsAdventureStateManager& state_;
     Ref<Node> map_;
     Ref<Sprite> dragonCount_;
-    Tip bet_, reward_, nextReward_;
+    Tip dragons_, bet_, reward_, nextReward_;
     Ref<Button> collect_;
     Ref<Sprite> glow_;
     bool canLeave_ = true;  // no claim is under way
