@@ -40,11 +40,9 @@ void SlotsFarmFreeSpinEndWidget::loadPage() {
 
     const auto winPanel = need(*page, WIN);
     winPanel->setScale(config().freespinEndWinLabelScale);
-    const auto win = SlotsFreeSpinPageParts::addNumber(*winPanel, "0");
-    if (row.countingTime <= 0) {
-        win->setText(GameUtil::formatNumberWithFormat(chips));
-        return;
-    }
+    const auto win = SlotsFreeSpinPageParts::addChips(*winPanel, chips);
+    if (row.countingTime <= 0) return;
+    win->setText("0");
     scrollEffect_ =
         std::make_unique<SlotsNumberScrollEffect>([win](const std::string& text) { win->setText(text); });
     scrollEffect_->showScrollEffect(chips, row.countingTime);

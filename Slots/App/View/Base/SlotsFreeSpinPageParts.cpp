@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 
+#include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
@@ -18,6 +19,12 @@ Ref<BitmapLabel> addNumber(Node& panel, const std::string& text) {
     panel.setCascadeOpacity(true);  // it fades with its page
     const auto label = panel.add(create<BitmapLabel>(numberFont(), text));
     label->setPosition(panel.size().center());
+    return label;
+}
+
+Ref<BitmapLabel> addChips(Node& panel, Chips chips) {
+    const auto label = addNumber(panel, GameUtil::formatNumberWithFormat(chips));
+    label->setScale(std::min(1.0F, panel.size().width / panel.scaleX() / label->size().width));
     return label;
 }
 

@@ -14,6 +14,8 @@ namespace SlotsFreeSpinPageParts {
 // The room's own number font, else the common one.
 std::string numberFont();
 Ref<BitmapLabel> addNumber(Node& panel, const std::string& text);
+// The same for what may have any length: it shrinks to the width of its panel, as the layout has it.
+Ref<BitmapLabel> addChips(Node& panel, Chips chips);
 // The page's background grows to its size as the page opens.
 void openPage(Node& background);
 // A button that swells and shrinks to be noticed, with its sound.
