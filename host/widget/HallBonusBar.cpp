@@ -2,18 +2,14 @@
 
 #include <algorithm>
 
-#include "engine/base/Json.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/scene/Action.h"
 #include "engine/widgets/Label.h"
-#include "host/HostEvents.h"
 #include "host/platform/TimeUtility.h"
-#include "host/service/UserCommand.h"
 #include "host/session/SessionManager.h"
 #include "host/view/GameHallNewFreeSpinWidget.h"
 #include "host/view/HallDailyQuestView.h"
 #include "host/widget/HallArt.h"
-#include "host/widget/HallFlyCoinEffect.h"
 #include "host/widget/ScrollNumberWidgetContainer.h"
 
 namespace host {
@@ -21,8 +17,6 @@ namespace host {
 using namespace engine;
 
 namespace {
-
-constexpr const char* COLLECT = "specialbonus";
 
 SessionManager& session() {
     return SessionManager::sharedManager();
@@ -45,35 +39,24 @@ void HallBonusBar::init() {
     setAnchor(0.5F, 0);
     localizeTexts(*layout_);
 
-    onPress(*need(*layout_, "hourly"), [this] { collectHourlyBonus(); });
+    onPress(*need(*layout_, "hourly"), [this] { hourlyBonus_->collect(); });
     onPress(*need(*layout_, "wheel"), [] {
         if (session().getDailyBonusModel()) engine::create<GameHallNewFreeSpinWidget>()->show();
     });
     onPress(*need(*layout_, "quests"), [] { engine::create<HallDailyQuestView>()->show(); });
 
-    listen<GetSpecialBonusTimeFromServerMessage>(events(), [this](const auto& bonus) {
-        session().setHoulyBonusRemainTime(bonus.time);
-        hourlyBonus_ = bonus.bonus;
-    });
-    listen<GetSpecialBonusMessage>(events(), [this](const auto& next) {
-        session().setHoulyBonusRemainTime(next.time);
-        hourlyBonusPaid();
-        hourlyBonus_ = next.nbonus;
-    });
-    listen<GameServiceErrorOrSuccessResponseMessage>(events(), [this](const auto& result) {
-        if (result.command == COLLECT) isCollecting_ = false;
-    });
+    hourlyBonus_.emplace([this] { return need(*layout_, "hourlyIcon")->worldPosition(); });
     scheduleUpdate();
 }
 
 void HallBonusBar::onEnter() {
     Node::onEnter();
-    UserCommand::deal("specialbonustime", Json::object());
+    hourlyBonus_->ask();
 }
 
 void HallBonusBar::update(double) {
-    const bool isBonusReady = hourlyBonus_ && session().getHoulyBonusRemainTime() == 0;
-    show("hourly", hourlyState(), isBonusReady);
+    hourlyBonus_->update();
+    show("hourly", hourlyState(), hourlyBonus_->isReady());
     const bool isWheelReady = session().getDailyBonusModel() != nullptr;
     show("wheel", localized(isWheelReady ? "SPIN" : "TOMORROW"), isWheelReady);
     const bool isQuestDone = hasFinishedQuest();
@@ -81,9 +64,9 @@ void HallBonusBar::update(double) {
 }
 
 std::string HallBonusBar::hourlyState() const {
-    if (!hourlyBonus_) return "";
-    const int left = session().getHoulyBonusRemainTime();
-    return left > 0 ? TimeUtility::getTimeStringFromSeconds(left) : withCommas(*hourlyBonus_);
+    if (hourlyBonus_->amount() == 0) return "";
+    return hourlyBonus_->isReady() ? withCommas(hourlyBonus_->amount())
+                                   : TimeUtility::getTimeStringFromSeconds(hourlyBonus_->secondsLeft());
 }
 
 // What waits for the player calls for attention.
@@ -98,23 +81,6 @@ void HallBonusBar::show(const std::string& name, const std::string& state, bool 
     waiting_.insert(name);
     icon->run(act::forever(act::sequence({act::delay(1.5), act::rotateBy(0.08, 10), act::rotateBy(0.16, -20),
                                           act::rotateBy(0.16, 20), act::rotateBy(0.08, -10)})));
-}
-
-void HallBonusBar::collectHourlyBonus() {
-    if (!hourlyBonus_ || isCollecting_ || session().getHoulyBonusRemainTime() > 0) return;
-    isCollecting_ = true;
-    UserCommand::deal(COLLECT, Json::object());
-}
-
-void HallBonusBar::hourlyBonusPaid() {
-    const Chips paid = hourlyBonus_.value_or(0);
-    // The chips are credited already: the bars are to show them when the coins have flown in.
-    events().post(SetFakeChipNumMessage{paid});
-    auto& coins = HallFlyCoinEffect::sharedInstance();
-    coins.setStartPosition(need(*layout_, "hourlyIcon")->worldPosition());
-    coins.setEndPosition(coins.getTopBarCoinPos());
-    coins.setIsHourlyBonus(true);
-    coins.start();
 }
 
 }  // namespace host

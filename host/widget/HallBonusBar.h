@@ -5,7 +5,7 @@
 #include <string>
 
 #include "engine/scene/Node.h"
-#include "host/Types.h"
+#include "host/widget/HourlyBonus.h"
 
 namespace host {
 
@@ -17,14 +17,11 @@ class HallBonusBar : public engine::Node {
     void update(double dt) override;
 
   private:
-    void collectHourlyBonus();
-    void hourlyBonusPaid();
     void show(const std::string& name, const std::string& state, bool isWaiting);
     std::string hourlyState() const;
 
     engine::Ref<engine::Node> layout_;
-    std::optional<Chips> hourlyBonus_;  // nothing until the server has told it
-    bool isCollecting_ = false;
+    std::optional<HourlyBonus> hourlyBonus_;
     std::set<std::string> waiting_;  // names of what the player can take
 };
 

@@ -8,14 +8,11 @@
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Effect/SlotsRectParticleEffect.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
-#include "Slots/App/View/Public/SlotsHighRollerButton.h"
 #include "Slots/App/View/Public/SlotsLineBoxes.h"
 #include "Slots/App/View/Public/SlotsMyCorner.h"
-#include "Slots/App/View/Public/SlotsPulsingLabel.h"
 #include "engine/skeleton/Skeleton.h"
 #include "host/service/GameServiceClientManager.h"
 
@@ -53,9 +50,7 @@ enum Tag {
 
 SlotsBottomBarWidget::SlotsBottomBarWidget(SlotsBaseGameView& gameView) : SlotsRoomBottomBar(gameView) {}
 
-SlotsBottomBarWidget::~SlotsBottomBarWidget() {
-    if (winNumber_) winNumber_->release();
-}
+SlotsBottomBarWidget::~SlotsBottomBarWidget() = default;
 
 void SlotsBottomBarWidget::init() {
     SlotsRoomBottomBar::init();
@@ -77,7 +72,11 @@ void SlotsBottomBarWidget::loadUI() {
     m_mainLayout->setScale(screenSize().width / DESIGN_WIDTH);
     loadDisplays();
     loadButtons();
-    refreshSpinButton();
+    drive({.spin = need<Button>(*m_mainLayout, SPIN),
+           .win = need<Label>(*m_mainLayout, WIN),
+           .freeSpinCount = need<Label>(*m_mainLayout, FREE_SPIN),
+           .highRoller = need<Sprite>(*m_mainLayout, HIGH_ROLLER),
+           .highRollerFire = need<Sprite>(*m_mainLayout, HIGH_ROLLER_FIRE)});
 }
 
 void SlotsBottomBarWidget::loadDisplays() {
@@ -88,27 +87,15 @@ void SlotsBottomBarWidget::loadDisplays() {
     imgTotalBetBg_ = need(*m_mainLayout, TOTAL_BET_BG);
     imgWinBg_ = need(*m_mainLayout, WIN_BG);
     imgFreeSpinBg_ = need(*m_mainLayout, FREE_SPIN_BG);
-    freeSpinLabel_ = std::make_unique<SlotsPulsingLabel>(label(FREE_SPIN), 1.6F, 0.5);
-    winLabel_ = std::make_unique<SlotsPulsingLabel>(label(WIN), 1.3F, 0.3);
-    winLabel_->label()->setZ(1);
-    winNumber_ = host::ScrollNumberWidgetContainer::create(winLabel_->label());
-    winNumber_->setTarget(0);
     myCorner_ = std::make_unique<SlotsMyCorner>(need(*m_mainLayout, HEAD), [this] { openShop(); });
 }
 
 void SlotsBottomBarWidget::loadButtons() {
     const auto button = [this](Tag tag, std::function<void()> onTap) {
         const auto found = need<Button>(*m_mainLayout, tag);
-        if (onTap) found->onTap(std::move(onTap));
+        found->onTap(std::move(onTap));
         return found;
     };
-    btnSpin_ = button(SPIN, nullptr);
-    spinButton_ = std::make_unique<SlotsSpinButton>(
-        btnSpin_, SlotsSpinButton::Actions{
-                      .onTap = [this] { onTapSpin(); },
-                      .onHold = [this] { startAutoSpin(); },
-                      .canHold = [this] { return !isAutoSpin && delegate.checkCanPlay(); },
-                  });
     btnAddBet_ = button(ADD_BET, [this] { changeBet(true); });
     btnSubBet_ = button(SUB_BET, [this] { changeBet(false); });
     btnAddLine = button(ADD_LINE, [this] { changeLine(true); });
@@ -124,31 +111,6 @@ void SlotsBottomBarWidget::loadButtons() {
     betMaxFlash_->setPosition(btnBetMax->size().center());
     betMaxFlash_->setVisible(false);
     betMaxFlash_->onEnd([this](int, const std::string&) { betMaxFlash_->setVisible(false); });
-
-    highRoller_ = std::make_unique<SlotsHighRollerButton>(need<Sprite>(*m_mainLayout, HIGH_ROLLER),
-                                                          need<Sprite>(*m_mainLayout, HIGH_ROLLER_FIRE),
-                                                          [this] { toggleHighRoller(); });
-}
-
-// ---- spin button -----------------------------------------------------------------------------------------
-
-void SlotsBottomBarWidget::refreshSpinButton() {
-    spinButton_->show(spinButtonLook());
-}
-
-void SlotsBottomBarWidget::setSpinButtonVeiled(bool isVeiled) {
-    spinButton_->setVeiled(isVeiled);
-}
-
-void SlotsBottomBarWidget::tick(double dt) {
-    refreshSpinButton();
-    spinButton_->tick(dt);
-    winNumber_->update(dt);
-}
-
-void SlotsBottomBarWidget::onFreeSpinUsed() {
-    refreshFreeSpinCount();
-    freeSpinLabel_->pulse();
 }
 
 // ---- bet and lines ---------------------------------------------------------------------------------------
@@ -190,21 +152,6 @@ void SlotsBottomBarWidget::onBetMax() {
     startSpin();
 }
 
-void SlotsBottomBarWidget::changeBetSetting(bool isShowLineBox, bool isUp) {
-    resources().playMusicEffect(isUp ? "SlotsAudio_BetUp" : "SlotsAudio_BetDown");
-    delegate.lineView->setVisible(true);
-    delegate.lineBoxes->slide(isShowLineBox);
-    setLineAndBetLabel();
-    state().drawBetLines();
-    if (isShowLineBox) {
-        delegate.lineView->showLine();
-    } else {
-        delegate.lineView->hideLine();
-    }
-    delegate.stopItemWinEffect();
-    delegate.onBetChanged();
-}
-
 void SlotsBottomBarWidget::setButtonEnabled(bool isEnabled) {
     const bool canChangeLines = isEnabled && lineButtonFlag_ && config().betLineList.size() != 1;
     btnAddLine->setEnabled(canChangeLines);
@@ -212,41 +159,10 @@ void SlotsBottomBarWidget::setButtonEnabled(bool isEnabled) {
     btnAddBet_->setEnabled(isEnabled);
     btnSubBet_->setEnabled(isEnabled);
     btnBetMax->setEnabled(isEnabled);
-    if (!delegate.isFreeSpin()) highRoller_->setTouchEnabled(isEnabled);
-    refreshSpinButton();
-}
-
-// ---- high roller -----------------------------------------------------------------------------------------
-
-int SlotsBottomBarWidget::checkHighRoller() const {
-    return state().unlockedMultiple();
-}
-
-void SlotsBottomBarWidget::refreshHighRollerButton() {
-    highRoller_->refresh();
-}
-
-void SlotsBottomBarWidget::enableHighRollerButton(bool isEnabled) {
-    highRoller_->setTouchEnabled(isEnabled);
-}
-
-void SlotsBottomBarWidget::toggleHighRoller() {
-    delegate.showHighRoller(!state().isHighRoller());
-    setLineAndBetLabel();
-    delegate.onBetChanged();
+    SlotsRoomBottomBar::setButtonEnabled(isEnabled);
 }
 
 // ---- win and free spins ----------------------------------------------------------------------------------
-
-void SlotsBottomBarWidget::setWinValue(Chips win) {
-    if (win > winValue_) winLabel_->pulse();
-    if (win == 0) {
-        winLabel_->reset();
-        endWinShow();
-    }
-    winValue_ = win;
-    winNumber_->setTarget(win);
-}
 
 void SlotsBottomBarWidget::showFireOnWin() {
     endWinShow();
@@ -279,10 +195,6 @@ void SlotsBottomBarWidget::setFreespinCountVisible(bool isVisible) {
     btnBetMax->setVisible(!isVisible);
 }
 
-void SlotsBottomBarWidget::refreshFreeSpinCount() {
-    freeSpinLabel_->label()->setText(std::to_string(state().freeSpinCount()));
-}
-
 // ---- the player's corner ---------------------------------------------------------------------------------
 
 void SlotsBottomBarWidget::setMyHeadIcon(const std::string& url) {
@@ -304,16 +216,8 @@ void SlotsBottomBarWidget::openShop() {
 
 // ---- places ----------------------------------------------------------------------------------------------
 
-std::optional<Point> SlotsBottomBarWidget::getSpinButtonPosition() const {
-    return btnSpin_->worldPosition();
-}
-
 std::optional<Point> SlotsBottomBarWidget::getWinLabelPosition() const {
     return imgWinBg_->worldPosition();
-}
-
-std::optional<Point> SlotsBottomBarWidget::getWinLabelWorldPosition() const {
-    return winLabel_->label()->worldPosition();
 }
 
 std::optional<Point> SlotsBottomBarWidget::getMyGiftBgWorldPosition() const {

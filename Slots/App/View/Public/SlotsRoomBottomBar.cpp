@@ -6,19 +6,26 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Public/SlotsChipNeeded.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
+#include "Slots/App/View/Public/SlotsHighRollerButton.h"
 #include "Slots/App/View/Public/SlotsLineBoxes.h"
 #include "Slots/App/View/Public/SlotsPayTableWidget.h"
+#include "Slots/App/View/Public/SlotsPulsingLabel.h"
 #include "host/HostEvents.h"
 #include "host/ads/AdManager.h"
 
 namespace slots {
 
-SlotsRoomBottomBar::~SlotsRoomBottomBar() = default;
+SlotsRoomBottomBar::SlotsRoomBottomBar(SlotsBaseGameView& gameView) : BottomBar(gameView) {}
+
+SlotsRoomBottomBar::~SlotsRoomBottomBar() {
+    if (winNumber_) winNumber_->release();
+}
 
 void SlotsRoomBottomBar::init() {
     listen<host::SlotsScriptSpinTestMessage>(host::events(), [this](const auto& event) {
@@ -27,7 +34,48 @@ void SlotsRoomBottomBar::init() {
     });
 }
 
+void SlotsRoomBottomBar::drive(const Widgets& widgets) {
+    btnSpin_ = widgets.spin;
+    spinButton_ = std::make_unique<SlotsSpinButton>(
+        widgets.spin, SlotsSpinButton::Actions{
+                          .onTap = [this] { onTapSpin(); },
+                          .onHold = [this] { startAutoSpin(); },
+                          .canHold = [this] { return !isAutoSpin && delegate.checkCanPlay(); },
+                      });
+    highRoller_ = std::make_unique<SlotsHighRollerButton>(widgets.highRoller, widgets.highRollerFire,
+                                                          [this] { toggleHighRoller(); });
+    freeSpinLabel_ = std::make_unique<SlotsPulsingLabel>(widgets.freeSpinCount, 1.6F, 0.5);
+    winLabel_ = std::make_unique<SlotsPulsingLabel>(widgets.win, 1.3F, 0.3);
+    widgets.win->setZ(1);
+    winNumber_ = host::ScrollNumberWidgetContainer::create(widgets.win);
+    winNumber_->setTarget(0);
+    refreshSpinButton();
+}
+
+void SlotsRoomBottomBar::tick(double dt) {
+    refreshSpinButton();
+    spinButton_->tick(dt);
+    winNumber_->update(dt);
+}
+
 // ---- spin button -----------------------------------------------------------------------------------------
+
+void SlotsRoomBottomBar::refreshSpinButton() {
+    spinButton_->show(spinButtonLook());
+}
+
+void SlotsRoomBottomBar::setSpinButtonVeiled(bool isVeiled) {
+    spinButton_->setVeiled(isVeiled);
+}
+
+void SlotsRoomBottomBar::setButtonEnabled(bool isEnabled) {
+    if (!delegate.isFreeSpin()) highRoller_->setTouchEnabled(isEnabled);
+    refreshSpinButton();
+}
+
+std::optional<Point> SlotsRoomBottomBar::getSpinButtonPosition() const {
+    return btnSpin_->worldPosition();
+}
 
 SlotsSpinButton::Look SlotsRoomBottomBar::spinButtonLook() const {
     using Picture = SlotsSpinButton::Picture;
@@ -70,6 +118,7 @@ void SlotsRoomBottomBar::startSpin(const std::vector<int>& testCode) {
         showNotEnoughChips();
         return;
     }
+    if (!delegate.isFreeSpin() && showsOfferBeforeSpin()) return;
     delegate.lineView->hideLine();
     delegate.lineBoxes->slide(false);
     setButtonEnabled(false);
@@ -78,7 +127,8 @@ void SlotsRoomBottomBar::startSpin(const std::vector<int>& testCode) {
             delegate.checkFreespin();
             return;
         }
-        onFreeSpinUsed();
+        refreshFreeSpinCount();
+        freeSpinLabel_->pulse();
     }
     delegate.startSpin(testCode);
 }
@@ -89,8 +139,67 @@ bool SlotsRoomBottomBar::checkEnoughChips() const {
 
 void SlotsRoomBottomBar::showNotEnoughChips() {
     if (isAutoSpin) stopAutoSpin();
-    if (host::AdManager::sharedInstance().showPromotionAdNoChips()) return;
+    if (offerChips()) return;
     add(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()), SlotsWidgetZIndex::PushWidget);
+}
+
+bool SlotsRoomBottomBar::offerChips() {
+    return host::AdManager::sharedInstance().showPromotionAdNoChips();
+}
+
+// ---- stake -----------------------------------------------------------------------------------------------
+
+void SlotsRoomBottomBar::changeBetSetting(bool isShowLineBox, bool isUp) {
+    resources().playMusicEffect(isUp ? "SlotsAudio_BetUp" : "SlotsAudio_BetDown");
+    delegate.lineView->setVisible(true);
+    delegate.lineBoxes->slide(isShowLineBox);
+    setLineAndBetLabel();
+    state().drawBetLines();
+    if (isShowLineBox) {
+        delegate.lineView->showLine();
+    } else {
+        delegate.lineView->hideLine();
+    }
+    delegate.stopItemWinEffect();
+    delegate.onBetChanged();
+}
+
+int SlotsRoomBottomBar::checkHighRoller() const {
+    return state().unlockedMultiple();
+}
+
+void SlotsRoomBottomBar::refreshHighRollerButton() {
+    highRoller_->refresh();
+}
+
+void SlotsRoomBottomBar::enableHighRollerButton(bool isEnabled) {
+    highRoller_->setTouchEnabled(isEnabled);
+}
+
+void SlotsRoomBottomBar::toggleHighRoller() {
+    delegate.showHighRoller(!state().isHighRoller());
+    setLineAndBetLabel();
+    delegate.onBetChanged();
+}
+
+// ---- win and free spins ----------------------------------------------------------------------------------
+
+void SlotsRoomBottomBar::setWinValue(Chips win) {
+    if (win > winValue_) winLabel_->pulse();
+    if (win == 0) {
+        winLabel_->reset();
+        endWinShow();
+    }
+    winValue_ = win;
+    winNumber_->setTarget(win);
+}
+
+std::optional<Point> SlotsRoomBottomBar::getWinLabelWorldPosition() const {
+    return winLabel_->label()->worldPosition();
+}
+
+void SlotsRoomBottomBar::refreshFreeSpinCount() {
+    freeSpinLabel_->label()->setText(std::to_string(state().freeSpinCount()));
 }
 
 // ---- pay table -------------------------------------------------------------------------------------------

@@ -1,44 +1,81 @@
 #pragma once
 
+#include <memory>
 #include <vector>
 
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsSpinButton.h"
+#include "host/widget/ScrollNumberWidgetContainer.h"
 
 namespace slots {
 
+class SlotsHighRollerButton;
 class SlotsPayTableWidget;
+class SlotsPulsingLabel;
 
 // What a lower bar does in a machine, however it looks: when a spin may start and what the spin button means,
-// auto spin, the pay table. Subclasses bring the widgets; one that also lives in halls, where there is no
-// machine, is a widget of its own which a subclass of this holds and drives.
+// auto spin, high stakes, win and free-spin counter, the pay table. Subclasses bring the layout.
 class SlotsRoomBottomBar : public BottomBar {
   public:
-    using BottomBar::BottomBar;
+    explicit SlotsRoomBottomBar(SlotsBaseGameView& gameView);
     ~SlotsRoomBottomBar() override;
     void init() override;
+    void tick(double dt) override;
 
     void startSpin(const std::vector<int>& testCode = {}) override;
     void stopAutoSpin() override;
     void setCanStop(bool canStop) override { canStopSpin_ = canStop; }
+    void refreshSpinButton() override;
+    void setSpinButtonVeiled(bool isVeiled) override;
+    void setButtonEnabled(bool isEnabled) override;
     void closePayTableView() override;
 
-  protected:
-    // To be called by the widgets.
-    void onTapSpin();
-    void startAutoSpin();
-    void onPayTableView();
-    SlotsSpinButton::Look spinButtonLook() const;
+    void setWinValue(Chips win) override;
+    void refreshFreeSpinCount() override;
 
-    virtual bool checkEnoughChips() const;
+    int checkHighRoller() const override;
+    void refreshHighRollerButton() override;
+    void enableHighRollerButton(bool isEnabled) override;
+
+    std::optional<Point> getSpinButtonPosition() const override;
+    std::optional<Point> getWinLabelWorldPosition() const override;
+
+  protected:
+    // What every layout has.
+    struct Widgets {
+        Ref<Button> spin;
+        Ref<Label> win, freeSpinCount;
+        Ref<Sprite> highRoller, highRollerFire;
+    };
+    void drive(const Widgets& widgets);
+
+    void onPayTableView();
+    // What every change of the stake brings: sound, lines, the end of the last win's show.
+    void changeBetSetting(bool isShowLineBox, bool isUp);
+    // Writes the stake as it is now.
+    virtual void setLineAndBetLabel() = 0;
+
+    // True: an offer has taken the place of the spin that was asked for.
+    virtual bool showsOfferBeforeSpin() { return false; }
+    // An offer to buy chips was shown to a player who has too few.
+    virtual bool offerChips();
     // A spin has been asked for, whether it can be paid or not.
     virtual void endWinShow() {}
-    // A free spin has been taken off the counter.
-    virtual void onFreeSpinUsed() { refreshFreeSpinCount(); }
 
   private:
+    SlotsSpinButton::Look spinButtonLook() const;
+    void onTapSpin();
+    void startAutoSpin();
+    bool checkEnoughChips() const;
     void showNotEnoughChips();
+    void toggleHighRoller();
 
+    std::unique_ptr<SlotsSpinButton> spinButton_;
+    std::unique_ptr<SlotsHighRollerButton> highRoller_;
+    std::unique_ptr<SlotsPulsingLabel> winLabel_, freeSpinLabel_;
+    Ref<host::ScrollNumberWidgetContainer> winNumber_;
+    Ref<Node> btnSpin_;
+    Chips winValue_ = 0;
     Ref<SlotsPayTableWidget> payTablePage_;
     bool canStopSpin_ = false;
 };

@@ -1,0 +1,80 @@
+#include "host/widget/HourlyBonus.h"
+
+#include "engine/base/Json.h"
+#include "host/HostContext.h"
+#include "host/HostEvents.h"
+#include "host/service/UserCommand.h"
+#include "host/session/SessionManager.h"
+#include "host/widget/HallFlyCoinEffect.h"
+
+namespace host {
+
+namespace {
+
+constexpr const char* COLLECT = "specialbonus";
+constexpr double SECONDS_BETWEEN_QUESTIONS = 10;
+
+SessionManager& session() {
+    return SessionManager::sharedManager();
+}
+
+}  // namespace
+
+HourlyBonus::HourlyBonus(std::function<engine::Point()> coinsFrom) : coinsFrom_(std::move(coinsFrom)) {
+    const auto hear = [this](engine::Subscription subscription) {
+        subscriptions_.push_back(std::move(subscription));
+    };
+    hear(events().on<GetSpecialBonusTimeFromServerMessage>(
+        [this](const auto& answer) { takeAnswer(answer.time, answer.bonus); }));
+    hear(events().on<GetSpecialBonusMessage>([this](const auto& next) {
+        lastPaid_ = amount_;
+        letCoinsFly();
+        takeAnswer(next.time, next.nbonus);
+    }));
+    hear(events().on<GameServiceErrorOrSuccessResponseMessage>([this](const auto& result) {
+        if (result.command != COLLECT) return;
+        isCollecting_ = false;
+        if (!result.succeeded) ask();
+    }));
+    hear(events().on<LoginGameSucceedMessage>([this](const auto&) { ask(); }));
+}
+
+void HourlyBonus::ask() {
+    askAgainAt_ = HostContext::get().now() + SECONDS_BETWEEN_QUESTIONS;
+    UserCommand::deal("specialbonustime", Json::object());
+}
+
+void HourlyBonus::takeAnswer(int secondsLeft, Chips amount) {
+    session().setHoulyBonusRemainTime(secondsLeft);
+    isReady_ = secondsLeft <= 0;
+    if (amount <= 0) return;
+    amount_ = amount;
+    session().setHourlyBonus(amount);
+}
+
+void HourlyBonus::update() {
+    const bool isOver = !isReady_ && secondsLeft() == 0;
+    if (isOver && HostContext::get().now() >= askAgainAt_) ask();
+}
+
+int HourlyBonus::secondsLeft() const {
+    return session().getHoulyBonusRemainTime();
+}
+
+void HourlyBonus::collect() {
+    if (!isReady_ || isCollecting_) return;
+    isCollecting_ = true;
+    UserCommand::deal(COLLECT, Json::object());
+}
+
+void HourlyBonus::letCoinsFly() const {
+    // The chips are credited already: the bars are to show them when the coins have flown in.
+    events().post(SetFakeChipNumMessage{lastPaid_});
+    auto& coins = HallFlyCoinEffect::sharedInstance();
+    coins.setStartPosition(coinsFrom_());
+    coins.setEndPosition(coins.getTopBarCoinPos());
+    coins.setIsHourlyBonus(true);
+    coins.start();
+}
+
+}  // namespace host
