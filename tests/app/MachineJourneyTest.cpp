@@ -62,13 +62,32 @@ struct MachineJourneyTest : testing::Test {
                 learnScreen();
                 return;
             }
-            auto& director = game.engine().director();
-            auto open = director.touchables();
-            std::erase_if(open, [&](const auto& node) { return ofScreen.contains(node->name()); });
-            if (!open.empty()) tap(*open[static_cast<std::size_t>(second) % open.size()], second);
+            tapPage(second);
             game.play(1);
         }
         ADD_FAILURE() << "the machine never came to rest: " << stateReport(game).dump();
+    }
+
+    // Other players may be tapped, but get no presents: the tests count chips.
+    void tapPage(int attempt) {
+        auto open = game.engine().director().touchables();
+        std::erase_if(open, [&](const auto& node) {
+            return ofScreen.contains(node->name()) || node->name().starts_with("gift");
+        });
+        if (!open.empty()) tap(*open[static_cast<std::size_t>(attempt) % open.size()], attempt);
+    }
+
+    // Until the reels stand and so many free spins are left.
+    void playSeriesDownTo(int spins) {
+        const auto isThere = [&] {
+            const auto view = slots::state().gameView.lock();
+            return view->isFreeSpin() && !view->isSpinning() && slots::state().freeSpinCount() == spins;
+        };
+        for (int tenth = 0; tenth < 6000 && !isThere(); ++tenth) {
+            if (tenth % 10 == 0) tapPage(tenth / 10);
+            game.play(0.1);
+        }
+        ASSERT_TRUE(isThere()) << stateReport(game).dump();
     }
 
     // Every other time anywhere on it: a large node may have its targets drawn on it.
@@ -176,6 +195,29 @@ TEST_P(EveryRoomJourneyTest, EverythingPlaysToItsEndAndPaysWhatItShows) {
     leave();
 }
 
+TEST_P(EveryRoomJourneyTest, FreeSpinsWonOnTheLastOneArePlayed) {
+    constexpr int DRAGONS = 10;  // theirs are all chosen at the start
+    learnScreen();
+    playOn();
+    spin("win");
+    const auto nodesOnScreen = [] { return slots::state().gameView.lock()->children().size(); };
+    const auto before = nodesOnScreen();
+    step("force freespin");
+    step("tap @spin");
+    playSeriesDownTo(1);
+    step("force freespin");
+    int more = 0;
+    for (int second = 0; second < 120 && more <= 1; ++second) {
+        tapPage(second);
+        game.play(1);
+        more = slots::state().freeSpinCount();
+    }
+    EXPECT_EQ(more > 1, server::Catalogue(ASSETS_ROOT).find(GetParam())->type != DRAGONS);
+    playOn();
+    EXPECT_EQ(nodesOnScreen(), before);
+    leave();
+}
+
 using FarmJourneyTest = MachineJourneyTest;
 
 TEST_F(FarmJourneyTest, DoubleUpAndCropPayWhatTheyShow) {
@@ -256,37 +298,46 @@ TEST_F(SoccerJourneyTest, PenaltiesPayWhatTheGoalsAreWorth) {
 }
 
 // Outlives the game that writes into it.
-struct BearJourneyTest : MachineJourneyTest {
-    BearJourneyTest() : MachineJourneyTest("slotBear") {}
-};
-
-// The feast of the free spins won there has no start page that would end it.
-TEST_F(BearJourneyTest, FreeSpinsWonOnTheLastOneArePlayed) {
-    const std::string fourFriendsAndTheBonus = "force 0 0 0 0 3 4 4 4 6 5 4 4 4 6 5 4 4 4 6 5";
-    playOn();
-    const auto nodesOnScreen = [] { return slots::state().gameView.lock()->children().size(); };
-    const auto before = nodesOnScreen();
-    step(fourFriendsAndTheBonus);
-    step("tap @spin");
-    while (!isOpen("start")) game.play(0.5);
-    step("tap @start");
-    const auto untilLeft = [this](int spins) {
-        for (int tenth = 0; tenth < 3000 && stateReport(game)["freeSpins"] != spins; ++tenth) game.play(0.1);
-    };
-    untilLeft(1);
-    step(fourFriendsAndTheBonus);
-    untilLeft(5);
-    EXPECT_EQ(stateReport(game)["freeSpins"], 5);
-    playOn();
-    EXPECT_EQ(nodesOnScreen(), before);
-    leave();
-}
-
 struct DataFolder {
     const std::string path =
         (std::filesystem::temp_directory_path() / ("slots-resumed-" + std::to_string(::getpid()))).string();
     ~DataFolder() { std::filesystem::remove_all(path); }
 };
+
+// The player closes the window in the middle of free spins and comes back.
+struct ReturnTest : DataFolder, testing::TestWithParam<std::string> {
+    struct Visit : MachineJourneyTest {
+        using MachineJourneyTest::MachineJourneyTest;
+        void TestBody() override {}
+    };
+};
+
+TEST_P(ReturnTest, FreeSpinsGoOnAndAllThatTheyWinIsPaid) {
+    Options options = unseen(GetParam());
+    options.dataFolder = path;
+    slots::Chips chips = 0, won = 0;
+    std::set<std::string> screen;
+    {
+        Visit first(options);
+        first.learnScreen();
+        first.playOn();
+        first.step("force freespin");
+        first.step("tap @spin");
+        first.playSeriesDownTo(3);
+        first.step("force win");
+        first.playSeriesDownTo(2);
+        chips = stateReport(first.game)["chips"];
+        won = slots::state().win();
+        screen = first.ofScreen;
+    }
+    EXPECT_GT(won, 0);
+    Visit second(options);
+    second.ofScreen = screen;
+    second.playOn();
+    EXPECT_GE(stateReport(second.game)["chips"], chips + won);
+    second.spin("win");
+    second.leave();
+}
 
 // The player closed the window in a bonus game that a free spin had won.
 struct ResumedJourneyTest : DataFolder, MachineJourneyTest {
@@ -458,6 +509,7 @@ std::string nameOf(const testing::TestParamInfo<std::string>& room) {
 }
 INSTANTIATE_TEST_SUITE_P(Rooms, EveryRoomJourneyTest, testing::ValuesIn(openRooms()), nameOf);
 INSTANTIATE_TEST_SUITE_P(Rooms, BareJourneyTest, testing::ValuesIn(openRooms()), nameOf);
+INSTANTIATE_TEST_SUITE_P(Rooms, ReturnTest, testing::ValuesIn(openRooms()), nameOf);
 INSTANTIATE_TEST_SUITE_P(Rooms, SoakTest, testing::ValuesIn(openRooms()), nameOf);
 
 }  // namespace
