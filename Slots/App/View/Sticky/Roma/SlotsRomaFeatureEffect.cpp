@@ -21,10 +21,10 @@ struct Butterfly {
     Point place;  // in parts of the screen
 };
 
-constexpr Butterfly BUTTERFLIES[] = {{1, 1, true, 0.9F, 0, {0.08F, 0.5F}},
+constexpr Butterfly BUTTERFLIES[] = {{1, 1, true, 0.9F, 0, {0.155F, 0.44F}},
                                      {1, 3, false, 0.6F, 0, {0.9F, 0.66F}},
                                      {2, 1, true, 1, -20, {0.93F, 0.48F}},
-                                     {2, 3, false, 0.7F, 0, {0.12F, 0.76F}}};
+                                     {2, 3, false, 0.7F, 0, {0.16F, 0.8F}}};
 
 std::string pictureOf(const Butterfly& butterfly, int step) {
     const int number = (butterfly.firstPicture + step - 1) % WING_PICTURES + 1;
