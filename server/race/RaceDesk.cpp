@@ -102,9 +102,10 @@ Refusal RaceDesk::getRaceInfo(const Parameters& parameters, Reply& reply) {
     auto own = openRaces(type->id, machine->id);
     auto running = std::find_if(own.begin(), own.end(), [](const Race* race) { return !race->playedOut(); });
     int choice = own.empty() ? Begin : NewGame;
-    if (!round.open) choice = NoneOpen;
+    if (!round.takesPlayers()) choice = NoneOpen;
     if (running != own.end()) choice = Continue;
-    const double left = choice == Continue ? (*running)->endsAt() - world_.now : round.left;
+    double left = choice == NoneOpen ? round.untilNext() : round.left();
+    if (choice == Continue) left = (*running)->endsAt() - world_.now;
     reply.answer("getraceinfo", {{"c", choice == NoneOpen ? 0 : race::PLAYERS - (choice == Begin ? 1 : 0)},
                                  {"t", static_cast<int>(std::ceil(left))},
                                  {"n", choice == Continue ? (*running)->room() : ""},
@@ -135,8 +136,8 @@ Refusal RaceDesk::playTournament(const Parameters& parameters, Reply& reply) {
         if (!race) return {Error::RaceClosed, "this tournament is over"};
     } else {
         auto round = race::roundAt(world_.now, type->id, machine->id);
-        if (!round.open) return {Error::RaceClosed, "the next round has not begun"};
-        if (auto refusal = begin(*type, *machine, 0, round.left, race)) return refusal;
+        if (!round.letsIn()) return {Error::RaceClosed, "the next round has not begun"};
+        if (auto refusal = begin(*type, *machine, 0, round.left(), race)) return refusal;
         reply.playerChanged();
     }
     sitDown(*race, reply);
@@ -208,7 +209,7 @@ Refusal RaceDesk::checkNew(const Parameters& parameters, Reply& reply) {
     const Machine* machine = raceMachine(parameters.number("mi", -1));
     bool always = type && type->kind == RaceType::TimeLimit;
     if (!type || (!machine && !always)) return {Error::BadParameter, "no such tournament"};
-    bool open = always || race::roundAt(world_.now, type->id, machine->id).open;
+    bool open = always || race::roundAt(world_.now, type->id, machine->id).takesPlayers();
     reply.answer("checknew", {{"in", open}});
     return {};
 }

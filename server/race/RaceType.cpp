@@ -61,9 +61,7 @@ Chips stake(const Machine& machine) {
 }
 
 Round roundAt(double now, int type, int machine) {
-    constexpr int PERIOD = LENGTH + PAUSE;
-    double phase = std::fmod(now + type * 70 + machine * 40, PERIOD);
-    return phase < LENGTH - LAST_ENTRY ? Round{true, LENGTH - phase} : Round{false, PERIOD - phase};
+    return {std::fmod(now + type * 70 + machine * 40, LENGTH + PAUSE)};
 }
 
 }  // namespace race

@@ -28,10 +28,11 @@ namespace race {
 
 inline constexpr int PLAYERS = 10;
 inline constexpr double FEE = 0.1;
-inline constexpr int LENGTH = 300;           // seconds, and then
-inline constexpr int SEATING = 4;            // before it, where a race waits for its players
-inline constexpr int PAUSE = 15;             // until the next round
-inline constexpr int LAST_ENTRY = 60;        // before the end: later nobody pays for so little play
+inline constexpr int LENGTH = 300;     // seconds, and then
+inline constexpr int SEATING = 4;      // before it, where a race waits for its players
+inline constexpr int PAUSE = 15;       // until the next round
+inline constexpr int LAST_ENTRY = 60;  // before the end: later nobody pays for so little play
+inline constexpr int GRACE = 15;
 inline constexpr Chips STAKE = 250;          // credits for a spin, about the same on every machine
 inline constexpr Chips SPINS = 100;          // stakes that the credits last for
 inline constexpr int LIMIT_LEVELS = 3;       // of the time-limit kind, each dearer than the last
@@ -55,8 +56,13 @@ inline Chips neededScore(const Machine& machine) {
 
 // Rounds run all the time, on every machine at its own hour.
 struct Round {
-    bool open;    // to new players
-    double left;  // until its end, or until the next one
+    double age;  // seconds since it began
+
+    bool takesPlayers() const { return age < LENGTH - LAST_ENTRY; }
+    // Whoever has just read that it does is let in.
+    bool letsIn() const { return age < LENGTH - LAST_ENTRY + GRACE; }
+    double left() const { return LENGTH - age; }
+    double untilNext() const { return LENGTH + PAUSE - age; }
 };
 Round roundAt(double now, int type, int machine);
 

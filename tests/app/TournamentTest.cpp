@@ -161,6 +161,7 @@ TEST_P(TournamentEndTest, ClosesWhateverIsOpen) {
     game.play(LENGTH);
     EXPECT_THAT(state()["touchable"], ElementsAre("lobby", "slots", "tourneys"));
     EXPECT_THAT(state()["waitsFor"], IsEmpty());
+    EXPECT_FALSE(state()["spinning"]);
     EXPECT_THAT(state()["popups"], IsEmpty());
     tap("slots", 8);
     EXPECT_EQ(state()["scene"], "SlotsSmallHallScene");

@@ -104,6 +104,7 @@ void SlotsTournamentControl::onNewTournamentEnd(const host::SlotsCurrentGameEndM
     if (const auto* make = TimeOverPopups::all().find("SlotsTournamentTimeOver"))
         delegate.add((*make)(end), SlotsWidgetZIndex::AlertWidget);
     closePayTableView();
+    bottomBar().stopAutoSpin();
     delegate.workflow.removeAllFlows();
     delegate.spinItemsView->stopSpinForced();
     score_.releaseAll();

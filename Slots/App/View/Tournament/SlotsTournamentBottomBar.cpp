@@ -91,8 +91,7 @@ void SlotsTournamentBottomBar::tick(double dt) {
     credits_->update(dt);
     countDown(dt);
     // Pages that open and close after a spin decide whether the next one can start.
-    if (const bool canPlay = delegate.checkCanPlay(); canPlay != std::exchange(couldPlay_, canPlay))
-        refreshSpinButton();
+    if (delegate.checkCanPlay() != couldPlay_) refreshSpinButton();
 }
 
 // ---- countdown -------------------------------------------------------------------------------------------
@@ -139,7 +138,8 @@ void SlotsTournamentBottomBar::startSpin(const std::vector<int>& testCode) {
 void SlotsTournamentBottomBar::refreshSpinButton() {
     const bool isSpinning = delegate.isSpinning();
     const bool isStop = !delegate.isFreeSpin() && isSpinning && canStopSpin_;
-    const bool canStart = !delegate.isFreeSpin() && !isSpinning && delegate.checkCanPlay();
+    couldPlay_ = delegate.checkCanPlay();
+    const bool canStart = !delegate.isFreeSpin() && couldPlay_;
     load(*btnSpin_, isStop ? "spin_stop" : "spin", isStop ? "spin_stop" : "spin_an");
     btnSpin_->setEnabled((isStop || canStart) && !isVeiled_);
 }

@@ -54,7 +54,9 @@ void SlotsTournamentMachineListView::init() {
     NotificationCenter& hub = app().notificationCenter;
     listen<SlotsTournamentLevelMachinesMessage>(
         hub, [this](const auto& answer) { receiveMachines(answer.machineList); });
-    listen<SlotsMachineUnlockMessage>(hub, [this](const auto&) { showMachines(); });
+    listen<SlotsMachineUnlockMessage>(hub, [this](const auto&) {
+        for (Row& row : rows_) refreshSkin(row, 0);
+    });
     listen<GoToRefreshSlotsItemMsg>(hub, [this](const auto& skin) {
         for (Row& row : rows_)
             if (row.machineName == skin.name) refreshSkin(row, skin.percent);
