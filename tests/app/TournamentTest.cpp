@@ -1,6 +1,9 @@
 // Tournaments from the lobby's poster to the history.
 #include <gmock/gmock.h>
+#include <unistd.h>
 
+#include <filesystem>
+#include <fstream>
 #include <iostream>
 
 #include "Slots/App/View/Tournament/SlotsTournamentCompletedRemind.h"
@@ -24,7 +27,9 @@ constexpr int COST = 5000;
 constexpr int LENGTH = 310;  // seconds until every race is over
 
 struct TournamentTest : testing::Test {
-    TournamentTest() { engine::Log::reset(); }
+    explicit TournamentTest(const Options& options = unseen("")) : game(options, true) {
+        engine::Log::reset();
+    }
     void TearDown() override { EXPECT_EQ(engine::Log::errorCount(), 0); }
 
     Json state() { return stateReport(game); }
@@ -54,7 +59,7 @@ struct TournamentTest : testing::Test {
         tap("spin", wait);
     }
 
-    Game game{unseen(""), true};
+    Game game;
     ScriptedPlay script{game, std::cout};
 };
 
@@ -131,6 +136,32 @@ TEST_F(TournamentTest, AGameThatWasLeftIsFoundAgain) {
     EXPECT_EQ(state()["score"], left["score"]);
     EXPECT_EQ(state()["credits"], left["credits"]);
     EXPECT_EQ(state()["chips"], left["chips"]);
+}
+
+struct PoorTournamentTest : TournamentTest {
+    PoorTournamentTest() : TournamentTest(withChips(COST - 1)) {}
+    ~PoorTournamentTest() override { std::filesystem::remove_all(folder()); }
+
+    static std::filesystem::path folder() {
+        return std::filesystem::temp_directory_path() / ("slots-poor-" + std::to_string(::getpid()));
+    }
+    static Options withChips(int chips) {
+        std::filesystem::create_directories(folder());
+        std::ofstream(folder() / "server.json") << Json{{"account", {{"chips", chips}}}};
+        Options options = unseen("");
+        options.dataFolder = folder().string();
+        return options;
+    }
+};
+
+TEST_F(PoorTournamentTest, IsToldWhatTheEntryCosts) {
+    openPage();
+    game.play(40);
+    tap("begin");
+    EXPECT_THAT(state()["popups"], Contains("SlotsChipNeeded"));
+    tap("close");
+    EXPECT_TRUE(isOpen("begin"));
+    EXPECT_EQ(state()["chips"], COST - 1);
 }
 
 // They are opened by a developer's menu.

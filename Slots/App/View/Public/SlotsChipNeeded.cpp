@@ -29,6 +29,7 @@ enum StoreTab { CHIPS_TAB = 1, GEMS_TAB = 2 };
 }  // namespace
 
 void SlotsChipNeeded::loadUI() {
+    sheet_ = SheetInUse("Slots/SlotsCommon/SlotsCommon.plist");
     setSize(screenSize());
     addShade(*this, 150);
     PushedWidget::loadUI();

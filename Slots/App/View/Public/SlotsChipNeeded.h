@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Slots/App/View/Base/PushedWidget.h"
+#include "engine/graphics/SheetInUse.h"
 
 namespace slots {
 
@@ -18,6 +19,7 @@ class SlotsChipNeeded : public PushedWidget {
     void onGetChips();
 
     const Chips myChips_, needChips_;
+    SheetInUse sheet_;  // the lobby lacks it
 };
 
 }  // namespace slots
