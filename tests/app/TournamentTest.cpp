@@ -138,6 +138,26 @@ TEST_F(TournamentTest, AGameThatWasLeftIsFoundAgain) {
     EXPECT_EQ(state()["chips"], left["chips"]);
 }
 
+TEST_F(TournamentTest, QuickFingersSeeTheRightMachines) {
+    game.play(5);
+    tap("tournament1", 0);
+    tap("tab4", 0);
+    tap("tab2", 2);
+    EXPECT_TRUE(isOpen("race_casinofarm"));
+    tap("tab4");
+    EXPECT_TRUE(isOpen("level1"));
+}
+
+TEST_F(TournamentTest, PagesAskAgainForWhatWasLost) {
+    game.play(5);
+    order("lost getracemachines");
+    tap("tournament1", 40);
+    EXPECT_TRUE(isOpen("race_casinofarm"));
+    order("lost getraceinfo");
+    tap("race_casinofarm", 40);
+    EXPECT_TRUE(isOpen("begin"));
+}
+
 struct PoorTournamentTest : TournamentTest {
     PoorTournamentTest() : TournamentTest(withChips(COST - 1)) {}
     ~PoorTournamentTest() override { std::filesystem::remove_all(folder()); }

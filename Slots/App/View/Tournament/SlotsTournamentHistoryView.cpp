@@ -52,7 +52,9 @@ void SlotsTournamentHistoryView::init() {
     listen<SlotsTournamentHistoryListMessage>(
         app().notificationCenter, [this](const auto& answer) { refreshHistoryList(answer.historyList); });
     showLoading("");
-    SlotsCommand().getRaceHistory(0);
+    const auto ask = [] { SlotsCommand().getRaceHistory(0); };
+    repeatWhenLost("getracehistory", ask);
+    ask();
 }
 
 void SlotsTournamentHistoryView::addTopBar() {
@@ -104,7 +106,9 @@ void SlotsTournamentHistoryDetailView::init() {
         refreshHistoryDetailList(answer.historyDetailList);
     });
     showLoading("");
-    SlotsCommand().getRaceHistoryDetail(historyItem_.historyId);
+    const auto ask = [this] { SlotsCommand().getRaceHistoryDetail(historyItem_.historyId); };
+    repeatWhenLost("getracedetail", ask);
+    ask();
 }
 
 void SlotsTournamentHistoryDetailView::addTopBar() {

@@ -63,6 +63,10 @@ void SlotsTournamentMachineListView::init() {
     });
     listen<host::SlotsNewTournamentEndMessage>(
         host::events(), [this](const auto& end) { onTournamentEnd(end.machineId, end.name); });
+    repeatWhenLost("getracemachines", [this] {
+        askedRace_.reset();
+        requestMachines();
+    });
     run(act::forever(
         act::sequence({act::call([this] { showQualifyingTip(!isTipShown_); }), act::delay(TIP_CHANGES)})));
     selectType(raceId_);
@@ -104,7 +108,7 @@ void SlotsTournamentMachineListView::selectType(Id raceId) {
         showMachines();
     } else {
         showLoading("FINDING TOURNAMENTS");
-        SlotsCommand().getRaceLevelMachineList(raceId);
+        requestMachines();
     }
 }
 
@@ -145,9 +149,17 @@ void SlotsTournamentMachineListView::showQualifyingTip(bool isTip) {
 
 // ---- machines --------------------------------------------------------------------------------------------
 
-// The answer does not say to which kind it belongs: it is the one that was asked for last.
+// One request at a time: the answer does not say to which kind it belongs.
+void SlotsTournamentMachineListView::requestMachines() {
+    if (askedRace_ || machineList_.contains(raceId_)) return;
+    askedRace_ = raceId_;
+    SlotsCommand().getRaceLevelMachineList(raceId_);
+}
+
 void SlotsTournamentMachineListView::receiveMachines(const std::vector<TournamentMachine>& machines) {
-    machineList_.try_emplace(raceId_, machines);
+    machineList_.try_emplace(askedRace_.value_or(raceId_), machines);
+    askedRace_.reset();
+    requestMachines();
     showMachines();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <vector>
 
 #include "Common/Messages.h"
@@ -58,6 +59,7 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
 
     Id raceId_;
     std::map<Id, std::vector<TournamentMachine>> machineList_;  // by race, as first received
+    std::optional<Id> askedRace_;                               // whose machines are on their way
     std::vector<Row> rows_;
     bool isTipShown_ = false;
     bool wasHeld_ = false;  // the press that ends now was a long one

@@ -5,6 +5,7 @@
 #include "Common/Widget/Shade.h"
 #include "Slots/App/View/Public/SlotsMachinePicture.h"
 #include "engine/widgets/ScrollView.h"
+#include "host/HostEvents.h"
 #include "host/widget/HallArt.h"
 #include "host/widget/HallTopBarWidget.h"
 #include "host/widget/LoadingWidget.h"
@@ -111,6 +112,14 @@ Ref<Node> SlotsTournamentPage::addMachinePicture(Node& row, const SlotsMachineIn
 }
 
 // ---- waiting ---------------------------------------------------------------------------------------------
+
+void SlotsTournamentPage::repeatWhenLost(const std::string& command, std::function<void()> ask) {
+    constexpr double SECONDS_TO_RETRY = 3;
+    using CommandResult = host::GameServiceErrorOrSuccessResponseMessage;
+    listen<CommandResult>(host::events(), [this, command, ask](const CommandResult& result) {
+        if (!result.succeeded && result.command == command) after(SECONDS_TO_RETRY, ask);
+    });
+}
 
 void SlotsTournamentPage::showLoading(const std::string& tips) {
     if (list->findByTag(host::CommonLoadingWidget::NODE_TAG)) return;
