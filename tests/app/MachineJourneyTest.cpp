@@ -373,6 +373,27 @@ TEST_F(ResumedJourneyTest, ABonusWonInFreeSpinsIsPaidWithThem) {
     playOn();
 }
 
+// Wilds that lie on a layer over the reels' symbols, by their cells; -1 is none of these. "origin" is the
+// reels' corner there.
+std::vector<int> pinsOn(const engine::Node& layer, engine::Point origin) {
+    const auto reels = slots::state().gameView.lock()->spinItemsView;
+    const auto cellAt = [&](engine::Point place) {
+        for (int cell = 0; cell < reels->tableColumnCount * reels->tableRowCount; ++cell) {
+            const int column = cell % reels->tableColumnCount, row = cell / reels->tableColumnCount;
+            if (reels->getElementDefaultPostion(column + 1, row + 1) + origin == place) return cell;
+        }
+        return -1;
+    };
+    std::vector<int> cells;
+    for (const auto& node : layer.children()) {
+        const auto symbol = std::dynamic_pointer_cast<slots::SlotsItemSprite>(node);
+        if (symbol && std::ranges::find(reels->itemList, symbol) == reels->itemList.end())
+            cells.push_back(cellAt(symbol->position()));
+    }
+    std::ranges::sort(cells);
+    return cells;
+}
+
 // The player closed the window in free spins whose wilds stay.
 struct StickyJourneyTest : DataFolder, MachineJourneyTest {
     StickyJourneyTest() : MachineJourneyTest(leftWithPinnedWilds(path)) {}
@@ -387,21 +408,8 @@ struct StickyJourneyTest : DataFolder, MachineJourneyTest {
         return options;
     }
 
-    // Wilds above the reels, by the cells on which they lie.
     static std::vector<int> pinsOnScreen() {
-        const auto reels = slots::state().gameView.lock()->spinItemsView;
-        std::vector<int> cells;
-        for (const auto& node : reels->itemPanel->children()) {
-            const auto symbol = std::dynamic_pointer_cast<slots::SlotsItemSprite>(node);
-            if (!symbol || std::ranges::find(reels->itemList, symbol) != reels->itemList.end()) continue;
-            for (int cell = 0; cell < reels->tableColumnCount * reels->tableRowCount; ++cell) {
-                const int column = cell % reels->tableColumnCount, row = cell / reels->tableColumnCount;
-                if (reels->getElementDefaultPostion(column + 1, row + 1) == node->position())
-                    cells.push_back(cell);
-            }
-        }
-        std::ranges::sort(cells);
-        return cells;
+        return pinsOn(*slots::state().gameView.lock()->spinItemsView->itemPanel, {});
     }
 };
 
@@ -420,6 +428,34 @@ TEST_F(StickyJourneyTest, WildsThatTheServerHasPinnedAreShownAfterReturnAndLostA
     EXPECT_EQ(pinsOnScreen(), slots::stickyState().pinnedWilds);
     playOn();
     EXPECT_TRUE(pinsOnScreen().empty());
+}
+
+struct LadybirdJourneyTest : MachineJourneyTest {
+    LadybirdJourneyTest() : MachineJourneyTest("slotBoomBugs") {}
+};
+
+TEST_F(LadybirdJourneyTest, NoFreeSpinEndsBeforeEveryLadybirdSitsOnItsCell) {
+    playOn();
+    step("force freespin");
+    step("tap @spin");
+    while (!isOpen("start")) game.play(0.5);
+    step("tap @start");
+    const auto view = slots::state().gameView.lock();
+    const auto ladybirds = [&] {
+        return pinsOn(*view->featureEffectLayer,
+                      engine::screenSize().center() + slots::config().spinItemPosition);
+    };
+    std::size_t most = 0;
+    for (int tenth = 0; tenth < 6000 && !isOpen("back"); ++tenth) {
+        game.play(0.1);
+        if (!view->isSpinning()) {
+            ASSERT_EQ(ladybirds(), slots::stickyState().pinnedWilds);
+        }
+        most = std::max(most, ladybirds().size());
+    }
+    EXPECT_GT(most, 0U);
+    playOn();
+    EXPECT_TRUE(ladybirds().empty());
 }
 
 // Symbols change where nobody sees them: the player never watches a picture turn into another. The player's
