@@ -109,9 +109,9 @@ void SlotsRoomCollectBonus::loadTips() {
     tipText_ = tip_->add(create<Sprite>());
     tipText_->setPosition(middle);
     dragonCount_ = tip_->add(create<Sprite>());
-    dragonCount_->setPosition(middle + Point{-54, 26});
+    dragonCount_->setPosition(middle + Point{-54, 30});
     dragon_ = tip_->add(create<Sprite>("Slots_bonus_tip1_bg.png"));
-    dragon_->setPosition(middle + Point{8, 26});
+    dragon_->setPosition(middle + Point{8, 30});
 }
 
 // ---- entry -----------------------------------------------------------------------------------------------
@@ -255,7 +255,7 @@ void SlotsRoomCollectBonus::showTips() {
     const int number = pieces() >= FULL_MAP ? shownTips_ % 2 + 2 : shownTips_ % 3 + 1;
     ++shownTips_;
     tipText_->setPicture("Slots_bonus_tip" + std::to_string(number) + ".png");
-    tipText_->setPosition(tip_->size().center() + Point{0, number == 1 ? -12.0F : 10.0F});
+    tipText_->setPosition(tip_->size().center() + Point{0, number == 1 ? -8.0F : 10.0F});
     dragonCount_->setPicture("slotAdventure_map_tip1_" + std::to_string(getNextDragonCount()) + ".png");
     dragonCount_->setVisible(number == 1);
     dragon_->setVisible(number == 1);
