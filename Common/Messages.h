@@ -260,6 +260,11 @@ struct SlotsHallDownloadProgress {
     std::string name;
     double percent = 0;
 };
+// A rewarded video was watched to its end in a hall: its coins are to fly.
+struct VideoViewedMessage {
+    Chips bonus = 0;
+    bool isHourlyBonus = false;
+};
 
 // ---- public messages: room, connection, players ----------------------------------------------------------
 

@@ -34,7 +34,7 @@ engine::EngineOptions engineOptions(const Options& options, const std::string& d
 host::ApplicationOptions applicationOptions(const Options& options, const std::string& dataFolder,
                                             bool developer) {
     host::ApplicationOptions wanted;
-    wanted.theme = options.theme;
+    wanted.edition = options.edition;
     wanted.room = options.room;
     wanted.dataFolder = dataFolder;
     wanted.assetsFolder = ASSETS_FOLDER;

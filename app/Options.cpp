@@ -35,10 +35,7 @@ engine::Size readSize(const std::string& text) {
 }
 
 const std::map<std::string, Take> WITH_VALUE{
-    {"--edition",
-     [](Options& o, const auto& value) {
-         o.theme = oneOf(value, {"list", "theme"}) == "theme";
-     }},
+    {"--edition", [](Options& o, const auto& value) { o.edition = editionNamed(value); }},
     {"--room", [](Options& o, const auto& value) { o.room = roomNamed(value); }},
     {"--size", [](Options& o, const auto& value) { o.window = readSize(value); }},
     {"--seed", [](Options& o, const auto& value) { o.seed = readWholeNumber<std::uint64_t>(value); }},
@@ -57,6 +54,13 @@ std::vector<std::string> roomsWhere(const std::function<bool(const server::Machi
     return names;
 }
 }  // namespace
+
+std::string editionNamed(const std::string& name) {
+    constexpr const char* LOBBY = "list";
+    std::vector<std::string> known = server::Catalogue(ASSETS_FOLDER).editions();
+    known.insert(known.begin(), LOBBY);
+    return oneOf(name, known) == LOBBY ? "" : name;
+}
 
 std::vector<std::string> openRooms() {
     // The tournaments' own room, without a number, is entered through a tournament only.

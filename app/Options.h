@@ -13,7 +13,7 @@ namespace app {
 
 // What a person asks for on the command line.
 struct Options {
-    bool theme = false;
+    std::string edition;  // with themed worlds; "" = machines in a lobby
     std::string room;
     engine::Size window{1136, 640};
     std::optional<std::uint64_t> seed;
@@ -47,6 +47,8 @@ std::vector<std::string> openRooms();
 std::vector<std::string> tournamentRooms();
 // The same name, if there is such a machine to play; else throws BadOption.
 std::string roomNamed(const std::string& name);
+// An edition as `Options` holds it, by its name or "list"; throws BadOption when there is none.
+std::string editionNamed(const std::string& name);
 // For a run that nobody looks at: headless, and nothing is drawn.
 Options unseen(const std::string& room);
 // Where saved data lives when no folder is given.

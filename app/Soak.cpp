@@ -22,16 +22,17 @@ constexpr double STUCK_AFTER = 180;
 constexpr double QUIET_FOR = 3;
 constexpr double MOST_FOR_A_SPIN = 40;  // seconds; after that the room is given up
 
-Options seeded(const std::string& room, std::uint64_t seed) {
-    Options options = unseen(room);
-    options.seed = seed;
+Options optionsFor(const std::string& room, const SoakOptions& wanted) {
+    Options options = unseen(wanted.tournament ? "" : room);
+    options.seed = wanted.seed;
+    options.edition = wanted.edition;
     return options;
 }
 
 class Child {
   public:
     Child(const std::string& room, const SoakOptions& options, SoakResult& result)
-        : game_(seeded(options.tournament ? "" : room, options.seed), true),
+        : game_(optionsFor(room, options), true),
           random_(options.seed),
           faults_(options.faults),
           race_(options.tournament ? room : ""),

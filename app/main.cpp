@@ -9,8 +9,8 @@
 
 namespace {
 constexpr const char* USAGE =
-    "slots [--edition list|theme] [--room NAME] [--size WxH] [--seed N] [--data DIR]\n"
-    "      [--lang en|fr|it|de|es] [--headless] [--steps FILE]\n";
+    "slots [--edition list|Ovenna|Tirzell|Brasko|Fennick|Luvadra] [--room NAME]\n"
+    "      [--size WxH] [--seed N] [--data DIR] [--lang en|fr|it|de|es] [--headless] [--steps FILE]\n";
 constexpr int MISUSED = 2;
 
 int complain(const std::exception& error) {

@@ -7,7 +7,8 @@
 #include "app/Soak.h"
 
 namespace {
-constexpr const char* USAGE = "soak [--room NAME|all] [--spins N] [--seed N] [--faults] [--tournament]\n";
+constexpr const char* USAGE =
+    "soak [--edition NAME] [--room NAME|all] [--spins N] [--seed N] [--faults] [--tournament]\n";
 
 app::SoakOptions readSoakOptions(const std::vector<std::string>& words) {
     app::SoakOptions options;
@@ -25,6 +26,8 @@ app::SoakOptions readSoakOptions(const std::vector<std::string>& words) {
         const std::string& value = words[i + 1];
         if (words[i] == "--room") {
             options.room = value;
+        } else if (words[i] == "--edition") {
+            options.edition = app::editionNamed(value);
         } else if (words[i] == "--spins") {
             options.spins = app::readWholeNumber<int>(value);
         } else if (words[i] == "--seed") {

@@ -30,6 +30,7 @@ class WorkflowRedirector;
 
 struct HostOptions {
     std::string dataFolder;       // logs and saved data; "" = nothing is written
+    std::string edition;          // with themed worlds: its name; "" = machines in a lobby
     std::string language;         // "en", "fr", "it", "de", "es"; "" = as saved
     bool developer = false;       // developer keys, forced results
     bool testMenu = false;        // the developer menu opens instead of the lobby

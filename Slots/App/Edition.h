@@ -1,10 +1,8 @@
 #pragma once
 
-#include <memory>
 #include <string>
 #include <vector>
 
-#include "Common/Registry.h"
 #include "Common/SceneArgs.h"
 
 namespace slots {
@@ -48,8 +46,5 @@ class Edition {
     virtual bool offersChipsWhenRefused() const = 0;
     virtual int daysBetweenRatePrompts() const = 0;
 };
-
-// Editions that other parts of the game bring along: shared code does not know their files.
-struct Editions : Registry<Editions, std::unique_ptr<Edition>()> {};
 
 }  // namespace slots

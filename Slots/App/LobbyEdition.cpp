@@ -33,7 +33,7 @@ const SlotsMachineInfo* LobbyEdition::machineOfNewLevel() const {
 }
 
 Chips LobbyEdition::getTotalBet(const SlotsBaseStateManager& state) const {
-    return state.stake().bet() * state.stake().lines() * state.highRollerMultiple();
+    return state.stake().bet() * state.creditsPerSpin() * state.highRollerMultiple();
 }
 
 void LobbyEdition::startSpin(int multiple, const std::vector<int>& testCode) {

@@ -1,8 +1,8 @@
 #include "Slots/App/SlotsThemeApp.h"
 
-#include "Common/GameLog.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
-#include "Slots/App/Edition.h"
+#include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
+#include "host/HostContext.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/platform/SoundManager.h"
 #include "host/service/GameServiceClientManager.h"
@@ -10,23 +10,18 @@
 
 namespace slots {
 
+SlotsThemeApp& themeApp() {
+    return dynamic_cast<SlotsThemeApp&>(app());
+}
+
 void SlotsThemeApp::run() {
-    const auto* makeWorlds = Editions::all().find("SlotsThemeGameManager");
-    if (!makeWorlds) {
-        printGameErrorLog("this build has no worlds: the lobby opens instead");
-        gameData->init();
-        edition->openHall({});
-        return;
-    }
     createForLaunch = !host::GameServiceClientManager::sharedInstance().getCurrentServiceClient();
     installReferrer = getInstallReferrer();
     gameData->init();
+    edition = std::make_unique<SlotsThemeGameManager>(host::HostContext::get().options().edition);
 
     auto& sound = host::SoundManager::sharedInstance();
-    if (!sound.isBackgroundMusicPlaying())
-        sound.playMusicBackground("SlotsTheme/Music/slotThemeMusic.mp3", true);
-
-    edition = (*makeWorlds)();
+    if (!sound.isBackgroundMusicPlaying()) sound.playMusicBackground(edition->hallMusic(), true);
     edition->openHall({});
     if (installReferrer == InstallReferrer::Tapjoy) host::ScriptProxy::initAdmobADview(false);
 }

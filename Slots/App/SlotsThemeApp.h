@@ -1,15 +1,13 @@
 #pragma once
 
-#include <string>
-
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Theme/Controller/SlotsThemeResourceManager.h"
 
 namespace slots {
 
 // The theme edition: machines in worlds on a map.
 class SlotsThemeApp : public AppContext {
   public:
-    enum class AppChannel { Ovenna = 1, Tirzell = 2, Brasko = 3, Fennick = 4, Luvadra = 5 };
     enum class InstallReferrer { Normal = 0, Tapjoy = 1 };
 
     // Opens world 1.
@@ -20,12 +18,13 @@ class SlotsThemeApp : public AppContext {
     bool dailyQuestRequested = false;
     InstallReferrer installReferrer = InstallReferrer::Normal;
 
-    // The edition of this build; sent with spins and unlocks.
-    const AppChannel appChannel = AppChannel::Brasko;
-    const std::string currentAppName = "Brasko";
+    SlotsThemeResourceManager slotsThemeResourceManager;
 
   private:
     InstallReferrer getInstallReferrer() const;
 };
+
+// Only in an edition with themed worlds.
+SlotsThemeApp& themeApp();
 
 }  // namespace slots

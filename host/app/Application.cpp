@@ -46,6 +46,7 @@ Application::Application(ApplicationOptions options) : options_(std::move(option
 
     HostOptions hostOptions;
     hostOptions.dataFolder = options_.dataFolder;
+    hostOptions.edition = options_.edition;
     hostOptions.language = options_.language;
     hostOptions.developer = options_.developer;
     hostOptions.testMenu = options_.testMenu;
@@ -71,7 +72,7 @@ Application::~Application() {
 void Application::start() {
     if (!options_.room.empty()) host_->redirector().setJoinRoomDict({{"machine", options_.room}});
     host_->entries().run("GameModules/GameModules");
-    host_->entries().run(options_.theme ? "Slots/slotsThemeMain" : "Slots/main");
+    host_->entries().run(options_.edition.empty() ? "Slots/main" : "Slots/slotsThemeMain");
 }
 
 }  // namespace host

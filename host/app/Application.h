@@ -12,7 +12,7 @@
 namespace host {
 
 struct ApplicationOptions {
-    bool theme = false;        // the edition with themed worlds
+    std::string edition;       // with themed worlds: its name; "" = machines in a lobby
     std::string room;          // machine to open at once; "" = the lobby or the first world
     std::string dataFolder;    // saved data; "" = memory only
     std::string assetsFolder;  // for the server: catalogue and machine files

@@ -19,7 +19,15 @@ int secondsUntil(double moment) {
     return std::max(0, static_cast<int>(std::ceil(moment - HostContext::get().now())));
 }
 
+constexpr const char* PROGRAM_VERSION = "1.0.0";
+constexpr const char* LAST_VERSION = "HostProgramVersion";
+
 }  // namespace
+
+SessionManager::SessionManager() {
+    isUpdated_ = store().getText(LAST_VERSION, PROGRAM_VERSION) != PROGRAM_VERSION;
+    store().set(LAST_VERSION, std::string(PROGRAM_VERSION));
+}
 
 SessionManager& SessionManager::sharedManager() {
     return HostContext::get().session();

@@ -22,6 +22,7 @@ struct DailyBonusModel {};
 // The player's session: the record, and what the server said about levels and bonuses.
 class SessionManager {
   public:
+    SessionManager();
     static SessionManager& sharedManager();
 
     PlayerInfo* getPlayerInfo();  // null while nobody is signed in
@@ -69,6 +70,8 @@ class SessionManager {
     void setServerConfigLoaded() { serverConfigLoaded_ = true; }
     // Picture of the sparks over a hall's top bar; "" = none.
     std::string getGoUpParticleByZoneName(const std::string&) const { return ""; }
+    // This program is newer than the one that ran here last.
+    bool getFirstLaunchForUpdate() const { return isUpdated_; }
     // The program ships whole: no game waits for a pack of its own.
     engine::Ref<ResourcePack> getResourcePackByKey(const std::string&) const { return nullptr; }
     DailyBonusModel* getDailyBonusModel();  // null = no wheel today
@@ -95,6 +98,7 @@ class SessionManager {
     bool pauseMusic_ = false;
     bool wheelReady_ = false;
     bool serverConfigLoaded_ = false;
+    bool isUpdated_ = false;
 };
 
 }  // namespace host

@@ -25,8 +25,6 @@ Machine readEntry(const Json& entry) {
     machine.status = entry.at("status");
     machine.unlockLevel = entry.at("unlockLevel");
     machine.unlockSpend = entry.at("unlockSpend");
-    machine.themeUnlockLevels = entry.value("themeUnlockLevels", std::vector<int>());
-    machine.vipLevel = entry.value("vipLevel", 0);
     machine.betOptions = splitNumbers(entry.at("betOption"), ',');
     machine.multipleUnlockLevel = entry.value("multipleUnlockLevel", -1);
     machine.multipleValue = entry.value("multipleValue", -1);
@@ -44,6 +42,7 @@ std::string machinePath(const std::string& assetsRoot, const std::string& name) 
 
 Catalogue::Catalogue(const std::string& assetsRoot) {
     readList(assetsRoot);
+    readWorlds(assetsRoot);
 
     Machine tournament;
     tournament.name = "tournament";
@@ -78,6 +77,21 @@ void Catalogue::readList(const std::string& assetsRoot) {
         for (const Json& entry : file.at("QVSlots").at("machines")) machines_.push_back(readEntry(entry));
     } catch (const std::exception& error) {
         faults_.push_back(std::string("catalogue: ") + error.what());
+    }
+}
+
+void Catalogue::readWorlds(const std::string& assetsRoot) {
+    try {
+        std::ifstream stream(assetsRoot + "/SlotsTheme/Worlds.json");
+        worlds_ = std::make_shared<ThemeWorlds>(Json::parse(stream));
+    } catch (const std::exception& error) {
+        faults_.push_back(std::string("worlds: ") + error.what());
+        return;
+    }
+    for (Machine& machine : machines_) {
+        machine.themeWorlds = worlds_;
+        machine.themeUnlockLevels = worlds_->unlockLevels(machine.name);
+        machine.vipLevel = worlds_->vipLevel(machine.name);
     }
 }
 

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "server/machine/Machine.h"
+#include "server/machine/ThemeWorlds.h"
 
 namespace server {
 
@@ -16,15 +17,20 @@ class Catalogue {
     const Machine* find(std::int64_t id) const;
     const Machine* find(const std::string& name) const;
 
+    // The editions with themed worlds, by channel.
+    const std::vector<std::string>& editions() const { return worlds_->editions(); }
+
     // What was wrong with the files, "name: fault"; a machine that is only announced has no file
     // and is no fault.
     const std::vector<std::string>& faults() const { return faults_; }
 
   private:
     void readList(const std::string& assetsRoot);
+    void readWorlds(const std::string& assetsRoot);
     void checkIdentities();
 
     std::vector<Machine> machines_;
+    std::shared_ptr<const ThemeWorlds> worlds_ = std::make_shared<ThemeWorlds>();
     std::vector<std::string> faults_;
 };
 

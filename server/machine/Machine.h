@@ -16,6 +16,7 @@ inline constexpr double JACKPOT_RETURN = 0.02;  // share of the stakes that come
 
 class MachineRules;
 class PersonalPrize;
+class ThemeWorlds;
 
 // One machine as catalogue and machine file describe it. Columns, rows, lines and cells count
 // from 0; a cell is column + row x columns.
@@ -29,6 +30,7 @@ struct Machine {
     std::int64_t unlockSpend = 0;
     std::vector<int> themeUnlockLevels;  // by edition channel, 1 first; empty = in no world
     int vipLevel = 0;                    // tier that opens it in the VIP world, 0 = not there
+    std::shared_ptr<const ThemeWorlds> themeWorlds;
     std::vector<Chips> betOptions;
     int multipleUnlockLevel = -1;
     int multipleValue = -1;

@@ -84,10 +84,13 @@ Refusal RoomDesk::exitRoom(const Parameters& parameters, Reply& reply) {
 Refusal RoomDesk::unlock(const Parameters& parameters, Reply& reply) {
     const Machine* machine = world_.catalogue.find(parameters.number("i", -1));
     if (!machine || machine->status < 1) return {Error::BadParameter, "no such machine"};
-    auto edition = static_cast<int>(parameters.number("ct", 0));
+    const auto channel = parameters.number("ct", 0);
+    if (channel < 0 || channel > EDITIONS) return {Error::BadParameter, "no such edition"};
+    const int edition = static_cast<int>(channel);
     bool byTier = edition > 0 && machine->vipLevel > 0;
     bool free = byTier ? world_.account.vipLevel >= machine->vipLevel
                        : world_.account.level >= world_.unlockLevel(*machine, edition);
+    if (!free && edition > 0) return {Error::Locked, "themed worlds open by level and tier, not for gems"};
     if (!free && !world_.progress[machine->id].opened) {
         if (world_.account.gems < machine->unlockSpend) return {Error::NotEnoughGems, "not enough gems"};
         world_.account.addGems(-machine->unlockSpend);

@@ -244,8 +244,8 @@ TEST_F(PlayTest, AStepThatCannotBeDoneIsNamed) {
 
 TEST(OptionsTest, ReadsTheCommandLine) {
     const Options options =
-        readOptions({"--edition", "theme", "--size", "1024x768", "--seed", "7", "--headless"});
-    EXPECT_TRUE(options.theme);
+        readOptions({"--edition", "Brasko", "--size", "1024x768", "--seed", "7", "--headless"});
+    EXPECT_EQ(options.edition, "Brasko");
     EXPECT_EQ(options.window, (engine::Size{1024, 768}));
     EXPECT_EQ(options.seed, 7U);
     EXPECT_TRUE(options.headless);

@@ -18,13 +18,16 @@ class TwoWorlds : public ThemeEdition {
     void startSpin(int, const std::vector<int>&) override {}
     std::vector<Chips> getSlotsJackpotMinBet(const std::string&) const override { return {}; }
 
-  protected:
     int getCurrentLevel() const override { return level; }
+    void replaceScene(const std::string& sceneName, const SceneArgs&) override {
+        openedScenes.push_back(sceneName);
+    }
+
+  protected:
     std::string machineOfWorld(int world, int index) const override {
         return world > 2 ? "" : "world" + std::to_string(world) + "machine" + std::to_string(index);
     }
     std::string currentWorldScene() const override { return "current"; }
-    void replaceScene(const std::string& sceneName) override { openedScenes.push_back(sceneName); }
 };
 
 }  // namespace

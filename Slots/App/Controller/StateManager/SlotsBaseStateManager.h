@@ -114,7 +114,11 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     void stepBet(int by) { stake_.stepBet(by); }
     void stepLines(int by) { stake_.stepLines(by); }
     virtual void betMax();
-    virtual Chips getTotalBet() const;
+    void takeMostLines() { stake_.takeMostLines(); }
+    // The line count that the server gets with a spin, and how many bets that costs.
+    virtual int spinLines() const { return stake_.lines(); }
+    virtual int creditsPerSpin() const { return stake_.lines(); }
+    Chips getTotalBet() const;
     void setHighRoller(bool isOn) { isHighRoller_ = isOn; }
     bool isHighRoller() const { return isHighRoller_; }
     // What a high roller plays for on this machine, -1 while the player's level has not unlocked it.
@@ -164,9 +168,6 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
 
     // The strip that a moving reel shows, nothing when the machine has none.
     virtual const std::vector<int>* displayStrip(int column, std::optional<int> featureMode) const;
-    // The line count that the server gets with a spin.
-    virtual int spinLines() const { return stake_.lines(); }
-    void takeMostLines() { stake_.takeMostLines(); }
 
     std::shared_ptr<const SlotsMachineConfig> machineConfig = std::make_shared<SlotsMachineConfig>("", 0);
     std::vector<int> spinResult;   // row by row from the top

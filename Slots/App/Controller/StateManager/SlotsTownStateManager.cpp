@@ -90,15 +90,11 @@ void SlotsTownStateManager::endFeatureGame() {
     fsSelectedId = retriggerCount = resumedBonusSpins_ = 0;
 }
 
-Chips SlotsTownStateManager::getTotalBet() const {
-    Chips credit = 1;
-    Chips bonusRatio = 1;
+int SlotsTownStateManager::creditsPerSpin() const {
     const auto& credits = machineConfig->betCreditList;
-    if (const int reels = stake().lines(); reels >= 1 && reels <= static_cast<int>(credits.size())) {
-        credit = credits[static_cast<std::size_t>(reels - 1)];
-        if (isBonusBetActive) bonusRatio = machineConfig->betCreditMult;
-    }
-    return stake().bet() * credit * bonusRatio * highRollerMultiple();
+    const auto reels = static_cast<std::size_t>(stake().lines());
+    if (reels < 1 || reels > credits.size()) return 1;
+    return credits[reels - 1] * (isBonusBetActive ? machineConfig->betCreditMult : 1);
 }
 
 int SlotsTownStateManager::getMaxLineCount() const {

@@ -16,7 +16,8 @@ class SlotsTownStateManager : public SlotsBaseStateManager {
     std::vector<int> getDefaultSpinResult() const override;
 
     void betMax() override { takeMostLines(); }
-    Chips getTotalBet() const override;
+    int spinLines() const override { return isBonusBetActive ? BONUS_BET_LINES : stake().lines(); }
+    int creditsPerSpin() const override;
     int getMaxLineCount() const override;
     int getLineCount() const override;
     int getLinePoints(int line, int column) const override;
@@ -33,9 +34,6 @@ class SlotsTownStateManager : public SlotsBaseStateManager {
     int redPacket = 0;
     int freeSpinMult = 0;
     int fsSelectedId = 0;  // dish chosen, 1 to 5, 0 outside free spins
-
-  protected:
-    int spinLines() const override { return isBonusBetActive ? BONUS_BET_LINES : stake().lines(); }
 
   private:
     static constexpr int REELS = 5;

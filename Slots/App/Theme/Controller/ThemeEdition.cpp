@@ -7,7 +7,7 @@
 namespace slots {
 
 void ThemeEdition::openHall(const SceneArgs& hall) {
-    replaceScene(hall.worldScene.empty() ? currentWorldScene() : hall.worldScene);
+    replaceScene(hall.worldScene.empty() ? currentWorldScene() : hall.worldScene, hall);
 }
 
 void ThemeEdition::leaveMachine(const std::string&) const {
@@ -16,8 +16,6 @@ void ThemeEdition::leaveMachine(const std::string&) const {
 
 // Every tenth level opens the next machine of a world, every fiftieth the next world.
 const SlotsMachineInfo* ThemeEdition::machineOfNewLevel() const {
-    constexpr int LEVELS_OF_MACHINE = 10;
-    constexpr int LEVELS_OF_WORLD = 50;
     const int level = getCurrentLevel();
     if (level % LEVELS_OF_MACHINE != 0) return nullptr;
     const int world = level / LEVELS_OF_WORLD + 1;

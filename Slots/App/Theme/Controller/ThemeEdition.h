@@ -17,15 +17,19 @@ class ThemeEdition : public Edition {
     bool offersChipsWhenRefused() const override { return true; }
     int daysBetweenRatePrompts() const override { return 1; }
 
-  protected:
     // The player's level in the worlds.
     virtual int getCurrentLevel() const = 0;
+    // A world replaces the running scene at once, another world included.
+    virtual void replaceScene(const std::string& sceneName, const SceneArgs& args) = 0;
+
+  protected:
+    static constexpr int LEVELS_OF_MACHINE = 10;
+    static constexpr int LEVELS_OF_WORLD = 50;
+
     // Name of the world's machine at that place, both from 1; "" = there is none.
     virtual std::string machineOfWorld(int worldId, int index) const = 0;
     // Scene of the world that the player came from, at first of world 1.
     virtual std::string currentWorldScene() const = 0;
-    // A world replaces the running scene at once, another world included.
-    virtual void replaceScene(const std::string& sceneName) = 0;
 };
 
 }  // namespace slots

@@ -1,0 +1,224 @@
+#include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
+
+#include <algorithm>
+
+#include "Common/GameUtil.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "host/packs/ResourceUserDefault.h"
+#include "host/packs/SlotsResourcePackManager.h"
+#include "host/session/SessionManager.h"
+
+namespace slots {
+namespace {
+
+constexpr Chips LEAST_BET = 250;
+
+// What holds at that level: the entry with the highest level up to it.
+template <class Value>
+const Value* atLevel(const std::map<int, Value>& values, int level) {
+    const auto next = values.upper_bound(level);
+    return next == values.begin() ? nullptr : &std::prev(next)->second;
+}
+
+template <class List, class Value, class Member>
+auto findBy(const List& list, const Value& value, Member member) {
+    const auto found = std::ranges::find(list, value, member);
+    return found == list.end() ? nullptr : &*found;
+}
+
+std::string betKey() {
+    return "SlotsTheme" + state().roomName() + "UserBet";
+}
+
+}  // namespace
+
+SlotsThemeGameManager& themeGame() {
+    return dynamic_cast<SlotsThemeGameManager&>(edition());
+}
+
+SlotsThemeGameManager::SlotsThemeGameManager(const std::string& edition)
+    : gameConfig(SlotsThemeGameConfig::read(edition)) {}
+
+void SlotsThemeGameManager::initMachineInfo() const {
+    const auto& [name, version] = gameConfig.defaultMachineInfo;
+    auto& versions = host::ResourceUserDefault::sharedInstance();
+    const bool isUpdated = host::SessionManager::sharedManager().getFirstLaunchForUpdate();
+    if (isUpdated) host::SlotsResourcePackManager::sharedInstance().removeResourcePack(name);
+    if (isUpdated || versions.getDownloadedVersion(name).empty())
+        versions.setDownloadedVersion(name, version);
+}
+
+// ---- worlds ----------------------------------------------------------------------------------------------
+
+const SlotsThemeWorldConfig* SlotsThemeGameManager::getWorldConfigById(int id) const {
+    const auto found = gameConfig.worldTable.find(id);
+    return id > gameConfig.unlockedMap || found == gameConfig.worldTable.end() ? nullptr : &found->second;
+}
+
+const SlotsThemeWorldConfig* SlotsThemeGameManager::getWorldConfigByName(const std::string& worldName) const {
+    const SlotsThemeWorldInfo* world = getWorldInfoByName(worldName);
+    return world ? &gameConfig.worldTable.at(world->id) : nullptr;
+}
+
+const SlotsThemeWorldInfo* SlotsThemeGameManager::getWorldInfoById(int id) const {
+    return findBy(gameConfig.worldInfo, id, &SlotsThemeWorldInfo::id);
+}
+
+const SlotsThemeWorldInfo* SlotsThemeGameManager::getWorldInfoByName(const std::string& worldName) const {
+    return findBy(gameConfig.worldInfo, worldName, &SlotsThemeWorldInfo::worldName);
+}
+
+std::string SlotsThemeGameManager::getWorldEntranceImage(const std::string& worldName) const {
+    return worldName == VIP_WORLD ? "" : "SlotsTheme" + worldName + ".png";
+}
+
+std::string SlotsThemeGameManager::getCurrentWorldScene() const {
+    const SlotsThemeWorldInfo* world = getWorldInfoByName(currentWorldName_);
+    return world ? world->sceneName : "";
+}
+
+int SlotsThemeGameManager::getCurrentWorldId() const {
+    const SlotsThemeWorldInfo* world = getWorldInfoByName(currentWorldName_);
+    return world ? world->id : 1;
+}
+
+std::string SlotsThemeGameManager::currentWorldScene() const {
+    const SlotsThemeWorldInfo* world = getWorldInfoById(getCurrentWorldId());
+    return world ? world->sceneName : "";
+}
+
+void SlotsThemeGameManager::replaceScene(const std::string& sceneName, const SceneArgs& args) {
+    if (const auto* make = Scenes::all().find(sceneName))
+        Engine::get().director().replaceScene((*make)(args));
+    else  // until the worlds stand
+        GameUtil::replaceScene("SlotsSmallHallScene", args);
+}
+
+int SlotsThemeGameManager::unlockLevel(int worldId, const SlotsThemeMachine& machine) {
+    return (worldId - 1) * LEVELS_OF_WORLD + machine.minLevel;
+}
+
+std::string SlotsThemeGameManager::machineOfWorld(int worldId, int index) const {
+    const SlotsThemeWorldConfig* world = getWorldConfigById(worldId);
+    return world ? world->UIConfig.NormalConfig.at(static_cast<std::size_t>(index - 1)).name : "";
+}
+
+// ---- level and bet ---------------------------------------------------------------------------------------
+
+int SlotsThemeGameManager::getCurrentLevel() const {
+    const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
+    return player ? player->getGameLevel() : 0;
+}
+
+const std::vector<Chips>& SlotsThemeGameManager::bets() const {
+    static const std::vector<Chips> none;
+    const auto* list = atLevel(gameConfig.betList, getCurrentLevel());
+    return list ? *list : none;
+}
+
+// The player's level may have brought a new list since the last call.
+Chips SlotsThemeGameManager::getBet() {
+    if (bets().empty()) return bet_;
+    if (betIndex_ > getCurrentBetCount()) betIndex_ = 1;
+    return bet_ = getBetByLevel(betIndex_);
+}
+
+void SlotsThemeGameManager::stepBet(int by) {
+    if (bets().empty()) return;
+    const int count = getCurrentBetCount();
+    betIndex_ = (std::min(betIndex_, count) - 1 + by + count) % count + 1;
+    getBet();
+}
+
+void SlotsThemeGameManager::betMax() {
+    betIndex_ = getCurrentBetCount();
+    getBet();
+}
+
+Chips SlotsThemeGameManager::getBetMin() const {
+    return bets().empty() ? LEAST_BET : bets().front();
+}
+
+Chips SlotsThemeGameManager::getBetMax() const {
+    return bets().empty() ? 10'000 : bets().back();
+}
+
+Chips SlotsThemeGameManager::getBetByLevel(int position) const {
+    const bool isListed = position >= 1 && position <= static_cast<int>(bets().size());
+    return isListed ? bets()[static_cast<std::size_t>(position - 1)] : 1;
+}
+
+int SlotsThemeGameManager::getCurrentBetCount() const {
+    return bets().empty() ? 5 : static_cast<int>(bets().size());
+}
+
+int SlotsThemeGameManager::checkHighRoller() const {
+    const int* multiple = atLevel(gameConfig.highRollerBet, getCurrentLevel());
+    return multiple && getHighRollerEnabled() ? *multiple : -1;
+}
+
+Chips SlotsThemeGameManager::getTotalBet() const {
+    const auto& room = app().stateManager;
+    const bool isHighRoller = room && room->isHighRoller() && !gameData().isTournament;
+    return isHighRoller ? bet_ * std::max(checkHighRoller(), 1) : bet_;
+}
+
+Chips SlotsThemeGameManager::getTotalBet(const SlotsBaseStateManager&) const {
+    return getTotalBet();
+}
+
+// ---- machines --------------------------------------------------------------------------------------------
+
+const SlotsMachineJackpot* SlotsThemeGameManager::getMachineJackpotInfo(
+    const std::string& machineName) const {
+    return gameData().getMachineJackpotInfo(machineName);
+}
+
+std::vector<Chips> SlotsThemeGameManager::getSlotsJackpotMinBet(const std::string& machineName) const {
+    constexpr Id THREE_POOLS = 70;
+    const SlotsMachineJackpot* jackpot = getMachineJackpotInfo(machineName);
+    if (!jackpot) return {};
+    const int pools = jackpot->machineId == THREE_POOLS ? 3 : 1;
+    const bool isHighRoller = app().stateManager && app().stateManager->isHighRoller();
+    const Chips factor = isHighRoller ? std::max(checkHighRoller(), 1) : 1;
+    std::vector<Chips> least;
+    for (int pool = 1; pool <= pools; ++pool)
+        least.push_back(getBetByLevel(getCurrentBetCount() - (pools - pool)) * factor);
+    return least;
+}
+
+// All lines are always played.
+void SlotsThemeGameManager::restoreUserHabit() {
+    state().takeMostLines();
+    const Chips usual = getBetByLevel(2);
+    Chips wanted = Engine::get().store().getInt(betKey(), usual);
+    if (wanted < LEAST_BET || wanted > getBetMax()) wanted = usual;
+    const auto found = std::ranges::lower_bound(bets(), wanted);
+    betIndex_ = static_cast<int>(found - bets().begin()) + 1;
+    getBet();
+}
+
+void SlotsThemeGameManager::saveUserHabit() {
+    if (!app().stateManager || state().roomName().empty()) return;
+    Engine::get().store().set(betKey(), bet_);
+    Engine::get().store().flush();
+}
+
+// A bet for all lines goes out as a whole bet for each credit and what is left over.
+void SlotsThemeGameManager::startSpin(int multiple, const std::vector<int>& testCode) {
+    multiple = std::max(multiple, 1);
+    const Chips total = getBet() * multiple;
+    const Chips credits = state().creditsPerSpin();
+    const Chips bet = std::max<Chips>(total / credits, 1);
+    SpinRequest spin{.bet = bet,
+                     .line = state().stake().lines(),
+                     .multiple = multiple,
+                     .clientType = gameConfig.channel,
+                     .revise = total - total / credits * credits,
+                     .test = testCode};
+    state().slotsCommand.spinOnce(spin);
+}
+
+}  // namespace slots

@@ -1,0 +1,86 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Slots/App/Theme/Controller/ThemeEdition.h"
+#include "Slots/App/Theme/Model/SlotsThemeGameConfig.h"
+
+namespace slots {
+
+struct SlotsMachineJackpot;
+
+// The worlds of the running edition, and the player's bet in them: one for all lines, from a list that grows
+// with his level.
+class SlotsThemeGameManager : public ThemeEdition {
+  public:
+    explicit SlotsThemeGameManager(const std::string& edition);
+
+    const SlotsThemeGameConfig gameConfig;
+
+    // The pack that comes with the program counts as downloaded.
+    void initMachineInfo() const;
+
+    // ---- worlds; null or "" when there is none ----
+    // Playable worlds only: the VIP world has its table by name.
+    const SlotsThemeWorldConfig* getWorldConfigById(int id) const;
+    const SlotsThemeWorldConfig* getWorldConfigByName(const std::string& worldName) const;
+    const SlotsThemeWorldInfo* getWorldInfoById(int id) const;
+    const SlotsThemeWorldInfo* getWorldInfoByName(const std::string& worldName) const;
+    // Picture of a world on the gates of its neighbours.
+    std::string getWorldEntranceImage(const std::string& worldName) const;
+
+    // The world whose hall was opened last: machines lead back there.
+    void setCurrentWorldName(const std::string& worldName) { currentWorldName_ = worldName; }
+    const std::string& currentWorldName() const { return currentWorldName_; }
+    std::string getCurrentWorldScene() const;
+    int getCurrentWorldId() const;
+    // At once, whatever was asked of the running scene before.
+    void replaceScene(const std::string& sceneName, const SceneArgs& args = {}) override;
+
+    // Level at which a machine of that world opens.
+    static int unlockLevel(int worldId, const SlotsThemeMachine& machine);
+
+    // ---- level and bet ----
+    int getCurrentLevel() const override;  // 0 while nobody is signed in
+    Chips getBet();
+    void addBet() { stepBet(1); }
+    void subBet() { stepBet(-1); }
+    void betMax();
+    Chips getBetMin() const;
+    Chips getBetMax() const;
+    Chips getBetByLevel(int position) const;  // from 1, in the list of the player's level
+    int getCurrentBetCount() const;
+
+    static constexpr int highRollerMinLevel = 40;
+    bool getHighRollerEnabled() const { return getCurrentLevel() >= highRollerMinLevel; }
+    int checkHighRoller() const;  // the multiple, -1 = none at this level
+    // Of the next spin, high roller included.
+    Chips getTotalBet() const;
+    const SlotsMachineJackpot* getMachineJackpotInfo(const std::string& machineName) const;
+
+    // ---- as an edition ----
+    std::string hallMusic() const override { return gameConfig.backgroundMusic; }
+    Chips getTotalBet(const SlotsBaseStateManager& state) const override;
+    void startSpin(int multiple, const std::vector<int>& testCode) override;
+    std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const override;
+    void restoreUserHabit() override;
+    void saveUserHabit() override;
+
+  protected:
+    std::string machineOfWorld(int worldId, int index) const override;
+    std::string currentWorldScene() const override;
+
+  private:
+    const std::vector<Chips>& bets() const;
+    void stepBet(int by);
+
+    std::string currentWorldName_;
+    Chips bet_ = 1;
+    int betIndex_ = 5;  // from 1
+};
+
+// Only in an edition with themed worlds.
+SlotsThemeGameManager& themeGame();
+
+}  // namespace slots

@@ -1,0 +1,16 @@
+#include "Slots/App/Theme/Controller/SlotsThemeMediaTrackerManager.h"
+
+#include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
+#include "host/ads/MediaTrackerManager.h"
+#include "host/session/SessionManager.h"
+
+namespace slots {
+
+// Each edition is an application of its own there.
+void SlotsThemeMediaTrackerManager::showMediaTrackerView() {
+    const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
+    if (player)
+        host::MediaTrackerManager::showMediaTrackerView(player->getUserId(), themeGame().gameConfig.channel);
+}
+
+}  // namespace slots

@@ -1,0 +1,141 @@
+#include "Slots/App/Theme/Controller/SlotsThemeResourceManager.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "Common/GlobalConfig.h"
+#include "Slots/App/SlotsThemeApp.h"
+#include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
+#include "engine/base/Json.h"
+#include "host/packs/SlotsResourcePackManager.h"
+#include "host/session/GameConfigManager.h"
+#include "host/view/ModalViewManager.h"
+#include "host/view/RXPromptView.h"
+
+namespace slots {
+namespace {
+
+constexpr const char* PACK_LIST = "Theme_SlotsResourceDataFileName.json";
+
+std::string readPackList() {
+    for (const std::string folder : {"", "Config/"}) {
+        const auto text = Engine::get().files().read(folder + PACK_LIST);
+        if (text && !text->empty()) return *text;
+    }
+    return {};
+}
+
+// The file may give a number as text.
+std::string textOf(const Json& pack, const char* key) {
+    const Json value = jsonValue(pack, key, Json());
+    return value.is_string() ? value.get<std::string>() : value.is_null() ? "" : value.dump();
+}
+
+host::SlotsResourcePackManager& packs() {
+    return host::SlotsResourcePackManager::sharedInstance();
+}
+
+Ref<host::ResourcePack> packOf(const SlotsThemeResourceInfo& info) {
+    const auto pack = host::ResourcePack::create();
+    pack->setName(info.name);
+    pack->setVersion(info.versionCode);
+    pack->setDownloadPath(info.packageUrl);
+    pack->setTag(info.tag);
+    return pack;
+}
+
+Ref<SlotsThemeDownloadPage> showPage(std::string_view name) {
+    const auto* make = ThemeDownloadPages::all().find(name);
+    if (!make) return nullptr;
+    const auto page = (*make)();
+    host::ModalViewManager::sharedInstance().showWidget(page);
+    return page;
+}
+
+}  // namespace
+
+SlotsThemeResourceManager& themePacks() {
+    return themeApp().slotsThemeResourceManager;
+}
+
+void SlotsThemeResourceManager::readWorldResourceConfig() {
+    if (isRead_) return;
+    const std::string text = readPackList();
+    if (text.empty()) return;
+    isRead_ = true;
+    const Json edition = jsonValue(parseJson(text, PACK_LIST), themeGame().gameConfig.name.c_str(), Json());
+    for (const Json& pack : jsonValue(edition, "WorldList", Json::array())) {
+        resourceWorldList_.push_back(
+            {textOf(pack, "name"), host::GameConfigManager::getImageURLDomain() + textOf(pack, "packageUrl"),
+             textOf(pack, "version"), std::atof(textOf(pack, "tag").c_str())});
+    }
+}
+
+const SlotsThemeResourceInfo* SlotsThemeResourceManager::getWorldResourceInfo(
+    const std::string& worldName) const {
+    const auto found = std::ranges::find(resourceWorldList_, worldName, &SlotsThemeResourceInfo::name);
+    return found == resourceWorldList_.end() ? nullptr : &*found;
+}
+
+SlotsThemeResourceManager::DownloadState SlotsThemeResourceManager::checkWorldDownloadState(
+    const SlotsThemeResourceInfo& info) const {
+    if (packs().isSkinDownload(info.name, info.versionCode)) return DownloadState::Normal;
+    const auto pack = packOf(info);
+    const bool isComing =
+        packs().isResourcePackDownloading(pack) || packs().isResourcePackInDownloadList(pack);
+    return isComing ? DownloadState::Downloading : DownloadState::NotDownloaded;
+}
+
+void SlotsThemeResourceManager::downloadWorld(const std::string& worldName) {
+    nextWorldName_ = worldName;
+    const SlotsThemeResourceInfo* info = getWorldResourceInfo(worldName);
+    if (!info) return finishDownload();
+    switch (checkWorldDownloadState(*info)) {
+        case DownloadState::Normal:
+            return enterWorld();
+        case DownloadState::NotDownloaded:
+            showPage("SlotsThemeDownloadWorldWidget");
+            return;
+        case DownloadState::Downloading:
+            // The player gets there by himself when it has come.
+            host::RXPromptView::show(I18N("It's on the way! Have fun playing other games in the meantime."),
+                                     host::RXPromptView::UNHAPPY);
+    }
+}
+
+void SlotsThemeResourceManager::enterWorld() {
+    const SlotsThemeWorldInfo* world = themeGame().getWorldInfoByName(nextWorldName_);
+    finishDownload();
+    if (world) themeGame().replaceScene(world->sceneName);
+}
+
+void SlotsThemeResourceManager::onDownload() {
+    if (const auto* info = getWorldResourceInfo(nextWorldName_)) startDownload(*info);
+}
+
+void SlotsThemeResourceManager::startDownload(const SlotsThemeResourceInfo& info) {
+    if (downloadView_.expired()) downloadView_ = showPage("SlotsThemeDownloadWidget");
+    packs().addResourcePack(packOf(info));  // once: the queue knows what it has
+    packs().start();
+}
+
+void SlotsThemeResourceManager::finishDownload() {
+    nextWorldName_.clear();
+    if (const auto view = std::exchange(downloadView_, {}).lock())
+        host::ModalViewManager::sharedInstance().removeWidget(view);
+}
+
+void SlotsThemeResourceManager::onSuccess(const std::string& name) {
+    if (name == nextWorldName_) enterWorld();
+}
+
+void SlotsThemeResourceManager::onError(const std::string& name, const std::string&) {
+    if (name == nextWorldName_) finishDownload();
+}
+
+void SlotsThemeResourceManager::onProgress(const std::string& name, int percent) {
+    const auto view = downloadView_.lock();
+    if (view && name == nextWorldName_) view->updateProgress(percent);
+}
+
+}  // namespace slots

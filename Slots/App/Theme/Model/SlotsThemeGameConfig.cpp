@@ -1,0 +1,91 @@
+#include "Slots/App/Theme/Model/SlotsThemeGameConfig.h"
+
+#include <algorithm>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+
+namespace slots {
+namespace {
+
+constexpr const char* TABLE = "SlotsTheme/Worlds.json";
+
+Json readTable() {
+    const auto text = Engine::get().files().read(TABLE);
+    if (!text) Log::error(std::string(TABLE) + " is missing");
+    return text ? parseJson(*text, TABLE) : Json();
+}
+
+template <class Value>
+std::map<int, Value> byLevel(const Json& table, const char* list, const char* key) {
+    std::map<int, Value> values;
+    for (const Json& row : jsonValue(table, list, Json::array()))
+        values[jsonValue(row, "fromLevel", 0)] = jsonValue(row, key, Value());
+    return values;
+}
+
+Json editionNamed(const Json& table, const std::string& name) {
+    for (const Json& edition : jsonValue(table, "editions", Json::array()))
+        if (jsonValue(edition, "name", std::string()) == name) return edition;
+    Log::error(std::string(TABLE) + " has no edition " + name);
+    return Json::object();
+}
+
+std::vector<SlotsThemeMachine> readMachines(const Json& rows, bool isVip) {
+    std::vector<SlotsThemeMachine> machines;
+    for (const Json& row : rows) {
+        machines.push_back(readThemeMachine(row, static_cast<int>(machines.size()), isVip));
+        if (const auto* listed = gameData().getMachineInfoByName(machines.back().name))
+            machines.back().id = listed->serverId;
+    }
+    return machines;
+}
+
+void addWorld(SlotsThemeGameConfig& config, int id, const std::string& name, const Json& machines) {
+    config.worldInfo.push_back({id, name, "KZ" + name + "Scene"});
+    SlotsThemeWorldConfig& world = config.worldTable[id] = themeWorldLook(name);
+    world.UIConfig.NormalConfig = readMachines(machines, id == VIP_WORLD_ID);
+}
+
+std::vector<SlotsThemeMapRow> mapRows(const SlotsThemeGameConfig& config) {
+    const std::vector<std::pair<std::string, Point>> places{{"ChinaWorld", {5, 5}},   {"ForestWorld", {5, 5}},
+                                                            {"EgyptWorld", {0, 0}},   {"MagicWorld", {0, -5}},
+                                                            {"FrozenWorld", {5, -5}}, {VIP_WORLD, {5, 5}}};
+    std::vector<SlotsThemeMapRow> rows;
+    for (const auto& [name, pos] : places) {
+        const auto world = std::ranges::find(config.worldInfo, name, &SlotsThemeWorldInfo::worldName);
+        const int id = world == config.worldInfo.end() ? config.unlockedMap + 1 : world->id;
+        const std::string picture = "SlotsTheme" + name;
+        rows.push_back({id, name, pos, picture + "Image.png", picture + "Label.png",
+                        picture + "ButtonImage.png", picture + "Button.png"});
+    }
+    std::ranges::sort(rows, {}, &SlotsThemeMapRow::id);
+    return rows;
+}
+
+}  // namespace
+
+SlotsThemeGameConfig SlotsThemeGameConfig::read(const std::string& edition) {
+    const Json table = readTable();
+    const Json own = editionNamed(table, edition);
+    SlotsThemeGameConfig config;
+    config.name = edition;
+    config.channel = jsonValue(own, "channel", 0);
+    config.betList = byLevel<std::vector<Chips>>(table, "betList", "bets");
+    config.highRollerBet = byLevel<int>(table, "highRollerBet", "multiple");
+    for (const Json& world : jsonValue(own, "worlds", Json::array())) {
+        const int id = ++config.unlockedMap;
+        addWorld(config, id, jsonValue(world, "name", std::string()), jsonValue(world, "machines", Json()));
+        auto& layer = config.worldTable[id].machinegroundInfo;
+        layer.speed = jsonValue(world, "speed", layer.speed);
+    }
+    addWorld(config, VIP_WORLD_ID, VIP_WORLD, jsonValue(table, "vipWorld", Json::array()));
+    config.worldMapInfo.mapList = mapRows(config);
+    if (const auto first = config.worldTable.find(1); first != config.worldTable.end())
+        config.defaultMachineInfo.name = first->second.UIConfig.NormalConfig.at(0).name;
+    return config;
+}
+
+}  // namespace slots

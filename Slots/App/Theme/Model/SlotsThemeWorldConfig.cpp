@@ -1,0 +1,161 @@
+#include "Slots/App/Theme/Model/SlotsThemeWorldConfig.h"
+
+#include <algorithm>
+#include <cctype>
+#include <map>
+
+#include "engine/base/Json.h"
+
+namespace slots {
+namespace {
+
+// Where a world differs from the others.
+struct Street {
+    std::string name;
+    float x = 300;             // where the machines begin
+    Point gateBack{-150, 45};  // of the gate to the world before
+    bool hasBackLayer = false;
+    bool hasPlates = true;
+    bool hasLanterns = false;
+    Point button = {}, badge = {}, level = {};
+    std::array<float, 5> lampHeights{50, 60, 75, 95, 110};  // up to the middle of the arch, and down again
+};
+
+const Street& streetOf(const std::string& worldName) {
+    static const std::vector<Street> streets{
+        {.name = "ChinaWorld",
+         .hasLanterns = true,
+         .button = {5, -115},
+         .badge = {0, -90},
+         .level = {0, -125}},
+        {.name = "ForestWorld", .button = {5, -115}, .badge = {0, -90}, .level = {0, -125}},
+        {.name = "EgyptWorld",
+         .x = 400,
+         .hasBackLayer = true,
+         .button = {0, -120},
+         .badge = {0, -100},
+         .level = {0, -140},
+         .lampHeights = {50, 55, 65, 85, 110}},
+        {.name = "FrozenWorld", .button = {10, -125}, .badge = {5, -100}, .level = {5, -135}},
+        {.name = "MagicWorld",
+         .gateBack = {-75, 45},
+         .hasPlates = false,
+         .button = {0, -130},
+         .badge = {0, -105},
+         .level = {0, -140}},
+        {.name = VIP_WORLD},
+    };
+    const auto found = std::ranges::find(streets, worldName, &Street::name);
+    return found == streets.end() ? streets.front() : *found;
+}
+
+constexpr const char* PLATE = "slotsThemeItemBackground.png";
+
+ThemePicture playButton(const Street& street) {
+    return {.image = "slotsThemeEntranceOn.png", .pos = street.button};
+}
+
+ThemeSwitchPicture pad() {
+    return {"slotsThemeEntranceBackgroundOn.png", "slotsThemeEntranceBackgroundOff.png", {0, -120}};
+}
+
+ThemeEntranceLook entranceLook(const Street& street) {
+    ThemeEntranceLook look;
+    if (street.hasPlates) look.backgroundImage = PLATE;
+    look.entranceButton = playButton(street);
+    look.entranceLevelImage = {.image = "slotsThemeLevel.png", .pos = street.badge};
+    look.levelLabelPos = street.level;
+    look.entranceBackground = pad();
+    if (street.hasLanterns) {
+        for (const Point pos : {Point{-120, 90}, Point{110, 90}})
+            look.chinaImage.push_back({"slotsThemeDengOn.png", "slotsThemeDengOff.png", pos});
+    }
+    return look;
+}
+
+ThemeEntranceLook vipEntranceLook() {
+    ThemeEntranceLook look;
+    look.backgroundImage = PLATE;
+    look.backgroundImageGray = "slotsThemeItemBackground_gray.png";
+    look.lockImage = "slotsTheme_lock.png";
+    look.lockImageGray = "slotsTheme_lock_gray.png";
+    look.blueButton = "slotsTheme_vip_blue_btn.png";
+    look.purperButton = "slotsTheme_vip_purce_btn.png";
+    look.downloadImage = "slotsTheme_lock_download.png";
+    return look;
+}
+
+// They fill the way to the next entrance, in an arch.
+std::array<Point, 10> lampPlaces(const Street& street) {
+    std::array<Point, 10> places;
+    const float gap = 500.0F / (places.size() + 1);
+    for (std::size_t i = 0; i < places.size(); ++i) {
+        const std::size_t fromEnd = std::min(i, places.size() - 1 - i);
+        places[i] = {gap * static_cast<float>(i + 1), street.lampHeights[fromEnd]};
+    }
+    return places;
+}
+
+// "Farm" for slotFarm: pictures are named after their machine.
+std::string pictureWord(const std::string& machineName) {
+    static const std::map<std::string, std::string> odd{
+        {"", "ComingSoon"}, {"casinoegypt", "Egypt"}, {"slotDragon5", "Dragon"}};
+    const auto found = odd.find(machineName);
+    return found == odd.end() ? machineName.substr(std::string("slot").size()) : found->second;
+}
+
+Point pointOf(const Json& row, const char* key) {
+    const auto pair = jsonValue(row, key, std::array<float, 2>{});
+    return {pair[0], pair[1]};
+}
+
+ThemePicture picture(const std::string& stem, Point pos, bool hasGray) {
+    return {stem + ".png", hasGray ? stem + "_gray.png" : "", pos};
+}
+
+}  // namespace
+
+SlotsThemeWorldConfig themeWorldLook(const std::string& worldName) {
+    const Street& street = streetOf(worldName);
+    SlotsThemeWorldConfig world;
+    // A world looks the same in every edition, so that all of them share its pictures.
+    const std::string folder = "SlotsTheme/" + worldName + "/";
+    world.worldName = worldName;
+    world.loadImage = "SlotsTheme/LoginWidget/loading_background.png";
+    world.worldItemName = folder + "SlotsTheme" + worldName + "Item";
+    if (street.hasBackLayer) world.Background = folder + "themeBackground.png";
+    world.Foreground = folder + "themeForeground.png";
+    world.machinegroundInfo.x = street.x;
+    world.machinegroundInfo.speed = 2;
+    world.machinegroundInfo.foreWorldPos = street.gateBack;
+    if (world.isVip()) {
+        world.machinegroundInfo.offsetX = 600;
+        world.UIConfig.CommonConfig = vipEntranceLook();
+        return world;
+    }
+    world.UIConfig.CommonConfig = entranceLook(street);
+    const ThemeGateLook gate{"slotsThemeOfftoworld.png", playButton(street), pad()};
+    world.UIConfig.NextWorldConfig = world.UIConfig.ForeWorldConfig = gate;
+    world.levelIcon = {"slotsThemeLevelOn.png", "slotsThemeLevelOff.png", lampPlaces(street)};
+    return world;
+}
+
+SlotsThemeMachine readThemeMachine(const Json& row, int place, bool isVip) {
+    constexpr int LEVELS_OF_MACHINE = 10;
+    SlotsThemeMachine machine;
+    machine.name = jsonValue(row, "name", std::string());
+    machine.minLevel = isVip ? place + 1 : place * LEVELS_OF_MACHINE;
+    const std::string word = pictureWord(machine.name);
+    const bool hasGray = isVip && !machine.name.empty();
+    machine.themeImage = picture("slotsThemebg" + word, pointOf(row, "image"), hasGray);
+    machine.themeLabel = picture("slotsThemeLabel" + word, pointOf(row, "label"), hasGray);
+    if (row.contains("frame")) {
+        std::string lower = word;
+        std::ranges::transform(lower, lower.begin(), [](unsigned char c) { return std::tolower(c); });
+        machine.themeBackground = picture("slotsThemeItem_" + lower, pointOf(row, "frame"), true);
+    }
+    if (row.contains("jackpot")) machine.jackpot = pointOf(row, "jackpot");
+    return machine;
+}
+
+}  // namespace slots

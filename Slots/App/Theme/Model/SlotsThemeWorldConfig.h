@@ -1,0 +1,101 @@
+#pragma once
+
+#include <array>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "Common/Prelude.h"
+#include "Slots/App/SlotsConfig.h"
+
+namespace slots {
+
+// Pictures are frames of the world's own sheet, positions are offsets from the entrance or gate.
+struct ThemePicture {
+    std::string image;
+    std::string imageGray = {};  // while the machine is locked; VIP world only
+    Point pos = {};
+};
+
+struct ThemeSwitchPicture {
+    std::string imageOn, imageOff;
+    Point pos;
+};
+
+// One machine on the street of a world.
+struct SlotsThemeMachine {
+    Id id = -1;  // the server's; -1 = not built yet: the entrance announces something new
+    std::string name;
+    int minLevel = 0;  // themed world: levels after its first machine. VIP world: the tier, from 1
+    ThemePicture themeImage, themeLabel;
+    std::optional<ThemePicture> themeBackground;  // frame behind the picture; VIP world only
+    std::optional<Point> jackpot;                 // centre of its jackpot title, for those that show one
+};
+
+// What all entrances of a world look like.
+struct ThemeEntranceLook {
+    std::string backgroundImage;  // plate behind it, "" = none
+    ThemePicture entranceButton;
+    ThemePicture entranceLevelImage;  // lock badge
+    Point levelLabelPos;              // of the level on the badge
+    ThemeSwitchPicture entranceBackground;
+    std::vector<ThemeSwitchPicture> chinaImage;  // lanterns
+
+    // VIP world only
+    std::string backgroundImageGray, lockImage, lockImageGray;
+    std::string blueButton, purperButton;  // locked or not downloaded; playable
+    std::string downloadImage;
+};
+
+struct ThemeGateLook {
+    std::string backgroundImage;  // the target world's picture stands in its centre
+    ThemePicture entranceButton;
+    ThemeSwitchPicture entranceBackground;
+};
+
+// A layer moves `speed` points for each point that the street is scrolled.
+struct ThemeLayer {
+    float x = 0;
+    float speed = 1;
+};
+
+// A world: one long street of five machines, with ten lamps after each and gates to its neighbours.
+struct SlotsThemeWorldConfig {
+    std::string worldName;
+    std::string loadImage;      // behind the log-in
+    std::string worldItemName;  // the world's sheet, without extension
+    std::string Background;     // back layer, "" = none
+    std::string Foreground;     // middle layer
+    Size worldSize{2249, 640};
+    Point worldOriginalPos;
+
+    ThemeLayer backgroundInfo{0, 0.5F};
+    ThemeLayer foregroundInfo{0, 1};
+    struct MachineLayer : ThemeLayer {
+        float offsetX = 500;  // from one entrance to the next
+        float offsetY = 45;   // above the middle of the screen
+        Point foreWorldPos;   // of the gate back; from world 2 on, the first entrance follows it
+        float nextWorldY = 45;
+    } machinegroundInfo;
+
+    struct {
+        ThemeEntranceLook CommonConfig;
+        std::optional<ThemeGateLook> NextWorldConfig, ForeWorldConfig;  // none in the VIP world
+        std::vector<SlotsThemeMachine> NormalConfig;  // five, in the order in which they open
+    } UIConfig;
+
+    struct {
+        std::string imageOn, imageOff;
+        std::array<Point, 10> pos;
+    } levelIcon;
+
+    bool isVip() const { return worldName == VIP_WORLD; }
+};
+
+// The look of a world, still without machines. It is the same in every edition.
+SlotsThemeWorldConfig themeWorldLook(const std::string& worldName);
+
+// A machine as the world table lists it: {name, image, label, frame, jackpot}. `place` counts from 0.
+SlotsThemeMachine readThemeMachine(const Json& row, int place, bool isVip);
+
+}  // namespace slots

@@ -1,0 +1,58 @@
+#include "server/machine/ThemeWorlds.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace server {
+
+namespace {
+
+constexpr int LEVELS_OF_MACHINE = 10;
+
+}  // namespace
+
+ThemeWorlds::ThemeWorlds(const Json& table) {
+    for (const Json& row : table.at("betList"))
+        bets_[row.at("fromLevel")] = row.at("bets").get<std::vector<Chips>>();
+    if (bets_.empty() || bets_.begin()->first > 0) throw std::runtime_error("no bets for beginners");
+    for (const Json& row : table.at("highRollerBet")) multiples_[row.at("fromLevel")] = row.at("multiple");
+    for (const Json& edition : table.at("editions")) readEdition(edition);
+    for (const Json& machine : table.at("vipWorld")) vipMachines_.push_back(machine.at("name"));
+}
+
+void ThemeWorlds::readEdition(const Json& edition) {
+    editions_.push_back(edition.at("name"));
+    if (edition.at("channel") != editions_.size()) throw std::runtime_error("editions stand by channel");
+    int level = 0;
+    for (const Json& world : edition.at("worlds")) {
+        for (const Json& machine : world.at("machines")) {
+            auto& levels = unlockLevels_[machine.at("name")];
+            levels.push_back(level);
+            if (levels.size() != editions_.size())
+                throw std::runtime_error(machine.at("name").get<std::string>() +
+                                         " is not once in each edition");
+            level += LEVELS_OF_MACHINE;
+        }
+    }
+}
+
+const std::vector<Chips>& ThemeWorlds::bets(int level) const {
+    return std::prev(bets_.upper_bound(std::max(level, 0)))->second;
+}
+
+int ThemeWorlds::multiple(int level) const {
+    auto next = multiples_.upper_bound(level);
+    return next == multiples_.begin() ? -1 : std::prev(next)->second;
+}
+
+std::vector<int> ThemeWorlds::unlockLevels(const std::string& machine) const {
+    auto found = unlockLevels_.find(machine);
+    return found == unlockLevels_.end() ? std::vector<int>() : found->second;
+}
+
+int ThemeWorlds::vipLevel(const std::string& machine) const {
+    auto found = std::find(vipMachines_.begin(), vipMachines_.end(), machine);
+    return found == vipMachines_.end() ? 0 : static_cast<int>(found - vipMachines_.begin()) + 1;
+}
+
+}  // namespace server
