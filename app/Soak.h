@@ -8,8 +8,8 @@ namespace app {
 
 struct SoakOptions {
     std::string room = "all";
-    std::string edition;  // as in Options
-    int spins = 200;      // in every room
+    std::string edition = {};  // as in Options
+    int spins = 200;           // in every room
     std::uint64_t seed = 1;
     bool faults = false;  // of the server, now and then
     bool tournament = false;
