@@ -37,7 +37,8 @@ class KittenRules : public MachineRules {
     std::vector<std::vector<int>> chances_;       // by reel: of each tall symbol, in 100 spins
     std::array<int, LONGEST_RUN + 1> company_{};  // pays of any friends in a row, times the total bet
     // Four friends and the bonus win free spins. Each kind brings a gift, the greater the more of them there
-    // are: 0 the multiplier, 1 the number of spins, 2 what each of its kind pays in them, times the bet.
+    // are: 0 the multiplier, 1 the number of spins, 2 what each of its kind pays in them, times the bet
+    // per line when all are played: it needs no line, so few lines must not make it cheap.
     std::array<std::vector<int>, FRIENDS> gifts_;
     std::vector<int> criticals_;  // multipliers of a friend on the last reel, all as likely
 };
@@ -129,7 +130,7 @@ void KittenRules::spin(const Turn& turn, Spin& spin) const {
             turn.stake.total;
     if (!turn.series.memory.empty()) {
         multiplyWins(turn.series.memory[MULTIPLIER], spin);
-        spin.scatterWin += turn.series.memory[BONUS_PAY] * turn.stake.bet *
+        spin.scatterWin += turn.series.memory[BONUS_PAY] * turn.stake.total / machine.lineCounts.back() *
                            std::count(spin.reels.begin(), spin.reels.begin() + 5, GIVES_BONUS_PAY);
     }
     if (company == 4 && spin.reels[4] == machine.bonus) {

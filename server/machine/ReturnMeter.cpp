@@ -12,9 +12,9 @@ namespace {
 
 class Meter {
   public:
-    Meter(const Machine& machine, std::uint64_t seed) : machine_(machine), random_(seed) {
+    Meter(const Machine& machine, std::uint64_t seed, int lines) : machine_(machine), random_(seed) {
         stake_.bet = 100;
-        stake_.lines = machine.lineCounts.back();
+        stake_.lines = lines > 0 ? lines : machine.lineCounts.back();
         stake_.total = stake_.bet * machine.rules->credits(machine, stake_.lines);
     }
 
@@ -95,8 +95,8 @@ class Meter {
 
 }  // namespace
 
-MachineReturn measureReturn(const Machine& machine, int spins, std::uint64_t seed) {
-    return Meter(machine, seed).run(spins);
+MachineReturn measureReturn(const Machine& machine, int spins, std::uint64_t seed, int lines) {
+    return Meter(machine, seed, lines).run(spins);
 }
 
 std::string checkReturn(const MachineReturn& result) {

@@ -19,7 +19,8 @@ struct MachineReturn {
     double total() const { return lines + freeSpins + bonusGames + prizes + jackpots; }
 };
 
-MachineReturn measureReturn(const Machine& machine, int spins, std::uint64_t seed);
+// By one who plays so many lines; 0 = all.
+MachineReturn measureReturn(const Machine& machine, int spins, std::uint64_t seed, int lines = 0);
 
 // What is out of measure for a player of virtual chips; "" = nothing.
 std::string checkReturn(const MachineReturn& result);

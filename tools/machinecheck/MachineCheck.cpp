@@ -29,10 +29,21 @@ void printHead() {
                "jackpot", "hits", "series 1:", "bonus 1:", "");
 }
 
+// Whoever plays the fewest lines must neither gain nor lose much by it.
+std::string checkFewLines(const server::Machine& machine) {
+    constexpr double LEAST = 90, MOST = 98;
+    const int lines = machine.lineCounts.front();
+    if (lines == machine.lineCounts.back()) return {};
+    const double back = 100 * server::measureReturn(machine, SPINS, 7, lines).total();
+    if (back >= LEAST && back <= MOST) return {};
+    return fmt::format("the return of {} lines in 100: {:.1f}", lines, back);
+}
+
 // True when the machine gives back what it should.
 bool check(const server::Machine& machine) {
     const auto result = server::measureReturn(machine, SPINS, 7);
-    const std::string fault = server::checkReturn(result);
+    std::string fault = server::checkReturn(result);
+    if (fault.empty()) fault = checkFewLines(machine);
     fmt::print(fmt::runtime(ROW), machine.name, machine.type,
                fmt::format("{}x{}", machine.columns, machine.rows), 100 * result.total(), 100 * result.lines,
                100 * result.freeSpins, 100 * result.bonusGames, 100 * result.prizes, 100 * result.jackpots,
