@@ -15,7 +15,7 @@ class Town : public GameFixture {
         config->tableRowCount = 3;
         config->spinMaxLine = 5;
         config->betLineList = {1, 2, 3, 4, 5};
-        config->betCreditList = {1, 3, 9, 16, 25};
+        config->betCreditList = {1, 3, 9, 15, 25};
         config->betCreditMult = 2;
     }
     Ref<SlotsTownStateManager> playing(int reels) {

@@ -97,7 +97,7 @@ TEST_F(TownRules, EveryPathFromTheFirstReelIsAWay) {
 }
 
 TEST_F(TownRules, ReelsAndBonusBetHaveTheirPrice) {
-    const std::pair<int, int> prices[] = {{0, 0}, {1, 1}, {2, 3}, {3, 9}, {4, 16}, {5, 25}, {6, 50}, {7, 0}};
+    const std::pair<int, int> prices[] = {{0, 0}, {1, 1}, {2, 3}, {3, 9}, {4, 15}, {5, 25}, {6, 50}, {7, 0}};
     for (const auto& [reels, credits] : prices)
         EXPECT_EQ(machine.rules->credits(machine, reels), credits) << reels;
 }
