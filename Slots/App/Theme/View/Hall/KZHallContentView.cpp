@@ -1,0 +1,202 @@
+#include "Slots/App/Theme/View/Hall/KZHallContentView.h"
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+
+#include "Common/Messages.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
+#include "Slots/App/Theme/View/Hall/SlotsThemeVipEntranceItem.h"
+#include "Slots/App/Theme/View/Hall/SlotsThemeWorldGate.h"
+#include "Slots/App/Theme/View/Hall/WorldStyle.h"
+#include "engine/particles/ParticleEmitter.h"
+#include "engine/widgets/ScrollView.h"
+
+namespace slots {
+namespace {
+
+constexpr int MACHINES = 5;
+constexpr float FIRST_VIP_ENTRANCE = 200;
+constexpr float LAMPS_Y = -200;
+constexpr float HALF_GATE = 200;
+constexpr float PIECE_OF_STREET = 500;
+
+enum Depth { PAVING, ENTRANCES, LAMPS = 100 };
+
+}  // namespace
+
+// ---- layers ----------------------------------------------------------------------------------------------
+
+void KZHallContentView::init() {
+    setSize(screenSize());
+    worldSheet_ = SheetInUse(worldConfig.worldItemName + ".plist");
+    machineSheet_ = SheetInUse("SlotsTheme/Street/SlotsThemeMachines.plist");
+    scroll_ = add(create<ScrollView>(size()));
+
+    if (!worldConfig.Background.empty()) {
+        auto back = create<Sprite>(worldConfig.Background);
+        back->setAnchor(0, 1);
+        addLayer(back, worldConfig.backgroundInfo, size().height);
+    }
+    if (!worldConfig.Foreground.empty()) {
+        const auto front = create<Sprite>(worldConfig.Foreground);
+        front->setAnchor(0, 0);
+        addLayer(front, worldConfig.foregroundInfo, 0);
+        addParticles(front->size());
+    }
+    street_ = create<Node>();
+    addLayer(street_, worldConfig.machinegroundInfo, size().height / 2);
+    scroll_->setInnerSize(worldConfig.worldSize);
+}
+
+void KZHallContentView::addLayer(const Ref<Node>& node, const ThemeLayer& place, float y) {
+    scroll_->content()->add(node, static_cast<int>(layers_.size()));
+    node->setPosition(place.x, y);
+    layers_.push_back({node, place.x, place.speed});
+}
+
+void KZHallContentView::addParticles(Size area) {
+    const WorldStyle& style = WorldStyle::of(worldConfig.worldName);
+    ParticleSettings settings = ParticleSettings::load(style.particles);
+    settings.positionX.variance = area.width;
+    settings.positionY.variance = area.height;
+    settings.startSize.value = style.startSize;
+    settings.total = style.count;
+    settings.follow = true;
+    constexpr int ABOVE_THE_STREET = 10;
+    scroll_->content()->add(create<ParticleEmitter>(settings), ABOVE_THE_STREET)->setPosition(area.center());
+}
+
+// The content moves with the finger; each layer makes up for what it goes faster or slower.
+void KZHallContentView::followScroll() {
+    const float scrolled = scroll_->content()->position().x;
+    const float origin = scrolled + worldConfig.worldOriginalPos.x;
+    for (const Layer& layer : layers_) layer.node->setX(origin * layer.speed + layer.x - scrolled);
+}
+
+// ---- the street ------------------------------------------------------------------------------------------
+
+void KZHallContentView::onEnter() {
+    Node::onEnter();
+    if (itemList_.empty()) loadMachines();
+    scheduleUpdate();
+    listen<GetUserLevel>(app().notificationCenter, [this](const auto&) { refreshLamps(); });
+    constexpr double BETWEEN_GATE_AND_FIRST = 0.65;
+    if (themeGame().getCurrentWorldId() > 1) scrollToItem(BETWEEN_GATE_AND_FIRST);
+    followScroll();
+}
+
+void KZHallContentView::loadMachines() {
+    const auto& ground = worldConfig.machinegroundInfo;
+    float x = worldConfig.isVip() ? FIRST_VIP_ENTRANCE : 0;
+    if (!worldConfig.isVip()) addGates(x);
+    paveStreet(x);
+    if (!worldConfig.isVip()) addLamps(x);
+    for (const SlotsThemeMachine& machine : worldConfig.UIConfig.NormalConfig) {
+        const Ref<SlotsThemeEntranceItem> item = worldConfig.isVip()
+                                                     ? create<SlotsThemeVipEntranceItem>(worldConfig, machine)
+                                                     : create<SlotsThemeEntranceItem>(worldConfig, machine);
+        street_->add(item, ENTRANCES)->setPosition(x, ground.offsetY);
+        itemList_.push_back(item);
+        x += ground.offsetX;
+    }
+
+    // The street ends on the screen, however wide that is.
+    const float hidden = std::max(0.0F, streetEnd() - size().width) / ground.speed;
+    Size inner = worldConfig.worldSize;
+    inner.width = std::max(inner.width, size().width + hidden);
+    scroll_->setInnerSize(inner);
+}
+
+float KZHallContentView::streetEnd() const {
+    const auto& ground = worldConfig.machinegroundInfo;
+    const float last = itemList_.back()->position().x;
+    return ground.x + last + HALF_GATE + (worldConfig.isVip() ? 0 : ground.offsetX);
+}
+
+void KZHallContentView::addGates(float& firstEntrance) {
+    const auto& ground = worldConfig.machinegroundInfo;
+    const int world = themeGame().getCurrentWorldId();
+    const auto nameOf = [](int id) {
+        const SlotsThemeWorldInfo* info = themeGame().getWorldInfoById(id);
+        return info ? info->worldName : std::string();
+    };
+    if (world > 1) {
+        const auto back =
+            street_->add(create<SlotsThemeWorldGate>(worldConfig, nameOf(world - 1)), ENTRANCES);
+        back->setPosition(ground.foreWorldPos);
+        firstEntrance = ground.foreWorldPos.x + ground.offsetX;
+    }
+    const bool isLast = world >= themeGame().gameConfig.unlockedMap;
+    const auto next =
+        street_->add(create<SlotsThemeWorldGate>(worldConfig, isLast ? "" : nameOf(world + 1)), ENTRANCES);
+    next->setPosition(firstEntrance + MACHINES * ground.offsetX, ground.nextWorldY);
+}
+
+// From beyond the left edge of the widest screen to beyond the right one.
+void KZHallContentView::paveStreet(float firstEntrance) {
+    constexpr int BEFORE = 3;
+    constexpr int PIECES = 14;
+    for (int i = 0; i < PIECES; ++i) {
+        auto piece = street_->add(create<Sprite>("slotsThemeStreet.png"), PAVING);
+        piece->setAnchor(0, 0);
+        piece->setPosition(firstEntrance + static_cast<float>(i - BEFORE) * PIECE_OF_STREET,
+                           -size().height / 2);
+    }
+}
+
+void KZHallContentView::addLamps(float firstEntrance) {
+    for (int group = 0; group < MACHINES; ++group) {
+        const float x = firstEntrance + static_cast<float>(group) * worldConfig.machinegroundInfo.offsetX;
+        for (const Point& place : worldConfig.levelIcon.pos) {
+            auto lamp = street_->add(create<Sprite>(worldConfig.levelIcon.imageOff), LAMPS);
+            lamp->setPosition(Point{x, LAMPS_Y} + place);
+            lamps_.push_back(lamp);
+        }
+    }
+    refreshLamps();
+}
+
+void KZHallContentView::refreshLamps() {
+    const int first = (themeGame().getCurrentWorldId() - 1) * static_cast<int>(lamps_.size()) + 1;
+    const int lit = themeGame().getCurrentLevel() - first + 1;
+    for (std::size_t i = 0; i < lamps_.size(); ++i) {
+        const bool isLit = static_cast<int>(i) < lit;
+        lamps_[i]->setPicture(isLit ? worldConfig.levelIcon.imageOn : worldConfig.levelIcon.imageOff);
+    }
+}
+
+void KZHallContentView::scrollToItem(double entrance) {
+    const double whole = std::clamp(std::ceil(entrance), 1.0, static_cast<double>(MACHINES));
+    const double before = whole < entrance || entrance <= 0 ? 0 : whole - entrance;
+    const auto index = static_cast<std::size_t>(whole) - 1;
+    if (index >= itemList_.size()) return scroll_->jumpToPercent(0);
+    const double x = itemList_[index]->position().x - before * worldConfig.machinegroundInfo.offsetX;
+    scroll_->jumpToPercent(x / worldConfig.worldSize.width * 100);
+}
+
+// ---- news ------------------------------------------------------------------------------------------------
+
+void KZHallContentView::update(double dt) {
+    followScroll();
+    for (const auto& item : itemList_) item->tick(dt);
+}
+
+void KZHallContentView::refreshItemState() {
+    for (const auto& item : itemList_) item->refreshState();
+}
+
+void KZHallContentView::receiveJackpotListMessage() {
+    static const std::map<Id, std::string> rooms{
+        {2, "casinoegypt"}, {49, "slotPenguin"}, {70, "slotAladdin"}};
+    for (const SlotsMachineJackpot& jackpot : gameData().slotsMachineJackpotList) {
+        const auto room = rooms.find(jackpot.machineId);
+        if (room == rooms.end()) continue;
+        for (const auto& item : itemList_)
+            if (item->getName() == room->second) item->refreshJackpotValue(jackpot);
+    }
+}
+
+}  // namespace slots

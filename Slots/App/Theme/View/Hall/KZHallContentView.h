@@ -1,0 +1,60 @@
+#pragma once
+
+#include <vector>
+
+#include "Common/Prelude.h"
+#include "engine/graphics/SheetInUse.h"
+
+namespace engine {
+class ScrollView;
+}
+
+namespace slots {
+
+class SlotsThemeEntranceItem;
+struct SlotsThemeWorldConfig;
+struct ThemeLayer;
+
+// The street of a world, to be walked along by dragging. What is near moves faster than what is far: the sky,
+// the landscape, and the street with machines, lamps and gates.
+class KZHallContentView : public Node {
+  public:
+    explicit KZHallContentView(const SlotsThemeWorldConfig& world) : worldConfig(world) {}
+    void init() override;
+    void onEnter() override;
+    void update(double dt) override;
+
+    // Fresh jackpot values are in the game data.
+    void receiveJackpotListMessage();
+    // The catalogue is fresh.
+    void refreshItemState();
+    // Jumps to an entrance, counted from 1; a fraction stops on the way to it.
+    void scrollToItem(double entrance);
+
+    const SlotsThemeWorldConfig& worldConfig;
+
+  private:
+    struct Layer {
+        Ref<Node> node;
+        float x, speed;
+    };
+
+    void addLayer(const Ref<Node>& node, const ThemeLayer& place, float y);
+    void addParticles(Size area);
+    void loadMachines();
+    void addGates(float& firstEntrance);
+    void addLamps(float firstEntrance);
+    void paveStreet(float firstEntrance);
+    void refreshLamps();
+    void followScroll();
+    float streetEnd() const;
+
+    SheetInUse worldSheet_, machineSheet_;
+    Ref<ScrollView> scroll_;
+    std::vector<Layer> layers_;
+    Ref<Node> street_;
+    std::vector<Ref<SlotsThemeEntranceItem>> itemList_;
+    std::vector<Ref<Sprite>> lamps_;  // one a level, in order
+};
+
+}  // namespace slots

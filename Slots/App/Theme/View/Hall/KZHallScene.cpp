@@ -1,0 +1,133 @@
+#include "Slots/App/Theme/View/Hall/KZHallScene.h"
+
+#include "Common/Messages.h"
+#include "Common/Widget/Shade.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/SlotsThemeApp.h"
+#include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
+#include "Slots/App/Theme/View/Hall/KZHallContentView.h"
+#include "Slots/App/Theme/View/Hall/SlotsThemeWorldMapWidget.h"
+#include "Slots/App/View/Public/SlotsLevelUpWidget.h"
+#include "host/HostEvents.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/service/CommonCommand.h"
+#include "host/service/UserCommand.h"
+#include "host/session/SessionManager.h"
+#include "host/view/GameHallNewFreeSpinWidget.h"
+#include "host/view/ModalViewManager.h"
+#include "host/widget/HallFlyCoinEffect.h"
+
+namespace slots {
+namespace {
+
+bool addWorlds() {
+    for (const std::string world :
+         {"ChinaWorld", "EgyptWorld", "ForestWorld", "FrozenWorld", "MagicWorld", VIP_WORLD}) {
+        Scenes::all().add("KZ" + world + "Scene",
+                          [world](const SceneArgs& args) { return create<KZHallScene>(world, args); });
+    }
+    return true;
+}
+const bool registered = addWorlds();
+
+constexpr const char* CATALOGUE = "Casion_GameConfigDataFileName.json";
+constexpr double SECONDS_TO_RETRY = 3;
+constexpr int POPUP_Z = 10000;
+
+}  // namespace
+
+KZHallScene::KZHallScene(std::string worldName, SceneArgs args)
+    : worldConfig_(*themeGame().getWorldConfigByName(worldName)), args_(std::move(args)) {}
+
+void KZHallScene::init() {
+    SlotsSmallHallInScriptScene::init();
+    themeGame().setCurrentWorldName(worldConfig_.worldName);
+    handleDownloads();
+    listenToLogin();
+    listen<host::GameBaseSceneNeedLoadUI>(host::events(), [this](const auto&) { loadUI(); });
+    listen<host::ShopNeedRefreshViewMessage>(
+        host::events(), [this](const auto&) { host::CommonCommand::getNewAds(hostClient()); });
+    onBackKey(*this, [this] { onBack(); });
+}
+
+void KZHallScene::handleDownloads() {
+    setDownloadSuccessHandler([](const std::string& name) {
+        post(SlotsHallDownloadSuccess{name});
+        themePacks().onSuccess(name);
+    });
+    setDownloadErrorHandler([](const std::string& name, const std::string& text) {
+        post(SlotsHallDownloadError{name, text});
+        themePacks().onError(name, text);
+    });
+    setDownloadProgressHandler([](const std::string& name, int percent) {
+        post(SlotsHallDownloadProgress{name, static_cast<double>(percent)});
+        themePacks().onProgress(name, percent);
+    });
+}
+
+void KZHallScene::onExit() {
+    responses_.unregisterPlayHandlers();
+    SlotsSmallHallInScriptScene::onExit();
+}
+
+// ---- what stands on the screen ---------------------------------------------------------------------------
+
+void KZHallScene::loadUI() {
+    themeGame().initMachineInfo();
+    contentView_ = getTouchGroup()->add(create<KZHallContentView>(worldConfig_));
+    if (args_.levelupBonus > 0) {
+        host::events().post(host::SetFakeChipNumMessage{});
+        add(create<SlotsLevelUpWidget>(), POPUP_Z);
+    }
+}
+
+void KZHallScene::update(double dt) {
+    if (!loadWidget_) return;
+    loadWidget_->climb(dt);
+    if (loadWidget_->needRemove()) removeLoadWidget();
+}
+
+// The server may offer a new catalogue.
+void KZHallScene::refreshGameState() {
+    if (!Engine::get().files().exists(CATALOGUE))
+        return (void)after(SECONDS_TO_RETRY, [this] { refreshGameState(); });
+    gameData().machineList.clear();
+    gameData().readMachineInfo();
+    if (contentView_) contentView_->refreshItemState();
+}
+
+// ---- services --------------------------------------------------------------------------------------------
+
+void KZHallScene::requestBouns() {
+    auto& session = host::SessionManager::sharedManager();
+    if (!needRequestBouns_ || !session.getDailyBonusModel()) return;
+    needRequestBouns_ = false;
+    host::ModalViewManager::sharedInstance().showWidget(
+        host::GameHallNewFreeSpinWidget::create(session.getDailyBonusModel()));
+    session.releaseDailyBonusModel();
+}
+
+void KZHallScene::requestDailyQuestion() {
+    if (std::exchange(themeApp().dailyQuestRequested, true)) return;
+    host::UserCommand::requestUserDailyQuest(hostClient());
+}
+
+void KZHallScene::showWorldMapWidget() {
+    if (worldMapWidget_) return;
+    worldMapWidget_ = create<SlotsThemeWorldMapWidget>([this] { closeWorldMapWidget(); });
+    host::ModalViewManager::sharedInstance().showWidget(worldMapWidget_);
+}
+
+void KZHallScene::closeWorldMapWidget() {
+    host::ModalViewManager::sharedInstance().removeWidget(std::exchange(worldMapWidget_, nullptr));
+}
+
+void KZHallScene::onBack() {
+    const SlotsThemeWorldInfo* first = themeGame().getWorldInfoById(1);
+    if (worldConfig_.isVip() && first)
+        themeGame().replaceScene(first->sceneName);
+    else
+        SlotsSmallHallInScriptScene::onBack();
+}
+
+}  // namespace slots

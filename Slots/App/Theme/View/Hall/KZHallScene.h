@@ -1,0 +1,69 @@
+#pragma once
+
+#include <string>
+
+#include "Common/SceneArgs.h"
+#include "Slots/App/Command/SlotsResponseHandler.h"
+#include "Slots/App/Theme/View/Hall/SlotsThemeLoadWidget.h"
+#include "host/scenes/SlotsSmallHallInScriptScene.h"
+
+namespace slots {
+
+class KZHallBottomBarView;
+class KZHallContentView;
+struct SlotsThemeWorldConfig;
+
+// The hall of one world. It signs the player in, whether he has just started the program, comes from another
+// game or back from a machine: the courses differ in where they begin.
+//
+//     lobby zone: configuration, log-in, player   only when the program has just been started
+//     slots zone: log-in, player
+//     level and jackpots                          always
+class KZHallScene : public host::SlotsSmallHallInScriptScene {
+  public:
+    KZHallScene(std::string worldName, SceneArgs args);
+    void init() override;
+    void onEnter() override;
+    void onExit() override;
+    void update(double dt) override;
+    void onBack() override;
+    bool logsInByItself() const override { return mayLogIn_; }
+
+    void showWorldMapWidget();
+    void closeWorldMapWidget();
+
+  private:
+    void handleDownloads();
+    void loadUI();
+    void requestBouns();
+    void requestDailyQuestion();
+    void refreshGameState();
+
+    // ---- log-in: KZHallSceneLogin.cpp ----
+    void listenToLogin();
+    void useClient(const std::string& zone);
+    void prepareLogin();
+    void hallLoginSucceeded();
+    void loginSucceeded() override {}
+    void receivePlayer();
+    void requestLobbyData();
+    void enterSlotsZone();
+    void receiveUserLevel();
+    void receiveJackpotList();
+    void showLoadingWidget();
+    void updatePercent(int percent);
+    void removeLoadWidget();
+
+    const SlotsThemeWorldConfig& worldConfig_;
+    const SceneArgs args_;
+    SlotsResponseHandler responses_;
+
+    bool createForLaunch_ = false;  // still on the way through the lobby zone
+    bool mayLogIn_ = false;
+    bool needRequestBouns_ = true;
+    Ref<SlotsThemeLoadWidget> loadWidget_;
+    Ref<Node> worldMapWidget_;
+    Ref<KZHallContentView> contentView_;
+};
+
+}  // namespace slots

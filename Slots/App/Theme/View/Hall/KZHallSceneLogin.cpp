@@ -1,0 +1,137 @@
+#include "Common/GlobalConfig.h"
+#include "Common/Messages.h"
+#include "Slots/App/Command/SlotsCommand.h"
+#include "Slots/App/SlotsConfig.h"
+#include "Slots/App/SlotsThemeApp.h"
+#include "Slots/App/Theme/Model/SlotsThemeWorldConfig.h"
+#include "Slots/App/Theme/View/Hall/KZHallContentView.h"
+#include "Slots/App/Theme/View/Hall/KZHallScene.h"
+#include "host/HostEvents.h"
+#include "host/service/CommonCommand.h"
+#include "host/service/GameServiceClientManager.h"
+#include "host/service/UserCommand.h"
+#include "host/session/GameConfigManager.h"
+#include "host/session/GameSetting.h"
+#include "host/session/SessionManager.h"
+#include "host/session/ShopManager.h"
+#include "host/view/ModalViewManager.h"
+
+namespace slots {
+namespace {
+
+constexpr const char* LOBBY_ZONE = "QVCompilations";
+constexpr const char* THEME_RESOURCES = "1.0";
+constexpr double SECONDS_TO_RETRY = 3;
+constexpr double PATIENCE_FOR_JACKPOTS = 3;
+
+using Load = SlotsThemeLoadWidget::LoadPercent;
+
+}  // namespace
+
+void KZHallScene::listenToLogin() {
+    createForLaunch_ = themeApp().createForLaunch;
+    setLoadingScriptFunction([this](bool isDue) {
+        if (isDue) showLoadingWidget();
+    });
+
+    engine::MessageHub& events = host::events();
+    listen<host::DownloadServerFileDidFinishNotification>(events, [this](const auto&) {
+        updatePercent(Load::DOWNLOAD_SERVER_CONFIG);
+        prepareLogin();
+    });
+    listen<host::LoginGameSucceedMessage>(events, [this](const auto&) { hallLoginSucceeded(); });
+    listen<host::GetMyselfBasicUserInfoFromServerMessagee>(events, [this](const auto&) { receivePlayer(); });
+    listen<host::RequestGameResourceMessage>(events, [this](const auto&) { enterSlotsZone(); });
+    listen<host::RequestGameConfigMessage>(events, [this](const auto&) { refreshGameState(); });
+    using CommandResult = host::GameServiceErrorOrSuccessResponseMessage;
+    listen<CommandResult>(events, [this](const CommandResult& result) {
+        // Without the level the loading picture would stay for ever.
+        if (!result.succeeded && result.command == "getuserlevel")
+            after(SECONDS_TO_RETRY, [this] { host::UserCommand::getUserLevel(hostClient()); });
+    });
+    listen<GetUserLevel>(app().notificationCenter, [this](const auto&) { receiveUserLevel(); });
+    listen<SlotsJackpotList>(app().notificationCenter, [this](const auto&) { receiveJackpotList(); });
+}
+
+void KZHallScene::onEnter() {
+    const bool isSlotsZone =
+        host::GameServiceClientManager::sharedInstance().getCurrentServiceClientName() == SlotsAppName;
+    useZone(createForLaunch_ ? LOBBY_ZONE : SlotsAppName);
+    SlotsSmallHallInScriptScene::onEnter();
+    responses_.registerPlayHandlers();
+    scheduleUpdate();
+    if (isSlotsZone && hostClient()->getIsLogin())
+        host::UserCommand::getUserLevel(hostClient());
+    else
+        prepareLogin();
+}
+
+// The host signs the scene in as soon as it may, and again whenever that was refused.
+void KZHallScene::prepareLogin() {
+    if (!createForLaunch_ || host::GameSetting::getIsServerConfigDownload())
+        mayLogIn_ = !host::GameSetting::needForceUpdate();
+    else
+        host::GameSetting::requestServerConfig();
+}
+
+void KZHallScene::hallLoginSucceeded() {
+    updatePercent(createForLaunch_ ? Load::LOGIN_IN_BIGHALL : Load::LOGIN_IN_SLOT);
+    if (!createForLaunch_) host::UserCommand::getUserLevel(hostClient());
+}
+
+void KZHallScene::receivePlayer() {
+    updatePercent(createForLaunch_ ? Load::UPDATE_USER_INFO_IN_BIGHALL : Load::UPDATE_USER_INFO_IN_SLOT);
+    if (createForLaunch_) requestLobbyData();
+}
+
+void KZHallScene::requestLobbyData() {
+    if (host::SessionManager::sharedManager().getConfigTimestamp() == 0)
+        host::GameConfigManager::loadConfig();
+    host::CommonCommand::requestGameResource(hostClient(), THEME_RESOURCES);
+    host::ShopManager::requestItems();
+}
+
+// The program ships whole: there is no pack of the game itself to wait for.
+void KZHallScene::enterSlotsZone() {
+    if (!createForLaunch_) return;
+    createForLaunch_ = themeApp().createForLaunch = false;
+    useZone(SlotsAppName);
+    responses_.registerPlayHandlers();
+    prepareLogin();
+}
+
+void KZHallScene::receiveUserLevel() {
+    setIsNetworkDone(true);
+    updatePercent(Load::UPDATE_USER_LEVEL);
+    SlotsCommand().getMachineJackpotList();
+    // They can be shown later.
+    after(PATIENCE_FOR_JACKPOTS, [this] { removeLoadWidget(); });
+}
+
+void KZHallScene::receiveJackpotList() {
+    updatePercent(Load::LOAD_FINISH);
+    if (contentView_) contentView_->receiveJackpotListMessage();
+}
+
+// ---- the loading picture ---------------------------------------------------------------------------------
+
+void KZHallScene::showLoadingWidget() {
+    if (loadWidget_) return;
+    loadWidget_ = create<SlotsThemeLoadWidget>(worldConfig_.loadImage,
+                                               createForLaunch_ ? Load::START : Load::DOWNLOAD_GAME_CONFIG);
+    host::ModalViewManager::sharedInstance().showWidget(loadWidget_);
+}
+
+void KZHallScene::updatePercent(int percent) {
+    if (loadWidget_) loadWidget_->updatePercent(percent);
+}
+
+void KZHallScene::removeLoadWidget() {
+    if (!loadWidget_) return;
+    host::ModalViewManager::sharedInstance().removeWidget(std::exchange(loadWidget_, nullptr));
+    themePacks().readWorldResourceConfig();
+    requestDailyQuestion();
+    requestBouns();
+}
+
+}  // namespace slots

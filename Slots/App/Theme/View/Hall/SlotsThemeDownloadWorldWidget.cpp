@@ -1,0 +1,54 @@
+#include "Common/GlobalConfig.h"
+#include "Common/Widget/Shade.h"
+#include "Slots/App/Theme/Controller/SlotsThemeResourceManager.h"
+#include "Slots/App/Theme/View/Hall/ThemeScreens.h"
+#include "host/view/ModalViewManager.h"
+
+namespace slots {
+namespace {
+
+// Asks whether the world that the player has chosen is to be downloaded.
+class SlotsThemeDownloadWorldWidget : public SlotsThemeDownloadPage {
+  public:
+    void init() override {
+        setSize(screenSize());
+        addShade(*this, 200);
+        const auto panel = add(create<Sprite>("SlotsTheme/Common/slotTheme_common_small_bg.png"));
+        panel->setPosition(size().center());
+        addText(*panel);
+
+        const Size box = panel->size();
+        const auto cancel = [this] { answer(false); };
+        addPageButton(*panel, "SlotsTheme/Common/slotTheme_common_close.png",
+                      {box.width - 40, box.height - 40}, cancel);
+        addPageButton(*panel, "SlotsTheme/Common/slotTheme_common_cancel.png", {box.width / 2 - 150, 90},
+                      cancel)
+            ->setTitle(I18N("CANCEL"), 28);
+        addPageButton(*panel, "SlotsTheme/Common/slotTheme_common_ok.png", {box.width / 2 + 150, 90}, [this] {
+            answer(true);
+        })->setTitle(I18N("OK"), 28);
+        onBackKey(*this, cancel);
+    }
+
+  private:
+    static void addText(Node& panel) {
+        constexpr float WIDTH = 500;
+        auto text = panel.add(
+            create<Label>(I18N("This world needs to be downloaded to play"), GLOBAL_FONT_NAME_IOS(), 38.0F));
+        text->setBox({WIDTH, 0}, Align::Center);
+        text->setPosition(panel.size().center() + Point{0, 30});
+        text->setColor(Color{255, 238, 140, 255});
+    }
+
+    void answer(bool isWanted) {
+        const auto self = shared_from_this();
+        host::ModalViewManager::sharedInstance().removeWidget(self);
+        isWanted ? themePacks().onDownload() : themePacks().onCancel();
+    }
+};
+
+const bool registered =
+    ThemeDownloadPages::all().add<SlotsThemeDownloadWorldWidget>("SlotsThemeDownloadWorldWidget");
+
+}  // namespace
+}  // namespace slots

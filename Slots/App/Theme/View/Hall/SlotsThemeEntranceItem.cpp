@@ -1,0 +1,179 @@
+#include "Slots/App/Theme/View/Hall/SlotsThemeEntranceItem.h"
+
+#include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
+#include "Common/Messages.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Command/SlotsCommand.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
+#include "Slots/App/Theme/View/Hall/WorldStyle.h"
+#include "Slots/App/View/SmallHall/SlotsJackpotTitle.h"
+#include "host/packs/SlotsResourcePackManager.h"
+#include "host/view/RXConformView.h"
+#include "host/view/RXPromptView.h"
+
+namespace slots {
+namespace {
+
+constexpr double LONG_PRESS = 2;
+constexpr const char* THREE_POOLS = "slotAladdin";
+
+}  // namespace
+
+SlotsThemeEntranceItem::SlotsThemeEntranceItem(const SlotsThemeWorldConfig& world,
+                                               const SlotsThemeMachine& machine)
+    : ThemePackItem(machine.name), world_(world), machine_(machine) {}
+
+void SlotsThemeEntranceItem::init() {
+    ThemePackItem::init();
+    addHouse();
+    addJackpotTitle();
+    showLock();
+    refreshState();
+    listen<GetUserLevel>(app().notificationCenter, [this](const auto&) {
+        showLock();
+        refreshState();
+    });
+}
+
+void SlotsThemeEntranceItem::addHouse() {
+    const ThemeEntranceLook& look = world_.UIConfig.CommonConfig;
+    addPicture(look.backgroundImage, {0, WorldStyle::of(world_.worldName).plateY}, PLATE);
+    for (const ThemeSwitchPicture& lantern : look.chinaImage)
+        lanterns_.push_back(addPicture(lantern.imageOff, lantern.pos, LANTERNS));
+    addPicture(machine_.themeImage.image, machine_.themeImage.pos, PICTURE);
+    addPicture(machine_.themeLabel.image, machine_.themeLabel.pos, TITLE);
+
+    button_ = addPicture(look.entranceButton.image, look.entranceButton.pos, BUTTON);
+    pad_ = addPicture(look.entranceBackground.imageOff, look.entranceBackground.pos, PAD);
+    takePresses(*button_);
+    takePresses(*pad_);
+
+    badge_ = addPicture(look.entranceLevelImage.image, look.entranceLevelImage.pos, LOCK);
+    level_ = add(create<BitmapLabel>("SlotsTheme/font/slotsTheme_level_font.fnt"), LOCK_TEXT);
+    level_->setPosition(look.levelLabelPos);
+    level_->setText(std::to_string(unlockLevel()));
+}
+
+void SlotsThemeEntranceItem::addJackpotTitle() {
+    if (!machine_.jackpot) return;
+    const bool hasThree = machine_.name == THREE_POOLS;
+    using Layout = SlotsJackpotTitle::Layout;
+    jackpots_ = add(create<SlotsJackpotTitle>(hasThree ? Layout::Three : Layout::One), JACKPOTS);
+    jackpots_->setPosition(*machine_.jackpot);
+    jackpots_->setScale(hasThree ? 1.2F : 1.4F);
+}
+
+// ---- state -----------------------------------------------------------------------------------------------
+
+const SlotsMachineInfo* SlotsThemeEntranceItem::info() const {
+    return gameData().getMachineInfoById(machine_.id);
+}
+
+int SlotsThemeEntranceItem::unlockLevel() const {
+    return SlotsThemeGameManager::unlockLevel(themeGame().getCurrentWorldId(), machine_);
+}
+
+bool SlotsThemeEntranceItem::isUnlock() const {
+    const int level = themeGame().getCurrentLevel();
+    return level > 0 && level >= unlockLevel();
+}
+
+void SlotsThemeEntranceItem::showLock() {
+    const bool isOpen = unlockLevel() <= themeGame().getCurrentLevel();
+    const ThemeSwitchPicture& pad = world_.UIConfig.CommonConfig.entranceBackground;
+    button_->setVisible(isOpen);
+    button_->setTouchEnabled(isOpen);
+    pad_->setPicture(isOpen ? pad.imageOn : pad.imageOff);
+    pad_->setTouchEnabled(isOpen);
+    badge_->setVisible(!isOpen);
+    level_->setVisible(!isOpen);
+    for (std::size_t i = 0; i < lanterns_.size(); ++i) {
+        const ThemeSwitchPicture& lantern = world_.UIConfig.CommonConfig.chinaImage[i];
+        lanterns_[i]->setPicture(isOpen ? lantern.imageOn : lantern.imageOff);
+    }
+}
+
+void SlotsThemeEntranceItem::refreshState() {
+    const SlotsMachineInfo* machine = info();
+    if (!machine || !isUnlock()) return showPackState(DownloadState::NotDownloaded);
+    SendUnlockCommand();
+    const DownloadState state = packState(machine->machineVersion);
+    if (state == DownloadState::Downloading) ShowLoading(0);
+    showPackState(state);
+}
+
+// The server opens a machine only when it is asked to.
+void SlotsThemeEntranceItem::SendUnlockCommand() const {
+    const SlotsMachineInfo* machine = info();
+    if (machine && !machine->isUnlock)
+        SlotsCommand().UnlockMachine(machine->serverId, themeGame().gameConfig.channel);
+}
+
+// ---- presses ---------------------------------------------------------------------------------------------
+
+void SlotsThemeEntranceItem::takePresses(Node& part) {
+    part.onTouch([this](Node& sender, const Touch& touch) {
+        if (touch.phase == TouchPhase::Began) {
+            heldFor_ = 0;
+            isLongTouch_ = false;
+        } else if (touch.phase != TouchPhase::Moved) {
+            heldFor_ = -1;
+            const bool isTap = touch.phase == TouchPhase::Ended && sender.hit(touch.now) && !isLongTouch_;
+            if (isTap) onBannerClicked();
+        }
+    });
+}
+
+void SlotsThemeEntranceItem::tick(double dt) {
+    if (jackpots_) jackpots_->tick(dt);
+    if (heldFor_ < 0 || isLongTouch_) return;
+    heldFor_ += dt;
+    if (heldFor_ < LONG_PRESS) return;
+    isLongTouch_ = true;
+    onLongTouch();
+}
+
+void SlotsThemeEntranceItem::onBannerClicked() {
+    const SlotsMachineInfo* machine = info();
+    if (!machine || !isUnlock()) return;
+    SendUnlockCommand();
+    switch (packState(machine->machineVersion)) {
+        case DownloadState::NotDownloaded:
+            gameData().downloadSkin(*machine);
+            ShowLoading(0);
+            break;
+        case DownloadState::Downloading:
+            host::RXPromptView::show(I18N("It's on the way! Have fun playing other games in the meantime."));
+            break;
+        case DownloadState::Normal:
+            gameData().isTournament = false;
+            SceneArgs room;
+            room.machineName = machine->machineName;
+            GameUtil::replaceScene("SlotsGameScene", room);
+            break;
+    }
+}
+
+void SlotsThemeEntranceItem::onLongTouch() {
+    const SlotsMachineInfo* machine = info();
+    if (!machine || machine->machineName == themeGame().gameConfig.defaultMachineInfo.name) return;
+    if (packState(machine->machineVersion) != DownloadState::Normal) return;
+    auto question = host::RXConformView::create(
+        I18N("REMOVE?"), I18N("You can always restore\n and play it again by tapping on it."),
+        host::RXConformView::UNHAPPY);
+    question->addButton(I18N("CANCEL"));
+    question->show(I18N("REMOVE"), guarded(this, [](SlotsThemeEntranceItem& item) { item.removePack(); }));
+}
+
+void SlotsThemeEntranceItem::removePack() {
+    host::SlotsResourcePackManager::sharedInstance().removeResourcePack(getName());
+    refreshState();
+}
+
+void SlotsThemeEntranceItem::refreshJackpotValue(const SlotsMachineJackpot& jackpot) {
+    if (jackpots_) jackpots_->show(jackpot);
+}
+
+}  // namespace slots

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <vector>
+
+#include "Slots/App/Theme/View/Hall/ThemePackItem.h"
+
+namespace slots {
+
+struct SlotsMachineInfo;
+struct SlotsMachineJackpot;
+struct SlotsThemeMachine;
+struct SlotsThemeWorldConfig;
+class SlotsJackpotTitle;
+
+// The house of one machine. A tap downloads the machine or enters it; held for two seconds, it offers to
+// remove the download. The player's level opens it.
+class SlotsThemeEntranceItem : public ThemePackItem {
+  public:
+    SlotsThemeEntranceItem(const SlotsThemeWorldConfig& world, const SlotsThemeMachine& machine);
+    void init() override;
+
+    void refreshState() override;
+    void refreshJackpotValue(const SlotsMachineJackpot& jackpot);
+    void tick(double dt);
+
+  protected:
+    virtual void addHouse();
+    virtual bool isUnlock() const;
+    virtual void showLock();
+    virtual void showPackState(DownloadState) {}
+
+    // The catalogue's entry, null when it has none.
+    const SlotsMachineInfo* info() const;
+    void SendUnlockCommand() const;
+    // Both a tap and a long press.
+    void takePresses(Node& part);
+
+    const SlotsThemeWorldConfig& world_;
+    const SlotsThemeMachine& machine_;
+
+  private:
+    void addJackpotTitle();
+    int unlockLevel() const;
+    void onBannerClicked();
+    void onLongTouch();
+    void removePack();
+
+    Ref<Sprite> button_, pad_, badge_;
+    Ref<BitmapLabel> level_;
+    std::vector<Ref<Sprite>> lanterns_;
+    Ref<SlotsJackpotTitle> jackpots_;
+    double heldFor_ = -1;  // seconds; below 0 while nobody presses
+    bool isLongTouch_ = false;
+};
+
+}  // namespace slots

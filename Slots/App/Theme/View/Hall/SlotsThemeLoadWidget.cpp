@@ -1,0 +1,35 @@
+#include "Slots/App/Theme/View/Hall/SlotsThemeLoadWidget.h"
+
+#include <algorithm>
+
+#include "Slots/App/Theme/View/Hall/ThemeScreens.h"
+#include "engine/widgets/ProgressBar.h"
+
+namespace slots {
+
+void SlotsThemeLoadWidget::init() {
+    fillScreen(*this, picture_);
+    const float middle = size().width / 2;
+    const auto place = [this, middle](const Ref<Node>& node, float y) { add(node)->setPosition(middle, y); };
+    place(create<Sprite>("SlotsTheme/LoginWidget/Slots_loading_bg.png"), 100);
+    bar_ = create<ProgressBar>("SlotsTheme/LoginWidget/Slots_loading.png");
+    place(bar_, 100);
+    label_ = create<Label>("", "Avenir-Black", 24.0F);
+    place(label_, 62);
+    label_->setOutline(Color{20, 6, 50, 255}, 2.5F);
+    show();
+}
+
+void SlotsThemeLoadWidget::climb(double dt) {
+    constexpr double PERCENT_A_SECOND = 100;
+    const int step = std::max(1, static_cast<int>(PERCENT_A_SECOND * dt));
+    percent_ = std::min(percent_ + step, target_);
+    show();
+}
+
+void SlotsThemeLoadWidget::show() {
+    bar_->setPercent(percent_);
+    label_->setText(std::to_string(percent_) + "%");
+}
+
+}  // namespace slots

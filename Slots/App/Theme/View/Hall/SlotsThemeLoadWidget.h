@@ -1,0 +1,48 @@
+#pragma once
+
+#include <string>
+
+#include "Common/Prelude.h"
+
+namespace engine {
+class ProgressBar;
+}
+
+namespace slots {
+
+// Covers a world while the player is signed in. Each step of the log-in sets a new target, and the bar climbs
+// there.
+class SlotsThemeLoadWidget : public Node {
+  public:
+    enum LoadPercent {
+        START = 3,
+        DOWNLOAD_SERVER_CONFIG = 10,
+        LOGIN_IN_BIGHALL = 20,
+        UPDATE_USER_INFO_IN_BIGHALL = 30,
+        DOWNLOAD_GAME_CONFIG = 40,
+        LOGIN_IN_SLOT = 50,
+        UPDATE_USER_INFO_IN_SLOT = 60,
+        UPDATE_USER_LEVEL = 70,
+        UPDATE_JACKPOT = 80,
+        LOAD_FINISH = 100
+    };
+
+    SlotsThemeLoadWidget(std::string picture, int percent)
+        : picture_(std::move(picture)), percent_(percent) {}
+    void init() override;
+
+    void updatePercent(int target) { target_ = target; }
+    void climb(double dt);
+    bool needRemove() const { return percent_ >= LOAD_FINISH; }
+
+  private:
+    void show();
+
+    const std::string picture_;
+    int percent_;
+    int target_ = percent_;
+    Ref<ProgressBar> bar_;
+    Ref<Label> label_;
+};
+
+}  // namespace slots

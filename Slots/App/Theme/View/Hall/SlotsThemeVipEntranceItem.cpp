@@ -1,0 +1,90 @@
+#include "Slots/App/Theme/View/Hall/SlotsThemeVipEntranceItem.h"
+
+#include <array>
+
+#include "Common/GlobalConfig.h"
+#include "Slots/App/Theme/Model/SlotsThemeWorldConfig.h"
+#include "host/HostEvents.h"
+#include "host/session/SessionManager.h"
+
+namespace slots {
+namespace {
+
+constexpr std::array<const char*, 5> TIERS{"BRONZE", "SILVER", "GOLD", "PLATINUM", "DIAMOND"};
+constexpr std::array<const char*, 2> TIER_BADGES{"slotsTheme_vip_bronze.png", "slotsTheme_vip_silver.png"};
+
+template <std::size_t Count>
+const char* ofTier(const std::array<const char*, Count>& names, int tier) {
+    return names[std::min(static_cast<std::size_t>(std::max(tier, 1)), Count) - 1];
+}
+
+}  // namespace
+
+void SlotsThemeVipEntranceItem::init() {
+    SlotsThemeEntranceItem::init();
+    listen<host::UserVipExchangeCallbackMessage>(host::events(), [this](const auto&) { refreshState(); });
+}
+
+bool SlotsThemeVipEntranceItem::isComing() const {
+    return machine_.id < 0;
+}
+
+void SlotsThemeVipEntranceItem::addComingSoon() {
+    addPicture("slotsThemeVipComingSoon.png", {}, PLATE);
+    auto text = add(create<Label>(I18N("Coming soon!"), GLOBAL_FONT_NAME_IOS(), 34.0F), TITLE);
+    text->setPosition(0, -66);
+    text->setColor(Color{255, 226, 110, 255});
+    text->setOutline(Color{40, 10, 80, 255}, 3);
+    text->setMaxWidth(270);
+}
+
+void SlotsThemeVipEntranceItem::addHouse() {
+    if (isComing()) return addComingSoon();
+    const ThemeEntranceLook& look = world_.UIConfig.CommonConfig;
+    plate_ = addPicture(look.backgroundImage, {}, PLATE);
+    if (machine_.themeBackground)
+        frame_ = addPicture(machine_.themeBackground->image, machine_.themeBackground->pos, SPARKS);
+    picture_ = addPicture(machine_.themeImage.image, machine_.themeImage.pos, PICTURE);
+    title_ = addPicture(machine_.themeLabel.image, machine_.themeLabel.pos, TITLE);
+    button_ = addPicture(look.blueButton, {0, -90}, BUTTON);
+    takePresses(*button_);
+    badge_ = addPicture(look.downloadImage, {0, -100}, LOCK);
+    lock_ = addPicture(look.lockImage, {0, -120}, LOCK_TEXT);
+
+    std::string text = I18N("Must be %s to Unlock");
+    if (const auto at = text.find("%s"); at != std::string::npos)
+        text.replace(at, 2, ofTier(TIERS, machine_.minLevel));
+    tier_ = add(create<Label>(text, GLOBAL_FONT_NAME_IOS(), 24.0F), TITLE);
+    tier_->setPosition(0, -215);
+    tier_->setOutline(Color{40, 10, 80, 255}, 2.5F);
+}
+
+bool SlotsThemeVipEntranceItem::isUnlock() const {
+    const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
+    return !isComing() && player && player->getVipLevel() >= machine_.minLevel;
+}
+
+// The tier opens the machine, whatever the level says; showPackState() shows both at once.
+void SlotsThemeVipEntranceItem::showLock() {}
+
+void SlotsThemeVipEntranceItem::showPackState(DownloadState state) {
+    if (isComing()) return;
+    const ThemeEntranceLook& look = world_.UIConfig.CommonConfig;
+    const bool isOpen = isUnlock();
+    const bool isReady = isOpen && state == DownloadState::Normal;
+    const auto show = [isOpen](const Ref<Sprite>& sprite, const ThemePicture& picture) {
+        sprite->setPicture(isOpen ? picture.image : picture.imageGray);
+    };
+    plate_->setPicture(isOpen ? look.backgroundImage : look.backgroundImageGray);
+    lock_->setPicture(isOpen ? look.lockImage : look.lockImageGray);
+    if (frame_) show(frame_, *machine_.themeBackground);
+    show(picture_, machine_.themeImage);
+    show(title_, machine_.themeLabel);
+    button_->setPicture(isReady ? look.purperButton : look.blueButton);
+    button_->setTouchEnabled(isOpen);
+    badge_->setPicture(isReady ? ofTier(TIER_BADGES, machine_.minLevel) : look.downloadImage);
+    badge_->setVisible(isOpen);
+    tier_->setVisible(!isOpen);
+}
+
+}  // namespace slots

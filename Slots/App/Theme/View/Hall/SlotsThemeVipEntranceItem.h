@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Slots/App/Theme/View/Hall/SlotsThemeEntranceItem.h"
+
+namespace slots {
+
+// A machine of the VIP world, opened by the player's tier. Places without a machine announce a new one.
+class SlotsThemeVipEntranceItem : public SlotsThemeEntranceItem {
+  public:
+    using SlotsThemeEntranceItem::SlotsThemeEntranceItem;
+    void init() override;
+
+  protected:
+    void addHouse() override;
+    bool isUnlock() const override;
+    void showLock() override;
+    void showPackState(DownloadState state) override;
+
+  private:
+    bool isComing() const;
+    void addComingSoon();
+
+    Ref<Sprite> plate_, frame_, picture_, title_, button_, badge_, lock_;
+    Ref<Label> tier_;
+};
+
+}  // namespace slots

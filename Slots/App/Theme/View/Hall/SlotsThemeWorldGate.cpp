@@ -1,0 +1,65 @@
+#include "Slots/App/Theme/View/Hall/SlotsThemeWorldGate.h"
+
+#include "Common/GlobalConfig.h"
+#include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
+#include "Slots/App/Theme/Controller/SlotsThemeResourceManager.h"
+#include "Slots/App/Theme/View/Hall/WorldStyle.h"
+#include "engine/particles/ParticleEmitter.h"
+
+namespace slots {
+namespace {
+
+constexpr Color CLOSED{100, 100, 100, 255};
+
+}  // namespace
+
+SlotsThemeWorldGate::SlotsThemeWorldGate(const SlotsThemeWorldConfig& world, const std::string& targetWorld)
+    : ThemePackItem(targetWorld), world_(world) {}
+
+void SlotsThemeWorldGate::init() {
+    ThemePackItem::init();
+    addGate();
+    addEntrance();
+    refreshState();
+}
+
+void SlotsThemeWorldGate::addGate() {
+    addPicture(world_.UIConfig.NextWorldConfig->backgroundImage, {0, WorldStyle::of(world_.worldName).plateY},
+               PLATE);
+    const auto sparks = add(create<ParticleEmitter>("SlotsTheme/Particle/entranceParticle.plist"), SPARKS);
+    sparks->setPosition(0, -30);
+    const bool isComing = getName().empty();
+    addPicture(isComing ? "SlotsThemeWorldCommingsoon.png" : themeGame().getWorldEntranceImage(getName()), {},
+               PICTURE);
+    if (!isComing) return;
+    auto text = add(create<Label>(I18N("Coming soon!"), GLOBAL_FONT_NAME_IOS(), 26.0F), TITLE);
+    text->setPosition(0, -46);
+    text->setColor(Color{255, 226, 110, 255});
+    text->setOutline(Color{40, 10, 80, 255}, 2.5F);
+    text->setMaxWidth(160);
+}
+
+void SlotsThemeWorldGate::addEntrance() {
+    const ThemeGateLook& look = *world_.UIConfig.NextWorldConfig;
+    const auto button = addPicture(look.entranceButton.image, look.entranceButton.pos, BUTTON);
+    addPicture(look.entranceBackground.imageOn, look.entranceBackground.pos, PAD);
+    if (getName().empty())
+        button->setColor(CLOSED);
+    else
+        button->onTap([this] { enter(); });
+}
+
+void SlotsThemeWorldGate::enter() const {
+    const SlotsThemeWorldInfo* first = themeGame().getWorldInfoById(1);
+    if (first && first->worldName == getName())  // it came with the program
+        themeGame().replaceScene(first->sceneName);
+    else
+        themePacks().downloadWorld(getName());
+}
+
+void SlotsThemeWorldGate::refreshState() {
+    const SlotsThemeResourceInfo* pack = themePacks().getWorldResourceInfo(getName());
+    if (pack && packState(pack->versionCode) == DownloadState::Downloading) ShowLoading(0);
+}
+
+}  // namespace slots

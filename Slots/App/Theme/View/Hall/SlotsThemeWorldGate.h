@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Slots/App/Theme/View/Hall/ThemePackItem.h"
+
+namespace slots {
+
+struct SlotsThemeWorldConfig;
+
+// A gate at an end of the street, with the picture of the world behind it.
+class SlotsThemeWorldGate : public ThemePackItem {
+  public:
+    // targetWorld "": that world is still to come.
+    SlotsThemeWorldGate(const SlotsThemeWorldConfig& world, const std::string& targetWorld);
+    void init() override;
+    void refreshState() override;
+
+  private:
+    void addGate();
+    void addEntrance();
+    void enter() const;
+
+    const SlotsThemeWorldConfig& world_;
+};
+
+}  // namespace slots

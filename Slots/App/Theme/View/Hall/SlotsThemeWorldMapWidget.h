@@ -1,0 +1,26 @@
+#pragma once
+
+#include <functional>
+
+#include "Common/Prelude.h"
+#include "engine/graphics/SheetInUse.h"
+
+namespace slots {
+
+struct SlotsThemeMapRow;
+
+// All worlds in their order, a row each. A tap on a row goes there.
+class SlotsThemeWorldMapWidget : public Node {
+  public:
+    explicit SlotsThemeWorldMapWidget(std::function<void()> close) : close_(std::move(close)) {}
+    void init() override;
+
+  private:
+    void addRows(Node& board);
+    Ref<Node> row(const SlotsThemeMapRow& world) const;
+
+    const std::function<void()> close_;
+    SheetInUse sheet_;
+};
+
+}  // namespace slots

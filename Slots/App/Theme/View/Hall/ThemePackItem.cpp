@@ -1,0 +1,58 @@
+#include "Slots/App/Theme/View/Hall/ThemePackItem.h"
+
+#include "Common/Messages.h"
+#include "Slots/App/AppContext.h"
+#include "host/packs/SlotsResourcePackManager.h"
+#include "host/widget/LoadingWidget.h"
+
+namespace slots {
+namespace {
+
+constexpr Size PROGRESS_SIZE{190, 170};
+
+}  // namespace
+
+void ThemePackItem::init() {
+    progress_ = add(host::SmallLoadingProgressWidget::create(), PROGRESS);
+    progress_->setSize(PROGRESS_SIZE);
+    progress_->setVisible(false);
+
+    NotificationCenter& hub = app().notificationCenter;
+    listen<SlotsHallDownloadProgress>(hub, [this](const SlotsHallDownloadProgress& download) {
+        if (download.name == packName_) ShowLoading(static_cast<int>(download.percent));
+    });
+    const auto ended = [this](const std::string& name) {
+        if (name != packName_) return;
+        HideLoading();
+        refreshState();
+    };
+    listen<SlotsHallDownloadSuccess>(hub, [ended](const auto& download) { ended(download.name); });
+    listen<SlotsHallDownloadError>(hub, [ended](const auto& download) { ended(download.name); });
+}
+
+ThemePackItem::DownloadState ThemePackItem::packState(const std::string& version) const {
+    const auto& packs = host::SlotsResourcePackManager::sharedInstance();
+    if (packs.isSkinDownload(packName_, version)) return DownloadState::Normal;
+    const auto pack = host::ResourcePack::create();
+    pack->setName(packName_);
+    const bool isComing = packs.isResourcePackDownloading(pack) || packs.isResourcePackInDownloadList(pack);
+    return isComing ? DownloadState::Downloading : DownloadState::NotDownloaded;
+}
+
+void ThemePackItem::ShowLoading(int percent) {
+    progress_->setVisible(true);
+    progress_->setProgress(percent);
+}
+
+void ThemePackItem::HideLoading() {
+    progress_->setVisible(false);
+}
+
+Ref<Sprite> ThemePackItem::addPicture(const std::string& image, Point at, int z) {
+    if (image.empty()) return nullptr;
+    auto picture = add(create<Sprite>(image), z);
+    picture->setPosition(at);
+    return picture;
+}
+
+}  // namespace slots

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string>
+
+#include "Common/Prelude.h"
+
+namespace host {
+class SmallLoadingProgressWidget;
+}
+
+namespace slots {
+
+// A thing on the street of a world that needs a pack: an entrance the skin of its machine, a gate its world.
+// It shows how far the download is.
+class ThemePackItem : public Node {
+  public:
+    explicit ThemePackItem(std::string packName) : packName_(std::move(packName)) {}
+    void init() override;
+
+    const std::string& getName() const { return packName_; }
+    virtual void refreshState() {}
+
+  protected:
+    enum class DownloadState { Normal = 1, NotDownloaded = 2, Downloading = 3 };
+    DownloadState packState(const std::string& version) const;
+
+    void ShowLoading(int percent);
+    void HideLoading();
+
+    // A frame of the world's sheet; "" adds nothing.
+    Ref<Sprite> addPicture(const std::string& image, Point at, int z);
+
+    enum Layer { PLATE, LANTERNS, SPARKS, PICTURE, TITLE, BUTTON, PAD, LOCK, LOCK_TEXT, PROGRESS, JACKPOTS };
+
+  private:
+    const std::string packName_;
+    Ref<host::SmallLoadingProgressWidget> progress_;
+};
+
+}  // namespace slots
