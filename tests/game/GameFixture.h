@@ -15,7 +15,10 @@ class QuietApp : public AppContext {
 // A running application without a scene, on a server that answers as the test says.
 class GameFixture : public host::HostFixture {
   protected:
-    GameFixture() : application(std::make_unique<QuietApp>()) { responses.registerPlayHandlers(); }
+    explicit GameFixture(const std::vector<std::string>& roots = {})
+        : HostFixture("", roots), application(std::make_unique<QuietApp>()) {
+        responses.registerPlayHandlers();
+    }
     ~GameFixture() override { application.reset(); }
 
     // Hands a response to the game as the host would.

@@ -54,12 +54,13 @@ class ScriptedServer : public ServerLink {
 // An engine without a picture, a host and the scripted server; `heard` is what the game heard, in order.
 class HostFixture : public testing::Test {
   protected:
-    // "" keeps settings in memory
-    explicit HostFixture(const std::string& storeFile = "") {
+    // storeFile: "" keeps settings in memory. roots: where files are found, nowhere as a rule.
+    explicit HostFixture(const std::string& storeFile = "", const std::vector<std::string>& roots = {}) {
         engine::EngineOptions options;
         options.headless = true;
         options.drawing = false;
         options.storeFile = storeFile;
+        options.roots = roots;
         engine = std::make_unique<engine::Engine>(options);
         startHost();
     }

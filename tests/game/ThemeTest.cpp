@@ -1,0 +1,144 @@
+// The editions with themed worlds: their tables, the player's bet, and how worlds are downloaded.
+#include <set>
+
+#include "Slots/App/Controller/SlotsGameFactory.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/SlotsThemeApp.h"
+#include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
+#include "host/packs/ResourceUserDefault.h"
+#include "host/packs/SlotsResourcePackManager.h"
+#include "server/machine/Catalogue.h"
+#include "server/machine/Stake.h"
+#include "tests/game/GameFixture.h"
+
+namespace slots {
+
+class Theme : public GameFixture {
+  protected:
+    class QuietThemeApp : public SlotsThemeApp {
+        void run() override {}
+    };
+
+    Theme() : GameFixture({ASSETS_ROOT}) {
+        application.reset();
+        application = std::make_unique<QuietThemeApp>();
+        gameData().init();
+        session().readPlayerRecord({{"userId", "7"}, {"chips", 900}});
+        open("Brasko");
+        ::host::GameServiceClientManager::sharedInstance().registerServiceClient(::server::SLOTS_ZONE);
+    }
+
+    static ::host::SessionManager& session() { return ::host::SessionManager::sharedManager(); }
+    static void open(const std::string& edition) {
+        app().edition = std::make_unique<SlotsThemeGameManager>(edition);
+    }
+    static void reach(int level) { session().readLevel(level, 0, 100); }
+    static void enter(const std::string& machine) {
+        app().stateManager = SlotsGameFactory::createGameStateManager(machine);
+        state().loadMachine(machine);
+        state().restoreUserHabit();
+        themeGame().restoreUserHabit();
+    }
+
+    const ::server::Catalogue catalogue{ASSETS_ROOT};
+};
+
+TEST_F(Theme, EachEditionPlaysEveryMachineOnceAsTheServerKnowsIt) {
+    const std::map<std::string, std::string> editions{{"Ovenna", "casinoegypt"},
+                                                      {"Tirzell", "slotVampire"},
+                                                      {"Brasko", "slotFarm"},
+                                                      {"Fennick", "slotFarm"},
+                                                      {"Luvadra", "slotFarm"}};
+    for (const auto& [edition, shipped] : editions) {
+        open(edition);
+        const SlotsThemeGameConfig& config = themeGame().gameConfig;
+        EXPECT_EQ(catalogue.editions().at(static_cast<std::size_t>(config.channel - 1)), edition);
+        EXPECT_EQ(config.defaultMachineInfo.name, shipped);
+        std::set<Id> machines;
+        for (int world = 1; world <= config.unlockedMap; ++world) {
+            for (const auto& machine : themeGame().getWorldConfigById(world)->UIConfig.NormalConfig) {
+                machines.insert(machine.id);
+                const auto* known = catalogue.find(machine.id);
+                ASSERT_TRUE(known && known->name == machine.name) << edition << " " << machine.name;
+                EXPECT_EQ(SlotsThemeGameManager::unlockLevel(world, machine),
+                          known->themeUnlockLevels.at(static_cast<std::size_t>(config.channel - 1)));
+            }
+        }
+        EXPECT_EQ(machines.size(), 20U) << edition;
+        std::vector<int> map;
+        for (const auto& row : config.worldMapInfo.mapList) map.push_back(row.id);
+        EXPECT_THAT(map, testing::ElementsAre(1, 2, 3, 4, 5, VIP_WORLD_ID)) << edition;
+    }
+}
+
+TEST_F(Theme, ARoomIsEnteredWithABetOfThePlayersLevel) {
+    struct Case {
+        int level;
+        Chips saved, bet;
+    };
+    for (const Case& c : {Case{50, 100, 2000}, Case{50, 600, 1000}, Case{50, 30'000, 2000},
+                          Case{50, 4500, 5000}, Case{0, 1250, 1250}, Case{500, 99'000, 100'000}}) {
+        reach(c.level);
+        engine->store().set("SlotsThemeslotFarmUserBet", c.saved);
+        enter("slotFarm");
+        EXPECT_EQ(themeGame().getBet(), c.bet) << c.level << " " << c.saved;
+    }
+    reach(19);
+    enter("slotRoma");
+    themeGame().subBet();
+    themeGame().subBet();
+    EXPECT_EQ(themeGame().getTotalBet(), 1250);  // around the end
+    reach(20);
+    EXPECT_EQ(themeGame().getBet(), 2500);
+}
+
+// The server refuses every other stake, and takes the chips that the bar shows.
+TEST_F(Theme, EveryBetOfEveryMachineIsOneThatTheServerTakes) {
+    for (const auto& machine : catalogue.machines()) {
+        if (machine.themeUnlockLevels.empty() && machine.vipLevel == 0) continue;
+        if (!machine.playable) continue;
+        for (const int level : {0, 25, 40, 65, 85, 105, 209, 300}) {
+            reach(level);
+            enter(machine.name);
+            for (int step = 0; step < 2 * themeGame().getCurrentBetCount(); ++step) {
+                state().setHighRoller(step % 2 == 1);
+                themeGame().startSpin(state().isHighRoller() ? themeGame().checkHighRoller() : 0, {});
+                const auto stake =
+                    ::server::readStake(::server::Parameters(server->last.parameters), machine, level, 1);
+                ASSERT_TRUE(stake) << machine.name << " " << level << " " << server->last.parameters;
+                EXPECT_EQ(stake->total, themeGame().getTotalBet()) << machine.name << " " << level;
+                if (step % 2 == 1) themeGame().addBet();
+            }
+        }
+    }
+}
+
+TEST_F(Theme, AJackpotNeedsTheHighestBetsOfTheLevel) {
+    gameData().slotsMachineJackpotList = {{70, "", ""}, {49, "", ""}};
+    reach(45);
+    enter("slotAladdin");
+    EXPECT_THAT(themeGame().getSlotsJackpotMinBet("slotAladdin"),
+                testing::ElementsAre(10'000, 15'000, 20'000));
+    state().setHighRoller(true);
+    EXPECT_THAT(themeGame().getSlotsJackpotMinBet("slotPenguin"), testing::ElementsAre(400'000));
+    EXPECT_TRUE(themeGame().getSlotsJackpotMinBet("slotFarm").empty());
+}
+
+TEST_F(Theme, AWorldIsDownloadedOnce) {
+    using State = SlotsThemeResourceManager::DownloadState;
+    const auto stateOf = [](const char* world) {
+        return themePacks().checkWorldDownloadState(*themePacks().getWorldResourceInfo(world));
+    };
+    themePacks().readWorldResourceConfig();
+    EXPECT_FALSE(themePacks().getWorldResourceInfo("EgyptWorld"));  // not played in this edition
+    themePacks().downloadWorld("MagicWorld");
+    EXPECT_EQ(stateOf("MagicWorld"), State::NotDownloaded);  // the player is asked first
+    themePacks().onDownload();
+    themePacks().onDownload();
+    EXPECT_EQ(stateOf("MagicWorld"), State::Downloading);
+    EXPECT_EQ(::host::SlotsResourcePackManager::sharedInstance().getResourcePackList().size(), 1U);
+    seconds(10);
+    EXPECT_EQ(stateOf("MagicWorld"), State::Normal);
+}
+
+}  // namespace slots
