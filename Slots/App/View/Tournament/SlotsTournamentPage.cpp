@@ -113,7 +113,7 @@ Ref<Node> SlotsTournamentPage::addMachinePicture(Node& row, const SlotsMachineIn
 
 // ---- waiting ---------------------------------------------------------------------------------------------
 
-void SlotsTournamentPage::repeatWhenLost(const std::string& command, std::function<void()> ask) {
+void SlotsTournamentPage::repeatWhenLost(const std::string& command, const std::function<void()>& ask) {
     constexpr double SECONDS_TO_RETRY = 3;
     using CommandResult = host::GameServiceErrorOrSuccessResponseMessage;
     listen<CommandResult>(host::events(), [this, command, ask](const CommandResult& result) {

@@ -48,7 +48,7 @@ class SlotsTournamentPage : public BaseGameView {
     static Ref<Node> addMachinePicture(Node& row, const SlotsMachineInfo& machine);
 
     // Asks again whenever this command has failed or got no answer.
-    void repeatWhenLost(const std::string& command, std::function<void()> ask);
+    void repeatWhenLost(const std::string& command, const std::function<void()>& ask);
     // Until the server has answered.
     void showLoading(const std::string& tips);
     void hideLoading();
