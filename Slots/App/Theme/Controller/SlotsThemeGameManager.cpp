@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "Common/GameUtil.h"
+#include "Common/GameLog.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
@@ -92,8 +92,8 @@ std::string SlotsThemeGameManager::currentWorldScene() const {
 void SlotsThemeGameManager::replaceScene(const std::string& sceneName, const SceneArgs& args) {
     if (const auto* make = Scenes::all().find(sceneName))
         Engine::get().director().replaceScene((*make)(args));
-    else  // until the worlds stand
-        GameUtil::replaceScene("SlotsSmallHallScene", args);
+    else
+        printGameErrorLog("there is no world scene {}", sceneName);
 }
 
 int SlotsThemeGameManager::unlockLevel(int worldId, const SlotsThemeMachine& machine) {
