@@ -1,5 +1,6 @@
 #include <fstream>
 
+#include "Slots/App/Controller/StateManager/SlotsKittenStateManager.h"
 #include "Slots/App/View/Kitten/SlotsKittenConfig.h"
 #include "engine/base/Json.h"
 #include "tests/game/GameFixture.h"
@@ -23,6 +24,30 @@ TEST(Kitten, FindsFriendsSideBySide) {
         SCOPED_TRACE(testing::PrintToString(top));
         EXPECT_EQ(findKittenRun(top), run);
         EXPECT_EQ(SlotsKittenAnimationType(run.count), animation);
+    }
+}
+
+using KittenModel = GameFixture;
+
+// What the friends win together decides how it is celebrated.
+TEST_F(KittenModel, TellsTheAwardOfFriendsInARow) {
+    using enum SlotsKittenAwardType;
+    auto config = std::make_shared<SlotsMachineConfig>("friends", 7);
+    config->readMachineConfig(
+        Json::parse(R"({"SpinTable": {"ColumnCount": 5, "RowCount": 4}, "BonusElement": {"id": 3}})"));
+    auto model = create<SlotsKittenStateManager>();
+    model->loadMachine("friends", config);
+    const std::pair<std::vector<int>, SlotsKittenAwardType> cases[] = {
+        {{0, 1, 4, 2, 2}, noAward},       {{4, 0, 0, 0, 0}, noAward},       {{0, 1, 2, 4, 3}, moreThanThree},
+        {{0, 1, 2, 0, 4}, moreThanThree}, {{0, 1, 2, 0, 0}, moreThanThree}, {{0, 1, 2, 0, 3}, freeSpin},
+        {{2, 2, 2, 2, 2}, fiveKind},
+    };
+    for (const auto& [top, award] : cases) {
+        SpinResult result;
+        result.elementResultList = top;
+        result.elementResultList.resize(20, SlotsKittenItemId::normal4);
+        model->spinWebCompleted(result);
+        EXPECT_EQ(model->awardType, award) << testing::PrintToString(top);
     }
 }
 
