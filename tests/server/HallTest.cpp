@@ -38,6 +38,8 @@ TEST(Hall, AnEntranceOfTheThemeEditionStaysOpen) {
     EXPECT_EQ(enter(client, EGYPT), "refused 2005");
     client.ask("unlock", {{"i", EGYPT}, {"ct", 1}});  // the first machine of the first world
     EXPECT_EQ(enter(client, EGYPT), "success");
+    // Others open by level alone: gems are not spent in the worlds.
+    EXPECT_EQ(nameOf(client.ask("unlock", {{"i", 79}, {"ct", 1}}).back()), "refused 2005");
     EXPECT_EQ(client.server().account().gems, 100);
 }
 

@@ -88,7 +88,7 @@ void SlotsKittenFreeSpinStartWidgetLocalized::loadUI() {
 
 SlotsKittenFreeSpinEndWidget::SlotsKittenFreeSpinEndWidget(SlotsBaseGameView& view, int freeSpinnedCount)
     : SlotsBaseFreeSpinEndWidget(view, freeSpinnedCount),
-      isShowGuarantee(chips < SMALL_WIN * state().stake().bet()) {}
+      isShowGuarantee(chips < SMALL_WIN * state().getTotalBet() / state().creditsPerSpin()) {}
 
 void SlotsKittenFreeSpinEndWidget::loadPage() {
     const auto page = add(GameUtil::widgetFromLayoutFile(machineLayout("Slots_FreespinEnd")));
