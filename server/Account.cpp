@@ -33,6 +33,10 @@ double Account::hourlyBonusIn(double now) const {
     return left > 0 && left <= HOURLY_BONUS_PAUSE ? left : 0;
 }
 
+void Account::offerFirstPayment(double now) {
+    if (!paid && firstPaymentUntil == 0) firstPaymentUntil = now + FIRST_PAYMENT_TIME;
+}
+
 double Account::doubleExperienceLeft(double now) const {
     const double left = doubleExperienceUntil - now;
     return left > 0 && left <= DOUBLE_EXPERIENCE_TIME ? left : 0;
@@ -64,6 +68,7 @@ Json Account::record() const {
             {"vipExperience", vipExperience},
             {"vipNeed", vipNeed()},
             {"isPayed", paid},
+            {"firstPaymentUntil", paid ? 0 : firstPaymentUntil},
             {"betMultiplier", betRatio()},
             {"hourlyBonus", hourlyBonus()},
             {"brokeRemain", bankruptLeft},
@@ -89,6 +94,7 @@ Json Account::toJson() const {
             {"vipLevel", vipLevel},
             {"vipExperience", vipExperience},
             {"paid", paid},
+            {"firstPaymentUntil", firstPaymentUntil},
             {"bankruptLeft", bankruptLeft},
             {"hourlyBonusAt", hourlyBonusAt},
             {"bonusDay", bonusDay},
@@ -113,6 +119,7 @@ Account Account::fromJson(const Json& json) {
     account.vipLevel = savedNumber(json, "vipLevel", account.vipLevel, HIGHEST_VIP, 1);
     account.vipExperience = savedChips(json, "vipExperience");
     account.paid = saved(json, "paid", account.paid);
+    account.firstPaymentUntil = saved(json, "firstPaymentUntil", account.firstPaymentUntil);
     account.bankruptLeft = savedNumber(json, "bankruptLeft", account.bankruptLeft, BANKRUPT_BONUSES_A_DAY);
     account.hourlyBonusAt = saved(json, "hourlyBonusAt", account.hourlyBonusAt);
     account.bonusDay = savedNumber(json, "bonusDay", account.bonusDay, MOST_CHIPS, -1);

@@ -10,8 +10,9 @@ namespace server {
 inline constexpr int HIGHEST_VIP = 5;
 inline constexpr int EDITIONS = 5;  // channels of the theme edition, one a world
 inline constexpr int BANKRUPT_BONUSES_A_DAY = 3;
-inline constexpr double HOURLY_BONUS_PAUSE = 3600;     // seconds
-inline constexpr double DOUBLE_EXPERIENCE_TIME = 600;  // seconds that a watched video brings
+inline constexpr double HOURLY_BONUS_PAUSE = 3600;       // seconds
+inline constexpr double FIRST_PAYMENT_TIME = 24 * 3600;  // seconds that its offer holds
+inline constexpr double DOUBLE_EXPERIENCE_TIME = 600;    // seconds that a watched video brings
 
 // Everything that belongs to the player and not to one machine.
 struct Account {
@@ -25,6 +26,7 @@ struct Account {
     int vipLevel = 1;
     std::int64_t vipExperience = 0;
     bool paid = false;
+    double firstPaymentUntil = 0;  // until then a first purchase counts twice; 0 = never offered yet
     int bankruptLeft = BANKRUPT_BONUSES_A_DAY;  // bankruptcy bonuses left today
     double hourlyBonusAt = 0;                   // server time at which the next one is ready
     std::int64_t bonusDay = -1;                 // day that bankruptLeft and the daily wheel belong to
@@ -45,6 +47,10 @@ struct Account {
     double hourlyBonusIn(double now) const;
     double doubleExperienceLeft(double now) const;
 
+    // Offers more for a first purchase, once.
+    void offerFirstPayment(double now);
+    bool isFirstPaymentOffered(double now) const { return !paid && now < firstPaymentUntil; }
+
     // Chips and gems stay between 0 and the largest amount that every client can show.
     void credit(Chips amount);
     void charge(Chips amount) { credit(-amount); }
@@ -52,7 +58,8 @@ struct Account {
 
     // Typed record for the host session: userId (text), nickname, icon, chips, diamonds, level,
     // levelPercent, experience, experienceNeeded, vipLevel, vipExperience, vipNeed, isPayed,
-    // betMultiplier, hourlyBonus, brokeRemain, dailyWheelReady, festivalGifts, quests.
+    // firstPaymentUntil,     // betMultiplier, hourlyBonus, brokeRemain, dailyWheelReady, festivalGifts,
+    // quests.
     Json record() const;
 
     // What "UpdateUserInfoVariableMessage" tells, already as texts.

@@ -10,6 +10,13 @@
 #include "host/platform/SoundManager.h"
 
 namespace slots {
+namespace {
+
+const SlotsMachineInfo* machineBeingPlayed() {
+    return gameData().getMachineInfoByName(state().roomName());
+}
+
+}  // namespace
 
 void LobbyEdition::openHall(const SceneArgs& hall) {
     GameUtil::replaceScene("SlotsSmallHallScene", hall);
@@ -38,6 +45,18 @@ Chips LobbyEdition::getTotalBet(const SlotsBaseStateManager& state) const {
 
 void LobbyEdition::startSpin(int multiple, const std::vector<int>& testCode) {
     state().startSpin(multiple, testCode);
+}
+
+int LobbyEdition::checkHighRoller() const {
+    const SlotsMachineInfo* machine = machineBeingPlayed();
+    const bool isUnlocked = machine && machine->highRollerUnlockLevel >= 0 &&
+                            machine->highRollerUnlockLevel <= gameData().playerUnlockLevel;
+    return isUnlocked ? machine->multipleValue : -1;
+}
+
+int LobbyEdition::highRollerLevel() const {
+    const SlotsMachineInfo* machine = machineBeingPlayed();
+    return machine ? machine->highRollerUnlockLevel : 0;
 }
 
 std::vector<Chips> LobbyEdition::getSlotsJackpotMinBet(const std::string& machineName) const {

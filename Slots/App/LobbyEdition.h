@@ -14,6 +14,8 @@ class LobbyEdition : public Edition {
 
     Chips getTotalBet(const SlotsBaseStateManager& state) const override;
     void startSpin(int multiple, const std::vector<int>& testCode) override;
+    int checkHighRoller() const override;
+    int highRollerLevel() const override;
     std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const override;
 
     std::string controlName() const override;

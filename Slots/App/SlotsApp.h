@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Slots/App/AppContext.h"
-#include "engine/base/JsonFwd.h"
 
 namespace slots {
 
@@ -10,10 +9,6 @@ class SlotsApp : public AppContext {
   public:
     // Opens the developer menu, the machine that the host wants joined, or the lobby.
     void run() override;
-
-  private:
-    void openMachine(const Json& join);
-    void markUnlockedMachines();
 };
 
 }  // namespace slots

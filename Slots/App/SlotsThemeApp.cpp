@@ -1,6 +1,7 @@
 #include "Slots/App/SlotsThemeApp.h"
 
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/JoinedMachine.h"
 #include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
 #include "host/HostContext.h"
 #include "host/platform/ScriptProxy.h"
@@ -22,7 +23,7 @@ void SlotsThemeApp::run() {
 
     auto& sound = host::SoundManager::sharedInstance();
     if (!sound.isBackgroundMusicPlaying()) sound.playMusicBackground(edition->hallMusic(), true);
-    edition->openHall({});
+    if (!openJoinedMachine()) edition->openHall({});
     if (installReferrer == InstallReferrer::Tapjoy) host::ScriptProxy::initAdmobADview(false);
 }
 

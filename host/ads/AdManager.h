@@ -1,19 +1,19 @@
 #pragma once
 
-#include <string>
-
 namespace host {
 
-// Offers to buy. There are none here: the game's own pop-ups come instead.
+// Offers to buy, as the server makes them.
 class AdManager {
   public:
     static AdManager& sharedInstance();
 
-    bool showPromotionAdNoChips() { return false; }  // true only when an offer was shown
-    bool checkAd(int, int) { return false; }
-    void showAdWithLocation(const std::string&) {}
-    void countdownPayment() {}
-    void stopCountdownPayment() {}
+    // A player's first purchase counts twice for a while; seconds left, 0 = no offer.
+    static int getFirstPaymentTimeLeft();
+    static void showFirstPayment();
+
+    // For a player with too few chips; false when there was nothing to offer, and the game's own pop-up
+    // comes.
+    static bool showPromotionAdNoChips();
 };
 
 }  // namespace host

@@ -17,6 +17,7 @@ void PlayerInfo::read(const Json& record) {
     vipExperience_ = jsonValue(record, "vipExperience", vipExperience_);
     vipNeed_ = jsonValue(record, "vipNeed", vipNeed_);
     paid_ = jsonValue(record, "isPayed", paid_);
+    firstPaymentUntil_ = jsonValue(record, "firstPaymentUntil", firstPaymentUntil_);
     festivalGifts_ = jsonValue(record, "festivalGifts", festivalGifts_);
     if (record.contains("quests")) readQuests(record["quests"]);
     setLevel(jsonValue(record, "level", level_), jsonValue(record, "experience", experience_),

@@ -32,6 +32,8 @@ class PlayerInfo {
     const std::vector<DailyQuest>& getDailyQuests() const { return quests_; }
     int getFestivalGiftCount() const { return festivalGifts_; }
     bool getIsPayed() const { return paid_; }
+    // When the offer for a first payment ends; 0 = there is none.
+    double getFirstPaymentUntil() const { return firstPaymentUntil_; }
     bool getIsBigPay() const { return paid_; }
     double getMaxPayment() const { return 0; }
     bool getIsAutoSendLog() const { return false; }
@@ -58,6 +60,7 @@ class PlayerInfo {
     std::vector<DailyQuest> quests_;
     int festivalGifts_ = 0;
     bool paid_ = false;
+    double firstPaymentUntil_ = 0;
 };
 
 }  // namespace host

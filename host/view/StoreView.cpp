@@ -5,6 +5,7 @@
 #include "engine/layout/LayoutLoader.h"
 #include "engine/scene/Action.h"
 #include "host/HostEvents.h"
+#include "host/ads/AdManager.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/service/UserCommand.h"
 #include "host/view/RXPromptView.h"
@@ -22,6 +23,10 @@ namespace {
 
 constexpr const char* PURCHASE = "purchase";
 constexpr int BEST_PLACE = 3;
+
+Chips chipsOf(const server::StorePack& pack) {
+    return pack.chips * (AdManager::getFirstPaymentTimeLeft() > 0 ? server::FIRST_PAYMENT_FACTOR : 1);
+}
 
 bool isOn(int tab, const server::StorePack& pack) {
     return tab == StoreView::GEMS ? pack.gems > 0 : pack.chips > 0;
@@ -83,7 +88,7 @@ void StoreView::addCard(int pack, int place) {
                             ".png");
     }
     if (auto amount = card->find<Label>("amount"))
-        amount->setText(withCommas(gems ? offer.gems : offer.chips));
+        amount->setText(withCommas(gems ? offer.gems : chipsOf(offer)));
     const bool best = place == BEST_PLACE;
     if (auto band = card->findByName("best")) band->setVisible(best);
     if (auto ground = card->find<Sprite>("card"); ground && best) ground->setPicture("hall_card_best.png");
@@ -105,6 +110,7 @@ void StoreView::addCard(int pack, int place) {
 void StoreView::buy(int pack) {
     if (waitingFor_ >= 0) return;  // one purchase at a time
     waitingFor_ = pack;
+    chipsBought_ = chipsOf(server::storePacks()[pack]);
     showTab(tab_);
     UserCommand::deal(PURCHASE, {{"pack", pack}});
 }
@@ -119,7 +125,7 @@ void StoreView::bought(bool success) {
         return;
     }
     // The chips are in the player's record by now; the counter shows them when their coins have flown in.
-    counters_->holdBack(server::storePacks()[pack].chips);
+    counters_->holdBack(chipsBought_);
     auto& coins = HallFlyCoinEffect::sharedInstance();
     coins.setStartPosition(card->toWorld(card->size().center()));
     if (auto target = node("chipsIcon")) coins.setEndPosition(target->worldPosition());

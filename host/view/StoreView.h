@@ -27,6 +27,7 @@ class StoreView : public DialogView {
     int tab_;
     std::string source_;  // the place in the game that led here
     int waitingFor_ = -1;
+    Chips chipsBought_ = 0;
     std::optional<PlayerCounters> counters_;
 };
 

@@ -103,7 +103,7 @@ Refusal HostDesk::purchase(const Parameters& parameters, Reply& reply) {
         return {Error::BadParameter, "no such pack"};
     const StorePack& pack = storePacks()[static_cast<std::size_t>(index)];
     Account& account = world_.account;
-    account.credit(pack.chips);
+    account.credit(pack.chips * (account.isFirstPaymentOffered(world_.now) ? FIRST_PAYMENT_FACTOR : 1));
     account.addGems(pack.gems);
     account.paid = true;
     account.vipExperience += pack.vipExperience;

@@ -21,7 +21,8 @@ struct Gift {
     std::int64_t gems;
 };
 
-inline constexpr Chips FESTIVAL_GIFT = 3000;  // in each present that is found while a festival runs
+inline constexpr Chips FIRST_PAYMENT_FACTOR = 2;  // on the chips of a first purchase, while it is offered
+inline constexpr Chips FESTIVAL_GIFT = 3000;      // in each present that is found while a festival runs
 
 const std::vector<StorePack>& storePacks();
 const std::vector<Gift>& gifts();

@@ -63,6 +63,7 @@ Refusal SpinDesk::spin(const Parameters& parameters, Reply& reply) {
     if (!stake) return {Error::BadParameter, "no such stake on this machine"};
     if (world_.account.chips < stake->total) return {Error::NotEnoughChips, "not enough chips"};
     world_.account.edition = static_cast<int>(parameters.number("ct", 0));
+    if (world_.account.edition > 0) world_.account.offerFirstPayment(world_.now);
     playPaid(progress, *stake, wanted, reply);
     return {};
 }

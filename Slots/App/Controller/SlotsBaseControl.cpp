@@ -15,7 +15,7 @@ void SlotsBaseControl::init() {
         myUserId = player->getUserId();
         myChips = player->getChipsNumber();
     }
-    delegate.loadPlayerPanel();
+    if (hasSeats()) delegate.loadPlayerPanel();
     delegate.addBars(createTopBar(), createBottomBar());
     topBar().setMyChips(gameData().getChips());
 }

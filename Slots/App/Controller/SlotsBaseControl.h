@@ -45,6 +45,8 @@ class SlotsBaseControl : public SlotsControl {
     Ref<Node> getMyHeadIconBg() const override;
 
   protected:
+    // Other players sit beside the table.
+    virtual bool hasSeats() const { return true; }
     virtual Ref<TopBar> createTopBar() = 0;
     virtual Ref<BottomBar> createBottomBar() = 0;
     // Subscribes to what the kind of play listens to while the machine is on screen.

@@ -48,11 +48,11 @@ class SlotsNormalControl : public SlotsBaseControl {
     Ref<BottomBar> createBottomBar() override;
     void registerEvents() override;
     void updateMyPlayerInfo() override;
+    virtual void receiveLevelUpMessage();
 
   private:
     void receiveUserUpdateInfoMessage(const UpdateUserInfoVariableMessage& user);
     void receiveRoomMessage(const RoomState& room);
-    void receiveLevelUpMessage();
     void receiveBankruptBonus(const BankruptBonusMessage& bonus);
     // A player who has run low on chips is offered some.
     void showHurrahBonus();

@@ -37,10 +37,7 @@ void SlotsBaseStateManager::betMax() {
 }
 
 int SlotsBaseStateManager::unlockedMultiple() const {
-    const SlotsMachineInfo* machine = gameData().getMachineInfoByName(roomName_);
-    const bool isUnlocked = machine && machine->highRollerUnlockLevel >= 0 &&
-                            machine->highRollerUnlockLevel <= gameData().playerUnlockLevel;
-    return isUnlocked ? machine->multipleValue : -1;
+    return edition().checkHighRoller();
 }
 
 int SlotsBaseStateManager::highRollerMultiple() const {

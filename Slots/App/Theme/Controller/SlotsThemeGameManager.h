@@ -54,7 +54,6 @@ class SlotsThemeGameManager : public ThemeEdition {
 
     static constexpr int highRollerMinLevel = 40;
     bool getHighRollerEnabled() const { return getCurrentLevel() >= highRollerMinLevel; }
-    int checkHighRoller() const;  // the multiple, -1 = none at this level
     // Of the next spin, high roller included.
     Chips getTotalBet() const;
     const SlotsMachineJackpot* getMachineJackpotInfo(const std::string& machineName) const;
@@ -62,6 +61,8 @@ class SlotsThemeGameManager : public ThemeEdition {
     // ---- as an edition ----
     std::string hallMusic() const override { return gameConfig.backgroundMusic; }
     Chips getTotalBet(const SlotsBaseStateManager& state) const override;
+    int checkHighRoller() const override;
+    int highRollerLevel() const override { return highRollerMinLevel; }
     void startSpin(int multiple, const std::vector<int>& testCode) override;
     std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const override;
     void restoreUserHabit() override;

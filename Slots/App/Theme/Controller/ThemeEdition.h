@@ -12,7 +12,7 @@ class ThemeEdition : public Edition {
     void leaveMachine(const std::string& machineName) const override;
     const SlotsMachineInfo* machineOfNewLevel() const override;
 
-    std::string controlName() const override { return "SlotsThemeControl"; }
+    std::string controlName() const override { return "SlotsThemeNormalControl"; }
     bool hasGems() const override { return false; }
     bool offersChipsWhenRefused() const override { return true; }
     int daysBetweenRatePrompts() const override { return 1; }

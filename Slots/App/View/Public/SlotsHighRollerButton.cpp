@@ -2,8 +2,8 @@
 
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/Edition.h"
 
 namespace slots {
 namespace {
@@ -11,10 +11,6 @@ namespace {
 constexpr const char* LIGHT = "Slots/SlotsCommon/HighRoller/SlotsHighRollerLight.plist";
 constexpr const char* FIRE = "Slots/SlotsCommon/HighRoller/SlotsHighRollerFire.plist";
 constexpr double PAUSE_BETWEEN_LIGHTS = 120;
-
-const SlotsMachineInfo* machine() {
-    return gameData().getMachineInfoByName(app().stateManager->roomName());
-}
 
 void play(Sprite& image, const char* pattern, int count, double pause) {
     const auto frames = act::numbered(pattern, 1, count);
@@ -78,9 +74,8 @@ void SlotsHighRollerButton::showTip() {
     const float room = size.width - badge->size().width - 2 * MARGIN - 8;
     text->setPosition(MARGIN + room / 2, badge->position().y);
     text->setMaxWidth(room);
-    const SlotsMachineInfo* info = machine();
     const auto level =
-        badge->add(create<Label>(std::to_string(info ? info->highRollerUnlockLevel : 0), TextStyle::Caption));
+        badge->add(create<Label>(std::to_string(edition().highRollerLevel()), TextStyle::Caption));
     level->setPosition(badge->size().center());
     level->setColor({90, 44, 4});
 

@@ -15,7 +15,6 @@
 #include "host/session/HallFestivalGiftManager.h"
 #include "host/session/SessionManager.h"
 #include "host/view/SlotsFestivalGiftsView.h"
-#include "host/widget/HallFlyCoinEffect.h"
 
 namespace slots {
 namespace {
@@ -127,22 +126,13 @@ void SlotsTopBarWidget::flyCoins() {
     const Point badge = levelBadge_->worldPosition();
     const Size size = levelBadge_->size();
     const Point chips = chipsBg_->worldPosition();
-    flyCoinsFrom(badge - Point{size.width / 2 + 7, size.height / 2 - 10},
+    flyCoinsInto(badge - Point{size.width / 2 + 7, size.height / 2 - 10},
                  chips - Point{chipsBg_->size().width / 2 + 7, 0}, "LevelUp");
 }
 
 void SlotsTopBarWidget::flyCollectBonusCoins() {
     const float x = chipsBg_->worldPosition().x - chipsBg_->size().width / 2 - 7;
-    flyCoinsFrom({screenSize().width - 200, 100}, {x, screenSize().height + 20}, "CollectBonus");
-}
-
-void SlotsTopBarWidget::flyCoinsFrom(Point start, Point end, const std::string& reason) {
-    auto& coins = host::HallFlyCoinEffect::sharedInstance();
-    coins.setStartPosition(start);
-    coins.setEndPosition(end);
-    coins.addEffectCallback(
-        guarded(this, [reason](SlotsTopBarWidget& bar) { bar.setDelayAddingChips(reason, 0); }));
-    coins.start();
+    flyCoinsInto({screenSize().width - 200, 100}, {x, screenSize().height + 20}, "CollectBonus");
 }
 
 // ---- level -----------------------------------------------------------------------------------------------

@@ -41,8 +41,6 @@ class SlotsTopBarWidget : public TopBar {
     void addGiftBox();
     void onOpenFestivalGift();
     void onExitGameRoom();
-    // Coins fly into the counter and release what is held back under the reason.
-    void flyCoinsFrom(Point start, Point end, const std::string& reason);
 
     Ref<Node> mainPanel_, exitBtn_, chipsBg_, progressBarBg_, levelBadge_;
     Ref<ProgressBar> progressBar_;

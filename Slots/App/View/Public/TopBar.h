@@ -40,6 +40,9 @@ class TopBar : public Node {
     bool pauseAddingChips = false;  // the chips counter stands still
 
   protected:
+    // Coins fly into the counter and release what is held back under the reason. Places on the screen.
+    void flyCoinsInto(Point from, Point to, const std::string& reason);
+
     SlotsBaseGameView& delegate;  // the bar's parent
 };
 

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Slots/App/Controller/SlotsNormalControl.h"
+
+namespace slots {
+
+class KZBottomBarView;
+
+// Play in the worlds: the machine has the worlds' own bars and no seats, and a new level changes the bets.
+class SlotsThemeNormalControl : public SlotsNormalControl {
+  public:
+    explicit SlotsThemeNormalControl(SlotsBaseGameView& gameView);
+    ~SlotsThemeNormalControl() override;
+    void showAutoSpinTip() override {}
+
+  protected:
+    bool hasSeats() const override { return false; }
+    Ref<TopBar> createTopBar() override;
+    Ref<BottomBar> createBottomBar() override;
+    void receiveLevelUpMessage() override;
+
+  private:
+    Ref<KZBottomBarView> bar_;  // both bars show parts of it
+};
+
+}  // namespace slots

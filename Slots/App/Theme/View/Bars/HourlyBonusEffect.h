@@ -1,0 +1,31 @@
+#pragma once
+
+#include <optional>
+
+#include "Common/Prelude.h"
+#include "host/widget/HourlyBonus.h"
+
+namespace slots {
+
+// The button of the hourly bonus: the time until it is ready, then a call to collect it. VIP players are told
+// what their tier adds.
+class HourlyBonusEffect : public Node {
+  public:
+    void init() override;
+    void onEnter() override;
+    void update(double dt) override;
+
+    Chips lastPaid() const { return bonus_->lastPaid(); }
+
+  private:
+    enum class Look { Unknown, Counting, Ready, Collecting };
+    Look look() const;
+    void show(Look look);
+    void refreshVipHourlyBouns();
+
+    std::optional<host::HourlyBonus> bonus_;
+    Ref<Node> layout_, vipTip_;
+    Look shown_ = Look::Unknown;
+};
+
+}  // namespace slots

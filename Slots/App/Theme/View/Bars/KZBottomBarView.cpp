@@ -1,0 +1,101 @@
+#include "Slots/App/Theme/View/Bars/KZBottomBarView.h"
+
+#include <algorithm>
+#include <array>
+
+#include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
+#include "Common/Messages.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "engine/widgets/ProgressBar.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/session/SessionManager.h"
+#include "host/widget/HallArt.h"
+#include "host/widget/HallFlyCoinEffect.h"
+
+namespace slots {
+namespace {
+
+constexpr float DESIGN_WIDTH = 1136;
+constexpr auto VipTiers =
+    std::to_array<const char*>({"NON VIP", "BRONZE", "SILVER", "GOLD", "PLATINUM", "DIAMOND"});
+
+}  // namespace
+
+void KZBottomBarView::init() {
+    sheet_ = SheetInUse("SlotsTheme/SlotsThemeBottomBar.plist");
+    setCascadeOpacity(true);
+    panel_ = add(create<Node>());
+    panel_->setCascadeOpacity(true);
+    panel_->setScale(screenSize().width / DESIGN_WIDTH);
+    addLayout("SlotsTheme/SlotsThemeBottomBar");
+    progress_ = need<ProgressBar>(*panel_, "progress");
+    level_ = need<Label>(*panel_, "level");
+    experience_ = need<Label>(*panel_, "experience");
+    host::onPress(*need(*panel_, "settings"), [] { host::ScriptProxy::showSettingView(true); });
+    for (const char* way : {"store", "chipsPanel"})
+        host::onPress(*need(*panel_, way), [] { host::ScriptProxy::displayStoreView(1, "GetMoreChips"); });
+    listen<GetUserLevel>(app().notificationCenter, [this](const auto&) { updatePlayerLevel(); });
+}
+
+void KZBottomBarView::addLayout(const std::string& fileName) {
+    const auto layout = panel_->add(GameUtil::widgetFromLayoutFile(fileName));
+    host::localizeTexts(*layout);
+}
+
+void KZBottomBarView::onEnter() {
+    Node::onEnter();
+    host::HallFlyCoinEffect::sharedInstance().setTopBarCoinPos(coinPosition());
+    updatePlayerLevel();
+}
+
+// ---- level -----------------------------------------------------------------------------------------------
+
+void KZBottomBarView::updatePlayerLevel() {
+    if (showsVipTier_) {
+        showTier();
+    } else {
+        showLevel();
+    }
+}
+
+void KZBottomBarView::showLevel() {
+    const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
+    level_->setText(std::to_string(player ? player->getGameLevel() : 0));
+    progress_->setPercent(gameData().playerUnlockExpFactor * 100);
+    const Chips left = gameData().leftexp;  // 0 until the server has told it
+    experience_->setText(left > 0 ? I18N("Next level in") + " " + GameUtil::formatNumberWithFormat(left)
+                                  : std::string());
+}
+
+void KZBottomBarView::showTier() {
+    const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
+    if (!player) return;
+    const std::int64_t has = player->getVipExperience();
+    const std::int64_t needs = player->getVipNeed();
+    const int tier = std::clamp(player->getVipLevel(), 0, static_cast<int>(VipTiers.size()) - 1);
+    need<Sprite>(*panel_, "badge")->setPicture("themeVip.png");
+    level_->setText("");
+    // Nothing more to reach: the highest tier.
+    progress_->setPercent(needs > 0 ? 100.0 * static_cast<double>(has) / static_cast<double>(needs) : 100);
+    experience_->setText(I18N(VipTiers[static_cast<std::size_t>(tier)]) + " " +
+                         GameUtil::formatNumberWithFormat(has) + "/" +
+                         GameUtil::formatNumberWithFormat(needs));
+}
+
+// ---- places ----------------------------------------------------------------------------------------------
+
+Ref<Label> KZBottomBarView::chipsLabel() const {
+    return need<Label>(*panel_, "chips");
+}
+
+Point KZBottomBarView::coinPosition() const {
+    return need(*panel_, "coin")->worldPosition();
+}
+
+Point KZBottomBarView::progressPosition() const {
+    return progress_->worldPosition();
+}
+
+}  // namespace slots

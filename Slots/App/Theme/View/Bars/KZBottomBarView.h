@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Common/Prelude.h"
+#include "engine/graphics/SheetInUse.h"
+
+namespace engine {
+class ProgressBar;
+}
+
+namespace slots {
+
+// The lower bar of the worlds with what it shows everywhere: chips, level, store and settings. Halls and
+// machines put what is theirs on its panel.
+class KZBottomBarView : public Node {
+  public:
+    void init() override;
+    void onEnter() override;
+
+    // From the player's level, or in the VIP world from his tier.
+    void updatePlayerLevel();
+
+    Node& panel() const { return *panel_; }  // 1136 wide, as it was designed
+    Ref<Label> chipsLabel() const;
+    // Both on the screen.
+    Point coinPosition() const;
+    Point progressPosition() const;
+
+    // Adds the elements of another layout of the same size.
+    void addLayout(const std::string& fileName);
+    void showVipTier() { showsVipTier_ = true; }
+
+  private:
+    void showLevel();
+    void showTier();
+
+    SheetInUse sheet_;
+    Ref<Node> panel_;
+    Ref<ProgressBar> progress_;
+    Ref<Label> level_, experience_;
+    bool showsVipTier_ = false;
+};
+
+}  // namespace slots

@@ -1,0 +1,58 @@
+#include "Slots/App/Theme/View/Bars/KZHallBottomBarView.h"
+
+#include "Common/GameUtil.h"
+#include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
+#include "Slots/App/Theme/View/Bars/HourlyBonusEffect.h"
+#include "Slots/App/Theme/View/Bars/SlotsThemeSaleButton.h"
+#include "Slots/App/Theme/View/Public/SlotsThemeDailyQuestView.h"
+#include "host/HostEvents.h"
+#include "host/session/SessionManager.h"
+#include "host/view/ModalViewManager.h"
+#include "host/widget/HallArt.h"
+#include "host/widget/HallFlyCoinEffect.h"
+
+namespace slots {
+
+KZHallBottomBarView::KZHallBottomBarView(std::function<void()> showWorldMap)
+    : showWorldMap_(std::move(showWorldMap)) {}
+
+void KZHallBottomBarView::init() {
+    KZBottomBarView::init();
+    if (themeGame().currentWorldName() == VIP_WORLD) showVipTier();
+    addLayout("SlotsTheme/SlotsThemeHallBar");
+    host::onPress(*need(panel(), "map"), [this] { showWorldMap_(); });
+    host::onPress(*need(panel(), "quests"), [] {
+        host::ModalViewManager::sharedInstance().showWidget(create<SlotsThemeDailyQuestView>());
+    });
+    hourlyBonus_ = need(panel(), "bonus")->add(create<HourlyBonusEffect>());
+    need(panel(), "sale")->add(create<SlotsThemeSaleButton>());
+
+    counters_.emplace(panel());
+    listen<host::SetFakeChipNumMessage>(host::events(), [this](const host::SetFakeChipNumMessage& message) {
+        counters_->holdBack(message.chips.value_or(host::SessionManager::sharedManager().getLevelUpChips()));
+    });
+    listen<host::CoinsLanded>(host::events(), [this](const auto&) { counters_->holdBack(0); });
+    listen<host::UserBounsChipsExchangeCallbackMessage>(host::events(), [this](const auto& bonus) {
+        if (bonus.isHourlyBonus) showAddedChips(hourlyBonus_->lastPaid());
+        if (bonus.dailyBonus > 0) showAddedChips(bonus.dailyBonus);
+    });
+    listen<host::UserVipExchangeCallbackMessage>(host::events(),
+                                                 [this](const auto&) { updatePlayerLevel(); });
+    scheduleUpdate();
+}
+
+void KZHallBottomBarView::update(double dt) {
+    counters_->update(dt);
+}
+
+void KZHallBottomBarView::showAddedChips(Chips chips) {
+    const auto label =
+        panel().add(create<Label>("+" + GameUtil::formatNumberWithFormat(chips), TextStyle::Number), 10);
+    label->setColor({255, 226, 110});
+    label->setPosition(need(panel(), "chipsPanel")->position() + Point{0, 40});
+    label->run(
+        act::sequence({act::moveBy(0.5, {0, 30}, Ease::sineOut()), act::delay(0.4),
+                       act::together({act::moveBy(0.3, {0, 20}), act::fadeTo(0.4, 80)}), act::removeSelf()}));
+}
+
+}  // namespace slots

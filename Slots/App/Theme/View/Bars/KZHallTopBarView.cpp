@@ -1,0 +1,94 @@
+#include "Slots/App/Theme/View/Bars/KZHallTopBarView.h"
+
+#include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
+#include "Slots/App/Theme/Controller/SlotsThemeResourceManager.h"
+#include "Slots/App/Theme/Controller/SlotsThemeVungleManager.h"
+#include "host/HostEvents.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/platform/TimeUtility.h"
+#include "host/widget/HallArt.h"
+#include "host/widget/HallFlyCoinEffect.h"
+
+namespace slots {
+namespace {
+
+constexpr float DESIGN_WIDTH = 960;
+
+void leaveVipWorld() {
+    if (const SlotsThemeWorldInfo* first = themeGame().getWorldInfoById(1))
+        themeGame().replaceScene(first->sceneName);
+}
+
+}  // namespace
+
+void KZHallTopBarView::init() {
+    sheet_ = SheetInUse("SlotsTheme/SlotsThemeBottomBar.plist");
+    setSize({screenSize().width, HEIGHT});
+    layout_ = add(GameUtil::widgetFromLayoutFile("SlotsTheme/SlotsThemeHallTopBar"));
+    host::localizeTexts(*layout_);
+    videoAdBtn_ = need<Sprite>(*layout_, "video");
+    videoLabel_ = need<Label>(*layout_, "videoTime");
+    host::onPress(*videoAdBtn_, [] { host::ScriptProxy::showVideoAdView(); });
+    loadVipButtons();
+
+    listen<host::VungleMessageInScript>(host::events(), [this](const auto& event) {
+        SlotsThemeVungleManager::receiveVideoAdMessage(event);
+        refreshItemState();
+    });
+    listen<VideoViewedMessage>(app().notificationCenter,
+                               [this](const auto& video) { receiveVideoViewedMessage(video); });
+    refreshItemState();
+    updateVideo();
+    scheduleUpdate();
+}
+
+void KZHallTopBarView::loadVipButtons() {
+    const auto right = need(*layout_, "right");
+    right->setX(right->position().x + screenSize().width - DESIGN_WIDTH);
+    host::onPress(*need(*right, "vipClub"), [] { host::ScriptProxy::showVipView(); });
+    const bool isVipWorld = themeGame().currentWorldName() == VIP_WORLD;
+    if (isVipWorld) need<Label>(*right, "vipWorldText")->setText(I18N("LOBBY"));
+    host::onPress(*need(*right, "vipWorld"), [isVipWorld] {
+        if (isVipWorld) {
+            leaveVipWorld();
+        } else {
+            themePacks().downloadWorld(VIP_WORLD);
+        }
+    });
+}
+
+// ---- videos ----------------------------------------------------------------------------------------------
+
+void KZHallTopBarView::refreshItemState() {
+    videoAdBtn_->setVisible(SlotsThemeVungleManager::getVideoVisible());
+}
+
+void KZHallTopBarView::update(double) {
+    if (videoAdBtn_->visible()) updateVideo();
+}
+
+void KZHallTopBarView::updateVideo() {
+    const bool isReady = SlotsThemeVungleManager::getVideoAdState(true);
+    videoAdBtn_->setPicture(isReady ? "themeVideoEntrance.png" : "themeVideoEntrance_disable.png");
+    videoAdBtn_->setTouchEnabled(isReady);
+    videoLabel_->setVisible(!isReady);
+    if (!isReady)
+        videoLabel_->setText(
+            host::TimeUtility::getHourTimeStringFromSeconds(SlotsThemeVungleManager::getIntervalLeft()));
+}
+
+// The chips are credited already: the lower bar shows them when the coins have flown in.
+void KZHallTopBarView::receiveVideoViewedMessage(const VideoViewedMessage& video) {
+    auto& coins = host::HallFlyCoinEffect::sharedInstance();
+    coins.setStartPosition(videoAdBtn_->worldPosition());
+    coins.setEndPosition(coins.getTopBarCoinPos());
+    coins.setIsHourlyBonus(video.isHourlyBonus);
+    coins.setDailyBonus(video.bonus);
+    host::events().post(host::SetFakeChipNumMessage{video.bonus});
+    coins.start();
+}
+
+}  // namespace slots

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Common/Messages.h"
+#include "Common/Prelude.h"
+#include "engine/graphics/SheetInUse.h"
+
+namespace slots {
+
+// The upper edge of a world's hall: a video for chips on the left, VIP club and VIP world on the right. As
+// wide as the screen and 60 high.
+class KZHallTopBarView : public Node {
+  public:
+    static constexpr float HEIGHT = 60;
+
+    void init() override;
+    void update(double dt) override;
+
+  private:
+    void loadVipButtons();
+    void refreshItemState();
+    void updateVideo();
+    void receiveVideoViewedMessage(const VideoViewedMessage& video);
+
+    SheetInUse sheet_;
+    Ref<Node> layout_;
+    Ref<Sprite> videoAdBtn_;
+    Ref<Label> videoLabel_;
+};
+
+}  // namespace slots

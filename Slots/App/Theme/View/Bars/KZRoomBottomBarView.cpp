@@ -1,0 +1,91 @@
+#include "Slots/App/Theme/View/Bars/KZRoomBottomBarView.h"
+
+#include "Common/GameUtil.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
+#include "Slots/App/Theme/View/Bars/KZBottomBarView.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+
+namespace slots {
+namespace {
+constexpr Chips LOW_CHIPS = 5000;
+}
+
+KZRoomBottomBarView::KZRoomBottomBarView(SlotsBaseGameView& gameView, Ref<KZBottomBarView> bar)
+    : SlotsRoomBottomBar(gameView), bar_(std::move(bar)) {}
+
+void KZRoomBottomBarView::init() {
+    SlotsRoomBottomBar::init();
+    setCascadeOpacity(true);
+    add(bar_);
+    bar_->addLayout("SlotsTheme/SlotsThemeRoomBar");
+    Node& panel = bar_->panel();
+    drive({.spin = need<Button>(panel, "spin"),
+           .win = need<Label>(panel, "win"),
+           .freeSpinCount = need<Label>(panel, "freeSpinCount"),
+           .highRoller = need<Sprite>(panel, "highRoller"),
+           .highRollerFire = need<Sprite>(panel, "highRollerFire")});
+    betBox_ = need(panel, "betBox");
+    freeSpinBox_ = need(panel, "freeSpins");
+    winBox_ = need(panel, "winField");
+    bet_ = need<Label>(panel, "bet");
+    betDown_ = need<Button>(panel, "betDown");
+    betUp_ = need<Button>(panel, "betUp");
+    betDown_->onTap([this] { changeBet(false); });
+    betUp_->onTap([this] { changeBet(true); });
+    need<Button>(panel, "paytable")->onTap([this] { onPayTableView(); });
+}
+
+void KZRoomBottomBarView::onEnter() {
+    SlotsRoomBottomBar::onEnter();
+    setLineAndBetLabel();
+}
+
+// ---- bet -------------------------------------------------------------------------------------------------
+
+void KZRoomBottomBarView::setLineAndBetLabel() {
+    bet_->setText(GameUtil::formatNumberWithFormat(state().getTotalBet()));
+}
+
+void KZRoomBottomBarView::changeBet(bool isUp) {
+    if (!delegate.checkCanPlay()) return;
+    const Chips before = state().getTotalBet();
+    if (isUp) {
+        themeGame().addBet();
+    } else {
+        themeGame().subBet();
+    }
+    changeBetSetting(false, state().getTotalBet() > before);
+}
+
+void KZRoomBottomBarView::setButtonEnabled(bool isEnabled) {
+    betDown_->setEnabled(isEnabled);
+    betUp_->setEnabled(isEnabled);
+    SlotsRoomBottomBar::setButtonEnabled(isEnabled);
+}
+
+// A new level may have brought other bets and another multiple.
+void KZRoomBottomBarView::refreshHighRollerButton() {
+    SlotsRoomBottomBar::refreshHighRollerButton();
+    setLineAndBetLabel();
+}
+
+bool KZRoomBottomBarView::showsOfferBeforeSpin() {
+    return gameData().getChips() < LOW_CHIPS && promotion_.show();
+}
+
+// ---- win and free spins ----------------------------------------------------------------------------------
+
+void KZRoomBottomBarView::setFreespinCountVisible(bool isVisible) {
+    refreshFreeSpinCount();
+    freeSpinBox_->setVisible(isVisible);
+    betBox_->setVisible(!isVisible);
+}
+
+std::optional<Point> KZRoomBottomBarView::getWinLabelPosition() const {
+    return winBox_->worldPosition();
+}
+
+}  // namespace slots

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Common/Widget/LocalizedPictures.h"
+#include "Slots/App/Theme/View/Bars/SlotsThemePromotion.h"
+#include "Slots/App/View/Public/SlotsRoomBottomBar.h"
+
+namespace slots {
+
+class KZBottomBarView;
+
+// The lower bar of the worlds inside a machine: one bet for all lines, win, high stakes and the spin button.
+class KZRoomBottomBarView : public SlotsRoomBottomBar {
+  public:
+    // bar: what is the same as in the halls.
+    KZRoomBottomBarView(SlotsBaseGameView& gameView, Ref<KZBottomBarView> bar);
+    void init() override;
+    void onEnter() override;
+
+    void setButtonEnabled(bool isEnabled) override;
+    void refreshHighRollerButton() override;
+    void setFreespinCountVisible(bool isVisible) override;
+    std::optional<Point> getWinLabelPosition() const override;
+
+  protected:
+    void setLineAndBetLabel() override;
+    bool showsOfferBeforeSpin() override;
+    bool offerChips() override { return promotion_.show(); }
+
+  private:
+    void changeBet(bool isUp);
+
+    const LocalizedPictures captions_;
+    Ref<KZBottomBarView> bar_;
+    Ref<Button> betDown_, betUp_;
+    Ref<Label> bet_;
+    Ref<Node> betBox_, freeSpinBox_, winBox_;
+    SlotsThemePromotion promotion_;
+};
+
+}  // namespace slots

@@ -1,0 +1,50 @@
+#include "Slots/App/Theme/View/Bars/SlotsThemePromotion.h"
+
+#include <string>
+
+#include "engine/Engine.h"
+#include "host/ads/AdManager.h"
+#include "host/platform/TimeUtility.h"
+#include "host/session/SessionManager.h"
+
+namespace slots {
+namespace {
+
+constexpr int MOST_A_DAY = 3;
+
+// A text of its own for each player, "" while nobody is signed in.
+std::string keyOfPlayer(const std::string& name) {
+    const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
+    return player ? name + player->getUserId() : "";
+}
+
+std::string dayKey() {
+    return keyOfPlayer("SlotsThemeNewDaySaveTime");
+}
+
+std::string countKey() {
+    return keyOfPlayer("SlotsThemeNewDayAdPopCount");
+}
+
+}  // namespace
+
+SlotsThemePromotion::SlotsThemePromotion() {
+    if (dayKey().empty()) return;
+    auto& store = engine::Engine::get().store();
+    const std::string today = host::TimeUtility::getFormatedTimeString(host::TimeUtility::getTimeStamp());
+    if (store.getText(dayKey(), "") != today) {
+        store.set(dayKey(), today);
+        store.set(countKey(), 0);
+    }
+    shownToday_ = static_cast<int>(store.getInt(countKey(), 0));
+}
+
+bool SlotsThemePromotion::show() {
+    if (shownToday_ >= MOST_A_DAY || !host::AdManager::sharedInstance().showPromotionAdNoChips())
+        return false;
+    ++shownToday_;
+    if (!countKey().empty()) engine::Engine::get().store().set(countKey(), shownToday_);
+    return true;
+}
+
+}  // namespace slots

@@ -1,0 +1,73 @@
+#include "Slots/App/Theme/View/Bars/SlotsThemeSaleButton.h"
+
+#include "Common/GlobalConfig.h"
+#include "host/ads/AdManager.h"
+#include "host/platform/TimeUtility.h"
+#include "host/widget/HallArt.h"
+
+namespace slots {
+namespace {
+
+constexpr double PAUSE_AFTER_TAP = 2;
+
+host::AdManager& adverts() {
+    return host::AdManager::sharedInstance();
+}
+
+}  // namespace
+
+void SlotsThemeSaleButton::init() {
+    button_ = add(create<Sprite>("themeSaleBackground.png"));
+    button_->setCascadeOpacity(true);
+    button_->setVisible(false);
+    const auto title = button_->add(create<Label>(I18N("FIRST PURCHASE"), TextStyle::Caption));
+    title->setPosition(button_->size().width / 2, 62);
+    title->setMaxWidth(150);
+    countdown_ = button_->add(create<Label>("", TextStyle::Caption));
+    countdown_->setPosition(button_->size().width / 2, 36);
+    countdown_->setColor({255, 236, 130});
+    host::onPress(*button_, [this] { onSale(); });
+
+    scheduleUpdate();
+}
+
+void SlotsThemeSaleButton::update(double dt) {
+    if (saleDelay_ > 0) saleDelay_ -= dt;
+    const int left = adverts().getFirstPaymentTimeLeft();
+    if ((left > 0) != button_->visible()) {
+        if (left > 0) {
+            runSaleAction();
+        } else {
+            stopSaleAction();
+        }
+    }
+    countdown_->setText(host::TimeUtility::getHourTimeStringFromSeconds(left));
+}
+
+void SlotsThemeSaleButton::runSaleAction() {
+    const float half = button_->size().height / 2;
+    button_->setVisible(true);
+    button_->setOpacity(255);
+    button_->setTouchEnabled(true);
+    button_->setPosition(0, -half);
+    button_->run(act::moveTo(0.5, {0, half}, Ease::backOut()));
+    const auto setTouch = [this](bool isOn) {
+        return act::call([this, isOn] { button_->setTouchEnabled(isOn); });
+    };
+    run(act::forever(act::sequence({act::delay(10), setTouch(false), act::on(button_, act::fadeOut(0.2)),
+                                    act::delay(5), act::on(button_, act::fadeIn(0.2)), setTouch(true)})));
+}
+
+void SlotsThemeSaleButton::stopSaleAction() {
+    stopActions();
+    button_->stopActions();
+    button_->setVisible(false);
+}
+
+void SlotsThemeSaleButton::onSale() {
+    if (saleDelay_ > 0) return;
+    saleDelay_ = PAUSE_AFTER_TAP;
+    adverts().showFirstPayment();
+}
+
+}  // namespace slots
