@@ -19,14 +19,14 @@ class SlotsThemeDownloadWorldWidget : public SlotsThemeDownloadPage {
 
         const Size box = panel->size();
         const auto cancel = [this] { answer(false); };
-        addPageButton(*panel, "SlotsTheme/Common/slotTheme_common_close.png",
+        addPageButton(*panel, "close", "SlotsTheme/Common/slotTheme_common_close.png",
                       {box.width - 40, box.height - 40}, cancel);
-        addPageButton(*panel, "SlotsTheme/Common/slotTheme_common_cancel.png", {box.width / 2 - 150, 90},
-                      cancel)
+        addPageButton(*panel, "cancel", "SlotsTheme/Common/slotTheme_common_cancel.png",
+                      {box.width / 2 - 150, 90}, cancel)
             ->setTitle(I18N("CANCEL"), 28);
-        addPageButton(*panel, "SlotsTheme/Common/slotTheme_common_ok.png", {box.width / 2 + 150, 90}, [this] {
-            answer(true);
-        })->setTitle(I18N("OK"), 28);
+        addPageButton(*panel, "ok", "SlotsTheme/Common/slotTheme_common_ok.png", {box.width / 2 + 150, 90},
+                      [this] { answer(true); })
+            ->setTitle(I18N("OK"), 28);
         onBackKey(*this, cancel);
     }
 

@@ -47,6 +47,7 @@ void SlotsThemeEntranceItem::addHouse() {
 
     button_ = addPicture(look.entranceButton.image, look.entranceButton.pos, BUTTON);
     pad_ = addPicture(look.entranceBackground.imageOff, look.entranceBackground.pos, PAD);
+    pad_->setName(machine_.name);
     takePresses(*button_);
     takePresses(*pad_);
 

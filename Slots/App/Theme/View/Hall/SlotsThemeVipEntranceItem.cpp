@@ -47,6 +47,7 @@ void SlotsThemeVipEntranceItem::addHouse() {
     picture_ = addPicture(machine_.themeImage.image, machine_.themeImage.pos, PICTURE);
     title_ = addPicture(machine_.themeLabel.image, machine_.themeLabel.pos, TITLE);
     button_ = addPicture(look.blueButton, {0, -90}, BUTTON);
+    button_->setName(machine_.name);
     takePresses(*button_);
     badge_ = addPicture(look.downloadImage, {0, -100}, LOCK);
     lock_ = addPicture(look.lockImage, {0, -120}, LOCK_TEXT);

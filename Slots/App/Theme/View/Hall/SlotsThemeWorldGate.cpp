@@ -43,10 +43,12 @@ void SlotsThemeWorldGate::addEntrance() {
     const ThemeGateLook& look = *world_.UIConfig.NextWorldConfig;
     const auto button = addPicture(look.entranceButton.image, look.entranceButton.pos, BUTTON);
     addPicture(look.entranceBackground.imageOn, look.entranceBackground.pos, PAD);
-    if (getName().empty())
+    if (getName().empty()) {
         button->setColor(CLOSED);
-    else
-        button->onTap([this] { enter(); });
+        return;
+    }
+    button->setName(getName());
+    button->onTap([this] { enter(); });
 }
 
 void SlotsThemeWorldGate::enter() const {

@@ -47,7 +47,7 @@ void SlotsThemeWorldMapWidget::init() {
     title->setPosition(box.width / 2, box.height - 50);
     title->setColor(Color{255, 232, 130, 255});
     title->setOutline(Color{70, 20, 10, 255}, 3.5F);
-    addPageButton(*board, map.closeButton, {box.width - 40, box.height - 40}, close_);
+    addPageButton(*board, "close", map.closeButton, {box.width - 40, box.height - 40}, close_);
     addRows(*board);
     onBackKey(*this, close_);
 }
@@ -74,7 +74,9 @@ Ref<Node> SlotsThemeWorldMapWidget::row(const SlotsThemeMapRow& world) const {
     constexpr float MIDDLE = ROW.height / 2;
 
     auto row = create<Node>();
+    row->setName(world.worldName);
     row->setSize(ROW);
+    row->setAnchor(0.5F, 0.5F);
     const auto picture = addCentred(*row, world.imageName, {}, 0);
     picture->setPosition(20 + picture->size().width / 2, MIDDLE);
     auto label = row->add(create<Label>(isComing ? I18N("Coming soon!") : titleOf(world.worldName),

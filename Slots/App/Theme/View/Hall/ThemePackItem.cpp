@@ -15,6 +15,7 @@ constexpr Size PROGRESS_SIZE{190, 170};
 void ThemePackItem::init() {
     progress_ = add(host::SmallLoadingProgressWidget::create(), PROGRESS);
     progress_->setSize(PROGRESS_SIZE);
+    progress_->setAnchor(0.5F, 0.5F);
     progress_->setVisible(false);
 
     NotificationCenter& hub = app().notificationCenter;

@@ -15,8 +15,10 @@ void fillScreen(Node& screen, const std::string& picture) {
         std::max({1.0F, screen.size().width / drawn.width, screen.size().height / drawn.height}));
 }
 
-Ref<Button> addPageButton(Node& page, const std::string& picture, Point at, std::function<void()> press) {
+Ref<Button> addPageButton(Node& page, const std::string& name, const std::string& picture, Point at,
+                          std::function<void()> press) {
     auto button = page.add(create<Button>(picture), 1);
+    button->setName(name);
     button->setPosition(at);
     button->onTap(std::move(press));
     return button;

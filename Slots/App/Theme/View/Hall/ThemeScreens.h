@@ -10,6 +10,7 @@ namespace slots {
 void fillScreen(Node& screen, const std::string& picture);
 
 // A button of a page of the worlds, by its middle.
-Ref<Button> addPageButton(Node& page, const std::string& picture, Point at, std::function<void()> press);
+Ref<Button> addPageButton(Node& page, const std::string& name, const std::string& picture, Point at,
+                          std::function<void()> press);
 
 }  // namespace slots
