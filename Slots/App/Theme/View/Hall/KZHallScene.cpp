@@ -5,6 +5,8 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/SlotsThemeApp.h"
 #include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
+#include "Slots/App/Theme/View/Bars/KZHallBottomBarView.h"
+#include "Slots/App/Theme/View/Bars/KZHallTopBarView.h"
 #include "Slots/App/Theme/View/Hall/KZHallContentView.h"
 #include "Slots/App/Theme/View/Hall/SlotsThemeWorldMapWidget.h"
 #include "Slots/App/View/Public/SlotsLevelUpWidget.h"
@@ -75,6 +77,9 @@ void KZHallScene::onExit() {
 void KZHallScene::loadUI() {
     themeGame().initMachineInfo();
     contentView_ = getTouchGroup()->add(create<KZHallContentView>(worldConfig_));
+    getTouchGroup()->add(create<KZHallBottomBarView>([this] { showWorldMapWidget(); }));
+    const auto topBar = getTouchGroup()->add(create<KZHallTopBarView>());
+    topBar->setPosition(0, screenSize().height - KZHallTopBarView::HEIGHT);
     if (args_.levelupBonus > 0) {
         host::events().post(host::SetFakeChipNumMessage{});
         add(create<SlotsLevelUpWidget>(), POPUP_Z);

@@ -9,7 +9,6 @@
 
 namespace slots {
 
-class KZHallBottomBarView;
 class KZHallContentView;
 struct SlotsThemeWorldConfig;
 
@@ -29,12 +28,11 @@ class KZHallScene : public host::SlotsSmallHallInScriptScene {
     void onBack() override;
     bool logsInByItself() const override { return mayLogIn_; }
 
-    void showWorldMapWidget();
-    void closeWorldMapWidget();
-
   private:
     void handleDownloads();
     void loadUI();
+    void showWorldMapWidget();
+    void closeWorldMapWidget();
     void requestBouns();
     void requestDailyQuestion();
     void refreshGameState();

@@ -1,0 +1,72 @@
+// The halls of the themed worlds, walked through by script.
+#include <gmock/gmock.h>
+
+#include <sstream>
+
+#include "app/Game.h"
+#include "app/Options.h"
+#include "app/ScriptedPlay.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+
+namespace app {
+namespace {
+
+using engine::Json;
+using testing::Contains;
+
+struct WorldsTest : testing::Test {
+    WorldsTest() { engine::Log::reset(); }
+    void TearDown() override { EXPECT_EQ(engine::Log::errorCount(), 0); }
+
+    // A new player's walk; what the state steps print.
+    static std::vector<Json> walk(const std::string& edition, const std::string& steps) {
+        Options options = unseen("");
+        options.edition = edition;
+        Game game(options, true);
+        std::ostringstream out;
+        std::istringstream in(steps);
+        ScriptedPlay(game, out).run(in);
+        std::vector<Json> states;
+        std::istringstream lines(out.str());
+        for (std::string line; std::getline(lines, line);) states.push_back(Json::parse(line));
+        return states;
+    }
+};
+
+TEST_F(WorldsTest, ANewPlayerGetsIntoAMachineAndBackAndThroughADownloadIntoTheNextWorld) {
+    const auto states = walk("Brasko", R"(
+        wait 5
+        tap @close
+        wait 1
+        tap @slotFarm
+        wait 9
+        state
+        key back
+        wait 5
+        state
+        tap @map
+        wait 1
+        tap @ChinaWorld
+        wait 1
+        tap @ok
+        wait 15
+        state
+    )");
+    ASSERT_EQ(states.size(), 3U);
+    EXPECT_EQ(states[0]["room"], "slotFarm");
+    EXPECT_THAT(states[1]["touchable"], Contains("slotFarm"));
+    EXPECT_THAT(states[2]["touchable"], Contains("FrozenWorld"));  // the gate back
+    EXPECT_EQ(states[2]["popups"], Json::array());
+}
+
+// A lost answer must not leave the loading picture for ever.
+TEST_F(WorldsTest, TheLogInOutlivesEveryLostAnswer) {
+    for (const std::string command : {"login", "getuserlevel", "getjackpotvalues"}) {
+        const auto states = walk("Tirzell", "fault lost " + command + "\nwait 40\ntap @close\nwait 1\nstate");
+        EXPECT_THAT(states.at(0)["touchable"], Contains("slotVampire")) << command;
+    }
+}
+
+}  // namespace
+}  // namespace app
