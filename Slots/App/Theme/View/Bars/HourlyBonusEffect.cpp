@@ -18,6 +18,7 @@ void HourlyBonusEffect::init() {
     host::localizeTexts(*layout_);
     setSize(layout_->size());
     setAnchor(0.5F, 0.5F);
+    setName("hourly");
     bonus_.emplace([this] { return need(*layout_, "gift")->worldPosition(); });
     host::onPress(*this, [this] { bonus_->collect(); });
 

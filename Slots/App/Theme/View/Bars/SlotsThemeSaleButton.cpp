@@ -18,13 +18,14 @@ host::AdManager& adverts() {
 
 void SlotsThemeSaleButton::init() {
     button_ = add(create<Sprite>("themeSaleBackground.png"));
+    button_->setName("offer");
     button_->setCascadeOpacity(true);
     button_->setVisible(false);
     const auto title = button_->add(create<Label>(I18N("FIRST PURCHASE"), TextStyle::Caption));
-    title->setPosition(button_->size().width / 2, 62);
-    title->setMaxWidth(150);
+    title->setPosition(button_->size().width / 2, 147);
+    title->setMaxWidth(176);
     countdown_ = button_->add(create<Label>("", TextStyle::Caption));
-    countdown_->setPosition(button_->size().width / 2, 36);
+    countdown_->setPosition(button_->size().width / 2, 121);
     countdown_->setColor({255, 236, 130});
     host::onPress(*button_, [this] { onSale(); });
 
