@@ -84,7 +84,7 @@ void SlotsTournamentBeginView::addHeader(Node& titleBar) {
     const auto* level = gameData().getTournamentLevelInfo(raceId_);
     if (machine) {
         addMachinePicture(titleBar, *machine);
-        addText(titleBar, machine->machineShowName, {.x = 0.17F, .width = 0.22F, .y = 20, .fontSize = 28});
+        addText(titleBar, machine->machineShowName, {.x = 0.17F, .width = 0.2F, .y = 20, .fontSize = 28});
     }
     const auto badge = titleBar.add(create<Sprite>("Slots_history_type_bg.png"));
     badge->setAnchor(0, 0.5F);
@@ -97,9 +97,10 @@ void SlotsTournamentBeginView::addHeader(Node& titleBar) {
         const Cell lower{.x = x, .width = width, .y = -18, .fontSize = 30, .color = GOLD};
         return std::pair{addText(titleBar, I18N(caption), upper), addText(titleBar, value, lower)};
     };
-    column(0.41F, 0.17F, "ENTRY COST", chipsText(machineItem_.raceCost));
-    players_ = column(0.6F, 0.15F, "PLAYERS", fmt::format("0/{}", level ? level->playerCount : 0)).second;
-    std::tie(timeCaption_, countdown_) = column(0.77F, 0.2F, "TIME LEFT", "00:00");
+    column(0.37F, 0.15F, "ENTRY COST", chipsText(machineItem_.raceCost));
+    players_ = column(0.53F, 0.14F, "PLAYERS", fmt::format("0/{}", level ? level->playerCount : 0)).second;
+    column(0.68F, 0.13F, "DURATION", raceLengthText(machineItem_.raceDuration));
+    std::tie(timeCaption_, countdown_) = column(0.82F, 0.16F, "TIME LEFT", "00:00");
 }
 
 void SlotsTournamentBeginView::addBeginButton(Node& bottomBar) {

@@ -37,13 +37,8 @@ void SlotsTournamentGameView::loadUI() {
 void SlotsTournamentGameView::addWaitingTip() {
     waitTip_ = add(create<Sprite>("Slots_wait_player.png"), SlotsWidgetZIndex::SmallEffect);
     waitTip_->setPosition(screenSize().center());
-    const Point middle = waitTip_->size().center();
     playerWait_ = waitTip_->add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 45));
-    playerWait_->setPosition(middle - Point{52, 0});
-    const auto caption = waitTip_->add(create<Label>(I18N("players"), GLOBAL_FONT_NAME_IOS(), 34));
-    caption->setAnchor(0, 0.5F);
-    caption->setPosition(middle - Point{20, 0});
-    caption->setMaxWidth(200);
+    playerWait_->setPosition(waitTip_->size().center() - Point{52, 0});
     setAwaited(AWAITED);
 }
 

@@ -122,7 +122,7 @@ void SlotsTournamentHistoryDetailView::loadUI() {
     addHeader(*need(*mainWidget, TITLE_BAR));
     addTournamentLine(*need(*mainWidget, BOTTOM_BAR));
     const auto columns = need(*mainWidget, COLUMNS);
-    const std::pair<const char*, float> captions[] = {{"PLAYER", 0.1F}, {"SCORE", 0.55F}, {"PRIZE", 0.76F}};
+    const std::pair<const char*, float> captions[] = {{"PLAYER", 0.12F}, {"SCORE", 0.55F}, {"PRIZE", 0.76F}};
     for (const auto& [caption, x] : captions)
         addText(*columns, I18N(caption), {.x = x, .width = 0.18F, .fontSize = 22, .color = PALE});
 }
@@ -160,12 +160,16 @@ void SlotsTournamentHistoryDetailView::addPlayer(const TournamentHistoryPlayer& 
     const auto row = addRow();
     const float middle = row->size().height / 2;
     row->add(SlotsPlayerInTournamentPanel::createRankIcon(player.userRank))->setPosition(50, middle);
+    const Point faceMiddle{0.15F * row->size().width, middle};
+    row->add(create<Sprite>("SlotsTournament_player_bg.png"))->setPosition(faceMiddle);
     const auto face = row->add(host::WebHeadIconView::create());
     face->setCustomSize(FACE);
     face->setAnchor(0.5F, 0.5F);
-    face->setPosition(0.15F * row->size().width, middle);
+    face->setPosition(faceMiddle);
     face->imageWithUrl(player.userIcon);
-    addText(*row, player.userName, {.x = 0.23F, .width = 0.28F});
+    addText(*row, player.userName, {.x = 0.23F, .width = 0.28F, .y = 14});
+    addText(*row, fmt::format("{}: {}", I18N("RANK"), player.userRank),
+            {.x = 0.23F, .width = 0.28F, .y = -18, .fontSize = 20, .color = PALE});
     addText(*row, GameUtil::formatNumberWithFormat(player.userScore), {.x = 0.55F, .width = 0.19F});
     addText(*row, chipsText(player.userPrize), {.x = 0.76F, .width = 0.22F, .color = GOLD});
 }

@@ -17,7 +17,6 @@
 #include "Slots/App/View/Tournament/SlotsTournamentHistoryView.h"
 #include "engine/widgets/ScrollView.h"
 #include "host/HostEvents.h"
-#include "host/platform/TimeUtility.h"
 #include "host/widget/HallTopBarWidget.h"
 #include "host/widget/LoadingWidget.h"
 
@@ -36,7 +35,6 @@ enum Tag {
     TYPE_PANEL = 51,
 };
 constexpr int RACES = 4;
-constexpr int USUAL_LENGTH = 600;  // seconds, where the server does not say
 constexpr int USUAL_PLAYERS = 6;
 constexpr double TIP_CHANGES = 5;
 constexpr double HOLD = 2;
@@ -200,9 +198,8 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
     row.lock->setPosition(18, 18);
     row.progress = picture->add(host::SmallLoadingProgressWidget::create(), 5);
     row.progress->setSize(picture->size());
-    const auto length = item.raceDuration < 0 ? USUAL_LENGTH : item.raceDuration;
     addText(*node, machine->machineShowName, {.x = 0.17F, .width = 0.27F, .y = 14});
-    addText(*node, host::TimeUtility::getTimeStringFromSeconds(length),
+    addText(*node, raceLengthText(item.raceDuration),
             {.x = 0.17F, .width = 0.1F, .y = -18, .fontSize = 20, .color = PALE});
     if (item.isPlay) addInGameMark(row, *node);
     const int players = level() ? level()->playerCount : USUAL_PLAYERS;
@@ -237,9 +234,8 @@ void SlotsTournamentMachineListView::addLevelRow(const TournamentMachine& item) 
     SlotsMachineInfo machine;
     machine.machineName = "tournamentCowboy";
     addMachinePicture(*node, machine);
-    const auto length = item.raceDuration < 0 ? USUAL_LENGTH : item.raceDuration;
     addText(*node, "Level" + std::to_string(item.machineId + 1), {.x = 0.17F, .width = 0.27F, .y = 14});
-    addText(*node, host::TimeUtility::getTimeStringFromSeconds(length),
+    addText(*node, raceLengthText(item.raceDuration),
             {.x = 0.17F, .width = 0.1F, .y = -18, .fontSize = 20, .color = PALE});
     const int players = level() ? level()->playerCount : USUAL_PLAYERS;
     addCosts(*node, item.raceCost,

@@ -6,6 +6,7 @@
 #include "Slots/App/View/Public/SlotsMachinePicture.h"
 #include "engine/widgets/ScrollView.h"
 #include "host/HostEvents.h"
+#include "host/platform/TimeUtility.h"
 #include "host/widget/HallArt.h"
 #include "host/widget/HallTopBarWidget.h"
 #include "host/widget/LoadingWidget.h"
@@ -32,6 +33,11 @@ void spread(Node& parent, float wider, float higher) {
 
 std::string chipsText(Chips chips) {
     return "$" + GameUtil::formatNumberWithFormat(chips);
+}
+
+std::string raceLengthText(int seconds) {
+    constexpr int USUAL = 600;
+    return host::TimeUtility::getTimeStringFromSeconds(seconds < 0 ? USUAL : seconds);
 }
 
 void SlotsTournamentPage::init() {

@@ -63,5 +63,7 @@ class SlotsTournamentPage : public BaseGameView {
 
 // "$1,234"
 std::string chipsText(Chips chips);
+// "05:00". Below 0 the server does not say: the usual length.
+std::string raceLengthText(int seconds);
 
 }  // namespace slots
