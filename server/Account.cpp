@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "server/hall/Prices.h"
 #include "server/store/Saved.h"
 
 namespace server {
@@ -25,7 +26,8 @@ int Account::betRatio() const {
 }
 
 Chips Account::hourlyBonus() const {
-    return 1000 + 500 * static_cast<Chips>(level / 5);  // most levels leave it as it is
+    const Chips ordinary = 1000 + 500 * static_cast<Chips>(level / 5);  // most levels leave it as it is
+    return ordinary * vipHourlyBonus(vipLevel) / 100;
 }
 
 double Account::hourlyBonusIn(double now) const {

@@ -1,11 +1,9 @@
 #include "host/session/GameConfigManager.h"
 
-#include <algorithm>
-#include <array>
-
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/session/SessionManager.h"
+#include "server/hall/Prices.h"
 
 namespace host {
 
@@ -21,8 +19,7 @@ void GameConfigManager::loadConfig() {
 }
 
 double GameConfigManager::getVIPHourlyBonus(int vipLevel) {
-    constexpr std::array<double, 6> FACTORS = {1, 1.1, 1.2, 1.3, 1.5, 2};
-    return FACTORS[static_cast<std::size_t>(std::clamp(vipLevel, 0, 5))];
+    return server::vipHourlyBonus(vipLevel) / 100.0;
 }
 
 }  // namespace host

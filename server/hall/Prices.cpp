@@ -1,5 +1,8 @@
 #include "server/hall/Prices.h"
 
+#include <algorithm>
+#include <array>
+
 namespace server {
 
 const std::vector<StorePack>& storePacks() {
@@ -23,6 +26,11 @@ const std::vector<Gift>& gifts() {
 const std::vector<Chips>& dailyWheelPrizes() {
     static const std::vector<Chips> prizes = {2000, 5000, 3000, 10000, 2500, 20000, 4000, 50000};
     return prizes;
+}
+
+int vipHourlyBonus(int vipLevel) {
+    constexpr std::array<int, 6> PERCENT = {100, 110, 120, 130, 150, 200};
+    return PERCENT[static_cast<std::size_t>(std::clamp(vipLevel, 0, 5))];
 }
 
 }  // namespace server

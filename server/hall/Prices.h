@@ -27,5 +27,7 @@ inline constexpr Chips FESTIVAL_GIFT = 3000;      // in each present that is fou
 const std::vector<StorePack>& storePacks();
 const std::vector<Gift>& gifts();
 const std::vector<Chips>& dailyWheelPrizes();
+// In percent of the ordinary one.
+int vipHourlyBonus(int vipLevel);
 
 }  // namespace server

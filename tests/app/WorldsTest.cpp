@@ -6,6 +6,7 @@
 #include "app/Game.h"
 #include "app/Options.h"
 #include "app/ScriptedPlay.h"
+#include "app/Soak.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 
@@ -65,6 +66,16 @@ TEST_F(WorldsTest, TheLogInOutlivesEveryLostAnswer) {
     for (const std::string command : {"login", "getuserlevel", "getjackpotvalues"}) {
         const auto states = walk("Tirzell", "fault lost " + command + "\nwait 40\ntap @close\nwait 1\nstate");
         EXPECT_THAT(states.at(0)["touchable"], Contains("slotVampire")) << command;
+    }
+}
+
+// From the street of a world into its machines, and from one machine straight away.
+TEST(Worlds, AnImpatientChildOnABadLineFindsNoFault) {
+    for (const std::string room : {"", "slotTown"}) {
+        const SoakResult result = soak({.room = room, .edition = "Brasko", .spins = 40, .faults = true});
+        EXPECT_TRUE(result.clean()) << room << ": errors " << result.errors << ", stuck " << result.stuck
+                                    << ", mismatches " << result.mismatches;
+        EXPECT_GE(result.spins, 40) << room;
     }
 }
 
