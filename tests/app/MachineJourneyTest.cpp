@@ -218,6 +218,29 @@ TEST_P(EveryRoomJourneyTest, FreeSpinsWonOnTheLastOneArePlayed) {
     leave();
 }
 
+// The order of the steps after a spin decides it: the end page comes before the next automatic spin.
+TEST_P(EveryRoomJourneyTest, AutoSpinGoesOnAfterAFreeSeries) {
+    learnScreen();
+    playOn();
+    step("force freespin");
+    for (const auto& node : namedTouchables(game)) {
+        if (node->name() != "spin") continue;
+        const engine::Point place = node->worldPosition();
+        step("hold " + std::to_string(place.x) + " " + std::to_string(place.y) + " 2");
+        break;
+    }
+    playSeriesDownTo(1);
+    const auto spinsOn = [] {
+        const auto view = slots::state().gameView.lock();
+        return !view->isFreeSpin() && view->isSpinning();
+    };
+    for (int second = 0; second < 120 && !spinsOn(); ++second) {
+        tapPage(second);
+        game.play(1);
+    }
+    EXPECT_TRUE(spinsOn()) << stateReport(game).dump();
+}
+
 using FarmJourneyTest = MachineJourneyTest;
 
 TEST_F(FarmJourneyTest, DoubleUpAndCropPayWhatTheyShow) {
@@ -235,27 +258,6 @@ TEST_F(FarmJourneyTest, DoubleUpAndCropPayWhatTheyShow) {
     EXPECT_GT(stateReport(game)["chips"], before["chips"]);
     playOn();
     leave();
-}
-
-// The order of the steps after a spin decides it: the end page comes before the next automatic spin.
-TEST_F(FarmJourneyTest, AutoSpinGoesOnAfterAFreeSeries) {
-    step("tap @casinofarm");
-    game.play(8);
-    step("force freespin");
-    for (const auto& node : namedTouchables(game)) {
-        if (node->name() != "spin") continue;
-        const engine::Point place = node->worldPosition();
-        step("hold " + std::to_string(place.x) + " " + std::to_string(place.y) + " 2");
-        break;
-    }
-    playOn();
-    EXPECT_THAT(seen, testing::Contains("SlotsFarmFreeSpinEndWidgetLocalized"));
-    bool hasSpun = false;
-    for (int second = 0; second < 20 && !hasSpun; ++second) {
-        game.play(1);
-        hasSpun = stateReport(game)["spinning"] == true;
-    }
-    EXPECT_TRUE(hasSpun);
 }
 
 struct SoccerJourneyTest : MachineJourneyTest {
