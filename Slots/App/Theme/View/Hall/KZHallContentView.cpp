@@ -19,7 +19,8 @@ namespace {
 
 constexpr int MACHINES = 5;
 constexpr float FIRST_VIP_ENTRANCE = 200;
-constexpr float LAMPS_Y = -200;
+constexpr float LAMPS_Y = -200;   // from the middle of the screen, as the street
+constexpr float STREET_Y = -320;  // its lowest part lies under the bar
 constexpr float HALF_GATE = 200;
 constexpr float PIECE_OF_STREET = 500;
 
@@ -142,8 +143,7 @@ void KZHallContentView::paveStreet(float firstEntrance) {
     for (int i = 0; i < PIECES; ++i) {
         auto piece = street_->add(create<Sprite>("slotsThemeStreet.png"), PAVING);
         piece->setAnchor(0, 0);
-        piece->setPosition(firstEntrance + static_cast<float>(i - BEFORE) * PIECE_OF_STREET,
-                           -size().height / 2);
+        piece->setPosition(firstEntrance + static_cast<float>(i - BEFORE) * PIECE_OF_STREET, STREET_Y);
     }
 }
 
