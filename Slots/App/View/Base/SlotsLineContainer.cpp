@@ -194,7 +194,7 @@ Point SlotsLineContainer::cellCorner(int rowFromBottom, int column) const {
 }
 
 Point SlotsLineContainer::getItemPosition(int line, int column) const {
-    return cellCorner(config().tableRowCount + 1 - state().getLinePoints(line, column), column) -
+    return cellCorner(config().tableRowCount + 1 - rowOfSymbol(line, column), column) -
            Point{0, rowsBelow(line, column) * config().rowPitch()};
 }
 
@@ -203,8 +203,14 @@ Size SlotsLineContainer::getItemSize(int line, int column) const {
             config().elementHeight - 2 * FRAME_MARGIN + rowsBelow(line, column) * config().rowPitch()};
 }
 
+int SlotsLineContainer::rowOfSymbol(int line, int column) const {
+    int row = state().getLinePoints(line, column);
+    while (row > 1 && state().getSpinResult(column, row) == SLOTS_MAGIC_ITEM) --row;
+    return row;
+}
+
 float SlotsLineContainer::rowsBelow(int line, int column) const {
-    const int id = state().getSpinResult(column, state().getLinePoints(line, column));
+    const int id = state().getSpinResult(column, rowOfSymbol(line, column));
     return static_cast<float>(config().shapeOf(id).cells - 1);
 }
 

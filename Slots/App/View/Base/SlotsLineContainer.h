@@ -67,6 +67,8 @@ class SlotsLineContainer : public Node {
     void drawElementRect(int line);
     void clearElementRect();
     Point cellCorner(int rowFromBottom, int column) const;
+    // Where the line's symbol begins: a tall one that covers the cell is framed whole.
+    int rowOfSymbol(int line, int column) const;
     // Rows that the line's symbol covers below its own cell.
     float rowsBelow(int line, int column) const;
     // Two sparks that chase each other half a lap apart.
