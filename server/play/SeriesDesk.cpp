@@ -59,10 +59,10 @@ Refusal SeriesDesk::leaveFreeGame(const Parameters&, Reply& reply) {
     if (series.open) {
         world_.account.credit(pot);
         world_.seat->doubleUpLimit = pot;
-        if (series.awaitsChoice()) {
-            series.pot = 0;  // won by the last spin, whose answer was lost
-        } else {
+        if (series.playedOut()) {
             series = {};
+        } else {
+            series.pot = 0;  // the answer that brought more free spins was lost: they are still his
         }
     }
     reply.playerChanged();

@@ -57,7 +57,8 @@ class Bookkeeper {
             bookSpin(room, sent, answer);
         } else if (command == "leavefreegame") {
             EXPECT_EQ(number(answer, "w"), room.pot);
-            closeSeries(room);
+            chips_ += std::exchange(room.pot, 0);
+            room.series = room.freeSpins > 0;
         } else if (command == "leavegameb") {
             bool inSeries = room.bonusInSeries.front() && room.series;
             room.bonusInSeries.erase(room.bonusInSeries.begin());
