@@ -1,4 +1,4 @@
-#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/Controller/StateManager/SlotsLionStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsItemSprite.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
@@ -36,6 +36,29 @@ TEST_F(GameFixture, TallSymbolsCoverTheCellsBelow) {
     const auto view = std::make_shared<SlotsBaseGameView>();
     EXPECT_EQ(create<OpenLines>(*view)->winFrames(1),
               (std::vector<Rect>{{5, 5, 90, 390}, {105, 305, 90, 90}}));
+}
+
+// Also when the client has missed the answer that opened or ended the free spins.
+TEST_F(GameFixture, StripsGrowByAsManyWildsAsTheServerSays) {
+    constexpr int WILD = 9;
+    auto config = std::make_shared<SlotsMachineConfig>("growing", 4);
+    config->readMachineConfig(Json::parse(R"({
+        "MaxLine": 1,
+        "SpinTable": {"ColumnCount": 2, "RowCount": 2, "Element": {"count": 10, "width": 100, "height": 100}},
+        "LineConfig": [{"pos": [0, 0]}],
+        "WildElement": {"id": 9}})"));
+    const auto model = create<SlotsLionStateManager>();
+    model->loadMachine("growing", config);
+    model->setStickyElementList({{1, 2}, {3, 4}});
+    const auto belowTheLast = [&](std::optional<int> grown) {
+        SpinResult result;
+        result.elementResultList = {1, 1};
+        result.featureMode = grown;
+        model->spinWebCompleted(result);
+        return std::pair(model->getSpinResult(1, 2), model->getSpinResult(2, 2));
+    };
+    EXPECT_EQ(belowTheLast(2), std::pair(1, WILD));
+    EXPECT_EQ(belowTheLast({}), std::pair(1, 3));
 }
 
 TEST(SlotsRunFrame, RunsFasterOnALongerWay) {

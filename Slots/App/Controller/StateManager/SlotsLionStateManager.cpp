@@ -43,9 +43,10 @@ void SlotsLionStateManager::grow(int wilds) {
     }
 }
 
-// The server says how long its strips are: it has counted spins whose answers were lost.
+// The server says how long its strips are: it has counted spins whose answers were lost. Outside free spins
+// it says nothing, and they are as they came.
 void SlotsLionStateManager::spinWebCompleted(const SpinResult& result) {
-    if (result.featureMode && *result.featureMode >= 0) grow(*result.featureMode);
+    grow(std::max(result.featureMode.value_or(0), 0));
     SlotsStickyStateManager::spinWebCompleted(result);
 }
 
