@@ -95,6 +95,12 @@ TEST_F(PlayTest, ALateBonusGameDoesNotCoverTheOneBeingPlayed) {
     EXPECT_EQ(std::ranges::count(states[0]["waitsFor"], Json("BonusGame")), 1);
 }
 
+TEST_F(PlayTest, FreeSpinsArePickedThoughTheAnswerCameLate) {
+    const auto states =
+        play("slotRose", "wait 9\nfault late spin 40\nforce freespin\ntap @spin\nwait 43\nstate");
+    EXPECT_EQ(states[0]["popups"], Json({"SlotsRoseQueenFreeSpinSelectView"}));
+}
+
 TEST_F(PlayTest, ADoorToFreeSpinsOpensWhenTheServerSaysSo) {
     const auto choose = [this](const std::string& fault) {
         return play("slotDragon5", "wait 12\nforce freespin\ntap @spin\nwait 10\n" + fault +

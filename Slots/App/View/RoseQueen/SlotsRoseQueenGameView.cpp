@@ -77,7 +77,6 @@ void SlotsRoseQueenGameView::onGambleGame() {
 
 void SlotsRoseQueenGameView::addFlows() {
     addQueenEffFlow();
-    addFreespinSelectFlow();
     SlotsBaseGameView::addFlows();
 }
 
@@ -132,19 +131,18 @@ void SlotsRoseQueenGameView::EndQueenEff() {
 
 // ---- free spins ------------------------------------------------------------------------------------------
 
-void SlotsRoseQueenGameView::addFreespinSelectFlow() {
-    if (!state().hasNewFreeSpins() || isFreeSpin()) return;
+// Wherever a start page will come, after a spin, a late answer or on entry, the player picks first.
+void SlotsRoseQueenGameView::addFreespinStartFlow() {
+    const auto startPage = [this] { return workflow.getFlowByName("FreeSpinStart"); };
+    const auto shown = startPage();
+    SlotsBaseGameView::addFreespinStartFlow();
+    if (startPage() == shown) return;
     addPushFlow({.name = "FreeSpinSelect", .sort = SlotsWorkflowSort::FreeSpinSelect},
                 [this] { return createFreeSpinSelectView(); });
 }
 
 Ref<PushedWidget> SlotsRoseQueenGameView::createFreeSpinSelectView() {
     return create<SlotsRoseQueenFreeSpinSelectView>();
-}
-
-void SlotsRoseQueenGameView::onSlotsRoomJoindSucceed(const RoomState& room) {
-    SlotsBaseGameView::onSlotsRoomJoindSucceed(room);
-    addFreespinSelectFlow();
 }
 
 void SlotsRoseQueenGameView::freeSpinStart() {

@@ -11,7 +11,6 @@ class SlotsRoseQueenSpinItemsWidget;
 // Nine wilds bring the queen herself; the player picks how many free spins he gets.
 class SlotsRoseQueenGameView : public SlotsBaseGameView {
   public:
-    void onSlotsRoomJoindSucceed(const RoomState& room) override;
     void spinCompleted(bool isTimeout) override;
     void stopItemWinEffect() override;
     void checkFreespin() override;
@@ -27,6 +26,7 @@ class SlotsRoseQueenGameView : public SlotsBaseGameView {
     void addFlows() override;
     void addWinLinesFlow() override;
     void addScatterEffectFlow() override {}
+    void addFreespinStartFlow() override;
     std::string getGambleGameBgPath() const override;
 
     virtual void addQueenEffFlow();
@@ -39,7 +39,6 @@ class SlotsRoseQueenGameView : public SlotsBaseGameView {
     Ref<Node> imgQueenEff;                                  // since the first queen
 
   private:
-    void addFreespinSelectFlow();
     void makeQueen();
     void ShowElementeLine(bool isShow);
 
