@@ -13,6 +13,8 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsLionGameView>("SlotsLionGameView");
 
+constexpr double TIGERS_ARE_SEEN = 1;  // before one of them roars
+
 SlotsLionStateManager& lionState() {
     return static_cast<SlotsLionStateManager&>(state());
 }
@@ -47,7 +49,7 @@ void SlotsLionGameView::onSlotsRoomJoindSucceed(const RoomState& room) {
 }
 
 void SlotsLionGameView::spinCompleted(bool isTimeout) {
-    if (!isTimeout && isFullOfTigers()) addTigerFlow(SlotsWorkflowSort::FullScreen);
+    if (!isTimeout && isFullOfTigers()) addTigerFlow(SlotsWorkflowSort::Megawin - 1, TIGERS_ARE_SEEN);
     SlotsBaseGameView::spinCompleted(isTimeout);
 }
 
@@ -58,8 +60,8 @@ bool SlotsLionGameView::isFullOfTigers() const {
     return true;
 }
 
-void SlotsLionGameView::addTigerFlow(int sort) {
-    addPushFlow({.sort = sort}, [] { return create<SlotsLionFullScreenWidget>(); });
+void SlotsLionGameView::addTigerFlow(int sort, double delay) {
+    addPushFlow({.sort = sort, .delay = delay}, [] { return create<SlotsLionFullScreenWidget>(); });
 }
 
 // The symbols from before the free spins stand on the strips as they were then.

@@ -19,7 +19,7 @@ class SlotsLionGameView : public SlotsBaseGameView {
     void addScatterEffectFlow() override { addTigerFlow(SlotsWorkflowSort::Scatter); }
 
   private:
-    void addTigerFlow(int sort);
+    void addTigerFlow(int sort, double delay = 0);
     bool isFullOfTigers() const;
 };
 
