@@ -61,6 +61,25 @@ TEST_F(WorldsTest, ANewPlayerGetsIntoAMachineAndBackAndThroughADownloadIntoTheNe
     EXPECT_EQ(states[2]["popups"], Json::array());
 }
 
+TEST_F(WorldsTest, TheHallPaysTheHourlyBonusOnceAndAVideo) {
+    const auto states = walk("Brasko", R"(
+        wait 5
+        tap @close
+        wait 1
+        tap @hourly
+        wait 3
+        state
+        tap @video
+        wait 9
+        state
+    )");
+    const auto chips = [&](std::size_t at) { return states.at(at)["chips"].get<int>(); };
+    EXPECT_EQ(chips(0), 501'000);
+    EXPECT_THAT(states[0]["touchable"], testing::Not(Contains("hourly")));
+    EXPECT_EQ(chips(1), 503'000);
+    EXPECT_THAT(states[1]["touchable"], testing::Not(Contains("video")));
+}
+
 // A lost answer must not leave the loading picture for ever.
 TEST_F(WorldsTest, TheLogInOutlivesEveryLostAnswer) {
     for (const std::string command : {"login", "getuserlevel", "getjackpotvalues"}) {

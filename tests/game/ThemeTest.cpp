@@ -5,6 +5,7 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/SlotsThemeApp.h"
 #include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
+#include "Slots/App/Theme/View/Bars/SlotsThemePromotion.h"
 #include "host/packs/ResourceUserDefault.h"
 #include "host/packs/SlotsResourcePackManager.h"
 #include "server/machine/Catalogue.h"
@@ -122,6 +123,24 @@ TEST_F(Theme, AJackpotNeedsTheHighestBetsOfTheLevel) {
     state().setHighRoller(true);
     EXPECT_THAT(themeGame().getSlotsJackpotMinBet("slotPenguin"), testing::ElementsAre(400'000));
     EXPECT_TRUE(themeGame().getSlotsJackpotMinBet("slotFarm").empty());
+}
+
+TEST_F(Theme, WhoRunsLowIsOfferedChipsThreeTimesADay) {
+    const auto offers = [] {
+        int shown = 0;
+        while (SlotsThemePromotion().show()) ++shown;
+        return shown;
+    };
+    EXPECT_EQ(offers(), 0);  // there is nothing to offer yet
+    const auto signIn = [](const char* player) {
+        session().readPlayerRecord({{"userId", player}, {"firstPaymentUntil", 2e9}});
+    };
+    signIn("7");
+    EXPECT_EQ(offers(), 3);
+    signIn("8");
+    EXPECT_EQ(offers(), 3);
+    seconds(24 * 3600);
+    EXPECT_EQ(offers(), 3);
 }
 
 TEST_F(Theme, AWorldIsDownloadedOnce) {

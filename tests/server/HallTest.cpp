@@ -43,6 +43,20 @@ TEST(Hall, AnEntranceOfTheThemeEditionStaysOpen) {
     EXPECT_EQ(client.server().account().gems, 100);
 }
 
+TEST(Hall, AFirstPurchaseCountsTwiceForADayAfterTheFirstSpinInTheWorlds) {
+    const auto bought = [](double hoursAfterSpin, int purchases) {
+        Client client = Client::atMachine(FARM);
+        client.ask("spin", {{"b", 10}, {"l", 25}, {"hm", 1}, {"ct", 3}, {"eb", 0}});
+        client.wait(hoursAfterSpin * HOUR);
+        const Chips before = client.chips();
+        for (int i = 0; i < purchases; ++i) client.ask("purchase", {{"pack", 0}});
+        return client.chips() - before;
+    };
+    EXPECT_EQ(bought(23, 1), 200'000);
+    EXPECT_EQ(bought(23, 2), 300'000);
+    EXPECT_EQ(bought(25, 1), 100'000);
+}
+
 TEST(Hall, WhoIsBankruptIsHelpedByHisLevelAndAgainTheNextDay) {
     const auto folder = std::filesystem::temp_directory_path() / ("slots-hall-" + std::to_string(::getpid()));
     std::filesystem::create_directories(folder);
