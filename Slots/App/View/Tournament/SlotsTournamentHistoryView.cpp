@@ -138,7 +138,9 @@ void SlotsTournamentHistoryDetailView::addHeader(Node& titleBar) {
         addText(titleBar, I18N(caption), {.x = x, .width = 0.2F, .y = 22, .fontSize = 21, .color = PALE});
         addText(titleBar, value, {.x = x, .width = 0.25F, .y = -18, .fontSize = 32, .color = GOLD});
     };
-    result(0.48F, "PRIZE", chipsText(historyItem_.userPrize));
+    const auto chips = titleBar.add(create<Sprite>("Slots_tournament_chip_icon.png"));
+    chips->setPosition(0.46F * titleBar.size().width, titleBar.size().height / 2);
+    result(0.51F, "PRIZE", chipsText(historyItem_.userPrize));
     result(0.78F, "RANK", fmt::format("{}/{}", historyItem_.userRank, historyItem_.playerNum));
 }
 

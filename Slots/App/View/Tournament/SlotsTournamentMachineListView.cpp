@@ -198,7 +198,7 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
     row.lock->setPosition(18, 18);
     row.progress = picture->add(host::SmallLoadingProgressWidget::create(), 5);
     row.progress->setSize(picture->size());
-    addText(*node, machine->machineShowName, {.x = 0.17F, .width = 0.27F, .y = 14});
+    addText(*node, machine->machineShowName, {.x = 0.17F, .width = 0.25F, .y = 14});
     addText(*node, raceLengthText(item.raceDuration),
             {.x = 0.17F, .width = 0.1F, .y = -18, .fontSize = 20, .color = PALE});
     if (item.isPlay) addInGameMark(row, *node);
@@ -211,7 +211,7 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
 
 void SlotsTournamentMachineListView::addInGameMark(Row& row, Node& node) {
     row.inGameMark = node.add(create<Sprite>("Slots_tournament_icon_ingame.png"), 5);
-    row.inGameMark->setPosition(0.29F * node.size().width, node.size().height / 2 - 18);
+    row.inGameMark->setPosition(0.45F * node.size().width, node.size().height / 2);
     if (row.machine.racePlayCount.value_or(0) <= 0) return;
     const auto count = row.inGameMark->add(
         create<Label>(std::to_string(*row.machine.racePlayCount), GLOBAL_FONT_NAME_IOS(), 22));
