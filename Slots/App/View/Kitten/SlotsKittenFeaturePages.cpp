@@ -77,6 +77,13 @@ void SlotsKittenThreeDogWidget::onEnter() {
     if (gameView()) static_cast<SlotsKittenGameView*>(gameView())->showShadow(true);
 }
 
+// The start page takes the shadow over; free spins won in free spins have none.
+void SlotsKittenThreeDogWidget::animationOver() {
+    if (gameView() && gameView()->isFreeSpin())
+        static_cast<SlotsKittenGameView*>(gameView())->showShadow(false);
+    SlotsKittenFeaturePage::animationOver();
+}
+
 void SlotsBearFeatureSpineWidget::loadUI() {
     constexpr float HIGHER = 20;
     SlotsKittenFeaturePage::loadUI();

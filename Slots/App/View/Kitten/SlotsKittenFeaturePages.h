@@ -34,6 +34,7 @@ class SlotsKittenThreeDogWidget : public SlotsKittenFeaturePage {
 
   protected:
     void loadUI() override;
+    void animationOver() override;
 };
 
 // They are seen in a window over the reels. The last picture stays, and the game goes on, until the free
