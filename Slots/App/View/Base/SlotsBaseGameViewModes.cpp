@@ -29,6 +29,7 @@ void SlotsBaseGameView::checkFreespin() {
     // What goes on as before, after a refusal or in a longer series, does so with its music: a page had its
     // own.
     if (hasFreeSpins == isFreeSpin_) resources().playMusicBackground(true);
+    if (hasFreeSpins && isFreeSpin_) control->refreshFreeSpinCount();  // there may be more of them
     if (hasFreeSpins && !isFreeSpin_) startFreeSpinSeries();
     if (!hasFreeSpins && isFreeSpin_) endFreeSpinSeries();
 }
