@@ -8,12 +8,12 @@ class AdManager {
     static AdManager& sharedInstance();
 
     // A player's first purchase counts twice for a while; seconds left, 0 = no offer.
-    static int getFirstPaymentTimeLeft();
-    static void showFirstPayment();
+    int getFirstPaymentTimeLeft() const;
+    void showFirstPayment() const;
 
     // For a player with too few chips; false when there was nothing to offer, and the game's own pop-up
     // comes.
-    static bool showPromotionAdNoChips();
+    bool showPromotionAdNoChips() const;
 };
 
 }  // namespace host

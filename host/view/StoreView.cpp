@@ -25,7 +25,8 @@ constexpr const char* PURCHASE = "purchase";
 constexpr int BEST_PLACE = 3;
 
 Chips chipsOf(const server::StorePack& pack) {
-    return pack.chips * (AdManager::getFirstPaymentTimeLeft() > 0 ? server::FIRST_PAYMENT_FACTOR : 1);
+    return pack.chips *
+           (AdManager::sharedInstance().getFirstPaymentTimeLeft() > 0 ? server::FIRST_PAYMENT_FACTOR : 1);
 }
 
 bool isOn(int tab, const server::StorePack& pack) {
