@@ -8,12 +8,15 @@
 namespace app {
 namespace {
 
-class AnyTapsTest : public testing::TestWithParam<int> {};
+class AnyTapsTest : public testing::TestWithParam<std::tuple<std::string, int>> {};
 
 TEST_P(AnyTapsTest, AlwaysLeaveSomethingToTouch) {
-    Game game(unseen(""), false);
+    const auto [edition, seed] = GetParam();
+    Options options = unseen("");
+    options.edition = edition;
+    Game game(options, false);
     engine::Director& director = game.engine().director();
-    server::Random random(GetParam());
+    server::Random random(seed);
 
     int secondsWithout = 0;
     for (int tap = 0; tap < 700 && !game.engine().quitting(); ++tap) {
@@ -32,7 +35,8 @@ TEST_P(AnyTapsTest, AlwaysLeaveSomethingToTouch) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Players, AnyTapsTest, testing::Range(1, 5));
+INSTANTIATE_TEST_SUITE_P(Players, AnyTapsTest,
+                         testing::Combine(testing::Values("", "Brasko"), testing::Range(1, 5)));
 
 }  // namespace
 }  // namespace app
