@@ -1,5 +1,7 @@
 #include "GameModules/GameModules.h"
 
+#include "host/HostContext.h"
+#include "host/app/ScriptEntries.h"
 #include "host/scenes/GameModuleManager.h"
 
 namespace slots {
@@ -23,18 +25,19 @@ constexpr Module MODULES[] = {
     {"QVTexas", "hall_banner_texas.png", "Texas/Hall/", "Texas/main", "Texas.zip"},
     {"MOUDULE_TEXAS_TOURNAMENT", "Texas/Hall/hall_banner_texas_touranment.png", "Texas/Hall/", "Texas/main",
      "Texas.zip"},
-    {"QVSlots", "hall_banner_slots.png", "Slots/Hall/", "Slots/main", "Slots.zip"},
+    {"QVSlots", "hall_banner_slots.png", "Slots/Hall/", nullptr, "Slots.zip"},
 };
 
 }  // namespace
 
 void registerGameModules() {
+    const char* slots = host::ScriptEntries::ofSlots(host::HostContext::get().options().edition);
     for (const Module& entry : MODULES) {
         const auto module = host::GameModule::create();
         module->setModuleName(entry.name);
         module->setHallIcon(entry.hallIcon);
         module->setModuleImageDir(entry.imageDir);
-        module->setEntryFile(entry.entryFile);
+        module->setEntryFile(entry.entryFile ? entry.entryFile : slots);
         module->setReleaseEntryFile(entry.releaseEntryFile);
         host::GameModuleManager::sharedInstance().registerModule(module);
     }

@@ -72,7 +72,7 @@ Application::~Application() {
 void Application::start() {
     if (!options_.room.empty()) host_->redirector().setJoinRoomDict({{"machine", options_.room}});
     host_->entries().run("GameModules/GameModules");
-    host_->entries().run(options_.edition.empty() ? "Slots/main" : "Slots/slotsThemeMain");
+    host_->entries().run(ScriptEntries::ofSlots(options_.edition));
 }
 
 }  // namespace host

@@ -10,6 +10,11 @@ namespace host {
 // "GameModules/GameModules". An entry may run again in the same process.
 class ScriptEntries {
   public:
+    // Where the slots begin: in their lobby, or in the worlds of an edition that has some.
+    static const char* ofSlots(const std::string& edition) {
+        return edition.empty() ? "Slots/main" : "Slots/slotsThemeMain";
+    }
+
     void add(const std::string& path, std::function<void()> entry) { entries_[path] = std::move(entry); }
     void clear() { entries_.clear(); }
     bool has(const std::string& path) const { return entries_.count(path) > 0; }

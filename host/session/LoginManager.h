@@ -10,7 +10,8 @@ class ServiceClient;
 class LoginManager {
   public:
     static void login(const engine::Ref<ServiceClient>& client);
-    static int getInstallReferrer() { return 0; }
+    // Who sent the player here, as the installer has noted it: 0 nobody, 1 an offer wall.
+    static int getInstallReferrer();
 };
 
 }  // namespace host

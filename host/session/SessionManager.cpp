@@ -25,7 +25,9 @@ constexpr const char* LAST_VERSION = "HostProgramVersion";
 }  // namespace
 
 SessionManager::SessionManager() {
-    isUpdated_ = store().getText(LAST_VERSION, PROGRAM_VERSION) != PROGRAM_VERSION;
+    const std::string last = store().getText(LAST_VERSION, "");
+    isFirstLaunch_ = last.empty();
+    isUpdated_ = !isFirstLaunch_ && last != PROGRAM_VERSION;
     store().set(LAST_VERSION, std::string(PROGRAM_VERSION));
 }
 

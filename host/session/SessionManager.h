@@ -70,6 +70,9 @@ class SessionManager {
     void setServerConfigLoaded() { serverConfigLoaded_ = true; }
     // Picture of the sparks over a hall's top bar; "" = none.
     std::string getGoUpParticleByZoneName(const std::string&) const { return ""; }
+    // No program has run here before; until the player has been signed in.
+    bool getFirstLaunch() const { return isFirstLaunch_; }
+    void setFirstLaunch(bool first) { isFirstLaunch_ = first; }
     // This program is newer than the one that ran here last.
     bool getFirstLaunchForUpdate() const { return isUpdated_; }
     // The program ships whole: no game waits for a pack of its own.
@@ -98,6 +101,7 @@ class SessionManager {
     bool pauseMusic_ = false;
     bool wheelReady_ = false;
     bool serverConfigLoaded_ = false;
+    bool isFirstLaunch_ = false;
     bool isUpdated_ = false;
 };
 

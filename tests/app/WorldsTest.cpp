@@ -80,6 +80,19 @@ TEST_F(WorldsTest, TheHallPaysTheHourlyBonusOnceAndAVideo) {
     EXPECT_THAT(states[1]["touchable"], testing::Not(Contains("video")));
 }
 
+TEST_F(WorldsTest, TheCasinoLeadsBackToTheWorlds) {
+    const auto states = walk("Brasko", R"(
+        wait 5
+        tap @close
+        key back
+        wait 3
+        tap @QVSlots
+        wait 6
+        state
+    )");
+    EXPECT_THAT(states.at(0)["touchable"], Contains("slotFarm"));
+}
+
 // A lost answer must not leave the loading picture for ever.
 TEST_F(WorldsTest, TheLogInOutlivesEveryLostAnswer) {
     for (const std::string command : {"login", "getuserlevel", "getjackpotvalues"}) {

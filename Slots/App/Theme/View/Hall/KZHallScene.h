@@ -51,6 +51,7 @@ class KZHallScene : public host::SlotsSmallHallInScriptScene {
     void showLoadingWidget();
     void updatePercent(int percent);
     void removeLoadWidget();
+    void showRewardOfOfferWall();
 
     const SlotsThemeWorldConfig& worldConfig_;
     const SceneArgs args_;
@@ -60,6 +61,7 @@ class KZHallScene : public host::SlotsSmallHallInScriptScene {
     bool mayLogIn_ = false;
     bool needRequestBouns_ = true;
     Ref<SlotsThemeLoadWidget> loadWidget_;
+    Ref<Node> adviewLoadWidget_;  // for players whom an offer wall has sent
     Ref<Node> worldMapWidget_;
     Ref<KZHallContentView> contentView_;
 };

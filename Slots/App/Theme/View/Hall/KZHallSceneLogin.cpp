@@ -6,9 +6,9 @@
 #include "Slots/App/Theme/Model/SlotsThemeWorldConfig.h"
 #include "Slots/App/Theme/View/Hall/KZHallContentView.h"
 #include "Slots/App/Theme/View/Hall/KZHallScene.h"
+#include "Slots/App/Theme/View/Hall/SlotsThemeAdviewWidgets.h"
 #include "host/HostEvents.h"
 #include "host/service/CommonCommand.h"
-#include "host/service/GameServiceClientManager.h"
 #include "host/service/UserCommand.h"
 #include "host/session/GameConfigManager.h"
 #include "host/session/GameSetting.h"
@@ -54,24 +54,21 @@ void KZHallScene::listenToLogin() {
 }
 
 void KZHallScene::onEnter() {
-    const bool isSlotsZone =
-        host::GameServiceClientManager::sharedInstance().getCurrentServiceClientName() == SlotsAppName;
     useZone(createForLaunch_ ? LOBBY_ZONE : SlotsAppName);
     SlotsSmallHallInScriptScene::onEnter();
     responses_.registerPlayHandlers();
     scheduleUpdate();
-    if (isSlotsZone && hostClient()->getIsLogin())
-        host::UserCommand::getUserLevel(hostClient());
-    else
-        prepareLogin();
+    prepareLogin();
 }
 
 // The host signs the scene in as soon as it may, and again whenever that was refused.
 void KZHallScene::prepareLogin() {
-    if (!createForLaunch_ || host::GameSetting::getIsServerConfigDownload())
-        mayLogIn_ = !host::GameSetting::needForceUpdate();
-    else
-        host::GameSetting::requestServerConfig();
+    if (createForLaunch_ && !host::GameSetting::getIsServerConfigDownload())
+        return host::GameSetting::requestServerConfig();
+    mayLogIn_ = !host::GameSetting::needForceUpdate();
+    if (!hostClient()->getIsLogin()) return;
+    hallLoginSucceeded();  // the player was here before: nobody will announce him
+    receivePlayer();
 }
 
 void KZHallScene::hallLoginSucceeded() {
@@ -119,7 +116,13 @@ void KZHallScene::showLoadingWidget() {
     if (loadWidget_) return;
     loadWidget_ = create<SlotsThemeLoadWidget>(worldConfig_.loadImage,
                                                createForLaunch_ ? Load::START : Load::DOWNLOAD_GAME_CONFIG);
-    host::ModalViewManager::sharedInstance().showWidget(loadWidget_);
+    auto& pages = host::ModalViewManager::sharedInstance();
+    pages.showWidget(loadWidget_);
+    const bool isSent = themeApp().installReferrer == SlotsThemeApp::InstallReferrer::Tapjoy;
+    if (!isSent || !host::SessionManager::sharedManager().getFirstLaunch()) return;
+    adviewLoadWidget_ = create<SlotsThemeAdviewLoadWidget>();
+    pages.showWidget(adviewLoadWidget_);
+    needRequestBouns_ = false;
 }
 
 void KZHallScene::updatePercent(int percent) {
@@ -129,9 +132,17 @@ void KZHallScene::updatePercent(int percent) {
 void KZHallScene::removeLoadWidget() {
     if (!loadWidget_) return;
     host::ModalViewManager::sharedInstance().removeWidget(std::exchange(loadWidget_, nullptr));
+    host::SessionManager::sharedManager().setFirstLaunch(false);
+    if (adviewLoadWidget_) showRewardOfOfferWall();
     themePacks().readWorldResourceConfig();
     requestDailyQuestion();
     requestBouns();
+}
+
+void KZHallScene::showRewardOfOfferWall() {
+    auto& pages = host::ModalViewManager::sharedInstance();
+    pages.removeWidget(std::exchange(adviewLoadWidget_, nullptr));
+    pages.showWidget(create<SlotsThemeAdviewRewardWidget>());
 }
 
 }  // namespace slots

@@ -1,0 +1,42 @@
+#include "Slots/App/Theme/View/Hall/SlotsThemeAdviewWidgets.h"
+
+#include "Common/GlobalConfig.h"
+#include "Common/Widget/Shade.h"
+#include "Slots/App/Theme/View/Hall/ThemeScreens.h"
+#include "host/view/ModalViewManager.h"
+
+namespace slots {
+
+void SlotsThemeAdviewLoadWidget::init() {
+    constexpr double SECONDS_A_DOT = 0.2;
+    fillScreen(*this, "SlotsTheme/Tapjoy/SlotThemeTapjoyLoading.png");
+    const std::string text = I18N("Confirming your REWARDS") + " ";
+    const auto label = add(create<Label>(text + "...", GLOBAL_FONT_NAME_IOS(), 48.0F));
+    label->setAnchor(0, 0.5F);  // it stays where it is while the dots change
+    label->setPosition((size().width - label->size().width) / 2, 300);
+    std::vector<Ref<Action>> steps;
+    for (const std::string dots : {".", "..", "..."}) {
+        steps.push_back(act::delay(SECONDS_A_DOT));
+        steps.push_back(act::call([text, dots, label = label.get()] { label->setText(text + dots); }));
+    }
+    label->run(act::forever(act::sequence(steps)));
+}
+
+void SlotsThemeAdviewRewardWidget::init() {
+    constexpr double SECONDS_HIDDEN = 2;
+    setSize(screenSize());
+    addShade(*this, 200);
+    const auto picture = add(create<Sprite>("SlotsTheme/Tapjoy/SlotThemeRewardWidget.png"));
+    picture->setPosition(size().center());
+    const auto text =
+        picture->add(create<Label>(I18N("Your REWARDS are on their way!"), GLOBAL_FONT_NAME_IOS(), 34.0F));
+    text->setPosition(picture->size().width / 2, 76);
+    text->setMaxWidth(picture->size().width - 120);
+    addPageButton(*picture, "close", "SlotsTheme/Tapjoy/SlotThemeAdviewCloseButton.png",
+                  {picture->size().width - 20, picture->size().height - 20},
+                  [this] { host::ModalViewManager::sharedInstance().removeWidget(shared_from_this()); });
+    setVisible(false);
+    run(act::sequence({act::delay(SECONDS_HIDDEN), act::show()}));
+}
+
+}  // namespace slots
