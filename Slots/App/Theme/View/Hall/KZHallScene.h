@@ -42,7 +42,6 @@ class KZHallScene : public host::SlotsSmallHallInScriptScene {
     void useClient(const std::string& zone);
     void prepareLogin();
     void hallLoginSucceeded();
-    void loginSucceeded() override {}
     void receivePlayer();
     void requestLobbyData();
     void enterSlotsZone();
