@@ -60,7 +60,10 @@ Refusal SpinDesk::spin(const Parameters& parameters, Reply& reply) {
         return {};
     }
     auto stake = readStake(parameters, *world_.seat->machine, world_.account.level, world_.seat->betRatio);
-    if (!stake) return {Error::BadParameter, "no such stake on this machine"};
+    if (!stake) {
+        reply.playerChanged();  // who has missed the answer that raised his level learns his new bets
+        return {Error::BadParameter, "no such stake on this machine"};
+    }
     if (world_.account.chips < stake->total) return {Error::NotEnoughChips, "not enough chips"};
     world_.account.edition = static_cast<int>(parameters.number("ct", 0));
     if (world_.account.edition > 0) world_.account.offerFirstPayment(world_.now);

@@ -1,6 +1,10 @@
 // The halls of the themed worlds, walked through by script.
 #include <gmock/gmock.h>
 
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
 #include <sstream>
 
 #include "app/Game.h"
@@ -24,6 +28,9 @@ struct WorldsTest : testing::Test {
     static std::vector<Json> walk(const std::string& edition, const std::string& steps) {
         Options options = unseen("");
         options.edition = edition;
+        return play(options, steps);
+    }
+    static std::vector<Json> play(const Options& options, const std::string& steps) {
         Game game(options, true);
         std::ostringstream out;
         std::istringstream in(steps);
@@ -99,6 +106,30 @@ TEST_F(WorldsTest, TheLogInOutlivesEveryLostAnswer) {
         const auto states = walk("Tirzell", "fault lost " + command + "\nwait 40\ntap @close\nwait 1\nstate");
         EXPECT_THAT(states.at(0)["touchable"], Contains("slotVampire")) << command;
     }
+}
+
+TEST_F(WorldsTest, TheBetsOfANewLevelAreShownBeforeTheyArePlayedThoughItsAnswerWasLost) {
+    const auto folder =
+        std::filesystem::temp_directory_path() / ("slots-worlds-" + std::to_string(::getpid()));
+    std::filesystem::create_directories(folder);
+    std::ofstream(folder / "server.json") << R"({"account": {"level": 19}})";
+    Options options = unseen("slotRoma");
+    options.edition = "Brasko";
+    options.dataFolder = folder;
+    const auto states = play(options, R"(
+        wait 12
+        force levelup
+        fault lost spin
+        tap @spin
+        wait 45
+        state
+        tap @spin
+        wait 0.5
+        state
+    )");
+    std::filesystem::remove_all(folder);
+    EXPECT_EQ(states.at(0)["totalBet"], 1000);
+    EXPECT_EQ(states.at(1)["totalBet"], 1000);
 }
 
 // From the street of a world into its machines, and from one machine straight away.

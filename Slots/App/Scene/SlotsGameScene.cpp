@@ -76,7 +76,10 @@ void SlotsGameScene::onExit() {
     printAppStateFunctionCallLog("- SlotsGameScene:onExit");
     host::HallFlyCoinEffect::purgeInstance();
     // Whoever closes the window has not left the room, and wants the same stake again all the same.
-    if (const auto& state = app().stateManager; state && !state->roomName().empty()) state->exitSlotsRoom();
+    if (const auto& state = app().stateManager; state && !state->roomName().empty()) {
+        edition().saveUserHabit();
+        state->exitSlotsRoom();
+    }
     responses_.unregisterPlayHandlers();
     BaseGameScene::onExit();
 }

@@ -74,11 +74,6 @@ std::string SlotsThemeGameManager::getWorldEntranceImage(const std::string& worl
     return worldName == VIP_WORLD ? "" : "SlotsTheme" + worldName + ".png";
 }
 
-std::string SlotsThemeGameManager::getCurrentWorldScene() const {
-    const SlotsThemeWorldInfo* world = getWorldInfoByName(currentWorldName_);
-    return world ? world->sceneName : "";
-}
-
 int SlotsThemeGameManager::getCurrentWorldId() const {
     const SlotsThemeWorldInfo* world = getWorldInfoByName(currentWorldName_);
     return world ? world->id : 1;
@@ -132,15 +127,6 @@ void SlotsThemeGameManager::stepBet(int by) {
     getBet();
 }
 
-void SlotsThemeGameManager::betMax() {
-    betIndex_ = getCurrentBetCount();
-    getBet();
-}
-
-Chips SlotsThemeGameManager::getBetMin() const {
-    return bets().empty() ? LEAST_BET : bets().front();
-}
-
 Chips SlotsThemeGameManager::getBetMax() const {
     return bets().empty() ? 10'000 : bets().back();
 }
@@ -156,7 +142,11 @@ int SlotsThemeGameManager::getCurrentBetCount() const {
 
 int SlotsThemeGameManager::checkHighRoller() const {
     const int* multiple = atLevel(gameConfig.highRollerBet, getCurrentLevel());
-    return multiple && getHighRollerEnabled() ? *multiple : -1;
+    return multiple ? *multiple : -1;
+}
+
+int SlotsThemeGameManager::highRollerLevel() const {
+    return gameConfig.highRollerBet.empty() ? -1 : gameConfig.highRollerBet.begin()->first;
 }
 
 Chips SlotsThemeGameManager::getTotalBet() const {
@@ -171,14 +161,9 @@ Chips SlotsThemeGameManager::getTotalBet(const SlotsBaseStateManager&) const {
 
 // ---- machines --------------------------------------------------------------------------------------------
 
-const SlotsMachineJackpot* SlotsThemeGameManager::getMachineJackpotInfo(
-    const std::string& machineName) const {
-    return gameData().getMachineJackpotInfo(machineName);
-}
-
 std::vector<Chips> SlotsThemeGameManager::getSlotsJackpotMinBet(const std::string& machineName) const {
     constexpr Id THREE_POOLS = 70;
-    const SlotsMachineJackpot* jackpot = getMachineJackpotInfo(machineName);
+    const SlotsMachineJackpot* jackpot = gameData().getMachineJackpotInfo(machineName);
     if (!jackpot) return {};
     const int pools = jackpot->machineId == THREE_POOLS ? 3 : 1;
     const bool isHighRoller = app().stateManager && app().stateManager->isHighRoller();
@@ -211,14 +196,12 @@ void SlotsThemeGameManager::startSpin(int multiple, const std::vector<int>& test
     multiple = std::max(multiple, 1);
     const Chips total = getBet() * multiple;
     const Chips credits = state().creditsPerSpin();
-    const Chips bet = std::max<Chips>(total / credits, 1);
-    SpinRequest spin{.bet = bet,
-                     .line = state().stake().lines(),
-                     .multiple = multiple,
-                     .clientType = gameConfig.channel,
-                     .revise = total - total / credits * credits,
-                     .test = testCode};
-    state().slotsCommand.spinOnce(spin);
+    state().slotsCommand.spinOnce({.bet = total / credits,
+                                   .line = state().spinLines(),
+                                   .multiple = multiple,
+                                   .clientType = gameConfig.channel,
+                                   .revise = total % credits,
+                                   .test = testCode});
 }
 
 }  // namespace slots

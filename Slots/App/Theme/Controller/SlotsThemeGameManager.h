@@ -8,8 +8,6 @@
 
 namespace slots {
 
-struct SlotsMachineJackpot;
-
 // The worlds of the running edition, and the player's bet in them: one for all lines, from a list that grows
 // with his level.
 class SlotsThemeGameManager : public ThemeEdition {
@@ -33,7 +31,6 @@ class SlotsThemeGameManager : public ThemeEdition {
     // The world whose hall was opened last: machines lead back there.
     void setCurrentWorldName(const std::string& worldName) { currentWorldName_ = worldName; }
     const std::string& currentWorldName() const { return currentWorldName_; }
-    std::string getCurrentWorldScene() const;
     int getCurrentWorldId() const;
     // At once, whatever was asked of the running scene before.
     void replaceScene(const std::string& sceneName, const SceneArgs& args = {}) override;
@@ -44,25 +41,22 @@ class SlotsThemeGameManager : public ThemeEdition {
     // ---- level and bet ----
     int getCurrentLevel() const override;  // 0 while nobody is signed in
     Chips getBet();
+    // The player has reached a level with other bets since: getBet() takes one of them.
+    bool hasNewBets() const { return bet_ != getBetByLevel(betIndex_); }
     void addBet() { stepBet(1); }
     void subBet() { stepBet(-1); }
-    void betMax();
-    Chips getBetMin() const;
     Chips getBetMax() const;
     Chips getBetByLevel(int position) const;  // from 1, in the list of the player's level
     int getCurrentBetCount() const;
 
-    static constexpr int highRollerMinLevel = 40;
-    bool getHighRollerEnabled() const { return getCurrentLevel() >= highRollerMinLevel; }
     // Of the next spin, high roller included.
     Chips getTotalBet() const;
-    const SlotsMachineJackpot* getMachineJackpotInfo(const std::string& machineName) const;
 
     // ---- as an edition ----
     std::string hallMusic() const override { return gameConfig.backgroundMusic; }
     Chips getTotalBet(const SlotsBaseStateManager& state) const override;
     int checkHighRoller() const override;
-    int highRollerLevel() const override { return highRollerMinLevel; }
+    int highRollerLevel() const override;
     void startSpin(int multiple, const std::vector<int>& testCode) override;
     std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const override;
     void restoreUserHabit() override;

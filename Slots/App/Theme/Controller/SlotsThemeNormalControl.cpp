@@ -4,6 +4,7 @@
 #include "Slots/App/Theme/View/Bars/KZBottomBarView.h"
 #include "Slots/App/Theme/View/Bars/KZRoomBottomBarView.h"
 #include "Slots/App/Theme/View/Bars/KZTopBarView.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
 
 namespace slots {
 namespace {
@@ -21,6 +22,15 @@ Ref<TopBar> SlotsThemeNormalControl::createTopBar() {
 
 Ref<BottomBar> SlotsThemeNormalControl::createBottomBar() {
     return create<KZRoomBottomBarView>(delegate, bar_);
+}
+
+// The answer that told of a new level may have been lost: its bets are shown before they are played.
+void SlotsThemeNormalControl::tick(double dt) {
+    SlotsNormalControl::tick(dt);
+    if (!themeGame().hasNewBets() || !delegate.checkCanPlay()) return;
+    themeGame().getBet();
+    bottomBar().refreshHighRollerButton();
+    setPlayerLevel();
 }
 
 void SlotsThemeNormalControl::receiveLevelUpMessage() {

@@ -13,6 +13,8 @@ class SlotsThemeNormalControl : public SlotsNormalControl {
     ~SlotsThemeNormalControl() override;
     void showAutoSpinTip() override {}
 
+    void tick(double dt) override;
+
   protected:
     bool hasSeats() const override { return false; }
     Ref<TopBar> createTopBar() override;

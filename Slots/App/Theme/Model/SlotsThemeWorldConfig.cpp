@@ -134,8 +134,7 @@ SlotsThemeWorldConfig themeWorldLook(const std::string& worldName) {
         return world;
     }
     world.UIConfig.CommonConfig = entranceLook(street);
-    const ThemeGateLook gate{"slotsThemeOfftoworld.png", playButton(street), pad()};
-    world.UIConfig.NextWorldConfig = world.UIConfig.ForeWorldConfig = gate;
+    world.UIConfig.NextWorldConfig = {"slotsThemeOfftoworld.png", playButton(street), pad()};
     world.levelIcon = {"slotsThemeLevelOn.png", "slotsThemeLevelOff.png", lampPlaces(street)};
     return world;
 }

@@ -80,8 +80,8 @@ struct SlotsThemeWorldConfig {
 
     struct {
         ThemeEntranceLook CommonConfig;
-        std::optional<ThemeGateLook> NextWorldConfig, ForeWorldConfig;  // none in the VIP world
-        std::vector<SlotsThemeMachine> NormalConfig;  // five, in the order in which they open
+        std::optional<ThemeGateLook> NextWorldConfig;  // both gates; none in the VIP world
+        std::vector<SlotsThemeMachine> NormalConfig;   // five, in the order in which they open
     } UIConfig;
 
     struct {
