@@ -7,9 +7,9 @@
 
 namespace slots {
 
-// The pack of one world.
+// The pack of a world.
 struct SlotsThemeResourceInfo {
-    std::string name;  // of the world
+    std::string name;  // of the world, or of a machine on its street
     std::string packageUrl;
     std::string versionCode;
     double tag = 0;

@@ -38,7 +38,7 @@ constexpr int POPUP_Z = 10000;
 
 }  // namespace
 
-KZHallScene::KZHallScene(std::string worldName, SceneArgs args)
+KZHallScene::KZHallScene(const std::string& worldName, SceneArgs args)
     : worldConfig_(*themeGame().getWorldConfigByName(worldName)), args_(std::move(args)) {}
 
 void KZHallScene::init() {

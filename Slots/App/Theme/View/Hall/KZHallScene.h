@@ -20,7 +20,7 @@ struct SlotsThemeWorldConfig;
 //     level and jackpots                          always
 class KZHallScene : public host::SlotsSmallHallInScriptScene {
   public:
-    KZHallScene(std::string worldName, SceneArgs args);
+    KZHallScene(const std::string& worldName, SceneArgs args);
     void init() override;
     void onEnter() override;
     void onExit() override;

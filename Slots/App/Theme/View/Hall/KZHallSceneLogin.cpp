@@ -93,7 +93,6 @@ void KZHallScene::enterSlotsZone() {
     if (!createForLaunch_) return;
     createForLaunch_ = themeApp().createForLaunch = false;
     useZone(SlotsAppName);
-    responses_.registerPlayHandlers();
     prepareLogin();
 }
 

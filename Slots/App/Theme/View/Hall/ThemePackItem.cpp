@@ -2,7 +2,6 @@
 
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
-#include "host/packs/SlotsResourcePackManager.h"
 #include "host/widget/LoadingWidget.h"
 
 namespace slots {
@@ -32,12 +31,8 @@ void ThemePackItem::init() {
 }
 
 ThemePackItem::DownloadState ThemePackItem::packState(const std::string& version) const {
-    const auto& packs = host::SlotsResourcePackManager::sharedInstance();
-    if (packs.isSkinDownload(packName_, version)) return DownloadState::Normal;
-    const auto pack = host::ResourcePack::create();
-    pack->setName(packName_);
-    const bool isComing = packs.isResourcePackDownloading(pack) || packs.isResourcePackInDownloadList(pack);
-    return isComing ? DownloadState::Downloading : DownloadState::NotDownloaded;
+    return themePacks().checkWorldDownloadState(
+        {.name = packName_, .packageUrl = "", .versionCode = version});
 }
 
 void ThemePackItem::ShowLoading(int percent) {

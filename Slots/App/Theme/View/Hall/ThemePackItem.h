@@ -3,6 +3,7 @@
 #include <string>
 
 #include "Common/Prelude.h"
+#include "Slots/App/Theme/Controller/SlotsThemeResourceManager.h"
 
 namespace host {
 class SmallLoadingProgressWidget;
@@ -21,7 +22,7 @@ class ThemePackItem : public Node {
     virtual void refreshState() {}
 
   protected:
-    enum class DownloadState { Normal = 1, NotDownloaded = 2, Downloading = 3 };
+    using DownloadState = SlotsThemeResourceManager::DownloadState;
     DownloadState packState(const std::string& version) const;
 
     void ShowLoading(int percent);
