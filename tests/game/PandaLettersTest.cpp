@@ -1,4 +1,4 @@
-#include "Slots/App/View/Base/Panda/SlotsPandaLetters.h"
+#include "Slots/App/View/Panda/SlotsPandaLetters.h"
 
 #include <gtest/gtest.h>
 

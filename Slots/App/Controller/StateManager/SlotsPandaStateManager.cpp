@@ -5,7 +5,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsMachineType.h"
-#include "Slots/App/View/Base/Panda/SlotsPandaLetters.h"
+#include "Slots/App/View/Panda/SlotsPandaLetters.h"
 
 namespace slots {
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Slots/App/View/Base/Panda/SlotsFlyingLettersWidget.h"
+#include "Slots/App/View/Panda/SlotsFlyingLettersWidget.h"
 
 namespace slots {
 

@@ -1,11 +1,11 @@
-#include "Slots/App/View/Burger/SlotsJuicyBurgerFreeSpinEffectView.h"
+#include "Slots/App/View/Adventure/SlotsJuicyBurgerFreeSpinEffectView.h"
 
 #include <array>
 #include <utility>
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/StateManager/SlotsAdventureStateManager.h"
-#include "Slots/App/View/Burger/SlotsJuicyBurgerGameView.h"
+#include "Slots/App/View/Adventure/SlotsJuicyBurgerGameView.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {

@@ -1,12 +1,12 @@
-#include "Slots/App/View/Burger/SlotsJuicyBurgerGameView.h"
+#include "Slots/App/View/Adventure/SlotsJuicyBurgerGameView.h"
 
 #include <utility>
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsAdventureStateManager.h"
-#include "Slots/App/View/Burger/SlotsJuicyBurgerFreeSpinEffectView.h"
-#include "Slots/App/View/Burger/SlotsJuicyBurgerSpinItemsWidget.h"
+#include "Slots/App/View/Adventure/SlotsJuicyBurgerFreeSpinEffectView.h"
+#include "Slots/App/View/Adventure/SlotsJuicyBurgerSpinItemsWidget.h"
 
 namespace slots {
 namespace {

@@ -1,4 +1,4 @@
-#include "Slots/App/View/Base/Brazil/SlotsBrazilGameView.h"
+#include "Slots/App/View/FiveDragon/SlotsBrazilGameView.h"
 
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 

@@ -1,4 +1,4 @@
-#include "Slots/App/View/Base/FiveDragon/SlotsFiveDragonFreeSpinStartView.h"
+#include "Slots/App/View/FiveDragon/SlotsFiveDragonFreeSpinStartView.h"
 
 #include <array>
 
@@ -6,9 +6,9 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsFiveDragonStateManager.h"
-#include "Slots/App/View/Base/FiveDragon/SlotsFiveDragonGameView.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "Slots/App/View/FiveDragon/SlotsFiveDragonGameView.h"
 #include "host/HostEvents.h"
 #include "host/service/CommandDesk.h"
 #include "host/widget/SlotsScriptEffect.h"

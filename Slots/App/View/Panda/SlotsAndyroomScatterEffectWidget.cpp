@@ -1,7 +1,7 @@
-#include "Slots/App/View/Base/Panda/SlotsAndyroomScatterEffectWidget.h"
+#include "Slots/App/View/Panda/SlotsAndyroomScatterEffectWidget.h"
 
 #include "Common/GameLog.h"
-#include "Slots/App/View/Base/Panda/SlotsAndyroomGameView.h"
+#include "Slots/App/View/Panda/SlotsAndyroomGameView.h"
 
 namespace slots {
 

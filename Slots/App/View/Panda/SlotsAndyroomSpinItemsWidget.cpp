@@ -1,9 +1,9 @@
-#include "Slots/App/View/Base/Panda/SlotsAndyroomSpinItemsWidget.h"
+#include "Slots/App/View/Panda/SlotsAndyroomSpinItemsWidget.h"
 
 #include <cmath>
 
-#include "Slots/App/View/Base/Panda/SlotsPandaItemSprite.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Panda/SlotsPandaItemSprite.h"
 
 namespace slots {
 namespace {

@@ -1,4 +1,4 @@
-#include "Slots/App/View/Base/Panda/SlotsPandaGameView.h"
+#include "Slots/App/View/Panda/SlotsPandaGameView.h"
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPandaFeature.h"
@@ -6,8 +6,8 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsPandaStateManager.h"
-#include "Slots/App/View/Base/Panda/SlotsPandaSpinItemsWidget.h"
-#include "Slots/App/View/Base/Panda/SlotsPandaTipBar.h"
+#include "Slots/App/View/Panda/SlotsPandaSpinItemsWidget.h"
+#include "Slots/App/View/Panda/SlotsPandaTipBar.h"
 
 namespace slots {
 namespace {

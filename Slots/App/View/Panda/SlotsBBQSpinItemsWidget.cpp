@@ -1,4 +1,4 @@
-#include "Slots/App/View/Base/Panda/SlotsBBQSpinItemsWidget.h"
+#include "Slots/App/View/Panda/SlotsBBQSpinItemsWidget.h"
 
 namespace slots {
 namespace {

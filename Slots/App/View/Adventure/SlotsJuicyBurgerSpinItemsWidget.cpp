@@ -1,4 +1,4 @@
-#include "Slots/App/View/Burger/SlotsJuicyBurgerSpinItemsWidget.h"
+#include "Slots/App/View/Adventure/SlotsJuicyBurgerSpinItemsWidget.h"
 
 #include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
 #include "Slots/App/View/Adventure/SlotsAdventureItemSprite.h"

@@ -1,10 +1,10 @@
-#include "Slots/App/View/Base/Panda/SlotsBBQGameView.h"
+#include "Slots/App/View/Panda/SlotsBBQGameView.h"
 
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/StateManager/SlotsPandaStateManager.h"
-#include "Slots/App/View/Base/Panda/SlotsBBQSpinItemsWidget.h"
-#include "Slots/App/View/Base/Panda/SlotsPandaTipBar.h"
+#include "Slots/App/View/Panda/SlotsBBQSpinItemsWidget.h"
+#include "Slots/App/View/Panda/SlotsPandaTipBar.h"
 
 namespace slots {
 namespace {

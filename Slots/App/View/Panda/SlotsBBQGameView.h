@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Slots/App/View/Base/Panda/SlotsPandaGameView.h"
+#include "Slots/App/View/Panda/SlotsPandaGameView.h"
 
 namespace slots {
 

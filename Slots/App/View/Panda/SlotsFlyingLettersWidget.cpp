@@ -1,11 +1,11 @@
-#include "Slots/App/View/Base/Panda/SlotsFlyingLettersWidget.h"
+#include "Slots/App/View/Panda/SlotsFlyingLettersWidget.h"
 
 #include <algorithm>
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
-#include "Slots/App/View/Base/Panda/SlotsPandaLetters.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Panda/SlotsPandaLetters.h"
 
 namespace slots {
 namespace {

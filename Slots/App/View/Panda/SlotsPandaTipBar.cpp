@@ -1,4 +1,4 @@
-#include "Slots/App/View/Base/Panda/SlotsPandaTipBar.h"
+#include "Slots/App/View/Panda/SlotsPandaTipBar.h"
 
 namespace slots {
 namespace {

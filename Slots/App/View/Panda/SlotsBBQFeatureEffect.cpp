@@ -1,4 +1,4 @@
-#include "Slots/App/View/Base/Panda/SlotsBBQFeatureEffect.h"
+#include "Slots/App/View/Panda/SlotsBBQFeatureEffect.h"
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"

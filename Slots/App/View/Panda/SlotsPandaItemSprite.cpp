@@ -1,11 +1,11 @@
-#include "Slots/App/View/Base/Panda/SlotsPandaItemSprite.h"
+#include "Slots/App/View/Panda/SlotsPandaItemSprite.h"
 
 #include <algorithm>
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/StateManager/SlotsPandaStateManager.h"
-#include "Slots/App/View/Base/Panda/SlotsPandaLetters.h"
+#include "Slots/App/View/Panda/SlotsPandaLetters.h"
 
 namespace slots {
 namespace {

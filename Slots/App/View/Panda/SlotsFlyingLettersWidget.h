@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Slots/App/View/Base/Panda/SlotsPandaSpinItemsWidget.h"
+#include "Slots/App/View/Panda/SlotsPandaSpinItemsWidget.h"
 
 namespace slots {
 

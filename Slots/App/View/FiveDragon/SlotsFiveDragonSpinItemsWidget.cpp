@@ -1,4 +1,4 @@
-#include "Slots/App/View/Base/FiveDragon/SlotsFiveDragonSpinItemsWidget.h"
+#include "Slots/App/View/FiveDragon/SlotsFiveDragonSpinItemsWidget.h"
 
 #include "Slots/App/Controller/StateManager/SlotsFiveDragonStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"

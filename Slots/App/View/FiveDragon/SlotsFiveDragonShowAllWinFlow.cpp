@@ -1,4 +1,4 @@
-#include "Slots/App/View/Base/FiveDragon/SlotsFiveDragonShowAllWinFlow.h"
+#include "Slots/App/View/FiveDragon/SlotsFiveDragonShowAllWinFlow.h"
 
 #include <algorithm>
 #include <array>

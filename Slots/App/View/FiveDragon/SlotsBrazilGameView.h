@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Slots/App/View/Base/FiveDragon/SlotsFiveDragonGameView.h"
+#include "Slots/App/View/FiveDragon/SlotsFiveDragonGameView.h"
 
 namespace slots {
 

@@ -1,10 +1,10 @@
-#include "Slots/App/View/Base/FiveDragon/SlotsFiveDragonGameView.h"
+#include "Slots/App/View/FiveDragon/SlotsFiveDragonGameView.h"
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsFiveDragonStateManager.h"
-#include "Slots/App/View/Base/FiveDragon/SlotsFiveDragonShowAllWinFlow.h"
-#include "Slots/App/View/Base/FiveDragon/SlotsFiveDragonSpinItemsWidget.h"
+#include "Slots/App/View/FiveDragon/SlotsFiveDragonShowAllWinFlow.h"
+#include "Slots/App/View/FiveDragon/SlotsFiveDragonSpinItemsWidget.h"
 
 namespace slots {
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Slots/App/View/Base/FiveDragon/SlotsFiveDragonFreeSpinStartView.h"
+#include "Slots/App/View/FiveDragon/SlotsFiveDragonFreeSpinStartView.h"
 
 namespace slots {
 

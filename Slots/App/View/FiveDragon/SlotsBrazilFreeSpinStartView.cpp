@@ -1,4 +1,4 @@
-#include "Slots/App/View/Base/Brazil/SlotsBrazilFreeSpinStartView.h"
+#include "Slots/App/View/FiveDragon/SlotsBrazilFreeSpinStartView.h"
 
 #include <array>
 
