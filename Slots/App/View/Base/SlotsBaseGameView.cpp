@@ -37,12 +37,23 @@ constexpr Point TABLE_FRAME{2, 35};      // from the screen centre
 constexpr Point TABLE_SEPARATOR{0, 40};  // from the screen centre
 constexpr float WINNERS_BELOW_TOP = 185;
 constexpr int OVER_COMMON_SYMBOLS = 1;
+constexpr float BAR_HEIGHT = 100;         // of the bottom bar, which is as much higher
+constexpr float BAR_DESIGN_WIDTH = 1136;  // as the screen is wider than this
+constexpr int ROWS_WITH_ROOM = 3;         // more reach down to the bar
 
 // One picture for the whole screen, or for one of its edges.
 std::string scenery() {
     for (const char* file : {"Slots_bg1.jpg", "Slots_background_edge.png"})
         if (Engine::get().files().exists(machineResource(file))) return machineResource(file);
     return machineResource("Slots_bg1.png");
+}
+
+// Keeps the lowest row above the bar of wide screens.
+float tableScaleFor(const SlotsMachineConfig& machine) {
+    if (machine.tableRowCount <= ROWS_WITH_ROOM) return 1;
+    const auto [width, height] = screenSize();
+    const float room = height / 2 - BAR_HEIGHT * width / BAR_DESIGN_WIDTH;
+    return room / std::max(room, -machine.spinItemPosition.y);
 }
 
 Ref<Panel> screenLayer() {
@@ -123,6 +134,8 @@ void SlotsBaseGameView::loadBg() {
 void SlotsBaseGameView::loadTable() {
     lineView = add(createLineContainer(), SlotsWidgetZIndex::LineView);
     spinItemsView = tableLayer->add(createSpinItemsView(), SlotsWidgetZIndex::SpinItems);
+    for (const Ref<Node>& layer : {Ref<Node>(tableLayer), Ref<Node>(lineView)})
+        layer->setScale(tableScaleFor(config()));
     const auto& lines = config().linesInWindow;
     if (!tableLineBg || !lines) return;
     spinItemsView->itemPanel->add(tableLineBg, OVER_COMMON_SYMBOLS)->setPosition(lines->place);
@@ -143,7 +156,8 @@ Ref<SlotsRoomJackpotSprite> SlotsBaseGameView::createJackpotNode() {
 
 void SlotsBaseGameView::placeTable(Point offset) {
     tableLayer->setPosition(screenSize().center() + offset);
-    lineView->basePosition = screenSize().center() + config().lineLayerPosition + offset;
+    lineView->basePosition =
+        screenSize().center() + config().lineLayerPosition + offset * (1 / lineView->scaleX());
 }
 
 // ---- parts of the screen ---------------------------------------------------------------------------------
