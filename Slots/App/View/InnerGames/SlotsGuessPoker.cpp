@@ -4,6 +4,7 @@
 
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
+#include "Common/Widget/Table/PokerCard.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
@@ -11,7 +12,6 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/InnerGames/PokerCard.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
@@ -222,7 +222,9 @@ void SlotsGuessPoker::showOneCard(int code) {
     curCard_->run(
         act::sequence({act::together({act::moveTo(0.3, middle + Point{-size.width / 10, size.height / 10}),
                                       act::flipX(0.3, 0, -90)}),
-                       act::call([this, code] { curCard_->open(code); }),
+                       act::call([this, code] {
+                           curCard_->show(TableGameUtil::GetCard(code).value_or(PokerCard::Card{}));
+                       }),
                        act::together({act::moveTo(0.7, middle), act::flipX(0.7, -270, -360)}),
                        act::call([this] { showOutcome(); })}));
 }

@@ -1,0 +1,317 @@
+#include "Common/Widget/Table/PlayerSeatView.h"
+
+#include <algorithm>
+
+#include "Common/GlobalConfig.h"
+#include "Common/TableGameUtil.h"
+#include "Common/Widget/Table/PokerCardInfoView.h"
+#include "Common/Widget/Table/SeatChatBubble.h"
+#include "Common/Widget/Table/SeatCountdown.h"
+#include "Common/Widget/Table/SeatGlow.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/platform/SoundManager.h"
+#include "host/widget/ScrollNumberWidgetContainer.h"
+#include "host/widget/WebGiftFlyView.h"
+#include "host/widget/WebHeadIconView.h"
+
+namespace slots {
+namespace {
+
+enum Layer { GLOW = -3, FACE = 0, RING = 1, CARDS = 3, CHIPS = 4, GIFT = 9, WIN = 50, CHAT = 99 };
+
+constexpr Size ROUND_FACE{188, 188};
+constexpr Size FRAMED_FACE{122, 78};
+constexpr Size NAME_BOX{115, 35};
+constexpr float NAME_SIZE = 20;
+constexpr float GIFT_TOUCH = 2.5F;  // times its picture
+constexpr Color GREY{100, 100, 100};
+constexpr std::size_t ROULETTE_NAME = 10;  // bytes
+constexpr std::size_t SHORT_NAME = 8;
+
+std::string frameFor(const PlayerSeatView::Args& args, int vipLevel) {
+    if (args.isRound) return "head_icon_frame.png";
+    if (vipLevel > 0) return "playerhead_ico_player_vip" + std::to_string(std::min(vipLevel, 3)) + ".png";
+    return args.isMyself ? "playerhead_ico_player_self.png" : "playerhead_ico_player.png";
+}
+
+}  // namespace
+
+void PlayerSeatView::init() {
+    sheet_ = SheetInUse("Common/PlayerHead/PlayerHead.plist");
+    Button::init();
+    setVip(args_.vipLevel);
+    setAnchor(0.5F, 0.5F);
+    glow_ = add(create<SeatGlow>(), GLOW);
+    glow_->setSize(size());
+    addName();
+    addCountdown();
+    addGiftCorner();
+    chat_ = add(create<SeatChatBubble>(), CHAT);
+    chat_->setSize(size());
+    winLabel_ = add(create<Label>("0", TextStyle::Number), WIN);
+    winLabel_->setFontSize(28);
+    winLabel_->setVisible(false);
+    onTap([this] {
+        if (!args_.userId.empty()) host::ScriptProxy::showProfileView(args_.userId);
+    });
+}
+
+void PlayerSeatView::addName() {
+    if (!args_.isRound) {
+        nameLabel_ = add(create<Label>(getShortName(args_.name), GLOBAL_FONT_NAME_IOS(), NAME_SIZE));
+        nameLabel_->setColor(Color{242, 242, 242});
+        nameLabel_->setMaxWidth(NAME_BOX.width);
+        nameLabel_->setPosition(size().width / 2, size().height * 0.9F - 3);
+        return;
+    }
+    nameLabelBg_ = add(create<Sprite>("playerHeaderFirstNameBg.png"), FACE);
+    nameLabelBg_->setPosition(size().center());
+    if (args_.isRoulette && args_.isMyself) return;
+    if (args_.isRoulette && args_.name.size() > ROULETTE_NAME)
+        args_.name = std::string(cutUtf8(args_.name, ROULETTE_NAME)) + "..";
+    nameLabel_ = nameLabelBg_->add(create<Label>(args_.name, GLOBAL_FONT_NAME_IOS(), NAME_SIZE));
+    nameLabel_->setMaxWidth(NAME_BOX.width);
+    nameLabel_->setPosition(nameLabelBg_->size().center());
+}
+
+void PlayerSeatView::addCountdown() {
+    countdown_ = create<SeatCountdown>(SeatCountdown::Args{
+        .seconds = args_.countDownTimeInterval,
+        .seat = size(),
+        .isRound = args_.isRound,
+        .isMyself = args_.isMyself,
+        .onTimeOut =
+            [this] {
+                if (args_.countDownHandler) args_.countDownHandler(*this);
+            },
+        .onStart =
+            [this] {
+                const auto to = [this](float part) { return act::scaleTo(0.1, part * defaultScale_); };
+                if (args_.isRound) run(act::sequence({to(1.12F), to(0.88F), to(1)}));
+            }});
+    add(countdown_, RING);
+}
+
+void PlayerSeatView::addGiftCorner() {
+    const std::string large = args_.isRound ? "_big.png" : ".png";
+    giftBg_ = add(create<Sprite>("playerhead_gift_background" + large), GIFT);
+    giftBtn_ = giftBg_->add(create<Sprite>("playerhead_btn_gift" + large));
+    giftBtn_->setPosition(giftBg_->size().center());
+    const Size picture = giftBtn_->size();
+    giftBtn_->setTouchSize({picture.width * GIFT_TOUCH, picture.height * GIFT_TOUCH});
+    giftBtn_->onTap([this] {
+        if (args_.giftTouchEventHandler) args_.giftTouchEventHandler(*this);
+    });
+    giftBg_->setVisible(!args_.isInVite);
+}
+
+std::string PlayerSeatView::getShortName(const std::string& nickName) {
+    if (nickName.size() < SHORT_NAME + 2) return nickName;
+    return std::string(cutUtf8(nickName, SHORT_NAME)) + "...";
+}
+
+void PlayerSeatView::modifyNickName(const std::string& nick) {
+    if (!args_.isRound) nameLabel_->setText(getShortName(nick));
+}
+
+void PlayerSeatView::setVip(int level) {
+    args_.vipLevel = level;
+    const std::string frame = frameFor(args_, level);
+    setPictures(frame, args_.isRound ? "" : frame);
+}
+
+void PlayerSeatView::setPlayerHead(const std::string& icon) {
+    if (!headIcon_) {
+        headIcon_ = add(host::WebHeadIconView::create(), FACE);
+        headIcon_->setRound(args_.isRound);
+        headIcon_->setCutting(!args_.isRound);
+        headIcon_->setCustomSize(args_.isRound ? ROUND_FACE : FRAMED_FACE);
+        headIcon_->setPosition(size().center() - Point{0, args_.isRound ? 0.F : 2.F});
+        headIcon_->setVisible(isShowHead_);
+    }
+    headIcon_->imageWithUrl(TableGameUtil::handleHeadIcon(icon).url);
+    headIcon_->setColor(isGivingUp_ ? GREY : WHITE);
+}
+
+void PlayerSeatView::setGray(bool isGray) {
+    if (headIcon_) headIcon_->setColor(isGray ? GREY : WHITE);
+}
+
+void PlayerSeatView::addRank(int rank) {
+    if (!rankLabel_) {
+        const auto badge = add(create<Sprite>("TexasPoker_tournament_rank.png"), FACE);
+        badge->setPosition(size().center());
+        rankLabel_ = badge->add(create<Label>("", TextStyle::Number));
+        rankLabel_->setFontSize(30);
+        rankLabel_->setPosition(badge->size().center() - Point{0, 15});
+    }
+    rankLabel_->setText(std::to_string(rank));
+    setGray(true);
+    deleteGift();
+    giftBg_->setVisible(false);
+}
+
+void PlayerSeatView::sayMessage(const std::string& message) {
+    chat_->say(message);
+}
+
+// ---- chips -----------------------------------------------------------------------------------------------
+
+void PlayerSeatView::addChipsLabel() {
+    const Size seat = size();
+    if (!args_.isRound) {
+        chipsLabel_ = add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 20.F), CHIPS);
+        chipsLabel_->setColor(Color{253, 133, 0});
+        chipsLabel_->setPosition(seat.width / 2, seat.height * 0.1F);
+    } else if (args_.isMyself && !args_.isRoulette) {
+        chipsLabel_ = add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 28.F), CHIPS);
+        chipsLabel_->setPosition(seat.width / 2, -50);
+    } else {
+        const std::string picture = args_.isRoulette ? "playerHeadChipBg_1.png" : "playerHeadChipBg.png";
+        chipsBackground_ = add(create<Sprite>(picture), CHIPS);
+        chipsBackground_->setPosition(seat.width / 2, args_.isRoulette ? 0.F : -30.F);
+        const Size box = chipsBackground_->size();
+        chipsLabel_ =
+            chipsBackground_->add(create<Label>("", GLOBAL_FONT_NAME_IOS(), args_.isRoulette ? 40.F : 28.F));
+        chipsLabel_->setMaxWidth(box.width - 60);
+        chipsLabel_->setPosition(box.center() + Point{10, args_.isRoulette ? 2.F : 0.F});
+    }
+    chipsRoll_ = host::ScrollNumberWidgetContainer::create(chipsLabel_);
+    chipsRoll_->setNumberFormat(3);
+    every(1 / chipsRoll_->getSpeed(), [this](double elapsed) { chipsRoll_->update(elapsed); });
+}
+
+void PlayerSeatView::setPlayerChips(Chips chips, bool isNotRefresh) {
+    playerChips_ = chips;
+    if (!chipsLabel_) addChipsLabel();
+    if (isNotRefresh) return;
+    chipsRoll_->setTarget(chips, shownChips_.has_value());
+    shownChips_ = chips;
+}
+
+void PlayerSeatView::refreshChips() {
+    if (playerChips_) chipsRoll_->setTarget(*playerChips_, true);
+}
+
+void PlayerSeatView::showChips(bool shown) {
+    if (chipsLabel_) chipsLabel_->setVisible(shown);
+    if (chipsBackground_) chipsBackground_->setVisible(shown);
+}
+
+// ---- place -----------------------------------------------------------------------------------------------
+
+void PlayerSeatView::setPos(Point pos) {
+    constexpr float MIDDLE = 60;
+    constexpr float NEAR_TOP = 130;
+    setPosition(pos);
+    const float fromCentre = pos.x - screenSize().width / 2;
+    if (newStyle_ && std::abs(fromCentre) < MIDDLE) {
+        tableSide_ = PokerTableSide::middle;
+    } else {
+        tableSide_ = fromCentre < 0 ? PokerTableSide::left : PokerTableSide::right;
+    }
+    giftBg_->setPosition(tableSide_ == PokerTableSide::right ? size().width : 0, size().height / 2);
+    chat_->place(*tableSide_, newStyle_ && pos.y > screenSize().height - NEAR_TOP);
+    resetCardInfoViewPos();
+    resetBetChipsViewPos();
+    resetGiftPos(scaleX());
+}
+
+void PlayerSeatView::setDefaultScale(float scale) {
+    defaultScale_ = scale;
+    setScale(scale);
+    keepSizes(scale);
+    if (args_.isRound && args_.isRoulette) {
+        giftBg_->setScale(1.3F);
+        if (nameLabel_) nameLabel_->setScale(2.2F);
+    }
+}
+
+void PlayerSeatView::keepSizes(float seatScale) {
+    giftBg_->setScale(1 / seatScale);
+    chat_->setSeatScale(seatScale);
+}
+
+void PlayerSeatView::addCardInfoView(const Ref<PokerCardInfoView>& view) {
+    if (cardInfoView_) cardInfoView_->remove();
+    cardInfoView_ = view;
+    if (!view) return;
+    view->setNewStyle(newStyle_);
+    view->setMyself(args_.isMyself);
+    view->setScale(1 / defaultScale_);
+    add(view, CARDS);
+    resetCardInfoViewPos();
+}
+
+void PlayerSeatView::resetCardInfoViewPos() {
+    if (!cardInfoView_) return;
+    const Size seat = size();
+    const float half = cardInfoView_->size().width / 2;
+    constexpr float OWN_HAND = 110;  // between this seat and the next
+    const bool isOwnMiddle = tableSide_ == PokerTableSide::middle && args_.isMyself;
+    const bool isRight = !tableSide_ || tableSide_ == PokerTableSide::right;
+    const float x = isOwnMiddle ? seat.width + half + OWN_HAND : isRight ? 40 - half : seat.width + half - 40;
+    cardInfoView_->setPosition(x, seat.height / 2);
+    cardInfoView_->setTableSide(tableSide_);
+    cardInfoView_->resetGiveCardStartPos();
+}
+
+void PlayerSeatView::giveCard(const Ref<PokerCard>& card) {
+    if (cardInfoView_) cardInfoView_->giveCard({.card = card});
+}
+
+void PlayerSeatView::addBetChipsView(const Ref<Node>& view) {
+    if (betChipsView_) betChipsView_->remove();
+    betChipsView_ = view;
+    if (!view) return;
+    view->setScale(1 / defaultScale_);
+    add(view, CHIPS);
+    resetBetChipsViewPos();
+}
+
+void PlayerSeatView::resetBetChipsViewPos() {
+    if (!betChipsView_) return;
+    const Size seat = size();
+    const float width = betChipsView_->size().width;
+    const bool isLeft = tableSide_ == PokerTableSide::left;
+    if (!newStyle_) {
+        betChipsView_->setPosition(isLeft ? seat.width + width / 2 : -width - 100, seat.height / 2 + 90);
+    } else if (tableSide_ == PokerTableSide::middle) {
+        betChipsView_->setPosition(width / 2, seat.height + 30);
+    } else if (position().y < screenSize().height / 2) {
+        betChipsView_->setPosition(width / 2 + (isLeft ? 90.F : -130.F), seat.height / 2 + 150);
+    } else {
+        betChipsView_->setPosition(width / 2 - (isLeft ? 0.F : 40.F), -80);
+    }
+}
+
+// ---- gifts -----------------------------------------------------------------------------------------------
+
+void PlayerSeatView::setGift(const Ref<host::WebGiftFlyView>& gift) {
+    // An earlier one would stand there for ever: when its time is over, the seat takes away what it holds.
+    if (gift != gift_) deleteGift();
+    gift_ = gift;
+    giftBtn_->setOpacity(gift ? 0 : 255);
+    if (!gift) return;
+    gift->setTimeoutCallBack(guarded(this, [](PlayerSeatView& seat) { seat.deleteGift(); }));
+    gift->setZ(z() + 1);
+    if (args_.isMyself)
+        host::SoundManager::sharedInstance().playMusicEffect("GameHall/Audios/receiveGift.mp3");
+}
+
+void PlayerSeatView::deleteGift() {
+    if (!gift_) return;
+    gift_->remove();
+    gift_ = nullptr;
+    giftBtn_->setOpacity(255);
+}
+
+void PlayerSeatView::resetGiftPos(float scale) {
+    if (!gift_) return;
+    gift_->stopActions();
+    gift_->onFlyArrived();
+    const float way = tableSide_ == PokerTableSide::right ? 1.F : -1.F;
+    gift_->setPosition(position() + Point{way * size().width * scale / 2, 0});
+}
+
+}  // namespace slots

@@ -1,0 +1,142 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "Common/Prelude.h"
+#include "Common/Widget/Table/PokerTableView.h"
+#include "engine/graphics/SheetInUse.h"
+
+namespace host {
+class ScrollNumberWidgetContainer;
+class WebGiftFlyView;
+class WebHeadIconView;
+}  // namespace host
+
+namespace slots {
+
+class PokerCard;
+class PokerCardInfoView;
+class SeatChatBubble;
+class SeatCountdown;
+class SeatGlow;
+
+// One player at a card table: face, name and chips, and beside them cards, bet, gift and what he says. It
+// knows no rules: the game tells it what happens. There are two looks: a round face whose name shows when it
+// turns over, and a frame with the name above.
+class PlayerSeatView : public Button {
+  public:
+    struct Args {
+        int id = 0;               // at the table
+        std::string userId = {};  // without it there is no profile to open
+        std::string name = {};
+        bool isMyself = false;
+        bool isRound = false;
+        bool isRoulette = false;  // the round look with larger letters
+        bool isInVite = false;    // in a list of friends: nothing can be given
+        int vipLevel = 0;
+        double countDownTimeInterval = 0;  // seconds of a turn
+        std::function<void(PlayerSeatView&)> countDownHandler = {};
+        std::function<void(PlayerSeatView&)> giftTouchEventHandler = {};
+    };
+
+    explicit PlayerSeatView(Args args) : args_(std::move(args)) {}
+    void init() override;
+
+    int getPlayerId() const { return args_.id; }
+    bool isRound() const { return args_.isRound; }
+    std::optional<PokerTableSide> tableSide() const { return tableSide_; }
+
+    // ---- place: in the parent's coordinates; whatever hangs on the seat turns to the table ----
+    // Before setPos(): newer tables have a middle, and lay cards and chips another way.
+    void setNewStyle(bool on) { newStyle_ = on; }
+    void setPos(Point pos);
+    void setDefaultScale(float scale);
+
+    // ---- the player ----
+    void setPlayerHead(const std::string& icon);
+    void modifyNickName(const std::string& nick);
+    void setVip(int level);
+    void setGray(bool isGray);
+    void addRank(int rank);  // in a tournament
+    Chips getPlayerChips() const { return playerChips_.value_or(0); }
+    // isNotRefresh: the label follows later, with a win or refreshChips().
+    void setPlayerChips(Chips chips, bool isNotRefresh = false);
+    void refreshChips();
+    SeatCountdown& countdown() { return *countdown_; }
+    // A phrase, or the number of a face, as it came from the other player.
+    void sayMessage(const std::string& message);
+
+    // ---- what lies beside the seat ----
+    void addCardInfoView(const Ref<PokerCardInfoView>& view);
+    const Ref<PokerCardInfoView>& getCardView() const { return cardInfoView_; }
+    void giveCard(const Ref<PokerCard>& card);
+    void addBetChipsView(const Ref<Node>& view);
+    const Ref<Node>& getBetChipsView() const { return betChipsView_; }
+    // A gift that has flown here, a child of the table.
+    void setGift(const Ref<host::WebGiftFlyView>& gift);
+    void deleteGift();
+
+    // ---- what happens in a hand ----
+    bool isGivingUp() const { return isGivingUp_; }
+    void playGiveUpEffect(bool showChips = false);
+    void playReloadedEffect();
+    SeatGlow& glow() { return *glow_; }
+    // Wins are queued and then shown one by one, the latest first.
+    void setWinChips(Chips chips);
+    void dealWinEffect();
+    void setCardValue(int value, bool delay = false);  // strength of the hand, 0 to 10; -1 hides it
+    int cardValue() const { return cardValue_; }
+    // Round look: the face turns over and shows the name for some seconds.
+    void flipName(double seconds, bool needFold = false);
+    void stopFlipName();
+
+    static std::string getShortName(const std::string& nickName);
+
+  private:
+    void addName();
+    void addGiftCorner();
+    void addCountdown();
+    void addChipsLabel();
+    void resetCardInfoViewPos();
+    void resetBetChipsViewPos();
+    void resetGiftPos(float scale);
+    void keepSizes(float seatScale);
+    void showChips(bool shown);
+    void showHead(bool isHead);
+    void presentWin(Chips win);
+
+    Args args_;
+    SheetInUse sheet_;
+    Ref<host::WebHeadIconView> headIcon_;
+    Ref<Label> nameLabel_;
+    Ref<Sprite> nameLabelBg_;  // round look only
+    Ref<Node> giftBg_, giftBtn_;
+    Ref<SeatCountdown> countdown_;
+    Ref<SeatChatBubble> chat_;
+    Ref<SeatGlow> glow_;
+    Ref<PokerCardInfoView> cardInfoView_;
+    Ref<Node> betChipsView_;
+    Ref<host::WebGiftFlyView> gift_;
+
+    Ref<Label> chipsLabel_;
+    Ref<Sprite> chipsBackground_;
+    Ref<host::ScrollNumberWidgetContainer> chipsRoll_;
+    std::optional<Chips> playerChips_, shownChips_;
+
+    Ref<Label> winLabel_, rankLabel_;
+    std::vector<Chips> winChips_;
+    Ref<Node> cardValueBar_;
+    int cardValue_ = 0;
+
+    std::optional<PokerTableSide> tableSide_;
+    float defaultScale_ = 1;
+    bool newStyle_ = false;
+    bool isGivingUp_ = false;
+    bool isShowHead_ = true;
+    bool alreadyShowName_ = false;
+};
+
+}  // namespace slots

@@ -1,0 +1,133 @@
+#include <algorithm>
+
+#include "Common/GameLog.h"
+#include "Common/GameUtil.h"
+#include "Common/Widget/Table/PlayerSeatView.h"
+#include "Common/Widget/Table/PokerCardInfoView.h"
+#include "engine/widgets/ProgressBar.h"
+#include "host/widget/ScrollNumberWidgetContainer.h"
+#include "host/widget/WebHeadIconView.h"
+
+namespace slots {
+namespace {
+
+constexpr float FOLDED_SCALE = 0.85F;
+constexpr int CARD_VALUE_Z = 3;
+constexpr int CHIPS_Z = 60;
+
+}  // namespace
+
+void PlayerSeatView::playGiveUpEffect(bool chipsStay) {
+    isGivingUp_ = true;
+    const float scale = FOLDED_SCALE * defaultScale_;
+    run(act::scaleTo(0.5, scale));
+    setGray(true);
+    keepSizes(scale);
+    if (cardInfoView_) cardInfoView_->playGiveUpEffect();
+    if (!chipsStay) showChips(false);
+    resetGiftPos(scale);
+}
+
+void PlayerSeatView::playReloadedEffect() {
+    isGivingUp_ = false;
+    run(act::scaleTo(0.3, defaultScale_));
+    setGray(false);
+    keepSizes(defaultScale_);
+    if (cardInfoView_) cardInfoView_->playReloadedEffect();
+    showChips(true);
+    resetGiftPos(defaultScale_);
+}
+
+// ---- wins ------------------------------------------------------------------------------------------------
+
+void PlayerSeatView::setWinChips(Chips chips) {
+    if (chips > 0) winChips_.push_back(chips);
+}
+
+void PlayerSeatView::dealWinEffect() {
+    printAppStateMessage("PlayerSeatView:dealWinEffect");
+    if (!args_.isRound) {
+        const auto chips = add(create<Sprite>("common_ani_chips_1.png"), CHIPS_Z);
+        chips->setPosition(size().center());
+        chips->run(act::sequence(
+            {act::frames(act::numbered("common_ani_chips_%d.png", 1, 17), 0.08), act::removeSelf()}));
+    }
+    if (winChips_.empty()) return;
+    presentWin(winChips_.back());
+    winChips_.pop_back();
+}
+
+void PlayerSeatView::presentWin(Chips win) {
+    winLabel_->stopActions();
+    winLabel_->setText("+" + GameUtil::formatNumberWithFormat(win));
+    winLabel_->setVisible(false);
+    winLabel_->setPosition(size().center());
+    winLabel_->run(
+        act::sequence({act::delay(0.5), act::show(),
+                       act::moveTo(1, {size().width / 2, size().height - winLabel_->size().height / 2}),
+                       act::delay(0.5), act::hide()}));
+    if (!shownChips_) return;
+    shownChips_ = std::min(*shownChips_ + win, getPlayerChips());
+    chipsRoll_->setTarget(*shownChips_, true);
+}
+
+// ---- strength of the hand --------------------------------------------------------------------------------
+
+void PlayerSeatView::setCardValue(int value, bool delay) {
+    if (!cardValueBar_) {
+        cardValueBar_ = add(create<Sprite>("card_value_progress_bg.png"), CARD_VALUE_Z);
+        cardValueBar_->setPosition(size().width / 2 + 4, -32);
+        const auto bar = cardValueBar_->add(create<ProgressBar>("card_value_progress.png"));
+        bar->setName("value");
+        bar->setAnchor(0.5F, 0.5F);
+        bar->setPosition(cardValueBar_->size().center());
+    }
+    cardValue_ = std::max(-1, value);
+    cardValueBar_->stopActions();
+    cardValueBar_->setVisible(cardValue_ >= 0 && !delay);
+    if (cardValue_ < 0) return;
+    cardValueBar_->find<ProgressBar>("value")->setPercent(cardValue_ * 10);
+    if (delay) cardValueBar_->run(act::sequence({act::delay(1), act::show()}));
+}
+
+// ---- the name on the other side of a round face ----------------------------------------------------------
+
+void PlayerSeatView::flipName(double seconds, bool needFold) {
+    if (!isShowHead_ || !headIcon_ || !nameLabelBg_) return;
+    constexpr double TO_NAME = 0.12;
+    constexpr double TO_HEAD = 0.125;
+    constexpr double FOLDS_AFTER = 1;
+    const auto turn = [](double half, std::function<void()> change) {
+        return act::sequence(
+            {act::flipX(half, 0, 90), act::call(std::move(change)), act::flipX(half, -90, 0)});
+    };
+    // Both sides turn alike; the face leads and says what is seen.
+    nameLabelBg_->run(act::sequence({turn(TO_NAME, [] {}), act::delay(seconds), turn(TO_HEAD, [] {})}));
+    std::vector<Ref<Action>> steps{turn(TO_NAME, [this] { showHead(false); }), act::delay(seconds),
+                                   turn(TO_HEAD, [this] { showHead(true); })};
+    if (needFold) {
+        steps.push_back(act::delay(FOLDS_AFTER - 2 * TO_HEAD));
+        steps.push_back(act::call([this] { playGiveUpEffect(true); }));
+    }
+    headIcon_->run(act::sequence(std::move(steps)));
+}
+
+void PlayerSeatView::showHead(bool isHead) {
+    isShowHead_ = isHead;
+    headIcon_->setVisible(isHead);
+    nameLabelBg_->setVisible(!isHead);
+    if (isHead) return;
+    if (alreadyShowName_) nameLabelBg_->setPicture("playerHeaderSecondNameBg.png");
+    alreadyShowName_ = true;
+}
+
+void PlayerSeatView::stopFlipName() {
+    if (!headIcon_ || !nameLabelBg_) return;
+    for (Node* side : {static_cast<Node*>(headIcon_.get()), static_cast<Node*>(nameLabelBg_.get())}) {
+        side->stopActions();
+        side->setTurn(0, 0);
+    }
+    showHead(true);
+}
+
+}  // namespace slots

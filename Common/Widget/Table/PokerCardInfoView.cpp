@@ -1,0 +1,227 @@
+#include "Common/Widget/Table/PokerCardInfoView.h"
+
+#include <algorithm>
+
+#include "Common/Widget/Table/PokerCard.h"
+
+namespace slots {
+namespace {
+
+constexpr float CARD_OFFSET = 20;
+constexpr float LEANING_SCALE = 0.35F;
+constexpr float HELD_SCALE = 1.15F;
+constexpr float FOLDED_SEAT_SCALE = 0.85F;
+constexpr double TURN_PAUSE = 0.18;
+constexpr Color GREY{100, 100, 100};
+// A second row lies this part of a card's height below the first.
+constexpr float SECOND_ROW = 0.55F;
+
+// Own cards slide up behind the edge of this window.
+constexpr Rect POCKET{-130, -40, 260, 120};
+constexpr Point POCKET_PLACE{5, 30};
+
+struct Held {
+    Point hidden, place;
+    float hiddenRotation, rotation, dealtRotation;
+};
+constexpr Held HELD[] = {
+    {{-40, -140}, {-40, -10}, -17, -14, -12},
+    {{33, -150}, {35, -10}, -14, 14, 14},
+};
+
+const Held& held(int index) {
+    return HELD[index == 0 ? 0 : 1];
+}
+
+}  // namespace
+
+void PokerCardInfoView::init() {
+    setCascadeOpacity(true);
+}
+
+void PokerCardInfoView::setTableSide(std::optional<PokerTableSide> side) {
+    tableSide_ = side;
+    resetCardPostion();
+}
+
+void PokerCardInfoView::resetCardPostion() {
+    for (int index = 0; const auto& card : cardsRow_) {
+        card->stopFlipping();
+        card->setVisible(true);
+        setCardPosition(*card, index++);
+    }
+}
+
+struct PokerCardInfoView::Place {
+    Point at;
+    float scale = 1;
+    float rotation = 0;
+    float lean = 0;
+    int z = 0;
+};
+
+void PokerCardInfoView::setCardPosition(PokerCard& card, int index, bool isRow2) const {
+    const Place place = tableSide_ == PokerTableSide::middle ? placeInMiddle(index)
+                        : newStyle_                          ? placeLeaning(index)
+                                                             : placeInFan(index);
+    const float lower = isRow2 ? SECOND_ROW * card.size().height * place.scale : 0;
+    card.setPosition(place.at - Point{0, lower});
+    card.setScale(place.scale);
+    card.setRotation(place.rotation);
+    card.set3DRotationAngle(place.lean);
+    card.setZ(place.z);
+    if (isOwnHand()) card.open();
+}
+
+PokerCardInfoView::Place PokerCardInfoView::placeInMiddle(int index) const {
+    if (isMyself_) return {.at = held(index).place, .scale = HELD_SCALE, .rotation = held(index).rotation};
+    if (index == 0) return {.at = {5, 190}, .scale = LEANING_SCALE, .rotation = -10, .lean = 30};
+    return {.at = {10, 190}, .scale = LEANING_SCALE, .rotation = 10, .lean = 30};
+}
+
+PokerCardInfoView::Place PokerCardInfoView::placeLeaning(int index) const {
+    const bool isRight = tableSide_ == PokerTableSide::right;
+    const bool isFarSide = parent() && parent()->position().y > screenSize().height / 2;
+    const float turn = index == 0 ? 45.F : 65.F;
+    Place place{.at = {}, .scale = LEANING_SCALE, .lean = 20};
+    if (isFarSide) {
+        place.at = {isRight ? -25.F : 25.F, -95};
+        place.rotation = turn + (isRight ? 180.F : 90.F);
+    } else {
+        place.at = {isRight ? -30.F : 20.F, 70};
+        place.rotation = isRight ? -turn : turn;
+    }
+    return place;
+}
+
+// Where the fan runs to the left, the first card lies on top: the corner that can be read is its left one.
+PokerCardInfoView::Place PokerCardInfoView::placeInFan(int index) const {
+    const bool isRight = tableSide_ == PokerTableSide::right;
+    const float x = PokerCard::SIZE.width / 2 + CARD_OFFSET * static_cast<float>(index);
+    return {.at = {isRight ? -x : x, 20}, .z = isRight ? -index : 0};
+}
+
+void PokerCardInfoView::giveCard(const GiveCard& given) {
+    const auto& card = given.card;
+    if (!card) return;
+    Row& row = given.isRow2 ? cardsRow2_ : cardsRow_;
+    setCardPosition(*card, static_cast<int>(row.size()), given.isRow2);
+    row.push_back(card);
+    add(card, card->z());
+    if (!given.isDeal) return;
+    if (isOwnHand() && !given.isRow2) {
+        playDealAnimationForMyself(card);
+    } else {
+        const Point place = card->position();
+        card->dealCard({.startPos = startPos_.value_or(place),
+                        .endPos = place,
+                        .delay = given.delay,
+                        .dealDelay = given.dealDelay});
+    }
+}
+
+Node& PokerCardInfoView::pocket() {
+    if (!pocket_) {
+        const auto window = add(create<Panel>(Size{POCKET.width, POCKET.height}));
+        window->setClipping(true);
+        window->setPosition(POCKET_PLACE + Point{POCKET.x, POCKET.y});
+        pocket_ = window->add(create<Node>());
+        pocket_->setPosition(-POCKET.x, -POCKET.y);
+        holder_ = add(create<Sprite>("Common/Table/card_holder.png"), 1);
+        holder_->setPosition(POCKET_PLACE + Point{0, POCKET.y});
+    }
+    holder_->setVisible(true);
+    return *pocket_;
+}
+
+// A hand of two: both wait below the edge until the second has come.
+void PokerCardInfoView::playDealAnimationForMyself(const Ref<PokerCard>& card) {
+    const int index = static_cast<int>(cardsRow_.size()) - 1;
+    pocket().add(card);
+    card->cover();
+    card->setPosition(held(index).hidden);
+    card->setRotation(held(index).hiddenRotation);
+    if (index != 1) return;
+    raiseFromPocket(*cardsRow_[0], 0);
+    raiseFromPocket(*cardsRow_[1], 1);
+}
+
+void PokerCardInfoView::raiseFromPocket(PokerCard& card, int index) {
+    const auto pulse = act::sequence(
+        {act::delay(0.6), act::scaleTo(0.1, 1.3F), act::scaleTo(0.05, 1), act::scaleTo(0.05, HELD_SCALE)});
+    card.run(act::sequence({act::together({
+                                act::sequence({act::scaleTo(0.1, 1.3F), act::scaleTo(0.2, HELD_SCALE)}),
+                                act::moveTo(0.3, held(index).place),
+                                act::rotateTo(0.3, held(index).dealtRotation),
+                            }),
+                            act::delay(0.3), act::call([&card] { card.turnOverInPlace(0.5); }), pulse}));
+}
+
+void PokerCardInfoView::splitCards(const Row& row1, const Row& row2) {
+    // The rows may be this view's own, which are about to be emptied.
+    const Row first = row1;
+    const Row second = row2;
+    for (const Row* row : {&first, &second})
+        for (const auto& card : *row)
+            if (card->parent()) card->detach();
+    clearAllCards();
+    for (const auto& card : first) giveCard({.card = card});
+    for (const auto& card : second) giveCard({.card = card, .isRow2 = true});
+}
+
+void PokerCardInfoView::clearAllCards() {
+    for (Row* row : {&cardsRow_, &cardsRow2_}) {
+        for (const auto& card : *row)
+            if (card->parent()) card->remove();
+        row->clear();
+    }
+    if (holder_) holder_->setVisible(false);
+}
+
+void PokerCardInfoView::turnOnCoverCards(const std::vector<int>& cards, bool isRow2, double delay) {
+    const Row& row = isRow2 ? cardsRow2_ : cardsRow_;
+    for (std::size_t i = 0; i < std::min(cards.size(), row.size()); ++i) {
+        PokerCard& card = *row[i];
+        if (!card.isCover()) continue;
+        card.modify(TableGameUtil::GetCard(cards[i]).value_or(PokerCard::Card{}));
+        card.turnOverCard(
+            {.startPos = card.position(), .endPos = card.position(), .delay = delay, .isTurnOpen = true});
+        delay += TURN_PAUSE;
+    }
+}
+
+void PokerCardInfoView::foldCard() {
+    if (!parent()) return;
+    if (holder_) holder_->setVisible(false);
+    const Point middle = fromScreenCentre(150) * (1 / FOLDED_SEAT_SCALE);
+    for (const auto& card : cardsRow_) {
+        if (pocket_ && card->parent() == pocket_.get()) {  // its window would cut the flight off
+            add(card);
+            card->setPosition(card->position() + POCKET_PLACE);
+        }
+        card->run(act::sequence({act::moveTo(0.5, middle), act::call([this, leaving = card.get()] {
+                                     std::erase_if(cardsRow_,
+                                                   [=](const auto& each) { return each.get() == leaving; });
+                                 }),
+                                 act::removeSelf()}));
+    }
+}
+
+void PokerCardInfoView::playGiveUpEffect() {
+    for (const auto& card : cardsRow_) card->setColor(GREY);
+}
+
+void PokerCardInfoView::playReloadedEffect() {
+    for (const auto& card : cardsRow_) card->setColor(WHITE);
+}
+
+void PokerCardInfoView::resetGiveCardStartPos() {
+    if (parent()) startPos_ = fromScreenCentre(160);
+}
+
+Point PokerCardInfoView::fromScreenCentre(float raisedBy) const {
+    const float scale = parent()->scaleX() * scaleX();
+    return (screenSize().center() + Point{0, raisedBy} - worldPosition()) * (1 / scale);
+}
+
+}  // namespace slots

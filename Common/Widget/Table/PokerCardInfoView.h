@@ -1,0 +1,72 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "Common/Prelude.h"
+#include "Common/Widget/Table/PokerTableView.h"
+
+namespace slots {
+
+class PokerCard;
+
+// The cards that one player holds, beside the seat. The seat tells it where it stands at the table; a hand
+// that was split has a second row.
+class PokerCardInfoView : public Node {
+  public:
+    using Row = std::vector<Ref<PokerCard>>;
+
+    struct GiveCard {
+        Ref<PokerCard> card;
+        bool isRow2 = false;
+        bool isDeal = false;  // flies in from the dealer
+        std::optional<double> delay = {};
+        bool dealDelay = false;
+    };
+
+    void init() override;
+
+    // True: small leaning cards, as the newer tables have them.
+    void setNewStyle(bool on) { newStyle_ = on; }
+    void setMyself(bool on) { isMyself_ = on; }
+    void setTableSide(std::optional<PokerTableSide> side);
+    void resetCardPostion();
+
+    void giveCard(const GiveCard& given);
+    void splitCards(const Row& row1, const Row& row2 = {});
+    void clearAllCards();
+    // Turns covered cards over, one after another. Cards by the server's numbers.
+    void turnOnCoverCards(const std::vector<int>& cards, bool isRow2 = false, double delay = 0);
+    // The first row goes back to the middle of the table.
+    void foldCard();
+    void playGiveUpEffect();
+    void playReloadedEffect();
+
+    void setGiveCardStartPos(Point pos) { startPos_ = pos; }
+    // Dealt cards come from the dealer, above the middle of the screen.
+    void resetGiveCardStartPos();
+
+    const Row& cardsRow() const { return cardsRow_; }
+    const Row& cardsRow2() const { return cardsRow2_; }
+
+  private:
+    bool isOwnHand() const { return tableSide_ == PokerTableSide::middle && isMyself_; }
+    struct Place;
+    Place placeInMiddle(int index) const;
+    Place placeLeaning(int index) const;
+    Place placeInFan(int index) const;
+    void setCardPosition(PokerCard& card, int index, bool isRow2 = false) const;
+    void playDealAnimationForMyself(const Ref<PokerCard>& card);
+    void raiseFromPocket(PokerCard& card, int index);
+    Node& pocket();
+    Point fromScreenCentre(float raisedBy) const;
+
+    Row cardsRow_, cardsRow2_;
+    std::optional<PokerTableSide> tableSide_;
+    std::optional<Point> startPos_;
+    Ref<Node> pocket_, holder_;
+    bool newStyle_ = false;
+    bool isMyself_ = false;
+};
+
+}  // namespace slots

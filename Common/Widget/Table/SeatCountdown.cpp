@@ -1,0 +1,200 @@
+#include "Common/Widget/Table/SeatCountdown.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+#include "Slots/App/AppContext.h"
+#include "host/platform/SoundManager.h"
+#include "host/session/PlayerSettings.h"
+
+namespace slots {
+namespace {
+
+constexpr double WAIT = 1.2;
+constexpr double FULL = 100;
+constexpr double VIBRATES_AT = 70;  // percent
+constexpr double FULL_CIRCLE = 2 * std::numbers::pi;
+constexpr double LIGHT_LEAVES_TOP = 20.0 / 360 * FULL_CIRCLE;
+constexpr double LIGHT_AHEAD = 0.5;  // percent, before the end of the fill
+
+constexpr Color FRAME_COLOR{2, 2, 46};
+
+enum Layer { FRAME = -1, RING = 1, STARS = 1, SMALL_LIGHT = 2, BIG_LIGHT = 6, TIME_OUT = 100 };
+
+Ref<Action> pulse(float large, double growing, double shrinking) {
+    return act::forever(act::sequence({act::scaleTo(growing, large), act::scaleTo(shrinking, 0.8F)}));
+}
+
+}  // namespace
+
+SeatCountdown::SeatCountdown(Args args)
+    : args_(std::move(args)), workingTime_(args_.seconds - WAIT), hasTurns_(workingTime_ > 0) {}
+
+void SeatCountdown::init() {
+    setSize(args_.seat);
+    ring_ = add(create<ProgressBar>(
+                    args_.isRound ? "player_loading_background.png" : "playerhead_ico_player_loading.png",
+                    ProgressBar::Kind::Radial),
+                RING);
+    ring_->setAnchor(0.5F, 0.5F);
+    ring_->setPosition(size().center());
+    stars_ = add(create<Node>(), STARS);
+    if (!hasApp()) return;
+    listen<AppStayBackgroundMessage>(app().notificationCenter, [this](const auto& message) {
+        if (isCountdowning_) countdown(message.seconds);
+    });
+}
+
+void SeatCountdown::onExit() {
+    stop();
+    Node::onExit();
+}
+
+void SeatCountdown::start(double hasDelay) {
+    if (!hasTurns_) return;
+    workingTime_ = args_.seconds - WAIT - hasDelay;
+    isCountdowning_ = true;
+    hasVibrated_ = false;
+    ring_->setPercent(0);
+    ring_->setColor(colorAt(0));
+    lastTrailStarAngle_ = 0;
+    clearStars();
+    if (workingTime_ <= 0) {
+        timer_.stop();
+        timer_ = after(0, [this] { endTurn(); });
+        return;
+    }
+    if (args_.isRound) {
+        if (!outFrame_) {
+            outFrame_ = add(create<Sprite>("player_loading_background.png"), FRAME);
+            outFrame_->setColor(FRAME_COLOR);
+            outFrame_->setPosition(size().center());
+        }
+        createBigLight();
+        createSmallLight();
+    }
+    if (args_.onStart) args_.onStart();
+    if (!timer_.active()) timer_ = after(WAIT, [this] { delayCountDown(); });
+}
+
+void SeatCountdown::createBigLight() {
+    if (bigLight_) return;
+    bigLight_ = add(create<Sprite>("player_loading_big.png"), BIG_LIGHT);
+    bigLight_->setPosition(onRing(0));
+    bigLight_->run(pulse(1.6F, 0.2, 0.1));
+}
+
+void SeatCountdown::createSmallLight() {
+    if (smallLight_) return;
+    smallLight_ = add(create<Sprite>("player_loading_big.png"), SMALL_LIGHT);
+    smallLight_->setPosition(onRing(0));
+    smallLight_->setOpacity(0);
+    smallLight_->run(pulse(1.2F, 0.5, 0.5));
+}
+
+void SeatCountdown::delayCountDown() {
+    if (smallLight_) smallLight_->setOpacity(255);
+    if (bigLight_) bigLight_->remove();
+    bigLight_ = nullptr;
+    // The shorter the turn, the fewer its steps; but a step never outlasts the turn.
+    const double step = workingTime_ > 0 ? std::min(1 / workingTime_, workingTime_) : 0;
+    timer_ = every(step, [this](double elapsed) { countdown(elapsed); });
+}
+
+void SeatCountdown::countdown(double seconds) {
+    if (ring_->percent() >= FULL) {
+        endTurn();
+        return;
+    }
+    const double gone = workingTime_ > 0 ? seconds / workingTime_ * FULL : FULL;
+    ring_->setPercent(std::min(FULL, ring_->percent() + gone));
+    ring_->setColor(colorAt(ring_->percent()));
+    if (args_.isRound) moveSmallLight();
+    if (args_.isMyself && ring_->percent() > VIBRATES_AT) vibrateOnce();
+}
+
+// Green for a third of the time, yellow at two thirds, red at the end.
+Color SeatCountdown::colorAt(double percent) {
+    const double toYellow = std::clamp(percent / FULL * 3 - 1, 0.0, 1.0);
+    const double toRed = std::clamp(percent / FULL * 3 - 2, 0.0, 1.0);
+    const auto part = [](double value) {
+        return static_cast<std::uint8_t>(std::lround(std::clamp(value, 0.0, 255.0)));
+    };
+    return {part(70 + 185 * toYellow), part(255 - 255 * toRed), part(73 - 49 * toYellow - 73 * toRed)};
+}
+
+void SeatCountdown::endTurn() {
+    stop();
+    if (!args_.isMyself) showTimeOutDot();
+    if (const auto onTimeOut = args_.onTimeOut) onTimeOut();  // may remove the seat
+}
+
+void SeatCountdown::stop() {
+    isCountdowning_ = false;
+    hasVibrated_ = false;
+    timer_.stop();
+    ring_->setPercent(0);
+    for (Ref<Sprite>* light : {&outFrame_, &bigLight_, &smallLight_}) {
+        if (*light) (*light)->remove();
+        *light = nullptr;
+    }
+    if (timeOutDot_) timeOutDot_->remove();
+    timeOutDot_ = nullptr;
+    clearStars();
+}
+
+int SeatCountdown::getTimeLeft() const {
+    return static_cast<int>(std::floor(std::max(0.0, workingTime_) * (FULL - ring_->percent()) / FULL));
+}
+
+void SeatCountdown::setCurrentTimeLeft(double seconds) {
+    countdown(std::max(0.0, workingTime_ - seconds));
+}
+
+void SeatCountdown::setCountDownTimeInterval(double seconds) {
+    if (seconds <= 0) return;
+    workingTime_ = std::max(0.0, seconds - WAIT);
+    hasTurns_ = workingTime_ > 0;
+}
+
+Point SeatCountdown::onRing(double angle) const {
+    const float radius = ring_->size().width / 2;
+    return size().center() +
+           Point{std::sin(static_cast<float>(angle)), std::cos(static_cast<float>(angle))} * radius;
+}
+
+void SeatCountdown::moveSmallLight() {
+    const double angle = (ring_->percent() + LIGHT_AHEAD) / FULL * FULL_CIRCLE;
+    if (smallLight_) {
+        smallLight_->setPosition(onRing(angle));
+        if (angle > LIGHT_LEAVES_TOP) smallLight_->setOpacity(255);
+    }
+    if (angle <= lastTrailStarAngle_) return;
+    createTrailStar(angle);
+    lastTrailStarAngle_ += Engine::get().random().real(0, FULL_CIRCLE / 12);
+}
+
+void SeatCountdown::createTrailStar(double angle) {
+    const auto star = stars_->add(create<Sprite>("player_loading_small.png"));
+    star->setPosition(onRing(angle) - Point{1, 1});
+    star->run(act::sequence(
+        {act::delay(0.2), act::together({act::scaleTo(1, 0), act::rotateBy(1, 180)}), act::removeSelf()}));
+}
+
+void SeatCountdown::clearStars() {
+    stars_->removeChildren();
+}
+
+void SeatCountdown::showTimeOutDot() {
+    timeOutDot_ = add(create<Sprite>("player_time_out.png"), TIME_OUT);
+    timeOutDot_->setPosition(size().width / 2, size().height);
+    timeOutDot_->run(act::sequence({act::delay(1), act::blink(3600, 4000)}));
+}
+
+void SeatCountdown::vibrateOnce() {
+    if (std::exchange(hasVibrated_, true)) return;
+    if (host::PlayerSettings::sharedInstance().getVibrateOn()) host::SoundManager::sharedInstance().vibrate();
+}
+
+}  // namespace slots

@@ -1,0 +1,60 @@
+#include "Common/Widget/Table/SeatGlow.h"
+
+#include <cmath>
+#include <numbers>
+
+namespace slots {
+namespace {
+
+constexpr int STARS = 10;
+constexpr Point RAISED{0, 5};
+
+}  // namespace
+
+void SeatGlow::init() {
+    sheet_ = SheetInUse("Common/PlayerHead/PlayerHeadSmallWin.plist");
+}
+
+void SeatGlow::playAllInEffect() {
+    stopWinEffect();
+    glow_ = add(create<Sprite>("player_small_win_0.png"));
+    glow_->setBlend(Blend::Add);
+    glow_->setScale(0.95F);
+    glow_->setPosition(size().center() + RAISED);
+    glow_->run(act::forever(act::frames(act::numbered("player_small_win_%d.png", 0, 13), 1.0 / 15)));
+}
+
+void SeatGlow::playSmallWinEffect() {
+    playAllInEffect();
+    burst_ = add(create<Sprite>("player_small_win_explode_0.png"));
+    burst_->setBlend(Blend::Add);
+    burst_->setPosition(size().center() + RAISED);
+    burst_->run(act::sequence({act::frames(act::numbered("player_small_win_explode_%d.png", 0, 11), 1.0 / 12),
+                               act::call([this] { smallWinExplodeDone(); })}));
+}
+
+void SeatGlow::smallWinExplodeDone() {
+    burst_->setVisible(false);
+    for (int i = 0; i < STARS; ++i) addStar();
+}
+
+// Round the seat, twinkling each in its own time.
+void SeatGlow::addStar() {
+    Random& random = Engine::get().random();
+    const auto angle = static_cast<float>(random.real(0, 2 * std::numbers::pi));
+    const float radius = size().width / 2 * static_cast<float>(random.real(1, 1.2));
+    const auto star = add(create<Sprite>("play_head_small_win_star.png"));
+    star->setPosition(size().center() + Point{std::sin(angle), std::cos(angle)} * radius);
+    star->setRotation(static_cast<float>(random.real(0, 360)));
+    star->setScale(0);
+    star->run(act::forever(
+        act::sequence({act::delay(random.real(0, 1.5)), act::scaleTo(1, 1.3F), act::scaleTo(0.6, 0)})));
+}
+
+void SeatGlow::stopWinEffect() {
+    removeChildren();
+    glow_ = nullptr;
+    burst_ = nullptr;
+}
+
+}  // namespace slots

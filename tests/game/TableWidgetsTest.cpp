@@ -1,0 +1,159 @@
+#include <gmock/gmock.h>
+
+#include "Common/Widget/Table/ChatText.h"
+#include "Common/Widget/Table/ChipView.h"
+#include "Common/Widget/Table/ColorChipView.h"
+#include "Common/Widget/Table/PlayerSeatView.h"
+#include "Common/Widget/Table/PokerCard.h"
+#include "Common/Widget/Table/PokerCardInfoView.h"
+#include "Common/Widget/Table/SeatCountdown.h"
+#include "tests/game/GameFixture.h"
+
+namespace slots {
+namespace {
+
+using testing::ElementsAre;
+
+class TableWidgets : public GameFixture {
+  protected:
+    TableWidgets() {
+        scene = create<Scene>();
+        Engine::get().director().replaceScene(scene);
+        Engine::get().step();
+    }
+    static void play(double seconds) { Engine::get().step(static_cast<int>(seconds * 60)); }
+
+    Ref<Scene> scene;
+};
+
+TEST(TableChat, ShowsOnlyFacesThatThereAre) {
+    EXPECT_EQ(ChatText::facePicture(ChatText::faceMessage(1021)), "chat_1021.png");
+    for (const char* hostile : {"#ChatIcon_", "#ChatIcon_../../x", "#ChatIcon_0", "#ChatIcon_22",
+                                "#ChatIcon_7.png", "#ChatIcon_-3", "#ChatIcon_99999999999999", "#"})
+        EXPECT_FALSE(ChatText::facePicture(hostile)) << hostile;
+}
+
+TEST(TableSeats, FollowRoundTheTableFromThePlayersOwn) {
+    PokerTableView table({{1, 0}, {2, 0}, {3, 0}, {4, 0}, {5, 0}});
+    const auto places = [&] {
+        std::vector<float> found;
+        for (const auto& [id, place] : table.getPlayerPositionTable()) found.push_back(place.x);
+        return found;
+    };
+    table.addPlayer(3, true);
+    EXPECT_THAT(places(), ElementsAre(4, 5, 1, 2, 3));
+    EXPECT_EQ(table.getPlayerPosition(1), (Point{4, 0}));
+    table.sortPlayerSeats({});  // stands up: nothing moves
+    EXPECT_THAT(places(), ElementsAre(4, 5, 1, 2, 3));
+    EXPECT_FALSE(table.getPlayerPosition(1));
+
+    table.setPlayerIds({7, 2, 5});
+    EXPECT_EQ(table.getNextPlayer(7), 2);
+    EXPECT_FALSE(table.getNextPlayer(4));
+}
+
+TEST_F(TableWidgets, ChipsStandForAnAmount) {
+    EXPECT_THAT(ChipView::splitChip(12200), ElementsAre(10000, 1000, 100));
+    EXPECT_THAT(ChipView::splitChip(12080), ElementsAre(10000, 1000, 50, 25, 5));
+    EXPECT_THAT(ChipView::splitChip(-5), ElementsAre());
+    EXPECT_EQ(ChipView::splitChip(300000).size(), 3u);
+}
+
+TEST_F(TableWidgets, AStackThatHasFlownAwayTakesNoHarmFromItsButtons) {
+    const auto stack = scene->add(create<ChipView>());
+    stack->setChip(12200);
+    stack->fly({200, 550}, *scene);
+    play(2);
+    EXPECT_TRUE(scene->children().empty());
+    stack->addChip(1000);
+    stack->fly({200, 550}, *scene);
+    EXPECT_TRUE(scene->children().empty());
+}
+
+TEST_F(TableWidgets, FiveChipsOfAColourAreTheMost) {
+    using Color = ColorChipView::ChipColor;
+    const auto stack = create<ColorChipView>();
+    stack->addChip(2, Color::red);
+    stack->addChip(3, Color::blue);
+    stack->makeDouble();
+    using Group = ColorChipView::Group;
+    EXPECT_THAT(stack->getColorGroup(), ElementsAre(Group{4, Color::red}, Group{5, Color::blue}));
+    stack->showByOneColor(Color::blue, true);
+    EXPECT_THAT(stack->getColorGroup(), ElementsAre(Group{5, Color::blue}, Group{4, Color::red, false}));
+}
+
+TEST_F(TableWidgets, CoveredCardsTurnOverOneAfterAnother) {
+    const auto hand = scene->add(create<PokerCardInfoView>());
+    for (int i = 0; i < 3; ++i) {
+        const auto card = create<PokerCard>();
+        if (i != 1) card->cover();
+        hand->giveCard({.card = card});
+    }
+    hand->turnOnCoverCards({51, 0, 99, 4});
+    play(1);
+    EXPECT_EQ(hand->cardsRow()[0]->card(), (PokerCard::Card{4, 13}));
+    EXPECT_EQ(hand->cardsRow()[1]->card(), PokerCard::Card{}) << "lay open";
+    EXPECT_EQ(hand->cardsRow()[2]->card(), PokerCard::Card{}) << "no such card";
+    EXPECT_FALSE(hand->cardsRow()[2]->isCover());
+    hand->splitCards(hand->cardsRow(), {create<PokerCard>()});
+    EXPECT_EQ(hand->cardsRow().size(), 3u);
+    EXPECT_EQ(hand->cardsRow2().size(), 1u);
+}
+
+TEST_F(TableWidgets, ATurnEndsOnceItsTimeIsOver) {
+    struct Case {
+        double seconds, gone, ends;
+    };
+    for (const Case& turn : {Case{10, 0, 10.2}, Case{10, 3, 7.4}, Case{10, 12, 0.1}, Case{1.5, 0, 2.4}}) {
+        int timeOuts = 0;
+        const auto countdown = scene->add(create<SeatCountdown>(
+            SeatCountdown::Args{.seconds = turn.seconds, .isRound = true, .onTimeOut = [&] { ++timeOuts; }}));
+        countdown->start(turn.gone);
+        if (turn.ends > 1) {
+            play(turn.ends - 0.6);
+            EXPECT_EQ(timeOuts, 0) << turn.seconds << " less " << turn.gone;
+            play(0.6);
+        }
+        play(0.1);
+        EXPECT_EQ(timeOuts, 1) << turn.seconds << " less " << turn.gone;
+        countdown->remove();
+    }
+}
+
+TEST_F(TableWidgets, TimeInTheBackgroundCountsToo) {
+    const auto countdown = scene->add(create<SeatCountdown>(SeatCountdown::Args{.seconds = 10}));
+    post(AppStayBackgroundMessage{5});
+    EXPECT_EQ(countdown->percent(), 0);
+    countdown->start();
+    post(AppStayBackgroundMessage{4.4});
+    EXPECT_NEAR(countdown->percent(), 50, 0.01);
+    EXPECT_EQ(countdown->getTimeLeft(), 4);
+}
+
+TEST(TableNames, AreCutAtWholeLetters) {
+    EXPECT_EQ(PlayerSeatView::getShortName("Ninechars"), "Ninechars");
+    EXPECT_EQ(PlayerSeatView::getShortName("Tencharact"), "Tenchara...");
+    EXPECT_EQ(PlayerSeatView::getShortName("Jos\u00e9\u00e9\u00e9\u00e9"), "Jos\u00e9\u00e9...");
+}
+
+TEST_F(TableWidgets, AWinRollsUpToWhatThePlayerHas) {
+    const auto seat =
+        scene->add(create<PlayerSeatView>(PlayerSeatView::Args{.name = "Ann", .isRound = true}));
+    seat->setPos({100, 100});
+    seat->setPlayerChips(1000);
+    seat->setPlayerChips(1500, true);
+    seat->setWinChips(800);
+    seat->dealWinEffect();
+    play(2);
+    EXPECT_EQ(seat->getPlayerChips(), 1500);
+    EXPECT_TRUE(std::ranges::any_of(seat->children(), [](const auto& child) {
+        const auto background = std::dynamic_pointer_cast<Sprite>(child);
+        return background && std::ranges::any_of(background->children(), [](const auto& each) {
+                   const auto label = std::dynamic_pointer_cast<Label>(each);
+                   return label && label->text() == "1,500";
+               });
+    }));
+}
+
+}  // namespace
+}  // namespace slots
