@@ -12,6 +12,7 @@ namespace server {
 namespace {
 
 constexpr double STEP_SOONEST = 3, STEP_LATEST = 6;
+constexpr double USUAL_PACE = 4.25;  // seconds from spin to spin of a player who wastes no time
 constexpr double FIRST_MYSTERY = 90;
 constexpr int LEVELS = 4;
 constexpr Chips LEAST_SKILL = 2, MOST_SKILL = 7;  // stakes
@@ -24,6 +25,7 @@ Race::Race(const RaceType& type, const Machine& machine, int level, double begin
     : type_(&type),
       machine_(&machine),
       level_(level),
+      beginsAt_(beginsAt),
       endsAt_(endsAt),
       room_(std::move(room)),
       credits_(race::credits(machine)) {
@@ -62,15 +64,23 @@ std::vector<int> Race::reachLevels() {
     return reached;
 }
 
+// The others take it easier when the player does, who may let the machine spin by itself. Whoever only waits
+// is left behind all the same.
+double Race::pace(double now) const {
+    const double usualSpins = (now - beginsAt_) / USUAL_PACE;
+    return usualSpins < 1 ? 1 : std::clamp(spins_ / usualSpins, 0.5, 1.0);
+}
+
 bool Race::tick(double now, Random& random) {
     const double until = std::min(now, endsAt_);
     if (std::ranges::none_of(rivals_, [until](const Rival& rival) { return rival.playsAt <= until; }))
         return false;  // most frames
     const auto before = order();
+    const double luck = 0.4 * pace(until);
     for (Rival& rival : rivals_) {
         while (rival.playsAt <= until) {
             rival.playsAt += random.seconds(STEP_SOONEST, STEP_LATEST);
-            if (random.chance(0.4)) rival.score += random.between(1, rival.skill / SCORE_STEP) * SCORE_STEP;
+            if (random.chance(luck)) rival.score += random.between(1, rival.skill / SCORE_STEP) * SCORE_STEP;
         }
     }
     return order() != before;
@@ -130,6 +140,7 @@ Json Race::toJson() const {
     return {{"type", type_->id},
             {"machine", machine_->id},
             {"level", level_},
+            {"beginsAt", beginsAt_},
             {"endsAt", endsAt_},
             {"room", room_},
             {"credits", credits_},
@@ -150,6 +161,7 @@ std::optional<Race> Race::fromJson(const Json& json, const Catalogue& catalogue)
     if (!race.type_ || !race.machine_ || !race.machine_->playable) return std::nullopt;
     race.level_ = savedNumber(json, "level", 0, race::LIMIT_LEVELS - 1);
     race.endsAt_ = saved(json, "endsAt", 0.0);
+    race.beginsAt_ = saved(json, "beginsAt", race.endsAt_ - race::LENGTH);
     race.room_ = saved(json, "room", std::string());
     race.credits_ = savedChips(json, "credits");
     race.score_ = savedChips(json, "score");

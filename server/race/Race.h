@@ -65,6 +65,7 @@ class Race {
 
     Race() = default;
     std::vector<std::string> order() const;
+    double pace(double now) const;
     // How many levels a score without awards has reached, and what they bring.
     int levelsAt(Chips won) const;
     Chips awards(int levels) const;
@@ -73,6 +74,7 @@ class Race {
     const RaceType* type_ = nullptr;
     const Machine* machine_ = nullptr;
     int level_ = 0;
+    double beginsAt_ = 0;
     double endsAt_ = 0;
     std::string room_;
     Chips credits_ = 0;

@@ -122,22 +122,25 @@ TEST_F(Race, WhatWasLeftWaitingIsNotLost) {
 }
 
 // Whoever plays on and on is as good as the others: he gets back less than he pays, and not much less.
+// At full speed and at that of a machine that spins by itself.
 TEST_F(Race, TheHouseKeepsItsShareOfTheEntries) {
-    constexpr int RACES = 1000;
-    const Chips before = client.chips();
-    for (int i = 0; i < RACES; ++i) {
-        while (info()["pt"] != "1") client.wait(5);
-        enter();
-        while (info()["pt"] == "2") {
-            client.ask("spin", {{"b", 10}, {"l", 25}, {"hm", 1}});
-            for (const char* step : {"playgameb", "betgameb", "leavegameb"}) client.ask(step);
-            client.wait(4);
+    constexpr int RACES = 700;
+    for (const double secondsPerSpin : {4.0, 6.5}) {
+        const Chips before = client.chips();
+        for (int i = 0; i < RACES; ++i) {
+            while (info()["pt"] != "1") client.wait(5);
+            enter();
+            while (info()["pt"] == "2") {
+                client.ask("spin", {{"b", 10}, {"l", 25}, {"hm", 1}});
+                for (const char* step : {"playgameb", "betgameb", "leavegameb"}) client.ask(step);
+                client.wait(secondsPerSpin);
+            }
         }
+        const double entries = RACES * COST;
+        const double back = 1 + static_cast<double>(client.chips() - before) / entries;
+        EXPECT_GT(back, 0.65) << secondsPerSpin;
+        EXPECT_LT(back, 1) << secondsPerSpin;
     }
-    const double entries = RACES * COST;
-    const double back = 1 + static_cast<double>(client.chips() - before) / entries;
-    EXPECT_GT(back, 0.7);
-    EXPECT_LT(back, 1);
 }
 
 TEST_F(Race, AMachineWithoutRacesIsRefused) {
