@@ -16,6 +16,7 @@
 #include "Slots/App/View/Public/SlotsUnlockView.h"
 #include "Slots/App/View/SmallHall/SlotsEmbedPromotionBannerItem.h"
 #include "Slots/App/View/SmallHall/SlotsHallSortButtons.h"
+#include "Slots/App/View/SmallHall/SlotsSkinQuestions.h"
 #include "Slots/App/View/SmallHall/SlotsSmallHallBannerItem.h"
 #include "Slots/App/View/SmallHall/SlotsSmallHallContentView.h"
 #include "Slots/App/View/Tournament/SlotsTournamentMachineListView.h"
@@ -26,7 +27,6 @@
 #include "host/service/GameServiceClientManager.h"
 #include "host/service/UserCommand.h"
 #include "host/view/ModalViewManager.h"
-#include "host/view/RXConformView.h"
 #include "host/view/RXPromptView.h"
 #include "host/widget/HallTopBarWidget.h"
 
@@ -274,26 +274,11 @@ void SlotsSmallHallScene::enterRoom(const SlotsMachineInfo& machine) {
     GameUtil::replaceScene("SlotsGameScene", room);
 }
 
-void SlotsSmallHallScene::askToPauseDownload(const SlotsMachineInfo& machine) {
-    auto question = host::RXConformView::create(
-        machine.machineShowName, I18N("Your game will be ready in seconds."), host::RXConformView::UNHAPPY);
-    question->addButton(I18N("PAUSE"), [name = machine.machineName] {
-        host::SlotsResourcePackManager::sharedInstance().stopDownloadingResourcePack(name);
-    });
-    question->show(I18N("CONTINUE"));
-}
-
 void SlotsSmallHallScene::onBannerLongTouch(const std::string& roomName) {
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(roomName);
     if (!machine || machine->isBuiltIn() || !gameData().isSkinReady(*machine)) return;
-    auto question = host::RXConformView::create(
-        I18N("REMOVE?"), I18N("You can always restore\n and play it again by tapping on it."),
-        host::RXConformView::UNHAPPY);
-    question->addButton(I18N("CANCEL"));
-    question->show(I18N("REMOVE"), guarded(this, [roomName](SlotsSmallHallScene& lobby) {
-                       host::SlotsResourcePackManager::sharedInstance().removeResourcePack(roomName);
-                       lobby.refreshItems(roomName);
-                   }));
+    askToRemoveSkin(*machine,
+                    guarded(this, [roomName](SlotsSmallHallScene& lobby) { lobby.refreshItems(roomName); }));
 }
 
 void SlotsSmallHallScene::enterRoomFromAd() {

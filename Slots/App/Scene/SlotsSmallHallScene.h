@@ -49,7 +49,6 @@ class SlotsSmallHallScene : public SmallHallScene {
     void onBannerClicked(const std::string& roomName);
     void onBannerLongTouch(const std::string& roomName);
     void enterRoom(const SlotsMachineInfo& machine);
-    void askToPauseDownload(const SlotsMachineInfo& machine);
     void enterRoomFromAd();
 
     // ---- locks, skins, jackpots

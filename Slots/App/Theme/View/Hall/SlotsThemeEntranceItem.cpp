@@ -9,8 +9,7 @@
 #include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
 #include "Slots/App/Theme/View/Hall/WorldStyle.h"
 #include "Slots/App/View/SmallHall/SlotsJackpotTitle.h"
-#include "host/packs/SlotsResourcePackManager.h"
-#include "host/view/RXConformView.h"
+#include "Slots/App/View/SmallHall/SlotsSkinQuestions.h"
 #include "host/view/RXPromptView.h"
 
 namespace slots {
@@ -160,17 +159,17 @@ void SlotsThemeEntranceItem::onBannerClicked() {
 void SlotsThemeEntranceItem::onLongTouch() {
     const SlotsMachineInfo* machine = info();
     if (!machine || machine->machineName == themeGame().gameConfig.defaultMachineInfo.name) return;
-    if (packState(machine->machineVersion) != DownloadState::Normal) return;
-    auto question = host::RXConformView::create(
-        I18N("REMOVE?"), I18N("You can always restore\n and play it again by tapping on it."),
-        host::RXConformView::UNHAPPY);
-    question->addButton(I18N("CANCEL"));
-    question->show(I18N("REMOVE"), guarded(this, [](SlotsThemeEntranceItem& item) { item.removePack(); }));
-}
-
-void SlotsThemeEntranceItem::removePack() {
-    host::SlotsResourcePackManager::sharedInstance().removeResourcePack(getName());
-    refreshState();
+    switch (packState(machine->machineVersion)) {
+        case DownloadState::NotDownloaded:
+            break;
+        case DownloadState::Downloading:
+            askToPauseDownload(*machine);
+            break;
+        case DownloadState::Normal:
+            askToRemoveSkin(*machine,
+                            guarded(this, [](SlotsThemeEntranceItem& item) { item.refreshState(); }));
+            break;
+    }
 }
 
 void SlotsThemeEntranceItem::refreshJackpotValue(const SlotsMachineJackpot& jackpot) {

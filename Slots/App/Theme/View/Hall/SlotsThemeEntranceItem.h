@@ -13,7 +13,7 @@ struct SlotsThemeWorldConfig;
 class SlotsJackpotTitle;
 
 // The house of one machine. A tap downloads the machine or enters it; held for two seconds, it offers to
-// remove the download. The player's level opens it.
+// pause the download or to remove it. The player's level opens it.
 class SlotsThemeEntranceItem : public ThemePackItem {
   public:
     SlotsThemeEntranceItem(const SlotsThemeWorldConfig& world, const SlotsThemeMachine& machine);
@@ -43,7 +43,6 @@ class SlotsThemeEntranceItem : public ThemePackItem {
     int unlockLevel() const;
     void onBannerClicked();
     void onLongTouch();
-    void removePack();
 
     Ref<Sprite> button_, pad_, badge_;
     Ref<BitmapLabel> level_;
