@@ -29,11 +29,17 @@ void DownloadQueue::stopDownloadingResourcePack(const std::string& name) {
     if (found != waiting_.end()) {
         waiting_.erase(found);
     } else if (current_ && current_->getName() == name) {
+        stoppedAt_[name] = elapsed_ / duration_;
         current_.reset();
     } else {
         return;
     }
     failures_.push_back({name, "stopped"});
+}
+
+int DownloadQueue::stoppedAtPercent(const std::string& name) const {
+    const auto stopped = stoppedAt_.find(name);
+    return stopped == stoppedAt_.end() ? 0 : static_cast<int>(100 * stopped->second);
 }
 
 void DownloadQueue::connectionLost() {
@@ -43,6 +49,7 @@ void DownloadQueue::connectionLost() {
 
 void DownloadQueue::removeResourcePack(const std::string& name) {
     stopDownloadingResourcePack(name);
+    stoppedAt_.erase(name);
     ResourceUserDefault::sharedInstance().setDownloadedVersion(name, "");
 }
 
@@ -79,9 +86,10 @@ void DownloadQueue::next() {
     if (waiting_.empty()) return;
     current_ = waiting_.front();
     waiting_.erase(waiting_.begin());
-    elapsed_ = 0;
     percent_ = 0;
     duration_ = engine::Engine::get().random().real(SHORTEST, LONGEST);
+    const auto stopped = stoppedAt_.extract(current_->getName());
+    elapsed_ = stopped ? stopped.mapped() * duration_ : 0;
 }
 
 }  // namespace host

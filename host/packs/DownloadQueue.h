@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -24,8 +25,11 @@ class DownloadQueue {
     // A name that is there already is not added again.
     void addResourcePack(const engine::Ref<ResourcePack>& pack);
     void start() { running_ = true; }
-    // Takes the pack out of the queue and reports it through the error handler.
+    // Takes the pack out of the queue and reports it through the error handler. Asked for again, it goes on
+    // from where it was.
     void stopDownloadingResourcePack(const std::string& name);
+    // How far a stopped pack had come; 0 = it had not begun.
+    int stoppedAtPercent(const std::string& name) const;
     // The pack on its way fails; the ones behind it go on.
     void connectionLost();
     // Deletes the pack from this device.
@@ -48,7 +52,8 @@ class DownloadQueue {
         std::string name;
         std::string text;
     };
-    std::vector<Failure> failures_;  // reported in the next frame
+    std::vector<Failure> failures_;            // reported in the next frame
+    std::map<std::string, double> stoppedAt_;  // of 1
     engine::Ref<ResourcePack> current_;
     double elapsed_ = 0;
     double duration_ = 0;

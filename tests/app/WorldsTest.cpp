@@ -30,6 +30,19 @@ struct WorldsTest : testing::Test {
         options.edition = edition;
         return play(options, steps);
     }
+    // The steps of somebody who has reached a level.
+    static std::vector<Json> playAtLevel(int level, const std::string& room, const std::string& steps) {
+        const auto folder =
+            std::filesystem::temp_directory_path() / ("slots-worlds-" + std::to_string(::getpid()));
+        std::filesystem::create_directories(folder);
+        std::ofstream(folder / "server.json") << Json{{"account", {{"level", level}}}};
+        Options options = unseen(room);
+        options.edition = "Brasko";
+        options.dataFolder = folder;
+        auto states = play(options, steps);
+        std::filesystem::remove_all(folder);
+        return states;
+    }
     static std::vector<Json> play(const Options& options, const std::string& steps) {
         Game game(options, true);
         std::ostringstream out;
@@ -66,6 +79,30 @@ TEST_F(WorldsTest, ANewPlayerGetsIntoAMachineAndBackAndThroughADownloadIntoTheNe
     EXPECT_THAT(states[1]["touchable"], Contains("slotFarm"));
     EXPECT_THAT(states[2]["touchable"], Contains("FrozenWorld"));  // the gate back
     EXPECT_EQ(states[2]["popups"], Json::array());
+}
+
+TEST_F(WorldsTest, AHeldMachineIsRemovedAndItsDownloadPausedUntilTheNextTap) {
+    const auto states = playAtLevel(10, "", R"(
+        wait 6
+        tap @close
+        wait 1
+        hold 800 245 2.2
+        tap @answer2
+        wait 1
+        tap @slotCamille
+        hold 800 245 2.1
+        tap @answer1
+        wait 15
+        tap @slotCamille
+        wait 1
+        state
+        wait 15
+        tap @slotCamille
+        wait 5
+        state
+    )");
+    EXPECT_EQ(states.at(0)["room"], "");  // it had not come while paused
+    EXPECT_EQ(states.at(1)["room"], "slotCamille");
 }
 
 TEST_F(WorldsTest, TheHallPaysTheHourlyBonusOnceAndAVideo) {
@@ -109,14 +146,7 @@ TEST_F(WorldsTest, TheLogInOutlivesEveryLostAnswer) {
 }
 
 TEST_F(WorldsTest, TheBetsOfANewLevelAreShownBeforeTheyArePlayedThoughItsAnswerWasLost) {
-    const auto folder =
-        std::filesystem::temp_directory_path() / ("slots-worlds-" + std::to_string(::getpid()));
-    std::filesystem::create_directories(folder);
-    std::ofstream(folder / "server.json") << R"({"account": {"level": 19}})";
-    Options options = unseen("slotRoma");
-    options.edition = "Brasko";
-    options.dataFolder = folder;
-    const auto states = play(options, R"(
+    const auto states = playAtLevel(19, "slotRoma", R"(
         wait 12
         force levelup
         fault lost spin
@@ -127,7 +157,6 @@ TEST_F(WorldsTest, TheBetsOfANewLevelAreShownBeforeTheyArePlayedThoughItsAnswerW
         wait 0.5
         state
     )");
-    std::filesystem::remove_all(folder);
     EXPECT_EQ(states.at(0)["totalBet"], 1000);
     EXPECT_EQ(states.at(1)["totalBet"], 1000);
 }

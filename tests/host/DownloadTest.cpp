@@ -55,14 +55,14 @@ TEST_F(Download, PacksComeOneAfterAnotherAndOnlyOnce) {
     EXPECT_FALSE(packs.isSkinDownload("one", "1.0.1"));
 }
 
-TEST_F(Download, StoppedPackFailsAndCanBeFetchedAgainThenDeleted) {
+TEST_F(Download, StoppedPackFailsAndGoesOnWhenFetchedAgainThenCanBeDeleted) {
     fetch("one");
     seconds(1);
     packs.stopDownloadingResourcePack("one");
     seconds(10);
     EXPECT_THAT(heard, ElementsAre("one failed"));
-    lastPercent = 0;
-    fetch("one");
+    EXPECT_GT(packs.stoppedAtPercent("one"), 0);
+    fetch("one");  // its percents still only climb
     seconds(10);
     EXPECT_THAT(heard, ElementsAre("one failed", "one ready"));
     packs.removeResourcePack("one");

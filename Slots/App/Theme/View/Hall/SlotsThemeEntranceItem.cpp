@@ -16,6 +16,7 @@ namespace slots {
 namespace {
 
 constexpr double LONG_PRESS = 2;
+constexpr Point OVER_PICTURE{0, 46};  // and clear of the title
 constexpr const char* THREE_POOLS = "slotAladdin";
 
 }  // namespace
@@ -26,6 +27,7 @@ SlotsThemeEntranceItem::SlotsThemeEntranceItem(const SlotsThemeWorldConfig& worl
 
 void SlotsThemeEntranceItem::init() {
     ThemePackItem::init();
+    placeProgress(OVER_PICTURE);
     addHouse();
     addJackpotTitle();
     showLock();
@@ -101,6 +103,7 @@ void SlotsThemeEntranceItem::refreshState() {
     SendUnlockCommand();
     const DownloadState state = packState(machine->machineVersion);
     if (state == DownloadState::Downloading) ShowLoading(0);
+    if (state == DownloadState::NotDownloaded) showPaused();
     showPackState(state);
 }
 

@@ -2,12 +2,13 @@
 
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
+#include "host/packs/SlotsResourcePackManager.h"
 #include "host/widget/LoadingWidget.h"
 
 namespace slots {
 namespace {
 
-constexpr Size PROGRESS_SIZE{190, 170};
+constexpr Size PROGRESS_SIZE{176, 132};
 
 }  // namespace
 
@@ -35,6 +36,10 @@ ThemePackItem::DownloadState ThemePackItem::packState(const std::string& version
         {.name = packName_, .packageUrl = "", .versionCode = version});
 }
 
+void ThemePackItem::placeProgress(Point at) {
+    progress_->setPosition(at);
+}
+
 void ThemePackItem::ShowLoading(int percent) {
     progress_->setVisible(true);
     progress_->setProgress(percent);
@@ -42,6 +47,13 @@ void ThemePackItem::ShowLoading(int percent) {
 
 void ThemePackItem::HideLoading() {
     progress_->setVisible(false);
+}
+
+void ThemePackItem::showPaused() {
+    const int percent = host::SlotsResourcePackManager::sharedInstance().stoppedAtPercent(packName_);
+    if (percent == 0) return;
+    progress_->setVisible(true);
+    progress_->setPausedAt(percent);
 }
 
 Ref<Sprite> ThemePackItem::addPicture(const std::string& image, Point at, int z) {

@@ -25,8 +25,11 @@ class ThemePackItem : public Node {
     using DownloadState = SlotsThemeResourceManager::DownloadState;
     DownloadState packState(const std::string& version) const;
 
+    void placeProgress(Point at);
     void ShowLoading(int percent);
     void HideLoading();
+    // Leaves the ring of a download that the player has paused.
+    void showPaused();
 
     // A frame of the world's sheet; "" adds nothing.
     Ref<Sprite> addPicture(const std::string& image, Point at, int z);
