@@ -15,6 +15,7 @@
 #include "Slots/App/View/Adventure/SlotsRoomCollectBonus.h"
 #include "Slots/App/View/Base/SlotsBarMoves.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Public/TopBar.h"
 
 namespace slots {
 namespace {
@@ -25,6 +26,7 @@ constexpr int RED_DRAGON = SlotsAdventureStateManager::RED_DRAGON;
 constexpr int BLUE_DRAGON = SlotsAdventureStateManager::BLUE_DRAGON;
 constexpr const char* HATCHING = "ScatterToEgg";
 constexpr Point TOP_BEAM{0, -4};  // from the middle of the frame's upper edge
+constexpr float TOP_SHADOW = 50;
 
 }  // namespace
 
@@ -44,6 +46,16 @@ SlotsAdventureStateManager& SlotsAdventureGameView::model() const {
 void SlotsAdventureGameView::loadBg() {
     SlotsBaseGameView::loadBg();
     loadExtras();
+}
+
+void SlotsAdventureGameView::loadControl() {
+    SlotsBaseGameView::loadControl();
+    if (!topBeam_ || !topBar->isEmpty()) return;
+    // Behind the roof, where it leaves the sky free.
+    const Size screen = screenSize();
+    topShadow_ = add(create<Panel>(Size{screen.width, TOP_SHADOW}, Color{0, 0, 0, 255}),
+                     SlotsWidgetZIndex::Background + 2);
+    topShadow_->setPosition(0, screen.height - TOP_SHADOW);
 }
 
 void SlotsAdventureGameView::loadExtras() {
@@ -240,6 +252,7 @@ void SlotsAdventureGameView::prepareToEnterRoom() {
     bg->setPosition(screen.center() + Point{300, 0});
     bgShadow_ = add(create<Panel>(screen, Color{0, 0, 0, 220}), SlotsWidgetZIndex::Background + 1);
     placeBarsAway(*this);
+    if (topShadow_) topShadow_->setY(screen.height);
 }
 
 // The traveller looks up to the peaks; then the stone gate comes down and makes the ground tremble.
@@ -256,8 +269,11 @@ void SlotsAdventureGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoom
                            if (collectBonus) collectBonus->showEnterRoomAnimation();
                        }),
                        act::delay(2.3), act::call([] { playSound("SlotsAudio_opening"); }), act::delay(0.2),
-                       act::call([this] { bringBarsBack(*this, 0.5, Ease::elasticOut()); }), act::delay(1.5),
-                       act::call([step] { step->endFlow(); })}));
+                       act::call([this] {
+                           bringBarsBack(*this, 0.5, Ease::elasticOut());
+                           if (topShadow_) topShadow_->run(act::moveBy(0.5, {0, -TOP_SHADOW}));
+                       }),
+                       act::delay(1.5), act::call([step] { step->endFlow(); })}));
 }
 
 // The symbols lag behind the falling table and bounce when it stops.

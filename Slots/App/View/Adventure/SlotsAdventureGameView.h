@@ -47,6 +47,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
 
   protected:
     void loadBg() override;
+    void loadControl() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     void addFlows() override;
     void addScatterFlow() override;
@@ -81,6 +82,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     int freezeColumnCount_ = 0;  // that the blue dragon has frozen so far
     Ref<Sprite> topBeam_;        // not in every skin
     Ref<Panel> bgShadow_;        // until the room has been entered
+    Ref<Node> topShadow_;        // under an empty top bar
 };
 
 }  // namespace slots

@@ -30,6 +30,9 @@ class TopBar : public Node {
     virtual void closePayTableView() {}
     virtual void setMyHeadIcon(const std::string& /*url*/) {}
 
+    // The machine's own scenery fills the upper edge.
+    virtual bool isEmpty() const { return false; }
+
     // The chips as the label shows them now.
     virtual std::optional<Chips> shownChips() const { return {}; }
 

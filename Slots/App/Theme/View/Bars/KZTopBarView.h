@@ -23,6 +23,7 @@ class KZTopBarView : public TopBar {
     void flyCoins() override;
     void flyCollectBonusCoins() override;
 
+    bool isEmpty() const override { return true; }
     std::optional<Chips> shownChips() const override;
     std::optional<Point> getChipsLabelPosition() const override;
     std::optional<Point> getProgressPosition() const override;

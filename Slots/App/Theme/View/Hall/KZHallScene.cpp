@@ -17,7 +17,6 @@
 #include "host/session/SessionManager.h"
 #include "host/view/GameHallNewFreeSpinWidget.h"
 #include "host/view/ModalViewManager.h"
-#include "host/widget/HallFlyCoinEffect.h"
 
 namespace slots {
 namespace {
