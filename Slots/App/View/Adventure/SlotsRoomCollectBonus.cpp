@@ -6,9 +6,9 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowHandlerItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsAdventureStateManager.h"
-#include "Slots/App/Edition.h"
 #include "Slots/App/View/Adventure/SlotsAdventureMapView.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/SlotsJackpotBetTip.h"
@@ -269,9 +269,9 @@ void SlotsRoomCollectBonus::showTips() {
 // ---- the least bet ---------------------------------------------------------------------------------------
 
 Chips SlotsRoomCollectBonus::getMinBetLimit() const {
-    const auto limits = edition().getSlotsJackpotMinBet(state_.roomName());
+    const SlotsMachineInfo* machine = gameData().getMachineInfoByName(state_.roomName());
     const auto next = static_cast<std::size_t>(pieces());
-    return next < limits.size() ? limits[next] : 0;
+    return machine && next < machine->jackpotMinBetList.size() ? machine->jackpotMinBetList[next] : 0;
 }
 
 bool SlotsRoomCollectBonus::canWinPiece() const {

@@ -194,6 +194,7 @@ void SlotsGuessPoker::guess(int choice) {
     refuseGuesses();
     curGuessChoice_ = choice;
     app().stateManager->slotsCommand.SelectGuessPoker(choice, buyInsurance_);
+    delegate_.gamble->hasGuessed = true;
     delegate_.control->refreshSpinButton();
 }
 

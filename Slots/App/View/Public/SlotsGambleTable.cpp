@@ -37,6 +37,7 @@ void SlotsGambleTable::open() {
 
 void SlotsGambleTable::show(const std::string& picture) {
     isOpen_ = true;
+    hasGuessed = false;
     offer(false);
     enableBets(false);
     if (background_ || !Engine::get().files().exists(picture)) return;

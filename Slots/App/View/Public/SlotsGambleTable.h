@@ -28,6 +28,7 @@ class SlotsGambleTable {
     void close();
 
     bool isOpen() const { return isOpen_; }
+    bool hasGuessed = false;  // since the game was opened
 
   private:
     // What rests while the game is played.

@@ -79,7 +79,7 @@ std::optional<Point> SlotsRoomBottomBar::getSpinButtonPosition() const {
 
 SlotsSpinButton::Look SlotsRoomBottomBar::spinButtonLook() const {
     using Picture = SlotsSpinButton::Picture;
-    if (delegate.gamble->isOpen()) return {Picture::GAMBLE, true};
+    if (delegate.gamble->isOpen()) return {Picture::GAMBLE, canCashOut()};
     if (isAutoSpin && !delegate.isFreeSpin()) return {Picture::AUTOSPIN, true};
     if (delegate.isFreeSpin()) return {Picture::SPIN, SLOTS_FREE_SPIN_TEST};
     if (delegate.isSpinning()) return {canStopSpin_ ? Picture::STOP : Picture::SPIN, canStopSpin_};

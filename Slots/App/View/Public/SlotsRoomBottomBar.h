@@ -61,6 +61,8 @@ class SlotsRoomBottomBar : public BottomBar {
     virtual bool offerChips();
     // A spin has been asked for, whether it can be paid or not.
     virtual void endWinShow() {}
+    // The double-up game may be left now.
+    virtual bool canCashOut() const { return true; }
 
   private:
     SlotsSpinButton::Look spinButtonLook() const;

@@ -7,6 +7,7 @@
 #include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
 #include "Slots/App/Theme/View/Bars/KZBottomBarView.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/SlotsGambleTable.h"
 
 namespace slots {
 namespace {
@@ -74,6 +75,11 @@ void KZRoomBottomBarView::refreshHighRollerButton() {
 
 bool KZRoomBottomBarView::showsOfferBeforeSpin() {
     return gameData().getChips() < LOW_CHIPS && promotion_.show();
+}
+
+// Who opens the double-up game here plays it.
+bool KZRoomBottomBarView::canCashOut() const {
+    return delegate.gamble->hasGuessed;
 }
 
 // ---- win and free spins ----------------------------------------------------------------------------------

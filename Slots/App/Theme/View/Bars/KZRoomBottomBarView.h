@@ -24,6 +24,7 @@ class KZRoomBottomBarView : public SlotsRoomBottomBar {
   protected:
     void setLineAndBetLabel() override;
     bool showsOfferBeforeSpin() override;
+    bool canCashOut() const override;
     bool offerChips() override { return promotion_.show(); }
 
   private:
