@@ -161,6 +161,25 @@ TEST_F(WorldsTest, TheBetsOfANewLevelAreShownBeforeTheyArePlayedThoughItsAnswerW
     EXPECT_EQ(states.at(1)["totalBet"], 1000);
 }
 
+TEST_F(WorldsTest, WhoOpensTheDoubleUpGameGuessesBeforeCashingOut) {
+    Options options = unseen("slotAdventure");
+    options.edition = "Brasko";
+    const auto states = play(options, R"(
+        wait 10
+        force big
+        tap @spin
+        wait 25
+        tap @gamble
+        wait 3
+        state
+        tap @guessRed
+        wait 1
+        state
+    )");
+    EXPECT_THAT(states.at(0)["touchable"], testing::Not(Contains("spin")));
+    EXPECT_THAT(states.at(1)["touchable"], Contains("spin"));
+}
+
 // From the street of a world into its machines, and from one machine straight away.
 TEST(Worlds, AnImpatientChildOnABadLineFindsNoFault) {
     for (const std::string room : {"", "slotTown"}) {
