@@ -41,6 +41,7 @@ host::ApplicationOptions applicationOptions(const Options& options, const std::s
     wanted.language = options.language;
     wanted.seed = seedFor(options);
     wanted.developer = developer;
+    wanted.testMenu = options.testMenu;
     wanted.headless = options.headless;
     wanted.addEntries = slots::addEntries;
     wanted.screens = std::make_unique<host::HallScreens>();

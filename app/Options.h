@@ -20,10 +20,11 @@ struct Options {
     std::optional<std::string> dataFolder;
     std::string language;
     bool headless = false;
-    bool drawing = true;  // not on the command line: off for runs that nobody looks at
-    std::string overlay;  // not on the command line: a folder whose files stand before the game's own
-    bool bare = false;    // not on the command line: without any rendered picture or sound
-    std::string steps;    // file with the steps of a play, "-" = standard input, "" = a person plays
+    bool testMenu = false;  // the developer menu opens first
+    bool drawing = true;    // not on the command line: off for runs that nobody looks at
+    std::string overlay;    // not on the command line: a folder whose files stand before the game's own
+    bool bare = false;      // not on the command line: without any rendered picture or sound
+    std::string steps;      // file with the steps of a play, "-" = standard input, "" = a person plays
 };
 
 struct BadOption : std::runtime_error {

@@ -10,7 +10,8 @@
 namespace {
 constexpr const char* USAGE =
     "slots [--edition list|Ovenna|Tirzell|Brasko|Fennick|Luvadra] [--room NAME]\n"
-    "      [--size WxH] [--seed N] [--data DIR] [--lang en|fr|it|de|es] [--headless] [--steps FILE]\n";
+    "      [--size WxH] [--seed N] [--data DIR] [--lang en|fr|it|de|es] [--headless] [--steps FILE] "
+    "[--developer]\n";
 constexpr int MISUSED = 2;
 
 int complain(const std::exception& error) {
@@ -27,7 +28,7 @@ void play(const app::Options& options) {
             throw app::BadStep("cannot read " + options.steps);
     }
     // A machine that is asked for by name opens at every level.
-    const bool developer = scripted || !options.room.empty();
+    const bool developer = scripted || options.testMenu || !options.room.empty();
     app::Game game(options, developer);
     if (scripted) {
         app::ScriptedPlay script(game, std::cout);

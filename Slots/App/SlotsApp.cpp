@@ -13,6 +13,9 @@ namespace slots {
 
 void SlotsApp::run() {
     if (host::ScriptProxy::getScriptTest()) {
+        // The menu lies over the casino hall and leads back to it.
+        if (!Engine::get().director().runningScene())
+            host::ScriptProxy::replaceScene(host::ScriptProxy::CASINO_HALL);
         GameUtil::pushScene("SlotsTestMainMenu");
         return;
     }

@@ -24,6 +24,8 @@ class SlotsPlayerPanel : public PlayerPanel {
     void init() override;
     void initPlayerList() override;
     void openGiftView(Id playerId) override;
+    // Seats the player while there is room.
+    void addPlayer(const host::OnlineUserModel& user);
 
   protected:
     static constexpr std::size_t maxPlayerCount = 4;
@@ -38,7 +40,6 @@ class SlotsPlayerPanel : public PlayerPanel {
 
   private:
     void registerEvents();
-    void addPlayer(const host::OnlineUserModel& user);
     void removePlayer(const std::string& userId);
     Ref<SlotsPlayerSprite> findByUser(const std::string& userId) const;
     Ref<SlotsPlayerSprite> findByPlayer(Id playerId) const;

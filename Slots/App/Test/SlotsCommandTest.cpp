@@ -1,0 +1,69 @@
+#include "Slots/App/Test/SlotsCommandTest.h"
+
+#include "Slots/App/SlotsConfig.h"
+#include "host/session/GameSetting.h"
+
+namespace slots {
+
+namespace {
+
+const bool registered = TestBaseScene::add<SlotsCommandTest>("SlotsCommandTest");
+
+constexpr int HEARTS = 2;  // of the double-up game
+
+}  // namespace
+
+void SlotsCommandTest::init() {
+    TestBaseScene::init();
+    showAnswers();
+    addRoomButtons();
+    addRaceButtons();
+    addInnerGameButtons();
+}
+
+void SlotsCommandTest::addRoomButtons() {
+    addTestButton(0, "Get Config", [] { host::GameSetting::requestServerConfig(); });
+    addTestButton(0, "Login", [] { login(SlotsAppName); });
+    addTestButton(0, "Enter room", [this] { command_.enterSlotsRoom(1); });
+    addTestButton(1, "spinOnce", [this] { command_.spinOnce({.bet = 5, .line = 25}); });
+    addTestButton(1, "spinTest", [this] {
+        command_.spinOnce({.bet = 5, .line = 25, .test = {0, 0, 0, 0, 0}});
+    });
+    addTestButton(1, "UnlockMachine", [this] { command_.UnlockMachine(2); });
+    // These two need a feature that waits for the player's choice, and send nothing.
+    addTestButton(1, "selectFreespinType", [] {});
+    addTestButton(1, "setVampireFeature", [] {});
+}
+
+void SlotsCommandTest::addRaceButtons() {
+    addTestButton(2, "playRace", [this] { command_.playRace("race1"); });
+    addTestButton(2, "getRaceLevel", [this] { command_.getRaceLevel(); });
+    addTestButton(2, "getRaceLevelMachineList", [this] { command_.getRaceLevelMachineList(1); });
+    addTestButton(2, "getRaceLevelMachineDetail", [this] { command_.getRaceLevelMachineDetail(1, 1); });
+    addTestButton(2, "playRaceNew", [this] { command_.playRaceNew(1, 1, ""); });
+    addTestButton(2, "getRaceHistory", [this] { command_.getRaceHistory(0); });
+    addTestButton(2, "getRaceHistoryDetail", [this] { command_.getRaceHistoryDetail(1); });
+    addTestButton(3, "getMJackpot", [this] { command_.getMJackpot(1); });
+    addTestButton(3, "checkCanNewGame", [this] { command_.checkCanNewGame(1, 1); });
+}
+
+void SlotsCommandTest::addInnerGameButtons() {
+    addTestButton(4, "EnterGuessPoker", [this] { command_.EnterGuessPoker(1000); });
+    addTestButton(4, "SelectGuessPoker", [this] { command_.SelectGuessPoker(HEARTS, false); });
+    addTestButton(4, "LeaveGuessPoker", [this] { command_.LeaveGuessPoker(); });
+    addTestButton(4, "enterBonusGame", [this] { command_.enterBonusGame(true); });
+    addTestButton(4, "selectBonus", [this] { command_.selectBonus(); });
+    addTestButton(4, "leaveBonusGame", [this] { command_.leaveBonusGame(); });
+}
+
+void SlotsCommandTest::onEnter() {
+    TestBaseScene::onEnter();
+    responses_.registerPlayHandlers();
+}
+
+void SlotsCommandTest::onExit() {
+    responses_.unregisterPlayHandlers();
+    TestBaseScene::onExit();
+}
+
+}  // namespace slots

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Slots/App/Command/SlotsCommand.h"
+#include "Slots/App/Command/SlotsResponseHandler.h"
+#include "Slots/App/Test/TestBaseScene.h"
+
+namespace slots {
+
+// A button for every command of the slots zone, sent once with sample values. The answers are read as in
+// play.
+class SlotsCommandTest : public TestBaseScene {
+  public:
+    void init() override;
+    void onEnter() override;
+    void onExit() override;
+
+  private:
+    void addRoomButtons();
+    void addRaceButtons();
+    void addInnerGameButtons();
+
+    SlotsCommand command_;
+    SlotsResponseHandler responses_;
+};
+
+}  // namespace slots

@@ -1,0 +1,157 @@
+#include <fmt/format.h>
+
+#include "Common/Command/PublicResponseHandler.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Command/SlotsResponseHandler.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowLevelJackpotItem.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
+#include "Slots/App/Controller/SlotsGameFactory.h"
+#include "Slots/App/Test/TestBaseScene.h"
+#include "Slots/App/Test/TestMachine.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsFarmPlayerPanel.h"
+#include "Slots/App/View/Public/BottomBar.h"
+#include "Slots/App/View/Public/SlotsPlayerSprite.h"
+#include "Slots/App/View/Public/TournamentWidgets.h"
+#include "host/HostEvents.h"
+#include "host/service/OnlineUserModel.h"
+
+namespace slots {
+
+namespace {
+
+class TestSeats : public SlotsFarmPlayerPanel {
+  public:
+    using SlotsFarmPlayerPanel::players;
+    using SlotsFarmPlayerPanel::SlotsFarmPlayerPanel;
+};
+
+class TestGameView : public SlotsBaseGameView {
+  public:
+    Ref<TestSeats> seats;
+
+  protected:
+    Ref<PlayerPanel> createPlayerPanel() override { return seats = create<TestSeats>(*this); }
+};
+
+// Stops of the reels, and what the server makes of them.
+struct WantedSpin {
+    const char* title;
+    std::vector<int> stops;
+};
+const std::vector<WantedSpin> SPINS{{"spin bonus", {3, 3, 7, 3, 3}},
+                                    {"spin scatter", {1, 9, 6, 8, 1}},
+                                    {"spin wild", {30, 30, 30, 30, 30}},
+                                    {"spin bigWin", {15, 15, 15, 15, 15}},
+                                    {"spin megaWin", {0, 0, 0, 12, 12}}};
+
+}  // namespace
+
+// A whole machine screen: spins with a wanted result, seats, and two pages.
+class SlotsGameViewTest : public TestBaseScene {
+  public:
+    void init() override;
+    void onEnter() override;
+    void onExit() override;
+
+  private:
+    void addPlayer();
+    void setChips();
+    void showBigWin();
+    void showLevelJackpot();
+    void showFreeSpinResultView();
+
+    SlotsResponseHandler responses_;
+    PublicResponseHandler publicResponses_{SlotsAppName};
+    Ref<TestGameView> gameView_;
+    const SheetInUse tournamentSheet_{"Slots/tournament/SlotsTournament.plist"};  // for its bars
+    int playerCount_ = 0;
+    Chips chips_ = 100;
+};
+
+namespace {
+const bool registered = TestBaseScene::add<SlotsGameViewTest>("SlotsGameViewTest");
+}
+
+void SlotsGameViewTest::init() {
+    TestBaseScene::init();
+    TestMachine::need();
+    for (const WantedSpin& spin : SPINS)
+        addTestButton(0, spin.title, [this, &spin] { gameView_->bottomBar->startSpin(spin.stops); });
+    addTestButton(1, "add a player", [this] { addPlayer(); });
+    addTestButton(1, "set chips", [this] { setChips(); });
+    addTestButton(1, "big win", [this] { showBigWin(); });
+    addTestButton(2, "level jackpot", [this] { showLevelJackpot(); });
+    addTestButton(2, "free spin result", [this] { showFreeSpinResultView(); });
+    gameView_ = add(create<TestGameView>(), -1);
+    listen<host::ReceiveLoginGameSucceedMessage>(host::events(),
+                                                 [](const auto&) { state().enterSlotsRoom(); });
+}
+
+// Without a room the server refuses every spin.
+void SlotsGameViewTest::onEnter() {
+    TestBaseScene::onEnter();
+    responses_.registerPlayHandlers();
+    publicResponses_.registerHandlers();
+    if (serviceClientForName(SlotsAppName)->getIsLogin()) {
+        state().enterSlotsRoom();
+    } else {
+        login(SlotsAppName);
+    }
+}
+
+void SlotsGameViewTest::onExit() {
+    state().exitSlotsRoom();
+    publicResponses_.unregisterHandlers();
+    responses_.unregisterPlayHandlers();
+    TestBaseScene::onExit();
+}
+
+void SlotsGameViewTest::addPlayer() {
+    auto& random = Engine::get().random();
+    ++playerCount_;
+    host::OnlineUserModel player;
+    player.setUserId(std::to_string(random.whole(1, 10000)));
+    player.setNickname(fmt::format("test man{}", playerCount_));
+    player.setIcon(std::to_string(random.whole(1, 10)));
+    player.setVipLevel(random.whole(0, 3));
+    player.setChipsNumber(100 + playerCount_);
+    gameView_->seats->addPlayer(player);
+}
+
+void SlotsGameViewTest::setChips() {
+    if (gameView_->seats->players.empty()) return;
+    gameView_->seats->players.front()->setChips(chips_);
+    chips_ += 100;
+}
+
+void SlotsGameViewTest::showBigWin() {
+    if (!gameView_->seats->players.empty()) gameView_->seats->players.front()->showBigWin();
+}
+
+// The gems hang in the bars of a tournament, which are here for as long as the step takes.
+void SlotsGameViewTest::showLevelJackpot() {
+    constexpr int LEVEL = 1;
+    SlotsBaseGameView& view = *gameView_;
+    if (view.workflow.getFlowByName("Level Jackpot")) return;
+    const auto top =
+        view.add(createTournamentWidget<TournamentTopBars, TournamentTopBar>("SlotsTournamentTopBar", view),
+                 SlotsWidgetZIndex::TopBar);
+    const auto bottom = view.add(
+        createTournamentWidget<TournamentBottomBars, TournamentBottomBar>("SlotsTournamentBottomBar", view),
+        SlotsWidgetZIndex::BottomBar);
+    view.workflow.addFlow(create<SlotsFlowLevelJackpotItem>(LEVEL, *top, *bottom))->delayTime = 2;
+    view.addHandlerFlow({.name = "tournament bars", .sort = SlotsWorkflowSort::LevelJackpot + LEVEL + 1},
+                        [top, bottom] {
+                            top->remove();
+                            bottom->remove();
+                        });
+}
+
+void SlotsGameViewTest::showFreeSpinResultView() {
+    const auto* page = SlotsGameFactory::endPage();
+    if (!page) return;
+    gameView_->addPushFlow({.name = "free spin result"}, [this, page] { return (*page)(*gameView_, 0); });
+}
+
+}  // namespace slots

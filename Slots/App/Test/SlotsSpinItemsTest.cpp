@@ -1,0 +1,55 @@
+#include <fmt/format.h>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Test/TestBaseScene.h"
+#include "Slots/App/Test/TestMachine.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+
+namespace slots {
+
+namespace {
+
+class TestReels : public SlotsSpinItemsWidget {
+  public:
+    using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
+    using SlotsSpinItemsWidget::stopDelay;
+};
+
+}  // namespace
+
+// The reels alone, spun and stopped by hand.
+class SlotsSpinItemsTest : public TestBaseScene {
+  public:
+    void init() override {
+        TestBaseScene::init();
+        addTestButton(0, "start spin", [this] { reels_->startSpin(); });
+        addTestButton(0, "get result", [this] { reels_->receiveResultMessage(); });
+        addTestButton(0, "test delay", [this] { showStopDelays(); });
+        screen_ = TestMachine::addBareScreen(*this);
+        reels_ = add(create<TestReels>(*screen_), -1);
+        reels_->setPosition(screenSize().center() + TestMachine::BESIDE_BUTTONS);
+    }
+    void onEnter() override {
+        TestBaseScene::onEnter();
+        scheduleUpdate();
+    }
+    void update(double dt) override { reels_->tick(dt); }
+
+  private:
+    void showStopDelays() {
+        std::string delays = "seconds from the result to the stop:";
+        for (int column = 1; column <= reels_->tableColumnCount; ++column)
+            delays += fmt::format(" {:.1f}", reels_->stopDelay(column));
+        note(delays);
+    }
+
+    Ref<SlotsBaseGameView> screen_;
+    Ref<TestReels> reels_;
+};
+
+namespace {
+const bool registered = TestBaseScene::add<SlotsSpinItemsTest>("SlotsSpinItemsTest");
+}
+
+}  // namespace slots

@@ -1,0 +1,125 @@
+#include <array>
+#include <memory>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsFarmStateManager.h"
+#include "Slots/App/Test/TestBaseScene.h"
+#include "Slots/App/Test/TestMachine.h"
+#include "Slots/App/View/Base/Farm/SlotsFarmUserJackpotSprite.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots {
+
+namespace {
+
+constexpr std::array TRACKS{"SlotsAudio_bonus_bgm",      "SlotsAudio_background_bonus",
+                            "SlotsAudio_freespin_start", "SlotsAudio_freespin_end",
+                            "SlotsAudio_bonus_start",    "SlotsAudio_bonus_end"};
+
+}  // namespace
+
+// Skeletons, sheets of pictures, the farm's crop, music, and a label that changes with every frame.
+class SlotsSpineTest : public TestBaseScene {
+  public:
+    void init() override;
+    void onEnter() override;
+    void update(double dt) override;
+
+  private:
+    void addSpine();
+    void removeSpine();
+    void addJackpotItem();
+    void removeJackpotItem();
+    void playMusic();
+    void stopMusic();
+    void addLabel();
+    void removeLabel();
+
+    std::vector<Ref<Skeleton>> spineList_;
+    std::vector<SheetInUse> sheets_;
+    Ref<SlotsBaseGameView> jpWidget_;  // holds the crop's parts
+    std::unique_ptr<SlotsFarmUserJackpotSprite> jackpot_;
+    std::size_t musicCount_ = 0;
+    Ref<BitmapLabel> updateLabel_;
+};
+
+namespace {
+const bool registered = TestBaseScene::add<SlotsSpineTest>("SlotsSpineTest");
+}
+
+void SlotsSpineTest::init() {
+    TestBaseScene::init();
+    const auto farm = create<SlotsFarmStateManager>();
+    TestMachine::prepare(farm);
+    farm->userJackpotType = 1;
+    farm->userJackpotPercent = 10;
+    addTestButton(0, "add spine", [this] { addSpine(); });
+    addTestButton(0, "remove spine", [this] { removeSpine(); });
+    addTestButton(0, "add Texture", [this] {
+        for (const char* sheet :
+             {"Slots/SlotsCommon/SlotsCommon.plist", "Slots/casinofarm/resources/casinofarm.plist"})
+            sheets_.emplace_back(sheet);
+    });
+    addTestButton(0, "remove Texture", [this] { sheets_.clear(); });
+    addTestButton(1, "add jackpotItem", [this] { addJackpotItem(); });
+    addTestButton(1, "remove jackpotItem", [this] { removeJackpotItem(); });
+    addTestButton(1, "play music", [this] { playMusic(); });
+    addTestButton(1, "stop music", [this] { stopMusic(); });
+    addTestButton(1, "add label", [this] { addLabel(); });
+    addTestButton(1, "remove label", [this] { removeLabel(); });
+}
+
+void SlotsSpineTest::onEnter() {
+    TestBaseScene::onEnter();
+    scheduleUpdate();
+}
+
+void SlotsSpineTest::update(double) {
+    if (updateLabel_) updateLabel_->setText(std::to_string(Engine::get().random().whole(1, 100)));
+}
+
+void SlotsSpineTest::addSpine() {
+    const auto spine = add(create<Skeleton>("Slots/casinofarm/resources/Spine/animation_userjackpot"));
+    spine->setPosition(screenSize().center());
+    spine->play("xiaomiao", true);
+    spineList_.push_back(spine);
+}
+
+void SlotsSpineTest::removeSpine() {
+    for (const auto& spine : std::exchange(spineList_, {})) spine->remove();
+}
+
+// One at a time: they all grow in the same place.
+void SlotsSpineTest::addJackpotItem() {
+    removeJackpotItem();
+    jpWidget_ = TestMachine::addBareScreen(*this);
+    jackpot_ = std::make_unique<SlotsFarmUserJackpotSprite>(*jpWidget_);
+    jackpot_->setUserJackpotAnimation(true);
+}
+
+void SlotsSpineTest::removeJackpotItem() {
+    if (const auto widget = std::exchange(jpWidget_, nullptr)) widget->remove();
+    jackpot_.reset();
+}
+
+void SlotsSpineTest::playMusic() {
+    if (musicCount_ < TRACKS.size()) resources().playBgm(TRACKS[musicCount_++]);
+}
+
+void SlotsSpineTest::stopMusic() {
+    resources().stopMusicBackground();
+    musicCount_ = 0;
+}
+
+void SlotsSpineTest::addLabel() {
+    updateLabel_ = add(create<BitmapLabel>("font/font_number_not_that_yellow.fnt", "0"), 100);
+    updateLabel_->setPosition(200, 200);
+}
+
+void SlotsSpineTest::removeLabel() {
+    if (const auto label = std::exchange(updateLabel_, nullptr)) label->remove();
+}
+
+}  // namespace slots

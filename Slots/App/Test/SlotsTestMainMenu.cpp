@@ -1,0 +1,95 @@
+#include "Slots/App/Test/SlotsTestMainMenu.h"
+
+#include "Common/GameLog.h"
+#include "Common/GameUtil.h"
+#include "Common/Messages.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/StateManager/SlotsFarmStateManager.h"
+#include "Slots/App/SlotsConfig.h"
+#include "Slots/App/Test/TestMachine.h"
+#include "host/service/GameServiceClientManager.h"
+#include "host/session/GameSetting.h"
+
+namespace slots {
+
+namespace {
+
+const bool registered = TestBaseScene::add<SlotsTestMainMenu>("SlotsTestMainMenu");
+
+constexpr Id ROOM_ID = 1;
+
+// The machine screen goes on without the server's answer. A room that was joined meanwhile keeps its name,
+// and whoever has left the machine hears nothing.
+void joinRoomWithoutServer() {
+    const auto client = host::GameServiceClientManager::sharedInstance().serviceClientForName(SlotsAppName);
+    const bool isInRoom = client && client->getPlayerId() != 0;
+    const auto& state = app().stateManager;
+    if (!isInRoom && state && state->roomName() == TestMachine::ROOM)
+        post(JoinRoomSucceedMessage{TestMachine::ROOM, {}, {}, {}});
+}
+
+void enterRoom() {
+    TestMachine::prepare(create<SlotsBaseStateManager>());
+    SlotsCommand().enterSlotsRoom(ROOM_ID);
+}
+
+void innerGamesTest() {
+    TestMachine::prepare(create<SlotsFarmStateManager>());
+    GameUtil::pushScene("SlotsInnerGamesTest");
+}
+
+void enterGameSceneTest() {
+    constexpr double PATIENCE = 10;  // seconds
+    gameData().init();
+    Engine::get().director().after(PATIENCE, joinRoomWithoutServer);
+    SceneArgs machine;
+    machine.machineName = TestMachine::ROOM;
+    GameUtil::replaceScene("SlotsGameScene", machine);
+}
+
+std::function<void()> opens(const char* scene) {
+    return [scene] { GameUtil::pushScene(scene); };
+}
+
+}  // namespace
+
+void SlotsTestMainMenu::init() {
+    TestBaseScene::init();
+    showAnswers();
+    addButtons();
+    serviceClientForName(SlotsAppName);
+}
+
+void SlotsTestMainMenu::addButtons() {
+    addTestButton(0, "Get Config", [] { host::GameSetting::requestServerConfig(); });
+    addTestButton(0, "Login", [] { login(SlotsAppName); });
+    addTestButton(0, "Enter room", enterRoom);
+    addTestButton(1, "workflow test", opens("SlotsWorkflowTest"));
+    addTestButton(1, "spin test", opens("SlotsSpinItemsTest"));
+    addTestButton(1, "line test", opens("SlotsLineTest"));
+    addTestButton(1, "service test", opens("SlotsCommandTest"));
+    addTestButton(1, "game view", opens("SlotsGameViewTest"));
+    addTestButton(2, "Inner Games", innerGamesTest);
+    addTestButton(2, "game scene", enterGameSceneTest);
+    addTestButton(2, "tournament", opens("SlotsTournamentTest"));
+    addTestButton(2, "spine test", opens("SlotsSpineTest"));
+}
+
+void SlotsTestMainMenu::onEnter() {
+    TestBaseScene::onEnter();
+    printGameLog("[ SlotsTestMainMenu:onEnter ]");
+}
+
+void SlotsTestMainMenu::onExit() {
+    printGameLog("[ SlotsTestMainMenu:onExit ]");
+    TestBaseScene::onExit();
+}
+
+void SlotsTestMainMenu::onKeyReleased(KeyEvent& event) {
+    constexpr int INNER_GAMES = 59;
+    if (event.code == INNER_GAMES) innerGamesTest();
+    TestBaseScene::onKeyReleased(event);
+}
+
+}  // namespace slots

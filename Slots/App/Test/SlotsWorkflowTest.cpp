@@ -1,0 +1,85 @@
+#include <array>
+
+#include "Common/GameLog.h"
+#include "Common/GlobalConfig.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowHandlerItem.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
+#include "Slots/App/Controller/SlotsWorkflow.h"
+#include "Slots/App/Test/TestBaseScene.h"
+#include "Slots/App/Test/TestMachine.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+
+namespace slots {
+
+namespace {
+
+struct SampleStep {
+    const char* name;
+    int sort;
+};
+constexpr std::array STEPS{SampleStep{"5 Of A Kind", 1}, SampleStep{"Big Win", 2},
+                           SampleStep{"Level Jackpot", 3}, SampleStep{"Bonus game", 4},
+                           SampleStep{"Scatter", 6}};
+
+}  // namespace
+
+// A result queue of its own: steps that wait, one that clears the others away, and the name of the next one.
+class SlotsWorkflowTest : public TestBaseScene {
+  public:
+    void init() override;
+    void update(double dt) override;
+
+  private:
+    void AddPushFlow();
+    void AddHandlerFlow();
+    void removeHandler();
+
+    Ref<SlotsBaseGameView> screen_;
+    std::unique_ptr<SlotsWorkflow> workflow_;
+    Ref<Label> showText_;
+    std::size_t nextStep_ = 0;
+};
+
+namespace {
+const bool registered = TestBaseScene::add<SlotsWorkflowTest>("SlotsWorkflowTest");
+}
+
+void SlotsWorkflowTest::init() {
+    TestBaseScene::init();
+    addTestButton(1, "add push effect", [this] { AddPushFlow(); });
+    addTestButton(1, "add handler", [this] { AddHandlerFlow(); });
+    addTestButton(0, "start update", [this] { scheduleUpdate(); });
+    addTestButton(0, "end update", [this] { unscheduleUpdate(); });
+    showText_ = add(create<Label>("None", GLOBAL_FONT_NAME_IOS(), 32.F));
+    showText_->setPosition(480, 100);
+    screen_ = TestMachine::addBareScreen(*this);
+    workflow_ = std::make_unique<SlotsWorkflow>(*screen_);
+}
+
+void SlotsWorkflowTest::update(double dt) {
+    workflow_->update(dt);
+    const auto& steps = workflow_->flowItemsList();
+    showText_->setText(steps.empty() ? "None" : steps.back()->name);
+}
+
+void SlotsWorkflowTest::AddPushFlow() {
+    constexpr double WAITS = 2;  // seconds
+    const SampleStep& step = STEPS[nextStep_++ % STEPS.size()];
+    workflow_->addFlow(create<SlotsFlowPushEffectItem>(
+        StepPlan{.name = step.name, .sort = step.sort, .delay = WAITS}, [] { return nullptr; }));
+    const std::size_t count = workflow_->flowItemsList().size();
+    printGameLog("0---workflow count: {}, name: {}", count, step.name);
+    note(std::to_string(count) + " queued, the last one is " + step.name);
+}
+
+void SlotsWorkflowTest::AddHandlerFlow() {
+    workflow_->addFlow(create<SlotsFlowHandlerItem>(StepPlan{.name = "remove handler", .sort = 1},
+                                                    [this] { removeHandler(); }));
+}
+
+void SlotsWorkflowTest::removeHandler() {
+    for (const SampleStep& step : STEPS) workflow_->removeFlowsByName(step.name);
+}
+
+}  // namespace slots

@@ -1,0 +1,35 @@
+#include "Slots/App/Test/TestMachine.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsFarmStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+
+namespace slots::TestMachine {
+
+void prepare(const Ref<SlotsBaseStateManager>& state) {
+    gameData().init();
+    if (app().stateManager) {
+        app().stateManager->cleanup();
+        resources().unloadLocalizeRes();
+    }
+    app().stateManager = state;
+    state->loadMachine(ROOM);
+    state->restoreUserHabit();
+    resources().loadLocalizeRes();
+}
+
+void need() {
+    if (!app().stateManager || app().stateManager->roomName().empty())
+        prepare(create<SlotsFarmStateManager>());
+}
+
+Ref<SlotsBaseGameView> addBareScreen(Node& scene) {
+    need();
+    const auto screen = scene.add(create<SlotsBaseGameView>(), -1);
+    for (const auto& part : screen->children()) part->setVisible(false);
+    return screen;
+}
+
+}  // namespace slots::TestMachine

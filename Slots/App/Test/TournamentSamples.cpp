@@ -1,0 +1,51 @@
+#include "Slots/App/Test/TournamentSamples.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/View/Public/SlotsChipNeeded.h"
+#include "Slots/App/View/Tournament/SlotsActiveTournamentWidget.h"
+#include "Slots/App/View/Tournament/SlotsTournamentCompletedRemind.h"
+#include "Slots/App/View/Tournament/SlotsTournamentNoCredits.h"
+#include "Slots/App/View/Tournament/SlotsTournamentTimeOver.h"
+
+namespace slots {
+
+namespace {
+
+constexpr const char* MACHINE = "casinoegypt";
+
+SlotsMachineInfo machine() {
+    const SlotsMachineInfo* info = gameData().getMachineInfoByName(MACHINE);
+    return info ? *info : SlotsMachineInfo{};
+}
+
+host::SlotsCurrentGameEndMessage end() {
+    return {.machineId = 1, .roomName = "", .name = "SIT N GO", .score = 1, .ranking = 2, .prize = 3};
+}
+
+Ref<Node> chipNeeded() {
+    return create<SlotsChipNeeded>(99, 999);
+}
+Ref<Node> noCredits() {
+    return create<SlotsTournamentNoCredits>(
+        TournamentResult{.machineName = MACHINE, .raceId = 1, .topPrize = 99, .score = 999});
+}
+Ref<Node> activeTournament() {
+    return create<SlotsActiveTournamentWidget>(machine());
+}
+Ref<Node> completedRemind() {
+    return create<SlotsTournamentCompletedRemind>(end(), machine().machineShowName, machine().iconPath);
+}
+Ref<Node> timeOver() {
+    return create<SlotsTournamentTimeOver>(end());
+}
+
+}  // namespace
+
+const std::array<TournamentSample, 5> TOURNAMENT_SAMPLES{{{"Chip Needed", chipNeeded},
+                                                          {"tour no Credits", noCredits},
+                                                          {"tour active", activeTournament},
+                                                          {"tour end remind", completedRemind},
+                                                          {"tour time over", timeOver}}};
+
+}  // namespace slots

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <array>
+
+#include "Common/Prelude.h"
+#include "engine/graphics/SheetInUse.h"
+
+namespace slots {
+
+// The pop-ups of tournaments, each with sample values.
+struct TournamentSample {
+    const char* title;
+    Ref<Node> (*make)();
+};
+// Needed while a sample or a page of the tournaments is shown outside lobby and machine.
+struct TournamentSheets {
+    SheetInUse popups{"Slots/tournament/SlotsTournament.plist"};
+    SheetInUse lobby{"Slots/Hall/slotSmallHall.plist"};
+};
+
+extern const std::array<TournamentSample, 5> TOURNAMENT_SAMPLES;
+
+}  // namespace slots

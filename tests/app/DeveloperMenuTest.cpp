@@ -1,0 +1,89 @@
+// Every button of every test scene, so that a new scene is covered once the menu leads to it.
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "Slots/App/PlayState.h"
+#include "Slots/App/Test/SlotsTestMainMenu.h"
+#include "app/Game.h"
+#include "app/Options.h"
+#include "engine/base/Log.h"
+
+namespace app {
+namespace {
+
+using slots::SlotsTestMainMenu;
+using slots::TestBaseScene;
+
+constexpr double SEEN = 4;  // seconds that each thing has to show itself
+
+struct DeveloperMenuTest : testing::TestWithParam<engine::Size> {
+    DeveloperMenuTest() {
+        engine::Log::reset();
+        Options options = unseen("");
+        options.testMenu = true;
+        options.window = GetParam();
+        game.emplace(options, true);
+        game->play(1);
+    }
+
+    template <class Scene = TestBaseScene>
+    engine::Ref<Scene> scene() {
+        return std::dynamic_pointer_cast<Scene>(game->engine().director().runningScene());
+    }
+    void tap(std::size_t button) {
+        const auto place = game->engine().director().touchSpot(*scene()->testButtons()[button]);
+        ASSERT_TRUE(place) << scene()->testButtons()[button]->name();
+        game->engine().director().pointerDown(*place);
+        game->play(0.05);
+        game->engine().director().pointerUp(*place);
+        game->play(SEEN);
+    }
+    // Pages that lie over the scene go first, and celebrations take their time.
+    void leave() {
+        constexpr int MOST_PRESSES = 8;
+        for (int i = 0; i < MOST_PRESSES && !scene<SlotsTestMainMenu>(); ++i) {
+            game->engine().director().keyReleased(engine::Key::Back, 0);
+            game->play(2);
+        }
+    }
+
+    std::optional<Game> game;
+};
+
+TEST_P(DeveloperMenuTest, EveryButtonShowsSomethingAndEverySceneCanBeLeft) {
+    const std::size_t entries = scene()->testButtons().size();
+    for (std::size_t entry = 0; entry < entries; ++entry) {
+        std::size_t buttons = 1;
+        for (std::size_t button = 0; button < buttons; ++button) {
+            const std::string name = scene()->testButtons()[entry]->name();
+            if (name == "gamescene") break;  // leads out of the menu
+            tap(entry);
+            ASSERT_TRUE(scene()) << name;
+            if (scene<SlotsTestMainMenu>()) break;  // does its work without a scene
+            buttons = scene()->testButtons().size();
+            const std::string pressed = name + ", " + scene()->testButtons()[button]->name();
+            tap(button);
+            leave();
+            ASSERT_TRUE(scene<SlotsTestMainMenu>()) << pressed;
+            ASSERT_EQ(engine::Log::errorCount(), 0) << pressed;
+        }
+    }
+}
+
+TEST_P(DeveloperMenuTest, TheMachineScreenOpensAndCanBePlayed) {
+    const auto& buttons = scene()->testButtons();
+    const auto found = std::ranges::find(buttons, "gamescene", &engine::Node::name);
+    tap(static_cast<std::size_t>(found - buttons.begin()));
+    game->play(15);  // longer than the screen waits for the server
+    const auto play = slots::playState();
+    ASSERT_TRUE(play);
+    EXPECT_TRUE(play->canPlay);
+    EXPECT_EQ(engine::Log::errorCount(), 0);
+}
+
+INSTANTIATE_TEST_SUITE_P(Windows, DeveloperMenuTest,
+                         testing::Values(engine::Size{1136, 640}, engine::Size{960, 640}));
+
+}  // namespace
+}  // namespace app
