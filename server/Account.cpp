@@ -45,7 +45,7 @@ double Account::doubleExperienceLeft(double now) const {
 }
 
 std::int64_t Account::vipNeed() const {
-    return VIP_NEEDS[std::clamp(vipLevel, 0, HIGHEST_VIP - 1)];
+    return vipLevel < HIGHEST_VIP ? VIP_NEEDS[std::max(vipLevel, 0)] : 0;
 }
 
 void Account::credit(Chips amount) {

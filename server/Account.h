@@ -41,7 +41,7 @@ struct Account {
     std::int64_t experienceNeeded() const;
     int betRatio() const;
     Chips hourlyBonus() const;
-    std::int64_t vipNeed() const;
+    std::int64_t vipNeed() const;  // for the next tier; 0 = there is none
 
     // Seconds left, 0 = none. Nobody waits, or profits, longer than usual because a clock was set back.
     double hourlyBonusIn(double now) const;

@@ -77,11 +77,12 @@ void KZBottomBarView::showTier() {
     const int tier = std::clamp(player->getVipLevel(), 0, static_cast<int>(VipTiers.size()) - 1);
     need<Sprite>(*panel_, "badge")->setPicture("themeVip.png");
     level_->setText("");
-    // Nothing more to reach: the highest tier.
-    progress_->setPercent(needs > 0 ? 100.0 * static_cast<double>(has) / static_cast<double>(needs) : 100);
-    experience_->setText(I18N(VipTiers[static_cast<std::size_t>(tier)]) + " " +
-                         GameUtil::formatNumberWithFormat(has) + "/" +
-                         GameUtil::formatNumberWithFormat(needs));
+    const std::string name = I18N(VipTiers[static_cast<std::size_t>(tier)]);
+    const bool isHighest = needs <= 0;
+    progress_->setPercent(isHighest ? 100 : 100.0 * static_cast<double>(has) / static_cast<double>(needs));
+    experience_->setText(isHighest ? name
+                                   : name + " " + GameUtil::formatNumberWithFormat(has) + "/" +
+                                         GameUtil::formatNumberWithFormat(needs));
 }
 
 // ---- places ----------------------------------------------------------------------------------------------
