@@ -74,6 +74,7 @@ void SlotsTestMainMenu::addButtons() {
     addTestButton(2, "game scene", enterGameSceneTest);
     addTestButton(2, "tournament", opens("SlotsTournamentTest"));
     addTestButton(2, "spine test", opens("SlotsSpineTest"));
+    addTestButton(3, "chips", opens("ChipViewTest"));
 }
 
 void SlotsTestMainMenu::onEnter() {
