@@ -3,11 +3,11 @@
 #include <fmt/format.h>
 
 #include "Common/GameLog.h"
-#include "Common/GlobalConfig.h"
+#include "Common/Widget/Table/TableTips.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/service/GameServiceClientManager.h"
 #include "host/session/SessionManager.h"
-#include "host/view/RXConformView.h"
+#include "host/view/ModalViewManager.h"
 
 namespace slots::TableGameUtil {
 
@@ -22,9 +22,8 @@ auto currentClient() {
 }
 
 void askToStandUp() {
-    const auto dialog = host::RXConformView::create(I18N("Tips"), I18N("Are you sure to stand up?"), 2);
-    dialog->addButton("CANCEL");
-    dialog->show("SURE", standUp);
+    host::ModalViewManager::sharedInstance().showWidget(
+        create<ExitWidget>("Are you sure to stand up?", standUp));
 }
 
 }  // namespace
@@ -95,6 +94,10 @@ void standUp() {
 }
 
 void onShop() {
+    if (host::SessionManager::sharedManager().getLuckySpinCount() > 0) {
+        host::ModalViewManager::sharedInstance().showWidget(create<DailyBonusTips>());
+        return;
+    }
     host::ScriptProxy::displayStoreView(1, "InGameGetChips");
 }
 

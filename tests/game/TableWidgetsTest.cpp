@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Common/Widget/Table/BetTable.h"
 #include "Common/Widget/Table/ChatText.h"
 #include "Common/Widget/Table/ChipView.h"
 #include "Common/Widget/Table/ColorChipView.h"
@@ -128,6 +129,20 @@ TEST_F(TableWidgets, TimeInTheBackgroundCountsToo) {
     post(AppStayBackgroundMessage{4.4});
     EXPECT_NEAR(countdown->percent(), 50, 0.01);
     EXPECT_EQ(countdown->getTimeLeft(), 4);
+}
+
+TEST(TableAreas, AreFoundByPointAndFilledFromTheTopLeft) {
+    const BetTable<int> areas({{1, {0, 0, 100, 50}}, {2, {110, 0, 100, 50}}});
+    EXPECT_EQ(areas.findAreaByPos({0, 0}), 1);
+    EXPECT_EQ(areas.findAreaByPos({150, 25}), 2);
+    EXPECT_FALSE(areas.findAreaByPos({105, 25}));
+
+    std::vector<Ref<Node>> items;
+    const ResultImgTable results({.rowNum = 2, .colNum = 3, .rect = {0, 0, 300, 200}, .initItem = [&](int) {
+                                      return items.emplace_back(create<Node>());
+                                  }});
+    EXPECT_EQ(items.at(2)->position(), (Point{250, 150}));
+    EXPECT_EQ(items.at(3)->position(), (Point{50, 50}));
 }
 
 TEST(TableNames, AreCutAtWholeLetters) {

@@ -1,0 +1,89 @@
+#include "Common/Widget/Table/AllTableWidget.h"
+
+#include "Common/GameLog.h"
+#include "Common/GlobalConfig.h"
+#include "Common/Widget/Shade.h"
+#include "engine/widgets/ScrollView.h"
+
+namespace slots {
+namespace {
+
+constexpr std::array TITLES{"EMERALD", "RUBY", "SAPPHIRE", "TOPAZ", "AMETHYST", "DIAMOND"};
+static_assert(TITLES.size() == AllTableWidget::LEVELS);
+
+constexpr Size ROW{720, 118};
+constexpr float GAP = 10;
+constexpr Color LIGHT_GREY{201, 199, 200};
+constexpr Color GREY{170, 160, 162};
+const std::string FOLDER = "Common/AllTableWidget/";
+
+// An upright picture has a wide one beside it.
+std::string levelPicture(const std::string& module, std::size_t index) {
+    const std::string name = module + "/Hall/" + module + "_level" + std::to_string(index + 1);
+    const Size size = create<Sprite>(name + ".png")->size();
+    return name + (size.height > size.width ? "s.png" : ".png");
+}
+
+void addText(Node& item, const std::string& text, float size, Color color, Point place) {
+    const auto label = item.add(create<Label>(text, GLOBAL_FONT_NAME_IOS(), size));
+    label->setColor(color);
+    label->setAnchor(0, 0.5F);
+    label->setPosition(place);
+}
+
+}  // namespace
+
+void AllTableWidget::init() {
+    setSize(screenSize());
+    setAnchor(0.5F, 0.5F);
+    setFill(Color{0, 0, 0, 180});
+    setTouchEnabled(true);
+    const auto background = add(create<Sprite>(FOLDER + "alltable_bg.png"));
+    background->setPosition(size().center());
+    const Size box = background->size();
+    const auto logo = background->add(create<Sprite>(FOLDER + "alltable_logo.png"));
+    logo->setPosition(box.width / 2, box.height - 34);
+
+    const auto list = background->add(
+        create<ScrollView>(Size{ROW.width, box.height - 130}, ScrollView::Direction::Vertical));
+    list->setClipping(true);
+    list->setPosition((box.width - ROW.width) / 2, 40);
+    list->setInnerSize({ROW.width, (ROW.height + GAP) * LEVELS / 2});
+    for (std::size_t index = 0; index < LEVELS; ++index) {
+        const auto item = list->content()->add(createItem(index));
+        const std::size_t row = index / 2;
+        item->setPosition(ROW.width * (index % 2 == 0 ? 0.25F : 0.75F),
+                          list->innerSize().height - (static_cast<float>(row) + 0.5F) * (ROW.height + GAP));
+    }
+
+    const auto close = background->add(
+        create<Button>("Common/common_button_close_normal.png", "Common/common_button_close_on.png"));
+    close->setName("tablesClose");
+    close->setPosition(box.width - 30, box.height - 30);
+    close->onTap([this] { remove(); });
+    onBackKey(*this, [this] {
+        printTestMessage("all room close");
+        remove();
+    });
+}
+
+Ref<Node> AllTableWidget::createItem(std::size_t index) {
+    const auto item = create<Button>(FOLDER + "alltable_item_bg.png", FOLDER + "alltable_item_bg_on.png");
+    item->setName("level" + std::to_string(index + 1));
+    const Size box = item->size();
+    const auto picture = item->add(create<Sprite>(levelPicture(args_.moduleName, index)));
+    picture->setSize({150, 114});
+    picture->setPosition(80, box.height / 2);
+    addText(*item, I18N(TITLES.at(index)), 25, LIGHT_GREY, {165, box.height - 32});
+    addText(*item, I18N("MIN CHIPS:"), 20, GREY, {165, 58});
+    addText(*item, std::to_string(args_.minBetTable.at(index)), 25, LIGHT_GREY, {165, 30});
+    item->onTap([this, index] { onItemClicked(index); });
+    return item;
+}
+
+void AllTableWidget::onItemClicked(std::size_t index) {
+    if (const auto chosen = args_.delegate) chosen("level" + std::to_string(index + 1));
+    remove();
+}
+
+}  // namespace slots

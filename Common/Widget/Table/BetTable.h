@@ -1,0 +1,49 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <optional>
+#include <vector>
+
+#include "Common/Prelude.h"
+
+namespace slots {
+
+// The bet areas of a table, by whatever the game calls them.
+template <class Key>
+class BetTable {
+  public:
+    explicit BetTable(std::map<Key, Rect> areas) : areas_(std::move(areas)) {}
+
+    // Edges belong to the area; where two meet, the first by name wins.
+    std::optional<Key> findAreaByPos(Point pos) const {
+        for (const auto& [key, area] : areas_)
+            if (area.contains(pos)) return key;
+        return {};
+    }
+
+  private:
+    std::map<Key, Rect> areas_;
+};
+
+// Items in rows and columns that fill a rectangle, the first at the top left. Who makes an item also puts it
+// on the screen.
+class ResultImgTable {
+  public:
+    struct Args {
+        int rowNum = 0;
+        int colNum = 0;
+        Rect rect = {};
+        std::function<Ref<Node>(int index)> initItem = {};  // from 1
+        std::function<void(int index, Node& item)> updateItem = {};
+    };
+
+    explicit ResultImgTable(const Args& args);
+    void updateItem();
+
+  private:
+    std::vector<Ref<Node>> items_;
+    std::function<void(int, Node&)> update_;
+};
+
+}  // namespace slots

@@ -1,0 +1,99 @@
+#include "Common/Widget/Table/CommonGameSettingWidget.h"
+
+#include "Common/GlobalConfig.h"
+#include "Common/TableGameUtil.h"
+#include "Common/Widget/Table/TableTips.h"
+#include "Slots/App/AppContext.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/service/GameServiceClientManager.h"
+#include "host/view/ModalViewManager.h"
+
+namespace slots {
+namespace {
+
+constexpr Size ROW{300, 75};
+constexpr float APART = 80;
+constexpr double SLIDE = 0.2;
+const std::string FOLDER = "Common/GameButton/";
+
+bool isSeated() {
+    const auto client = host::GameServiceClientManager::sharedInstance().getCurrentServiceClient();
+    return client && client->getPlayerId() > 0;
+}
+
+void lobby() {
+    post(ExitLobbyUiMessage{});
+}
+
+}  // namespace
+
+void CommonGameSettingWidget::init() {
+    setZ(-2);
+    const auto screen = add(create<Panel>(screenSize(), Color{0, 0, 0, 110}));
+    screen->onTap([this] { startRemove(); });
+    addEntry("game_btn_lobby", "LOBBY", [this] { onLobby(); });
+    if (!delegate_.isRaceRoom) {
+        addEntry("game_btn_sitdown", "SIT DOWN", [this] { TableGameUtil::onSitdown(minCarryChips_); });
+        sitdownImg_ = rows_.back()->find<Sprite>("icon");
+        sitdownText_ = rows_.back()->find<Label>("text");
+        refreshBtns();
+    }
+    addEntry("game_btn_help", "HELP", delegate_.onHelp);
+    addEntry("game_btn_music", "SOUND", [] { host::ScriptProxy::showSettingView(true); });
+    if (delegate_.onGuide) addEntry("game_btn_guide", "GUIDE", delegate_.onGuide);
+}
+
+void CommonGameSettingWidget::addEntry(const std::string& picture, const std::string& text,
+                                       std::function<void()> action) {
+    const auto row = add(create<Panel>(ROW));
+    row->setName(text);
+    const auto backing = row->add(create<Sprite>(FOLDER + "game_btn_bg.png"));
+    backing->setPosition(35, ROW.height / 2);
+    const auto icon = row->add(create<Sprite>(FOLDER + picture + ".png"));
+    icon->setName("icon");
+    icon->setPosition(backing->position());
+    const auto label = row->add(create<Label>(I18N(text), GLOBAL_FONT_NAME_IOS(), 25.F));
+    label->setName("text");
+    label->setColor(Color{179, 167, 254});
+    label->setAnchor(0, 0.5F);
+    label->setPosition(80, ROW.height / 2);
+
+    rows_.push_back(row);
+    row->setPosition(15, screenSize().height - 90);
+    row->run(act::moveBy(SLIDE, {0, -APART * static_cast<float>(rows_.size())}));
+    row->onTouch([this, backing = backing.get(), action = std::move(action)](Node&, const Touch& touch) {
+        const bool isHeld = touch.phase == TouchPhase::Began || touch.phase == TouchPhase::Moved;
+        backing->setPicture(FOLDER + (isHeld ? "game_btn_bg_on.png" : "game_btn_bg.png"));
+        if (touch.phase != TouchPhase::Ended || isLeaving_) return;
+        startRemove();
+        if (action) action();
+    });
+}
+
+void CommonGameSettingWidget::refreshBtns() {
+    if (!sitdownImg_) return;
+    sitdownImg_->setRotation(isSeated() ? 180.F : 0.F);
+    sitdownText_->setText(I18N(isSeated() ? "STAND UP" : "SIT DOWN"));
+}
+
+void CommonGameSettingWidget::onLobby() {
+    if (delegate_.onReturnBack) {
+        delegate_.onReturnBack();
+    } else if (isSeated()) {
+        host::ModalViewManager::sharedInstance().showWidget(
+            create<ExitWidget>("Are you sure to exit?", lobby));
+    } else {
+        lobby();
+    }
+}
+
+void CommonGameSettingWidget::startRemove() {
+    if (isLeaving_) return;
+    isLeaving_ = true;
+    for (std::size_t i = 0; i < rows_.size(); ++i)
+        rows_[i]->run(
+            act::sequence({act::moveBy(SLIDE, {0, APART * static_cast<float>(i + 1)}), act::hide()}));
+    after(SLIDE, [this] { remove(); });
+}
+
+}  // namespace slots

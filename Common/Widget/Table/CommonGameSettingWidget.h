@@ -1,0 +1,46 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "Common/Prelude.h"
+
+namespace slots {
+
+// The player wants to leave the table for the lobby; the game sees to it.
+struct ExitLobbyUiMessage {};  // "EXIT_LOBBY_UI"
+
+// The menu of a table game: its entries slide down from the upper left corner. Any choice, and a tap beside
+// them, closes it. At the scene's origin.
+class CommonGameSettingWidget : public Node {
+  public:
+    struct Delegate {
+        std::function<void()> onHelp = {};
+        std::function<void()> onGuide = {};       // without it there is no such entry
+        std::function<void()> onReturnBack = {};  // the game's own way to the lobby
+        bool isRaceRoom = false;                  // nobody stands up there
+    };
+
+    CommonGameSettingWidget(Delegate delegate, Chips minCarryChips)
+        : delegate_(std::move(delegate)), minCarryChips_(minCarryChips) {}
+    void init() override;
+
+    void setMinCarryChips(Chips minCarryChips) { minCarryChips_ = minCarryChips; }
+    // After the player has sat down or stood up.
+    void refreshBtns();
+
+  private:
+    void addEntry(const std::string& picture, const std::string& text, std::function<void()> action);
+    void onLobby();
+    void startRemove();
+
+    Delegate delegate_;
+    Chips minCarryChips_;
+    std::vector<Ref<Node>> rows_;
+    Ref<Sprite> sitdownImg_;
+    Ref<Label> sitdownText_;
+    bool isLeaving_ = false;
+};
+
+}  // namespace slots

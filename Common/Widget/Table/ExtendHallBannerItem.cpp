@@ -1,0 +1,115 @@
+#include "Common/Widget/Table/ExtendHallBannerItem.h"
+
+#include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
+#include "Common/Widget/Table/PlayerSeatView.h"
+#include "host/widget/WebHeadIconView.h"
+
+namespace slots {
+namespace {
+
+constexpr double HALF_TURN = 0.175;
+constexpr int CYCLE = 1;  // tag of the turning: a room that is filled again starts anew
+
+double restSeconds() {
+    return Engine::get().random().whole(5, 20);
+}
+
+Ref<Label> addText(Node& parent, const std::string& text, float size, Point place) {
+    const auto label = parent.add(engine::create<Label>(text, GLOBAL_FONT_NAME_IOS(), size));
+    label->setAnchor(0, 0.5F);
+    label->setPosition(place);
+    return label;
+}
+
+}  // namespace
+
+void ExtendHallBannerItem::refreshItem(const Room& room) {
+    setIcon(room.icon);
+    stopActions(CYCLE);
+    setTurn(0, 0);
+    addFront(room);
+    addBack(room);
+    showCover();
+    if (room.levelName != "level6") wait((7 - room.layoutIndex) * 1.5, &ExtendHallBannerItem::showBegin);
+}
+
+void ExtendHallBannerItem::addFront(const Room& room) {
+    if (front_) front_->remove();
+    front_ = add(engine::create<Node>());
+    const auto title = addText(*front_, I18N("MIN CHIPS:"), 16, {size().width / 2 - 85, 35});
+    title->setColor(Color{170, 160, 162});
+    const auto value = addText(*front_, GameUtil::getFormatChips(room.minCarryChips, 1), 20,
+                               title->position() + Point{title->size().width + 20, 0});
+    value->setColor(Color{201, 199, 200});
+}
+
+void ExtendHallBannerItem::addBack(const Room& room) {
+    if (back_) back_->remove();
+    back_ = add(engine::create<Sprite>("Common/Hall/common_hall_rect.png"));
+    back_->setPosition(size().center());
+    const Size box = back_->size();
+    const auto title =
+        back_->add(engine::create<Sprite>(room.icon.substr(0, room.icon.rfind('.')) + "_title.png"));
+    title->setPosition(box.width / 2, 48);
+    headIcon_ = back_->add(host::WebHeadIconView::create());
+    headIcon_->setRound(true);
+    headIcon_->setCustomSize({54, 54});
+    headIcon_->setPosition(57, 125);
+    back_->add(engine::create<Sprite>("Common/Hall/common_hall_head_circle.png"))->setPosition(57, 125);
+    nameLabel_ = addText(*back_, "", 16, {92, 140});
+    addText(*back_, I18N("IS PLAYING"), 16, {92, 115});
+    back_->add(engine::create<Sprite>("Common/Hall/common_hall_join.png"))->setPosition(box.width - 40, 125);
+}
+
+void ExtendHallBannerItem::wait(double seconds, void (ExtendHallBannerItem::*then)()) {
+    run(act::sequence({act::delay(seconds), act::call([this, then] { (this->*then)(); })}), CYCLE);
+}
+
+void ExtendHallBannerItem::turnOver(void (ExtendHallBannerItem::*changeFace)(),
+                                    void (ExtendHallBannerItem::*then)()) {
+    run(act::sequence({act::flipX(HALF_TURN, 0, 90), act::call([this, changeFace] { (this->*changeFace)(); }),
+                       act::flipX(HALF_TURN, -90, 0), act::call([this, then] { (this->*then)(); })}),
+        CYCLE);
+}
+
+void ExtendHallBannerItem::showBegin() {
+    constexpr double LOOKS_AGAIN = 15;
+    if (buddyPlayers_.empty()) {
+        wait(LOOKS_AGAIN, &ExtendHallBannerItem::showBegin);
+    } else {
+        turnOver(&ExtendHallBannerItem::showFriendsInGame, &ExtendHallBannerItem::showEnd);
+    }
+}
+
+void ExtendHallBannerItem::showFriendsInGame() {
+    if (buddyPlayers_.empty()) return;  // the last one has just left
+    const Buddy& buddy = buddyPlayers_[curShowPlayer_++ % buddyPlayers_.size()];
+    buddyUserId_ = buddy.userId;
+    headIcon_->imageWithUrl(buddy.userIcon);
+    nameLabel_->setText(PlayerSeatView::getShortName(buddy.userName));
+    showFront(false);
+}
+
+void ExtendHallBannerItem::showEnd() {
+    run(act::sequence({act::delay(restSeconds()), act::call([this] {
+                           turnOver(&ExtendHallBannerItem::showCover, &ExtendHallBannerItem::restBeforeNext);
+                       })}),
+        CYCLE);
+}
+
+void ExtendHallBannerItem::restBeforeNext() {
+    wait(restSeconds(), &ExtendHallBannerItem::showBegin);
+}
+
+void ExtendHallBannerItem::showCover() {
+    showFront(true);
+}
+
+void ExtendHallBannerItem::showFront(bool shown) {
+    getBackgroundIcon()->setVisible(shown);
+    front_->setVisible(shown);
+    back_->setVisible(!shown);
+}
+
+}  // namespace slots

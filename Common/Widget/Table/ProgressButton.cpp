@@ -1,0 +1,35 @@
+#include "Common/Widget/Table/ProgressButton.h"
+
+namespace slots {
+
+void ProgressButton::init() {
+    constexpr std::array PLACES{-37.F, -1.F, 34.F};
+    constexpr float RAISED = 3;
+    constexpr double STEP = 0.15;
+    Button::init();
+    setPictures("Common/GameButton/game_btn_newtable.png", "Common/GameButton/game_btn_newtable.png",
+                "Common/GameButton/game_btn_newtable.png");
+    for (std::size_t i = 0; i < arrows_.size(); ++i) {
+        arrows_.at(i) = add(create<Sprite>("Common/GameButton/game_newtable_jt1.png"));
+        arrows_.at(i)->setPosition(size().center() + Point{PLACES.at(i), RAISED});
+    }
+    run(act::forever(act::sequence({act::delay(STEP), act::call([this] {
+                                        ++count_;
+                                        showArrows();
+                                    })})));
+}
+
+// Each arrow shows what its left neighbour showed a step before.
+std::array<int, 3> ProgressButton::arrowsAfter(int steps) {
+    if (steps == 0) return {1, 1, 1};
+    return {(steps + 2) % 3 + 1, (steps + 1) % 3 + 1, steps % 3 + 1};
+}
+
+void ProgressButton::showArrows() {
+    const auto pictures = arrowsAfter(count_);
+    for (std::size_t i = 0; i < arrows_.size(); ++i)
+        arrows_.at(i)->setPicture("Common/GameButton/game_newtable_jt" + std::to_string(pictures.at(i)) +
+                                  ".png");
+}
+
+}  // namespace slots

@@ -1,0 +1,139 @@
+#include "Common/Widget/Table/TableTips.h"
+
+#include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
+#include "Common/Widget/Shade.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/session/SessionManager.h"
+#include "host/view/GameHallNewFreeSpinWidget.h"
+#include "host/view/ModalViewManager.h"
+
+namespace slots {
+namespace {
+
+constexpr std::uint8_t SHADE = 180;
+constexpr float TEXT_SIZE = 25;
+
+Ref<Sprite> addBox(Node& parent, Size size) {
+    constexpr float CORNER = 80;
+    const auto box = parent.add(create<Sprite>("Common/PromptView/prompt_view_bg2.png"));
+    box->setSlice(CORNER, CORNER, CORNER, CORNER);
+    box->setSize(size);
+    return box;
+}
+
+void addButton(Node& parent, const std::string& title, Point place, bool isGreen,
+               std::function<void()> onTap) {
+    const std::string picture =
+        isGreen ? "Common/PromptView/prompt_btn_invite" : "Common/PromptView/prompt_btn_remove";
+    const auto button = parent.add(create<Button>(picture + ".png", picture + "_on.png"));
+    button->setSize({220, 68});
+    button->setName(title);
+    button->setTitle(I18N(title), TEXT_SIZE);
+    button->title()->setFont(GLOBAL_FONT_NAME_IOS());
+    button->title()->setMaxWidth(190);
+    button->setPosition(place);
+    button->onTap(std::move(onTap));
+}
+
+// Covers the screen, placed by its middle, and takes every touch.
+void coverScreen(Panel& dialog) {
+    dialog.setSize(screenSize());
+    dialog.setAnchor(0.5F, 0.5F);
+    dialog.setPosition(screenSize().center());
+    dialog.setFill(Color{0, 0, 0, SHADE});
+    dialog.setTouchEnabled(true);
+}
+
+}  // namespace
+
+void ExitWidget::init() {
+    coverScreen(*this);
+    const auto box = addBox(*this, {700, 420});
+    box->setPosition(size().center());
+    const auto text = box->add(create<Label>(I18N(content_), GLOBAL_FONT_NAME_IOS(), 28.F));
+    text->setMaxWidth(600);
+    text->setPosition(box->size().center() + Point{0, 45});
+    addButton(*box, "SURE", box->size().center() + Point{-150, -120}, false, [this] {
+        if (const auto confirmed = okDelegate_) confirmed();
+        remove();
+    });
+    addButton(*box, "CANCEL", box->size().center() + Point{150, -120}, true, [this] { remove(); });
+    onBackKey(*this, [this] { remove(); });
+}
+
+void DailyBonusTips::init() {
+    coverScreen(*this);
+    const auto box = addBox(*this, {700, 420});
+    box->setPosition(size().center());
+    addTexts(*box);
+    const Point middle = box->size().center();
+    addButton(*box, "OK", {middle.x - 130, 120}, true, [this] { onDailyBonus(); });
+    addButton(*box, "LATER", {middle.x + 130, 120}, false, [this] { onShop(); });
+}
+
+void DailyBonusTips::addTexts(Node& box) {
+    constexpr Color GOLD{255, 181, 0};
+    constexpr float FIRST_LINE = 270;
+    const int spins = host::SessionManager::sharedManager().getLuckySpinCount();
+    const auto number =
+        box.add(create<Label>(GameUtil::getFormatChips(spins), GLOBAL_FONT_NAME_IOS(), TEXT_SIZE));
+    const auto rest = box.add(
+        create<Label>(" " + I18N("Zarvik wheel still available!"), GLOBAL_FONT_NAME_IOS(), TEXT_SIZE));
+    number->setColor(GOLD);
+    const float left = (box.size().width - number->size().width - rest->size().width) / 2;
+    number->setAnchor(0, 0.5F);
+    number->setPosition(left, FIRST_LINE);
+    rest->setAnchor(0, 0.5F);
+    rest->setPosition(left + number->size().width, FIRST_LINE);
+    const auto second = box.add(
+        create<Label>(I18N("Please try Free Spins for Free Chips!"), GLOBAL_FONT_NAME_IOS(), TEXT_SIZE));
+    second->setMaxWidth(600);
+    second->setPosition(box.size().width / 2, FIRST_LINE - 35);
+}
+
+void DailyBonusTips::onDailyBonus() {
+    host::ModalViewManager::sharedInstance().showWidget(host::GameHallNewFreeSpinWidget::create());
+    remove();
+}
+
+void DailyBonusTips::onShop() {
+    constexpr std::int64_t FEW_GEMS = 10;
+    const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
+    const bool needsGems = player && player->getDiamondCount() < FEW_GEMS;
+    host::ScriptProxy::displayStoreView(needsGems ? 2 : 1, needsGems ? "GemsNotEnough" : "ChipsNotEnough");
+    remove();
+}
+
+void WatchTipWidget::init() {
+    addShade(*this, SHADE)->setPosition(Point{} - screenSize().center());
+    addBox(*this, {620, 340});
+    const auto text =
+        add(create<Label>(I18N("You've been quiet for a while.\nyou will be auto-switched to\nwatch mode."),
+                          GLOBAL_FONT_NAME_IOS(), TEXT_SIZE));
+    text->setAlign(Align::Left);
+    text->setPosition(0, 55);
+    addChoice("WATCH", -120, args_.okDelegate);
+    addChoice(args_.isChangeTable ? "CHANGETABLE" : "CONTINUE", 120, args_.cancelDelegate);
+}
+
+void WatchTipWidget::addChoice(const std::string& text, float x, const std::function<void()>& handler) {
+    addButton(*this, text, {x, -80}, x > 0, [this, handler] { handler ? handler() : remove(); });
+}
+
+void CommonTipWidget::init() {
+    constexpr Size BOX{400, 100};
+    constexpr float MARGIN = 30;
+    const auto box = add(create<Sprite>("Common/bg_loadingmask.png"));
+    box->setSlice(30, 30, 30, 30);
+    box->setSize(BOX);
+    box->setPosition(screenSize().center());
+    const auto text = box->add(create<Label>(text_, GLOBAL_FONT_NAME_IOS(), 30.F));
+    text->setMaxWidth(BOX.width - MARGIN);
+    text->setPosition(box->size().center());
+    box->setScale(0.2F);
+    box->run(act::sequence({act::scaleTo(0.3, 1), act::delay(seconds_), act::scaleTo(0.3, 0.1F),
+                            act::call([this] { remove(); })}));
+}
+
+}  // namespace slots

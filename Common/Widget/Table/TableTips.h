@@ -1,0 +1,63 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "Common/Prelude.h"
+
+namespace slots {
+
+// Asks before something is left: SURE does it, CANCEL and the back key do not. Shown as a modal view.
+class ExitWidget : public Panel {
+  public:
+    ExitWidget(std::string content, std::function<void()> okDelegate)
+        : content_(std::move(content)), okDelegate_(std::move(okDelegate)) {}
+    void init() override;
+
+  private:
+    std::string content_;
+    std::function<void()> okDelegate_;
+};
+
+// Reminds a player who is about to buy chips that the wheel of the day can still be turned.
+class DailyBonusTips : public Panel {
+  public:
+    void init() override;
+
+  private:
+    void addTexts(Node& box);
+    void onDailyBonus();
+    void onShop();
+};
+
+// Shown to a player who has not acted for a while. A button with a handler leaves the prompt to it. In the
+// middle of the screen.
+class WatchTipWidget : public Node {
+  public:
+    struct Args {
+        std::function<void()> okDelegate = {};
+        std::function<void()> cancelDelegate = {};
+        bool isChangeTable = false;
+    };
+    explicit WatchTipWidget(Args args) : args_(std::move(args)) {}
+    void init() override;
+
+  private:
+    void addChoice(const std::string& text, float x, const std::function<void()>& handler);
+
+    Args args_;
+};
+
+// A short note in the middle of the screen that goes by itself and takes no touches.
+class CommonTipWidget : public Node {
+  public:
+    explicit CommonTipWidget(std::string text, double seconds = 2.2)
+        : text_(std::move(text)), seconds_(seconds) {}
+    void init() override;
+
+  private:
+    std::string text_;
+    double seconds_;
+};
+
+}  // namespace slots
