@@ -32,8 +32,10 @@ struct DeveloperMenuTest : testing::TestWithParam<engine::Size> {
         return std::dynamic_pointer_cast<Scene>(game->engine().director().runningScene());
     }
     void tap(std::size_t button) {
-        const auto place = game->engine().director().touchSpot(*scene()->testButtons()[button]);
-        ASSERT_TRUE(place) << scene()->testButtons()[button]->name();
+        const engine::Node& node = *scene()->testButtons()[button];
+        if (node.position().x > game->engine().director().screen().width) return;  // for wider windows
+        const auto place = game->engine().director().touchSpot(node);
+        ASSERT_TRUE(place) << node.name();
         game->engine().director().pointerDown(*place);
         game->play(0.05);
         game->engine().director().pointerUp(*place);

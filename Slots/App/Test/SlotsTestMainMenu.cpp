@@ -75,6 +75,7 @@ void SlotsTestMainMenu::addButtons() {
     addTestButton(2, "tournament", opens("SlotsTournamentTest"));
     addTestButton(2, "spine test", opens("SlotsSpineTest"));
     addTestButton(3, "chips", opens("ChipViewTest"));
+    addTestButton(3, "poker table", opens("PokerTableViewTest"));
 }
 
 void SlotsTestMainMenu::onEnter() {

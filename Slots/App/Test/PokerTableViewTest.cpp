@@ -1,0 +1,240 @@
+#include "Slots/App/Test/PokerTableViewTest.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "Common/Widget/Table/PokerCard.h"
+#include "Common/Widget/Table/PokerCardInfoView.h"
+#include "Common/Widget/Table/SeatCountdown.h"
+#include "Common/Widget/Table/SeatGlow.h"
+#include "Slots/App/Test/TestSeat.h"
+#include "host/widget/WebGiftFlyView.h"
+
+namespace slots {
+
+namespace {
+
+const bool registered = TestBaseScene::add<PokerTableViewTest>("PokerTableViewTest");
+
+// From the middle of the screen, own seat first.
+constexpr std::array PLACES{Point{0, -150}, Point{-382, -80}, Point{-268, 220}, Point{268, 220},
+                            Point{382, -80}};
+constexpr int TABLE_Z = -3;
+constexpr int SEAT_Z = -1;
+constexpr float CARD_SCALE = 0.7F;
+
+}  // namespace
+
+void PokerTableViewTest::init() {
+    TestBaseScene::init();
+    addTable();
+    addSeatButtons();
+    addTurnButtons();
+    addTalkButtons();
+}
+
+void PokerTableViewTest::addTable() {
+    constexpr int CARDS = 5;
+    constexpr float TILT = 30;
+    const Point center = screenSize().center();
+    add(create<Sprite>("Hall/HallRes/hall_background.png"), TABLE_Z)->setPosition(center);
+    add(create<Sprite>("Common/Table/table.png"), TABLE_Z)->setPosition(center - Point{0, 40});
+    for (int rank = 1; rank <= CARDS; ++rank) {
+        const auto card = add(create<PokerCard>(PokerCard::Card{1, rank}), TABLE_Z + 1);
+        card->setScale(CARD_SCALE);
+        card->setPosition(center + Point{static_cast<float>(80 * (rank - 1) - 150), 60});
+        card->set3DRotationAngle(TILT);
+        cards_.push_back(card);
+    }
+}
+
+void PokerTableViewTest::addForLastSeat(int column, const char* title, SeatAction action) {
+    addTestButton(column, title, [this, action = std::move(action)] {
+        if (!seats_.empty()) action(*seats_.back());
+    });
+}
+
+void PokerTableViewTest::addForEverySeat(int column, const char* title, SeatAction action) {
+    addTestButton(column, title, [this, action = std::move(action)] {
+        for (const auto& seat : seats_) action(*seat);
+    });
+}
+
+void PokerTableViewTest::addSeatButtons() {
+    addTestButton(0, "Add Player", [this] { addPlayer(); });
+    addTestButton(0, "remove Player", [this] { removePlayer(); });
+    addTestButton(0, "flip card", [this] { flipCards(); });
+    addForLastSeat(0, "big win", [](TestSeat& seat) {
+        seat.glow().playAllInEffect();
+        seat.setWinChips(5200);
+        seat.dealWinEffect();
+    });
+    addForLastSeat(0, "small win", [](TestSeat& seat) {
+        if (seat.glow().isSmallWin()) {
+            seat.glow().stopWinEffect();
+        } else {
+            seat.glow().playSmallWinEffect();
+        }
+    });
+    addForEverySeat(0, "fold", [](TestSeat& seat) {
+        if (seat.isGivingUp()) {
+            seat.playReloadedEffect();
+        } else {
+            seat.playGiveUpEffect();
+        }
+        if (seat.getCardView()) seat.getCardView()->foldCard();
+    });
+}
+
+void PokerTableViewTest::addTurnButtons() {
+    addForLastSeat(4, "draw card", [this](TestSeat& seat) { dealTo(seat); });
+    addForLastSeat(4, "loading", [](TestSeat& seat) {
+        if (seat.countdown().isCountdowning()) {
+            seat.countdown().stop();
+        } else {
+            seat.countdown().start();
+        }
+    });
+    addForLastSeat(4, "bet", [](TestSeat& seat) { seat.toggleBet(); });
+    addForLastSeat(4, "reset", [](TestSeat& seat) {
+        if (seat.getCardView()) seat.getCardView()->resetCardPostion();
+    });
+    addForEverySeat(4, "setPos", [](TestSeat& seat) { seat.setPos(seat.position()); });
+    addForLastSeat(4, "value", [](TestSeat& seat) {
+        constexpr int BEST = 10;
+        seat.setCardValue(seat.cardValue() < BEST ? seat.cardValue() + 1 : -1);
+    });
+    addForEverySeat(4, "winner", [this](TestSeat& seat) {
+        if (&seat != seats_.front().get()) seat.showHoldCards({11, 2});
+    });
+}
+
+void PokerTableViewTest::addTalkButtons() {
+    constexpr double NAME_SECONDS = 2;
+    addForLastSeat(5, "flip name", [this](TestSeat& seat) {
+        if (isOddTurn()) {
+            seat.flipName(NAME_SECONDS, true);
+        } else {
+            seat.stopFlipName();
+        }
+    });
+    addForEverySeat(5, "win name", [](TestSeat& seat) { seat.showWinName("THREE OF A KIND"); });
+    addForEverySeat(5, "IconD", [this](TestSeat& seat) { addDealerIcon(seat); });
+    addTestButton(5, "dealer max", [this] { emphasizeBestHand(); });
+    addTestButton(5, "message", [this] {
+        const char* message = isOddTurn() ? "Awesome!" : "#ChatIcon_11";
+        for (const auto& seat : seats_) seat->sayMessage(message);
+    });
+    addForEverySeat(5, "gift", [this](TestSeat& seat) { sendGift(seat); });
+    addForLastSeat(5, "max group", [](TestSeat& seat) {
+        if (!seat.getCardView()) return;
+        for (const auto& card : seat.getCardView()->cardsRow()) card->resetMaxGroup();
+    });
+}
+
+// ---- seats -----------------------------------------------------------------------------------------------
+
+void PokerTableViewTest::addPlayer() {
+    constexpr float OTHERS_SCALE = 0.7F;
+    constexpr int MOST_VIP = 3;
+    const std::size_t place = seats_.size();
+    if (place >= PLACES.size()) return;
+    const int number = static_cast<int>(place) + 1;
+    PlayerSeatView::Args args;
+    args.userId = "100001";
+    args.name = "Test Player";
+    args.isMyself = place == 0;
+    args.isRound = true;
+    args.vipLevel = std::min(number, MOST_VIP);
+    args.countDownTimeInterval = 10;
+    const auto seat = add(create<TestSeat>(args), SEAT_Z);
+    seat->setNewStyle(true);
+    if (place > 0) seat->setDefaultScale(OTHERS_SCALE);
+    seat->setPlayerHead("avatar_" + std::to_string(number) + ".png");
+    seat->setPos(screenSize().center() + PLACES[place]);
+    seat->setPlayerChips(3000);
+    seats_.push_back(seat);
+}
+
+void PokerTableViewTest::removePlayer() {
+    if (seats_.empty()) return;
+    seats_.back()->remove();
+    seats_.pop_back();
+}
+
+void PokerTableViewTest::dealTo(TestSeat& seat) {
+    if (seat.getCardView()) {
+        seat.addCardInfoView(nullptr);
+        return;
+    }
+    seat.addCardInfoView(create<PokerCardInfoView>());
+    const bool isOwn = &seat == seats_.front().get();
+    for (int rank = 1; rank <= 2; ++rank) {
+        const auto card = create<PokerCard>(PokerCard::Card{Engine::get().random().whole(1, 4), rank});
+        if (!isOwn) card->cover();
+        seat.getCardView()->giveCard({.card = card, .isDeal = true, .delay = 0});
+    }
+}
+
+void PokerTableViewTest::addDealerIcon(const TestSeat& seat) {
+    constexpr float MIDDLE = 60;
+    const Point from = seat.position() - screenSize().center();
+    const Point offset = std::abs(from.x) < MIDDLE
+                             ? Point{90, 100}
+                             : Point{from.x > 0 ? -140.F : 140.F, from.y > 0 ? -80.F : 50.F};
+    add(create<Sprite>("Common/Table/dealer_button.png"), SEAT_Z)->setPosition(seat.position() + offset);
+}
+
+void PokerTableViewTest::sendGift(TestSeat& receiver) {
+    const auto& gifts = host::GiftListManager::sharedInstance().gifts();
+    const auto gift = add(host::WebGiftFlyView::create(), 1);
+    gift->setCustomSize({80, 80});
+    gift->refreshData(
+        gifts[static_cast<std::size_t>(Engine::get().random().whole(0, static_cast<int>(gifts.size()) - 1))]);
+    gift->setPosition(seats_.front()->position());
+    const float outwards = receiver.size().width * receiver.scaleX() / 2;
+    const bool isLeft = receiver.position().x <= screenSize().width / 2;
+    gift->giftFlyTo(receiver.position() + Point{isLeft ? -outwards : outwards, 0});
+    receiver.setGift(gift);
+}
+
+// ---- cards -----------------------------------------------------------------------------------------------
+
+void PokerTableViewTest::flipCards() {
+    const auto flip = [](PokerCard& card, double seconds) {
+        if (card.isFlipping()) {
+            card.stopFlipping();
+        } else {
+            card.turnOverInPlace(seconds);
+        }
+    };
+    note("Test Player had left.");
+    for (const auto& card : cards_) flip(*card, 4);
+    if (seats_.empty() || !seats_.front()->getCardView()) return;
+    for (const auto& card : seats_.front()->getCardView()->cardsRow()) flip(*card, 2);
+}
+
+void PokerTableViewTest::emphasizeBestHand() {
+    constexpr double STEP = 0.2;
+    for (const auto& card : cards_) {
+        const bool isRaised = card->scaleX() > CARD_SCALE;
+        const bool isBest = Engine::get().random().whole(1, 5) > 3;
+        if (isBest != isRaised) card->run(act::moveBy(STEP, {0, isBest ? 10.F : isRaised ? -10.F : 0.F}));
+        card->run(isBest ? act::sequence({act::scaleTo(STEP, 0.95F), act::scaleTo(STEP, 0.8F)})
+                         : act::scaleTo(STEP, 0.6F));
+        card->setCardOpacity(isBest ? 255 : 180);
+    }
+    const bool isFirst = !isOddTurn();
+    if (seats_.empty() || !seats_.front()->getCardView()) return;
+    const auto& hand = seats_.front()->getCardView()->cardsRow();
+    for (std::size_t i = 0; i < hand.size(); ++i) {
+        if ((i == 0) == isFirst) {
+            hand[i]->showMaxGroupBg();
+        } else {
+            hand[i]->hideMaxGroupBg();
+        }
+    }
+}
+
+}  // namespace slots

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <vector>
+
+#include "Slots/App/Test/TestBaseScene.h"
+
+namespace slots {
+
+class PokerCard;
+class TestSeat;
+
+// A card table with up to five seats, on which everything that can happen at a seat is tried out.
+class PokerTableViewTest : public TestBaseScene {
+  public:
+    void init() override;
+
+  private:
+    using SeatAction = std::function<void(TestSeat&)>;
+
+    void addTable();
+    void addSeatButtons();
+    void addTurnButtons();
+    void addTalkButtons();
+    // Does nothing while nobody sits there.
+    void addForLastSeat(int column, const char* title, SeatAction action);
+    void addForEverySeat(int column, const char* title, SeatAction action);
+
+    void addPlayer();
+    void removePlayer();
+    void flipCards();
+    void dealTo(TestSeat& seat);
+    void addDealerIcon(const TestSeat& seat);
+    void emphasizeBestHand();
+    void sendGift(TestSeat& receiver);
+    bool isOddTurn() { return flipCount_++ % 2 != 0; }
+
+    std::vector<Ref<TestSeat>> seats_;  // own seat first
+    std::vector<Ref<PokerCard>> cards_;
+    int flipCount_ = 1;
+};
+
+}  // namespace slots
