@@ -8,6 +8,7 @@
 #include "Common/Widget/Table/PokerCardInfoView.h"
 #include "Common/Widget/Table/SeatCountdown.h"
 #include "Common/Widget/Table/SeatGlow.h"
+#include "Common/Widget/Table/TableTips.h"
 #include "Slots/App/Test/TestSeat.h"
 #include "host/widget/WebGiftFlyView.h"
 
@@ -209,7 +210,7 @@ void PokerTableViewTest::flipCards() {
             card.turnOverInPlace(seconds);
         }
     };
-    note("Test Player had left.");
+    add(create<CommonTipWidget>("Test Player had left."), 1);
     for (const auto& card : cards_) flip(*card, 4);
     if (seats_.empty() || !seats_.front()->getCardView()) return;
     for (const auto& card : seats_.front()->getCardView()->cardsRow()) flip(*card, 2);
