@@ -87,6 +87,8 @@ class PlayerSeatView : public Button {
     // Wins are queued and then shown one by one, the latest first.
     void setWinChips(Chips chips);
     void dealWinEffect();
+    void playBigWinEffect();
+    void showFireworksAnimation();
     void setCardValue(int value, bool delay = false);  // strength of the hand, 0 to 10; -1 hides it
     int cardValue() const { return cardValue_; }
     // Round look: the face turns over and shows the name for some seconds.

@@ -1,10 +1,13 @@
 #include <algorithm>
+#include <array>
 
 #include "Common/GameLog.h"
 #include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
 #include "Common/Widget/Table/PlayerSeatView.h"
 #include "Common/Widget/Table/PokerCardInfoView.h"
 #include "engine/widgets/ProgressBar.h"
+#include "host/platform/ScriptProxy.h"
 #include "host/widget/ScrollNumberWidgetContainer.h"
 #include "host/widget/WebHeadIconView.h"
 
@@ -69,6 +72,36 @@ void PlayerSeatView::presentWin(Chips win) {
     if (!shownChips_) return;
     shownChips_ = std::min(*shownChips_ + win, getPlayerChips());
     chipsRoll_->setTarget(*shownChips_, true);
+}
+
+void PlayerSeatView::playBigWinEffect() {
+    const auto effect = add(create<Node>(), CHIPS_Z);
+    effect->setPosition(size().width / 2, size().height / 2 - 50);
+    const auto title = effect->add(create<Label>(I18N("BIG WIN"), TextStyle::Headline), 1);
+    title->setMaxWidth(size().width);
+    title->setScale(0);
+    title->run(act::scaleTo(0.5, 1, Ease::backOut()));
+    const auto rain = host::ScriptProxy::getChipRainAnimate;
+    effect->run(act::sequence({rain(), rain(), act::removeSelf()}));
+}
+
+void PlayerSeatView::showFireworksAnimation() {
+    constexpr std::array COLORS{Color{255, 120, 160}, Color{120, 220, 255}, Color{255, 230, 110},
+                                Color{150, 255, 140}, Color{210, 150, 255}};
+    constexpr double APART = 0.25;
+    Random& random = Engine::get().random();
+    for (std::size_t i = 0; i < COLORS.size(); ++i) {
+        const auto rocket = add(create<Sprite>("player_small_win_explode_0.png"), CHIPS_Z);
+        rocket->setBlend(Blend::Add);
+        rocket->setColor(COLORS.at(i));
+        rocket->setScale(0.7F);
+        rocket->setVisible(false);
+        rocket->setPosition(static_cast<float>(random.real(0, size().width)),
+                            static_cast<float>(random.real(0.4, 1.1)) * size().height);
+        rocket->run(act::sequence({act::delay(APART * static_cast<double>(i)), act::show(),
+                                   act::frames(act::numbered("player_small_win_explode_%d.png", 0, 11), 0.07),
+                                   act::removeSelf()}));
+    }
 }
 
 // ---- strength of the hand --------------------------------------------------------------------------------

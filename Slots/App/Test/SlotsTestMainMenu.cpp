@@ -65,6 +65,7 @@ void SlotsTestMainMenu::addButtons() {
     addTestButton(0, "Get Config", [] { host::GameSetting::requestServerConfig(); });
     addTestButton(0, "Login", [] { login(SlotsAppName); });
     addTestButton(0, "Enter room", enterRoom);
+    addTestButton(0, "table widgets", opens("TableWidgetsTest"));
     addTestButton(1, "workflow test", opens("SlotsWorkflowTest"));
     addTestButton(1, "spin test", opens("SlotsSpinItemsTest"));
     addTestButton(1, "line test", opens("SlotsLineTest"));
