@@ -82,10 +82,12 @@ bool SoundManager::isBackgroundMusicPlaying() const {
 }
 
 void SoundManager::setBackgroundMusicVolume(double volume) {
+    musicVolume_ = volume;
     audio().setMusicVolume(volume);
 }
 
 void SoundManager::setEffectsVolume(double volume) {
+    effectsVolume_ = volume;
     audio().setEffectsVolume(volume);
 }
 

@@ -27,6 +27,8 @@ class SoundManager {
     bool isBackgroundMusicPlaying() const;
     void setBackgroundMusicVolume(double volume);  // 0 to 1
     void setEffectsVolume(double volume);
+    double backgroundMusicVolume() const { return musicVolume_; }
+    double effectsVolume() const { return effectsVolume_; }
 
     void vibrate() {}  // no motor here
 
@@ -36,6 +38,8 @@ class SoundManager {
   private:
     std::string wanted_;  // track that plays as soon as music is on
     bool loop_ = true;
+    double musicVolume_ = 1;
+    double effectsVolume_ = 1;
 };
 
 }  // namespace host

@@ -1,15 +1,13 @@
 #include "Common/Widget/Table/CommonSliderWidget.h"
 
-#include <algorithm>
-
 #include "Common/GlobalConfig.h"
+#include "Common/Widget/Table/TableSlider.h"
 
 namespace slots {
 namespace {
 
 constexpr float WIDTH = 64;
 constexpr float MIDDLE = WIDTH / 2;
-constexpr float TRACK_CAP = 10;  // keeps its shape at both ends
 const std::string FOLDER = "Common/SliderWidget/";
 
 }  // namespace
@@ -39,33 +37,17 @@ Ref<Node> CommonSliderWidget::addStepButton(const std::string& name, float y, Ch
 }
 
 void CommonSliderWidget::addTrack(float bottom) {
-    track_ = add(create<Sprite>(FOLDER + "slidertrack.png"));
+    track_ = add(create<TableSlider>());
     track_->setPosition(MIDDLE, bottom + track_->size().height / 2);
-    track_->setTouchSize({80, track_->size().height + 90});
-    track_->onTouch([this](Node&, const Touch& touch) { follow(touch); });
-    filled_ = track_->add(create<Sprite>(FOLDER + "sliderprogress.png"));
-    filled_->setSlice(0, TRACK_CAP, 0, TRACK_CAP);
-    filled_->setAnchor(0.5F, 0);
-    filled_->setPosition(track_->size().width / 2, 0);
-    ball_ = track_->add(create<Sprite>(FOLDER + "sliderball.png"));
-    setPercent(0);
+    track_->onChange([this] { tell(Change::slider); });
 }
 
-void CommonSliderWidget::follow(const Touch& touch) {
-    const bool isHeld = touch.phase == TouchPhase::Began || touch.phase == TouchPhase::Moved;
-    ball_->setPicture(FOLDER + (isHeld ? "sliderball_on.png" : "sliderball.png"));
-    const double before = percent_;
-    setPercent(track_->toLocal(touch.now).y / track_->size().height * 100);
-    if (percent_ != before) tell(Change::slider);
+double CommonSliderWidget::percent() const {
+    return track_->percent();
 }
 
 void CommonSliderWidget::setPercent(double percent) {
-    percent_ = std::clamp(percent, 0.0, 100.0);
-    const Size track = track_->size();
-    const float height = track.height * static_cast<float>(percent_) / 100;
-    filled_->setVisible(height > 2 * TRACK_CAP);
-    filled_->setSize({track.width, std::max(height, 2 * TRACK_CAP)});
-    ball_->setPosition(track.width / 2, height);
+    track_->setPercent(percent);
 }
 
 void CommonSliderWidget::tell(Change change) {
@@ -78,7 +60,7 @@ void CommonSliderWidget::setBetLabel(const std::string& text) {
 }
 
 float CommonSliderWidget::ballHeight() const {
-    return track_->position().y + track_->size().height * (static_cast<float>(percent_) / 100 - 0.5F);
+    return track_->position().y + track_->size().height * (static_cast<float>(percent()) / 100 - 0.5F);
 }
 
 }  // namespace slots

@@ -7,6 +7,8 @@
 
 namespace slots {
 
+class TableSlider;
+
 // A strip with which an amount is set: minus below, a slider, plus above, and the amount beside the ball. It
 // knows no amounts: the game hears what was done, moves the slider and writes the label.
 class CommonSliderWidget : public Panel {
@@ -21,21 +23,19 @@ class CommonSliderWidget : public Panel {
     explicit CommonSliderWidget(Args args) : args_(std::move(args)) {}
     void init() override;
 
-    double percent() const { return percent_; }
+    double percent() const;
     void setPercent(double percent);
     void setBetLabel(const std::string& text);
 
   private:
     Ref<Node> addStepButton(const std::string& name, float y, Change change);
     void addTrack(float bottom);
-    void follow(const Touch& touch);
     void tell(Change change);
     float ballHeight() const;
 
     Args args_;
-    Ref<Sprite> track_, filled_, ball_;
+    Ref<TableSlider> track_;
     Ref<Label> betLabel_;
-    double percent_ = 0;
 };
 
 }  // namespace slots

@@ -9,6 +9,7 @@
 #include "Common/Widget/Table/LoadingView.h"
 #include "Common/Widget/Table/PlayerSeatView.h"
 #include "Common/Widget/Table/ProgressButton.h"
+#include "Common/Widget/Table/SoundWidget.h"
 #include "Common/Widget/Table/TableTips.h"
 #include "Slots/App/Test/TestBaseScene.h"
 #include "host/service/GameServiceClientManager.h"
@@ -88,6 +89,7 @@ class TableWidgetsTest : public TestBaseScene {
             tile->setBuddyPlayers({{"1", "Sophie", "avatar_3.png"}, {"2", "Maximilian", "avatar_5.png"}});
             tile->refreshItem({"Texas/Hall/Texas_level1.png", 2500, "level1", 6});
         });
+        addTestButton(0, "sound", [this] { showInMiddle(create<SoundWidget>()); });
         addTestButton(2, "new table", [this] {
             Scene::add(create<ProgressButton>())->setPosition(screenSize().width / 2 + 180, 120);
         });

@@ -1,0 +1,52 @@
+#include "Common/Widget/Table/SoundWidget.h"
+
+#include "Common/GameUtil.h"
+#include "Common/Widget/Shade.h"
+#include "Common/Widget/Table/TableSlider.h"
+#include "host/platform/SoundManager.h"
+
+namespace slots {
+namespace {
+
+enum Tag { CLOSE = 211, EFFECTS = 212, MUSIC = 213, SWITCH_ON = 214, SWITCH_OFF = 215 };
+
+}  // namespace
+
+void SoundWidget::init() {
+    sheet_ = SheetInUse("Hall/HallRes/hall.plist");
+    const auto layout = add(GameUtil::widgetFromLayoutFile("Blackjack/BlackjackSound"));
+    layout->setAnchor(0.5F, 0.5F);
+    layout->setPosition(0, 0);
+
+    auto& sound = host::SoundManager::sharedInstance();
+    addSlider(*layout, EFFECTS, sound.effectsVolume(),
+              [&](double volume) { sound.setEffectsVolume(volume); });
+    addSlider(*layout, MUSIC, sound.backgroundMusicVolume(),
+              [&](double volume) { sound.setBackgroundMusicVolume(volume); });
+
+    // The switch changes its look only.
+    const auto on = need<Button>(*layout, SWITCH_ON);
+    const auto off = need<Button>(*layout, SWITCH_OFF);
+    const auto turn = [on = on.get(), off = off.get()](bool isOn) {
+        on->setVisible(isOn);
+        off->setVisible(!isOn);
+    };
+    on->onTap([=] { turn(false); });
+    off->onTap([=] { turn(true); });
+    turn(true);
+
+    need<Button>(*layout, CLOSE)->onTap([this] { remove(); });
+    onBackKey(*this, [this] { remove(); });
+}
+
+void SoundWidget::addSlider(Node& layout, int tag, double volume, std::function<void(double)> change) {
+    const auto place = need(layout, tag);
+    const auto slider = place->add(create<TableSlider>());
+    slider->setRotation(90);
+    slider->setPosition(place->size().center());
+    slider->setPercent(volume * 100);
+    slider->onChange(
+        [slider = slider.get(), change = std::move(change)] { change(slider->percent() / 100); });
+}
+
+}  // namespace slots

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Common/Prelude.h"
+#include "engine/graphics/SheetInUse.h"
+
+namespace slots {
+
+// How loud effects and music are at a table. In the middle of the screen.
+class SoundWidget : public Node {
+  public:
+    void init() override;
+
+  private:
+    void addSlider(Node& layout, int tag, double volume, std::function<void(double volume)> change);
+
+    SheetInUse sheet_;
+};
+
+}  // namespace slots

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <functional>
+
+#include "Common/Prelude.h"
+
+namespace slots {
+
+// An upright slider that fills from below; turned by 90 degrees it fills from the left.
+class TableSlider : public Sprite {
+  public:
+    TableSlider();
+    void init() override;
+
+    double percent() const { return percent_; }
+    void setPercent(double percent);
+    // The player has moved it; not called by setPercent().
+    void onChange(std::function<void()> f) { onChange_ = std::move(f); }
+
+  private:
+    void follow(const Touch& touch);
+
+    Ref<Sprite> filled_, ball_;
+    std::function<void()> onChange_;
+    double percent_ = 0;
+};
+
+}  // namespace slots
