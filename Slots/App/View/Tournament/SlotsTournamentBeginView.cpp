@@ -97,7 +97,7 @@ void SlotsTournamentBeginView::addHeader(Node& titleBar) {
         const Cell lower{.x = x, .width = width, .y = -18, .fontSize = 30, .color = GOLD};
         return std::pair{addText(titleBar, I18N(caption), upper), addText(titleBar, value, lower)};
     };
-    column(0.37F, 0.15F, "ENTRY COST", chipsText(machineItem_.raceCost));
+    column(0.37F, 0.15F, "ENTRY COST", GameUtil::formatNumberWithFormat(machineItem_.raceCost));
     players_ = column(0.53F, 0.14F, "PLAYERS", fmt::format("0/{}", level ? level->playerCount : 0)).second;
     column(0.68F, 0.13F, "DURATION", raceLengthText(machineItem_.raceDuration));
     std::tie(timeCaption_, countdown_) = column(0.82F, 0.16F, "TIME LEFT", "00:00");
@@ -131,7 +131,7 @@ void SlotsTournamentBeginView::refreshRankPercentList() {
         medal->setPosition(0.07F * row->size().width, row->size().height / 2);
         addText(*row, fmt::format("{}: {}", I18N("RANK"), rank),
                 {.x = 0.12F, .width = 0.35F, .fontSize = 30});
-        addText(*row, chipsText(prize(pool, shares[static_cast<std::size_t>(i)])),
+        addText(*row, GameUtil::formatNumberWithFormat(prize(pool, shares[static_cast<std::size_t>(i)])),
                 {.x = 0.58F, .width = 0.35F, .fontSize = 30, .color = GOLD});
     }
 }

@@ -94,7 +94,8 @@ void SlotsTournamentHistoryView::refreshHistoryList(const std::vector<Tournament
         addText(*row, machine->machineShowName, {.x = 0.17F, .width = 0.22F});
         addText(*row, raceNameOf(entry), {.x = 0.41F, .width = 0.17F, .color = PALE});
         addText(*row, host::TimeUtility::getFormatedTimeString(entry.raceTime), {.x = 0.6F, .width = 0.17F});
-        addText(*row, chipsText(entry.userPrize), {.x = 0.79F, .width = 0.19F, .color = GOLD});
+        addText(*row, GameUtil::formatNumberWithFormat(entry.userPrize),
+                {.x = 0.79F, .width = 0.19F, .color = GOLD});
     }
 }
 
@@ -140,7 +141,7 @@ void SlotsTournamentHistoryDetailView::addHeader(Node& titleBar) {
     };
     const auto chips = titleBar.add(create<Sprite>("Slots_tournament_chip_icon.png"));
     chips->setPosition(0.46F * titleBar.size().width, titleBar.size().height / 2);
-    result(0.51F, "PRIZE", chipsText(historyItem_.userPrize));
+    result(0.51F, "PRIZE", GameUtil::formatNumberWithFormat(historyItem_.userPrize));
     result(0.78F, "RANK", fmt::format("{}/{}", historyItem_.userRank, historyItem_.playerNum));
 }
 
@@ -173,7 +174,8 @@ void SlotsTournamentHistoryDetailView::addPlayer(const TournamentHistoryPlayer& 
     addText(*row, fmt::format("{}: {}", I18N("RANK"), player.userRank),
             {.x = 0.23F, .width = 0.28F, .y = -18, .fontSize = 20, .color = PALE});
     addText(*row, GameUtil::formatNumberWithFormat(player.userScore), {.x = 0.55F, .width = 0.19F});
-    addText(*row, chipsText(player.userPrize), {.x = 0.76F, .width = 0.22F, .color = GOLD});
+    addText(*row, GameUtil::formatNumberWithFormat(player.userPrize),
+            {.x = 0.76F, .width = 0.22F, .color = GOLD});
 }
 
 }  // namespace slots

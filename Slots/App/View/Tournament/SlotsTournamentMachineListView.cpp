@@ -222,7 +222,8 @@ void SlotsTournamentMachineListView::addInGameMark(Row& row, Node& node) {
 void SlotsTournamentMachineListView::addCosts(Node& node, Chips cost, double prize) {
     const auto column = [&node](const char* caption, Chips chips, float x, float width) {
         addText(node, I18N(caption), {.x = x, .width = width, .y = 20, .fontSize = 18, .color = PALE});
-        addText(node, chipsText(chips), {.x = x, .width = width, .y = -11, .fontSize = 28, .color = GOLD});
+        addText(node, GameUtil::formatNumberWithFormat(chips),
+                {.x = x, .width = width, .y = -11, .fontSize = 28, .color = GOLD});
     };
     column("ENTRY COST", cost, 0.5F, 0.2F);
     column("PRIZE POOL", std::llround(prize), 0.74F, 0.22F);

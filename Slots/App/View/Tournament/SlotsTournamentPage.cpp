@@ -31,10 +31,6 @@ void spread(Node& parent, float wider, float higher) {
 }
 }  // namespace
 
-std::string chipsText(Chips chips) {
-    return "$" + GameUtil::formatNumberWithFormat(chips);
-}
-
 std::string raceLengthText(int seconds) {
     constexpr int USUAL = 600;
     return host::TimeUtility::getTimeStringFromSeconds(seconds < 0 ? USUAL : seconds);

@@ -60,9 +60,6 @@ class SlotsTournamentPage : public BaseGameView {
     SheetInUse sheet_;
     int rowCount_ = 0;
 };
-
-// "$1,234"
-std::string chipsText(Chips chips);
 // "05:00". Below 0 the server does not say: the usual length.
 std::string raceLengthText(int seconds);
 

@@ -65,7 +65,7 @@ void SlotsTournamentPopup::showEnd(const host::SlotsCurrentGameEndMessage& end,
     write(TITLE, I18N("Here is your stats"));
     write(SCORE, GameUtil::formatNumberWithFormat(end.score));
     write(PRIZE_TITLE, I18N("Prize") + ":");
-    write(PRIZE, "$" + GameUtil::formatNumberWithFormat(end.prize));
+    write(PRIZE, GameUtil::formatNumberWithFormat(end.prize));
     // The rank stands between the two; the layout has no place for it.
     const auto above = need<Label>(*background, SCORE), below = need<Label>(*background, PRIZE);
     const auto caption = need<Label>(*background, SCORE_TITLE);
