@@ -14,8 +14,8 @@ auto currentClient() {
 
 }  // namespace
 
-void PublicCommand::sendMessage(const std::string& message) const {
-    if (const auto client = currentClient()) host::ScriptCommand::sendPublicMessage(client, message);
+void PublicCommand::sendMessage(const Ref<host::ServiceClient>& client, const std::string& message) const {
+    host::ScriptCommand::sendPublicMessage(client, message);
 }
 
 void PublicCommand::requestLevelInfo() const {
