@@ -29,7 +29,7 @@ void lobby() {
 
 void CommonGameSettingWidget::init() {
     setZ(-2);
-    const auto screen = add(create<Panel>(screenSize(), Color{0, 0, 0, 110}));
+    const auto screen = add(create<Panel>(screenSize(), Color{0, 0, 0, 200}));
     screen->onTap([this] { startRemove(); });
     addEntry("game_btn_lobby", "LOBBY", [this] { onLobby(); });
     if (!delegate_.isRaceRoom) {

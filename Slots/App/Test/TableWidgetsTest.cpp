@@ -74,7 +74,7 @@ class TableWidgetsTest : public TestBaseScene {
         addTestButton(3, "dealer", [this] {
             if (!dealer_) {
                 dealer_ = Scene::add(create<DealerSpineView>());
-                dealer_->setPosition(screenSize().width - 180, 160);
+                dealer_->setPosition(520, 160);
             }
             dealer_->playAnimation();
         });
@@ -85,14 +85,12 @@ class TableWidgetsTest : public TestBaseScene {
         });
         addTestButton(3, "hall tile", [this] {
             const auto tile = Scene::add(create<ExtendHallBannerItem>());
-            tile->setPosition(screenSize().width / 2 + 180, 260);
+            tile->setPosition(742, 218);
             tile->setBuddyPlayers({{"1", "Sophie", "avatar_3.png"}, {"2", "Maximilian", "avatar_5.png"}});
             tile->refreshItem({"Texas/Hall/Texas_level1.png", 2500, "level1", 6});
         });
         addTestButton(0, "sound", [this] { showInMiddle(create<SoundWidget>()); });
-        addTestButton(2, "new table", [this] {
-            Scene::add(create<ProgressButton>())->setPosition(screenSize().width / 2 + 180, 120);
-        });
+        addTestButton(2, "new table", [this] { Scene::add(create<ProgressButton>())->setPosition(742, 80); });
     }
 
     // Both looks of a seat, and its great moments.
@@ -126,6 +124,8 @@ class TableWidgetsTest : public TestBaseScene {
                 },
             .isRight = true}));
         slider_->setPosition(screenSize().width - 60, 0);
+        slider_->setPercent(20);
+        slider_->setBetLabel("2000");
     }
 
     Ref<CommonSliderWidget> slider_;

@@ -8,12 +8,14 @@
 namespace slots {
 
 void TestBet::init() {
+    constexpr Size PLACE{248, 70};  // keeps the words clear of the cards on the table
     setCascadeOpacity(true);
+    setSize(PLACE);
     const auto stack = add(create<ChipView>());
     stack->setChip(chips_);
     const auto text =
-        add(create<Label>("CHECK " + GameUtil::getFormatChips(chips_), GLOBAL_FONT_NAME_IOS(), 20.F));
-    text->setPosition(0, -34);
+        add(create<Label>("CHECK " + GameUtil::getFormatChips(chips_), GLOBAL_FONT_NAME_IOS(), 18.F));
+    text->setPosition(0, -26);
     setVisible(false);
 }
 
