@@ -4,6 +4,7 @@
 #include <array>
 #include <cmath>
 
+#include "Common/Widget/Table/DealerSpineView.h"
 #include "Common/Widget/Table/PokerCard.h"
 #include "Common/Widget/Table/PokerCardInfoView.h"
 #include "Common/Widget/Table/SeatCountdown.h"
@@ -40,6 +41,7 @@ void PokerTableViewTest::addTable() {
     constexpr float TILT = 30;
     const Point center = screenSize().center();
     add(create<Sprite>("Hall/HallRes/hall_background.png"), TABLE_Z)->setPosition(center);
+    add(create<DealerSpineView>(), TABLE_Z)->setPosition(center.x, 600);
     add(create<Sprite>("Common/Table/table.png"), TABLE_Z)->setPosition(center - Point{0, 40});
     for (int rank = 1; rank <= CARDS; ++rank) {
         const auto card = add(create<PokerCard>(PokerCard::Card{1, rank}), TABLE_Z + 1);
@@ -67,7 +69,7 @@ void PokerTableViewTest::addSeatButtons() {
     addTestButton(0, "remove Player", [this] { removePlayer(); });
     addTestButton(0, "flip card", [this] { flipCards(); });
     addForLastSeat(0, "big win", [](TestSeat& seat) {
-        seat.glow().playAllInEffect();
+        seat.playBigWinEffect();
         seat.setWinChips(5200);
         seat.dealWinEffect();
     });

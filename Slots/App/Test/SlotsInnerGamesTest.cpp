@@ -1,15 +1,17 @@
+#include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Command/SlotsResponseHandler.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Test/TestBaseScene.h"
 #include "Slots/App/Test/TestMachine.h"
 #include "Slots/App/Test/TournamentSamples.h"
+#include "Slots/App/View/Base/Farm/SlotsFarmBonusEndWidget.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Effect/SlotsBigWinWidget.h"
 #include "Slots/App/View/Effect/SlotsFiveKindEffectWidget.h"
 #include "Slots/App/View/Effect/SlotsItemRain.h"
 #include "Slots/App/View/Effect/SlotsMegaWinWidget.h"
-#include "Slots/App/View/InnerGames/SlotsBaseBonusEndWidget.h"
 #include "Slots/App/View/InnerGames/SlotsBonusBeginWidget.h"
 #include "Slots/App/View/InnerGames/SlotsBonusWinWidget.h"
 #include "Slots/App/View/InnerGames/SlotsGuessPoker.h"
@@ -53,9 +55,16 @@ class SampleBonusBegin : public SlotsBonusBeginWidget {
 
   protected:
     std::string getWidgetJsonName() const override { return "Slots/slotSoccer/Slots_BonusStart"; }
+    void loadUI() override {
+        SlotsBonusBeginWidget::loadUI();
+        const auto page = need(*mainWidget, "imgBg");
+        SlotsFreeSpinPageParts::addText(*page, "Slots_bonus_start_title.png", Point{0, 168});
+        SlotsFreeSpinPageParts::addText(*page, "Slots_bonus_start_content.png", Point{0, -168});
+    }
 
   private:
     const SheetInUse sheet_{"Slots/slotSoccer/resources/slotSoccer.plist"};
+    const SheetInUse texts_{machineResource("slotSoccer", localizedPath() + "slot_text.plist")};
 };
 }  // namespace
 
@@ -76,8 +85,7 @@ void SlotsInnerGamesTest::addPageButtons() {
     addTestButton(0, "Bonus Win", [this, end] { show(create<SlotsBonusWinWidget>(end, WIN, *screen_)); });
     addTestButton(0, "Bonus Gold Rain", [this] { displayBonusItemRain(); });
     addTestButton(0, "Bonus Begin", [this, end] { show(create<SampleBonusBegin>(end)); });
-    addTestButton(0, "Bonus End",
-                  [this, end] { show(create<SlotsBaseBonusEndWidgetLocalized>(end, 888, *screen_)); });
+    addTestButton(0, "Bonus End", [this, end] { show(create<SlotsFarmBonusEndWidget>(end, 888, *screen_)); });
     addTestButton(1, "Guess Poker", [this] { displayGuessPoker(); });
     addTestButton(1, "Mega Win", [this] { show(create<SlotsMegaWinWidget>(WIN)); });
     addTestButton(1, "5 of kind", [this] { show(create<SlotsFiveKindEffectWidget>()); });
