@@ -70,7 +70,7 @@ Ref<SlotsSpinItemsWidget> SlotsAdventureGameView::createSpinItemsView() {
 
 void SlotsAdventureGameView::changeTableBackground(std::optional<int> mode) {
     const std::string look = !mode ? "" : mode == RED_DRAGON ? "_fire" : "_ice";
-    tableBg->setPicture(machineResource("Slots_background1" + look + ".png"));
+    if (tableBg) tableBg->setPicture(machineResource("Slots_background1" + look + ".png"));
     if (topBeam_) topBeam_->setPicture(machineResource("Slots_bg2" + (mode ? look : "_normal") + ".png"));
 }
 

@@ -56,7 +56,7 @@ Ref<SlotsAdventureFreeSpinEffectView> SlotsJuicyBurgerGameView::createDragonShow
 
 void SlotsJuicyBurgerGameView::changeTableBackground(std::optional<int> mode) {
     const char* look = !mode ? "" : mode == SlotsAdventureStateManager::RED_DRAGON ? "_fire" : "_ice";
-    tableBg->setPicture(machineResource(std::string("Slots_background1") + look + ".png"));
+    if (tableBg) tableBg->setPicture(machineResource(std::string("Slots_background1") + look + ".png"));
 }
 
 // ---- the next table --------------------------------------------------------------------------------------
