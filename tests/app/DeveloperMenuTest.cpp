@@ -33,7 +33,9 @@ struct DeveloperMenuTest : testing::TestWithParam<engine::Size> {
     }
     void tap(std::size_t button) {
         const engine::Node& node = *scene()->testButtons()[button];
-        if (node.position().x > game->engine().director().screen().width) return;  // for wider windows
+        const float reach = node.size().width * node.scaleX() / 2;
+        ASSERT_GE(node.position().x, reach) << node.name();
+        ASSERT_LE(node.position().x + reach, game->engine().director().screen().width) << node.name();
         const auto place = game->engine().director().touchSpot(node);
         ASSERT_TRUE(place) << node.name();
         game->engine().director().pointerDown(*place);

@@ -34,6 +34,7 @@ void addText(Node& item, const std::string& text, float size, Color color, Point
 }  // namespace
 
 void AllTableWidget::init() {
+    printAppStateMessage("AllTableWidget {}", args_.moduleName);
     setSize(screenSize());
     setAnchor(0.5F, 0.5F);
     setFill(Color{0, 0, 0, 180});
@@ -68,12 +69,13 @@ void AllTableWidget::init() {
 }
 
 Ref<Node> AllTableWidget::createItem(std::size_t index) {
+    printAppStateMessage("AllTableItem {}", TITLES.at(index));
     const auto item = create<Button>(FOLDER + "alltable_item_bg.png", FOLDER + "alltable_item_bg_on.png");
     item->setName("level" + std::to_string(index + 1));
     const Size box = item->size();
     const auto picture = item->add(create<Sprite>(levelPicture(args_.moduleName, index)));
     picture->setSize({150, 114});
-    picture->setPosition(80, box.height / 2);
+    picture->setPosition(75, box.height / 2);
     addText(*item, I18N(TITLES.at(index)), 25, LIGHT_GREY, {165, box.height - 32});
     addText(*item, I18N("MIN CHIPS:"), 20, GREY, {165, 58});
     addText(*item, std::to_string(args_.minBetTable.at(index)), 25, LIGHT_GREY, {165, 30});

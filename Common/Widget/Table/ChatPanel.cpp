@@ -14,7 +14,8 @@ namespace {
 constexpr std::uint8_t SHADE = 180;
 constexpr Color MARKED{255, 255, 0};
 constexpr const char* PANEL = "Common/PromptView/prompt_view_bg2.png";
-constexpr float PANEL_CORNER = 30;
+constexpr float TALK_CORNER = 70;
+constexpr float SIDE_CORNER = 30;
 
 // They travel as they stand here: every player reads them in English.
 constexpr std::array PHRASES{"Welcome",
@@ -104,7 +105,7 @@ Ref<Node> ChatPanel::addSidePanel(float width) {
     addShade(*this, SHADE);
     const float height = screenSize().height;
     const auto panel = add(create<Sprite>("Common/bg_loadingmask.png"));
-    panel->setSlice(PANEL_CORNER, PANEL_CORNER, PANEL_CORNER, PANEL_CORNER);
+    panel->setSlice(SIDE_CORNER, SIDE_CORNER, SIDE_CORNER, SIDE_CORNER);
     panel->setSize({width, height});
     panel->setPosition(panel->size().center());
     addCloseButton(*panel, {width, height - 50});
@@ -118,9 +119,7 @@ void ChatWidget::init() {
     ChatPanel::init();
     const auto panel = addSidePanel(WIDTH);
     const float apart = PHRASE.height + GAP;
-    const auto list =
-        addList(*panel, {(WIDTH - PHRASE.width) / 2, 14, PHRASE.width, panel->size().height - 28},
-                PHRASES.size(), apart);
+    const auto list = addList(*panel, {10, 8, WIDTH - 10, panel->size().height - 20}, PHRASES.size(), apart);
     float top = list->innerSize().height;
     for (const char* phrase : PHRASES) {
         const auto row = list->content()->add(create<Sprite>("chat_text_bg.png"));
@@ -154,8 +153,10 @@ void TalkWidget::init() {
     constexpr float FACES_APART = 106;
     ChatPanel::init();
     addShade(*this, SHADE)->setPosition(Point{} - screenSize().center());
-    add(create<Sprite>(PANEL));
-    addCloseButton(*this, {360, 216});
+    const auto panel = add(create<Sprite>(PANEL));
+    panel->setSlice(TALK_CORNER, TALK_CORNER, TALK_CORNER, TALK_CORNER);
+    panel->setSize({840, 550});
+    addCloseButton(*this, {380, 248});
 
     const auto phrases =
         addList(*this, {-150 - LIST.width / 2, -25 - LIST.height / 2, LIST.width, LIST.height},
@@ -167,7 +168,7 @@ void TalkWidget::init() {
         addPhrase(*row, phrase, 10, 30);
     }
 
-    const auto faces = addList(*this, {180 - LIST.width / 2, -25 - LIST.height / 2, LIST.width, LIST.height},
+    const auto faces = addList(*this, {210 - LIST.width / 2, -25 - LIST.height / 2, LIST.width, LIST.height},
                                (FACES + OF_A_ROW - 1) / OF_A_ROW, FACES_APART);
     for (int i = 0; i < FACES; ++i) {
         const int row = i / OF_A_ROW;

@@ -61,9 +61,12 @@ void CommonGameSettingWidget::addEntry(const std::string& picture, const std::st
     rows_.push_back(row);
     row->setPosition(15, screenSize().height - 90);
     row->run(act::moveBy(SLIDE, {0, -APART * static_cast<float>(rows_.size())}));
-    row->onTouch([this, backing = backing.get(), action = std::move(action)](Node&, const Touch& touch) {
+    row->onTouch([this, picture, backing = backing.get(), icon = icon.get(), action = std::move(action)](
+                     Node&, const Touch& touch) {
         const bool isHeld = touch.phase == TouchPhase::Began || touch.phase == TouchPhase::Moved;
-        backing->setPicture(FOLDER + (isHeld ? "game_btn_bg_on.png" : "game_btn_bg.png"));
+        const std::string ending = isHeld ? "_on.png" : ".png";
+        backing->setPicture(FOLDER + "game_btn_bg" + ending);
+        icon->setPicture(FOLDER + picture + ending);
         if (touch.phase != TouchPhase::Ended || isLeaving_) return;
         startRemove();
         if (action) action();

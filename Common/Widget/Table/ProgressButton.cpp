@@ -4,19 +4,23 @@ namespace slots {
 
 void ProgressButton::init() {
     constexpr std::array PLACES{-37.F, -1.F, 34.F};
-    constexpr float RAISED = 3;
+    const float raised = look_ == Look::Common ? 3 : 0;
     constexpr double STEP = 0.15;
     Button::init();
-    setPictures("Common/GameButton/game_btn_newtable.png", "Common/GameButton/game_btn_newtable.png",
-                "Common/GameButton/game_btn_newtable.png");
+    const std::string face = picture("game_btn_newtable");
+    setPictures(face, face, face);
     for (std::size_t i = 0; i < arrows_.size(); ++i) {
-        arrows_.at(i) = add(create<Sprite>("Common/GameButton/game_newtable_jt1.png"));
-        arrows_.at(i)->setPosition(size().center() + Point{PLACES.at(i), RAISED});
+        arrows_.at(i) = add(create<Sprite>(picture("game_newtable_jt1")));
+        arrows_.at(i)->setPosition(size().center() + Point{PLACES.at(i), raised});
     }
     run(act::forever(act::sequence({act::delay(STEP), act::call([this] {
                                         ++count_;
                                         showArrows();
                                     })})));
+}
+
+std::string ProgressButton::picture(const std::string& name) const {
+    return (look_ == Look::Common ? "Common/GameButton/" : "BJTexas/GameButton/") + name + ".png";
 }
 
 // Each arrow shows what its left neighbour showed a step before.
@@ -28,8 +32,7 @@ std::array<int, 3> ProgressButton::arrowsAfter(int steps) {
 void ProgressButton::showArrows() {
     const auto pictures = arrowsAfter(count_);
     for (std::size_t i = 0; i < arrows_.size(); ++i)
-        arrows_.at(i)->setPicture("Common/GameButton/game_newtable_jt" + std::to_string(pictures.at(i)) +
-                                  ".png");
+        arrows_.at(i)->setPicture(picture("game_newtable_jt" + std::to_string(pictures.at(i))));
 }
 
 }  // namespace slots

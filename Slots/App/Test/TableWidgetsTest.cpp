@@ -70,7 +70,7 @@ class TableWidgetsTest : public TestBaseScene {
                                      .delegate = [this](const std::string& room) { note(room); },
                                      .minBetTable = {1000, 5000, 20000, 100000, 500000, 2000000}}));
         });
-        addTestButton(2, "bet slider", [this] { addSlider(); });
+        addTestButton(2, "bet slider", [this] { toggleSlider(); });
         addTestButton(3, "dealer", [this] {
             if (!dealer_) {
                 dealer_ = Scene::add(create<DealerSpineView>());
@@ -90,7 +90,10 @@ class TableWidgetsTest : public TestBaseScene {
             tile->refreshItem({"Texas/Hall/Texas_level1.png", 2500, "level1", 6});
         });
         addTestButton(0, "sound", [this] { showInMiddle(create<SoundWidget>()); });
-        addTestButton(2, "new table", [this] { Scene::add(create<ProgressButton>())->setPosition(742, 80); });
+        addTestButton(2, "new table", [this] {
+            Scene::add(create<ProgressButton>())->setPosition(642, 80);
+            Scene::add(create<ProgressButton>(ProgressButton::Look::BJTexas))->setPosition(842, 80);
+        });
     }
 
     // Both looks of a seat, and its great moments.
@@ -112,8 +115,13 @@ class TableWidgetsTest : public TestBaseScene {
 
     void note(const std::string& text) { Scene::add(create<CommonTipWidget>(text), WIDGET_Z); }
 
-    void addSlider() {
-        if (slider_) return;
+    // It covers the last buttons of a narrow window, so the next tap takes it away.
+    void toggleSlider() {
+        if (slider_) {
+            slider_->remove();
+            slider_ = nullptr;
+            return;
+        }
         using Change = CommonSliderWidget::Change;
         slider_ = Scene::add(create<CommonSliderWidget>(CommonSliderWidget::Args{
             .slideHandler =

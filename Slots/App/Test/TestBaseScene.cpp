@@ -48,7 +48,7 @@ void TestBaseScene::placeAnswers(bool isLarge) {
     constexpr float LEFT = 350;
     constexpr float MARGIN = 10;
     const Size screen = screenSize();
-    const float height = isLarge ? screen.height - 2 * MARGIN : 86;
+    const float height = isLarge ? screen.height - 2 * MARGIN : 82;  // four lines
     answers_->setSize({screen.width - LEFT - MARGIN, height});
     answers_->setPosition(LEFT, screen.height - MARGIN - height);
 }
@@ -71,9 +71,27 @@ Ref<Button> TestBaseScene::addButton(const std::string& title, Point place, floa
 
 void TestBaseScene::addTestButton(int column, const std::string& title, std::function<void()> handler) {
     if (title.empty() || !handler) return;
-    const int row = rows_[column]++;
-    const Point place{static_cast<float>(column * 200 + 120), static_cast<float>(500 - row * 70)};
-    buttons_.push_back(addButton(title, place, 0.8F, std::move(handler)));
+    buttons_.push_back(addButton(title, {}, 1, std::move(handler)));
+    buttonTable_[column].push_back(buttons_.back());
+    placeColumns();
+}
+
+// Columns move together where the window is too narrow for them.
+void TestBaseScene::placeColumns() {
+    constexpr float MIDDLE_OF_FIRST = 120;
+    constexpr float APART = 200;
+    constexpr float GAP = 6;
+    constexpr float SCALE = 0.8F;
+    const auto last = static_cast<float>(std::max(buttonTable_.rbegin()->first, 1));
+    const float apart = std::min(APART, (screenSize().width - 2 * MIDDLE_OF_FIRST) / last);
+    for (const auto& [column, buttons] : buttonTable_) {
+        float y = 500;
+        for (const auto& button : buttons) {
+            button->setPosition(MIDDLE_OF_FIRST + static_cast<float>(column) * apart, y);
+            button->setScale(std::min(SCALE, (apart - GAP) / button->size().width));
+            y -= 70;
+        }
+    }
 }
 
 void TestBaseScene::switchAllButton() {

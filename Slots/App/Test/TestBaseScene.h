@@ -48,9 +48,10 @@ class TestBaseScene : public Scene {
   private:
     Ref<Button> addButton(const std::string& title, Point place, float scale, std::function<void()> handler);
     void placeAnswers(bool isLarge);
+    void placeColumns();
 
     Ref<Node> touchGroup_;
-    std::map<int, int> rows_;  // by column
+    std::map<int, std::vector<Ref<Button>>> buttonTable_;  // by column, from the top down
     std::vector<Ref<Button>> buttons_;
     Ref<ServerAnswersView> answers_;
     bool showsAnswers_ = false;
