@@ -101,34 +101,35 @@ TEST_F(PlayTest, FreeSpinsArePickedThoughTheAnswerCameLate) {
     EXPECT_EQ(states[0]["popups"], Json({"SlotsRoseQueenFreeSpinSelectView"}));
 }
 
-TEST_F(PlayTest, ADoorToFreeSpinsOpensWhenTheServerSaysSo) {
-    const auto choose = [this](const std::string& fault) {
-        return play("slotDragon5", "wait 12\nforce freespin\ntap @spin\nwait 10\n" + fault +
-                                       "\ntap @door4\nwait 37\nstate")[0];
-    };
-    const Json opened = choose("fault lost betfreegame");  // asked once more
-    EXPECT_GT(opened["freeSpins"], 0);
-    EXPECT_LE(opened["freeSpins"], 5);
-
-    const Json refused = choose("fault refused betfreegame");
-    EXPECT_EQ(refused["freeSpins"], 0);
-    EXPECT_TRUE(refused["canPlay"]);
-    EXPECT_TRUE(refused["music"]);
-    EXPECT_THAT(refused["touchable"], testing::IsSupersetOf({"spin", "betUp", "maxBet"}));
+TEST_F(PlayTest, ChosenFreeSpinsBeginWhenTheServerSaysSo) {
+    const std::pair<std::string, std::string> choices[] = {
+        {"slotDragon5", "door4"}, {"slotClassic", "globe3"}, {"slotTown", "dish1"}};
+    for (const auto& [room, choice] : choices) {
+        const auto choose = [&](const std::string& fault) {
+            return play(room, "wait 12\nforce freespin\ntap @spin\nwait 13\nfault " + fault +
+                                  " betfreegame\ntap @" + choice + "\nwait 13\nstate")[0];
+        };
+        const Json chosen = choose("lost");  // asked again
+        EXPECT_GT(chosen["freeSpins"], 0) << room;
+        EXPECT_EQ(chosen["popups"], Json::array()) << room;
+        EXPECT_EQ(choose("refused")["freeSpins"], 0) << room;
+    }
 }
 
-TEST_F(PlayTest, AGlobeIsShakenThoughTheAnswerWasLost) {
-    const auto states = play("slotClassic", R"(
+TEST_F(PlayTest, AClosedDoorToFreeSpinsLeavesTheMachineReady) {
+    const auto states = play("slotDragon5", R"(
         wait 12
         force freespin
         tap @spin
         wait 10
-        fault lost betfreegame
-        tap @globe3
-        wait 36
+        fault refused betfreegame
+        tap @door4
+        wait 37
         state
     )");
-    EXPECT_GT(states[0]["freeSpins"], 0);
+    EXPECT_TRUE(states[0]["canPlay"]);
+    EXPECT_TRUE(states[0]["music"]);
+    EXPECT_THAT(states[0]["touchable"], testing::IsSupersetOf({"spin", "betUp", "maxBet"}));
 }
 
 TEST_F(PlayTest, AMapIsPaidOnceWhateverBecomesOfTheAnswer) {

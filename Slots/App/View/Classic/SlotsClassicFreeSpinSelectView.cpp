@@ -1,15 +1,11 @@
 #include "Slots/App/View/Classic/SlotsClassicFreeSpinSelectView.h"
 
 #include <array>
-#include <utility>
 
-#include "Common/Messages.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsClassicStateManager.h"
-#include "host/HostEvents.h"
-#include "host/service/CommandDesk.h"
 
 namespace slots {
 namespace {
@@ -24,11 +20,7 @@ void SlotsClassicFreeSpinSelectView::init() {
     music = "SlotsAudio_freespin_start";
     PushedWidget::init();
     onBackKey(*this, [] {});  // one has to be chosen
-    listen<SlotsSelectFreespinTypeMessage>(app().notificationCenter,
-                                           [this](const auto&) { onSelectFreespinSuccess(); });
-    listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
-        if (result.command == "betfreegame" && !result.succeeded && !isTaken_) onRefusal(result.errorCode);
-    });
+    choice_ = add(create<SlotsFreeSpinChoice>([this](Answer answer) { receiveAnswer(answer); }));
 }
 
 std::string SlotsClassicFreeSpinSelectView::getWidgetJsonName() const {
@@ -51,25 +43,18 @@ void SlotsClassicFreeSpinSelectView::loadUI() {
 
 // Until the answer he may think again; the last one counts, here and for the server.
 void SlotsClassicFreeSpinSelectView::onSelectFreeSpinType(int level) {
-    if (isTaken_) return;
     level_ = level;
-    app().stateManager->slotsCommand.selectFreespinType(level);
+    choice_->send(level);
 }
 
-// Without an answer the choice may count all the same: asked once more, the server says so.
-void SlotsClassicFreeSpinSelectView::onRefusal(int errorCode) {
-    if (errorCode == host::CommandDesk::NO_ANSWER && !std::exchange(isAskedAgain_, true)) {
-        onSelectFreeSpinType(level_);
-        return;
+void SlotsClassicFreeSpinSelectView::receiveAnswer(Answer answer) {
+    if (answer == Answer::Accepted) {
+        classicState().takeOffer(level_);
+        showChoice();
+    } else {
+        classicState().giveUpChoice();
+        close();
     }
-    classicState().giveUpChoice();
-    close();
-}
-
-void SlotsClassicFreeSpinSelectView::onSelectFreespinSuccess() {
-    if (std::exchange(isTaken_, true)) return;
-    classicState().takeOffer(level_);
-    showChoice();
 }
 
 // The chosen globe is shaken, and the others go.

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "Slots/App/View/Base/PushedWidget.h"
+#include "Slots/App/View/Base/SlotsFreeSpinChoice.h"
 
 namespace slots {
 
@@ -16,15 +17,15 @@ class SlotsClassicFreeSpinSelectView : public PushedWidget {
     void loadUI() override;
 
   private:
+    using Answer = SlotsFreeSpinChoice::Answer;
+
     void onSelectFreeSpinType(int level);
-    void onSelectFreespinSuccess();
-    void onRefusal(int errorCode);
+    void receiveAnswer(Answer answer);
     void showChoice();
 
     std::map<int, Ref<Button>> globes_;  // by level
     int level_ = 0;                      // touched last
-    bool isTaken_ = false;
-    bool isAskedAgain_ = false;
+    Ref<SlotsFreeSpinChoice> choice_;
 };
 
 }  // namespace slots

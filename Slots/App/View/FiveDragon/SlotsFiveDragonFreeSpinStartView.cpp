@@ -9,8 +9,6 @@
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonGameView.h"
-#include "host/HostEvents.h"
-#include "host/service/CommandDesk.h"
 #include "host/widget/SlotsScriptEffect.h"
 
 namespace slots {
@@ -35,11 +33,7 @@ SlotsFiveDragonFreeSpinStartView::SlotsFiveDragonFreeSpinStartView(SlotsBaseGame
 
 void SlotsFiveDragonFreeSpinStartView::init() {
     SlotsBaseFreeSpinStartWidget::init();
-    listen<SlotsSelectFreespinTypeMessage>(app().notificationCenter,
-                                           [this](const auto&) { onSelectFreeSpinSuccess(); });
-    listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
-        if (result.command == "betfreegame" && !result.succeeded) onRefusal(result.errorCode);
-    });
+    choice_ = add(create<SlotsFreeSpinChoice>([this](Answer answer) { receiveAnswer(answer); }));
 }
 
 void SlotsFiveDragonFreeSpinStartView::loadUI() {
@@ -72,28 +66,19 @@ void SlotsFiveDragonFreeSpinStartView::onSelectFreeGames(int number) {
     setDoorsEnabled(false);
     mode_ = number;
     resources().playMusicEffect("SlotsAudio_BtnClick");
-    askServer();
+    choice_->send(dragonView_.dragonState().getFreeGamesCount(mode_).value_or(0));
 }
 
-void SlotsFiveDragonFreeSpinStartView::askServer() const {
-    state().slotsCommand.selectFreespinType(dragonView_.dragonState().getFreeGamesCount(mode_).value_or(0));
-}
-
-void SlotsFiveDragonFreeSpinStartView::onSelectFreeSpinSuccess() {
-    dragonView_.openDoor(mode_);
-    startAnimation();
-    after(OPENING, [this] { closeWidget(); });
-}
-
-// Without an answer the choice may count all the same: asked once more, the server says so. After a refusal
-// there is no series to start, and normal play goes on.
-void SlotsFiveDragonFreeSpinStartView::onRefusal(int errorCode) {
-    if (errorCode == host::CommandDesk::NO_ANSWER && !std::exchange(isAskedAgain_, true)) {
-        askServer();
+// After a refusal there is no series to start, and normal play goes on.
+void SlotsFiveDragonFreeSpinStartView::receiveAnswer(Answer answer) {
+    if (answer == Answer::Accepted) {
+        dragonView_.openDoor(mode_);
+        startAnimation();
+        after(OPENING, [this] { closeWidget(); });
         return;
     }
     // Without a series nobody else fetches what the scatters have paid.
-    if (errorCode != host::CommandDesk::NO_ANSWER) state().slotsCommand.LeaveFeatureGame();
+    if (answer == Answer::Refused) state().slotsCommand.LeaveFeatureGame();
     close();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Slots/App/View/Base/SlotsBaseFreeSpinStartWidget.h"
+#include "Slots/App/View/Base/SlotsFreeSpinChoice.h"
 
 namespace slots {
 
@@ -35,13 +36,12 @@ class SlotsFiveDragonFreeSpinStartView : public SlotsBaseFreeSpinStartWidget {
     Ref<Node> imgBg, bigDoor;
 
   private:
-    void askServer() const;
-    void onSelectFreeSpinSuccess();
-    void onRefusal(int errorCode);
+    using Answer = SlotsFreeSpinChoice::Answer;
+    void receiveAnswer(Answer answer);
 
     SlotsFiveDragonGameView& dragonView_;
     int mode_ = -1;
-    bool isAskedAgain_ = false;
+    Ref<SlotsFreeSpinChoice> choice_;
 };
 
 }  // namespace slots

@@ -1,5 +1,7 @@
 #include "Slots/App/View/Town/SlotsTownGameView.h"
 
+#include <limits>
+
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowHandlerItem.h"
@@ -8,11 +10,11 @@
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsTownStateManager.h"
+#include "Slots/App/View/Base/SlotsFreeSpinChoice.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Public/SlotsLineBoxes.h"
 #include "Slots/App/View/Town/SlotsTownLantern.h"
 #include "Slots/App/View/Town/SlotsTownSpinItemsWidget.h"
-#include "host/HostEvents.h"
 #include "host/session/PlayerSettings.h"
 #include "host/widget/SlotsScriptEffect.h"
 
@@ -35,11 +37,10 @@ Ref<Action> popUp() {
 
 void SlotsTownGameView::init() {
     SlotsBaseGameView::init();
-    listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
-        if (result.command != "betfreegame") return;
-        order_ = result.succeeded ? Order::Served : Order::Refused;
+    order_ = add(create<SlotsFreeSpinChoice>([this](SlotsFreeSpinChoice::Answer answer) {
+        isServed_ = answer == SlotsFreeSpinChoice::Answer::Accepted;
         if (const auto step = orderStep_.lock()) step->end();
-    });
+    }));
 }
 
 // ---- the screen ------------------------------------------------------------------------------------------
@@ -217,27 +218,21 @@ void SlotsTownGameView::offerDishes() {
     step->zOrder = SlotsWidgetZIndex::BottomBar - 1;
 }
 
-void SlotsTownGameView::orderDish(int dish) {
-    townState().startFeatureGame(dish);
-    retriggerLantern_->show(townState().retriggerCount);
-    sendOrder(3);
-}
-
 // No free spin starts before the server has taken the order: it would charge the spins of a refused one. A
 // series without a dish ends at once, as if it were played out.
-void SlotsTownGameView::sendOrder(int attempts) {
-    constexpr double ANSWER_TIME = 5;
-    order_ = Order::Sent;
-    state().slotsCommand.selectFreespinType(state().freeSpinCount());
+void SlotsTownGameView::orderDish(int dish) {
+    constexpr double UNTIL_ANSWERED = std::numeric_limits<double>::infinity();
+    townState().startFeatureGame(dish);
+    retriggerLantern_->show(townState().retriggerCount);
+    order_->send(state().freeSpinCount());
     orderStep_ =
         workflow.addFlow(create<SlotsFlowHandlerItem>(StepPlan{.name = "DishOrder",
                                                                .sort = SlotsWorkflowSort::FreeSpin - 2,
-                                                               .lasting = ANSWER_TIME,
+                                                               .lasting = UNTIL_ANSWERED,
                                                                .isBlocking = true},
                                                       nullptr));
-    addHandlerFlow({.name = "DishServed", .sort = SlotsWorkflowSort::FreeSpin - 1}, [this, attempts] {
-        if (order_ == Order::Served) return;
-        if (order_ == Order::Sent && attempts > 1) return sendOrder(attempts - 1);
+    addHandlerFlow({.name = "DishServed", .sort = SlotsWorkflowSort::FreeSpin - 1}, [this] {
+        if (isServed_) return;
         townState().endFeatureGame();
         control->refreshFreeSpinCount();
     });

@@ -5,6 +5,7 @@
 namespace slots {
 
 class SlotsFlowHandlerItem;
+class SlotsFreeSpinChoice;
 class SlotsTownLantern;
 
 // The screen of the town that feasts. Free spins begin with the choice of a dish; those won on the way wait,
@@ -37,10 +38,7 @@ class SlotsTownGameView : public SlotsBaseGameView {
     void addAutoSpinFlow() override;
 
   private:
-    enum class Order { Sent, Served, Refused };
-
     void offerDishes();
-    void sendOrder(int attempts);
 
     void addRedPacketFlow();
     void flyRedPacket(int column);
@@ -54,7 +52,8 @@ class SlotsTownGameView : public SlotsBaseGameView {
     Ref<Sprite> bonusBetInfo_;
     Ref<Label> bonusBetInfoText_;
     Weak<SlotsFlowHandlerItem> orderStep_;  // keeps the free spins waiting for the server's answer
-    Order order_ = Order::Served;
+    Ref<SlotsFreeSpinChoice> order_;
+    bool isServed_ = false;  // the last order
 };
 
 }  // namespace slots
