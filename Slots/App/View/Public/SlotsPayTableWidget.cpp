@@ -1,13 +1,13 @@
 #include "Slots/App/View/Public/SlotsPayTableWidget.h"
 
-#include "Slots/App/Controller/SlotsMachineFiles.h"
-
 #include <algorithm>
 
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
@@ -43,6 +43,19 @@ std::vector<std::vector<PayTablePicture>> commonPages() {
 }  // namespace
 
 SlotsPayTableWidget::SlotsPayTableWidget(SlotsBaseGameView& gameView) : delegate(gameView) {}
+
+Ref<SlotsPayTableWidget> SlotsPayTableWidget::open(SlotsBaseGameView& gameView) {
+    auto page = SlotsGameFactory::createPayTableWidget(gameView);
+    if (!page) return nullptr;
+    page->setPosition(screenSize().center());
+    placePage(gameView, page, config().room.payTable.place);
+    return page;
+}
+
+void SlotsPayTableWidget::close() {
+    removeChild();
+    remove();
+}
 
 void SlotsPayTableWidget::loadUI() {
     const Size screen = screenSize();

@@ -15,10 +15,13 @@ class SlotsBaseGameView;
 class SlotsPayTableWidget : public BaseGameView {
   public:
     explicit SlotsPayTableWidget(SlotsBaseGameView& gameView);
-    // Called just before the page goes, for skins that have changed the machine screen.
-    virtual void removeChild() {}
+    // Shows the machine's pay table where the machine wants it.
+    static Ref<SlotsPayTableWidget> open(SlotsBaseGameView& gameView);
+    void close();
 
   protected:
+    // Called just before the page goes, for skins that have changed the machine screen.
+    virtual void removeChild() {}
     void loadUI() override;
     virtual std::string getPayTableBgPath() const;
     // Draws the page number pageIndex.

@@ -4,8 +4,6 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
-#include "Slots/App/Controller/SlotsGameFactory.h"
-#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -205,18 +203,11 @@ void SlotsRoomBottomBar::refreshFreeSpinCount() {
 // ---- pay table -------------------------------------------------------------------------------------------
 
 void SlotsRoomBottomBar::onPayTableView() {
-    if (payTablePage_ || !delegate.checkCanPlay()) return;
-    payTablePage_ = SlotsGameFactory::createPayTableWidget(delegate);
-    if (!payTablePage_) return;
-    payTablePage_->setPosition(screenSize().center());
-    placePage(delegate, payTablePage_, config().room.payTable.place);
+    if (!payTablePage_ && delegate.checkCanPlay()) payTablePage_ = SlotsPayTableWidget::open(delegate);
 }
 
 void SlotsRoomBottomBar::closePayTableView() {
-    const auto page = std::exchange(payTablePage_, nullptr);
-    if (!page) return;
-    page->removeChild();
-    page->remove();
+    if (const auto page = std::exchange(payTablePage_, nullptr)) page->close();
 }
 
 }  // namespace slots

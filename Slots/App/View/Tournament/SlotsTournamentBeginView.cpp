@@ -16,25 +16,18 @@
 #include "Slots/App/View/Tournament/SlotsPlayerInTournamentPanel.h"
 #include "host/ads/AdManager.h"
 #include "host/platform/TimeUtility.h"
-#include "host/widget/HallTopBarWidget.h"
 
 namespace slots {
 namespace {
 
 enum Tag { LIST = 236, TITLE_BAR = 237, BOTTOM_BAR = 269 };
 constexpr int ASK_AGAIN = 10;  // seconds
-constexpr Color GOLD{255, 224, 102};
-constexpr Color PALE{200, 210, 255};
 constexpr Color CLOSED{150, 150, 160};
 
 std::vector<double> sharesOf(const SlotsTournamentLevelInfo& level) {
     std::vector<double> shares;
     for (const std::string& share : split(level.rankPercent, ",")) shares.push_back(std::atof(share.c_str()));
     return shares;
-}
-
-double prizePool(const TournamentMachine& machine, const SlotsTournamentLevelInfo& level) {
-    return static_cast<double>(machine.raceCost) * level.playerCount * (1 - gameData().tournamentFeePercent);
 }
 
 Chips prize(double pool, double share) {
@@ -51,7 +44,8 @@ void setTournament(const TournamentMachine& machine, const SlotsTournamentLevelI
     data.tournamentMachineBet = machine.raceBet;
     data.tournamentBaseCredits = machine.raceCredits;
     data.tournamentJackpotNeedScore = machine.raceScore;
-    data.tournamentTopPrize = shares.empty() ? 0 : prize(prizePool(machine, level), shares.front());
+    data.tournamentTopPrize =
+        shares.empty() ? 0 : prize(prizePool(machine, level.playerCount), shares.front());
     data.jackpotAwardList = level.jackpotAwardList;
     data.currentRaceTypeName = level.raceName;
 }
@@ -64,11 +58,6 @@ void SlotsTournamentBeginView::init() {
                                               [this](const auto& info) { refreshRaceInfo(info); });
     run(act::forever(act::sequence({act::delay(1), act::call([this] { countDown(); })})));
     askForRaceInfo();
-}
-
-void SlotsTournamentBeginView::addTopBar() {
-    SlotsTournamentPage::addTopBar();
-    topBar->setIsShowChipsOnly(true);
 }
 
 void SlotsTournamentBeginView::loadUI() {
@@ -92,15 +81,11 @@ void SlotsTournamentBeginView::addHeader(Node& titleBar) {
     const auto type = badge->add(create<Label>(level ? level->raceName : "", GLOBAL_FONT_NAME_IOS(), 20));
     type->setPosition(badge->size().center());
 
-    const auto column = [&](float x, float width, const char* caption, const std::string& value) {
-        const Cell upper{.x = x, .width = width, .y = 22, .fontSize = 21, .color = PALE};
-        const Cell lower{.x = x, .width = width, .y = -18, .fontSize = 30, .color = GOLD};
-        return std::pair{addText(titleBar, I18N(caption), upper), addText(titleBar, value, lower)};
-    };
-    column(0.37F, 0.15F, "ENTRY COST", GameUtil::formatNumberWithFormat(machineItem_.raceCost));
-    players_ = column(0.53F, 0.14F, "PLAYERS", fmt::format("0/{}", level ? level->playerCount : 0)).second;
-    column(0.68F, 0.13F, "DURATION", raceLengthText(machineItem_.raceDuration));
-    std::tie(timeCaption_, countdown_) = column(0.82F, 0.16F, "TIME LEFT", "00:00");
+    const std::string players = fmt::format("0/{}", level ? level->playerCount : 0);
+    addFigure(titleBar, "ENTRY COST", GameUtil::formatNumberWithFormat(machineItem_.raceCost), 0.37F, 0.15F);
+    players_ = addFigure(titleBar, "PLAYERS", players, 0.53F, 0.14F).value;
+    addFigure(titleBar, "DURATION", raceLengthText(machineItem_.raceDuration), 0.68F, 0.13F);
+    time_ = addFigure(titleBar, "TIME LEFT", "00:00", 0.82F, 0.16F);
 }
 
 void SlotsTournamentBeginView::addBeginButton(Node& bottomBar) {
@@ -122,7 +107,7 @@ void SlotsTournamentBeginView::refreshRankPercentList() {
     if (!level) return;
     const auto shares = sharesOf(*level);
     const int count = static_cast<int>(shares.size());
-    const double pool = prizePool(machineItem_, *level);
+    const double pool = prizePool(machineItem_, level->playerCount);
     for (int i = 0; i < count; ++i) {
         const bool isFromTheEnd = level->raceType == SLOTS_TOURNAMENT_TYPE_DURABLE_FL && i >= count / 2;
         const int rank = isFromTheEnd ? level->playerCount - count + i + 1 : i + 1;
@@ -149,7 +134,7 @@ void SlotsTournamentBeginView::refreshRaceInfo(const SlotsTournamentMachineInfoM
     players_->setText(fmt::format("{}/{}", info.currentPlayerCount, level ? level->playerCount : 0));
     refreshTimerLabel();
     const bool isRunning = info.playType != TournamentPlayType::None;
-    timeCaption_->setText(I18N(isRunning ? "TIME LEFT" : "NEXT ROUND"));
+    time_.caption->setText(I18N(isRunning ? "TIME LEFT" : "NEXT ROUND"));
     const char* text = "BEGIN";
     if (info.playType == TournamentPlayType::Continue) text = "REJOIN";
     if (info.playType == TournamentPlayType::NewGame) text = "NEW GAME";
@@ -167,7 +152,7 @@ void SlotsTournamentBeginView::countDown() {
 
 void SlotsTournamentBeginView::refreshTimerLabel() {
     const auto left = static_cast<std::int64_t>(std::ceil(raceInfo_.timeLeft)) - intervalCount_;
-    countdown_->setText(host::TimeUtility::getTimeStringFromSeconds(left));
+    time_.value->setText(host::TimeUtility::getTimeStringFromSeconds(left));
 }
 
 // ---- the way in ------------------------------------------------------------------------------------------

@@ -20,7 +20,6 @@ class SlotsTournamentBeginView : public SlotsTournamentPage {
   protected:
     std::string getWidgetJsonName() const override { return "Slots/tournament/Slots_Tournamnet_History"; }
     void loadUI() override;
-    void addTopBar() override;
 
   private:
     void addHeader(Node& titleBar);
@@ -37,7 +36,8 @@ class SlotsTournamentBeginView : public SlotsTournamentPage {
     const Id raceId_;
     SlotsTournamentMachineInfoMessage raceInfo_;
     int intervalCount_ = 0;  // seconds since it came
-    Ref<Label> players_, timeCaption_, countdown_, beginText_;
+    Ref<Label> players_, beginText_;
+    Figure time_;
     Ref<Button> beginButton_;
 };
 

@@ -14,26 +14,18 @@
 #include "Slots/App/View/Tournament/SlotsPlayerInTournamentPanel.h"
 #include "engine/widgets/ScrollView.h"
 #include "host/platform/TimeUtility.h"
-#include "host/widget/HallTopBarWidget.h"
 #include "host/widget/WebHeadIconView.h"
 
 namespace slots {
 namespace {
 
 enum Tag { LIST = 236, TITLE_BAR = 237, BOTTOM_BAR = 269, COLUMNS = 484 };
-constexpr Color GOLD{255, 224, 102};
-constexpr Color PALE{200, 210, 255};
 constexpr Size FACE{98, 63};
 
-// Nothing for machines that are gone. The time-limit kind counts levels instead.
+// Nothing for machines that are gone.
 std::optional<SlotsMachineInfo> machineOf(const TournamentHistoryEntry& entry) {
     const auto* level = gameData().getTournamentLevelInfo(entry.raceId);
-    if (level && level->raceType == SLOTS_TOURNAMENT_TYPE_TIMELIMIT) {
-        SlotsMachineInfo machine;
-        machine.machineName = "tournamentCowboy";
-        machine.machineShowName = "Level" + std::to_string(entry.machineId + 1);
-        return machine;
-    }
+    if (level && level->raceType == SLOTS_TOURNAMENT_TYPE_TIMELIMIT) return timeLimitLevel(entry.machineId);
     const SlotsMachineInfo* machine = gameData().getMachineInfoById(entry.machineId);
     return machine ? std::optional(*machine) : std::nullopt;
 }
@@ -57,11 +49,6 @@ void SlotsTournamentHistoryView::init() {
     ask();
 }
 
-void SlotsTournamentHistoryView::addTopBar() {
-    SlotsTournamentPage::addTopBar();
-    topBar->setIsShowChipsOnly(true);
-}
-
 void SlotsTournamentHistoryView::loadUI() {
     SlotsTournamentPage::loadUI();
     need(*mainWidget, BOTTOM_BAR)->setVisible(false);
@@ -70,10 +57,7 @@ void SlotsTournamentHistoryView::loadUI() {
     const auto title = titleBar->add(create<Label>(I18N("HISTORY"), GLOBAL_FONT_NAME_IOS(), 36));
     title->setColor(GOLD);
     title->setPosition(titleBar->size().width / 2, titleBar->size().height / 2 + 22);
-    const std::pair<const char*, float> columns[] = {
-        {"GAME", 0.17F}, {"TOURNAMENT", 0.41F}, {"DATE", 0.6F}, {"PRIZE", 0.79F}};
-    for (const auto& [caption, x] : columns)
-        addText(*titleBar, I18N(caption), {.x = x, .width = 0.18F, .y = -26, .fontSize = 22, .color = PALE});
+    addCaptions(*titleBar, -26, {{"GAME", 0.17F}, {"TOURNAMENT", 0.41F}, {"DATE", 0.6F}, {"PRIZE", 0.79F}});
 }
 
 void SlotsTournamentHistoryView::refreshHistoryList(const std::vector<TournamentHistoryEntry>& entries) {
@@ -112,20 +96,12 @@ void SlotsTournamentHistoryDetailView::init() {
     ask();
 }
 
-void SlotsTournamentHistoryDetailView::addTopBar() {
-    SlotsTournamentPage::addTopBar();
-    topBar->setIsShowChipsOnly(true);
-}
-
 void SlotsTournamentHistoryDetailView::loadUI() {
     SlotsTournamentPage::loadUI();
     makeList(*need(*mainWidget, LIST));
     addHeader(*need(*mainWidget, TITLE_BAR));
     addTournamentLine(*need(*mainWidget, BOTTOM_BAR));
-    const auto columns = need(*mainWidget, COLUMNS);
-    const std::pair<const char*, float> captions[] = {{"PLAYER", 0.12F}, {"SCORE", 0.55F}, {"PRIZE", 0.76F}};
-    for (const auto& [caption, x] : captions)
-        addText(*columns, I18N(caption), {.x = x, .width = 0.18F, .fontSize = 22, .color = PALE});
+    addCaptions(*need(*mainWidget, COLUMNS), 0, {{"PLAYER", 0.12F}, {"SCORE", 0.55F}, {"PRIZE", 0.76F}});
 }
 
 void SlotsTournamentHistoryDetailView::addHeader(Node& titleBar) {
@@ -135,14 +111,11 @@ void SlotsTournamentHistoryDetailView::addHeader(Node& titleBar) {
     }
     addText(titleBar, raceNameOf(historyItem_),
             {.x = 0.17F, .width = 0.25F, .y = -20, .fontSize = 22, .color = PALE});
-    const auto result = [&](float x, const char* caption, const std::string& value) {
-        addText(titleBar, I18N(caption), {.x = x, .width = 0.2F, .y = 22, .fontSize = 21, .color = PALE});
-        addText(titleBar, value, {.x = x, .width = 0.25F, .y = -18, .fontSize = 32, .color = GOLD});
-    };
     const auto chips = titleBar.add(create<Sprite>("Slots_tournament_chip_icon.png"));
     chips->setPosition(0.46F * titleBar.size().width, titleBar.size().height / 2);
-    result(0.51F, "PRIZE", GameUtil::formatNumberWithFormat(historyItem_.userPrize));
-    result(0.78F, "RANK", fmt::format("{}/{}", historyItem_.userRank, historyItem_.playerNum));
+    addFigure(titleBar, "PRIZE", GameUtil::formatNumberWithFormat(historyItem_.userPrize), 0.51F, 0.25F);
+    addFigure(titleBar, "RANK", fmt::format("{}/{}", historyItem_.userRank, historyItem_.playerNum), 0.78F,
+              0.2F);
 }
 
 void SlotsTournamentHistoryDetailView::addTournamentLine(Node& bottomBar) {

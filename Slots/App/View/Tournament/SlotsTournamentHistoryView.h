@@ -13,7 +13,6 @@ class SlotsTournamentHistoryView : public SlotsTournamentPage {
   protected:
     std::string getWidgetJsonName() const override { return "Slots/tournament/Slots_Tournamnet_History"; }
     void loadUI() override;
-    void addTopBar() override;
 
   private:
     void refreshHistoryList(const std::vector<TournamentHistoryEntry>& entries);
@@ -30,7 +29,6 @@ class SlotsTournamentHistoryDetailView : public SlotsTournamentPage {
         return "Slots/tournament/Slots_Tournamnet_History_Detail";
     }
     void loadUI() override;
-    void addTopBar() override;
 
   private:
     void addHeader(Node& titleBar);

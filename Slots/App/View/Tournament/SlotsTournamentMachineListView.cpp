@@ -38,8 +38,6 @@ constexpr int RACES = 4;
 constexpr int USUAL_PLAYERS = 6;
 constexpr double TIP_CHANGES = 5;
 constexpr double HOLD = 2;
-constexpr Color GOLD{255, 224, 102};
-constexpr Color PALE{190, 200, 255};
 constexpr Color DIM{165, 165, 185};
 
 }  // namespace
@@ -72,17 +70,14 @@ void SlotsTournamentMachineListView::init() {
 
 void SlotsTournamentMachineListView::loadUI() {
     SlotsTournamentPage::loadUI();
+    topBar->setIsShowChipsOnly(false);
+    topBar->setLogo("Slots/tournament/Slots_tournament_trophy.png");
     makeList(*need(*mainWidget, MACHINES));
     for (int race = 1; race <= RACES; ++race)
         need<Button>(*mainWidget, TABS + race)->onTap([this, race] { selectType(race); });
     need<Button>(*mainWidget, HISTORY)->onTap([this] {
         add(create<SlotsTournamentHistoryView>(), SlotsWidgetZIndex::AlertWidget);
     });
-}
-
-void SlotsTournamentMachineListView::addTopBar() {
-    SlotsTournamentPage::addTopBar();
-    topBar->setLogo("Slots/tournament/Slots_tournament_trophy.png");
 }
 
 // ---- kinds of tournaments --------------------------------------------------------------------------------
@@ -192,19 +187,13 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
         timer->run(act::sequence({act::delay(HOLD), act::call([this, number] { onHoldMachine(number); })}));
     });
     Row row{item, machine->machineName, {}, {}, {}};
-    const auto picture = addMachinePicture(*node, *machine);
+    const auto picture = describe(*node, *machine, item);
     row.lock = picture->add(create<Sprite>("slots_lock.png"), 5);
     row.lock->setScale(0.4F);
     row.lock->setPosition(18, 18);
     row.progress = picture->add(host::SmallLoadingProgressWidget::create(), 5);
     row.progress->setSize(picture->size());
-    addText(*node, machine->machineShowName, {.x = 0.17F, .width = 0.25F, .y = 14});
-    addText(*node, raceLengthText(item.raceDuration),
-            {.x = 0.17F, .width = 0.1F, .y = -18, .fontSize = 20, .color = PALE});
     if (item.isPlay) addInGameMark(row, *node);
-    const int players = level() ? level()->playerCount : USUAL_PLAYERS;
-    addCosts(*node, item.raceCost,
-             static_cast<double>(item.raceCost) * players * (1 - gameData().tournamentFeePercent));
     refreshSkin(row, 0);
     rows_.push_back(std::move(row));
 }
@@ -219,28 +208,22 @@ void SlotsTournamentMachineListView::addInGameMark(Row& row, Node& node) {
     count->setPosition(row.inGameMark->size().width, row.inGameMark->size().height);
 }
 
-void SlotsTournamentMachineListView::addCosts(Node& node, Chips cost, double prize) {
-    const auto column = [&node](const char* caption, Chips chips, float x, float width) {
-        addText(node, I18N(caption), {.x = x, .width = width, .y = 20, .fontSize = 18, .color = PALE});
-        addText(node, GameUtil::formatNumberWithFormat(chips),
-                {.x = x, .width = width, .y = -11, .fontSize = 28, .color = GOLD});
-    };
-    column("ENTRY COST", cost, 0.5F, 0.2F);
-    column("PRIZE POOL", std::llround(prize), 0.74F, 0.22F);
+Ref<Node> SlotsTournamentMachineListView::describe(Node& node, const SlotsMachineInfo& machine,
+                                                   const TournamentMachine& item) const {
+    const int players = level() ? level()->playerCount : USUAL_PLAYERS;
+    const Chips pool = std::llround(prizePool(item, players));
+    addText(node, machine.machineShowName, {.x = 0.17F, .width = 0.25F, .y = 14});
+    addText(node, raceLengthText(item.raceDuration),
+            {.x = 0.17F, .width = 0.1F, .y = -18, .fontSize = 20, .color = PALE});
+    addFigure(node, "ENTRY COST", GameUtil::formatNumberWithFormat(item.raceCost), 0.5F, 0.2F);
+    addFigure(node, "PRIZE POOL", GameUtil::formatNumberWithFormat(pool), 0.74F, 0.22F);
+    return addMachinePicture(node, machine);
 }
 
 void SlotsTournamentMachineListView::addLevelRow(const TournamentMachine& item) {
     const auto node = addRow([this, item] { enterLevel(item); });
     node->setName("level" + std::to_string(item.machineId + 1));
-    SlotsMachineInfo machine;
-    machine.machineName = "tournamentCowboy";
-    addMachinePicture(*node, machine);
-    addText(*node, "Level" + std::to_string(item.machineId + 1), {.x = 0.17F, .width = 0.27F, .y = 14});
-    addText(*node, raceLengthText(item.raceDuration),
-            {.x = 0.17F, .width = 0.1F, .y = -18, .fontSize = 20, .color = PALE});
-    const int players = level() ? level()->playerCount : USUAL_PLAYERS;
-    addCosts(*node, item.raceCost,
-             static_cast<double>(item.raceCost) * players * (1 - gameData().tournamentFeePercent));
+    describe(*node, timeLimitLevel(item.machineId), item);
 }
 
 // ---- into a tournament -----------------------------------------------------------------------------------

@@ -25,7 +25,6 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
   protected:
     std::string getWidgetJsonName() const override { return "Slots/tournament/TournamentMachineList"; }
     void loadUI() override;
-    void addTopBar() override;
 
   private:
     struct Row {
@@ -45,8 +44,9 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
 
     void addMachineRow(const TournamentMachine& item);
     void addLevelRow(const TournamentMachine& item);
-    void addInGameMark(Row& row, Node& node);
-    void addCosts(Node& node, Chips cost, double prize);
+    // Machine, length, cost and prizes; gives back the machine's picture.
+    Ref<Node> describe(Node& node, const SlotsMachineInfo& machine, const TournamentMachine& item) const;
+    static void addInGameMark(Row& row, Node& node);
 
     void onTapMachine(std::size_t row);
     void onHoldMachine(std::size_t row);

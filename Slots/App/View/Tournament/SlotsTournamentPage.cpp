@@ -2,7 +2,10 @@
 
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
+#include "Common/Messages.h"
 #include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/View/Public/SlotsMachinePicture.h"
 #include "engine/widgets/ScrollView.h"
 #include "host/HostEvents.h"
@@ -31,10 +34,31 @@ void spread(Node& parent, float wider, float higher) {
 }
 }  // namespace
 
+Ref<host::HallTopBarWidget> addBackBar(Node& page, std::function<void()> onBack) {
+    auto bar = page.add(host::HallTopBarWidget::create(), 1);
+    bar->setPosition(0, screenSize().height - host::HallTopBarHeight);
+    bar->setBackButtonImage("Common/common_button_back_normal.png", "Common/common_button_back_on.png");
+    bar->setBackButtonListener(std::move(onBack));
+    return bar;
+}
+
 std::string raceLengthText(int seconds) {
     constexpr int USUAL = 600;
     return host::TimeUtility::getTimeStringFromSeconds(seconds < 0 ? USUAL : seconds);
 }
+
+double prizePool(const TournamentMachine& machine, int players) {
+    return static_cast<double>(machine.raceCost) * players * (1 - gameData().tournamentFeePercent);
+}
+
+SlotsMachineInfo timeLimitLevel(Id level) {
+    SlotsMachineInfo machine;
+    machine.machineName = "tournamentCowboy";
+    machine.machineShowName = "Level" + std::to_string(level + 1);
+    return machine;
+}
+
+// ---- building --------------------------------------------------------------------------------------------
 
 void SlotsTournamentPage::init() {
     sheet_ = SheetInUse(SHEET);
@@ -51,14 +75,8 @@ void SlotsTournamentPage::loadUI() {
     spread(*mainWidget, screenSize().width / LAYOUT.width, screenSize().height / LAYOUT.height);
     if (const auto footer = mainWidget->findByName("footer")) footer->setY(footer->size().height / 2);
     host::localizeTexts(*mainWidget);
-    addTopBar();
-}
-
-void SlotsTournamentPage::addTopBar() {
-    topBar = add(host::HallTopBarWidget::create(), 1);
-    topBar->setPosition(0, screenSize().height - host::HallTopBarHeight);
-    topBar->setBackButtonImage("Common/common_button_back_normal.png", "Common/common_button_back_on.png");
-    topBar->setBackButtonListener([this] { onBack(); });
+    topBar = addBackBar(*this, [this] { onBack(); });
+    topBar->setIsShowChipsOnly(true);
 }
 
 // ---- the list --------------------------------------------------------------------------------------------
@@ -104,6 +122,18 @@ Ref<Label> SlotsTournamentPage::addText(Node& row, const std::string& text, cons
     label->setPosition(cell.x * row.size().width, row.size().height / 2 + cell.y);
     label->setColor(cell.color);
     return label;
+}
+
+void SlotsTournamentPage::addCaptions(Node& bar, float y,
+                                      std::initializer_list<std::pair<const char*, float>> captions) {
+    for (const auto& [caption, x] : captions)
+        addText(bar, I18N(caption), {.x = x, .width = 0.18F, .y = y, .fontSize = 22, .color = PALE});
+}
+
+SlotsTournamentPage::Figure SlotsTournamentPage::addFigure(Node& row, const char* caption,
+                                                           const std::string& value, float x, float width) {
+    return {addText(row, I18N(caption), {.x = x, .width = width, .y = 22, .fontSize = 21, .color = PALE}),
+            addText(row, value, {.x = x, .width = width, .y = -18, .fontSize = 30, .color = GOLD})};
 }
 
 Ref<Node> SlotsTournamentPage::addMachinePicture(Node& row, const SlotsMachineInfo& machine) {

@@ -1,7 +1,9 @@
 #pragma once
 
 #include <functional>
+#include <initializer_list>
 #include <string>
+#include <utility>
 
 #include "Common/BaseGameView.h"
 #include "Slots/App/Controller/SlotsMachineInfo.h"
@@ -16,6 +18,20 @@ class HallTopBarWidget;
 
 namespace slots {
 
+struct TournamentMachine;
+
+// The bar of the hall, with a way back.
+Ref<host::HallTopBarWidget> addBackBar(Node& page, std::function<void()> onBack);
+
+// "05:00". Below 0 the server does not say: the usual length.
+std::string raceLengthText(int seconds);
+
+// All that can be won when every seat is taken.
+double prizePool(const TournamentMachine& machine, int players);
+
+// Races against the time are held at levels of one machine, which stand in the place of machines.
+SlotsMachineInfo timeLimitLevel(Id level);
+
 // What the pages of the tournaments share: they cover the hall, have its bar with a way back, and a list
 // whose rows come from the server.
 class SlotsTournamentPage : public BaseGameView {
@@ -24,9 +40,10 @@ class SlotsTournamentPage : public BaseGameView {
 
   protected:
     static constexpr float ROW_HEIGHT = 98;
+    static constexpr Color GOLD{255, 224, 102};
+    static constexpr Color PALE{200, 210, 255};
 
     void loadUI() override;
-    virtual void addTopBar();
     virtual void onBack() { remove(); }
 
     // ---- the list ----
@@ -45,6 +62,14 @@ class SlotsTournamentPage : public BaseGameView {
         Color color = {255, 255, 255};
     };
     static Ref<Label> addText(Node& row, const std::string& text, const Cell& cell);
+    // Words over a row's columns, each with its place as in Cell.
+    static void addCaptions(Node& bar, float y,
+                            std::initializer_list<std::pair<const char*, float>> captions);
+    // A value under its caption.
+    struct Figure {
+        Ref<Label> caption, value;
+    };
+    static Figure addFigure(Node& row, const char* caption, const std::string& value, float x, float width);
     static Ref<Node> addMachinePicture(Node& row, const SlotsMachineInfo& machine);
 
     // Asks again whenever this command has failed or got no answer.
@@ -53,14 +78,12 @@ class SlotsTournamentPage : public BaseGameView {
     void showLoading(const std::string& tips);
     void hideLoading();
 
-    Ref<host::HallTopBarWidget> topBar;
+    Ref<host::HallTopBarWidget> topBar;  // shows the player's chips alone
     Ref<engine::ScrollView> list;
 
   private:
     SheetInUse sheet_;
     int rowCount_ = 0;
 };
-// "05:00". Below 0 the server does not say: the usual length.
-std::string raceLengthText(int seconds);
 
 }  // namespace slots

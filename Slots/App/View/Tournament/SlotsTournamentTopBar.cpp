@@ -3,7 +3,6 @@
 #include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
-#include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/SlotsPayTableWidget.h"
@@ -148,18 +147,11 @@ void SlotsTournamentTopBar::showTournamentActiveWidget() {
 // ---- rules -----------------------------------------------------------------------------------------------
 
 void SlotsTournamentTopBar::onShowRulesView() {
-    if (payTablePage_ || !delegate.checkCanPlay()) return;
-    payTablePage_ = SlotsGameFactory::createPayTableWidget(delegate);
-    if (!payTablePage_) return;
-    payTablePage_->setPosition(screenSize().center());
-    delegate.add(payTablePage_, SlotsWidgetZIndex::PushWidget);
+    if (!payTablePage_ && delegate.checkCanPlay()) payTablePage_ = SlotsPayTableWidget::open(delegate);
 }
 
 void SlotsTournamentTopBar::closePayTableView() {
-    const auto page = std::exchange(payTablePage_, nullptr);
-    if (!page) return;
-    page->removeChild();
-    page->remove();
+    if (const auto page = std::exchange(payTablePage_, nullptr)) page->close();
 }
 
 // ---- the player ------------------------------------------------------------------------------------------

@@ -30,7 +30,7 @@ void SlotsTournamentTypeListView::init() {
     setPosition(screenSize().center());
     setTouchEnabled(true);
     add(create<Sprite>("Hall/HallRes/hall_background.png"))->setPosition(screenSize().center());
-    addTopBar();
+    addBackBar(*this, [this] { remove(); })->setLogo("Slots/tournament/Slots_tournament_trophy.png");
     buttons_ = add(create<Node>(), BUTTON_Z);
     onBackKey(*this, [this] { remove(); });
     listen<SlotsTournamentLevelMessage>(app().notificationCenter,
@@ -40,14 +40,6 @@ void SlotsTournamentTypeListView::init() {
     } else {
         receiveTournamentLevelMessage();
     }
-}
-
-void SlotsTournamentTypeListView::addTopBar() {
-    const auto bar = add(host::HallTopBarWidget::create(), 1);
-    bar->setPosition(0, screenSize().height - host::HallTopBarHeight);
-    bar->setLogo("Slots/tournament/Slots_tournament_trophy.png");
-    bar->setBackButtonImage("Common/common_button_back_normal.png", "Common/common_button_back_on.png");
-    bar->setBackButtonListener([this] { remove(); });
 }
 
 void SlotsTournamentTypeListView::receiveTournamentLevelMessage() {

@@ -14,7 +14,6 @@ class SlotsTournamentTypeListView : public Panel {
     void init() override;
 
   private:
-    void addTopBar();
     void receiveTournamentLevelMessage();
     void addTypeButton(std::size_t slot, const SlotsTournamentLevelInfo& level);
     void openMachineList(Id raceId);

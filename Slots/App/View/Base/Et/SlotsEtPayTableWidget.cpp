@@ -22,10 +22,10 @@ void SlotsEtPayTableWidget::loadUI() {
     setTouchEnabled(false);
     setFill({});
     closeButton->setTouchSize({70, 70});
-    // Above the frame, which lies over the page.
+    // Above the frame, which lies over the page, and the seats beside it.
     for (const auto& button : {preButton, nextButton}) {
         button->detach();
-        delegate.add(button, SlotsWidgetZIndex::TableFg + 1);
+        delegate.add(button, SlotsWidgetZIndex::Players + 1);
     }
 }
 

@@ -8,9 +8,9 @@ namespace slots {
 class SlotsEtPayTableWidget : public SlotsPayTableWidget {
   public:
     using SlotsPayTableWidget::SlotsPayTableWidget;
-    void removeChild() override;
 
   protected:
+    void removeChild() override;
     void loadUI() override;
     void refreshContent() override;
 
