@@ -93,4 +93,8 @@ std::vector<int> SlotsAdventureStateManager::getDefaultSpinResult() const {
     return {12, 1, 4, 9, 3, 0, 6, 11, 10, 2, 5, 7, 0, 0, 8};
 }
 
+SlotsAdventureStateManager& adventureState() {
+    return static_cast<SlotsAdventureStateManager&>(state());
+}
+
 }  // namespace slots

@@ -28,4 +28,6 @@ class SlotsAdventureStateManager : public SlotsBaseStateManager {
     void freezeLastColumnAtLeast();
 };
 
+SlotsAdventureStateManager& adventureState();
+
 }  // namespace slots

@@ -37,10 +37,6 @@ SlotsAdventureSpinItemsWidget& SlotsAdventureGameView::reels() const {
     return static_cast<SlotsAdventureSpinItemsWidget&>(*spinItemsView);
 }
 
-SlotsAdventureStateManager& SlotsAdventureGameView::model() const {
-    return static_cast<SlotsAdventureStateManager&>(state());
-}
-
 // ---- the screen ------------------------------------------------------------------------------------------
 
 void SlotsAdventureGameView::loadBg() {
@@ -89,7 +85,7 @@ void SlotsAdventureGameView::onBetChanged() {
 // ---- spins -----------------------------------------------------------------------------------------------
 
 bool SlotsAdventureGameView::mustFreeze() const {
-    return static_cast<int>(model().featureStrips.size()) != freezeColumnCount_;
+    return static_cast<int>(adventureState().featureStrips.size()) != freezeColumnCount_;
 }
 
 // The blue dragon freezes its new reels first. The spin, which has been counted off already, follows when it
@@ -99,7 +95,7 @@ void SlotsAdventureGameView::startSpin(const std::vector<int>& testCode) {
     if (isBlueSpin && !isSpinning() && mustFreeze()) {
         lineView->hideLine();
         stopItemWinEffect();
-        freezeColumnCount_ = static_cast<int>(model().featureStrips.size());
+        freezeColumnCount_ = static_cast<int>(adventureState().featureStrips.size());
         addFreeSpinAnimationFlow(DragonShow::BlueDragonFreeze,
                                  {.sort = SlotsWorkflowSort::FreeSpin - 1, .delay = 2});
         reels().showEggBecomeCold();
@@ -111,7 +107,7 @@ void SlotsAdventureGameView::startSpin(const std::vector<int>& testCode) {
 
 void SlotsAdventureGameView::receiveResult() {
     if (state().hasNewFreeSpins()) {
-        featureMode = model().featureMode;
+        featureMode = adventureState().featureMode;
         reels().setFeature(featureMode);
     }
     const bool wasAwaitingFire = reels().isAwaitingFire();
@@ -194,7 +190,7 @@ void SlotsAdventureGameView::addWinnerFlow() {
 
 void SlotsAdventureGameView::addCollectMapFlow() {
     constexpr double LONGEST_SHOW = 10;
-    const int pieces = model().userJackpotPercent;
+    const int pieces = adventureState().userJackpotPercent;
     const bool hasChanged = std::exchange(curCollectProgress, pieces) != pieces;
     if (!collectBonus || pieces <= 0 || !hasChanged) return;
     const auto step = create<SlotsFlowHandlerItem>(StepPlan{.name = "CollectMap",
@@ -237,15 +233,14 @@ void SlotsAdventureGameView::setFreeSpinMusic() {
 // ---- entry -----------------------------------------------------------------------------------------------
 
 void SlotsAdventureGameView::initRoomInfo() {
-    curCollectProgress = model().userJackpotPercent;
+    curCollectProgress = adventureState().userJackpotPercent;
     if (!state().hasNewFreeSpins()) return;
-    featureMode = model().featureMode;
-    reels().setFeature(featureMode, model().featureStrips);
+    featureMode = adventureState().featureMode;
+    reels().setFeature(featureMode, adventureState().featureStrips);
     if (collectBonus) collectBonus->skipEnterRoomAnimation();
 }
 
 void SlotsAdventureGameView::prepareToEnterRoom() {
-    if (state().freeSpinCount() > 0 || isTournament()) return;
     const Size screen = screenSize();
     tableLayer->setPosition(screen.width * 0.55F, screen.height * 1.5F);
     bg->setScale(2);

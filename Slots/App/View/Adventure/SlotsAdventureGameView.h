@@ -9,7 +9,6 @@ namespace slots {
 
 class SlotsAdventureFreeSpinEffectView;
 class SlotsAdventureSpinItemsWidget;
-class SlotsAdventureStateManager;
 class SlotsFlowHandlerItem;
 class SlotsRoomCollectBonus;
 
@@ -71,7 +70,6 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     // The dragon that has won the duel shows itself.
     void addWinnerFlow();
     SlotsAdventureSpinItemsWidget& reels() const;
-    SlotsAdventureStateManager& model() const;
 
   private:
     bool mustFreeze() const;

@@ -19,7 +19,7 @@
 namespace slots {
 namespace {
 
-constexpr int FULL_MAP = 10;
+constexpr int FULL_MAP = SlotsRoomCollectBonus::FULL_MAP;
 constexpr int CLAIM_MAP = 1;  // kind of personal prize that is claimed
 constexpr const char* HELD_BACK = "CollectBonus";
 constexpr Point MAP_PLACE{0, 16};  // from the middle of the screen
@@ -29,7 +29,7 @@ enum TipHeight { BELOW = 28, ALONE = 45, ABOVE = 62 };  // in the bottom bar
 }  // namespace
 
 SlotsAdventureMapView::SlotsAdventureMapView(SlotsBaseGameView& view, SlotsRoomCollectBonus& bonus)
-    : delegate_(view), bonus_(bonus), state_(static_cast<SlotsAdventureStateManager&>(state())) {}
+    : delegate_(view), bonus_(bonus), state_(adventureState()) {}
 
 void SlotsAdventureMapView::init() {
     PushedWidget::init();

@@ -4,6 +4,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinFlowAdventureItem.h"
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinTimeOutFlowAdventureItem.h"
 #include "Slots/App/Controller/StateManager/SlotsAdventureStateManager.h"
@@ -19,6 +20,7 @@ constexpr int WILDS_Z = 5;
 constexpr float EGG_SPEED = 2500;  // points a second
 constexpr float GAP_ABOVE = 200;   // between burnt symbols that wait above the window
 constexpr int SCATTERS_FOR_SUSPENSE = 2;
+constexpr const char* COLD = "SlotsAudio_wild_ice";  // not on every machine
 
 }  // namespace
 
@@ -27,10 +29,6 @@ SlotsAdventureSpinItemsWidget::SlotsAdventureSpinItemsWidget(SlotsAdventureGameV
 
 SlotsAdventureGameView& SlotsAdventureSpinItemsWidget::gameView() const {
     return static_cast<SlotsAdventureGameView&>(delegate);
-}
-
-SlotsAdventureStateManager& SlotsAdventureSpinItemsWidget::model() const {
-    return static_cast<SlotsAdventureStateManager&>(state());
 }
 
 void SlotsAdventureSpinItemsWidget::loadUI() {
@@ -118,7 +116,7 @@ void SlotsAdventureSpinItemsWidget::resetAllItems() {
 
 void SlotsAdventureSpinItemsWidget::receiveResultMessage() {
     if (isSpin && isFeature(RED_DRAGON) && fire_ == Fire::Out) {
-        featureStrips_ = model().featureStrips;
+        featureStrips_ = adventureState().featureStrips;
         fire_ = Fire::Awaited;
     }
     SlotsSpinItemsWidget::receiveResultMessage();
@@ -132,7 +130,7 @@ void SlotsAdventureSpinItemsWidget::receiveResult() {
         return;
     }
     SlotsSpinItemsWidget::receiveResult();
-    if (featureMode_) featureStrips_ = model().featureStrips;
+    if (featureMode_) featureStrips_ = adventureState().featureStrips;
 }
 
 void SlotsAdventureSpinItemsWidget::onSpinTimeOut(bool needAlert) {
@@ -168,7 +166,8 @@ void SlotsAdventureSpinItemsWidget::showBoysMood() {
     constexpr int SCATTERS_FOR_FREE_SPINS = 3;
     constexpr int LUCKY_RUN = 3;  // winning spins one after another, or that many times the bet
     SlotsRoomCollectBonus& boy = *gameView().collectBonus;
-    const bool isHappy = model().winCount >= LUCKY_RUN || state().win() >= LUCKY_RUN * state().getTotalBet();
+    const bool isHappy =
+        adventureState().winCount >= LUCKY_RUN || state().win() >= LUCKY_RUN * state().getTotalBet();
     if (std::exchange(isBoyNervous_, false)) {
         if (scatterCount >= SCATTERS_FOR_FREE_SPINS) {
             boy.showWinAnimation();
@@ -203,6 +202,7 @@ void SlotsAdventureSpinItemsWidget::showEggBecomeCold() {
         if (symbol.visible() && symbol.itemId == config().wildElementId)
             static_cast<SlotsAdventureItemSprite&>(symbol).showEggBecomeCold();
     });
+    if (resources().hasSound(COLD)) playSound(COLD);
 }
 
 void SlotsAdventureSpinItemsWidget::freezeItems() {
@@ -214,6 +214,12 @@ void SlotsAdventureSpinItemsWidget::freezeItems() {
 
 void SlotsAdventureSpinItemsWidget::freezeColumn(int column) {
     for (int row = 1; row <= tableRowCount; ++row) layWild({column, row})->showEggFreeze();
+}
+
+void SlotsAdventureSpinItemsWidget::hideItems() {
+    spinWorkflow.removeAllFlows();
+    for (const auto& symbol : itemList) symbol->setVisible(false);
+    itemPanel->setOpacity(255);
 }
 
 // ---- the red dragon --------------------------------------------------------------------------------------
@@ -263,13 +269,15 @@ void SlotsAdventureSpinItemsWidget::addEggItems() {
         for (int row = 1; row <= tableRowCount; ++row) {
             const Cell cell{strip + 1, row};
             if (!item(cell) || state().getSpinResult(cell.col, row) != config().wildElementId) continue;
-            bringEgg(*layWild(cell), cell);
+            const auto egg = layWild(cell);
+            doEggsFall() ? dropEgg(*egg) : egg->showScriptAnimationOnce();
         }
     }
-    run(act::sequence({act::delay(eggShowTime()), act::call([this] { showItemsfromTop(); })}));
+    const double eggsAreSeen = doEggsFall() ? 0.7 : 2.5;
+    run(act::sequence({act::delay(eggsAreSeen), act::call([this] { showItemsfromTop(); })}));
 }
 
-void SlotsAdventureSpinItemsWidget::bringEgg(SlotsAdventureItemSprite& egg, Cell) {
+void SlotsAdventureSpinItemsWidget::dropEgg(SlotsAdventureItemSprite& egg) {
     const Point rest = egg.position();
     egg.setY(screenSize().height);
     egg.run(act::sequence(

@@ -9,7 +9,6 @@
 namespace slots {
 
 class SlotsAdventureGameView;
-class SlotsAdventureStateManager;
 
 // Reels that two dragons play with. The red one burns the turning symbols away: eggs come down, the result
 // falls in behind them, and that ends the spin. The blue one freezes whole reels, from the right, into wilds
@@ -34,7 +33,7 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     // ---- the blue dragon ----
     // Lays wilds on the listed columns that have none yet.
     void freezeItems();
-    virtual void showEggBecomeCold();
+    void showEggBecomeCold();
     void changeScatterToEgg();
 
     // ---- the red dragon ----
@@ -60,12 +59,12 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     // ---- hooks of skins ----
     virtual Ref<SlotsAdventureItemSprite> createSymbol(int id);
     virtual void freezeColumn(int column);
-    // An egg reaches its cell.
-    virtual void bringEgg(SlotsAdventureItemSprite& egg, Cell cell);
-    virtual double eggShowTime() const { return 0.7; }  // until the result falls in behind the eggs
-
+    // The eggs come down from above; else they show themselves in their cells.
+    virtual bool doEggsFall() const { return true; }
     virtual double burningTime() const { return 0.7; }
 
+    // Empties the board until the next spin.
+    void hideItems();
     void fadeReels(double seconds, std::function<void()> done);
     Ref<SlotsAdventureItemSprite> layWild(Cell cell);
     using SymbolVisit = std::function<void(SlotsAdventureItemSprite&)>;
@@ -78,7 +77,6 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     enum class Fire { Out, Awaited, Burning, Burnt };
 
     SlotsAdventureGameView& gameView() const;
-    SlotsAdventureStateManager& model() const;
     bool isFeature(int mode) const;  // its free spins run
     int frozenColumns() const;
     void forScatters(const SymbolVisit& visit);
@@ -87,6 +85,7 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     void hideItemsToTop();
     void showItemsfromTop();
     void showItemsfromTopCompleted();
+    void dropEgg(SlotsAdventureItemSprite& egg);
     Point placeAboveWindow(Cell cell) const;
     void showBoysMood();
 

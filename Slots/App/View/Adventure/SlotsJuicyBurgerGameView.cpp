@@ -7,6 +7,7 @@
 #include "Slots/App/Controller/StateManager/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Adventure/SlotsJuicyBurgerFreeSpinEffectView.h"
 #include "Slots/App/View/Adventure/SlotsJuicyBurgerSpinItemsWidget.h"
+#include "Slots/App/View/Effect/Quake.h"
 
 namespace slots {
 namespace {
@@ -15,13 +16,11 @@ const bool registered = GameViews::all().add<SlotsJuicyBurgerGameView>("SlotsJui
 
 constexpr float EDGE = 110;           // of the screen, from the middle of its picture
 constexpr float TABLES_OVERLAP = 90;  // the next one below the frame of the last
-constexpr Point BEHIND_FRAME{2, 7};   // the back wall, from the middle of the frame
 
 }  // namespace
 
 // Both edges of the diner are one picture.
-void SlotsJuicyBurgerGameView::loadBg() {
-    SlotsBaseGameView::loadBg();  // without what belongs to the dragons' mountains
+void SlotsJuicyBurgerGameView::loadExtras() {
     const auto otherEdge = add(create<Sprite>(machineResource("Slots_background_edge.png")), bg->z());
     otherEdge->setFlipX(true);
     otherEdge->setPosition(EDGE, screenSize().center().y);
@@ -54,18 +53,10 @@ Ref<SlotsAdventureFreeSpinEffectView> SlotsJuicyBurgerGameView::createDragonShow
     return create<SlotsJuicyBurgerFreeSpinEffectView>(*this, show);
 }
 
-void SlotsJuicyBurgerGameView::changeTableBackground(std::optional<int> mode) {
-    const char* look = !mode ? "" : mode == SlotsAdventureStateManager::RED_DRAGON ? "_fire" : "_ice";
-    if (tableBg) tableBg->setPicture(machineResource(std::string("Slots_background1") + look + ".png"));
-}
-
 // ---- the next table --------------------------------------------------------------------------------------
 
 void SlotsJuicyBurgerGameView::shackTable() {
-    const auto move = [](double seconds, float by) {
-        return act::moveBy(seconds, {0, by}, Ease::expoInOut());
-    };
-    tableLayer->run(act::repeat(3, act::sequence({move(0.05, 20), move(0.1, -40), move(0.05, 20)})));
+    tableLayer->run(quake(3));
 }
 
 void SlotsJuicyBurgerGameView::hideAndMoveItemsToTop() {

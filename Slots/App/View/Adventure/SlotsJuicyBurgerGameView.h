@@ -20,11 +20,10 @@ class SlotsJuicyBurgerGameView : public SlotsAdventureGameView {
     void hideAndMoveItemsToTop();
 
   protected:
-    void loadBg() override;
+    void loadExtras() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     void prepareToEnterRoom() override {}
     Ref<SlotsAdventureFreeSpinEffectView> createDragonShow(DragonShow show) override;
-    void changeTableBackground(std::optional<int> mode) override;
     void showFeatureEffect(bool) override {}
 
   private:

@@ -1,9 +1,13 @@
 #include "Slots/App/View/Adventure/SlotsJuicyBurgerSpinItemsWidget.h"
 
+#include "Slots/App/View/Adventure/Cyberpunk/SlotsCyberpunkItemSprite.h"
 #include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
-#include "Slots/App/View/Adventure/SlotsAdventureItemSprite.h"
 
 namespace slots {
+
+Ref<SlotsAdventureItemSprite> SlotsJuicyBurgerSpinItemsWidget::createSymbol(int id) {
+    return create<SlotsCyberpunkItemSprite>(id, featureMode());
+}
 
 void SlotsJuicyBurgerSpinItemsWidget::loadUI() {
     SlotsAdventureSpinItemsWidget::loadUI();
@@ -24,24 +28,7 @@ void SlotsJuicyBurgerSpinItemsWidget::freeSpinCompleted() {
 }
 
 void SlotsJuicyBurgerSpinItemsWidget::burnItemsByBlue() {
-    spinWorkflow.removeAllFlows();
-    showAllItems(false);
-    showBufferItems(false);
-    itemPanel->setOpacity(255);
-}
-
-void SlotsJuicyBurgerSpinItemsWidget::showEggBecomeCold() {
-    SlotsAdventureSpinItemsWidget::showEggBecomeCold();
-    playSound("SlotsAudio_wild_ice");
-}
-
-// The claws have frozen them already.
-void SlotsJuicyBurgerSpinItemsWidget::freezeColumn(int column) {
-    for (int row = 1; row <= tableRowCount; ++row) layWild({column, row});
-}
-
-void SlotsJuicyBurgerSpinItemsWidget::bringEgg(SlotsAdventureItemSprite& egg, Cell) {
-    egg.showScriptAnimationOnce();
+    hideItems();
 }
 
 }  // namespace slots

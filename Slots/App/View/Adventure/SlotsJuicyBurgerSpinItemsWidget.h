@@ -14,13 +14,11 @@ class SlotsJuicyBurgerSpinItemsWidget : public SlotsAdventureSpinItemsWidget {
     void freeSpinCompleted() override;
     // The frozen table has come, and nothing lies on it.
     void burnItemsByBlue();
-    void showEggBecomeCold() override;
 
   protected:
     void loadUI() override;
-    void freezeColumn(int column) override;
-    void bringEgg(SlotsAdventureItemSprite& egg, Cell cell) override;
-    double eggShowTime() const override { return 2.5; }
+    Ref<SlotsAdventureItemSprite> createSymbol(int id) override;
+    bool doEggsFall() const override { return false; }
     double burningTime() const override { return 0.1; }
 };
 

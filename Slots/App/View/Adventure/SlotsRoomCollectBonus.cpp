@@ -17,9 +17,8 @@
 namespace slots {
 namespace {
 
-constexpr int FULL_MAP = 10;
-constexpr std::array<Chips, FULL_MAP + 1> REWARDS{0,      2'000,  5'000,   8'000,     10'000,    15'000,
-                                                  20'000, 50'000, 400'000, 1'000'000, 10'000'000};
+constexpr std::array<Chips, SlotsRoomCollectBonus::FULL_MAP + 1> REWARDS{
+    0, 2'000, 5'000, 8'000, 10'000, 15'000, 20'000, 50'000, 400'000, 1'000'000, 10'000'000};
 
 constexpr float ABOVE_BOTTOM_BAR = 142;
 constexpr float FROM_RIGHT_EDGE = 62;
@@ -52,7 +51,7 @@ Point stonePlace() {
 }  // namespace
 
 SlotsRoomCollectBonus::SlotsRoomCollectBonus(SlotsBaseGameView& gameView)
-    : delegate_(gameView), state_(static_cast<SlotsAdventureStateManager&>(state())) {
+    : delegate_(gameView), state_(adventureState()) {
     constexpr double FIRST_TIP = 15;
     loadBoy();
     loadMinBetPanel();

@@ -1,8 +1,5 @@
 #pragma once
 
-#include <functional>
-#include <string>
-
 #include "Common/Prelude.h"
 
 namespace engine {
@@ -22,6 +19,8 @@ class SlotsJackpotBetTip;
 // of the game view, so it is no node itself.
 class SlotsRoomCollectBonus {
   public:
+    static constexpr int FULL_MAP = 10;  // pieces
+
     explicit SlotsRoomCollectBonus(SlotsBaseGameView& gameView);
     ~SlotsRoomCollectBonus();
 

@@ -11,8 +11,7 @@
 namespace slots {
 namespace {
 // For machines whose free spins are a change of scenery only.
-const bool registered = FeatureEffects::all().add(
-    "SlotsBaseFeatureEffect", [](SlotsBaseGameView& view) { return create<SlotsBaseFeatureEffect>(view); });
+const bool registered = FeatureEffects::all().add<SlotsBaseFeatureEffect>("SlotsBaseFeatureEffect");
 }  // namespace
 
 void SlotsBaseFeatureEffect::showFeatureBackGround(bool isShow) {

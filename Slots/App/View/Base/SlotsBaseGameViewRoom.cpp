@@ -43,14 +43,12 @@ void SlotsBaseGameView::listenToHost() {
 // Tournaments get no room state: this is their entry.
 void SlotsBaseGameView::onJoinRoomSucceed(const JoinRoomSucceedMessage&) {
     if (!isTournament_) return;
-    prepareToEnterRoom();
     addEnterRoomAnimationFlow();
     isJoinRoomSucceed_ = true;
 }
 
 void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState& room) {
     freeSpinnedCount_ = room.featurePlayed;
-    prepareToEnterRoom();
     addWaitingFeatures();
     addEnterRoomAnimationFlow();
     isJoinRoomSucceed_ = true;
@@ -78,6 +76,7 @@ void SlotsBaseGameView::addEnterRoomAnimationFlow() {
     } else if (isTournament_) {
         placeTable(config().tableMovePos);
     } else {
+        prepareToEnterRoom();
         workflow.addFlow(create<SlotsFlowEnterRoomAnimation>());
     }
 }

@@ -6,9 +6,7 @@
 
 namespace slots {
 namespace {
-const bool registered = FeatureEffects::all().add("SlotsCamilleFeatureEffect", [](SlotsBaseGameView& view) {
-    return create<SlotsCamilleFeatureEffect>(view);
-});
+const bool registered = FeatureEffects::all().add<SlotsCamilleFeatureEffect>("SlotsCamilleFeatureEffect");
 }  // namespace
 
 void SlotsCamilleFeatureEffect::showFeatureEffect(bool isShow) {

@@ -12,8 +12,6 @@ constexpr const char* ROAR = "SlotsAudio_bonus";
 
 void SlotsLionFullScreenWidget::loadUI() {
     setSize(screenSize());
-    const auto cover = add(create<Panel>(size()), -10);
-    cover->setTouchEnabled(true);
     addShade(*this, 80);
     playOnce("Slots/slotLion/resources/Spine/tiger/tiger",
              size().center() + Point{0, config().scatterAnimationPosY - 50});

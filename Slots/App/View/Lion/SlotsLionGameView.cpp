@@ -1,7 +1,5 @@
 #include "Slots/App/View/Lion/SlotsLionGameView.h"
 
-#include <algorithm>
-
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/StateManager/SlotsLionStateManager.h"

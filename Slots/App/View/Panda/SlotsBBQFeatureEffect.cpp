@@ -9,8 +9,7 @@
 namespace slots {
 namespace {
 
-const bool registered = FeatureEffects::all().add(
-    "SlotsBBQFeatureEffect", [](SlotsBaseGameView& view) { return create<SlotsBBQFeatureEffect>(view); });
+const bool registered = FeatureEffects::all().add<SlotsBBQFeatureEffect>("SlotsBBQFeatureEffect");
 
 constexpr Color DUSK{128, 128, 128};
 constexpr Point FIRE_OFFSET{15.5F, 10};

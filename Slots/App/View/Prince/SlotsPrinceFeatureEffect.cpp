@@ -35,9 +35,7 @@ class SlotsPrinceFeatureEffect : public SlotsBaseFeatureEffect {
     std::vector<Ref<ParticleEmitter>> particleList_;
 };
 
-const bool registered = FeatureEffects::all().add("SlotsPrinceFeatureEffect", [](SlotsBaseGameView& view) {
-    return create<SlotsPrinceFeatureEffect>(view);
-});
+const bool registered = FeatureEffects::all().add<SlotsPrinceFeatureEffect>("SlotsPrinceFeatureEffect");
 
 }  // namespace
 }  // namespace slots

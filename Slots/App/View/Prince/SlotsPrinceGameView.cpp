@@ -5,6 +5,7 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsPrinceStateManager.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Effect/Quake.h"
 #include "Slots/App/View/Prince/SlotsPrinceScatterEffectWidget.h"
 #include "Slots/App/View/Prince/SlotsPrinceSpinItemsWidget.h"
 #include "host/HostEvents.h"
@@ -92,18 +93,8 @@ void SlotsPrinceGameView::showFeaturePanel(bool isShow) {
 void SlotsPrinceGameView::hearScript(const std::string& moment) {
     if (moment == WEDDING_IS_OVER) lineView->setVisible(true);
     if (moment == "onSlotsPrinceScatterStepOneComplete") showFeaturePanel(true);
-    if (moment == "onSlotsPrinceScatterBeginToShark") shake();
+    if (moment == "onSlotsPrinceScatterBeginToShark") run(quake(SHAKES));
     if (moment == "onSlotsPrinceScatterChangeBackground") freeSpinStart();
-}
-
-void SlotsPrinceGameView::shake() {
-    std::vector<Ref<Action>> moves;
-    for (int i = 0; i < SHAKES; ++i) {
-        moves.push_back(act::moveBy(0.05, {0, 20}, Ease::expoInOut()));
-        moves.push_back(act::moveBy(0.1, {0, -40}, Ease::expoInOut()));
-        moves.push_back(act::moveBy(0.05, {0, 20}, Ease::expoInOut()));
-    }
-    run(act::sequence(std::move(moves)));
 }
 
 }  // namespace slots

@@ -23,7 +23,6 @@ class SlotsPrinceGameView : public SlotsTallSymbolGameView {
   private:
     void playItemsFeatureAnimation();
     void hearScript(const std::string& moment);
-    void shake();
 
     Ref<Panel> princeFeaturePanel_;
 };

@@ -1,6 +1,5 @@
 #include "Slots/App/View/RoseQueen/SlotsCourtGameView.h"
 
-#include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowLoopAnimation.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsRoseQueenStateManager.h"

@@ -1,5 +1,4 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Sticky/SlotsStickyGameView.h"
 
 namespace slots {

@@ -54,9 +54,9 @@ void SlotsFeatureStartWidget::loadControls() {
     btnStart_ = stage_->add(create<Button>("Slots_freespin_start_btn.png"), CONTROLS_Z);
     btnStart_->setName("start");
     btnStart_->setPosition(middle + config().freespinStartbtnPosDelta);
-    count_ = stage_->add(create<BitmapLabel>(SlotsFreeSpinPageParts::numberFont(),
-                                             std::to_string(app().stateManager->freeSpinCount())),
-                         CONTROLS_Z);
+    count_ = stage_->add(
+        create<BitmapLabel>(SlotsFreeSpinPageParts::numberFont(), std::to_string(state().freeSpinCount())),
+        CONTROLS_Z);
     count_->setPosition(middle + config().freespinStartNumPosDelta);
     for (const Ref<Node>& control : {Ref<Node>(btnStart_), Ref<Node>(count_)}) {
         control->setScale(0);

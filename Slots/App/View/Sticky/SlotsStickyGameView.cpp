@@ -3,7 +3,6 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsStickyStateManager.h"
-#include "Slots/App/View/Base/SlotsFarmPlayerPanel.h"
 #include "Slots/App/View/Sticky/SlotsStickySpinItemsWidget.h"
 #include "engine/particles/ParticleEmitter.h"
 
@@ -30,10 +29,6 @@ void SlotsStickyGameView::addEdgeParticles() {
 void SlotsStickyGameView::onEnter() {
     SlotsBaseGameView::onEnter();
     if (tableLineBg) tableLineBg->setZ(SlotsWidgetZIndex::GambleGameBg - 5);
-}
-
-Ref<PlayerPanel> SlotsStickyGameView::createPlayerPanel() {
-    return create<SlotsFarmPlayerPanel>(*this);
 }
 
 Ref<SlotsSpinItemsWidget> SlotsStickyGameView::createSpinItemsView() {

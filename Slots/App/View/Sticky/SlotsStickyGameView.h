@@ -17,7 +17,6 @@ class SlotsStickyGameView : public SlotsBaseGameView {
 
   protected:
     void loadUI() override;
-    Ref<PlayerPanel> createPlayerPanel() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
 
     SlotsStickySpinItemsWidget& reels() const;

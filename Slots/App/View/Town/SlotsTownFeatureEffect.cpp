@@ -5,8 +5,7 @@
 
 namespace slots {
 namespace {
-const bool registered = FeatureEffects::all().add(
-    "SlotsTownFeatureEffect", [](SlotsBaseGameView& view) { return create<SlotsTownFeatureEffect>(view); });
+const bool registered = FeatureEffects::all().add<SlotsTownFeatureEffect>("SlotsTownFeatureEffect");
 }  // namespace
 
 void SlotsTownFeatureEffect::showFeatureEffect(bool isShow) {

@@ -12,6 +12,7 @@
 #include "Slots/App/View/Adventure/Cyberpunk/SlotsCyberpunkSpinItemsWidget.h"
 #include "Slots/App/View/Adventure/SlotsRoomCollectBonus.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Effect/Quake.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
 #include "Slots/App/View/Public/SlotsLineBoxes.h"
 #include "engine/skeleton/Skeleton.h"
@@ -90,15 +91,10 @@ void SlotsCyberpunkGameView::featureEffectCompleted() {
 
 // All that is seen but the bars: the table layer stays, what lies on it moves.
 void SlotsCyberpunkGameView::shackMainWidget(int count) {
-    const auto shock = [] {
-        const Ease ease = Ease::expoInOut();
-        return act::sequence({act::moveBy(0.05, {0, 20}, ease), act::moveBy(0.1, {0, -40}, ease),
-                              act::moveBy(0.05, {0, 20}, ease)});
-    };
     const std::vector<Ref<Node>> shaken{bg,       tableBg,       tableFg,   tableLineBg, featureEffectLayer,
                                         lineView, spinItemsView, lineBoxes, playerView};
     for (const auto& part : shaken)
-        if (part) part->run(act::repeat(count, shock()));
+        if (part) part->run(quake(count));
 }
 
 }  // namespace slots

@@ -15,13 +15,6 @@ void SlotsCyberpunkSpinItemsWidget::burnItemsByBlue() {
     fadeReels(burningTime(), [this] { hideItems(); });
 }
 
-// The next spin shows them again.
-void SlotsCyberpunkSpinItemsWidget::hideItems() {
-    spinWorkflow.removeAllFlows();
-    for (const auto& symbol : itemList) symbol->setVisible(false);
-    itemPanel->setOpacity(255);
-}
-
 void SlotsCyberpunkSpinItemsWidget::freezeColumn(int column) {
     SlotsAdventureSpinItemsWidget::freezeColumn(column);
     showLightning(column);
@@ -34,15 +27,6 @@ void SlotsCyberpunkSpinItemsWidget::showLightning(int column) {
     player.setEffectParentWidget(featureLayout);
     player.showScriptEffect(machineResource("animation9_lightning"), place.x, place.y, 0, 0);
     playSound("SlotsAudio_wild");
-}
-
-void SlotsCyberpunkSpinItemsWidget::bringEgg(SlotsAdventureItemSprite& egg, Cell) {
-    egg.showScriptAnimationOnce();
-}
-
-void SlotsCyberpunkSpinItemsWidget::showEggBecomeCold() {
-    SlotsAdventureSpinItemsWidget::showEggBecomeCold();
-    playSound("SlotsAudio_wild_ice");
 }
 
 }  // namespace slots

@@ -11,16 +11,13 @@ class SlotsCyberpunkSpinItemsWidget : public SlotsAdventureSpinItemsWidget {
     using SlotsAdventureSpinItemsWidget::SlotsAdventureSpinItemsWidget;
     // The blue dragon empties the board before it freezes.
     void burnItemsByBlue();
-    void showEggBecomeCold() override;
 
   protected:
     Ref<SlotsAdventureItemSprite> createSymbol(int id) override;
     void freezeColumn(int column) override;
-    void bringEgg(SlotsAdventureItemSprite& egg, Cell cell) override;
-    double eggShowTime() const override { return 2.5; }
+    bool doEggsFall() const override { return false; }
 
   private:
-    void hideItems();
     void showLightning(int column);
 };
 

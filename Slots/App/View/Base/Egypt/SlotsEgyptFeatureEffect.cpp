@@ -7,8 +7,7 @@
 
 namespace slots {
 namespace {
-const bool registered = FeatureEffects::all().add(
-    "SlotsEgyptFeatureEffect", [](SlotsBaseGameView& view) { return create<SlotsEgyptFeatureEffect>(view); });
+const bool registered = FeatureEffects::all().add<SlotsEgyptFeatureEffect>("SlotsEgyptFeatureEffect");
 }
 
 void SlotsEgyptFeatureEffect::showFeatureEffect(bool isShow) {

@@ -91,7 +91,6 @@ void SlotsEgyptGameView::showSand(bool isShow) {
 // ---- entry -----------------------------------------------------------------------------------------------
 
 void SlotsEgyptGameView::prepareToEnterRoom() {
-    if (state().freeSpinCount() > 0 || isTournament()) return;
     const Point screenHeight{0, screenSize().height};
     tableLayer->setPosition(screenSize().center() - screenHeight);
     spinItemsView->placeAllItems(screenHeight);

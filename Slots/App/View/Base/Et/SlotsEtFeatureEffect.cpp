@@ -12,8 +12,7 @@
 namespace slots {
 namespace {
 
-const bool registered = FeatureEffects::all().add(
-    "SlotsEtFeatureEffect", [](SlotsBaseGameView& view) { return create<SlotsEtFeatureEffect>(view); });
+const bool registered = FeatureEffects::all().add<SlotsEtFeatureEffect>("SlotsEtFeatureEffect");
 
 constexpr const char* STARS = "slots_particle_startfield.plist";
 constexpr const char* COMET = "slots_particle_comet.plist";

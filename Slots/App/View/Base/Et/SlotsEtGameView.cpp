@@ -53,7 +53,6 @@ void SlotsEtGameView::onLeaveGambleGame() {
 // ---- entry -----------------------------------------------------------------------------------------------
 
 void SlotsEtGameView::prepareToEnterRoom() {
-    if (state().freeSpinCount() > 0 || isTournament()) return;
     tableLayer->setScale(1, 0);
     tableLayer->setOpacity(0);
     setPlayerPanelVisibleWithChildren(false);

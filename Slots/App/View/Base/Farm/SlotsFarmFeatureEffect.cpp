@@ -8,8 +8,7 @@
 
 namespace slots {
 namespace {
-const bool registered = FeatureEffects::all().add(
-    "SlotsFarmFeatureEffect", [](SlotsBaseGameView& view) { return create<SlotsFarmFeatureEffect>(view); });
+const bool registered = FeatureEffects::all().add<SlotsFarmFeatureEffect>("SlotsFarmFeatureEffect");
 }
 
 SlotsFarmGameView& SlotsFarmFeatureEffect::farm() const {

@@ -76,7 +76,6 @@ void SlotsFarmGameView::initRoomInfo() {
 }
 
 void SlotsFarmGameView::prepareToEnterRoom() {
-    if (state().freeSpinCount() > 0 || isTournament()) return;
     const Point screenHeight{0, screenSize().height};
     imgRoof->setPosition(restOfRoof_ + Point{0, 50});
     tableFg->setPosition(restOfFrame_ - screenHeight);

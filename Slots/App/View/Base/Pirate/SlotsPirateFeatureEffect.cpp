@@ -9,9 +9,7 @@
 namespace slots {
 namespace {
 
-const bool registered = FeatureEffects::all().add("SlotsPirateFeatureEffect", [](SlotsBaseGameView& view) {
-    return create<SlotsPirateFeatureEffect>(view);
-});
+const bool registered = FeatureEffects::all().add<SlotsPirateFeatureEffect>("SlotsPirateFeatureEffect");
 
 constexpr const char* BATTLE_SOUND = "SlotsAudio_freespin_animation";
 constexpr Point BATTLE{0, -80};  // from the middle of the screen

@@ -8,9 +8,7 @@
 namespace slots {
 namespace {
 
-const bool registered = FeatureEffects::all().add("SlotsAladdinFeatureEffect", [](SlotsBaseGameView& view) {
-    return create<SlotsAladdinFeatureEffect>(view);
-});
+const bool registered = FeatureEffects::all().add<SlotsAladdinFeatureEffect>("SlotsAladdinFeatureEffect");
 
 constexpr const char* MOON = "Slots_moon.png";
 constexpr int OVER_SCENERY = 10;

@@ -43,7 +43,6 @@ Ref<SlotsRoomJackpotSprite> SlotsAladdinGameView::createJackpotNode() {
 // ---- entry -----------------------------------------------------------------------------------------------
 
 void SlotsAladdinGameView::prepareToEnterRoom() {
-    if (state().freeSpinCount() > 0 || isTournament()) return;
     spinItemsView->fadeAllItems(0);
     placeBarsAway(*this);
 }

@@ -105,7 +105,7 @@ void SlotsAladdinJackpotSprite::betChangeEvent() {
 
 void SlotsAladdinJackpotSprite::showJackpotTipsByLevel(int count) {
     if (tip_) tip_->remove();
-    const auto minimums = gameData().getSlotsJackpotMinBet(app().stateManager->roomName());
+    const auto minimums = gameData().getSlotsJackpotMinBet(state().roomName());
     const auto next = static_cast<std::size_t>(count);
     const auto needed = next < minimums.size() ? std::optional(minimums[next]) : std::nullopt;
     tip_ = delegate.add(create<SlotsAladdinJackpotTip>(count, needed), SlotsWidgetZIndex::BottomBar + 1);

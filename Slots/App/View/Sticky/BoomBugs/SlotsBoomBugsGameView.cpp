@@ -24,9 +24,7 @@ class SlotsBoomBugsFeatureEffect : public SlotsBaseFeatureEffect {
 };
 
 const bool registered = GameViews::all().add<SlotsBoomBugsGameView>("SlotsBoomBugsGameView") &&
-                        FeatureEffects::all().add("SlotsBoomBugsFeatureEffect", [](SlotsBaseGameView& view) {
-                            return create<SlotsBoomBugsFeatureEffect>(view);
-                        });
+                        FeatureEffects::all().add<SlotsBoomBugsFeatureEffect>("SlotsBoomBugsFeatureEffect");
 
 }  // namespace
 }  // namespace slots

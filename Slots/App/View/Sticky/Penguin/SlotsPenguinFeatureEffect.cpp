@@ -10,9 +10,7 @@
 namespace slots {
 namespace {
 
-const bool registered = FeatureEffects::all().add("SlotsPenguinFeatureEffect", [](SlotsBaseGameView& view) {
-    return create<SlotsPenguinFeatureEffect>(view);
-});
+const bool registered = FeatureEffects::all().add<SlotsPenguinFeatureEffect>("SlotsPenguinFeatureEffect");
 
 constexpr double WAVES_BEGIN = 6;  // seconds from the start of the dive
 

@@ -35,7 +35,6 @@ void SlotsPenguinGameView::loadBg() {
 // ---- entry -----------------------------------------------------------------------------------------------
 
 void SlotsPenguinGameView::prepareToEnterRoom() {
-    if (state().freeSpinCount() > 0 || isTournament()) return;
     bg->setScale(SEEN_FROM_NEAR);
     tableLayer->setPosition(screenSize().center() - Point{0, screenSize().height});
     spinItemsView->fadeAllItems(0);

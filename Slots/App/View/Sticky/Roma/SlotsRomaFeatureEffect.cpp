@@ -86,8 +86,7 @@ class SlotsRomaFeatureEffect : public SlotsBaseFeatureEffect {
     std::vector<Ref<Sprite>> butterflies_;
 };
 
-const bool registered = FeatureEffects::all().add(
-    "SlotsRomaFeatureEffect", [](SlotsBaseGameView& view) { return create<SlotsRomaFeatureEffect>(view); });
+const bool registered = FeatureEffects::all().add<SlotsRomaFeatureEffect>("SlotsRomaFeatureEffect");
 
 }  // namespace
 }  // namespace slots
