@@ -41,7 +41,7 @@ class ClassicRules : public MachineRules {
 const bool entered = MachineTypes::all().add<ClassicRules>(3);
 
 void ClassicRules::read(const Json& file) {
-    for (const Json& each : file.at("FreeSpinOffers"))
+    for (const Json& each : file.at("FreeSpinChoices"))
         offers_.push_back({each.at("spins"), each.at("multiplier"), each.at("luck")});
     if (offers_.empty()) throw std::runtime_error("no free spins to choose from");
 }

@@ -2,7 +2,6 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineType.h"
-#include "engine/base/Json.h"
 
 namespace slots {
 namespace {
@@ -23,20 +22,16 @@ void SlotsClassicStateManager::restoreFreeSpinCount(const RoomState& info) {
 }
 
 void SlotsClassicStateManager::takeOffer(int level) {
-    const Offer taken = offer(level);
+    const FreeSpinChoice taken = offer(level);
     isChoiceOpen_ = false;
     freeSpinRatio_ = taken.multiplier;
     chooseFreeSpins(taken.spins);
 }
 
-// Few ask, so the machine's file is read when they do.
-SlotsClassicStateManager::Offer SlotsClassicStateManager::offer(int level) const {
-    const std::string path = SlotsMachineConfig::fileOf(roomName());
-    const Json file = parseJson(Engine::get().files().read(path).value_or("{}"), path);
-    const Json offers = jsonValue(file, "FreeSpinOffers", Json::array());
+FreeSpinChoice SlotsClassicStateManager::offer(int level) const {
+    const auto& offers = machineConfig->freeSpinChoices;
     const auto place = static_cast<std::size_t>(level);
-    if (place >= offers.size()) return {};
-    return {jsonValue(offers[place], "spins", 0), jsonValue(offers[place], "multiplier", 1)};
+    return place < offers.size() ? offers[place] : FreeSpinChoice{};
 }
 
 SlotsClassicStateManager& classicState() {

@@ -22,11 +22,7 @@ class SlotsClassicStateManager : public SlotsBaseStateManager {
     int freeSpinRatio() const { return freeSpinRatio_; }  // multiplier of the series
 
   private:
-    struct Offer {
-        int spins = 0;
-        int multiplier = 1;
-    };
-    Offer offer(int level) const;
+    FreeSpinChoice offer(int level) const;
 
     bool isChoiceOpen_ = false;
     int freeSpinRatio_ = 1;

@@ -2,6 +2,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/Edition.h"
@@ -15,8 +16,6 @@
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "engine/base/Log.h"
 #include "host/HostEvents.h"
-
-#include "Slots/App/Controller/SlotsMachineFiles.h"
 
 // The part of SlotsBaseGameView that switches into free spins and the double-up game and back, and shows the
 // player's pop-ups.

@@ -40,6 +40,7 @@ namespace {
 
 constexpr double WINNERS_ARE_SEEN = 1;  // before a page covers them
 constexpr const char* COUNTING = "chipsupping";
+constexpr const char* GO_ON = "autoFreespinFlow";
 
 host::SoundManager& sound() {
     return host::SoundManager::sharedInstance();
@@ -62,7 +63,8 @@ void SlotsBaseGameView::startSpin(const std::vector<int>& testCode) {
     edition().startSpin(multiple, testCode);
 
     gamble->offer(false);
-    for (const char* step : {SlotsStep::AutoSpin, SlotsStep::FreeSpin, SlotsStep::WinValueEffect})
+    // The first free spin starts before the step that asks how play goes on after the paid one.
+    for (const char* step : {SlotsStep::AutoSpin, SlotsStep::FreeSpin, SlotsStep::WinValueEffect, GO_ON})
         workflow.removeFlowsByName(step);
     isShowWinEffect_ = false;
     spinItemsView->startSpin();
@@ -133,8 +135,7 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
     } else if (!isFreeSpin_) {
         addRefreshButtonFlow();
     }
-    addHandlerFlow({.name = "autoFreespinFlow", .sort = SlotsWorkflowSort::AutoSpin},
-                   [this] { addAutoSpinFlow(); });
+    addHandlerFlow({.name = GO_ON, .sort = SlotsWorkflowSort::AutoSpin}, [this] { addAutoSpinFlow(); });
 }
 
 // ---- queueing --------------------------------------------------------------------------------------------

@@ -19,7 +19,6 @@ constexpr float FRAME_MARGIN = 5;  // a frame lies inside its cell
 constexpr int SPARK_Z = 10;
 constexpr float SYMBOL_SPARK_SPEED = 300;
 constexpr float COLUMN_SPARK_SPEED = 500;
-constexpr Color WAY_COLOR{255, 214, 60};
 constexpr Color SUSPENSE_COLOR{255, 170, 40};
 constexpr double SUSPENSE_BEAT = 14;  // radians a second
 
@@ -102,14 +101,11 @@ void SlotsLineContainer::updateLines() {
 
 // A way that the machine draws no line for still frames its winning symbols.
 void SlotsLineContainer::addOneLine(int line) {
-    DrawnLine drawn{WAY_COLOR, {}, {}};
+    DrawnLine drawn{state().getLineColor(line), {}, {}};
     if (state().drawLineType() != DrawLineType::kDrawBetLine) drawn.wins = winFrames(line);
     const auto& lines = config().betLineConfig;
-    if (line >= 1 && line <= static_cast<int>(lines.size())) {
-        const BetLine& betLine = lines[static_cast<std::size_t>(line - 1)];
-        drawn.color = betLine.color;
-        drawn.points = pointsOf(betLine);
-    }
+    if (line >= 1 && line <= static_cast<int>(lines.size()))
+        drawn.points = pointsOf(lines[static_cast<std::size_t>(line - 1)]);
     if (!drawn.points.empty() || !drawn.wins.empty()) linesList.push_back(std::move(drawn));
 }
 

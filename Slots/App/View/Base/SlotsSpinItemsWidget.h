@@ -76,7 +76,6 @@ class SlotsSpinItemsWidget : public Node {
 
     // ---- all visible symbols at once ----
     void changeAllItems(bool isFreeSpin);  // hidden ones too
-    void moveAllItems(Point offset);
     void placeAllItems(Point offset);
     void showAllItems(bool isShow);
     void fadeAllItems(int opacity);

@@ -200,10 +200,6 @@ void SlotsSpinItemsWidget::changeAllItems(bool isFreeSpin) {
     }
 }
 
-void SlotsSpinItemsWidget::moveAllItems(Point offset) {
-    forVisibleItems([&](SlotsItemSprite& symbol, Cell) { symbol.setPosition(symbol.position() + offset); });
-}
-
 void SlotsSpinItemsWidget::placeAllItems(Point offset) {
     forVisibleItems([&](SlotsItemSprite& symbol, Cell cell) {
         symbol.setPosition(getElementDefaultPostion(cell.col, cell.row) + offset);

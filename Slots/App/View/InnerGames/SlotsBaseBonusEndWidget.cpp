@@ -47,6 +47,7 @@ std::string SlotsBaseBonusEndWidget::getWidgetJsonName() const {
 
 void SlotsBaseBonusEndWidget::loadUI() {
     PushedWidget::loadUI();
+    music = config().room.bonus.endMusic;
     imgBg = need(*mainWidget, "imgBg");
     backBtn = need<Button>(*imgBg, "btnEnd");
     loadBg();
@@ -97,15 +98,9 @@ void SlotsBaseBonusEndWidget::tick(double dt) {
     scrollEffect_->update(dt);
 }
 
-void SlotsBaseBonusEndWidget::onEnter() {
-    PushedWidget::onEnter();
-    resources().playBgm(config().room.bonus.endMusic);
-}
-
 void SlotsBaseBonusEndWidget::onExit() {
-    resources().stopMusicBackground();
-    resources().playMusicBackground(true);
     PushedWidget::onExit();
+    resources().playMusicBackground(true);
 }
 
 void SlotsBaseBonusEndWidgetLocalized::loadBg() {

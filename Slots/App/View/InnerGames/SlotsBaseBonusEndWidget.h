@@ -12,7 +12,6 @@ class SlotsBaseBonusEndWidget : public PushedWidget {
   public:
     SlotsBaseBonusEndWidget(BonusExit handler, Chips win, SlotsBaseGameView& gameView)
         : chips(win), delegate(gameView), handler_(std::move(handler)) {}
-    void onEnter() override;
     void onExit() override;
     void tick(double dt) override;
 

@@ -2,7 +2,6 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
@@ -27,6 +26,7 @@ std::string SlotsBonusBeginWidget::getWidgetJsonName() const {
 
 void SlotsBonusBeginWidget::loadUI() {
     PushedWidget::loadUI();
+    if (!isWheel()) music = "SlotsAudio_bonus_start";
     if (!mainWidget) return;
     if (const auto background = mainWidget->findByName("imgBg")) {
         background->setScale(0);
@@ -37,13 +37,7 @@ void SlotsBonusBeginWidget::loadUI() {
 
 void SlotsBonusBeginWidget::onEnter() {
     PushedWidget::onEnter();
-    if (!isWheel()) resources().playBgm("SlotsAudio_bonus_start");
     after(SHOWN_SECONDS, [this] { handler_(); });
-}
-
-void SlotsBonusBeginWidget::onExit() {
-    if (!isWheel()) resources().stopMusicBackground();
-    PushedWidget::onExit();
 }
 
 }  // namespace slots

@@ -9,7 +9,6 @@ class SlotsBonusBeginWidget : public PushedWidget {
   public:
     explicit SlotsBonusBeginWidget(BonusExit handler) : handler_(std::move(handler)) {}
     void onEnter() override;
-    void onExit() override;
 
   protected:
     std::string getWidgetJsonName() const override;

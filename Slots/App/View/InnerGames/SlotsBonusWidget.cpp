@@ -22,6 +22,7 @@ constexpr const char* OTHER_FONT = "font/font_number_slots_bonus_other.fnt";
 
 void SlotsBonusWidget::loadUI() {
     SlotsBaseBonusWidget::loadUI();
+    music = "SlotsAudio_bonus_bgm";
     addShade(*this, DARKNESS);
     skeletonNode = add(create<Skeleton>(localizedSkeleton(machineResource("Spine/bonusgame"))));
     skeletonNode->setPosition(screenSize().center() + config().spineBonusAnimationPos);
@@ -40,13 +41,11 @@ void SlotsBonusWidget::loadUI() {
 
 void SlotsBonusWidget::onEnter() {
     SlotsBaseBonusWidget::onEnter();
-    resources().playBgm("SlotsAudio_bonus_bgm");
     playSound("SlotsAudio_bonus_animation_enter");
 }
 
 void SlotsBonusWidget::onExit() {
     resources().stopMusicEffect("SlotsAudio_background_bonus", false);
-    resources().stopMusicBackground();
     SlotsBaseBonusWidget::onExit();
 }
 

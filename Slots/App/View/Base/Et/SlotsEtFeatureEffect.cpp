@@ -1,10 +1,9 @@
 #include "Slots/App/View/Base/Et/SlotsEtFeatureEffect.h"
 
-#include "Slots/App/Controller/SlotsMachineFiles.h"
-
 #include <cmath>
 #include <numbers>
 
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "engine/particles/ParticleEmitter.h"

@@ -1,12 +1,11 @@
 #include "Slots/App/View/Base/Farm/SlotsBonusFarmFlowerWidget.h"
 
-#include "Slots/App/Controller/SlotsMachineFiles.h"
-
 #include <algorithm>
 
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/Farm/SlotsFarmGameView.h"

@@ -1,13 +1,12 @@
 #include "Slots/App/View/Base/Farm/SlotsFarmChooseBonusWidget.h"
 
-#include "Slots/App/Controller/SlotsMachineFiles.h"
-
 #include <algorithm>
 
 #include "Common/GlobalConfig.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"

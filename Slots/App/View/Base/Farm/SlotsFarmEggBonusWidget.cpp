@@ -1,11 +1,10 @@
 #include "Slots/App/View/Base/Farm/SlotsFarmEggBonusWidget.h"
 
-#include "Slots/App/Controller/SlotsMachineFiles.h"
-
 #include <algorithm>
 
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/Farm/SlotsFarmGameView.h"
 #include "engine/particles/ParticleEmitter.h"

@@ -1,7 +1,5 @@
 #include "Slots/App/View/Base/Farm/SlotsFarmUserJackpotSprite.h"
 
-#include "Slots/App/Controller/SlotsMachineFiles.h"
-
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -12,6 +10,7 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowFlyNumberItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsFarmStateManager.h"
 #include "Slots/App/View/Base/Farm/SlotsFarmUserJackpotHelpWidget.h"
