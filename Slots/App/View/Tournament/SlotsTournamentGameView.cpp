@@ -25,6 +25,7 @@ void SlotsTournamentGameView::loadControl() {
 
 void SlotsTournamentGameView::loadUI() {
     SlotsBaseGameView::loadUI();
+    decorate();
     addWaitingTip();
     auto& bar = static_cast<TournamentBottomBar&>(*bottomBar);
     bar.setSpinButtonVeiled(true);
@@ -32,6 +33,17 @@ void SlotsTournamentGameView::loadUI() {
     listen<SlotsTournamentStartMessage>(app().notificationCenter, [this](const auto& start) {
         awaitPlayers(start.time - gameData().tournamentTotalTime);
     });
+}
+
+void SlotsTournamentGameView::decorate() {
+    constexpr float BEYOND_CORNER = 60;
+    decoration_ = add(create<Node>(), SlotsWidgetZIndex::TableFg + 1);
+    const auto banner = decoration_->add(create<Sprite>("Slots_tournament_bg.png"));
+    banner->setAnchor(0, 1);
+    banner->setPosition(-BEYOND_CORNER, screenSize().height + BEYOND_CORNER);
+    const auto trophy = decoration_->add(create<Sprite>("Slots_trophy.png"));
+    trophy->setAnchor(1, 0);
+    trophy->setPosition(screenSize().width, 0);
 }
 
 void SlotsTournamentGameView::addWaitingTip() {
@@ -60,6 +72,7 @@ void SlotsTournamentGameView::setAwaited(int players) {
     playerWait_->setText(std::to_string(players));
     if (players > 0) return;
     waitTip_->setVisible(false);
+    decoration_->setVisible(false);
     bottomBar->setSpinButtonVeiled(false);
 }
 

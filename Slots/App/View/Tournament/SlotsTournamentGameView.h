@@ -11,11 +11,12 @@ class SlotsTournamentGameView : public SlotsBaseGameView {
     void loadControl() override;
 
   private:
+    void decorate();
     void addWaitingTip();
     void awaitPlayers(double seconds);
     void setAwaited(int players);
 
-    Ref<Node> waitTip_;
+    Ref<Node> decoration_, waitTip_;  // until all seats are taken
     Ref<Label> playerWait_;
 };
 
