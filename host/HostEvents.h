@@ -135,15 +135,9 @@ struct RequestGameResourceMessage {};
 struct RequestGameConfigMessage {};
 struct ShopNeedRefreshViewMessage {};
 struct AdmobAdLoadedMessege {};
-struct GetAdsCallbackMessage {};
 struct GetAdsSuccessMessage {};
 struct StorePurchaseDidSuccessNotification {};
 struct StorePaymentDidFinishNotification {};
-struct PaymentAdTimeoutMessage {};
-struct AdViewPopupMessage {};
-struct PaymentCountdownTimeUpdateMessage {
-    std::string text;
-};
 
 // --- raised by the game for the host ---------------------------------------------------------------------
 

@@ -14,7 +14,7 @@ class SlotsThemeApp : public AppContext {
     void run() override;
 
     bool createForLaunch = true;  // started without a session: the first world logs in
-    bool launchGame = true;       // the first world still has its launch work to do
+    bool launchGame = true;       // no advert has been shown since
     bool dailyQuestRequested = false;
     InstallReferrer installReferrer = InstallReferrer::Normal;
 

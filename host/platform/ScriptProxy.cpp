@@ -152,7 +152,11 @@ void ScriptProxy::showVideoAdView() {
 }
 
 void ScriptProxy::initAdmobADview(bool) {
-    note("adverts are not shown here");
+    context().nextFrame([] { events().post(AdmobAdLoadedMessege{}); });
+}
+
+void ScriptProxy::showAdmobAdview(bool) {
+    note("an advert would be shown now");
 }
 
 void ScriptProxy::setTouchSize(const engine::Ref<engine::Node>& node, engine::Size size) {

@@ -45,8 +45,9 @@ class ScriptProxy {
     static bool isVungleEnable() { return true; }
     static bool isVungleVideoAble();  // one is ready
     static void playVungleAd(int kind, int source);
-    static void showVideoAdView();  // for chips, from a hall
-    static void initAdmobADview(bool shown);
+    static void showVideoAdView();            // for chips, from a hall
+    static void initAdmobADview(bool shown);  // AdmobAdLoadedMessege tells when it is ready
+    static void showAdmobAdview(bool shown);
 
     // Helpers
     static void setTouchSize(const engine::Ref<engine::Node>& node, engine::Size size);

@@ -4,6 +4,7 @@
 #include "engine/base/Json.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/scene/Action.h"
+#include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/ads/AdManager.h"
 #include "host/platform/ScriptProxy.h"
@@ -44,12 +45,21 @@ void StoreView::init() {
     counters_.emplace(*content());
     onTapOf("chipsTab", [this] { showTab(CHIPS); });
     onTapOf("gemsTab", [this] { showTab(GEMS); });
+    if (!HostContext::get().options().edition.empty() && tab_ != GEMS) hideGems();
     showTab(tab_);
     listen<GameServiceErrorOrSuccessResponseMessage>(
         events(), [this](const GameServiceErrorOrSuccessResponseMessage& result) {
             if (result.command == PURCHASE && waitingFor_ >= 0) bought(result.succeeded);
         });
     scheduleUpdate();
+}
+
+// Nothing costs gems in themed worlds: only who asks for them is offered some.
+void StoreView::hideGems() {
+    constexpr float BESIDE_CLOSE = 736;
+    for (const char* name : {"gemsTab", "gemsPanel"})
+        if (auto gems = node(name)) gems->setVisible(false);
+    if (auto chips = node("chipsPanel")) chips->setX(BESIDE_CLOSE);
 }
 
 void StoreView::update(double dt) {

@@ -18,6 +18,7 @@ class StoreView : public DialogView {
     void update(double dt) override;
 
   private:
+    void hideGems();
     void showTab(int tab);
     void showTabButton(const std::string& name, bool isOpen);
     void addCard(int pack, int place);

@@ -80,6 +80,15 @@ void onPress(Node& node, std::function<void()> f) {
     });
 }
 
+void shakeWhileWaiting(Node& picture, bool isWaiting) {
+    picture.stopActions();
+    picture.setRotation(0);
+    if (!isWaiting) return;
+    picture.run(
+        act::forever(act::sequence({act::delay(1.5), act::rotateBy(0.08, 10), act::rotateBy(0.16, -20),
+                                    act::rotateBy(0.16, 20), act::rotateBy(0.08, -10)})));
+}
+
 Ref<Label> hallLabel(const std::string& text, float fontSize) {
     return create<Label>(text, FONT, fontSize);
 }

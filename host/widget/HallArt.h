@@ -28,6 +28,9 @@ void onPress(engine::Node& node, std::function<void()> f);
 
 void playClick();
 
+// Shakes a picture now and then while something waits for the player there.
+void shakeWhileWaiting(engine::Node& picture, bool isWaiting);
+
 engine::Ref<engine::Label> hallLabel(const std::string& text, float fontSize);
 
 }  // namespace host

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/layout/LayoutLoader.h"
-#include "engine/scene/Action.h"
 #include "engine/widgets/Label.h"
 #include "host/platform/TimeUtility.h"
 #include "host/session/SessionManager.h"
@@ -69,18 +68,15 @@ std::string HallBonusBar::hourlyState() const {
                                    : TimeUtility::getTimeStringFromSeconds(hourlyBonus_->secondsLeft());
 }
 
-// What waits for the player calls for attention.
 void HallBonusBar::show(const std::string& name, const std::string& state, bool isWaiting) {
     need<Label>(*layout_, name + "State")->setText(state);
     if (isWaiting == waiting_.contains(name)) return;
-    const auto icon = need(*layout_, name + "Icon");
-    icon->stopActions();
-    icon->setRotation(0);
-    waiting_.erase(name);
-    if (!isWaiting) return;
-    waiting_.insert(name);
-    icon->run(act::forever(act::sequence({act::delay(1.5), act::rotateBy(0.08, 10), act::rotateBy(0.16, -20),
-                                          act::rotateBy(0.16, 20), act::rotateBy(0.08, -10)})));
+    shakeWhileWaiting(*need(*layout_, name + "Icon"), isWaiting);
+    if (isWaiting) {
+        waiting_.insert(name);
+    } else {
+        waiting_.erase(name);
+    }
 }
 
 }  // namespace host

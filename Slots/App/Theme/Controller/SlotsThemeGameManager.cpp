@@ -91,6 +91,10 @@ void SlotsThemeGameManager::replaceScene(const std::string& sceneName, const Sce
         printGameErrorLog("there is no world scene {}", sceneName);
 }
 
+void SlotsThemeGameManager::openFirstWorld() {
+    if (const SlotsThemeWorldInfo* first = getWorldInfoById(1)) replaceScene(first->sceneName);
+}
+
 int SlotsThemeGameManager::unlockLevel(int worldId, const SlotsThemeMachine& machine) {
     return (worldId - 1) * LEVELS_OF_WORLD + machine.minLevel;
 }

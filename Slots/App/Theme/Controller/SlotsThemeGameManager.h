@@ -34,6 +34,8 @@ class SlotsThemeGameManager : public ThemeEdition {
     int getCurrentWorldId() const;
     // At once, whatever was asked of the running scene before.
     void replaceScene(const std::string& sceneName, const SceneArgs& args = {}) override;
+    // It came with the program: there is no pack to ask for.
+    void openFirstWorld();
 
     // Level at which a machine of that world opens.
     static int unlockLevel(int worldId, const SlotsThemeMachine& machine);

@@ -58,8 +58,8 @@ std::vector<SlotsThemeMapRow> mapRows(const SlotsThemeGameConfig& config) {
         const auto world = std::ranges::find(config.worldInfo, name, &SlotsThemeWorldInfo::worldName);
         const int id = world == config.worldInfo.end() ? config.unlockedMap + 1 : world->id;
         const std::string picture = "SlotsTheme" + name;
-        rows.push_back({id, name, pos, picture + "Image.png", picture + "Label.png",
-                        picture + "ButtonImage.png", picture + "Button.png"});
+        rows.push_back(
+            {id, name, pos, picture + "Image.png", picture + "ButtonImage.png", picture + "Button.png"});
     }
     std::ranges::sort(rows, {}, &SlotsThemeMapRow::id);
     return rows;

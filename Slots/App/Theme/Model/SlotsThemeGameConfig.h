@@ -21,7 +21,7 @@ struct SlotsThemeMapRow {
     int id = 0;  // as in SlotsThemeWorldInfo; the number after the last for the world that is still to come
     std::string worldName;
     Point pos;  // of the button, from its place in the row
-    std::string imageName, labelName, buttonBackground, button;
+    std::string imageName, buttonBackground, button;
 };
 
 // What one edition is made of: which worlds it plays in which order, and what is staked at which level.
@@ -44,9 +44,7 @@ struct SlotsThemeGameConfig {
 
     struct {
         std::string sheet = "SlotsTheme/WorldMap/SlotsThemeWorldMapInfo";
-        std::string commingImage = "SlotsThemeWorldMapComingsoon.png";
         std::string backgroundImage = "SlotsThemeWorldMapBackground.png";
-        std::string title = "SlotsThemeWorldMap.png";
         std::string closeButton = "SlotsThemeWorldMapClose.png";
         std::vector<SlotsThemeMapRow> mapList;  // by id
     } worldMapInfo;

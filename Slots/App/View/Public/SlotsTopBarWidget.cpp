@@ -4,8 +4,6 @@
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
-#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/SlotsFestivalGiftBox.h"
 #include "engine/skeleton/Skeleton.h"
@@ -36,8 +34,6 @@ enum Tag {
 
 }  // namespace
 
-SlotsTopBarWidget::SlotsTopBarWidget(SlotsBaseGameView& gameView) : TopBar(gameView) {}
-
 void SlotsTopBarWidget::init() {
     setCascadeOpacity(true);
     loadUI();
@@ -65,7 +61,7 @@ void SlotsTopBarWidget::loadUI() {
     progressNum_ = need<Label>(*mainPanel_, PERCENT);
     lblLevel_ = need<Label>(*mainPanel_, LEVEL);
     lblChips_ = need<Label>(*mainPanel_, CHIPS);
-    chips_ = std::make_unique<SlotsChipsCounter>(lblChips_, gameData().getChips());
+    countChipsOn(lblChips_);
 }
 
 void SlotsTopBarWidget::loadButtons() {
@@ -75,14 +71,9 @@ void SlotsTopBarWidget::loadButtons() {
         host::ScriptProxy::setTouchSize(node,
                                         {node->size().width * touchScale, node->size().height * touchScale});
     };
-    button(EXIT, 2, [this] { onExitGameRoom(); });
+    button(EXIT, 2, [this] { leaveMachine(); });
     button(SETTINGS, 1.5F, [] { host::ScriptProxy::showSettingView(true); });
     button(ADD_CHIPS, 2, [] { host::ScriptProxy::displayStoreView(1, "InGameGetChips"); });
-}
-
-void SlotsTopBarWidget::onExitGameRoom() {
-    if (std::exchange(hasLeaveRoom_, true)) return;
-    edition().leaveMachine(state().roomName());
 }
 
 // ---- presents of a festival ------------------------------------------------------------------------------
@@ -104,23 +95,6 @@ void SlotsTopBarWidget::addGift() {
 }
 
 // ---- chips -----------------------------------------------------------------------------------------------
-
-void SlotsTopBarWidget::tick(double dt) {
-    if (!pauseAddingChips) chips_->tick(dt);
-}
-
-void SlotsTopBarWidget::setMyChips(Chips chips, bool needRefresh) {
-    chips_->setChips(chips);
-    if (needRefresh) refreshMyChips();
-}
-
-void SlotsTopBarWidget::setDelayAddingChips(const std::string& reason, Chips chips) {
-    chips_->holdBack(reason, chips);
-}
-
-void SlotsTopBarWidget::refreshMyChips(bool notScroll) {
-    chips_->refresh(!notScroll);
-}
 
 void SlotsTopBarWidget::flyCoins() {
     const Point badge = levelBadge_->worldPosition();

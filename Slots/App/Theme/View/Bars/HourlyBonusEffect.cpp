@@ -63,12 +63,7 @@ void HourlyBonusEffect::show(Look look) {
     setTouchEnabled(look == Look::Ready);
 
     const auto gift = need(*layout_, "gift");
-    gift->stopActions();
-    gift->setRotation(0);
-    if (look == Look::Ready)
-        gift->run(
-            act::forever(act::sequence({act::delay(1.2), act::rotateBy(0.08, 10), act::rotateBy(0.16, -20),
-                                        act::rotateBy(0.16, 20), act::rotateBy(0.08, -10)})));
+    host::shakeWhileWaiting(*gift, look == Look::Ready);
     if (const auto ring = findByTag(host::CommonLoadingWidget::NODE_TAG)) ring->remove();
     if (look == Look::Collecting)
         add(host::CommonLoadingWidget::create(size()), 10)->setPosition(gift->position());

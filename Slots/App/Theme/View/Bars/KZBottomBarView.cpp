@@ -1,13 +1,11 @@
 #include "Slots/App/Theme/View/Bars/KZBottomBarView.h"
 
-#include <algorithm>
-#include <array>
-
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Theme/Model/SlotsThemeWorldConfig.h"
 #include "engine/widgets/ProgressBar.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
@@ -18,8 +16,6 @@ namespace slots {
 namespace {
 
 constexpr float DESIGN_WIDTH = 1136;
-constexpr auto VipTiers =
-    std::to_array<const char*>({"NON VIP", "BRONZE", "SILVER", "GOLD", "PLATINUM", "DIAMOND"});
 
 }  // namespace
 
@@ -74,10 +70,9 @@ void KZBottomBarView::showTier() {
     if (!player) return;
     const std::int64_t has = player->getVipExperience();
     const std::int64_t needs = player->getVipNeed();
-    const int tier = std::clamp(player->getVipLevel(), 0, static_cast<int>(VipTiers.size()) - 1);
     need<Sprite>(*panel_, "badge")->setPicture("themeVip.png");
     level_->setText("");
-    const std::string name = I18N(VipTiers[static_cast<std::size_t>(tier)]);
+    const std::string name = themeTierName(player->getVipLevel());
     const bool isHighest = needs <= 0;
     progress_->setPercent(isHighest ? 100 : 100.0 * static_cast<double>(has) / static_cast<double>(needs));
     experience_->setText(isHighest ? name

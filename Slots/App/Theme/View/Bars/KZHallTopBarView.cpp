@@ -17,11 +17,6 @@ namespace {
 
 constexpr float DESIGN_WIDTH = 960;
 
-void leaveVipWorld() {
-    if (const SlotsThemeWorldInfo* first = themeGame().getWorldInfoById(1))
-        themeGame().replaceScene(first->sceneName);
-}
-
 }  // namespace
 
 void KZHallTopBarView::init() {
@@ -53,7 +48,7 @@ void KZHallTopBarView::loadVipButtons() {
     if (isVipWorld) need<Label>(*right, "vipWorldText")->setText(I18N("LOBBY"));
     host::onPress(*need(*right, "vipWorld"), [isVipWorld] {
         if (isVipWorld) {
-            leaveVipWorld();
+            themeGame().openFirstWorld();
         } else {
             themePacks().downloadWorld(VIP_WORLD);
         }

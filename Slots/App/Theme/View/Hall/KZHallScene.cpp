@@ -48,6 +48,10 @@ void KZHallScene::init() {
     listen<host::GameBaseSceneNeedLoadUI>(host::events(), [this](const auto&) { loadUI(); });
     listen<host::ShopNeedRefreshViewMessage>(
         host::events(), [this](const auto&) { host::CommonCommand::getNewAds(hostClient()); });
+    listen<host::AdmobAdLoadedMessege>(host::events(), [this](const auto&) {
+        admobAdLoaded_ = true;
+        checkShowAdmobAdview();
+    });
     onBackKey(*this, [this] { onBack(); });
 }
 
@@ -116,6 +120,15 @@ void KZHallScene::requestDailyQuestion() {
     host::UserCommand::requestUserDailyQuest(hostClient());
 }
 
+// Once, for players whom an offer wall has sent; whoever has paid is spared it.
+void KZHallScene::checkShowAdmobAdview() const {
+    const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
+    const bool hasPaid = player && player->getIsPayed();
+    const bool isSent = themeApp().installReferrer == SlotsThemeApp::InstallReferrer::Tapjoy;
+    if (!isUILoaded_ || !admobAdLoaded_ || !isSent || hasPaid) return;
+    if (std::exchange(themeApp().launchGame, false)) host::ScriptProxy::showAdmobAdview(false);
+}
+
 void KZHallScene::showWorldMapWidget() {
     if (worldMapWidget_) return;
     worldMapWidget_ = create<SlotsThemeWorldMapWidget>([this] { closeWorldMapWidget(); });
@@ -127,9 +140,8 @@ void KZHallScene::closeWorldMapWidget() {
 }
 
 void KZHallScene::onBack() {
-    const SlotsThemeWorldInfo* first = themeGame().getWorldInfoById(1);
-    if (worldConfig_.isVip() && first)
-        themeGame().replaceScene(first->sceneName);
+    if (worldConfig_.isVip())
+        themeGame().openFirstWorld();
     else
         SlotsSmallHallInScriptScene::onBack();
 }

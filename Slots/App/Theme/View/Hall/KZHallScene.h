@@ -35,6 +35,7 @@ class KZHallScene : public host::SlotsSmallHallInScriptScene {
     void closeWorldMapWidget();
     void requestBouns();
     void requestDailyQuestion();
+    void checkShowAdmobAdview() const;
     void refreshGameState();
 
     // ---- log-in: KZHallSceneLogin.cpp ----
@@ -59,6 +60,8 @@ class KZHallScene : public host::SlotsSmallHallInScriptScene {
     bool createForLaunch_ = false;  // still on the way through the lobby zone
     bool mayLogIn_ = false;
     bool needRequestBouns_ = true;
+    bool admobAdLoaded_ = false;
+    bool isUILoaded_ = false;  // nothing covers it any more
     Ref<SlotsThemeLoadWidget> loadWidget_;
     Ref<Node> adviewLoadWidget_;  // for players whom an offer wall has sent
     Ref<Node> worldMapWidget_;

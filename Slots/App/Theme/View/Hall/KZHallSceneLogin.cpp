@@ -136,6 +136,8 @@ void KZHallScene::removeLoadWidget() {
     themePacks().readWorldResourceConfig();
     requestDailyQuestion();
     requestBouns();
+    isUILoaded_ = true;
+    checkShowAdmobAdview();
 }
 
 void KZHallScene::showRewardOfOfferWall() {

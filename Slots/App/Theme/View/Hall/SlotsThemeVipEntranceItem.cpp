@@ -1,7 +1,5 @@
 #include "Slots/App/Theme/View/Hall/SlotsThemeVipEntranceItem.h"
 
-#include <array>
-
 #include "Common/GlobalConfig.h"
 #include "Slots/App/Theme/Model/SlotsThemeWorldConfig.h"
 #include "host/HostEvents.h"
@@ -10,12 +8,8 @@
 namespace slots {
 namespace {
 
-constexpr std::array<const char*, 5> TIERS{"BRONZE", "SILVER", "GOLD", "PLATINUM", "DIAMOND"};
-constexpr std::array<const char*, 2> TIER_BADGES{"slotsTheme_vip_bronze.png", "slotsTheme_vip_silver.png"};
-
-template <std::size_t Count>
-const char* ofTier(const std::array<const char*, Count>& names, int tier) {
-    return names[std::min(static_cast<std::size_t>(std::max(tier, 1)), Count) - 1];
+const char* badgeOf(int tier) {
+    return tier > 1 ? "slotsTheme_vip_silver.png" : "slotsTheme_vip_bronze.png";
 }
 
 }  // namespace
@@ -29,17 +23,11 @@ bool SlotsThemeVipEntranceItem::isComing() const {
     return machine_.id < 0;
 }
 
-void SlotsThemeVipEntranceItem::addComingSoon() {
-    addPicture("slotsThemeVipComingSoon.png", {}, PLATE);
-    auto text = add(create<Label>(I18N("Coming soon!"), GLOBAL_FONT_NAME_IOS(), 34.0F), TITLE);
-    text->setPosition(0, -66);
-    text->setColor(Color{255, 226, 110, 255});
-    text->setOutline(Color{40, 10, 80, 255}, 3);
-    text->setMaxWidth(270);
-}
-
 void SlotsThemeVipEntranceItem::addHouse() {
-    if (isComing()) return addComingSoon();
+    if (isComing()) {
+        addPicture("slotsThemeVipComingSoon.png", {}, PLATE);
+        return addComingSoon(-66, 34, 270);
+    }
     const ThemeEntranceLook& look = world_.UIConfig.CommonConfig;
     plate_ = addPicture(look.backgroundImage, {}, PLATE);
     if (machine_.themeBackground)
@@ -54,7 +42,7 @@ void SlotsThemeVipEntranceItem::addHouse() {
 
     std::string text = I18N("Must be %s to Unlock");
     if (const auto at = text.find("%s"); at != std::string::npos)
-        text.replace(at, 2, ofTier(TIERS, machine_.minLevel));
+        text.replace(at, 2, themeTierName(machine_.minLevel));
     tier_ = add(create<Label>(text, GLOBAL_FONT_NAME_IOS(), 24.0F), TITLE);
     tier_->setPosition(0, -215);
     tier_->setOutline(Color{40, 10, 80, 255}, 2.5F);
@@ -83,7 +71,7 @@ void SlotsThemeVipEntranceItem::showPackState(DownloadState state) {
     show(title_, machine_.themeLabel);
     button_->setPicture(isReady ? look.purperButton : look.blueButton);
     button_->setTouchEnabled(isOpen);
-    badge_->setPicture(isReady ? ofTier(TIER_BADGES, machine_.minLevel) : look.downloadImage);
+    badge_->setPicture(isReady ? badgeOf(machine_.minLevel) : look.downloadImage);
     badge_->setVisible(isOpen);
     tier_->setVisible(!isOpen);
 }

@@ -18,7 +18,6 @@ class SlotsThemeVipEntranceItem : public SlotsThemeEntranceItem {
 
   private:
     bool isComing() const;
-    void addComingSoon();
 
     Ref<Sprite> plate_, frame_, picture_, title_, button_, badge_, lock_;
     Ref<Label> tier_;

@@ -1,6 +1,5 @@
 #include "Slots/App/Theme/View/Hall/SlotsThemeWorldGate.h"
 
-#include "Common/GlobalConfig.h"
 #include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
 #include "Slots/App/Theme/Controller/SlotsThemeResourceManager.h"
 #include "Slots/App/Theme/View/Hall/WorldStyle.h"
@@ -31,12 +30,7 @@ void SlotsThemeWorldGate::addGate() {
     const bool isComing = getName().empty();
     addPicture(isComing ? "SlotsThemeWorldCommingsoon.png" : themeGame().getWorldEntranceImage(getName()), {},
                PICTURE);
-    if (!isComing) return;
-    auto text = add(create<Label>(I18N("Coming soon!"), GLOBAL_FONT_NAME_IOS(), 26.0F), TITLE);
-    text->setPosition(0, -46);
-    text->setColor(Color{255, 226, 110, 255});
-    text->setOutline(Color{40, 10, 80, 255}, 2.5F);
-    text->setMaxWidth(160);
+    if (isComing) addComingSoon(-46, 26, 160);
 }
 
 void SlotsThemeWorldGate::addEntrance() {
@@ -52,9 +46,9 @@ void SlotsThemeWorldGate::addEntrance() {
 }
 
 void SlotsThemeWorldGate::enter() const {
-    const SlotsThemeWorldInfo* first = themeGame().getWorldInfoById(1);
-    if (first && first->worldName == getName())  // it came with the program
-        themeGame().replaceScene(first->sceneName);
+    const SlotsThemeWorldInfo* target = themeGame().getWorldInfoByName(getName());
+    if (target && target->id == 1)
+        themeGame().openFirstWorld();
     else
         themePacks().downloadWorld(getName());
 }

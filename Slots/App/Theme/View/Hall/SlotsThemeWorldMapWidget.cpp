@@ -15,9 +15,8 @@ constexpr Size ROW{760, 140};
 constexpr Color CLOSED{100, 100, 100, 255};
 
 void goTo(const SlotsThemeMapRow& world) {
-    const SlotsThemeWorldInfo* info = themeGame().getWorldInfoById(world.id);
-    if (world.id == 1 && info)  // it came with the program
-        themeGame().replaceScene(info->sceneName);
+    if (world.id == 1)
+        themeGame().openFirstWorld();
     else
         themePacks().downloadWorld(world.worldName);
 }

@@ -1,5 +1,6 @@
 #include "Slots/App/Theme/View/Hall/ThemePackItem.h"
 
+#include "Common/GlobalConfig.h"
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
 #include "host/packs/SlotsResourcePackManager.h"
@@ -61,6 +62,14 @@ Ref<Sprite> ThemePackItem::addPicture(const std::string& image, Point at, int z)
     auto picture = add(create<Sprite>(image), z);
     picture->setPosition(at);
     return picture;
+}
+
+void ThemePackItem::addComingSoon(float y, float fontSize, float width) {
+    const auto text = add(create<Label>(I18N("Coming soon!"), GLOBAL_FONT_NAME_IOS(), fontSize), TITLE);
+    text->setPosition(0, y);
+    text->setColor({255, 226, 110});
+    text->setOutline({40, 10, 80}, 3);
+    text->setMaxWidth(width);
 }
 
 }  // namespace slots

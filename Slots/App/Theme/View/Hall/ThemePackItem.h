@@ -33,6 +33,8 @@ class ThemePackItem : public Node {
 
     // A frame of the world's sheet; "" adds nothing.
     Ref<Sprite> addPicture(const std::string& image, Point at, int z);
+    // Announces what is still being built.
+    void addComingSoon(float y, float fontSize, float width);
 
     enum Layer { PLATE, LANTERNS, SPARKS, PICTURE, TITLE, BUTTON, PAD, LOCK, LOCK_TEXT, PROGRESS, JACKPOTS };
 
