@@ -24,7 +24,7 @@ void SlotsThemeApp::run() {
     auto& sound = host::SoundManager::sharedInstance();
     if (!sound.isBackgroundMusicPlaying()) sound.playMusicBackground(edition->hallMusic(), true);
     if (!openJoinedMachine()) edition->openHall({});
-    if (installReferrer == InstallReferrer::Tapjoy) host::ScriptProxy::initAdmobADview(false);
+    if (isSentByOfferWall()) host::ScriptProxy::initAdmobADview(false);
 }
 
 SlotsThemeApp::InstallReferrer SlotsThemeApp::getInstallReferrer() const {

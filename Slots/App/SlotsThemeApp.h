@@ -17,6 +17,7 @@ class SlotsThemeApp : public AppContext {
     bool launchGame = true;       // no advert has been shown since
     bool dailyQuestRequested = false;
     InstallReferrer installReferrer = InstallReferrer::Normal;
+    bool isSentByOfferWall() const { return installReferrer == InstallReferrer::Tapjoy; }
 
     SlotsThemeResourceManager slotsThemeResourceManager;
 

@@ -5,8 +5,7 @@ namespace host {
 // An offer wall. None is installed.
 class TapjoyManager {
   public:
-    static void init() {}
-    static void showOfferWall() {}
+    static void requestTapjoyConnect() {}
 };
 
 }  // namespace host

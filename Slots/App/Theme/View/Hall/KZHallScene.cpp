@@ -124,8 +124,7 @@ void KZHallScene::requestDailyQuestion() {
 void KZHallScene::checkShowAdmobAdview() const {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
     const bool hasPaid = player && player->getIsPayed();
-    const bool isSent = themeApp().installReferrer == SlotsThemeApp::InstallReferrer::Tapjoy;
-    if (!isUILoaded_ || !admobAdLoaded_ || !isSent || hasPaid) return;
+    if (!isUILoaded_ || !admobAdLoaded_ || !themeApp().isSentByOfferWall() || hasPaid) return;
     if (std::exchange(themeApp().launchGame, false)) host::ScriptProxy::showAdmobAdview(false);
 }
 

@@ -8,6 +8,7 @@
 #include "Slots/App/Theme/View/Hall/KZHallScene.h"
 #include "Slots/App/Theme/View/Hall/SlotsThemeAdviewWidgets.h"
 #include "host/HostEvents.h"
+#include "host/ads/TapjoyManager.h"
 #include "host/service/CommonCommand.h"
 #include "host/service/UserCommand.h"
 #include "host/session/GameConfigManager.h"
@@ -86,6 +87,7 @@ void KZHallScene::requestLobbyData() {
         host::GameConfigManager::loadConfig();
     host::CommonCommand::requestGameResource(hostClient(), THEME_RESOURCES);
     host::ShopManager::requestItems();
+    if (themeApp().isSentByOfferWall()) host::TapjoyManager::requestTapjoyConnect();
 }
 
 // The program ships whole: there is no pack of the game itself to wait for.
@@ -117,8 +119,7 @@ void KZHallScene::showLoadingWidget() {
                                                createForLaunch_ ? Load::START : Load::DOWNLOAD_GAME_CONFIG);
     auto& pages = host::ModalViewManager::sharedInstance();
     pages.showWidget(loadWidget_);
-    const bool isSent = themeApp().installReferrer == SlotsThemeApp::InstallReferrer::Tapjoy;
-    if (!isSent || !host::SessionManager::sharedManager().getFirstLaunch()) return;
+    if (!themeApp().isSentByOfferWall() || !host::SessionManager::sharedManager().getFirstLaunch()) return;
     adviewLoadWidget_ = create<SlotsThemeAdviewLoadWidget>();
     pages.showWidget(adviewLoadWidget_);
     needRequestBouns_ = false;
