@@ -139,11 +139,9 @@ void ScriptedPlay::drag(Words words) {
 }
 
 Point ScriptedPlay::placeOf(const std::string& name) const {
+    if (const auto node = touchableNamed(game_, name)) return *game_.engine().director().touchSpot(*node);
     std::string others;
-    for (const auto& node : namedTouchables(game_)) {
-        if (node->name() == name) return *game_.engine().director().touchSpot(*node);
-        others += " " + node->name();
-    }
+    for (const auto& node : namedTouchables(game_)) others += " " + node->name();
     throw BadStep("nothing named " + name +
                   " can be touched; there is:" + (others.empty() ? " nothing" : others));
 }

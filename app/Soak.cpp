@@ -101,10 +101,9 @@ class Child {
     }
 
     bool tap(const std::string& name) {
-        const auto nodes = game_.engine().director().touchables();
-        const auto found = std::ranges::find(nodes, name, &engine::Node::name);
-        if (found == nodes.end()) return false;
-        const auto spot = game_.engine().director().touchSpot(**found);
+        const auto node = touchableNamed(game_, name);
+        if (!node) return false;
+        const auto spot = game_.engine().director().touchSpot(*node);
         press(*spot, *spot);
         return true;
     }

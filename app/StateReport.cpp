@@ -56,6 +56,12 @@ std::vector<Ref<Node>> namedTouchables(Game& game) {
     return nodes;
 }
 
+Ref<Node> touchableNamed(Game& game, const std::string& name) {
+    const auto nodes = namedTouchables(game);
+    const auto found = std::ranges::find(nodes, name, &Node::name);
+    return found == nodes.end() ? nullptr : *found;
+}
+
 nlohmann::ordered_json stateReport(Game& game) {
     const auto& scene = game.engine().director().runningScene();
     const slots::PlayState play = slots::playState().value_or(slots::PlayState{});

@@ -10,5 +10,7 @@ nlohmann::ordered_json stateReport(Game& game);
 
 // The touchable nodes that have a name.
 std::vector<engine::Ref<engine::Node>> namedTouchables(Game& game);
+// The one of that name, or nothing.
+engine::Ref<engine::Node> touchableNamed(Game& game, const std::string& name);
 
 }  // namespace app

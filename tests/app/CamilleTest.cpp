@@ -35,9 +35,7 @@ class CamilleTest : public testing::TestWithParam<Course> {
         return stateReport(game_)["popups"].dump().find(page) != std::string::npos;
     }
 
-    bool canTap(const std::string& name) {
-        return std::ranges::count(namedTouchables(game_), name, &engine::Node::name) > 0;
-    }
+    bool canTap(const std::string& name) { return touchableNamed(game_, name) != nullptr; }
 
     // The wild goes to the middle of the reels, after a try on the first one.
     void placeWild() {

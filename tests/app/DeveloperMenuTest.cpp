@@ -2,12 +2,15 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <set>
 
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/PlayState.h"
 #include "Slots/App/Test/SlotsTestMainMenu.h"
-#include "app/Game.h"
-#include "app/Options.h"
+#include "app/StateReport.h"
 #include "engine/base/Log.h"
+#include "tests/app/Steps.h"
 
 namespace app {
 namespace {
@@ -55,7 +58,7 @@ struct DeveloperMenuTest : testing::TestWithParam<engine::Size> {
     std::optional<Game> game;
 };
 
-TEST_P(DeveloperMenuTest, EveryButtonShowsSomethingAndEverySceneCanBeLeft) {
+TEST_P(DeveloperMenuTest, EveryButtonDoesItsWorkWithoutAnErrorAndEverySceneCanBeLeft) {
     const std::size_t entries = scene()->testButtons().size();
     for (std::size_t entry = 0; entry < entries; ++entry) {
         std::size_t buttons = 1;
@@ -83,6 +86,24 @@ TEST_P(DeveloperMenuTest, TheMachineScreenOpensAndCanBePlayed) {
     const auto play = slots::playState();
     ASSERT_TRUE(play);
     EXPECT_TRUE(play->canPlay);
+    EXPECT_EQ(engine::Log::errorCount(), 0);
+}
+
+// The server draws what the reels show and what the card game doubles.
+TEST_P(DeveloperMenuTest, ReelsAndCardGameArePlayedForReal) {
+    play(*game, "tap @spintest\nwait 3");
+    std::set<std::vector<int>> results;
+    for (int spin = 0; spin < 3; ++spin) {
+        play(*game, "tap @startspin\nwait 2\ntap @getresult\nwait 5");
+        results.insert(slots::state().result().elementResultList);
+    }
+    EXPECT_EQ(results.size(), 3U);
+
+    play(*game, "tap @Back\nwait 1\ntap @InnerGames\nwait 3\ntap @GuessPoker\nwait 3\ntap @guessHearts");
+    EXPECT_FALSE(touchableNamed(*game, "guessHearts"));  // until the card has been seen
+    game->play(6);
+    const bool hasWon = touchableNamed(*game, "guessHearts") != nullptr;
+    EXPECT_EQ(stateReport(*game)["popups"].size(), hasWon ? 1U : 0U);
     EXPECT_EQ(engine::Log::errorCount(), 0);
 }
 

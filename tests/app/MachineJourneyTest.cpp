@@ -1,13 +1,10 @@
 // Whole visits to a machine: through everything that it has, and back to the lobby.
 #include <gmock/gmock.h>
-#include <unistd.h>
 
 #include <array>
-#include <filesystem>
 #include <iostream>
 #include <map>
 #include <set>
-#include <sstream>
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
@@ -15,13 +12,12 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsItemSprite.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
-#include "app/Game.h"
-#include "app/ScriptedPlay.h"
 #include "app/Soak.h"
 #include "app/StateReport.h"
-#include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "server/machine/Catalogue.h"
+#include "tests/app/SavedPlayer.h"
+#include "tests/app/Steps.h"
 
 namespace app {
 namespace {
@@ -35,10 +31,7 @@ struct MachineJourneyTest : testing::Test {
 
     void step(const std::string& line) { script.step(line); }
 
-    bool isOpen(const std::string& name) {
-        const auto nodes = namedTouchables(game);
-        return std::ranges::find(nodes, name, &engine::Node::name) != nodes.end();
-    }
+    bool isOpen(const std::string& name) { return touchableNamed(game, name) != nullptr; }
 
     // What belongs to the machine screen itself, not to a page that wants an answer.
     void learnScreen() {
@@ -223,12 +216,8 @@ TEST_P(EveryRoomJourneyTest, AutoSpinGoesOnAfterAFreeSeries) {
     learnScreen();
     playOn();
     step("force freespin");
-    for (const auto& node : namedTouchables(game)) {
-        if (node->name() != "spin") continue;
-        const engine::Point place = node->worldPosition();
-        step("hold " + std::to_string(place.x) + " " + std::to_string(place.y) + " 2");
-        break;
-    }
+    const engine::Point place = touchableNamed(game, "spin")->worldPosition();
+    step("hold " + std::to_string(place.x) + " " + std::to_string(place.y) + " 2");
     playSeriesDownTo(1);
     const auto spinsOn = [] {
         const auto view = slots::state().gameView.lock();
@@ -299,15 +288,8 @@ TEST_F(SoccerJourneyTest, PenaltiesPayWhatTheGoalsAreWorth) {
     EXPECT_GT(results.size(), 1U);
 }
 
-// Outlives the game that writes into it.
-struct DataFolder {
-    const std::string path =
-        (std::filesystem::temp_directory_path() / ("slots-resumed-" + std::to_string(::getpid()))).string();
-    ~DataFolder() { std::filesystem::remove_all(path); }
-};
-
 // The player closes the window in the middle of free spins and comes back.
-struct ReturnTest : DataFolder, testing::TestWithParam<std::string> {
+struct ReturnTest : SavedPlayer, testing::TestWithParam<std::string> {
     struct Visit : MachineJourneyTest {
         using MachineJourneyTest::MachineJourneyTest;
         void TestBody() override {}
@@ -315,12 +297,10 @@ struct ReturnTest : DataFolder, testing::TestWithParam<std::string> {
 };
 
 TEST_P(ReturnTest, FreeSpinsGoOnAndAllThatTheyWinIsPaid) {
-    Options options = unseen(GetParam());
-    options.dataFolder = path;
     slots::Chips chips = 0, won = 0;
     std::set<std::string> screen;
     {
-        Visit first(options);
+        Visit first(options(GetParam()));
         first.learnScreen();
         first.playOn();
         first.step("force freespin");
@@ -333,7 +313,7 @@ TEST_P(ReturnTest, FreeSpinsGoOnAndAllThatTheyWinIsPaid) {
         screen = first.ofScreen;
     }
     EXPECT_GT(won, 0);
-    Visit second(options);
+    Visit second(options(GetParam()));
     second.ofScreen = screen;
     second.playOn();
     EXPECT_GE(stateReport(second.game)["chips"], chips + won);
@@ -342,16 +322,11 @@ TEST_P(ReturnTest, FreeSpinsGoOnAndAllThatTheyWinIsPaid) {
 }
 
 // The player closed the window in a bonus game that a free spin had won.
-struct ResumedJourneyTest : DataFolder, MachineJourneyTest {
-    ResumedJourneyTest() : MachineJourneyTest(leftInBonusGame(path)) {}
+struct ResumedJourneyTest : SavedPlayer, MachineJourneyTest {
+    ResumedJourneyTest() : MachineJourneyTest(leftInBonusGame(options("casinofarm"))) {}
 
-    static Options leftInBonusGame(const std::string& dataFolder) {
-        Options options = unseen("casinofarm");
-        options.dataFolder = dataFolder;
-        Game first(options, true);
-        std::istringstream steps(
-            "wait 8\nforce freespin\ntap @spin\nwait 22\nforce bonus\ntap @start\nwait 14");
-        ScriptedPlay(first, std::cout).run(steps);
+    static Options leftInBonusGame(const Options& options) {
+        play(options, "wait 8\nforce freespin\ntap @spin\nwait 22\nforce bonus\ntap @start\nwait 14");
         return options;
     }
 };
@@ -397,15 +372,12 @@ std::vector<int> pinsOn(const engine::Node& layer, engine::Point origin) {
 }
 
 // The player closed the window in free spins whose wilds stay.
-struct StickyJourneyTest : DataFolder, MachineJourneyTest {
-    StickyJourneyTest() : MachineJourneyTest(leftWithPinnedWilds(path)) {}
+struct StickyJourneyTest : SavedPlayer, MachineJourneyTest {
+    StickyJourneyTest() : MachineJourneyTest(leftWithPinnedWilds(options("slotPenguin"))) {}
 
-    static Options leftWithPinnedWilds(const std::string& dataFolder) {
-        Options options = unseen("slotPenguin");
-        options.dataFolder = dataFolder;
+    static Options leftWithPinnedWilds(const Options& options) {
         Game first(options, true);
-        std::istringstream steps("wait 15\nforce freespin\ntap @spin\nwait 13\ntap @start");
-        ScriptedPlay(first, std::cout).run(steps);
+        play(first, "wait 15\nforce freespin\ntap @spin\nwait 13\ntap @start");
         for (int second = 0; second < 60 && slots::stickyState().pinnedWilds.empty(); ++second) first.play(1);
         return options;
     }

@@ -1,16 +1,9 @@
 // The whole game, played by script without a screen.
 #include <gmock/gmock.h>
-#include <unistd.h>
 
-#include <filesystem>
-#include <fstream>
-#include <sstream>
-
-#include "app/Game.h"
-#include "app/Options.h"
-#include "app/ScriptedPlay.h"
-#include "engine/base/Json.h"
 #include "engine/base/Log.h"
+#include "tests/app/SavedPlayer.h"
+#include "tests/app/Steps.h"
 
 namespace app {
 namespace {
@@ -27,14 +20,7 @@ struct PlayTest : testing::Test {
                            const std::string& overlay = "") {
         Options options = unseen(room);
         options.overlay = overlay;
-        Game game(options, true);
-        std::ostringstream out;
-        std::istringstream in(steps);
-        ScriptedPlay(game, out).run(in);
-        std::vector<Json> states;
-        std::istringstream lines(out.str());
-        for (std::string line; std::getline(lines, line);) states.push_back(Json::parse(line));
-        return states;
+        return app::play(options, steps);
     }
     std::string complaint(const std::string& steps) {
         try {
@@ -206,19 +192,10 @@ TEST_F(PlayTest, ASeriesWhoseEndIsNotAnsweredIsPaidAtOnce) {
 }
 
 TEST_F(PlayTest, TheStakeOutlivesAClosedWindow) {
-    const fs::path data = fs::temp_directory_path() / ("slots-stake-" + std::to_string(::getpid()));
-    Options options = unseen("casinofarm");
-    options.dataFolder = data.string();
-    const auto begin = [&](const std::string& steps) {
-        Game game(options, true);
-        std::istringstream in("wait 8\n" + steps);
-        std::ostringstream out;
-        ScriptedPlay(game, out).run(in);
-        return Json::parse(out.str());
-    };
-    EXPECT_EQ(begin("tap @betUp\nstate")["bet"], 20);
-    EXPECT_EQ(begin("state")["bet"], 20);
-    fs::remove_all(data);
+    const SavedPlayer player;
+    const Options options = player.options("casinofarm");
+    EXPECT_EQ(app::play(options, "wait 8\ntap @betUp\nstate").at(0)["bet"], 20);
+    EXPECT_EQ(app::play(options, "wait 8\nstate").at(0)["bet"], 20);
 }
 
 TEST_F(PlayTest, LayoutsThatWereCutOffCostOneLogLineEach) {

@@ -1,19 +1,15 @@
 // Tournaments from the lobby's poster to the history.
 #include <gmock/gmock.h>
-#include <unistd.h>
 
-#include <filesystem>
-#include <fstream>
 #include <iostream>
 
 #include "Slots/App/View/Tournament/SlotsTournamentCompletedRemind.h"
 #include "Slots/App/View/Tournament/SlotsTournamentTypeListView.h"
-#include "app/Game.h"
-#include "app/ScriptedPlay.h"
 #include "app/Soak.h"
 #include "app/StateReport.h"
-#include "engine/base/Json.h"
 #include "engine/base/Log.h"
+#include "tests/app/SavedPlayer.h"
+#include "tests/app/Steps.h"
 
 namespace app {
 namespace {
@@ -33,10 +29,7 @@ struct TournamentTest : testing::Test {
     void TearDown() override { EXPECT_EQ(engine::Log::errorCount(), 0); }
 
     Json state() { return stateReport(game); }
-    bool isOpen(const std::string& name) {
-        const auto nodes = namedTouchables(game);
-        return std::ranges::find(nodes, name, &engine::Node::name) != nodes.end();
-    }
+    bool isOpen(const std::string& name) { return touchableNamed(game, name) != nullptr; }
     void tap(const std::string& name, double wait = 2) {
         script.step("tap @" + name);
         game.play(wait);
@@ -158,20 +151,8 @@ TEST_F(TournamentTest, PagesAskAgainForWhatWasLost) {
     EXPECT_TRUE(isOpen("begin"));
 }
 
-struct PoorTournamentTest : TournamentTest {
-    PoorTournamentTest() : TournamentTest(withChips(COST - 1)) {}
-    ~PoorTournamentTest() override { std::filesystem::remove_all(folder()); }
-
-    static std::filesystem::path folder() {
-        return std::filesystem::temp_directory_path() / ("slots-poor-" + std::to_string(::getpid()));
-    }
-    static Options withChips(int chips) {
-        std::filesystem::create_directories(folder());
-        std::ofstream(folder() / "server.json") << Json{{"account", {{"chips", chips}}}};
-        Options options = unseen("");
-        options.dataFolder = folder().string();
-        return options;
-    }
+struct PoorTournamentTest : SavedPlayer, TournamentTest {
+    PoorTournamentTest() : SavedPlayer(Json{{"chips", COST - 1}}), TournamentTest(options("")) {}
 };
 
 TEST_F(PoorTournamentTest, IsToldWhatTheEntryCosts) {

@@ -1,18 +1,10 @@
 // The halls of the themed worlds, walked through by script.
 #include <gmock/gmock.h>
 
-#include <unistd.h>
-
-#include <filesystem>
-#include <fstream>
-#include <sstream>
-
-#include "app/Game.h"
-#include "app/Options.h"
-#include "app/ScriptedPlay.h"
 #include "app/Soak.h"
-#include "engine/base/Json.h"
 #include "engine/base/Log.h"
+#include "tests/app/SavedPlayer.h"
+#include "tests/app/Steps.h"
 
 namespace app {
 namespace {
@@ -32,26 +24,10 @@ struct WorldsTest : testing::Test {
     }
     // The steps of somebody who has reached a level.
     static std::vector<Json> playAtLevel(int level, const std::string& room, const std::string& steps) {
-        const auto folder =
-            std::filesystem::temp_directory_path() / ("slots-worlds-" + std::to_string(::getpid()));
-        std::filesystem::create_directories(folder);
-        std::ofstream(folder / "server.json") << Json{{"account", {{"level", level}}}};
-        Options options = unseen(room);
+        const SavedPlayer player(Json{{"level", level}});
+        Options options = player.options(room);
         options.edition = "Brasko";
-        options.dataFolder = folder;
-        auto states = play(options, steps);
-        std::filesystem::remove_all(folder);
-        return states;
-    }
-    static std::vector<Json> play(const Options& options, const std::string& steps) {
-        Game game(options, true);
-        std::ostringstream out;
-        std::istringstream in(steps);
-        ScriptedPlay(game, out).run(in);
-        std::vector<Json> states;
-        std::istringstream lines(out.str());
-        for (std::string line; std::getline(lines, line);) states.push_back(Json::parse(line));
-        return states;
+        return play(options, steps);
     }
 };
 

@@ -22,11 +22,19 @@ const bool registered = TestBaseScene::add<PokerTableViewTest>("PokerTableViewTe
 // From the middle of the screen, own seat first.
 constexpr std::array PLACES{Point{0, -150}, Point{-382, -80}, Point{-268, 220}, Point{268, 220},
                             Point{382, -80}};
+
+std::vector<Point> placesOnScreen() {
+    std::vector<Point> places(PLACES.begin(), PLACES.end());
+    for (Point& place : places) place = place + screenSize().center();
+    return places;
+}
 constexpr int TABLE_Z = -3;
 constexpr int SEAT_Z = -1;
 constexpr float CARD_SCALE = 0.7F;
 
 }  // namespace
+
+PokerTableViewTest::PokerTableViewTest() : seating_(placesOnScreen()) {}
 
 void PokerTableViewTest::init() {
     TestBaseScene::init();
@@ -141,27 +149,29 @@ void PokerTableViewTest::addTalkButtons() {
 void PokerTableViewTest::addPlayer() {
     constexpr float OTHERS_SCALE = 0.7F;
     constexpr int MOST_VIP = 3;
-    const std::size_t place = seats_.size();
-    if (place >= PLACES.size()) return;
-    const int number = static_cast<int>(place) + 1;
+    if (seats_.size() == PLACES.size()) return;
+    const int number = static_cast<int>(seats_.size()) + 1;
+    const bool isMyself = number == 1;
+    seating_.addPlayer(number, isMyself);
     PlayerSeatView::Args args;
     args.userId = "100001";
     args.name = "Test Player";
-    args.isMyself = place == 0;
+    args.isMyself = isMyself;
     args.isRound = true;
     args.vipLevel = std::min(number, MOST_VIP);
     args.countDownTimeInterval = 10;
     const auto seat = add(create<TestSeat>(args), SEAT_Z);
     seat->setNewStyle(true);
-    if (place > 0) seat->setDefaultScale(OTHERS_SCALE);
+    if (!isMyself) seat->setDefaultScale(OTHERS_SCALE);
     seat->setPlayerHead("avatar_" + std::to_string(number) + ".png");
-    seat->setPos(screenSize().center() + PLACES[place]);
+    seat->setPos(seating_.getPlayerPosition(number).value());
     seat->setPlayerChips(3000);
     seats_.push_back(seat);
 }
 
 void PokerTableViewTest::removePlayer() {
     if (seats_.empty()) return;
+    seating_.removePlayer(static_cast<int>(seats_.size()));
     seats_.back()->remove();
     seats_.pop_back();
 }

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "Common/Widget/Table/PokerTableView.h"
 #include "Slots/App/Test/TestBaseScene.h"
 
 namespace slots {
@@ -12,6 +13,7 @@ class TestSeat;
 // A card table with up to five seats, on which everything that can happen at a seat is tried out.
 class PokerTableViewTest : public TestBaseScene {
   public:
+    PokerTableViewTest();
     void init() override;
 
   private:
@@ -34,6 +36,7 @@ class PokerTableViewTest : public TestBaseScene {
     void sendGift(TestSeat& receiver);
     bool isOddTurn() { return flipCount_++ % 2 != 0; }
 
+    PokerTableView seating_;
     std::vector<Ref<TestSeat>> seats_;  // own seat first
     std::vector<Ref<PokerCard>> cards_;
     int flipCount_ = 1;

@@ -1,19 +1,14 @@
 #include <fmt/format.h>
 
-#include "Common/Command/PublicResponseHandler.h"
-#include "Slots/App/AppContext.h"
-#include "Slots/App/Command/SlotsResponseHandler.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowLevelJackpotItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
-#include "Slots/App/Test/TestBaseScene.h"
-#include "Slots/App/Test/TestMachine.h"
+#include "Slots/App/Test/TestRoomScene.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFarmPlayerPanel.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsPlayerSprite.h"
 #include "Slots/App/View/Public/TournamentWidgets.h"
-#include "host/HostEvents.h"
 #include "host/service/OnlineUserModel.h"
 
 namespace slots {
@@ -48,11 +43,9 @@ const std::vector<WantedSpin> SPINS{{"spin bonus", {3, 3, 7, 3, 3}},
 }  // namespace
 
 // A whole machine screen: spins with a wanted result, seats, and two pages.
-class SlotsGameViewTest : public TestBaseScene {
+class SlotsGameViewTest : public TestRoomScene {
   public:
     void init() override;
-    void onEnter() override;
-    void onExit() override;
 
   private:
     void addPlayer();
@@ -61,8 +54,6 @@ class SlotsGameViewTest : public TestBaseScene {
     void showLevelJackpot();
     void showFreeSpinResultView();
 
-    SlotsResponseHandler responses_;
-    PublicResponseHandler publicResponses_{SlotsAppName};
     Ref<TestGameView> gameView_;
     const SheetInUse tournamentSheet_{"Slots/tournament/SlotsTournament.plist"};  // for its bars
     int playerCount_ = 0;
@@ -74,8 +65,7 @@ const bool registered = TestBaseScene::add<SlotsGameViewTest>("SlotsGameViewTest
 }
 
 void SlotsGameViewTest::init() {
-    TestBaseScene::init();
-    TestMachine::need();
+    TestRoomScene::init();
     for (const WantedSpin& spin : SPINS)
         addTestButton(0, spin.title, [this, &spin] { gameView_->bottomBar->startSpin(spin.stops); });
     addTestButton(1, "add a player", [this] { addPlayer(); });
@@ -84,27 +74,6 @@ void SlotsGameViewTest::init() {
     addTestButton(2, "level jackpot", [this] { showLevelJackpot(); });
     addTestButton(2, "free spin result", [this] { showFreeSpinResultView(); });
     gameView_ = add(create<TestGameView>(), -1);
-    listen<host::ReceiveLoginGameSucceedMessage>(host::events(),
-                                                 [](const auto&) { state().enterSlotsRoom(); });
-}
-
-// Without a room the server refuses every spin.
-void SlotsGameViewTest::onEnter() {
-    TestBaseScene::onEnter();
-    responses_.registerPlayHandlers();
-    publicResponses_.registerHandlers();
-    if (serviceClientForName(SlotsAppName)->getIsLogin()) {
-        state().enterSlotsRoom();
-    } else {
-        login(SlotsAppName);
-    }
-}
-
-void SlotsGameViewTest::onExit() {
-    state().exitSlotsRoom();
-    publicResponses_.unregisterHandlers();
-    responses_.unregisterPlayHandlers();
-    TestBaseScene::onExit();
 }
 
 void SlotsGameViewTest::addPlayer() {

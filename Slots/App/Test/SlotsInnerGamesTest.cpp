@@ -1,9 +1,10 @@
 #include "Common/GlobalConfig.h"
+#include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Command/SlotsResponseHandler.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Test/TestBaseScene.h"
+#include "Slots/App/Edition.h"
 #include "Slots/App/Test/TestMachine.h"
+#include "Slots/App/Test/TestRoomScene.h"
 #include "Slots/App/Test/TournamentSamples.h"
 #include "Slots/App/View/Base/Farm/SlotsFarmBonusEndWidget.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -16,15 +17,15 @@
 #include "Slots/App/View/InnerGames/SlotsBonusWinWidget.h"
 #include "Slots/App/View/InnerGames/SlotsGuessPoker.h"
 #include "engine/skeleton/Skeleton.h"
+#include "host/HostEvents.h"
 
 namespace slots {
 
 // Celebrations, bonus pages and the double-up game, each by itself. Backspace clears the stage.
-class SlotsInnerGamesTest : public TestBaseScene {
+class SlotsInnerGamesTest : public TestRoomScene {
   public:
     void init() override;
     void onEnter() override;
-    void onExit() override;
     void update(double dt) override;
 
   protected:
@@ -37,8 +38,8 @@ class SlotsInnerGamesTest : public TestBaseScene {
     void displayBonusWidget();
     void displayBonusItemRain();
     void displayGuessPoker();
+    void endGuessPoker(const host::GameServiceErrorOrSuccessResponseMessage& result);
 
-    SlotsResponseHandler responses_;
     TournamentSheets sheets_;
     Ref<SlotsBaseGameView> screen_;
     std::vector<Weak<Node>> widgets_;
@@ -47,6 +48,7 @@ class SlotsInnerGamesTest : public TestBaseScene {
 namespace {
 const bool registered = TestBaseScene::add<SlotsInnerGamesTest>("SlotsInnerGamesTest");
 constexpr Chips WIN = 1000;
+const std::vector<int> BIG_WIN{15, 15, 15, 15, 15};  // stops of the reels
 
 // The farm's bonus games begin without such a page, so another machine lends its own.
 class SampleBonusBegin : public SlotsBonusBeginWidget {
@@ -69,9 +71,12 @@ class SampleBonusBegin : public SlotsBonusBeginWidget {
 }  // namespace
 
 void SlotsInnerGamesTest::init() {
-    TestBaseScene::init();
+    TestRoomScene::init();
     screen_ = TestMachine::addBareScreen(*this);
     addPageButtons();
+    listen<SlotsSpinResultMessage>(app().notificationCenter, [this](const auto&) { displayGuessPoker(); });
+    listen<host::GameServiceErrorOrSuccessResponseMessage>(
+        host::events(), [this](const auto& result) { endGuessPoker(result); });
     for (std::size_t i = 0; i < TOURNAMENT_SAMPLES.size(); ++i) {
         const auto& sample = TOURNAMENT_SAMPLES[i];
         addTestButton(i < 3 ? 1 : 2, sample.title, [this, &sample] { show(sample.make()); });
@@ -86,20 +91,15 @@ void SlotsInnerGamesTest::addPageButtons() {
     addTestButton(0, "Bonus Gold Rain", [this] { displayBonusItemRain(); });
     addTestButton(0, "Bonus Begin", [this, end] { show(create<SampleBonusBegin>(end)); });
     addTestButton(0, "Bonus End", [this, end] { show(create<SlotsFarmBonusEndWidget>(end, 888, *screen_)); });
-    addTestButton(1, "Guess Poker", [this] { displayGuessPoker(); });
+    // Only what a spin has won can be doubled.
+    addTestButton(1, "Guess Poker", [] { edition().startSpin(0, BIG_WIN); });
     addTestButton(1, "Mega Win", [this] { show(create<SlotsMegaWinWidget>(WIN)); });
     addTestButton(1, "5 of kind", [this] { show(create<SlotsFiveKindEffectWidget>()); });
 }
 
 void SlotsInnerGamesTest::onEnter() {
-    TestBaseScene::onEnter();
-    responses_.registerPlayHandlers();
+    TestRoomScene::onEnter();
     scheduleUpdate();
-}
-
-void SlotsInnerGamesTest::onExit() {
-    responses_.unregisterPlayHandlers();
-    TestBaseScene::onExit();
 }
 
 // As the steps of a machine screen do for the pages that they show.
@@ -113,7 +113,7 @@ void SlotsInnerGamesTest::update(double dt) {
 
 void SlotsInnerGamesTest::onKeyReleased(KeyEvent& event) {
     if (event.key == Key::Backspace) clearStage();
-    TestBaseScene::onKeyReleased(event);
+    TestRoomScene::onKeyReleased(event);
 }
 
 void SlotsInnerGamesTest::show(const Ref<Node>& widget, int z) {
@@ -142,10 +142,16 @@ void SlotsInnerGamesTest::displayBonusItemRain() {
 }
 
 void SlotsInnerGamesTest::displayGuessPoker() {
+    clearStage();
     const auto table = create<Sprite>(machineResource("Slots_bg_gamble.png"));
-    table->setPosition(screenSize().center());
+    table->setPosition(screen_->tableFg->position() + config().gamblegamePosition);
     show(table, -1);
     show(create<SlotsGuessPoker>(*screen_), -1);
+}
+
+void SlotsInnerGamesTest::endGuessPoker(const host::GameServiceErrorOrSuccessResponseMessage& result) {
+    const bool isRefused = result.command == "playgamea" && !result.succeeded;
+    if (isRefused || result.command == "leavegamea") clearStage();
 }
 
 }  // namespace slots

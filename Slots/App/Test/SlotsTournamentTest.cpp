@@ -1,7 +1,5 @@
-#include "Slots/App/AppContext.h"
 #include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/Command/SlotsResponseHandler.h"
-#include "Slots/App/SlotsConfig.h"
 #include "Slots/App/Test/TestBaseScene.h"
 #include "Slots/App/Test/TestMachine.h"
 #include "Slots/App/Test/TournamentSamples.h"
@@ -9,7 +7,6 @@
 #include "Slots/App/View/Tournament/SlotsTournamentHistoryView.h"
 #include "Slots/App/View/Tournament/SlotsTournamentMachineListView.h"
 #include "Slots/App/View/Tournament/SlotsTournamentTypeListView.h"
-#include "host/HostEvents.h"
 
 namespace slots {
 
@@ -42,8 +39,7 @@ class SlotsTournamentTest : public TestBaseScene {
         TestBaseScene::init();
         TestMachine::need();
         // The pages name the kinds of tournaments, which the hall asks for in good time.
-        listen<host::ReceiveLoginGameSucceedMessage>(host::events(),
-                                                     [](const auto&) { SlotsCommand().getRaceLevel(); });
+        whenLoggedIn([] { SlotsCommand().getRaceLevel(); });
         for (const auto& sample : TOURNAMENT_SAMPLES)
             addTestButton(0, sample.title, [this, &sample] { add(sample.make(), 1); });
         addTestButton(1, "type list", [this] { add(create<SlotsTournamentTypeListView>(*this), 1); });
@@ -56,11 +52,6 @@ class SlotsTournamentTest : public TestBaseScene {
     void onEnter() override {
         TestBaseScene::onEnter();
         responses_.registerPlayHandlers();
-        if (serviceClientForName(SlotsAppName)->getIsLogin()) {
-            SlotsCommand().getRaceLevel();
-        } else {
-            login(SlotsAppName);
-        }
     }
     void onExit() override {
         responses_.unregisterPlayHandlers();

@@ -4,7 +4,9 @@
 
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/SlotsConfig.h"
 #include "Slots/App/Test/ServerAnswersView.h"
+#include "host/HostEvents.h"
 #include "host/service/GameServiceClientManager.h"
 #include "host/session/GameSetting.h"
 #include "host/session/SessionManager.h"
@@ -36,6 +38,16 @@ void TestBaseScene::init() {
     onKey([this](KeyEvent& event) { onKeyReleased(event); });
     // Pop-ups that lead out of a machine lead out of the scene.
     listen<BackToSlotsSmallHallSceneInC>(app().notificationCenter, [this](const auto&) { onBack(); });
+}
+
+void TestBaseScene::onEnter() {
+    Scene::onEnter();
+    if (!whenLoggedIn_) return;
+    if (serviceClientForName(SlotsAppName)->getIsLogin()) {
+        whenLoggedIn_();
+    } else {
+        login(SlotsAppName);
+    }
 }
 
 void TestBaseScene::onKeyReleased(KeyEvent& event) {
@@ -125,6 +137,11 @@ void TestBaseScene::login(const std::string& gameName) {
     if (!client) return;
     const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
     client->login(host::GameSetting::getServerAddress(), player ? player->getUserId() : "");
+}
+
+void TestBaseScene::whenLoggedIn(std::function<void()> then) {
+    whenLoggedIn_ = std::move(then);
+    listen<host::ReceiveLoginGameSucceedMessage>(host::events(), [this](const auto&) { whenLoggedIn_(); });
 }
 
 }  // namespace slots

@@ -19,6 +19,7 @@ class ServerAnswersView;
 class TestBaseScene : public Scene {
   public:
     void init() override;
+    void onEnter() override;
 
     // Registers a test scene under its name; such scenes are built without arguments.
     template <class T>
@@ -44,6 +45,8 @@ class TestBaseScene : public Scene {
     // The client of that zone, registered if need be, and current from now on. Nothing without a name.
     static Ref<host::ServiceClient> serviceClientForName(const std::string& gameName);
     static void login(const std::string& gameName);
+    // For init(): each time the scene comes up, which begins a log-in if need be, and after each log-in.
+    void whenLoggedIn(std::function<void()> then);
 
   private:
     Ref<Button> addButton(const std::string& title, Point place, float scale, std::function<void()> handler);
@@ -55,6 +58,7 @@ class TestBaseScene : public Scene {
     std::vector<Ref<Button>> buttons_;
     Ref<ServerAnswersView> answers_;
     bool showsAnswers_ = false;
+    std::function<void()> whenLoggedIn_;
 };
 
 }  // namespace slots

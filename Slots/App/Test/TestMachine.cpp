@@ -8,6 +8,15 @@
 
 namespace slots::TestMachine {
 
+namespace {
+
+// Whatever comes to it waits for ever: nothing follows a result.
+class BareScreen : public SlotsBaseGameView {
+    void update(double) override {}
+};
+
+}  // namespace
+
 void prepare(const Ref<SlotsBaseStateManager>& state) {
     gameData().init();
     if (app().stateManager) {
@@ -27,7 +36,7 @@ void need() {
 
 Ref<SlotsBaseGameView> addBareScreen(Node& scene) {
     need();
-    const auto screen = scene.add(create<SlotsBaseGameView>(), -1);
+    const auto screen = scene.add(create<BareScreen>(), -1);
     for (const auto& part : screen->children()) part->setVisible(false);
     return screen;
 }

@@ -1,0 +1,27 @@
+#include "Slots/App/Test/TestRoomScene.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Test/TestMachine.h"
+
+namespace slots {
+
+void TestRoomScene::init() {
+    TestBaseScene::init();
+    TestMachine::need();
+    whenLoggedIn([] { state().enterSlotsRoom(); });
+}
+
+void TestRoomScene::onEnter() {
+    TestBaseScene::onEnter();
+    responses_.registerPlayHandlers();
+    publicResponses_.registerHandlers();
+}
+
+void TestRoomScene::onExit() {
+    state().exitSlotsRoom();
+    publicResponses_.unregisterHandlers();
+    responses_.unregisterPlayHandlers();
+    TestBaseScene::onExit();
+}
+
+}  // namespace slots

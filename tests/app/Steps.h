@@ -1,0 +1,29 @@
+#pragma once
+
+#include <sstream>
+#include <string>
+#include <vector>
+
+#include "app/Game.h"
+#include "app/ScriptedPlay.h"
+#include "engine/base/Json.h"
+
+namespace app {
+
+// Plays the steps; the records that the state steps print.
+inline std::vector<engine::Json> play(Game& game, const std::string& steps) {
+    std::ostringstream out;
+    std::istringstream in(steps);
+    ScriptedPlay(game, out).run(in);
+    std::vector<engine::Json> states;
+    std::istringstream lines(out.str());
+    for (std::string line; std::getline(lines, line);) states.push_back(engine::Json::parse(line));
+    return states;
+}
+
+inline std::vector<engine::Json> play(const Options& options, const std::string& steps) {
+    Game game(options, true);
+    return play(game, steps);
+}
+
+}  // namespace app
