@@ -64,6 +64,13 @@ Ref<PushedWidget> SlotsCyberpunkGameView::createDuelPage() {
     return create<SlotsCyberpunkFreeSpinEnterView>();
 }
 
+// The city glows in the colour of the dragon that plays the free spins.
+void SlotsCyberpunkGameView::showFeatureEffect(bool isShow) {
+    const bool isRed = featureMode == SlotsAdventureStateManager::RED_DRAGON;
+    const std::string glow = !isShow ? "" : isRed ? "_fire" : "_ice";
+    bg->setPicture(machineResource("Slots_bg1" + glow + ".png"));
+}
+
 void SlotsCyberpunkGameView::hideItemsToTop() {
     SlotsAdventureGameView::hideItemsToTop();
     shackMainWidget(2);

@@ -26,7 +26,7 @@ class SlotsCyberpunkGameView : public SlotsAdventureGameView {
 
     Ref<SlotsAdventureFreeSpinEffectView> createDragonShow(DragonShow show) override;
     Ref<PushedWidget> createDuelPage() override;
-    void showFeatureEffect(bool) override {}
+    void showFeatureEffect(bool isShow) override;
     void loadExtras() override;
 
   private:
