@@ -14,6 +14,7 @@ namespace {
 constexpr float REEL = 152;
 constexpr float THIRD_REEL = 5;                           // from the middle of the screen
 constexpr std::array CLAW_HEIGHTS{-12.0F, 25.0F, 40.0F};  // likewise
+constexpr double KNOWN_FIRE = 1.8;                        // is that much quicker than the first one
 
 }  // namespace
 
@@ -53,6 +54,7 @@ void SlotsJuicyBurgerFreeSpinEffectView::playAnimation() {
     switch (show) {
         case DragonShow::RedDragonFire:
             skeletonNode->play("animation");
+            if (std::exchange(diner_.hasGrilled, true)) skeletonNode->setTimeScale(KNOWN_FIRE);
             playSound("SlotsAudio_red_fire");
             break;
         case DragonShow::BlueDragonFreeze:

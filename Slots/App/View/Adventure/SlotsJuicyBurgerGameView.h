@@ -14,6 +14,8 @@ class SlotsJuicyBurgerGameView : public SlotsAdventureGameView {
     void initRoomInfo() override;
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
 
+    bool hasGrilled = false;  // the hot cook has shown his fire since the player came
+
     // ---- called by the cold cook's arm ----
     void shackTable();
     // The old table goes up, the frozen one comes after it.
