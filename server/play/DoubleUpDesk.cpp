@@ -17,8 +17,10 @@ int payFactor(int guess, int card) {
     return (suit % 2 == 0) == (guess == RED) ? 2 : 0;
 }
 
+// In gems. None saves more chips than the store gives for it.
 std::int64_t insurancePrice(Chips stake) {
-    return std::clamp<std::int64_t>(stake / 20000, 1, 100);
+    constexpr Chips CHIPS_A_GEM = 2'000;
+    return (stake + CHIPS_A_GEM - 1) / CHIPS_A_GEM;
 }
 
 }  // namespace

@@ -170,5 +170,25 @@ TEST(Money, IsConservedOver100000RandomCommands) {
     }
 }
 
+// The last packs of the store cost the same: so many chips are worth so many gems.
+TEST(Money, NoGemThatInsuresALostCardSavesMoreChipsThanTheStoreGivesForIt) {
+    constexpr int GEM_PACK = 7, CHIP_PACK = 3;
+    auto client = Client::atMachine(CASINO_FARM);
+    for (int i = 0; i < 20; ++i) client.ask("purchase", {{"pack", GEM_PACK}});
+    const std::vector<std::string> cows(15, "2");  // on all lines: half a million
+    const auto spin = client.ask("spin", {{"b", 20}, {"l", 25}, {"hm", 1}, {"test", cows}});
+    const Chips stake = number(fieldsOf(spin, "spin"), "w");
+    client.ask("playgamea", {{"c", stake}});
+
+    Chips insured = stake;
+    std::int64_t gems = client.server().account().gems;
+    for (Chips won = 1; won > 0; insured = won > 0 ? won : insured) {
+        ASSERT_EQ(client.server().account().gems, gems) << "only a lost card costs them";
+        won = number(fieldsOf(client.ask("betgamea", {{"t", 0}, {"is", true}}), "betgamea"), "w");
+    }
+    gems -= client.server().account().gems;
+    EXPECT_GE(gems * storePacks()[CHIP_PACK].chips, insured * storePacks()[GEM_PACK].gems);
+}
+
 }  // namespace
 }  // namespace server
