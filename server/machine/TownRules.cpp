@@ -86,7 +86,7 @@ class TownRules : public MachineRules {
     // What lasts through a series.
     struct Feast {
         int dish = 0;     // eaten, from 1; 0 = to be chosen
-        int waiting = 0;  // series won in this one, each of which brings another dish
+        int waiting = 0;  // series that were won, each until its dish is chosen
 
         explicit Feast(const std::vector<int>& memory) {
             if (memory.size() == 2) dish = memory[0], waiting = memory[1];
@@ -231,7 +231,6 @@ void TownRules::book(const Spin& spin, Series& series) const {
     Feast feast(series.memory);
     if (spin.freeSpins > 0) ++feast.waiting;
     if (series.left == 0 && feast.waiting > 0) {
-        --feast.waiting;
         feast.dish = 0;
         series.choosing = true;
     }
@@ -247,6 +246,8 @@ std::vector<int> TownRules::choices(const Machine&, const Series& series) const 
 void TownRules::choose(const Machine& machine, int spins, Series& series) const {
     const auto offers = choices(machine, series);
     Feast feast(series.memory);
+    if (feast.dish == 0)
+        feast.waiting = std::max(feast.waiting - 1, 0);  // he may change his mind until the next free spin
     feast.dish = static_cast<int>(std::find(offers.begin(), offers.end(), spins) - offers.begin()) + 1;
     feast.keep(series);
     series.left = spins;

@@ -183,6 +183,18 @@ TEST_F(TownSeries, GoesOnWhereThePlayerLeftIt) {
     EXPECT_NE(choose(25), "success");
 }
 
+// The client takes one off for each dish that is chosen.
+TEST_F(TownSeries, ADishWaitsUntilItIsChosen) {
+    spin(trigger);
+    choose(5);
+    for (int i = 0; i < 3; ++i) spin(trigger);
+    for (int i = 0; i < 2; ++i) spin(nothing);
+    EXPECT_EQ(comeBack()["fsl"][0], "3");
+    choose(20);
+    choose(5);
+    EXPECT_EQ(comeBack()["fsl"][0], "2");
+}
+
 TEST_F(TownSeries, ARefusedDishEndsItAndPaysItsPot) {
     spin(trigger);
     const Chips before = client.chips();
