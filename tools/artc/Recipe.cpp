@@ -69,6 +69,7 @@ fs::path machineFile(const fs::path& machines, const std::string& name) {
 
 Library::Library(const fs::path& folder) : folder_(folder) {
     for (const auto& file : sorted(folder / "library", ".xml")) index(file);
+    for (const auto& [name, shape] : shapes_) outlined_[name] = hasOutlines(shape);
     for (const auto& file : sorted(folder / "texts", ".json")) languages_.push_back(file.stem());
 }
 
@@ -121,12 +122,30 @@ void Library::nameMachines(Scope& scope) const {
     }
 }
 
+// A shape says so ("outlined"), or is made of such shapes.
+bool Library::hasOutlines(pugi::xml_node drawing) {
+    const auto isOutlined = [this](pugi::xml_node node) {
+        const auto found = shapes_.find(node.name());
+        if (found == shapes_.end()) return false;
+        const auto [known, isNew] = outlined_.emplace(found->first, false);
+        if (isNew) {
+            const bool outlined = hasOutlines(found->second);
+            known->second = outlined;
+        }
+        return known->second;
+    };
+    return drawing.attribute("outlined").as_bool() || drawing.find_node(isOutlined);
+}
+
 void Library::open(const std::string& theme, Scope& scope) const {
     const auto& content = json(folder_ / "themes" / (theme + ".json"));
     if (content.contains("extends")) open(content["extends"], scope);
     flatten(content, "", scope);
     scope.set("room", theme);
     nameMachines(scope);
+    for (const auto& [name, outlined] : outlined_) {
+        if (outlined) scope.set("outlined." + name, "1");
+    }
     if (const auto* title = scope.find("title." + theme)) scope.set("title", *title);
     // The pay table shows what the machine really pays.
     const fs::path machines = folder_.parent_path() / "assets/Slots";

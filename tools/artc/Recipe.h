@@ -32,6 +32,7 @@ class Library {
   private:
     void index(const std::filesystem::path& file);
     void nameMachines(Scope& scope) const;
+    bool hasOutlines(pugi::xml_node drawing);
     const nlohmann::json& json(const std::filesystem::path& file) const;
     nlohmann::json wholeMachine(const std::filesystem::path& machines, const std::string& name) const;
     std::string groupsOf(const std::string& theme) const;
@@ -39,6 +40,7 @@ class Library {
     std::filesystem::path folder_;
     std::vector<std::unique_ptr<pugi::xml_document>> documents_;
     std::map<std::string, pugi::xml_node> shapes_;
+    std::map<std::string, bool> outlined_;  // shapes that have outlines of their own
     std::map<std::string, pugi::xml_node> motions_;
     std::vector<std::string> languages_;
     mutable std::map<std::filesystem::path, nlohmann::json> files_;  // read so far
