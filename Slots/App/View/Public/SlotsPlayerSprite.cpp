@@ -52,7 +52,7 @@ void SlotsPlayerSprite::buildSeat(const Look& look) {
     addPlate(look.plate);
     addFace({look.face, look.face}, true);
     addChips(look.chipsPlate, 30, CHIPS_WIDTH);
-    addGiftBox();
+    addGiftBox(0.8F);  // leaves the face free
 }
 
 void SlotsPlayerSprite::addPlate(const std::string& picture) {
