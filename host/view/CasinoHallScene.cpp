@@ -3,7 +3,9 @@
 #include "engine/Engine.h"
 #include "engine/scene/Action.h"
 #include "engine/widgets/Sprite.h"
+#include "host/HostContext.h"
 #include "host/HostEvents.h"
+#include "host/app/ScriptEntries.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/platform/SoundManager.h"
 #include "host/scenes/GameModuleManager.h"
@@ -57,6 +59,7 @@ void CasinoHallScene::addBanners() {
     for (int i = 0; i < static_cast<int>(modules.size()); ++i) {
         auto tile = add(HallBannerItem::create());
         tile->setIcon(modules[i]->getHallIcon());
+        if (!HostContext::get().entries().has(modules[i]->getEntryFile())) tile->showClosed();
         tile->setName(modules[i]->getModuleName());
         tile->setPosition(
             middle.x + (static_cast<float>(i % COLUMNS) - (COLUMNS - 1) / 2.f) * CELL.width,

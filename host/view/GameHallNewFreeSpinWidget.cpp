@@ -56,7 +56,7 @@ void GameHallNewFreeSpinWidget::addPrizes() {
     if (!wheel) return;
     const auto& prizes = server::dailyWheelPrizes();
     for (std::size_t i = 0; i < prizes.size(); ++i) {
-        auto spoke = wheel->add(engine::create<Node>());
+        auto spoke = wheel->add(engine::create<Node>(), 1);
         spoke->setPosition(wheel->size().center());
         spoke->setRotation(static_cast<float>(i) * slice());
         auto label = spoke->add(hallLabel(withCommas(prizes[i]), 22));
@@ -88,8 +88,21 @@ void GameHallNewFreeSpinWidget::stopAt(int index, std::int64_t bonus) {
     // Slice i stands under the pointer when the wheel is turned back by i slices.
     const float now = std::fmod(wheel->rotation(), 360.f);
     const float way = WHOLE_TURNS * 360.f - now - static_cast<float>(index) * slice();
-    wheel->run(act::sequence(
-        {act::rotateBy(4, way, Ease::out(3)), act::delay(0.3), act::call([this, bonus] { won(bonus); })}));
+    wheel->run(
+        act::sequence({act::rotateBy(4, way, Ease::out(3)), act::call([this, index] { lightUp(index); }),
+                       act::delay(0.9), act::call([this, bonus] { won(bonus); })}));
+}
+
+// The field that has won shines, the others go dark.
+void GameHallNewFreeSpinWidget::lightUp(int index) {
+    constexpr float TIP = 10.F / 230;  // of the picture: its point, which lies on the wheel's middle
+    const auto wheel = node("wheel");
+    wheel->run(act::tintTo(0.3, Color{150, 140, 170, 255}));
+    const auto field = wheel->add(engine::create<Sprite>("hall_wheel_field.png"));
+    field->setAnchor(0.5f, TIP);
+    field->setPosition(wheel->size().center());
+    field->setRotation(static_cast<float>(index) * slice());
+    field->run(act::forever(act::sequence({act::fadeTo(0.18, 90), act::fadeTo(0.18, 255)})));
 }
 
 Point GameHallNewFreeSpinWidget::wheelCenter() const {

@@ -20,6 +20,7 @@ class GameHallNewFreeSpinWidget : public DialogView {
     void addPrizes();
     void spin();
     void stopAt(int index, std::int64_t bonus);
+    void lightUp(int index);
     engine::Point wheelCenter() const;
     void won(std::int64_t bonus);
 

@@ -14,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float HALF_A_ROW = 37;  // others show a row less
+constexpr float HALF_A_ROW = 89;  // others show a row less
 
 }  // namespace
 
@@ -48,11 +48,12 @@ void ProfileView::showOther() {
     for (const char* own : {"gemsPanel", "levelPanel"}) {
         if (auto panel = node(own)) panel->setVisible(false);
     }
-    if (auto chips = node("chipsPanel"), vip = node("vipPanel"); chips && vip) vip->setX(chips->position().x);
+    if (auto chips = node("chipsPanel"), level = node("levelPanel"); chips && level)
+        chips->setPosition(level->position());
     const auto client = GameServiceClientManager::sharedInstance().getCurrentServiceClient();
     const auto* player = client ? client->getPlayerInfoByUserId(userId_) : nullptr;
     if (!player) return showGone();
-    for (const char* row : {"name", "vipPanel", "chipsPanel"}) {
+    for (const char* row : {"vipPanel", "chipsPanel"}) {
         if (auto found = node(row)) found->setY(found->position().y - HALF_A_ROW);
     }
     showFace(player->getIcon());
@@ -67,7 +68,7 @@ void ProfileView::showGone() {
     }
     showFace("");
     setText("name", localized("This player has left."));
-    if (auto name = node("name"), face = node("face"); name && face) name->setY(face->position().y);
+    if (auto stage = node("stage")) stage->setX(content()->size().width / 2);
 }
 
 void ProfileView::showFace(const std::string& icon) {
@@ -81,7 +82,7 @@ void ProfileView::showFace(const std::string& icon) {
 }
 
 void ProfileView::showVip(int level) {
-    setText("vip", "VIP " + std::to_string(level));
+    setText("vip", vipTierName(level));
     if (auto badge = picture("vipBadge")) badge->setPicture("hall_vip_" + std::to_string(level) + ".png");
 }
 

@@ -106,7 +106,7 @@ void StoreView::addCard(int pack, int place) {
     if (auto rays = card->findByName("rays"); rays && best) rays->run(act::forever(act::rotateBy(16, 360)));
     if (auto buyButton = card->find<Button>("buy")) {
         buyButton->setName("buy" + std::to_string(place + 1));
-        buyButton->title()->setText(offer.price);
+        buyButton->title()->setText(localized("FREE"));
         buyButton->setEnabled(waitingFor_ < 0);
         onPress(*buyButton, [this, pack] { buy(pack); });
     }

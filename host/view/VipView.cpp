@@ -41,7 +41,7 @@ void VipView::showTiers() {
         if (auto badge = card->find<Sprite>("badge")) {
             badge->setPicture("hall_vip_" + std::to_string(tier) + ".png");
         }
-        if (auto title = card->find<Label>("tier")) title->setText("VIP " + std::to_string(tier));
+        if (auto title = card->find<Label>("tier")) title->setText(vipTierName(tier));
         if (auto bonus = card->find<Label>("bonus")) {
             const auto more = std::lround((GameConfigManager::getVIPHourlyBonus(tier) - 1) * 100);
             bonus->setText("+" + std::to_string(more) + "%");

@@ -1,5 +1,8 @@
 #include "host/widget/HallArt.h"
 
+#include <algorithm>
+#include <array>
+
 #include "engine/Engine.h"
 #include "engine/scene/Action.h"
 #include "host/platform/LocalizeManager.h"
@@ -41,6 +44,11 @@ void useHallArt() {
 
 std::string localized(const std::string& key) {
     return LocalizeManager::sharedInstance().localized(key);
+}
+
+std::string vipTierName(int tier) {
+    constexpr std::array NAMES{"NON VIP", "BRONZE", "SILVER", "GOLD", "PLATINUM", "DIAMOND"};
+    return localized(NAMES.at(static_cast<std::size_t>(std::clamp(tier, 0, 5))));
 }
 
 void localizeTexts(Node& root) {

@@ -15,6 +15,9 @@ void useHallArt();
 // The text in the player's language; one without translation comes back as it is.
 std::string localized(const std::string& key);
 
+// What a VIP tier is called, from 0 to 5.
+std::string vipTierName(int tier);
+
 // Puts every text and button title below the node into the player's language. Keys are the English texts.
 void localizeTexts(engine::Node& root);
 

@@ -27,6 +27,11 @@ void HallBannerItem::setIcon(const std::string& picture, int) {
     background_->setPosition(size().center());
 }
 
+void HallBannerItem::showClosed() {
+    background_->setColor(Color{104, 96, 136});
+    add(engine::create<Sprite>("hall_padlock.png"))->setPosition(size().width / 2, size().height / 2 + 22);
+}
+
 void HallBannerItem::addTouchListener(Listener listener) {
     onTapped_ = std::move(listener);
     onTouch([this](Node&, const Touch& touch) { touched(touch); });

@@ -20,6 +20,8 @@ class HallBannerItem : public engine::Node {
 
     // A sheet frame or a file.
     void setIcon(const std::string& picture, int from = 0);
+    // Grey, with a lock: there is nothing behind the door yet.
+    void showClosed();
     const std::string& getIcon() const { return background_->picture(); }
     const engine::Ref<engine::Sprite>& getBackgroundIcon() const { return background_; }
     const std::string& getName() const { return name(); }

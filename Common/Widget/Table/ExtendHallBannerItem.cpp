@@ -9,7 +9,8 @@ namespace slots {
 namespace {
 
 constexpr double HALF_TURN = 0.175;
-constexpr int CYCLE = 1;  // tag of the turning: a room that is filled again starts anew
+constexpr float BUTTON = 70;  // of the back, at its right
+constexpr int CYCLE = 1;      // tag of the turning: a room that is filled again starts anew
 
 double restSeconds() {
     return Engine::get().random().whole(5, 20);
@@ -58,7 +59,7 @@ void ExtendHallBannerItem::addBack(const Room& room) {
     headIcon_->setPosition(57, 125);
     back_->add(engine::create<Sprite>("Common/Hall/common_hall_head_circle.png"))->setPosition(57, 125);
     nameLabel_ = addText(*back_, "", 16, {92, 140});
-    addText(*back_, I18N("IS PLAYING"), 16, {92, 115});
+    addText(*back_, I18N("IS PLAYING"), 16, {92, 115})->setMaxWidth(box.width - 92 - BUTTON);
     back_->add(engine::create<Sprite>("Common/Hall/common_hall_join.png"))->setPosition(box.width - 40, 125);
 }
 

@@ -4,6 +4,7 @@
 #include "Common/Widget/Shade.h"
 #include "Common/Widget/Table/TableSlider.h"
 #include "host/platform/SoundManager.h"
+#include "host/widget/HallArt.h"
 
 namespace slots {
 namespace {
@@ -17,6 +18,7 @@ void SoundWidget::init() {
     const auto layout = add(GameUtil::widgetFromLayoutFile("Blackjack/BlackjackSound"));
     layout->setAnchor(0.5F, 0.5F);
     layout->setPosition(0, 0);
+    host::localizeTexts(*layout);
 
     auto& sound = host::SoundManager::sharedInstance();
     addSlider(*layout, EFFECTS, sound.effectsVolume(),

@@ -71,7 +71,7 @@ void SlotsTournamentControl::onEnter() {
 }
 
 void SlotsTournamentControl::changeBackground() {
-    delegate.bg->setPicture("Slots/tournament/SlotsTournament_bg1.png");
+    delegate.bg->setPicture("Slots/tournament/SlotsTournament_bg" + std::to_string(gameData().raceId) + ".png");
 }
 
 void SlotsTournamentControl::registerEvents() {

@@ -4,7 +4,6 @@
 #include <cctype>
 #include <map>
 
-#include "Common/GlobalConfig.h"
 #include "engine/base/Json.h"
 
 namespace slots {
@@ -156,11 +155,6 @@ SlotsThemeMachine readThemeMachine(const Json& row, int place, bool isVip) {
     }
     if (row.contains("jackpot")) machine.jackpot = pointOf(row, "jackpot");
     return machine;
-}
-
-std::string themeTierName(int tier) {
-    constexpr std::array NAMES{"NON VIP", "BRONZE", "SILVER", "GOLD", "PLATINUM", "DIAMOND"};
-    return I18N(NAMES.at(static_cast<std::size_t>(std::clamp(tier, 0, 5))));
 }
 
 }  // namespace slots

@@ -98,7 +98,4 @@ SlotsThemeWorldConfig themeWorldLook(const std::string& worldName);
 // A machine as the world table lists it: {name, image, label, frame, jackpot}. `place` counts from 0.
 SlotsThemeMachine readThemeMachine(const Json& row, int place, bool isVip);
 
-// "SILVER" for tier 2, in the player's language.
-std::string themeTierName(int tier);
-
 }  // namespace slots

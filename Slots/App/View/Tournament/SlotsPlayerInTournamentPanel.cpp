@@ -25,12 +25,22 @@ void SlotsPlayerInTournamentPanel::init() {
     const bool isWide = screen.width / screen.height > 1.7F;
     playerMargin_ = isWide ? 75 : 49;
     playerScale_ = isWide ? 1 : 0.8F;  // clear of the reels
-    leaders_ = add(create<Node>());
-    neighbours_ = add(create<Node>());
+    leaders_ = addColumn(Side::Leaders);
+    neighbours_ = addColumn(Side::Neighbours);
+    neighbours_.banner->setVisible(false);
+}
+
+SlotsPlayerInTournamentPanel::Column SlotsPlayerInTournamentPanel::addColumn(Side side) {
+    const auto whole = add(create<Node>());
+    const auto banner = whole->add(create<Sprite>(side == Side::Leaders ? "SlotsTournament_banner1.png"
+                                                                        : "SlotsTournament_banner2.png"));
+    banner->setPosition(place(side, 2));
+    banner->setScale(playerScale_, 1);
+    return {whole, banner, whole->add(create<Node>())};
 }
 
 void SlotsPlayerInTournamentPanel::setColumnVisible(bool isLeft, bool isVisible) {
-    (isLeft ? leaders_ : neighbours_)->setVisible(isVisible);
+    (isLeft ? leaders_ : neighbours_).whole->setVisible(isVisible);
 }
 
 Point SlotsPlayerInTournamentPanel::place(Side side, int slot) const {
@@ -55,12 +65,13 @@ void SlotsPlayerInTournamentPanel::takeTheLead() {
 }
 
 void SlotsPlayerInTournamentPanel::redraw() {
-    leaders_->removeChildren();
-    neighbours_->removeChildren();
+    leaders_.players->removeChildren();
+    neighbours_.players->removeChildren();
     stopActions();
     myRankSprite_ = nullptr;
     const TournamentState& ranking = tournamentStateInfo_;
     myRank_ = ranking.userOrder;
+    neighbours_.banner->setVisible(myRank_ != 1);
     const auto leaders = std::min<std::size_t>(ranking.topUsers.size(), LEADERS);
     for (std::size_t i = 0; i < leaders; ++i)
         addPlayer(ranking.topUsers[i], Side::Leaders, ranking.topUsers[i].userOrder);
@@ -86,14 +97,14 @@ Ref<SlotsTournamentPlayerSprite> SlotsPlayerInTournamentPanel::addPlayer(const T
     user.setNickname(player.userName);
     user.setIcon(player.userIcon);
     user.setChipsNumber(player.userScore);
-    const auto seat =
-        (side == Side::Leaders ? leaders_ : neighbours_)->add(create<SlotsTournamentPlayerSprite>(user));
+    const auto seat = (side == Side::Leaders ? leaders_ : neighbours_)
+                          .players->add(create<SlotsTournamentPlayerSprite>(user));
     seat->setPosition(place(side, slot));
     seat->setScale(playerScale_);
     seat->resetItemsPos();
     const auto rank = seat->add(createRankIcon(player.userOrder), 20);
     rank->setScale(0.7F);
-    rank->setPosition(3, 98);
+    rank->setPosition(playerScale_ < 1 ? 14 : 3, 98);  // never beyond the edge of the screen
     return seat;
 }
 

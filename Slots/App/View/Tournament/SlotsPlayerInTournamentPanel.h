@@ -22,6 +22,10 @@ class SlotsPlayerInTournamentPanel : public TournamentPlayerPanel {
 
   private:
     enum class Side { Leaders, Neighbours };
+    struct Column {
+        Ref<Node> whole, banner, players;
+    };
+    Column addColumn(Side side);
     Point place(Side side, int slot) const;
     void takeTheLead();
     void redraw();
@@ -32,7 +36,7 @@ class SlotsPlayerInTournamentPanel : public TournamentPlayerPanel {
     int myRank_ = 1;  // as it was drawn last
     float playerMargin_ = 0;
     float playerScale_ = 1;
-    Ref<Node> leaders_, neighbours_;
+    Column leaders_, neighbours_;
     Ref<SlotsTournamentPlayerSprite> myRankSprite_;  // among the neighbours
 };
 

@@ -62,10 +62,21 @@ void SlotsTournamentBeginView::init() {
 
 void SlotsTournamentBeginView::loadUI() {
     SlotsTournamentPage::loadUI();
+    showHall(raceId_);
     makeList(*need(*mainWidget, LIST));
     addHeader(*need(*mainWidget, TITLE_BAR));
     addBeginButton(*need(*mainWidget, BOTTOM_BAR));
     refreshRankPercentList();
+    addHonours();
+}
+
+// Beside the prizes, in front of their rows.
+void SlotsTournamentBeginView::addHonours() {
+    constexpr float FROM_EDGE = 236, ABOVE_FOOTER = 182;
+    const auto picture =
+        mainWidget->add(create<Sprite>("Slots_tournament_honours" + std::to_string(raceId_) + ".png"));
+    picture->setPosition(screenSize().width - FROM_EDGE,
+                         need(*mainWidget, BOTTOM_BAR)->size().height + ABOVE_FOOTER);
 }
 
 void SlotsTournamentBeginView::addHeader(Node& titleBar) {
@@ -78,6 +89,7 @@ void SlotsTournamentBeginView::addHeader(Node& titleBar) {
     const auto badge = titleBar.add(create<Sprite>("Slots_history_type_bg.png"));
     badge->setAnchor(0, 0.5F);
     badge->setPosition(0.17F * titleBar.size().width, titleBar.size().height / 2 - 22);
+    badge->setColor(raceColor(raceId_));
     const auto type = badge->add(create<Label>(level ? level->raceName : "", GLOBAL_FONT_NAME_IOS(), 20));
     type->setPosition(badge->size().center());
 
@@ -111,13 +123,14 @@ void SlotsTournamentBeginView::refreshRankPercentList() {
     for (int i = 0; i < count; ++i) {
         const bool isFromTheEnd = level->raceType == SLOTS_TOURNAMENT_TYPE_DURABLE_FL && i >= count / 2;
         const int rank = isFromTheEnd ? level->playerCount - count + i + 1 : i + 1;
-        const auto row = addRow();
+        const auto row = addRow(placeColor(isFromTheEnd ? 1 : rank));
         const auto medal = row->add(SlotsPlayerInTournamentPanel::createRankIcon(rank));
-        medal->setPosition(0.07F * row->size().width, row->size().height / 2);
+        medal->setPosition(56, row->size().height / 2);
+        medal->setScale(1.15F);
         addText(*row, fmt::format("{}: {}", I18N("RANK"), rank),
-                {.x = 0.12F, .width = 0.35F, .fontSize = 30});
+                {.x = 0.11F, .width = 0.17F, .fontSize = 28});
         addText(*row, GameUtil::formatNumberWithFormat(prize(pool, shares[static_cast<std::size_t>(i)])),
-                {.x = 0.58F, .width = 0.35F, .fontSize = 30, .color = GOLD});
+                {.x = 0.29F, .width = 0.25F, .fontSize = 44, .color = GOLD});
     }
 }
 

@@ -24,6 +24,7 @@ class SlotsTournamentBeginView : public SlotsTournamentPage {
   private:
     void addHeader(Node& titleBar);
     void addBeginButton(Node& bottomBar);
+    void addHonours();
     void refreshRankPercentList();
     void askForRaceInfo();
     void refreshRaceInfo(const SlotsTournamentMachineInfoMessage& info);

@@ -57,29 +57,32 @@ void SlotsTournamentHistoryView::loadUI() {
     const auto title = titleBar->add(create<Label>(I18N("HISTORY"), GLOBAL_FONT_NAME_IOS(), 36));
     title->setColor(GOLD);
     title->setPosition(titleBar->size().width / 2, titleBar->size().height / 2 + 22);
-    addCaptions(*titleBar, -26, {{"GAME", 0.17F}, {"TOURNAMENT", 0.41F}, {"DATE", 0.6F}, {"PRIZE", 0.79F}});
+    addCaptions(*titleBar, -26, {{"GAME", 0.17F}, {"TOURNAMENT", 0.38F}, {"DATE", 0.56F}, {"PRIZE", 0.79F}});
 }
 
 void SlotsTournamentHistoryView::refreshHistoryList(const std::vector<TournamentHistoryEntry>& entries) {
     hideLoading();
     clearRows();
     if (entries.empty()) {
-        addText(*addRow(), I18N("You have not finished a tournament yet."),
+        addText(*addRow(raceColor(0)), I18N("You have not finished a tournament yet."),
                 {.x = 0.05F, .width = 0.9F, .fontSize = 28});
     }
     for (const TournamentHistoryEntry& entry : entries) {
         const auto machine = machineOf(entry);
         if (!machine) continue;
-        const auto row = addRow([this, entry] {
+        const auto row = addRow(raceColor(entry.raceId), [this, entry] {
             add(create<SlotsTournamentHistoryDetailView>(entry), SlotsWidgetZIndex::AlertWidget);
         });
         row->setName("entry" + std::to_string(rowCount()));
-        addMachinePicture(*row, *machine);
-        addText(*row, machine->machineShowName, {.x = 0.17F, .width = 0.22F});
-        addText(*row, raceNameOf(entry), {.x = 0.41F, .width = 0.17F, .color = PALE});
-        addText(*row, host::TimeUtility::getFormatedTimeString(entry.raceTime), {.x = 0.6F, .width = 0.17F});
-        addText(*row, GameUtil::formatNumberWithFormat(entry.userPrize),
-                {.x = 0.79F, .width = 0.19F, .color = GOLD});
+        const auto picture = addMachinePicture(*row, *machine);
+        const auto medal = picture->add(SlotsPlayerInTournamentPanel::createRankIcon(entry.userRank), 5);
+        medal->setScale(0.7F);
+        medal->setPosition(10, 24);
+        addText(*row, machine->machineShowName, {.x = 0.17F, .width = 0.2F});
+        addText(*row, raceNameOf(entry), {.x = 0.38F, .width = 0.16F});
+        addText(*row, host::TimeUtility::getFormatedTimeString(entry.raceTime),
+                {.x = 0.56F, .width = 0.14F, .fontSize = 22, .color = PALE});
+        addPrize(*row, "", entry.userPrize);
     }
 }
 
@@ -98,10 +101,11 @@ void SlotsTournamentHistoryDetailView::init() {
 
 void SlotsTournamentHistoryDetailView::loadUI() {
     SlotsTournamentPage::loadUI();
+    showHall(historyItem_.raceId);
     makeList(*need(*mainWidget, LIST));
     addHeader(*need(*mainWidget, TITLE_BAR));
     addTournamentLine(*need(*mainWidget, BOTTOM_BAR));
-    addCaptions(*need(*mainWidget, COLUMNS), 0, {{"PLAYER", 0.12F}, {"SCORE", 0.55F}, {"PRIZE", 0.76F}});
+    addCaptions(*need(*mainWidget, COLUMNS), 0, {{"PLAYER", 0.12F}, {"SCORE", 0.5F}, {"PRIZE", 0.79F}});
 }
 
 void SlotsTournamentHistoryDetailView::addHeader(Node& titleBar) {
@@ -134,7 +138,7 @@ void SlotsTournamentHistoryDetailView::refreshHistoryDetailList(
 }
 
 void SlotsTournamentHistoryDetailView::addPlayer(const TournamentHistoryPlayer& player) {
-    const auto row = addRow();
+    const auto row = addRow(placeColor(player.userRank));
     const float middle = row->size().height / 2;
     row->add(SlotsPlayerInTournamentPanel::createRankIcon(player.userRank))->setPosition(50, middle);
     const Point faceMiddle{0.15F * row->size().width, middle};
@@ -147,9 +151,8 @@ void SlotsTournamentHistoryDetailView::addPlayer(const TournamentHistoryPlayer& 
     addText(*row, player.userName, {.x = 0.23F, .width = 0.28F, .y = 14});
     addText(*row, fmt::format("{}: {}", I18N("RANK"), player.userRank),
             {.x = 0.23F, .width = 0.28F, .y = -18, .fontSize = 20, .color = PALE});
-    addText(*row, GameUtil::formatNumberWithFormat(player.userScore), {.x = 0.55F, .width = 0.19F});
-    addText(*row, GameUtil::formatNumberWithFormat(player.userPrize),
-            {.x = 0.76F, .width = 0.22F, .color = GOLD});
+    addText(*row, GameUtil::formatNumberWithFormat(player.userScore), {.x = 0.5F, .width = 0.19F});
+    addPrize(*row, "", player.userPrize);
 }
 
 }  // namespace slots

@@ -39,6 +39,7 @@ constexpr int USUAL_PLAYERS = 6;
 constexpr double TIP_CHANGES = 5;
 constexpr double HOLD = 2;
 constexpr Color DIM{165, 165, 185};
+constexpr int LEVELS = 3;  // bronze, silver and gold
 
 }  // namespace
 
@@ -94,6 +95,7 @@ void SlotsTournamentMachineListView::selectType(Id raceId) {
     raceId_ = raceId;
     for (int race = 1; race <= RACES; ++race)
         need(*mainWidget, TABS + race)->setColor(race == raceId ? WHITE : DIM);
+    showHall(raceId);
     refreshTypeLabel();
     clearRows();
     rows_.clear();
@@ -176,7 +178,7 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
     const SlotsMachineInfo* machine = gameData().getMachineInfoById(item.machineId);
     if (!machine || !machine->canPlay) return;
     const std::size_t number = rows_.size();
-    const auto node = addRow([this, number] { onTapMachine(number); });
+    const auto node = addRow(raceColor(raceId_), [this, number] { onTapMachine(number); });
     node->setName("race_" + machine->machineName);
     const auto holding = node->add(create<Node>());
     node->onTouch([this, number, timer = holding.get()](Node&, const Touch& touch) {
@@ -212,16 +214,18 @@ Ref<Node> SlotsTournamentMachineListView::describe(Node& node, const SlotsMachin
                                                    const TournamentMachine& item) const {
     const int players = level() ? level()->playerCount : USUAL_PLAYERS;
     const Chips pool = std::llround(prizePool(item, players));
-    addText(node, machine.machineShowName, {.x = 0.17F, .width = 0.25F, .y = 14});
+    addText(node, machine.machineShowName, {.x = 0.17F, .width = 0.25F, .y = 14, .fontSize = 29});
     addText(node, raceLengthText(item.raceDuration),
-            {.x = 0.17F, .width = 0.1F, .y = -18, .fontSize = 20, .color = PALE});
-    addFigure(node, "ENTRY COST", GameUtil::formatNumberWithFormat(item.raceCost), 0.5F, 0.2F);
-    addFigure(node, "PRIZE POOL", GameUtil::formatNumberWithFormat(pool), 0.74F, 0.22F);
+            {.x = 0.17F, .width = 0.1F, .y = -20, .fontSize = 21, .color = WHITE});
+    addFigure(node, "ENTRY COST", GameUtil::formatNumberWithFormat(item.raceCost), 0.53F, 0.17F);
+    addCoin(node, 0.53F);
+    addPrize(node, I18N("PRIZE POOL"), pool);
     return addMachinePicture(node, machine);
 }
 
 void SlotsTournamentMachineListView::addLevelRow(const TournamentMachine& item) {
-    const auto node = addRow([this, item] { enterLevel(item); });
+    const auto node =
+        addRow(placeColor(LEVELS - static_cast<int>(item.machineId)), [this, item] { enterLevel(item); });
     node->setName("level" + std::to_string(item.machineId + 1));
     describe(*node, timeLimitLevel(item.machineId), item);
 }

@@ -1,5 +1,8 @@
 #include "Slots/App/View/Tournament/SlotsTournamentPage.h"
 
+#include <algorithm>
+#include <array>
+
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
 #include "Common/Messages.h"
@@ -17,7 +20,10 @@
 namespace slots {
 namespace {
 constexpr const char* SHEET = "Slots/tournament/SlotsTournament.plist";
-constexpr Size PICTURE{126, 84};
+constexpr Size PICTURE{126, 92};
+constexpr Color INK{24, 8, 52};  // round large letters
+constexpr float LARGE = 25;
+constexpr Id LEVEL_PICTURES = 3;
 constexpr Size LAYOUT{960, 640};
 constexpr float CORNER = 26;  // of the bars' pictures
 
@@ -53,9 +59,24 @@ double prizePool(const TournamentMachine& machine, int players) {
 
 SlotsMachineInfo timeLimitLevel(Id level) {
     SlotsMachineInfo machine;
-    machine.machineName = "tournamentCowboy";
+    machine.machineName = "tournamentCowboy" + std::to_string(std::clamp<Id>(level + 1, 1, LEVEL_PICTURES));
     machine.machineShowName = "Level" + std::to_string(level + 1);
     return machine;
+}
+
+std::string raceHall(Id raceId) {
+    return "Slots/tournament/SlotsTournament_bg" + std::to_string(raceId) + ".png";
+}
+
+Color raceColor(Id raceId) {
+    constexpr std::array<Color, 5> COLORS{
+        {{132, 70, 255}, {240, 40, 180}, {226, 160, 52}, {50, 130, 255}, {38, 196, 92}}};
+    return COLORS.at(static_cast<std::size_t>(raceId) < COLORS.size() ? static_cast<std::size_t>(raceId) : 0);
+}
+
+Color placeColor(int rank) {
+    constexpr std::array<Color, 4> COLORS{{{255, 184, 24}, {168, 190, 236}, {226, 130, 66}, {96, 74, 190}}};
+    return COLORS.at(static_cast<std::size_t>(std::clamp(rank, 1, 4) - 1));
 }
 
 // ---- building --------------------------------------------------------------------------------------------
@@ -69,14 +90,18 @@ void SlotsTournamentPage::init() {
 }
 
 void SlotsTournamentPage::loadUI() {
-    const auto ground = add(create<Sprite>("Hall/HallRes/hall_background.png"), -2);
-    ground->setPosition(screenSize().center());
+    hall_ = add(create<Sprite>(raceHall(0)), -2);
+    hall_->setPosition(screenSize().center());
     mainWidget = add(GameUtil::widgetFromLayoutFile(getWidgetJsonName()));
     spread(*mainWidget, screenSize().width / LAYOUT.width, screenSize().height / LAYOUT.height);
     if (const auto footer = mainWidget->findByName("footer")) footer->setY(footer->size().height / 2);
     host::localizeTexts(*mainWidget);
     topBar = addBackBar(*this, [this] { onBack(); });
     topBar->setIsShowChipsOnly(true);
+}
+
+void SlotsTournamentPage::showHall(Id raceId) {
+    hall_->setPicture(raceHall(raceId));
 }
 
 // ---- the list --------------------------------------------------------------------------------------------
@@ -92,13 +117,17 @@ void SlotsTournamentPage::clearRows() {
     rowCount_ = 0;
 }
 
-Ref<Node> SlotsTournamentPage::addRow(std::function<void()> onTap) {
+Ref<Node> SlotsTournamentPage::addRow(Color light, std::function<void()> onTap) {
     const std::string ground =
         rowCount_ % 2 == 0 ? "Slots_tournament_item_bg.png" : "Slots_tournament_item_bg2.png";
     const auto row = list->content()->add(create<Button>());
     row->setPictures(ground, onTap ? "SlotsTournament_item_bg_on.png" : ground);
     row->setSize({list->size().width, ROW_HEIGHT});
     row->setAnchor(0, 1);
+    const auto shine = row->add(create<Sprite>("Slots_tournament_row_light.png"));
+    shine->setAnchor(0, 0.5F);
+    shine->setPosition(7, ROW_HEIGHT / 2);
+    shine->setColor(light);
     if (onTap) {
         row->onTap(std::move(onTap));
     } else {
@@ -121,6 +150,7 @@ Ref<Label> SlotsTournamentPage::addText(Node& row, const std::string& text, cons
     label->setMaxWidth(cell.width * row.size().width);
     label->setPosition(cell.x * row.size().width, row.size().height / 2 + cell.y);
     label->setColor(cell.color);
+    if (cell.fontSize >= LARGE) label->setOutline(INK, 2.5F);
     return label;
 }
 
@@ -130,10 +160,35 @@ void SlotsTournamentPage::addCaptions(Node& bar, float y,
         addText(bar, I18N(caption), {.x = x, .width = 0.18F, .y = y, .fontSize = 22, .color = PALE});
 }
 
+void SlotsTournamentPage::addCoin(Node& row, float x) {
+    const auto coin = row.add(create<Sprite>("Slots_tournament_chip_icon.png"));
+    coin->setScale(0.8F);
+    coin->setPosition(x * row.size().width - 28, row.size().height / 2 - 2);
+}
+
 SlotsTournamentPage::Figure SlotsTournamentPage::addFigure(Node& row, const char* caption,
                                                            const std::string& value, float x, float width) {
     return {addText(row, I18N(caption), {.x = x, .width = width, .y = 22, .fontSize = 21, .color = PALE}),
             addText(row, value, {.x = x, .width = width, .y = -18, .fontSize = 30, .color = GOLD})};
+}
+
+void SlotsTournamentPage::addPrize(Node& row, const std::string& caption, Chips prize) {
+    const auto plate = row.add(create<Sprite>("Slots_tournament_prize_bg.png"));
+    const Size size = plate->size();
+    plate->setPosition(row.size().width - size.width / 2 - 14, row.size().height / 2);
+    plate->add(create<Sprite>("Slots_tournament_cup.png"))->setPosition(38, size.height / 2);
+    const float middle = size.height / 2, x = 0.58F * size.width;
+    const auto value = plate->add(create<Label>(GameUtil::formatNumberWithFormat(prize),
+                                                GLOBAL_FONT_NAME_IOS(), prize > 0 ? 34.0F : 26.0F));
+    value->setPosition(x, caption.empty() ? middle : middle - 9);
+    value->setMaxWidth(150);
+    value->setColor(prize > 0 ? GOLD : PALE);
+    value->setOutline(INK, 3);
+    if (caption.empty()) return;
+    const auto title = plate->add(create<Label>(caption, GLOBAL_FONT_NAME_IOS(), 17));
+    title->setPosition(x, middle + 19);
+    title->setMaxWidth(150);
+    title->setColor(PALE);
 }
 
 Ref<Node> SlotsTournamentPage::addMachinePicture(Node& row, const SlotsMachineInfo& machine) {

@@ -32,6 +32,12 @@ double prizePool(const TournamentMachine& machine, int players);
 // Races against the time are held at levels of one machine, which stand in the place of machines.
 SlotsMachineInfo timeLimitLevel(Id level);
 
+// Every kind of tournament has a hall and a colour of its own; 0 stands for all kinds.
+std::string raceHall(Id raceId);
+Color raceColor(Id raceId);
+// Gold, silver, bronze, and one for all who come later.
+Color placeColor(int rank);
+
 // What the pages of the tournaments share: they cover the hall, have its bar with a way back, and a list
 // whose rows come from the server.
 class SlotsTournamentPage : public BaseGameView {
@@ -45,13 +51,15 @@ class SlotsTournamentPage : public BaseGameView {
 
     void loadUI() override;
     virtual void onBack() { remove(); }
+    // Whose hall is seen behind the page.
+    void showHall(Id raceId);
 
     // ---- the list ----
     // Fills the area of the layout.
     void makeList(Node& area);
     void clearRows();
-    // A row below the last one; with onTap it is a button.
-    Ref<Node> addRow(std::function<void()> onTap = {});
+    // A row below the last one, in the light of that colour; with onTap it is a button.
+    Ref<Node> addRow(Color light, std::function<void()> onTap = {});
     int rowCount() const { return rowCount_; }
 
     // A text that begins `x` of the width from the left; narrower than `width` of it.
@@ -70,6 +78,10 @@ class SlotsTournamentPage : public BaseGameView {
         Ref<Label> caption, value;
     };
     static Figure addFigure(Node& row, const char* caption, const std::string& value, float x, float width);
+    // Before a figure in chips.
+    static void addCoin(Node& row, float x);
+    // What can be won, or was: the loudest of a row, at its end.
+    static void addPrize(Node& row, const std::string& caption, Chips prize);
     static Ref<Node> addMachinePicture(Node& row, const SlotsMachineInfo& machine);
 
     // Asks again whenever this command has failed or got no answer.
@@ -83,6 +95,7 @@ class SlotsTournamentPage : public BaseGameView {
 
   private:
     SheetInUse sheet_;
+    Ref<Sprite> hall_;
     int rowCount_ = 0;
 };
 

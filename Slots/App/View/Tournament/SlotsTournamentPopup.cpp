@@ -1,29 +1,35 @@
 #include "Slots/App/View/Tournament/SlotsTournamentPopup.h"
 
+#include <cmath>
+
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/View/Public/SlotsMachinePicture.h"
+#include "engine/particles/ParticleEmitter.h"
 #include "host/platform/ScriptProxy.h"
+#include "host/session/SessionManager.h"
 #include "host/widget/HallArt.h"
+#include "host/widget/WebHeadIconView.h"
 
 namespace slots {
 namespace {
 
 enum MachineTag { NAME = 44, TYPE = 45 };
-constexpr Size PICTURE{150, 100};
-constexpr Point PICTURE_PLACE{-120, 46};  // its middle, from the background's
+constexpr Size PICTURE{126, 94};
 constexpr std::size_t LONGEST_NAME = 17;  // bytes
-constexpr float ROW = 34;
-constexpr Color YELLOW{255, 224, 102};
+constexpr int STEPS = 3;
+constexpr float FACE = 92, FALL = 160;
+constexpr double LANDING = 0.35, COUNTING = 1.4;
+constexpr Point BESIDE_THE_STEPS{440, 176};
 
 }  // namespace
 
 void showTournamentMachine(Node& background, const SlotsMachineInfo& machine, const std::string& raceName) {
     const auto picture = background.add(createMachinePicture(machine, PICTURE));
     picture->setAnchor(0.5F, 0.5F);
-    picture->setPosition(background.size().center() + PICTURE_PLACE);
+    picture->setPosition(background.findByName("machine")->position());
     need<Label>(background, NAME)
         ->setText(host::ScriptProxy::truncationString(machine.machineShowName, LONGEST_NAME));
     need<Label>(background, TYPE)->setText(raceName);
@@ -65,19 +71,52 @@ void SlotsTournamentPopup::showEnd(const host::SlotsCurrentGameEndMessage& end,
     write(TITLE, I18N("Here is your stats"));
     write(SCORE, GameUtil::formatNumberWithFormat(end.score));
     write(PRIZE_TITLE, I18N("Prize") + ":");
-    write(PRIZE, GameUtil::formatNumberWithFormat(end.prize));
-    // The rank stands between the two; the layout has no place for it.
-    const auto above = need<Label>(*background, SCORE), below = need<Label>(*background, PRIZE);
-    const auto caption = need<Label>(*background, SCORE_TITLE);
-    const auto addLabel = [&](const std::string& text, float x, float anchor, Color color) {
-        const auto label = background->add(create<Label>(text, GLOBAL_FONT_NAME_IOS(), 25));
-        label->setAnchor(anchor, 0.5F);
-        label->setColor(color);
-        label->setPosition(x, above->position().y - ROW);
-    };
-    for (const Tag tag : {PRIZE, PRIZE_TITLE}) need(*background, tag)->setY(above->position().y - 2 * ROW);
-    addLabel(I18N("Ranking") + ":", caption->position().x, 1, caption->color());
-    addLabel(std::to_string(end.ranking), below->position().x, 0, YELLOW);
+    showRank(end.ranking);
+    countUp(end.prize);
+}
+
+// The player stands on the steps in place of the cup that is theirs now; whoever came later, beside them.
+void SlotsTournamentPopup::showRank(int rank) {
+    const bool isHonoured = rank >= 1 && rank <= STEPS;
+    background->findByName("laurel")->setVisible(isHonoured);
+    const auto caption = background->find<Label>("rankingTitle"), number = background->find<Label>("ranking");
+    caption->setText(I18N("Ranking") + ":");
+    number->setText(std::to_string(rank));
+    number->setScale(4);
+    number->run(act::scaleTo(LANDING, 1, Ease::in()));
+    const auto ring = background->add(create<Sprite>("Slots_tournament_face_ring.png"), 2);
+    ring->setPosition(BESIDE_THE_STEPS);
+    const auto* me = host::SessionManager::sharedManager().getPlayerInfo();
+    const auto face = ring->add(host::WebHeadIconView::create(), -1);
+    face->setRound(true);
+    face->setCustomSize({FACE, FACE});
+    face->imageWithUrl(me ? me->getIcon() : "");
+    face->setPosition(ring->size().center());
+    if (!isHonoured) return;
+    const auto cup = background->findByName("cup" + std::to_string(rank));
+    ring->setPosition(cup->position());
+    cup->setVisible(false);
+    const auto crown = ring->add(create<Sprite>("Slots_tournament_crown.png"), 1);
+    crown->setPosition(ring->size().width / 2, ring->size().height + 8);
+    crown->setVisible(rank == 1);
+    const auto light = background->findByName("rays");
+    light->setPosition(cup->position());
+    light->setOpacity(255);
+    light->run(act::forever(act::rotateBy(24, 360)));
+    ring->setPosition(cup->position() + Point{0, FALL});
+    ring->run(act::moveBy(LANDING * 2, {0, -FALL}, Ease::bounceOut()));
+    background->findByName("air")->add(
+        create<ParticleEmitter>("Slots/tournament/SlotsTournament_confetti.plist"));
+}
+
+void SlotsTournamentPopup::countUp(Chips prize) {
+    write(PRIZE, "0");
+    run(act::progress(
+        COUNTING,
+        [this, prize](double part) {
+            write(PRIZE, GameUtil::formatNumberWithFormat(std::llround(static_cast<double>(prize) * part)));
+        },
+        Ease::out()));
 }
 
 void SlotsTournamentPopup::leaveTo(bool isTourneys) {

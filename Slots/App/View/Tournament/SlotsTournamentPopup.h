@@ -41,7 +41,7 @@ class SlotsTournamentPopup : public Panel {
     // Shows the button; those that no pop-up asks for stay hidden.
     Ref<Button> showButton(Tag tag, std::function<void()> onTap);
     void write(Tag tag, const std::string& text);
-    // A finished tournament: its machine, and score, rank and prize under each other.
+    // A finished tournament: its machine, score, rank and prize, and the player on the winners' steps.
     void showEnd(const host::SlotsCurrentGameEndMessage& end, const std::optional<SlotsMachineInfo>& machine);
     // Out of the machine, into the lobby.
     void leaveTo(bool isTourneys);
@@ -49,6 +49,9 @@ class SlotsTournamentPopup : public Panel {
     Ref<Node> background;
 
   private:
+    void showRank(int rank);
+    void countUp(Chips prize);
+
     SheetInUse sheet_;
 };
 

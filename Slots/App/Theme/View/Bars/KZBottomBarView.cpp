@@ -5,7 +5,6 @@
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
-#include "Slots/App/Theme/Model/SlotsThemeWorldConfig.h"
 #include "engine/widgets/ProgressBar.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
@@ -72,7 +71,7 @@ void KZBottomBarView::showTier() {
     const std::int64_t needs = player->getVipNeed();
     need<Sprite>(*panel_, "badge")->setPicture("themeVip.png");
     level_->setText("");
-    const std::string name = themeTierName(player->getVipLevel());
+    const std::string name = host::vipTierName(player->getVipLevel());
     const bool isHighest = needs <= 0;
     progress_->setPercent(isHighest ? 100 : 100.0 * static_cast<double>(has) / static_cast<double>(needs));
     experience_->setText(isHighest ? name

@@ -4,6 +4,7 @@
 #include "Slots/App/Theme/Model/SlotsThemeWorldConfig.h"
 #include "host/HostEvents.h"
 #include "host/session/SessionManager.h"
+#include "host/widget/HallArt.h"
 
 namespace slots {
 namespace {
@@ -42,7 +43,7 @@ void SlotsThemeVipEntranceItem::addHouse() {
 
     std::string text = I18N("Must be %s to Unlock");
     if (const auto at = text.find("%s"); at != std::string::npos)
-        text.replace(at, 2, themeTierName(machine_.minLevel));
+        text.replace(at, 2, host::vipTierName(machine_.minLevel));
     tier_ = add(create<Label>(text, GLOBAL_FONT_NAME_IOS(), 24.0F), TITLE);
     tier_->setPosition(0, -215);
     tier_->setOutline(Color{40, 10, 80, 255}, 2.5F);
