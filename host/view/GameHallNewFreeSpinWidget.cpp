@@ -97,7 +97,9 @@ void GameHallNewFreeSpinWidget::stopAt(int index, std::int64_t bonus) {
 void GameHallNewFreeSpinWidget::lightUp(int index) {
     constexpr float TIP = 10.F / 230;  // of the picture: its point, which lies on the wheel's middle
     const auto wheel = node("wheel");
-    wheel->run(act::tintTo(0.3, Color{150, 140, 170, 255}));
+    const auto dark = wheel->add(engine::create<Sprite>("hall_wheel_dark.png"));
+    dark->setPosition(wheel->size().center());
+    dark->setRotation(static_cast<float>(index) * slice());
     const auto field = wheel->add(engine::create<Sprite>("hall_wheel_field.png"));
     field->setAnchor(0.5f, TIP);
     field->setPosition(wheel->size().center());

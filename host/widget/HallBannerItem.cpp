@@ -28,8 +28,10 @@ void HallBannerItem::setIcon(const std::string& picture, int) {
 }
 
 void HallBannerItem::showClosed() {
-    background_->setColor(Color{104, 96, 136});
-    add(engine::create<Sprite>("hall_padlock.png"))->setPosition(size().width / 2, size().height / 2 + 22);
+    background_->setColor(Color{138, 130, 168});
+    const auto lock = add(engine::create<Sprite>("hall_padlock.png"));
+    lock->setScale(0.62f);
+    lock->setPosition(size().width - 38, size().height - 42);
 }
 
 void HallBannerItem::addTouchListener(Listener listener) {

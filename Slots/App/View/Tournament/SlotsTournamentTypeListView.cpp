@@ -29,7 +29,7 @@ void SlotsTournamentTypeListView::init() {
     setAnchor(0.5F, 0.5F);
     setPosition(screenSize().center());
     setTouchEnabled(true);
-    add(create<Sprite>("Hall/HallRes/hall_background.png"))->setPosition(screenSize().center());
+    add(create<Sprite>(raceHall(0)))->setPosition(screenSize().center());
     addBackBar(*this, [this] { remove(); })->setLogo("Slots/tournament/Slots_tournament_trophy.png");
     buttons_ = add(create<Node>(), BUTTON_Z);
     onBackKey(*this, [this] { remove(); });

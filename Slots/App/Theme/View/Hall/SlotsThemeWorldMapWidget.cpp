@@ -13,6 +13,7 @@ namespace {
 constexpr Size LIST{750, 425};
 constexpr Size ROW{760, 140};
 constexpr Color CLOSED{100, 100, 100, 255};
+constexpr Color ASLEEP{140, 140, 170, 255};
 
 void goTo(const SlotsThemeMapRow& world) {
     if (world.id == 1)
@@ -78,6 +79,7 @@ Ref<Node> SlotsThemeWorldMapWidget::row(const SlotsThemeMapRow& world) const {
     row->setAnchor(0.5F, 0.5F);
     const auto picture = addCentred(*row, world.imageName, {}, 0);
     picture->setPosition(20 + picture->size().width / 2, MIDDLE);
+    if (isComing) picture->setColor(ASLEEP);
     auto label = row->add(create<Label>(isComing ? I18N("Coming soon!") : titleOf(world.worldName),
                                         GLOBAL_FONT_NAME_IOS(), 36.0F),
                           1);
