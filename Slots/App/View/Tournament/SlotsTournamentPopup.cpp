@@ -19,10 +19,10 @@ namespace {
 enum MachineTag { NAME = 44, TYPE = 45 };
 constexpr Size PICTURE{126, 94};
 constexpr std::size_t LONGEST_NAME = 17;  // bytes
-constexpr int STEPS = 3;
 constexpr float FACE = 92, FALL = 160;
 constexpr double LANDING = 0.35, COUNTING = 1.4;
-constexpr Point BESIDE_THE_STEPS{440, 176};
+constexpr Point CORNER{74, 506};
+constexpr Point BESIDE_THE_STEPS{450, 164};
 
 }  // namespace
 
@@ -66,47 +66,58 @@ void SlotsTournamentPopup::write(Tag tag, const std::string& text) {
 
 void SlotsTournamentPopup::showEnd(const host::SlotsCurrentGameEndMessage& end,
                                    const std::optional<SlotsMachineInfo>& machine) {
-    need<Sprite>(*background, LOGO)->setPicture("slot_tournament_completed_title.png");
+    const auto logo = need<Sprite>(*background, LOGO);
+    logo->setPicture("slot_tournament_completed_title.png");
+    logo->setPosition(CORNER);
     if (machine) showTournamentMachine(*background, *machine, end.name);
     write(TITLE, I18N("Here is your stats"));
     write(SCORE, GameUtil::formatNumberWithFormat(end.score));
     write(PRIZE_TITLE, I18N("Prize") + ":");
     showRank(end.ranking);
+    const Point player = addPlayer(end.ranking);
+    if (end.prize > 0) celebrate(player);
     countUp(end.prize);
 }
 
-// The player stands on the steps in place of the cup that is theirs now; whoever came later, beside them.
 void SlotsTournamentPopup::showRank(int rank) {
-    const bool isHonoured = rank >= 1 && rank <= STEPS;
-    background->findByName("laurel")->setVisible(isHonoured);
     const auto caption = background->find<Label>("rankingTitle"), number = background->find<Label>("ranking");
+    caption->setVisible(true);
     caption->setText(I18N("Ranking") + ":");
     number->setText(std::to_string(rank));
     number->setScale(4);
     number->run(act::scaleTo(LANDING, 1, Ease::in()));
+}
+
+// On the steps in place of the cup that is theirs now; whoever came later, beside them.
+Point SlotsTournamentPopup::addPlayer(int rank) {
+    const auto cup = background->findByName("cup" + std::to_string(rank));
+    const Point place = cup ? cup->position() : BESIDE_THE_STEPS;
+    if (cup) cup->setVisible(false);
     const auto ring = background->add(create<Sprite>("Slots_tournament_face_ring.png"), 2);
-    ring->setPosition(BESIDE_THE_STEPS);
+    ring->setScale(cup ? 1 : 0.72F);
+    ring->setPosition(place + Point{0, FALL});
+    ring->run(act::moveBy(LANDING * 2, {0, -FALL}, Ease::bounceOut()));
     const auto* me = host::SessionManager::sharedManager().getPlayerInfo();
     const auto face = ring->add(host::WebHeadIconView::create(), -1);
     face->setRound(true);
     face->setCustomSize({FACE, FACE});
     face->imageWithUrl(me ? me->getIcon() : "");
     face->setPosition(ring->size().center());
-    if (!isHonoured) return;
-    const auto cup = background->findByName("cup" + std::to_string(rank));
-    ring->setPosition(cup->position());
-    cup->setVisible(false);
-    const auto crown = ring->add(create<Sprite>("Slots_tournament_crown.png"), 1);
-    crown->setPosition(ring->size().width / 2, ring->size().height + 8);
-    crown->setVisible(rank == 1);
-    const auto light = background->findByName("rays");
-    light->setPosition(cup->position());
+    if (rank == 1)
+        ring->add(create<Sprite>("Slots_tournament_crown.png"), 1)
+            ->setPosition(ring->size().width / 2, ring->size().height + 8);
+    return place;
+}
+
+void SlotsTournamentPopup::celebrate(Point winner) {
+    background->findByName("laurel")->setVisible(true);
+    const auto air = background->findByName("air"), light = air->findByName("rays");
+    air->setClipChildren(true);
+    light->setPosition(winner - air->position());
     light->setOpacity(255);
     light->run(act::forever(act::rotateBy(24, 360)));
-    ring->setPosition(cup->position() + Point{0, FALL});
-    ring->run(act::moveBy(LANDING * 2, {0, -FALL}, Ease::bounceOut()));
-    background->findByName("air")->add(
-        create<ParticleEmitter>("Slots/tournament/SlotsTournament_confetti.plist"));
+    air->add(create<ParticleEmitter>("Slots/tournament/SlotsTournament_confetti.plist"))
+        ->setPosition(air->size().width / 2, air->size().height);
 }
 
 void SlotsTournamentPopup::countUp(Chips prize) {

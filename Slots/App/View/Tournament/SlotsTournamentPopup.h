@@ -50,6 +50,8 @@ class SlotsTournamentPopup : public Panel {
 
   private:
     void showRank(int rank);
+    Point addPlayer(int rank);  // gives back where they stand
+    void celebrate(Point winner);
     void countUp(Chips prize);
 
     SheetInUse sheet_;
