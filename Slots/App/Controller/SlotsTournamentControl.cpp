@@ -71,7 +71,8 @@ void SlotsTournamentControl::onEnter() {
 }
 
 void SlotsTournamentControl::changeBackground() {
-    delegate.bg->setPicture("Slots/tournament/SlotsTournament_bg" + std::to_string(gameData().raceId) + ".png");
+    delegate.bg->setPicture("Slots/tournament/SlotsTournament_bg" + std::to_string(gameData().raceId) +
+                            ".png");
 }
 
 void SlotsTournamentControl::registerEvents() {

@@ -70,7 +70,7 @@ std::string raceHall(Id raceId) {
 
 Color raceColor(Id raceId) {
     constexpr std::array<Color, 5> COLORS{
-        {{132, 70, 255}, {240, 40, 180}, {226, 160, 52}, {50, 130, 255}, {38, 196, 92}}};
+        {{132, 70, 255}, {240, 40, 180}, {255, 172, 30}, {50, 130, 255}, {38, 196, 92}}};
     return COLORS.at(static_cast<std::size_t>(raceId) < COLORS.size() ? static_cast<std::size_t>(raceId) : 0);
 }
 
