@@ -112,6 +112,22 @@ TEST_F(RecipeTest, FramesOfASheetLieOnTheirPages) {
     EXPECT_TRUE(fs::exists(folder_ / "x.png") && fs::exists(folder_ / "x-night.png"));
 }
 
+TEST_F(RecipeTest, OnlyTheDistanceIsOutOfFocus) {
+    pugi::xml_document recipe;
+    recipe.load_string(R"x(<picture w="40" h="20" soft="4"><rect x="3" y="5" width="13" height="10"/>
+        <g transform="translate(20 0)" near="1"><rect x="3" y="5" width="13" height="10"/></g></picture>)x");
+    write("node_modules/@iconify-json/fluent-emoji/icons.json", R"x({"icons": {}, "aliases": {}})x");
+    const Icons icons(folder_);
+    const Surface drawn = Painter(icons).paint(recipe.document_element());
+    const auto opacityAt = [&](int x) {
+        const auto* middle = cairo_image_surface_get_data(drawn.get()) +
+                             std::ptrdiff_t{20} * cairo_image_surface_get_stride(drawn.get());
+        return int{middle[x * 4 + 3]};
+    };
+    EXPECT_LT(opacityAt(3 * DENSITY), 255) << "the far rectangle has a soft edge";
+    EXPECT_EQ(opacityAt(23 * DENSITY), 255) << "the near one has a sharp edge";
+}
+
 TEST(PackerTest, PicturesNeitherOverlapNorLeaveThePage) {
     std::vector<Trimmed> pictures;
     for (int i = 0; i < 60; ++i) pictures.push_back(picture(1 + i * 37 % 190, 1 + i * 53 % 140));

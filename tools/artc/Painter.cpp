@@ -8,6 +8,7 @@
 #include <cmath>
 #include <cstdint>
 #include <fstream>
+#include <set>
 #include <sstream>
 #include <stdexcept>
 #include <string_view>
@@ -149,6 +150,29 @@ double scaleOf(const std::string& transform) {
     return scale;
 }
 
+bool isNear(pugi::xml_node node) {
+    return node.attribute("near").as_bool();
+}
+
+bool showsNear(pugi::xml_node node) {
+    return isNear(node) || node.find_node(isNear);
+}
+
+// Takes out whatever draws something far. Gradients and clips stay: near drawings may use them.
+void keepNear(pugi::xml_node node) {
+    static const std::set<std::string_view> DEFINITIONS{"linearGradient", "radialGradient", "clipPath",
+                                                        "filter",         "mask",           "pattern"};
+    for (auto child = node.first_child(); child;) {
+        const auto next = child.next_sibling();
+        if (!showsNear(child) && !DEFINITIONS.contains(child.name())) {
+            node.remove_child(child);
+        } else if (!isNear(child)) {
+            keepNear(child);
+        }
+        child = next;
+    }
+}
+
 cairo_status_t append(void* text, const unsigned char* data, unsigned int length) {
     static_cast<std::string*>(text)->append(reinterpret_cast<const char*>(data), length);
     return CAIRO_STATUS_SUCCESS;
@@ -277,6 +301,7 @@ void Painter::stamp(pugi::xml_node node, const std::string& svg, double width, d
     image.append_attribute("height").set_value(height);
     image.append_attribute("preserveAspectRatio").set_value("none");
     image.append_attribute("xlink:href").set_value(uri.c_str());
+    if (showsNear(node)) image.append_attribute("near").set_value("1");
     node.parent().remove_child(node);
 }
 
@@ -315,18 +340,36 @@ Surface Painter::paint(pugi::xml_node picture) const {
     const double height = picture.attribute("h").as_double();
     if (width <= 0 || height <= 0) throw std::runtime_error("a picture needs a size: w and h");
 
-    pugi::xml_document document;
-    auto content = document.append_child("g");
-    for (const auto child : picture.children()) content.append_copy(child);
-    const double softness = picture.attribute("soft").as_double(1);
-    resolve(content, 1 / softness);
     const int pixelWidth =
         static_cast<int>(std::lround(picture.attribute("stretch").as_double(width) * DENSITY));
     const int pixelHeight = static_cast<int>(std::lround(height * DENSITY));
-    const Surface drawn =
-        render(page(width, height, picture.attribute("centred").as_bool(), serialised(content)),
-               static_cast<int>(pixelWidth / softness), static_cast<int>(pixelHeight / softness));
-    return softness > 1 ? enlarged(drawn, pixelWidth, pixelHeight) : drawn;
+    const auto contentFor = [&](pugi::xml_document& document, double softness) {
+        auto content = document.append_child("g");
+        for (const auto child : picture.children()) content.append_copy(child);
+        resolve(content, 1 / softness);
+        return content;
+    };
+    const auto draw = [&](pugi::xml_node content, double softness) {
+        return render(page(width, height, picture.attribute("centred").as_bool(), serialised(content)),
+                      static_cast<int>(pixelWidth / softness), static_cast<int>(pixelHeight / softness));
+    };
+
+    pugi::xml_document document;
+    const double softness = picture.attribute("soft").as_double(1);
+    if (softness <= 1) return draw(contentFor(document, 1), 1);
+    Surface whole = enlarged(draw(contentFor(document, softness), softness), pixelWidth, pixelHeight);
+    if (!showsNear(picture)) return whole;
+
+    // What is near is in focus: the same picture, sharp, seen through the outlines of what is near.
+    pugi::xml_document sharp;
+    const auto content = contentFor(sharp, 1);
+    const Surface all = draw(content, 1);
+    keepNear(content);
+    const Surface near = draw(content, 1);
+    const std::unique_ptr<cairo_t, decltype(&cairo_destroy)> cairo(cairo_create(whole.get()), cairo_destroy);
+    cairo_set_source_surface(cairo.get(), all.get(), 0, 0);
+    cairo_mask_surface(cairo.get(), near.get(), 0, 0);
+    return whole;
 }
 
 Trimmed Painter::paintTrimmed(pugi::xml_node picture) const {

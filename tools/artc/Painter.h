@@ -47,6 +47,7 @@ class Icons {
 // Draws the elements of a picture: plain SVG, and with it
 //   <art name="pig-face" x y size [rotate] [flip="yes"]/>      a drawing, placed by its centre
 //   <lettering text font size x y [fit] [wrap] [arc] .../>     a text as outlines, placed by its centre
+// In a picture that is out of focus ("soft"), elements with near="1" stay sharp.
 class Painter {
   public:
     explicit Painter(const Icons& icons) : icons_(icons) {}
