@@ -27,6 +27,7 @@ constexpr int BLUE_DRAGON = SlotsAdventureStateManager::BLUE_DRAGON;
 constexpr const char* HATCHING = "ScatterToEgg";
 constexpr Point TOP_BEAM{0, -4};  // from the middle of the frame's upper edge
 constexpr float TOP_SHADOW = 50;
+constexpr float DUELLIST = 230;  // beside the middle of the screen
 
 }  // namespace
 
@@ -246,14 +247,34 @@ void SlotsAdventureGameView::prepareToEnterRoom() {
     bg->setScale(2);
     bg->setPosition(screen.center() + Point{300, 0});
     bgShadow_ = add(create<Panel>(screen, Color{0, 0, 0, 220}), SlotsWidgetZIndex::Background + 1);
+    duellists_ = add(create<Node>(), SlotsWidgetZIndex::Background + 2);
+    duellists_->setPosition(screen.center());
+    for (const float side : {-1.0F, 1.0F}) {
+        const std::string dragon = side < 0 ? "red" : "blue";
+        duellists_->add(create<Sprite>(machineResource("Slots_duel_" + dragon + ".png")))
+            ->setX(side * DUELLIST);
+    }
     placeBarsAway(*this);
     if (topShadow_) topShadow_->setY(screen.height);
+}
+
+// They strike once more and leave, each to its side.
+void SlotsAdventureGameView::partDuellists() {
+    for (const auto& dragon : duellists_->children()) {
+        const auto away = [side = dragon->position().x / DUELLIST](double seconds, float by) {
+            return act::moveBy(seconds, {side * by, 0});
+        };
+        dragon->run(act::sequence({act::delay(0.4), away(0.25, 60), away(0.1, -110), away(0.15, 50),
+                                   act::delay(0.9), away(0.9, 1100)}));
+    }
+    duellists_->run(act::sequence({act::delay(2.8), act::removeSelf()}));
 }
 
 // The traveller looks up to the peaks; then the stone gate comes down and makes the ground tremble.
 void SlotsAdventureGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
     const Point center = screenSize().center();
     if (bgShadow_) bgShadow_->run(act::sequence({act::delay(0.1), act::fadeOut(3), act::removeSelf()}));
+    if (duellists_) partDuellists();
     bg->run(act::scaleTo(3.2, 1, Ease::in(3)));
     bg->run(act::moveTo(3.2, center, Ease::in(3)));
     run(act::sequence({act::delay(0.7), act::call([this, center] {

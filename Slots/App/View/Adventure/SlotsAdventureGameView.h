@@ -76,10 +76,12 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     void addScatterToEggFlow();
     void addCollectMapFlow();
     void shockSpinItems();
+    void partDuellists();
 
     int freezeColumnCount_ = 0;  // that the blue dragon has frozen so far
     Ref<Sprite> topBeam_;        // not in every skin
     Ref<Panel> bgShadow_;        // until the room has been entered
+    Ref<Node> duellists_;        // likewise: both dragons, until the table comes between them
     Ref<Node> topShadow_;        // under an empty top bar
 };
 
