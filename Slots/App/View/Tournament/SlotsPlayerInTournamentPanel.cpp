@@ -35,7 +35,7 @@ SlotsPlayerInTournamentPanel::Column SlotsPlayerInTournamentPanel::addColumn(Sid
     const auto banner = whole->add(create<Sprite>(side == Side::Leaders ? "SlotsTournament_banner1.png"
                                                                         : "SlotsTournament_banner2.png"));
     banner->setPosition(place(side, 2));
-    banner->setScale(playerScale_, 1);
+    banner->setScaleX(playerScale_ < 1 ? 0.68F : 1);
     return {whole, banner, whole->add(create<Node>())};
 }
 
