@@ -12,6 +12,7 @@ namespace {
 
 constexpr Size LIST{750, 425};
 constexpr Size ROW{760, 140};
+constexpr float BESIDE_THE_WAY = 28;  // the way from world to world runs down the pictures' left
 constexpr Color CLOSED{100, 100, 100, 255};
 constexpr Color ASLEEP{140, 140, 170, 255};
 
@@ -83,9 +84,9 @@ Ref<Node> SlotsThemeWorldMapWidget::row(const SlotsThemeMapRow& world) const {
     auto label = row->add(create<Label>(isComing ? I18N("Coming soon!") : titleOf(world.worldName),
                                         GLOBAL_FONT_NAME_IOS(), 36.0F),
                           1);
-    label->setPosition(picture->position());
+    label->setPosition(picture->position() + Point{BESIDE_THE_WAY, 0});
     label->setOutline(Color{30, 8, 60, 255}, 3.5F);
-    label->setMaxWidth(picture->size().width - 40);
+    label->setMaxWidth(picture->size().width - 4 * BESIDE_THE_WAY);
 
     const Point place{600, MIDDLE};
     addCentred(*row, world.buttonBackground, place, 2);
