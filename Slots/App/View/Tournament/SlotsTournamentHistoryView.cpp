@@ -52,6 +52,9 @@ void SlotsTournamentHistoryView::init() {
 void SlotsTournamentHistoryView::loadUI() {
     SlotsTournamentPage::loadUI();
     need(*mainWidget, BOTTOM_BAR)->setVisible(false);
+    // Seen as long as the list is short.
+    const auto steps = mainWidget->add(create<Sprite>("Slots_tournament_honours1.png"), -1);
+    steps->setPosition(screenSize().width / 2, steps->size().height / 2);
     makeList(*need(*mainWidget, LIST));
     const auto titleBar = need(*mainWidget, TITLE_BAR);
     const auto title = titleBar->add(create<Label>(I18N("HISTORY"), GLOBAL_FONT_NAME_IOS(), 36));

@@ -215,8 +215,11 @@ Ref<Node> SlotsTournamentMachineListView::describe(Node& node, const SlotsMachin
     const int players = level() ? level()->playerCount : USUAL_PLAYERS;
     const Chips pool = std::llround(prizePool(item, players));
     addText(node, machine.machineShowName, {.x = 0.17F, .width = 0.25F, .y = 14, .fontSize = 29});
+    const auto clock = node.add(create<Sprite>("Slots_tournament_sign4.png"));
+    clock->setScale(0.38F);
+    clock->setPosition(0.17F * node.size().width + 12, node.size().height / 2 - 20);
     addText(node, raceLengthText(item.raceDuration),
-            {.x = 0.17F, .width = 0.1F, .y = -20, .fontSize = 21, .color = WHITE});
+            {.x = 0.205F, .width = 0.1F, .y = -20, .fontSize = 21, .color = WHITE});
     addFigure(node, "ENTRY COST", GameUtil::formatNumberWithFormat(item.raceCost), 0.53F, 0.17F);
     addCoin(node, 0.53F);
     addPrize(node, I18N("PRIZE POOL"), pool);
