@@ -2,9 +2,11 @@
 
 #include <fmt/format.h>
 
-#include "server/machine/BonusGame.h"
+#include <utility>
+
 #include "server/machine/ForcedOutcome.h"
 #include "server/machine/PersonalPrize.h"
+#include "server/machine/PlayedOut.h"
 
 namespace server {
 
@@ -36,44 +38,19 @@ class Meter {
   private:
     void playOnce() {
         Series series;
-        play(series);
+        playSpin({machine_, stake_, series, random_}, spin_);
         lines_ += spin_.win;
         hits_ += spin_.win + spin_.scatterWin > 0;
         if (spin_.bonusGame) {
             ++bonusCount_;
-            bonus_ += playBonus();
+            bonus_ += playBonusGameOut(machine_, stake_, random_);
         }
         if (machine_.prize) growPrize();
         (spin_.freeSpins > 0 ? series_ : lines_) += spin_.scatterWin;
-        if (spin_.freeSpins > 0) playSeries(series);
-    }
-
-    void playSeries(Series& series) {
-        ++seriesCount_;
-        series.open = true;
-        series.stake = stake_;
-        machine_.rules->book(spin_, series);
-        while (!series.playedOut()) {
-            // Every choice as often as any other: none may be much better.
-            if (series.choosing)
-                machine_.rules->choose(machine_, random_.pick(machine_.rules->choices(machine_, series)),
-                                       series);
-            --series.left;
-            ++series.played;
-            series.choosing = false;
-            play(series);
-            series_ += spin_.win + spin_.scatterWin;
-            if (spin_.bonusGame) series_ += playBonus();
-            machine_.rules->book(spin_, series);
+        if (spin_.freeSpins > 0) {
+            ++seriesCount_;
+            series_ += playSeriesOut(machine_, stake_, spin_, std::move(series), random_);
         }
-    }
-
-    void play(Series& series) { playSpin({machine_, stake_, series, random_}, spin_); }
-
-    Chips playBonus() {
-        BonusGame game{stake_};
-        game.open(random_.pick(machine_.bonusGames), machine_, random_);
-        return game.win;
     }
 
     // The player claims his prize as soon as it is complete.

@@ -2,8 +2,9 @@
 
 #include <algorithm>
 #include <numeric>
+#include <utility>
 
-#include "server/machine/MachineRules.h"
+#include "server/machine/PlayedOut.h"
 #include "server/room/Names.h"
 #include "server/store/Saved.h"
 
@@ -11,12 +12,10 @@ namespace server {
 
 namespace {
 
-constexpr double STEP_SOONEST = 3, STEP_LATEST = 6;
-constexpr double USUAL_PACE = 4.25;  // seconds from spin to spin of a player who wastes no time
+constexpr double LOOK_SOONEST = 1, LOOK_LATEST = 3;
+constexpr double IN_TIME = 10;  // seconds before the end the others have played all their spins
 constexpr double FIRST_MYSTERY = 90;
 constexpr int LEVELS = 4;
-constexpr Chips LEAST_SKILL = 2, MOST_SKILL = 7;  // stakes
-constexpr Chips SCORE_STEP = 5;                   // scores end in 0 or 5
 
 }  // namespace
 
@@ -29,11 +28,9 @@ Race::Race(const RaceType& type, const Machine& machine, int level, double begin
       endsAt_(endsAt),
       room_(std::move(room)),
       credits_(race::credits(machine)) {
-    for (int i = 1; i < race::PLAYERS; ++i) {
-        Chips skill = random.between(LEAST_SKILL, MOST_SKILL) * race::stake(machine);
-        rivals_.push_back(
-            {inventPlayer(random), 0, skill, beginsAt + random.seconds(STEP_SOONEST, STEP_LATEST)});
-    }
+    for (int i = 1; i < race::PLAYERS; ++i)
+        rivals_.push_back({.player = inventPlayer(random),
+                           .playsAt = beginsAt + random.seconds(LOOK_SOONEST, LOOK_LATEST)});
     nextMystery = beginsAt + FIRST_MYSTERY;
 }
 
@@ -64,11 +61,27 @@ std::vector<int> Race::reachLevels() {
     return reached;
 }
 
-// The others take it easier when the player does, who may let the machine spin by itself. Whoever only waits
-// is left behind all the same.
-double Race::pace(double now) const {
-    const double usualSpins = (now - beginsAt_) / USUAL_PACE;
-    return usualSpins < 1 ? 1 : std::clamp(spins_ / usualSpins, 0.5, 1.0);
+void Race::offerMystery(Random& random) {
+    const auto amount = [&] { return random.between(4, 20) * race::stake(*machine_).total; };
+    mystery_ += amount();
+    for (Rival& rival : rivals_) rival.score += amount();
+}
+
+void Race::claimMystery() {
+    addScore(std::exchange(mystery_, 0));
+}
+
+// The others keep pace with the player. Whoever takes his time, or leaves, is not waited for: at the end they
+// have played all their spins, whatever he has done.
+int Race::spinsBy(double now) const {
+    const double time = std::max(1.0, endsAt_ - IN_TIME - beginsAt_);
+    const int onTime = static_cast<int>(race::SPINS * std::clamp((now - beginsAt_) / time, 0.0, 1.0));
+    return std::min(std::max(spins_, onTime), race::SPINS);
+}
+
+void Race::play(Rival& rival, Random& random) const {
+    ++rival.spins;
+    rival.score += playSpinOut(*machine_, race::stake(*machine_), random);
 }
 
 bool Race::tick(double now, Random& random) {
@@ -76,14 +89,23 @@ bool Race::tick(double now, Random& random) {
     if (std::ranges::none_of(rivals_, [until](const Rival& rival) { return rival.playsAt <= until; }))
         return false;  // most frames
     const auto before = order();
-    const double luck = 0.4 * pace(until);
     for (Rival& rival : rivals_) {
-        while (rival.playsAt <= until) {
-            rival.playsAt += random.seconds(STEP_SOONEST, STEP_LATEST);
-            if (random.chance(luck)) rival.score += random.between(1, rival.skill / SCORE_STEP) * SCORE_STEP;
-        }
+        for (; rival.playsAt <= until; rival.playsAt += random.seconds(LOOK_SOONEST, LOOK_LATEST))
+            if (rival.spins < spinsBy(rival.playsAt)) play(rival, random);
     }
     return order() != before;
+}
+
+bool Race::isDecided() const {
+    return playedOut() && progress.bonusGames.empty() && mystery_ == 0 &&
+           std::ranges::all_of(rivals_, [](const Rival& rival) { return rival.spins >= race::SPINS; });
+}
+
+void Race::finish(Random& random) {
+    for (Rival& rival : rivals_)
+        while (rival.spins < race::SPINS) play(rival, random);
+    claimMystery();
+    reachLevels();
 }
 
 std::vector<std::string> Race::order() const {
@@ -135,7 +157,7 @@ Json Race::toJson() const {
     for (const Rival& rival : rivals_)
         rivals.push_back({{"player", rival.player},
                           {"score", rival.score},
-                          {"skill", rival.skill},
+                          {"spins", rival.spins},
                           {"playsAt", rival.playsAt}});
     return {{"type", type_->id},
             {"machine", machine_->id},
@@ -151,7 +173,7 @@ Json Race::toJson() const {
             {"rivals", rivals},
             {"progress", progress.toJson()},
             {"nextMystery", nextMystery},
-            {"mystery", mystery}};
+            {"mystery", mystery_}};
 }
 
 std::optional<Race> Race::fromJson(const Json& json, const Catalogue& catalogue) {
@@ -169,11 +191,11 @@ std::optional<Race> Race::fromJson(const Json& json, const Catalogue& catalogue)
     race.levelsReached_ = savedNumber(json, "levelsReached", 0, LEVELS);
     race.spins_ = savedNumber(json, "spins", 0, 1'000'000);
     race.nextMystery = saved(json, "nextMystery", 0.0);
-    race.mystery = savedChips(json, "mystery");
+    race.mystery_ = savedChips(json, "mystery");
     race.progress = Progress::fromJson(savedTable(json, "progress"));
     for (const Json& rival : savedList(json, "rivals"))
         race.rivals_.push_back({savedTable(rival, "player"), savedChips(rival, "score"),
-                                savedChips(rival, "skill"), saved(rival, "playsAt", 0.0)});
+                                savedNumber(rival, "spins", 0, race::SPINS), saved(rival, "playsAt", 0.0)});
     race.progress.fitTo(*race.machine_);
     return race.sound() ? std::optional(std::move(race)) : std::nullopt;
 }
@@ -182,7 +204,7 @@ std::optional<Race> Race::fromJson(const Json& json, const Catalogue& catalogue)
 bool Race::sound() const {
     const auto plays = [this](const Rival& rival) {
         const auto isText = [&](const char* key) { return rival.player.value(key, Json()).is_string(); };
-        return isText("userId") && isText("nickname") && isText("icon") && rival.skill >= SCORE_STEP &&
+        return isText("userId") && isText("nickname") && isText("icon") &&
                rival.playsAt >= endsAt_ - race::LENGTH;
     };
     return endsAt_ > 0 && rivals_.size() + 1 == race::PLAYERS &&

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <vector>
 
 #include "server/World.h"
@@ -23,16 +24,26 @@ class Race {
 
     Chips credits() const { return credits_; }
     Chips score() const { return score_; }
-    bool playedOut() const { return credits_ < race::stake(*machine_) && progress.series.playedOut(); }
+    bool playedOut() const { return credits_ < race::stake(*machine_).total && progress.series.playedOut(); }
+    // Nobody can win any more.
+    bool isDecided() const;
 
     void takeStake(Chips stake);
     void addScore(Chips amount);
+
+    // A mystery jackpot comes to everybody, to each one of his own.
+    void offerMystery(Random& random);
+    void claimMystery();
+    Chips mystery() const { return mystery_; }  // offered and not claimed yet
 
     // Levels (1 to 4) that the score has reached since the last call; their awards are added.
     std::vector<int> reachLevels();
 
     // Lets the others play. True when the order of the ranking has changed.
     bool tick(double now, Random& random);
+    void endBy(double time) { endsAt_ = std::min(endsAt_, time); }
+    // All that is still due: spins of the others, and what the player has been offered or has reached.
+    void finish(Random& random);
 
     // Fields of "status" and "playtournament".
     Json standing(const Account& player) const;
@@ -53,19 +64,20 @@ class Race {
     Progress progress;  // free spins and bonus games won in this race
     bool statusDue = false;
     double nextMystery = 0;
-    Chips mystery = 0;  // offered and not claimed yet
 
   private:
+    // Plays as many spins as the player has, by the same rules.
     struct Rival {
         Json player;
-        Chips score;  // without awards
-        Chips skill;  // most that one step brings
-        double playsAt;
+        Chips score = 0;  // without awards
+        int spins = 0;
+        double playsAt = 0;  // looks at his machine, and spins if he is behind
     };
 
     Race() = default;
     std::vector<std::string> order() const;
-    double pace(double now) const;
+    int spinsBy(double now) const;
+    void play(Rival& rival, Random& random) const;
     // How many levels a score without awards has reached, and what they bring.
     int levelsAt(Chips won) const;
     Chips awards(int levels) const;
@@ -82,6 +94,7 @@ class Race {
     Chips levelScore_ = 0;  // score without awards
     int levelsReached_ = 0;
     int spins_ = 0;
+    Chips mystery_ = 0;
     std::vector<Rival> rivals_;
 };
 

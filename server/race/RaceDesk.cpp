@@ -17,6 +17,7 @@ namespace {
 
 constexpr double UPDATE_EVERY = 10;
 constexpr double MYSTERY_EVERY = 180;
+constexpr double LAST_LOOK = 25;
 
 }  // namespace
 
@@ -76,7 +77,7 @@ Refusal RaceDesk::getRaceMachines(const Parameters& parameters, Reply& reply) {
                         {"c", cost},
                         {"m", race::credits(machine)},
                         {"s", race::neededScore(machine)},
-                        {"b", race::bet(machine)},
+                        {"b", race::stake(machine).bet},
                         {"ip", playing > 0}});
         if (playing > 0) list.back()["pc"] = playing;
     };
@@ -216,8 +217,8 @@ Refusal RaceDesk::checkNew(const Parameters& parameters, Reply& reply) {
 
 Refusal RaceDesk::claimJackpot(const Parameters&, Reply&) {
     Race* race = world_.seat ? world_.seat->race : nullptr;
-    if (!race || race->mystery == 0) return {Error::WrongOrder, "no mystery jackpot is open"};
-    race->addScore(std::exchange(race->mystery, 0));
+    if (!race || race->mystery() == 0) return {Error::WrongOrder, "no mystery jackpot is open"};
+    race->claimMystery();
     return {};
 }
 
@@ -234,11 +235,8 @@ Refusal RaceDesk::spin(const Parameters& parameters, const Forced* forced, Reply
         if (series.playedOut()) series = {};
         return {};
     }
-    Stake stake;
-    stake.bet = parameters.number("b", 0);
-    stake.lines = machine.lineCounts.back();
-    stake.total = race::stake(machine);
-    if (stake.bet != race::bet(machine) || parameters.number("l", 0) != stake.lines)
+    const Stake stake = race::stake(machine);
+    if (parameters.number("b", 0) != stake.bet || parameters.number("l", 0) != stake.lines)
         return {Error::BadParameter, "no such stake in this tournament"};
     if (race.credits() < stake.total) return {Error::NotEnoughChips, "not enough credits"};
     race.takeStake(stake.total);
@@ -276,15 +274,16 @@ void RaceDesk::afterCommand(Reply& reply) {
     Race* race = world_.seat ? world_.seat->race : nullptr;
     if (!race || !race->statusDue) return;
     race->statusDue = false;
+    if (race->playedOut()) race->reachLevels();  // no spin will tell of those that a bonus game has reached
     reply.race("status", race->standing(world_.account));
 }
 
 void RaceDesk::offerMystery(Race& race, const Send& send) {
-    if (world_.now < race.nextMystery) return;
+    if (world_.now < race.nextMystery || race.playedOut()) return;
     race.nextMystery = world_.now + MYSTERY_EVERY;
-    race.mystery = world_.random.between(4, 20) * race::stake(race.machine());
+    race.offerMystery(world_.random);
     Reply reply;
-    reply.race("mjackpot", {{"m", 1}, {"j", race.mystery}});
+    reply.race("mjackpot", {{"m", 1}, {"j", race.mystery()}});
     send(reply);
 }
 
@@ -299,10 +298,10 @@ void RaceDesk::updateRoom(const Send& send) {
 }
 
 void RaceDesk::tick(const Send& send) {
-    for (Race& race : races_)
-        if (race.tick(world_.now, world_.random)) race.statusDue = true;
     for (auto race = races_.begin(); race != races_.end();) {
-        if (race->endsAt() > world_.now) {
+        if (race->tick(world_.now, world_.random)) race->statusDue = true;
+        if (race->isDecided()) hurry(*race);
+        if (!isOver(*race)) {
             ++race;
             continue;
         }
@@ -317,7 +316,22 @@ void RaceDesk::tick(const Send& send) {
     send(reply);
 }
 
-void RaceDesk::finish(const Race& race, const Send& send) {
+// Nobody waits for a clock when all have played. The player may still be looking at his last win.
+void RaceDesk::hurry(Race& race) {
+    if (race.endsAt() <= world_.now + LAST_LOOK) return;
+    race.endBy(world_.now + LAST_LOOK);
+    if (world_.seat && world_.seat->race == &race) nextUpdate_ = world_.now;
+}
+
+// Somebody may have set the clock back: no race lasts longer than it can.
+bool RaceDesk::isOver(const Race& race) const {
+    constexpr int MOST = race::SEATING + race::LENGTH + 1;
+    const double left = race.endsAt() - world_.now;
+    return left <= 0 || left > MOST;
+}
+
+void RaceDesk::finish(Race& race, const Send& send) {
+    race.finish(world_.random);
     auto result = race.result(world_.account);
     auto self =
         std::find_if(result.begin(), result.end(), [](const Race::Place& place) { return place.self; });

@@ -47,7 +47,9 @@ class RaceDesk {
     void play(Race& race, const Stake& stake, const Forced* forced, Reply& reply);
     void offerMystery(Race& race, const Send& send);
     void updateRoom(const Send& send);
-    void finish(const Race& race, const Send& send);
+    void hurry(Race& race);
+    bool isOver(const Race& race) const;
+    void finish(Race& race, const Send& send);
 
     World& world_;
     RoomLife& life_;

@@ -52,16 +52,17 @@ std::vector<const Machine*> machines(const std::vector<Machine>& catalogue) {
     return list;
 }
 
-Chips bet(const Machine& machine) {
-    return std::max<Chips>(1, STAKE / machine.rules->credits(machine, machine.lineCounts.back()));
-}
-
-Chips stake(const Machine& machine) {
-    return bet(machine) * machine.rules->credits(machine, machine.lineCounts.back());
+Stake stake(const Machine& machine) {
+    Stake stake;
+    stake.lines = machine.lineCounts.back();
+    const Chips credits = machine.rules->credits(machine, stake.lines);
+    stake.bet = std::max<Chips>(1, STAKE / credits);
+    stake.total = stake.bet * credits;
+    return stake;
 }
 
 Round roundAt(double now, int type, int machine) {
-    return {std::fmod(now + type * 70 + machine * 40, LENGTH + PAUSE)};
+    return {std::fmod(now + type * 70 + machine * 40, OPEN + PAUSE)};
 }
 
 }  // namespace race

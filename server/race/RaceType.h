@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "server/machine/Machine.h"
+#include "server/machine/Stake.h"
 
 namespace server {
 
@@ -28,15 +29,16 @@ namespace race {
 
 inline constexpr int PLAYERS = 10;
 inline constexpr double FEE = 0.1;
-inline constexpr int LENGTH = 300;     // seconds, and then
-inline constexpr int SEATING = 4;      // before it, where a race waits for its players
-inline constexpr int PAUSE = 15;       // until the next round
-inline constexpr int LAST_ENTRY = 60;  // before the end: later nobody pays for so little play
-inline constexpr int GRACE = 15;
-inline constexpr Chips STAKE = 250;          // credits for a spin, about the same on every machine
-inline constexpr Chips SPINS = 100;          // stakes that the credits last for
-inline constexpr int LIMIT_LEVELS = 3;       // of the time-limit kind, each dearer than the last
-inline constexpr int QUALIFYING_SPINS = 10;  // for the prizes of the last ranks
+inline constexpr int LENGTH = 300;      // seconds, enough for all spins at the pace of auto spin
+inline constexpr int SEATING = 4;       // before it, where a race waits for its players
+inline constexpr int OPEN = 60;         // seconds in which a round takes players, and then
+inline constexpr int PAUSE = 15;        // until the next one does: the race is still going on
+inline constexpr int GRACE = 15;        // for whoever has just read that it takes players
+inline constexpr Chips STAKE = 1000;    // credits for a spin, about the same on every machine
+inline constexpr int SPINS = 30;        // that the credits last for; everybody has as many
+inline constexpr int LIMIT_LEVELS = 3;  // of the time-limit kind, each dearer than the last
+// For the prizes of the last ranks; the page of these tournaments says so.
+inline constexpr int QUALIFYING_SPINS = 28;
 
 // In the order that the lobby shows them: time-limit kinds last, it stops there.
 const std::vector<RaceType>& types();
@@ -45,24 +47,22 @@ const RaceType* findType(std::int64_t id);
 // Machines that tournaments are held on, by the catalogue, as far as they can be played.
 std::vector<const Machine*> machines(const std::vector<Machine>& catalogue);
 
-Chips bet(const Machine& machine);  // credits per line
-Chips stake(const Machine& machine);
+Stake stake(const Machine& machine);  // of every spin, in credits
 inline Chips credits(const Machine& machine) {
-    return SPINS * stake(machine);
+    return SPINS * stake(machine).total;
 }
 inline Chips neededScore(const Machine& machine) {
-    return 20 * stake(machine);
+    return 20 * stake(machine).total;
 }
 
-// Rounds run all the time, on every machine at its own hour.
+// Rounds begin all the time, on every machine at its own hour.
 struct Round {
     double age;  // seconds since it began
 
-    bool takesPlayers() const { return age < LENGTH - LAST_ENTRY; }
-    // Whoever has just read that it does is let in.
-    bool letsIn() const { return age < LENGTH - LAST_ENTRY + GRACE; }
+    bool takesPlayers() const { return age < OPEN; }
+    bool letsIn() const { return age < OPEN + GRACE; }
     double left() const { return LENGTH - age; }
-    double untilNext() const { return LENGTH + PAUSE - age; }
+    double untilNext() const { return OPEN + PAUSE - age; }
 };
 Round roundAt(double now, int type, int machine);
 

@@ -19,7 +19,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using Json = nlohmann::ordered_json;
 
-constexpr int COST = 5000;
+constexpr int COST = 5000, CREDITS = 30000, STAKE = 1000;
 constexpr int LENGTH = 310;  // seconds until every race is over
 
 struct TournamentTest : testing::Test {
@@ -62,8 +62,8 @@ TEST_F(TournamentTest, IsPlayedFromThePosterToTheHistory) {
     EXPECT_EQ(state()["room"], "casinofarm");
     EXPECT_EQ(state()["chips"], before - COST);
     spin("big", 25);
-    EXPECT_EQ(state()["credits"], 25000 - 250);
-    EXPECT_GT(state()["score"], 2500);
+    EXPECT_EQ(state()["credits"], CREDITS - STAKE);
+    EXPECT_GT(state()["score"], 10 * STAKE);
     EXPECT_EQ(state()["chips"], before - COST);
 
     game.play(LENGTH);
@@ -87,7 +87,7 @@ TEST_F(TournamentTest, TheSitAndGoRoomWaitsForItsPlayers) {
     EXPECT_FALSE(isOpen("spin"));
     game.play(5);
     spin("big", 25);
-    EXPECT_GT(state()["score"], 2500);
+    EXPECT_GT(state()["score"], 10 * STAKE);
     tap("exit", 8);  // nobody is asked here
     EXPECT_EQ(state()["scene"], "SlotsSmallHallScene");
 }
@@ -100,7 +100,7 @@ TEST_F(TournamentTest, WhoeverRunsOutOfCreditsMayPayForANewGame) {
         game.play(0.1);
     }
     ASSERT_TRUE(isOpen("newGame"));
-    EXPECT_LT(state()["credits"], 250);
+    EXPECT_LT(state()["credits"], STAKE);
     const auto before = state()["chips"].get<int>();
     order("refused checknew");
     tap("newGame");
@@ -112,7 +112,7 @@ TEST_F(TournamentTest, WhoeverRunsOutOfCreditsMayPayForANewGame) {
     }
     game.play(8);
     EXPECT_EQ(state()["chips"], before - COST);
-    EXPECT_EQ(state()["credits"], 25000);
+    EXPECT_EQ(state()["credits"], CREDITS);
     EXPECT_EQ(state()["score"], 0);
     EXPECT_TRUE(isOpen("spin"));
 }
@@ -219,7 +219,7 @@ TEST_P(TournamentFaultTest, LeavesAWay) {
     }
     EXPECT_EQ(state()["chips"], before - COST);
     spin("win", 15);
-    EXPECT_EQ(state()["credits"], 25000 - 250);
+    EXPECT_EQ(state()["credits"], CREDITS - STAKE);
 }
 INSTANTIATE_TEST_SUITE_P(All, TournamentFaultTest,
                          testing::Values("late playtournament 5", "lost playtournament",
@@ -232,7 +232,7 @@ TEST_P(TournamentSoakTest, AnImpatientChildOnABadLineFindsNoFault) {
     const SoakResult result = soak({.room = GetParam(), .spins = 30, .faults = true, .tournament = true});
     EXPECT_TRUE(result.clean()) << "errors " << result.errors << ", stuck " << result.stuck << ", mismatches "
                                 << result.mismatches;
-    EXPECT_GE(result.spins, 30);
+    EXPECT_GE(result.spins, 20) << "between two races it looks round";
 }
 INSTANTIATE_TEST_SUITE_P(Rooms, TournamentSoakTest, testing::ValuesIn(tournamentRooms()),
                          [](const auto& room) { return room.param; });

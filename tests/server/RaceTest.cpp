@@ -10,25 +10,35 @@ namespace {
 using testing::ElementsAre;
 
 constexpr int MEGA = 1;
-constexpr Chips COST = 5000, CREDITS = 25000, RACE_STAKE = 250;
+constexpr Chips COST = 5000, CREDITS = 30000, RACE_STAKE = 1000;
 
 class Race : public testing::Test {
   protected:
     Race() {
         client.ask("login");
-        // Rounds are open for 300 of 315 seconds; wait for the start of one.
+        // Rounds take players for 60 of 75 seconds; wait for the start of one.
         while (info()["pt"] != "4") client.wait(5);
         while (info()["pt"] == "4") client.wait(1);
     }
 
-    Json info() { return fieldsOf(client.ask("getraceinfo", {{"i", MEGA}, {"mi", FARM}}), "getraceinfo"); }
+    Json info(int type = MEGA) {
+        return fieldsOf(client.ask("getraceinfo", {{"i", type}, {"mi", FARM}}), "getraceinfo");
+    }
     std::vector<Message> enter(Json more = Json::object()) {
         Json parameters = {{"i", MEGA}, {"mi", FARM}};
         parameters.update(more);
         return client.ask("playtournament", parameters);
     }
-    std::vector<Message> spin(const char* outcome) {
-        return client.ask("spin", {{"b", 10}, {"l", 25}, {"hm", 1}, {"test", {outcome}}});
+    std::vector<Message> spin(const char* outcome = nullptr) {
+        Json parameters = {{"b", RACE_STAKE / 25}, {"l", 25}, {"hm", 1}};
+        if (outcome) parameters["test"] = {outcome};
+        return client.ask("spin", parameters);
+    }
+    Json endOf(const std::vector<Batch>& batches) {
+        for (const Batch& batch : batches)
+            if (Json event = fieldsOf(batch.messages, "SlotsCurrentGameEndMessage"); !event.is_null())
+                return event;
+        return nullptr;
     }
 
     Client client;
@@ -50,11 +60,7 @@ TEST_F(Race, IsPlayedForCreditsAndScoreFromEntryToPrize) {
     EXPECT_EQ(status["lw"], result["w"]);
     EXPECT_EQ(client.chips(), before - COST);
 
-    Json end;
-    std::vector<Batch> batches = client.wait(301);
-    for (const Batch& batch : batches)
-        if (Json event = fieldsOf(batch.messages, "SlotsCurrentGameEndMessage"); !event.is_null())
-            end = event;
+    const Json end = endOf(client.wait(301));
     ASSERT_TRUE(end.is_object());
     EXPECT_EQ(client.chips(), before - COST + end["prize"].get<Chips>());
     Json history = fieldsOf(client.ask("getracehistory", {{"f", 0}}), "getracehistory")["l"];
@@ -121,26 +127,61 @@ TEST_F(Race, WhatWasLeftWaitingIsNotLost) {
     }
 }
 
-// Whoever plays on and on is as good as the others: he gets back less than he pays, and not much less.
-// At full speed and at that of a machine that spins by itself.
+// Whatever somebody does, he gets back less than he pays; whoever plays all his spins, not much less.
 TEST_F(Race, TheHouseKeepsItsShareOfTheEntries) {
-    constexpr int RACES = 700;
-    for (const double secondsPerSpin : {4.0, 6.5}) {
+    constexpr int HI_LO = 3, RACES = 700;
+    struct Habit {
+        const char* name;
+        int type;
+        Chips cost;
+        int spins;
+        double secondsPerSpin;
+        double least, most;  // of each chip paid
+    };
+    for (const Habit& habit : {Habit{"quick fingers", MEGA, COST, 30, 2, 0.75, 1.05},
+                               Habit{"auto spin", MEGA, COST, 30, 6.5, 0.7, 1.05},
+                               Habit{"a few spins for the last ranks", HI_LO, 2 * COST, 20, 2, 0, 0.5}}) {
+        constexpr int CHIP_PACK = 3;
+        while (client.chips() < RACES * habit.cost) client.ask("purchase", {{"pack", CHIP_PACK}});
         const Chips before = client.chips();
         for (int i = 0; i < RACES; ++i) {
-            while (info()["pt"] != "1") client.wait(5);
-            enter();
-            while (info()["pt"] == "2") {
-                client.ask("spin", {{"b", 10}, {"l", 25}, {"hm", 1}});
+            while (info(habit.type)["pt"] == "4") client.wait(1);
+            client.ask("playtournament", {{"i", habit.type}, {"mi", FARM}});
+            const std::string last = std::to_string(CREDITS - habit.spins * RACE_STAKE);
+            for (Json result{{"cp", ""}}; !result.is_null() && result["cp"] != last;) {
+                client.wait(habit.secondsPerSpin);
+                result = fieldsOf(spin(), "spin");
                 for (const char* step : {"playgameb", "betgameb", "leavegameb"}) client.ask(step);
-                client.wait(secondsPerSpin);
             }
+            client.wait(301);
         }
-        const double entries = RACES * COST;
-        const double back = 1 + static_cast<double>(client.chips() - before) / entries;
-        EXPECT_GT(back, 0.65) << secondsPerSpin;
-        EXPECT_LT(back, 1) << secondsPerSpin;
+        const double back =
+            1 + static_cast<double>(client.chips() - before) / static_cast<double>(RACES * habit.cost);
+        EXPECT_GT(back, habit.least) << habit.name;
+        EXPECT_LT(back, habit.most) << habit.name;
     }
+}
+
+TEST_F(Race, ALevelReachedByABonusGameAfterTheLastSpinIsAwarded) {
+    constexpr Chips LEVEL = 10 * RACE_STAKE, AWARDS[] = {0, 1000, 3000, 7000, 15000};
+    const auto wonBy = [](const std::vector<Message>& messages) {
+        return number(fieldsOf(messages, "status"), "lw");
+    };
+    enter();
+    Chips won = 0;
+    for (int i = 1; i < 30; ++i) won = wonBy(spin(won < 2 * LEVEL - 2 * RACE_STAKE ? "win" : "none"));
+    spin("bonus");
+    client.ask("playgameb");
+    client.ask("betgameb");
+    const Chips all = wonBy(client.ask("leavegameb"));
+    ASSERT_LT(won / LEVEL, all / LEVEL);
+    EXPECT_EQ(endOf(client.wait(301))["score"], all + AWARDS[std::min<Chips>(4, all / LEVEL)]);
+}
+
+// Its end would lie further ahead than a race can last.
+TEST_F(Race, EndsWhenSomebodySetsTheClockBack) {
+    enter();
+    EXPECT_FALSE(endOf(client.wait(-3600)).is_null());
 }
 
 TEST_F(Race, AMachineWithoutRacesIsRefused) {

@@ -138,7 +138,7 @@ void SlotsTournamentMachineListView::showQualifyingTip(bool isTip) {
     for (const Tag tag : {PLAYER_NUMBER, PLAYERS_CAPTION}) need(*panel, tag)->setVisible(false);
     const auto tip = need<Label>(*panel, DESCRIPTION);
     const auto name = need<Label>(*panel, TYPE_NAME);
-    tip->setText(I18N("Require at least 10 spins to qualify!"));
+    tip->setText(I18N("Require at least 28 spins to qualify!"));
     tip->setX(name->position().x + name->size().width + 10);
 }
 

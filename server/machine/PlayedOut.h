@@ -1,0 +1,18 @@
+#pragma once
+
+#include "server/machine/MachineRules.h"
+
+namespace server {
+
+// What a spin has led to, played to its end by somebody who leaves every choice to chance.
+
+// The free spins that `opening` has won, with the bonus games among them. `series` is what it was played in.
+Chips playSeriesOut(const Machine& machine, const Stake& stake, const Spin& opening, Series series,
+                    Random& random);
+
+Chips playBonusGameOut(const Machine& machine, const Stake& stake, Random& random);
+
+// A paid spin with all that follows from it.
+Chips playSpinOut(const Machine& machine, const Stake& stake, Random& random);
+
+}  // namespace server
