@@ -54,8 +54,11 @@ TEST(Score, BarsBecomeNotes) {
     const std::pair<const char*, const char*> cases[] = {
         {"piano | c4 - . f#4+bb4 |", "60@0.00-2.00 66@3.00-4.00 70@3.00-4.00 "},
         {"piano | c4 (d4 (e4 f4)) |", "60@0.00-2.00 62@2.00-3.00 64@3.00-3.50 65@3.50-4.00 "},
-        {"piano | c4 | - . |", "60@0.00-6.00 "},                            // held over the bar line
-        {"chords | Am G7 |\npiano | 1 7 |", "69@0.00-2.00 77@2.00-4.00 "},  // steps follow the chords
+        {"piano | c4 | - . |", "60@0.00-6.00 "},  // held over the bar line
+        {"chords | F# |  # no comment\npiano | 1 |", "66@0.00-4.00 "},
+        {"chords | Am G7 |\npiano | 1 7 |", "69@0.00-2.00 77@2.00-4.00 "},    // steps follow the chords
+        {"chords | C G |\npiano | 5 - - - |", "67@0.00-2.00 74@2.00-4.00 "},  // held over a new chord
+        {"chords | C | G |\npiano | . . . 1 | - |", "67@3.00-8.00 "},         // anticipates it
         {"chords | G |\npiano | * |", "62@0.00-4.00 67@0.00-4.00 71@0.00-4.00 "},
         {"tone | c4 | d4 |\npiano | e4 |", "60@0.00-3.80 64@0.00-4.00 62@4.00-7.80 64@4.00-8.00 "},
         {"piano | @march |", "60@0.00-2.00 62@2.00-4.00 64@4.00-8.00 "},
@@ -66,7 +69,7 @@ TEST(Score, BarsBecomeNotes) {
 
 TEST(Score, FaultsNameFileAndLine) {
     for (const char* line : {"trumpet | c4 |", "piano | |", "temp 3", "tempo fast", "piano | % |",
-                             "loudness roar", "piano | @waltz |"}) {
+                             "loudness roar", "piano | @waltz |", "piano | (c4 d4)! e4 |"}) {
         try {
             read(line);
             FAIL() << line;
@@ -84,7 +87,7 @@ TEST(Score, LoopRunsIntoItself) {
     const Arrangement arrangement = arrange(score.sounds[0], score);
     Tape tape = perform(arrangement, 2, 0.1);
     closeLoop(tape, framesIn(arrangement.length));
-    balance(tape, true, -23);
+    balance(tape, true, wholeLoudness, -23);
     ASSERT_EQ(tape.frames(), framesIn(4));
 
     const auto step = [&](std::size_t frame) {
@@ -123,8 +126,9 @@ TEST(Score, SoundsStandOnTheLadder) {
         const Sound& sound = score.sounds[0];
         Tape tape = perform(arrange(sound, score), 1, 1);
         trim(tape, sound);
-        balance(tape, sound.loop, loudnessOf(sound, score));
-        EXPECT_NEAR(loudestMoment(tape), loudness, 0.5) << lines;
+        const Loudness heard = isMusic(sound) ? wholeLoudness : loudestMoment;
+        balance(tape, sound.loop, heard, loudnessOf(sound, score));
+        EXPECT_NEAR(heard(tape), loudness, 0.5) << lines;
         for (float sample : tape.samples) ASSERT_LE(std::abs(sample), 0.95f) << lines;
     }
 }

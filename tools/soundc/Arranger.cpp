@@ -19,6 +19,8 @@ constexpr int USUAL = 92, LOUDER = 26, SOFTER = -34, FIRST_BEAT = 6;
 struct Chord {
     int root = 0;                        // 0 = C
     std::vector<int> tones = {0, 4, 7};  // semitones above the root
+
+    bool operator==(const Chord&) const = default;
 };
 
 Chord chordOf(const std::string& name) {
@@ -79,10 +81,17 @@ class LinePlayer {
         std::istringstream in(text_);
         const std::vector<std::string> words{std::istream_iterator<std::string>(in), {}};
         std::size_t at = 0;
-        playGroup(words, at, words.size(), 0, 1);
+        playGroup(words, at, words.size(), number, number + 1);
     }
 
   private:
+    struct Struck {
+        std::string word;
+        double from = 0;  // bars from the beginning
+        bool isOfChord = false;
+        Chord chord;
+    };
+
     // Everything in a group gets the same time; a group in brackets counts as one.
     void playGroup(const std::vector<std::string>& words, std::size_t begin, std::size_t end, double from,
                    double to) {
@@ -114,22 +123,39 @@ class LinePlayer {
         throw ScoreError("a bracket is not closed");
     }
 
-    void playWord(std::string word, double from, double to) {
+    void playWord(const std::string& word, double from, double to) {
         if (word == ".") return sounding_.clear();
-        if (word == "-") {
-            for (std::size_t held : sounding_) notes_[held].end = endTime(notes_[held].start, to);
-            return;
+        if (word == "-") return hold(from, to);
+        strike(word, from, to, chordAt(from));
+    }
+
+    // What is told by steps of a chord moves on when the chord does: a note struck within the beat before is
+    // taken for the new one from its beginning.
+    void hold(double from, double to) {
+        const Chord* chord = chordAt(from);
+        const bool hasMoved = !sounding_.empty() && last_.isOfChord && chord && *chord != last_.chord;
+        if (hasMoved) {
+            const bool isEarly = (from - last_.from) * sound_.beats <= 1 + 1e-9;
+            if (isEarly) notes_.resize(sounding_.front());
+            return strike(last_.word, isEarly ? last_.from : from, to, chord);
         }
+        for (std::size_t held : sounding_) notes_[held].end = endTime(notes_[held].start, to);
+    }
+
+    void strike(std::string word, double from, double to, const Chord* chord) {
+        const bool isOfChord = chord && (word[0] == '*' || std::isdigit(word[0]));
+        last_ = {word, from, isOfChord, chord ? *chord : Chord{}};
         sounding_.clear();
-        int velocity = USUAL + (from == 0 ? FIRST_BEAT : 0);
+        const double part = from - std::floor(from);
+        int velocity = USUAL + (part == 0 ? FIRST_BEAT : 0);
         if (word.back() == '!') velocity += LOUDER;
         if (word.back() == '?') velocity += SOFTER;
         if (word.back() == '!' || word.back() == '?') word.pop_back();
 
         double start = time(from);
-        for (int key : keysOf(word, from)) {
+        for (int key : keysOf(word, chord)) {
             // A hand never strikes twice alike; the same bar always sounds the same, so loops stay whole.
-            const int touch = (key * 7 + bar_ * 5 + static_cast<int>(from * 64) * 11) % 9 - 4;
+            const int touch = (key * 7 + bar_ * 5 + static_cast<int>(part * 64) * 11) % 9 - 4;
             sounding_.push_back(notes_.size());
             notes_.push_back(
                 {&instrument_, start, endTime(start, to), key, std::clamp(velocity + touch, 1, 127)});
@@ -137,11 +163,13 @@ class LinePlayer {
         }
     }
 
-    std::vector<int> keysOf(const std::string& word, double at) const {
-        const Chord* chord =
-            chords_.empty()
-                ? nullptr
-                : &chords_[static_cast<std::size_t>(at * static_cast<double>(chords_.size()) + 1e-9)];
+    // In the bar being played.
+    const Chord* chordAt(double at) const {
+        if (chords_.empty()) return nullptr;
+        return &chords_[static_cast<std::size_t>((at - bar_) * static_cast<double>(chords_.size()) + 1e-9)];
+    }
+
+    std::vector<int> keysOf(const std::string& word, const Chord* chord) const {
         std::vector<int> keys;
         std::istringstream parts(word);
         for (std::string part; std::getline(parts, part, '+');) {
@@ -169,8 +197,8 @@ class LinePlayer {
     }
 
     // Swing moves the middle of each beat towards its last third.
-    double time(double part) const {
-        const double beats = (bar_ + part) * sound_.beats;
+    double time(double at) const {
+        const double beats = at * sound_.beats;
         const double whole = std::floor(beats + 1e-9), rest = std::max(0.0, beats - whole);
         const double middle = 0.5 + sound_.swing / 6;
         const double swung = rest < 0.5 ? rest * 2 * middle : middle + (rest - 0.5) * 2 * (1 - middle);
@@ -182,6 +210,7 @@ class LinePlayer {
     const Instrument& instrument_;
     std::vector<Note>& notes_;
     std::vector<std::size_t> sounding_;
+    Struck last_;
     std::vector<Chord> chords_;
     std::string text_;
     int bar_ = 0;

@@ -113,6 +113,20 @@ void compress(Tape& tape, bool isLoop, double threshold) {
     }
 }
 
+Tape onPhone(Tape tape) {
+    for (int slope = 0; slope < 2; ++slope) cutBelow(PHONE_BASS, tape, false);
+    return tape;
+}
+
+struct CloseMeter {
+    void operator()(ebur128_state* state) const { ebur128_destroy(&state); }
+};
+using Meter = std::unique_ptr<ebur128_state, CloseMeter>;
+
+Meter newMeter(int mode) {
+    return Meter(ebur128_init(2, RATE, mode));
+}
+
 }  // namespace
 
 void closeLoop(Tape& tape, std::size_t round) {
@@ -143,28 +157,36 @@ void trim(Tape& tape, const Sound& sound) {
 }
 
 double loudestMoment(const Tape& tape) {
-    struct Close {
-        void operator()(ebur128_state* state) const { ebur128_destroy(&state); }
-    };
-    Tape heard = tape;
-    for (int slope = 0; slope < 2; ++slope) cutBelow(PHONE_BASS, heard, false);
-    std::unique_ptr<ebur128_state, Close> state(ebur128_init(2, RATE, EBUR128_MODE_M));
+    const Tape heard = onPhone(tape);
+    const Meter meter = newMeter(EBUR128_MODE_M);
     double loudest = -70, now = 0;
     const std::size_t step = RATE / 50;
     for (std::size_t at = 0; at < heard.frames(); at += step) {
-        ebur128_add_frames_float(state.get(), &heard.samples[at * 2], std::min(step, heard.frames() - at));
-        if (ebur128_loudness_momentary(state.get(), &now) == EBUR128_SUCCESS)
+        ebur128_add_frames_float(meter.get(), &heard.samples[at * 2], std::min(step, heard.frames() - at));
+        if (ebur128_loudness_momentary(meter.get(), &now) == EBUR128_SUCCESS)
             loudest = std::max(loudest, now);
     }
     return loudest;
 }
 
-void balance(Tape& tape, bool isLoop, double loudness) {
+double wholeLoudness(const Tape& tape) {
+    double sum = 0;
+    for (const Tape& heard : {onPhone(tape), tape}) {
+        const Meter meter = newMeter(EBUR128_MODE_I);
+        double loudness = 0;
+        ebur128_add_frames_float(meter.get(), heard.samples.data(), heard.frames());
+        ebur128_loudness_global(meter.get(), &loudness);
+        sum += std::max(loudness, -70.0);
+    }
+    return sum / 2;
+}
+
+void balance(Tape& tape, bool isLoop, Loudness loudnessOf, double wanted) {
     cutBelow(DEEPEST, tape, isLoop);
-    amplify(tape, loudness - loudestMoment(tape));
-    compress(tape, isLoop, loudness - COMPRESSED);
+    amplify(tape, wanted - loudnessOf(tape));
+    compress(tape, isLoop, loudestMoment(tape) - COMPRESSED);
     for (int i = 0; i < 3; ++i) {  // the limiter takes a little away
-        amplify(tape, loudness - loudestMoment(tape));
+        amplify(tape, wanted - loudnessOf(tape));
         limit(tape, isLoop);
     }
 }

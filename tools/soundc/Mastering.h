@@ -14,7 +14,12 @@ void trim(Tape& tape, const Sound& sound);
 // LUFS of the loudest 400 ms as a phone plays them: its speaker gives nothing below 300 Hz.
 double loudestMoment(const Tape& tape);
 
-// Evens out loud and soft a little and brings the loudest moment to `loudness`, without clipping.
-void balance(Tape& tape, bool isLoop, double loudness);
+// LUFS of all of it, halfway between what a phone plays and what headphones do. For music: one loud beat says
+// nothing about a tune.
+double wholeLoudness(const Tape& tape);
+
+// Evens out loud and soft a little and brings what `loudnessOf` measures to `wanted`, without clipping.
+using Loudness = double (*)(const Tape&);
+void balance(Tape& tape, bool isLoop, Loudness loudnessOf, double wanted);
 
 }  // namespace soundc

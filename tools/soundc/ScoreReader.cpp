@@ -22,9 +22,9 @@ std::vector<std::string> wordsOf(const std::string& text) {
     return {std::istream_iterator<std::string>(in), {}};
 }
 
-// A comment starts with "# ": the sign alone belongs to notes like f#4.
+// A comment's sign stands alone: others belong to notes like f#4 and chords like F#.
 std::string withoutComment(const std::string& line) {
-    return line.rfind('#', 0) == 0 ? "" : line.substr(0, line.find("# "));
+    return line.rfind('#', 0) == 0 ? "" : line.substr(0, line.find(" # "));
 }
 
 const std::map<std::string, Wave::Shape> SHAPES = {{"sine", Wave::Shape::Sine},
@@ -112,6 +112,11 @@ void ScoreReader::readPattern(const std::string& line) {
 void ScoreReader::addBar(const std::string& bar, Bars& target) {
     const Words content = wordsOf(bar);
     if (content.empty()) fail("an empty bar: write . for a rest");
+    for (const std::string& word : content) {
+        const auto sign = word.find_first_of("!?");
+        if (sign == 0 || (sign != std::string::npos && word[sign - 1] == ')'))
+            fail("! and ? stand right behind a note");
+    }
     if (content[0] == "%") {
         if (target.empty()) fail("% repeats the bar before, and there is none");
         target.push_back(target.back());

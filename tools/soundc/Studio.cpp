@@ -16,7 +16,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-const char* const VERSION = "3";  // raise it when the same score comes out differently
+const char* const VERSION = "4";  // raise it when the same score comes out differently
 
 constexpr double LONGEST_PLAIN = 0.5;  // seconds: clicks and stops must load in no time, the rest is packed
 constexpr double QUALITY = 0.1;        // of the packing, 0 to 1
@@ -43,10 +43,14 @@ void write(const Tape& tape, const fs::path& path) {
 
 }  // namespace
 
+bool isMusic(const Sound& sound) {
+    return sound.loop && sound.loudness.empty();
+}
+
 double loudnessOf(const Sound& sound, const Score& score) {
-    const std::string usual = sound.loop ? "music" : "effect";
-    const auto step = score.ladder.find(sound.loudness.empty() ? usual : sound.loudness);
-    if (step == score.ladder.end()) throw ScoreError("the ladder has no step \"" + usual + "\"");
+    const std::string name = isMusic(sound) ? "music" : sound.loudness.empty() ? "effect" : sound.loudness;
+    const auto step = score.ladder.find(name);
+    if (step == score.ladder.end()) throw ScoreError("the ladder has no step \"" + name + "\"");
     return step->second + sound.level;
 }
 
@@ -68,7 +72,7 @@ void record(const Sound& sound, const Score& score, const fs::path& output) {
     } else {
         trim(tape, sound);
     }
-    balance(tape, sound.loop, loudnessOf(sound, score));
+    balance(tape, sound.loop, isMusic(sound) ? wholeLoudness : loudestMoment, loudnessOf(sound, score));
 
     const fs::path first = output / sound.folders.front() / sound.file;
     write(tape, first);

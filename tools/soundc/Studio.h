@@ -12,7 +12,10 @@ std::string recipeOf(const Sound& sound, const Score& score);
 // Plays, cuts and balances one sound and writes it below `output`. Its folders share one file.
 void record(const Sound& sound, const Score& score, const std::filesystem::path& output);
 
-// LUFS of its loudest moment, by the ladder.
+// A loop, unless its score gives it the loudness of an effect.
+bool isMusic(const Sound& sound);
+
+// LUFS by the ladder: of all of it for music, else of its loudest moment.
 double loudnessOf(const Sound& sound, const Score& score);
 
 }  // namespace soundc
