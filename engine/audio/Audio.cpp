@@ -5,12 +5,15 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <filesystem>
 #include <map>
+#include <span>
 #include <utility>
 #include <vector>
 
+#include "engine/audio/EffectWeight.h"
 #include "engine/base/Log.h"
 #include "engine/files/Files.h"
 
@@ -23,11 +26,11 @@ constexpr int RATE = 44100;
 constexpr std::uintmax_t LARGEST_EFFECT = 240'000;  // bytes; what is larger is music, read while it plays
 constexpr double ONE_MOMENT = 0.05;                 // seconds
 constexpr int EFFECT_FADE = 120;                    // milliseconds
-constexpr double TRACK_FADE = 0.3;                  // seconds
-constexpr double LONG_TRACK = 60;                   // seconds
-constexpr double LONG_EFFECT = 1;                   // seconds; from there on music makes room
-constexpr double STEPPED_BACK = 0.35;               // 9 dB
-constexpr double DOWN = 0.12, BACK = 0.9;           // seconds from full to nothing and the other way
+constexpr int CELEBRATION_FADE = 700;
+constexpr double TRACK_FADE = 0.3;              // seconds
+constexpr double LONG_TRACK = 60;               // seconds
+constexpr double BACK = 0.71, FAR_BACK = 0.35;  // 3 and 9 dB
+constexpr double FALL = 0.12, RISE = 0.9;       // seconds from full to nothing and the other way
 
 int loudness(double volume) {
     return static_cast<int>(std::lround(volume * MIX_MAX_VOLUME));
@@ -41,6 +44,10 @@ bool openDevice() {
     }
     Mix_AllocateChannels(CHANNELS);
     return true;
+}
+
+std::span<const std::int16_t> samplesOf(const Mix_Chunk* chunk) {
+    return {reinterpret_cast<const std::int16_t*>(chunk->abuf), chunk->alen / sizeof(std::int16_t)};
 }
 
 double moved(double from, double to, double down, double up) {
@@ -58,6 +65,11 @@ struct Audio::Mixer {
     std::map<std::string, Mix_Chunk*> effects;
     std::vector<Mix_Chunk*> leaving;  // unloaded, but still fading out
     std::map<std::string, double> lastStarts;
+    struct Channel {
+        bool loops = false;
+        EffectWeight weight = EffectWeight::Touch;
+    };
+    std::array<Channel, CHANNELS> channels;
 
     Mix_Music* track = nullptr;  // what sounds; while it fades out, another may be wanted already
     std::string soundingPath;
@@ -112,25 +124,28 @@ struct Audio::Mixer {
         });
     }
 
-    static void fadeOut(int channel) {
+    void fadeOut(int channel) const {
         if (Mix_Paused(channel)) {
             Mix_HaltChannel(channel);  // a fade would wait for the pause to end
         } else {
-            Mix_FadeOutChannel(channel, EFFECT_FADE);
+            // Coins that are counted end with the sum, however loud they are.
+            const Channel& played = channels[static_cast<std::size_t>(channel)];
+            const bool isCelebration = !played.loops && played.weight == EffectWeight::Celebration;
+            Mix_FadeOutChannel(channel, isCelebration ? CELEBRATION_FADE : EFFECT_FADE);
         }
     }
 
-    static bool isLong(int channel) {
-        constexpr double BYTES_A_SECOND = RATE * 2 * 2;
-        return Mix_Playing(channel) && !Mix_Paused(channel) && Mix_FadingChannel(channel) != MIX_FADING_OUT &&
-               Mix_GetChunk(channel)->alen > LONG_EFFECT * BYTES_A_SECOND;
+    static bool isHeard(int channel) {
+        return Mix_Playing(channel) && !Mix_Paused(channel) && Mix_FadingChannel(channel) != MIX_FADING_OUT;
     }
 
-    bool hasLongEffect() const {
+    double musicBesideEffects() const {
+        auto heaviest = EffectWeight::Touch;
         for (int channel = 0; channel < CHANNELS; ++channel) {
-            if (isLong(channel)) return true;
+            if (isHeard(channel))
+                heaviest = std::max(heaviest, channels[static_cast<std::size_t>(channel)].weight);
         }
-        return false;
+        return heaviest == EffectWeight::Celebration ? FAR_BACK : heaviest == EffectWeight::Phrase ? BACK : 1;
     }
 
     void endTrack() {
@@ -157,8 +172,8 @@ struct Audio::Mixer {
     }
 
     void moveMusic(double dt) {
-        const double wanted = std::min(musicVolume, hasLongEffect() ? STEPPED_BACK : 1);
-        room = moved(room, wanted, dt / DOWN, dt / BACK);
+        const double wanted = std::min(musicVolume, musicBesideEffects());
+        room = moved(room, wanted, dt / FALL, dt / RISE);
         fade = moved(fade, trackWaits || trackPaused ? 0 : 1, dt / TRACK_FADE, dt / TRACK_FADE);
         Mix_VolumeMusic(loudness(room * fade));
         if (fade > 0) return;
@@ -199,7 +214,7 @@ void Audio::preloadBelow(const std::string& folder) {
 void Audio::unloadBelow(const std::string& folder) {
     std::erase_if(mixer_->effects, [&](const auto& known) {
         if (!known.first.starts_with(folder)) return false;
-        mixer_->onChannelsOf(known.second, Mixer::fadeOut);
+        mixer_->onChannelsOf(known.second, [this](int channel) { mixer_->fadeOut(channel); });
         mixer_->leaving.push_back(known.second);
         return true;
     });
@@ -208,12 +223,15 @@ void Audio::unloadBelow(const std::string& folder) {
 void Audio::play(const std::string& path, bool loop) {
     if (mixer_->hasJustStarted(path)) return;
     mixer_->log(loop ? "sound loops" : "sound", path);
-    if (Mix_Chunk* chunk = mixer_->effect(path)) Mix_PlayChannel(-1, chunk, loop ? -1 : 0);
+    Mix_Chunk* chunk = mixer_->effect(path);
+    const int channel = chunk ? Mix_PlayChannel(-1, chunk, loop ? -1 : 0) : -1;
+    if (channel >= 0)
+        mixer_->channels[static_cast<std::size_t>(channel)] = {loop, weightOf(samplesOf(chunk))};
 }
 
 void Audio::stop(const std::string& path) {
     mixer_->log("sound stops", path);
-    mixer_->onChannelsOf(path, Mixer::fadeOut);
+    mixer_->onChannelsOf(path, [this](int channel) { mixer_->fadeOut(channel); });
 }
 
 void Audio::pause(const std::string& path) {
@@ -227,7 +245,7 @@ void Audio::resume(const std::string& path) {
 void Audio::stopAll() {
     mixer_->log("all sounds stop", "");
     for (int channel = 0; mixer_->device && channel < CHANNELS; ++channel) {
-        if (Mix_Playing(channel)) Mixer::fadeOut(channel);
+        if (Mix_Playing(channel)) mixer_->fadeOut(channel);
     }
 }
 

@@ -6,7 +6,9 @@
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
+#include <vector>
 
+#include "engine/audio/EffectWeight.h"
 #include "engine/base/Log.h"
 #include "engine/files/Files.h"
 
@@ -90,6 +92,16 @@ TEST_P(AudioTest, EffectsOfOneMomentSoundOnce) {
     audio.play("click.wav");
     Log::setSink(nullptr);
     EXPECT_EQ(started, 2);
+}
+
+TEST(EffectWeight, CelebrationsAreLongAndLoud) {
+    const auto weight = [](double seconds, std::int16_t sample) {
+        return weightOf(std::vector<std::int16_t>(static_cast<std::size_t>(seconds * 88200), sample));
+    };
+    EXPECT_EQ(weight(0.9, 20000), EffectWeight::Touch);
+    EXPECT_EQ(weight(2, 20000), EffectWeight::Phrase);
+    EXPECT_EQ(weight(9, 800), EffectWeight::Phrase);
+    EXPECT_EQ(weight(4, 4000), EffectWeight::Celebration);
 }
 
 INSTANTIATE_TEST_SUITE_P(Device, AudioTest, testing::Bool(),
