@@ -1,0 +1,74 @@
+// tunecheck [MACHINE...]: one line for each machine that tells how its music wears.
+#include <fmt/format.h>
+#include <sndfile.h>
+
+#include <algorithm>
+#include <cstdio>
+#include <filesystem>
+#include <set>
+
+#include "app/Options.h"
+#include "tools/soundc/Mastering.h"
+#include "tools/soundc/ScoreReader.h"
+#include "tools/soundc/Studio.h"
+#include "tools/tunecheck/Listener.h"
+#include "tools/tunecheck/Tune.h"
+
+using namespace soundc;
+
+namespace {
+constexpr const char* HEAD =
+    "machine           off beat  rhythms  same 8 bars  beside chime  loops, LUFS     far back\n";
+
+Score readScores() {
+    std::set<std::filesystem::path> files;
+    for (const auto& file : std::filesystem::directory_iterator(SCORES)) {
+        const std::string name = file.path().filename();
+        if (name.ends_with(".txt") && name != "Band.txt" && name != "CMakeLists.txt") files.insert(file);
+    }
+    ScoreReader reader;
+    reader.read(std::string(SCORES) + "/Band.txt");
+    for (const auto& file : files) reader.read(file);
+    return reader.score();
+}
+
+double heardLoudness(const std::string& path) {
+    SF_INFO info{};
+    const std::unique_ptr<SNDFILE, decltype(&sf_close)> file(sf_open(path.c_str(), SFM_READ, &info),
+                                                             sf_close);
+    if (!file) throw std::runtime_error(path + " is not rendered");
+    Tape tape(static_cast<std::size_t>(info.frames));
+    sf_readf_float(file.get(), tape.samples.data(), info.frames);
+    return wholeLoudness(tape);
+}
+
+void report(const std::string& room, const Score& score) {
+    const std::string folder = "Slots/" + room + "/resources";
+    Tune tune;
+    double softest = 0, loudest = -70;
+    for (const Sound& sound : score.sounds) {
+        if (!isMusic(sound) || std::ranges::count(sound.folders, folder) == 0) continue;
+        if (sound.file == "SlotsAudio_background.mp3") tune = examine(sound, score);
+        const double loudness = heardLoudness(std::string(RENDERED_FOLDER) + '/' + folder + '/' + sound.file);
+        softest = std::min(softest, loudness);
+        loudest = std::max(loudest, loudness);
+    }
+    fmt::print("{:18}{:6.0f} %{:9}{:13.1f}{:12.0f} %   {:.1f} to {:.1f}{:7.0f} %\n", room, tune.offBeat * 100,
+               tune.rhythms, tune.returns, tune.rubs * 100, softest, loudest, partInBackground(room) * 100);
+    std::fflush(stdout);
+}
+}  // namespace
+
+int main(int count, char** arguments) {
+    try {
+        std::vector<std::string> rooms(arguments + 1, arguments + count);
+        if (rooms.empty()) rooms = app::openRooms();
+        const Score score = readScores();
+        fmt::print(HEAD);
+        for (const std::string& room : rooms) report(app::roomNamed(room), score);
+        return 0;
+    } catch (const std::exception& error) {
+        fmt::print(stderr, "{}\n", error.what());
+        return 1;
+    }
+}
