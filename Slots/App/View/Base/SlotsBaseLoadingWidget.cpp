@@ -1,13 +1,16 @@
 #include "Slots/App/View/Base/SlotsBaseLoadingWidget.h"
 
 #include "Common/GameLog.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "host/widget/LoadingWidget.h"
 
 namespace slots {
 namespace {
+constexpr int DUSK = 110;
+
 const bool registered = LoadingWidgets::all().add<SlotsBaseLoadingWidget>("SlotsBaseLoadingWidget");
-}
+}  // namespace
 
 void SlotsBaseLoadingWidget::init() {
     printAppStateFunctionCallLog("SlotsBaseLoadingWidget -> ctor()");
@@ -29,6 +32,12 @@ void SlotsBaseLoadingWidget::onExit() {
 
 void SlotsBaseLoadingWidget::loadUI() {
     add(create<host::LoadingWidget>());
+}
+
+void SlotsBaseLoadingWidget::addDuskyScenery() {
+    const auto scenery = add(create<Sprite>(machineResource(roomName, "Slots_bg1.png")));
+    scenery->setPosition(screenSize().center());
+    scenery->setOpacity(DUSK);
 }
 
 void SlotsBaseLoadingWidget::update(double) {

@@ -20,6 +20,7 @@ class SlotsBaseLoadingWidget : public Panel {
 
   protected:
     virtual void loadUI();
+    void addDuskyScenery();  // the machine's own place, below what is added after it
 
     std::string roomName;
     bool canRemoveSelf = false;  // the overlay goes at its next update

@@ -8,7 +8,7 @@
 namespace slots {
 namespace {
 
-// The machine's scatter plays on a dark stage until the room is there.
+// The machine's scatter plays before its place at dusk until the room is there.
 class SlotsPandaLoadingWidget : public SlotsBaseLoadingWidget {
   public:
     using SlotsBaseLoadingWidget::SlotsBaseLoadingWidget;
@@ -17,6 +17,7 @@ class SlotsPandaLoadingWidget : public SlotsBaseLoadingWidget {
   protected:
     void loadUI() override {
         setFill(BLACK);
+        addDuskyScenery();
         const auto scatter = add(create<Skeleton>(machineResource(roomName, "Spine/animation11_ScatterKl")));
         scatter->setPosition(size().center());
         scatter->setScale(1.8F);

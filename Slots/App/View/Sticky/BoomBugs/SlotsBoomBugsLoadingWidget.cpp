@@ -5,7 +5,7 @@
 namespace slots {
 namespace {
 
-// A ladybird sits in the dark until the room is there.
+// A ladybird sits in the dusky garden until the room is there.
 class SlotsBoomBugsLoadingWidget : public SlotsGateLoadingWidget {
   public:
     explicit SlotsBoomBugsLoadingWidget(const std::string& room)
@@ -15,6 +15,7 @@ class SlotsBoomBugsLoadingWidget : public SlotsGateLoadingWidget {
   protected:
     void loadUI() override {
         add(create<Panel>(screenSize(), BLACK), -5);
+        addDuskyScenery();
         SlotsGateLoadingWidget::loadUI();
         const auto tip = add(create<Skeleton>("Slots/Hall/SlotsSmallHallLoading_tip"), 3);
         tip->setPosition(screenSize().center() - Point{20, 170});
