@@ -34,6 +34,7 @@ constexpr Point FINGER_FROM_WILD{70, 0};
 constexpr Point FINGER_WAY{-350, -130};
 
 constexpr double ARRIVAL = 0.4;
+constexpr int DUSK = 150;
 
 }  // namespace
 
@@ -110,17 +111,19 @@ void SlotsCamilleFreeSpinEnterView::loadHints() {
     upArrow_->setVisible(false);
 }
 
-// The wild jumps, the curtain of darkness lifts, and a finger shows what to do.
+// The wild jumps, the dusk over the table lifts, and a finger shows what to do until somebody takes the wild.
 void SlotsCamilleFreeSpinEnterView::introduce() {
     const auto jump = act::sequence({act::moveBy(0.15, {0, 30}, Ease::sineOut()),
                                      act::moveBy(0.2, {0, -40}, Ease::sineIn()), act::moveBy(0.05, {0, 10})});
     wild_->run(act::repeat(2, jump));
 
     const auto mask = add(create<Panel>(screenSize(), BLACK), MASK);
+    mask->setOpacity(DUSK);
     const auto show = [this] {
         delegate.bottomBar->setVisible(true);
-        finger_->run(act::sequence({act::fadeIn(0.5), act::moveBy(0.9, FINGER_WAY, Ease::sineInOut()),
-                                    act::delay(0.4), act::fadeOut(0.2)}));
+        finger_->run(act::forever(act::sequence(
+            {act::fadeIn(0.5), act::moveBy(0.9, FINGER_WAY, Ease::sineInOut()), act::delay(0.4),
+             act::fadeOut(0.2), act::place(featureButtonDefaultPos_ + FINGER_FROM_WILD), act::delay(1.5)})));
     };
     mask->run(act::sequence(
         {act::delay(1.1), act::fadeTo(2, 85), act::call(show), act::fadeTo(1, 0), act::removeSelf()}));
@@ -163,6 +166,7 @@ void SlotsCamilleFreeSpinEnterView::onClickFeatureSprite(const Touch& touch) {
     switch (touch.phase) {
         case TouchPhase::Began:
             wild_->stopActions();
+            finger_->setVisible(false);
             wild_->run(act::scaleTo(0.15, 0.85F));
             rightArrow_->setVisible(false);
             break;
@@ -197,7 +201,6 @@ void SlotsCamilleFreeSpinEnterView::settle(Cell cell) {
     if (!selected_) {
         message_->setPicture("Slots_feature_message2.png");
         message_->setPosition(message_->position() + Point{0, SECOND_MESSAGE_RISES});
-        finger_->setVisible(false);
         btnOk_->setVisible(true);
     }
     selected_ = cell;
