@@ -50,9 +50,11 @@ Fault::Kind faultKind(const std::string& word) {
     static const std::map<std::string, Fault::Kind> KINDS{{"late", Fault::Kind::Late},
                                                           {"lost", Fault::Kind::Lost},
                                                           {"refused", Fault::Kind::Refused},
-                                                          {"repeated", Fault::Kind::Repeated}};
+                                                          {"repeated", Fault::Kind::Repeated},
+                                                          {"silent", Fault::Kind::Silent}};
     const auto found = KINDS.find(word);
-    if (found == KINDS.end()) throw BadStep("a fault is late, lost, refused or repeated, not " + word);
+    if (found == KINDS.end())
+        throw BadStep("a fault is late, lost, refused, repeated or silent, not " + word);
     return found->second;
 }
 }  // namespace

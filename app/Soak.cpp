@@ -195,14 +195,14 @@ class Child {
 
     void compareNumbers() {
         double quietSince = now();
-        Numbers shown;
+        Numbers shown, owned;
         for (const double end = now() + 4 * QUIET_FOR; now() < end;) {
             live(Director::TICK);
             const auto state = slots::playState();
             if (!state || !state->shownChips) return;
-            const Numbers before = std::exchange(shown, shownNumbers(*state));
-            const bool isCounting = before != shown;
-            if (!state->canPlay || state->spinning || isCounting) quietSince = now();
+            const bool isCounting = std::exchange(shown, shownNumbers(*state)) != shown;
+            const bool isPaid = std::exchange(owned, ownedNumbers()) != owned;  // its number still flies
+            if (!state->canPlay || state->spinning || isCounting || isPaid) quietSince = now();
             if (now() - quietSince < QUIET_FOR) continue;
             const bool isRaceOver = state->credits && !game_.application().server().raceAccount();
             if (isRaceOver || shown == ownedNumbers()) return;
@@ -215,10 +215,10 @@ class Child {
     }
 
     void orderFault() {
-        static constexpr std::array KINDS{Fault::Kind::Late,        Fault::Kind::Lost,
-                                          Fault::Kind::Refused,     Fault::Kind::Repeated,
-                                          Fault::Kind::ChipsFirst,  Fault::Kind::ChipsLast,
-                                          Fault::Kind::ResultFirst, Fault::Kind::ConnectionLost};
+        static constexpr std::array KINDS{
+            Fault::Kind::Late,        Fault::Kind::Lost,       Fault::Kind::Refused,
+            Fault::Kind::Repeated,    Fault::Kind::ChipsFirst, Fault::Kind::ChipsLast,
+            Fault::Kind::ResultFirst, Fault::Kind::Silent,     Fault::Kind::ConnectionLost};
         Fault fault;
         fault.kind = KINDS[static_cast<std::size_t>(random_.whole(0, static_cast<int>(KINDS.size()) - 1))];
         fault.command = random_.whole(0, 1) == 0 ? "spin" : "";

@@ -89,6 +89,7 @@ const std::unordered_map<std::string, Post>& postsByName() {
         {"UserVipExchangeCallbackMessage", plain<UserVipExchangeCallbackMessage>()},
         {"StorePurchaseDidSuccessNotification", plain<StorePurchaseDidSuccessNotification>()},
         {"StorePaymentDidFinishNotification", plain<StorePaymentDidFinishNotification>()},
+        {"GameNotSavedMessage", plain<GameNotSavedMessage>()},
         {"RequestAddVideoAdsBonus", plain<RequestAddVideoAdsBonus>()},
         {"UpdateFestivalGiftMessage", plain<UpdateFestivalGiftMessage>()},
         {"GetFestivalGiftsMessage", plain<GetFestivalGiftsMessage>()},

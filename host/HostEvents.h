@@ -138,6 +138,7 @@ struct AdmobAdLoadedMessege {};
 struct GetAdsSuccessMessage {};
 struct StorePurchaseDidSuccessNotification {};
 struct StorePaymentDidFinishNotification {};
+struct GameNotSavedMessage {};  // the disk is full, for instance
 
 // --- raised by the game for the host ---------------------------------------------------------------------
 

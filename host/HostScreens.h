@@ -27,6 +27,7 @@ class HostScreens {
     // A rewarded video; `done` comes exactly once, true only when it was watched to the end.
     virtual void showVideo(std::function<void(bool watched)> done) { done(false); }
     virtual void prompt(const std::string& /*text*/) {}  // a passing note
+    virtual void warn(const std::string& /*text*/) {}    // stays until the player has read it
 
     // Each may give nothing.
     virtual engine::Ref<engine::Scene> createCasinoHall() { return nullptr; }

@@ -1,9 +1,11 @@
 #pragma once
 
+#include <cassert>
 #include <functional>
 #include <string>
 #include <unordered_map>
 
+#include "server/Commands.h"
 #include "server/Parameters.h"
 #include "server/Reply.h"
 
@@ -13,31 +15,21 @@ namespace server {
 class CommandTable {
   public:
     using Handler = std::function<Refusal(const Parameters&, Reply&)>;
-    enum class Effect { Asks, Changes };
-
-    struct Entry {
-        Handler handler;
-        Effect effect;
-    };
-
-    void add(const std::string& name, Effect effect, Handler handler) {
-        entries_[name] = {std::move(handler), effect};
-    }
 
     // Enters a member function of a desk.
     template <class Desk>
-    void add(const std::string& name, Effect effect, Desk* desk,
-             Refusal (Desk::*handler)(const Parameters&, Reply&)) {
-        add(name, effect, [desk, handler](const Parameters& p, Reply& r) { return (desk->*handler)(p, r); });
+    void add(const std::string& name, Desk* desk, Refusal (Desk::*handler)(const Parameters&, Reply&)) {
+        assert(findCommand(name));
+        handlers_[name] = [desk, handler](const Parameters& p, Reply& r) { return (desk->*handler)(p, r); };
     }
 
-    const Entry* find(const std::string& name) const {
-        auto found = entries_.find(name);
-        return found == entries_.end() ? nullptr : &found->second;
+    const Handler* find(const std::string& name) const {
+        auto found = handlers_.find(name);
+        return found == handlers_.end() ? nullptr : &found->second;
     }
 
   private:
-    std::unordered_map<std::string, Entry> entries_;
+    std::unordered_map<std::string, Handler> handlers_;
 };
 
 }  // namespace server

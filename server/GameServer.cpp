@@ -5,6 +5,7 @@
 #include <chrono>
 
 #include "server/CommandTable.h"
+#include "server/KeptAnswers.h"
 #include "server/Line.h"
 #include "server/World.h"
 #include "server/hall/HostDesk.h"
@@ -29,7 +30,8 @@ double systemTime() {
 }
 
 bool entersRoom(const std::string& command) {
-    return command == "playslots" || command == "playtournament" || command == "playrace";
+    const CommandTraits* traits = findCommand(command);
+    return traits && traits->place == CommandTraits::EntersRoom;
 }
 
 }  // namespace
@@ -50,10 +52,13 @@ class GameServer::Impl {
     void restore();
     Json content() const;
 
-    void carryOut(const Command& command);
-    Refusal handle(const Command& command, Reply& reply);
+    void receive(const Command& command);
+    Batch carryOut(const Command& command, const CommandTraits* traits);
+    Refusal handle(const Command& command, const CommandTraits* traits, Reply& reply);
+    bool isForOlderRoom(const Command& command, const CommandTraits& traits) const;
     Refusal logIn(const std::string& zone, Reply& reply);
     void refuse(const Command& command, const Refusal& refusal, Reply& reply);
+    void warnThatNothingIsSaved();
     void live();
     void push(Reply& reply);
 
@@ -71,6 +76,8 @@ class GameServer::Impl {
     DoubleUpDesk doubleUp_;
     HostDesk host_;
     CommandTable commands_;
+    KeptAnswers answers_;
+    std::uint64_t roomEntry_ = 0;  // number of the request that led into the present room
     bool unsaved_ = false;
     double connectedAt_ = 0;
     bool cut_ = false;
@@ -94,11 +101,6 @@ GameServer::Impl::Impl(Options given)
     world.now = options.now();
     world.developer = options.developer;
     world.festival = options.festival;
-    line.chipsAlone = [this] {
-        Reply reply;
-        reply.playerChanged();
-        return reply.close(SLOTS_ZONE, world.account);
-    };
     rooms_.enter(commands_);
     spins_.enter(commands_);
     series_.enter(commands_);
@@ -107,7 +109,7 @@ GameServer::Impl::Impl(Options given)
     host_.enter(commands_);
     life_.enter(commands_);
     races_.enter(commands_);
-    commands_.add("getjackpotvalues", CommandTable::Effect::Asks, &jackpots_, &RoomJackpots::listValues);
+    commands_.add("getjackpotvalues", &jackpots_, &RoomJackpots::listValues);
     for (const std::string& fault : world.catalogue.faults()) fmt::print(stderr, "server: {}\n", fault);
     restore();
 }
@@ -135,11 +137,18 @@ void GameServer::Impl::send(Command command) {
 std::vector<Batch> GameServer::Impl::poll() {
     world.now = options.now();
     if (cut_ && world.now >= connectedAt_) resumeConnection();
-    for (const Command& command : line.arrived(world.now)) carryOut(command);
+    for (const Command& command : line.arrived(world.now)) receive(command);
     if (!cut_) live();
     if (unsaved_ && file_.keepsAnything()) file_.write(content());
     unsaved_ = false;
+    if (file_.hasJustFailed()) warnThatNothingIsSaved();
     return line.delivered(world.now);
+}
+
+void GameServer::Impl::warnThatNothingIsSaved() {
+    Reply reply;
+    reply.event("GameNotSavedMessage", nullptr);
+    push(reply);
 }
 
 void GameServer::Impl::live() {
@@ -155,7 +164,20 @@ void GameServer::Impl::push(Reply& reply) {
     if (!reply.empty()) line.push(reply.close(SLOTS_ZONE, world.account), world.now);
 }
 
-void GameServer::Impl::carryOut(const Command& command) {
+void GameServer::Impl::receive(const Command& command) {
+    const CommandTraits* traits = findCommand(command.name);
+    const bool counts =
+        traits && traits->effect == CommandTraits::Changes && world.zones.contains(command.zone);
+    if (const Batch* known = counts ? answers_.find(command.request, world.account) : nullptr) {
+        if (world.seat && world.seat->race) world.seat->race->statusDue = true;
+        return line.answer(command, *known, world.now);
+    }
+    Batch answer = carryOut(command, traits);
+    if (counts) answers_.keep(command.request, answer);
+    line.answer(command, std::move(answer), world.now);
+}
+
+Batch GameServer::Impl::carryOut(const Command& command, const CommandTraits* traits) {
     Reply reply(command.request);
     Refusal refusal;
     if (auto fault = line.faults().take(command.name, {Fault::Kind::Refused}))
@@ -163,20 +185,27 @@ void GameServer::Impl::carryOut(const Command& command) {
     else if (entersRoom(command.name) && line.faults().take(command.name, {Fault::Kind::RoomFull}))
         refusal = {Error::RoomFull, "the room is full"};
     else
-        refusal = handle(command, reply);
+        refusal = handle(command, traits, reply);
     if (refusal) refuse(command, refusal, reply);
     races_.afterCommand(reply);
     reply.result(command.name, refusal);
-    line.answer(command, reply.close(command.zone, world.account), world.now);
+    return reply.close(command.zone, world.account);
 }
 
-Refusal GameServer::Impl::handle(const Command& command, Reply& reply) {
+Refusal GameServer::Impl::handle(const Command& command, const CommandTraits* traits, Reply& reply) {
     if (command.name == "login") return logIn(command.zone, reply);
     if (!world.zones.contains(command.zone)) return {Error::NotLoggedIn, "not logged in"};
-    const CommandTable::Entry* entry = commands_.find(command.name);
-    if (!entry) return {Error::BadParameter, "unknown command"};
-    if (entry->effect == CommandTable::Effect::Changes) unsaved_ = true;
-    return entry->handler(Parameters(command.parameters), reply);
+    const CommandTable::Handler* handler = commands_.find(command.name);
+    if (!traits || !handler) return {Error::BadParameter, "unknown command"};
+    if (isForOlderRoom(command, *traits)) return {Error::NotInRoom, "the room was left"};
+    if (traits->place == CommandTraits::EntersRoom) roomEntry_ = command.request;
+    if (traits->effect == CommandTraits::Changes) unsaved_ = true;
+    return (*handler)(Parameters(command.parameters), reply);
+}
+
+// It was long on its way; meanwhile the player has sat down elsewhere.
+bool GameServer::Impl::isForOlderRoom(const Command& command, const CommandTraits& traits) const {
+    return traits.place != CommandTraits::Anywhere && command.request < roomEntry_;
 }
 
 Refusal GameServer::Impl::logIn(const std::string& zone, Reply& reply) {
@@ -188,6 +217,7 @@ Refusal GameServer::Impl::logIn(const std::string& zone, Reply& reply) {
 }
 
 void GameServer::Impl::refuse(const Command& command, const Refusal& refusal, Reply& reply) {
+    if (refusal.error == Error::NotLoggedIn) return;
     // The client took the stake off its display when the reels started; this puts it back.
     if (command.name == "spin") reply.playerChanged();
     if (command.name == "betfreegame" || command.name == "setwild") series_.choiceRefused();
@@ -200,6 +230,7 @@ void GameServer::Impl::refuse(const Command& command, const Refusal& refusal, Re
 
 void GameServer::Impl::order(Fault fault) {
     if (fault.kind == Fault::Kind::ConnectionLost) return loseConnection(fault.seconds);
+    if (fault.kind == Fault::Kind::Silent) return line.keepSilent(options.now() + fault.seconds);
     line.faults().order(std::move(fault));
 }
 

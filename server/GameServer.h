@@ -25,25 +25,7 @@ struct Options {
 // The game server, running inside the program. It decides every outcome and knows no screen.
 // It never answers inside send(): call poll() once a frame, before the scene update, and hand
 // over every batch whole.
-//
-// Besides the play commands of the slots zone it answers these host requests:
-//   login {uid optional}       PlayerRecord and result; needed once a zone, before anything else
-//   exitroom {}                leaves the machine; pending series and bonus games are kept
-//   getuserlevel {}            response "getuserlevel"
-//   publicmessage {message}    chat line, comes back as "PublicMessage"
-//   bankruptbonus {take}       event "BankruptBonusCallbackMessage"
-//   taskbonus {id}, ratereward {}   chips credited, event "TaskBonusCallbackMessage" {bonus}
-//   specialbonustime {}        event "GetSpecialBonusTimeFromServerMessage" {time, bonus}
-//   specialbonus {}            chips credited, event "GetSpecialBonusMessage" {time, nbonus}
-//   purchase {pack}            buys storePacks()[pack]; the three store events
-//   videowatched {kind}        10 doubles the next win, 11 doubles experience for 600 s, 1 pays chips
-//   buygift {gift, to}         one of gifts(), `to` = in-room player ids; event "BuyGiftInGameMessage"
-//   dailywheel {}              event "DailyWheelCallbackMessage" {index, bonus}
-//   quests {}                  sends the record with today's quests
-//   claimquest {quest}         pays a finished one; counted from 0
-//   festivalgifts {}           sends the record with the presents found; event "GetFestivalGiftsMessage"
-//   openfestivalgift {}        credits what is in one
-//   profile {nickname, icon}   changes either
+// Commands.h has the commands that it knows.
 class GameServer {
   public:
     explicit GameServer(Options options);

@@ -8,8 +8,6 @@ namespace {
 
 using Kind = Fault::Kind;
 
-constexpr double REELS_GIVE_UP = 31;  // seconds after which no client waits for a spin any more
-constexpr double LATEST_SPIN_ANSWER = 28;
 constexpr double NEXT_FRAME = 1e-6;  // any later moment: the next poll delivers it
 
 bool isChips(const Message& message) {
@@ -30,13 +28,7 @@ std::vector<T> takeDue(std::vector<T>& from, double now) {
 void Line::send(Command command, double now) {
     double at = now + latency_;
     if (faults_.take(command.name, {Kind::Early})) at = now;
-    // A spin that is held back too long counts on the server long before its answer arrives.
-    if (auto late = faults_.take(command.name, {Kind::Late})) {
-        if (command.name == "spin" && late->seconds > LATEST_SPIN_ANSWER)
-            faults_.order({Kind::Lost, "spin", 1, late->seconds, 0});
-        else
-            at += late->seconds;
-    }
+    if (auto late = faults_.take(command.name, {Kind::Late})) at += late->seconds;
     commands_.push_back({at, std::move(command)});
 }
 
@@ -53,7 +45,7 @@ void Line::answer(const Command& command, Batch batch, double now) {
     if (!fault) return deliver(now, std::move(batch));
     switch (fault->kind) {
         case Kind::Lost:
-            return loseAnswer(command, std::move(batch), now, fault->seconds);
+            return;
         case Kind::Repeated: {
             Batch again{batch.zone, {}};
             for (const Message& message : batch.messages)
@@ -68,14 +60,6 @@ void Line::answer(const Command& command, Batch batch, double now) {
         default:
             return splitChips(std::move(batch), fault->kind == Kind::ChipsFirst, now);
     }
-}
-
-void Line::loseAnswer(const Command& command, Batch batch, double now, double answerAfter) {
-    if (command.name != "spin") return;
-    chipsDue_.push_back(now + REELS_GIVE_UP);
-    if (answerAfter <= LATEST_SPIN_ANSWER) return;
-    std::erase_if(batch.messages, isChips);
-    deliver(now + answerAfter, std::move(batch));
 }
 
 void Line::splitChips(Batch batch, bool chipsFirst, double now) {
@@ -98,17 +82,13 @@ void Line::push(Batch batch, double now) {
 
 std::vector<Batch> Line::delivered(double now) {
     std::vector<Batch> batches;
-    if (!batches_.empty())
-        for (auto& travelling : takeDue(batches_, now)) batches.push_back(std::move(travelling.load));
-    std::erase_if(chipsDue_, [&](double at) {
-        if (at > now) return false;
-        batches.push_back(chipsAlone());
-        return true;
-    });
+    if (batches_.empty() || now < silentUntil_) return batches;
+    for (auto& travelling : takeDue(batches_, now)) batches.push_back(std::move(travelling.load));
     return batches;
 }
 
 void Line::cut() {
+    silentUntil_ = 0;
     commands_.clear();
     batches_.clear();
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <vector>
 
 #include "server/Faults.h"
@@ -30,11 +29,11 @@ class Line {
     // Batches that reach the client by now.
     std::vector<Batch> delivered(double now);
 
+    // Until then nothing reaches the client.
+    void keepSilent(double until) { silentUntil_ = until; }
+
     // Everything under way is lost.
     void cut();
-
-    // The answer to a spin never came: the chips go out alone once the reels have given up.
-    std::function<Batch()> chipsAlone;
 
   private:
     template <class T>
@@ -44,14 +43,13 @@ class Line {
     };
 
     void deliver(double at, Batch batch) { batches_.push_back({at, std::move(batch)}); }
-    void loseAnswer(const Command& command, Batch batch, double now, double answerAt);
     void splitChips(Batch batch, bool chipsFirst, double now);
 
     double latency_;
     Faults faults_;
     std::vector<Travelling<Command>> commands_;
     std::vector<Travelling<Batch>> batches_;
-    std::vector<double> chipsDue_;
+    double silentUntil_ = 0;
 };
 
 }  // namespace server

@@ -17,13 +17,14 @@ inline constexpr Chips MOST_CHIPS = (Chips{1} << 53) - 1;
 inline constexpr const char* SLOTS_ZONE = "QVSlots";
 inline constexpr const char* HALL_ZONE = "QVCompilations";
 
-// One request of a client. Play commands and host requests alike; GameServer.h lists the latter.
+// One request of a client; Commands.h has the names.
 struct Command {
     std::string zone = SLOTS_ZONE;
     std::string name;
     // Typed values: numbers, flags, texts, arrays of whole numbers. null = parameter without a value.
     Json parameters = Json::object();
-    // The sender's own number for this request; comes back with everything that answers it.
+    // The sender's own number for this request; comes back with everything that answers it. A request that
+    // was not answered is sent again with the same number, and counts once.
     std::uint64_t request = 0;
 };
 
@@ -62,6 +63,7 @@ struct Fault {
         ChipsLast,       // the chips update arrives one frame after the answer
         ResultFirst,     // the result event precedes its answer
         RoomFull,        // the next room entry fails with "is full"
+        Silent,          // nothing reaches the client for `seconds`, then all of it at once
         ConnectionLost,  // the connection goes, and comes back after `seconds`
     };
 

@@ -56,6 +56,9 @@ Application::Application(ApplicationOptions options) : options_(std::move(option
                                           std::move(options_.screens));
     if (options_.addEntries) options_.addEntries(host_->entries());
 
+    saveWarning_ = host_->events().on<GameNotSavedMessage>(
+        [this](const auto&) { host_->screens().warn("Your game could not be saved. Is the disk full?"); });
+
     engine::Engine& engine = engine::Engine::get();
     engine.director().setInbox([this](double dt) { host_->update(dt); });
     engine.setForegroundHandler(

@@ -42,6 +42,7 @@ class Application {
     ApplicationOptions options_;
     std::unique_ptr<server::GameServer> server_;
     std::unique_ptr<HostContext> host_;
+    engine::Subscription saveWarning_;
 };
 
 }  // namespace host

@@ -1,7 +1,10 @@
 #include "host/service/CommandDesk.h"
 
+#include <utility>
 #include <vector>
 
+#include "engine/base/Log.h"
+#include "host/HostEvents.h"
 #include "host/service/ServerLink.h"
 
 namespace host {
@@ -9,35 +12,20 @@ namespace host {
 namespace {
 
 using Kind = server::Message::Kind;
+using server::CommandTraits;
 
-// Commands that the server answers with a response of the same name; the others end with their result.
-bool hasAnswer(const std::string& command) {
-    static const std::set<std::string> answered = {"playslots",      "spin",
-                                                   "unlock",         "betfreegame",
-                                                   "getonlineusers", "playrace",
-                                                   "getracelevels",  "getracemachines",
-                                                   "getraceinfo",    "playtournament",
-                                                   "getracehistory", "getracedetail",
-                                                   "checknew",       "leavefreegame",
-                                                   "playgamea",      "betgamea",
-                                                   "playgameb",      "betgameb",
-                                                   "leavegameb",     "claimuserjackpot",
-                                                   "getuserlevel",   "getjackpotvalues"};
-    return answered.count(command) > 0;
+// Server errors begin at 1000.
+constexpr int NO_ANSWER = 1;
+
+// The reels have a time-out of their own.
+bool endsByItself(const CommandTraits& command) {
+    return command.name == "spin";
 }
 
-bool entersRoom(const std::string& command) {
-    return command == "playslots" || command == "playrace" || command == "playtournament";
-}
-
-// The reels have a time-out of their own, and a late outcome still matters to them.
-bool endsByItself(const std::string& command) {
-    return command == "spin";
-}
-
-// The room is entered again when the connection is back; until then the entry keeps its time-out.
-bool waitsForConnection(const std::string& command) {
-    return endsByItself(command) || entersRoom(command);
+CommandTraits traitsOf(const std::string& command) {
+    if (const auto* known = server::findCommand(command)) return *known;
+    engine::Log::error("The server knows no command " + command);
+    return {"", CommandTraits::Asks, CommandTraits::Anywhere, CommandTraits::ResultOnly};
 }
 
 }  // namespace
@@ -46,21 +34,28 @@ CommandDesk::CommandDesk(ServerLink& link, std::function<void(const server::Batc
     : link_(link), standIn_(std::move(standIn)) {}
 
 void CommandDesk::send(const std::string& zone, const std::string& command, Json parameters, Done done) {
-    if (entersRoom(command)) forgetRoomLeft(parameters);
-    const std::uint64_t number = ++last_;
-    Request& request = open_[number] = {zone, command, std::move(done), 0, hasAnswer(command), true};
-    // Nobody hears it: it fails with the next tick, as those did that were under way.
-    if (!connected_ && !waitsForConnection(command)) request.age = TIME_OUT;
-    link_.send({zone, command, std::move(parameters), number});
+    link_.send(open(zone, command, std::move(parameters), std::move(done)).command);
 }
 
-// Only the newest room entry counts; an older one must not throw the player out of the new room. Nor may the
-// outcome of a spin show on another machine.
-void CommandDesk::forgetRoomLeft(const Json& room) {
-    const bool isOther = std::exchange(room_, room) != room;
-    std::erase_if(open_, [&](const auto& entry) {
-        const std::string& command = entry.second.command;
-        if (!entersRoom(command) && !(isOther && command == "spin")) return false;
+CommandDesk::Request& CommandDesk::open(const std::string& zone, const std::string& command, Json parameters,
+                                        Done done) {
+    const CommandTraits traits = traitsOf(command);
+    if (traits.place == CommandTraits::EntersRoom) forgetRoomLeft();
+    const std::uint64_t number = ++last_;
+    Request& request = open_[number];
+    request.command = {zone, command, std::move(parameters), number};
+    request.traits = traits;
+    request.done = std::move(done);
+    request.answerDue = traits.answer == CommandTraits::SameName;
+    return request;
+}
+
+// Who enters a room begins afresh: it tells what waits there, and answers to what was asked before would show
+// on the wrong screen.
+void CommandDesk::forgetRoomLeft() {
+    isRoomUnsure_ = false;
+    std::erase_if(open_, [this](const auto& entry) {
+        if (entry.second.traits.place == CommandTraits::Anywhere) return false;
         givenUp_.insert(entry.first);
         return true;
     });
@@ -72,32 +67,39 @@ bool CommandDesk::accept(const server::Message& message) {
     if (found == open_.end()) return acceptLate(message);
     Request& request = found->second;
     if (message.kind == Kind::CommandResult) {
-        if (!request.resultDue) return false;
-        request.resultDue = false;
+        if (wasNotHeard(request, message.fields) || !std::exchange(request.resultDue, false)) return false;
         const bool success = engine::jsonValue(message.fields, "success", false);
         if (!success) request.answerDue = false;  // a refused command gets no answer
         if (const Done done = std::move(request.done)) done(success, message.fields);
         return true;
     }
-    if (message.kind != Kind::Response || message.name != request.command) return true;
-    if (!request.answerDue) return false;
-    request.answerDue = false;
-    return true;
+    if (message.kind != Kind::Response || message.name != request.traits.name) return true;
+    return std::exchange(request.answerDue, false);
+}
+
+// The connection was lost, and the player is not yet logged in again.
+bool CommandDesk::wasNotHeard(const Request& request, const Json& result) {
+    const auto code = static_cast<server::Error>(engine::jsonValue(result, "code", 0));
+    return code == server::Error::NotLoggedIn && request.traits.name != "login";
 }
 
 // What a command did to the player counts however late it is told. Of a command that was given up, only the
 // answer is no longer awaited; of one that has been answered, nothing may happen twice.
-bool CommandDesk::acceptLate(const server::Message& message) const {
+bool CommandDesk::acceptLate(const server::Message& message) {
     if (message.kind == Kind::PlayerRecord || message.kind == Kind::RoomPlayer) return true;
     if (message.name == "UpdateUserInfoVariableMessage") return true;
-    if (!givenUp_.count(message.request)) return false;
-    return message.kind != Kind::CommandResult && !hasAnswer(message.name) &&
-           !message.name.starts_with("JoinRoom");
+    if (!givenUp_.contains(message.request)) return false;
+    if (message.kind == Kind::CommandResult) {
+        givenUp_.erase(message.request);  // it may have been asked, and be answered, several times
+        return false;
+    }
+    const CommandTraits* answered = server::findCommand(message.name);
+    return !answered && !message.name.starts_with("JoinRoom");
 }
 
 void CommandDesk::answerWasUnusable(const server::Message& answer) {
     const auto found = open_.find(answer.request);
-    if (found != open_.end() && found->second.command == answer.name) giveUp(answer.request);
+    if (found != open_.end() && found->second.traits.name == answer.name) fail(answer.request);
 }
 
 void CommandDesk::batchEnded() {
@@ -109,37 +111,71 @@ void CommandDesk::update(double dt) {
     std::vector<std::uint64_t> late;
     for (auto& [number, request] : open_) {
         request.age += dt;
-        if (request.age >= TIME_OUT && !endsByItself(request.command)) late.push_back(number);
+        request.unheardFor += dt;
+        if (request.age >= TIME_OUT && number != catchingUp_) {
+            late.push_back(number);
+        } else if (request.unheardFor >= REPEAT_AFTER) {
+            sendAgain(request);
+        }
     }
-    for (std::uint64_t number : late) giveUp(number);
+    for (const std::uint64_t number : late) giveUp(number);
 }
 
-void CommandDesk::connectionLost() {
-    connected_ = false;
-    std::vector<std::uint64_t> lost;
-    for (const auto& [number, request] : open_) {
-        if (!waitsForConnection(request.command)) lost.push_back(number);
-    }
-    for (std::uint64_t number : lost) giveUp(number);
+void CommandDesk::sendAgain(Request& request) {
+    request.unheardFor = 0;
+    link_.send(request.command);
 }
+
+void CommandDesk::askAgain() {
+    for (auto& [number, request] : open_) sendAgain(request);
+}
+
+// ---- commands without an answer --------------------------------------------------------------------------
 
 void CommandDesk::giveUp(std::uint64_t number) {
+    const auto found = open_.find(number);
+    if (found == open_.end()) return;
+    const CommandTraits traits = found->second.traits;
+    if (traits.place == CommandTraits::InRoom) isRoomUnsure_ = true;
+    if (endsByItself(traits)) {
+        open_.erase(found);
+        givenUp_.insert(number);
+    } else {
+        fail(number);
+    }
+    catchUp();
+}
+
+void CommandDesk::fail(std::uint64_t number) {
     auto found = open_.find(number);
     if (found == open_.end()) return;
     const Request request = std::move(found->second);
     open_.erase(found);
     givenUp_.insert(number);
 
+    const std::string& command = request.command.name;
     const Json result = {
-        {"command", request.command}, {"success", false}, {"code", NO_ANSWER}, {"message", "no answer"}};
+        {"command", command}, {"success", false}, {"code", NO_ANSWER}, {"message", "no answer"}};
     if (request.done) request.done(false, result);
-    server::Batch batch{request.zone, {}};
-    if (entersRoom(request.command)) {
+    server::Batch batch{request.command.zone, {}};
+    if (request.traits.place == CommandTraits::EntersRoom) {
         batch.messages.push_back(
             {Kind::Response, "JoinRoomFailedMessage", {{"ErrorMessage", "The room does not exist"}}, 0});
     }
     batch.messages.push_back({Kind::CommandResult, "", result, 0});
     standIn_(batch);
+}
+
+// Asks for the player until the server answers. What a command that was given up has done shows in his
+// record, and in what waits for him in the room.
+void CommandDesk::catchUp() {
+    if (open_.contains(catchingUp_)) return;
+    const Request& request =
+        open(server::SLOTS_ZONE, "getuserlevel", Json::object(), [this](bool, const Json&) {
+            if (std::exchange(isRoomUnsure_, false)) events().post(GameBaseSceneNeedReenterRoom{});
+        });
+    catchingUp_ = request.command.request;
+    link_.send(request.command);
 }
 
 }  // namespace host

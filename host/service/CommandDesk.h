@@ -8,19 +8,21 @@
 
 #include "engine/base/Json.h"
 #include "host/Types.h"
+#include "server/Commands.h"
 #include "server/Protocol.h"
 
 namespace host {
 
 class ServerLink;
 
-// Numbers what is sent and sees to it that every command ends. One that is not answered in time, or whose
-// connection is lost, fails, and so does one whose answer nobody can use; whatever answers it afterwards, or
-// a second time, is dropped.
+// Numbers what is sent and sees to it that every command ends. One that is not answered is sent again with
+// the same number, which the server carries out once, so that nobody notices a lost answer. When nothing has
+// come for half a minute, the command fails; as soon as the server speaks again, the player's record is asked
+// for, and the room is entered anew if the command belonged to it.
 class CommandDesk {
   public:
+    static constexpr double REPEAT_AFTER = 3;
     static constexpr double TIME_OUT = 30;
-    static constexpr int NO_ANSWER = 1;  // error code of a command that was given up
 
     using Done = std::function<void(bool success, const Json& result)>;
 
@@ -38,31 +40,37 @@ class CommandDesk {
     // Everything that came with a command has been handed over.
     void batchEnded();
     void update(double dt);
-    void connectionLost();
-    void connectionBack() { connected_ = true; }
+
+    // The player is logged in again: whatever was not answered before is asked at once.
+    void askAgain();
 
   private:
     struct Request {
-        std::string zone;
-        std::string command;
+        server::Command command;
+        server::CommandTraits traits;
         Done done;
         double age = 0;
+        double unheardFor = 0;  // since it was last sent
         bool answerDue = false;
         bool resultDue = true;
     };
 
-    bool acceptLate(const server::Message& message) const;
-
+    static bool wasNotHeard(const Request& request, const Json& result);
+    Request& open(const std::string& zone, const std::string& command, Json parameters, Done done);
+    void sendAgain(Request& request);
+    bool acceptLate(const server::Message& message);
+    void forgetRoomLeft();
     void giveUp(std::uint64_t number);
-    void forgetRoomLeft(const Json& room);
+    void fail(std::uint64_t number);
+    void catchUp();
 
     ServerLink& link_;
     std::function<void(const server::Batch&)> standIn_;
     std::map<std::uint64_t, Request> open_;
     std::set<std::uint64_t> givenUp_;
-    Json room_;  // parameters of the last room entry
     std::uint64_t last_ = 0;
-    bool connected_ = true;
+    std::uint64_t catchingUp_ = 0;  // number of the request that waits for the server to speak again
+    bool isRoomUnsure_ = false;     // a command of the room being played was given up
 };
 
 }  // namespace host

@@ -11,9 +11,8 @@ namespace host {
 
 void CommonCommand::bankruptBonus(const engine::Ref<ServiceClient>& client, bool take) {
     if (!client) return;
-    const auto done = [](bool, const Json& result) {
-        // A refusal comes with the server's own event; a lost answer leaves the asker waiting.
-        if (engine::jsonValue(result, "code", 0) != CommandDesk::NO_ANSWER) return;
+    const auto done = [](bool success, const Json&) {
+        if (success) return;  // the server's own event tells whether there is one
         BankruptBonusCallbackMessage refused;
         refused.remainTimes = HostContext::get().session().getBrokeRemainCount();
         events().post(refused);

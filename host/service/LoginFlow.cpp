@@ -53,13 +53,13 @@ void LoginFlow::succeeded(const std::string& zone, bool silently) {
     auto client = host_.clients().serviceClientForName(zone);
     if (!client) return;  // removed meanwhile
     client->setLoggedIn(true);
+    const auto scene = sceneOnScreen<GameBaseScene>();
     if (!silently) {
         announce(zone);
-        return;
-    }
-    const auto scene = sceneOnScreen<GameBaseScene>();
-    if (scene && scene->getInGame() && scene->hostClient() == client)
+    } else if (scene && scene->getInGame() && scene->hostClient() == client) {
         host_.events().post(GameBaseSceneNeedReenterRoom{});
+    }
+    host_.commands().askAgain();
 }
 
 void LoginFlow::announce(const std::string& zone) {

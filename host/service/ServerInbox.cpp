@@ -90,12 +90,10 @@ void ServerInbox::response(const std::string& zone, const server::Message& messa
     read(zone, message.name, message.fields);
     if (!host_.clients().responseHandlerForName(zone)->deliver(message.name, message.fields))
         host_.commands().answerWasUnusable(message);
-    // The game hears of a change in the connection before its commands fail or its room is entered again.
+    // The game hears of a change in the connection before its room is entered again.
     if (message.name == "ConnectionLostMessage") {
         host_.logins().connectionLost();
-        host_.commands().connectionLost();
     } else if (message.name == "ConnectionResumeMessage") {
-        host_.commands().connectionBack();
         host_.logins().connectionBack();
     }
 }

@@ -12,8 +12,6 @@ namespace host {
 
 namespace {
 
-constexpr const char* PLAYER_RECORD = "quests";  // answered with the whole record
-
 void send(const engine::Ref<ServiceClient>& client, const char* command, Json parameters = Json::object(),
           CommandDesk::Done done = nullptr) {
     if (client)
@@ -38,7 +36,7 @@ void UserCommand::requestBasicUserInfo(const engine::Ref<ServiceClient>& client)
 }
 
 void UserCommand::requestUserDailyQuest(const engine::Ref<ServiceClient>& client) {
-    send(client, PLAYER_RECORD);
+    send(client, "quests");
 }
 
 void UserCommand::requestSpecialBonusTime(const engine::Ref<ServiceClient>& client) {
@@ -46,10 +44,7 @@ void UserCommand::requestSpecialBonusTime(const engine::Ref<ServiceClient>& clie
 }
 
 void UserCommand::deal(const std::string& command, const Json& parameters) {
-    HostContext::get().commands().send(server::SLOTS_ZONE, command, parameters, [](bool, const Json& result) {
-        if (engine::jsonValue(result, "code", 0) != CommandDesk::NO_ANSWER) return;
-        HostContext::get().commands().send(server::SLOTS_ZONE, PLAYER_RECORD);
-    });
+    HostContext::get().commands().send(server::SLOTS_ZONE, command, parameters);
 }
 
 void UserCommand::getSpecialBonus(const engine::Ref<ServiceClient>& client) {

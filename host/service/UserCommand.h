@@ -17,8 +17,7 @@ class UserCommand {
     static void requestBasicUserInfo(const engine::Ref<ServiceClient>& client);
     static void requestUserDailyQuest(const engine::Ref<ServiceClient>& client);
     static void requestSpecialBonusTime(const engine::Ref<ServiceClient>& client);
-    // A deal with the server, for instance a purchase. Should its answer be lost, the player's record is
-    // asked for: it tells whether the deal was made.
+    // A deal with the server, for instance a purchase.
     static void deal(const std::string& command, const Json& parameters);
     static void getSpecialBonus(const engine::Ref<ServiceClient>& client);
 };

@@ -6,7 +6,6 @@
 #include "engine/base/Json.h"
 #include "engine/scene/Action.h"
 #include "host/HostEvents.h"
-#include "host/service/CommandDesk.h"
 #include "host/service/UserCommand.h"
 #include "host/view/RXPromptView.h"
 #include "host/widget/HallArt.h"
@@ -44,9 +43,10 @@ void GameHallNewFreeSpinWidget::init() {
     listen<GameServiceErrorOrSuccessResponseMessage>(
         events(), [this](const GameServiceErrorOrSuccessResponseMessage& result) {
             if (!spinning_ || result.command != SPIN || result.succeeded) return;
-            const bool lost = result.errorCode == CommandDesk::NO_ANSWER;
-            RXPromptView::show(lost ? "Oops! Please try again later." : "The wheel is ready again tomorrow.",
-                               lost ? RXPromptView::UNHAPPY : RXPromptView::NOTE);
+            const bool isTurned = result.errorCode == static_cast<int>(server::Error::WrongOrder);
+            RXPromptView::show(
+                isTurned ? "The wheel is ready again tomorrow." : "Oops! Please try again later.",
+                isTurned ? RXPromptView::NOTE : RXPromptView::UNHAPPY);
             close();
         });
 }

@@ -4,6 +4,7 @@
 #include "host/scenes/SlotsSmallHallInScriptScene.h"
 #include "host/view/CasinoHallScene.h"
 #include "host/view/ProfileView.h"
+#include "host/view/RXConformView.h"
 #include "host/view/RXPromptView.h"
 #include "host/view/SettingView.h"
 #include "host/view/StoreView.h"
@@ -38,6 +39,10 @@ void HallScreens::showVideo(std::function<void(bool watched)> done) {
 
 void HallScreens::prompt(const std::string& text) {
     RXPromptView::show(text);
+}
+
+void HallScreens::warn(const std::string& text) {
+    RXConformView::create("Oops!", text, RXConformView::UNHAPPY)->show("OK");
 }
 
 engine::Ref<engine::Scene> HallScreens::createCasinoHall() {

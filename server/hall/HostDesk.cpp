@@ -28,21 +28,20 @@ std::string shortened(std::string text, std::size_t most) {
 }  // namespace
 
 void HostDesk::enter(CommandTable& table) {
-    using enum CommandTable::Effect;
-    table.add("bankruptbonus", Changes, this, &HostDesk::bankruptBonus);
-    table.add("ratereward", Changes, this, &HostDesk::rateReward);
-    table.add("taskbonus", Changes, this, &HostDesk::rateReward);
-    table.add("specialbonustime", Asks, this, &HostDesk::specialBonusTime);
-    table.add("specialbonus", Changes, this, &HostDesk::specialBonus);
-    table.add("purchase", Changes, this, &HostDesk::purchase);
-    table.add("videowatched", Changes, this, &HostDesk::videoWatched);
-    table.add("buygift", Changes, this, &HostDesk::buyGift);
-    table.add("dailywheel", Changes, this, &HostDesk::dailyWheel);
-    table.add("quests", Asks, this, &HostDesk::quests);
-    table.add("claimquest", Changes, this, &HostDesk::claimQuest);
-    table.add("festivalgifts", Asks, this, &HostDesk::festivalGifts);
-    table.add("openfestivalgift", Changes, this, &HostDesk::openFestivalGift);
-    table.add("profile", Changes, this, &HostDesk::profile);
+    table.add("bankruptbonus", this, &HostDesk::bankruptBonus);
+    table.add("ratereward", this, &HostDesk::rateReward);
+    table.add("taskbonus", this, &HostDesk::rateReward);
+    table.add("specialbonustime", this, &HostDesk::specialBonusTime);
+    table.add("specialbonus", this, &HostDesk::specialBonus);
+    table.add("purchase", this, &HostDesk::purchase);
+    table.add("videowatched", this, &HostDesk::videoWatched);
+    table.add("buygift", this, &HostDesk::buyGift);
+    table.add("dailywheel", this, &HostDesk::dailyWheel);
+    table.add("quests", this, &HostDesk::quests);
+    table.add("claimquest", this, &HostDesk::claimQuest);
+    table.add("festivalgifts", this, &HostDesk::festivalGifts);
+    table.add("openfestivalgift", this, &HostDesk::openFestivalGift);
+    table.add("profile", this, &HostDesk::profile);
 }
 
 void HostDesk::beginDay() {

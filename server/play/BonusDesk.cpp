@@ -3,10 +3,9 @@
 namespace server {
 
 void BonusDesk::enter(CommandTable& table) {
-    using enum CommandTable::Effect;
-    table.add("playgameb", Changes, this, &BonusDesk::playGame);
-    table.add("betgameb", Asks, this, &BonusDesk::betGame);
-    table.add("leavegameb", Changes, this, &BonusDesk::leaveGame);
+    table.add("playgameb", this, &BonusDesk::playGame);
+    table.add("betgameb", this, &BonusDesk::betGame);
+    table.add("leavegameb", this, &BonusDesk::leaveGame);
 }
 
 BonusGame* BonusDesk::current() {

@@ -26,10 +26,9 @@ std::int64_t insurancePrice(Chips stake) {
 }  // namespace
 
 void DoubleUpDesk::enter(CommandTable& table) {
-    using enum CommandTable::Effect;
-    table.add("playgamea", Changes, this, &DoubleUpDesk::playGame);
-    table.add("betgamea", Changes, this, &DoubleUpDesk::betGame);
-    table.add("leavegamea", Changes, this, &DoubleUpDesk::leaveGame);
+    table.add("playgamea", this, &DoubleUpDesk::playGame);
+    table.add("betgamea", this, &DoubleUpDesk::betGame);
+    table.add("leavegamea", this, &DoubleUpDesk::leaveGame);
 }
 
 Refusal DoubleUpDesk::playGame(const Parameters& parameters, Reply& reply) {

@@ -7,11 +7,10 @@
 namespace server {
 
 void SeriesDesk::enter(CommandTable& table) {
-    using enum CommandTable::Effect;
-    table.add("playfreegame", Asks, this, &SeriesDesk::playFreeGame);
-    table.add("betfreegame", Changes, this, &SeriesDesk::betFreeGame);
-    table.add("setwild", Changes, this, &SeriesDesk::setWild);
-    table.add("leavefreegame", Changes, this, &SeriesDesk::leaveFreeGame);
+    table.add("playfreegame", this, &SeriesDesk::playFreeGame);
+    table.add("betfreegame", this, &SeriesDesk::betFreeGame);
+    table.add("setwild", this, &SeriesDesk::setWild);
+    table.add("leavefreegame", this, &SeriesDesk::leaveFreeGame);
 }
 
 Refusal SeriesDesk::playFreeGame(const Parameters&, Reply&) {

@@ -26,7 +26,7 @@ Json describeSpin(const Spin& spin) {
 }
 
 void SpinDesk::enter(CommandTable& table) {
-    table.add("spin", CommandTable::Effect::Changes, this, &SpinDesk::spin);
+    table.add("spin", this, &SpinDesk::spin);
 }
 
 Refusal SpinDesk::readForcedOutcome(const Parameters& parameters, std::optional<Forced>& forced) {
@@ -60,10 +60,7 @@ Refusal SpinDesk::spin(const Parameters& parameters, Reply& reply) {
         return {};
     }
     auto stake = readStake(parameters, *world_.seat->machine, world_.account.level, world_.seat->betRatio);
-    if (!stake) {
-        reply.playerChanged();  // who has missed the answer that raised his level learns his new bets
-        return {Error::BadParameter, "no such stake on this machine"};
-    }
+    if (!stake) return {Error::BadParameter, "no such stake on this machine"};
     if (world_.account.chips < stake->total) return {Error::NotEnoughChips, "not enough chips"};
     world_.account.edition = static_cast<int>(parameters.number("ct", 0));
     if (world_.account.edition > 0) world_.account.offerFirstPayment(world_.now);
@@ -83,9 +80,6 @@ void SpinDesk::playFree(Progress& progress, const Forced* forced, Reply& reply) 
     progress.series.pot += win;
     machine.rules->book(result_, progress.series);
     if (result_.bonusGame) progress.bonusGames.push_back({stake, true});
-    // Who has missed the answer that opened the series takes this spin for a paid one: his counter is put
-    // right.
-    reply.playerChanged();
     answer(stake, win, 0, false, reply);
 }
 

@@ -22,14 +22,13 @@ constexpr double LAST_LOOK = 25;
 }  // namespace
 
 void RaceDesk::enter(CommandTable& table) {
-    using enum CommandTable::Effect;
-    table.add("getracelevels", Asks, this, &RaceDesk::getRaceLevels);
-    table.add("getracemachines", Asks, this, &RaceDesk::getRaceMachines);
-    table.add("getraceinfo", Asks, this, &RaceDesk::getRaceInfo);
-    table.add("playtournament", Changes, this, &RaceDesk::playTournament);
-    table.add("playrace", Changes, this, &RaceDesk::playRace);
-    table.add("checknew", Asks, this, &RaceDesk::checkNew);
-    table.add("claimjackpot", Changes, this, &RaceDesk::claimJackpot);
+    table.add("getracelevels", this, &RaceDesk::getRaceLevels);
+    table.add("getracemachines", this, &RaceDesk::getRaceMachines);
+    table.add("getraceinfo", this, &RaceDesk::getRaceInfo);
+    table.add("playtournament", this, &RaceDesk::playTournament);
+    table.add("playrace", this, &RaceDesk::playRace);
+    table.add("checknew", this, &RaceDesk::checkNew);
+    table.add("claimjackpot", this, &RaceDesk::claimJackpot);
     history_.enter(table);
 }
 
@@ -45,6 +44,12 @@ std::vector<Race*> RaceDesk::openRaces(int type, int machine) {
     for (Race& race : races_)
         if (race.type().id == type && race.machine().id == machine) open.push_back(&race);
     return open;
+}
+
+Race* RaceDesk::runningRace(int type, int machine) {
+    const auto own = openRaces(type, machine);
+    const auto found = std::ranges::find_if(own, [](const Race* race) { return !race->playedOut(); });
+    return found == own.end() ? nullptr : *found;
 }
 
 Race* RaceDesk::findRoom(const std::string& room) {
@@ -100,16 +105,15 @@ Refusal RaceDesk::getRaceInfo(const Parameters& parameters, Reply& reply) {
     enum { Begin = 1, Continue = 2, NewGame = 3, NoneOpen = 4 };
 
     auto round = race::roundAt(world_.now, type->id, machine->id);
-    auto own = openRaces(type->id, machine->id);
-    auto running = std::find_if(own.begin(), own.end(), [](const Race* race) { return !race->playedOut(); });
-    int choice = own.empty() ? Begin : NewGame;
+    const Race* running = runningRace(type->id, machine->id);
+    int choice = openRaces(type->id, machine->id).empty() ? Begin : NewGame;
     if (!round.takesPlayers()) choice = NoneOpen;
-    if (running != own.end()) choice = Continue;
+    if (running) choice = Continue;
     double left = choice == NoneOpen ? round.untilNext() : round.left();
-    if (choice == Continue) left = (*running)->endsAt() - world_.now;
+    if (running) left = running->endsAt() - world_.now;
     reply.answer("getraceinfo", {{"c", choice == NoneOpen ? 0 : race::PLAYERS - (choice == Begin ? 1 : 0)},
                                  {"t", static_cast<int>(std::ceil(left))},
-                                 {"n", choice == Continue ? (*running)->room() : ""},
+                                 {"n", running ? running->room() : ""},
                                  {"pt", choice}});
     return {};
 }
@@ -131,11 +135,12 @@ Refusal RaceDesk::playTournament(const Parameters& parameters, Reply& reply) {
     const Machine* machine = raceMachine(parameters.number("mi", -1));
     if (!type || type->kind == RaceType::TimeLimit || !machine)
         return {Error::BadParameter, "no such tournament"};
-    Race* race = nullptr;
+    // Who plays one goes on with it, though he may not know its room: his connection was lost as it began.
+    Race* race = runningRace(type->id, machine->id);
     if (std::string room = parameters.text("n"); !room.empty()) {
         race = findRoom(room);
         if (!race) return {Error::RaceClosed, "this tournament is over"};
-    } else {
+    } else if (!race) {
         auto round = race::roundAt(world_.now, type->id, machine->id);
         if (!round.letsIn()) return {Error::RaceClosed, "the next round has not begun"};
         if (auto refusal = begin(*type, *machine, 0, round.left(), race)) return refusal;
@@ -219,6 +224,7 @@ Refusal RaceDesk::claimJackpot(const Parameters&, Reply&) {
     Race* race = world_.seat ? world_.seat->race : nullptr;
     if (!race || race->mystery() == 0) return {Error::WrongOrder, "no mystery jackpot is open"};
     race->claimMystery();
+    race->statusDue = true;
     return {};
 }
 

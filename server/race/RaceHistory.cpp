@@ -11,8 +11,8 @@ constexpr std::size_t KEPT = 100, PAGE = 20;
 }  // namespace
 
 void RaceHistory::enter(CommandTable& table) {
-    table.add("getracehistory", CommandTable::Effect::Asks, this, &RaceHistory::list);
-    table.add("getracedetail", CommandTable::Effect::Asks, this, &RaceHistory::detail);
+    table.add("getracehistory", this, &RaceHistory::list);
+    table.add("getracedetail", this, &RaceHistory::detail);
 }
 
 void RaceHistory::add(const Race& race, const std::vector<Race::Place>& result, double now) {

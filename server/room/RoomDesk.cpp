@@ -15,12 +15,11 @@ constexpr int TOURNAMENT_ROOM = 0;
 }  // namespace
 
 void RoomDesk::enter(CommandTable& table) {
-    using enum CommandTable::Effect;
-    table.add("playslots", Changes, this, &RoomDesk::playSlots);
-    table.add("exitroom", Changes, this, &RoomDesk::exitRoom);
-    table.add("unlock", Changes, this, &RoomDesk::unlock);
-    table.add("claimuserjackpot", Changes, this, &RoomDesk::claimUserJackpot);
-    table.add("getuserlevel", Asks, this, &RoomDesk::getUserLevel);
+    table.add("playslots", this, &RoomDesk::playSlots);
+    table.add("exitroom", this, &RoomDesk::exitRoom);
+    table.add("unlock", this, &RoomDesk::unlock);
+    table.add("claimuserjackpot", this, &RoomDesk::claimUserJackpot);
+    table.add("getuserlevel", this, &RoomDesk::getUserLevel);
 }
 
 Refusal RoomDesk::playSlots(const Parameters& parameters, Reply& reply) {
@@ -35,7 +34,8 @@ Refusal RoomDesk::playSlots(const Parameters& parameters, Reply& reply) {
     world_.settleDoubleUp();
     world_.seat = Seat{machine, machine->name + "#1", world_.account.betRatio()};
     Progress& progress = world_.seatProgress();
-    collectForgottenPot(progress.series, reply);
+    collectForgottenPot(progress.series);
+    reply.playerChanged();  // whatever was missed before, the new screen begins with the right chips
 
     if (newRoom) life_.fill();
     life_.introduce(reply);
@@ -46,12 +46,11 @@ Refusal RoomDesk::playSlots(const Parameters& parameters, Reply& reply) {
     return {};
 }
 
-void RoomDesk::collectForgottenPot(Series& series, Reply& reply) {
+void RoomDesk::collectForgottenPot(Series& series) {
     if (!series.open || !series.playedOut()) return;
     // Every spin was played, but the player went before the payout.
     world_.account.credit(series.pot);
     series = {};
-    reply.playerChanged();
 }
 
 Json RoomDesk::waitingFor(Progress& progress) {
@@ -109,11 +108,7 @@ Refusal RoomDesk::claimUserJackpot(const Parameters&, Reply& reply) {
     if (!prize) return {Error::BadParameter, "nothing grows here"};
     PrizeState& state = world_.seatProgress().prize;
     const Chips bonus = prize->worth(state);
-    if (bonus == 0) {
-        reply.playerChanged();  // whoever has missed the answer that paid it asks once more
-        return {Error::WrongOrder, "there is nothing to claim yet"};
-    }
-
+    if (bonus == 0) return {Error::WrongOrder, "there is nothing to claim yet"};
     world_.account.credit(bonus);
     state = {.kind = (state.kind + 1) % prize->kinds()};
     reply.playerChanged();
@@ -129,7 +124,7 @@ Refusal RoomDesk::getUserLevel(const Parameters&, Reply& reply) {
                               {"t", static_cast<int>(OpenToAll)},
                               {"e", static_cast<std::int64_t>(activity->endsAt)}});
     const Account& account = world_.account;
-    reply.playerRecord();
+    reply.playerChanged();
     reply.answer("getuserlevel", {{"el", account.level},
                                   {"es", account.experience},
                                   {"ea", account.experienceNeeded()},

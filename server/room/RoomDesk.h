@@ -22,7 +22,7 @@ class RoomDesk {
     Refusal claimUserJackpot(const Parameters& parameters, Reply& reply);
     Refusal getUserLevel(const Parameters& parameters, Reply& reply);
 
-    void collectForgottenPot(Series& series, Reply& reply);
+    void collectForgottenPot(Series& series);
     Json waitingFor(Progress& progress);
 
     World& world_;

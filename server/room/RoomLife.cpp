@@ -19,8 +19,8 @@ constexpr double BIG_WIN = 0.03, GIFT = 0.01;  // chance each time that somebody
 }  // namespace
 
 void RoomLife::enter(CommandTable& table) {
-    table.add("getonlineusers", CommandTable::Effect::Asks, this, &RoomLife::getOnlineUsers);
-    table.add("publicmessage", CommandTable::Effect::Asks, this, &RoomLife::publicMessage);
+    table.add("getonlineusers", this, &RoomLife::getOnlineUsers);
+    table.add("publicmessage", this, &RoomLife::publicMessage);
 }
 
 int RoomLife::freeSeat() const {

@@ -79,7 +79,7 @@ void SaveFile::work() {
     }
 }
 
-void SaveFile::replace(const std::string& text) const {
+void SaveFile::replace(const std::string& text) {
     std::error_code error;
     files::create_directories(files::path(path_).parent_path(), error);
     std::string fresh = path_ + ".new";
@@ -87,7 +87,10 @@ void SaveFile::replace(const std::string& text) const {
         files::rename(fresh, path_, error);
     else
         error = std::make_error_code(std::errc::io_error);
-    if (error) fmt::print(stderr, "server: can't save {}: {}\n", path_, error.message());
+    if (!error) return;
+    fmt::print(stderr, "server: can't save {}: {}\n", path_, error.message());
+    auto none = Failure::None;
+    failure_.compare_exchange_strong(none, Failure::New);
 }
 
 void SaveFile::setAside() const {

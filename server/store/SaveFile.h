@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <condition_variable>
 #include <mutex>
 #include <optional>
@@ -28,18 +29,26 @@ class SaveFile {
     // Soon replaces the file. Of versions that come faster than the disk only the newest is written.
     void write(const Json& content);
 
+    // A version did not reach the disk. Told once.
+    bool hasJustFailed() {
+        auto fresh = Failure::New;
+        return failure_.compare_exchange_strong(fresh, Failure::Told);
+    }
+
     // Keeps the present file under another name, for what it may still hold.
     void setAside() const;
 
   private:
     void work();
-    void replace(const std::string& text) const;
+    void replace(const std::string& text);
 
     std::string path_;
     std::mutex mutex_;
     std::condition_variable wake_;
     std::optional<std::string> waiting_;
     bool closing_ = false;
+    enum class Failure { None, New, Told };
+    std::atomic<Failure> failure_ = Failure::None;
     std::thread worker_;
 };
 

@@ -65,32 +65,12 @@ TEST_F(PlayTest, AMachineSurvivesEveryFaultOfTheServer) {
     }
 }
 
-TEST_F(PlayTest, ALateBonusGameDoesNotCoverTheOneBeingPlayed) {
-    const auto states = play("casinofarm", R"(
-        wait 8
-        fault late spin 45
-        force bonus
-        tap @spin
-        wait 33
-        force bonus
-        tap @spin
-        wait 30
-        state
-    )");
-    EXPECT_EQ(states[0]["popups"], Json({"SlotsFarmChooseBonusWidget"}));
-    EXPECT_EQ(std::ranges::count(states[0]["waitsFor"], Json("BonusGame")), 1);
-}
-
-TEST_F(PlayTest, FreeSpinsArePickedThoughTheAnswerCameLate) {
-    const auto states =
-        play("slotRose", "wait 9\nfault late spin 40\nforce freespin\ntap @spin\nwait 43\nstate");
-    EXPECT_EQ(states[0]["popups"], Json({"SlotsRoseQueenFreeSpinSelectView"}));
-}
-
 TEST_F(PlayTest, ChosenFreeSpinsBeginWhenTheServerSaysSo) {
     const std::pair<std::string, std::string> choices[] = {
         {"slotDragon5", "door4"}, {"slotClassic", "globe3"}, {"slotTown", "dish1"}};
-    for (const auto& [room, choice] : choices) {
+    for (const auto& each : choices) {
+        const auto& room = each.first;
+        const auto& choice = each.second;
         const auto choose = [&](const std::string& fault) {
             return play(room, "wait 12\nforce freespin\ntap @spin\nwait 13\nfault " + fault +
                                   " betfreegame\ntap @" + choice + "\nwait 13\nstate")[0];
@@ -133,17 +113,13 @@ TEST_F(PlayTest, AMapIsPaidOnceWhateverBecomesOfTheAnswer) {
             tap @collect
             wait 1
             tap @claim
-            wait 36
-            tap @boy
-            wait 1
+            wait 10
             state
         )");
         const bool isPaid = fault != "refused";
         const auto before = states[0]["chips"].get<int>();
         EXPECT_EQ(states[1]["chips"], before + (isPaid ? 2'000 : 0)) << fault;
         EXPECT_EQ(states[1]["shownChips"], states[1]["chips"]) << fault;
-        const bool canCollect = std::ranges::count(states[1]["touchable"], Json("collect")) > 0;
-        EXPECT_EQ(canCollect, !isPaid) << fault;
     }
 }
 

@@ -121,22 +121,6 @@ TEST_F(WorldsTest, TheLogInOutlivesEveryLostAnswer) {
     }
 }
 
-TEST_F(WorldsTest, TheBetsOfANewLevelAreShownBeforeTheyArePlayedThoughItsAnswerWasLost) {
-    const auto states = playAtLevel(19, "slotRoma", R"(
-        wait 12
-        force levelup
-        fault lost spin
-        tap @spin
-        wait 45
-        state
-        tap @spin
-        wait 0.5
-        state
-    )");
-    EXPECT_EQ(states.at(0)["totalBet"], 1000);
-    EXPECT_EQ(states.at(1)["totalBet"], 1000);
-}
-
 TEST_F(WorldsTest, WhoOpensTheDoubleUpGameGuessesBeforeCashingOut) {
     Options options = unseen("slotAdventure");
     options.edition = "Brasko";

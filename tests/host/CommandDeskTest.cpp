@@ -12,79 +12,69 @@ class CommandEnd : public HostFixture {
   protected:
     CommandEnd() {
         hearResults();
+        hear<GameBaseSceneNeedReenterRoom>("enter again");
         for (const char* name :
              {"betgameb", "spin", "JoinRoomFailedMessage", "UpdateUserInfoVariableMessage"}) {
             hearResponse(name);
         }
     }
 
-    server::Command sendUnanswered(const std::string& name) {
+    server::Command sendUnanswered(const std::string& name, const Json& parameters = Json::object()) {
         server->silent[name] = true;
-        host->commands().send(server::SLOTS_ZONE, name);
+        host->commands().send(server::SLOTS_ZONE, name, parameters);
         return server->last;
     }
+
+    void speakAgain() { server->silent.clear(); }
 };
 
-TEST_F(CommandEnd, LostAnswerFailsAfterThirtySecondsAndALateOneOnlyMovesChips) {
+TEST_F(CommandEnd, ALostAnswerIsAskedForAgainUnderTheSameNumber) {
+    const auto command = sendUnanswered("betgameb", {{"some", "thing"}});
+    seconds(2.9);
+    EXPECT_THAT(server->sent, ElementsAre("betgameb"));
+    speakAgain();
+    seconds(0.2);
+    EXPECT_EQ(server->last.request, command.request);
+    EXPECT_EQ(server->last.parameters, command.parameters);
+    EXPECT_THAT(heard, ElementsAre("UpdateUserInfoVariableMessage", "betgameb", "betgameb done"));
+    seconds(40);
+    EXPECT_THAT(server->sent, ElementsAre("betgameb", "betgameb"));
+}
+
+TEST_F(CommandEnd, AfterHalfAMinuteItFailsAndThePlayerIsAskedForUntilTheServerSpeaks) {
+    server->silent["getuserlevel"] = true;
     const auto command = sendUnanswered("betgameb");
     seconds(29.9);
     EXPECT_THAT(heard, IsEmpty());
-    seconds(0.2);
+    seconds(20);
     EXPECT_THAT(heard, ElementsAre("betgameb failed"));
+    speakAgain();
     server->push(ScriptedServer::answerTo(command));
-    seconds(0.1);
-    EXPECT_THAT(heard, ElementsAre("betgameb failed", "UpdateUserInfoVariableMessage"));
+    seconds(3.1);
+    EXPECT_THAT(heard, ElementsAre("betgameb failed", "UpdateUserInfoVariableMessage",
+                                   "UpdateUserInfoVariableMessage", "enter again", "getuserlevel done"));
 }
 
 TEST_F(CommandEnd, LostRoomEntryTellsThatTheRoomDoesNotExist) {
     sendUnanswered("playslots");
     seconds(30.1);
-    EXPECT_THAT(heard, ElementsAre("JoinRoomFailedMessage", "playslots failed"));
+    EXPECT_THAT(heard, ElementsAre("JoinRoomFailedMessage", "playslots failed",
+                                   "UpdateUserInfoVariableMessage", "getuserlevel done"));
 }
 
-TEST_F(CommandEnd, SpinIsLeftToTheTimeOutOfTheReels) {
-    const auto command = sendUnanswered("spin");
-    seconds(40);
-    EXPECT_THAT(heard, IsEmpty());
-    server->push(ScriptedServer::answerTo(command));
+TEST_F(CommandEnd, ALateSpinShowsOnNoOtherSpinAndNoOtherScreen) {
+    const auto late = sendUnanswered("spin");
+    seconds(30.1);  // the reels end it by themselves
+    EXPECT_THAT(heard, ElementsAre("UpdateUserInfoVariableMessage", "enter again", "getuserlevel done"));
+
+    const auto left = sendUnanswered("spin");
+    speakAgain();
+    host->commands().send(server::SLOTS_ZONE, "playslots");
     seconds(0.1);
-    EXPECT_THAT(heard, ElementsAre("UpdateUserInfoVariableMessage", "spin", "spin done"));
-}
-
-TEST_F(CommandEnd, ASpinOfAnotherMachineOnlyMovesChips) {
-    const auto enter = [this](int machine) {
-        host->commands().send(server::SLOTS_ZONE, "playslots", {{"mi", machine}});
-        seconds(0.1);
-    };
-    enter(1);
-    const auto first = sendUnanswered("spin");
-    enter(1);  // the connection was lost
     heard.clear();
-    server->push(ScriptedServer::answerTo(first));
+    for (const auto& spin : {late, left}) server->push(ScriptedServer::answerTo(spin));
     seconds(0.1);
-    EXPECT_THAT(heard, ElementsAre("UpdateUserInfoVariableMessage", "spin", "spin done"));
-
-    const auto second = sendUnanswered("spin");
-    enter(2);
-    heard.clear();
-    server->push(ScriptedServer::answerTo(second));
-    seconds(0.1);
-    EXPECT_THAT(heard, ElementsAre("UpdateUserInfoVariableMessage"));
-}
-
-TEST_F(CommandEnd, WithoutConnectionNobodyWaits) {
-    sendUnanswered("betgameb");
-    server->push({server::SLOTS_ZONE, {{Kind::Response, "ConnectionLostMessage", Json::object(), 0}}});
-    seconds(0.1);
-    EXPECT_THAT(heard, ElementsAre("betgameb failed"));
-    sendUnanswered("betgameb");
-    seconds(0.1);
-    EXPECT_THAT(heard, ElementsAre("betgameb failed", "betgameb failed"));
-    server->push({server::SLOTS_ZONE, {{Kind::Response, "ConnectionResumeMessage", Json::object(), 0}}});
-    seconds(0.1);
-    sendUnanswered("betgameb");
-    seconds(0.1);
-    EXPECT_EQ(heard.size(), 2U);
+    EXPECT_THAT(heard, ElementsAre("UpdateUserInfoVariableMessage", "UpdateUserInfoVariableMessage"));
 }
 
 TEST_F(CommandEnd, AnAnswerOfNoUseIsARefusal) {

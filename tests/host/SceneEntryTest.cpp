@@ -74,15 +74,15 @@ TEST_F(SceneEntry, MachineComesBackSilentlyAfterALostConnection) {
     seconds(1);
     heard.clear();
     hearResults();
-    server->silent["betgameb"] = true;
-    host->commands().send(server::SLOTS_ZONE, "betgameb");
+    server->silent["purchase"] = true;
+    host->commands().send(server::SLOTS_ZONE, "purchase");
     seconds(1);
     server->push({server::SLOTS_ZONE, {{Kind::Response, "ConnectionLostMessage", Json::object(), 0}}});
     seconds(1);
-    EXPECT_THAT(heard, ElementsAre("betgameb failed"));
+    server->silent.clear();
     server->push({server::SLOTS_ZONE, {{Kind::Response, "ConnectionResumeMessage", Json::object(), 0}}});
     seconds(1);
-    EXPECT_THAT(heard, ElementsAre("betgameb failed", "reenter", "login done"));
+    EXPECT_THAT(heard, ElementsAre("reenter", "login done", "purchase done"));
 }
 
 }  // namespace

@@ -100,14 +100,6 @@ TEST_F(ViewTest, HurrahPageIsLeftOnceWhateverHappens) {
     EXPECT_EQ(left, 1);
 }
 
-TEST_F(ViewTest, ADealWithoutAnswerAsksWhatBecameOfIt) {
-    server->silent["purchase"] = true;
-    UserCommand::deal("purchase", {{"pack", 1}});
-    seconds(CommandDesk::TIME_OUT + 1);
-    EXPECT_THAT(server->sent, testing::ElementsAre("purchase", "quests"));
-    EXPECT_EQ(host->session().getPlayerInfo()->getChipsNumber(), 900);
-}
-
 TEST_F(ViewTest, CoinFlightReportsOnceAndNeverAfterAPurge) {
     int landed = 0;
     auto& coins = HallFlyCoinEffect::sharedInstance();

@@ -27,14 +27,12 @@ TEST(BatchOrder, EveryCommandIsAnsweredInTheOrderThatTheClientReliesOn) {
          [](Client& c) {
              return c.ask("playslots", {{"mi", FARM}});
          },
-         {"player", "JoinRoomSucceedMessage", "playslots", "success"}},
+         {"record", "chips", "player", "JoinRoomSucceedMessage", "playslots", "success"}},
         {"paid spin", [](Client& c) { return c.spin("win"); }, {"record", "chips", "spin", "success"}},
         {"level-up",
          [](Client& c) { return c.spin("levelup"); },
          {"record", "chips", "spin", "levelup", "success"}},
-        {"free spin",
-         [](Client& c) { return c.spin("freespin"), c.spin("none"); },
-         {"record", "chips", "spin", "success"}},
+        {"free spin", [](Client& c) { return c.spin("freespin"), c.spin("none"); }, {"spin", "success"}},
         {"end of a series",
          [](Client& c) { return winSeries(c), c.ask("leavefreegame"); },
          {"record", "chips", "leavefreegame", "success"}},

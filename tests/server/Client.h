@@ -25,7 +25,13 @@ class Client {
 
     // Everything that the command brings at once, in order.
     std::vector<Message> ask(const std::string& name, Json parameters = Json::object()) {
-        server_.send({SLOTS_ZONE, name, std::move(parameters), ++request_});
+        sent_.push_back({SLOTS_ZONE, name, std::move(parameters), sent_.size() + 1});
+        return repeat(0);
+    }
+
+    // Sends once more what was asked last, or `back` requests before.
+    std::vector<Message> repeat(std::size_t back) {
+        server_.send(sent_.at(sent_.size() - 1 - back));
         std::vector<Message> messages;
         for (Batch& batch : server_.poll())
             for (Message& message : batch.messages) messages.push_back(std::move(message));
@@ -60,7 +66,7 @@ class Client {
     }
 
     double now_ = 1'000'000;
-    std::uint64_t request_ = 0;
+    std::vector<Command> sent_;
     GameServer server_;
 };
 

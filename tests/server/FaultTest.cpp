@@ -26,8 +26,8 @@ TEST(Fault, DisturbsOneSpinAndNothingElse) {
     const Names whole = {"record", "chips", "spin", "success"};
     const std::vector<Case> cases = {
         {"late", {Kind::Late, "spin", 1, 3}, {}, {}, whole},
-        {"lost", {Kind::Lost, "spin"}, {}, {}, {"record", "chips"}},
-        {"too late", {Kind::Late, "spin", 1, 35}, {}, {}, {"spin", "success", "record", "chips"}},
+        {"lost", {Kind::Lost, "spin"}, {}, {}, {}},
+        {"silent", {Kind::Silent, "", 1, 35}, {}, {}, whole},
         {"refused", {Kind::Refused, "spin", 1, 0, 2003}, {"record", "chips", "refused 2003"}, {}, {}},
         {"repeated", {Kind::Repeated, "spin"}, whole, {"spin"}, {}},
         {"chips first", {Kind::ChipsFirst, "spin"}, {"record", "chips"}, {"spin", "success"}, {}},
@@ -44,6 +44,33 @@ TEST(Fault, DisturbsOneSpinAndNothingElse) {
         EXPECT_EQ(client.chips(), each.fault.kind == Kind::Refused ? before : before - STAKE) << each.what;
         EXPECT_THAT(server::namesOf(client.spin("none")), ElementsAreArray(whole)) << "after " << each.what;
     }
+}
+
+TEST(Fault, WhoeverAsksAgainForALostAnswerIsChargedAndPaidOnce) {
+    Client client = Client::atMachine(FARM);
+    const Chips before = client.chips();
+    client.server().order({Kind::Lost, "spin"});
+    EXPECT_TRUE(client.spin("win").empty());
+    const Chips after = client.chips();
+    EXPECT_NE(after, before);
+
+    client.ask("purchase", {{"pack", 0}});
+    const auto again = client.repeat(1);
+    EXPECT_THAT(server::namesOf(again), ElementsAreArray({"record", "chips", "spin", "success"}));
+    EXPECT_EQ(number(fieldsOf(again, "spin"), "w"), after - before + STAKE);
+    EXPECT_EQ(number(fieldsOf(again, "chips"), "chips"), client.chips()) << "as the player is now";
+    EXPECT_GT(client.chips(), after);
+    EXPECT_EQ(server::namesOf(client.repeat(1)), server::namesOf(again));
+}
+
+TEST(Fault, ARequestThatWasOvertakenByARoomEntryCountsForNoOtherRoom) {
+    Client client = Client::atMachine(FARM);
+    client.server().order({Kind::Late, "spin", 1, 5});
+    client.spin("win");
+    client.ask("playslots", {{"mi", EGYPT}});
+    const Chips before = client.chips();
+    EXPECT_THAT(namesOf(client.wait(6)), ElementsAreArray({"record", "chips", "refused 1002"}));
+    EXPECT_EQ(client.chips(), before);
 }
 
 TEST(Fault, AFullRoomSaysSo) {

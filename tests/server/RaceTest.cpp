@@ -98,6 +98,7 @@ TEST_F(Race, AnOpenGameIsRejoinedForNothing) {
     EXPECT_EQ(open["pt"], "2");
     EXPECT_THAT(namesOf(enter({{"n", open["n"]}})),
                 ElementsAre("player", "JoinRoomSucceedMessage", "playtournament", "success"));
+    enter();  // as after a lost connection, when he has not learnt its room
     EXPECT_EQ(client.chips(), before);
     EXPECT_THAT(namesOf(enter({{"n", "gone"}})), ElementsAre("JoinRoomFailedMessage", "refused 3001"));
 }

@@ -2,8 +2,10 @@
 
 #include <unistd.h>
 
+#include <chrono>
 #include <filesystem>
 #include <fstream>
+#include <thread>
 
 #include "tests/JsonPlaces.h"
 #include "tests/server/Client.h"
@@ -76,6 +78,21 @@ TEST_F(Save, AFileThatCannotBeOpenedIsNotTakenForANewPlayer) {
     files::create_symlink(options().dataFile, options().dataFile);  // no user can open this one
     EXPECT_THROW(Client{options()}, std::system_error);
     EXPECT_TRUE(files::is_symlink(options().dataFile));
+}
+
+TEST_F(Save, AGameThatCannotBeSavedIsToldOnce) {
+    files::create_directories(options().dataFile + ".new");  // nothing can be written there
+    Client client = Client::atMachine(FARM, options());
+    int told = 0;
+    for (int attempt = 0; attempt < 500 && told == 0; ++attempt) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        for (const Batch& batch : client.wait(0))
+            told += nameOf(batch.messages.at(0)) == "GameNotSavedMessage";
+    }
+    EXPECT_EQ(told, 1);
+    client.spin();
+    std::this_thread::sleep_for(std::chrono::milliseconds(100));
+    EXPECT_TRUE(client.wait(0).empty());
 }
 
 // An early version wrote this one. Whatever is saved in other ways since, its player lacks nothing.

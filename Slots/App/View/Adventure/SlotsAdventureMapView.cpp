@@ -14,7 +14,6 @@
 #include "engine/particles/ParticleEmitter.h"
 #include "engine/skeleton/Skeleton.h"
 #include "host/HostEvents.h"
-#include "host/service/CommandDesk.h"
 
 namespace slots {
 namespace {
@@ -38,7 +37,7 @@ void SlotsAdventureMapView::init() {
     listen<ClaimUserJackpotMessage>(app().notificationCenter,
                                     [this](const auto& claim) { getClaimResult(claim.jackpotBonus); });
     listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
-        if (result.command == "claimuserjackpot" && !result.succeeded) receiveRefusal(result.errorCode);
+        if (result.command == "claimuserjackpot" && !result.succeeded) receiveRefusal();
     });
 }
 
@@ -244,21 +243,11 @@ void SlotsAdventureMapView::onCollectClick() {
 
 void SlotsAdventureMapView::sendClaimRequest() {
     if (!std::exchange(canLeave_, false)) return;
-    isAskedAgain_ = false;
     delegate_.control->setPauseAddingChips(true);
     state_.slotsCommand.claimUserJackpot(CLAIM_MAP);
 }
 
-// Without an answer the map may be paid all the same. Asked once more, the server pays it now, or refuses
-// because nothing is left of it.
-void SlotsAdventureMapView::receiveRefusal(int errorCode) {
-    const bool isUnanswered = errorCode == host::CommandDesk::NO_ANSWER;
-    const bool wasUnanswered = isAskedAgain_;
-    if (isUnanswered && !std::exchange(isAskedAgain_, true)) {
-        state_.slotsCommand.claimUserJackpot(CLAIM_MAP);
-        return;
-    }
-    if (wasUnanswered && !isUnanswered) takePieces();
+void SlotsAdventureMapView::receiveRefusal() {
     canLeave_ = true;
     leaveMap();
 }

@@ -43,7 +43,7 @@ class SlotsAdventureMapView : public PushedWidget {
     void lightFireworks();
     void onCollectClick();
     void getClaimResult(Chips bonus);
-    void receiveRefusal(int errorCode);
+    void receiveRefusal();
     void takePieces();
     void leaveMap();
 
@@ -56,7 +56,6 @@ class SlotsAdventureMapView : public PushedWidget {
     Ref<Button> collect_;
     Ref<Sprite> glow_;
     bool canLeave_ = true;  // no claim is under way
-    bool isAskedAgain_ = false;
 };
 
 }  // namespace slots

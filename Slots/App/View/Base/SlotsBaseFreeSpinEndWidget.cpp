@@ -53,8 +53,8 @@ void SlotsBaseFreeSpinEndWidget::receiveLeaveFreeGameMessage(Chips winChips) {
     initFreeSpinEndWidget();
 }
 
-// The page waits no longer and pays what the client knows. Asked once more, the server pays a win that it
-// still holds, never one twice, and tells the chips that the player has now.
+// The server has refused to end the series: the page pays what the client knows, and the server is asked once
+// more for the win that it still holds.
 void SlotsBaseFreeSpinEndWidget::showKnownWin() {
     initFreeSpinEndWidget();
     app().stateManager->slotsCommand.LeaveFeatureGame();

@@ -192,7 +192,6 @@ class SlotsBaseGameView : public BaseGameView {
     void listenToHost();
     void receiveErrorOrSuccessMessage(const host::GameServiceErrorOrSuccessResponseMessage& result);
     void refuseSpin(const host::GameServiceErrorOrSuccessResponseMessage& result);
-    void receiveLateResult();
 
     void addEnterRoomAnimationFlow();
     void addWaitingFeatures();

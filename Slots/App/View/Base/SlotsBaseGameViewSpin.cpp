@@ -96,19 +96,10 @@ void SlotsBaseGameView::stopAutoSpin() {
 
 void SlotsBaseGameView::receiveResult() {
     control->setPauseAddingChips(false);
-    if (!isSpinning_) {
-        receiveLateResult();
-        return;
-    }
+    if (!isSpinning_) return;
     if (!isFreeSpin_) control->setHoldingWin(state().win());
     if (isTournament_) control->holdeScore();
     spinItemsView->receiveResultMessage();
-}
-
-// The reels have given up on this spin and the chips are the server's already. What it won beyond chips
-// starts as it does when a room is entered.
-void SlotsBaseGameView::receiveLateResult() {
-    if (!isFreeSpin_) addWaitingFeatures();
 }
 
 void SlotsBaseGameView::setSpinButtonCanStop() {

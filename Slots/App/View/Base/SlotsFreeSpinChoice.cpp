@@ -6,36 +6,23 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "host/HostEvents.h"
-#include "host/service/CommandDesk.h"
 
 namespace slots {
 
 void SlotsFreeSpinChoice::init() {
-    listen<SlotsSelectFreespinTypeMessage>(app().notificationCenter,
-                                           [this](const auto&) { end(Answer::Accepted); });
+    listen<SlotsSelectFreespinTypeMessage>(app().notificationCenter, [this](const auto&) { end(true); });
     listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
-        if (result.command != "betfreegame" || result.succeeded) return;
-        end(result.errorCode == host::CommandDesk::NO_ANSWER ? Answer::None : Answer::Refused);
+        if (result.command == "betfreegame" && !result.succeeded) end(false);
     });
 }
 
 void SlotsFreeSpinChoice::send(int choice) {
-    choice_ = choice;
     isAwaited_ = true;
-    ask();
+    state().slotsCommand.selectFreespinType(choice);
 }
 
-void SlotsFreeSpinChoice::ask() {
-    constexpr double PATIENCE = 5;
-    reminder_.stop();
-    reminder_ = after(PATIENCE, [this] { ask(); });
-    state().slotsCommand.selectFreespinType(choice_);
-}
-
-void SlotsFreeSpinChoice::end(Answer answer) {
-    if (!std::exchange(isAwaited_, false)) return;
-    reminder_.stop();
-    onAnswer_(answer);
+void SlotsFreeSpinChoice::end(bool isAccepted) {
+    if (std::exchange(isAwaited_, false)) onAnswer_(isAccepted);
 }
 
 }  // namespace slots

@@ -13,7 +13,6 @@
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/TopBar.h"
 #include "host/HostEvents.h"
-#include "host/service/CommandDesk.h"
 
 namespace slots {
 namespace {
@@ -134,7 +133,7 @@ void SlotsCamilleFreeSpinEnterView::onEnter() {
     delegate.topBar->setVisible(false);
     delegate.bottomBar->setVisible(false);
     listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
-        if (result.command == "setwild" && isAwaitingAnswer_) receiveAnswer(result);
+        if (result.command == "setwild" && isAwaitingAnswer_) receiveAnswer(result.succeeded);
     });
 }
 
@@ -233,14 +232,9 @@ void SlotsCamilleFreeSpinEnterView::featureSelectComplete() {
     state().slotsCommand.setVampireFeature(*selected_, config().tableColumnCount);
 }
 
-void SlotsCamilleFreeSpinEnterView::receiveAnswer(
-    const host::GameServiceErrorOrSuccessResponseMessage& answer) {
-    if (!answer.succeeded && answer.errorCode == host::CommandDesk::NO_ANSWER) {
-        btnOk_->setEnabled(true);  // the same once more: the server may have put the wild there already
-        return;
-    }
+void SlotsCamilleFreeSpinEnterView::receiveAnswer(bool isAccepted) {
     isAwaitingAnswer_ = false;
-    if (answer.succeeded) {
+    if (isAccepted) {
         view_.freeSpinStart();
         view_.reels().setFeatureSelectedId(*selected_);
     } else {

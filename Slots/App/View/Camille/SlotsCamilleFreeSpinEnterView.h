@@ -5,10 +5,6 @@
 #include "Slots/App/View/Base/SlotsBaseFreeSpinStartWidget.h"
 #include "Slots/App/View/Camille/SlotsCamilleColumnTitles.h"
 
-namespace host {
-struct GameServiceErrorOrSuccessResponseMessage;
-}
-
 namespace slots {
 
 class SlotsCamilleGameView;
@@ -41,7 +37,7 @@ class SlotsCamilleFreeSpinEnterView : public SlotsBaseFreeSpinStartWidget {
     void waitForWild();
 
     void featureSelectComplete();
-    void receiveAnswer(const host::GameServiceErrorOrSuccessResponseMessage& answer);
+    void receiveAnswer(bool isAccepted);
 
     // The cell under a point of the page; a wild may not stand on the first reel.
     std::optional<Cell> cellAt(Point point) const;

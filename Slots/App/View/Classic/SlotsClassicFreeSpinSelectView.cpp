@@ -20,7 +20,7 @@ void SlotsClassicFreeSpinSelectView::init() {
     music = "SlotsAudio_freespin_start";
     PushedWidget::init();
     onBackKey(*this, [] {});  // one has to be chosen
-    choice_ = add(create<SlotsFreeSpinChoice>([this](Answer answer) { receiveAnswer(answer); }));
+    choice_ = add(create<SlotsFreeSpinChoice>([this](bool isAccepted) { receiveAnswer(isAccepted); }));
 }
 
 std::string SlotsClassicFreeSpinSelectView::getWidgetJsonName() const {
@@ -47,8 +47,8 @@ void SlotsClassicFreeSpinSelectView::onSelectFreeSpinType(int level) {
     choice_->send(level);
 }
 
-void SlotsClassicFreeSpinSelectView::receiveAnswer(Answer answer) {
-    if (answer == Answer::Accepted) {
+void SlotsClassicFreeSpinSelectView::receiveAnswer(bool isAccepted) {
+    if (isAccepted) {
         classicState().takeOffer(level_);
         showChoice();
     } else {

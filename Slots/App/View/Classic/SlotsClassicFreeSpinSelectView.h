@@ -17,10 +17,8 @@ class SlotsClassicFreeSpinSelectView : public PushedWidget {
     void loadUI() override;
 
   private:
-    using Answer = SlotsFreeSpinChoice::Answer;
-
     void onSelectFreeSpinType(int level);
-    void receiveAnswer(Answer answer);
+    void receiveAnswer(bool isAccepted);
     void showChoice();
 
     std::map<int, Ref<Button>> globes_;  // by level

@@ -33,7 +33,7 @@ SlotsFiveDragonFreeSpinStartView::SlotsFiveDragonFreeSpinStartView(SlotsBaseGame
 
 void SlotsFiveDragonFreeSpinStartView::init() {
     SlotsBaseFreeSpinStartWidget::init();
-    choice_ = add(create<SlotsFreeSpinChoice>([this](Answer answer) { receiveAnswer(answer); }));
+    choice_ = add(create<SlotsFreeSpinChoice>([this](bool isAccepted) { receiveAnswer(isAccepted); }));
 }
 
 void SlotsFiveDragonFreeSpinStartView::loadUI() {
@@ -70,15 +70,15 @@ void SlotsFiveDragonFreeSpinStartView::onSelectFreeGames(int number) {
 }
 
 // After a refusal there is no series to start, and normal play goes on.
-void SlotsFiveDragonFreeSpinStartView::receiveAnswer(Answer answer) {
-    if (answer == Answer::Accepted) {
+void SlotsFiveDragonFreeSpinStartView::receiveAnswer(bool isAccepted) {
+    if (isAccepted) {
         dragonView_.openDoor(mode_);
         startAnimation();
         after(OPENING, [this] { closeWidget(); });
         return;
     }
     // Without a series nobody else fetches what the scatters have paid.
-    if (answer == Answer::Refused) state().slotsCommand.LeaveFeatureGame();
+    state().slotsCommand.LeaveFeatureGame();
     close();
 }
 

@@ -36,8 +36,7 @@ class SlotsFiveDragonFreeSpinStartView : public SlotsBaseFreeSpinStartWidget {
     Ref<Node> imgBg, bigDoor;
 
   private:
-    using Answer = SlotsFreeSpinChoice::Answer;
-    void receiveAnswer(Answer answer);
+    void receiveAnswer(bool isAccepted);
 
     SlotsFiveDragonGameView& dragonView_;
     int mode_ = -1;

@@ -37,8 +37,8 @@ Ref<Action> popUp() {
 
 void SlotsTownGameView::init() {
     SlotsBaseGameView::init();
-    order_ = add(create<SlotsFreeSpinChoice>([this](SlotsFreeSpinChoice::Answer answer) {
-        isServed_ = answer == SlotsFreeSpinChoice::Answer::Accepted;
+    order_ = add(create<SlotsFreeSpinChoice>([this](bool isAccepted) {
+        isServed_ = isAccepted;
         if (const auto step = orderStep_.lock()) step->end();
     }));
 }

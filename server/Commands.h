@@ -1,0 +1,26 @@
+#pragma once
+
+#include <span>
+#include <string_view>
+
+namespace server {
+
+// What both ends of the wire must know of a command. One that is missing here is refused.
+struct CommandTraits {
+    // A repeated request is asked anew, or only told again what it has changed.
+    enum Effect { Asks, Changes };
+    // Requests of a room die with it: when the player enters the next one, nobody waits for them any more.
+    enum Place { Anywhere, InRoom, EntersRoom };
+    // Some commands are answered with a response of the same name; all end with their result.
+    enum Answer { ResultOnly, SameName };
+
+    std::string_view name;
+    Effect effect;
+    Place place;
+    Answer answer;
+};
+
+std::span<const CommandTraits> commands();
+const CommandTraits* findCommand(std::string_view name);  // null: there is none
+
+}  // namespace server

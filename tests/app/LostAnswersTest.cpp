@@ -1,0 +1,103 @@
+// Answers get lost. The player notices a pause of three seconds, and never a wrong chip.
+#include <gmock/gmock.h>
+
+#include <map>
+#include <tuple>
+
+#include "host/HostContext.h"
+#include "host/HostEvents.h"
+#include "host/service/CommandDesk.h"
+#include "host/session/SessionManager.h"
+#include "server/Commands.h"
+#include "tests/app/Journey.h"
+#include "tests/app/SavedPlayer.h"
+
+namespace app {
+namespace {
+
+using server::Fault;
+
+void loseOneAnswerOfEach(Game& game) {
+    for (const auto& command : server::commands())
+        game.application().server().order({Fault::Kind::Lost, std::string(command.name)});
+}
+
+slots::Chips shownChips(Game& game) {
+    const auto state = stateReport(game);
+    return state["shownChips"].is_null()
+               ? host::HostContext::get().session().getPlayerInfo()->getChipsNumber()
+               : state["shownChips"].get<slots::Chips>();
+}
+
+struct LostAnswersTest : SavedPlayer, testing::TestWithParam<std::string> {
+    LostAnswersTest() : SavedPlayer(engine::Json{{"chips", 90}, {"level", 3}}) {}
+};
+
+TEST_P(LostAnswersTest, EveryCommandEndsOnceAndLeavesTheRightChips) {
+    // So that there is something to pay for.
+    const std::map<std::string_view, engine::Json> parameters{
+        {"purchase", {{"pack", 0}}},    {"videowatched", {{"kind", 1}}},
+        {"unlock", {{"i", 2}}},         {"spin", {{"b", 10}, {"l", 25}}},
+        {"playrace", {{"l", "race1"}}}, {"playtournament", {{"i", 1}, {"mi", 1}}},
+        {"playslots", {{"mi", 1}}}};
+    Game game(options(GetParam()), true);
+    game.play(6);
+    std::vector<std::string> ended;
+    const auto listening = host::events().on<host::GameServiceErrorOrSuccessResponseMessage>(
+        [&](const auto& result) { ended.push_back(result.command); });
+    // Broke at first, then with chips that only a lost answer has told of.
+    for (const auto& command : server::commands()) {
+        const std::string name(command.name);
+        const auto given = parameters.find(command.name);
+        game.application().server().order({Fault::Kind::Lost, name});
+        ended.clear();
+        host::HostContext::get().commands().send(
+            server::SLOTS_ZONE, name, given == parameters.end() ? engine::Json::object() : given->second);
+        game.play(10);
+        EXPECT_EQ(std::ranges::count(ended, name), 1) << name;
+        EXPECT_EQ(shownChips(game), game.application().server().account().chips) << name;
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Places, LostAnswersTest, testing::Values("", "casinofarm"),
+                         [](const auto& place) { return place.param.empty() ? "lobby" : place.param; });
+
+struct LostAnswersJourneyTest : MachineJourneyTest, testing::WithParamInterface<std::string> {
+    LostAnswersJourneyTest() : MachineJourneyTest(GetParam()) { restsFor = 6; }
+};
+
+// A machine for each kind of choice, claim and bonus game.
+TEST_P(LostAnswersJourneyTest, PagesGoOnAsIfNothingHadHappened) {
+    learnScreen();
+    playOn();
+    loseOneAnswerOfEach(game);
+    for (const char* outcome : {"win", "freespin", "bonus", "levelup"}) spin(outcome);
+    leave();
+}
+
+INSTANTIATE_TEST_SUITE_P(Rooms, LostAnswersJourneyTest,
+                         testing::Values("casinofarm", "slotAdventure", "slotCamille", "slotClassic",
+                                         "slotDragon5", "slotTown", "slotRose"),
+                         [](const auto& room) { return room.param; });
+
+// Nothing is heard for longer than anybody waits. The reels have given up, the player has tried once more,
+// and what both spins have won is there when the server speaks again.
+TEST(SilenceTest, TheScreenIsRightAsSoonAsTheServerSpeaksAgain) {
+    const std::tuple<std::string, std::string, std::string> cases[] = {
+        {"casinofarm", "big", ""},
+        {"casinofarm", "freespin", "SlotsFarmFreeSpinStartWidgetLocalized"},
+        {"casinofarm", "bonus", "SlotsFarmChooseBonusWidget"},
+        {"slotRose", "freespin", "SlotsRoseQueenFreeSpinSelectView"}};
+    for (const auto& [room, outcome, page] : cases) {
+        Game game(unseen(room), true);
+        const auto states =
+            play(game, "wait 9\nforce " + outcome +
+                           "\nfault silent 40\ntap @spin\nwait 33\ntap @spin\nwait 20\nstate");
+        EXPECT_EQ(states[0]["shownChips"], states[0]["chips"]) << outcome;
+        EXPECT_EQ(states[0]["errors"], 0) << outcome;
+        EXPECT_EQ(states[0]["popups"], page.empty() ? engine::Json::array() : engine::Json({page}));
+    }
+}
+
+}  // namespace
+}  // namespace app
