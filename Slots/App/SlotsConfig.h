@@ -62,10 +62,10 @@ enum Layer : int {
     GambleGameBg = 500,
     GambleGame = 600,
     LineView = 700,
-    LineBox = 750,
     FeatureEffect = 800,
     ElementAnimation = 850,
     Players = 900,
+    LineBox = 930,  // seen in front of whatever stands beside the reels
     SideBar = 950,
     TopBar = 1100,
     BottomBar = 1200,

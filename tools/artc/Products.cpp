@@ -71,7 +71,8 @@ void writeFont(const Product& product, const Painter& painter) {
     std::vector<Trimmed> pictures;
     std::vector<double> advances;
     for (auto glyph : font.children("glyph")) {
-        advances.push_back(advance(face, size, glyph.attribute("char").value()));
+        advances.push_back(advance(face, size, glyph.attribute("char").value()) +
+                           glyph.attribute("room").as_double());
         glyph.append_attribute("name").set_value(glyph.attribute("char").value());
         glyph.append_attribute("centred").set_value("yes");
         glyph.append_attribute("w").set_value(advances.back() + margin * 2);

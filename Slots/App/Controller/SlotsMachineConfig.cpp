@@ -179,8 +179,8 @@ void SlotsMachineConfig::readPlaces(const Json& uiConfig) {
     take(uiConfig, "lineBoxColor", lineBoxColor);
     if (uiConfig.contains("lineBoxY")) lineBoxY = jsonValue(uiConfig, "lineBoxY", 0.0F);
     if (const Json& caption = child(uiConfig, "lineBoxCaption"); !caption.empty()) {
-        lineBoxCaption = {jsonValue(caption, "picture", std::string()), jsonValue(caption, "fontSize", 28.0F),
-                          readPoint(caption)};
+        lineBoxCaption = {jsonValue(caption, "picture", std::string()),
+                          jsonValue(caption, "fontSize", lineBoxCaption.fontSize), readPoint(caption)};
     }
     take(uiConfig, "SeatsInColumn", seatsInColumn);
     const Json& payTable = child(uiConfig, "PayTable");

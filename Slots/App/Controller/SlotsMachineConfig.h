@@ -53,9 +53,9 @@ struct LinesInWindow {
 
 // What stands under the number in a line box.
 struct LineBoxCaption {
-    std::string picture;  // "": the word "LINE" in letters
+    std::string picture = {};  // "": the word "LINES" in letters
     float fontSize = 28;
-    Point place;  // from the middle of the box
+    Point place{0, -22};  // from the middle of the box
 };
 
 // Reels, symbols, lines and places of one machine, from its file Slots/<machine>/<machine>.json.
@@ -141,7 +141,7 @@ class SlotsMachineConfig {
     Point lineBoxPos;
     Color lineBoxColor = BLACK;
     std::optional<float> lineBoxY;  // where the usual place is taken
-    std::optional<LineBoxCaption> lineBoxCaption;
+    LineBoxCaption lineBoxCaption;
 
     // habits of the room
     bool seatsInColumn = false;  // all seats on the left: the right side belongs to the jackpot

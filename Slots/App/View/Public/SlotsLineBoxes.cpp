@@ -24,7 +24,6 @@ void SlotsLineBoxes::init() {
     left->setVisible(false);  // the seats are there
     const auto right = makeBox();
     right->setPosition(screenSize().width + HIDDEN, config().lineBoxY.value_or(middle));
-    addCaption(*right);
     scheduleUpdate();
 }
 
@@ -33,6 +32,7 @@ Ref<Sprite> SlotsLineBoxes::makeBox() {
     const auto number = box->add(create<Label>("25", GLOBAL_FONT_NAME_IOS(), 36.0F));
     number->setPosition(box->size().center() + Point{0, 12} + config().lineBoxPos);
     number->setColor(config().lineBoxColor);
+    addCaption(*box);
     boxes_.push_back(box);
     numbers_.push_back(number);
     return box;
@@ -40,16 +40,14 @@ Ref<Sprite> SlotsLineBoxes::makeBox() {
 
 void SlotsLineBoxes::addCaption(Sprite& box) const {
     const auto& caption = config().lineBoxCaption;
-    if (!caption) return;
-    const Point place = box.size().center() + caption->place;
-    if (!caption->picture.empty()) {
-        box.add(create<Sprite>(caption->picture))->setPosition(place);
+    const Point place = box.size().center() + caption.place;
+    if (!caption.picture.empty()) {
+        box.add(create<Sprite>(caption.picture))->setPosition(place);
         return;
     }
-    const auto text = box.add(create<Label>(I18N("LINE"), GLOBAL_FONT_NAME_IOS(), caption->fontSize));
+    const auto text = box.add(create<Label>(I18N("LINE"), GLOBAL_FONT_NAME_IOS(), caption.fontSize));
     text->setMaxWidth(box.size().width * 0.8F);
     text->setPosition(place);
-    text->setColor(config().lineBoxColor);
 }
 
 void SlotsLineBoxes::setNumber(int lines) {

@@ -86,7 +86,6 @@ void SlotsTownGameView::loadLineBox() {
     for (const auto& box : lineBoxes->boxes()) {
         box->setVisible(true);
         box->setScale(0.72F);
-        box->add(create<Sprite>("Slots_line_text.png"))->setPosition(box->size().center() + Point{2, -22});
     }
 }
 
