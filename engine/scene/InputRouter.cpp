@@ -101,15 +101,15 @@ void InputRouter::handle(const Roots& roots, const KeyRelease& key) {
     std::vector<Ref<Node>> listeners;
     for (const auto& root : std::views::reverse(roots)) {
         fromTheTop(root, EVERYWHERE, [&](const Ref<Node>& node) {
-            if (node->extras_ && !node->extras_->keys.empty()) listeners.push_back(node);
+            if (node->extras_ && node->extras_->key) listeners.push_back(node);
             return false;
         });
     }
     KeyEvent event{key.key, key.code};
     for (const auto& node : listeners) {
         if (!node->running()) continue;
-        const auto handlers = node->extras_->keys;
-        for (const auto& handler : handlers) protectedCall([&] { handler(event); });
+        const KeyHandler handler = node->extras_->key;  // it may put another one in its place
+        protectedCall([&] { handler(event); });
         if (event.stopped) return;
     }
 }

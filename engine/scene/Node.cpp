@@ -396,7 +396,7 @@ bool Node::hit(Point world) const {
 }
 
 void Node::onKey(KeyHandler handler) {
-    extras().keys.push_back(std::move(handler));
+    extras().key = std::move(handler);
 }
 
 void Node::handleTouch(const Touch& touch) {

@@ -28,7 +28,7 @@ struct Node::Extras {
     std::optional<Size> touchSize;
     TouchHandler touch;
     std::function<void()> tap;
-    std::vector<KeyHandler> keys;
+    KeyHandler key;
 };
 
 }  // namespace engine

@@ -140,7 +140,9 @@ void SlotsGameScene::sendEnterGameRoomRequest() {
 
 void SlotsGameScene::reenterRoom() {
     if (app().stateManager && !gameData().isTournament) app().stateManager->saveUserHabit();
+    const bool isLevelUpDue = gameView_ && gameView_->workflow.getFlowByName(SlotsStep::LevelUp);
     BaseGameScene::reenterRoom();
+    if (isLevelUpDue && gameView_) gameView_->popups->showLevelUpWidget();
 }
 
 void SlotsGameScene::startNewTournamentGame() {

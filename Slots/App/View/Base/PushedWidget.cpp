@@ -1,11 +1,17 @@
 #include "Slots/App/View/Base/PushedWidget.h"
 
+#include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "engine/widgets/AfterImage.h"
 
 namespace slots {
+
+void PushedWidget::init() {
+    onBackKey(*this, [] {});
+    BaseGameView::init();
+}
 
 void PushedWidget::onEnter() {
     BaseGameView::onEnter();

@@ -1,16 +1,10 @@
 #include "Slots/App/View/Base/SlotsBaseFreeSpinStartWidget.h"
 
 #include "Common/GameLog.h"
-#include "Common/Widget/Shade.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 
 namespace slots {
-
-void SlotsBaseFreeSpinStartWidget::init() {
-    PushedWidget::init();
-    onBackKey(*this, [] {});  // the series has to be started
-}
 
 void SlotsBaseFreeSpinStartWidget::onEnter() {
     PushedWidget::onEnter();

@@ -8,7 +8,6 @@ namespace slots {
 class SlotsBaseFreeSpinStartWidget : public PushedWidget {
   public:
     explicit SlotsBaseFreeSpinStartWidget(SlotsBaseGameView& view) : delegate(view) {}
-    void init() override;
     void onEnter() override;
     void onExit() override;
 

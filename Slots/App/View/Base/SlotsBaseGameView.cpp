@@ -25,6 +25,7 @@
 #include "Slots/App/View/Public/TopBar.h"
 #include "Slots/App/View/Public/TournamentWidgets.h"
 #include "host/platform/SoundManager.h"
+#include "host/view/ModalViewManager.h"
 
 namespace slots {
 namespace {
@@ -224,8 +225,19 @@ void SlotsBaseGameView::onCleanup() {
     BaseGameView::onCleanup();
 }
 
+void SlotsBaseGameView::openPage(const Ref<Node>& page, int z) {
+    restBehind(page);
+    add(page, z);
+}
+
+bool SlotsBaseGameView::isCovered() {
+    std::erase_if(pages_, [](const Weak<Node>& page) { return page.expired() || page.lock()->gone(); });
+    return !pages_.empty() || host::ModalViewManager::sharedInstance().topWidget();
+}
+
 void SlotsBaseGameView::update(double dt) {
-    if (!isSpinning_) workflow.update(dt);  // results, delays and pop-ups rest while the reels turn
+    // Results, delays and pop-ups rest while the reels turn.
+    if (!isSpinning_ && !isCovered()) workflow.update(dt);
     spinItemsView->tick(dt);
     lineView->tick(dt);
     control->tick(dt);

@@ -116,6 +116,13 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void showGambleGame();
     virtual void onLeaveGambleGame();
 
+    // ---- pages ----
+    // Opens a page that no step waits for.
+    void openPage(const Ref<Node>& page, int z = SlotsWidgetZIndex::PushWidget);
+    // While it is open, and while the host shows a page above the machine, all steps rest: nothing is spun or
+    // staked behind it.
+    void restBehind(const Ref<Node>& page) { pages_.push_back(page); }
+
     // ---- the screen ----
     // Moves the table and its lines, as an offset from the middle of the screen.
     void placeTable(Point offset);
@@ -189,6 +196,7 @@ class SlotsBaseGameView : public BaseGameView {
   private:
     enum class Celebration { None, FiveKind, Big, Mega, Jackpot };
     Celebration celebration() const;
+    bool isCovered();
     void listenToHost();
     void receiveErrorOrSuccessMessage(const host::GameServiceErrorOrSuccessResponseMessage& result);
     void refuseSpin(const host::GameServiceErrorOrSuccessResponseMessage& result);
@@ -205,6 +213,7 @@ class SlotsBaseGameView : public BaseGameView {
     void endFreeSpinSeries();
     void clearWinLines();
 
+    std::vector<Weak<Node>> pages_;  // that no step waits for
     std::string machineName_;
     std::shared_ptr<SlotsBaseFeatureEffect> featureEffect_;  // only where the skin has one
     bool isTournament_ = false;

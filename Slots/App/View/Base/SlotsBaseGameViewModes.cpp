@@ -133,8 +133,7 @@ void SlotsBaseGameView::receiveErrorOrSuccessMessage(
 
 void SlotsBaseGameView::refuseSpin(const host::GameServiceErrorOrSuccessResponseMessage& result) {
     if (edition().offersChipsWhenRefused() && result.errorCode == NOT_ENOUGH_CHIPS) {
-        add(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()),
-            SlotsWidgetZIndex::PushWidget);
+        openPage(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()));
         return;
     }
     // Where chips are missing, the series is over for the server: it has taken the spin for a paid one.

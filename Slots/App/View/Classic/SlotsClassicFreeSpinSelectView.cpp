@@ -2,7 +2,6 @@
 
 #include <array>
 
-#include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsClassicStateManager.h"
@@ -19,7 +18,6 @@ constexpr double LEAVING = 0.9;  // seconds
 void SlotsClassicFreeSpinSelectView::init() {
     music = "SlotsAudio_freespin_start";
     PushedWidget::init();
-    onBackKey(*this, [] {});  // one has to be chosen
     choice_ = add(create<SlotsFreeSpinChoice>([this](bool isAccepted) { receiveAnswer(isAccepted); }));
 }
 

@@ -1,5 +1,6 @@
 #include "Slots/App/View/Effect/SlotsCelebrationWidget.h"
 
+#include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "host/platform/SoundManager.h"
@@ -9,6 +10,7 @@ namespace slots {
 void SlotsCelebrationWidget::loadUI() {
     setSize(screenSize());
     celebration_ = add(create<SlotsWinCelebration>(look_, winValue_, [this] { close(); }));
+    onBackKey(*this, [this] { celebration_->skip(); });
 }
 
 void SlotsCelebrationWidget::onEnter() {

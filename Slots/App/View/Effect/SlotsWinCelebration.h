@@ -37,6 +37,7 @@ class SlotsWinCelebration : public Panel {
     void onExit() override;
     // Called by the page that shows it.
     void tick(double dt);
+    void skip();
 
   private:
     void addTitle();
@@ -44,7 +45,6 @@ class SlotsWinCelebration : public Panel {
     void onAnimationEnd();
     void startRain();
     void stopRain();
-    void skip();
 
     const SlotsWinLook& look_;
     const Chips win_;

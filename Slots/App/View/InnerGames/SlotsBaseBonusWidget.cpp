@@ -1,6 +1,5 @@
 #include "Slots/App/View/InnerGames/SlotsBaseBonusWidget.h"
 
-#include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
@@ -11,7 +10,6 @@ namespace slots {
 
 void SlotsBaseBonusWidget::init() {
     PushedWidget::init();
-    onBackKey(*this, [] {});
     BonusCommands::onFailure(*this, [this] { ExitWithSeviceError(); });
     NotificationCenter& hub = app().notificationCenter;
     listen<SlotsMiniBonusSelectBonusMessage>(

@@ -1,6 +1,5 @@
 #include "Slots/App/View/InnerGames/SlotsBaseChooseBonusWidget.h"
 
-#include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/InnerGames/BonusCommands.h"
@@ -9,7 +8,6 @@ namespace slots {
 
 void SlotsBaseChooseBonusWidget::init() {
     PushedWidget::init();
-    onBackKey(*this, [] {});
     BonusCommands::onFailure(*this, [this] { leave(false); });
     listen<SlotsMiniBonusEnterSuccessedMessage>(app().notificationCenter,
                                                 [this](const auto& answer) { enterGameCompleted(answer); });

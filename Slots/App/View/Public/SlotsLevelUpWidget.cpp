@@ -232,7 +232,7 @@ void SlotsLevelUpWidget::collectInGame() {
     auto* view = gameView();
     if (!view) return;
     if (const auto* machine = edition().machineOfNewLevel()) {
-        view->add(create<SlotsUnlockInGameWidget>(*machine), SlotsWidgetZIndex::AlertWidget);
+        view->openPage(create<SlotsUnlockInGameWidget>(*machine), SlotsWidgetZIndex::AlertWidget);
     }
     view->control->flyCoins();
 }

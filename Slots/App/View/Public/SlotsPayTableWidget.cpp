@@ -10,6 +10,7 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 
 namespace slots {
@@ -48,12 +49,15 @@ Ref<SlotsPayTableWidget> SlotsPayTableWidget::open(SlotsBaseGameView& gameView) 
     auto page = SlotsGameFactory::createPayTableWidget(gameView);
     if (!page) return nullptr;
     page->setPosition(screenSize().center());
+    gameView.restBehind(page);
+    gameView.lineView->setVisible(false);  // its lines would lie on a page inside the table
     placePage(gameView, page, config().room.payTable.place);
     return page;
 }
 
 void SlotsPayTableWidget::close() {
     removeChild();
+    delegate.lineView->setVisible(true);
     remove();
 }
 

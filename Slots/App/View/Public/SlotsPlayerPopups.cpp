@@ -67,13 +67,9 @@ void SlotsPlayerPopups::showHurrahWidget(int remain, std::function<void()> onLea
 
 void SlotsPlayerPopups::showTimeOutTip() {
     if (!std::exchange(hasSendLog_, true)) host::ScriptProxy::autoSendLog();
-    constexpr const char* TIP = "TimeOutTip";
-    if (delegate_.childByName(TIP)) return;  // one is enough when every spin of an auto spin fails
-    const auto tip =
-        delegate_.add(create<CommTip>(CommTipArgs{.title = "Tips", .content = "Play session is not valid"}),
-                      SlotsWidgetZIndex::AboveAll);
-    tip->setName(TIP);
-    tip->setPosition(screenSize().center());
+    delegate_.openPage(
+        create<CommTip>(CommTipArgs{.title = "Tips", .content = "Play session is not valid"}),
+        SlotsWidgetZIndex::AboveAll);
 }
 
 // ---- rating ----------------------------------------------------------------------------------------------

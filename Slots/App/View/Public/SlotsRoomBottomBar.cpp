@@ -116,7 +116,10 @@ void SlotsRoomBottomBar::startSpin(const std::vector<int>& testCode) {
         showNotEnoughChips();
         return;
     }
-    if (!delegate.isFreeSpin() && showsOfferBeforeSpin()) return;
+    if (!delegate.isFreeSpin() && showsOfferBeforeSpin()) {
+        if (isAutoSpin) stopAutoSpin();
+        return;
+    }
     delegate.lineView->hideLine();
     delegate.lineBoxes->slide(false);
     setButtonEnabled(false);
@@ -138,7 +141,7 @@ bool SlotsRoomBottomBar::checkEnoughChips() const {
 void SlotsRoomBottomBar::showNotEnoughChips() {
     if (isAutoSpin) stopAutoSpin();
     if (offerChips()) return;
-    add(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()), SlotsWidgetZIndex::PushWidget);
+    delegate.openPage(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()));
 }
 
 bool SlotsRoomBottomBar::offerChips() {
@@ -148,6 +151,7 @@ bool SlotsRoomBottomBar::offerChips() {
 // ---- stake -----------------------------------------------------------------------------------------------
 
 void SlotsRoomBottomBar::changeBetSetting(bool isShowLineBox, bool isUp) {
+    closePayTableView();  // the lines are shown on the reels
     resources().playMusicEffect(isUp ? "SlotsAudio_BetUp" : "SlotsAudio_BetDown");
     delegate.lineView->setVisible(true);
     delegate.lineBoxes->slide(isShowLineBox);

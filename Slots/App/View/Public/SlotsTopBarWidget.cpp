@@ -87,7 +87,7 @@ void SlotsTopBarWidget::addGiftBox() {
 }
 
 void SlotsTopBarWidget::onOpenFestivalGift() {
-    delegate.add(create<host::SlotsFestivalGiftsView>(), SlotsWidgetZIndex::PushWidget);
+    delegate.openPage(create<host::SlotsFestivalGiftsView>());
 }
 
 void SlotsTopBarWidget::addGift() {

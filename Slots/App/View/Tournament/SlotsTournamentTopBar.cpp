@@ -141,7 +141,7 @@ void SlotsTournamentTopBar::onBack() {
 
 void SlotsTournamentTopBar::showTournamentActiveWidget() {
     if (const SlotsMachineInfo* machine = gameData().getMachineInfoByName(state().roomName()))
-        delegate.add(create<SlotsActiveTournamentWidget>(*machine), SlotsWidgetZIndex::AlertWidget);
+        delegate.openPage(create<SlotsActiveTournamentWidget>(*machine), SlotsWidgetZIndex::AlertWidget);
 }
 
 // ---- rules -----------------------------------------------------------------------------------------------

@@ -37,7 +37,6 @@ void SlotsEtPayTableWidget::removeChild() {
 
 void SlotsEtPayTableWidget::showReels(bool isShow) {
     delegate.spinItemsView->setVisible(isShow);
-    delegate.lineView->setVisible(isShow);
     if (delegate.tableBg) delegate.tableBg->setVisible(isShow);
 }
 

@@ -341,7 +341,7 @@ void SlotsFarmUserJackpotSprite::rainCrops() {
 }
 
 void SlotsFarmUserJackpotSprite::openHelp() {
-    delegate_.add(create<SlotsFarmUserJackpotHelpWidget>(), SlotsWidgetZIndex::PushWidget);
+    delegate_.openPage(create<SlotsFarmUserJackpotHelpWidget>());
 }
 
 }  // namespace slots
