@@ -1,6 +1,7 @@
 // The whole game, played by script without a screen.
 #include <gmock/gmock.h>
 
+#include "app/StateReport.h"
 #include "engine/base/Log.h"
 #include "tests/app/SavedPlayer.h"
 #include "tests/app/Steps.h"
@@ -137,6 +138,39 @@ TEST_F(PlayTest, ARefusedBonusGameOffersOnlyAWinToDouble) {
     EXPECT_TRUE(states[0]["canPlay"]);
     const bool isOffered = states[0]["touchable"].dump().find("gamble") != std::string::npos;
     EXPECT_EQ(isOffered, states[0]["win"] > 0);  // the lines of the spin may have paid
+}
+
+TEST_F(PlayTest, NothingIsSpunBehindAnOpenPage) {
+    const std::pair<std::string, std::string> pages[] = {{"tap @buyChips", "tap @close"},
+                                                         {"fault refused spin\nwait 9", "tap @tipClose"}};
+    for (const auto& page : pages) {
+        Game game(unseen("casinofarm"), true);
+        app::play(game, "wait 8");
+        const engine::Point spin = touchableNamed(game, "spin")->worldPosition();
+        const auto states = app::play(
+            game, "hold " + std::to_string(spin.x) + " " + std::to_string(spin.y) + " 2\nwait 5\n" +
+                      page.first + "\nwait 12\nstate\nwait 30\nstate\n" + page.second + "\nwait 30\nstate");
+        EXPECT_FALSE(states[0]["popups"].empty() && page.first.starts_with("tap"));
+        EXPECT_EQ(states[1]["chips"], states[0]["chips"]) << page.first;
+        EXPECT_NE(states[2]["chips"], states[0]["chips"]) << "auto spin goes on after " << page.first;
+    }
+}
+
+TEST_F(PlayTest, TheBackKeyLeavesNoMachineWhileAPageIsOpen) {
+    for (const std::string outcome : {"big", "mega", "jackpot", "freespin", "bonus"}) {
+        Game game(unseen("casinofarm"), true);
+        app::play(game, "wait 8\ntap @maxBet\nwait 1\nforce " + outcome + "\ntap @spin\nwait 1");
+        int pressed = 0;
+        for (int second = 0; second < 30; ++second) {
+            if (!stateReport(game)["popups"].empty()) {
+                app::play(game, "key back");
+                ++pressed;
+            }
+            game.play(1);
+        }
+        EXPECT_GT(pressed, 0) << outcome;
+        EXPECT_EQ(stateReport(game)["room"], "casinofarm") << outcome;
+    }
 }
 
 TEST_F(PlayTest, WonFreeSpinsAreNotLeftByTheBackKey) {

@@ -4,6 +4,7 @@
 
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
+#include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
@@ -64,6 +65,7 @@ void SlotsBaseBonusEndWidget::loadBg() {
 
 void SlotsBaseBonusEndWidget::loadBackBtn() {
     SlotsFreeSpinPageParts::startPulse(*backBtn, [this] { closeWidget(); });
+    onBackKey(*this, [this] { closeWidget(); });
 }
 
 void SlotsBaseBonusEndWidget::loadWinLabel() {
