@@ -175,8 +175,9 @@ void addFonts(const std::filesystem::path& folder) {
     for (const auto& entry :
          std::filesystem::recursive_directory_iterator(folder / "node_modules/@fontsource")) {
         const std::string file = entry.path();
-        if (file.ends_with("-latin-400-normal.woff") &&
-            !FcConfigAppFontAddFile(nullptr, reinterpret_cast<const FcChar8*>(file.c_str()))) {
+        const bool isUsed =
+            file.ends_with("-latin-400-normal.woff") || file.ends_with("-latin-900-normal.woff");
+        if (isUsed && !FcConfigAppFontAddFile(nullptr, reinterpret_cast<const FcChar8*>(file.c_str()))) {
             throw std::runtime_error(fmt::format("{} cannot be used as a font", file));
         }
     }

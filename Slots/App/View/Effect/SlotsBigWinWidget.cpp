@@ -5,6 +5,8 @@
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/View/Effect/Quake.h"
+#include "Slots/App/View/Effect/SlotsPartyMotions.h"
 #include "host/platform/SoundManager.h"
 
 namespace slots {
@@ -25,6 +27,7 @@ constexpr const char* SOUND = "SlotsAudio_BigWin";
 constexpr const char* COUNTING_SOUND = "Slots/Audio/SlotsAudio_NumberUp.wav";
 constexpr double RUSH_TIME = 0.3;
 constexpr int COUNTING_TICKS = 300;
+constexpr int SHADE = 110;  // the room is still seen
 
 Ref<Action> bounce() {
     const auto move = [](double time, float y) { return act::moveBy(time, {0, y}); };
@@ -39,7 +42,7 @@ SlotsBigWinWidget::SlotsBigWinWidget(Chips win) : winValue_(win) {}
 void SlotsBigWinWidget::loadUI() {
     setSize(screenSize());
     PushedWidget::loadUI();
-    addShade(*this, 180, -2);
+    addShade(*this, SHADE, -2);
     addCoins();
     chipsLable_ = add(create<SlotsWinNumber>(SlotsWinCounter::inTicks(winValue_, COUNTING_TICKS)), 5);
     chipsLable_->setPosition(size().center() - Point{0, 130});
@@ -59,12 +62,31 @@ void SlotsBigWinWidget::fitPage() {
     for (const int tag : {RING, LIGHT}) {
         if (const auto picture = page->findByTag(tag)) picture->setScale(0);
     }
+    dress(*page);
+}
+
+// The machine's own letters, light and hero.
+void SlotsBigWinWidget::dress(Node& page) {
+    const auto wear = [&page](const char* name, const std::string& picture) -> Ref<Sprite> {
+        const auto sprite = page.find<Sprite>(name);
+        if (!sprite || !Engine::get().pictures().hasFrame(picture)) return nullptr;
+        sprite->setPicture(picture);
+        return sprite;
+    };
+    for (const char* word : {"bigWord", "bigEchoWord"}) wear(word, "slots_party_big.png");
+    for (const char* word : {"winWord", "winEchoWord"}) wear(word, "slots_party_win.png");
+    if (const auto rays = wear("rays", "slots_party_rays.png")) {
+        rays->setBlend(Blend::Add);
+        SlotsPartyMotions::openRays(*rays, RUSH_TIME);
+    }
+    hero_ = wear("hero", "slots_party_hero.png");
+    if (hero_) SlotsPartyMotions::enterHero(*hero_, RUSH_TIME);
 }
 
 void SlotsBigWinWidget::addCoins() {
     coinRainWidget_ = add(create<SlotsItemRain>(SlotsItemRain::Piece::Coin), -1);
     coinRainWidget_->isRain = false;
-    particles_ = add(create<ParticleEmitter>("Slots/SlotsCommon/Slots_BigWin.plist"));
+    particles_ = add(create<ParticleEmitter>("Slots/SlotsCommon/Slots_BigWin.plist"), -1);
     particles_->setPosition(size().center());
     particles_->stop();
 }
@@ -74,7 +96,9 @@ void SlotsBigWinWidget::rushIn(int wordTag, float y) {
     const auto word = mainWidget->findByTag(wordTag);
     if (!page || !word) return;
     const Point place = page->size().center() + Point{0, y};
-    word->run(act::sequence({act::moveTo(RUSH_TIME, place, Ease::expoIn()), bounce()}));
+    word->run(
+        act::sequence({act::moveTo(RUSH_TIME, place, Ease::expoIn()), bounce(),
+                       act::call([word = word.get()] { SlotsPartyMotions::pulse(*word, 1.05F, 1.1); })}));
 }
 
 // The words have met.
@@ -93,6 +117,7 @@ void SlotsBigWinWidget::scaleLight() {
 void SlotsBigWinWidget::burstEcho(int tag) {
     const auto echo = mainWidget->findByTag(tag);
     if (!echo) return;
+    echo->setScale(1);
     echo->setOpacity(100);
     echo->run(act::together({act::scaleTo(0.4, 4), act::fadeOut(0.4)}));
 }
@@ -101,7 +126,7 @@ void SlotsBigWinWidget::sweepLight() {
     const auto light = mainWidget->findByTag(SWEEPING_LIGHT);
     if (!light) return;
     const float width = light->size().width;
-    light->setX(light->position().x - width / 2);
+    light->setX(size().width / 2 - width / 2);
     light->setOpacity(100);
     light->setVisible(true);
     light->run(act::sequence(
@@ -119,8 +144,18 @@ void SlotsBigWinWidget::tick(double dt) {
     if (!canAddChips_) return;
     if (!std::exchange(chipsAdding_, true)) coinRainWidget_->startRain();
     const auto event = chipsLable_->tick(dt);
-    if (event == SlotsWinCounter::Event::Counted) stopRain();
+    if (event == SlotsWinCounter::Event::Counted) jolt();
     if (event == SlotsWinCounter::Event::Over) close();
+}
+
+// The whole win has been counted.
+void SlotsBigWinWidget::jolt() {
+    stopRain();
+    mainWidget->run(quake(2));
+    burstEcho(ECHO_BIG);
+    burstEcho(ECHO_WIN);
+    sweepLight();
+    if (hero_) SlotsPartyMotions::cheer(*hero_);
 }
 
 void SlotsBigWinWidget::stopRain() {

@@ -7,8 +7,8 @@
 
 namespace slots {
 
-// The big-win celebration: two words crash together, and the win is counted up amid coins. A tap shows the
-// whole win at once.
+// The big-win celebration: two words crash together beside the machine's hero, and the win is counted up amid
+// coins. A tap shows the whole win at once.
 class SlotsBigWinWidget : public PushedWidget {
   public:
     explicit SlotsBigWinWidget(Chips win);
@@ -23,17 +23,20 @@ class SlotsBigWinWidget : public PushedWidget {
 
   private:
     void fitPage();
+    void dress(Node& page);
     void addCoins();
     void rushIn(int wordTag, float y);
     void scaleLight();
     void burstEcho(int tag);
     void sweepLight();
+    void jolt();
     void stopRain();
 
     const Chips winValue_;
     Ref<SlotsWinNumber> chipsLable_;
     Ref<SlotsItemRain> coinRainWidget_;
     Ref<ParticleEmitter> particles_;
+    Ref<Node> hero_;
     bool canAddChips_ = false;
     bool chipsAdding_ = false;
 };

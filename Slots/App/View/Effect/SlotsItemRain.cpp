@@ -8,6 +8,7 @@ namespace {
 constexpr double FRAME_TIME = 0.03;
 constexpr double FALL_TIME = 1;
 constexpr double BURST_TIME = 1.5;
+constexpr std::size_t PIECES_A_THING = 5;  // every fifth piece is the machine's own
 
 float random(float from, float to) {
     return static_cast<float>(
@@ -24,6 +25,7 @@ SlotsItemRain::SlotsItemRain(Piece piece)
 void SlotsItemRain::init() {
     printAppStateFunctionCallLog("+ SlotsItemRain:ctor");
     frames_ = act::numbered(pattern_, 1, frameCount_);
+    things_ = act::numbered("slots_party_%d.png", 1, 4);
 }
 
 void SlotsItemRain::onEnter() {
@@ -40,11 +42,22 @@ void SlotsItemRain::update(double) {
     if (frames_.empty()) return;
     const Point start = isRain ? Point{random(0, screenSize().width), screenSize().height + 60}
                                : Point{screenSize().width / 2, -200};
-    const auto piece = add(create<Sprite>(frames_.front()));
+    const auto piece = nextPiece();
     piece->setScale(scale);
     piece->setPosition(start);
-    piece->run(act::forever(act::frames(frames_, FRAME_TIME)));
     piece->run(act::sequence({isRain ? fall(start) : burst(), act::removeSelf()}));
+}
+
+Ref<Sprite> SlotsItemRain::nextPiece() {
+    ++sent_;
+    if (!things_.empty() && sent_ % PIECES_A_THING == 0) {
+        const auto thing = add(create<Sprite>(things_[sent_ / PIECES_A_THING % things_.size()]));
+        thing->run(act::forever(act::rotateBy(1, sent_ % 2 == 0 ? 300 : -300)));
+        return thing;
+    }
+    const auto piece = add(create<Sprite>(frames_.front()));
+    piece->run(act::forever(act::frames(frames_, FRAME_TIME)));
+    return piece;
 }
 
 Ref<Action> SlotsItemRain::fall(Point start) const {

@@ -9,6 +9,7 @@
 namespace slots {
 
 // A stream of spinning coins or gems: they fall from above, or burst up from below the screen and fan out.
+// Things of the machine being played fly among them.
 class SlotsItemRain : public Node {
   public:
     enum class Piece { Coin, Gem };
@@ -28,6 +29,7 @@ class SlotsItemRain : public Node {
     float scale = 1;     // of each piece
 
   private:
+    Ref<Sprite> nextPiece();
     Ref<Action> fall(Point start) const;
     Ref<Action> burst() const;
 
@@ -35,6 +37,8 @@ class SlotsItemRain : public Node {
     std::string pattern_;
     int frameCount_;
     std::vector<std::string> frames_;
+    std::vector<std::string> things_;
+    std::size_t sent_ = 0;
 };
 
 }  // namespace slots
