@@ -1,5 +1,7 @@
 #include "engine/graphics/BitmapFont.h"
 
+#include <algorithm>
+
 #include "engine/Engine.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
@@ -22,17 +24,18 @@ std::shared_ptr<const BitmapFont> BitmapFont::load(const std::string& path) {
     }
 
     auto font = std::make_shared<BitmapFont>();
-    font->lineHeight_ = jsonValue(file, "lineHeight", 0.0F) / PICTURE_DENSITY;
+    // Letters that are shown larger than their size are drawn finer.
+    const float density = std::max(1.0F, jsonValue(file, "density", PICTURE_DENSITY));
+    font->lineHeight_ = jsonValue(file, "lineHeight", 0.0F) / density;
     for (const auto& [key, value] : file["glyphs"].items()) {
         const auto number = [&value = value](const char* name) { return jsonValue(value, name, 0.0F); };
         const std::u32string character = decodeUtf8(key);
         if (character.empty()) continue;
         const Rect pixels{number("x"), number("y"), number("w"), number("h")};
-        const Size size{pixels.width / PICTURE_DENSITY, pixels.height / PICTURE_DENSITY};
-        font->glyphs_[character[0]] = {
-            {page, pixels, size, {0, 0, size.width, size.height}},
-            {number("offsetX") / PICTURE_DENSITY, number("offsetY") / PICTURE_DENSITY},
-            number("advance") / PICTURE_DENSITY};
+        const Size size{pixels.width / density, pixels.height / density};
+        font->glyphs_[character[0]] = {{page, pixels, size, {0, 0, size.width, size.height}},
+                                       {number("offsetX") / density, number("offsetY") / density},
+                                       number("advance") / density};
     }
     return font;
 }

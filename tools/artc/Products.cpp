@@ -60,7 +60,8 @@ void writeFrames(const Product& product, const Painter& painter) {
     writeSheet(pictures, product.files);
 }
 
-// A glyph's picture is as wide as the letter and has a margin for outline and shadow around it.
+// A glyph's picture is as wide as the letter and has a margin for outline and shadow around it. "finer": so
+// many times as large as the game shows it, for numbers that pages enlarge.
 void writeFont(const Product& product, const Painter& painter) {
     const auto font = product.description;
     const std::string face = font.attribute("face").value();
@@ -95,6 +96,7 @@ void writeFont(const Product& product, const Painter& painter) {
         const fs::path picture = fs::path(file).replace_extension(".png");
         savePicture(page.surface, picture);
         const json list{{"page", picture.filename().string()},
+                        {"density", font.attribute("finer").as_double(1) * DENSITY},
                         {"lineHeight", std::lround(height * DENSITY)},
                         {"glyphs", glyphs}};
         saveText(list.dump(1), file);

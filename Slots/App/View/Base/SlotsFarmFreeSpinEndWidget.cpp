@@ -7,12 +7,15 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "Slots/App/View/Effect/SlotsParty.h"
 
 namespace slots {
 namespace {
 const bool registered =
     EndPages::all().add<SlotsFarmFreeSpinEndWidget>("SlotsFarmFreeSpinEndWidget") &&
     EndPages::all().add<SlotsFarmFreeSpinEndWidgetLocalized>("SlotsFarmFreeSpinEndWidgetLocalized");
+
+constexpr double HERO_AT = 0.25;  // the page is almost open
 
 enum Tag { BACKGROUND = 198, BACK = 199, WIN = 201, COUNT = 202 };
 
@@ -26,6 +29,7 @@ void SlotsFarmFreeSpinEndWidget::loadPage() {
     imgBg = need(*page, BACKGROUND);
     btnBack = need<Button>(*page, BACK);
     SlotsFreeSpinPageParts::openPage(*imgBg);
+    SlotsParty::dress(*page, HERO_AT);
     SlotsFreeSpinPageParts::startPulse(*btnBack, [this] {
         btnBack->setTouchEnabled(false);
         SlotsFreeSpinPageParts::leavePage(*imgBg, config().room.endPage, [this] { closeWidget(); });
@@ -39,7 +43,7 @@ void SlotsFarmFreeSpinEndWidget::loadPage() {
     count->run(act::fadeIn(0.8));
 
     const auto winPanel = need(*page, WIN);
-    winPanel->setScale(config().freespinEndWinLabelScale);
+    winPanel->setScale(winPanel->scaleX() * config().freespinEndWinLabelScale);
     const auto win = SlotsFreeSpinPageParts::addChips(*winPanel, chips);
     if (row.countingTime <= 0) return;
     win->setText("0");

@@ -6,12 +6,15 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "Slots/App/View/Effect/SlotsParty.h"
 
 namespace slots {
 namespace {
 const bool registered =
     StartPages::all().add<SlotsFarmFreeSpinStartWidget>("SlotsFarmFreeSpinStartWidget") &&
     StartPages::all().add<SlotsFarmFreeSpinStartWidgetLocalized>("SlotsFarmFreeSpinStartWidgetLocalized");
+
+constexpr double HERO_AT = 0.25;  // the page is almost open
 
 enum Tag { BACKGROUND = 196, START = 197, NUMBER = 200 };
 }  // namespace
@@ -23,6 +26,7 @@ void SlotsFarmFreeSpinStartWidget::loadUI() {
     btnStart = need<Button>(*mainWidget, START);
     numPanel = need(*mainWidget, NUMBER);
     SlotsFreeSpinPageParts::openPage(*imgBg);
+    SlotsParty::dress(*mainWidget, HERO_AT);
     SlotsFreeSpinPageParts::startPulse(*btnStart, [this] {
         btnStart->setTouchEnabled(false);
         SlotsFreeSpinPageParts::leavePage(*imgBg, config().room.startPage, [this] { closeWidget(); });

@@ -6,7 +6,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Effect/Quake.h"
-#include "Slots/App/View/Effect/SlotsPartyMotions.h"
+#include "Slots/App/View/Effect/SlotsParty.h"
 #include "host/platform/SoundManager.h"
 
 namespace slots {
@@ -62,25 +62,20 @@ void SlotsBigWinWidget::fitPage() {
     for (const int tag : {RING, LIGHT}) {
         if (const auto picture = page->findByTag(tag)) picture->setScale(0);
     }
-    dress(*page);
+    wearLetters(*page);
+    hero_ = SlotsParty::dress(*page, RUSH_TIME);
 }
 
-// The machine's own letters, light and hero.
-void SlotsBigWinWidget::dress(Node& page) {
-    const auto wear = [&page](const char* name, const std::string& picture) -> Ref<Sprite> {
-        const auto sprite = page.find<Sprite>(name);
-        if (!sprite || !Engine::get().pictures().hasFrame(picture)) return nullptr;
-        sprite->setPicture(picture);
-        return sprite;
-    };
-    for (const char* word : {"bigWord", "bigEchoWord"}) wear(word, "slots_party_big.png");
-    for (const char* word : {"winWord", "winEchoWord"}) wear(word, "slots_party_win.png");
-    if (const auto rays = wear("rays", "slots_party_rays.png")) {
-        rays->setBlend(Blend::Add);
-        SlotsPartyMotions::openRays(*rays, RUSH_TIME);
+// The machine's own.
+void SlotsBigWinWidget::wearLetters(Node& page) {
+    constexpr std::pair<const char*, const char*> WORDS[] = {{"bigWord", "slots_party_big.png"},
+                                                             {"bigEchoWord", "slots_party_big.png"},
+                                                             {"winWord", "slots_party_win.png"},
+                                                             {"winEchoWord", "slots_party_win.png"}};
+    for (const auto& [name, picture] : WORDS) {
+        const auto word = page.find<Sprite>(name);
+        if (word && Engine::get().pictures().hasFrame(picture)) word->setPicture(picture);
     }
-    hero_ = wear("hero", "slots_party_hero.png");
-    if (hero_) SlotsPartyMotions::enterHero(*hero_, RUSH_TIME);
 }
 
 void SlotsBigWinWidget::addCoins() {
@@ -96,9 +91,8 @@ void SlotsBigWinWidget::rushIn(int wordTag, float y) {
     const auto word = mainWidget->findByTag(wordTag);
     if (!page || !word) return;
     const Point place = page->size().center() + Point{0, y};
-    word->run(
-        act::sequence({act::moveTo(RUSH_TIME, place, Ease::expoIn()), bounce(),
-                       act::call([word = word.get()] { SlotsPartyMotions::pulse(*word, 1.05F, 1.1); })}));
+    word->run(act::sequence({act::moveTo(RUSH_TIME, place, Ease::expoIn()), bounce(),
+                             act::call([word = word.get()] { SlotsParty::pulse(*word, 1.05F, 1.1); })}));
 }
 
 // The words have met.
@@ -155,7 +149,7 @@ void SlotsBigWinWidget::jolt() {
     burstEcho(ECHO_BIG);
     burstEcho(ECHO_WIN);
     sweepLight();
-    if (hero_) SlotsPartyMotions::cheer(*hero_);
+    if (hero_) SlotsParty::cheer(*hero_);
 }
 
 void SlotsBigWinWidget::stopRain() {

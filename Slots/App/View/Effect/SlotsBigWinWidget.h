@@ -23,7 +23,7 @@ class SlotsBigWinWidget : public PushedWidget {
 
   private:
     void fitPage();
-    void dress(Node& page);
+    void wearLetters(Node& page);
     void addCoins();
     void rushIn(int wordTag, float y);
     void scaleLight();

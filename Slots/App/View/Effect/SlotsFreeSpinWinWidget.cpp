@@ -16,6 +16,7 @@ const SlotsWinLook LOOK{
     .numberY = -130,
     .countingSound = "Slots/Audio/SlotsAudio_GemNumberUp.wav",
     .countingTime = 10,
+    .hasHero = true,
 };
 
 const bool registered = EndPages::all().add<SlotsFreeSpinWinWidget>("SlotsFreeSpinWinWidget");

@@ -4,6 +4,7 @@
 
 #include "Common/GlobalConfig.h"
 #include "Common/Widget/Shade.h"
+#include "Slots/App/View/Effect/SlotsParty.h"
 #include "host/platform/SoundManager.h"
 
 namespace slots {
@@ -11,6 +12,9 @@ namespace {
 
 constexpr double EARLY_RAIN_AT = 1.3;  // the intro's usual length
 constexpr float NUMBER_MARGIN = 80;
+constexpr double HERO_AT = 0.4;
+constexpr float HERO_SCALE = 0.75F;
+constexpr float HERO_X = 125;
 
 }  // namespace
 
@@ -28,7 +32,16 @@ void SlotsWinCelebration::init() {
     rain_->scale = look_.pieceScale;
     rain_->setPosition(0, look_.rainY);
     addNumber();
+    if (look_.hasHero) addHero();
     addTitle();
+}
+
+void SlotsWinCelebration::addHero() {
+    const auto place = add(create<Node>(), 1);
+    place->setName("hero");
+    place->setScale(HERO_SCALE);
+    place->setPosition(HERO_X, size().height / 2);
+    SlotsParty::dress(*this, HERO_AT);
 }
 
 void SlotsWinCelebration::addTitle() {

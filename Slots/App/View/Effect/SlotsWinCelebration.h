@@ -25,6 +25,7 @@ struct SlotsWinLook {
     bool isRainEarly = false;  // coins fly while the intro still plays
     std::string countingSound;
     double countingTime = 15;
+    bool hasHero = false;  // the hero of the machine stands beside the title
 };
 
 // Darkens the machine, plays a title, then counts the win up amid a burst of coins or gems. A tap after the
@@ -40,6 +41,7 @@ class SlotsWinCelebration : public Panel {
     void skip();
 
   private:
+    void addHero();
     void addTitle();
     void addNumber();
     void onAnimationEnd();

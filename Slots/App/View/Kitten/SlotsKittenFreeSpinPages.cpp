@@ -1,5 +1,7 @@
 #include "Slots/App/View/Kitten/SlotsKittenFreeSpinPages.h"
 
+#include <algorithm>
+
 #include "Common/GameUtil.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
@@ -7,6 +9,7 @@
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "Slots/App/View/Effect/SlotsParty.h"
 #include "Slots/App/View/Kitten/SlotsKittenGameView.h"
 #include "host/platform/SoundManager.h"
 
@@ -26,6 +29,7 @@ enum EndTag { END_BOARD = 263, WIN_TITLE = 264, WIN_LABEL = 266, GUARANTEE_TITLE
 constexpr const char* COUNTING_SOUND = "Slots/Audio/SlotsAudio_NumberUp.wav";
 constexpr const char* COUNTED_SOUND = "SlotsAudio_NumberUp_end";
 constexpr int COUNTING_TICKS = 300;
+constexpr float WIN_ROOM = 580;
 constexpr Chips SMALL_WIN = 10;  // times the bet
 
 void wobble(Node& button) {
@@ -61,6 +65,7 @@ void SlotsKittenFreeSpinStartWidget::loadUI() {
     need(*mainWidget, LIGHT_BACKGROUND)->setVisible(false);
     const auto board = need(*mainWidget, START_BOARD);
     boneText = need(*board, START_TEXT);
+    SlotsParty::dress(*mainWidget);
     const auto button = board->findByTag(START_BUTTON);
     letTap(*board, button, [this] { onFreeSpinStart(); });
     if (button) return;
@@ -100,6 +105,10 @@ void SlotsKittenFreeSpinEndWidget::loadPage() {
     guaranteeTitle = need(*board, GUARANTEE_TITLE);
     guaranteeTitle->setVisible(isShowGuarantee);
     winLabel_ = need<BitmapLabel>(*board, WIN_LABEL);
+    winLabel_->setText(GameUtil::formatNumberWithFormat(chips));
+    winLabel_->setScale(std::min(winLabel_->scaleX(), WIN_ROOM / std::max(1.0F, winLabel_->size().width)));
+    winLabel_->setText("0");
+    SlotsParty::dress(*page);
     letTap(*board, board->findByTag(END_BUTTON), [this] {
         resources().playMusicEffect("SlotsAudio_BtnClick");
         closeWidget();

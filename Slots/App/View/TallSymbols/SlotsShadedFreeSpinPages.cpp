@@ -1,11 +1,14 @@
 #include "Slots/App/View/TallSymbols/SlotsShadedFreeSpinPages.h"
 
+#include <algorithm>
+
 #include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
+#include "Slots/App/View/Effect/SlotsParty.h"
 
 namespace slots {
 namespace {
@@ -25,6 +28,7 @@ constexpr double FADE_IN = 0.8;
 constexpr double FADE_OUT = 0.6;
 constexpr double PAGE_GOES = 1.05;  // from the tap to its end
 constexpr float SMALL = 0.7F;
+constexpr double HERO_AT = 0.3;
 
 void appear(Node& page) {
     page.setCascadeOpacity(true);
@@ -49,6 +53,7 @@ void SlotsShadedFreeSpinStartWidget::loadUI() {
     imgBg_ = need(*mainWidget, START_PAGE);
     btnStart_ = need<Button>(*mainWidget, START);
     appear(*imgBg_);
+    SlotsParty::dress(*mainWidget, HERO_AT);
     SlotsFreeSpinPageParts::startPulse(*btnStart_, [this] { onFreeSpinStart(); });
     SlotsFreeSpinPageParts::addTexts(*imgBg_, *btnStart_, config().room.startPage,
                                      config().freeSpinStartPagePos);
@@ -71,14 +76,14 @@ void SlotsShadedFreeSpinEndWidget::loadPage() {
     imgBg_ = need(*page, END_PAGE);
     btnBack_ = need<Button>(*page, BACK);
     appear(*imgBg_);
+    SlotsParty::dress(*page, HERO_AT);
     SlotsFreeSpinPageParts::startPulse(*btnBack_, [this] { onFreeSpinEnd(); });
     SlotsFreeSpinPageParts::addTexts(*imgBg_, *btnBack_, config().room.endPage, config().freeSpinEndPagePos);
 
     const auto count = SlotsFreeSpinPageParts::addNumber(*need(*page, COUNT), std::to_string(freeSpinCount));
     count->setScale(config().freespinEndCountLabelScale);
-    const auto win =
-        SlotsFreeSpinPageParts::addNumber(*need(*page, WIN), GameUtil::formatNumberWithFormat(chips));
-    win->setScale(config().freespinEndWinLabelScale);
+    const auto win = SlotsFreeSpinPageParts::addChips(*need(*page, WIN), chips);
+    win->setScale(std::min(win->scaleX(), config().freespinEndWinLabelScale));
 }
 
 void SlotsShadedFreeSpinEndWidget::onFreeSpinEnd() {

@@ -1,5 +1,8 @@
 #include "Slots/App/View/Town/SlotsTownFreeSpinEndView.h"
 
+#include <algorithm>
+
+#include "Common/GameUtil.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
@@ -14,7 +17,10 @@ const bool registered = EndPages::all().add<SlotsTownFreeSpinEndView>("SlotsTown
 constexpr const char* BEGIN = "animation";
 constexpr const char* STAND = "animation1";
 constexpr const char* FINISH = "animation2";
-constexpr Color SHADE{0, 0, 0, 200};
+constexpr Color SHADE{0, 0, 0, 140};
+
+constexpr float WIN_SCALE = 1.7F;
+constexpr float WIN_ROOM = 400;
 
 // How far left of the middle the number stands between the two words.
 float countPlace() {
@@ -99,7 +105,9 @@ void SlotsTownFreeSpinEndView::addNumbers() {
     };
     count_ = add(std::to_string(freeSpinCount), {-countPlace(), -90});
     count_->setScale(0.5F);
-    win_ = add("", {});
+    win_ = add(GameUtil::formatNumberWithFormat(chips), {0, 5});
+    win_->setScale(std::min(WIN_SCALE, WIN_ROOM / win_->size().width));
+    win_->setText("");
 }
 
 void SlotsTownFreeSpinEndView::onAnimationEnd(const std::string& animation) {

@@ -26,7 +26,7 @@ void SlotsEtFreeSpinStartWidget::loadUI() {
     imgBg->setScale(0);
     imgBg->run(act::sequence({act::delay(0.2), act::scaleTo(0.3, 1)}));
     SlotsFreeSpinPageParts::startDimming(*btnStart);
-    numPanel->setScale(0.75F);
+    numPanel->setScale(numPanel->scaleX() * 0.75F);
 }
 
 void SlotsEtFreeSpinStartWidget::closeWidget() {

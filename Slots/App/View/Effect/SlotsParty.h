@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Common/Prelude.h"
+
+namespace slots {
+
+// What the pages that celebrate a win have of the machine: its hero, who lives as long as the page is open,
+// and the light behind.
+namespace SlotsParty {
+
+// Puts them on the places that the layout has for them, "hero" and "rays", nothing without a machine's
+// pictures; in the middle of "burst" coins fly up. Returns the hero.
+Ref<Node> dress(Node& layout, double delay = 0);
+// The hero leaps for joy, then goes on as before.
+void cheer(Node& hero);
+// Swells and shrinks a little, without end.
+void pulse(Node& node, float by, double seconds);
+
+}  // namespace SlotsParty
+}  // namespace slots
