@@ -40,7 +40,7 @@ host::ApplicationOptions applicationOptions(const Options& options, const std::s
     wanted.assetsFolder = ASSETS_FOLDER;
     wanted.language = options.language;
     wanted.seed = seedFor(options);
-    wanted.developer = developer;
+    wanted.developer = developer && !options.locks;
     wanted.testMenu = options.testMenu;
     wanted.headless = options.headless;
     wanted.addEntries = slots::addEntries;

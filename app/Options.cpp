@@ -88,6 +88,10 @@ Options readOptions(const std::vector<std::string>& words) {
             options.testMenu = true;
             continue;
         }
+        if (words[i] == "--locks") {
+            options.locks = true;
+            continue;
+        }
         const auto known = WITH_VALUE.find(words[i]);
         if (known == WITH_VALUE.end()) throw BadOption("unknown option \"" + words[i] + "\"");
         if (++i == words.size()) throw BadOption(words[i - 1] + " needs a value");

@@ -20,6 +20,7 @@ struct Options {
     std::optional<std::string> dataFolder;
     std::string language;
     bool headless = false;
+    bool locks = false;     // machines open with the player's level, as for everybody
     bool testMenu = false;  // the developer menu opens first
     bool drawing = true;    // not on the command line: off for runs that nobody looks at
     std::string overlay;    // not on the command line: a folder whose files stand before the game's own

@@ -26,6 +26,7 @@ Options optionsFor(const std::string& room, const SoakOptions& wanted) {
     Options options = unseen(wanted.tournament ? "" : room);
     options.seed = wanted.seed;
     options.edition = wanted.edition;
+    options.locks = wanted.locks;
     return options;
 }
 
@@ -35,6 +36,7 @@ class Child {
         : game_(optionsFor(room, options), true),
           random_(options.seed),
           faults_(options.faults),
+          isLocked_(options.locks),
           race_(options.tournament ? room : ""),
           result_(result) {
         if (!race_.empty()) enterTournament();
@@ -90,7 +92,7 @@ class Child {
         const bool isSitAndGo = race_ == "tournament";
         if (isSitAndGo) tap("tab4");
         const std::string row = isSitAndGo ? "level1" : "race_" + race_;
-        slots::gameData().playerUnlockLevel = 1000;  // a developer's server locks no machine
+        if (!isLocked_) slots::gameData().playerUnlockLevel = 1000;
         for (int i = 0; i < ATTEMPTS && !tap(row); ++i) drag(middle, {middle.x, middle.y + 150});
         // Its pictures may have to come first, and the next round to begin.
         for (int i = 0; i < ATTEMPTS && !slots::playState(); ++i) {
@@ -229,6 +231,7 @@ class Child {
     Game game_;
     engine::Random random_;
     bool faults_;
+    bool isLocked_;     // else the server opens every machine
     std::string race_;  // machine of the tournaments; "" = plain play
     SoakResult& result_;
     int spins_ = 0;
@@ -243,7 +246,8 @@ class Child {
 SoakResult soak(const SoakOptions& options) {
     SoakResult result;
     const auto open = options.tournament ? tournamentRooms() : openRooms();
-    const auto rooms = options.room == "all" ? open : std::vector{options.room};
+    auto rooms = options.room == "all" ? open : std::vector{options.room};
+    if (options.locks && !options.tournament) rooms = {""};
     for (const auto& room : rooms) {
         std::fprintf(stderr, "%s\n", room.c_str());
         engine::Log::reset();

@@ -13,6 +13,7 @@ struct SoakOptions {
     std::uint64_t seed = 1;
     bool faults = false;  // of the server, now and then
     bool tournament = false;
+    bool locks = false;  // as in Options; starts in the hall, whatever the room
 };
 
 struct SoakResult {

@@ -11,7 +11,7 @@ namespace {
 constexpr const char* USAGE =
     "slots [--edition list|Ovenna|Tirzell|Brasko|Fennick|Luvadra] [--room NAME]\n"
     "      [--size WxH] [--seed N] [--data DIR] [--lang en|fr|it|de|es] [--headless] [--steps FILE] "
-    "[--developer]\n";
+    "[--locks] [--developer]\n";
 constexpr int MISUSED = 2;
 
 int complain(const std::exception& error) {

@@ -8,13 +8,17 @@
 
 namespace {
 constexpr const char* USAGE =
-    "soak [--edition NAME] [--room NAME|all] [--spins N] [--seed N] [--faults] [--tournament]\n";
+    "soak [--edition NAME] [--room NAME|all] [--spins N] [--seed N] [--faults] [--tournament] [--locks]\n";
 
 app::SoakOptions readSoakOptions(const std::vector<std::string>& words) {
     app::SoakOptions options;
     for (std::size_t i = 0; i < words.size(); ++i) {
         if (words[i] == "--faults") {
             options.faults = true;
+            continue;
+        }
+        if (words[i] == "--locks") {
+            options.locks = true;
             continue;
         }
         if (words[i] == "--tournament") {

@@ -105,8 +105,7 @@ Json Account::toJson() const {
             {"doubleNextWin", doubleNextWin},
             {"rateRewardTaken", rateRewardTaken},
             {"festivalGifts", festivalGifts},
-            {"quests", quests.toJson()},
-            {"edition", edition}};
+            {"quests", quests.toJson()}};
 }
 
 Account Account::fromJson(const Json& json) {
@@ -131,7 +130,6 @@ Account Account::fromJson(const Json& json) {
     account.rateRewardTaken = saved(json, "rateRewardTaken", account.rateRewardTaken);
     account.festivalGifts = savedNumber(json, "festivalGifts", account.festivalGifts, MOST_GIFTS);
     account.quests = DailyQuests::fromJson(savedTable(json, "quests"));
-    account.edition = savedNumber(json, "edition", account.edition, EDITIONS);
     return account;
 }
 

@@ -8,7 +8,6 @@
 namespace server {
 
 inline constexpr int HIGHEST_VIP = 5;
-inline constexpr int EDITIONS = 5;  // channels of the theme edition, one a world
 inline constexpr int BANKRUPT_BONUSES_A_DAY = 3;
 inline constexpr double HOURLY_BONUS_PAUSE = 3600;       // seconds
 inline constexpr double FIRST_PAYMENT_TIME = 24 * 3600;  // seconds that its offer holds
@@ -36,7 +35,6 @@ struct Account {
     bool rateRewardTaken = false;
     int festivalGifts = 0;  // found and not opened yet
     DailyQuests quests;
-    int edition = 0;  // channel of the theme edition played last, 0 = list edition
 
     std::int64_t experienceNeeded() const;
     int betRatio() const;

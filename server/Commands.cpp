@@ -11,7 +11,7 @@ using enum CommandTraits::Place;
 using enum CommandTraits::Answer;
 
 constexpr CommandTraits COMMANDS[] = {
-    {"login", Asks, Anywhere, ResultOnly},  // {uid optional}: once a zone, before anything else
+    {"login", Asks, Anywhere, ResultOnly},  // {edition}: once a zone, before anything else
 
     // machine rooms
     {"playslots", Changes, EntersRoom, SameName},

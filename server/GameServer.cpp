@@ -56,7 +56,7 @@ class GameServer::Impl {
     Batch carryOut(const Command& command, const CommandTraits* traits);
     Refusal handle(const Command& command, const CommandTraits* traits, Reply& reply);
     bool isForOlderRoom(const Command& command, const CommandTraits& traits) const;
-    Refusal logIn(const std::string& zone, Reply& reply);
+    Refusal logIn(const Command& command, Reply& reply);
     void refuse(const Command& command, const Refusal& refusal, Reply& reply);
     void warnThatNothingIsSaved();
     void live();
@@ -193,7 +193,7 @@ Batch GameServer::Impl::carryOut(const Command& command, const CommandTraits* tr
 }
 
 Refusal GameServer::Impl::handle(const Command& command, const CommandTraits* traits, Reply& reply) {
-    if (command.name == "login") return logIn(command.zone, reply);
+    if (command.name == "login") return logIn(command, reply);
     if (!world.zones.contains(command.zone)) return {Error::NotLoggedIn, "not logged in"};
     const CommandTable::Handler* handler = commands_.find(command.name);
     if (!traits || !handler) return {Error::BadParameter, "unknown command"};
@@ -208,9 +208,12 @@ bool GameServer::Impl::isForOlderRoom(const Command& command, const CommandTrait
     return traits.place != CommandTraits::Anywhere && command.request < roomEntry_;
 }
 
-Refusal GameServer::Impl::logIn(const std::string& zone, Reply& reply) {
-    if (zone != SLOTS_ZONE && zone != HALL_ZONE) return {Error::BadParameter, "unknown zone"};
-    world.zones.insert(zone);
+Refusal GameServer::Impl::logIn(const Command& command, Reply& reply) {
+    if (command.zone != SLOTS_ZONE && command.zone != HALL_ZONE) return {Error::BadParameter, "unknown zone"};
+    const auto edition = world.catalogue.editionNamed(Parameters(command.parameters).text("edition"));
+    if (!edition) return {Error::BadParameter, "no such edition"};
+    world.edition = *edition;
+    world.zones.insert(command.zone);
     host_.beginDay();
     reply.playerRecord();
     return {};
@@ -281,7 +284,8 @@ std::optional<GameServer::RaceAccount> GameServer::raceAccount() const {
     if (!seat || !seat->race) return {};
     return RaceAccount{seat->race->credits(), seat->race->score()};
 }
-Json GameServer::firstRecord() const {
+Json GameServer::firstRecord(const std::string& edition) {
+    impl_->world.edition = impl_->world.catalogue.editionNamed(edition).value_or(0);
     Json record = impl_->world.account.record();
     record["unlockedMachines"] = impl_->world.unlockedMachines();
     return record;

@@ -52,9 +52,9 @@ class GameServer {
     };
     std::optional<RaceAccount> raceAccount() const;
 
-    // The player's record for a host that has not logged in yet: account().record() and `unlockedMachines`,
-    // as the answer "getuserlevel" lists them.
-    Json firstRecord() const;
+    // The player's record for a host that is going to log in with this edition: account().record() and
+    // `unlockedMachines`, as the answer "getuserlevel" lists them.
+    Json firstRecord(const std::string& edition);
 
   private:
     class Impl;

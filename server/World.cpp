@@ -49,15 +49,15 @@ void Progress::fitTo(const Machine& machine) {
     prize.kind = std::min(prize.kind, machine.prize->kinds() - 1);
 }
 
-int World::unlockLevel(const Machine& machine, int edition) const {
-    auto index = static_cast<std::size_t>(edition - 1);
-    if (edition > 0 && index < machine.themeUnlockLevels.size()) return machine.themeUnlockLevels[index];
+int World::unlockLevel(const Machine& machine, int channel) const {
+    auto index = static_cast<std::size_t>(channel - 1);
+    if (channel > 0 && index < machine.themeUnlockLevels.size()) return machine.themeUnlockLevels[index];
     return machine.unlockLevel;
 }
 
 bool World::unlocked(const Machine& machine) const {
-    if (account.level >= unlockLevel(machine, account.edition)) return true;
-    const bool isInVipWorld = account.edition > 0 && machine.vipLevel > 0;
+    if (account.level >= unlockLevel(machine, edition)) return true;
+    const bool isInVipWorld = edition > 0 && machine.vipLevel > 0;
     if (isInVipWorld && account.vipLevel >= machine.vipLevel) return true;
     auto found = progress.find(machine.id);
     return found != progress.end() && found->second.opened;

@@ -56,6 +56,7 @@ struct World {
     bool festival = false;
     Random random;
     const Catalogue catalogue;
+    int edition = 0;  // channel of the themed worlds that are played, 0 = machines in a lobby
     Account account;
     std::map<int, Progress> progress;  // by machine id
     DoubleUp doubleUp;
@@ -75,8 +76,8 @@ struct World {
     // Machines that are open to the player, each with what waits for him there.
     Json unlockedMachines() const;
 
-    // Level at which a machine opens in the edition played last.
-    int unlockLevel(const Machine& machine, int edition) const;
+    // Level at which a machine opens in an edition, given by its channel.
+    int unlockLevel(const Machine& machine, int channel) const;
 
     // Gives a double-up stake back that the player has left lying.
     void settleDoubleUp();

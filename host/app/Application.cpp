@@ -51,7 +51,7 @@ Application::Application(ApplicationOptions options) : options_(std::move(option
     hostOptions.developer = options_.developer;
     hostOptions.testMenu = options_.testMenu;
     hostOptions.now = clockOf(options_);
-    hostOptions.playerRecord = std::make_shared<Json>(server_->firstRecord());
+    hostOptions.playerRecord = std::make_shared<Json>(server_->firstRecord(options_.edition));
     host_ = std::make_unique<HostContext>(std::move(hostOptions), std::make_unique<GameServerLink>(*server_),
                                           std::move(options_.screens));
     if (options_.addEntries) options_.addEntries(host_->entries());

@@ -36,7 +36,7 @@ void LoginFlow::update(double dt) {
 
 void LoginFlow::send(const std::string& zone, const std::string& userId, bool silently) {
     pending_.insert(zone);
-    Json parameters = Json::object();
+    Json parameters = {{"edition", host_.options().edition}};
     if (!userId.empty()) parameters["uid"] = userId;
     host_.commands().send(zone, "login", std::move(parameters),
                           [this, zone, silently](bool success, const Json&) {

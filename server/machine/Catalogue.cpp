@@ -107,4 +107,11 @@ const Machine* Catalogue::find(const std::string& name) const {
     return found == machines_.end() ? nullptr : &*found;
 }
 
+std::optional<int> Catalogue::editionNamed(const std::string& name) const {
+    if (name.empty()) return 0;
+    const auto found = std::ranges::find(editions(), name);
+    if (found == editions().end()) return std::nullopt;
+    return static_cast<int>(found - editions().begin()) + 1;
+}
+
 }  // namespace server

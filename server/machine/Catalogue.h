@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -19,6 +20,9 @@ class Catalogue {
 
     // The editions with themed worlds, by channel.
     const std::vector<std::string>& editions() const { return worlds_->editions(); }
+
+    // Its channel, 0 for "": machines in a lobby. Nothing when there is no such edition.
+    std::optional<int> editionNamed(const std::string& name) const;
 
     // What was wrong with the files, "name: fault"; a machine that is only announced has no file
     // and is no fault.

@@ -42,7 +42,7 @@ Refusal DoubleUpDesk::playGame(const Parameters& parameters, Reply& reply) {
     world_.doubleUp = {true, false, stake};
     world_.seat->doubleUpLimit = 0;
     Json fields = {{"cl", Json::array()}};
-    if (world_.account.edition == 0) fields["ic"] = insurancePrice(stake);
+    if (world_.edition == 0) fields["ic"] = insurancePrice(stake);
     reply.answer("playgamea", fields);
     return {};
 }
@@ -52,7 +52,7 @@ Refusal DoubleUpDesk::betGame(const Parameters& parameters, Reply& reply) {
     if (!game.open || game.lost) return {Error::WrongOrder, "no card game is open"};
     auto guess = parameters.number("t", -1);
     if (guess < 0 || guess > BLACK) return {Error::BadParameter, "no such guess"};
-    bool insured = parameters.flag("is") && world_.account.edition == 0;  // the theme sells none
+    bool insured = parameters.flag("is") && world_.edition == 0;  // the theme sells none
     std::int64_t price = insurancePrice(game.stake);
     if (insured && price > world_.account.gems) return {Error::NotEnoughGems, "not enough gems"};
 
@@ -69,7 +69,7 @@ Refusal DoubleUpDesk::betGame(const Parameters& parameters, Reply& reply) {
             game.stake = 0;
     }
     Json fields = {{"c", card}, {"w", won}};
-    if (world_.account.edition == 0) fields["ic"] = insurancePrice(game.stake);
+    if (world_.edition == 0) fields["ic"] = insurancePrice(game.stake);
     reply.answer("betgamea", fields);
     return {};
 }

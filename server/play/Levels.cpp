@@ -16,7 +16,7 @@ std::int64_t experienceOf(Chips stake) {
 
 void unlockMachines(const World& world, int fromLevel, int toLevel, Reply& reply) {
     for (const Machine& machine : world.catalogue.machines()) {
-        int level = world.unlockLevel(machine, world.account.edition);
+        int level = world.unlockLevel(machine, world.edition);
         if (machine.status >= 1 && level > fromLevel && level <= toLevel)
             reply.progress("unlock", {{"i", machine.id}, {"a", 0}, {"r", 0}, {"g", 0}});
     }

@@ -62,8 +62,7 @@ Refusal SpinDesk::spin(const Parameters& parameters, Reply& reply) {
     auto stake = readStake(parameters, *world_.seat->machine, world_.account.level, world_.seat->betRatio);
     if (!stake) return {Error::BadParameter, "no such stake on this machine"};
     if (world_.account.chips < stake->total) return {Error::NotEnoughChips, "not enough chips"};
-    world_.account.edition = static_cast<int>(parameters.number("ct", 0));
-    if (world_.account.edition > 0) world_.account.offerFirstPayment(world_.now);
+    if (world_.edition > 0) world_.account.offerFirstPayment(world_.now);
     playPaid(progress, *stake, wanted, reply);
     return {};
 }

@@ -84,7 +84,8 @@ Refusal RoomDesk::unlock(const Parameters& parameters, Reply& reply) {
     const Machine* machine = world_.catalogue.find(parameters.number("i", -1));
     if (!machine || machine->status < 1) return {Error::BadParameter, "no such machine"};
     const auto channel = parameters.number("ct", 0);
-    if (channel < 0 || channel > EDITIONS) return {Error::BadParameter, "no such edition"};
+    if (channel < 0 || channel > std::ssize(world_.catalogue.editions()))
+        return {Error::BadParameter, "no such edition"};
     const int edition = static_cast<int>(channel);
     bool byTier = edition > 0 && machine->vipLevel > 0;
     bool free = byTier ? world_.account.vipLevel >= machine->vipLevel

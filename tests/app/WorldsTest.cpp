@@ -140,6 +140,19 @@ TEST_F(WorldsTest, WhoOpensTheDoubleUpGameGuessesBeforeCashingOut) {
     EXPECT_THAT(states.at(1)["touchable"], Contains("spin"));
 }
 
+// Each hall has locks of its own.
+TEST_F(WorldsTest, ASpinInAWorldLocksNothingInTheLobby) {
+    const SavedPlayer player(Json{{"level", 30}});
+    const auto visit = [&](const std::string& edition, const std::string& room) {
+        Options options = player.options(room);
+        options.edition = edition;
+        options.locks = true;
+        return play(options, "wait 12\ntap @spin\nwait 6\nstate").at(0)["room"];
+    };
+    EXPECT_EQ(visit("Brasko", "slotFarm"), "slotFarm");
+    EXPECT_EQ(visit("", "casinoegypt"), "casinoegypt");
+}
+
 // From the street of a world into its machines, and from one machine straight away.
 TEST(Worlds, AnImpatientChildOnABadLineFindsNoFault) {
     for (const std::string room : {"", "slotTown"}) {

@@ -46,6 +46,7 @@ TEST(Hall, AnEntranceOfTheThemeEditionStaysOpen) {
 TEST(Hall, AFirstPurchaseCountsTwiceForADayAfterTheFirstSpinInTheWorlds) {
     const auto bought = [](double hoursAfterSpin, int purchases) {
         Client client = Client::atMachine(FARM);
+        client.ask("login", {{"edition", "Brasko"}});
         client.ask("spin", {{"b", 10}, {"l", 25}, {"hm", 1}, {"ct", 3}, {"eb", 0}});
         client.wait(hoursAfterSpin * HOUR);
         const Chips before = client.chips();
