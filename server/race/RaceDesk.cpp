@@ -52,6 +52,13 @@ Race* RaceDesk::runningRace(int type, int machine) {
     return found == own.end() ? nullptr : *found;
 }
 
+Race* RaceDesk::runningLevel(int level) {
+    const auto found = std::ranges::find_if(races_, [&](const Race& race) {
+        return race.type().kind == RaceType::TimeLimit && race.level() == level && !race.playedOut();
+    });
+    return found == races_.end() ? nullptr : &*found;
+}
+
 Race* RaceDesk::findRoom(const std::string& room) {
     auto found =
         std::find_if(races_.begin(), races_.end(), [&](const Race& race) { return race.room() == room; });
@@ -89,7 +96,7 @@ Refusal RaceDesk::getRaceMachines(const Parameters& parameters, Reply& reply) {
     if (type->kind == RaceType::TimeLimit) {
         const Machine* machine = world_.catalogue.find("tournament");
         for (int level = 0; machine->playable && level < race::LIMIT_LEVELS; ++level)
-            add(level, *machine, type->cost * (level + 1), 0);
+            add(level, *machine, type->cost * (level + 1), runningLevel(level) ? 1 : 0);
     } else {
         for (const Machine* machine : race::machines(world_.catalogue.machines()))
             add(machine->id, *machine, type->cost, openRaces(type->id, machine->id).size());
@@ -159,9 +166,7 @@ Refusal RaceDesk::playRace(const Parameters& parameters, Reply& reply) {
     int level = static_cast<int>(name - names.begin());
     const RaceType& type = race::types().back();
 
-    Race* race = nullptr;
-    for (Race* open : openRaces(type.id, machine->id))
-        if (open->level() == level && !open->playedOut()) race = open;
+    Race* race = runningLevel(level);
     if (!race) {
         if (auto refusal = begin(type, *machine, level, race::SEATING + race::LENGTH, race)) return refusal;
         reply.playerChanged();

@@ -41,6 +41,7 @@ class RaceDesk {
     const Machine* raceMachine(std::int64_t id) const;
     std::vector<Race*> openRaces(int type, int machine);
     Race* runningRace(int type, int machine);  // null: none that the player could go on with
+    Race* runningLevel(int level);             // the same for a level of the time-limit kind
     Race* findRoom(const std::string& room);
     Refusal begin(const RaceType& type, const Machine& machine, int level, double left, Race*& race);
     void sitDown(Race& race, Reply& reply);

@@ -165,6 +165,23 @@ TEST_F(PoorTournamentTest, IsToldWhatTheEntryCosts) {
     EXPECT_EQ(state()["chips"], COST - 1);
 }
 
+struct LastChipsTest : SavedPlayer, TournamentTest {
+    LastChipsTest() : SavedPlayer(Json{{"chips", COST}}), TournamentTest(options("")) {}
+};
+
+TEST_F(LastChipsTest, LeadBackIntoTheSitAndGoGameThatTheyHavePaidFor) {
+    game.play(5);
+    tap("tournament1");
+    tap("tab4");
+    tap("level1", 8);
+    tap("exit", 8);
+    tap("tournament1");
+    tap("tab4");
+    tap("level1", 8);
+    EXPECT_EQ(state()["room"], "tournament");
+    EXPECT_EQ(state()["chips"], 0);
+}
+
 // They are opened by a developer's menu.
 TEST_F(TournamentTest, PagesOutsideTheMainRoadOpenAndClose) {
     game.play(5);

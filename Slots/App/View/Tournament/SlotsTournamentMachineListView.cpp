@@ -263,7 +263,8 @@ void SlotsTournamentMachineListView::onHoldMachine(std::size_t number) {
 
 // These games begin at once, in a room of their own.
 void SlotsTournamentMachineListView::enterLevel(const TournamentMachine& item) {
-    if (gameData().getChips() < item.raceCost) {
+    const bool isPaid = item.isPlay;
+    if (!isPaid && gameData().getChips() < item.raceCost) {
         add(create<SlotsChipNeeded>(gameData().getChips(), item.raceCost), SlotsWidgetZIndex::AlertWidget);
         return;
     }
@@ -292,6 +293,12 @@ void SlotsTournamentMachineListView::onTournamentEnd(Id machineId, const std::st
     for (const auto& type : gameData().tournamentLevelList) {
         const auto machines = machineList_.find(type.raceId);
         if (type.raceName != raceName || machines == machineList_.end()) continue;
+        if (type.raceType ==
+            SLOTS_TOURNAMENT_TYPE_TIMELIMIT) {  // whose rows are levels: which one has ended?
+            machineList_.erase(machines);
+            if (isTimeLimit()) requestMachines();
+            return;
+        }
         for (TournamentMachine& machine : machines->second)
             if (machine.machineId == machineId) machine.isPlay = false;
     }
