@@ -16,7 +16,7 @@ class Sprite : public Node {
     explicit Sprite(const std::string& picture);
 
     // An unknown picture keeps the old one.
-    void setPicture(const std::string& picture);
+    virtual void setPicture(const std::string& picture);
     void setFrame(std::shared_ptr<const Frame> frame);
     const std::shared_ptr<const Frame>& frame() const { return frame_; }
     const std::string& picture() const { return picture_; }

@@ -18,6 +18,8 @@
 //
 // A key is "time values... [ease]"; the times of a motion run from 0 to 1. Channels: move, turn, scale,
 // fade (0 to 1), tint (r g b), picture.
+//
+// What repeats for ever may be in the middle of its motion when the animation begins: late="0.3" of a play.
 
 #include <fmt/format.h>
 
@@ -124,11 +126,12 @@ void play(pugi::xml_node node, const Library& library, double duration, Timeline
         scope.set(standard.name(), given ? given.value() : standard.value());
     }
     const int times = node.attribute("times").as_int(1);
+    const double late = node.attribute("late").as_double();
     double from = node.attribute("from").as_double(0);
     double to = node.attribute("to").as_double(duration);
     for (const auto& part : words(node.attribute("on").value())) {
         const double length = (to - from) / times;
-        for (int i = 0; i < times; ++i) {
+        for (double i = -late; i < times; ++i) {
             const Span span{from + length * i, from + length * (i + 1)};
             for (const auto& channel : CHANNELS) {
                 if (const auto keys = motion.attribute(channel.c_str())) {

@@ -7,6 +7,7 @@
 #include "Slots/App/Controller/StateManager/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Adventure/SlotsJuicyBurgerFreeSpinEffectView.h"
 #include "Slots/App/View/Adventure/SlotsJuicyBurgerSpinItemsWidget.h"
+#include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Effect/Quake.h"
 
 namespace slots {
@@ -21,8 +22,8 @@ constexpr float TABLES_OVERLAP = 90;  // the next one below the frame of the las
 
 // Both edges of the diner are one picture.
 void SlotsJuicyBurgerGameView::loadExtras() {
-    const auto otherEdge = add(create<Sprite>(machineResource("Slots_background_edge.png")), bg->z());
-    otherEdge->setFlipX(true);
+    const auto otherEdge = add(create<LivingPicture>(bg->picture()), bg->z());
+    otherEdge->setScaleX(-1);
     otherEdge->setPosition(EDGE, screenSize().center().y);
     bg->setX(screenSize().width - EDGE);
 }

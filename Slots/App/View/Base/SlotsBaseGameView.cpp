@@ -11,6 +11,7 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Base/SlotsBaseFeatureEffect.h"
 #include "Slots/App/View/Base/SlotsFarmPlayerPanel.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
@@ -114,14 +115,15 @@ void SlotsBaseGameView::loadBg() {
         picture->setPosition(place);
         return picture;
     };
-    bg = add(create<Sprite>(scenery()), SlotsWidgetZIndex::Background);
+    bg = add(create<LivingPicture>(scenery()), SlotsWidgetZIndex::Background);
     bg->setPosition(center);
 
     tableLayer = add(screenLayer(), SlotsWidgetZIndex::TableBg);
     tableLayer->setCascadeOpacity(true);
     tableBg =
         optionalPicture("Slots_background1.png", center + config().tableBgPos, SlotsWidgetZIndex::TableBg);
-    tableFg = tableLayer->add(create<Sprite>(machineResource("Slots_bg2.png")), SlotsWidgetZIndex::TableFg);
+    tableFg =
+        tableLayer->add(create<LivingPicture>(machineResource("Slots_bg2.png")), SlotsWidgetZIndex::TableFg);
     tableFg->setPosition(center + TABLE_FRAME + config().tableFgPos);
     tableLineBg = optionalPicture("Slots_bg2_2.png", center + TABLE_SEPARATOR + config().itemLinePos,
                                   SlotsWidgetZIndex::TableLineBg);

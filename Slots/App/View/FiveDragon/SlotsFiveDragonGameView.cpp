@@ -3,6 +3,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsFiveDragonStateManager.h"
+#include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonShowAllWinFlow.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonSpinItemsWidget.h"
 
@@ -29,9 +30,9 @@ void SlotsFiveDragonGameView::loadBg() {
     const auto leftHalf =
         add(create<Panel>(Size{screen.width / 2, screen.height}), SlotsWidgetZIndex::Background);
     leftHalf->setClipping(true);
-    bgLeft = leftHalf->add(create<Sprite>(bg->picture()));
-    bgLeft->setFlipX(true);
-    bgLeft->setAnchor(0, 0.5F);
+    bgLeft = leftHalf->add(create<LivingPicture>(bg->picture()));
+    bgLeft->setScaleX(-1);
+    bgLeft->setAnchor(1, 0.5F);
     bgLeft->setPosition(0, screen.height / 2);
 }
 
