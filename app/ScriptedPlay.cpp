@@ -51,10 +51,11 @@ Fault::Kind faultKind(const std::string& word) {
                                                           {"lost", Fault::Kind::Lost},
                                                           {"refused", Fault::Kind::Refused},
                                                           {"repeated", Fault::Kind::Repeated},
-                                                          {"silent", Fault::Kind::Silent}};
+                                                          {"silent", Fault::Kind::Silent},
+                                                          {"cut", Fault::Kind::ConnectionLost}};
     const auto found = KINDS.find(word);
     if (found == KINDS.end())
-        throw BadStep("a fault is late, lost, refused, repeated or silent, not " + word);
+        throw BadStep("a fault is late, lost, refused, repeated, silent or cut, not " + word);
     return found->second;
 }
 }  // namespace

@@ -99,5 +99,14 @@ TEST(SilenceTest, TheScreenIsRightAsSoonAsTheServerSpeaksAgain) {
     }
 }
 
+TEST(SilenceTest, ANewLevelIsStillCelebratedAfterALostConnection) {
+    Game game(unseen("casinofarm"), true);
+    const auto states =
+        play(game, "wait 8\nforce levelup\ntap @spin\nwait 12\nstate\nfault cut 3\nwait 15\nstate");
+    EXPECT_EQ(states[0]["popups"], engine::Json({"SlotsLevelUpWidget"}));
+    EXPECT_EQ(states[1]["popups"], engine::Json({"SlotsLevelUpWidget"}));
+    EXPECT_EQ(states[1]["room"], "casinofarm");
+}
+
 }  // namespace
 }  // namespace app
