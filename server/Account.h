@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cassert>
 #include <string>
 
 #include "server/Protocol.h"
@@ -51,13 +52,13 @@ struct Account {
 
     // Chips and gems stay between 0 and the largest amount that every client can show.
     void credit(Chips amount);
-    void charge(Chips amount) { credit(-amount); }
+    void charge(Chips amount) {
+        assert(amount <= chips);  // who charges has looked
+        credit(-amount);
+    }
     void addGems(std::int64_t amount);
 
-    // Typed record for the host session: userId (text), nickname, icon, chips, diamonds, level,
-    // levelPercent, experience, experienceNeeded, vipLevel, vipExperience, vipNeed, isPayed,
-    // firstPaymentUntil,     // betMultiplier, hourlyBonus, brokeRemain, dailyWheelReady, festivalGifts,
-    // quests.
+    // What the host knows of the player; PlayerInfo::read() takes it over.
     Json record() const;
 
     // What "UpdateUserInfoVariableMessage" tells, already as texts.

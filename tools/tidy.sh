@@ -1,9 +1,10 @@
 #!/bin/bash
 # tidy.sh BUILD-FOLDER: clang-tidy on the lines that are not committed yet or came with the last commit.
 cd "$(dirname "$(readlink -f "$0")")/.." || exit 1
+command -v clang-tidy-diff >/dev/null || { echo "clang-tidy-diff is missing: see tools/packages.txt"; exit 1; }
 git rev-parse -q --verify HEAD~1 >/dev/null 2>&1 || exit 0  # no history to compare with
 
-git diff -U0 HEAD~1 -- '*.cpp' |
+git diff -U0 HEAD~1 -- '*.cpp' '*.h' |
     clang-tidy-diff -p1 -path "$1" -j "$(nproc)" -quiet -extra-arg=-Wno-unknown-warning-option 2>/dev/null |
     grep -E -A3 '(warning|error):' && exit 1
 exit 0

@@ -7,7 +7,7 @@
 namespace host {
 
 void ScriptCommand::requestCommand(const engine::Ref<ServiceClient>& client, const std::string& name,
-                                   const CommandParameters& parameters, bool) {
+                                   const CommandParameters& parameters) {
     if (!client) return;
     Json values = Json::object();
     for (const auto& [key, parameter] : parameters) values[key] = parameter.wireValue();

@@ -12,9 +12,8 @@ class ServiceClient;
 // The game's own commands.
 class ScriptCommand {
   public:
-    // The flag selects nothing here; callers pass it by old custom.
     static void requestCommand(const engine::Ref<ServiceClient>& client, const std::string& name,
-                               const CommandParameters& parameters = {}, bool flag = true);
+                               const CommandParameters& parameters = {});
     static void sendPublicMessage(const engine::Ref<ServiceClient>& client, const std::string& text);
 };
 
