@@ -11,6 +11,7 @@
 #include "Slots/App/PlayState.h"
 #include "app/StateReport.h"
 #include "engine/base/Log.h"
+#include "host/view/ModalViewManager.h"
 
 namespace app {
 namespace {
@@ -204,7 +205,9 @@ class Child {
             if (!state || !state->shownChips) return;
             const bool isCounting = std::exchange(shown, shownNumbers(*state)) != shown;
             const bool isPaid = std::exchange(owned, ownedNumbers()) != owned;  // its number still flies
-            if (!state->canPlay || state->spinning || isCounting || isPaid) quietSince = now();
+            const bool isBehindPage = host::ModalViewManager::sharedInstance().topWidget() != nullptr;
+            if (!state->canPlay || state->spinning || isCounting || isPaid || isBehindPage)
+                quietSince = now();
             if (now() - quietSince < QUIET_FOR) continue;
             const bool isRaceOver = state->credits && !game_.application().server().raceAccount();
             if (isRaceOver || shown == ownedNumbers()) return;
