@@ -42,7 +42,7 @@ struct WaitingSeries {
 //     payLines(turn, spin.reels, spin);        // pass a changed copy of the grid for extra wilds
 //     multiplyWins(3, spin);
 //
-// `machinecheck` then plays a million spins by these functions, and says what is out of measure.
+// `machinecheck` then plays some million spins by these functions, and says what is out of measure.
 class MachineRules {
   public:
     virtual ~MachineRules() = default;

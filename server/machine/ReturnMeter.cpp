@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "server/machine/ForcedOutcome.h"
@@ -21,7 +23,14 @@ class Meter {
     }
 
     MachineReturn run(int spins) {
-        for (int i = 0; i < spins; ++i) playOnce();
+        double squares = 0;
+        for (int i = 0; i < spins; ++i) {
+            const Chips before = won();
+            playOnce();
+            const double stakes = static_cast<double>(won() - before) / static_cast<double>(stake_.total);
+            squares += stakes * stakes;
+        }
+        const double average = static_cast<double>(won()) / static_cast<double>(stake_.total) / spins;
         const double staked = static_cast<double>(stake_.total) * spins;
         const auto share = [&](Chips chips) { return static_cast<double>(chips) / staked; };
         const auto every = [&](int count) { return count > 0 ? static_cast<double>(spins) / count : 0; };
@@ -32,10 +41,13 @@ class Meter {
                 .jackpots = machine_.jackpotStarts.empty() ? 0 : JACKPOT_RETURN,
                 .spinsPerSeries = every(seriesCount_),
                 .spinsPerBonus = every(bonusCount_),
-                .hits = static_cast<double>(hits_) / spins};
+                .hits = static_cast<double>(hits_) / spins,
+                .error = std::sqrt((squares / spins - average * average) / spins)};
     }
 
   private:
+    Chips won() const { return lines_ + series_ + bonus_ + prizes_; }
+
     void playOnce() {
         Series series;
         playSpin({machine_, stake_, series, random_}, spin_);
@@ -74,6 +86,15 @@ class Meter {
 
 MachineReturn measureReturn(const Machine& machine, int spins, std::uint64_t seed, int lines) {
     return Meter(machine, seed, lines).run(spins);
+}
+
+MachineReturn measureSurely(const Machine& machine, std::uint64_t seed) {
+    constexpr int LEAST = 1'000'000, MOST = 10'000'000;
+    constexpr double ERROR = 0.003;
+    const MachineReturn first = measureReturn(machine, LEAST, seed);
+    const double wanted = LEAST * std::pow(first.error / ERROR, 2);
+    if (wanted <= LEAST) return first;
+    return measureReturn(machine, static_cast<int>(std::min<double>(wanted, MOST)), seed);
 }
 
 std::string checkReturn(const MachineReturn& result) {

@@ -14,13 +14,18 @@ struct MachineReturn {
     double jackpots = 0;
     double spinsPerSeries = 0;
     double spinsPerBonus = 0;
-    double hits = 0;  // share of spins that win anything
+    double hits = 0;   // share of spins that win anything
+    double error = 0;  // standard error of the total: wild machines need more spins to be known as well
 
     double total() const { return lines + freeSpins + bonusGames + prizes + jackpots; }
 };
 
 // By one who plays so many lines; 0 = all.
 MachineReturn measureReturn(const Machine& machine, int spins, std::uint64_t seed, int lines = 0);
+
+// As many spins as it takes to know the return within 0.3 in 100: a million for a calm machine, ten for a
+// wild one.
+MachineReturn measureSurely(const Machine& machine, std::uint64_t seed);
 
 // What is out of measure for a player of virtual chips; "" = nothing.
 std::string checkReturn(const MachineReturn& result);

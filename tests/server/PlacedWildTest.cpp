@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <set>
 
+#include "server/machine/Catalogue.h"
+#include "server/machine/MachineRules.h"
 #include "tests/server/Client.h"
 
 namespace server {
@@ -63,6 +66,51 @@ TEST_F(PlacedWild, MayNotStandOnTheFirstReel) {
     spin({"none"});
     // The refused series is over: its scatters are paid, and this spin has cost its stake.
     EXPECT_EQ(client_.chips(), before + 2 * STAKE - STAKE);
+}
+
+// What a series is worth, in stakes, when every wild is placed on this cell.
+double worthOf(const Machine& machine, int cell, Random& random) {
+    constexpr int SERIES = 10'000;
+    Stake stake;
+    stake.bet = 10;
+    stake.lines = machine.lineCounts.back();
+    stake.total = stake.bet * machine.rules->credits(machine, stake.lines);
+    Chips won = 0;
+    for (int i = 0; i < SERIES; ++i) {
+        Series series;
+        series.open = true;
+        series.stake = stake;
+        Spin spin;
+        spin.freeSpins = machine.freeSpins;
+        machine.rules->book(spin, series);
+        while (!series.playedOut()) {
+            if (series.choosing) machine.rules->choose(machine, cell, series);
+            --series.left;
+            series.choosing = false;
+            spin.clear();
+            machine.rules->spin({machine, stake, series, random}, spin);
+            won += spin.win + spin.scatterWin;
+            machine.rules->book(spin, series);
+        }
+    }
+    return static_cast<double>(won) / static_cast<double>(stake.total) / SERIES;
+}
+
+// Nobody should have to know the best place.
+TEST(PlacedWildRules, NoPlaceIsMuchBetterThanAny) {
+    const Catalogue catalogue{ASSETS_ROOT};
+    Random random{3};
+    for (const char* name : {"slotCamille", "slotZombie"}) {
+        const Machine& machine = *catalogue.find(std::string(name));
+        double best = 0, sum = 0;
+        const auto cells = machine.rules->choices(machine, {});
+        for (const int cell : cells) {
+            const double worth = worthOf(machine, cell, random);
+            best = std::max(best, worth);
+            sum += worth;
+        }
+        EXPECT_LT(best, 1.12 * sum / static_cast<double>(cells.size())) << name;
+    }
 }
 
 }  // namespace

@@ -2,14 +2,17 @@
 //
 //     machinecheck                               all machines; fails when one is out of measure
 //     machinecheck --tune ROOM [HITS [RETURN]]   writes strips into the machine file with which HITS spins of
-//                                                100 win, and RETURN of 100 chips come back
+//                                                100 win, and RETURN of 100 chips come back; takes minutes
 
 #include <fmt/format.h>
 #include <fmt/ranges.h>
 
 #include <fstream>
+#include <functional>
+#include <future>
 #include <iterator>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "StripTuner.h"
@@ -18,6 +21,7 @@
 namespace {
 
 constexpr int SPINS = 1'000'000;
+constexpr std::uint64_t SEED = 7;
 
 const char* const HEAD = "{:<14} {:>4} {:>5} {:>8} {:>7} {:>7} {:>7} {:>6} {:>8} {:>6} {:>9} {:>9}  {}\n";
 const char* const ROW =
@@ -34,32 +38,47 @@ std::string checkFewLines(const server::Machine& machine) {
     constexpr double LEAST = 90, MOST = 98;
     const int lines = machine.lineCounts.front();
     if (lines == machine.lineCounts.back()) return {};
-    const double back = 100 * server::measureReturn(machine, SPINS, 7, lines).total();
+    const double back = 100 * server::measureReturn(machine, SPINS, SEED, lines).total();
     if (back >= LEAST && back <= MOST) return {};
     return fmt::format("the return of {} lines in 100: {:.1f}", lines, back);
 }
 
-// True when the machine gives back what it should.
-bool check(const server::Machine& machine) {
-    const auto result = server::measureReturn(machine, SPINS, 7);
+struct Measured {
+    server::MachineReturn result;
+    std::string fault;
+};
+
+Measured measure(const server::Machine& machine) {
+    const auto result = server::measureSurely(machine, SEED);
     std::string fault = server::checkReturn(result);
     if (fault.empty()) fault = checkFewLines(machine);
+    return {result, fault};
+}
+
+void print(const server::Machine& machine, const Measured& measured) {
+    const auto& result = measured.result;
     fmt::print(fmt::runtime(ROW), machine.name, machine.type,
                fmt::format("{}x{}", machine.columns, machine.rows), 100 * result.total(), 100 * result.lines,
                100 * result.freeSpins, 100 * result.bonusGames, 100 * result.prizes, 100 * result.jackpots,
-               100 * result.hits, result.spinsPerSeries, result.spinsPerBonus, fault);
-    return fault.empty();
+               100 * result.hits, result.spinsPerSeries, result.spinsPerBonus, measured.fault);
 }
 
+// True when all give back what they should.
 bool checkAll(const server::Catalogue& catalogue) {
     printHead();
     bool sound = catalogue.faults().empty();
+    std::vector<std::pair<const server::Machine*, std::future<Measured>>> playable;
     int announced = 0;
     for (const server::Machine& machine : catalogue.machines()) {
         if (machine.playable)
-            sound = check(machine) && sound;
+            playable.emplace_back(&machine, std::async(std::launch::async, measure, std::cref(machine)));
         else
             announced += machine.status < 1;
+    }
+    for (auto& [machine, future] : playable) {
+        const Measured measured = future.get();
+        print(*machine, measured);
+        sound = sound && measured.fault.empty();
     }
     for (const std::string& fault : catalogue.faults()) fmt::print("FAULT  {}\n", fault);
     fmt::print("{} more rooms are announced, without a machine file\n", announced);
@@ -72,7 +91,12 @@ void writeStrips(const server::Machine& machine) {
     std::ifstream file(path);
     std::string text((std::istreambuf_iterator<char>(file)), {});
     const std::string key = "\"tableStrip\": [", end = "\n  ]";
-    const auto from = text.find(key) + key.size();
+    const auto found = text.find(key);
+    if (found == std::string::npos) {
+        fmt::print("{} has the strips of the machine that it extends\n", machine.name);
+        return;
+    }
+    const auto from = found + key.size();
     std::vector<std::string> rows;
     for (const auto& strip : machine.strips)
         rows.push_back(fmt::format("\n    [{}]", fmt::join(strip, ", ")));
@@ -86,15 +110,16 @@ int tune(const server::Catalogue& catalogue, const std::vector<std::string>& wor
         fmt::print("{} has no sound machine file\n", words[1]);
         return 1;
     }
-    Aim aim;
+    Aim aim = Aim::of(server::measureSurely(*found, SEED));
     if (words.size() > 2) aim.hits = std::stod(words[2]) / 100;
     if (words.size() > 3) aim.total = std::stod(words[3]) / 100;
     server::Machine machine = *found;
     tuneStrips(machine, aim);
     printHead();
-    const bool isSound = check(machine);
+    const Measured measured = measure(machine);
+    print(machine, measured);
     writeStrips(machine);
-    return isSound ? 0 : 1;
+    return measured.fault.empty() ? 0 : 1;
 }
 
 }  // namespace

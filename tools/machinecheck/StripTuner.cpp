@@ -9,7 +9,6 @@
 namespace {
 
 constexpr int TRIES = 1500;
-constexpr int SPINS = 200'000;
 constexpr std::uint64_t SEED = 11;  // always the same luck, so that only the strips make a difference
 
 // One more on the same screen would look wrong: two equal neighbours, or two wilds or scatters on a reel.
@@ -25,6 +24,11 @@ bool crowds(const server::Machine& machine, const std::vector<int>& strip, std::
 
 }  // namespace
 
+Aim Aim::of(const server::MachineReturn& result) {
+    return {.hits = std::clamp(result.hits, 0.29, 0.38),
+            .spinsPerSeries = std::clamp(result.spinsPerSeries, 90.0, 150.0)};
+}
+
 double Aim::distance(const server::MachineReturn& result) const {
     const double parts[] = {(result.total() - total) / 0.004, (result.hits - hits) / 0.006,
                             (result.spinsPerSeries - spinsPerSeries) / 10};
@@ -35,7 +39,7 @@ double Aim::distance(const server::MachineReturn& result) const {
 
 void tuneStrips(server::Machine& machine, const Aim& aim) {
     server::Random random(SEED);
-    double best = aim.distance(server::measureReturn(machine, SPINS, SEED));
+    double best = aim.distance(server::measureSurely(machine, SEED));
     for (int attempt = 0; attempt < TRIES && best > 1; ++attempt) {
         auto& strip = machine.strips[static_cast<std::size_t>(random.below(machine.columns))];
         const auto place = static_cast<std::size_t>(random.below(static_cast<int>(strip.size())));
@@ -44,9 +48,8 @@ void tuneStrips(server::Machine& machine, const Aim& aim) {
         if (after == before || std::count(strip.begin(), strip.end(), before) == 1) continue;
         if (crowds(machine, strip, place, after)) continue;
         strip[place] = after;
-        const double now = machine.rules->check(machine).empty()
-                               ? aim.distance(server::measureReturn(machine, SPINS, SEED))
-                               : best;
+        const double now =
+            machine.rules->check(machine).empty() ? aim.distance(server::measureSurely(machine, SEED)) : best;
         if (now < best)
             best = now;
         else

@@ -9,6 +9,9 @@ struct Aim {
     double hits = 0.33;
     double spinsPerSeries = 120;
 
+    // As it is, as far as that is in measure; only the return is put right.
+    static Aim of(const server::MachineReturn& result);
+
     // How far a machine is from it; below 1 is near enough.
     double distance(const server::MachineReturn& result) const;
 };
