@@ -1,4 +1,6 @@
 #include <algorithm>
+#include <stdexcept>
+#include <vector>
 
 #include "server/machine/PersonalPrize.h"
 
@@ -10,12 +12,16 @@ constexpr int RIPE = 100;  // percent
 constexpr int GROWTH = 2;  // percent a paid spin
 constexpr int SPINS = RIPE / GROWTH;
 
-// The field of the farms. It pays the average stake that it grew on, once for the first kind, six times
-// for the last.
+// The field of the farms. Its fruits pay the average stake that they grew on, each so many times.
 class Crop : public PersonalPrize {
   public:
     int complete() const override { return RIPE; }
-    int kinds() const override { return 6; }
+    int kinds() const override { return static_cast<int>(fruits_.size()); }
+
+    void read(const Json& rules) override {
+        fruits_ = rules.at("fruits").get<std::vector<int>>();
+        if (fruits_.empty()) throw std::runtime_error("nothing grows on the field");
+    }
 
     void grow(const Machine&, const Stake& stake, const Spin&, PrizeState& state) const override {
         state.progress = std::min(RIPE, state.progress + GROWTH);
@@ -23,8 +29,13 @@ class Crop : public PersonalPrize {
     }
 
     Chips worth(const PrizeState& state) const override {
-        return state.progress < RIPE ? 0 : std::max<Chips>(1, state.stakes / SPINS * (state.kind + 1));
+        if (state.progress < RIPE) return 0;
+        const int times = fruits_[static_cast<std::size_t>(state.kind) % fruits_.size()];
+        return std::max<Chips>(1, state.stakes / SPINS * times);
     }
+
+  private:
+    std::vector<int> fruits_;
 };
 
 const bool entered = PersonalPrizes::all().add<Crop>("crop");

@@ -37,8 +37,10 @@ int specialSymbol(const Json& file, const char* key) {
 void readPersonalPrize(const Json& rules, Machine& machine) {
     const auto name = rules.value("personalPrize", std::string());
     if (name.empty()) return;
-    machine.prize = PersonalPrizes::all().make(name);
-    if (!machine.prize) throw std::runtime_error(fmt::format("nobody knows the prize {}", name));
+    auto prize = PersonalPrizes::all().make(name);
+    if (!prize) throw std::runtime_error(fmt::format("nobody knows the prize {}", name));
+    prize->read(rules);
+    machine.prize = std::move(prize);
 }
 
 void readRules(const Json& file, Machine& machine) {

@@ -21,6 +21,9 @@ class PersonalPrize {
   public:
     virtual ~PersonalPrize() = default;
 
+    // Takes what only this kind knows from the machine file's block `Server`. Throws what is wrong with it.
+    virtual void read(const Json& /*rules*/) {}
+
     virtual int complete() const = 0;  // progress at which nothing more is added
     virtual int kinds() const { return 1; }
 
