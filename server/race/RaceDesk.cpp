@@ -167,7 +167,10 @@ Refusal RaceDesk::playRace(const Parameters& parameters, Reply& reply) {
     const RaceType& type = race::types().back();
 
     Race* race = runningLevel(level);
-    if (!race) {
+    if (const std::string room = parameters.text("n"); !room.empty()) {
+        race = findRoom(room);
+        if (!race) return {Error::RaceClosed, "this race is over"};
+    } else if (!race) {
         if (auto refusal = begin(type, *machine, level, race::SEATING + race::LENGTH, race)) return refusal;
         reply.playerChanged();
     }

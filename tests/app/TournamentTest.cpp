@@ -243,6 +243,25 @@ INSTANTIATE_TEST_SUITE_P(All, TournamentFaultTest,
                                          "refused playtournament", "repeated playtournament"),
                          [](const auto& fault) { return std::string(fault.param).substr(0, 4); });
 
+// The race ends while nobody is there. Who comes back does not begin, and pay for, the next one.
+TEST_F(TournamentTest, ARaceThatEndsWithoutItsPlayerIsOver) {
+    const auto comeBackTooLate = [this] {
+        const auto paid = state()["chips"].get<int>();
+        ASSERT_EQ(state()["scene"], "SlotsGameScene");
+        game.application().server().order({server::Fault::Kind::ConnectionLost, "", 1, LENGTH + 60});
+        game.play(LENGTH + 80);
+        EXPECT_GE(state()["chips"], paid);
+        tap("tipOk", 8);
+        EXPECT_EQ(state()["scene"], "SlotsSmallHallScene");
+    };
+    enter();
+    comeBackTooLate();
+    if (!isOpen("tab4")) tap("tournament1");
+    tap("tab4");
+    tap("level1", 10);
+    comeBackTooLate();
+}
+
 struct TournamentSoakTest : testing::TestWithParam<std::string> {};
 
 TEST_P(TournamentSoakTest, AnImpatientChildOnABadLineFindsNoFault) {

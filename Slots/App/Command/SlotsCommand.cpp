@@ -3,6 +3,7 @@
 #include "Slots/App/SlotsConfig.h"
 #include "host/service/GameServiceClientManager.h"
 #include "host/service/ScriptCommand.h"
+#include "host/session/SessionManager.h"
 
 namespace slots {
 
@@ -68,7 +69,11 @@ void SlotsCommand::requestOnlineUserList(int playerCount) const {
 }
 
 void SlotsCommand::playRace(const std::string& levelName) const {
-    send("playrace", {{"l", STRING(levelName)}});
+    Parameters parameters{{"l", STRING(levelName)}};
+    // Whoever comes back wants the race that was paid for, not the next one.
+    if (const auto& joined = host::SessionManager::sharedManager().getSlotsGameRoomName(); !joined.empty())
+        parameters.emplace("n", STRING(joined));
+    send("playrace", parameters);
 }
 
 void SlotsCommand::getRaceLevel() const {

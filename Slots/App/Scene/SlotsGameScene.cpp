@@ -132,7 +132,9 @@ void SlotsGameScene::sendEnterGameRoomRequest() {
     if (currentRoom == SLOTS_TOURNAMENT_MODULE_NAME) {
         state.enterSlotsTournament(static_cast<int>(raceId_.value_or(0)));
     } else if (raceId_) {
-        state.enterNewSlotsTournament(*raceId_, raceRoomName_);
+        // Whoever comes back wants the game that was paid for, not the next one.
+        const std::string& joined = host::SessionManager::sharedManager().getSlotsGameRoomName();
+        state.enterNewSlotsTournament(*raceId_, raceRoomName_.empty() ? joined : raceRoomName_);
     } else {
         state.enterSlotsRoom();
     }
