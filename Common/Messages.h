@@ -249,6 +249,7 @@ struct BackToSlotsSmallHallSceneInC {
 };
 struct BacktoSlotsThemeSmallHallScene {
     std::string sceneName;  // "" = the current world
+    std::string scrollToMachineName;
 };
 struct SlotsHallDownloadSuccess {
     std::string name;

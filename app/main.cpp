@@ -1,7 +1,9 @@
+#include <algorithm>
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
 #include <iostream>
+#include <string_view>
 
 #include "app/Game.h"
 #include "app/Options.h"
@@ -40,6 +42,10 @@ void play(const app::Options& options) {
 }  // namespace
 
 int main(int count, char** arguments) {
+    if (std::count(arguments + 1, arguments + count, std::string_view("--help")) > 0) {
+        std::fputs(USAGE, stdout);
+        return 0;
+    }
     try {
         play(app::readOptions({arguments + 1, arguments + count}));
         return 0;

@@ -153,6 +153,12 @@ void GameServer::Impl::warnThatNothingIsSaved() {
 
 void GameServer::Impl::live() {
     if (!world.zones.contains(SLOTS_ZONE)) return;
+    if (host_.beginDay()) {
+        Reply reply;
+        reply.playerRecord();
+        push(reply);
+        unsaved_ = true;
+    }
     auto send = [this](Reply& reply) { push(reply); };
     jackpots_.tick(options.bots, send);
     life_.tick(send);

@@ -41,7 +41,7 @@ class Race;
 struct Seat {
     const Machine* machine;
     std::string room;
-    int betRatio;             // the client reads it on entry only, so a new level does not change it
+    int betRatio;             // on entry; holds until the client has heard of a higher one
     Chips doubleUpLimit = 0;  // last amount won, until it was staked
     Race* race = nullptr;     // the tournament played here, null in normal play
 };

@@ -18,6 +18,8 @@ class LobbyEdition : public Edition {
     int highRollerLevel() const override;
     std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const override;
 
+    Chips helpedBelow(bool isBigPayer) const override { return isBigPayer ? 1000 : 1001; }
+    bool raisesBets() const override { return true; }
     std::string controlName() const override;
     bool hasGems() const override { return true; }
     bool offersChipsWhenRefused() const override { return false; }

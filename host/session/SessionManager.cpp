@@ -53,7 +53,10 @@ void SessionManager::readPlayerRecord(const Json& record) {
     brokeRemainCount_ = engine::jsonValue(record, "brokeRemain", brokeRemainCount_);
     // Offered once, when it becomes ready: the game releases the offer that it has shown.
     const bool ready = engine::jsonValue(record, "dailyWheelReady", false);
-    if (ready && !wheelReady_) dailyBonus_.emplace();
+    if (ready && !wheelReady_) {
+        dailyBonus_.emplace();
+        isWheelOffered_ = false;
+    }
     if (!ready) dailyBonus_.reset();
     wheelReady_ = ready;
 }
@@ -89,6 +92,10 @@ void SessionManager::setSlotsDoubleExpTimestamp(double secondsLeft) {
 
 DailyBonusModel* SessionManager::getDailyBonusModel() {
     return dailyBonus_ ? &*dailyBonus_ : nullptr;
+}
+
+bool SessionManager::offerDailyWheel() {
+    return dailyBonus_ && !std::exchange(isWheelOffered_, true);
 }
 
 int SessionManager::getHoulyBonusRemainTime() const {

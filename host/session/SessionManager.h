@@ -53,8 +53,7 @@ class SessionManager {
 
     int getBrokeRemainCount() const { return brokeRemainCount_; }
     void setBrokeRemainCount(int count) { brokeRemainCount_ = count; }
-    int getLuckySpinCount() const { return luckySpinCount_; }
-    void setLuckySpinCount(int count) { luckySpinCount_ = count; }
+    int getLuckySpinCount() const { return wheelReady_ ? 1 : 0; }  // turns of the daily wheel
 
     const std::string& getSlotsGameRoomName() const { return roomName_; }
     void setSlotsGameRoomName(const std::string& name) { roomName_ = name; }
@@ -79,6 +78,8 @@ class SessionManager {
     engine::Ref<ResourcePack> getResourcePackByKey(const std::string&) const { return nullptr; }
     DailyBonusModel* getDailyBonusModel();  // null = no wheel today
     void releaseDailyBonusModel() { dailyBonus_.reset(); }
+    // True once for each wheel: a hall opens it by itself.
+    bool offerDailyWheel();
     int getHoulyBonusRemainTime() const;
     void setHoulyBonusRemainTime(int seconds);
 
@@ -94,12 +95,12 @@ class SessionManager {
     Chips nextHourlyBonus_ = 0;
     int betMultiplier_ = 1;
     int brokeRemainCount_ = 3;
-    int luckySpinCount_ = 0;
     int configTimestamp_ = 0;
     double doubleExperienceUntil_ = 0;
     double hourlyBonusAt_ = 0;
     bool pauseMusic_ = false;
     bool wheelReady_ = false;
+    bool isWheelOffered_ = false;
     bool serverConfigLoaded_ = false;
     bool isFirstLaunch_ = false;
     bool isUpdated_ = false;

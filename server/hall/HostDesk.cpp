@@ -11,6 +11,7 @@ namespace {
 
 constexpr Chips POOR = 1000;
 constexpr Chips BANKRUPT_BONUS = 10000;  // times the bet ratio: it lasts as long at every level
+constexpr Chips STAKES_IN_WORLDS = 40;   // the same there, where each level has its least stake
 constexpr Chips RATE_REWARD = 5000, VIDEO_REWARD = 2000;
 constexpr int VIDEO_PAUSE = 120;  // seconds before the next one
 constexpr std::size_t LONGEST_NAME = 48;
@@ -44,19 +45,24 @@ void HostDesk::enter(CommandTable& table) {
     table.add("profile", this, &HostDesk::profile);
 }
 
-void HostDesk::beginDay() {
+bool HostDesk::beginDay() {
     const std::int64_t today = dayOf(world_.now);
-    if (world_.account.bonusDay == today) return;
+    if (world_.account.bonusDay == today) return false;
     world_.account.bonusDay = today;
     world_.account.bankruptLeft = BANKRUPT_BONUSES_A_DAY;
     world_.account.dailyWheelReady = true;
+    world_.account.quests.beginDay(world_.now);
+    return true;
 }
 
 Refusal HostDesk::bankruptBonus(const Parameters& parameters, Reply& reply) {
     beginDay();
     Account& account = world_.account;
-    const Chips bonus = BANKRUPT_BONUS * account.betRatio();
-    bool given = parameters.number("take", 1) != 0 && account.chips <= POOR && account.bankruptLeft > 0;
+    const bool isInWorlds = world_.edition > 0;
+    const Chips leastStake = isInWorlds ? world_.catalogue.worlds().bets(account.level).front() : 0;
+    const bool isPoor = isInWorlds ? account.chips < leastStake : account.chips <= POOR;
+    const Chips bonus = isInWorlds ? STAKES_IN_WORLDS * leastStake : BANKRUPT_BONUS * account.betRatio();
+    bool given = parameters.number("take", 1) != 0 && isPoor && account.bankruptLeft > 0;
     if (given) {
         account.credit(bonus);
         --account.bankruptLeft;

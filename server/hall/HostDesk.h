@@ -13,7 +13,8 @@ class HostDesk {
     void enter(CommandTable& table);
 
     // What is given once or thrice a day is there again after midnight.
-    void beginDay();
+    // What a day brings. False when it has begun already.
+    bool beginDay();
 
   private:
     Refusal bankruptBonus(const Parameters& parameters, Reply& reply);

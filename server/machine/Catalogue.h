@@ -19,7 +19,8 @@ class Catalogue {
     const Machine* find(const std::string& name) const;
 
     // The editions with themed worlds, by channel.
-    const std::vector<std::string>& editions() const { return worlds_->editions(); }
+    const std::vector<std::string>& editions() const { return worlds().editions(); }
+    const ThemeWorlds& worlds() const { return *worlds_; }
 
     // Its channel, 0 for "": machines in a lobby. Nothing when there is no such edition.
     std::optional<int> editionNamed(const std::string& name) const;

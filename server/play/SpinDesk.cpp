@@ -59,7 +59,11 @@ Refusal SpinDesk::spin(const Parameters& parameters, Reply& reply) {
         playFree(progress, wanted, reply);
         return {};
     }
-    auto stake = readStake(parameters, *world_.seat->machine, world_.account.level, world_.seat->betRatio);
+    const auto stakeAt = [&](int betRatio) {
+        return readStake(parameters, *world_.seat->machine, world_.account.level, betRatio);
+    };
+    auto stake = stakeAt(world_.account.betRatio());
+    if (!stake) stake = stakeAt(world_.seat->betRatio);
     if (!stake) return {Error::BadParameter, "no such stake on this machine"};
     if (world_.account.chips < stake->total) return {Error::NotEnoughChips, "not enough chips"};
     if (world_.edition > 0) world_.account.offerFirstPayment(world_.now);

@@ -57,7 +57,7 @@ TEST_F(WorldsTest, ANewPlayerGetsIntoAMachineAndBackAndThroughADownloadIntoTheNe
     EXPECT_EQ(states[2]["popups"], Json::array());
 }
 
-TEST_F(WorldsTest, AHeldMachineIsRemovedAndItsDownloadPausedUntilTheNextTap) {
+TEST_F(WorldsTest, AHeldMachineIsRemovedAndComesBackWithTheNextTap) {
     const auto states = playAtLevel(10, "", R"(
         wait 6
         tap @close
@@ -67,17 +67,13 @@ TEST_F(WorldsTest, AHeldMachineIsRemovedAndItsDownloadPausedUntilTheNextTap) {
         wait 1
         tap @slotCamille
         hold 800 245 2.1
-        tap @answer1
-        wait 15
-        tap @slotCamille
-        wait 1
         state
         wait 15
         tap @slotCamille
         wait 5
         state
     )");
-    EXPECT_EQ(states.at(0)["room"], "");  // it had not come while paused
+    EXPECT_EQ(states.at(0)["popups"], Json::array());  // nothing is asked while it comes
     EXPECT_EQ(states.at(1)["room"], "slotCamille");
 }
 
@@ -138,6 +134,28 @@ TEST_F(WorldsTest, WhoOpensTheDoubleUpGameGuessesBeforeCashingOut) {
     )");
     EXPECT_THAT(states.at(0)["touchable"], testing::Not(Contains("spin")));
     EXPECT_THAT(states.at(1)["touchable"], Contains("spin"));
+}
+
+// At level 10 it stands in the same street, at level 50 in a world that has to come first.
+TEST_F(WorldsTest, ANewMachineIsLedTo) {
+    const auto play = [](int level) {
+        return playAtLevel(level - 1, "slotFarm", R"(
+            wait 10
+            force levelup
+            tap @spin
+            wait 12
+            tap @levelUpCollect
+            wait 2
+            tap @newMachinePlay
+            wait 9
+            tap @close
+            wait 1
+            state
+        )")
+            .at(0);
+    };
+    EXPECT_THAT(play(10)["touchable"], Contains("slotCamille"));
+    EXPECT_THAT(play(50)["popups"], Contains("SlotsThemeDownloadWorldWidget"));
 }
 
 // Each hall has locks of its own.

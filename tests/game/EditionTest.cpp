@@ -16,6 +16,7 @@ class TwoWorlds : public ThemeEdition {
     std::string hallMusic() const override { return {}; }
     Chips getTotalBet(const SlotsBaseStateManager&) const override { return 0; }
     void startSpin(int, const std::vector<int>&) override {}
+    Chips helpedBelow(bool) const override { return 0; }
     std::vector<Chips> getSlotsJackpotMinBet(const std::string&) const override { return {}; }
 
     int getCurrentLevel() const override { return level; }
@@ -27,6 +28,7 @@ class TwoWorlds : public ThemeEdition {
     std::string machineOfWorld(int world, int index) const override {
         return world > 2 ? "" : "world" + std::to_string(world) + "machine" + std::to_string(index);
     }
+    std::string worldSceneOf(const std::string&) const override { return {}; }
     std::string currentWorldScene() const override { return "current"; }
 };
 

@@ -32,4 +32,18 @@ TEST_F(GameFixture, ARestoredStakeIsOneThatTheMachineOffers) {
     }
 }
 
+TEST_F(GameFixture, ANewLevelRaisesTheBetsThatAreOfferedNotTheStake) {
+    SlotsStake stake;
+    stake.offer({10, 20, 50, 100}, {25});
+    const auto betAt = [&](Chips chosen, int ratio) {
+        stake.setRatio(1);
+        stake.choose(chosen, 25);
+        stake.changeRatio(ratio);
+        return stake.bet();
+    };
+    EXPECT_EQ(betAt(100, 2), 100);
+    EXPECT_EQ(betAt(50, 2), 40);
+    EXPECT_EQ(betAt(10, 5), 50);  // none is lower
+}
+
 }  // namespace slots

@@ -54,7 +54,7 @@ TEST_F(Theme, EachEditionPlaysEveryMachineOnceAsTheServerKnowsIt) {
         open(edition);
         const SlotsThemeGameConfig& config = themeGame().gameConfig;
         EXPECT_EQ(catalogue.editions().at(static_cast<std::size_t>(config.channel - 1)), edition);
-        EXPECT_EQ(config.defaultMachineInfo.name, shipped);
+        EXPECT_EQ(config.defaultMachine, shipped);
         std::set<Id> machines;
         for (int world = 1; world <= config.unlockedMap; ++world) {
             for (const auto& machine : themeGame().getWorldConfigById(world)->UIConfig.NormalConfig) {

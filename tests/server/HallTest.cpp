@@ -58,24 +58,50 @@ TEST(Hall, AFirstPurchaseCountsTwiceForADayAfterTheFirstSpinInTheWorlds) {
     EXPECT_EQ(bought(25, 1), 100'000);
 }
 
-TEST(Hall, WhoIsBankruptIsHelpedByHisLevelAndAgainTheNextDay) {
-    const auto folder = std::filesystem::temp_directory_path() / ("slots-hall-" + std::to_string(::getpid()));
-    std::filesystem::create_directories(folder);
-    Options options;
-    options.dataFile = folder / "server.json";
-    std::ofstream(options.dataFile)
-        << R"({"account": {"chips": 500, "level": 45, "bankruptLeft": 0, "bonusDay": 11}})";
-    {
-        Client client(options);
-        client.ask("login");
-        client.ask("bankruptbonus");
-        EXPECT_EQ(client.chips(), 500);
-        client.wait(24 * HOUR);
-        EXPECT_EQ(fieldsOf(client.ask("login"), "record")["brokeRemain"], 3);
-        client.ask("bankruptbonus");
-        EXPECT_EQ(client.chips(), 50'500);
+class SavedAccount : public testing::Test {
+  protected:
+    SavedAccount() { std::filesystem::create_directories(folder_); }
+    ~SavedAccount() override { std::filesystem::remove_all(folder_); }
+
+    Options with(const Json& account) const {
+        Options options;
+        options.dataFile = folder_ / "server.json";
+        std::ofstream(options.dataFile) << Json{{"account", account}};
+        return options;
     }
-    std::filesystem::remove_all(folder);
+
+  private:
+    const std::filesystem::path folder_ =
+        std::filesystem::temp_directory_path() / ("slots-hall-" + std::to_string(::getpid()));
+};
+
+TEST_F(SavedAccount, WhoIsBankruptIsHelpedByHisLevelAndAgainTheNextDay) {
+    Client client(with({{"chips", 500}, {"level", 45}, {"bankruptLeft", 0}, {"bonusDay", 11}}));
+    client.ask("login");
+    client.ask("bankruptbonus");
+    EXPECT_EQ(client.chips(), 500);
+    // He has played on overnight, and is told.
+    const auto news = client.wait(24 * HOUR);
+    ASSERT_EQ(news.size(), 1U);
+    const Json record = fieldsOf(news[0].messages, "record");
+    EXPECT_EQ(record["brokeRemain"], 3);
+    EXPECT_EQ(record["dailyWheelReady"], true);
+    client.ask("bankruptbonus");
+    EXPECT_EQ(client.chips(), 50'500);
+}
+
+TEST_F(SavedAccount, InWorldsHelpComesToWhoCannotPayTheLeastStake) {
+    struct Case {
+        int level;
+        Chips chips, after;
+    };
+    for (const Case& c : {Case{1, 249, 10'249}, Case{1, 250, 250}, Case{150, 9'999, 409'999},
+                          Case{150, 10'000, 10'000}}) {
+        Client client(with({{"chips", c.chips}, {"level", c.level}}));
+        client.ask("login", {{"edition", "Brasko"}});
+        client.ask("bankruptbonus");
+        EXPECT_EQ(client.chips(), c.after) << c.level;
+    }
 }
 
 }  // namespace

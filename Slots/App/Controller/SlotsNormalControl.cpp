@@ -5,6 +5,7 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
@@ -20,8 +21,6 @@ namespace {
 
 const bool registered = Controls::all().addControl<SlotsNormalControl>("SlotsNormalControl");
 
-constexpr Chips LOW_CHIPS = 1000;
-
 host::SessionManager& session() {
     return host::SessionManager::sharedManager();
 }
@@ -30,7 +29,6 @@ host::SessionManager& session() {
 
 void SlotsNormalControl::init() {
     SlotsBaseControl::init();
-    bankruptRemain_ = session().getBrokeRemainCount();
     delegate.checkHighRoller();
 }
 
@@ -50,6 +48,12 @@ void SlotsNormalControl::registerEvents() {
         hub, [this](const auto& message) { receiveUserUpdateInfoMessage(message); });
     hear<SlotsPlayerLevelupMessage>(hub, [this](const auto&) { receiveLevelUpMessage(); });
     hear<BankruptBonusMessage>(hub, [this](const auto& message) { receiveBankruptBonus(message); });
+}
+
+// A new level has raised the bets.
+void SlotsNormalControl::tick(double dt) {
+    SlotsBaseControl::tick(dt);
+    if (delegate.checkCanPlay() && state().followBetRatio()) bottomBar().refreshHighRollerButton();
 }
 
 // ---- chips and wins --------------------------------------------------------------------------------------
@@ -169,20 +173,20 @@ void SlotsNormalControl::receiveLevelUpMessage() {
 
 void SlotsNormalControl::receiveBankruptBonus(const BankruptBonusMessage& bonus) {
     if (!bonus.isGet) return;
-    bankruptRemain_ = bonus.remain;
     delegate.popups->showBankruptWidget(bonus.remain, bonus.bonus);
 }
 
 void SlotsNormalControl::showHurrahBonus() {
     const host::PlayerInfo* player = session().getPlayerInfo();
-    if (!player || bankruptRemain_ <= 0) return;
+    const int left = session().getBrokeRemainCount();
+    if (!player || left <= 0) return;
     const Chips chips = player->getChipsNumber();
-    if (player->getIsBigPay()) {
-        if (chips < LOW_CHIPS) PublicCommand().requestBankruptBonus(true);
-    } else if (chips <= LOW_CHIPS && host::ScriptProxy::isVungleEnable()) {
-        delegate.popups->showHurrahWidget(bankruptRemain_,
-                                          [this] { bankruptRemain_ = session().getBrokeRemainCount(); });
-    }
+    if (chips >= edition().helpedBelow(player->getIsBigPay())) return;
+    if (player->getIsBigPay()) return PublicCommand().requestBankruptBonus(true);
+    if (!host::ScriptProxy::isVungleEnable()) return;
+    // Who can still play is asked once a visit.
+    const bool isAsked = std::exchange(isHelpOffered_, true);
+    if (!isAsked || chips < state().getTotalBet()) delegate.popups->showHurrahWidget(left);
 }
 
 // ---- bars ------------------------------------------------------------------------------------------------

@@ -9,6 +9,7 @@ class SlotsNormalControl : public SlotsBaseControl {
   public:
     using SlotsBaseControl::SlotsBaseControl;
     void init() override;
+    void tick(double dt) override;
 
     void addHoldingWin(Chips win) override { setHoldingWin(winValue + win); }
     void setHoldingWin(Chips win) override;
@@ -57,7 +58,7 @@ class SlotsNormalControl : public SlotsBaseControl {
     // A player who has run low on chips is offered some.
     void showHurrahBonus();
 
-    int bankruptRemain_ = 0;  // bankruptcy bonuses left today
+    bool isHelpOffered_ = false;
 };
 
 }  // namespace slots

@@ -54,6 +54,7 @@ void SlotsGameScene::listenToMessages() {
     listen<BacktoSlotsThemeSmallHallScene>(hub, [this](const BacktoSlotsThemeSmallHallScene& message) {
         SceneArgs world;
         world.worldScene = message.sceneName;
+        world.scrollToMachineName = message.scrollToMachineName;
         backToHall(world);
     });
     // Tournaments get no room state.

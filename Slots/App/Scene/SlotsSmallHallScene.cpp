@@ -26,6 +26,8 @@
 #include "host/scenes/WorkflowRedirector.h"
 #include "host/service/GameServiceClientManager.h"
 #include "host/service/UserCommand.h"
+#include "host/session/SessionManager.h"
+#include "host/view/GameHallNewFreeSpinWidget.h"
 #include "host/view/ModalViewManager.h"
 #include "host/view/RXPromptView.h"
 #include "host/widget/HallTopBarWidget.h"
@@ -180,6 +182,9 @@ void SlotsSmallHallScene::buildLobby() {
     jackpotTicker_ = getTouchGroup()->add(create<SlotsJackpotTicker>(BELOW_TOP_BAR), 1);
     refreshDownloadState();
     receiveJackpotListMessage();  // the values may have come before the tiles
+    const bool hasOtherPage = args_.levelupBonus > 0;
+    if (!hasOtherPage && host::SessionManager::sharedManager().offerDailyWheel())
+        host::ModalViewManager::sharedInstance().showWidget(host::GameHallNewFreeSpinWidget::create());
 }
 
 void SlotsSmallHallScene::buildTiles() {

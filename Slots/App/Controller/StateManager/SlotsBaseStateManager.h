@@ -114,6 +114,8 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     void stepBet(int by) { stake_.stepBet(by); }
     void stepLines(int by) { stake_.stepLines(by); }
     virtual void betMax();
+    // Takes over the bet ratio that a new level has brought. False when there is none.
+    bool followBetRatio();
     void takeMostLines() { stake_.takeMostLines(); }
     // The line count that the server gets with a spin, and how many bets that costs.
     virtual int spinLines() const { return stake_.lines(); }

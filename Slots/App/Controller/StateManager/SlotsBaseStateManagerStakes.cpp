@@ -95,6 +95,7 @@ void SlotsBaseStateManager::saveUserHabit() {
     if (roomName_.empty() || gameData().isTournament) return;
     KeyValueStore& store = Engine::get().store();
     store.set(habitKey("UserBet"), stake_.plainBet());
+    store.set(habitKey("UserBetRatio"), stake_.ratio());
     store.set(habitKey("UserLine"), stake_.lines());
     store.set(habitKey("UserSprite"), getUserResult());
     saveHighRollerState();
@@ -118,10 +119,20 @@ void SlotsBaseStateManager::restoreStake() {
     std::vector<int> lines = machineConfig->betLineList;
     std::erase_if(lines, [most = getMaxLineCount()](int count) { return count > most; });
     stake_.offer(info ? info->betOption : std::vector<Chips>(), std::move(lines));
-    stake_.setRatio(gameData().getSlotsLevelBetRatio());
+    const int ratio = gameData().getSlotsLevelBetRatio();
     const KeyValueStore& store = Engine::get().store();
+    stake_.setRatio(
+        static_cast<int>(std::clamp<std::int64_t>(store.getInt(habitKey("UserBetRatio"), ratio), 1, ratio)));
     stake_.choose(store.getInt(habitKey("UserBet")),
                   static_cast<int>(store.getInt(habitKey("UserLine"), machineConfig->spinMaxLine)));
+    followBetRatio();
+}
+
+bool SlotsBaseStateManager::followBetRatio() {
+    const int ratio = gameData().getSlotsLevelBetRatio();
+    if (ratio == stake_.ratio()) return false;
+    stake_.changeRatio(ratio);
+    return true;
 }
 
 void SlotsBaseStateManager::restoreUserTable() {

@@ -1,6 +1,7 @@
 #include "Slots/App/Controller/StateManager/SlotsStake.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <numeric>
 
 namespace slots {
@@ -38,6 +39,13 @@ void SlotsStake::choose(Chips bet, int lines) {
     lines_ = lines;
     snap(bets_, bet_);
     snap(lineCounts_, lines_);
+}
+
+void SlotsStake::changeRatio(int ratio) {
+    const Chips before = bet();
+    ratio_ = ratio;
+    const auto distance = [&](Chips offer) { return std::abs(offer * ratio - before); };
+    bet_ = *std::ranges::min_element(bets_, {}, distance);
 }
 
 void SlotsStake::fix(Chips bet, int lines) {

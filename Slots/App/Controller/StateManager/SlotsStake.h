@@ -13,6 +13,9 @@ class SlotsStake {
     void offer(std::vector<Chips> bets, std::vector<int> lines);
     // Bets count times this; it grows with the player's level.
     void setRatio(int ratio) { ratio_ = ratio; }
+    int ratio() const { return ratio_; }
+    // The same, while the player's bet stays as near to what it was as the offers allow.
+    void changeRatio(int ratio);
 
     // The offers that are at least as high, else the highest: the server refuses every other stake.
     void choose(Chips bet, int lines);

@@ -6,6 +6,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/Theme/Controller/SlotsThemeResourceManager.h"
 #include "host/packs/ResourceUserDefault.h"
 #include "host/packs/SlotsResourcePackManager.h"
 #include "host/session/SessionManager.h"
@@ -42,12 +43,12 @@ SlotsThemeGameManager::SlotsThemeGameManager(const std::string& edition)
     : gameConfig(SlotsThemeGameConfig::read(edition)) {}
 
 void SlotsThemeGameManager::initMachineInfo() const {
-    const auto& [name, version] = gameConfig.defaultMachineInfo;
-    auto& versions = host::ResourceUserDefault::sharedInstance();
-    const bool isUpdated = host::SessionManager::sharedManager().getFirstLaunchForUpdate();
-    if (isUpdated) host::SlotsResourcePackManager::sharedInstance().removeResourcePack(name);
-    if (isUpdated || versions.getDownloadedVersion(name).empty())
-        versions.setDownloadedVersion(name, version);
+    const SlotsMachineInfo* machine = gameData().getMachineInfoByName(gameConfig.defaultMachine);
+    if (!machine) return;
+    if (host::SessionManager::sharedManager().getFirstLaunchForUpdate())
+        host::SlotsResourcePackManager::sharedInstance().removeResourcePack(machine->machineName);
+    host::ResourceUserDefault::sharedInstance().setDownloadedVersion(machine->machineName,
+                                                                     machine->machineVersion);
 }
 
 // ---- worlds ----------------------------------------------------------------------------------------------
@@ -82,6 +83,25 @@ int SlotsThemeGameManager::getCurrentWorldId() const {
 std::string SlotsThemeGameManager::currentWorldScene() const {
     const SlotsThemeWorldInfo* world = getWorldInfoById(getCurrentWorldId());
     return world ? world->sceneName : "";
+}
+
+const SlotsThemeWorldInfo* SlotsThemeGameManager::worldOfMachine(const std::string& machineName) const {
+    for (const SlotsThemeWorldInfo& world : gameConfig.worldInfo) {
+        const SlotsThemeWorldConfig* config = getWorldConfigById(world.id);
+        if (config && findBy(config->UIConfig.NormalConfig, machineName, &SlotsThemeMachine::name))
+            return &world;
+    }
+    return nullptr;
+}
+
+std::string SlotsThemeGameManager::worldSceneOf(const std::string& machineName) const {
+    const SlotsThemeWorldInfo* world = worldOfMachine(machineName);
+    if (!world) return {};
+    const auto* pack = themePacks().getWorldResourceInfo(world->worldName);
+    using State = SlotsThemeResourceManager::DownloadState;
+    const bool isHere =
+        world->id == 1 || (pack && themePacks().checkWorldDownloadState(*pack) == State::Normal);
+    return isHere ? world->sceneName : "";
 }
 
 void SlotsThemeGameManager::replaceScene(const std::string& sceneName, const SceneArgs& args) {

@@ -25,6 +25,8 @@ class SlotsThemeGameManager : public ThemeEdition {
     const SlotsThemeWorldConfig* getWorldConfigByName(const std::string& worldName) const;
     const SlotsThemeWorldInfo* getWorldInfoById(int id) const;
     const SlotsThemeWorldInfo* getWorldInfoByName(const std::string& worldName) const;
+    // Where the machine stands, the VIP world apart.
+    const SlotsThemeWorldInfo* worldOfMachine(const std::string& machineName) const;
     // Picture of a world on the gates of its neighbours.
     std::string getWorldEntranceImage(const std::string& worldName) const;
 
@@ -61,11 +63,13 @@ class SlotsThemeGameManager : public ThemeEdition {
     int highRollerLevel() const override;
     void startSpin(int multiple, const std::vector<int>& testCode) override;
     std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const override;
+    Chips helpedBelow(bool) const override { return getBetByLevel(1); }
     void restoreUserHabit() override;
     void saveUserHabit() override;
 
   protected:
     std::string machineOfWorld(int worldId, int index) const override;
+    std::string worldSceneOf(const std::string& machineName) const override;
     std::string currentWorldScene() const override;
 
   private:

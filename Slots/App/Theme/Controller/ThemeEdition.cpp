@@ -3,6 +3,7 @@
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 
 namespace slots {
 
@@ -10,8 +11,13 @@ void ThemeEdition::openHall(const SceneArgs& hall) {
     replaceScene(hall.worldScene.empty() ? currentWorldScene() : hall.worldScene, hall);
 }
 
-void ThemeEdition::leaveMachine(const std::string&) const {
-    post(BacktoSlotsThemeSmallHallScene{});
+// Out of a machine the player comes to where he was; to another one he is led.
+void ThemeEdition::leaveMachine(const std::string& machineName) const {
+    const bool isOther = app().stateManager && app().stateManager->roomName() != machineName;
+    if (isOther)
+        post(BacktoSlotsThemeSmallHallScene{worldSceneOf(machineName), machineName});
+    else
+        post(BacktoSlotsThemeSmallHallScene{});
 }
 
 // Every tenth level opens the next machine of a world, every fiftieth the next world.

@@ -12,6 +12,7 @@ class ThemeEdition : public Edition {
     void leaveMachine(const std::string& machineName) const override;
     const SlotsMachineInfo* machineOfNewLevel() const override;
 
+    bool raisesBets() const override { return false; }
     std::string controlName() const override { return "SlotsThemeNormalControl"; }
     bool hasGems() const override { return false; }
     bool offersChipsWhenRefused() const override { return true; }
@@ -28,6 +29,8 @@ class ThemeEdition : public Edition {
 
     // Name of the world's machine at that place, both from 1; "" = there is none.
     virtual std::string machineOfWorld(int worldId, int index) const = 0;
+    // Scene of the world where the machine stands; "" while its pictures are not here.
+    virtual std::string worldSceneOf(const std::string& machineName) const = 0;
     // Scene of the world that the player came from, at first of world 1.
     virtual std::string currentWorldScene() const = 0;
 };

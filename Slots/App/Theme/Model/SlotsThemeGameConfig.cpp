@@ -84,7 +84,7 @@ SlotsThemeGameConfig SlotsThemeGameConfig::read(const std::string& edition) {
     addWorld(config, VIP_WORLD_ID, VIP_WORLD, jsonValue(table, "vipWorld", Json::array()));
     config.worldMapInfo.mapList = mapRows(config);
     if (const auto first = config.worldTable.find(1); first != config.worldTable.end())
-        config.defaultMachineInfo.name = first->second.UIConfig.NormalConfig.at(0).name;
+        config.defaultMachine = first->second.UIConfig.NormalConfig.at(0).name;
     return config;
 }
 

@@ -50,10 +50,7 @@ struct SlotsThemeGameConfig {
     } worldMapInfo;
 
     // The machine whose pack comes with the program: the first of world 1.
-    struct {
-        std::string name;
-        std::string version = "4.0.1";
-    } defaultMachineInfo;
+    std::string defaultMachine;
 };
 
 }  // namespace slots

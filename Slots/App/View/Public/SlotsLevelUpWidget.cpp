@@ -77,8 +77,8 @@ SlotsLevelUpWidget::SlotsLevelUpWidget()
       bonus_(session().getLevelUpChips()),
       curHourlyBonus_(session().getHourlyBonus()),
       nextHourlyBonus_(session().getNextHourlyBonus()),
-      slotsBetMultiplier_(session().getSlotsBetMultiplier()),
       curBetMultiplier_(session().getSlotsCurBetMultiplier()),
+      slotsBetMultiplier_(edition().raisesBets() ? session().getSlotsBetMultiplier() : curBetMultiplier_),
       isStage_(checkBetLevelUp()) {}
 
 bool SlotsLevelUpWidget::checkBetLevelUp() const {

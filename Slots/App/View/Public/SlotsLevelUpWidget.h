@@ -37,7 +37,7 @@ class SlotsLevelUpWidget : public PushedWidget {
     const int level_;
     const Chips gems_, bonus_;
     const Chips curHourlyBonus_, nextHourlyBonus_;
-    const int slotsBetMultiplier_, curBetMultiplier_;
+    const int curBetMultiplier_, slotsBetMultiplier_;
     const bool isStage_;
     bool isCollected_ = false;
     SheetInUse sheet_;

@@ -47,11 +47,10 @@ void SlotsPlayerPopups::showBankruptWidget(int remain, Chips bonus) {
         ->position = screenSize().center();
 }
 
-void SlotsPlayerPopups::showHurrahWidget(int remain, std::function<void()> onLeave) {
-    const auto leave = guarded(&delegate_, [onLeave = std::move(onLeave)](SlotsBaseGameView& view) {
+void SlotsPlayerPopups::showHurrahWidget(int remain) {
+    const auto leave = guarded(&delegate_, [](SlotsBaseGameView& view) {
         view.workflow.removeFlowsByName(SlotsStep::Hurrah);
         view.control->refreshSpinButton();
-        onLeave();
     });
     const auto step =
         create<SlotsFlowPushViewItem>(SlotsStep::Hurrah, SlotsWorkflowSort::Bankrupt, [remain, leave] {
@@ -67,9 +66,8 @@ void SlotsPlayerPopups::showHurrahWidget(int remain, std::function<void()> onLea
 
 void SlotsPlayerPopups::showTimeOutTip() {
     if (!std::exchange(hasSendLog_, true)) host::ScriptProxy::autoSendLog();
-    delegate_.openPage(
-        create<CommTip>(CommTipArgs{.title = "Tips", .content = "Play session is not valid"}),
-        SlotsWidgetZIndex::AboveAll);
+    delegate_.openPage(create<CommTip>(CommTipArgs{.title = "Tips", .content = "Play session is not valid"}),
+                       SlotsWidgetZIndex::AboveAll);
 }
 
 // ---- rating ----------------------------------------------------------------------------------------------

@@ -22,7 +22,7 @@ class SlotsPlayerPopups {
 
     void showBankruptWidget(int remain, Chips bonus);
     // Chips for a watched video. onLeave: the page is closed.
-    void showHurrahWidget(int remain, std::function<void()> onLeave);
+    void showHurrahWidget(int remain);
     void showTimeOutTip();
 
     // Asks for a rating when the time for it has come.

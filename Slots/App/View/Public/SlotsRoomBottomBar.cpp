@@ -172,6 +172,7 @@ int SlotsRoomBottomBar::checkHighRoller() const {
 
 void SlotsRoomBottomBar::refreshHighRollerButton() {
     highRoller_->refresh();
+    setLineAndBetLabel();
 }
 
 void SlotsRoomBottomBar::enableHighRollerButton(bool isEnabled) {

@@ -12,19 +12,20 @@ constexpr double SHOW_HOLDING_AFTER = 0.2;  // a tap shows nothing
 
 struct Pictures {
     const char* normal;
+    const char* pressed;  // "" = the normal one, darker
     const char* disabled;
 };
 
 Pictures picturesOf(SlotsSpinButton::Picture picture) {
     switch (picture) {
         case SlotsSpinButton::Picture::STOP:
-            return {"slots_button_stop.png", "slots_button_spin_disable.png"};
+            return {"slots_button_stop.png", "", "slots_button_spin_disable.png"};
         case SlotsSpinButton::Picture::GAMBLE:
-            return {"slots_button_cashout.png", "slots_button_cashout_disable.png"};
+            return {"slots_button_cashout.png", "", "slots_button_cashout_disable.png"};
         case SlotsSpinButton::Picture::AUTOSPIN:
-            return {"slots_button_autospin.png", "slots_button_spin_disable.png"};
+            return {"slots_button_autospin.png", "", "slots_button_spin_disable.png"};
         default:
-            return {"slots_button_spin.png", "slots_button_spin_disable.png"};
+            return {"slots_button_spin.png", "slots_button_spin_on.png", "slots_button_spin_disable.png"};
     }
 }
 
@@ -84,8 +85,9 @@ void SlotsSpinButton::setVeiled(bool isVeiled) {
 
 void SlotsSpinButton::apply() {
     if (!look_) return;
-    const auto [normal, disabled] = picturesOf(look_->picture);
+    const auto [normal, pressed, disabled] = picturesOf(look_->picture);
     button_->setNormalPicture(normal);
+    button_->setPressedPicture(pressed);
     button_->setDisabledPicture(disabled);
     button_->setEnabled(look_->isEnabled && !isVeiled_);
 }

@@ -67,12 +67,6 @@ void KZRoomBottomBarView::setButtonEnabled(bool isEnabled) {
     SlotsRoomBottomBar::setButtonEnabled(isEnabled);
 }
 
-// A new level may have brought other bets and another multiple.
-void KZRoomBottomBarView::refreshHighRollerButton() {
-    SlotsRoomBottomBar::refreshHighRollerButton();
-    setLineAndBetLabel();
-}
-
 bool KZRoomBottomBarView::showsOfferBeforeSpin() {
     return gameData().getChips() < LOW_CHIPS && promotion_.show();
 }

@@ -17,7 +17,6 @@ class KZRoomBottomBarView : public SlotsRoomBottomBar {
     void onEnter() override;
 
     void setButtonEnabled(bool isEnabled) override;
-    void refreshHighRollerButton() override;
     void setFreespinCountVisible(bool isVisible) override;
     std::optional<Point> getWinLabelPosition() const override;
 

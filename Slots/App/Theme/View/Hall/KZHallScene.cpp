@@ -1,5 +1,7 @@
 #include "Slots/App/Theme/View/Hall/KZHallScene.h"
 
+#include <algorithm>
+
 #include "Common/Messages.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
@@ -83,10 +85,24 @@ void KZHallScene::loadUI() {
     getTouchGroup()->add(create<KZHallBottomBarView>([this] { showWorldMapWidget(); }));
     const auto topBar = getTouchGroup()->add(create<KZHallTopBarView>());
     topBar->setPosition(0, screenSize().height - KZHallTopBarView::HEIGHT);
+    leadToMachine();
     if (args_.levelupBonus > 0) {
         host::events().post(host::SetFakeChipNumMessage{});
         add(create<SlotsLevelUpWidget>(), POPUP_Z);
     }
+}
+
+// To its door, or to the pictures of its world, which are still to come.
+void KZHallScene::leadToMachine() {
+    const std::string& wanted = args_.scrollToMachineName;
+    const auto& machines = worldConfig_.UIConfig.NormalConfig;
+    const auto found = std::ranges::find(machines, wanted, &SlotsThemeMachine::name);
+    if (found != machines.end())
+        return contentView_->scrollToItem(static_cast<double>(found - machines.begin()) + 1);
+    const SlotsThemeWorldInfo* world = themeGame().worldOfMachine(wanted);
+    if (!world) return;
+    themePacks().readWorldResourceConfig();
+    themePacks().downloadWorld(world->worldName);
 }
 
 void KZHallScene::update(double dt) {

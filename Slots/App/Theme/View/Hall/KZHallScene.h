@@ -33,6 +33,7 @@ class KZHallScene : public host::SlotsSmallHallInScriptScene {
     void loadUI();
     void showWorldMapWidget();
     void closeWorldMapWidget();
+    void leadToMachine();
     void requestBouns();
     void requestDailyQuestion();
     void checkShowAdmobAdview() const;

@@ -161,18 +161,9 @@ void SlotsThemeEntranceItem::onBannerClicked() {
 
 void SlotsThemeEntranceItem::onLongTouch() {
     const SlotsMachineInfo* machine = info();
-    if (!machine || machine->machineName == themeGame().gameConfig.defaultMachineInfo.name) return;
-    switch (packState(machine->machineVersion)) {
-        case DownloadState::NotDownloaded:
-            break;
-        case DownloadState::Downloading:
-            askToPauseDownload(*machine);
-            break;
-        case DownloadState::Normal:
-            askToRemoveSkin(*machine,
-                            guarded(this, [](SlotsThemeEntranceItem& item) { item.refreshState(); }));
-            break;
-    }
+    if (!machine || machine->machineName == themeGame().gameConfig.defaultMachine) return;
+    if (packState(machine->machineVersion) != DownloadState::Normal) return;
+    askToRemoveSkin(*machine, guarded(this, [](SlotsThemeEntranceItem& item) { item.refreshState(); }));
 }
 
 void SlotsThemeEntranceItem::refreshJackpotValue(const SlotsMachineJackpot& jackpot) {
