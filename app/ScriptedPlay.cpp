@@ -47,12 +47,10 @@ Point point(const std::string& x, const std::string& y) {
 }
 
 Fault::Kind faultKind(const std::string& word) {
-    static const std::map<std::string, Fault::Kind> KINDS{{"late", Fault::Kind::Late},
-                                                          {"lost", Fault::Kind::Lost},
-                                                          {"refused", Fault::Kind::Refused},
-                                                          {"repeated", Fault::Kind::Repeated},
-                                                          {"silent", Fault::Kind::Silent},
-                                                          {"cut", Fault::Kind::ConnectionLost}};
+    static const std::map<std::string, Fault::Kind> KINDS{
+        {"late", Fault::Kind::Late},       {"lost", Fault::Kind::Lost},
+        {"refused", Fault::Kind::Refused}, {"repeated", Fault::Kind::Repeated},
+        {"silent", Fault::Kind::Silent},   {"cut", Fault::Kind::ConnectionLost}};
     const auto found = KINDS.find(word);
     if (found == KINDS.end())
         throw BadStep("a fault is late, lost, refused, repeated, silent or cut, not " + word);

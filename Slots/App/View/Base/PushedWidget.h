@@ -13,7 +13,8 @@ class SlotsFlowPushEffectItem;
 // and ticks it; the widget ends the step with close().
 class PushedWidget : public BaseGameView {
   public:
-    // The back key ends here, lest it leave the machine: a page that can be closed by it says so by onBackKey().
+    // The back key ends here, lest it leave the machine: a page that can be closed by it says so by
+    // onBackKey().
     void init() override;
     // Called by the step only, so it rests while the reels spin; never by the engine.
     virtual void tick(double /*dt*/) {}
