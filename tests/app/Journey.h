@@ -60,7 +60,8 @@ struct MachineJourneyTest : testing::Test {
     // Other players may be tapped, but get no presents: the tests count chips.
     void tapPage(int attempt) {
         if (isOpen("toAll")) return step("tap @close");
-        if (isOpen("ok")) return step("tap @ok");
+        for (const char* way : {"ok", "btnEnd"})
+            if (isOpen(way)) return step(std::string("tap @") + way);
         auto open = game.engine().director().touchables();
         std::erase_if(open, [&](const auto& node) {
             return ofScreen.contains(node->name()) || node->name().starts_with("gift");
