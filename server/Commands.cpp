@@ -49,12 +49,10 @@ constexpr CommandTraits COMMANDS[] = {
     {"bankruptbonus", Changes, Anywhere, ResultOnly},  // {take}: event "BankruptBonusCallbackMessage"
     {"ratereward", Changes, Anywhere, ResultOnly},     // event "TaskBonusCallbackMessage" {bonus}
     {"taskbonus", Changes, Anywhere, ResultOnly},      // {id}: the same
-    {"specialbonustime", Asks, Anywhere,
-     ResultOnly},  // event "GetSpecialBonusTimeFromServerMessage" {time, bonus}
-    {"specialbonus", Changes, Anywhere, ResultOnly},  // event "GetSpecialBonusMessage" {time, nbonus}
-    {"purchase", Changes, Anywhere, ResultOnly},      // {pack}: one of storePacks(); the store events
-    {"videowatched", Changes, Anywhere,
-     ResultOnly},  // {kind}: 10 doubles the next win, 11 experience, 1 pays chips
+    {"specialbonustime", Asks, Anywhere, ResultOnly},  // an event with {time, bonus}
+    {"specialbonus", Changes, Anywhere, ResultOnly},   // event "GetSpecialBonusMessage" {time, nbonus}
+    {"purchase", Changes, Anywhere, ResultOnly},       // {pack}: one of storePacks(); the store events
+    {"videowatched", Changes, Anywhere, ResultOnly},   // {kind}: 1 chips, 10 next win x2, 11 experience x2
     {"buygift", Changes, Anywhere, ResultOnly},  // {gift, to}: players by seat; event "BuyGiftInGameMessage"
     {"dailywheel", Changes, Anywhere, ResultOnly},        // event "DailyWheelCallbackMessage" {index, bonus}
     {"quests", Asks, Anywhere, ResultOnly},               // the record with today's

@@ -229,7 +229,9 @@ void GameServer::Impl::refuse(const Command& command, const Refusal& refusal, Re
     if (refusal.error == Error::NotLoggedIn) return;
     // The client took the stake off its display when the reels started; this puts it back.
     if (command.name == "spin") reply.playerChanged();
-    if (command.name == "betfreegame" || command.name == "setwild") series_.choiceRefused();
+    const bool isChoice = command.name == "betfreegame" || command.name == "setwild";
+    if (isChoice && refusal.error != Error::NotInRoom)
+        series_.choiceRefused();  // else it was for another room
     // The client looks for these words; without them its loading picture stays.
     if (entersRoom(command.name))
         reply.room("JoinRoomFailedMessage",

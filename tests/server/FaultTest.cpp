@@ -73,6 +73,17 @@ TEST(Fault, ARequestThatWasOvertakenByARoomEntryCountsForNoOtherRoom) {
     EXPECT_EQ(client.chips(), before);
 }
 
+TEST(Fault, AChoiceThatWasOvertakenByARoomEntryCostsNoFreeSpins) {
+    constexpr int CLASSIC = 74;
+    Client client = Client::atMachine(CLASSIC);
+    client.ask("spin", {{"b", 50}, {"l", 5}, {"hm", 1}, {"test", {"freespin"}}});
+    client.server().order({Kind::Late, "betfreegame", 1, 5});
+    client.ask("betfreegame", {{"b", 0}});
+    client.ask("playslots", {{"mi", CLASSIC}});
+    EXPECT_THAT(namesOf(client.wait(6)), ElementsAreArray({"refused 1002"}));
+    EXPECT_EQ(nameOf(client.ask("betfreegame", {{"b", 0}}).back()), "success");
+}
+
 TEST(Fault, AFullRoomSaysSo) {
     Client client = Client::atMachine(FARM);
     client.server().order({Kind::RoomFull, ""});
