@@ -35,10 +35,10 @@ class RecipeTest : public testing::Test {
         std::ofstream(folder_ / file) << text;
     }
 
-    std::string expanded(const std::string& recipe) {
+    std::string expanded(const std::string& recipe, const std::string& theme = "plain") {
         const Library library(folder_);
         Scope scope;
-        library.open("plain", scope);
+        library.open(theme, scope);
         pugi::xml_document from, into;
         EXPECT_TRUE(from.load_string(recipe.c_str()));
         Expander(library).expand(from.document_element(), into, scope);
@@ -74,11 +74,18 @@ TEST_F(RecipeTest, ShapesLoopsAndTextsAreComputed) {
     EXPECT_THROW(expanded(R"x(<a b="${nobody}"/>)x"), std::runtime_error);
 }
 
+TEST_F(RecipeTest, AnHeirTakesOverAListWholeOrNotAtAll) {
+    write("themes/heir.json", R"({"extends": "plain", "scene": [{"shape": "dot", "x": 2}]})");
+    EXPECT_EQ(expanded(R"x(<a b="${n}"/><draw shape="dot" with="scene.0"/>)x", "heir"),
+              expanded(R"x(<a b="3"/><dot x="2"/>)x"));
+}
+
 TEST_F(RecipeTest, SkeletonsTurnTheRecipesDownwardsIntoUpwards) {
     pugi::xml_document recipe;
     recipe.load_string(R"x(<skeleton file="x.json" w="40" h="40">
         <part name="a" pivot="3 10"><rect width="4" height="4"/></part><part name="b" parent="a" picture="a" pivot="5 4"/>
         <animation name="jump" duration="2"><play motion="hop" on="a" from="1" by="8"/><event name="Event3" at="1.5"/></animation>
+        <animation name="ever" duration="2"><play motion="hop" on="b" late="0.25"/></animation>
       </skeleton>)x");
     write("node_modules/@iconify-json/fluent-emoji/icons.json", R"x({"icons": {}, "aliases": {}})x");
     const Icons icons(folder_);
@@ -92,6 +99,10 @@ TEST_F(RecipeTest, SkeletonsTurnTheRecipesDownwardsIntoUpwards) {
     const auto& jump = skeleton["animations"]["jump"];
     EXPECT_EQ(jump["bones"]["a"]["move"][1], nlohmann::json({1.5, 0.0, 8.0}));
     EXPECT_EQ(jump["events"][0], nlohmann::json({1.5, "Event3"}));
+    // A quarter late: the round before has still a quarter to go when the animation begins.
+    const auto& ever = skeleton["animations"]["ever"]["bones"]["b"]["move"];
+    EXPECT_EQ(ever.front()[0], -0.5);
+    EXPECT_EQ(ever.back()[0], 3.5);
     EXPECT_TRUE(fs::exists(folder_ / "x.atlas") && fs::exists(folder_ / "x.png"));
 }
 

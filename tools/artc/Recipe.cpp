@@ -138,9 +138,7 @@ bool Library::hasOutlines(pugi::xml_node drawing) {
 }
 
 void Library::open(const std::string& theme, Scope& scope) const {
-    const auto& content = json(folder_ / "themes" / (theme + ".json"));
-    if (content.contains("extends")) open(content["extends"], scope);
-    flatten(content, "", scope);
+    flatten(wholeTheme(theme), "", scope);
     scope.set("room", theme);
     nameMachines(scope);
     for (const auto& [name, outlined] : outlined_) {
@@ -156,6 +154,15 @@ void Library::open(const std::string& theme, Scope& scope) const {
     if (lines == machine.end() || !lines->is_string()) return;
     const std::string shared = lines->get<std::string>() + ".json";
     flatten(json(machines / "SlotsCommon" / shared), "machine.LineConfig", scope);
+}
+
+// What a theme leaves out is as in the one that it extends; a list is taken over whole or not at all.
+nlohmann::json Library::wholeTheme(const std::string& name) const {
+    const auto& own = json(folder_ / "themes" / (name + ".json"));
+    if (!own.contains("extends")) return own;
+    auto whole = wholeTheme(own["extends"]);
+    whole.merge_patch(own);
+    return whole;
 }
 
 // What a machine leaves out is as in the one that it extends.

@@ -34,6 +34,7 @@ class Library {
     void nameMachines(Scope& scope) const;
     bool hasOutlines(pugi::xml_node drawing);
     const nlohmann::json& json(const std::filesystem::path& file) const;
+    nlohmann::json wholeTheme(const std::string& name) const;
     nlohmann::json wholeMachine(const std::filesystem::path& machines, const std::string& name) const;
     std::string groupsOf(const std::string& theme) const;
 

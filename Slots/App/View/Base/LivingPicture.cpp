@@ -7,6 +7,7 @@ namespace slots {
 namespace {
 
 constexpr int TRACKS = 8;
+constexpr int NEAR = 1;  // before a moon and what else a machine hangs into its sky
 
 std::string skeletonOf(const std::string& picture) {
     const std::filesystem::path file(picture);
@@ -32,7 +33,7 @@ void LivingPicture::bringToLife() {
     if (life_) std::exchange(life_, nullptr)->remove();
     const std::string skeleton = skeletonOf(picture());
     if (!Engine::get().files().exists(skeleton + ".json")) return;
-    life_ = add(create<Skeleton>(skeleton));
+    life_ = add(create<Skeleton>(skeleton), NEAR);
     life_->setPosition(0, size().height);
     for (int track = 0; track < TRACKS; ++track) {
         const std::string animation = std::to_string(track);

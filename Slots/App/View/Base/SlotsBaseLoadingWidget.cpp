@@ -2,6 +2,7 @@
 
 #include "Common/GameLog.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "host/widget/LoadingWidget.h"
 
@@ -35,7 +36,7 @@ void SlotsBaseLoadingWidget::loadUI() {
 }
 
 void SlotsBaseLoadingWidget::addDuskyScenery() {
-    const auto scenery = add(create<Sprite>(machineResource(roomName, "Slots_bg1.png")));
+    const auto scenery = add(create<LivingPicture>(machineResource(roomName, "Slots_bg1.png")));
     scenery->setPosition(screenSize().center());
     scenery->setOpacity(DUSK);
 }

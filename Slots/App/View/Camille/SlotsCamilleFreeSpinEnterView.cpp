@@ -6,6 +6,7 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Camille/SlotsCamilleGameView.h"
 #include "Slots/App/View/Camille/SlotsCamilleLights.h"
@@ -57,7 +58,7 @@ void SlotsCamilleFreeSpinEnterView::loadUI() {
 void SlotsCamilleFreeSpinEnterView::loadScenery() {
     const std::string night = machineResource("Slots_bg1_freespin.png");
     const bool hasNight = Engine::get().files().exists(night);
-    add(create<Sprite>(hasNight ? night : machineResource("Slots_bg1.png")))
+    add(create<LivingPicture>(hasNight ? night : machineResource("Slots_bg1.png")))
         ->setPosition(screenSize().center());
     add(create<SlotsCamilleLights>());
 }

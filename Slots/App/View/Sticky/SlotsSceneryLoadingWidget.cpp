@@ -1,12 +1,13 @@
 #include "Slots/App/View/Sticky/SlotsSceneryLoadingWidget.h"
 
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Base/LivingPicture.h"
 
 namespace slots {
 
 void SlotsSceneryLoadingWidget::loadUI() {
     SlotsGateLoadingWidget::loadUI();
-    background = add(create<Sprite>(machineResource(roomName, "Slots_bg1.png")), -1);
+    background = add(create<LivingPicture>(machineResource(roomName, "Slots_bg1.png")), -1);
     background->setPosition(screenSize().center());
     background->setScale(zoom_);
 }

@@ -4,6 +4,7 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "Slots/App/View/Public/TopBar.h"
@@ -27,7 +28,7 @@ void fadeAsOne(Node& node) {
 
 void SlotsPenguinGameView::loadBg() {
     SlotsStickyGameView::loadBg();
-    freespinBg = add(create<Sprite>(machineResource("Slots_bg1_freespin.png")));
+    freespinBg = add(create<LivingPicture>(machineResource("Slots_bg1_freespin.png")));
     freespinBg->setAnchor(0.5F, 1);
     freespinBg->setPosition(screenSize().width / 2, 0);
 }
