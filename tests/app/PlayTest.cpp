@@ -66,6 +66,26 @@ TEST_F(PlayTest, AMachineSurvivesEveryFaultOfTheServer) {
     }
 }
 
+TEST_F(PlayTest, SymbolsThatComeAliveLeaveTheCountingToThePageOfALargeWin) {
+    const std::pair<std::string, std::string> fullReels[] = {
+        {"slotKitten", "0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0"},
+        {"slotVampire", "12 12 12 12 12 12 12 12 12 12 12 12 12 12 12"},
+        {"slotPrince", "12 12 12 12 12 12 12 12 12 12 12 12 12 12 12"}};
+    for (const auto& [room, symbols] : fullReels) {
+        const auto states = play(room, "wait 8\nforce " + symbols + "\ntap @spin\nwait 10\nstate");
+        EXPECT_EQ(states[0]["popups"], Json::array({"SlotsMegaWinWidget"})) << room;
+        EXPECT_EQ(states[0]["held"], states[0]["win"]) << room;
+    }
+}
+
+TEST_F(PlayTest, TheWinThatComesWithAFeastIsShownBeforeIt) {
+    const auto states = play(
+        "slotKitten", "wait 8\nforce 0 0 0 0 3 0 0 0 0 3 0 0 0 0 3 0 0 0 0 3\ntap @spin\nwait 10\nstate");
+    EXPECT_GT(states[0]["win"], 0);
+    EXPECT_EQ(states[0]["shownChips"], states[0]["chips"]);
+    EXPECT_THAT(states[0]["waitsFor"].dump(), HasSubstr("FreeSpinStart"));
+}
+
 TEST_F(PlayTest, ChosenFreeSpinsBeginWhenTheServerSaysSo) {
     const std::pair<std::string, std::string> choices[] = {
         {"slotDragon5", "door4"}, {"slotClassic", "globe3"}, {"slotTown", "dish1"}};

@@ -180,6 +180,11 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void addFreespinStartFlow();
     virtual void addFreeSpinEndFlow();
     virtual void addAutoSpinFlow();
+    // The page that celebrates this win, of several the greatest.
+    enum class Celebration { None, FiveKind, Big, Mega, Jackpot };
+    virtual Celebration celebration() const;
+    // The winning symbols play one large animation, and a win without a page of its own flies out of it.
+    virtual bool hasRunAnimation() const { return false; }
     // A machine's own celebration of won free spins.
     virtual Ref<PushedWidget> createScatterEffectWidget();
 
@@ -194,9 +199,8 @@ class SlotsBaseGameView : public BaseGameView {
     bool isShowWinEffect() const { return isShowWinEffect_; }
 
   private:
-    enum class Celebration { None, FiveKind, Big, Mega, Jackpot };
-    Celebration celebration() const;
     bool isCovered();
+    void flyWinOutOfAnimation();
     void listenToHost();
     void receiveErrorOrSuccessMessage(const host::GameServiceErrorOrSuccessResponseMessage& result);
     void refuseSpin(const host::GameServiceErrorOrSuccessResponseMessage& result);

@@ -24,8 +24,7 @@ namespace slots {
 void SlotsBaseGameView::listenToHost() {
     MessageHub& events = host::events();
     listen<host::EffectMoment>(events, [this](const host::EffectMoment& moment) {
-        if (moment.name == "onSlotsShowFlyingNumber")
-            addFlyWinNumberFlow({.chips = state().win(), .delay = 0.5});
+        if (moment.name == "onSlotsShowFlyingNumber") flyWinOutOfAnimation();
     });
     listen<host::GameServiceErrorOrSuccessResponseMessage>(
         events, [this](const auto& result) { receiveErrorOrSuccessMessage(result); });

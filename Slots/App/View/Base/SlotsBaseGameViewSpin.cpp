@@ -177,7 +177,7 @@ void SlotsBaseGameView::addChipsUppingFlow() {
     constexpr double JACKPOT_IS_ANNOUNCED = 5;  // at the latest; its page ends the wait
     const Celebration page = celebration();
     const bool hasPage = page >= Celebration::Big;
-    if (!isTournament_ && !hasPage) return;
+    if (!hasPage && (!isTournament_ || hasRunAnimation())) return;
     const bool isJackpot = page == Celebration::Jackpot;
     addHandlerFlow({.name = COUNTING,
                     .sort = hasPage ? SlotsWorkflowSort::Bigwin + 2 : SlotsWorkflowSort::ChipsUpping,
@@ -186,14 +186,18 @@ void SlotsBaseGameView::addChipsUppingFlow() {
                    [this, win = state().win()] { control->chipsUppingAfterSpin(win); });
 }
 
+void SlotsBaseGameView::flyWinOutOfAnimation() {
+    if (celebration() < Celebration::Big) addFlyWinNumberFlow({.chips = state().win(), .delay = 0.5});
+}
+
 void SlotsBaseGameView::addFiveKindFlow() {
     if (celebration() != Celebration::FiveKind) return;
     addPushFlow({.delay = WINNERS_ARE_SEEN}, [] { return create<SlotsFiveKindEffectWidget>(); });
 }
 
 void SlotsBaseGameView::addWinFireFlow() {
-    if (state().win() <= 0) return;
     const bool hasPage = celebration() >= Celebration::Big;
+    if (state().win() <= 0 || (hasRunAnimation() && !hasPage)) return;
     if (isTournament_ || hasPage) {
         const int sort = hasPage ? SlotsWorkflowSort::Bigwin + 2 : SlotsWorkflowSort::WinFire;
         addHandlerFlow({.name = "WinFire", .sort = sort}, [this] { control->showFireOnWin(); });

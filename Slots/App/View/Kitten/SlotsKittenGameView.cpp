@@ -103,7 +103,7 @@ void SlotsKittenGameView::spinCompleted(bool isTimeout) {
         if (result.isNeedShowCritical())
             reels().top(LAST_COLUMN).showCritical(result.criticalMulti, result.isItemCritical());
         run_ = findKittenRun(reels().topSymbols());
-        if (run_.comesAlive() && !result.hasNewFreeSpins()) addItemsAnimationFlow();
+        if (hasRunAnimation()) addItemsAnimationFlow();
     }
     SlotsBaseGameView::spinCompleted(isTimeout);
 }
@@ -146,33 +146,32 @@ void SlotsKittenGameView::addFlows() {
         workflow.addFlow(create<SlotsFlowScatterElement>(config().scatterShowTime));
 }
 
+// Won free spins have a feast of their own.
+SlotsKittenGameView::Celebration SlotsKittenGameView::celebration() const {
+    if (state().hasNewFreeSpins()) return Celebration::None;
+    const Celebration page = SlotsBaseGameView::celebration();
+    if (page >= Celebration::Big) return page;
+    const bool isFiveKind = !isFreeSpin() && kittenState().awardType == SlotsKittenAwardType::fiveKind;
+    return isFiveKind ? Celebration::FiveKind : Celebration::None;
+}
+
+bool SlotsKittenGameView::hasRunAnimation() const {
+    return run_.comesAlive() && !state().hasNewFreeSpins();
+}
+
 void SlotsKittenGameView::addFiveKindFlow() {
-    if (isFreeSpin() || kittenState().awardType != SlotsKittenAwardType::fiveKind) return;
+    if (celebration() != Celebration::FiveKind) return;
     addPushFlow({}, [] { return create<SlotsFiveKindEffectWidget>(); });
 }
 
-// The win of a run flies out of its animation. Without one, as the free spins come first, the label of a
-// running series still has to know it.
-void SlotsKittenGameView::addChipsUppingFlow() {
-    if (!run_.comesAlive()) {
-        SlotsBaseGameView::addChipsUppingFlow();
-    } else if (isFreeSpin() && state().hasNewFreeSpins()) {
-        control->addShowWinValue(state().win());
-    }
-}
-
-void SlotsKittenGameView::addWinFireFlow() {
-    if (!run_.comesAlive()) SlotsBaseGameView::addWinFireFlow();
-}
-
 void SlotsKittenGameView::addMegaWinFlow() {
-    if (state().hasNewFreeSpins() || !state().result().isMegaWin) return;
+    if (celebration() != Celebration::Mega) return;
     addPushFlow({.sort = SlotsWorkflowSort::Megawin, .delay = WINNERS_ARE_SEEN},
                 [win = state().win()] { return create<SlotsMegaWinWidget>(win); });
 }
 
 void SlotsKittenGameView::addBigWinFlow() {
-    if (state().hasNewFreeSpins() || !state().result().isBigWin) return;
+    if (celebration() != Celebration::Big) return;
     addPushFlow({.sort = SlotsWorkflowSort::Bigwin, .delay = WINNERS_ARE_SEEN},
                 [win = state().win()] { return create<SlotsBigWinWidget>(win); });
 }

@@ -36,9 +36,9 @@ class SlotsKittenGameView : public SlotsBaseGameView {
     Ref<SlotsLineContainer> createLineContainer() override;
     Ref<PlayerPanel> createPlayerPanel() override;
     void addFlows() override;
+    Celebration celebration() const override;
+    bool hasRunAnimation() const override;
     void addFiveKindFlow() override;
-    void addChipsUppingFlow() override;
-    void addWinFireFlow() override;
     void addMegaWinFlow() override;
     void addBigWinFlow() override;
     void addScatterFlow() override;

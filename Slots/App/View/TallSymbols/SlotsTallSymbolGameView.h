@@ -19,8 +19,7 @@ class SlotsTallSymbolGameView : public SlotsBaseGameView {
   protected:
     void loadUI() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
-    void addChipsUppingFlow() override;
-    void addWinFireFlow() override;
+    bool hasRunAnimation() const override { return hasRunAnimation_; }
 
     // Plays a script of the room over cells of the reels, given by their upper left one. Its animation number
     // `columns` is made for that width.
