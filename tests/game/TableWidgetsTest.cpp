@@ -8,6 +8,7 @@
 #include "Common/Widget/Table/PokerCard.h"
 #include "Common/Widget/Table/PokerCardInfoView.h"
 #include "Common/Widget/Table/SeatCountdown.h"
+#include "host/widget/WebGiftFlyView.h"
 #include "tests/game/GameFixture.h"
 
 namespace slots {
@@ -99,6 +100,35 @@ TEST_F(TableWidgets, CoveredCardsTurnOverOneAfterAnother) {
     hand->splitCards(hand->cardsRow(), {create<PokerCard>()});
     EXPECT_EQ(hand->cardsRow().size(), 3u);
     EXPECT_EQ(hand->cardsRow2().size(), 1u);
+}
+
+TEST_F(TableWidgets, ACardCaughtInFlightStillGetsToItsPlace) {
+    const auto hand = scene->add(create<PokerCardInfoView>());
+    hand->setGiveCardStartPos({500, 300});
+    const auto card = create<PokerCard>();
+    card->cover();
+    hand->giveCard({.card = card, .isDeal = true, .delay = 0});
+    play(0.1);
+    hand->turnOnCoverCards({5});
+    play(3);
+    const auto laid = create<PokerCardInfoView>();
+    laid->giveCard({.card = create<PokerCard>()});
+    EXPECT_EQ(card->position(), laid->cardsRow()[0]->position());
+    EXPECT_FALSE(card->isCover());
+}
+
+TEST_F(TableWidgets, ASeatUnfoldsAtAnyMomentAndTakesItsGiftAlong) {
+    const auto seat = scene->add(create<PlayerSeatView>(PlayerSeatView::Args{.id = 1, .name = "Ann"}));
+    seat->playGiveUpEffect();
+    play(0.1);
+    seat->playReloadedEffect();
+    play(1);
+    EXPECT_FLOAT_EQ(seat->scaleX(), 1);
+
+    const auto gift = scene->add(host::WebGiftFlyView::create());
+    seat->setGift(gift);
+    seat->remove();
+    EXPECT_TRUE(gift->gone());
 }
 
 TEST_F(TableWidgets, ATurnEndsOnceItsTimeIsOver) {

@@ -56,6 +56,12 @@ void PlayerSeatView::init() {
     });
 }
 
+// The gift is the table's child, and would hang in the air.
+void PlayerSeatView::onCleanup() {
+    deleteGift();
+    Button::onCleanup();
+}
+
 void PlayerSeatView::addName() {
     if (!args_.isRound) {
         nameLabel_ = add(create<Label>(getShortName(args_.name), GLOBAL_FONT_NAME_IOS(), NAME_SIZE));
@@ -87,7 +93,7 @@ void PlayerSeatView::addCountdown() {
         .onStart =
             [this] {
                 const auto to = [this](float part) { return act::scaleTo(0.1, part * defaultScale_); };
-                if (args_.isRound) run(act::sequence({to(1.12F), to(0.88F), to(1)}));
+                if (args_.isRound) resize(act::sequence({to(1.12F), to(0.88F), to(1)}));
             }});
     add(countdown_, RING);
 }
@@ -225,6 +231,12 @@ void PlayerSeatView::setDefaultScale(float scale) {
         giftBg_->setScale(1.3F);
         if (nameLabel_) nameLabel_->setScale(2.2F);
     }
+}
+
+void PlayerSeatView::resize(Ref<Action> action) {
+    constexpr int SIZE = 1;
+    stopActions(SIZE);
+    run(std::move(action), SIZE);
 }
 
 void PlayerSeatView::keepSizes(float seatScale) {

@@ -44,6 +44,7 @@ class PlayerSeatView : public Button {
 
     explicit PlayerSeatView(Args args) : args_(std::move(args)) {}
     void init() override;
+    void onCleanup() override;
 
     int getPlayerId() const { return args_.id; }
     bool isRound() const { return args_.isRound; }
@@ -105,6 +106,7 @@ class PlayerSeatView : public Button {
     void resetCardInfoViewPos();
     void resetBetChipsViewPos();
     void resetGiftPos(float scale);
+    void resize(Ref<Action> action);  // ends an earlier change of size
     void keepSizes(float seatScale);
     void showChips(bool shown);
     void showHead(bool isHead);

@@ -8,6 +8,7 @@
 namespace slots {
 namespace {
 
+constexpr int FLIGHT = 1;  // tag of its action
 constexpr double DEAL_DELAY = 0.4;
 constexpr float OUT_OF_HAND_SCALE = 0.8F;
 constexpr int OUT_OF_HAND_OPACITY = 150;
@@ -62,6 +63,7 @@ void PokerCard::doCardAnimation(const Deal& deal, bool isVisibleFirst) {
     const auto sendDealCardMessage = [] {
         if (hasApp()) post(PokerCardDealMessage{});
     };
+    stopActions(FLIGHT);
     setPosition(deal.startPos);
     std::vector<Ref<Action>> steps;
     if (deal.delay) {
@@ -79,7 +81,7 @@ void PokerCard::doCardAnimation(const Deal& deal, bool isVisibleFirst) {
     } else if (deal.moveEndHandler) {
         steps.push_back(act::call(deal.moveEndHandler));
     }
-    run(act::sequence(std::move(steps)));
+    run(act::sequence(std::move(steps)), FLIGHT);
 }
 
 void PokerCard::turnOverInPlace(double seconds) {

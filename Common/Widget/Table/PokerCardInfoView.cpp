@@ -60,12 +60,17 @@ struct PokerCardInfoView::Place {
     int z = 0;
 };
 
+PokerCardInfoView::Place PokerCardInfoView::placeOf(const PokerCard& card, int index, bool isRow2) const {
+    Place place = tableSide_ == PokerTableSide::middle ? placeInMiddle(index)
+                  : newStyle_                          ? placeLeaning(index)
+                                                       : placeInFan(index);
+    if (isRow2) place.at.y -= SECOND_ROW * card.size().height * place.scale;
+    return place;
+}
+
 void PokerCardInfoView::setCardPosition(PokerCard& card, int index, bool isRow2) const {
-    const Place place = tableSide_ == PokerTableSide::middle ? placeInMiddle(index)
-                        : newStyle_                          ? placeLeaning(index)
-                                                             : placeInFan(index);
-    const float lower = isRow2 ? SECOND_ROW * card.size().height * place.scale : 0;
-    card.setPosition(place.at - Point{0, lower});
+    const Place place = placeOf(card, index, isRow2);
+    card.setPosition(place.at);
     card.setScale(place.scale);
     card.setRotation(place.rotation);
     card.set3DRotationAngle(place.lean);
@@ -184,8 +189,10 @@ void PokerCardInfoView::turnOnCoverCards(const std::vector<int>& cards, bool isR
         PokerCard& card = *row[i];
         if (!card.isCover()) continue;
         card.modify(TableGameUtil::GetCard(cards[i]).value_or(PokerCard::Card{}));
-        card.turnOverCard(
-            {.startPos = card.position(), .endPos = card.position(), .delay = delay, .isTurnOpen = true});
+        card.turnOverCard({.startPos = card.position(),  // it may still be on its way
+                           .endPos = placeOf(card, static_cast<int>(i), isRow2).at,
+                           .delay = delay,
+                           .isTurnOpen = true});
         delay += TURN_PAUSE;
     }
 }

@@ -55,6 +55,7 @@ class PokerCardInfoView : public Node {
     Place placeInMiddle(int index) const;
     Place placeLeaning(int index) const;
     Place placeInFan(int index) const;
+    Place placeOf(const PokerCard& card, int index, bool isRow2) const;
     void setCardPosition(PokerCard& card, int index, bool isRow2 = false) const;
     void playDealAnimationForMyself(const Ref<PokerCard>& card);
     void raiseFromPocket(PokerCard& card, int index);

@@ -15,7 +15,7 @@ void TestBet::init() {
     stack->setChip(chips_);
     const auto text =
         add(create<Label>("CHECK " + GameUtil::getFormatChips(chips_), GLOBAL_FONT_NAME_IOS(), 18.F));
-    text->setPosition(0, -26);
+    text->setPosition(0, 28);  // hole cards lie below the chips
     setVisible(false);
 }
 
