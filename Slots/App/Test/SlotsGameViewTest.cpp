@@ -27,6 +27,7 @@ class TestGameView : public SlotsBaseGameView {
 
   protected:
     Ref<PlayerPanel> createPlayerPanel() override { return seats = create<TestSeats>(*this); }
+    void addScatterEffectFlow() override {}  // the farm's scatters celebrate on the reels
 };
 
 // Stops of the reels, and what the server makes of them.
