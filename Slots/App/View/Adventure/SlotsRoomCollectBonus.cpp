@@ -136,11 +136,11 @@ void SlotsRoomCollectBonus::skipEnterRoomAnimation() {
     boy_->play(standBy(), true);
 }
 
-// What was rolled up stays so.
 void SlotsRoomCollectBonus::setVisible(bool isVisible) {
     for (const Ref<Node>& part : {Ref<Node>(stone_), Ref<Node>(map_), Ref<Node>(tip_)})
         part->setVisible(isVisible);
-    if (!isVisible) minBetPanel_->setVisible(false);
+    minBetPanel_->setVisible(false);
+    if (isVisible && isMinBetShown_) showMinBetPanel();
 }
 
 // ---- moods -----------------------------------------------------------------------------------------------
@@ -198,6 +198,10 @@ void SlotsRoomCollectBonus::showCollectAnimation() {
 void SlotsRoomCollectBonus::throwMap() {
     if (std::exchange(isMapThrown_, true)) return;
     map_->clearAll();
+    if (pieces() == 0) {  // the player has cashed the map in meanwhile
+        endShowMapFlow();
+        return;
+    }
     map_->queue(SHOW_MAP, "animation" + std::to_string(pieces() + 1), false);
     playSound("SlotsAudio_map_show");
     if (pieces() >= FULL_MAP) takeBackFullMap();
@@ -286,6 +290,7 @@ void SlotsRoomCollectBonus::betChangeEvent() {
 
 void SlotsRoomCollectBonus::showMinBetTips() {
     constexpr double SECONDS = 5;
+    constexpr double FADING = 1;
     canWinBonus_ = canWinPiece();
     if (!betTip_) {
         betTip_ = delegate_.add(create<SlotsJackpotBetTip>(SlotsJackpotBetTip::Words{
@@ -294,10 +299,12 @@ void SlotsRoomCollectBonus::showMinBetTips() {
         betTip_->setPosition(screenSize().width - 240, 190);
     }
     betTip_->show(canWinBonus_, GameUtil::formatNumberWithFormat(getMinBetLimit()));
-    if (!canWinBonus_) showMinBetPanel();
+    if (!canWinBonus_)
+        betTip_->run(act::sequence({act::delay(SECONDS + FADING), act::call([this] { showMinBetPanel(); })}));
 }
 
 void SlotsRoomCollectBonus::showMinBetPanel() {
+    isMinBetShown_ = true;
     minBet_->setText(GameUtil::formatNumberWithFormat(getMinBetLimit()));
     if (delegate_.isFreeSpin()) return;
     minBetPanel_->stopActions();
@@ -307,6 +314,7 @@ void SlotsRoomCollectBonus::showMinBetPanel() {
 }
 
 void SlotsRoomCollectBonus::hideMinBetPanel() {
+    isMinBetShown_ = false;
     if (!minBetPanel_->visible()) return;
     minBetPanel_->stopActions();
     minBetPanel_->run(act::sequence({act::flipY(0.5, 0, -180), act::hide()}));

@@ -83,7 +83,8 @@ class SlotsRoomCollectBonus {
     Ref<Sprite> tip_, tipText_, dragonCount_, dragon_;
     Ref<SlotsJackpotBetTip> betTip_;
     int shownTips_ = 0;
-    bool canWinBonus_ = true;  // said the last bet tip
+    bool canWinBonus_ = true;     // said the last bet tip
+    bool isMinBetShown_ = false;  // apart from free spins, which hide it
     bool isMapThrown_ = false;
 };
 

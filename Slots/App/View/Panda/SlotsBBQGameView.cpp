@@ -1,8 +1,6 @@
 #include "Slots/App/View/Panda/SlotsBBQGameView.h"
 
 #include "Common/GlobalConfig.h"
-#include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/StateManager/SlotsPandaStateManager.h"
 #include "Slots/App/View/Panda/SlotsBBQSpinItemsWidget.h"
 #include "Slots/App/View/Panda/SlotsPandaTipBar.h"
 
@@ -27,11 +25,6 @@ void SlotsBBQGameView::addScatterFlow() {
     addHandlerFlow(
         {.name = "changeFreeSpinBg", .sort = SlotsWorkflowSort::Scatter - 1, .delay = FLAMES_APPEAR},
         [this] { changeFreeSpinBg(true); });
-}
-
-// Of a series that goes on after re-entry the bar names none.
-std::vector<int> SlotsBBQGameView::tipSymbols() const {
-    return pandaState().featureStrips.empty() ? std::vector<int>() : SlotsPandaGameView::tipSymbols();
 }
 
 }  // namespace slots

@@ -10,7 +10,6 @@ class SlotsBBQGameView : public SlotsPandaGameView {
     void loadBg() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     void addScatterFlow() override;
-    std::vector<int> tipSymbols() const override;
 };
 
 }  // namespace slots

@@ -74,12 +74,8 @@ void SlotsPandaGameView::changeFreeSpinBg(bool isFreeSpinLook) {
 
 void SlotsPandaGameView::showWildSymbols() {
     pandaState().collectWildSymbols();
-    tipBar->show(tipSymbols());
+    tipBar->show(pandaState().wildSymbols);
     reels().refreshWildMarks();
-}
-
-std::vector<int> SlotsPandaGameView::tipSymbols() const {
-    return pandaState().wildSymbols;
 }
 
 void SlotsPandaGameView::setFreeSpinMusic() {

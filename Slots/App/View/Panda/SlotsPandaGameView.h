@@ -23,9 +23,6 @@ class SlotsPandaGameView : public SlotsBaseGameView {
     void addScatterFlow() override;
     std::string getGambleGameBgPath() const override;
 
-    // What the tip bar shows of the symbols that are wild in the series.
-    virtual std::vector<int> tipSymbols() const;
-
     static SlotsPandaStateManager& pandaState();
     SlotsPandaSpinItemsWidget& reels() const;
 
