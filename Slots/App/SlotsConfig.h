@@ -126,6 +126,7 @@ inline constexpr const char* AutoSpin = "AutoSpin";
 inline constexpr const char* Bankrupt = "Bankrupt";
 inline constexpr const char* BonusGame = "BonusGame";
 inline constexpr const char* CreditsEmpty = "CreditsEmpty";
+inline constexpr const char* EnterRoom = "EnterRoom";
 inline constexpr const char* FreeSpin = "FreeSpin";
 inline constexpr const char* GambleGame = "GambleGame";
 inline constexpr const char* Hurrah = "Hurrah";

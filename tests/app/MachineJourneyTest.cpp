@@ -12,6 +12,7 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsItemSprite.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+#include "Slots/App/View/Public/SlotsJackpotTicker.h"
 #include "app/Soak.h"
 #include "app/StateReport.h"
 #include "engine/base/Log.h"
@@ -188,6 +189,7 @@ TEST_P(ReturnTest, FreeSpinsGoOnAndAllThatTheyWinIsPaid) {
         first.playSeriesDownTo(3);
         first.step("force win");
         first.playSeriesDownTo(2);
+        EXPECT_FALSE(slots::state().gameView.lock()->jackpotWinners->shown()) << "they would cover the reels";
         chips = stateReport(first.game)["chips"];
         won = slots::state().win();
         screen = first.ofScreen;
@@ -197,6 +199,7 @@ TEST_P(ReturnTest, FreeSpinsGoOnAndAllThatTheyWinIsPaid) {
     second.ofScreen = screen;
     second.playOn();
     EXPECT_GE(stateReport(second.game)["chips"], chips + won);
+    EXPECT_TRUE(slots::state().gameView.lock()->jackpotWinners->shown());
     second.spin("win");
     second.leave();
 }

@@ -144,6 +144,17 @@ TEST_F(PlayTest, AMapIsPaidOnceWhateverBecomesOfTheAnswer) {
     }
 }
 
+TEST_F(PlayTest, AFullMapReachesTheCounterWithItsCelebration) {
+    const SavedPlayer player;
+    std::ofstream(player.path + "/server.json")
+        << Json{{"account", {{"chips", 100'000}}}, {"machines", {{"72", {{"crop", 10}}}}}};
+    const auto states =
+        app::play(player.options("slotAdventure"), "wait 14\ntap @boy\nwait 1\ntap @collect\nwait 40\nstate");
+    EXPECT_GE(states[0]["chips"], 10'000'000);
+    EXPECT_EQ(states[0]["shownChips"], states[0]["chips"]);
+    EXPECT_EQ(states[0]["popups"], Json::array());
+}
+
 TEST_F(PlayTest, ARefusedBonusGameOffersOnlyAWinToDouble) {
     const auto states = play("casinofarm", R"(
         wait 8
@@ -158,6 +169,7 @@ TEST_F(PlayTest, ARefusedBonusGameOffersOnlyAWinToDouble) {
     EXPECT_TRUE(states[0]["canPlay"]);
     const bool isOffered = states[0]["touchable"].dump().find("gamble") != std::string::npos;
     EXPECT_EQ(isOffered, states[0]["win"] > 0);  // the lines of the spin may have paid
+    EXPECT_TRUE(states[0]["music"]);
 }
 
 TEST_F(PlayTest, NothingIsSpunBehindAnOpenPage) {

@@ -107,8 +107,8 @@ void SlotsFlowBonus::endWidgetExit() {
 
 // The server has refused: the room gets back what the pages have taken away.
 void SlotsFlowBonus::endRefused() {
+    cleanWidget();  // a page stops its own music
     resources().playMusicBackground(true);
-    cleanWidget();
     isOver = true;
     delegate->onBonusGameCompleted();
 }

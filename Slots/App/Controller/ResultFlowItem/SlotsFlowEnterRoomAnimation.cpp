@@ -2,12 +2,11 @@
 
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/BottomBar.h"
-#include "Slots/App/View/Public/SlotsJackpotTicker.h"
 
 namespace slots {
 
 SlotsFlowEnterRoomAnimation::SlotsFlowEnterRoomAnimation() {
-    name = "EnterRoom";
+    name = SlotsStep::EnterRoom;
     flowSort = SlotsWorkflowSort::EnterRoom;
     delayTime = 0;
 }
@@ -23,7 +22,6 @@ void SlotsFlowEnterRoomAnimation::endFlow() {
     if (std::exchange(isOver, true)) return;
     delegate->bottomBar->setSpinButtonVeiled(false);
     delegate->moveInPlayerView();
-    delegate->jackpotWinners->setVisible(true);
 }
 
 }  // namespace slots

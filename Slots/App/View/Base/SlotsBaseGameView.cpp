@@ -102,7 +102,6 @@ void SlotsBaseGameView::loadUI() {
     loadControl();
     loadGambleGameBtn();
     jackpotWinners = add(create<SlotsJackpotTicker>(WINNERS_BELOW_TOP), SlotsWidgetZIndex::PushWidget - 1);
-    jackpotWinners->setVisible(false);  // until the room has been entered
 }
 
 // ---- layers ----------------------------------------------------------------------------------------------
@@ -240,6 +239,7 @@ bool SlotsBaseGameView::isCovered() {
 void SlotsBaseGameView::update(double dt) {
     // Results, delays and pop-ups rest while the reels turn.
     if (!isSpinning_ && !isCovered()) workflow.update(dt);
+    jackpotWinners->setVisible(mayAnnounceWinners());
     spinItemsView->tick(dt);
     lineView->tick(dt);
     control->tick(dt);

@@ -201,6 +201,7 @@ class SlotsBaseGameView : public BaseGameView {
   private:
     bool isCovered();
     void flyWinOutOfAnimation();
+    bool mayAnnounceWinners();
     void listenToHost();
     void receiveErrorOrSuccessMessage(const host::GameServiceErrorOrSuccessResponseMessage& result);
     void refuseSpin(const host::GameServiceErrorOrSuccessResponseMessage& result);

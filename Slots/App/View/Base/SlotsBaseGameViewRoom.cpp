@@ -113,6 +113,11 @@ void SlotsBaseGameView::receiveSomeoneWinJackpotMessage(const host::SlotsReceive
     }
 }
 
+// Nothing slides over the entry or over free spins, from their start page until their end page has closed.
+bool SlotsBaseGameView::mayAnnounceWinners() {
+    return isJoinRoomSucceed_ && !freeSpinStartViewShowed_ && !workflow.getFlowByName(SlotsStep::EnterRoom);
+}
+
 void SlotsBaseGameView::onBetChanged() {
     if (jackpotNode) jackpotNode->betChangeEvent();
 }

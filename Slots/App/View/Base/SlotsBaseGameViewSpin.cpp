@@ -230,6 +230,8 @@ void SlotsBaseGameView::addJackpotWinFlow(Chips showWin) {
 void SlotsBaseGameView::addCollectBonusWinFlow(Chips showWin) {
     addPushFlow({.sort = SlotsWorkflowSort::LevelJackpot + 1},
                 [showWin] { return create<SlotsCollectBonusWinWidget>(showWin); });
+    addHandlerFlow({.name = "CollectBonusPaid", .sort = SlotsWorkflowSort::LevelJackpot + 2},
+                   [this] { control->setPauseAddingChips(false); });
 }
 
 void SlotsBaseGameView::addFlyWinNumberFlow(const FlyWinNumber& number) {
