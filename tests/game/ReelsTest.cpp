@@ -2,6 +2,7 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsItemSprite.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Effect/GlowingLine.h"
 #include "Slots/App/View/Effect/SlotsRunFrame.h"
 #include "engine/base/Json.h"
@@ -36,6 +37,35 @@ TEST_F(GameFixture, TallSymbolsCoverTheCellsBelow) {
     const auto view = std::make_shared<SlotsBaseGameView>();
     EXPECT_EQ(create<OpenLines>(*view)->winFrames(1),
               (std::vector<Rect>{{5, 5, 90, 390}, {105, 305, 90, 90}}));
+}
+
+// A winning symbol moves for as long as its line is shown, then stands upright again.
+TEST_F(GameFixture, WinningSymbolsLiveOnUntilTheLineChanges) {
+    auto config = std::make_shared<SlotsMachineConfig>("lively", 1);
+    config->readMachineConfig(Json::parse(R"({
+        "MaxLine": 2,
+        "SpinTable": {"ColumnCount": 2, "RowCount": 2, "Element": {"count": 3, "width": 100, "height": 100}},
+        "LineConfig": [{"pos": [0, 0]}, {"pos": [1, 1]}]})"));
+    auto& model = application->stateManager;
+    model = create<SlotsBaseStateManager>();
+    model->loadMachine("lively", config);
+    SpinResult result;
+    result.elementResultList = {1, 1, 2, 2};
+    result.awardList = {{.lineNum = 1, .winNum = 2, .ratio = 10}, {.lineNum = 2, .winNum = 2, .ratio = 10}};
+    model->spinWebCompleted(result);
+    const auto view = std::make_shared<SlotsBaseGameView>();
+    const auto reels = create<SlotsSpinItemsWidget>(*view);
+    const auto lives = [&](int row) { return reels->item({1, row})->livesOn(); };
+
+    for (const int line : {1, 2}) {
+        reels->showWinShadow(line);
+        reels->showWinningItemAnimation(line);
+        EXPECT_EQ(std::pair(lives(1), lives(2)), std::pair(line == 1, line == 2));
+    }
+    reels->item({1, 2})->setRotation(4);
+    reels->showWinShadow(-1);
+    EXPECT_FALSE(lives(2));
+    EXPECT_FLOAT_EQ(reels->item({1, 2})->rotation(), 0);
 }
 
 // Also when the client has missed the answer that opened or ended the free spins.

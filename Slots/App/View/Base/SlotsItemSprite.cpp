@@ -12,6 +12,7 @@ constexpr int WIN_LIFT = 150;  // above the shadow that darkens the other symbol
 constexpr double PAUSE_BETWEEN_RUNS = 0.5;
 constexpr float PULSE = 0.89F;
 constexpr double PULSE_HALF = 0.5;  // seconds
+constexpr float SWAY = 5;           // degrees
 
 struct FrameAnimation {
     int count = 0;
@@ -110,6 +111,17 @@ void SlotsItemSprite::showScaleEffect(bool isForever) {
     shine(0.15, 0.6);
 }
 
+void SlotsItemSprite::liveOn() {
+    livesOn_ = true;
+    run(act::sequence({act::delay(2 * PULSE_HALF), act::call([this] { sway(); })}));
+}
+
+void SlotsItemSprite::sway() {
+    const auto to = [](float degrees) { return act::rotateTo(0.28, degrees, Ease::sineInOut()); };
+    run(act::forever(
+        act::sequence({act::call([this] { shine(0.1, 0.7); }), to(SWAY), to(-SWAY), to(SWAY / 2), to(0)})));
+}
+
 void SlotsItemSprite::shine(double delay, double seconds) {
     run(act::sequence({act::delay(delay), act::progress(seconds, [this](double way) {
                            shine_ = way < 1 ? static_cast<float>(way) : 0;
@@ -184,6 +196,8 @@ void SlotsItemSprite::showFrameAnimation(bool isForever) {
 
 void SlotsItemSprite::stopEffects() {
     stopActions();
+    livesOn_ = false;
+    setRotation(0);
     shine_ = 0;
     animationNode->stopActions();
     animationNode->setVisible(false);

@@ -26,6 +26,9 @@ class SlotsItemSprite : public Sprite {
     // Plays an animation of the symbol's script, by number; says whether there is one.
     virtual bool showScriptAnimation(int animation = 1);
     virtual void stopEffects();
+    // After its win effect it sways, until the effects stop.
+    void liveOn();
+    bool livesOn() const { return livesOn_; }
     // A light runs across the picture.
     void shine(double delay, double seconds);
     // Squeezed by the reel's stop.
@@ -56,10 +59,13 @@ class SlotsItemSprite : public Sprite {
     Ref<Node> scriptAnimationNode;  // skeletons of the animation scripts
 
   private:
+    void sway();
+
     int defaultZ_ = 0;
     bool isFreeSpinLook_ = false;
     bool hasPicture_ = false;
     bool isPictureShown_ = false;
+    bool livesOn_ = false;
     float shine_ = 0;  // way of the light, from 0 to 1
 };
 

@@ -150,11 +150,16 @@ class SlotsSpinItemsWidget : public Node {
     void setBufferItemsWithStrip();
     void stopNervousSpin();
     void clearWinShadow();
+    void celebrate(SlotsItemSprite& symbol);
+    // Behind the symbol for as long as its line is shown, or over it for a moment.
+    void showLight(Cell cell, bool isFlash);
+    void clearLights();
     void glint(double dt);
     void shake();
 
     std::shared_ptr<const SlotsMachineConfig> config_;
     Ref<SlotsWinShadow> winShadow_;
+    std::vector<Ref<Node>> winLights_;
     std::map<int, std::vector<Ref<SlotsItemSprite>>> checkScatterList_;  // scatters by landed column
     int landedCount_ = 0;
     bool isPrespinning_ = false;

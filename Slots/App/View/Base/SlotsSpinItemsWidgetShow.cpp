@@ -17,7 +17,10 @@ namespace slots {
 namespace {
 constexpr float LANDING_BOUNCE = 15;
 constexpr double REST_BETWEEN_GLINTS = 5;
-constexpr int DUST_Z = 95;  // over the symbols, under the shadow
+constexpr int DUST_Z = 95;           // over the symbols, under the shadow
+constexpr int LIGHT_Z = 120;         // over the shadow, under the symbols that it leaves out
+constexpr float LIGHT_SCALE = 3.2F;  // seen round the symbol
+constexpr float FLASH_SCALE = 2;
 constexpr int SHAKING = 1;  // tag of the action
 }  // namespace
 
@@ -90,9 +93,40 @@ void SlotsSpinItemsWidget::shake() {
 
 void SlotsSpinItemsWidget::showAllWinAnimation() {
     checkItemIsWin();  // some reels get their result only while they land
-    forVisibleItems([](SlotsItemSprite& symbol, Cell) {
-        if (symbol.isWin) symbol.showWinEffect(false);
+    forVisibleItems([this](SlotsItemSprite& symbol, Cell cell) {
+        if (!symbol.isWin) return;
+        celebrate(symbol);
+        showLight(cell, true);
     });
+}
+
+void SlotsSpinItemsWidget::celebrate(SlotsItemSprite& symbol) {
+    symbol.showWinEffect(false);
+    symbol.liveOn();
+}
+
+// High symbols have a light of their own.
+void SlotsSpinItemsWidget::showLight(Cell cell, bool isFlash) {
+    const std::string picture = "Slots_" + std::to_string(item(cell)->itemId) + "_light.png";
+    if (!Engine::get().pictures().hasFrame(picture)) return;
+    const auto light = itemPanel->add(create<Sprite>(picture), LIGHT_Z);
+    winLights_.push_back(light);
+    light->setBlend(Blend::Add);
+    light->setPosition(getElementDefaultPostion(cell.col, cell.row));
+    light->setScale(0.3F);
+    light->setOpacity(isFlash ? 150 : 255);
+    if (isFlash) {
+        light->run(act::scaleTo(0.6, FLASH_SCALE, Ease::out()));
+        light->run(act::sequence({act::delay(0.2), act::fadeOut(0.4), act::removeSelf()}));
+    } else {
+        light->run(act::scaleTo(0.35, LIGHT_SCALE, Ease::backOut()));
+        light->run(act::forever(act::rotateBy(8, 360)));
+    }
+}
+
+void SlotsSpinItemsWidget::clearLights() {
+    for (const auto& light : winLights_) light->remove();
+    winLights_.clear();
 }
 
 void SlotsSpinItemsWidget::checkItemIsWin() {
@@ -103,7 +137,10 @@ void SlotsSpinItemsWidget::checkItemIsWin() {
 }
 
 void SlotsSpinItemsWidget::showWinningItemAnimation(int line) {
-    forWinningCells(line, [this](Cell cell) { item(cell)->showWinEffect(false); });
+    forWinningCells(line, [this](Cell cell) {
+        celebrate(*item(cell));
+        showLight(cell, false);
+    });
 }
 
 void SlotsSpinItemsWidget::playWinningLineSound(int line) {
@@ -139,7 +176,11 @@ void SlotsSpinItemsWidget::showWinShadow(int line) {
 
 void SlotsSpinItemsWidget::clearWinShadow() {
     winShadow_->setHoles({});
-    for (const auto& symbol : itemList) symbol->setZOrderForWin(false);
+    clearLights();
+    for (const auto& symbol : itemList) {
+        symbol->setZOrderForWin(false);
+        if (symbol->livesOn()) symbol->stopEffects();
+    }
 }
 
 void SlotsSpinItemsWidget::showScatterAnimation() {
@@ -176,6 +217,7 @@ void SlotsSpinItemsWidget::showAnimation(int itemId, int animationId) {
 }
 
 void SlotsSpinItemsWidget::stopAllAnimations() {
+    clearLights();
     forVisibleItems([](SlotsItemSprite& symbol, Cell) { symbol.stopEffects(); });
     if (delegate.lineView) delegate.lineView->clearAllElementRect();
 }
