@@ -41,7 +41,7 @@ struct TouchBannerInHallMessage {
 };
 struct JoinRoomFromProfileMessage {};
 struct SlotsSmallHallScrollToTournament {};
-struct LanguageChanged {};  // a hall is to start again
+struct LanguageChanged {};  // what is on screen is to begin again
 
 // --- play ------------------------------------------------------------------------------------------------
 struct SlotsReceiveJackpot {

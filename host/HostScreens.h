@@ -22,7 +22,7 @@ class HostScreens {
 
     virtual void showStore(int /*tab: 1 chips, 2 gems*/, const std::string& /*source*/) {}
     virtual void showProfile(const std::string& /*userId*/) {}
-    virtual void showSettings(bool /*inGame*/) {}
+    virtual void showSettings() {}
     virtual void showVip() {}
     // A rewarded video; `done` comes exactly once, true only when it was watched to the end.
     virtual void showVideo(std::function<void(bool watched)> done) { done(false); }

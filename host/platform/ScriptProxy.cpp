@@ -94,8 +94,8 @@ void ScriptProxy::showProfileView(const std::string& userId) {
     context().screens().showProfile(userId);
 }
 
-void ScriptProxy::showSettingView(bool inGame) {
-    context().screens().showSettings(inGame);
+void ScriptProxy::showSettingView() {
+    context().screens().showSettings();
 }
 
 void ScriptProxy::showVipView() {

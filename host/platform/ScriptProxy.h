@@ -35,7 +35,7 @@ class ScriptProxy {
     // Pages of the host
     static void displayStoreView(int tab, const std::string& source);  // tab 1 chips, 2 gems
     static void showProfileView(const std::string& userId);
-    static void showSettingView(bool inGame = false);
+    static void showSettingView();
     static void showVipView();
     static void openStorePage();
     static void replaceScene(int scene);  // CASINO_HALL

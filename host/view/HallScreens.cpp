@@ -25,8 +25,8 @@ void HallScreens::showProfile(const std::string& userId) {
     create<ProfileView>(userId)->show();
 }
 
-void HallScreens::showSettings(bool inGame) {
-    create<SettingView>(inGame)->show();
+void HallScreens::showSettings() {
+    create<SettingView>()->show();
 }
 
 void HallScreens::showVip() {

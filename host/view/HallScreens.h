@@ -9,7 +9,7 @@ class HallScreens : public HostScreens {
   public:
     void showStore(int tab, const std::string& source) override;
     void showProfile(const std::string& userId) override;
-    void showSettings(bool inGame) override;
+    void showSettings() override;
     void showVip() override;
     void showVideo(std::function<void(bool watched)> done) override;
     void prompt(const std::string& text) override;

@@ -44,19 +44,13 @@ void SettingView::addSwitch(const std::string& name, std::function<bool()> isOn,
     });
 }
 
-// Halls start again in the new language. A machine goes on as it is and speaks it from the next visit; there
-// only this page opens again.
+// The scene on screen begins again in the new language, and this page goes with it.
 void SettingView::chooseLanguage(const std::string& code) {
     auto& texts = LocalizeManager::sharedInstance();
     if (texts.languageCode() == code) return;
     texts.setLanguage(code);
-    const bool inGame = inGame_;
     close();
-    if (inGame) {
-        engine::create<SettingView>(inGame)->show();
-    } else {
-        events().post(LanguageChanged{});
-    }
+    events().post(LanguageChanged{});
 }
 
 }  // namespace host

@@ -10,14 +10,12 @@ namespace host {
 // Music, effects, vibration and language. Every change counts at once.
 class SettingView : public DialogView {
   public:
-    explicit SettingView(bool inGame) : DialogView("Hall/Settings"), inGame_(inGame) {}
+    SettingView() : DialogView("Hall/Settings") {}
     void init() override;
 
   private:
     void addSwitch(const std::string& name, std::function<bool()> isOn, std::function<void(bool)> set);
     void chooseLanguage(const std::string& code);
-
-    bool inGame_;
 };
 
 }  // namespace host

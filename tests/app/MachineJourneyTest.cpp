@@ -117,6 +117,7 @@ TEST_F(FarmJourneyTest, DoubleUpAndCropPayWhatTheyShow) {
     step("tap @casinofarm");
     game.play(8);
     ASSERT_EQ(stateReport(game)["room"], "casinofarm");
+    learnScreen();
 
     doubleUp(false);
     doubleUp(true);

@@ -3,6 +3,7 @@
 
 #include "app/StateReport.h"
 #include "engine/base/Log.h"
+#include "engine/widgets/Label.h"
 #include "tests/app/SavedPlayer.h"
 #include "tests/app/Steps.h"
 
@@ -250,6 +251,25 @@ TEST_F(PlayTest, LayoutsThatWereCutOffCostOneLogLineEach) {
     EXPECT_TRUE(states[0]["canPlay"]);
     expectedErrors = 2;
     EXPECT_EQ(states[1]["scene"], "SlotsSmallHallScene");
+}
+
+bool reads(const engine::Node& node, const std::string& text) {
+    const auto* label = dynamic_cast<const engine::Label*>(&node);
+    return (label && label->text() == text) ||
+           std::ranges::any_of(node.children(), [&](const auto& child) { return reads(*child, text); });
+}
+
+TEST_F(PlayTest, ANewLanguageIsReadAtOnce) {
+    const std::tuple<std::string, std::string, std::string> places[] = {
+        {"", "slotTown", "BONUS\nEINSATZ"}, {"", "", "Beliebt"}, {"Brasko", "", "WELTKARTE"}};
+    for (const auto& [edition, room, text] : places) {
+        Options options = unseen(room);
+        options.edition = edition;
+        Game game(options, true);
+        app::play(game, std::string("wait 8\n") + (room.empty() ? "tap @close\nwait 1\n" : "") +
+                            "tap @settings\nwait 1\ntap @language_de\nwait 8");
+        EXPECT_TRUE(reads(*game.engine().director().runningScene(), text)) << text;
+    }
 }
 
 TEST_F(PlayTest, TheLobbyOpens) {

@@ -39,7 +39,7 @@ void CommonGameSettingWidget::init() {
         refreshBtns();
     }
     addEntry("game_btn_help", "HELP", delegate_.onHelp);
-    addEntry("game_btn_music", "SOUND", [] { host::ScriptProxy::showSettingView(true); });
+    addEntry("game_btn_music", "SOUND", [] { host::ScriptProxy::showSettingView(); });
     if (delegate_.onGuide) addEntry("game_btn_guide", "GUIDE", delegate_.onGuide);
 }
 

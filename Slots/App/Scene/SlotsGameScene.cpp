@@ -45,6 +45,7 @@ void SlotsGameScene::init() {
 void SlotsGameScene::listenToMessages() {
     NotificationCenter& hub = app().notificationCenter;
     listen<host::SlotsBackToSmallHall>(host::events(), [this](const auto&) { backToHall({}); });
+    listen<host::LanguageChanged>(host::events(), [this](const auto&) { reenterRoom(); });
     listen<BackToSlotsSmallHallSceneInC>(hub, [this](const BackToSlotsSmallHallSceneInC& message) {
         SceneArgs lobby;
         lobby.isTourneys = message.isTourneys.value_or(gameData().isTournament);

@@ -72,7 +72,7 @@ void SlotsTopBarWidget::loadButtons() {
                                         {node->size().width * touchScale, node->size().height * touchScale});
     };
     button(EXIT, 2, [this] { leaveMachine(); });
-    button(SETTINGS, 1.5F, [] { host::ScriptProxy::showSettingView(true); });
+    button(SETTINGS, 1.5F, [] { host::ScriptProxy::showSettingView(); });
     button(ADD_CHIPS, 2, [] { host::ScriptProxy::displayStoreView(1, "InGameGetChips"); });
 }
 

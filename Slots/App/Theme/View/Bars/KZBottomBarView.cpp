@@ -28,7 +28,7 @@ void KZBottomBarView::init() {
     progress_ = need<ProgressBar>(*panel_, "progress");
     level_ = need<Label>(*panel_, "level");
     experience_ = need<Label>(*panel_, "experience");
-    host::onPress(*need(*panel_, "settings"), [] { host::ScriptProxy::showSettingView(true); });
+    host::onPress(*need(*panel_, "settings"), [] { host::ScriptProxy::showSettingView(); });
     for (const char* way : {"store", "chipsPanel"})
         host::onPress(*need(*panel_, way), [] { host::ScriptProxy::displayStoreView(1, "GetMoreChips"); });
     listen<GetUserLevel>(app().notificationCenter, [this](const auto&) { updatePlayerLevel(); });

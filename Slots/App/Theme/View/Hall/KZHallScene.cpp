@@ -5,6 +5,7 @@
 #include "Common/Messages.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Edition.h"
 #include "Slots/App/SlotsThemeApp.h"
 #include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
 #include "Slots/App/Theme/View/Bars/KZHallBottomBarView.h"
@@ -48,6 +49,7 @@ void KZHallScene::init() {
     handleDownloads();
     listenToLogin();
     listen<host::GameBaseSceneNeedLoadUI>(host::events(), [this](const auto&) { loadUI(); });
+    listen<host::LanguageChanged>(host::events(), [](const auto&) { edition().openHall({}); });
     listen<host::ShopNeedRefreshViewMessage>(
         host::events(), [this](const auto&) { host::CommonCommand::getNewAds(hostClient()); });
     listen<host::AdmobAdLoadedMessege>(host::events(), [this](const auto&) {
