@@ -99,6 +99,27 @@ TEST(SilenceTest, TheScreenIsRightAsSoonAsTheServerSpeaksAgain) {
     }
 }
 
+TEST(SilenceTest, AMachineBoughtMeanwhileIsOpen) {
+    Options options = unseen("");
+    options.locks = true;
+    const auto states = play(options, R"(
+        wait 5
+        tap @close
+        wait 1
+        drag 900 300 200 300 0.3
+        wait 2
+        tap @slotAladdin
+        wait 2
+        state
+        fault silent 40
+        tap @unlockMachine
+        wait 50
+        state
+    )");
+    EXPECT_EQ(states[0]["popups"], engine::Json({"SlotsUnlockView"}));
+    EXPECT_EQ(states[1]["popups"], engine::Json::array());
+}
+
 TEST(SilenceTest, ANewLevelIsStillCelebratedAfterALostConnection) {
     Game game(unseen("casinofarm"), true);
     const auto states =

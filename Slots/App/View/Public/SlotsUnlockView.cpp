@@ -26,6 +26,12 @@ void SlotsUnlockView::loadUI() {
     onBackKey(*this, [this] { remove(); });
     listen<SlotsMachineUnlockMessage>(app().notificationCenter,
                                       [this](const auto& message) { onUnlockComplete(message.para); });
+    listen<GetUserLevel>(app().notificationCenter, [this](const auto&) {
+        // The answer has been lost, and the player's record tells of it.
+        const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_);
+        if (machine && gameData().isUnlocked(*machine))
+            post(SlotsMachineUnlockMessage{{.machineId = serverId_, .isAutoDownload = true}});
+    });
 
     const auto dialog = add(create<Sprite>("Common/PromptView/prompt_view_bg2.png"));
     dialog->setPosition(size().center());
