@@ -146,7 +146,7 @@ Refusal RaceDesk::playTournament(const Parameters& parameters, Reply& reply) {
     Race* race = runningRace(type->id, machine->id);
     if (std::string room = parameters.text("n"); !room.empty()) {
         race = findRoom(room);
-        if (!race) return {Error::RaceClosed, "this tournament is over"};
+        if (!race) return tellEnd(*machine, room, "playtournament", reply);
     } else if (!race) {
         auto round = race::roundAt(world_.now, type->id, machine->id);
         if (!round.letsIn()) return {Error::RaceClosed, "the next round has not begun"};
@@ -169,7 +169,7 @@ Refusal RaceDesk::playRace(const Parameters& parameters, Reply& reply) {
     Race* race = runningLevel(level);
     if (const std::string room = parameters.text("n"); !room.empty()) {
         race = findRoom(room);
-        if (!race) return {Error::RaceClosed, "this race is over"};
+        if (!race) return tellEnd(*machine, room, "playrace", reply);
     } else if (!race) {
         if (auto refusal = begin(type, *machine, level, race::SEATING + race::LENGTH, race)) return refusal;
         reply.playerChanged();
@@ -185,6 +185,17 @@ Refusal RaceDesk::playRace(const Parameters& parameters, Reply& reply) {
     reply.race("start", {{"t", left}});
     reply.race("order", {{"t", left}, {"r", scores}});
     race->statusDue = true;
+    return {};
+}
+
+// The player has not heard of it: his connection was lost, or the message.
+Refusal RaceDesk::tellEnd(const Machine& machine, const std::string& room, const char* command,
+                          Reply& reply) {
+    const Json end = history_.endOf(room);
+    if (end.is_null()) return {Error::RaceClosed, "this tournament is over"};
+    reply.room("JoinRoomSucceedMessage", welcome(room, machine));
+    reply.answer(command, {{"m", 0}, {"w", end["score"]}, {"o", end["ranking"]}, {"l", Json::array()}});
+    reply.event("SlotsCurrentGameEndMessage", end);
     return {};
 }
 
@@ -356,12 +367,7 @@ void RaceDesk::finish(Race& race, const Send& send) {
     reply.playerChanged();
     if (world_.seat && world_.seat->race == &race) {
         world_.seat.reset();
-        reply.event("SlotsCurrentGameEndMessage", {{"machineId", race.machine().id},
-                                                   {"roomName", race.room()},
-                                                   {"name", race.type().name},
-                                                   {"score", self->score},
-                                                   {"ranking", self->rank},
-                                                   {"prize", self->prize}});
+        reply.event("SlotsCurrentGameEndMessage", history_.endOf(race.room()));
     } else {
         reply.event("SlotsNewTournamentEndMessage",
                     {{"machineId", race.machine().id}, {"name", race.type().name}});

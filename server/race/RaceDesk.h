@@ -44,6 +44,7 @@ class RaceDesk {
     Race* runningLevel(int level);             // the same for a level of the time-limit kind
     Race* findRoom(const std::string& room);
     Refusal begin(const RaceType& type, const Machine& machine, int level, double left, Race*& race);
+    Refusal tellEnd(const Machine& machine, const std::string& room, const char* command, Reply& reply);
     void sitDown(Race& race, Reply& reply);
     void settleWhatWaits(Race& race);
     void play(Race& race, const Stake& stake, const Forced* forced, Reply& reply);

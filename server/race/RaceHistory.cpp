@@ -25,7 +25,11 @@ void RaceHistory::add(const Race& race, const std::vector<Race::Place>& result, 
                           {"w", place.score},
                           {"o", place.rank},
                           {"b", place.prize}});
-        if (place.self) entry = {{"o", place.rank}, {"b", place.prize}, {"w", place.score}};
+        if (!place.self) continue;
+        entry = {{"o", place.rank}, {"b", place.prize}, {"w", place.score}};
+        entry["end"] = {{"machineId", race.machine().id}, {"roomName", race.room()},
+                        {"name", race.type().name},       {"score", place.score},
+                        {"ranking", place.rank},          {"prize", place.prize}};
     }
     bool timeLimit = race.type().kind == RaceType::TimeLimit;
     entry["i"] = entries_.empty() ? 1 : entries_.front()["i"].get<std::int64_t>() + 1;
@@ -36,6 +40,12 @@ void RaceHistory::add(const Race& race, const std::vector<Race::Place>& result, 
     entry["places"] = std::move(places);
     entries_.push_front(std::move(entry));
     if (entries_.size() > KEPT) entries_.pop_back();
+}
+
+Json RaceHistory::endOf(const std::string& room) const {
+    for (const Json& entry : entries_)
+        if (entry.contains("end") && entry["end"]["roomName"] == room) return entry["end"];
+    return nullptr;
 }
 
 void RaceHistory::restore(const Json& json) {
@@ -55,6 +65,7 @@ Refusal RaceHistory::list(const Parameters& parameters, Reply& reply) {
         if (before > 0 && entry["i"] >= before) continue;
         page.push_back(entry);
         page.back().erase("places");
+        page.back().erase("end");
     }
     reply.answer("getracehistory", {{"l", page}, {"p", PAGE}});
     return {};

@@ -14,6 +14,9 @@ class RaceHistory {
 
     void add(const Race& race, const std::vector<Race::Place>& result, double now);
 
+    // Fields of "SlotsCurrentGameEndMessage"; null: no tournament of that room has ended.
+    Json endOf(const std::string& room) const;
+
     Json toJson() const { return Json(entries_); }
     void restore(const Json& json);
 
@@ -21,7 +24,7 @@ class RaceHistory {
     Refusal list(const Parameters& parameters, Reply& reply);
     Refusal detail(const Parameters& parameters, Reply& reply);
 
-    std::deque<Json> entries_;  // fields of the list, and `places` with those of the detail
+    std::deque<Json> entries_;  // fields of the list, `places` with those of the detail, and `end`
 };
 
 }  // namespace server

@@ -221,6 +221,13 @@ INSTANTIATE_TEST_SUITE_P(All, TournamentEndTest,
                          testing::Values("autoSpin", "rules", "exit", "freespin", "bonus"),
                          [](const auto& open) { return std::string(open.param); });
 
+TEST_F(TournamentTest, AnEndThatWasLostIsToldAgain) {
+    enter();
+    order("lost SlotsCurrentGameEndMessage");
+    game.play(LENGTH);
+    EXPECT_THAT(state()["touchable"], ElementsAre("lobby", "slots", "tourneys"));
+}
+
 // Whatever the server does wrong on the way in, the player gets there or back, and pays once.
 struct TournamentFaultTest : TournamentTest, testing::WithParamInterface<const char*> {};
 
@@ -253,7 +260,7 @@ TEST_F(TournamentTest, ARaceThatEndsWithoutItsPlayerIsOver) {
         game.application().server().order({server::Fault::Kind::ConnectionLost, "", 1, LENGTH + 60});
         game.play(LENGTH + 80);
         EXPECT_GE(state()["chips"], paid);
-        tap("tipOk", 8);
+        tap("tourneys", 8);  // told how it has ended
         EXPECT_EQ(state()["scene"], "SlotsSmallHallScene");
     };
     enter();

@@ -20,6 +20,8 @@ namespace {
 
 const bool registered = Controls::all().addControl<SlotsTournamentControl>("SlotsTournamentControl");
 
+constexpr double SECONDS_TO_HEAR_OF_THE_END = 5;
+
 Chips stake() {
     return state().stake().bet() * state().stake().lines();
 }
@@ -98,10 +100,16 @@ void SlotsTournamentControl::startTournament(const JoinRoomSucceedMessage& messa
 }
 
 void SlotsTournamentControl::setCountdown(std::optional<double> leftTime, bool isInit) {
-    if (leftTime.value_or(0) > 0) bottomBar().setCountdownTime(*leftTime, isInit);
+    if (leftTime.value_or(0) <= 0) return;
+    bottomBar().setCountdownTime(*leftTime, isInit);
+    // Whoever comes back after the end is told of it once more.
+    unheardEnd_.stop();
+    unheardEnd_ = delegate.after(*leftTime + SECONDS_TO_HEAR_OF_THE_END,
+                                 [] { host::events().post(host::GameBaseSceneNeedReenterRoom{}); });
 }
 
 void SlotsTournamentControl::onNewTournamentEnd(const host::SlotsCurrentGameEndMessage& end) {
+    unheardEnd_.stop();
     if (const auto* make = TimeOverPopups::all().find("SlotsTournamentTimeOver"))
         delegate.add((*make)(end), SlotsWidgetZIndex::AlertWidget);
     closePayTableView();

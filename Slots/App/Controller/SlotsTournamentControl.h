@@ -60,6 +60,7 @@ class SlotsTournamentControl : public SlotsBaseControl {
     bool isInit_ = true;   // no state has come yet
     bool canStopSpin_ = false;
     bool isPausedScore_ = false;  // a bonus page waits for its result
+    TimerHandle unheardEnd_;
 };
 
 }  // namespace slots
