@@ -222,6 +222,14 @@ TEST_F(PlayTest, WonFreeSpinsAreNotLeftByTheBackKey) {
     EXPECT_EQ(states[1]["waitsFor"], states[0]["waitsFor"]);
 }
 
+TEST_F(PlayTest, WhoeverCanStillPlayIsOfferedChipsOnceAVisit) {
+    const SavedPlayer player(Json{{"chips", 900}});
+    const auto states =
+        app::play(player.options("casinofarm"), "wait 8\nstate\nkey back\nfault cut 3\nwait 15\nstate");
+    EXPECT_EQ(states[0]["popups"], Json({"HurrahWidget"}));
+    EXPECT_EQ(states[1]["popups"], Json::array());
+}
+
 TEST_F(PlayTest, ASeriesWhoseEndIsNotAnsweredIsPaidAtOnce) {
     std::string series = "force freespin\ntap @spin\nwait 18\ntap @start\nwait 5\n";
     for (int spin = 0; spin < 10; ++spin) series += "force none\nwait 5\n";

@@ -185,7 +185,7 @@ void SlotsNormalControl::showHurrahBonus() {
     if (player->getIsBigPay()) return PublicCommand().requestBankruptBonus(true);
     if (!host::ScriptProxy::isVungleEnable()) return;
     // Who can still play is asked once a visit.
-    const bool isAsked = std::exchange(isHelpOffered_, true);
+    const bool isAsked = std::exchange(delegate.popups->isHelpOffered, true);
     if (!isAsked || chips < state().getTotalBet()) delegate.popups->showHurrahWidget(left);
 }
 

@@ -57,8 +57,6 @@ class SlotsNormalControl : public SlotsBaseControl {
     void receiveBankruptBonus(const BankruptBonusMessage& bonus);
     // A player who has run low on chips is offered some.
     void showHurrahBonus();
-
-    bool isHelpOffered_ = false;
 };
 
 }  // namespace slots

@@ -145,8 +145,11 @@ void SlotsGameScene::sendEnterGameRoomRequest() {
 void SlotsGameScene::reenterRoom() {
     if (app().stateManager && !gameData().isTournament) app().stateManager->saveUserHabit();
     const bool isLevelUpDue = gameView_ && gameView_->workflow.getFlowByName(SlotsStep::LevelUp);
+    const bool isHelpOffered = gameView_ && gameView_->popups->isHelpOffered;
     BaseGameScene::reenterRoom();
-    if (isLevelUpDue && gameView_) gameView_->popups->showLevelUpWidget();
+    if (!gameView_) return;
+    gameView_->popups->isHelpOffered = isHelpOffered;
+    if (isLevelUpDue) gameView_->popups->showLevelUpWidget();
 }
 
 void SlotsGameScene::startNewTournamentGame() {

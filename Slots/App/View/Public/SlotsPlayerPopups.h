@@ -23,6 +23,7 @@ class SlotsPlayerPopups {
     void showBankruptWidget(int remain, Chips bonus);
     // Chips for a watched video. onLeave: the page is closed.
     void showHurrahWidget(int remain);
+    bool isHelpOffered = false;  // on this visit
     void showTimeOutTip();
 
     // Asks for a rating when the time for it has come.
