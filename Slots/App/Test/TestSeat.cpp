@@ -14,8 +14,9 @@ void TestBet::init() {
     const auto stack = add(create<ChipView>());
     stack->setChip(chips_);
     const auto text =
-        add(create<Label>("CHECK " + GameUtil::getFormatChips(chips_), GLOBAL_FONT_NAME_IOS(), 18.F));
-    text->setPosition(0, 28);  // hole cards lie below the chips
+        add(create<Label>("CHECK\n" + GameUtil::getFormatChips(chips_), GLOBAL_FONT_NAME_IOS(), 18.F));
+    text->setAlign(Align::Center);
+    text->setPosition(isLeft_ ? -54 : 54, 0);  // outwards, clear of all cards
     setVisible(false);
 }
 
@@ -44,7 +45,8 @@ void TestSeat::showWinName(const std::string& name) {
 
 void TestSeat::toggleBet() {
     constexpr Chips BET = 5200;
-    if (!bet_) addBetChipsView(bet_ = create<TestBet>(BET));
+    const bool isLeft = position().x <= screenSize().width / 2;
+    if (!bet_) addBetChipsView(bet_ = create<TestBet>(BET, isLeft));
     bet_->turnVisible();
 }
 

@@ -7,12 +7,13 @@ namespace slots {
 // A bet as a card game lays it beside the seat: chips, and what the player has said.
 class TestBet : public Node {
   public:
-    explicit TestBet(Chips chips) : chips_(chips) {}
+    TestBet(Chips chips, bool isLeft) : chips_(chips), isLeft_(isLeft) {}
     void init() override;
     void turnVisible();  // comes or goes
 
   private:
     const Chips chips_;
+    const bool isLeft_;
 };
 
 // A seat of a card game, with what such a game adds: the hand is shown and called by its name.
