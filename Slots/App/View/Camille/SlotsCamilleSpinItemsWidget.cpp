@@ -32,7 +32,9 @@ void SlotsCamilleSpinItemsWidget::setFeatureSelectedId(Cell cell) {
     view_.setBonusMultiple(cell.col);
     featureWildViewBg_ =
         view_.add(create<Sprite>("Slots_featureCove_bg_on.png"), SlotsWidgetZIndex::SmallEffect);
-    featureWildViewBg_->setPosition(itemPanel->position() + getElementDefaultPostion(cell.col, cell.row));
+    // Tournaments move the table.
+    const Point place = itemPanel->position() + getElementDefaultPostion(cell.col, cell.row);
+    featureWildViewBg_->setPosition(view_.toLocal(toWorld(place)));
     featureWildView_ = featureWildViewBg_->add(create<Sprite>("Slots_feature_sprite.png"));
     featureWildView_->setPosition(featureWildViewBg_->size().center());
 }
