@@ -14,6 +14,7 @@ forbid() {  # ROOM... -- ROOM... : the first may not include from the second
 forbid engine -- server host Common GameModules Slots app tests
 forbid server -- engine host Common GameModules Slots app tests
 forbid host -- Common GameModules Slots app tests
-forbid Common GameModules Slots -- server app tests
+forbid Common -- GameModules Slots server app tests
+forbid GameModules Slots -- server app tests
 forbid app -- tests
 exit $wrong

@@ -3,7 +3,7 @@
 #include "Common/Command/ResponseTable.h"
 #include "Common/GameLog.h"
 #include "Common/Messages.h"
-#include "Slots/App/AppContext.h"
+#include "Common/NotificationCenter.h"
 #include "host/HostEvents.h"
 #include "host/service/GameServiceClientManager.h"
 #include "host/session/SessionManager.h"

@@ -48,12 +48,6 @@ AppContext& app();
 // False before the first entry and in tests of single classes.
 bool hasApp();
 
-// Tells everybody in the game who listens for the message.
-template <class M>
-void post(const M& message) {
-    app().notificationCenter.post(message);
-}
-
 Edition& edition();
 SlotsGameDataManager& gameData();
 SlotsResourceManager& resources();

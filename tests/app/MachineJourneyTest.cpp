@@ -8,11 +8,11 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
-#include "Slots/App/Controller/StateManager/SlotsStickyStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsItemSprite.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Public/SlotsJackpotTicker.h"
+#include "Slots/App/View/Sticky/SlotsStickyStateManager.h"
 #include "app/Soak.h"
 #include "app/StateReport.h"
 #include "engine/base/Log.h"

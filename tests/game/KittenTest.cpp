@@ -1,7 +1,7 @@
 #include <fstream>
 
-#include "Slots/App/Controller/StateManager/SlotsKittenStateManager.h"
 #include "Slots/App/View/Kitten/SlotsKittenConfig.h"
+#include "Slots/App/View/Kitten/SlotsKittenStateManager.h"
 #include "engine/base/Json.h"
 #include "tests/game/GameFixture.h"
 

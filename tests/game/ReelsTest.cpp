@@ -1,10 +1,10 @@
-#include "Slots/App/Controller/StateManager/SlotsLionStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsItemSprite.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Effect/GlowingLine.h"
 #include "Slots/App/View/Effect/SlotsRunFrame.h"
+#include "Slots/App/View/Lion/SlotsLionStateManager.h"
 #include "engine/base/Json.h"
 #include "tests/game/GameFixture.h"
 

@@ -1,4 +1,4 @@
-#include "Slots/App/Controller/StateManager/SlotsPrinceStateManager.h"
+#include "Slots/App/View/Prince/SlotsPrinceStateManager.h"
 #include "engine/base/Json.h"
 #include "tests/game/GameFixture.h"
 

@@ -1,5 +1,5 @@
 // What the client of the town knows by itself: its ways, as the server numbers them, and what a spin costs.
-#include "Slots/App/Controller/StateManager/SlotsTownStateManager.h"
+#include "Slots/App/View/Town/SlotsTownStateManager.h"
 #include "tests/game/GameFixture.h"
 
 namespace slots {

@@ -1,9 +1,9 @@
 #include "Common/Widget/Table/CommonGameSettingWidget.h"
 
 #include "Common/GlobalConfig.h"
+#include "Common/NotificationCenter.h"
 #include "Common/TableGameUtil.h"
 #include "Common/Widget/Table/TableTips.h"
-#include "Slots/App/AppContext.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/service/GameServiceClientManager.h"
 #include "host/view/ModalViewManager.h"

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "Slots/App/AppContext.h"
+#include "Common/NotificationCenter.h"
 #include "host/widget/PokerView.h"
 
 namespace slots {
@@ -60,9 +60,7 @@ void PokerCard::refresh() {
 }
 
 void PokerCard::doCardAnimation(const Deal& deal, bool isVisibleFirst) {
-    const auto sendDealCardMessage = [] {
-        if (hasApp()) post(PokerCardDealMessage{});
-    };
+    const auto sendDealCardMessage = [] { post(PokerCardDealMessage{}); };
     stopActions(FLIGHT);
     setPosition(deal.startPos);
     std::vector<Ref<Action>> steps;

@@ -4,7 +4,7 @@
 #include <cmath>
 #include <numbers>
 
-#include "Slots/App/AppContext.h"
+#include "Common/NotificationCenter.h"
 #include "host/platform/SoundManager.h"
 #include "host/session/PlayerSettings.h"
 
@@ -40,10 +40,10 @@ void SeatCountdown::init() {
     ring_->setAnchor(0.5F, 0.5F);
     ring_->setPosition(size().center());
     stars_ = add(create<Node>(), STARS);
-    if (!hasApp()) return;
-    listen<AppStayBackgroundMessage>(app().notificationCenter, [this](const auto& message) {
-        if (isCountdowning_) countdown(message.seconds);
-    });
+    if (auto* const hub = NotificationCenter::running())
+        listen<AppStayBackgroundMessage>(*hub, [this](const auto& message) {
+            if (isCountdowning_) countdown(message.seconds);
+        });
 }
 
 void SeatCountdown::onExit() {

@@ -41,7 +41,7 @@ Ref<BottomBar> SlotsNormalControl::createBottomBar() {
 }
 
 void SlotsNormalControl::registerEvents() {
-    NotificationCenter& hub = app().notificationCenter;
+    auto& hub = app().notificationCenter;
     hear<JoinRoomSucceedMessage>(hub, [this](const auto& message) { joinRoomSucceed(message); });
     hear<SlotsRoomMessage>(hub, [this](const auto& message) { receiveRoomMessage(message.para); });
     hear<UpdateUserInfoVariableMessage>(

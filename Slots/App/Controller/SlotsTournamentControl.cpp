@@ -3,9 +3,6 @@
 #include <algorithm>
 
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/ResultFlowItem/SlotsFlowLevelJackpotItem.h"
-#include "Slots/App/Controller/ResultFlowItem/SlotsFlowMJackpotItem.h"
-#include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowNoCredits.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -13,6 +10,9 @@
 #include "Slots/App/View/Effect/SlotsTournamentBanner.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
 #include "Slots/App/View/Public/TournamentWidgets.h"
+#include "Slots/App/View/Tournament/SlotsFlowLevelJackpotItem.h"
+#include "Slots/App/View/Tournament/SlotsFlowMJackpotItem.h"
+#include "Slots/App/View/Tournament/SlotsFlowShowNoCredits.h"
 #include "host/session/SessionManager.h"
 
 namespace slots {
@@ -78,7 +78,7 @@ void SlotsTournamentControl::changeBackground() {
 }
 
 void SlotsTournamentControl::registerEvents() {
-    NotificationCenter& hub = app().notificationCenter;
+    auto& hub = app().notificationCenter;
     hear<JoinRoomSucceedMessage>(hub, [this](const auto& message) { startTournament(message); });
     hear<UpdateRoomMessage>(hub, [this](const auto& message) { setCountdown(message.leftTime, false); });
     hear<SlotsTournamentPlayNewMessage>(

@@ -43,7 +43,7 @@ void SlotsGameScene::init() {
 }
 
 void SlotsGameScene::listenToMessages() {
-    NotificationCenter& hub = app().notificationCenter;
+    auto& hub = app().notificationCenter;
     listen<host::SlotsBackToSmallHall>(host::events(), [this](const auto&) { backToHall({}); });
     listen<host::LanguageChanged>(host::events(), [this](const auto&) { reenterRoom(); });
     listen<BackToSlotsSmallHallSceneInC>(hub, [this](const BackToSlotsSmallHallSceneInC& message) {

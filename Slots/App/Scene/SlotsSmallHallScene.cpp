@@ -68,7 +68,7 @@ void SlotsSmallHallScene::init() {
 }
 
 void SlotsSmallHallScene::listenToMessages() {
-    NotificationCenter& hub = app().notificationCenter;
+    auto& hub = app().notificationCenter;
     engine::MessageHub& events = host::events();
     listen<host::JoinRoomFromProfileMessage>(events, [this](const auto&) { enterRoomFromAd(); });
     listen<host::LanguageChanged>(events, [](const auto&) { GameUtil::replaceScene("SlotsSmallHallScene"); });

@@ -1,6 +1,5 @@
 #include <fmt/format.h>
 
-#include "Slots/App/Controller/ResultFlowItem/SlotsFlowLevelJackpotItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Test/TestRoomScene.h"
@@ -9,6 +8,7 @@
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsPlayerSprite.h"
 #include "Slots/App/View/Public/TournamentWidgets.h"
+#include "Slots/App/View/Tournament/SlotsFlowLevelJackpotItem.h"
 #include "host/service/OnlineUserModel.h"
 
 namespace slots {

@@ -3,11 +3,11 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
-#include "Slots/App/Controller/StateManager/SlotsFarmStateManager.h"
 #include "Slots/App/Test/TestBaseScene.h"
 #include "Slots/App/Test/TestMachine.h"
-#include "Slots/App/View/Base/Farm/SlotsFarmUserJackpotSprite.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Farm/SlotsFarmStateManager.h"
+#include "Slots/App/View/Farm/SlotsFarmUserJackpotSprite.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {

@@ -5,9 +5,9 @@
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
-#include "Slots/App/Controller/StateManager/SlotsFarmStateManager.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/Test/TestMachine.h"
+#include "Slots/App/View/Farm/SlotsFarmStateManager.h"
 #include "host/service/GameServiceClientManager.h"
 #include "host/session/GameSetting.h"
 

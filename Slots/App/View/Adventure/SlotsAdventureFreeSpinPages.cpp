@@ -3,8 +3,8 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/StateManager/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
+#include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 

@@ -2,7 +2,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
-#include "Slots/App/Controller/StateManager/SlotsAdventureStateManager.h"
+#include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
 
 namespace slots {
 namespace {

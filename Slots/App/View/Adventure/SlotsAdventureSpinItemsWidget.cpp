@@ -5,11 +5,11 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
-#include "Slots/App/Controller/SpinFlowItem/SlotsSpinFlowAdventureItem.h"
-#include "Slots/App/Controller/SpinFlowItem/SlotsSpinTimeOutFlowAdventureItem.h"
-#include "Slots/App/Controller/StateManager/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
+#include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Adventure/SlotsRoomCollectBonus.h"
+#include "Slots/App/View/Adventure/SlotsSpinFlowAdventureItem.h"
+#include "Slots/App/View/Adventure/SlotsSpinTimeOutFlowAdventureItem.h"
 
 namespace slots {
 namespace {

@@ -4,7 +4,7 @@
 #include <utility>
 
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/StateManager/SlotsAdventureStateManager.h"
+#include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Adventure/SlotsJuicyBurgerGameView.h"
 #include "engine/skeleton/Skeleton.h"
 

@@ -4,7 +4,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/StateManager/SlotsAdventureStateManager.h"
+#include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Adventure/SlotsJuicyBurgerFreeSpinEffectView.h"
 #include "Slots/App/View/Adventure/SlotsJuicyBurgerSpinItemsWidget.h"
 #include "Slots/App/View/Base/LivingPicture.h"

@@ -6,11 +6,11 @@
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/StateManager/SlotsCamilleStateManager.h"
 #include "Slots/App/View/Camille/SlotsCamilleFeatureBonusView.h"
 #include "Slots/App/View/Camille/SlotsCamilleRetriggerView.h"
 #include "Slots/App/View/Camille/SlotsCamilleSelectBonusFlow.h"
 #include "Slots/App/View/Camille/SlotsCamilleSpinItemsWidget.h"
+#include "Slots/App/View/Camille/SlotsCamilleStateManager.h"
 
 namespace slots {
 namespace {

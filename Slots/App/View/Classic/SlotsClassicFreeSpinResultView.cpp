@@ -5,7 +5,7 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
-#include "Slots/App/Controller/StateManager/SlotsClassicStateManager.h"
+#include "Slots/App/View/Classic/SlotsClassicStateManager.h"
 #include "Slots/App/View/Effect/SlotsItemRain.h"
 #include "engine/skeleton/Skeleton.h"
 

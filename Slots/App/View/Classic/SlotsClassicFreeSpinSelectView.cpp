@@ -4,7 +4,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/StateManager/SlotsClassicStateManager.h"
+#include "Slots/App/View/Classic/SlotsClassicStateManager.h"
 
 namespace slots {
 namespace {

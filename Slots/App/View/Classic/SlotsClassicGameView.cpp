@@ -4,10 +4,10 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/StateManager/SlotsClassicStateManager.h"
 #include "Slots/App/View/Classic/SlotsClassicFreeSpinResultView.h"
 #include "Slots/App/View/Classic/SlotsClassicFreeSpinSelectView.h"
 #include "Slots/App/View/Classic/SlotsClassicSpinItemsWidget.h"
+#include "Slots/App/View/Classic/SlotsClassicStateManager.h"
 #include "engine/particles/ParticleEmitter.h"
 #include "engine/skeleton/Skeleton.h"
 

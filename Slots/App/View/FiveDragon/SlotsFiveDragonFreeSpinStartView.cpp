@@ -5,10 +5,10 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
-#include "Slots/App/Controller/StateManager/SlotsFiveDragonStateManager.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonGameView.h"
+#include "Slots/App/View/FiveDragon/SlotsFiveDragonStateManager.h"
 #include "host/widget/SlotsScriptEffect.h"
 
 namespace slots {

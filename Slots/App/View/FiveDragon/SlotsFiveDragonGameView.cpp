@@ -2,10 +2,10 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
-#include "Slots/App/Controller/StateManager/SlotsFiveDragonStateManager.h"
 #include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonShowAllWinFlow.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonSpinItemsWidget.h"
+#include "Slots/App/View/FiveDragon/SlotsFiveDragonStateManager.h"
 
 namespace slots {
 namespace {

@@ -1,7 +1,7 @@
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonSpinItemsWidget.h"
 
-#include "Slots/App/Controller/StateManager/SlotsFiveDragonStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/FiveDragon/SlotsFiveDragonStateManager.h"
 
 namespace slots {
 namespace {

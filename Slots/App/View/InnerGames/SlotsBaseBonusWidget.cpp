@@ -11,7 +11,7 @@ namespace slots {
 void SlotsBaseBonusWidget::init() {
     PushedWidget::init();
     BonusCommands::onFailure(*this, [this] { ExitWithSeviceError(); });
-    NotificationCenter& hub = app().notificationCenter;
+    auto& hub = app().notificationCenter;
     listen<SlotsMiniBonusSelectBonusMessage>(
         hub, [this](const auto& answer) { receiveSelectBonusMessage(answer); });
     listen<SlotsMiniBonusLeaveGameMessage>(

@@ -65,7 +65,7 @@ SlotsGuessPoker::SlotsGuessPoker(SlotsBaseGameView& gameView)
 void SlotsGuessPoker::init() {
     sheet_ = SheetInUse(SHEET);
     PushedWidget::init();
-    NotificationCenter& hub = app().notificationCenter;
+    auto& hub = app().notificationCenter;
     listen<MiniGuessPokerPlayingMessage>(hub, [this](const auto& answer) { makeCardBetCompleted(answer); });
     listen<MiniGuessPokerBetMessage>(hub, [this](const auto& answer) { showCardCompleted(answer); });
     listen<host::GameServiceErrorOrSuccessResponseMessage>(

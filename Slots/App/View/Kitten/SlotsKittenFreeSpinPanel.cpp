@@ -4,7 +4,7 @@
 
 #include "Common/GameUtil.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/StateManager/SlotsKittenStateManager.h"
+#include "Slots/App/View/Kitten/SlotsKittenStateManager.h"
 
 namespace slots {
 namespace {

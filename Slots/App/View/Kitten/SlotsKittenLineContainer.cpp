@@ -1,6 +1,6 @@
 #include "Slots/App/View/Kitten/SlotsKittenLineContainer.h"
 
-#include "Slots/App/Controller/StateManager/SlotsKittenStateManager.h"
+#include "Slots/App/View/Kitten/SlotsKittenStateManager.h"
 
 namespace slots {
 

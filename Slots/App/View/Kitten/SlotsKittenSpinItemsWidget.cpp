@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "Slots/App/Controller/StateManager/SlotsKittenStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Kitten/SlotsKittenConfig.h"
+#include "Slots/App/View/Kitten/SlotsKittenStateManager.h"
 
 namespace slots {
 

@@ -2,8 +2,8 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
-#include "Slots/App/Controller/StateManager/SlotsLionStateManager.h"
 #include "Slots/App/View/Lion/SlotsLionFullScreenWidget.h"
+#include "Slots/App/View/Lion/SlotsLionStateManager.h"
 #include "Slots/App/View/Sticky/SlotsStripSpinItemsWidget.h"
 
 namespace slots {

@@ -1,12 +1,12 @@
 #include "Slots/App/View/Panda/SlotsPandaGameView.h"
 
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/ResultFlowItem/SlotsFlowPandaFeature.h"
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
-#include "Slots/App/Controller/StateManager/SlotsPandaStateManager.h"
+#include "Slots/App/View/Panda/SlotsFlowPandaFeature.h"
 #include "Slots/App/View/Panda/SlotsPandaSpinItemsWidget.h"
+#include "Slots/App/View/Panda/SlotsPandaStateManager.h"
 #include "Slots/App/View/Panda/SlotsPandaTipBar.h"
 
 namespace slots {

@@ -4,8 +4,8 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
-#include "Slots/App/Controller/StateManager/SlotsPandaStateManager.h"
 #include "Slots/App/View/Panda/SlotsPandaLetters.h"
+#include "Slots/App/View/Panda/SlotsPandaStateManager.h"
 
 namespace slots {
 namespace {

@@ -3,11 +3,11 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowItemAnimation.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/StateManager/SlotsPrinceStateManager.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Effect/Quake.h"
 #include "Slots/App/View/Prince/SlotsPrinceScatterEffectWidget.h"
 #include "Slots/App/View/Prince/SlotsPrinceSpinItemsWidget.h"
+#include "Slots/App/View/Prince/SlotsPrinceStateManager.h"
 #include "host/HostEvents.h"
 #include "host/widget/SlotsScriptEffect.h"
 

@@ -43,7 +43,7 @@ void SlotsPlayerPanel::init() {
 }
 
 void SlotsPlayerPanel::registerEvents() {
-    NotificationCenter& hub = app().notificationCenter;
+    auto& hub = app().notificationCenter;
     listen<SlotsSomeoneWinBigwinMessage>(hub, [this](const auto& message) {
         if (const auto seat = findByUser(std::to_string(message.userId))) seat->showBigWin();
     });

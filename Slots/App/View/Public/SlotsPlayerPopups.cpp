@@ -1,7 +1,6 @@
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
 
 #include "Common/GameLog.h"
-#include "Common/Widget/BrokeWidget.h"
 #include "Common/Widget/CommTip.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
@@ -10,6 +9,7 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/BrokeWidget.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "Slots/App/View/Public/SlotsLevelUpWidget.h"
 #include "Slots/App/View/Public/SlotsRateWidget.h"

@@ -65,7 +65,7 @@ void SlotsRoomJackpotSprite::init() {
     Node::init();
     levels.reserve(room_.figures.size());  // the figures' handlers keep references
     for (const SlotsJackpotFigure& look : room_.figures) addLevel(look);
-    NotificationCenter& hub = app().notificationCenter;
+    auto& hub = app().notificationCenter;
     listen<JoinRoomSucceedMessage>(hub,
                                    [this](const auto& message) { setJackpotValues(message.jackpots, true); });
     listen<UpdateRoomMessage>(hub,

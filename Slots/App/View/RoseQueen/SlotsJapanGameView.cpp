@@ -1,10 +1,10 @@
 #include "Slots/App/View/RoseQueen/SlotsJapanGameView.h"
 
-#include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowLoopAnimation.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/StateManager/SlotsRoseQueenStateManager.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/RoseQueen/SlotsCourtFreeSpinSelectView.h"
+#include "Slots/App/View/RoseQueen/SlotsFlowShowLoopAnimation.h"
+#include "Slots/App/View/RoseQueen/SlotsRoseQueenStateManager.h"
 #include "engine/particles/ParticleEmitter.h"
 
 namespace slots {

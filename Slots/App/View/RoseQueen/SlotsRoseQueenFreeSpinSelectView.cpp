@@ -6,7 +6,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
-#include "Slots/App/Controller/StateManager/SlotsRoseQueenStateManager.h"
+#include "Slots/App/View/RoseQueen/SlotsRoseQueenStateManager.h"
 
 namespace slots {
 namespace {

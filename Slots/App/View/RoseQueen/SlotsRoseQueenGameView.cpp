@@ -2,14 +2,14 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
-#include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowLoopAnimation.h"
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
-#include "Slots/App/Controller/StateManager/SlotsRoseQueenStateManager.h"
+#include "Slots/App/View/RoseQueen/SlotsFlowShowLoopAnimation.h"
 #include "Slots/App/View/RoseQueen/SlotsRoseQueenFreeSpinSelectView.h"
 #include "Slots/App/View/RoseQueen/SlotsRoseQueenLineContainer.h"
 #include "Slots/App/View/RoseQueen/SlotsRoseQueenSpinItemsWidget.h"
+#include "Slots/App/View/RoseQueen/SlotsRoseQueenStateManager.h"
 #include "host/widget/SlotsScriptEffect.h"
 
 namespace slots {

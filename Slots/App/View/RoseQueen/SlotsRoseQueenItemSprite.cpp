@@ -6,7 +6,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
-#include "Slots/App/Controller/StateManager/SlotsRoseQueenStateManager.h"
+#include "Slots/App/View/RoseQueen/SlotsRoseQueenStateManager.h"
 
 namespace slots {
 namespace {

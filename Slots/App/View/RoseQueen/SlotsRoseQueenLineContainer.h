@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Slots/App/Controller/StateManager/SlotsRoseQueenStateManager.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/RoseQueen/SlotsRoseQueenStateManager.h"
 
 namespace slots {
 

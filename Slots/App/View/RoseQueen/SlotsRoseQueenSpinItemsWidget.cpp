@@ -4,8 +4,8 @@
 #include <array>
 
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/StateManager/SlotsRoseQueenStateManager.h"
 #include "Slots/App/View/RoseQueen/SlotsRoseQueenItemSprite.h"
+#include "Slots/App/View/RoseQueen/SlotsRoseQueenStateManager.h"
 
 namespace slots {
 namespace {

@@ -2,8 +2,8 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/StateManager/SlotsStickyStateManager.h"
 #include "Slots/App/View/Sticky/SlotsStickySpinItemsWidget.h"
+#include "Slots/App/View/Sticky/SlotsStickyStateManager.h"
 #include "engine/particles/ParticleEmitter.h"
 
 namespace slots {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/StateManager/SlotsStickyStateManager.h"
+#include "Slots/App/View/Sticky/SlotsStickyStateManager.h"
 
 namespace slots {
 namespace {

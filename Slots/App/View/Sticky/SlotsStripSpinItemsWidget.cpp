@@ -2,8 +2,8 @@
 
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinFlowStripItem.h"
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinTimeOutFlowStripItem.h"
-#include "Slots/App/Controller/StateManager/SlotsStickyStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Sticky/SlotsStickyStateManager.h"
 
 namespace slots {
 

@@ -5,10 +5,10 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
-#include "Slots/App/Controller/StateManager/SlotsTallSymbolStateManager.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Effect/SlotsRunFrame.h"
 #include "Slots/App/View/TallSymbols/SlotsTallSymbolSpinItemsWidget.h"
+#include "Slots/App/View/TallSymbols/SlotsTallSymbolStateManager.h"
 #include "host/widget/SlotsScriptEffect.h"
 
 namespace slots {

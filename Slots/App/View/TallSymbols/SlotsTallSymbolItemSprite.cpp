@@ -2,7 +2,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
-#include "Slots/App/Controller/StateManager/SlotsTallSymbolStateManager.h"
+#include "Slots/App/View/TallSymbols/SlotsTallSymbolStateManager.h"
 
 namespace slots {
 

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "Slots/App/Controller/StateManager/SlotsTallSymbolStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/TallSymbols/SlotsTallSymbolItemSprite.h"
+#include "Slots/App/View/TallSymbols/SlotsTallSymbolStateManager.h"
 
 namespace slots {
 namespace {

@@ -48,7 +48,7 @@ constexpr int LEVELS = 3;  // bronze, silver and gold
 void SlotsTournamentMachineListView::init() {
     raceId_ = std::abs(raceId_);
     SlotsTournamentPage::init();
-    NotificationCenter& hub = app().notificationCenter;
+    auto& hub = app().notificationCenter;
     listen<SlotsTournamentLevelMachinesMessage>(
         hub, [this](const auto& answer) { receiveMachines(answer.machineList); });
     listen<SlotsMachineUnlockMessage>(hub, [this](const auto&) {

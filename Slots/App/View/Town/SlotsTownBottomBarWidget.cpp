@@ -7,10 +7,10 @@
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/StateManager/SlotsTownStateManager.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Town/SlotsTownGameView.h"
 #include "Slots/App/View/Town/SlotsTownSpinItemsWidget.h"
+#include "Slots/App/View/Town/SlotsTownStateManager.h"
 #include "engine/layout/LayoutLoader.h"
 
 namespace slots {

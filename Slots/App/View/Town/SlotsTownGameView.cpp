@@ -9,12 +9,12 @@
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/StateManager/SlotsTownStateManager.h"
 #include "Slots/App/View/Base/SlotsFreeSpinChoice.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Public/SlotsLineBoxes.h"
 #include "Slots/App/View/Town/SlotsTownLantern.h"
 #include "Slots/App/View/Town/SlotsTownSpinItemsWidget.h"
+#include "Slots/App/View/Town/SlotsTownStateManager.h"
 #include "host/session/PlayerSettings.h"
 #include "host/widget/SlotsScriptEffect.h"
 

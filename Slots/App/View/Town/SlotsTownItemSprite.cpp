@@ -2,7 +2,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
-#include "Slots/App/Controller/StateManager/SlotsTownStateManager.h"
+#include "Slots/App/View/Town/SlotsTownStateManager.h"
 
 namespace slots {
 

@@ -19,7 +19,7 @@ void ThemePackItem::init() {
     progress_->setAnchor(0.5F, 0.5F);
     progress_->setVisible(false);
 
-    NotificationCenter& hub = app().notificationCenter;
+    auto& hub = app().notificationCenter;
     listen<SlotsHallDownloadProgress>(hub, [this](const SlotsHallDownloadProgress& download) {
         if (download.name == packName_) ShowLoading(static_cast<int>(download.percent));
     });

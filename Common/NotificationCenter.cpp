@@ -1,0 +1,21 @@
+#include "Common/NotificationCenter.h"
+
+namespace slots {
+
+namespace {
+NotificationCenter* current = nullptr;
+}
+
+NotificationCenter::NotificationCenter() {
+    current = this;
+}
+
+NotificationCenter::~NotificationCenter() {
+    if (current == this) current = nullptr;
+}
+
+NotificationCenter* NotificationCenter::running() {
+    return current;
+}
+
+}  // namespace slots

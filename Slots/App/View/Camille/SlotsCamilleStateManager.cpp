@@ -1,0 +1,35 @@
+#include "Slots/App/View/Camille/SlotsCamilleStateManager.h"
+
+#include "Slots/App/Controller/SlotsMachineType.h"
+
+namespace slots {
+namespace {
+
+// The farm's end page: the win stands there at once, and the tapped page grows as it fades.
+SlotsFreeSpinPage endPage() {
+    SlotsFreeSpinPage page = SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized");
+    page.countingTime = 0;
+    page.leaveTime = 0.31;
+    page.leaveScale = 1.8F;
+    return page;
+}
+
+const bool registered = SlotsMachineType::add<SlotsCamilleStateManager>(
+    {.id = 11,
+     .room = {.view = "SlotsCamilleGameView",
+              .startPage = SlotsFreeSpinPage::opening("SlotsCamilleFreeSpinEnterView"),
+              .endPage = endPage(),
+              .effect = "SlotsCamilleFeatureEffect"}});
+
+}  // namespace
+
+void SlotsCamilleStateManager::spinWebCompleted(const SpinResult& result) {
+    featureBonusList = result.featureStrips.value_or(std::vector<int>());
+    SlotsBaseStateManager::spinWebCompleted(result);
+}
+
+std::vector<int> SlotsCamilleStateManager::getDefaultSpinResult() const {
+    return {0, 1, 8, 1, 9, 2, 3, 3, 5, 6, 7, 11, 8, 4, 5};
+}
+
+}  // namespace slots

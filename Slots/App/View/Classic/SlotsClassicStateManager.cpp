@@ -1,0 +1,45 @@
+#include "Slots/App/View/Classic/SlotsClassicStateManager.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineType.h"
+
+namespace slots {
+namespace {
+const bool registered =
+    SlotsMachineType::add<SlotsClassicStateManager>({.id = 3, .room = {.view = "SlotsClassicGameView"}});
+}
+
+void SlotsClassicStateManager::checkFreespinInResult(int newFreeSpins) {
+    isChoiceOpen_ = newFreeSpins > 0;
+}
+
+// The server tells by the mode what was chosen before, from 1.
+void SlotsClassicStateManager::restoreFreeSpinCount(const RoomState& info) {
+    SlotsBaseStateManager::restoreFreeSpinCount(info);
+    isChoiceOpen_ = info.featureNum > 0 && info.featureMode == 0;
+    if (isChoiceOpen_) chooseFreeSpins(0);
+    if (info.featureMode > 0) freeSpinRatio_ = offer(info.featureMode - 1).multiplier;
+}
+
+void SlotsClassicStateManager::takeOffer(int level) {
+    const FreeSpinChoice taken = offer(level);
+    isChoiceOpen_ = false;
+    freeSpinRatio_ = taken.multiplier;
+    chooseFreeSpins(taken.spins);
+}
+
+FreeSpinChoice SlotsClassicStateManager::offer(int level) const {
+    const auto& offers = machineConfig->freeSpinChoices;
+    const auto place = static_cast<std::size_t>(level);
+    return place < offers.size() ? offers[place] : FreeSpinChoice{};
+}
+
+SlotsClassicStateManager& classicState() {
+    return static_cast<SlotsClassicStateManager&>(state());
+}
+
+std::vector<int> SlotsClassicStateManager::getDefaultSpinResult() const {
+    return {11, 5, 5, 1, 11, 6, 2, 3, 4};
+}
+
+}  // namespace slots

@@ -1,0 +1,285 @@
+#include "Slots/App/View/Farm/Egypt/SlotsBonusEgyptWidget.h"
+
+#include <algorithm>
+#include <array>
+
+#include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
+#include "Common/Widget/Shaking.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+
+namespace slots {
+namespace {
+
+const bool registered = BonusGamePages::all().add<SlotsBonusEgyptWidget>("SlotsBonusEgyptWidget");
+
+constexpr const char* SHEET = "SlotsEgyptBonus.plist";
+constexpr const char* TOTAL_FONT = "font/font_number_slots_bonus_Egypt.fnt";
+constexpr const char* FOUND_FONT = "font/font_number_slots_bonus_select.fnt";
+constexpr const char* OTHER_FONT = "font/font_number_slots_bonus_other.fnt";
+constexpr int SHAKING = 1;  // tag of the action
+
+// In the layouts.
+constexpr int TOP_BAR = 330;
+constexpr int FIRST_ITEM = 297;
+constexpr int LAST_ITEM = 315;
+constexpr int ITEM_STEP = 2;
+constexpr int ABOVE_ITEMS = 10;
+
+constexpr int CAT = 0;
+constexpr int KEY = -1;
+constexpr std::size_t JARS = 6;  // the fewest in a chamber
+
+struct PageLook {
+    const char* layout;
+    Point focus;  // as parts of its width and height: where the page grows from and shrinks to
+};
+constexpr std::array<PageLook, 4> PAGES{{{"Slots_BonusPage1", {0.3F, 0.7F}},
+                                         {"Slots_BonusPage2", {0.5F, 0.8F}},
+                                         {"Slots_BonusPage3", {0.2F, 0.7F}},
+                                         {"Slots_BonusPageResult", {0.425F, 0.5F}}}};
+constexpr std::array IDOLS_SLIDE_FROM{130.0F, -130.0F, 0.0F};
+
+Chips lines() {
+    return app().stateManager->getLineCount();
+}
+
+}  // namespace
+
+// ---- the outcome -----------------------------------------------------------------------------------------
+
+std::optional<SlotsBonusEgyptWidget::Outcome> SlotsBonusEgyptWidget::readOutcome(
+    const std::vector<std::vector<int>>& picks) {
+    Outcome outcome;
+    bool isOpen = false;  // the last chamber has more to find
+    bool isLast = false;
+    for (const auto& pick : picks) {
+        if (pick.empty() || outcome.multiplier != 0) return {};
+        const int find = pick.front();
+        if (isLast) {
+            if (find < 1) return {};
+            outcome.multiplier = find;
+            continue;
+        }
+        if (!isOpen) outcome.chambers.emplace_back();
+        outcome.chambers.back().push_back(find);
+        if (outcome.chambers.back().size() > JARS) return {};
+        isOpen = find != CAT && find != KEY;
+        isLast = find == CAT || (find == KEY && outcome.chambers.size() == CHAMBERS);
+    }
+    return outcome.multiplier == 0 ? std::nullopt : std::optional(std::move(outcome));
+}
+
+void SlotsBonusEgyptWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) {
+    outcome_ = readOutcome(answer.wheelList);
+    if (!outcome_) ExitWithSeviceError();
+}
+
+// ---- pages -----------------------------------------------------------------------------------------------
+
+void SlotsBonusEgyptWidget::loadUI() {
+    SlotsBaseBonusWidget::loadUI();
+    music = "SlotsAudio_bonus_bgm_2";
+    setSize(screenSize());
+    setTouchEnabled(true);
+    sheet_ = SheetInUse(machineResource(SHEET));
+    shadow_ = add(create<Panel>(screenSize(), BLACK), 1);
+    shadow_->run(
+        act::sequence({act::delay(0.2), act::call([this] { initUI(); }), act::fadeOut(0.8, Ease::out(0.3))}));
+}
+
+void SlotsBonusEgyptWidget::onEnter() {
+    SlotsBaseBonusWidget::onEnter();
+    sendSelectBonusMessage();
+}
+
+void SlotsBonusEgyptWidget::initUI() {
+    const PageLook& look = PAGES[isResultPage() ? CHAMBERS : pageNum_];
+    if (page_) page_->remove();
+    page_ = add(GameUtil::widgetFromLayoutFile(machineLayout(look.layout)));
+    const Size size = page_->size();
+    page_->setAnchor(look.focus);
+    page_->setPosition(screenSize().center() +
+                       Point{(look.focus.x - 0.5F) * size.width, (look.focus.y - 0.5F) * size.height});
+    picked_ = 0;
+    createTopBar();
+    items_.clear();
+    for (int tag = FIRST_ITEM; tag <= LAST_ITEM; tag += ITEM_STEP) {
+        if (const auto item = page_->findByTag(tag)) items_.push_back(item);
+    }
+    if (isResultPage()) {
+        initResultUI();
+        return;
+    }
+    for (const auto& item : items_) item->onTap([this, &item = *item] { onSelectItem(item); });
+    page_->setScale(1.2F);
+    page_->run(act::scaleTo(0.8, 1));
+}
+
+void SlotsBonusEgyptWidget::createTopBar() {
+    const auto bar = need(*page_, TOP_BAR);
+    const float y = bar->size().height / 2;
+    const auto addPicture = [&](const char* frame, float x) {
+        const auto picture = bar->add(create<Sprite>(frame));
+        picture->setPosition(x, y);
+        return picture;
+    };
+    addPicture("Slots_bonus_top_bar_text_left.png", 130);
+    imgTips_ = addPicture("Slots_bonus_tips_2.png", 400);
+    addPicture("Slots_bonus_top_bar_text_right.png", 620);
+    const auto panel = need(*bar, "total");
+    lblValue_ = panel->add(create<BitmapLabel>(TOTAL_FONT, std::to_string(showWinValue_)));
+    lblValue_->setPosition(panel->size().center());
+}
+
+void SlotsBonusEgyptWidget::setTotal(Chips total) {
+    showWinValue_ = total;
+    lblValue_->setText(std::to_string(total));
+}
+
+void SlotsBonusEgyptWidget::changePage() {
+    const bool isCat = outcome_->chambers[pageNum_].back() == CAT;
+    ++pageNum_;
+    for (const auto& item : items_) item->setTouchEnabled(false);
+    if (!isCat) {
+        turnPage(2, 0.6, 0.8);
+        return;
+    }
+    run(shaking({2, 0}, 0.05), SHAKING);
+    after(0.5, [this] { turnPage(1.5F, 0.8, 0.6); });
+}
+
+void SlotsBonusEgyptWidget::turnPage(float zoom, double zoomSeconds, double darkeningSeconds) {
+    page_->run(act::scaleTo(zoomSeconds, zoom));
+    shadow_->run(act::sequence({act::fadeIn(darkeningSeconds, Ease::out(2)), act::delay(0.2),
+                                act::call([this] { initUI(); }), act::delay(0.2), act::fadeOut(0.8)}));
+}
+
+// ---- jars ------------------------------------------------------------------------------------------------
+
+void SlotsBonusEgyptWidget::onSelectItem(Node& item) {
+    if (!outcome_ || picked_ == outcome_->chambers[pageNum_].size()) return;
+    const int find = outcome_->chambers[pageNum_][picked_++];
+    ++showingCount_;
+    item.setTouchEnabled(false);
+    playSound("SlotsAudio_bonus_pick");
+    const Point place = item.position();
+    item.run(act::sequence({act::moveBy(0.1, {0, 10}), act::delay(0.1), act::place(place),
+                            act::call([this, &item, find] { showFind(item, find); })}));
+}
+
+void SlotsBonusEgyptWidget::showFind(Node& item, int find) {
+    const auto dust = item.add(create<Skeleton>(machineResource("Spine/sand")));
+    dust->setPosition(item.size().width / 2, 0);
+    dust->play("animation");
+    if (find == CAT) {
+        showCat(item);
+    } else if (find == KEY) {
+        showKey(item);
+    } else {
+        showChips(item, find);
+    }
+}
+
+void SlotsBonusEgyptWidget::showChips(const Node& item, int find) {
+    const Chips value = find * lines();
+    addValue(item, FOUND_FONT, std::to_string(value));
+    setTotal(showWinValue_ + value);
+    imgTips_->setPicture("Slots_bonus_tips_1.png");
+    after(0.3, [this] { winEffectCompleted(); });
+}
+
+void SlotsBonusEgyptWidget::showKey(const Node& item) {
+    playSound("SlotsAudio_bonus_key");
+    const auto key = page_->add(create<Sprite>("Slots_bonus_element_key.png"), ABOVE_ITEMS);
+    key->setPosition(item.position());
+    key->setScale(0);
+    key->run(act::sequence({act::scaleTo(0.3, 1), act::delay(0.8),
+                            act::moveTo(0.8, page_->size().center(), Ease::sineInOut())}));
+    key->run(
+        act::sequence({act::delay(1.2), act::call([this] { winEffectCompleted(); }), act::scaleTo(1, 3)}));
+    const auto shine = key->add(create<Sprite>("Slots_bonus_key_bg.png"), -1);
+    shine->setPosition(key->size().center());
+    shine->setScale(0.5F);
+    shine->run(act::forever(act::rotateBy(1, 360)));
+}
+
+void SlotsBonusEgyptWidget::showCat(const Node& item) {
+    playSound("SlotsAudio_bonus_cat");
+    const auto cat = page_->add(create<Skeleton>(machineResource("Spine/cat1")), ABOVE_ITEMS);
+    cat->setPosition(item.position() - Point{0, 95});
+    cat->onEnd([this, &cat = *cat](int, const std::string& animation) {
+        if (animation != "animation") return;
+        cat.play("animation2", true);
+        winEffectCompleted();
+    });
+    cat->play("animation");
+}
+
+void SlotsBonusEgyptWidget::winEffectCompleted() {
+    --showingCount_;
+    if (showingCount_ == 0 && picked_ == outcome_->chambers[pageNum_].size())
+        after(1, [this] { changePage(); });
+}
+
+void SlotsBonusEgyptWidget::addValue(const Node& item, const char* font, const std::string& text) {
+    const auto label = page_->add(create<BitmapLabel>(font, text), ABOVE_ITEMS);
+    label->setPosition(item.position());
+    label->setScale(0);
+    label->run(act::scaleTo(0.3, 0.6F));
+}
+
+// ---- idols -----------------------------------------------------------------------------------------------
+
+void SlotsBonusEgyptWidget::initResultUI() {
+    stopActions(SHAKING);
+    setPosition(0, 0);
+    sendLeaveGameMessage();
+    for (std::size_t i = 0; i < items_.size(); ++i) {
+        items_[i]->onTap([this, i] { onSelectResultItem(i); });
+        const auto idol = page_->add(create<Skeleton>(machineResource("Spine/jackpot")), 1);
+        idol->play("bonus" + std::to_string(i + 1), true);
+        const float from = i < IDOLS_SLIDE_FROM.size() ? IDOLS_SLIDE_FROM[i] : 0;
+        idol->setPosition(items_[i]->position() + Point{from, 0});
+        idol->run(act::moveBy(1, {-from, 0}));
+        idols_.push_back(idol);
+    }
+    page_->setScale(3);
+    page_->run(act::sequence({act::scaleTo(1, 1), act::call([this] { canPlay_ = true; })}));
+}
+
+void SlotsBonusEgyptWidget::onSelectResultItem(std::size_t index) {
+    if (!std::exchange(canPlay_, false)) return;
+    playSound("SlotsAudio_jackpot_win");
+    const std::string idle = "bonus" + std::to_string(index + 1);
+    idols_[index]->play(idle + "a");
+    idols_[index]->queue(0, idle, true);
+    items_[index]->setTouchEnabled(false);
+    after(0.5, [this, index] {
+        addValue(*items_[index], FOUND_FONT, "x" + std::to_string(outcome_->multiplier));
+        setTotal(showWinValue_ * outcome_->multiplier);
+    });
+    after(1.8, [this] { showOtherItems(); });
+    after(3.8, [this] { endPlay(); });
+}
+
+// What the other idols might have given.
+void SlotsBonusEgyptWidget::showOtherItems() {
+    int other = 0;
+    for (const auto& item : items_) {
+        if (!item->touchEnabled()) continue;
+        if (++other == outcome_->multiplier) ++other;
+        item->setTouchEnabled(false);
+        addValue(*item, OTHER_FONT, "x" + std::to_string(other));
+    }
+}
+
+// The end page comes out of the dark.
+void SlotsBonusEgyptWidget::endPlay() {
+    shadow_->run(act::sequence({act::fadeIn(0.8), act::call([this] { closeWidget(); })}));
+}
+
+}  // namespace slots

@@ -1,0 +1,109 @@
+#include "Slots/App/View/Farm/Egypt/SlotsEgyptChooseBonusWidget.h"
+
+#include "Common/GlobalConfig.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Farm/Egypt/SlotsEgyptGameView.h"
+
+namespace slots {
+namespace {
+
+const bool registered =
+    BonusChoosePages::all().add<SlotsEgyptChooseBonusWidget>("SlotsEgyptChooseBonusWidget");
+
+constexpr const char* WALL = "Slots_bonus_choose_bg.png";
+constexpr const char* DOOR = "Slots_bonus_choose_item.png";
+constexpr Point RESTING_PLACE{-48, 20};  // the middle of the reels, from the middle of the table
+constexpr float FALL = 700;
+constexpr Point LEFT_DOOR{250, 210};
+constexpr Point RIGHT_DOOR{535, 210};
+constexpr float MIDDLE = 400;
+constexpr float DOORSTEP = 160;  // below a door's middle
+constexpr double ZOOM_SECONDS = 3;
+
+enum Order { DARKNESS = -3, OPENING_DOOR = -2, DOORS = -1, DUST = 10 };  // the doors lie behind the wall
+
+}  // namespace
+
+SlotsEgyptGameView& SlotsEgyptChooseBonusWidget::egypt() const {
+    return static_cast<SlotsEgyptGameView&>(delegate);  // only this room names the page
+}
+
+void SlotsEgyptChooseBonusWidget::loadUI() {
+    SlotsBaseChooseBonusWidget::loadUI();
+    music = "SlotsAudio_bonus_start";
+    imgBg_ = add(create<Sprite>(machineResource(WALL)));
+    const Size wall = imgBg_->size();
+    imgBg_->setPosition(screenSize().center() + RESTING_PLACE + Point{0, FALL});
+    imgBg_->add(create<Sprite>("Slots_bonus_choose_bg_text.png"), 1)
+        ->setPosition(wall.center() + Point{0, 180});
+    const auto darkness =
+        imgBg_->add(create<Panel>(Size{wall.width - 20, wall.height - 40}, BLACK), DARKNESS);
+    darkness->setPosition(10, 10);
+    addDoor("leftDoor", LEFT_DOOR);
+    addDoor("rightDoor", RIGHT_DOOR);
+    itemsDropNode_ = imgBg_->add(create<Skeleton>(machineResource("Spine/sand")), DUST);
+
+    imgBg_->run(act::sequence({act::moveBy(0.25, {0, -FALL}), act::call([this] {
+                                   hasLanded_ = true;
+                                   showSand({420, 0}, 3);
+                               })}));
+    playSound("SlotsAudio_bonus_choose");
+}
+
+void SlotsEgyptChooseBonusWidget::addDoor(const char* name, Point place) {
+    const auto door = imgBg_->add(create<Sprite>(machineResource(DOOR)), DOORS);
+    door->setName(name);
+    door->setScale(0.95F);
+    door->setPosition(place);
+    door->onTap([this, &door = *door] { onDoor(door); });
+}
+
+void SlotsEgyptChooseBonusWidget::onExit() {
+    egypt().resetZoom();
+    SlotsBaseChooseBonusWidget::onExit();
+}
+
+void SlotsEgyptChooseBonusWidget::showSand(Point place, float scale) {
+    itemsDropNode_->setScale(scale);
+    itemsDropNode_->setPosition(place);
+    itemsDropNode_->play("animation");
+}
+
+// ---- through the door ------------------------------------------------------------------------------------
+
+void SlotsEgyptChooseBonusWidget::onDoor(Node& door) {
+    if (hasLanded_ && !std::exchange(hasLeft_, true)) playLeaveAnimation(door);
+}
+
+void SlotsEgyptChooseBonusWidget::playLeaveAnimation(Node& door) {
+    playSound("SlotsAudio_bonus_enter_room");
+    door.setZ(OPENING_DOOR);
+    door.run(act::sequence({act::scaleTo(0.1, 0.925F), act::call([this, &door] {
+                                showSand(door.position() - Point{0, DOORSTEP}, 1);
+                            }),
+                            act::delay(0.5), act::call([this, &door] { openDoor(door); }),
+                            act::moveBy(3, {0, 400}, Ease::in(3))}));
+}
+
+void SlotsEgyptChooseBonusWidget::openDoor(Node& door) {
+    const float x = door.position().x;
+    egypt().zoomInto(x > MIDDLE ? 0.6F : 0.3F, ZOOM_SECONDS);
+    const auto sand = imgBg_->add(create<Skeleton>(machineResource("Spine/loading")), DOORS);
+    sand->setScale(0.7F);
+    sand->setPosition(x + 220, 150);
+    sand->play("animation7");
+    after(ZOOM_SECONDS, [this] { hasZoomed_ = true; });
+}
+
+void SlotsEgyptChooseBonusWidget::enterGameCompleted(const SlotsMiniBonusEnterSuccessedMessage& answer) {
+    SlotsBaseChooseBonusWidget::enterGameCompleted(answer);
+    isGameKnown_ = true;
+}
+
+// The screen stays dark until the server has said which game it is.
+void SlotsEgyptChooseBonusWidget::tick(double) {
+    if (hasZoomed_ && isGameKnown_) closeWidget();
+}
+
+}  // namespace slots

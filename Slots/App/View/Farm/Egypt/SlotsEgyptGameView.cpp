@@ -1,0 +1,175 @@
+#include "Slots/App/View/Farm/Egypt/SlotsEgyptGameView.h"
+
+#include "Common/Widget/Shaking.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBarMoves.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+#include "Slots/App/View/Farm/Egypt/SlotsEgyptSpinItemsWidget.h"
+#include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots {
+namespace {
+
+const bool registered = GameViews::all().add<SlotsEgyptGameView>("SlotsEgyptGameView");
+
+constexpr double SAND_PAUSE = 15;
+constexpr float FIRST_SAND = 165;  // from the left end of the lines between the reels, less one reel
+constexpr float ZOOM = 10;
+constexpr int ZOOMING = 1;  // tag of the action
+
+std::function<void()> sound(const char* name) {
+    return [name] { playSound(name); };
+}
+
+// Plays one animation and goes.
+void addOnce(Node& parent, const std::string& skeleton, Point place) {
+    const auto effect = parent.add(create<Skeleton>(skeleton), SlotsWidgetZIndex::AlertWidget);
+    effect->setPosition(place);
+    effect->onEnd([&effect = *effect](int, const std::string&) { effect.remove(); });
+    effect->play("animation");
+}
+
+}  // namespace
+
+// ---- the screen ------------------------------------------------------------------------------------------
+
+void SlotsEgyptGameView::loadTable() {
+    SlotsEasyBonusGameView::loadTable();
+    loadSand();
+}
+
+Ref<SlotsSpinItemsWidget> SlotsEgyptGameView::createSpinItemsView() {
+    return create<SlotsEgyptSpinItemsWidget>(*this);
+}
+
+// ---- falling sand ----------------------------------------------------------------------------------------
+
+void SlotsEgyptGameView::loadSand() {
+    if (!tableLineBg) return;
+    float x = tableLineBg->position().x - tableLineBg->size().width / 2 + FIRST_SAND;
+    for (auto& stream : sandEffectList_) {
+        x += config().elementWidth;
+        // Below the games that take the place of the reels.
+        stream = tableLayer->add(create<Skeleton>(machineResource("Spine/loading")),
+                                 SlotsWidgetZIndex::TableFg + 1);
+        stream->setPosition(x, tableLineBg->position().y);
+        stream->play("animation7");
+        stream->setVisible(false);
+    }
+    addHandlerFlow({.name = "dropSand", .sort = SlotsWorkflowSort::EnterRoom + 1},
+                   [this] { addSandEffect(); });
+}
+
+void SlotsEgyptGameView::addSandEffect() {
+    showSand(state().freeSpinCount() <= 0);
+    run(act::forever(act::sequence({act::delay(SAND_PAUSE), act::call([this] {
+                                        for (const auto& stream : sandEffectList_) restartSand(*stream);
+                                    })})));
+}
+
+// No two streams fall alike.
+void SlotsEgyptGameView::restartSand(Skeleton& stream) {
+    Random& random = Engine::get().random();
+    stream.after(random.whole(1, 50) / 10.0, [&stream, &random] {
+        stream.play("animation7");
+        stream.advance(random.whole(0, 3) / 10.0);
+    });
+}
+
+void SlotsEgyptGameView::showSand(bool isShow) {
+    for (const auto& stream : sandEffectList_) {
+        if (stream) stream->setVisible(isShow);
+    }
+}
+
+// ---- entry -----------------------------------------------------------------------------------------------
+
+void SlotsEgyptGameView::prepareToEnterRoom() {
+    const Point screenHeight{0, screenSize().height};
+    tableLayer->setPosition(screenSize().center() - screenHeight);
+    spinItemsView->placeAllItems(screenHeight);
+    spinItemsView->showAllItems(false);
+    placeBarsAway(*this);
+}
+
+void SlotsEgyptGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
+    bg->run(shaking({5, 5}, 0.1));
+    sound("SlotsAudio_opening")();
+    after(2.5, [this] {
+        addOnce(*this, machineResource("Spine/loading"), screenSize().center() + Point{380, -50});
+    });
+    after(3.3, [this] { raisePalace(); });
+    after(3.5, sound("SlotsAudio_palace_rising"));
+    after(5.8, [this] { shakeTable(); });
+    after(6, [this] { bringBarsBack(*this, 0.5, Ease::elasticOut()); });
+    after(6.5, [this] { jackpotNode->showEnterRoomAnimation(); });
+    after(7.5, sound("SlotsAudio_items_drop"));
+    after(7.7, [this, step] { dropSymbols(step); });
+    after(8.5, [this] {
+        calmTable();
+        bg->stopActions();
+        bg->setPosition(screenSize().center());
+    });
+}
+
+void SlotsEgyptGameView::raisePalace() {
+    tableLayer->run(shaking({5, 5}, 0.1));
+    tableLayer->run(act::moveBy(2.5, {0, screenSize().height}));
+}
+
+void SlotsEgyptGameView::dropSymbols(const Ref<SlotsFlowEnterRoomAnimation>& step) {
+    spinItemsView->showAllItems(true);
+    const std::string dust = machineResource("Spine/sand");
+    const bool hasDust = Engine::get().files().exists(dust + ".json");
+    const auto* last = spinItemsView->item({spinItemsView->tableColumnCount, 1}).get();
+    spinItemsView->dropAllItems(-screenSize().height, [=, this](SlotsItemSprite& symbol) {
+        if (hasDust) addOnce(symbol, dust, {symbol.size().width / 2, 0});
+        if (&symbol == last) after(0.2, [step] { step->endFlow(); });  // it still bounces
+    });
+}
+
+// ---- what the bonus pages do to the screen ---------------------------------------------------------------
+
+Point SlotsEgyptGameView::tablePlace() const {
+    return screenSize().center() + (isTournament() || isFreeSpin() ? config().tableMovePos : Point{});
+}
+
+void SlotsEgyptGameView::shakeTable() {
+    calmTable();
+    tableLayer->run(shaking({3, 3}, 0.07));
+}
+
+void SlotsEgyptGameView::calmTable() {
+    tableLayer->stopActions();
+    tableLayer->setPosition(tablePlace());
+}
+
+void SlotsEgyptGameView::zoomInto(float partOfWidth, double seconds) {
+    // The point to scale about moves, the picture does not.
+    setAnchor(partOfWidth, 0.5F);
+    setPosition(screenSize().width * partOfWidth, screenSize().height / 2);
+    run(act::scaleTo(seconds, ZOOM, Ease::in(7)), ZOOMING);
+    darkness_ = add(create<Panel>(screenSize(), BLACK), SlotsWidgetZIndex::SmallEffect);
+    darkness_->setOpacity(0);
+    darkness_->run(act::sequence({act::delay(seconds / 3), act::fadeIn(seconds * 2 / 3, Ease::in(2))}));
+    shakeTable();
+}
+
+void SlotsEgyptGameView::resetZoom() {
+    const auto darkness = std::exchange(darkness_, nullptr);
+    if (!darkness) return;
+    darkness->remove();
+    stopActions(ZOOMING);
+    setScale(1);
+    setAnchor(0.5F, 0.5F);
+    setPosition(screenSize().center());
+    calmTable();
+}
+
+}  // namespace slots

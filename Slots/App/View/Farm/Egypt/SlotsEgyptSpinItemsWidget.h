@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Slots/App/View/Farm/SlotsEasyBonusSpinItemsWidget.h"
+
+namespace slots {
+
+// Large scatter and bonus symbols pass by in one hidden row only, so that they never cover each other.
+class SlotsEgyptSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
+  public:
+    using SlotsEasyBonusSpinItemsWidget::SlotsEasyBonusSpinItemsWidget;
+
+  protected:
+    bool canPassBy(int id, Cell cell) const override;
+};
+
+}  // namespace slots

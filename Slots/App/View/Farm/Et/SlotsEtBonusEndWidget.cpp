@@ -1,0 +1,14 @@
+#include "Slots/App/View/Farm/Et/SlotsEtBonusEndWidget.h"
+
+namespace slots {
+namespace {
+const bool registered = BonusEndPages::all().add<SlotsEtBonusEndWidget>("SlotsEtBonusEndWidget");
+}
+
+void SlotsEtBonusEndWidget::loadUI() {
+    SlotsBaseBonusEndWidgetLocalized::loadUI();
+    backBtn->stopActions();  // the number has the stage
+    chipLabel->setScale(0.8F);
+}
+
+}  // namespace slots

@@ -1,0 +1,42 @@
+#include "Slots/App/View/Farm/Et/SlotsEtFreeSpinStartWidget.h"
+
+#include "Slots/App/SlotsConfig.h"
+#include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "Slots/App/View/Farm/Et/SlotsEtGameView.h"
+
+namespace slots {
+namespace {
+
+const bool registered = StartPages::all().add<SlotsEtFreeSpinStartWidget>("SlotsEtFreeSpinStartWidget");
+
+constexpr double FLIGHT_TIME = 5;  // of the ship, until the reels are back
+
+SlotsEtGameView& et(SlotsBaseGameView& view) {
+    return static_cast<SlotsEtGameView&>(view);  // only this room names the page
+}
+
+}  // namespace
+
+void SlotsEtFreeSpinStartWidget::loadUI() {
+    SlotsFarmFreeSpinStartWidgetLocalized::loadUI();
+    mainWidget->setPosition(screenSize().center() + Point{0, 50});
+    et(delegate).showUFO();
+    imgBg->stopActions();
+    imgBg->setScale(0);
+    imgBg->run(act::sequence({act::delay(0.2), act::scaleTo(0.3, 1)}));
+    SlotsFreeSpinPageParts::startDimming(*btnStart);
+    numPanel->setScale(numPanel->scaleX() * 0.75F);
+}
+
+void SlotsEtFreeSpinStartWidget::closeWidget() {
+    delegate.addHandlerFlow({.name = "PreFreeSpin",
+                             .sort = SlotsWorkflowSort::FreeSpin - 1,
+                             .lasting = FLIGHT_TIME,
+                             .isBlocking = true},
+                            [] {});
+    et(delegate).hideUFOLight();
+    SlotsFarmFreeSpinStartWidgetLocalized::closeWidget();
+}
+
+}  // namespace slots

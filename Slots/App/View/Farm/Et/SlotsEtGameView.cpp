@@ -1,0 +1,189 @@
+#include "Slots/App/View/Farm/Et/SlotsEtGameView.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
+#include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBarMoves.h"
+#include "Slots/App/View/Farm/Et/SlotsEtPlayerPanel.h"
+#include "Slots/App/View/Farm/Et/SlotsEtSpinItemsWidget.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots {
+namespace {
+
+const bool registered = GameViews::all().add<SlotsEtGameView>("SlotsEtGameView");
+
+constexpr double BARS_MOVE = 0.5;
+constexpr Color DIMMED{80, 80, 80};
+
+Point placeOfUFO() {
+    return screenSize().center() + Point{0, 50};
+}
+
+}  // namespace
+
+// ---- the screen ------------------------------------------------------------------------------------------
+
+void SlotsEtGameView::loadBg() {
+    SlotsEasyBonusGameView::loadBg();
+    featureEffectLayer->setZ(SlotsWidgetZIndex::Background + 1);  // stars and comets fly behind the reels
+}
+
+Ref<SlotsSpinItemsWidget> SlotsEtGameView::createSpinItemsView() {
+    return create<SlotsEtSpinItemsWidget>(*this);
+}
+
+Ref<PlayerPanel> SlotsEtGameView::createPlayerPanel() {
+    return create<SlotsEtPlayerPanel>(*this);
+}
+
+void SlotsEtGameView::showGambleGame() {
+    control->closePayTableView();
+    spinItemsView->setVisible(false);
+    SlotsEasyBonusGameView::showGambleGame();
+}
+
+void SlotsEtGameView::onLeaveGambleGame() {
+    SlotsEasyBonusGameView::onLeaveGambleGame();
+    spinItemsView->setVisible(true);
+}
+
+// ---- entry -----------------------------------------------------------------------------------------------
+
+void SlotsEtGameView::prepareToEnterRoom() {
+    tableLayer->setScale(1, 0);
+    tableLayer->setOpacity(0);
+    setPlayerPanelVisibleWithChildren(false);
+    placeBarsAway(*this);
+}
+
+void SlotsEtGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
+    after(0.2, [this] {
+        showTableLayer();
+        playSound("SlotsAudio_opening");
+    });
+    after(1.3, [this] { bringBarsBack(*this, BARS_MOVE); });
+    after(1.8, [this, step] {
+        step->endFlow();
+        if (!playerView) return;
+        playerView->setVisible(true);
+        playerView->setCascadeOpacity(true);
+        playerView->setOpacity(0);
+        playerView->run(act::fadeIn(0.5));
+    });
+}
+
+void SlotsEtGameView::showTableLayer() {
+    const auto beam =
+        add(create<Skeleton>(machineResource("Spine/enterRoom")), SlotsWidgetZIndex::TableBg - 2);
+    beam->setPosition(screenSize().center());
+    beam->onEvent([this](int, const std::string& event) {
+        if (event == "Events1") flashBackground();
+        if (event == "Events2") unfoldTable();
+    });
+    beam->onEnd([this, &beam = *beam](int, const std::string&) {
+        if (tableLayer->opacity() == 0) unfoldTable();  // a beam without its events
+        beam.remove();
+    });
+    beam->play("animation");
+}
+
+void SlotsEtGameView::flashBackground() {
+    playSound("SlotsAudio_ufo_light");
+    bg->run(act::sequence({act::tintTo(0.67, DIMMED), act::tintTo(0.67, WHITE)}));
+}
+
+void SlotsEtGameView::unfoldTable() {
+    tableLayer->setScale(1, 0);
+    tableLayer->run(
+        act::together({act::scaleTo(0.5, 1, Ease::bounceOut()), act::fadeIn(0.5, Ease::bounceOut())}));
+}
+
+// ---- the ship --------------------------------------------------------------------------------------------
+
+void SlotsEtGameView::showUFO() {
+    stopAllWinEffect();  // the reels go, and their lines with them
+    tableLayer->run(act::fadeOut(0.2));
+    const auto addPicture = [this](const char* file, int z) {
+        const auto picture = add(create<Sprite>(machineResource(file)), z);
+        picture->setPosition(placeOfUFO());
+        picture->setScale(0);
+        picture->run(act::sequence({act::delay(0.2), act::scaleTo(0.3, 1)}));
+        return picture;
+    };
+    imgUFO_ = addPicture("Slots_UFO.png", SlotsWidgetZIndex::TableBg - 5);
+    imgUFOLight_ = addPicture("Slots_UFO_light.png", SlotsWidgetZIndex::TableBg - 10);
+}
+
+void SlotsEtGameView::hideUFOLight() {
+    if (const auto light = std::exchange(imgUFOLight_, nullptr))
+        light->run(act::sequence({act::scaleTo(0.1, 0), act::removeSelf()}));
+}
+
+void SlotsEtGameView::changeFreeSpinBg(bool isFreeSpin) {
+    setPlayerPanelVisibleWithChildren(!isFreeSpin);
+    if (isFreeSpin && imgUFO_) {
+        flyToStars();
+    } else {
+        SlotsEasyBonusGameView::changeFreeSpinBg(isFreeSpin);
+    }
+}
+
+// The first free spin waits for the end of all this: see the start page.
+void SlotsEtGameView::flyToStars() {
+    const Point rest = placeOfUFO();
+    imgUFO_->run(act::forever(
+        act::sequence({act::moveTo(0.2, rest + Point{0, 2}), act::moveTo(0.2, rest - Point{0, 2})})));
+    after(0.2, [this] {
+        playSound("SlotsAudio_ufo_1");
+        imgUFO_->run(act::scaleTo(0.3, 2, Ease::sineIn()));
+    });
+    after(0.5, [this] { leaveGround(); });
+    after(1.5, [this] {
+        SlotsEasyBonusGameView::changeFreeSpinBg(true);
+        imgUFO_->run(act::fadeOut(0.5));
+    });
+    after(2.1, [this] { arriveAmongStars(); });
+    after(3.1, [this] {
+        imgUFO_->setScale(0);
+        imgUFO_->run(act::together({act::scaleTo(0.5, 1), act::fadeIn(0.5)}));
+    });
+    after(4.1, [this] {
+        bringBarsBack(*this, BARS_MOVE);
+        sendUFOAway();
+    });
+}
+
+void SlotsEtGameView::leaveGround() {
+    bg->run(act::together({act::scaleTo(1, 5, Ease::sineIn()), act::fadeOut(1, Ease::sineIn())}));
+    sendBarsAway(*this, BARS_MOVE);
+    const auto speed =
+        add(create<Sprite>(machineResource("Slots_bg_speed.png")), SlotsWidgetZIndex::Background + 1);
+    speed->setPosition(screenSize().center());
+    speed->setOpacity(0);
+    speed->run(act::scaleTo(1.5, 12, Ease::sineIn()));
+    speed->run(act::sequence(
+        {act::fadeIn(1), act::delay(0.6), act::fadeOut(1, Ease::sineOut()), act::removeSelf()}));
+    imgUFO_->run(act::scaleTo(1.5, 0.1F, Ease::sineOut()));
+}
+
+void SlotsEtGameView::arriveAmongStars() {
+    bg->setScale(1);
+    bg->run(act::together({act::scaleTo(2, 1.1F), act::fadeIn(1)}));
+    showTableLayer();
+}
+
+void SlotsEtGameView::sendUFOAway() {
+    playSound("SlotsAudio_ufo_2");
+    const auto ship = std::exchange(imgUFO_, nullptr);
+    const Size screen = screenSize();
+    const Point turn{screen.width, screen.height / 2 + 150};
+    const Point end{screen.width / 2 - 100, screen.height + 10};
+    ship->stopActions();
+    ship->run(act::scaleTo(0.8, 0.3F));
+    ship->run(act::sequence({act::bezierTo(0.6, turn, turn, end, Ease::sineIn()), act::removeSelf()}));
+}
+
+}  // namespace slots

@@ -1,0 +1,55 @@
+#include "Slots/App/View/Farm/Et/SlotsEtPayTableWidget.h"
+
+#include "Slots/App/SlotsConfig.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
+#include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+
+namespace slots {
+namespace {
+
+const bool registered = PayTables::all().add<SlotsEtPayTableWidget>("SlotsEtPayTableWidget");
+
+constexpr int SPECIAL_SYMBOLS = 2;  // the page that needs words
+
+}  // namespace
+
+void SlotsEtPayTableWidget::loadUI() {
+    showReels(false);
+    SlotsPayTableWidget::loadUI();
+    setTouchEnabled(false);
+    setFill({});
+    closeButton->setTouchSize({70, 70});
+    // Above the frame, which lies over the page, and the seats beside it.
+    for (const auto& button : {preButton, nextButton}) {
+        button->detach();
+        delegate.add(button, SlotsWidgetZIndex::Players + 1);
+    }
+}
+
+void SlotsEtPayTableWidget::removeChild() {
+    showReels(true);
+    preButton->remove();
+    nextButton->remove();
+}
+
+void SlotsEtPayTableWidget::showReels(bool isShow) {
+    delegate.spinItemsView->setVisible(isShow);
+    if (delegate.tableBg) delegate.tableBg->setVisible(isShow);
+}
+
+void SlotsEtPayTableWidget::refreshContent() {
+    SlotsPayTableWidget::refreshContent();
+    if (texts_) texts_->remove();
+    texts_ = payTableBg->add(create<Node>());
+    texts_->setSize(payTableBg->size());
+    if (pageIndex != SPECIAL_SYMBOLS) return;
+    using SlotsFreeSpinPageParts::addText;
+    addText(*texts_, "Slots_paytable2_bonus.png", Point{-236, -82});
+    addText(*texts_, "Slots_paytable2_wild.png", Point{0, -82});
+    addText(*texts_, "Slots_paytable0_scatter.png", Point{236, -82});
+}
+
+}  // namespace slots

@@ -1,0 +1,25 @@
+#include "Slots/App/View/Farm/Et/SlotsEtSpinItemsWidget.h"
+
+#include "Slots/App/AppContext.h"
+
+namespace slots {
+namespace {
+constexpr int LANDS = 2;  // number of the symbols' animation; 1 is their win
+}  // namespace
+
+void SlotsEtSpinItemsWidget::onColumnSpinCompleted() {
+    const int column = landedColumns() + 1;
+    SlotsEasyBonusSpinItemsWidget::onColumnSpinCompleted();
+    const auto land = [&](int id, const char* sound) {
+        for (int row = 1; row <= tableRowCount; ++row) {
+            const auto symbol = item({column, row});
+            if (symbol->itemId != id) continue;
+            symbol->showScriptAnimation(LANDS);
+            playSound(sound);
+        }
+    };
+    if (checkCanWinScatter(column)) land(config().scatterElementId, "SlotsAudio_scatter_short");
+    land(config().bonusElementId, "SlotsAudio_bonus_short");
+}
+
+}  // namespace slots

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Slots/App/View/Farm/SlotsEasyBonusSpinItemsWidget.h"
+
+namespace slots {
+
+// Ships and pods come alive as they land.
+class SlotsEtSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
+  public:
+    using SlotsEasyBonusSpinItemsWidget::SlotsEasyBonusSpinItemsWidget;
+    void onColumnSpinCompleted() override;
+};
+
+}  // namespace slots

@@ -1,0 +1,22 @@
+#include "Slots/App/View/Farm/Jungle/SlotsJungleGameView.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Farm/Jungle/SlotsJungleSpinItemsWidget.h"
+
+namespace slots {
+namespace {
+const bool registered = GameViews::all().add<SlotsJungleGameView>("SlotsJungleGameView");
+}
+
+Ref<SlotsSpinItemsWidget> SlotsJungleGameView::createSpinItemsView() {
+    return create<SlotsJungleSpinItemsWidget>(*this);
+}
+
+// Free spins that wait are announced once more before their start page.
+void SlotsJungleGameView::onSlotsRoomJoindSucceed(const RoomState& room) {
+    SlotsEasyBonusGameView::onSlotsRoomJoindSucceed(room);
+    if (state().hasNewFreeSpins()) addScatterEffectFlow();
+}
+
+}  // namespace slots

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "Slots/App/View/Farm/SlotsEasyBonusGameView.h"
+
+namespace slots {
+
+// The cove, where the scatters rest once their free spins begin.
+class SlotsPirateGameView : public SlotsEasyBonusGameView {
+  public:
+    void freeSpinStart() override;
+};
+
+}  // namespace slots

@@ -1,0 +1,14 @@
+#include "Slots/App/View/Farm/SlotsEasyBonusGameView.h"
+
+#include "Slots/App/View/Farm/SlotsEasyBonusSpinItemsWidget.h"
+
+namespace slots {
+namespace {
+const bool registered = GameViews::all().add<SlotsEasyBonusGameView>("SlotsEasyBonusGameView");
+}
+
+Ref<SlotsSpinItemsWidget> SlotsEasyBonusGameView::createSpinItemsView() {
+    return create<SlotsEasyBonusSpinItemsWidget>(*this);
+}
+
+}  // namespace slots

@@ -1,0 +1,58 @@
+#include "Slots/App/View/Farm/SlotsFarmFeatureEffect.h"
+
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "Slots/App/View/Farm/SlotsFarmGameView.h"
+#include "Slots/App/View/Farm/SlotsFarmUserJackpotSprite.h"
+#include "engine/particles/ParticleEmitter.h"
+
+namespace slots {
+namespace {
+const bool registered = FeatureEffects::all().add<SlotsFarmFeatureEffect>("SlotsFarmFeatureEffect");
+}
+
+SlotsFarmGameView& SlotsFarmFeatureEffect::farm() const {
+    return static_cast<SlotsFarmGameView&>(delegate);
+}
+
+void SlotsFarmFeatureEffect::showFeatureEffect(bool isShow) {
+    SlotsBaseFeatureEffect::showFeatureEffect(isShow);
+    farm().imgRoof->setVisible(!isShow);
+    farm().placeBarn(isShow);
+    farm().userJackpotSprite->setVisible(!isShow && !delegate.isTournament());
+    for (const auto& lamp : lamps_) lamp->remove();
+    lamps_.clear();
+    delegate.featureEffectLayer->removeChildren();
+    if (!isShow) return;
+    addLamps();
+    addCover();
+    addFreeSpinParticle();
+}
+
+void SlotsFarmFeatureEffect::addLamps() {
+    for (const bool isLeft : {true, false}) {
+        const auto lamp =
+            delegate.add(create<Sprite>("Slots_farm_freespin_light.png"), SlotsWidgetZIndex::Background + 1);
+        const float halfWidth = lamp->size().width / 2;
+        lamp->setAnchor(0.5F, 1);
+        lamp->setPosition(isLeft ? halfWidth : screenSize().width - halfWidth, screenSize().height - 50);
+        lamp->run(act::forever(
+            act::sequence({act::rotateBy(0.5, 20), act::rotateBy(1, -40), act::rotateBy(0.5, 20)})));
+        lamps_.push_back(lamp);
+    }
+}
+
+void SlotsFarmFeatureEffect::addCover() {
+    const std::string path = machineResource("Slots_freespin_cover.png");
+    if (!Engine::get().files().exists(path)) return;
+    delegate.featureEffectLayer->add(create<Sprite>(path))->setPosition(screenSize().center());
+}
+
+void SlotsFarmFeatureEffect::addFreeSpinParticle() {
+    const std::string path = machineResource("Slots_freespin_particle.plist");
+    if (!Engine::get().files().exists(path)) return;
+    const auto fireflies = delegate.featureEffectLayer->add(create<ParticleEmitter>(path), 10);
+    fireflies->setPosition(screenSize().width / 2, screenSize().height);
+}
+
+}  // namespace slots

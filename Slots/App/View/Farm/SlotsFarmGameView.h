@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Slots/App/View/Farm/SlotsEasyBonusGameView.h"
+
+namespace slots {
+
+class SlotsFarmSpinItemsWidget;
+class SlotsFarmUserJackpotSprite;
+
+// The farm: a barn that rises from the ground, animals that fall into it, and a crop that grows while the
+// player plays.
+class SlotsFarmGameView : public SlotsEasyBonusGameView {
+  public:
+    SlotsFarmGameView();
+    ~SlotsFarmGameView() override;
+    void startSpin(const std::vector<int>& testCode = {}) override;
+    void spinCompleted(bool isTimeout = false) override;
+    void initRoomInfo() override;
+    void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
+    void changeFreeSpinBg(bool isFreeSpinLook) override;
+    void onBonusGameCompleted() override;
+
+    // Moves the barn to its free-spin place and back.
+    void placeBarn(bool isFreeSpinPlace);
+
+    Ref<Sprite> imgRoof;
+    std::unique_ptr<SlotsFarmUserJackpotSprite> userJackpotSprite;
+
+  protected:
+    void loadBg() override;
+    void loadTable() override;
+    Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
+
+    // The scatters celebrate on the reels.
+    void addScatterEffectFlow() override {}
+    void addScatterElementFlow() override;
+
+    void prepareToEnterRoom() override;
+
+  private:
+    void raiseBarn();
+    void dropRoof();
+    // The table comes back from a bonus game that has enlarged it.
+    void returnTable();
+
+    Point restOfFrame_, restOfBackground_, restOfReels_, restOfRoof_;
+};
+
+}  // namespace slots

@@ -1,0 +1,80 @@
+#include "Slots/App/View/Farm/SlotsFarmSky.h"
+
+#include <algorithm>
+
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "engine/particles/ParticleEmitter.h"
+
+namespace slots {
+namespace {
+constexpr float AWAY = 200;           // beyond the screen's edge
+constexpr float BARN_RIGHT = 365;     // from the screen's middle
+constexpr float PERCENT_WIDTH = 110;  // "100.00%" must not hide behind the barn
+}  // namespace
+
+SlotsFarmSky::SlotsFarmSky(SlotsBaseGameView& gameView) {
+    const Size screen = screenSize();
+    cloud_ =
+        gameView.add(create<Sprite>("Slots_userJackpot_progress_bg.png"), SlotsWidgetZIndex::Background + 1);
+    const Size size = cloud_->size();
+    cloudPlace_ = {std::max(screen.width - size.width / 2, screen.width / 2 + BARN_RIGHT + PERCENT_WIDTH / 2),
+                   screen.height - 140};
+    cloud_->setPosition(cloudPlace_);
+    cloud_->add(create<Sprite>("Slots_userJackpot_progress_bg_text.png"))
+        ->setPosition(size.width / 2, size.height / 2 + 14);
+    label_ =
+        cloud_->add(create<BitmapLabel>(machineResource("Slots_userJackpot_progress_font.fnt"), "0.00%"));
+    label_->setPosition(size.width / 2, size.height / 2 - 12);
+
+    rainbow_ =
+        gameView.add(create<Sprite>("Slots_userJackpot_rainbow.png"), SlotsWidgetZIndex::Background + 1);
+    rainbow_->setPosition(screen.width - rainbow_->size().width / 2, screen.height - 220);
+    rainbow_->setOpacity(0);
+}
+
+void SlotsFarmSky::showPercent(double percent) {
+    label_->setText(fill("%.2f%%", {percent}));
+}
+
+void SlotsFarmSky::setVisible(bool isVisible) {
+    cloud_->setVisible(isVisible);
+    rainbow_->setVisible(isVisible);
+}
+
+void SlotsFarmSky::run(double percent) {
+    cloud_->stopActions();
+    if (percent >= 100) {
+        showRainbow();
+    } else if (percent <= 0) {
+        showCloud();
+    } else {
+        sway();
+    }
+}
+
+void SlotsFarmSky::showRainbow() {
+    cloud_->run(act::moveBy(1, {AWAY, 0}, Ease::sineIn()));
+    rainbow_->setScale(0.9F);
+    rainbow_->run(act::sequence({act::delay(1), act::together({act::fadeIn(1), act::scaleTo(2, 1)})}));
+    const std::string stars = machineResource("Slots_jackpot_particle.plist");
+    if (!Engine::get().files().exists(stars)) return;
+    rainbow_->add(create<ParticleEmitter>(stars), 10)->setPosition(rainbow_->size().center() + Point{0, 20});
+}
+
+void SlotsFarmSky::showCloud() {
+    rainbow_->removeChildren();
+    rainbow_->run(act::fadeOut(1));
+    cloud_->setPosition(cloudPlace_ + Point{AWAY, 0});
+    cloud_->run(act::moveTo(1, cloudPlace_, Ease::sineOut()));
+}
+
+void SlotsFarmSky::sway() {
+    const Ease ease = Ease::sineInOut();
+    const double pause = Engine::get().random().whole(1, 10);
+    cloud_->run(act::forever(act::sequence({act::moveTo(1, cloudPlace_ - Point{5, 0}, ease),
+                                            act::moveTo(2, cloudPlace_ + Point{5, 0}, ease),
+                                            act::moveTo(1, cloudPlace_, ease), act::delay(pause)})));
+}
+
+}  // namespace slots

@@ -1,0 +1,168 @@
+#include "Slots/App/View/Farm/SlotsFarmSpinItemsWidget.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/SpinFlowItem/SlotsSpinFlowStripItem.h"
+#include "Slots/App/Controller/SpinFlowItem/SlotsSpinTimeOutFlowStripItem.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/SlotsConfig.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Farm/SlotsFarmItemSprite.h"
+#include "Slots/App/View/Farm/SlotsPreSpinFlowDropItem.h"
+#include "Slots/App/View/Farm/SlotsSpinFlowDropItem.h"
+#include "Slots/App/View/Farm/SlotsSpinTimeOutFlowDropItem.h"
+
+namespace slots {
+namespace {
+
+constexpr int LAST_ANIMAL = 5;  // dog to mouse
+
+// Numbers of the symbols' animations.
+constexpr int LANDS = 1;
+constexpr int CELEBRATES = 2;
+constexpr int LANDS_AT_NIGHT = 3;
+constexpr int CELEBRATES_AT_NIGHT = 4;
+
+}  // namespace
+
+bool SlotsFarmSpinItemsWidget::isFreeSpin() const {
+    return delegate.isFreeSpin();
+}
+
+Ref<SlotsItemSprite> SlotsFarmSpinItemsWidget::createItemSprite(int id) {
+    return create<SlotsFarmItemSprite>(id);
+}
+
+// ---- steps -----------------------------------------------------------------------------------------------
+
+double SlotsFarmSpinItemsWidget::stopDelay(int column) const {
+    return isFreeSpin() ? 0.1 * (column - 1) : SlotsEasyBonusSpinItemsWidget::stopDelay(column);
+}
+
+Ref<SlotsPreSpinFlowItem> SlotsFarmSpinItemsWidget::createPreSpinFlowItem() {
+    if (isFreeSpin()) return create<SlotsPreSpinFlowDropItem>(tableRowCount);
+    return create<SlotsPreSpinFlowItem>();
+}
+
+Ref<SlotsSpinFlowItem> SlotsFarmSpinItemsWidget::createSpinFlowItem() {
+    if (isFreeSpin()) return create<SlotsSpinFlowDropItem>(tableRowCount);
+    return create<SlotsSpinFlowStripItem>(std::vector{config().bonusElementId, config().scatterElementId});
+}
+
+Ref<SlotsSpinTimeOutFlowItem> SlotsFarmSpinItemsWidget::createTimeOutFlowItem() {
+    if (isFreeSpin()) return create<SlotsSpinTimeOutFlowDropItem>();
+    return create<SlotsSpinTimeOutFlowStripItem>();
+}
+
+// The large scatters and bonus symbols must not peep into the window from below.
+void SlotsFarmSpinItemsWidget::setBufferItems() {
+    forBufferItems([this](SlotsItemSprite& symbol, Cell cell) {
+        int id = config().getRandomElement(Engine::get().random().whole(1, 32767));
+        const bool isHiddenRow = cell.row == tableRowCount + 2;
+        const bool isMiddleReel = cell.col >= 2 && cell.col <= 4;
+        if (id == config().scatterElementId && !(isHiddenRow && isMiddleReel)) id = 0;
+        if (id == config().bonusElementId && !isHiddenRow) id = 0;
+        symbol.changeItem(id);
+        symbol.setDefaultZ(app().stateManager->getItemZOrder(id));
+        symbol.setVisible(!isFreeSpin());
+    });
+}
+
+// ---- course of a spin ------------------------------------------------------------------------------------
+
+// A free spin moves nothing until its result is there.
+void SlotsFarmSpinItemsWidget::startSpin() {
+    if (isSpin) return;
+    if (isFreeSpin()) {
+        isWaiting_ = true;
+        waitingTime_ = 0;
+        return;
+    }
+    showBufferItems(true);
+    SlotsEasyBonusSpinItemsWidget::startSpin();
+}
+
+void SlotsFarmSpinItemsWidget::receiveResultMessage() {
+    if (std::exchange(isWaiting_, false)) SlotsEasyBonusSpinItemsWidget::startSpin();
+    SlotsEasyBonusSpinItemsWidget::receiveResultMessage();
+}
+
+void SlotsFarmSpinItemsWidget::receiveSpinError() {
+    if (std::exchange(isWaiting_, false)) {
+        onSpinTimeOut(false);
+    } else {
+        SlotsEasyBonusSpinItemsWidget::receiveSpinError();
+    }
+}
+
+void SlotsFarmSpinItemsWidget::tick(double dt) {
+    SlotsEasyBonusSpinItemsWidget::tick(dt);
+    if (!isWaiting_) return;
+    waitingTime_ += dt;
+    if (waitingTime_ < SPIN_TIME_OUT) return;
+    isWaiting_ = false;
+    onSpinTimeOut(false);
+}
+
+void SlotsFarmSpinItemsWidget::onColumnSpinCompleted() {
+    const int column = landedColumns() + 1;
+    SlotsEasyBonusSpinItemsWidget::onColumnSpinCompleted();
+    const bool isScatterShown = checkCanWinScatter(column);
+    for (int row = 1; row <= tableRowCount; ++row) {
+        const int id = item({column, row})->itemId;
+        if (id == config().scatterElementId && isScatterShown) {
+            playOn({column, row}, isFreeSpin() ? LANDS_AT_NIGHT : LANDS);
+        }
+        if (id == config().bonusElementId) {
+            playOn({column, row}, LANDS);
+            playSound("SlotsAudio_bonus_drop");
+        }
+    }
+}
+
+void SlotsFarmSpinItemsWidget::playOn(Cell cell, int animation) {
+    item(cell)->showScriptAnimation(animation);
+}
+
+// Every middle reel so far has brought exactly one scatter.
+bool SlotsFarmSpinItemsWidget::checkCanWinScatter(int column) {
+    return scatterCount == column - 1;
+}
+
+void SlotsFarmSpinItemsWidget::playScatterAudio(int column) {
+    if (isFreeSpin()) {
+        playSound("SlotsAudio_scatter_drop_freespin");
+    } else {
+        SlotsEasyBonusSpinItemsWidget::playScatterAudio(column);
+    }
+}
+
+// ---- wins ------------------------------------------------------------------------------------------------
+
+void SlotsFarmSpinItemsWidget::showScatterAnimation() {
+    endLineCycle();
+    showAnimation(config().scatterElementId, isFreeSpin() ? CELEBRATES_AT_NIGHT : CELEBRATES);
+    playSound(isFreeSpin() ? "SlotsAudio_scatter_freespin" : "SlotsAudio_scatter");
+}
+
+void SlotsFarmSpinItemsWidget::showBonusAnimation() {
+    endLineCycle();
+    showAnimation(config().bonusElementId, CELEBRATES);
+    playSound("SlotsAudio_bonus");
+}
+
+void SlotsFarmSpinItemsWidget::showAllWinMusicEffects() {
+    bool isAnimalHeard = false;
+    bool hasWild = false;
+    forVisibleItems([&](SlotsItemSprite& symbol, Cell cell) {
+        if (!symbol.isWin) return;
+        hasWild = hasWild || symbol.itemId == config().wildElementId;
+        if (cell.col != 1 || symbol.itemId > LAST_ANIMAL) return;
+        playSound("SlotsAudio_animation" + std::to_string(symbol.itemId) + "_freespin");
+        isAnimalHeard = true;
+    });
+    if (hasWild && !isAnimalHeard) playSound("SlotsAudio_wild");
+}
+
+}  // namespace slots

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Slots/App/View/Farm/SlotsEasyBonusSpinItemsWidget.h"
+
+namespace slots {
+
+// The farm's reels. In normal play they turn; in free spins the symbols fall out and the result falls in.
+class SlotsFarmSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
+  public:
+    using SlotsEasyBonusSpinItemsWidget::SlotsEasyBonusSpinItemsWidget;
+
+    void tick(double dt) override;
+    void startSpin() override;
+    void receiveResultMessage() override;
+    void receiveSpinError() override;
+    void onColumnSpinCompleted() override;
+
+    void showScatterAnimation() override;
+    void showBonusAnimation() override;
+    // The animals of the first column are heard.
+    void showAllWinMusicEffects();
+
+  protected:
+    double spinSpeed() const override { return 1500; }
+    double stopDelay(int column) const override;
+    Ref<SlotsItemSprite> createItemSprite(int id) override;
+    Ref<SlotsPreSpinFlowItem> createPreSpinFlowItem() override;
+    Ref<SlotsSpinFlowItem> createSpinFlowItem() override;
+    Ref<SlotsSpinTimeOutFlowItem> createTimeOutFlowItem() override;
+    void setBufferItems() override;
+    bool checkCanWinScatter(int column) override;
+    void playScatterAudio(int column) override;
+
+  private:
+    bool isFreeSpin() const;
+    void playOn(Cell cell, int animation);
+
+    double waitingTime_ = 0;  // for the result of a free spin, before anything moves
+    bool isWaiting_ = false;
+};
+
+}  // namespace slots

@@ -1,0 +1,113 @@
+#include "Slots/App/View/Farm/SlotsFarmTips.h"
+
+#include <algorithm>
+
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+
+namespace slots {
+namespace {
+
+constexpr int RIPE = 5;  // stage
+constexpr double FIRST_TIP = 15;
+constexpr double PAUSE_BETWEEN_TIPS = 285;
+
+Ref<Action> pop() {
+    return act::sequence({act::scaleTo(0.2, 1.4F), act::scaleTo(0.1, 1)});
+}
+
+}  // namespace
+
+SlotsFarmTips::SlotsFarmTips(SlotsBaseGameView& gameView) : delegate_(gameView) {
+    const float right = screenSize().width;
+    bubblePlace_ = {right, 150};
+    animalPlace_ = {right + 250, 120};
+    handPlace_ = {right - 60, 465};
+    hintFrom_ = {right - 200, 400};
+    const float besideReels = std::min(right - 84, right / 2 + 414);
+    hintTo_ = {std::max(right - 160, besideReels), 500};
+    const auto addPicture = [&](const char* frame, Point place, int z) {
+        const auto picture = gameView.add(create<Sprite>(frame), SlotsWidgetZIndex::Players + z);
+        picture->setPosition(place);
+        return picture;
+    };
+    bubble_ = addPicture("Slots_userJackpot_tip_bg.png", bubblePlace_, -2);
+    bubble_->setAnchor(1, 0);  // it grows away from the screen's edge
+    bubble_->setScale(0);
+    tip_ = bubble_->add(create<Sprite>("Slots_userJackpot_tip1.png"));
+    tip_->setPosition(bubble_->size().center());
+    animal_ = addPicture("Slots_userJackpot_animal1.png", animalPlace_, -1);
+    animal_->setAnchor(1, 0);
+    hand_ = addPicture("Slots_userJackpot_hand.png", handPlace_, -2);
+    hand_->setOpacity(0);
+    hint_ = addPicture("Slots_userJackpot_harvest.png", hintFrom_, -3);
+    hint_->setScale(0);
+    hint_->add(create<Sprite>("Slots_userJackpot_harvest_text.png"))->setPosition(hint_->size().center());
+}
+
+void SlotsFarmTips::start(std::function<int()> stage) {
+    delegate_.run(act::forever(act::sequence(
+        {act::delay(FIRST_TIP), act::call([this, stage = std::move(stage)] { showTips(stage()); }),
+         act::delay(PAUSE_BETWEEN_TIPS)})));
+}
+
+void SlotsFarmTips::setVisible(bool isVisible) {
+    for (const auto& part : {bubble_, animal_, hand_, hint_}) part->setVisible(isVisible);
+}
+
+// The further the crop, the fewer tips are still news.
+int SlotsFarmTips::tipOf(int stage) const {
+    switch (stage) {
+        case 1:
+            return tipId_ % 4 == 0 ? 4 : tipId_ % 4;
+        case 2:
+            return tipId_ % 3 + 2;
+        case 3:
+            return tipId_ % 2 + 3;
+        default:
+            return 4;
+    }
+}
+
+void SlotsFarmTips::showTips(int stage) {
+    if (stage >= RIPE) return;
+    const int animal = Engine::get().random().whole(1, 3);
+    animal_->setPicture("Slots_userJackpot_animal" + std::to_string(animal) + ".png");
+    tip_->setPicture("Slots_userJackpot_tip" + std::to_string(tipOf(stage)) + ".png");
+    ++tipId_;
+
+    animal_->stopActions();
+    bubble_->stopActions();
+    animal_->setPosition(animalPlace_);
+    bubble_->setPosition(bubblePlace_);
+    bubble_->setScale(0);
+    constexpr double SHOWN = 2 + 0.3 + 5 + 0.3;
+    const auto leave = [] { return act::moveBy(1.5, {250, 0}, Ease::sineIn()); };
+    animal_->run(act::sequence({act::moveBy(2, {-250, 0}, Ease::sineIn()), act::delay(SHOWN - 2), leave()}));
+    bubble_->run(act::sequence({act::delay(2), pop(), act::delay(5), pop(), leave()}));
+}
+
+void SlotsFarmTips::showHarvestTip() {
+    for (const auto& part : {hand_, hint_}) part->stopActions();
+    hand_->setPosition(handPlace_);
+    hand_->setScale(3);
+    hand_->setOpacity(0);
+    hint_->setPosition(hintFrom_);
+    hint_->setScale(0);
+    hint_->run(act::sequence(
+        {act::delay(3), act::together({act::sequence({act::scaleTo(0.5, 1.2F), act::scaleTo(0.2, 1)}),
+                                       act::moveTo(0.5, hintTo_)})}));
+    hand_->run(act::sequence(
+        {act::delay(3),
+         act::together({act::sequence({act::scaleTo(0.5, 0.8F), act::scaleTo(0.2, 1)}), act::fadeIn(1)}),
+         act::delay(1),
+         act::repeat(1'000'000, act::sequence({act::moveBy(0.3, {0, -20}), act::moveBy(0.3, {0, 20})}))}));
+}
+
+void SlotsFarmTips::hideHarvestTip() {
+    for (const auto& part : {hand_, hint_}) {
+        part->stopActions();
+        part->run(act::moveBy(0.5, {300, 0}, Ease::sineIn()));
+    }
+}
+
+}  // namespace slots

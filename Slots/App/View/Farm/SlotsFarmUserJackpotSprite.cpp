@@ -1,0 +1,347 @@
+#include "Slots/App/View/Farm/SlotsFarmUserJackpotSprite.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "Common/GameUtil.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowFlyNumberItem.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
+#include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Farm/SlotsFarmStateManager.h"
+#include "Slots/App/View/Farm/SlotsFarmUserJackpotHelpWidget.h"
+#include "Slots/App/View/Farm/SlotsFlowClaimUserJackpotItem.h"
+#include "engine/particles/ParticleEmitter.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots {
+namespace {
+
+constexpr const char* REFRESH = "refreshUserJackpot";  // the step that shows the new percent
+constexpr const char* HARVEST = "userJack";            // chips held back until the harvest has been seen
+
+// The crop's skeleton and pictures go by Chinese names. An animation is a stage and what happens in it:
+// "huabao" the bud opens, "huabaodaiji" it stands, "huabaopeng" it is touched; the ripe stage bears the name
+// of its fruit.
+constexpr std::array CROPS{
+    "yumi",        // corn
+    "lajiao",      // chili
+    "huolongguo",  // dragon fruit
+    "huluobo",     // carrot
+    "boluo",       // pineapple
+    "yingtao",     // cherry
+};
+constexpr std::array STAGES{
+    "xiaomiao",  // seedling
+    "huabao",    // bud
+    "kaihua",    // blossom
+    "jieguo",    // fruit, still green
+};
+constexpr int RIPE = 5;
+constexpr const char* STANDS = "daiji";
+constexpr const char* IS_TOUCHED = "peng";
+constexpr const char* IS_HARVESTED = "caizhai";
+constexpr const char* WATERING = "jiaoshui";
+
+enum Track { NORMAL = 1, GROW_WATER = 2, GROW = 3, CLAIM = 4 };
+
+int stageOf(double percent) {
+    return std::min(static_cast<int>(std::floor(percent / 25)) + 1, RIPE);
+}
+
+bool isSame(double a, double b) {
+    return std::abs(a - b) < 0.01;
+}
+
+std::string helpKey() {
+    return "Slots" + app().stateManager->roomName() + "UserJackpotHelpShowed";
+}
+
+void remember(const std::string& key) {
+    Engine::get().store().set(key, true);
+    Engine::get().store().flush();
+}
+
+}  // namespace
+
+SlotsFarmUserJackpotSprite::SlotsFarmUserJackpotSprite(SlotsBaseGameView& gameView)
+    : delegate_(gameView),
+      state_(static_cast<SlotsFarmStateManager&>(*app().stateManager)),
+      sky_(gameView),
+      tips_(gameView) {
+    loadCrop();
+    helpButton_ =
+        gameView.add(create<Sprite>("Slots_jackpot_tip_button.png"), SlotsWidgetZIndex::Players - 4);
+    helpButton_->setPosition(screenSize().width - 45, 150);
+    helpButton_->onTap([this] { openHelp(); });
+    tips_.start([this] { return stageOf(shownPercent_); });
+    sky_.showPercent(state_.userJackpotPercent);
+    sky_.run(state_.userJackpotPercent);
+    setVisible(!gameView.isTournament());
+    needShowHelp_ = !Engine::get().store().getBool(helpKey());
+}
+
+SlotsFarmUserJackpotSprite::~SlotsFarmUserJackpotSprite() = default;
+
+void SlotsFarmUserJackpotSprite::loadCrop() {
+    const auto addSkeleton = [this](int z) {
+        const auto skeleton = delegate_.add(create<Skeleton>(machineResource("Spine/animation_userjackpot")),
+                                            SlotsWidgetZIndex::Players + z);
+        skeleton->setPosition(screenSize().width - 105, 110);
+        return skeleton;
+    };
+    crop_ = addSkeleton(-5);
+    crop_->onEnd([this](int track, const std::string&) { onCropEnd(track); });
+    crop_->onEvent([this](int, const std::string& event) { onHarvestEvent(event); });
+    touchLayer_ = crop_->add(create<Panel>(Size{}), 10);
+    touchLayer_->setAnchor(0.5F, 0.5F);
+    touchLayer_->setName("crop");
+    touchLayer_->onTap([this] { onTapNode(); });
+    setTouchSize(2);
+    setUserJackpotType();
+
+    watering_ = addSkeleton(-4);
+    watering_->onEnd([this](int, const std::string&) { onWateringEnd(); });
+}
+
+void SlotsFarmUserJackpotSprite::setUserJackpotType() {
+    type_ = std::clamp(state_.userJackpotType, 0, static_cast<int>(CROPS.size()) - 1);
+}
+
+std::string SlotsFarmUserJackpotSprite::stageName(int stage) const {
+    return stage >= RIPE ? CROPS[static_cast<std::size_t>(type_)]
+                         : STAGES[static_cast<std::size_t>(stage - 1)];
+}
+
+void SlotsFarmUserJackpotSprite::setTouchSize(int stage) {
+    const bool isSeedling = stage <= 1;
+    touchLayer_->setSize(stage >= RIPE ? Size{300, 450} : isSeedling ? Size{250, 280} : Size{250, 450});
+    touchLayer_->setPosition(stage >= RIPE ? Point{-20, 150} : isSeedling ? Point{} : Point{0, 150});
+}
+
+void SlotsFarmUserJackpotSprite::setVisible(bool isVisible) {
+    isVisible_ = isVisible;
+    sky_.setVisible(isVisible);
+    tips_.setVisible(isVisible);
+    helpButton_->setVisible(isVisible);
+    watering_->setVisible(isVisible);
+    crop_->setVisible(isVisible && shownPercent_ > 0);
+}
+
+// ---- a new percent ---------------------------------------------------------------------------------------
+
+void SlotsFarmUserJackpotSprite::refreshValueDelay() {
+    if (isSame(shownPercent_, state_.userJackpotPercent)) return;
+    if (std::floor(shownPercent_ / 25) < std::floor(state_.userJackpotPercent / 25)) {
+        refreshValue();
+    } else {
+        delegate_.addHandlerFlow({.name = REFRESH, .sort = SlotsWorkflowSort::FlyWinNumber, .delay = 2.5},
+                                 [this] { setUserJackpotAnimation(); });
+    }
+}
+
+void SlotsFarmUserJackpotSprite::refreshValue() {
+    if (!isSame(shownPercent_, state_.userJackpotPercent)) setUserJackpotAnimation();
+}
+
+void SlotsFarmUserJackpotSprite::refreshNow() {
+    if (!delegate_.workflow.getFlowByName(REFRESH)) return;
+    delegate_.workflow.removeFlowsByName(REFRESH);
+    refreshValue();
+}
+
+void SlotsFarmUserJackpotSprite::setUserJackpotAnimation(bool isInit) {
+    const double percent = state_.userJackpotPercent;
+    const double before = std::exchange(shownPercent_, percent);
+    crop_->setVisible(isVisible_ && percent > 0);
+    if (isInit) {
+        if (percent > 0) idle(stageOf(percent));
+        sky_.showPercent(percent);
+    } else if (before < 100 && percent > before) {
+        const bool isGrown = before == 0 || stageOf(percent) > stageOf(before);
+        if (isGrown) {
+            addGrowAnimationFlow();
+        } else {
+            if (phase_ == Phase::Resting) phase_ = Phase::Watered;
+            pourWater();
+            sway(stageOf(percent));
+        }
+    }
+}
+
+void SlotsFarmUserJackpotSprite::idle(int stage) {
+    setTouchSize(stage);
+    crop_->set(NORMAL, stageName(stage) + STANDS, true);
+}
+
+void SlotsFarmUserJackpotSprite::sway(int stage) {
+    crop_->set(NORMAL, stageName(stage) + IS_TOUCHED, false);
+    crop_->queue(NORMAL, stageName(stage) + STANDS, true);
+}
+
+void SlotsFarmUserJackpotSprite::pourWater() {
+    watering_->play(WATERING);  // ends the one before
+    playSound("SlotsAudio_watering");
+}
+
+void SlotsFarmUserJackpotSprite::onWateringEnd() {
+    sky_.showPercent(shownPercent_);
+    if (phase_ != Phase::Watered) return;
+    phase_ = Phase::Resting;
+    if (!needShowHelp_ || !isQuietMoment()) return;  // one of the next waterings explains it
+    needShowHelp_ = false;
+    remember(helpKey());
+    delegate_.addPushFlow({.name = "CropHelp", .sort = SlotsWorkflowSort::RateUs},
+                          [] { return create<SlotsFarmUserJackpotHelpWidget>(); });
+}
+
+bool SlotsFarmUserJackpotSprite::isQuietMoment() const {
+    const bool isAtRest =
+        delegate_.checkCanPlay() && !delegate_.isFreeSpin() && !delegate_.control->getIsAutoSpin();
+    return isAtRest && state_.win() == 0;
+}
+
+// ---- growing ---------------------------------------------------------------------------------------------
+
+// A bonus game or free spins do not wait for a plant, and no other tune plays into their fanfare.
+bool SlotsFarmUserJackpotSprite::hasWonGame() const {
+    return state_.hasBonusGame() || state_.hasNewFreeSpins();
+}
+
+void SlotsFarmUserJackpotSprite::addGrowAnimationFlow() {
+    phase_ = Phase::Growing;  // a tap must not show the new stage before its time
+    delegate_.addHandlerFlow({.name = "userJackpotGrow",
+                              .sort = SlotsWorkflowSort::CropGrowth,
+                              .delay = 2,
+                              .lasting = 5,
+                              .isBlocking = !hasWonGame()},
+                             [this] { playGrowAnimation(); });
+}
+
+void SlotsFarmUserJackpotSprite::playGrowAnimation() {
+    const int stage = stageOf(shownPercent_);
+    setTouchSize(stage);
+    crop_->clearAll();
+    if (stage == 1) {
+        crop_->set(GROW, stageName(1), false);
+        playGrowthTune(stage);
+    } else {
+        pourWater();
+        crop_->set(GROW_WATER, stageName(stage - 1) + IS_TOUCHED, false);
+    }
+}
+
+void SlotsFarmUserJackpotSprite::playGrowthTune(int stage) {
+    if (!hasWonGame()) playSound("SlotsAudio_grow_" + std::to_string(stage));
+}
+
+void SlotsFarmUserJackpotSprite::onCropEnd(int track) {
+    if (phase_ != Phase::Growing && phase_ != Phase::Harvested) return;
+    const int stage = stageOf(shownPercent_);
+    if (track == GROW_WATER) {
+        crop_->set(GROW, stageName(stage), false);
+        playGrowthTune(stage);
+    } else if (track == GROW) {
+        phase_ = Phase::Resting;
+        idle(stage);
+        sky_.showPercent(shownPercent_);
+        if (stage < RIPE) return;
+        sky_.run(shownPercent_);
+        tips_.showHarvestTip();
+    } else if (track == CLAIM) {
+        showClaimBonus();  // unless the animation has said when
+        if (const auto step = std::exchange(claimFlow_, nullptr)) step->endFlow();
+        sky_.run(0);
+        sky_.showPercent(shownPercent_);
+    }
+}
+
+// ---- harvest ---------------------------------------------------------------------------------------------
+
+void SlotsFarmUserJackpotSprite::onTapNode() {
+    if (phase_ != Phase::Resting || shownPercent_ <= 0) return;
+    if (shownPercent_ < 100) {
+        sway(stageOf(shownPercent_));
+    } else if (delegate_.checkCanPlay()) {
+        tips_.hideHarvestTip();
+        addClaimFlow();
+    }
+}
+
+void SlotsFarmUserJackpotSprite::addClaimFlow() {
+    phase_ = Phase::Harvested;
+    claimFlow_ = delegate_.workflow.addFlow(create<SlotsFlowClaimUserJackpotItem>(
+        [this](Chips bonus, int nextType) { claimCrops(bonus, nextType); },
+        [this] { phase_ = Phase::Resting; }));
+    delegate_.lineView->hideLine();
+    delegate_.lineView->clearAllElementRect();
+    delegate_.workflow.removeFlowsByName(SlotsStep::ShowWinLines);
+    delegate_.control->refreshSpinButton();
+}
+
+void SlotsFarmUserJackpotSprite::claimCrops(Chips bonus, int nextType) {
+    jackpotBonus_ = bonus;
+    crop_->clearAll();
+    crop_->set(CLAIM, stageName(RIPE) + IS_HARVESTED, false);
+    playSound("SlotsAudio_claim");
+    remember(SlotsFarmUserJackpotHelpWidget::wonKey(type_));
+    setTouchSize(1);
+    oldType_ = type_;
+    state_.userJackpotType = nextType;
+    setUserJackpotType();
+    state_.userJackpotPercent = 0;
+    shownPercent_ = 0;
+    delegate_.control->setDelayAddingChips(HARVEST, bonus);
+}
+
+void SlotsFarmUserJackpotSprite::onHarvestEvent(const std::string& event) {
+    if (event == "Event1") showClaimBonus();
+    if (event == "Event2") rainCrops();
+}
+
+void SlotsFarmUserJackpotSprite::showClaimBonus() {
+    const Chips bonus = std::exchange(jackpotBonus_, 0);
+    if (bonus == 0) return;
+    const auto number = crop_->add(
+        create<BitmapLabel>("font/font_dailybonus_number_big.fnt", GameUtil::formatNumberWithFormat(bonus)),
+        10);
+    number->setPosition(-461, 224);
+    number->setScale(0.2F);
+    number->run(act::sequence({act::scaleTo(0.3, 1), act::delay(2.9), act::fadeOut(0.5), act::removeSelf()}));
+
+    delegate_.addFlyWinNumberFlow(
+        {.chips = bonus, .toWin = false, .scale = 1.2F, .setHoldWin = false, .showGamble = false});
+    delegate_.addHandlerFlow({.name = "userJackpotOver", .sort = SlotsWorkflowSort::FlyWinNumber + 1},
+                             [this] {
+                                 delegate_.control->setDelayAddingChips(HARVEST, 0);
+                                 delegate_.control->refreshSpinButton();
+                             });
+}
+
+void SlotsFarmUserJackpotSprite::rainCrops() {
+    if (cropRain_) cropRain_->remove();
+    const std::string picture =
+        machineResource(std::string("Slots_") + CROPS[static_cast<std::size_t>(oldType_)] + ".png");
+    if (!Engine::get().files().exists(picture)) return;
+    ParticleSettings rain = ParticleSettings::snow(picture, screenSize());
+    rain.duration = 5;
+    rain.rate = 25;
+    rain.gravityY = -50;
+    rain.startSize = {120, 0};
+    rain.speed = {1280, 0};
+    rain.startSpin = {6000, 3000};
+    rain.endSpin = {};
+    cropRain_ = delegate_.add(create<ParticleEmitter>(rain), SlotsWidgetZIndex::Players - 7);
+    playSound("SlotsAudio_claim_rain");
+}
+
+void SlotsFarmUserJackpotSprite::openHelp() {
+    delegate_.openPage(create<SlotsFarmUserJackpotHelpWidget>());
+}
+
+}  // namespace slots

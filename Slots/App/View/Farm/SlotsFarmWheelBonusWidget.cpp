@@ -1,0 +1,279 @@
+#include "Slots/App/View/Farm/SlotsFarmWheelBonusWidget.h"
+
+#include <cmath>
+#include <numbers>
+
+#include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
+#include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "engine/particles/ParticleEmitter.h"
+#include "engine/widgets/Mask.h"
+
+namespace slots {
+namespace {
+
+const bool registered = BonusGamePages::all().add<SlotsFarmWheelBonusWidget>("SlotsFarmWheelBonusWidget");
+
+struct Animal {
+    int symbol;  // whose skeleton and voice it has
+    float scale;
+    Point offset;
+    std::array<int, 3> segments;  // on the big wheel, by multiplier
+};
+constexpr std::array ANIMALS{
+    Animal{4, 0.8F, {-12, 2}, {2, 5, 8}},  // cock
+    Animal{1, 0.8F, {-5, 1}, {1, 4, 7}},   // cow
+    Animal{3, 0.7F, {0, 3}, {0, 3, 6}},    // pig
+};
+
+struct Multiplier {
+    int segment;  // on the small wheel
+    Point label;  // from its middle
+    float turn;
+    Point prize;  // where the sparks fly to, in the background
+};
+constexpr std::array MULTIPLIERS{
+    Multiplier{1, {0, -116}, 180, {360, 530}},
+    Multiplier{0, {-98, 61}, -60, {110, 270}},
+    Multiplier{2, {101, 57}, 60, {600, 270}},
+};
+
+constexpr const char* SHEET = "SlotsFarmWheelBonus.plist";
+constexpr double BIG_SEGMENT = 40;
+constexpr double SMALL_SEGMENT = 120;
+constexpr float WHEEL_SCALE = 0.85F;
+constexpr int DARKNESS = 150;
+
+}  // namespace
+
+// ---- building --------------------------------------------------------------------------------------------
+
+void SlotsFarmWheelBonusWidget::loadUI() {
+    SlotsBaseBonusWidget::loadUI();
+    music = "SlotsAudio_bonus_bgm";
+    sheet_ = SheetInUse(machineResource(SHEET));
+    addShade(*this, DARKNESS);
+    const auto page = add(GameUtil::widgetFromLayoutFile(machineLayout("SlotsFarm_WheelBonusGame")));
+    page->setAnchor(0.5F, 0.5F);
+    page->setPosition(screenSize().center());
+    background_ = need(*page, "Img_wheel_bg");
+    arrow_ = need(*background_, "arrow");
+    arrow_->run(act::forever(act::sequence({act::scaleTo(0.9, 1.15F), act::scaleTo(0.9, 1)})));
+    loadWheels();
+    loadMarkers();
+    loadPrizes();
+    setReady(true);
+    const float scale = background_->scaleX();
+    background_->setScale(0);
+    background_->run(act::scaleTo(0.3, scale));
+}
+
+void SlotsFarmWheelBonusWidget::loadWheels() {
+    const auto mask = background_->add(create<Mask>(machineResource("slotsFarm_wheelBonus_bg.png")));
+    mask->setPosition(background_->size().center());
+    wheels_ = mask->add(create<Node>());
+    wheels_->setPosition(mask->toLocal(need(*background_, "wheels")->worldPosition()));
+    wheels_->setScale(WHEEL_SCALE);
+
+    bigWheel_ = wheels_->add(create<Sprite>("slotsFarm_wheelBonus_bigWheel.png"));
+    bigCover_ = wheels_->add(create<Sprite>("slotsFarm_wheelBonus_bigCover.png"));
+    smallWheel_ = wheels_->add(create<Sprite>("slotsFarm_wheelBonus_smallWheel.png"));
+    smallCover_ = wheels_->add(create<Sprite>("slotsFarm_wheelBonus_smallCover.png"));
+    const auto& factors = app().stateManager->bonusGame().mul;
+    for (std::size_t i = 0; i < KINDS; ++i) {
+        const std::string factor = "X " + std::to_string(i < factors.size() ? factors[i] : 0);
+        const auto label = smallWheel_->add(create<Label>(factor, GLOBAL_FONT_NAME_IOS(), 35.0F));
+        label->setPosition(smallWheel_->size().center() + MULTIPLIERS[i].label);
+        label->setRotation(MULTIPLIERS[i].turn);
+    }
+    wheels_->add(create<Sprite>("slotsFarm_wheelBonus_pointer.png"))->setPosition(0, 70);
+
+    const char* picture = "slotsFarm_wheelBonus_spin.png";
+    spinButton_ = wheels_->add(create<Button>(picture, picture, picture));
+    spinButton_->setName("wheelSpin");
+    spinButton_->onTap([this] { onBtnSpin(); });
+    const auto text = spinButton_->add(create<Sprite>("slotsFarm_wheelBonus_spin_text.png"));
+    text->setPosition(spinButton_->size().center());
+}
+
+void SlotsFarmWheelBonusWidget::loadMarkers() {
+    for (std::size_t animal = 0; animal < KINDS; ++animal) {
+        const Animal& look = ANIMALS[animal];
+        for (std::size_t i = 0; i < MARKERS; ++i) {
+            const auto place =
+                need(*background_, "light_" + std::to_string(animal) + "_" + std::to_string(i));
+            auto marker = place->add(
+                create<Skeleton>(machineResource("Spine/animation" + std::to_string(look.symbol))));
+            marker->setPosition(place->size().center() + look.offset);
+            marker->setScale(0);
+            marker->play("animation3");
+            marker->advance(100);  // the last pose
+            markers_[animal][i] = marker;
+        }
+    }
+}
+
+void SlotsFarmWheelBonusWidget::loadPrizes() {
+    const auto& chips = app().stateManager->bonusGame().bet;
+    for (std::size_t i = 0; i < KINDS; ++i) {
+        Prize& prize = prizes_[i];
+        prize.chips = i < chips.size() ? chips[i] : 0;
+        prize.label = need<Label>(*background_, "chips_" + std::to_string(i));
+        prize.label->setText(std::to_string(prize.chips));
+        prize.roll = std::make_unique<SlotsNumberScrollEffect>(
+            [label = prize.label](const std::string& text) { label->setText(text); });
+        prize.roll->showNumber = static_cast<double>(prize.chips);
+    }
+}
+
+void SlotsFarmWheelBonusWidget::setReady(bool isReady) {
+    spinButton_->setEnabled(isReady);
+    arrow_->setVisible(isReady);
+    if (isReady) return;
+    bigCover_->setVisible(false);
+    smallCover_->setVisible(false);
+}
+
+void SlotsFarmWheelBonusWidget::onEnter() {
+    SlotsBaseBonusWidget::onEnter();
+    bigCover_->setVisible(false);
+    smallCover_->setVisible(false);
+    sendSelectBonusMessage();
+}
+
+// ---- spinning --------------------------------------------------------------------------------------------
+
+void SlotsFarmWheelBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) {
+    std::array<std::size_t, KINDS> met{};
+    bool ends = false;
+    for (const auto& spin : answer.wheelList) {
+        const auto isKind = [](int kind) { return kind >= 0 && kind < static_cast<int>(KINDS); };
+        if (ends || spin.size() < 2 || !isKind(spin[0]) || !isKind(spin[1])) break;
+        results_.push_back({static_cast<std::size_t>(spin[0]), static_cast<std::size_t>(spin[1])});
+        ends = ++met[results_.back().animal] == MARKERS;
+    }
+    if (!ends) {  // the player could never leave
+        ExitWithSeviceError();
+        return;
+    }
+    isAnswered_ = true;
+    if (isSpinning_) aim(true);
+}
+
+void SlotsFarmWheelBonusWidget::onBtnSpin() {
+    if (isSpinning_) return;
+    setReady(false);
+    isSpinning_ = true;
+    hasStopSounded_ = false;
+    sinceStart_ = 0;
+    playSound("SlotsAudio_wheel");
+    if (isAnswered_) {
+        aim(false);
+    } else {
+        bigTurn_.start(0);
+        smallTurn_.start(0);
+    }
+}
+
+void SlotsFarmWheelBonusWidget::aim(bool isTurning) {
+    result_ = results_.front();
+    results_.pop_front();
+    Random& random = Engine::get().random();
+    // Somewhere in the segment, but clearly inside.
+    const double big =
+        BIG_SEGMENT * ANIMALS[result_.animal].segments[result_.multiplier] + random.whole(-15, 15);
+    const double small = SMALL_SEGMENT * MULTIPLIERS[result_.multiplier].segment + random.whole(10, 110);
+    if (isTurning) {
+        bigTurn_.redirect(big);
+        smallTurn_.redirect(small);
+    } else {
+        bigTurn_.start(big);
+        smallTurn_.start(small);
+    }
+}
+
+void SlotsFarmWheelBonusWidget::tick(double dt) {
+    if (isSpinning_) turnWheels(dt);
+    for (Prize& prize : prizes_) prize.roll->update(dt);
+    SlotsBaseBonusWidget::tick(dt);
+}
+
+void SlotsFarmWheelBonusWidget::turnWheels(double dt) {
+    sinceStart_ += dt;
+    const bool hasBigStopped = bigTurn_.advance(dt, sinceStart_, isAnswered_);
+    const bool hasSmallStopped = smallTurn_.advance(dt, sinceStart_, isAnswered_);
+    if ((hasBigStopped || hasSmallStopped) && !std::exchange(hasStopSounded_, true)) {
+        playSound("SlotsAudio_wheel_stop1");
+    }
+    if (isAnswered_ && bigTurn_.isAtRest() && smallTurn_.isAtRest()) {
+        isSpinning_ = false;
+        bigTurn_.settle();
+        smallTurn_.settle();
+        onScrollStopped();
+    }
+    bigWheel_->setRotation(static_cast<float>(bigTurn_.rotation()));
+    smallWheel_->setRotation(static_cast<float>(smallTurn_.rotation()));
+}
+
+// ---- what a spin brings ----------------------------------------------------------------------------------
+
+void SlotsFarmWheelBonusWidget::onScrollStopped() {
+    const double inBig = std::remainder(bigTurn_.rotation(), BIG_SEGMENT);
+    const double inSmall = std::fmod(smallTurn_.rotation(), SMALL_SEGMENT);
+    bigCover_->setRotation(static_cast<float>(inBig));
+    bigCover_->setVisible(true);
+    smallCover_->setRotation(static_cast<float>(inSmall));
+    smallCover_->setVisible(true);
+
+    const double angle = (150 - inSmall) * std::numbers::pi / 180;
+    const Point inWheel{static_cast<float>(100 * std::cos(angle)), static_cast<float>(100 * std::sin(angle))};
+    const auto spark =
+        background_->add(create<ParticleEmitter>(machineResource("SlotsFarm_wheelBonus_particle.plist")), 10);
+    spark->setPosition(background_->toLocal(wheels_->toWorld(inWheel)));
+    spark->run(act::sequence({act::moveTo(0.8, MULTIPLIERS[result_.multiplier].prize, Ease::sineOut()),
+                              act::hide(), act::delay(0.2), act::removeSelf()}));
+    multiplyPrize();
+    after(1, [this] { showMarker(); });
+}
+
+void SlotsFarmWheelBonusWidget::multiplyPrize() {
+    Prize& prize = prizes_[result_.multiplier];
+    const auto& factors = app().stateManager->bonusGame().mul;
+    const Chips before = prize.chips;
+    if (result_.multiplier < factors.size()) prize.chips *= factors[result_.multiplier];
+    if (prize.chips == before) return;
+    prize.label->run(
+        act::sequence({act::scaleTo(0.3, 1.5F, Ease::sineOut()), act::scaleTo(0.3, 1, Ease::sineIn())}));
+    after(0.6, [&prize] { prize.roll->showScrollEffect(prize.chips, 1); });
+}
+
+void SlotsFarmWheelBonusWidget::showMarker() {
+    const Animal& animal = ANIMALS[result_.animal];
+    const std::size_t count = ++markerCount_[result_.animal];
+    const auto& markers = markers_[result_.animal];
+    markers[count - 1]->run(act::scaleTo(0.2, animal.scale));
+    after(0.2, [this, &animal, &markers, count] {
+        for (std::size_t i = 0; i < count; ++i) markers[i]->play("animation3");
+        playSound("SlotsAudio_animation" + std::to_string(animal.symbol));
+        after(1, [this] { onSpinCompleted(); });
+    });
+}
+
+void SlotsFarmWheelBonusWidget::onSpinCompleted() {
+    if (markerCount_[result_.animal] < MARKERS) {
+        setReady(true);
+    } else {
+        sendLeaveGameMessage();
+    }
+}
+
+void SlotsFarmWheelBonusWidget::receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& answer) {
+    SlotsBaseBonusWidget::receiveLeaveBonusGameMessage(answer);
+    after(2.5, [this] { closeWidget(); });
+}
+
+}  // namespace slots

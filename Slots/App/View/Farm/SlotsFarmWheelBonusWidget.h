@@ -1,0 +1,76 @@
+#pragma once
+
+#include <array>
+#include <deque>
+#include <memory>
+#include <vector>
+
+#include "Slots/App/View/Effect/SlotsNumberScrollEffect.h"
+#include "Slots/App/View/Farm/SlotsWheelTurn.h"
+#include "Slots/App/View/InnerGames/SlotsBaseBonusWidget.h"
+#include "engine/graphics/SheetInUse.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots {
+
+// Two wheels in one: the inner one multiplies one of three prizes, the outer one collects animals. The
+// game goes on until one animal has been met three times.
+class SlotsFarmWheelBonusWidget : public SlotsBaseBonusWidget {
+  public:
+    using SlotsBaseBonusWidget::SlotsBaseBonusWidget;
+    void onEnter() override;
+    void tick(double dt) override;
+
+  protected:
+    void loadUI() override;
+    void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) override;
+    void receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& answer) override;
+
+  private:
+    static constexpr std::size_t KINDS = 3;    // of animals, prizes and multipliers
+    static constexpr std::size_t MARKERS = 3;  // of one animal end the game
+
+    struct Result {
+        std::size_t animal = 0;
+        std::size_t multiplier = 0;
+    };
+    struct Prize {
+        Chips chips = 0;
+        Ref<Label> label;
+        std::unique_ptr<SlotsNumberScrollEffect> roll;
+    };
+
+    void loadWheels();
+    void loadMarkers();
+    void loadPrizes();
+    void setReady(bool isReady);
+    void onBtnSpin();
+    // Where the wheels are to rest for the next result.
+    void aim(bool isTurning);
+    void turnWheels(double dt);
+    void onScrollStopped();
+    void multiplyPrize();
+    void showMarker();
+    void onSpinCompleted();
+
+    Ref<Node> background_;
+    Ref<Node> wheels_;
+    Ref<Sprite> bigWheel_, smallWheel_, bigCover_, smallCover_;
+    Ref<Button> spinButton_;
+    Ref<Node> arrow_;
+    std::array<Prize, KINDS> prizes_;
+    std::array<std::array<Ref<Skeleton>, MARKERS>, KINDS> markers_;
+    std::array<std::size_t, KINDS> markerCount_{};
+
+    SlotsWheelTurn bigTurn_{1, 4};
+    SlotsWheelTurn smallTurn_{4, 2};
+    std::deque<Result> results_;  // of the spins to come
+    Result result_;               // of this spin
+    bool isAnswered_ = false;
+    bool isSpinning_ = false;
+    bool hasStopSounded_ = false;
+    double sinceStart_ = 0;
+    SheetInUse sheet_;
+};
+
+}  // namespace slots

@@ -1,0 +1,36 @@
+#include "Slots/App/View/Farm/SlotsSpinFlowDropItem.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+
+namespace slots {
+namespace {
+constexpr double DROP_TIME = 1.5;  // of the whole column
+constexpr float BOUNCE = 15;
+}  // namespace
+
+SlotsSpinFlowDropItem::SlotsSpinFlowDropItem(int rowCount) : tableRowCount_(rowCount) {
+    delayTime = 0;
+}
+
+void SlotsSpinFlowDropItem::moveToResultPosition() {
+    for (int row = 1; row <= tableRowCount_; ++row) {
+        const auto place = static_cast<std::size_t>(row - 1);
+        const auto& item = column_.items[place];
+        item->stopActions();
+        item->setPosition(column_.restPosition + Point{0, 1.2F * column_.pitch});
+        item->setVisible(false);
+        const Point fall = restPositionOf(place) - item->position();
+        item->run(act::sequence({act::delay(0.2 * (tableRowCount_ - row)), act::show(),
+                                 act::moveBy(0.5, fall, Ease::in(2.5)),
+                                 act::call([] { resources().playMusicEffect("SlotsAudio_spin_stop"); }),
+                                 act::moveBy(0.1, {0, BOUNCE}), act::moveBy(0.1, {0, -BOUNCE})}));
+    }
+}
+
+void SlotsSpinFlowDropItem::settle(double dt) {
+    droppingTime_ += dt;
+    if (droppingTime_ >= DROP_TIME) complete();
+}
+
+}  // namespace slots

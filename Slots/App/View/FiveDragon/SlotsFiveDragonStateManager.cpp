@@ -1,0 +1,55 @@
+#include "Slots/App/View/FiveDragon/SlotsFiveDragonStateManager.h"
+
+#include "Slots/App/Controller/SlotsMachineType.h"
+
+namespace slots {
+namespace {
+
+SlotsFreeSpinPage endPage() {
+    auto page = SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized");
+    page.countScale = 0.5F;
+    page.countingTime = 0;
+    page.leaveTime = 0.3;
+    page.leaveScale = 1.8F;
+    return page;
+}
+
+const bool registered = SlotsMachineType::add<SlotsFiveDragonStateManager>(
+    {.id = 10,
+     .room = {.view = "SlotsFiveDragonGameView",
+              .startPage = {.view = "SlotsFiveDragonFreeSpinStartView"},
+              .endPage = endPage(),
+              .effect = "SlotsBaseFeatureEffect"}});
+
+}  // namespace
+
+void SlotsFiveDragonStateManager::spinWebCompleted(const SpinResult& result) {
+    const bool hasRatio = result.featureStrips && result.featureStrips->size() == 1;
+    featureRatio = hasRatio ? result.featureStrips->front() : 0;
+    SlotsBaseStateManager::spinWebCompleted(result);
+}
+
+std::optional<int> SlotsFiveDragonStateManager::getFreeGamesCount(int mode) const {
+    const auto& choices = machineConfig->freeSpinChoices;
+    if (mode < 1 || mode > static_cast<int>(choices.size())) return std::nullopt;
+    return choices[static_cast<std::size_t>(mode - 1)].spins;
+}
+
+void SlotsFiveDragonStateManager::chooseMode(int mode) {
+    freeGamesMode = mode;
+    chooseFreeSpins(getFreeGamesCount(mode).value_or(0));
+}
+
+// Of a series without a choice nobody knows yet how long it will be; the server says 1 so that it opens.
+void SlotsFiveDragonStateManager::restoreFreeSpinCount(const RoomState& info) {
+    SlotsBaseStateManager::restoreFreeSpinCount(info);
+    const bool isChosen = info.featureMode > 0;
+    freeGamesMode = isChosen ? info.featureMode : -1;
+    if (!isChosen) chooseFreeSpins(0);
+}
+
+std::vector<int> SlotsFiveDragonStateManager::getDefaultSpinResult() const {
+    return {0, 1, 1, 14, 9, 7, 11, 3, 6, 5, 4, 2, 5, 0, 15};
+}
+
+}  // namespace slots

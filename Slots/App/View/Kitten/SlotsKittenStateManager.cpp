@@ -1,0 +1,79 @@
+#include "Slots/App/View/Kitten/SlotsKittenStateManager.h"
+
+#include <algorithm>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsMachineType.h"
+
+namespace slots {
+namespace {
+const bool registered = SlotsMachineType::add<SlotsKittenStateManager>(
+    {.id = 7,
+     .room = {.view = "SlotsKittenGameView",
+              .startPage = SlotsFreeSpinPage::opening("SlotsKittenFreeSpinStartWidgetLocalized"),
+              .endPage = SlotsFreeSpinPage::closing("SlotsKittenFreeSpinEndWidgetLocalized")}});
+}
+
+void SlotsKittenStateManager::spinWebCompleted(const SpinResult& result) {
+    criticalMulti = result.featureMode.value_or(criticalMulti);
+    takeFeature(result.featureStrips.value_or(std::vector<int>()));
+    SpinResult shown = result;
+    shown.elementResultList = hideCoveredCells(result.elementResultList);
+    spinResult = shown.elementResultList;  // the queries below read it, and the view asks for them at once
+    scatterCount = static_cast<int>(std::ranges::count(spinResult, machineConfig->scatterElementId));
+    awardType = checkAwardType();
+    SlotsBaseStateManager::spinWebCompleted(shown);
+}
+
+void SlotsKittenStateManager::restoreFreeSpinCount(const RoomState& info) {
+    SlotsBaseStateManager::restoreFreeSpinCount(info);
+    if (gameData().isTournament) return;
+    criticalMulti = info.featureMode;
+    takeFeature(info.featureStrips);
+}
+
+void SlotsKittenStateManager::takeFeature(const std::vector<int>& values) {
+    if (values.size() < 3) return;
+    multiplier = values[0];
+    freeSpinAddCount = values[1];
+    bonusPay = values[2];
+}
+
+std::vector<int> SlotsKittenStateManager::hideCoveredCells(std::vector<int> grid) const {
+    const auto columns = static_cast<std::size_t>(columnCount());
+    for (std::size_t cell = columns; cell < grid.size(); ++cell) {
+        if (grid[cell % columns] <= machineConfig->bonusElementId) grid[cell] = SLOTS_MAGIC_ITEM;
+    }
+    return grid;
+}
+
+SlotsKittenAwardType SlotsKittenStateManager::checkAwardType() const {
+    int run = 0;
+    while (run < 5 && isColumnHigh(run + 1)) ++run;
+    if (run < 3) return SlotsKittenAwardType::noAward;
+    if (run == 4 && topSymbol(5) == machineConfig->bonusElementId) return SlotsKittenAwardType::freeSpin;
+    bool isEqual = run == 5;
+    for (int column = 2; column <= run; ++column) isEqual = isEqual && topSymbol(column) == topSymbol(1);
+    return isEqual ? SlotsKittenAwardType::fiveKind : SlotsKittenAwardType::moreThanThree;
+}
+
+bool SlotsKittenStateManager::isItemCritical() const {
+    return isColumnHigh(1) && isColumnHigh(2) && isColumnHigh(3) && isColumnHigh(4);
+}
+
+bool SlotsKittenStateManager::isNeedShowCritical() const {
+    return isColumnHigh(5);
+}
+
+std::vector<int> SlotsKittenStateManager::getDefaultSpinResult() const {
+    constexpr int hidden = SLOTS_MAGIC_ITEM;
+    return {0,      1,      4, 4, 2,      hidden, hidden, 4,  5, hidden,
+            hidden, hidden, 6, 4, hidden, hidden, hidden, 11, 6, hidden};
+}
+
+SlotsKittenStateManager& kittenState() {
+    return static_cast<SlotsKittenStateManager&>(state());
+}
+
+}  // namespace slots

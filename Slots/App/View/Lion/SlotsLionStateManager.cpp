@@ -1,0 +1,64 @@
+#include "Slots/App/View/Lion/SlotsLionStateManager.h"
+
+#include <algorithm>
+
+#include "Slots/App/Controller/SlotsMachineType.h"
+
+namespace slots {
+namespace {
+
+const bool registered =
+    SlotsMachineType::add<SlotsLionStateManager>({.id = 4, .room = {.view = "SlotsLionGameView"}});
+
+// Shown until the room join brings the server's.
+const ReelStrips FIRST_STRIPS{
+    {2, 1, 12, 12, 12, 12, 12, 3, 11, 4,  6, 5, 10, 2, 11, 4, 8, 5, 6, 5,  10, 2, 8,
+     3, 7, 5,  8,  2,  6,  4,  7, 2,  10, 3, 6, 4,  8, 3,  6, 5, 7, 3, 11, 2,  0},
+    {2, 1, 12, 12, 12, 12, 12, 3, 6, 0,  11, 2, 10, 0, 7, 4, 8, 0,  7, 4,  10, 2, 8,
+     4, 7, 5,  8,  2,  6,  4,  7, 0, 10, 3,  6, 0,  8, 4, 6, 0, 10, 4, 11, 2,  9},
+    {2, 1, 12, 12, 12, 12, 12, 3,  10, 0, 11, 5, 10, 3, 6, 4, 8, 5,  6, 5, 10, 4, 8, 3, 7,
+     5, 8, 1,  6,  4,  7,  1,  10, 3,  6, 5,  8, 3,  6, 5, 7, 1, 11, 4, 7, 3,  4, 7, 4, 9},
+    {4,  2, 12, 12, 12, 12, 12, 5, 10, 0, 6,  8, 2, 7, 10, 1, 8, 5,
+     10, 1, 8,  4,  6,  0,  10, 1, 8,  3, 10, 2, 8, 3, 7,  0, 9},
+    {4, 2, 12, 12, 12, 12, 12, 3, 7, 0, 6, 5, 3, 8, 1, 7, 3, 5, 8, 1, 6, 4, 10, 0, 3, 8, 2, 10, 3, 9}};
+
+}  // namespace
+
+void SlotsLionStateManager::init() {
+    SlotsStickyStateManager::init();
+    setStickyElementList(FIRST_STRIPS);
+}
+
+void SlotsLionStateManager::setStickyElementList(const ReelStrips& stripList) {
+    elementListBack_ = stripList;
+    grow(0);
+}
+
+void SlotsLionStateManager::grow(int wilds) {
+    grownWilds_ = wilds;
+    stickyElementList = elementListBack_;
+    for (std::size_t place = 1; place < stickyElementList.size(); ++place) {
+        auto& strip = stickyElementList[place];
+        strip.insert(strip.end(), static_cast<std::size_t>(wilds), machineConfig->wildElementId);
+    }
+}
+
+// The server says how long its strips are: it has counted spins whose answers were lost. Outside free spins
+// it says nothing, and they are as they came.
+void SlotsLionStateManager::spinWebCompleted(const SpinResult& result) {
+    grow(std::max(result.featureMode.value_or(0), 0));
+    SlotsStickyStateManager::spinWebCompleted(result);
+}
+
+bool SlotsLionStateManager::freeSpin() {
+    if (!SlotsStickyStateManager::freeSpin()) return false;
+    grow(grownWilds_ + 1);
+    return true;
+}
+
+void SlotsLionStateManager::giveBackFreeSpin() {
+    SlotsStickyStateManager::giveBackFreeSpin();
+    grow(std::max(grownWilds_ - 1, 0));
+}
+
+}  // namespace slots

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Slots/App/View/Sticky/SlotsStickyStateManager.h"
+
+namespace slots {
+
+// Strips grow by a wild with every free spin, as the server's do.
+class SlotsLionStateManager : public SlotsStickyStateManager {
+  public:
+    void init() override;
+    void setStickyElementList(const ReelStrips& stripList) override;
+    void spinWebCompleted(const SpinResult& result) override;
+    bool freeSpin() override;
+    void giveBackFreeSpin() override;
+    // The strips as they were before the free spins.
+    void recoverStrip() { grow(0); }
+
+  private:
+    void grow(int wilds);
+
+    ReelStrips elementListBack_;  // as the room has brought them
+    int grownWilds_ = 0;
+};
+
+}  // namespace slots

@@ -1,0 +1,55 @@
+#include "Slots/App/View/Panda/SlotsPandaStateManager.h"
+
+#include <set>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsMachineType.h"
+#include "Slots/App/View/Panda/SlotsPandaLetters.h"
+
+namespace slots {
+namespace {
+
+// The pages grow away when they are left.
+SlotsFreeSpinPage leaving(SlotsFreeSpinPage page, float countScale) {
+    page.countScale = countScale;
+    page.countingTime = 0;
+    page.leaveTime = 0.31;
+    page.leaveScale = 1.8F;
+    return page;
+}
+
+const bool registered = SlotsMachineType::add<SlotsPandaStateManager>(
+    {.id = 8,
+     .room = {.view = "SlotsPandaGameView",
+              .startPage = leaving(SlotsFreeSpinPage::opening("SlotsFarmFreeSpinStartWidgetLocalized"), 1.2F),
+              .endPage = leaving(SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized"), 0.5F),
+              .effect = "SlotsBaseFeatureEffect",
+              .loading = "SlotsPandaLoadingWidget"}});
+
+}  // namespace
+
+void SlotsPandaStateManager::spinWebCompleted(const SpinResult& result) {
+    featureStrips = result.featureStrips.value_or(std::vector<int>());
+    SlotsBaseStateManager::spinWebCompleted(result);
+}
+
+void SlotsPandaStateManager::restoreFreeSpinCount(const RoomState& info) {
+    SlotsBaseStateManager::restoreFreeSpinCount(info);
+    featureStrips.clear();
+    if (!gameData().isTournament) featureElementIdList = info.featureStrips;
+}
+
+void SlotsPandaStateManager::collectWildSymbols() {
+    const auto added = featureStrips.empty() ? featureElementIdList
+                                             : SlotsPandaLetters::symbolsUnder(featureStrips, spinResult);
+    std::set<int> all(wildSymbols.begin(), wildSymbols.end());
+    all.insert(added.begin(), added.end());
+    wildSymbols.assign(all.begin(), all.end());
+}
+
+std::vector<int> SlotsPandaStateManager::getDefaultSpinResult() const {
+    return {2, 0, 11, 15, 2, 4, 3, 1, 19, 1, 14, 3, 17, 0, 16};
+}
+
+}  // namespace slots

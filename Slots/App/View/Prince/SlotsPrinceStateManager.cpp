@@ -1,0 +1,48 @@
+#include "Slots/App/View/Prince/SlotsPrinceStateManager.h"
+
+#include "Slots/App/Controller/SlotsMachineType.h"
+
+namespace slots {
+namespace {
+const bool registered = SlotsMachineType::add<SlotsPrinceStateManager>(
+    {.id = 9,
+     .room = {.view = "SlotsPrinceGameView",
+              .startPage = SlotsFreeSpinPage::opening("SlotsPrinceFreeSpinStartWidgetLocalized"),
+              .endPage = SlotsFreeSpinPage::closing("SlotsPrinceFreeSpinEndWidgetLocalized"),
+              .effect = "SlotsPrinceFeatureEffect"}});
+}
+
+void SlotsPrinceStateManager::spinWebCompleted(const SpinResult& result) {
+    featureStrips = result.featureStrips.value_or(std::vector<int>());
+    SlotsBaseStateManager::spinWebCompleted(result);
+}
+
+int SlotsPrinceStateManager::getFeatureItemRowNum(int column) const {
+    for (int row = 1; row <= rowCount(); ++row) {
+        if (isTall(getSpinResult(column, row))) return row;
+    }
+    return 0;
+}
+
+std::vector<WeddingParty> SlotsPrinceStateManager::weddings() const {
+    std::vector<WeddingParty> parties;
+    Cell previous{};
+    for (const int strip : featureStrips) {
+        const Cell here{strip + 1, getFeatureItemRowNum(strip + 1)};
+        const bool isNeighbour = here.col == previous.col + 1 && here.row == previous.row;
+        previous = here;
+        if (here.row == 0) continue;
+        if (isNeighbour && !parties.empty()) {
+            ++parties.back().columns;
+        } else {
+            parties.push_back({here.row, here.col, 1});
+        }
+    }
+    return parties;
+}
+
+std::vector<int> SlotsPrinceStateManager::getDefaultSpinResult() const {
+    return {12, 1, 4, 9, 3, 0, 6, 11, 10, 2, 5, 7, 0, 0, 8};
+}
+
+}  // namespace slots

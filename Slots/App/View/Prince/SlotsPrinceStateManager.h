@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Slots/App/View/TallSymbols/SlotsTallSymbolStateManager.h"
+
+namespace slots {
+
+// Tall symbols that marry together: level, in neighbouring columns.
+struct WeddingParty {
+    int row = 0;  // of their upper cells
+    int column = 0;
+    int columns = 0;
+
+    bool operator==(const WeddingParty&) const = default;
+};
+
+// Tall symbols marry and turn wild.
+class SlotsPrinceStateManager : public SlotsTallSymbolStateManager {
+  public:
+    void spinWebCompleted(const SpinResult& result) override;
+    std::vector<int> getDefaultSpinResult() const override;
+
+    // Columns without a tall symbol join no party.
+    std::vector<WeddingParty> weddings() const;
+
+    std::vector<int> featureStrips;  // the wild columns, from 0
+
+  private:
+    // Row of the uppermost tall symbol in the column, 0 when there is none.
+    int getFeatureItemRowNum(int column) const;
+};
+
+}  // namespace slots

@@ -1,0 +1,89 @@
+#include "Slots/App/View/Public/BrokeWidget.h"
+
+#include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
+#include "Common/Widget/Shade.h"
+#include "engine/graphics/SheetInUse.h"
+
+namespace slots {
+
+namespace {
+
+enum LayoutTag { BACKGROUND = 5, AMOUNT = 8 };
+
+std::string textSheet() {
+    return localizedPath() + "hall_text.plist";
+}
+
+float claimFontSize() {
+    if (language() == LANGUAGETYPE::SPANISH) return 32;
+    if (language() == LANGUAGETYPE::ITALIAN) return 40;
+    return 48;
+}
+
+}  // namespace
+
+void BrokeWidget::loadUI() {
+    const auto cover = add(create<Panel>(screenSize(), Color{0, 0, 0, 160}), -1);
+    cover->setAnchor(0.5F, 0.5F);
+    cover->setTouchEnabled(true);
+
+    const Ref<Node> layout = GameUtil::widgetFromLayoutFile("Common/BrokeWidget");
+    layout->setAnchor(0.5F, 0.5F);
+    add(layout);
+    if (const auto amount = layout->find<Label>(AMOUNT)) {
+        amount->setText(GameUtil::formatNumberWithFormat(args_.bonus));
+        amount->setVisible(false);
+    }
+    const auto background = need<Sprite>(*layout, BACKGROUND);
+    const bool isLast = args_.remain <= 0;
+    background->setPicture(isLast ? "Common/broke/bg_lasthurrah.png" : "Common/broke/bg_bankcruptcy.png");
+    addPictures(*background);
+    addButtons(*background);
+    onBackKey(*this, [this] { onDispear(); });
+}
+
+void BrokeWidget::addPictures(Node& background) {
+    if (!Engine::get().files().exists(textSheet())) return;
+    const SheetInUse sheet(textSheet());  // the captions keep their frames
+    const std::string kind = args_.remain <= 0 ? "bg_lasthurrah" : "bg_bankcruptcy";
+    const auto addCaption = [&](const char* name, float y) {
+        const auto caption = background.add(create<Sprite>(kind + name));
+        caption->setPosition(background.size().width / 2, y);
+    };
+    addCaption("_title1.png", 424);
+    addCaption("_title2.png", 368);
+    if (args_.remain > 0) addCaption("_title3.png", 133);
+}
+
+void BrokeWidget::addButtons(Node& background) {
+    const bool isLast = args_.remain <= 0;
+    const Size size = background.size();
+    const auto close = background.add(create<Button>("Common/broke/btn_bankcruptcy_close.png",
+                                                     "Common/broke/btn_bankcruptcy_close_on.png"));
+    close->setName("brokeClose");
+    close->setPosition(size.width - (isLast ? 38.F : 50.F), size.height - (isLast ? 38.F : 50.F));
+    close->setTouchSize({45, 45});
+    close->onTap([this] { onDispear(); });
+
+    const auto claim = background.add(
+        create<Button>("Common/broke/btn_bankcruptcy_cl.png", "Common/broke/btn_bankcruptcy_cl_on.png"));
+    claim->setName("brokeClaim");
+    claim->setPosition(size.width / 2, isLast ? 72.F : 75.F);
+    claim->setTitle(I18N("CLAIM"), claimFontSize(), Color{18, 65, 0});
+    claim->title()->setFont(GLOBAL_FONT_NAME_IOS());
+    claim->setTouchSize({274, 73});
+    claim->onTap([this] { onDispear(); });
+}
+
+void BrokeWidget::tick(double dt) {
+    showTime_ -= dt;
+    if (showTime_ < 0) onDispear();
+}
+
+void BrokeWidget::onDispear() {
+    if (args_.handler) args_.handler(args_.bonus);
+    close();
+}
+
+}  // namespace slots

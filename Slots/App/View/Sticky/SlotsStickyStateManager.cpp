@@ -1,0 +1,63 @@
+#include "Slots/App/View/Sticky/SlotsStickyStateManager.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineType.h"
+
+namespace slots {
+namespace {
+const bool registered =
+    SlotsMachineType::add<SlotsStickyStateManager>({.id = 2, .room = {.view = "SlotsStickyGameView"}});
+}
+
+int SlotsStickyStateManager::getSpinResult(int column, int row) const {
+    const auto place = static_cast<std::size_t>(column - 1);
+    if (column < 1 || row < 1 || place >= stickyElementList.size()) return 0;
+    if (place < spinResult.size()) {
+        const std::vector<int>& strip = stickyElementList[place];
+        return strip.empty() ? 0
+                             : strip[static_cast<std::size_t>(spinResult[place] + row - 1) % strip.size()];
+    }
+    const std::size_t cell = cellIndex(column, row);
+    return cell < restoreResult.size() ? restoreResult[cell] : 0;
+}
+
+int SlotsStickyStateManager::getSpinResultFromStrip(int column, int row, bool, std::optional<int>) const {
+    return getSpinResult(column, row);
+}
+
+std::vector<int> SlotsStickyStateManager::getDefaultSpinResult() const {
+    std::vector<int> symbols{12, 1, 3, 4, 5, 4, 10, 11, 8, 9, 4, 6, 1, 10, 9, 5, 11, 2, 8, 8};
+    for (int& id : symbols)  // a machine with fewer symbols has its ordinary ones below the wild
+        if (!machineConfig->checkElement(id)) id %= machineConfig->wildElementId;
+    return symbols;
+}
+
+void SlotsStickyStateManager::setSpinResult(std::vector<int> result, std::size_t) {
+    restoreResult = std::move(result);
+}
+
+std::string SlotsStickyStateManager::getUserResult() const {
+    std::string text;
+    for (int row = 1; row <= rowCount(); ++row) {
+        for (int column = 1; column <= columnCount(); ++column) {
+            text += (text.empty() ? "" : ",") + std::to_string(getSpinResult(column, row));
+        }
+    }
+    return text;
+}
+
+void SlotsStickyStateManager::spinWebCompleted(const SpinResult& result) {
+    pinnedWilds = result.featureStrips.value_or(std::vector<int>());
+    SlotsBaseStateManager::spinWebCompleted(result);
+}
+
+void SlotsStickyStateManager::restoreFreeSpinCount(const RoomState& info) {
+    SlotsBaseStateManager::restoreFreeSpinCount(info);
+    pinnedWilds = info.featureStrips;
+}
+
+SlotsStickyStateManager& stickyState() {
+    return static_cast<SlotsStickyStateManager&>(state());
+}
+
+}  // namespace slots

@@ -1,0 +1,40 @@
+#include "Slots/App/View/Tournament/SlotsFlowMJackpotItem.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+
+namespace slots {
+
+SlotsFlowMJackpotItem::SlotsFlowMJackpotItem(double type, Chips win, TournamentBottomBar& bottomBar)
+    : SlotsFlowTournamentJackpot(bottomBar), type_(type), win_(win) {
+    name = NAME;
+    flowSort = SlotsWorkflowSort::LevelJackpot;
+    pauseFlow = false;
+}
+
+void SlotsFlowMJackpotItem::startFlow() {
+    const Size screen = screenSize();
+    const float x = screen.width * static_cast<float>(Engine::get().random().real());
+    ball_ = panel->add(create<Sprite>(), 1);
+    ball_->setPosition(x, screen.height + 50);
+    ball_->run(act::forever(effect("mjackpot", "mysteryball", 7)));
+    ball_->run(act::sequence({act::moveTo(5, {screen.width / 2, 70}), act::call([this] { getMJackpot(); })}));
+    ball_->setTouchSize({1000, 1000});
+    ball_->onTap([this] { onClickMJackpot(); });
+}
+
+void SlotsFlowMJackpotItem::onClickMJackpot() {
+    ball_->setTouchEnabled(false);
+    ball_->stopActions();
+    playSound("SlotsAudio_tournament_gem");
+    ball_->run(
+        act::sequence({effect("mjackpot_boom", "mysteryboom", 28), act::call([this] { getMJackpot(); })}));
+}
+
+void SlotsFlowMJackpotItem::getMJackpot() {
+    app().stateManager->slotsCommand.getMJackpot(type_);
+    flyToScore(win_, ball_->position(), {.rest = 0.7, .time = 0.5, .targetY = 40}, 0);
+    ball_->remove();
+}
+
+}  // namespace slots

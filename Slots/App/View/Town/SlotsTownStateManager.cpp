@@ -1,0 +1,122 @@
+#include "Slots/App/View/Town/SlotsTownStateManager.h"
+
+#include <algorithm>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineType.h"
+
+namespace slots {
+namespace {
+
+const bool registered = SlotsMachineType::add<SlotsTownStateManager>(
+    {.id = 12,
+     .room = {.view = "SlotsTownGameView",
+              .startPage = SlotsFreeSpinPage::opening("SlotsTownFreeSpinStartView"),
+              .endPage = SlotsFreeSpinPage::closing("SlotsTownFreeSpinEndView"),
+              .effect = "SlotsTownFeatureEffect",
+              .bottomBar = "SlotsTownBottomBarWidget"}});
+
+constexpr int ROWS = 3;
+constexpr int MIDDLE = 1;
+
+int ways(int reels) {
+    int count = 1;
+    for (int reel = 0; reel < reels; ++reel) count *= ROWS;
+    return count;
+}
+
+}  // namespace
+
+void SlotsTownStateManager::init() {
+    SlotsBaseStateManager::init();
+    initPayTable();
+}
+
+// First the ways of one reel, then those that each further reel adds: its outer rows after every way of the
+// reels before it. So the first 3^k ways are those of k reels.
+void SlotsTownStateManager::initPayTable() {
+    for (int row = 0; row < ROWS; ++row) winLinesTable_.push_back({row, MIDDLE, MIDDLE, MIDDLE, MIDDLE});
+    for (int reel = 1; reel < REELS; ++reel) {
+        for (int number = 0; number < ways(reel); ++number) {
+            Way way{};
+            way.fill(MIDDLE);
+            int rest = number;
+            for (int earlier = reel - 1; earlier >= 0; --earlier, rest /= ROWS) {
+                way[static_cast<std::size_t>(earlier)] = rest % ROWS;
+            }
+            for (const int outer : {0, 2}) {
+                way[static_cast<std::size_t>(reel)] = outer;
+                winLinesTable_.push_back(way);
+            }
+        }
+    }
+}
+
+void SlotsTownStateManager::spinWebCompleted(const SpinResult& result) {
+    const auto feature = result.featureStrips.value_or(std::vector<int>());
+    const bool isWhole = feature.size() >= 2;
+    redPacket = isWhole ? feature[0] : 0;
+    freeSpinMult = isWhole ? feature[1] : 0;
+    SlotsBaseStateManager::spinWebCompleted(result);
+}
+
+void SlotsTownStateManager::checkFreespinInResult(int newFreeSpins) {
+    // How many there will be is the player's choice.
+    if (newFreeSpins > 0) ++retriggerCount;
+}
+
+// The dish that was chosen goes on; how many wait is known to the server only.
+void SlotsTownStateManager::restoreFreeSpinCount(const RoomState& info) {
+    SlotsBaseStateManager::restoreFreeSpinCount(info);
+    const bool isWhole = info.featureStrips.size() >= 2;
+    fsSelectedId = info.featureMode;
+    retriggerCount = isWhole ? info.featureStrips[0] : 0;
+    resumedBonusSpins_ = isWhole ? info.featureStrips[1] : 0;
+}
+
+int SlotsTownStateManager::spinsOf(int dish) const {
+    const int extra = isBonusBetActive ? machineConfig->bonusBetSpins : resumedBonusSpins_;
+    return machineConfig->freeSpinChoices.at(static_cast<std::size_t>(dish - 1)).spins + extra;
+}
+
+void SlotsTownStateManager::startFeatureGame(int dish) {
+    chooseFreeSpins(spinsOf(dish));
+    fsSelectedId = dish;
+    retriggerCount = std::max(retriggerCount - 1, 0);
+}
+
+void SlotsTownStateManager::endFeatureGame() {
+    chooseFreeSpins(0);
+    fsSelectedId = retriggerCount = resumedBonusSpins_ = 0;
+}
+
+int SlotsTownStateManager::creditsPerSpin() const {
+    const auto& credits = machineConfig->betCreditList;
+    const auto reels = static_cast<std::size_t>(stake().lines());
+    if (reels < 1 || reels > credits.size()) return 1;
+    return credits[reels - 1] * (isBonusBetActive ? machineConfig->betCreditMult : 1);
+}
+
+int SlotsTownStateManager::getMaxLineCount() const {
+    return ways(SlotsBaseStateManager::getMaxLineCount());
+}
+
+int SlotsTownStateManager::getLineCount() const {
+    return ways(stake().lines());
+}
+
+int SlotsTownStateManager::getLinePoints(int line, int column) const {
+    const bool isWay = line >= 1 && line <= static_cast<int>(winLinesTable_.size());
+    if (!isWay || column < 1 || column > columnCount() || column > REELS) return 0;
+    return winLinesTable_[static_cast<std::size_t>(line - 1)][static_cast<std::size_t>(column - 1)] + 1;
+}
+
+std::vector<int> SlotsTownStateManager::getDefaultSpinResult() const {
+    return {12, 4, 10, 5, 6, 8, 11, 7, 3, 0, 2, 1, 7, 9, 2};
+}
+
+SlotsTownStateManager& townState() {
+    return static_cast<SlotsTownStateManager&>(state());
+}
+
+}  // namespace slots
