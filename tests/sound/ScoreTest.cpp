@@ -26,15 +26,21 @@ const char* const BAND =
     "sound test.mp3\n"
     "tempo 60\n";
 
-Score read(const std::string& lines) {
+Score readAll(const std::vector<std::string>& files) {
     const auto folder =
         std::filesystem::path(testing::TempDir()) / ("slots-sound-" + std::to_string(::getpid()));
     std::filesystem::create_directories(folder);
-    std::ofstream(folder / "Test.txt") << BAND << lines;
     ScoreReader reader;
-    reader.read((folder / "Test.txt").string());
+    for (const std::string& text : files) {
+        std::ofstream(folder / "Test.txt") << text;
+        reader.read(folder / "Test.txt");
+    }
     std::filesystem::remove_all(folder);
     return reader.score();
+}
+
+Score read(const std::string& lines) {
+    return readAll({BAND + lines});
 }
 
 // "key@start-end" of every note, in beats of one second.
@@ -79,6 +85,18 @@ TEST(Score, FaultsNameFileAndLine) {
     }
     EXPECT_THROW(notesOf("piano | h4 |"), ScoreError);
     EXPECT_THROW(notesOf("piano | (c4 |"), ScoreError);
+}
+
+TEST(Score, EveryScoreHasItsOwnInstruments) {
+    const std::string lion = "folder Slots/Lion\ninstrument roar wave saw\nsound lion.mp3\nroar | c3 |\n";
+    const std::string thunder = "folder Slots/Sky\ninstrument roar wave noise\nsound sky.mp3\nroar | c3 |\n";
+    const Score score = readAll({BAND, lion, thunder});
+    const auto shapeOf = [&](std::size_t sound) {
+        return arrange(score.sounds[sound], score).notes[0].instrument->wave.shape;
+    };
+    EXPECT_EQ(shapeOf(1), Wave::Shape::Saw);
+    EXPECT_EQ(shapeOf(2), Wave::Shape::Noise);
+    EXPECT_THROW(readAll({BAND, lion, "folder Slots/Sky\nsound sky.mp3\nroar | c3 |\n"}), ScoreError);
 }
 
 // What rings on at the end must be heard at the beginning, or the loop ticks at every turn.

@@ -243,7 +243,7 @@ Arrangement arrange(const Sound& sound, const Score& score) {
     for (const Section* section : order) {
         const std::size_t bars = barsOf(*section);
         for (const Line& line : section->lines) {
-            LinePlayer player(sound, score, score.instruments.at(line.instrument), result.notes);
+            LinePlayer player(sound, score, *line.instrument, result.notes);
             for (std::size_t i = 0; i < bars; ++i) {
                 player.playBar(line.bars[i % line.bars.size()],
                                section->chords.empty() ? "" : section->chords[i % section->chords.size()],

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
@@ -41,7 +42,7 @@ struct Instrument {
 };
 
 struct Line {
-    std::string instrument;
+    std::shared_ptr<const Instrument> instrument;
     std::vector<std::string> bars;
 };
 
@@ -71,7 +72,6 @@ struct Sound {
 };
 
 struct Score {
-    std::map<std::string, Instrument> instruments;
     std::map<std::string, int> drums;  // letter -> key
     std::map<std::string, Bars> patterns;
     std::map<std::string, double> ladder;  // loudness step -> LUFS

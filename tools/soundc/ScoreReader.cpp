@@ -52,11 +52,13 @@ void ScoreReader::read(const std::filesystem::path& file) {
     line_ = 0;
     inSound_ = false;
     folders_.clear();
+    instruments_ = band_;
     if (!in) fail("cannot be read");
     for (std::string line; std::getline(in, line);) {
         ++line_;
         readLine(withoutComment(line));
     }
+    if (band_.empty()) band_ = instruments_;
 }
 
 void ScoreReader::readLine(const std::string& line) {
@@ -90,11 +92,11 @@ void ScoreReader::readNotes(const std::string& line) {
 
     std::vector<std::string>* target = &section().chords;
     if (head[0] != "chords") {
-        if (!score_.instruments.contains(head[0])) fail("no instrument is called \"" + head[0] + "\"");
+        const auto player = instruments_.find(head[0]);
+        if (player == instruments_.end()) fail("no instrument is called \"" + head[0] + "\"");
         auto& lines = section().lines;
-        auto known =
-            std::find_if(lines.begin(), lines.end(), [&](const Line& l) { return l.instrument == head[0]; });
-        if (known == lines.end()) known = lines.insert(lines.end(), Line{head[0], {}});
+        auto known = std::ranges::find(lines, player->second, &Line::instrument);
+        if (known == lines.end()) known = lines.insert(lines.end(), Line{player->second, {}});
         target = &known->bars;
     }
     for (const std::string& bar : bars) addBar(bar, *target);
@@ -165,7 +167,7 @@ void ScoreReader::readInstrument(const Words& words, const std::string& line) {
             readWave(made.wave, key, value);
         }
     }
-    score_.instruments[made.name] = made;
+    instruments_[words[1]] = std::make_shared<const Instrument>(std::move(made));
 }
 
 void ScoreReader::readWave(Wave& wave, const std::string& key, const std::string& value) {

@@ -12,7 +12,8 @@ struct ScoreError : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// Reads the note lists; sound/README.md tells how they are written. Instruments hold for all files.
+// Reads the note lists; sound/README.md tells how they are written. The instruments of the first file are
+// everybody's, those of all others play in their own file only: each lion has its own roar.
 class ScoreReader {
   public:
     void read(const std::filesystem::path& file);
@@ -35,7 +36,10 @@ class ScoreReader {
     Glide glide(const std::string& text) const;
     [[noreturn]] void fail(const std::string& what) const;
 
+    using Instruments = std::map<std::string, std::shared_ptr<const Instrument>>;
+
     Score score_;
+    Instruments band_, instruments_;  // of the first file; of the one being read, too
     std::vector<std::string> folders_;
     std::string file_;
     int line_ = 0;

@@ -57,7 +57,7 @@ double loudnessOf(const Sound& sound, const Score& score) {
 std::string recipeOf(const Sound& sound, const Score& score) {
     std::string recipe = VERSION + sound.text + std::to_string(loudnessOf(sound, score));
     for (const Section& section : sound.sections) {
-        for (const Line& line : section.lines) recipe += score.instruments.at(line.instrument).text;
+        for (const Line& line : section.lines) recipe += line.instrument->text;
     }
     for (const auto& [letter, key] : score.drums) recipe += letter + std::to_string(key);
     return recipe;

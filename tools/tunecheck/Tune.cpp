@@ -57,7 +57,7 @@ Melody tuneOf(Sound loop, const Section& section, const Score& score) {
         std::size_t count = 0;
         for (const Note& note : all.notes) {
             const bool isChord = !notes.empty() && note.start < notes.back().beat + 0.1;
-            if (note.instrument->name != line.instrument || isChord) continue;
+            if (note.instrument != line.instrument.get() || isChord) continue;
             notes.push_back({note.start, note.key});
             count += note.start < written;
         }
