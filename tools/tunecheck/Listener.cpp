@@ -15,12 +15,13 @@
 
 namespace {
 using engine::Director;
+using engine::EffectWeight;
 
 constexpr double LISTENED = 900;  // seconds
 
 struct Effect {
     double end = 0;
-    bool isCelebration = false;
+    EffectWeight weight = EffectWeight::Touch;
 };
 
 Effect load(const std::string& path, double now) {
@@ -31,8 +32,7 @@ Effect load(const std::string& path, double now) {
     if (!file) return {};
     std::vector<std::int16_t> samples(static_cast<std::size_t>(info.frames * info.channels));
     sf_readf_short(file.get(), samples.data(), info.frames);
-    return {now + static_cast<double>(info.frames) / info.samplerate,
-            engine::weightOf(samples) == engine::EffectWeight::Celebration};
+    return {now + static_cast<double>(info.frames) / info.samplerate, engine::weightOf(samples)};
 }
 
 // Hears from the log what sounds: without a loudspeaker the game can be played far faster.
@@ -43,19 +43,24 @@ class Listener {
     }
     ~Listener() { engine::Log::setSink(nullptr); }
 
-    bool hearsCelebration(double now) {
+    EffectWeight heaviest(double now) {
+        if (!hasMusic_) return EffectWeight::Touch;
         std::erase_if(effects_, [now](const auto& effect) { return effect.second.end <= now; });
-        return std::ranges::any_of(effects_, [](const auto& effect) { return effect.second.isCelebration; });
+        auto heaviest = EffectWeight::Touch;
+        for (const auto& [path, effect] : effects_) heaviest = std::max(heaviest, effect.weight);
+        return heaviest;
     }
 
   private:
-    // "12.34 sound PATH", "sound loops PATH", "sound stops PATH" or "all sounds stop"
+    // "12.34 sound PATH", "sound loops PATH", "sound stops PATH", "all sounds stop", "music PATH" or
+    // "music stops PATH"
     void hear(const std::string& line) {
         std::istringstream words(line);
         double now = 0;
         std::string first, second, path;
         if (!(words >> now >> first >> second)) return;
         if (first == "all") return effects_.clear();
+        if (first == "music") hasMusic_ = second != "stops";
         if (first != "sound") return;
         if (!(words >> path)) {
             effects_[second] = load(second, now);
@@ -68,6 +73,7 @@ class Listener {
     }
 
     std::map<std::string, Effect> effects_;
+    bool hasMusic_ = true;
 };
 
 // Spins as soon as it can, and taps through whatever page comes between.
@@ -77,8 +83,13 @@ class Player {
 
     void tick() {
         const auto state = slots::playState();
-        // A page may lead to another machine.
-        if (state && state->room != room_) game_.application().start();
+        // A page may lead to another machine, or out of all of them.
+        if (state) lastInRoom_ = time();
+        const bool isElsewhere = state ? state->room != room_ : time() - lastInRoom_ > LOOKS_ROUND_FOR;
+        if (isElsewhere) {
+            game_.application().start();
+            lastInRoom_ = time();
+        }
         idle_ = state && state->spinning ? 0 : idle_ + 1;
         if (idle_ % PAUSE == PAUSE - 1) tap();
         game_.engine().step();
@@ -86,7 +97,8 @@ class Player {
     double time() { return director().time(); }
 
   private:
-    static constexpr int PAUSE = 60;  // ticks
+    static constexpr int PAUSE = 60;               // ticks
+    static constexpr double LOOKS_ROUND_FOR = 10;  // seconds
 
     engine::Director& director() { return game_.engine().director(); }
 
@@ -116,17 +128,20 @@ class Player {
     std::set<std::string> machine_;  // what can be touched while it waits for the next spin
     std::size_t taps_ = 0;
     int idle_ = 0;  // ticks without a spin
+    double lastInRoom_ = 0;
 };
 }  // namespace
 
-double partInBackground(const std::string& room) {
+StepsBack listen(const std::string& room) {
     Player player(room);
     Listener listener;
     const double begin = player.time();
-    int ticks = 0, farBack = 0;
+    int ticks = 0;
+    std::map<EffectWeight, int> heard;
     for (; player.time() - begin < LISTENED; ++ticks) {
         player.tick();
-        farBack += listener.hearsCelebration(player.time());
+        ++heard[listener.heaviest(player.time())];
     }
-    return static_cast<double>(farBack) / ticks;
+    return {static_cast<double>(heard[EffectWeight::Phrase]) / ticks,
+            static_cast<double>(heard[EffectWeight::Celebration]) / ticks};
 }

@@ -2,5 +2,9 @@
 
 #include <string>
 
-// Part of a quarter of an hour at a machine in which its music has stepped far back for something else.
-double partInBackground(const std::string& room);
+// Parts of a quarter of an hour at a machine in which its music makes room for something else.
+struct StepsBack {
+    double little = 0, far = 0;
+};
+
+StepsBack listen(const std::string& room);

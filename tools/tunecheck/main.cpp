@@ -18,7 +18,7 @@ using namespace soundc;
 
 namespace {
 constexpr const char* HEAD =
-    "machine           off beat  rhythms  same 8 bars  beside chime  loops, LUFS     far back\n";
+    "machine           off beat  rhythms  same 8 bars  beside chime  loops, LUFS     steps back, far\n";
 
 Score readScores() {
     std::set<std::filesystem::path> files;
@@ -53,8 +53,10 @@ void report(const std::string& room, const Score& score) {
         softest = std::min(softest, loudness);
         loudest = std::max(loudest, loudness);
     }
-    fmt::print("{:18}{:6.0f} %{:9}{:13.1f}{:12.0f} %   {:.1f} to {:.1f}{:7.0f} %\n", room, tune.offBeat * 100,
-               tune.rhythms, tune.returns, tune.rubs * 100, softest, loudest, partInBackground(room) * 100);
+    const StepsBack steps = listen(room);
+    fmt::print("{:18}{:6.0f} %{:9}{:13.1f}{:12.0f} %   {:.1f} to {:.1f}{:9.0f} %{:5.0f} %\n", room,
+               tune.offBeat * 100, tune.rhythms, tune.returns, tune.rubs * 100, softest, loudest,
+               steps.little * 100, steps.far * 100);
     std::fflush(stdout);
 }
 }  // namespace
