@@ -3,10 +3,13 @@
 #include <filesystem>
 #include <utility>
 
+#include "Common/NotificationCenter.h"
+
 namespace slots {
 namespace {
 
 constexpr int TRACKS = 8;
+constexpr double CHANGE_OF_MOOD = 0.12;
 constexpr int NEAR = 1;  // before a moon and what else a machine hangs into its sky
 
 std::string skeletonOf(const std::string& picture) {
@@ -21,6 +24,8 @@ void LivingPicture::init() {
     setCascadeColor(true);
     setCascadeOpacity(true);
     bringToLife();
+    if (auto* const hub = NotificationCenter::running())
+        listen<SlotsMoodMessage>(*hub, [this](const auto& message) { feel(message); });
 }
 
 void LivingPicture::setPicture(const std::string& file) {
@@ -38,6 +43,26 @@ void LivingPicture::bringToLife() {
     for (int track = 0; track < TRACKS; ++track) {
         const std::string animation = std::to_string(track);
         if (life_->hasAnimation(animation)) life_->set(track, animation, true);
+    }
+    life_->setBlendTime(CHANGE_OF_MOOD);
+}
+
+void LivingPicture::feel(const SlotsMoodMessage& message) {
+    using Mood = SlotsMoodMessage::Mood;
+    for (int track = 0; life_ && track < TRACKS; ++track) {
+        const std::string calm = std::to_string(track);
+        const std::string tense = calm + "tense";
+        const std::string joy = calm + "joy";
+        if (!life_->hasAnimation(joy)) continue;
+        if (message.mood == Mood::Tense) {
+            life_->set(track, tense, true);
+        } else if (message.mood == Mood::Glad) {
+            life_->set(track, joy, false);
+            for (int again = 1; again < message.times; ++again) life_->queue(track, joy, false);
+            life_->queue(track, calm, true);
+        } else if (life_->current(track) == tense) {
+            life_->set(track, calm, true);
+        }
     }
 }
 

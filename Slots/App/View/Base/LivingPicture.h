@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "Common/Messages.h"
 #include "Common/Prelude.h"
 #include "engine/skeleton/Skeleton.h"
 
@@ -9,7 +10,8 @@ namespace slots {
 
 // A picture of the machine screen with what moves on it: for "x.png" the skeleton "Spine/x" beside it, where
 // there is one. The skeleton counts from the picture's upper left corner, and each of its animations "0" to
-// "7" goes on for ever, at its own pace.
+// "7" goes on for ever, at its own pace. What moves in "3" may have moods besides: "3tense" while two
+// scatters wait for a third, and "3joy" when something is won.
 class LivingPicture : public Sprite {
   public:
     explicit LivingPicture(const std::string& picture) : Sprite(picture) {}
@@ -19,6 +21,7 @@ class LivingPicture : public Sprite {
 
   private:
     void bringToLife();
+    void feel(const SlotsMoodMessage& message);
 
     Ref<Skeleton> life_;
 };

@@ -114,6 +114,8 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
     isSpinning_ = false;
     control->refreshSpinButton();
     control->setPlayerLevel();
+    const bool hasWon = !isTimeout && state().win() > 0;
+    post(SlotsMoodMessage{hasWon ? SlotsMoodMessage::Mood::Glad : SlotsMoodMessage::Mood::Calm});
     if (!isTimeout) {
         lineView->showTwinkleLine();
         if (isFreeSpin_ || control->getIsAutoSpin()) {
@@ -121,7 +123,7 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
             spinItemsView->showWinShadow(-1);
         }
         if (state().hasNewFreeSpins()) control->setButtonEnabled(false);
-        if (state().win() > 0) sound().setBackgroundMusicVolume(BACKGROUND_VOLUME);
+        if (hasWon) sound().setBackgroundMusicVolume(BACKGROUND_VOLUME);
         addFlows();
     } else if (!isFreeSpin_) {
         addRefreshButtonFlow();

@@ -17,9 +17,10 @@ namespace slots {
 namespace {
 constexpr float LANDING_BOUNCE = 15;
 constexpr double REST_BETWEEN_GLINTS = 5;
-constexpr int DUST_Z = 95;           // over the symbols, under the shadow
-constexpr int LIGHT_Z = 120;         // over the shadow, under the symbols that it leaves out
-constexpr float LIGHT_SCALE = 3.2F;  // seen round the symbol
+constexpr int DUST_Z = 95;            // over the symbols, under the shadow
+constexpr int LIGHT_Z = 120;          // over the shadow, under the symbols that it leaves out
+constexpr int REAR_LIGHT_Z = -1;      // without a shadow: behind all symbols
+constexpr float LIGHT_SCALE = 1.75F;  // a rim round the symbol, which leaves its neighbours dark
 constexpr float FLASH_SCALE = 2;
 constexpr int SHAKING = 1;  // tag of the action
 }  // namespace
@@ -109,7 +110,8 @@ void SlotsSpinItemsWidget::celebrate(SlotsItemSprite& symbol) {
 void SlotsSpinItemsWidget::showLight(Cell cell, bool isFlash) {
     const std::string picture = "Slots_" + std::to_string(item(cell)->itemId) + "_light.png";
     if (!Engine::get().pictures().hasFrame(picture)) return;
-    const auto light = itemPanel->add(create<Sprite>(picture), LIGHT_Z);
+    const bool isLifted = item(cell)->z() > LIGHT_Z;
+    const auto light = itemPanel->add(create<Sprite>(picture), isLifted ? LIGHT_Z : REAR_LIGHT_Z);
     winLights_.push_back(light);
     light->setBlend(Blend::Add);
     light->setPosition(getElementDefaultPostion(cell.col, cell.row));

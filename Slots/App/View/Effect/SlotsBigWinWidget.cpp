@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "Common/Messages.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
@@ -27,6 +28,7 @@ constexpr const char* SOUND = "SlotsAudio_BigWin";
 constexpr const char* COUNTING_SOUND = "Slots/Audio/SlotsAudio_NumberUp.wav";
 constexpr double RUSH_TIME = 0.3;
 constexpr int COUNTING_TICKS = 300;
+constexpr int LEAPS = 4;    // of the figures beside the reels, until it is counted
 constexpr int SHADE = 110;  // the room is still seen
 
 Ref<Action> bounce() {
@@ -132,6 +134,7 @@ void SlotsBigWinWidget::onEnter() {
     PushedWidget::onEnter();
     host::SoundManager::sharedInstance().setBackgroundMusicVolume(0);
     resources().playMusicEffect(SOUND);
+    post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad, LEAPS});
 }
 
 void SlotsBigWinWidget::tick(double dt) {

@@ -1,11 +1,15 @@
 #include "Slots/App/View/Effect/SlotsCelebrationWidget.h"
 
+#include "Common/Messages.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "host/platform/SoundManager.h"
 
 namespace slots {
+namespace {
+constexpr int LEAPS = 8;  // of the figures beside the reels
+}
 
 void SlotsCelebrationWidget::loadUI() {
     setSize(screenSize());
@@ -17,6 +21,7 @@ void SlotsCelebrationWidget::onEnter() {
     PushedWidget::onEnter();
     host::SoundManager::sharedInstance().setBackgroundMusicVolume(0);
     resources().playMusicEffect(sound_);
+    post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad, LEAPS});
 }
 
 void SlotsCelebrationWidget::tick(double dt) {

@@ -42,8 +42,12 @@ void SlotsWinCounter::skip() {
     showTime_ = 0.5;
 }
 
+// It starts slowly, races and lands softly, in the same time.
 Chips SlotsWinCounter::shown() const {
-    return std::min(winValue_, static_cast<Chips>(std::ceil(showChips_)));
+    if (!isAddingChips_ || winValue_ <= 0) return winValue_;
+    const auto whole = static_cast<double>(winValue_);
+    const double part = std::min(showChips_ / whole, 1.0);
+    return std::min(winValue_, static_cast<Chips>(std::ceil(whole * part * part * (3 - 2 * part))));
 }
 
 }  // namespace slots
