@@ -49,12 +49,18 @@ TEST_F(WorldsTest, ANewPlayerGetsIntoAMachineAndBackAndThroughADownloadIntoTheNe
         tap @ok
         wait 15
         state
+        tap @vipWorld
+        wait 1
+        tap @ok
+        wait 15
+        state
     )");
-    ASSERT_EQ(states.size(), 3U);
+    ASSERT_EQ(states.size(), 4U);
     EXPECT_EQ(states[0]["room"], "slotFarm");
     EXPECT_THAT(states[1]["touchable"], Contains("slotFarm"));
     EXPECT_THAT(states[2]["touchable"], Contains("FrozenWorld"));  // the gate back
     EXPECT_EQ(states[2]["popups"], Json::array());
+    EXPECT_THAT(states[3]["touchable"], Contains("slotZeus"));  // not only what is still to come
 }
 
 TEST_F(WorldsTest, AHeldMachineIsRemovedAndComesBackWithTheNextTap) {

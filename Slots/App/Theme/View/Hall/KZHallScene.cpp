@@ -97,6 +97,7 @@ void KZHallScene::loadUI() {
 // To its door, or to the pictures of its world, which are still to come.
 void KZHallScene::leadToMachine() {
     const std::string& wanted = args_.scrollToMachineName;
+    if (wanted.empty()) return;  // also the name of what is still being built
     const auto& machines = worldConfig_.UIConfig.NormalConfig;
     const auto found = std::ranges::find(machines, wanted, &SlotsThemeMachine::name);
     if (found != machines.end())
