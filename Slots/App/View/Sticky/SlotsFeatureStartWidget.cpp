@@ -26,7 +26,7 @@ const bool registered =
 constexpr const char* STAND_BY_SOUND = "SlotsAudio_freespin_startconditon";  // the file's name
 constexpr int DARKNESS = 200;
 constexpr int CONTROLS_Z = 10;
-constexpr float COUNT_SCALE = 1.9F;
+constexpr float COUNT_SCALE = 1.6F;
 
 }  // namespace
 
