@@ -296,7 +296,7 @@ void SlotsRoomCollectBonus::showMinBetTips() {
         betTip_ = delegate_.add(create<SlotsJackpotBetTip>(SlotsJackpotBetTip::Words{
                                     "Slots_map_bet_yes.png", "Slots_map_bet_no.png", SECONDS}),
                                 SlotsWidgetZIndex::BottomBar + 1);
-        betTip_->setPosition(screenSize().width - 240, 190);
+        betTip_->setPosition(screenSize().width - 130, 190);  // over the stone, clear of the reels
     }
     betTip_->show(canWinBonus_, GameUtil::formatNumberWithFormat(getMinBetLimit()));
     if (!canWinBonus_)
