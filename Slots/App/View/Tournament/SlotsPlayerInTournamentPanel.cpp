@@ -88,6 +88,7 @@ void SlotsPlayerInTournamentPanel::addMe() {
                                   me->getIcon(), tournamentStateInfo_.userScore,
                                   tournamentStateInfo_.userOrder};
     myRankSprite_ = addPlayer(player, Side::Neighbours, 2);
+    myRankSprite_->setScale(playerScale_ * 1.15F);
 }
 
 Ref<SlotsTournamentPlayerSprite> SlotsPlayerInTournamentPanel::addPlayer(const TournamentPlayer& player,
@@ -104,7 +105,7 @@ Ref<SlotsTournamentPlayerSprite> SlotsPlayerInTournamentPanel::addPlayer(const T
     seat->resetItemsPos();
     const auto rank = seat->add(createRankIcon(player.userOrder), 20);
     rank->setScale(0.7F);
-    rank->setPosition(playerScale_ < 1 ? 14 : 3, 98);  // never beyond the edge of the screen
+    rank->setPosition(playerScale_ < 1 ? 16 : 4, 46);  // between name and score, never beyond the screen
     return seat;
 }
 

@@ -38,7 +38,6 @@ constexpr int RACES = 4;
 constexpr int USUAL_PLAYERS = 6;
 constexpr double TIP_CHANGES = 5;
 constexpr double HOLD = 2;
-constexpr Color DIM{165, 165, 185};
 constexpr int LEVELS = 3;  // bronze, silver and gold
 
 }  // namespace
@@ -93,8 +92,11 @@ bool SlotsTournamentMachineListView::isTimeLimit() const {
 
 void SlotsTournamentMachineListView::selectType(Id raceId) {
     raceId_ = raceId;
-    for (int race = 1; race <= RACES; ++race)
-        need(*mainWidget, TABS + race)->setColor(race == raceId ? WHITE : DIM);
+    for (int race = 1; race <= RACES; ++race) {
+        const std::string tab = "Slots_tournament_tab" + std::to_string(race);
+        need<Button>(*mainWidget, TABS + race)
+            ->setPictures(tab + (race == raceId ? ".png" : "_dark.png"), tab + "_on.png");
+    }
     showHall(raceId);
     refreshTypeLabel();
     clearRows();
@@ -192,7 +194,7 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
     const auto picture = describe(*node, *machine, item);
     row.lock = picture->add(create<Sprite>("slots_lock.png"), 5);
     row.lock->setScale(0.4F);
-    row.lock->setPosition(18, 18);
+    row.lock->setPosition(10, picture->size().height - 12);  // clear of the name
     row.progress = picture->add(host::SmallLoadingProgressWidget::create(), 5);
     row.progress->setSize(picture->size());
     if (item.isPlay) addInGameMark(row, *node);

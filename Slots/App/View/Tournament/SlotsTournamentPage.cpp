@@ -60,7 +60,7 @@ double prizePool(const TournamentMachine& machine, int players) {
 SlotsMachineInfo timeLimitLevel(Id level) {
     SlotsMachineInfo machine;
     machine.machineName = "tournamentCowboy" + std::to_string(std::clamp<Id>(level + 1, 1, LEVEL_PICTURES));
-    machine.machineShowName = "Level" + std::to_string(level + 1);
+    machine.machineShowName = I18N("Level") + " " + std::to_string(level + 1);
     return machine;
 }
 

@@ -22,7 +22,8 @@ constexpr std::size_t LONGEST_NAME = 17;  // bytes
 constexpr float FACE = 92, FALL = 160;
 constexpr double LANDING = 0.35, COUNTING = 1.4;
 constexpr Point CORNER{74, 506};
-constexpr Point BESIDE_THE_STEPS{450, 164};
+constexpr Point BESIDE_THE_RANK{828, 292};
+constexpr int STEPS = 3;
 
 }  // namespace
 
@@ -84,17 +85,18 @@ void SlotsTournamentPopup::showRank(int rank) {
     caption->setVisible(true);
     caption->setText(I18N("Ranking") + ":");
     number->setText(std::to_string(rank));
+    if (rank > STEPS) number->setX(BESIDE_THE_RANK.x - 92);
     number->setScale(4);
     number->run(act::scaleTo(LANDING, 1, Ease::in()));
 }
 
-// On the steps in place of the cup that is theirs now; whoever came later, beside them.
+// On the steps in place of the cup that is theirs now; whoever came later, beside the rank.
 Point SlotsTournamentPopup::addPlayer(int rank) {
     const auto cup = background->findByName("cup" + std::to_string(rank));
-    const Point place = cup ? cup->position() : BESIDE_THE_STEPS;
+    const Point place = cup ? cup->position() : BESIDE_THE_RANK;
     if (cup) cup->setVisible(false);
     const auto ring = background->add(create<Sprite>("Slots_tournament_face_ring.png"), 2);
-    ring->setScale(cup ? 1 : 0.72F);
+    ring->setScale(cup ? 1 : 0.62F);
     ring->setPosition(place + Point{0, FALL});
     ring->run(act::moveBy(LANDING * 2, {0, -FALL}, Ease::bounceOut()));
     const auto* me = host::SessionManager::sharedManager().getPlayerInfo();
