@@ -1,5 +1,7 @@
 #include "Slots/App/View/Kitten/SlotsKittenGameView.h"
 
+#include <cmath>
+
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowScatterElement.h"
@@ -218,6 +220,15 @@ void SlotsKittenGameView::movePanel(bool isOut, std::function<void()> then) {
 void SlotsKittenGameView::leaveRoomForPanel(bool isOut) {
     if (isTournament())
         static_cast<TournamentPlayerPanel&>(*playerView).setColumnVisible(kittenRoom().isPanelLeft, !isOut);
+    faceAbout(isOut);
+}
+
+// Who sits where the panel comes out moves to the other side of the reels, with the whole room.
+void SlotsKittenGameView::faceAbout(bool isMirrored) {
+    if ((bg->scaleX() < 0) == isMirrored) return;
+    constexpr double HALF = 0.2;
+    const auto mirror = [this, isMirrored] { bg->setScaleX(std::abs(bg->scaleX()) * (isMirrored ? -1 : 1)); };
+    bg->run(act::sequence({act::fadeOut(HALF), act::call(mirror), act::fadeIn(HALF)}));
 }
 
 void SlotsKittenGameView::showPanelAtOnce() {

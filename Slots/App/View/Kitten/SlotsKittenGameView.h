@@ -53,6 +53,7 @@ class SlotsKittenGameView : public SlotsBaseGameView {
 
     void loadFreeSpinPanel();
     void leaveRoomForPanel(bool isOut);
+    void faceAbout(bool isMirrored);
     void movePanel(bool isOut, std::function<void()> then);
     void showPanelAtOnce();
     void showFreeSpinPanel();
