@@ -13,11 +13,11 @@ Ref<SlotsPlayerSprite> SlotsFarmPlayerPanel::createPlayerSprite(const host::Onli
     return create<SlotsFarmPlayerSprite>(user, [this](Id playerId) { openGiftView(playerId); });
 }
 
-// On narrow screens the seats shrink until they leave the first reel free.
+// On narrow screens the seats shrink until they leave the frame of the reels free.
 float SlotsFarmPlayerPanel::seatScale() const {
-    constexpr float SEAT_WIDTH = 100;
+    constexpr float SEAT_AND_FRAME = 128;
     const float leftOfReels = screenSize().width / 2 + config().lineLayerPosition.x;
-    return std::clamp(leftOfReels / SEAT_WIDTH, 0.6F, 1.0F);
+    return std::clamp(leftOfReels / SEAT_AND_FRAME, 0.6F, 1.0F);
 }
 
 void SlotsFarmPlayerPanel::updatePlayersPos() {
@@ -27,7 +27,7 @@ void SlotsFarmPlayerPanel::updatePlayersPos() {
         seat->setScale(scale);
         seat->setPosition(50 * scale, y);
         seat->resetItemsPos();
-        y -= 60 + 40 * scale;
+        y -= 100;
     }
 }
 

@@ -51,7 +51,7 @@ void SlotsPlayerSprite::loadUI() {
 void SlotsPlayerSprite::buildSeat(const Look& look) {
     addPlate(look.plate);
     addFace({look.face, look.face}, true);
-    addChips(look.chipsPlate, 30, CHIPS_WIDTH);
+    addChips(look.chipsPlate, 23, CHIPS_WIDTH);
     addGiftBox(0.8F);  // leaves the face free
 }
 

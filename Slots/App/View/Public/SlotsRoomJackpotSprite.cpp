@@ -44,6 +44,9 @@ std::vector<Chips> minBets() {
     return gameData().getSlotsJackpotMinBet(roomName());
 }
 
+// Dull gold: it is there to be won, with a higher bet.
+constexpr Color LOCKED{216, 184, 132};
+
 // Beside the reels, a narrow screen leaves less room than the figures are made for.
 float scaleToFit() {
     constexpr float REELS_END = 323;  // from the middle of the screen
@@ -144,7 +147,7 @@ bool SlotsRoomJackpotSprite::checkBetCanWinJackpot(Level& level) {
     const auto place = static_cast<std::size_t>(&level - levels.data());
     const auto needed = minBets();
     level.canWin = place >= needed.size() || app().stateManager->getTotalBet() >= needed[place];
-    level.label->setColor(level.canWin ? Color{255, 255, 255} : Color{130, 130, 130});
+    level.label->setColor(level.canWin ? WHITE : LOCKED);
     return level.canWin;
 }
 
