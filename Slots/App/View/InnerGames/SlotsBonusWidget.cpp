@@ -15,8 +15,8 @@ namespace {
 const bool registered = BonusGamePages::all().add<SlotsBonusWidget>("SlotsBonusWidget");
 
 constexpr int DARKNESS = 200;
-constexpr const char* SELECTED_FONT = "font/font_number_slots_bonus_select.fnt";
-constexpr const char* OTHER_FONT = "font/font_number_slots_bonus_other.fnt";
+constexpr const char* SELECTED_FONT = "font/font_number_slots_pick_won.fnt";
+constexpr const char* OTHER_FONT = "font/font_number_slots_pick_other.fnt";
 
 }  // namespace
 

@@ -15,6 +15,7 @@ const SlotsWinLook LOOK{
     .numberY = -80,
     .countingSound = "Slots/Audio/SlotsAudio_NumberUp.wav",
     .countingTime = 7.5,
+    .hasHero = true,
 };
 
 }  // namespace
