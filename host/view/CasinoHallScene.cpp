@@ -21,10 +21,15 @@ using namespace engine;
 
 namespace {
 
-constexpr int COLUMNS = 4;
-constexpr Size CELL{226, 230};
+constexpr Size CELL{224, 236};  // of a closed game, before it is made smaller
+constexpr float OPEN_HEIGHT = 274;
+constexpr float GAP = 14;
 constexpr float BONUS_BAR_Y = 12;
 constexpr float BONUS_BAR_TOP = 104;
+
+bool isOpen(const GameModule& module) {
+    return HostContext::get().entries().has(module.getEntryFile());
+}
 
 }  // namespace
 
@@ -51,25 +56,36 @@ void CasinoHallScene::init() {
     });
 }
 
+// What can be played stands large above all that is still closed.
 void CasinoHallScene::addBanners() {
     const Size screen = screenSize();
-    const auto& modules = GameModuleManager::sharedInstance().modules();
-    const int rows = (static_cast<int>(modules.size()) + COLUMNS - 1) / COLUMNS;
-    const Point middle{screen.width / 2, (BONUS_BAR_TOP + screen.height - HallTopBarHeight) / 2};
-    for (int i = 0; i < static_cast<int>(modules.size()); ++i) {
-        auto tile = add(HallBannerItem::create());
+    const float middle = (BONUS_BAR_TOP + screen.height - HallTopBarHeight) / 2;
+    std::vector<Ref<GameModule>> open, closed;
+    for (const auto& module : GameModuleManager::sharedInstance().modules())
+        (isOpen(*module) ? open : closed).push_back(module);
+    const float step = std::min(screen.width / static_cast<float>(closed.size() + 1), CELL.width);
+    const float scale = step / CELL.width;
+    const float height = OPEN_HEIGHT + GAP + CELL.height * scale;
+    addRow(open, middle + (height - OPEN_HEIGHT) / 2, screen.width, 1);
+    addRow(closed, middle - (height - CELL.height * scale) / 2, step, scale);
+}
+
+void CasinoHallScene::addRow(const std::vector<Ref<GameModule>>& modules, float y, float step, float scale) {
+    const float first = screenSize().width / 2 - step * static_cast<float>(modules.size() - 1) / 2;
+    for (std::size_t i = 0; i < modules.size(); ++i) {
+        const auto place = add(engine::create<Node>());
+        place->setPosition(first + step * static_cast<float>(i), y);
+        place->setScale(scale);
+        const auto tile = place->add(HallBannerItem::create());
         tile->setIcon(modules[i]->getHallIcon());
-        if (!HostContext::get().entries().has(modules[i]->getEntryFile())) tile->showClosed();
+        if (!isOpen(*modules[i])) tile->showClosed();
         tile->setName(modules[i]->getModuleName());
-        tile->setPosition(
-            middle.x + (static_cast<float>(i % COLUMNS) - (COLUMNS - 1) / 2.f) * CELL.width,
-            middle.y - (static_cast<float>(i / COLUMNS) - static_cast<float>(rows - 1) / 2) * CELL.height);
         tile->addTouchListener([module = modules[i]](const std::string&) {
             GameModuleManager::sharedInstance().start(*module);
         });
         tile->setOpacity(0);
         tile->setCascadeOpacity(true);
-        tile->run(act::sequence({act::delay(0.05 * i), act::fadeIn(0.25)}));
+        tile->run(act::sequence({act::delay(0.05 * static_cast<double>(i)), act::fadeIn(0.25)}));
     }
 }
 

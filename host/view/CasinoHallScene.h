@@ -1,8 +1,12 @@
 #pragma once
 
+#include <vector>
+
 #include "host/scenes/HostScene.h"
 
 namespace host {
+
+class GameModule;
 
 // The casino's entrance: one banner for each registered game.
 class CasinoHallScene : public HostScene {
@@ -11,6 +15,7 @@ class CasinoHallScene : public HostScene {
 
   private:
     void addBanners();
+    void addRow(const std::vector<engine::Ref<GameModule>>& modules, float y, float step, float scale);
     void askToLeave();
 };
 

@@ -18,6 +18,8 @@ using namespace engine;
 namespace {
 
 constexpr const char* CLAIM = "claimquest";
+constexpr float PRIZE_Y = 98;  // above the button
+constexpr float BECKONING_Y = 70, BECKONING = 1.35F;
 
 std::string named(const char* part, int number) {
     return part + std::to_string(number + 1);
@@ -60,7 +62,12 @@ void HallDailyQuestView::showQuest(int number, const DailyQuest& quest) {
     if (auto bar = content()->find<ProgressBar>(named("bar", number))) {
         bar->setPercent(100.0 * quest.done / std::max(1, quest.goal));
     }
+    if (auto prize = node(named("prize", number))) {  // large as long as it beckons
+        prize->setY(finished ? PRIZE_Y : BECKONING_Y);
+        prize->setScale(finished ? 1 : BECKONING);
+    }
     if (auto claimButton = button(named("claim", number))) {
+        claimButton->setVisible(finished);
         claimButton->setEnabled(finished && !quest.claimed && waitingFor_ != number);
         claimButton->title()->setText(localized(quest.claimed ? "DONE" : "CLAIM"));
     }
