@@ -6,6 +6,8 @@
 #include "Slots/App/Theme/Controller/SlotsThemeResourceManager.h"
 #include "Slots/App/Theme/View/Hall/ThemeScreens.h"
 #include "engine/widgets/ScrollView.h"
+#include "host/session/SessionManager.h"
+#include "host/widget/WebHeadIconView.h"
 
 namespace slots {
 namespace {
@@ -33,6 +35,20 @@ Ref<Sprite> addCentred(Node& row, const std::string& picture, Point at, int z) {
     auto sprite = row.add(create<Sprite>(picture), z);
     sprite->setPosition(at);
     return sprite;
+}
+
+// The player's head stands on the way, at the world where they are.
+void showMeOn(Node& row) {
+    constexpr Point SIGN{56, ROW.height / 2};
+    constexpr Size FACE{56, 56};
+    const auto* me = host::SessionManager::sharedManager().getPlayerInfo();
+    const auto face = row.add(host::WebHeadIconView::create(), 3);
+    face->setRound(true);
+    face->setCustomSize(FACE);
+    face->imageWithUrl(me ? me->getIcon() : "");
+    face->setPosition(SIGN);
+    face->run(act::forever(act::sequence(
+        {act::moveBy(0.5, {0, 8}, Ease::sineInOut()), act::moveBy(0.5, {0, -8}, Ease::sineInOut())})));
 }
 
 }  // namespace
@@ -94,6 +110,7 @@ Ref<Node> SlotsThemeWorldMapWidget::row(const SlotsThemeMapRow& world) const {
         const auto button = addCentred(*row, world.button, place + world.pos, 1);
         if (isComing) button->setColor(CLOSED);
     }
+    if (world.worldName == themeGame().currentWorldName()) showMeOn(*row);
     if (!isComing) row->onTap([world] { goTo(world); });
     return row;
 }
