@@ -1,5 +1,6 @@
 #include "Slots/App/View/Base/LivingPicture.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <utility>
 
@@ -10,7 +11,8 @@ namespace {
 
 constexpr int TRACKS = 8;
 constexpr double CHANGE_OF_MOOD = 0.12;
-constexpr int NEAR = 1;  // before a moon and what else a machine hangs into its sky
+constexpr float SCENERY = 1400;  // as wide as that is what the whole screen shows
+constexpr int NEAR = 1;          // before a moon and what else a machine hangs into its sky
 
 std::string skeletonOf(const std::string& picture) {
     const std::filesystem::path file(picture);
@@ -23,6 +25,7 @@ void LivingPicture::init() {
     Sprite::init();
     setCascadeColor(true);
     setCascadeOpacity(true);
+    moveTogether();
     bringToLife();
     if (auto* const hub = NotificationCenter::running())
         listen<SlotsMoodMessage>(*hub, [this](const auto& message) { feel(message); });
@@ -31,7 +34,16 @@ void LivingPicture::init() {
 void LivingPicture::setPicture(const std::string& file) {
     const std::string old = picture();
     Sprite::setPicture(file);
-    if (picture() != old) bringToLife();
+    if (picture() == old) return;
+    moveTogether();
+    bringToLife();
+}
+
+void LivingPicture::moveTogether() {
+    constexpr float WIDE = 1120, CLOSEST = 0.87F;
+    if (!frame() || frame()->size.width < SCENERY) return;
+    narrowed_ = std::clamp(screenSize().width / WIDE, CLOSEST, 1.0F);
+    setSize({frame()->size.width * narrowed_, frame()->size.height});
 }
 
 void LivingPicture::bringToLife() {
@@ -40,6 +52,7 @@ void LivingPicture::bringToLife() {
     if (!Engine::get().files().exists(skeleton + ".json")) return;
     life_ = add(create<Skeleton>(skeleton), NEAR);
     life_->setPosition(0, size().height);
+    life_->setScaleX(narrowed_);
     for (int track = 0; track < TRACKS; ++track) {
         const std::string animation = std::to_string(track);
         if (life_->hasAnimation(animation)) life_->set(track, animation, true);

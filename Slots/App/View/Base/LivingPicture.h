@@ -20,10 +20,13 @@ class LivingPicture : public Sprite {
     void setPicture(const std::string& picture) override;
 
   private:
+    // On narrow screens a scenery draws closer, or the figure beside the reels is cut in half.
+    void moveTogether();
     void bringToLife();
     void feel(const SlotsMoodMessage& message);
 
     Ref<Skeleton> life_;
+    float narrowed_ = 1;
 };
 
 }  // namespace slots
