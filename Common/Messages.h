@@ -71,9 +71,10 @@ struct SlotsSpinResultMessage {
 };
 // The player's experience has changed; follows the spin result.
 struct SlotsTotalExpChangedMessage {};
-// How the reels make the figures beside them feel. They are glad so many times in a row.
+// How the reels make the figures beside them feel. They are glad so many times in a row, and away while a
+// page shows them large.
 struct SlotsMoodMessage {
-    enum class Mood { Calm, Tense, Glad };
+    enum class Mood { Calm, Tense, Glad, Away };
     Mood mood = Mood::Calm;
     int times = 1;
 };

@@ -66,14 +66,15 @@ void LivingPicture::feel(const SlotsMoodMessage& message) {
         const std::string calm = std::to_string(track);
         const std::string tense = calm + "tense";
         const std::string joy = calm + "joy";
+        const std::string away = calm + "away";
         if (!life_->hasAnimation(joy)) continue;
-        if (message.mood == Mood::Tense) {
-            life_->set(track, tense, true);
+        if (message.mood == Mood::Tense || message.mood == Mood::Away) {
+            life_->set(track, message.mood == Mood::Tense ? tense : away, true);
         } else if (message.mood == Mood::Glad) {
             life_->set(track, joy, false);
             for (int again = 1; again < message.times; ++again) life_->queue(track, joy, false);
             life_->queue(track, calm, true);
-        } else if (life_->current(track) == tense) {
+        } else if (life_->current(track) == tense || life_->current(track) == away) {
             life_->set(track, calm, true);
         }
     }

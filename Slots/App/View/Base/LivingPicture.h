@@ -11,7 +11,7 @@ namespace slots {
 // A picture of the machine screen with what moves on it: for "x.png" the skeleton "Spine/x" beside it, where
 // there is one. The skeleton counts from the picture's upper left corner, and each of its animations "0" to
 // "7" goes on for ever, at its own pace. What moves in "3" may have moods besides: "3tense" while two
-// scatters wait for a third, and "3joy" when something is won.
+// scatters wait for a third, "3joy" when something is won, and "3away" behind a page with the same figure.
 class LivingPicture : public Sprite {
   public:
     explicit LivingPicture(const std::string& picture) : Sprite(picture) {}

@@ -1,6 +1,8 @@
 #include "Slots/App/View/Base/SlotsBaseFreeSpinEndWidget.h"
 
 #include "Common/GameLog.h"
+#include "Common/Messages.h"
+#include "Common/NotificationCenter.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowFlyNumberItem.h"
@@ -32,6 +34,7 @@ void SlotsBaseFreeSpinEndWidget::init() {
 void SlotsBaseFreeSpinEndWidget::onEnter() {
     PushedWidget::onEnter();
     printAppStateFunctionCallLog("+ SlotsBaseFreeSpinEndWidget:onEnter");
+    post(SlotsMoodMessage{SlotsMoodMessage::Mood::Away});
     playMusic();
     delegate.control->setPauseAddingChips(true);
     if (gameData().isTournament) {
@@ -81,6 +84,7 @@ void SlotsBaseFreeSpinEndWidget::closeWidget() {
 
 void SlotsBaseFreeSpinEndWidget::onExit() {
     printAppStateFunctionCallLog("- SlotsBaseFreeSpinEndWidget:onExit()");
+    post(SlotsMoodMessage{SlotsMoodMessage::Mood::Calm});
     resources().stopMusicBackground();
     resources().playMusicBackground(true);
     PushedWidget::onExit();

@@ -47,7 +47,7 @@ void SlotsBigWinWidget::loadUI() {
     addShade(*this, SHADE, -2);
     addCoins();
     chipsLable_ = add(create<SlotsWinNumber>(SlotsWinCounter::inTicks(winValue_, COUNTING_TICKS)), 5);
-    chipsLable_->setPosition(size().center() - Point{0, 130});
+    chipsLable_->setPosition(size().center() - Point{0, 148});
     chipsLable_->fit(size().width - 80);
     onBackKey(*this, [this] { chipsLable_->skip(); });
     fitPage();

@@ -11,6 +11,7 @@ constexpr const char* SOUND = "SlotsAudio_FreespinWin";
 
 const SlotsWinLook LOOK{
     .skeleton = "Slots/SlotsCommon/Spine/freespin",
+    .title = {{"slots_party_plate.png", 0.05, 90}, {"slots_party_spins.png", 0.35, 106}},
     .intro = "animation",
     .skeletonY = -20,
     .numberY = -130,

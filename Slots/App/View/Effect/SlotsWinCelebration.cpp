@@ -13,6 +13,7 @@ namespace {
 constexpr double EARLY_RAIN_AT = 1.3;  // the intro's usual length
 constexpr float NUMBER_MARGIN = 80;
 constexpr double HERO_AT = 0.4;
+constexpr double TITLE_STANDS = 1.6;
 constexpr float HERO_SCALE = 0.75F;
 constexpr float HERO_X = 125;
 
@@ -52,6 +53,24 @@ void SlotsWinCelebration::addTitle() {
     });
     skeletonNode_->play(look_.intro);
     if (!look_.idle.empty()) skeletonNode_->queue(0, look_.idle, true);
+    addTitleParts();
+}
+
+void SlotsWinCelebration::addTitleParts() {
+    const auto title = add(create<Node>());
+    title->setPosition(skeletonNode_->position());
+    for (const auto& [picture, at, y, scale] : look_.title) {
+        if (!Engine::get().pictures().hasFrame(picture)) continue;
+        const auto part = title->add(create<Sprite>(picture));
+        part->setPosition(0, y);
+        part->setOpacity(0);
+        part->setScale(scale * 3);
+        part->run(act::sequence(
+            {act::delay(at), act::together({act::fadeIn(0.08), act::scaleTo(0.2, scale * 0.9F, Ease::in())}),
+             act::scaleTo(0.12, scale * 1.07F, Ease::out()), act::scaleTo(0.12, scale)}));
+    }
+    title->run(act::sequence({act::delay(TITLE_STANDS),
+                              act::call([title = title.get()] { SlotsParty::pulse(*title, 1.04F, 1.1); })}));
 }
 
 void SlotsWinCelebration::addNumber() {

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "Common/Prelude.h"
 #include "Slots/App/View/Effect/SlotsItemRain.h"
@@ -12,7 +13,16 @@ namespace slots {
 
 // What tells one win screen from another.
 struct SlotsWinLook {
+    // A picture of the machine's own that lands on the title: a plate, then the words on it.
+    struct TitlePart {
+        const char* picture;
+        double at;
+        float y = 0;
+        float scale = 1;
+    };
+
     std::string skeleton;
+    std::vector<TitlePart> title = {};
     std::string intro;
     std::string idle = {};  // loops after the intro; "" = the intro's last pose stays
     float skeletonY = 0;    // from the middle of the screen
@@ -43,6 +53,7 @@ class SlotsWinCelebration : public Panel {
   private:
     void addHero();
     void addTitle();
+    void addTitleParts();
     void addNumber();
     void onAnimationEnd();
     void startRain();
