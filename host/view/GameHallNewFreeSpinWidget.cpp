@@ -107,21 +107,23 @@ void GameHallNewFreeSpinWidget::lightUp(int index) {
     field->run(act::forever(act::sequence({act::fadeTo(0.18, 90), act::fadeTo(0.18, 255)})));
 }
 
-Point GameHallNewFreeSpinWidget::wheelCenter() const {
-    auto wheel = node("wheel");
-    return wheel ? wheel->worldPosition() : screenSize().center();
+// On the board beside the wheel, in place of its words.
+Point GameHallNewFreeSpinWidget::prizePlace() const {
+    const auto words = node("words");
+    return words ? words->worldPosition() : screenSize().center();
 }
 
 void GameHallNewFreeSpinWidget::won(std::int64_t bonus) {
     auto text = add(hallLabel("+" + withCommas(bonus), 64));
     text->setColor(Color{255, 224, 90, 255});
     text->setOutline(Color{90, 20, 0, 255}, 4);
-    text->setPosition(wheelCenter());
+    if (const auto words = node("words")) words->setVisible(false);
+    text->setPosition(prizePlace());
     text->setScale(0.1f);
     text->run(act::scaleTo(0.4, 1, Ease::backOut()));
     after(1.2, [this, bonus] {
         auto& coins = HallFlyCoinEffect::sharedInstance();
-        coins.setStartPosition(wheelCenter());
+        coins.setStartPosition(prizePlace());
         coins.setEndPosition(coins.getTopBarCoinPos());
         coins.setDailyBonus(bonus);
         coins.start();

@@ -21,7 +21,7 @@ class GameHallNewFreeSpinWidget : public DialogView {
     void spin();
     void stopAt(int index, std::int64_t bonus);
     void lightUp(int index);
-    engine::Point wheelCenter() const;
+    engine::Point prizePlace() const;
     void won(std::int64_t bonus);
 
     bool spinning_ = false;

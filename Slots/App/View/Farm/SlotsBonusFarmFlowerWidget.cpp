@@ -217,7 +217,7 @@ void SlotsBonusFarmFlowerWidget::showItemSelect(const Node& flower, int value) {
         showWinValue_ += worth;
         need<BitmapLabel>(*topBar, "totalWin")->setText(std::to_string(showWinValue_));
         const auto number = page_->add(
-            create<BitmapLabel>("font/font_number_slots_bonus_select.fnt", std::to_string(worth)), 11);
+            create<BitmapLabel>("font/font_number_slots_pick_value.fnt", std::to_string(worth)), 11);
         number->setPosition(flower.position() + Point{0, 65});
         number->setScale(0);
         number->run(act::scaleTo(0.3, 0.6F));

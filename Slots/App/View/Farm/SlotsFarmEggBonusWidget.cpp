@@ -241,7 +241,7 @@ double SlotsFarmEggBonusWidget::showEggAnimation(std::size_t egg, Chips value, b
 
 void SlotsFarmEggBonusWidget::showValue(std::size_t egg, Chips value, bool isPicked) {
     const auto label = eggLayer_->add(
-        create<BitmapLabel>("font/font_number_slots_bonus_select.fnt", std::to_string(value * lines())), 1);
+        create<BitmapLabel>("font/font_number_slots_pick_value.fnt", std::to_string(value * lines())), 1);
     if (!isPicked) label->setColor(GREY);
     label->setPosition(eggList_[egg]->position() + Point{0, 20});
     label->setScale(0);
