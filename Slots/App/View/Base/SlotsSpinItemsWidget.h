@@ -125,6 +125,8 @@ class SlotsSpinItemsWidget : public Node {
     virtual void playScatterAudio(int column);
     virtual bool checkCanWinScatter(int column);
     virtual void checkItemIsWin();
+    // What the win shadow leaves bright for a winning cell: its whole symbol.
+    virtual Rect areaOf(Cell cell) const;
 
     const SlotsMachineConfig& config() const { return *config_; }
     bool isStripMode() const;

@@ -164,16 +164,20 @@ void SlotsSpinItemsWidget::showWinShadow(int line) {
     winShadow_->setVisible(line >= 0);
     clearWinShadow();
     if (line < 0) return;
-    const Size cellSize{config().elementWidth, config().elementHeight};
     std::vector<Rect> holes;
     forWinningCells(line, [&](Cell cell) {
-        const Point corner = getElementDefaultPostion(cell.col, cell.row) - cellSize.center();
-        const auto cellsBelow = static_cast<float>(config().shapeOf(item(cell)->itemId).cells - 1);
-        const float below = cellsBelow * config().rowPitch();
-        holes.push_back({corner.x, corner.y - below, cellSize.width, cellSize.height + below});
+        holes.push_back(areaOf(cell));
         item(cell)->setZOrderForWin(true);
     });
     winShadow_->setHoles(std::move(holes));
+}
+
+Rect SlotsSpinItemsWidget::areaOf(Cell cell) const {
+    const Size cellSize{config().elementWidth, config().elementHeight};
+    const Point corner = getElementDefaultPostion(cell.col, cell.row) - cellSize.center();
+    const auto cellsBelow = static_cast<float>(config().shapeOf(item(cell)->itemId).cells - 1);
+    const float below = cellsBelow * config().rowPitch();
+    return {corner.x, corner.y - below, cellSize.width, cellSize.height + below};
 }
 
 void SlotsSpinItemsWidget::clearWinShadow() {

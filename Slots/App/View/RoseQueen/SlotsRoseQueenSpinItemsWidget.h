@@ -23,6 +23,7 @@ class SlotsRoseQueenSpinItemsWidget : public SlotsSpinItemsWidget {
     void receiveResult() override;
     void setResultItems() override;
     void setBufferItems() override;
+    Rect areaOf(Cell cell) const override;
     virtual void initFreespinWildEff();
 
     Grid<Ref<Sprite>> freespinWildEffImgView;
