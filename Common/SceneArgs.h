@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 
+#include "Common/PlayedTournament.h"
 #include "Common/Registry.h"
 #include "engine/scene/Scene.h"
 
@@ -12,8 +13,7 @@ namespace slots {
 struct SceneArgs {
     // the machine scene
     std::string machineName;
-    std::optional<Id> raceId;  // given: a tournament
-    std::string raceRoomName;
+    std::optional<PlayedTournament> tournament;
 
     // lobby and worlds
     bool isTourneys = false;  // open on the tournament pages

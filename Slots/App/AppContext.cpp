@@ -69,6 +69,11 @@ const SlotsMachineConfig& config() {
     return *state().machine();
 }
 
+PlayedTournament* playedTournament() {
+    auto& manager = app().stateManager;
+    return manager && manager->tournament ? &*manager->tournament : nullptr;
+}
+
 void playSound(const std::string& name) {
     resources().playMusicEffect(name, false);
 }

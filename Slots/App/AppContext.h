@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "Common/NotificationCenter.h"
+#include "Common/PlayedTournament.h"
 #include "Common/Prelude.h"
 
 namespace slots {
@@ -55,6 +56,8 @@ SlotsResourceManager& resources();
 // Only inside a machine: what it knows of the play, and what its machine file says.
 SlotsBaseStateManager& state();
 const SlotsMachineConfig& config();
+// The tournament that it belongs to; nothing in play for chips.
+PlayedTournament* playedTournament();
 
 // A short sound of the machine's own.
 void playSound(const std::string& name);

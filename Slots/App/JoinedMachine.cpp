@@ -18,17 +18,20 @@ void take(const Json& record, const char* key, T& field) {
     field = jsonValue(record, key, field);
 }
 
-void enterTournament(const Json& join) {
-    SlotsGameDataManager& data = gameData();
-    data.isTournament = true;
-    data.raceCost = jsonValue<Chips>(join, "raceCost", 0);
-    take(join, "raceBet", data.tournamentMachineBet);
-    take(join, "raceScore", data.tournamentJackpotNeedScore);
-    take(join, "topPrize", data.tournamentTopPrize);
-    take(join, "jackpotAwardList", data.jackpotAwardList);
-    take(join, "raceTypeName", data.currentRaceTypeName);
-    take(join, "raceDuration", data.tournamentTotalTime);
-    take(join, "raceCredits", data.tournamentBaseCredits);
+PlayedTournament readTournament(const Json& join) {
+    PlayedTournament tournament;
+    tournament.raceId = 0;
+    take(join, "raceId", tournament.raceId);
+    take(join, "roomName", tournament.serverRoom);
+    take(join, "raceCost", tournament.cost);
+    take(join, "raceBet", tournament.bet);
+    take(join, "raceScore", tournament.jackpotScore);
+    take(join, "topPrize", tournament.topPrize);
+    take(join, "jackpotAwardList", tournament.levelJackpots);
+    take(join, "raceTypeName", tournament.typeName);
+    take(join, "raceDuration", tournament.seconds);
+    take(join, "raceCredits", tournament.firstCredits);
+    return tournament;
 }
 
 void markUnlockedMachines() {
@@ -49,12 +52,7 @@ void openMachine(const Json& join) {
 
     SceneArgs args;
     args.machineName = jsonValue<std::string>(join, "machine", "");
-    gameData().isTournament = jsonValue(join, "isTournament", false);
-    if (gameData().isTournament) {
-        enterTournament(join);
-        args.raceId = jsonValue<Id>(join, "raceId", 0);
-        args.raceRoomName = jsonValue<std::string>(join, "roomName", "");
-    }
+    if (jsonValue(join, "isTournament", false)) args.tournament = readTournament(join);
     GameUtil::replaceScene("SlotsGameScene", args);
     markUnlockedMachines();
 

@@ -65,7 +65,7 @@ std::vector<Chips> LobbyEdition::getSlotsJackpotMinBet(const std::string& machin
 }
 
 std::string LobbyEdition::controlName() const {
-    return gameData().isTournament ? "SlotsTournamentControl" : "SlotsNormalControl";
+    return playedTournament() ? "SlotsTournamentControl" : "SlotsNormalControl";
 }
 
 }  // namespace slots

@@ -5,7 +5,7 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/TopBar.h"
-#include "Slots/App/View/Public/TournamentBottomBar.h"
+#include "Slots/App/View/Tournament/SlotsTournamentBottomBar.h"
 
 namespace slots {
 
@@ -17,7 +17,7 @@ std::optional<PlayState> playState() {
     PlayState now;
     now.room = state->roomName();
     if (view->topBar) now.shownChips = view->topBar->shownChips();
-    if (const auto* bar = dynamic_cast<const TournamentBottomBar*>(view->bottomBar.get())) {
+    if (const auto* bar = dynamic_cast<const SlotsTournamentBottomBar*>(view->bottomBar.get())) {
         now.credits = bar->shownCredits();
         now.score = bar->shownScore();
     }

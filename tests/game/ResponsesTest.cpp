@@ -1,4 +1,5 @@
 #include "Common/Messages.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "tests/game/GameFixture.h"
 
 namespace slots {
@@ -68,7 +69,8 @@ TEST_F(ResponsesTest, BrokenSpinIsDroppedWhole) {
 }
 
 TEST_F(ResponsesTest, TournamentSpinCountsCreditsAndNoExperience) {
-    gameData().isTournament = true;
+    app().stateManager = create<SlotsBaseStateManager>();
+    app().stateManager->tournament.emplace();
     const auto& results = listenTo<SlotsSpinResultMessage>();
     const auto& experience = listenTo<SlotsTotalExpChangedMessage>();
     Json table = spin();
@@ -80,7 +82,7 @@ TEST_F(ResponsesTest, TournamentSpinCountsCreditsAndNoExperience) {
     ASSERT_EQ(results.size(), 1U);
     EXPECT_EQ(results[0].para.levelJackpot, std::vector<int>{1});
     EXPECT_FALSE(results[0].para.userJackpotPercent.has_value());
-    EXPECT_EQ(gameData().tournamentCredits, 750);
+    EXPECT_EQ(playedTournament()->credits, 750);
     EXPECT_TRUE(experience.empty());
 }
 

@@ -99,10 +99,10 @@ void takeExperience(const Fields& fields) {
 }  // namespace
 
 void spin(const Fields& fields) {
-    const bool isTournament = gameData().isTournament;
+    PlayedTournament* const tournament = playedTournament();
     RequiredFields required(fields);
     SpinResult result = readSpin(fields, required);
-    if (isTournament) {
+    if (tournament) {
         readTournamentPart(fields, required, result);
     } else if (const auto percent = fields.number("jp")) {
         result.userJackpotPercent = std::min(*percent, 100.0);
@@ -110,9 +110,9 @@ void spin(const Fields& fields) {
     required.insist();
     insistOnResult(result.elementResultList);
 
-    if (isTournament) gameData().tournamentCredits = *result.playerChips;
+    if (tournament) tournament->credits = *result.playerChips;
     post(SlotsSpinResultMessage{result});
-    if (!isTournament) takeExperience(fields);
+    if (!tournament) takeExperience(fields);
 }
 
 void playslots(const Fields& fields) {

@@ -128,7 +128,7 @@ void playtournament(const Fields& fields) {
     state.previousUser = readNeighbour(fields, "pu");
     state.nextUser = readNeighbour(fields, "nu");
 
-    if (gameData().isTournament) gameData().tournamentCredits = state.userCredits;
+    if (auto* const tournament = playedTournament()) tournament->credits = state.userCredits;
     post(SlotsTournamentPlayNewMessage{state});
 }
 

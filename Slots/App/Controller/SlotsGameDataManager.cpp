@@ -122,23 +122,4 @@ void SlotsGameDataManager::downloadSkin(const SlotsMachineInfo& machine) const {
     packs.start();
 }
 
-void SlotsGameDataManager::setTournamentTypeByRaceId(Id race) {
-    raceId = race;
-    for (const auto& level : tournamentLevelList) {
-        if (level.raceId == race) tournamentType = level.raceType;
-    }
-}
-
-double SlotsGameDataManager::getTournamentLevelJackpotProgress(Chips levelScore) const {
-    if (tournamentJackpotNeedScore <= 0) return 100;
-    const double used =
-        static_cast<double>(levelScore) * 100 / (2 * static_cast<double>(tournamentJackpotNeedScore));
-    return std::max(100 - used, 0.0);
-}
-
-Chips SlotsGameDataManager::getTournamentLevelJackpotReward(int level) const {
-    const bool isLevel = level >= 1 && level <= static_cast<int>(jackpotAwardList.size());
-    return isLevel ? jackpotAwardList[static_cast<std::size_t>(level - 1)] : 0;
-}
-
 }  // namespace slots

@@ -26,7 +26,7 @@ struct SlotsMachineJackpot {
 };
 
 // What the slots game knows beyond one machine: the catalogue, the player's unlock progress, the
-// tournament being played and the machines' jackpots. There is one, `gameData()`.
+// kinds of tournaments and the machines' jackpots. There is one, `gameData()`.
 class SlotsGameDataManager {
   public:
     // Starts afresh and reads the catalogue.
@@ -53,10 +53,6 @@ class SlotsGameDataManager {
     enum class SkinState { Ready = 0, NotDownloaded = 1, Downloading = 2, Waiting = 3 };
     SkinState checkSlotsSkinDownloadState(const std::string& roomName);
 
-    void setTournamentTypeByRaceId(Id race);
-    double getTournamentLevelJackpotProgress(Chips levelScore) const;
-    Chips getTournamentLevelJackpotReward(int level) const;
-
     std::vector<SlotsMachineInfo> machineList;
     int machineSortType = 1;
 
@@ -65,20 +61,8 @@ class SlotsGameDataManager {
     double playerUnlockExpFactor = 0;  // 0 to 1
     Chips leftexp = 0;
 
-    bool isTournament = false;
     std::vector<SlotsTournamentLevelInfo> tournamentLevelList;
     double tournamentFeePercent = 0.1;
-    Chips tournamentJackpotNeedScore = 0;
-    Chips tournamentMachineBet = 10;
-    int tournamentTotalTime = 300;
-    Chips tournamentBaseCredits = 25000;
-    Chips tournamentTopPrize = 0;
-    Chips tournamentCredits = 0;
-    int tournamentType = 1;
-    Id raceId = 1;
-    std::vector<Chips> jackpotAwardList;
-    std::string currentRaceTypeName = "SIT N GO";
-    std::optional<Chips> raceCost;
 
     std::vector<SlotsActivityMachine> slotsActivityMachineList;
     std::vector<SlotsMachineJackpot> slotsMachineJackpotList;

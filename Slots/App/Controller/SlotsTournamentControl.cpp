@@ -9,10 +9,13 @@
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Effect/SlotsTournamentBanner.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
-#include "Slots/App/View/Public/TournamentWidgets.h"
 #include "Slots/App/View/Tournament/SlotsFlowLevelJackpotItem.h"
 #include "Slots/App/View/Tournament/SlotsFlowMJackpotItem.h"
 #include "Slots/App/View/Tournament/SlotsFlowShowNoCredits.h"
+#include "Slots/App/View/Tournament/SlotsPlayerInTournamentPanel.h"
+#include "Slots/App/View/Tournament/SlotsTournamentBottomBar.h"
+#include "Slots/App/View/Tournament/SlotsTournamentTimeOver.h"
+#include "Slots/App/View/Tournament/SlotsTournamentTopBar.h"
 #include "host/session/SessionManager.h"
 
 namespace slots {
@@ -35,20 +38,19 @@ std::string heldJackpot(int level) {
 // ---- bars ------------------------------------------------------------------------------------------------
 
 Ref<TopBar> SlotsTournamentControl::createTopBar() {
-    return createTournamentWidget<TournamentTopBars, TournamentTopBar>("SlotsTournamentTopBar", delegate);
+    return create<SlotsTournamentTopBar>(delegate);
 }
 
 Ref<BottomBar> SlotsTournamentControl::createBottomBar() {
-    return createTournamentWidget<TournamentBottomBars, TournamentBottomBar>("SlotsTournamentBottomBar",
-                                                                             delegate);
+    return create<SlotsTournamentBottomBar>(delegate);
 }
 
-TournamentTopBar& SlotsTournamentControl::topBar() const {
-    return static_cast<TournamentTopBar&>(SlotsBaseControl::topBar());
+SlotsTournamentTopBar& SlotsTournamentControl::topBar() const {
+    return static_cast<SlotsTournamentTopBar&>(SlotsBaseControl::topBar());
 }
 
-TournamentBottomBar& SlotsTournamentControl::bottomBar() const {
-    return static_cast<TournamentBottomBar&>(SlotsBaseControl::bottomBar());
+SlotsTournamentBottomBar& SlotsTournamentControl::bottomBar() const {
+    return static_cast<SlotsTournamentBottomBar&>(SlotsBaseControl::bottomBar());
 }
 
 void SlotsTournamentControl::updateMyPlayerInfo() {
@@ -73,8 +75,8 @@ void SlotsTournamentControl::onEnter() {
 }
 
 void SlotsTournamentControl::changeBackground() {
-    delegate.bg->setPicture("Slots/tournament/SlotsTournament_bg" + std::to_string(gameData().raceId) +
-                            ".png");
+    delegate.bg->setPicture("Slots/tournament/SlotsTournament_bg" +
+                            std::to_string(playedTournament()->raceId) + ".png");
 }
 
 void SlotsTournamentControl::registerEvents() {
@@ -110,8 +112,7 @@ void SlotsTournamentControl::setCountdown(std::optional<double> leftTime, bool i
 
 void SlotsTournamentControl::onNewTournamentEnd(const host::SlotsCurrentGameEndMessage& end) {
     unheardEnd_.stop();
-    if (const auto* make = TimeOverPopups::all().find("SlotsTournamentTimeOver"))
-        delegate.add((*make)(end), SlotsWidgetZIndex::AlertWidget);
+    delegate.add(create<SlotsTournamentTimeOver>(end), SlotsWidgetZIndex::AlertWidget);
     closePayTableView();
     bottomBar().stopAutoSpin();
     delegate.workflow.removeAllFlows();
@@ -125,24 +126,23 @@ void SlotsTournamentControl::onNewTournamentEnd(const host::SlotsCurrentGameEndM
 // ---- credits ---------------------------------------------------------------------------------------------
 
 void SlotsTournamentControl::minusSpinOnceChips() {
-    myCredits_ -= stake();
-    bottomBar().showCredits(myCredits_, false);
+    shownCredits_ -= stake();
+    bottomBar().showCredits(shownCredits_, false);
 }
 
 void SlotsTournamentControl::restoreChips() {
-    myCredits_ = score_.credits();
-    bottomBar().showCredits(myCredits_, true);
+    shownCredits_ = playedTournament()->credits;
+    bottomBar().showCredits(shownCredits_, true);
 }
 
 void SlotsTournamentControl::spinCompleted() {
-    bottomBar().showCredits(myCredits_, true);  // free spins that wait from before cost nothing
+    bottomBar().showCredits(shownCredits_, true);  // free spins that wait from before cost nothing
     checkCreditsEmpty();
 }
 
 void SlotsTournamentControl::checkCreditsEmpty() {
-    if (myCredits_ >= stake() || delegate.workflow.getFlowByName(SlotsStep::CreditsEmpty)) return;
-    delegate.workflow.addFlow(create<SlotsFlowShowNoCredits>(TournamentResult{
-        state().roomName(), gameData().raceId, gameData().tournamentTopPrize, score_.score()}));
+    if (shownCredits_ >= stake() || delegate.workflow.getFlowByName(SlotsStep::CreditsEmpty)) return;
+    delegate.workflow.addFlow(create<SlotsFlowShowNoCredits>(state().roomName(), score_.score()));
     bottomBar().stopAutoSpin();
 }
 
@@ -155,9 +155,9 @@ void SlotsTournamentControl::setCanStop(bool canStop) {
 
 void SlotsTournamentControl::receiveTournamentState(const TournamentState& tournament) {
     score_.receive(tournament);
-    myCredits_ = tournament.userCredits;
+    shownCredits_ = tournament.userCredits;
     const bool isStakeJustTaken = delegate.isSpinning() && !canStopSpin_;
-    if (!isStakeJustTaken) bottomBar().showCredits(myCredits_, true);
+    if (!isStakeJustTaken) bottomBar().showCredits(shownCredits_, true);
     if (std::exchange(isInit_, false)) {
         bottomBar().showScore(score_.shown(), false);
         topBar().setLevelJackpotScore(tournament.userScoreForJackpot, true);
@@ -171,7 +171,7 @@ void SlotsTournamentControl::receiveTournamentState(const TournamentState& tourn
 void SlotsTournamentControl::refreshRanking() {
     if (isPausedScore_) return;
     if (const auto ranking = score_.takeRanking())
-        static_cast<TournamentPlayerPanel&>(*delegate.playerView).refreshPlayerList(*ranking);
+        static_cast<SlotsPlayerInTournamentPanel&>(*delegate.playerView).refreshPlayerList(*ranking);
 }
 
 void SlotsTournamentControl::setHoldingWin(Chips win) {
@@ -202,7 +202,7 @@ void SlotsTournamentControl::setEndFreespin() {
 
 void SlotsTournamentControl::holdeScore() {
     for (const int level : state().result().levelJackpot)
-        score_.hold(heldJackpot(level), gameData().getTournamentLevelJackpotReward(level));
+        score_.hold(heldJackpot(level), playedTournament()->levelJackpot(level));
 }
 
 void SlotsTournamentControl::refreshScore(int level, bool animate) {

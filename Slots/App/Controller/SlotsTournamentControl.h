@@ -6,8 +6,8 @@
 
 namespace slots {
 
-class TournamentBottomBar;
-class TournamentTopBar;
+class SlotsTournamentBottomBar;
+class SlotsTournamentTopBar;
 
 // Tournaments: spins cost credits, wins go to a score, and both end with the countdown.
 class SlotsTournamentControl : public SlotsBaseControl {
@@ -45,8 +45,8 @@ class SlotsTournamentControl : public SlotsBaseControl {
     virtual bool asksBeforeLeaving() const { return true; }
 
   private:
-    TournamentTopBar& topBar() const;
-    TournamentBottomBar& bottomBar() const;
+    SlotsTournamentTopBar& topBar() const;
+    SlotsTournamentBottomBar& bottomBar() const;
 
     void startTournament(const JoinRoomSucceedMessage& message);
     void setCountdown(std::optional<double> leftTime, bool isInit);
@@ -56,8 +56,8 @@ class SlotsTournamentControl : public SlotsBaseControl {
     void onNewTournamentEnd(const host::SlotsCurrentGameEndMessage& end);
 
     SlotsTournamentScore score_;
-    Chips myCredits_ = 0;  // the server's, less the stakes taken since
-    bool isInit_ = true;   // no state has come yet
+    Chips shownCredits_ = 0;  // the server's, less the stakes taken since
+    bool isInit_ = true;      // no state has come yet
     bool canStopSpin_ = false;
     bool isPausedScore_ = false;  // a bonus page waits for its result
     TimerHandle unheardEnd_;

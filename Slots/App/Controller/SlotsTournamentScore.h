@@ -19,7 +19,6 @@ class SlotsTournamentScore {
 
     Chips shown() const;
     Chips score() const { return state_.userScore; }
-    Chips credits() const { return state_.userCredits; }
     // The newest ranking, once, as soon as nothing is held back.
     std::optional<TournamentState> takeRanking();
 

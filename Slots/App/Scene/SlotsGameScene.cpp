@@ -24,8 +24,7 @@ namespace {
 const bool registered = Scenes::all().add<SlotsGameScene>("SlotsGameScene");
 }
 
-SlotsGameScene::SlotsGameScene(const SceneArgs& args)
-    : raceId_(args.raceId), raceRoomName_(args.raceRoomName) {
+SlotsGameScene::SlotsGameScene(const SceneArgs& args) : tournament_(args.tournament) {
     currentRoom = args.machineName;
 }
 
@@ -48,7 +47,7 @@ void SlotsGameScene::listenToMessages() {
     listen<host::LanguageChanged>(host::events(), [this](const auto&) { reenterRoom(); });
     listen<BackToSlotsSmallHallSceneInC>(hub, [this](const BackToSlotsSmallHallSceneInC& message) {
         SceneArgs lobby;
-        lobby.isTourneys = message.isTourneys.value_or(gameData().isTournament);
+        lobby.isTourneys = message.isTourneys.value_or(tournament_.has_value());
         lobby.scrollToMachineName = message.scrollToMachineName;
         backToHall(lobby);
     });
@@ -61,7 +60,7 @@ void SlotsGameScene::listenToMessages() {
     // Tournaments get no room state.
     listen<SlotsRoomMessage>(hub, [this](const auto&) { removeLoadingWidget(); });
     listen<JoinRoomSucceedMessage>(hub, [this](const auto&) {
-        if (gameData().isTournament) removeLoadingWidget();
+        if (tournament_) removeLoadingWidget();
     });
     listen<JoinRoomFailedMessage>(hub,
                                   [this](const auto& message) { onJoinRoomFailed(message.errorMessage); });
@@ -107,8 +106,7 @@ void SlotsGameScene::onEnterGameRoom(const std::string& roomName) {
         return;
     }
     currentRoom = roomName;
-    // The screen is built as what it will be.
-    gameData().isTournament = raceId_.has_value() || roomName == SLOTS_TOURNAMENT_MODULE_NAME;
+    if (roomName == SLOTS_TOURNAMENT_MODULE_NAME && !tournament_) tournament_.emplace();
     createStateManager(roomName);
     resources().preloadMusicEffect();
     resources().loadLocalizeRes();
@@ -119,6 +117,7 @@ void SlotsGameScene::onEnterGameRoom(const std::string& roomName) {
 void SlotsGameScene::createStateManager(const std::string& roomName) {
     if (app().stateManager) app().stateManager->cleanup();
     app().stateManager = SlotsGameFactory::createGameStateManager(roomName);
+    app().stateManager->tournament = tournament_;
     app().stateManager->loadMachine(roomName);
     app().stateManager->restoreUserHabit();
     edition().restoreUserHabit();
@@ -132,18 +131,19 @@ void SlotsGameScene::sendEnterGameRoomRequest() {
     if (currentRoom.empty() || !hostClient() || !hostClient()->getIsLogin()) return;
     SlotsBaseStateManager& state = *app().stateManager;
     if (currentRoom == SLOTS_TOURNAMENT_MODULE_NAME) {
-        state.enterSlotsTournament(static_cast<int>(raceId_.value_or(0)));
-    } else if (raceId_) {
+        state.enterSlotsTournament(static_cast<int>(tournament_->raceId));
+    } else if (tournament_) {
         // Whoever comes back wants the game that was paid for, not the next one.
-        const std::string& joined = host::SessionManager::sharedManager().getSlotsGameRoomName();
-        state.enterNewSlotsTournament(*raceId_, raceRoomName_.empty() ? joined : raceRoomName_);
+        std::string& room = state.tournament->serverRoom;
+        if (room.empty()) room = host::SessionManager::sharedManager().getSlotsGameRoomName();
+        state.enterNewSlotsTournament();
     } else {
         state.enterSlotsRoom();
     }
 }
 
 void SlotsGameScene::reenterRoom() {
-    if (app().stateManager && !gameData().isTournament) app().stateManager->saveUserHabit();
+    if (app().stateManager && !tournament_) app().stateManager->saveUserHabit();
     const bool isLevelUpDue = gameView_ && gameView_->workflow.getFlowByName(SlotsStep::LevelUp);
     const bool isHelpOffered = gameView_ && gameView_->popups->isHelpOffered;
     BaseGameScene::reenterRoom();
@@ -153,7 +153,7 @@ void SlotsGameScene::reenterRoom() {
 }
 
 void SlotsGameScene::startNewTournamentGame() {
-    raceRoomName_.clear();
+    tournament_->serverRoom.clear();
     host::SessionManager::sharedManager().setSlotsGameRoomName("");
     reenterRoom();
 }

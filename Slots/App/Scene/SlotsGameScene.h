@@ -44,8 +44,7 @@ class SlotsGameScene : public BaseGameScene {
     void backToHall(SceneArgs hall);
     void leave();
 
-    std::optional<Id> raceId_;
-    std::string raceRoomName_;
+    std::optional<PlayedTournament> tournament_;  // as it was entered
     SlotsResponseHandler responses_;
     Ref<SlotsBaseGameView> gameView_;
     Ref<SlotsBaseLoadingWidget> loadingWidget_;

@@ -273,7 +273,6 @@ void SlotsSmallHallScene::enterRoom(const SlotsMachineInfo& machine) {
         host::RXPromptView::show(I18N("Coming soon!"));
         return;
     }
-    gameData().isTournament = false;
     SceneArgs room;
     room.machineName = machine.machineName;
     GameUtil::replaceScene("SlotsGameScene", room);

@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Test/TestRoomScene.h"
@@ -7,8 +8,9 @@
 #include "Slots/App/View/Base/SlotsFarmPlayerPanel.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsPlayerSprite.h"
-#include "Slots/App/View/Public/TournamentWidgets.h"
 #include "Slots/App/View/Tournament/SlotsFlowLevelJackpotItem.h"
+#include "Slots/App/View/Tournament/SlotsTournamentBottomBar.h"
+#include "Slots/App/View/Tournament/SlotsTournamentTopBar.h"
 #include "host/service/OnlineUserModel.h"
 
 namespace slots {
@@ -104,17 +106,15 @@ void SlotsGameViewTest::showLevelJackpot() {
     constexpr int LEVEL = 1;
     SlotsBaseGameView& view = *gameView_;
     if (view.workflow.getFlowByName("Level Jackpot")) return;
-    const auto top =
-        view.add(createTournamentWidget<TournamentTopBars, TournamentTopBar>("SlotsTournamentTopBar", view),
-                 SlotsWidgetZIndex::TopBar);
-    const auto bottom = view.add(
-        createTournamentWidget<TournamentBottomBars, TournamentBottomBar>("SlotsTournamentBottomBar", view),
-        SlotsWidgetZIndex::BottomBar);
+    state().tournament.emplace();
+    const auto top = view.add(create<SlotsTournamentTopBar>(view), SlotsWidgetZIndex::TopBar);
+    const auto bottom = view.add(create<SlotsTournamentBottomBar>(view), SlotsWidgetZIndex::BottomBar);
     view.workflow.addFlow(create<SlotsFlowLevelJackpotItem>(LEVEL, *top, *bottom))->delayTime = 2;
     view.addHandlerFlow({.name = "tournament bars", .sort = SlotsWorkflowSort::LevelJackpot + LEVEL + 1},
                         [top, bottom] {
                             top->remove();
                             bottom->remove();
+                            state().tournament.reset();
                         });
 }
 

@@ -27,11 +27,10 @@ Ref<Node> chipNeeded() {
     return create<SlotsChipNeeded>(99, 999);
 }
 Ref<Node> noCredits() {
-    return create<SlotsTournamentNoCredits>(
-        TournamentResult{.machineName = MACHINE, .raceId = 1, .topPrize = 99, .score = 999});
+    return create<SlotsTournamentNoCredits>(MACHINE, PlayedTournament{.topPrize = 99}, 999);
 }
 Ref<Node> activeTournament() {
-    return create<SlotsActiveTournamentWidget>(machine());
+    return create<SlotsActiveTournamentWidget>(machine(), PlayedTournament{}.typeName);
 }
 Ref<Node> completedRemind() {
     return create<SlotsTournamentCompletedRemind>(end(), machine().machineShowName, machine().iconPath);

@@ -29,7 +29,7 @@ void SlotsFlowFlyNumberItem::startFlow() {
     label->setPosition(numBg_->size().center());
     label->setScale(number_.scale);
 
-    const bool toChips = !number_.toWin && !gameData().isTournament;
+    const bool toChips = !number_.toWin && !playedTournament();
     const auto place =
         toChips ? delegate->control->getChipsLabelPosition() : delegate->control->getWinLabelPosition();
     const Point target = place.value_or(center);

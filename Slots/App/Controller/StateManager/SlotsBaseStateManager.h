@@ -7,6 +7,7 @@
 
 #include "Common/Messages.h"
 #include "Common/NotificationCenter.h"
+#include "Common/PlayedTournament.h"
 #include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/StateManager/SlotsStake.h"
@@ -154,7 +155,8 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
 
     // ---- tournaments ----
     void enterSlotsTournament(int level);
-    void enterNewSlotsTournament(Id raceId, const std::string& serverRoom);
+    void enterNewSlotsTournament();
+    std::optional<PlayedTournament> tournament;  // given before the machine is loaded
 
     SlotsCommand slotsCommand;
     Weak<SlotsBaseGameView> gameView;  // the machine screen, while there is one
@@ -186,7 +188,6 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     void restoreUserTable();
     void saveHighRollerState() const;
     void restoreHighRollerState();
-    void enterTournamentRoom();
 
     std::string roomName_;
     std::string serverRoom_;

@@ -92,7 +92,7 @@ std::string SlotsBaseStateManager::getUserResult() const {
 }
 
 void SlotsBaseStateManager::saveUserHabit() {
-    if (roomName_.empty() || gameData().isTournament) return;
+    if (roomName_.empty() || tournament) return;
     KeyValueStore& store = Engine::get().store();
     store.set(habitKey("UserBet"), stake_.plainBet());
     store.set(habitKey("UserBetRatio"), stake_.ratio());
@@ -104,8 +104,8 @@ void SlotsBaseStateManager::saveUserHabit() {
 
 void SlotsBaseStateManager::restoreUserHabit() {
     if (roomName_.empty()) return;
-    if (gameData().isTournament) {
-        stake_.fix(gameData().tournamentMachineBet, machineConfig->spinMaxLine);
+    if (tournament) {
+        stake_.fix(tournament->bet, machineConfig->spinMaxLine);
     } else {
         restoreStake();
         restoreHighRollerState();
@@ -145,7 +145,7 @@ void SlotsBaseStateManager::restoreUserTable() {
     }
     std::vector<int> symbols = getDefaultSpinResult();
     const std::string saved = Engine::get().store().getText(habitKey("UserSprite"));
-    if (const auto parts = split(saved, ","); !gameData().isTournament && parts.size() == cellCount()) {
+    if (const auto parts = split(saved, ","); !tournament && parts.size() == cellCount()) {
         symbols.clear();
         for (const std::string& part : parts) symbols.push_back(std::atoi(part.c_str()));
     }
@@ -166,28 +166,17 @@ void SlotsBaseStateManager::restoreHighRollerState() {
 
 // ---- tournaments -----------------------------------------------------------------------------------------
 
-void SlotsBaseStateManager::enterTournamentRoom() {
-    SlotsGameDataManager& data = gameData();
-    data.isTournament = true;
-    freeSpinCount_ = 0;
-    stake_.fix(data.tournamentMachineBet, machineConfig->spinMaxLine);
-}
-
 void SlotsBaseStateManager::enterSlotsTournament(int level) {
     if (level < 1 || level > 3) return;
-    enterTournamentRoom();
-    gameData().tournamentType = SLOTS_TOURNAMENT_TYPE_TIMELIMIT;
-    gameData().tournamentCredits = gameData().tournamentBaseCredits;
+    tournament->credits = tournament->firstCredits;
     slotsCommand.playRace("race" + std::to_string(level));
 }
 
-void SlotsBaseStateManager::enterNewSlotsTournament(Id raceId, const std::string& serverRoom) {
-    enterTournamentRoom();
-    gameData().setTournamentTypeByRaceId(raceId);
+void SlotsBaseStateManager::enterNewSlotsTournament() {
     const SlotsMachineInfo* info = gameData().getMachineInfoByName(roomName_);
     if (!info) return;
-    serverRoom_ = serverRoom;
-    slotsCommand.playRaceNew(raceId, info->serverId, serverRoom);
+    serverRoom_ = tournament->serverRoom;
+    slotsCommand.playRaceNew(tournament->raceId, info->serverId, serverRoom_);
 }
 
 }  // namespace slots

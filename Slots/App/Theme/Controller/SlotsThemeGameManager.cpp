@@ -175,7 +175,7 @@ int SlotsThemeGameManager::highRollerLevel() const {
 
 Chips SlotsThemeGameManager::getTotalBet() const {
     const auto& room = app().stateManager;
-    const bool isHighRoller = room && room->isHighRoller() && !gameData().isTournament;
+    const bool isHighRoller = room && room->isHighRoller() && !room->tournament;
     return isHighRoller ? bet_ * std::max(checkHighRoller(), 1) : bet_;
 }
 

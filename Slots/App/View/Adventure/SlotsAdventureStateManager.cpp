@@ -74,7 +74,7 @@ void SlotsAdventureStateManager::restoreFreeSpinCount(const RoomState& info) {
     SlotsBaseStateManager::restoreFreeSpinCount(info);
     featureMode = info.featureMode;
     freezeLastColumnAtLeast();
-    if (!gameData().isTournament) userJackpotPercent = static_cast<int>(std::floor(info.jackpotPercent));
+    if (!tournament) userJackpotPercent = static_cast<int>(std::floor(info.jackpotPercent));
 }
 
 void SlotsAdventureStateManager::freezeLastColumnAtLeast() {

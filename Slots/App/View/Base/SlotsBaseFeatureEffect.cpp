@@ -43,11 +43,11 @@ void SlotsBaseFeatureEffect::changePicture(const Ref<Sprite>& picture, const std
 }
 
 bool SlotsBaseFeatureEffect::checkCanChangeBg() const {
-    return !gameData().isTournament;
+    return !playedTournament();
 }
 
 bool SlotsBaseFeatureEffect::checkCanShowEffect() const {
-    return !gameData().isTournament;
+    return !playedTournament();
 }
 
 }  // namespace slots

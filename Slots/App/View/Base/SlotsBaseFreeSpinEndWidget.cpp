@@ -37,7 +37,7 @@ void SlotsBaseFreeSpinEndWidget::onEnter() {
     post(SlotsMoodMessage{SlotsMoodMessage::Mood::Away});
     playMusic();
     delegate.control->setPauseAddingChips(true);
-    if (gameData().isTournament) {
+    if (playedTournament()) {
         initFreeSpinEndWidget();
     } else {
         isAwaitingWin_ = true;
@@ -65,7 +65,7 @@ void SlotsBaseFreeSpinEndWidget::showKnownWin() {
 
 void SlotsBaseFreeSpinEndWidget::initFreeSpinEndWidget() {
     isAwaitingWin_ = false;
-    if (!gameData().isTournament) delegate.control->setHoldingWin(chips);
+    if (!playedTournament()) delegate.control->setHoldingWin(chips);
     delegate.control->setPauseAddingChips(false);
     canLeave_ = true;
     loadPage();

@@ -24,7 +24,7 @@
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "Slots/App/View/Public/TopBar.h"
-#include "Slots/App/View/Public/TournamentWidgets.h"
+#include "Slots/App/View/Tournament/SlotsPlayerInTournamentPanel.h"
 #include "host/platform/SoundManager.h"
 #include "host/view/ModalViewManager.h"
 
@@ -77,7 +77,6 @@ SlotsBaseGameView::~SlotsBaseGameView() = default;
 void SlotsBaseGameView::init() {
     printAppStateFunctionCallLog("+ SlotsBaseGameView:ctor");
     machineName_ = app().stateManager->roomName();
-    isTournament_ = gameData().isTournament;
     GameUtil::setPageName(shared_from_this(), "SlotsBaseGameView_" + machineName_);
     GameUtil::buglyPutUserData("machine", machineName_);
     setSize(screenSize());
@@ -86,7 +85,7 @@ void SlotsBaseGameView::init() {
 
     commonSheet_ = SheetInUse(COMMON_SHEET);
     Engine::get().pictures().addSheet(resources().getMainPlist(machineName_));
-    if (isTournament_) tournamentSheet_ = SheetInUse(TOURNAMENT_SHEET);
+    if (isTournament()) tournamentSheet_ = SheetInUse(TOURNAMENT_SHEET);
     app().stateManager->gameView = weak(this);
 
     BaseGameView::init();
@@ -174,12 +173,11 @@ void SlotsBaseGameView::loadControl() {
 }
 
 void SlotsBaseGameView::loadPlayerPanel() {
-    const auto panel = isTournament_ ? createTournamentWidget<TournamentPlayerPanels, TournamentPlayerPanel>(
-                                           "SlotsPlayerInTournamentPanel")
-                                     : createPlayerPanel();
+    const Ref<PlayerPanel> panel =
+        isTournament() ? create<SlotsPlayerInTournamentPanel>() : createPlayerPanel();
     playerView = add(panel, SlotsWidgetZIndex::Players);
     // An offset table leaves no room until the entry animation is over.
-    if (config().tableMovePos.x != 0 && !isTournament_) playerView->setX(playerView->position().x - 150);
+    if (config().tableMovePos.x != 0 && !isTournament()) playerView->setX(playerView->position().x - 150);
 }
 
 Ref<PlayerPanel> SlotsBaseGameView::createPlayerPanel() {

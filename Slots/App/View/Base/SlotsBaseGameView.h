@@ -57,7 +57,7 @@ class SlotsBaseGameView : public BaseGameView {
     void update(double dt) override;
 
     // ---- what is being played ----
-    bool isTournament() const { return isTournament_; }
+    bool isTournament() const;
     bool isSpinning() const { return isSpinning_; }
     // A series of free spins runs: from its start page until its last spin has been counted.
     bool isFreeSpin() const { return isFreeSpin_; }
@@ -221,7 +221,6 @@ class SlotsBaseGameView : public BaseGameView {
     std::vector<Weak<Node>> pages_;  // that no step waits for
     std::string machineName_;
     std::shared_ptr<SlotsBaseFeatureEffect> featureEffect_;  // only where the skin has one
-    bool isTournament_ = false;
     bool isJoinRoomSucceed_ = false;
     bool isSpinning_ = false;
     bool isShowWinEffect_ = false;  // a small win counts itself up after this spin

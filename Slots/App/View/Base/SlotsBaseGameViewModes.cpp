@@ -33,8 +33,12 @@ void SlotsBaseGameView::checkFreespin() {
     if (!hasFreeSpins && isFreeSpin_) endFreeSpinSeries();
 }
 
+bool SlotsBaseGameView::isTournament() const {
+    return playedTournament();
+}
+
 bool SlotsBaseGameView::isWinForSeries() const {
-    return !isTournament_ && (isFreeSpin_ || state().isBonusForSeries());
+    return !isTournament() && (isFreeSpin_ || state().isBonusForSeries());
 }
 
 void SlotsBaseGameView::startFreeSpinSeries() {
@@ -117,7 +121,7 @@ void SlotsBaseGameView::onBonusChooseCompleted() {
 }
 
 void SlotsBaseGameView::onBonusGameCompleted() {
-    if (isFreeSpin_ || isTournament_) return;
+    if (isFreeSpin_ || isTournament()) return;
     setPlayerPanelVisibleWithChildren(true);
     control->showGambleGameBtn(state().win() > 0);  // a refused game may have left nothing to double
 }

@@ -41,7 +41,7 @@ void SlotsBaseGameView::listenToHost() {
 
 // Tournaments get no room state: this is their entry.
 void SlotsBaseGameView::onJoinRoomSucceed(const JoinRoomSucceedMessage&) {
-    if (!isTournament_) return;
+    if (!isTournament()) return;
     addEnterRoomAnimationFlow();
     isJoinRoomSucceed_ = true;
 }
@@ -72,7 +72,7 @@ void SlotsBaseGameView::addWaitingFeatures() {
 void SlotsBaseGameView::addEnterRoomAnimationFlow() {
     if (state().freeSpinCount() > 0) {
         moveInPlayerView();  // the pages of the free spins take over at once
-    } else if (isTournament_) {
+    } else if (isTournament()) {
         placeTable(config().tableMovePos);
     } else {
         prepareToEnterRoom();
@@ -86,7 +86,7 @@ void SlotsBaseGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnima
 }
 
 void SlotsBaseGameView::moveInPlayerView() {
-    if (config().tableMovePos.x != 0 && !isTournament_ && playerView)
+    if (config().tableMovePos.x != 0 && !isTournament() && playerView)
         playerView->run(act::moveBy(1, {150, 0}));
 }
 
@@ -108,7 +108,7 @@ void SlotsBaseGameView::receiveSomeoneWinJackpotMessage(const host::SlotsReceive
     const SlotsMachineInfo* machine = gameData().getMachineInfoById(winner.machineId);
     if (jackpotNode && machine && machine->machineName == machineName_) {
         jackpotNode->winJackpot(winner);
-    } else if (!isFreeSpin_ && !isTournament_) {
+    } else if (!isFreeSpin_ && !isTournament()) {
         jackpotWinners->announce(winner);
     }
 }

@@ -57,7 +57,7 @@ void SlotsBaseGameView::startSpin(const std::vector<int>& testCode) {
     stopItemWinEffect();
     if (!testCode.empty()) printTestMessage("spin for {}", fmt::join(testCode, " "));
 
-    const bool isHighRollerSpin = !isTournament_ && state().isHighRoller();
+    const bool isHighRollerSpin = !isTournament() && state().isHighRoller();
     const int multiple = isHighRollerSpin ? control->checkHighRoller() : 0;
     state().forgetResult();
     edition().startSpin(multiple, testCode);
@@ -79,7 +79,7 @@ void SlotsBaseGameView::startSpin(const std::vector<int>& testCode) {
     control->resetShowWinValue();
     control->minusSpinOnceChips();
     freeSpinnedCount_ = 0;
-    if (!isTournament_) SlotsLevelGrowAnimation::show(*this);
+    if (!isTournament()) SlotsLevelGrowAnimation::show(*this);
 }
 
 void SlotsBaseGameView::stopSpin() {
@@ -98,7 +98,7 @@ void SlotsBaseGameView::receiveResult() {
     control->setPauseAddingChips(false);
     if (!isSpinning_) return;
     if (!isFreeSpin_) control->setHoldingWin(state().win());
-    if (isTournament_) control->holdeScore();
+    if (isTournament()) control->holdeScore();
     spinItemsView->receiveResultMessage();
 }
 
@@ -179,7 +179,7 @@ void SlotsBaseGameView::addChipsUppingFlow() {
     constexpr double JACKPOT_IS_ANNOUNCED = 5;  // at the latest; its page ends the wait
     const Celebration page = celebration();
     const bool hasPage = page >= Celebration::Big;
-    if (!hasPage && (!isTournament_ || hasRunAnimation())) return;
+    if (!hasPage && (!isTournament() || hasRunAnimation())) return;
     const bool isJackpot = page == Celebration::Jackpot;
     addHandlerFlow({.name = COUNTING,
                     .sort = hasPage ? SlotsWorkflowSort::Bigwin + 2 : SlotsWorkflowSort::ChipsUpping,
@@ -200,7 +200,7 @@ void SlotsBaseGameView::addFiveKindFlow() {
 void SlotsBaseGameView::addWinFireFlow() {
     const bool hasPage = celebration() >= Celebration::Big;
     if (state().win() <= 0 || (hasRunAnimation() && !hasPage)) return;
-    if (isTournament_ || hasPage) {
+    if (isTournament() || hasPage) {
         const int sort = hasPage ? SlotsWorkflowSort::Bigwin + 2 : SlotsWorkflowSort::WinFire;
         addHandlerFlow({.name = "WinFire", .sort = sort}, [this] { control->showFireOnWin(); });
         return;
@@ -324,7 +324,8 @@ void SlotsBaseGameView::addRefreshButtonFlow() {
 void SlotsBaseGameView::addVideoBonusFlows() {
     const bool isOffered =
         workflow.getFlowByName(SlotsStep::Bankrupt) || workflow.getFlowByName(SlotsStep::Hurrah);
-    if (!isOffered && !isTournament_ && !isFreeSpin_) workflow.addFlow(create<SlotsFlowShowVideoBonusTips>());
+    if (!isOffered && !isTournament() && !isFreeSpin_)
+        workflow.addFlow(create<SlotsFlowShowVideoBonusTips>());
 }
 
 void SlotsBaseGameView::addIdleFlow() {

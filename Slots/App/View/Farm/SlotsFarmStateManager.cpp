@@ -25,7 +25,7 @@ void SlotsFarmStateManager::spinWebCompleted(const SpinResult& result) {
 
 void SlotsFarmStateManager::restoreFreeSpinCount(const RoomState& info) {
     SlotsBaseStateManager::restoreFreeSpinCount(info);
-    if (gameData().isTournament) return;
+    if (tournament) return;
     userJackpotType = info.jackpotType;
     userJackpotPercent = std::min(info.jackpotPercent, 100.0);
 }

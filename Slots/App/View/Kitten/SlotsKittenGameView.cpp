@@ -20,7 +20,7 @@
 #include "Slots/App/View/Kitten/SlotsKittenPlayerPanel.h"
 #include "Slots/App/View/Kitten/SlotsKittenSpinItemsWidget.h"
 #include "Slots/App/View/Kitten/SlotsKittenStateManager.h"
-#include "Slots/App/View/Public/TournamentPlayerPanel.h"
+#include "Slots/App/View/Tournament/SlotsPlayerInTournamentPanel.h"
 #include "engine/particles/ParticleEmitter.h"
 #include "host/widget/SlotsScriptEffect.h"
 
@@ -219,7 +219,8 @@ void SlotsKittenGameView::movePanel(bool isOut, std::function<void()> then) {
 // The seats of other players are hidden in free spins anyway; the ranking of a tournament is not.
 void SlotsKittenGameView::leaveRoomForPanel(bool isOut) {
     if (isTournament())
-        static_cast<TournamentPlayerPanel&>(*playerView).setColumnVisible(kittenRoom().isPanelLeft, !isOut);
+        static_cast<SlotsPlayerInTournamentPanel&>(*playerView)
+            .setColumnVisible(kittenRoom().isPanelLeft, !isOut);
     faceAbout(isOut);
 }
 

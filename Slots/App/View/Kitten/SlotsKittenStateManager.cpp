@@ -28,7 +28,7 @@ void SlotsKittenStateManager::spinWebCompleted(const SpinResult& result) {
 
 void SlotsKittenStateManager::restoreFreeSpinCount(const RoomState& info) {
     SlotsBaseStateManager::restoreFreeSpinCount(info);
-    if (gameData().isTournament) return;
+    if (tournament) return;
     criticalMulti = info.featureMode;
     takeFeature(info.featureStrips);
 }

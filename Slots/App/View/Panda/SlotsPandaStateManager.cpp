@@ -37,7 +37,7 @@ void SlotsPandaStateManager::spinWebCompleted(const SpinResult& result) {
 void SlotsPandaStateManager::restoreFreeSpinCount(const RoomState& info) {
     SlotsBaseStateManager::restoreFreeSpinCount(info);
     featureStrips.clear();
-    if (!gameData().isTournament) featureElementIdList = info.featureStrips;
+    if (!tournament) featureElementIdList = info.featureStrips;
 }
 
 void SlotsPandaStateManager::collectWildSymbols() {

@@ -124,7 +124,7 @@ void SlotsBottomBarWidget::setLineAndBetLabel() {
     labelBet_->setText(GameUtil::formatNumberWithFormat(getBet()));
     labelLine_->setText(std::to_string(lines));
     delegate.lineBoxes->setNumber(lines);
-    if (!gameData().isTournament) labelTotalBet->setText(GameUtil::formatNumberWithFormat(getBet() * lines));
+    if (!playedTournament()) labelTotalBet->setText(GameUtil::formatNumberWithFormat(getBet() * lines));
 }
 
 void SlotsBottomBarWidget::changeBet(bool isUp) {

@@ -30,7 +30,7 @@ void SlotsRoseQueenStateManager::spinWebCompleted(const SpinResult& result) {
 
 void SlotsRoseQueenStateManager::restoreFreeSpinCount(const RoomState& info) {
     SlotsBaseStateManager::restoreFreeSpinCount(info);
-    if (!gameData().isTournament) featureColumnList = info.featureStrips;
+    if (!tournament) featureColumnList = info.featureStrips;
 }
 
 std::vector<int> SlotsRoseQueenStateManager::getDefaultSpinResult() const {

@@ -16,7 +16,7 @@ void SlotsActiveTournamentWidget::init() {
     setSize(screenSize());
     setTouchEnabled(true);
     const auto background = need(*addTournamentLayout(*this, "ActiveTournamentWidget"), BACKGROUND);
-    showTournamentMachine(*background, machine_, gameData().currentRaceTypeName);
+    showTournamentMachine(*background, machine_, typeName_);
     need<Button>(*background, LEAVE)->onTap([this] { leaveTournament(); });
     need<Button>(*background, CONTINUE)->onTap([this] { remove(); });
     onBackKey(*this, [this] { leaveTournament(); });

@@ -8,13 +8,15 @@ namespace slots {
 // Asks whoever wants to leave a running tournament.
 class SlotsActiveTournamentWidget : public Panel {
   public:
-    explicit SlotsActiveTournamentWidget(const SlotsMachineInfo& machine) : machine_(machine) {}
+    SlotsActiveTournamentWidget(const SlotsMachineInfo& machine, std::string typeName)
+        : machine_(machine), typeName_(std::move(typeName)) {}
     void init() override;
 
   private:
     void leaveTournament();
 
     const SlotsMachineInfo machine_;
+    const std::string typeName_;
 };
 
 }  // namespace slots

@@ -3,12 +3,12 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/SlotsConfig.h"
-#include "Slots/App/View/Public/TournamentTopBar.h"
+#include "Slots/App/View/Tournament/SlotsTournamentTopBar.h"
 
 namespace slots {
 
-SlotsFlowLevelJackpotItem::SlotsFlowLevelJackpotItem(int level, TournamentTopBar& topBar,
-                                                     TournamentBottomBar& bottomBar)
+SlotsFlowLevelJackpotItem::SlotsFlowLevelJackpotItem(int level, SlotsTournamentTopBar& topBar,
+                                                     SlotsTournamentBottomBar& bottomBar)
     : SlotsFlowTournamentJackpot(bottomBar), level_(level), topBar_(topBar) {
     name = "Level Jackpot";
     flowSort = SlotsWorkflowSort::LevelJackpot + level;
@@ -22,7 +22,7 @@ void SlotsFlowLevelJackpotItem::startFlow() {
     burst->setPosition(gem);
     const std::string sheet = "gem" + std::to_string(level_);
     burst->run(act::sequence({effect(sheet, sheet + "boom", 11), act::call([this, gem] {
-                                  const Chips reward = gameData().getTournamentLevelJackpotReward(level_);
+                                  const Chips reward = playedTournament()->levelJackpot(level_);
                                   flyToScore(reward, gem, {.rest = 1.6, .time = 0.8, .targetY = 50}, level_);
                               }),
                               act::hide(), act::delay(0.3), act::call([this] { showLightning(); }),

@@ -4,12 +4,12 @@
 
 namespace slots {
 
-class TournamentTopBar;
+class SlotsTournamentTopBar;
 
 // The score has reached one of the four gems: it bursts, and lightning strikes while its reward flies down.
 class SlotsFlowLevelJackpotItem : public SlotsFlowTournamentJackpot {
   public:
-    SlotsFlowLevelJackpotItem(int level, TournamentTopBar& topBar, TournamentBottomBar& bottomBar);
+    SlotsFlowLevelJackpotItem(int level, SlotsTournamentTopBar& topBar, SlotsTournamentBottomBar& bottomBar);
 
   protected:
     void startFlow() override;
@@ -18,7 +18,7 @@ class SlotsFlowLevelJackpotItem : public SlotsFlowTournamentJackpot {
     void showLightning();
 
     int level_;
-    TournamentTopBar& topBar_;
+    SlotsTournamentTopBar& topBar_;
 };
 
 }  // namespace slots

@@ -5,7 +5,7 @@
 
 namespace slots {
 
-SlotsFlowMJackpotItem::SlotsFlowMJackpotItem(double type, Chips win, TournamentBottomBar& bottomBar)
+SlotsFlowMJackpotItem::SlotsFlowMJackpotItem(double type, Chips win, SlotsTournamentBottomBar& bottomBar)
     : SlotsFlowTournamentJackpot(bottomBar), type_(type), win_(win) {
     name = NAME;
     flowSort = SlotsWorkflowSort::LevelJackpot;

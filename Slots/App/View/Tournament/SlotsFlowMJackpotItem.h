@@ -10,7 +10,7 @@ class SlotsFlowMJackpotItem : public SlotsFlowTournamentJackpot {
   public:
     static constexpr const char* NAME = "M Jackpot";
 
-    SlotsFlowMJackpotItem(double type, Chips win, TournamentBottomBar& bottomBar);
+    SlotsFlowMJackpotItem(double type, Chips win, SlotsTournamentBottomBar& bottomBar);
 
   protected:
     void startFlow() override;

@@ -2,11 +2,14 @@
 
 #include <algorithm>
 
+#include "Slots/App/AppContext.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Tournament/SlotsTournamentNoCredits.h"
 
 namespace slots {
 
-SlotsFlowShowNoCredits::SlotsFlowShowNoCredits(TournamentResult result) : result_(std::move(result)) {
+SlotsFlowShowNoCredits::SlotsFlowShowNoCredits(std::string machineName, Chips score)
+    : machineName_(std::move(machineName)), score_(score) {
     name = SlotsStep::CreditsEmpty;
     flowSort = SlotsWorkflowSort::CreditsEmpty;
 }
@@ -14,8 +17,8 @@ SlotsFlowShowNoCredits::SlotsFlowShowNoCredits(TournamentResult result) : result
 void SlotsFlowShowNoCredits::update(double) {
     if (isShowing_ || !isPlayOver()) return;
     isShowing_ = true;
-    if (const auto* make = NoCreditsPopups::all().find("SlotsTournamentNoCredits"))
-        delegate->add((*make)(result_), SlotsWidgetZIndex::AlertWidget);
+    delegate->add(create<SlotsTournamentNoCredits>(machineName_, *playedTournament(), score_),
+                  SlotsWidgetZIndex::AlertWidget);
 }
 
 bool SlotsFlowShowNoCredits::isPlayOver() const {

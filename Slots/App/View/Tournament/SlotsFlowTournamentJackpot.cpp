@@ -3,7 +3,7 @@
 #include "Common/GameUtil.h"
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Public/TournamentBottomBar.h"
+#include "Slots/App/View/Tournament/SlotsTournamentBottomBar.h"
 
 namespace slots {
 

@@ -6,7 +6,7 @@
 
 namespace slots {
 
-class TournamentBottomBar;
+class SlotsTournamentBottomBar;
 
 // What the jackpots of a tournament share: the amount appears, flies to the score, and the score flashes and
 // counts up.
@@ -22,7 +22,7 @@ class SlotsFlowTournamentJackpot : public SlotsResultFlowItem {
         float targetY;
     };
 
-    explicit SlotsFlowTournamentJackpot(TournamentBottomBar& bottomBar) : bottomBar_(bottomBar) {}
+    explicit SlotsFlowTournamentJackpot(SlotsTournamentBottomBar& bottomBar) : bottomBar_(bottomBar) {}
     virtual void startFlow() = 0;
 
     // The frames of one of the tournament's effect sheets.
@@ -35,7 +35,7 @@ class SlotsFlowTournamentJackpot : public SlotsResultFlowItem {
   private:
     void onArrived(int level);
 
-    TournamentBottomBar& bottomBar_;
+    SlotsTournamentBottomBar& bottomBar_;
 };
 
 }  // namespace slots

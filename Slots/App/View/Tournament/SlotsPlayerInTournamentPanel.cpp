@@ -5,15 +5,11 @@
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/View/Public/SlotsTournamentPlayerSprite.h"
-#include "Slots/App/View/Public/TournamentWidgets.h"
 #include "host/service/OnlineUserModel.h"
 #include "host/session/SessionManager.h"
 
 namespace slots {
 namespace {
-
-const bool registered =
-    TournamentPlayerPanels::all().add<SlotsPlayerInTournamentPanel>("SlotsPlayerInTournamentPanel");
 
 constexpr int LEADERS = 3;
 constexpr double CLIMB = 1;  // seconds on the way to the first place

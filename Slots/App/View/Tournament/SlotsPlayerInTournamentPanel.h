@@ -2,18 +2,20 @@
 
 #include <vector>
 
-#include "Slots/App/View/Public/TournamentPlayerPanel.h"
+#include "Common/Messages.h"
+#include "Slots/App/View/Public/PlayerPanel.h"
 
 namespace slots {
 
 class SlotsTournamentPlayerSprite;
 
 // The three leaders on the left; on the right the player between his neighbours in the ranking.
-class SlotsPlayerInTournamentPanel : public TournamentPlayerPanel {
+class SlotsPlayerInTournamentPanel : public PlayerPanel {
   public:
     void init() override;
-    void refreshPlayerList(const TournamentState& ranking) override;
-    void setColumnVisible(bool isLeft, bool isVisible) override;
+    void refreshPlayerList(const TournamentState& ranking);
+    // A machine may need one edge of the screen for itself.
+    void setColumnVisible(bool isLeft, bool isVisible);
     // Free spins and bonus games hide seats; the ranking stays.
     void setVisible(bool) override {}
 

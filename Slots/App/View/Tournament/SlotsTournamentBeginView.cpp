@@ -36,18 +36,18 @@ Chips prize(double pool, double share) {
 
 }  // namespace
 
-void setTournament(const TournamentMachine& machine, const SlotsTournamentLevelInfo& level) {
-    SlotsGameDataManager& data = gameData();
+PlayedTournament tournamentOn(const TournamentMachine& machine, const SlotsTournamentLevelInfo& level) {
     const auto shares = sharesOf(level);
-    data.isTournament = true;
-    data.raceCost = machine.raceCost;
-    data.tournamentMachineBet = machine.raceBet;
-    data.tournamentBaseCredits = machine.raceCredits;
-    data.tournamentJackpotNeedScore = machine.raceScore;
-    data.tournamentTopPrize =
-        shares.empty() ? 0 : prize(prizePool(machine, level.playerCount), shares.front());
-    data.jackpotAwardList = level.jackpotAwardList;
-    data.currentRaceTypeName = level.raceName;
+    PlayedTournament tournament;
+    tournament.raceId = level.raceId;
+    tournament.typeName = level.raceName;
+    tournament.cost = machine.raceCost;
+    tournament.bet = machine.raceBet;
+    tournament.firstCredits = machine.raceCredits;
+    tournament.topPrize = shares.empty() ? 0 : prize(prizePool(machine, level.playerCount), shares.front());
+    tournament.jackpotScore = machine.raceScore;
+    tournament.levelJackpots = level.jackpotAwardList;
+    return tournament;
 }
 
 // ---- building --------------------------------------------------------------------------------------------
@@ -188,11 +188,10 @@ void SlotsTournamentBeginView::enterScriptGame() {
     const SlotsMachineInfo* machine = gameData().getMachineInfoById(machineItem_.machineId);
     const auto* level = gameData().getTournamentLevelInfo(raceId_);
     if (!machine || !level) return;
-    setTournament(machineItem_, *level);
     SceneArgs room;
     room.machineName = machine->machineName;
-    room.raceId = raceId_;
-    room.raceRoomName = raceInfo_.roomName;
+    room.tournament = tournamentOn(machineItem_, *level);
+    room.tournament->serverRoom = raceInfo_.roomName;
     GameUtil::replaceScene("SlotsGameScene", room);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Common/Messages.h"
+#include "Common/PlayedTournament.h"
 #include "Slots/App/View/Tournament/SlotsTournamentPage.h"
 
 namespace slots {
@@ -8,7 +9,7 @@ namespace slots {
 struct SlotsTournamentLevelInfo;
 
 // What the machine screen and its pop-ups know of a tournament before the server speaks.
-void setTournament(const TournamentMachine& machine, const SlotsTournamentLevelInfo& level);
+PlayedTournament tournamentOn(const TournamentMachine& machine, const SlotsTournamentLevelInfo& level);
 
 // The tournament of one machine: who plays, for what, how long still, and the way in.
 class SlotsTournamentBeginView : public SlotsTournamentPage {

@@ -9,14 +9,12 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
-#include "Slots/App/View/Public/TournamentWidgets.h"
+#include "host/HostEvents.h"
 #include "host/platform/TimeUtility.h"
 #include "host/widget/HallArt.h"
 
 namespace slots {
 namespace {
-
-const bool registered = TournamentBottomBars::all().add<SlotsTournamentBottomBar>("SlotsTournamentBottomBar");
 
 constexpr float DESIGN_WIDTH = 1136;  // wider than the machine screen's
 constexpr int HOUR = 3600;
@@ -119,7 +117,7 @@ void SlotsTournamentBottomBar::onTapSpin() {
         return;
     }
     const Chips stake = state().stake().bet() * state().stake().lines();
-    if (delegate.checkCanPlay() && gameData().tournamentCredits >= stake) startSpin();
+    if (delegate.checkCanPlay() && playedTournament()->credits >= stake) startSpin();
 }
 
 void SlotsTournamentBottomBar::startSpin(const std::vector<int>& testCode) {

@@ -2,15 +2,16 @@
 
 #include <vector>
 
-#include "Slots/App/View/Public/TournamentBottomBar.h"
+#include "Slots/App/View/Public/BottomBar.h"
 #include "host/widget/ScrollNumberWidgetContainer.h"
 
 namespace slots {
 
-// Score, credits and the time left, with the buttons to spin and to spin on and on.
-class SlotsTournamentBottomBar : public TournamentBottomBar {
+// Score, credits and the time left, with the buttons to spin and to spin on and on. It shows the numbers that
+// the control hands it.
+class SlotsTournamentBottomBar : public BottomBar {
   public:
-    using TournamentBottomBar::TournamentBottomBar;
+    using BottomBar::BottomBar;
     ~SlotsTournamentBottomBar() override;
     void init() override;
     void tick(double dt) override;
@@ -25,12 +26,15 @@ class SlotsTournamentBottomBar : public TournamentBottomBar {
     void setFreespinCountVisible(bool isVisible) override;
     void refreshFreeSpinCount() override;
 
-    void showScore(Chips score, bool isRolling) override { score_->setTarget(score, isRolling); }
-    void showCredits(Chips credits, bool isRolling) override { credits_->setTarget(credits, isRolling); }
-    Chips shownScore() const override { return score_->shown(); }
-    Chips shownCredits() const override { return credits_->shown(); }
-    void setCountdownTime(double seconds, bool isInit) override;
-    Ref<Node> getScorePanel() const override { return scorePanel_; }
+    void showScore(Chips score, bool isRolling) { score_->setTarget(score, isRolling); }
+    void showCredits(Chips credits, bool isRolling) { credits_->setTarget(credits, isRolling); }
+    // The numbers as the labels show them now.
+    Chips shownScore() const { return score_->shown(); }
+    Chips shownCredits() const { return credits_->shown(); }
+    // The bar counts down by itself; isInit: starts it. Any other value may only shorten the time.
+    void setCountdownTime(double seconds, bool isInit);
+    // The panel behind the score, on which jackpots flash.
+    Ref<Node> getScorePanel() const { return scorePanel_; }
     std::optional<Point> getWinLabelPosition() const override { return scorePanel_->worldPosition(); }
 
   private:

@@ -7,7 +7,7 @@
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/View/Public/TournamentBottomBar.h"
+#include "Slots/App/View/Tournament/SlotsTournamentBottomBar.h"
 
 namespace slots {
 namespace {
@@ -30,11 +30,11 @@ void SlotsTournamentGameView::loadUI() {
     SlotsBaseGameView::loadUI();
     decorate();
     addWaitingTip();
-    auto& bar = static_cast<TournamentBottomBar&>(*bottomBar);
+    auto& bar = static_cast<SlotsTournamentBottomBar&>(*bottomBar);
     bar.setSpinButtonVeiled(true);
-    bar.showCredits(gameData().tournamentBaseCredits, true);
+    bar.showCredits(playedTournament()->firstCredits, true);
     listen<SlotsTournamentStartMessage>(app().notificationCenter, [this](const auto& start) {
-        awaitPlayers(start.time - gameData().tournamentTotalTime);
+        awaitPlayers(start.time - playedTournament()->seconds);
     });
 }
 

@@ -270,10 +270,10 @@ void SlotsTournamentMachineListView::enterLevel(const TournamentMachine& item) {
         add(create<SlotsChipNeeded>(gameData().getChips(), item.raceCost), SlotsWidgetZIndex::AlertWidget);
         return;
     }
-    setTournament(item, *level());
     SceneArgs room;
     room.machineName = SLOTS_TOURNAMENT_MODULE_NAME;
-    room.raceId = item.machineId + 1;
+    room.tournament = tournamentOn(item, *level());
+    room.tournament->raceId = item.machineId + 1;
     GameUtil::replaceScene("SlotsGameScene", room);
 }
 

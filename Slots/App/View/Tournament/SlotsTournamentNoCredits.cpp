@@ -12,18 +12,17 @@
 
 namespace slots {
 namespace {
-const bool registered = NoCreditsPopups::all().add<SlotsTournamentNoCredits>("SlotsTournamentNoCredits");
 constexpr Color WAITING{120, 120, 120};
 }  // namespace
 
 void SlotsTournamentNoCredits::loadUI() {
     showButton(NO_CREDITS_TOURNEYS, [this] { leaveTo(true); });
-    write(SCORE, GameUtil::formatNumberWithFormat(result_.score));
-    write(PRIZE, GameUtil::formatNumberWithFormat(result_.topPrize));
+    write(SCORE, GameUtil::formatNumberWithFormat(score_));
+    write(PRIZE, GameUtil::formatNumberWithFormat(tournament_.topPrize));
     // The old sit-and-go room stands in no catalogue: its games are not begun anew from here.
-    if (const SlotsMachineInfo* machine = gameData().getMachineInfoByName(result_.machineName)) {
+    if (const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_)) {
         machineId_ = machine->serverId;
-        showTournamentMachine(*background, *machine, gameData().currentRaceTypeName);
+        showTournamentMachine(*background, *machine, tournament_.typeName);
         newGame_ = showButton(NEW_GAME, [this] { onNewGame(); });
     }
     onBackKey(*this, [this] { leaveTo(true); });
@@ -40,7 +39,7 @@ void SlotsTournamentNoCredits::loadUI() {
 void SlotsTournamentNoCredits::onNewGame() {
     newGame_->setTouchEnabled(false);
     newGame_->setColor(WAITING);
-    state().slotsCommand.checkCanNewGame(machineId_, result_.raceId);
+    state().slotsCommand.checkCanNewGame(machineId_, tournament_.raceId);
 }
 
 void SlotsTournamentNoCredits::endWaiting() {
@@ -58,7 +57,7 @@ void SlotsTournamentNoCredits::receiveCanNewGameMessage(bool isInGame) {
 }
 
 void SlotsTournamentNoCredits::startNewGame() {
-    const Chips cost = gameData().raceCost.value_or(0);
+    const Chips cost = tournament_.cost;
     if (gameData().getChips() >= cost) {
         post(NewGameInTournamentAfterNoCreditMessage{});
     } else if (!host::AdManager::sharedInstance().showPromotionAdNoChips()) {

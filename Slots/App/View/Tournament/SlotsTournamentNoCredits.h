@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Slots/App/View/Public/TournamentWidgets.h"
+#include "Common/PlayedTournament.h"
 #include "Slots/App/View/Tournament/SlotsTournamentPopup.h"
 
 namespace slots {
@@ -8,7 +8,8 @@ namespace slots {
 // The credits are gone: back to the tournaments, or a new game for a new entry fee.
 class SlotsTournamentNoCredits : public SlotsTournamentPopup {
   public:
-    explicit SlotsTournamentNoCredits(TournamentResult result) : result_(std::move(result)) {}
+    SlotsTournamentNoCredits(std::string machineName, PlayedTournament tournament, Chips score)
+        : machineName_(std::move(machineName)), tournament_(std::move(tournament)), score_(score) {}
 
   protected:
     void loadUI() override;
@@ -19,7 +20,9 @@ class SlotsTournamentNoCredits : public SlotsTournamentPopup {
     void startNewGame();
     void endWaiting();
 
-    const TournamentResult result_;
+    const std::string machineName_;
+    const PlayedTournament tournament_;
+    const Chips score_;
     Id machineId_ = 0;
     Ref<Button> newGame_;
 };

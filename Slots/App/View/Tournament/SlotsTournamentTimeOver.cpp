@@ -3,13 +3,10 @@
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
-#include "Slots/App/View/Public/TournamentWidgets.h"
 #include "host/platform/ScriptProxy.h"
 
 namespace slots {
-namespace {
-const bool registered = TimeOverPopups::all().add<SlotsTournamentTimeOver>("SlotsTournamentTimeOver");
-}
+namespace {}
 
 void SlotsTournamentTimeOver::loadUI() {
     playSound("SlotsAudio_tournament_end");

@@ -6,7 +6,6 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/SlotsPayTableWidget.h"
-#include "Slots/App/View/Public/TournamentWidgets.h"
 #include "Slots/App/View/Tournament/SlotsActiveTournamentWidget.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
@@ -14,8 +13,6 @@
 
 namespace slots {
 namespace {
-
-const bool registered = TournamentTopBars::all().add<SlotsTournamentTopBar>("SlotsTournamentTopBar");
 
 constexpr float LINE_LENGTH = 443;  // of the whole lightning, unscaled
 constexpr Size FACE{70, 45};
@@ -111,7 +108,7 @@ void SlotsTournamentTopBar::createJackpotView() {
 }
 
 void SlotsTournamentTopBar::setLevelJackpotScore(Chips score, bool isInit) {
-    const auto left = static_cast<float>(gameData().getTournamentLevelJackpotProgress(score));
+    const auto left = static_cast<float>(playedTournament()->jackpotDistance(score));
     if (isInit) setLevelJackpotGemVisible(static_cast<int>(4 - left / 25), false);
     const float scale = left / 100 * jackpotLineScale_;
     jackpotLine_->setScale(scale, 1);
@@ -141,7 +138,8 @@ void SlotsTournamentTopBar::onBack() {
 
 void SlotsTournamentTopBar::showTournamentActiveWidget() {
     if (const SlotsMachineInfo* machine = gameData().getMachineInfoByName(state().roomName()))
-        delegate.openPage(create<SlotsActiveTournamentWidget>(*machine), SlotsWidgetZIndex::AlertWidget);
+        delegate.openPage(create<SlotsActiveTournamentWidget>(*machine, playedTournament()->typeName),
+                          SlotsWidgetZIndex::AlertWidget);
 }
 
 // ---- rules -----------------------------------------------------------------------------------------------

@@ -4,7 +4,7 @@
 #include <memory>
 
 #include "Slots/App/View/Public/SlotsChipsCounter.h"
-#include "Slots/App/View/Public/TournamentTopBar.h"
+#include "Slots/App/View/Public/TopBar.h"
 
 namespace host {
 class WebHeadIconView;
@@ -16,20 +16,25 @@ class SlotsPayTableWidget;
 
 // The way out, the rules, the player and his chips, and the lightning that burns down from gem to gem as the
 // score grows.
-class SlotsTournamentTopBar : public TournamentTopBar {
+class SlotsTournamentTopBar : public TopBar {
   public:
-    using TournamentTopBar::TournamentTopBar;
+    using TopBar::TopBar;
     void init() override;
     void tick(double dt) override;
 
     void closePayTableView() override;
     std::optional<Chips> shownChips() const override { return chipsCounter_->shown(); }
     void setMyHeadIcon(const std::string& url) override;
-    Ref<Node> getMyHeadIconBg() const override { return headBg_; }
+    Ref<Node> getMyHeadIconBg() const { return headBg_; }
 
-    void setLevelJackpotScore(Chips score, bool isInit) override;
-    void setLevelJackpotGemVisible(int level, bool isVisible) override;
-    Point getJackpotGemPosition(int level) const override;
+    // isInit: the player comes back to a running tournament, the gems already won are gone.
+    void setLevelJackpotScore(Chips score, bool isInit);
+    // Levels 1 to 4. The gems of lower levels go with it.
+    void setLevelJackpotGemVisible(int level, bool isVisible);
+    // On the screen.
+    Point getJackpotGemPosition(int level) const;
+
+    bool isTournamentStart = false;  // the tournament runs: going back asks first
 
   private:
     void loadButtons();

@@ -151,7 +151,6 @@ void SlotsThemeEntranceItem::onBannerClicked() {
             host::RXPromptView::show(I18N("It's on the way! Have fun playing other games in the meantime."));
             break;
         case DownloadState::Normal:
-            gameData().isTournament = false;
             SceneArgs room;
             room.machineName = machine->machineName;
             GameUtil::replaceScene("SlotsGameScene", room);
