@@ -12,7 +12,6 @@ inline constexpr int HIGHEST_VIP = 5;
 inline constexpr int BANKRUPT_BONUSES_A_DAY = 3;
 inline constexpr double HOURLY_BONUS_PAUSE = 3600;       // seconds
 inline constexpr double FIRST_PAYMENT_TIME = 24 * 3600;  // seconds that its offer holds
-inline constexpr double DOUBLE_EXPERIENCE_TIME = 600;    // seconds that a watched video brings
 
 // Everything that belongs to the player and not to one machine.
 struct Account {

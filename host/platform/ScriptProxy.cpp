@@ -16,15 +16,15 @@
 #include "host/scenes/HostScene.h"
 #include "host/service/CommandDesk.h"
 #include "host/service/GameServiceClientManager.h"
+#include "server/hall/Prices.h"
 
 namespace host {
 
 namespace {
 
-constexpr int DOUBLE_EXPERIENCE = 11;          // kind of video
-constexpr int CHIPS_FROM_HALL = 1;             // kind of video
-constexpr double DOUBLE_EXPERIENCE_FOR = 600;  // seconds
-constexpr int IN_HALL = 1;                     // place and code of VungleMessageInScript
+constexpr int DOUBLE_EXPERIENCE = 11;  // kind of video
+constexpr int CHIPS_FROM_HALL = 1;     // kind of video
+constexpr int IN_HALL = 1;             // place and code of VungleMessageInScript
 constexpr int NOT_WATCHED = 2;
 
 HostContext& context() {
@@ -135,7 +135,8 @@ void ScriptProxy::playVungleAd(int kind, int) {
         if (!watched) return;
         context().videos().setPlayTime();
         // Known before the server's answer makes the game show it.
-        if (kind == DOUBLE_EXPERIENCE) context().session().setSlotsDoubleExpTimestamp(DOUBLE_EXPERIENCE_FOR);
+        if (kind == DOUBLE_EXPERIENCE)
+            context().session().setSlotsDoubleExpTimestamp(server::DOUBLE_EXPERIENCE_TIME);
         context().commands().send(currentZone(), "videowatched", {{"kind", kind}});
     });
 }

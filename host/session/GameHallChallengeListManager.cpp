@@ -4,12 +4,12 @@
 #include "host/HostContext.h"
 #include "host/HostScreens.h"
 #include "host/platform/LocalizeManager.h"
+#include "server/hall/Prices.h"
 
 namespace host {
 namespace {
 
 constexpr int RATING = 1;
-constexpr Chips REWARD = 5'000;
 
 std::string key(int task) {
     return "HostTaskCompleted" + std::to_string(task);
@@ -31,7 +31,7 @@ bool GameHallChallengeListManager::getIsTaskCompleted(int task) const {
 }
 
 Chips GameHallChallengeListManager::getTaskReward(int) const {
-    return REWARD;
+    return server::RATE_REWARD;
 }
 
 void GameHallChallengeListManager::ratingRewarded() {

@@ -12,7 +12,7 @@ namespace {
 constexpr Chips POOR = 1000;
 constexpr Chips BANKRUPT_BONUS = 10000;  // times the bet ratio: it lasts as long at every level
 constexpr Chips STAKES_IN_WORLDS = 40;   // the same there, where each level has its least stake
-constexpr Chips RATE_REWARD = 5000, VIDEO_REWARD = 2000;
+constexpr Chips VIDEO_REWARD = 2000;
 constexpr int VIDEO_PAUSE = 120;  // seconds before the next one
 constexpr std::size_t LONGEST_NAME = 48;
 

@@ -83,8 +83,7 @@ Played wheel(const Machine&, Random& random) {
 }
 
 // Nine eggs, three picks; an egg without a value hides a chicken.
-Played eggs(const Machine&, Random& random) {
-    static const Numbers chickenPrize = {0, 10, 20, 50};
+Played eggs(const Machine& machine, Random& random) {
     Numbers values = {0, 0, 0, 1, 1, 2, 2, 3, 4};
     random.shuffle(values);
     Numbers order(values.size());
@@ -100,7 +99,7 @@ Played eggs(const Machine&, Random& random) {
         game.timesStake += value;
         if (value == 0) ++chickens;
     }
-    game.timesStake += chickenPrize[chickens];
+    if (chickens > 0) game.timesStake += machine.chickenPrizes.at(chickens - 1);
     game.offer = {{"ic", values}};
     game.outcome = {{"sr", texts(order)}};
     return game;

@@ -34,12 +34,12 @@ int specialSymbol(const Json& file, const char* key) {
     return found == file.end() ? -1 : found->at("id").get<int>();
 }
 
-void readPersonalPrize(const Json& rules, Machine& machine) {
-    const auto name = rules.value("personalPrize", std::string());
+void readPersonalPrize(const Json& file, Machine& machine) {
+    const auto name = file.at("Server").value("personalPrize", std::string());
     if (name.empty()) return;
     auto prize = PersonalPrizes::all().make(name);
     if (!prize) throw std::runtime_error(fmt::format("nobody knows the prize {}", name));
-    prize->read(rules);
+    prize->read(file);
     machine.prize = std::move(prize);
 }
 
@@ -90,8 +90,9 @@ void read(const Json& file, Machine& machine) {
     machine.bonusSymbols = rules.value("bonusSymbols", 0);
     machine.bonusGames = rules.value("bonusGames", std::vector<int>());
     machine.pickPrizes = rules.value("pickPrizes", std::vector<int>());
+    machine.chickenPrizes = file.value("ChickenPrizes", std::vector<int>());
     machine.pickChances = rules.value("pickChances", std::vector<int>());
-    readPersonalPrize(rules, machine);
+    readPersonalPrize(file, machine);
     readRules(file, machine);
 }
 

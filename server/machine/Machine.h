@@ -57,6 +57,7 @@ struct Machine {
     std::vector<int> bonusGames;
     std::vector<int> pickPrizes;                 // six, of the pick game; empty = the usual ones
     std::vector<int> pickChances;                // of each of them, in 100; empty = nearly alike
+    std::vector<int> chickenPrizes;              // of the egg game: for one chicken, two, three
     std::shared_ptr<const PersonalPrize> prize;  // null = nothing grows here
 };
 

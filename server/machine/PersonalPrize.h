@@ -21,8 +21,8 @@ class PersonalPrize {
   public:
     virtual ~PersonalPrize() = default;
 
-    // Takes what only this kind knows from the machine file's block `Server`. Throws what is wrong with it.
-    virtual void read(const Json& /*rules*/) {}
+    // Takes what only this kind knows from the machine file. Throws what is wrong with it.
+    virtual void read(const Json& file) = 0;
 
     virtual int complete() const = 0;  // progress at which nothing more is added
     virtual int kinds() const { return 1; }

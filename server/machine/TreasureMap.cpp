@@ -1,5 +1,7 @@
 #include <algorithm>
 #include <array>
+#include <stdexcept>
+#include <vector>
 
 #include "server/machine/PersonalPrize.h"
 
@@ -9,8 +11,6 @@ namespace {
 
 constexpr int PIECES = 10;
 constexpr std::array DRAGONS{10, 12};  // symbols: the blue one, the red one
-constexpr std::array<Chips, PIECES + 1> REWARDS{0,      2'000,  5'000,   8'000,     10'000,    15'000,
-                                                20'000, 50'000, 400'000, 1'000'000, 10'000'000};
 
 // The later pieces ask for longer lines of dragons.
 int dragonsFor(int pieces) {
@@ -20,14 +20,20 @@ int dragonsFor(int pieces) {
 // A map in ten pieces, which lines of dragons bring. It pays at any time, and the more the fuller it is.
 class TreasureMap : public PersonalPrize {
   public:
+    void read(const Json& file) override {
+        rewards_ = file.at("MapRewards").get<std::vector<Chips>>();
+        if (rewards_.size() != PIECES + 1) throw std::runtime_error("the map's rewards are not one a piece");
+    }
     int complete() const override { return PIECES; }
     void grow(const Machine& machine, const Stake& stake, const Spin& spin, PrizeState& state) const override;
     Chips worth(const PrizeState& state) const override {
-        return REWARDS[static_cast<std::size_t>(state.progress)];
+        return rewards_[static_cast<std::size_t>(state.progress)];
     }
 
   private:
     static int longestDragonLine(const Machine& machine, const Spin& spin);
+
+    std::vector<Chips> rewards_;  // by pieces found
 };
 
 const bool entered = PersonalPrizes::all().add<TreasureMap>("map");

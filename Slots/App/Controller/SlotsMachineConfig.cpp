@@ -112,6 +112,8 @@ void SlotsMachineConfig::readMachineConfig(const Json& uiConfig) {
     betLineConfig = readLines(readTable(uiConfig, "LineConfig"));
     take(uiConfig, "TableSortDesc", tableSortDesc);
     readReels(child(uiConfig, "SpinTable"));
+    take(uiConfig, "MapRewards", mapRewards);
+    take(uiConfig, "ChickenPrizes", chickenPrizes);
     freeSpinChoices = readChoices(jsonValue(uiConfig, "FreeSpinChoices", Json::array()));
     readSymbolKinds(uiConfig);
     readPlaces(uiConfig);

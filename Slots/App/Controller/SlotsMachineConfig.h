@@ -118,6 +118,8 @@ class SlotsMachineConfig {
     int betCreditMult = 1;
     int bonusBetSpins = 0;  // that the bonus bet adds to each choice of free spins
 
+    std::vector<Chips> mapRewards;     // by pieces found
+    std::vector<Chips> chickenPrizes;  // of the egg game: for one chicken, two, three; times the bet
     std::vector<FreeSpinChoice> freeSpinChoices;  // none: the machine says how many there are
 
     // places, as offsets from the screen centre or from the part's usual place

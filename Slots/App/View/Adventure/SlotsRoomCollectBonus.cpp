@@ -1,6 +1,6 @@
 #include "Slots/App/View/Adventure/SlotsRoomCollectBonus.h"
 
-#include <array>
+#include <algorithm>
 
 #include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
@@ -16,9 +16,6 @@
 
 namespace slots {
 namespace {
-
-constexpr std::array<Chips, SlotsRoomCollectBonus::FULL_MAP + 1> REWARDS{
-    0, 2'000, 5'000, 8'000, 10'000, 15'000, 20'000, 50'000, 400'000, 1'000'000, 10'000'000};
 
 constexpr float ABOVE_BOTTOM_BAR = 142;
 constexpr float FROM_RIGHT_EDGE = 62;
@@ -238,7 +235,8 @@ void SlotsRoomCollectBonus::showMapView() {
 }
 
 Chips SlotsRoomCollectBonus::getWinBonus(int pieces) {
-    return pieces < 0 || pieces > FULL_MAP ? 0 : REWARDS[static_cast<std::size_t>(pieces)];
+    const auto found = static_cast<std::size_t>(std::max(pieces, 0));
+    return found < config().mapRewards.size() ? config().mapRewards[found] : 0;
 }
 
 int SlotsRoomCollectBonus::getNextDragonCount() const {

@@ -33,7 +33,6 @@ constexpr std::array EGGS_ON_STRAW{
 constexpr std::array LAMPS{Point{-206, 270}, Point{-6, 270}, Point{194, 270}};
 
 // In line bets, for one, two and three chickens.
-constexpr std::array<Chips, 3> CHICKEN_WORTH{10, 20, 50};
 
 Chips lines() {
     return app().stateManager->getLineCount();
@@ -79,10 +78,11 @@ void SlotsFarmEggBonusWidget::loadUI() {
 }
 
 void SlotsFarmEggBonusWidget::fillTopBar() {
-    for (std::size_t level = 1; level <= CHICKEN_WORTH.size(); ++level) {
+    for (std::size_t level = 1; level <= config().chickenPrizes.size(); ++level) {
         const std::string number = std::to_string(level);
         need<Label>(*topBar, "complete_" + number)->setText(I18N("COMPLETE TO WIN"));
-        need<Label>(*topBar, "value_" + number)->setText(std::to_string(CHICKEN_WORTH[level - 1] * lines()));
+        need<Label>(*topBar, "value_" + number)
+            ->setText(std::to_string(config().chickenPrizes[level - 1] * lines()));
         for (std::size_t i = 1; i <= level; ++i) {
             need(*topBar, "chicken_" + number + "_" + std::to_string(i))->setColor(GREY);
         }
@@ -180,9 +180,9 @@ void SlotsFarmEggBonusWidget::onSelectItem(std::size_t egg) {
 }
 
 void SlotsFarmEggBonusWidget::findChicken(const Node& egg) {
-    const int level = std::min(++chickens_, static_cast<int>(CHICKEN_WORTH.size()));
+    const int level = std::min(++chickens_, static_cast<int>(config().chickenPrizes.size()));
     const auto worth = [](int count) {
-        return count == 0 ? Chips{0} : CHICKEN_WORTH[static_cast<std::size_t>(count - 1)];
+        return count == 0 ? Chips{0} : config().chickenPrizes[static_cast<std::size_t>(count - 1)];
     };
     totalWin_ += (worth(level) - worth(level - 1)) * lines();
 
