@@ -68,6 +68,7 @@ struct Audio::Mixer {
     struct Channel {
         bool loops = false;
         EffectWeight weight = EffectWeight::Touch;
+        double start = 0;
     };
     std::array<Channel, CHANNELS> channels;
 
@@ -142,8 +143,9 @@ struct Audio::Mixer {
     double musicBesideEffects() const {
         auto heaviest = EffectWeight::Touch;
         for (int channel = 0; channel < CHANNELS; ++channel) {
-            if (isHeard(channel))
-                heaviest = std::max(heaviest, channels[static_cast<std::size_t>(channel)].weight);
+            if (!isHeard(channel)) continue;
+            const Channel& played = channels[static_cast<std::size_t>(channel)];
+            heaviest = std::max(heaviest, weightAfter(time - played.start, played.weight));
         }
         return heaviest == EffectWeight::Celebration ? FAR_BACK : heaviest == EffectWeight::Phrase ? BACK : 1;
     }
@@ -226,7 +228,8 @@ void Audio::play(const std::string& path, bool loop) {
     Mix_Chunk* chunk = mixer_->effect(path);
     const int channel = chunk ? Mix_PlayChannel(-1, chunk, loop ? -1 : 0) : -1;
     if (channel >= 0)
-        mixer_->channels[static_cast<std::size_t>(channel)] = {loop, weightOf(samplesOf(chunk))};
+        mixer_->channels[static_cast<std::size_t>(channel)] = {loop, weightOf(samplesOf(chunk)),
+                                                               mixer_->time};
 }
 
 void Audio::stop(const std::string& path) {

@@ -100,8 +100,15 @@ TEST(EffectWeight, CelebrationsAreLongAndLoud) {
     };
     EXPECT_EQ(weight(0.9, 20000), EffectWeight::Touch);
     EXPECT_EQ(weight(2, 20000), EffectWeight::Phrase);
-    EXPECT_EQ(weight(9, 800), EffectWeight::Phrase);
+    EXPECT_EQ(weight(9, 800), EffectWeight::Touch);
+    EXPECT_EQ(weight(9, 1500), EffectWeight::Phrase);
     EXPECT_EQ(weight(4, 4000), EffectWeight::Celebration);
+}
+
+TEST(EffectWeight, OnlyCelebrationsKeepTheirRoom) {
+    EXPECT_EQ(weightAfter(0.3, EffectWeight::Phrase), EffectWeight::Phrase);
+    EXPECT_EQ(weightAfter(2, EffectWeight::Phrase), EffectWeight::Touch);
+    EXPECT_EQ(weightAfter(15, EffectWeight::Celebration), EffectWeight::Celebration);
 }
 
 INSTANTIATE_TEST_SUITE_P(Device, AudioTest, testing::Bool(),

@@ -20,7 +20,7 @@ using engine::EffectWeight;
 constexpr double LISTENED = 900;  // seconds
 
 struct Effect {
-    double end = 0;
+    double start = 0, end = 0;
     EffectWeight weight = EffectWeight::Touch;
 };
 
@@ -32,7 +32,7 @@ Effect load(const std::string& path, double now) {
     if (!file) return {};
     std::vector<std::int16_t> samples(static_cast<std::size_t>(info.frames * info.channels));
     sf_readf_short(file.get(), samples.data(), info.frames);
-    return {now + static_cast<double>(info.frames) / info.samplerate, engine::weightOf(samples)};
+    return {now, now + static_cast<double>(info.frames) / info.samplerate, engine::weightOf(samples)};
 }
 
 // Hears from the log what sounds: without a loudspeaker the game can be played far faster.
@@ -47,7 +47,8 @@ class Listener {
         if (!hasMusic_) return EffectWeight::Touch;
         std::erase_if(effects_, [now](const auto& effect) { return effect.second.end <= now; });
         auto heaviest = EffectWeight::Touch;
-        for (const auto& [path, effect] : effects_) heaviest = std::max(heaviest, effect.weight);
+        for (const auto& [path, effect] : effects_)
+            heaviest = std::max(heaviest, engine::weightAfter(now - effect.start, effect.weight));
         return heaviest;
     }
 

@@ -54,7 +54,7 @@ void report(const std::string& room, const Score& score) {
         loudest = std::max(loudest, loudness);
     }
     const StepsBack steps = listen(room);
-    fmt::print("{:18}{:6.0f} %{:9}{:13.1f}{:12.0f} %   {:.1f} to {:.1f}{:9.0f} %{:5.0f} %\n", room,
+    fmt::print("{:18}{:6.0f} %{:9}{:13.1f}{:12.0f} %   {:.1f} to {:.1f}{:9.1f} %{:5.1f} %\n", room,
                tune.offBeat * 100, tune.rhythms, tune.returns, tune.rubs * 100, softest, loudest,
                steps.little * 100, steps.far * 100);
     std::fflush(stdout);
