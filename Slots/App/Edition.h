@@ -29,11 +29,11 @@ class Edition {
 
     // ---- stakes ----
     virtual Chips getTotalBet(const SlotsBaseStateManager& state) const = 0;
-    // Sends the spin of the machine being played; arguments as in SlotsBaseStateManager::startSpin.
-    virtual void startSpin(int multiple, const std::vector<int>& testCode) = 0;
+    // Sends the spin of the machine being played. testCode: a developer's wanted result.
+    virtual void startSpin(const std::vector<int>& testCode) = 0;
     // What a high roller plays for on the machine being played, -1 while the player's level has not unlocked
     // it; and the level that does.
-    virtual int checkHighRoller() const { return -1; }
+    virtual int unlockedMultiple() const { return -1; }
     virtual int highRollerLevel() const { return 0; }
     // Least total bet for each jackpot of the machine.
     virtual std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const = 0;

@@ -43,11 +43,11 @@ Chips LobbyEdition::getTotalBet(const SlotsBaseStateManager& state) const {
     return state.stake().bet() * state.creditsPerSpin() * state.highRollerMultiple();
 }
 
-void LobbyEdition::startSpin(int multiple, const std::vector<int>& testCode) {
-    state().startSpin(multiple, testCode);
+void LobbyEdition::startSpin(const std::vector<int>& testCode) {
+    state().startSpin(testCode);
 }
 
-int LobbyEdition::checkHighRoller() const {
+int LobbyEdition::unlockedMultiple() const {
     const SlotsMachineInfo* machine = machineBeingPlayed();
     const bool isUnlocked = machine && machine->highRollerUnlockLevel >= 0 &&
                             machine->highRollerUnlockLevel <= gameData().playerUnlockLevel;

@@ -13,8 +13,8 @@ class LobbyEdition : public Edition {
     const SlotsMachineInfo* machineOfNewLevel() const override;
 
     Chips getTotalBet(const SlotsBaseStateManager& state) const override;
-    void startSpin(int multiple, const std::vector<int>& testCode) override;
-    int checkHighRoller() const override;
+    void startSpin(const std::vector<int>& testCode) override;
+    int unlockedMultiple() const override;
     int highRollerLevel() const override;
     std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const override;
 

@@ -3,8 +3,10 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Effect/SlotsMegaWinWidget.h"
 #include "Slots/App/View/Effect/SlotsWinCounter.h"
+#include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsLevelUpWidget.h"
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
+#include "Slots/App/View/Public/TopBar.h"
 #include "host/scenes/GameBaseScene.h"
 #include "tests/game/GameFixture.h"
 
@@ -29,9 +31,9 @@ TEST(WinCounter, ShowsTheWholeWinAfterItsTime) {
     }
 }
 
-class CoinControl : public SlotsControl {
+class CoinBar : public TopBar {
   public:
-    using SlotsControl::SlotsControl;
+    using TopBar::TopBar;
     void flyCoins() override { ++flights; }
     int flights = 0;
 };
@@ -42,9 +44,9 @@ class CelebrationsTest : public GameFixture {
     CelebrationsTest() {
         scene->setInGame(true);
         view = std::make_shared<SlotsBaseGameView>();
-        auto made = std::make_unique<CoinControl>(*view);
-        control = made.get();
-        view->control = std::move(made);
+        view->control = std::make_unique<SlotsControl>(*view);
+        view->topBar = coins = create<CoinBar>(*view);
+        view->bottomBar = create<BottomBar>(*view);
         engine->director().replaceScene(scene);
         engine->step();
     }
@@ -59,7 +61,7 @@ class CelebrationsTest : public GameFixture {
     }
 
     Ref<SlotsBaseGameView> view;
-    CoinControl* control = nullptr;
+    Ref<CoinBar> coins;
     Ref<host::GameBaseScene> scene = create<host::GameBaseScene>();
     Ref<SlotsFlowPushEffectItem> step;
 };
@@ -72,7 +74,7 @@ TEST_F(CelebrationsTest, LevelUpBonusIsReleasedOnce) {
     for (const auto phase : {TouchPhase::Began, TouchPhase::Ended, TouchPhase::Began, TouchPhase::Ended}) {
         collect->handleTouch({phase, collect->worldPosition(), collect->worldPosition()});
     }
-    EXPECT_EQ(control->flights, 1);
+    EXPECT_EQ(coins->flights, 1);
     EXPECT_TRUE(step->isOver);
     EXPECT_TRUE(popUp->gone());
 }

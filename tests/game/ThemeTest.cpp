@@ -103,7 +103,7 @@ TEST_F(Theme, EveryBetOfEveryMachineIsOneThatTheServerTakes) {
             enter(machine.name);
             for (int step = 0; step < 2 * themeGame().getCurrentBetCount(); ++step) {
                 state().setHighRoller(step % 2 == 1);
-                themeGame().startSpin(state().isHighRoller() ? themeGame().checkHighRoller() : 0, {});
+                themeGame().startSpin({});
                 const auto stake =
                     ::server::readStake(::server::Parameters(server->last.parameters), machine, level, 1);
                 ASSERT_TRUE(stake) << machine.name << " " << level << " " << server->last.parameters;

@@ -49,30 +49,10 @@ void SlotsBaseControl::addShowWinValue(Chips win, bool) {
     showWinValue += win;
 }
 
-void SlotsBaseControl::setPauseAddingChips(bool isPaused) {
-    topBar().pauseAddingChips = isPaused;
-}
-
-void SlotsBaseControl::setDelayAddingChips(const std::string& reason, Chips chips) {
-    topBar().setDelayAddingChips(reason, chips);
-}
-
 // ---- spins -----------------------------------------------------------------------------------------------
-
-void SlotsBaseControl::startSpin() {
-    bottomBar().startSpin();
-}
 
 void SlotsBaseControl::setCanStop(bool canStop) {
     bottomBar().setCanStop(canStop);
-}
-
-void SlotsBaseControl::refreshSpinButton() {
-    bottomBar().refreshSpinButton();
-}
-
-bool SlotsBaseControl::getIsAutoSpin() const {
-    return bottomBar().isAutoSpin;
 }
 
 // ---- free spins ------------------------------------------------------------------------------------------
@@ -103,28 +83,9 @@ void SlotsBaseControl::joinRoomSucceed(const JoinRoomSucceedMessage& message) {
     host::SessionManager::sharedManager().setSlotsGameRoomName(message.room);
 }
 
-void SlotsBaseControl::setButtonEnabled(bool isEnabled) {
-    bottomBar().setButtonEnabled(isEnabled);
-}
-
 void SlotsBaseControl::closePayTableView() {
+    topBar().closePayTableView();
     bottomBar().closePayTableView();
-}
-
-std::optional<Point> SlotsBaseControl::getChipsLabelPosition() const {
-    return topBar().getChipsLabelPosition();
-}
-
-std::optional<Point> SlotsBaseControl::getSpinButtonPosition() const {
-    return bottomBar().getSpinButtonPosition();
-}
-
-std::optional<Point> SlotsBaseControl::getWinLabelPosition() const {
-    return bottomBar().getWinLabelPosition();
-}
-
-std::optional<Point> SlotsBaseControl::getWinLabelWorldPosition() const {
-    return bottomBar().getWinLabelWorldPosition();
 }
 
 Ref<Node> SlotsBaseControl::getMyHeadIconBg() const {

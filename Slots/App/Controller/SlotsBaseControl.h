@@ -22,26 +22,16 @@ class SlotsBaseControl : public SlotsControl {
     void resetShowWinValue() override { showWinValue = 0; }
     void addShowWinValue(Chips win, bool isHold = false) override;
     void setShowWinValue(Chips win) override { showWinValue = win; }
-    void setPauseAddingChips(bool isPaused) override;
-    void setDelayAddingChips(const std::string& reason, Chips chips) override;
 
-    void startSpin() override;
     void setCanStop(bool canStop) override;
-    void refreshSpinButton() override;
-    bool getIsAutoSpin() const override;
 
     void setStartFreespin() override;
     void setEndFreespin() override;
     void freeSpinStart() override;
     void freeSpinCompleted() override;
 
-    void setButtonEnabled(bool isEnabled) override;
     void closePayTableView() override;
 
-    std::optional<Point> getChipsLabelPosition() const override;
-    std::optional<Point> getSpinButtonPosition() const override;
-    std::optional<Point> getWinLabelPosition() const override;
-    std::optional<Point> getWinLabelWorldPosition() const override;
     Ref<Node> getMyHeadIconBg() const override;
 
   protected:

@@ -42,21 +42,10 @@ class SlotsControl {
     virtual void minusSpinOnceChips() {}
     // The spin did not take place: the chips shown are the player's again.
     virtual void restoreChips() {}
-    // Stops the chips counter while a page counts chips itself.
-    virtual void setPauseAddingChips(bool) {}
-    // Holds chips back under a name until their presentation has run; 0 releases them.
-    virtual void setDelayAddingChips(const std::string& /*name*/, Chips) {}
-    virtual void flyCoins() {}
-    virtual void flyCollectBonusCoins() {}
 
     // ---- spins ----
-    virtual void startSpin() {}
     virtual void spinCompleted() {}
     virtual void setCanStop(bool) {}
-    virtual void refreshSpinButton() {}
-    virtual bool getIsAutoSpin() const { return false; }
-    // The high-roller multiple of the next spin, below 1 none.
-    virtual int checkHighRoller() const { return 0; }
 
     // ---- free spins ----
     virtual void setStartFreespin() {}
@@ -66,15 +55,9 @@ class SlotsControl {
     virtual void refreshFreeSpinCount() {}
 
     // ---- bars ----
-    virtual void setButtonEnabled(bool) {}
-    virtual void setLineButtonFlag(bool) {}
-    virtual void enableHighRollerButton(bool) {}
     virtual void showGambleGameBtn(bool) {}
     virtual void showAutoSpinTip() {}
-    virtual void showFireOnWin() {}
     virtual void setPlayerLevel() {}
-    virtual void addGift() {}
-    virtual void setMyGiftButtonVisible(bool) {}
     virtual void closePayTableView() {}
 
     // ---- tournaments ----
@@ -83,14 +66,6 @@ class SlotsControl {
     virtual void refreshScore(int /*level*/, bool /*animate*/) {}
     virtual void setPausedScore(bool) {}
 
-    // ---- places on the screen, nothing when the bars have none: a flight there is skipped ----
-    virtual std::optional<Point> getProgressPosition() const { return {}; }
-    virtual std::optional<Point> getGiftBtnPosition() const { return {}; }
-    virtual std::optional<Point> getChipsLabelPosition() const { return {}; }
-    virtual std::optional<Point> getSpinButtonPosition() const { return {}; }
-    virtual std::optional<Point> getWinLabelPosition() const { return {}; }
-    virtual std::optional<Point> getWinLabelWorldPosition() const { return {}; }
-    virtual std::optional<Point> getMyGiftBgWorldPosition() const { return {}; }
     virtual Ref<Node> getMyHeadIconBg() const { return nullptr; }
 
   protected:

@@ -27,11 +27,6 @@ host::SessionManager& session() {
 
 }  // namespace
 
-void SlotsNormalControl::init() {
-    SlotsBaseControl::init();
-    delegate.checkHighRoller();
-}
-
 Ref<TopBar> SlotsNormalControl::createTopBar() {
     return create<SlotsTopBarWidget>(delegate);
 }
@@ -94,14 +89,6 @@ void SlotsNormalControl::restoreChips() {
     topBar().setMyChips(myChips, true);
 }
 
-void SlotsNormalControl::flyCoins() {
-    topBar().flyCoins();
-}
-
-void SlotsNormalControl::flyCollectBonusCoins() {
-    topBar().flyCollectBonusCoins();
-}
-
 void SlotsNormalControl::receiveUserUpdateInfoMessage(const UpdateUserInfoVariableMessage& user) {
     if (user.userId != myUserId) return;
     bottomBar().setMyHeadIcon(user.head);
@@ -126,10 +113,6 @@ void SlotsNormalControl::spinCompleted() {
     if (hasFeature) return;
     if (!delegate.isFreeSpin()) showHurrahBonus();
     if (state().win() > 0 && state().isGreatWin()) showGambleGameBtn(true);
-}
-
-int SlotsNormalControl::checkHighRoller() const {
-    return bottomBar().checkHighRoller();
 }
 
 // ---- free spins ------------------------------------------------------------------------------------------
@@ -191,14 +174,6 @@ void SlotsNormalControl::showHurrahBonus() {
 
 // ---- bars ------------------------------------------------------------------------------------------------
 
-void SlotsNormalControl::setLineButtonFlag(bool isFree) {
-    bottomBar().setLineButtonFlag(isFree);
-}
-
-void SlotsNormalControl::enableHighRollerButton(bool isEnabled) {
-    bottomBar().enableHighRollerButton(isEnabled);
-}
-
 void SlotsNormalControl::showGambleGameBtn(bool isShown) {
     if (!delegate.isFreeSpin() && state().freeSpinCount() == 0) delegate.gamble->offer(isShown);
 }
@@ -207,32 +182,8 @@ void SlotsNormalControl::showAutoSpinTip() {
     if (!host::PlayerSettings::sharedInstance().getIsSlotTipRemove()) delegate.showAutoSpinTip();
 }
 
-void SlotsNormalControl::showFireOnWin() {
-    bottomBar().showFireOnWin();
-}
-
 void SlotsNormalControl::setPlayerLevel() {
     topBar().updatePlayerLevel();
-}
-
-void SlotsNormalControl::addGift() {
-    topBar().addGift();
-}
-
-void SlotsNormalControl::setMyGiftButtonVisible(bool isVisible) {
-    bottomBar().setMyGiftButtonVisible(isVisible);
-}
-
-std::optional<Point> SlotsNormalControl::getProgressPosition() const {
-    return topBar().getProgressPosition();
-}
-
-std::optional<Point> SlotsNormalControl::getGiftBtnPosition() const {
-    return topBar().getGiftBtnPosition();
-}
-
-std::optional<Point> SlotsNormalControl::getMyGiftBgWorldPosition() const {
-    return bottomBar().getMyGiftBgWorldPosition();
 }
 
 }  // namespace slots

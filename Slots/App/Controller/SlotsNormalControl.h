@@ -8,7 +8,6 @@ namespace slots {
 class SlotsNormalControl : public SlotsBaseControl {
   public:
     using SlotsBaseControl::SlotsBaseControl;
-    void init() override;
     void tick(double dt) override;
 
     void addHoldingWin(Chips win) override { setHoldingWin(winValue + win); }
@@ -20,29 +19,17 @@ class SlotsNormalControl : public SlotsBaseControl {
     void refreshChips(bool notScroll = false) override;
     void minusSpinOnceChips() override;
     void restoreChips() override;
-    void flyCoins() override;
-    void flyCollectBonusCoins() override;
 
     void spinCompleted() override;
-    int checkHighRoller() const override;
 
     void setStartFreespin() override;
     void setEndFreespin() override;
     void freeSpinStart() override;
     void refreshFreeSpinCount() override;
 
-    void setLineButtonFlag(bool isFree) override;
-    void enableHighRollerButton(bool isEnabled) override;
     void showGambleGameBtn(bool isShown) override;
     void showAutoSpinTip() override;
-    void showFireOnWin() override;
     void setPlayerLevel() override;
-    void addGift() override;
-    void setMyGiftButtonVisible(bool isVisible) override;
-
-    std::optional<Point> getProgressPosition() const override;
-    std::optional<Point> getGiftBtnPosition() const override;
-    std::optional<Point> getMyGiftBgWorldPosition() const override;
 
   protected:
     Ref<TopBar> createTopBar() override;

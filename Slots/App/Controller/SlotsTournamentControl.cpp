@@ -58,10 +58,6 @@ void SlotsTournamentControl::updateMyPlayerInfo() {
     if (player) topBar().setMyHeadIcon(player->getIcon());
 }
 
-void SlotsTournamentControl::closePayTableView() {
-    topBar().closePayTableView();
-}
-
 Ref<Node> SlotsTournamentControl::getMyHeadIconBg() const {
     return topBar().getMyHeadIconBg();
 }

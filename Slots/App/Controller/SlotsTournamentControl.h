@@ -27,7 +27,6 @@ class SlotsTournamentControl : public SlotsBaseControl {
     void setEndFreespin() override;
 
     void setPlayerLevel() override;
-    void closePayTableView() override;
     Ref<Node> getMyHeadIconBg() const override;
 
     void holdeScore() override;

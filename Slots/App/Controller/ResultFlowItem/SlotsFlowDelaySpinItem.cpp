@@ -2,6 +2,7 @@
 
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/BottomBar.h"
 
 namespace slots {
 
@@ -16,7 +17,7 @@ void SlotsFlowDelaySpinItem::update(double dt) {
     delayTime -= dt;
     if (delayTime > 0) return;
     isOver = true;
-    delegate->control->startSpin();
+    delegate->bottomBar->startSpin();
 }
 
 }  // namespace slots

@@ -6,6 +6,8 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/BottomBar.h"
+#include "Slots/App/View/Public/TopBar.h"
 
 namespace slots {
 
@@ -31,7 +33,7 @@ void SlotsFlowFlyNumberItem::startFlow() {
 
     const bool toChips = !number_.toWin && !playedTournament();
     const auto place =
-        toChips ? delegate->control->getChipsLabelPosition() : delegate->control->getWinLabelPosition();
+        toChips ? delegate->topBar->getChipsLabelPosition() : delegate->bottomBar->getWinLabelPosition();
     const Point target = place.value_or(center);
     const auto step = std::weak_ptr(std::static_pointer_cast<SlotsFlowFlyNumberItem>(shared_from_this()));
     numBg_->run(

@@ -6,6 +6,7 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+#include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
 
 namespace slots {
@@ -27,7 +28,7 @@ void SlotsFlowShowWinLines::init() {
 void SlotsFlowShowWinLines::update(double dt) {
     if (!std::exchange(hasCelebrated_, true)) delegate->spinItemsView->showAllWinAnimation();
     const bool isShortShow =
-        delegate->isFreeSpin() || delegate->control->getIsAutoSpin() || app().stateManager->hasNewFreeSpins();
+        delegate->isFreeSpin() || delegate->bottomBar->isAutoSpin || app().stateManager->hasNewFreeSpins();
     if (isShortShow) return;
     delayTime -= dt;
     if (delayTime > 0) return;

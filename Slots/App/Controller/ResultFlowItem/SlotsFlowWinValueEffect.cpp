@@ -6,6 +6,7 @@
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/BottomBar.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
@@ -54,7 +55,7 @@ void SlotsFlowWinValueEffect::showAnimation() {
     label_->setOpacity(100);
 
     const double hover = sizeOf(win_).hoverTime;
-    const Point target = delegate->control->getWinLabelWorldPosition().value_or(center);
+    const Point target = delegate->bottomBar->getWinLabelWorldPosition().value_or(center);
     const auto step = std::weak_ptr(std::static_pointer_cast<SlotsFlowWinValueEffect>(shared_from_this()));
     const auto call = [step](void (SlotsFlowWinValueEffect::*f)()) {
         return act::call([step, f] {

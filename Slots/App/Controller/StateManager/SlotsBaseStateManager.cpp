@@ -68,8 +68,8 @@ void SlotsBaseStateManager::exitSlotsRoom() {
 
 // ---- spin and result -------------------------------------------------------------------------------------
 
-void SlotsBaseStateManager::startSpin(int multiple, const std::vector<int>& testCode) {
-    multiple = std::max(multiple, 1);
+void SlotsBaseStateManager::startSpin(const std::vector<int>& testCode) {
+    const int multiple = highRollerMultiple();
     slotsCommand.spinOnce(
         {.bet = stake_.bet() * multiple, .line = spinLines(), .multiple = multiple, .test = testCode});
 }

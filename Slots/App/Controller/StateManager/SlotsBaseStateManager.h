@@ -49,8 +49,8 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     const std::shared_ptr<const SlotsMachineConfig>& machine() const { return machineConfig; }
 
     // ---- spin ----
-    // multiple: high-roller multiple, 0 or below none. testCode: a developer's wanted result.
-    void startSpin(int multiple = 0, const std::vector<int>& testCode = {});
+    // testCode: a developer's wanted result.
+    void startSpin(const std::vector<int>& testCode = {});
     // What the last spin has won must not stand for the one that now begins.
     void forgetResult();
     virtual void spinWebCompleted(const SpinResult& result);

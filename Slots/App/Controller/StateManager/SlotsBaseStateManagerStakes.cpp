@@ -37,11 +37,11 @@ void SlotsBaseStateManager::betMax() {
 }
 
 int SlotsBaseStateManager::unlockedMultiple() const {
-    return edition().checkHighRoller();
+    return edition().unlockedMultiple();
 }
 
 int SlotsBaseStateManager::highRollerMultiple() const {
-    return isHighRoller_ ? std::max(unlockedMultiple(), 1) : 1;
+    return isHighRoller_ && !tournament ? std::max(unlockedMultiple(), 1) : 1;
 }
 
 Chips SlotsBaseStateManager::getTotalBet() const {

@@ -164,7 +164,7 @@ int SlotsThemeGameManager::getCurrentBetCount() const {
     return bets().empty() ? 5 : static_cast<int>(bets().size());
 }
 
-int SlotsThemeGameManager::checkHighRoller() const {
+int SlotsThemeGameManager::unlockedMultiple() const {
     const int* multiple = atLevel(gameConfig.highRollerBet, getCurrentLevel());
     return multiple ? *multiple : -1;
 }
@@ -174,9 +174,7 @@ int SlotsThemeGameManager::highRollerLevel() const {
 }
 
 Chips SlotsThemeGameManager::getTotalBet() const {
-    const auto& room = app().stateManager;
-    const bool isHighRoller = room && room->isHighRoller() && !room->tournament;
-    return isHighRoller ? bet_ * std::max(checkHighRoller(), 1) : bet_;
+    return app().stateManager ? bet_ * state().highRollerMultiple() : bet_;
 }
 
 Chips SlotsThemeGameManager::getTotalBet(const SlotsBaseStateManager&) const {
@@ -190,8 +188,7 @@ std::vector<Chips> SlotsThemeGameManager::getSlotsJackpotMinBet(const std::strin
     const SlotsMachineJackpot* jackpot = gameData().getMachineJackpotInfo(machineName);
     if (!jackpot) return {};
     const int pools = jackpot->machineId == THREE_POOLS ? 3 : 1;
-    const bool isHighRoller = app().stateManager && app().stateManager->isHighRoller();
-    const Chips factor = isHighRoller ? std::max(checkHighRoller(), 1) : 1;
+    const Chips factor = app().stateManager ? state().highRollerMultiple() : 1;
     std::vector<Chips> least;
     for (int pool = 1; pool <= pools; ++pool)
         least.push_back(getBetByLevel(getCurrentBetCount() - (pools - pool)) * factor);
@@ -216,8 +213,8 @@ void SlotsThemeGameManager::saveUserHabit() {
 }
 
 // A bet for all lines goes out as a whole bet for each credit and what is left over.
-void SlotsThemeGameManager::startSpin(int multiple, const std::vector<int>& testCode) {
-    multiple = std::max(multiple, 1);
+void SlotsThemeGameManager::startSpin(const std::vector<int>& testCode) {
+    const int multiple = state().highRollerMultiple();
     const Chips total = getBet() * multiple;
     const Chips credits = state().creditsPerSpin();
     state().slotsCommand.spinOnce({.bet = total / credits,

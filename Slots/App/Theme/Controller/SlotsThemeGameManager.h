@@ -59,9 +59,9 @@ class SlotsThemeGameManager : public ThemeEdition {
     // ---- as an edition ----
     std::string hallMusic() const override { return gameConfig.backgroundMusic; }
     Chips getTotalBet(const SlotsBaseStateManager& state) const override;
-    int checkHighRoller() const override;
+    int unlockedMultiple() const override;
     int highRollerLevel() const override;
-    void startSpin(int multiple, const std::vector<int>& testCode) override;
+    void startSpin(const std::vector<int>& testCode) override;
     std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const override;
     Chips helpedBelow(bool) const override { return getBetByLevel(1); }
     void restoreUserHabit() override;

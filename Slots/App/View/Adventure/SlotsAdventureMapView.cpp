@@ -11,6 +11,7 @@
 #include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Adventure/SlotsRoomCollectBonus.h"
+#include "Slots/App/View/Public/TopBar.h"
 #include "engine/particles/ParticleEmitter.h"
 #include "engine/skeleton/Skeleton.h"
 #include "host/HostEvents.h"
@@ -243,7 +244,7 @@ void SlotsAdventureMapView::onCollectClick() {
 
 void SlotsAdventureMapView::sendClaimRequest() {
     if (!std::exchange(canLeave_, false)) return;
-    delegate_.control->setPauseAddingChips(true);
+    delegate_.topBar->pauseAddingChips = true;
     state_.slotsCommand.claimUserJackpot(CLAIM_MAP);
 }
 
@@ -266,9 +267,9 @@ void SlotsAdventureMapView::getClaimResult(Chips bonus) {
         close();
         return;
     }
-    delegate_.control->setDelayAddingChips(HELD_BACK, bonus);
-    delegate_.control->setPauseAddingChips(false);
-    delegate_.control->flyCollectBonusCoins();
+    delegate_.topBar->setDelayAddingChips(HELD_BACK, bonus);
+    delegate_.topBar->pauseAddingChips = false;
+    delegate_.topBar->flyCollectBonusCoins();
     updateProgress(0);
 }
 

@@ -12,6 +12,7 @@
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/TopBar.h"
 #include "host/HostEvents.h"
 
 namespace slots {
@@ -36,7 +37,7 @@ void SlotsBaseFreeSpinEndWidget::onEnter() {
     printAppStateFunctionCallLog("+ SlotsBaseFreeSpinEndWidget:onEnter");
     post(SlotsMoodMessage{SlotsMoodMessage::Mood::Away});
     playMusic();
-    delegate.control->setPauseAddingChips(true);
+    delegate.topBar->pauseAddingChips = true;
     if (playedTournament()) {
         initFreeSpinEndWidget();
     } else {
@@ -66,7 +67,7 @@ void SlotsBaseFreeSpinEndWidget::showKnownWin() {
 void SlotsBaseFreeSpinEndWidget::initFreeSpinEndWidget() {
     isAwaitingWin_ = false;
     if (!playedTournament()) delegate.control->setHoldingWin(chips);
-    delegate.control->setPauseAddingChips(false);
+    delegate.topBar->pauseAddingChips = false;
     canLeave_ = true;
     loadPage();
 }

@@ -98,8 +98,6 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step);
     void moveInPlayerView();
     virtual void showAutoSpinTip();
-    virtual void showHighRoller(bool isOn);
-    void checkHighRoller();
 
     // ---- free spins ----
     virtual void checkFreespin();

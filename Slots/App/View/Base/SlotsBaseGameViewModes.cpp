@@ -10,10 +10,12 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+#include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsChipNeeded.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
+#include "Slots/App/View/Public/TopBar.h"
 #include "engine/base/Log.h"
 #include "host/HostEvents.h"
 
@@ -47,7 +49,7 @@ void SlotsBaseGameView::startFreeSpinSeries() {
     freeSpinStart();
     control->setStartFreespin();
     isFreeSpin_ = true;
-    control->refreshSpinButton();
+    bottomBar->refreshSpinButton();
     state().saveSpinResult();
     addAutoSpinFlow();
 }
@@ -132,7 +134,7 @@ void SlotsBaseGameView::receiveErrorOrSuccessMessage(
     const host::GameServiceErrorOrSuccessResponseMessage& result) {
     if (result.succeeded) return;
     if (result.command == "spin") refuseSpin(result);
-    if (result.command == "claimuserjackpot") control->setPauseAddingChips(false);
+    if (result.command == "claimuserjackpot") topBar->pauseAddingChips = false;
 }
 
 void SlotsBaseGameView::refuseSpin(const host::GameServiceErrorOrSuccessResponseMessage& result) {

@@ -11,6 +11,7 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Effect/SlotsAutoSpinTip.h"
 #include "Slots/App/View/Effect/SlotsGiftFlights.h"
+#include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
 #include "Slots/App/View/Public/SlotsJackpotTicker.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
@@ -62,7 +63,7 @@ void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState& room) {
 // for the next visit.
 void SlotsBaseGameView::addWaitingFeatures() {
     if (!state().hasBonusGame() && !state().hasNewFreeSpins()) return;
-    control->setButtonEnabled(false);  // they are played at the bet that won them
+    bottomBar->setButtonEnabled(false);  // they are played at the bet that won them
     addRefreshButtonFlow();
     if (state().hasBonusGame() && !workflow.getFlowByName(SlotsStep::BonusGame)) addBonusGameFlow();
     addFreespinStartFlow();
@@ -120,16 +121,6 @@ bool SlotsBaseGameView::mayAnnounceWinners() {
 
 void SlotsBaseGameView::onBetChanged() {
     if (jackpotNode) jackpotNode->betChangeEvent();
-}
-
-// ---- high rollers ----------------------------------------------------------------------------------------
-
-void SlotsBaseGameView::showHighRoller(bool isOn) {
-    state().setHighRoller(isOn);
-}
-
-void SlotsBaseGameView::checkHighRoller() {
-    if (state().isHighRoller()) showHighRoller(true);
 }
 
 }  // namespace slots

@@ -28,9 +28,11 @@
 #include "Slots/App/View/Effect/SlotsLevelGrowAnimation.h"
 #include "Slots/App/View/Effect/SlotsMegaWinWidget.h"
 #include "Slots/App/View/Effect/SlotsScatterEffectWidget.h"
+#include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
+#include "Slots/App/View/Public/TopBar.h"
 #include "host/platform/SoundManager.h"
 
 // The part of SlotsBaseGameView that runs a spin and queues what follows it.
@@ -51,16 +53,14 @@ host::SoundManager& sound() {
 // ---- one spin --------------------------------------------------------------------------------------------
 
 void SlotsBaseGameView::startSpin(const std::vector<int>& testCode) {
-    control->setPauseAddingChips(false);
+    topBar->pauseAddingChips = false;
     lineView->setVisible(true);
     if (isSpinning_) return;
     stopItemWinEffect();
     if (!testCode.empty()) printTestMessage("spin for {}", fmt::join(testCode, " "));
 
-    const bool isHighRollerSpin = !isTournament() && state().isHighRoller();
-    const int multiple = isHighRollerSpin ? control->checkHighRoller() : 0;
     state().forgetResult();
-    edition().startSpin(multiple, testCode);
+    edition().startSpin(testCode);
 
     gamble->offer(false);
     // The first free spin starts before the step that asks how play goes on after the paid one.
@@ -70,7 +70,7 @@ void SlotsBaseGameView::startSpin(const std::vector<int>& testCode) {
     spinItemsView->startSpin();
     isSpinning_ = true;
     control->setCanStop(false);
-    control->refreshSpinButton();
+    bottomBar->refreshSpinButton();
 
     if (isFreeSpin_) {
         ++freeSpinnedCount_;
@@ -86,7 +86,7 @@ void SlotsBaseGameView::stopSpin() {
     control->setCanStop(false);
     if (!isSpinning_) return;
     spinItemsView->stopSpin();
-    control->refreshSpinButton();
+    bottomBar->refreshSpinButton();
 }
 
 void SlotsBaseGameView::stopAutoSpin() {
@@ -95,7 +95,7 @@ void SlotsBaseGameView::stopAutoSpin() {
 }
 
 void SlotsBaseGameView::receiveResult() {
-    control->setPauseAddingChips(false);
+    topBar->pauseAddingChips = false;
     if (!isSpinning_) return;
     if (!isFreeSpin_) control->setHoldingWin(state().win());
     if (isTournament()) control->holdeScore();
@@ -104,7 +104,7 @@ void SlotsBaseGameView::receiveResult() {
 
 void SlotsBaseGameView::setSpinButtonCanStop() {
     control->setCanStop(true);
-    control->refreshSpinButton();
+    bottomBar->refreshSpinButton();
 }
 
 void SlotsBaseGameView::spinCompleted(bool isTimeout) {
@@ -112,17 +112,17 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
     control->spinCompleted();
     control->setCanStop(false);
     isSpinning_ = false;
-    control->refreshSpinButton();
+    bottomBar->refreshSpinButton();
     control->setPlayerLevel();
     const bool hasWon = !isTimeout && state().win() > 0;
     post(SlotsMoodMessage{hasWon ? SlotsMoodMessage::Mood::Glad : SlotsMoodMessage::Mood::Calm});
     if (!isTimeout) {
         lineView->showTwinkleLine();
-        if (isFreeSpin_ || control->getIsAutoSpin()) {
+        if (isFreeSpin_ || bottomBar->isAutoSpin) {
             lineView->showAllElementRect();
             spinItemsView->showWinShadow(-1);
         }
-        if (state().hasNewFreeSpins()) control->setButtonEnabled(false);
+        if (state().hasNewFreeSpins()) bottomBar->setButtonEnabled(false);
         if (hasWon) sound().setBackgroundMusicVolume(BACKGROUND_VOLUME);
         addFlows();
     } else if (!isFreeSpin_) {
@@ -202,7 +202,7 @@ void SlotsBaseGameView::addWinFireFlow() {
     if (state().win() <= 0 || (hasRunAnimation() && !hasPage)) return;
     if (isTournament() || hasPage) {
         const int sort = hasPage ? SlotsWorkflowSort::Bigwin + 2 : SlotsWorkflowSort::WinFire;
-        addHandlerFlow({.name = "WinFire", .sort = sort}, [this] { control->showFireOnWin(); });
+        addHandlerFlow({.name = "WinFire", .sort = sort}, [this] { bottomBar->showFireOnWin(); });
         return;
     }
     isShowWinEffect_ = true;
@@ -233,7 +233,7 @@ void SlotsBaseGameView::addCollectBonusWinFlow(Chips showWin) {
     addPushFlow({.sort = SlotsWorkflowSort::LevelJackpot + 1},
                 [showWin] { return create<SlotsCollectBonusWinWidget>(showWin); });
     addHandlerFlow({.name = "CollectBonusPaid", .sort = SlotsWorkflowSort::LevelJackpot + 2},
-                   [this] { control->setPauseAddingChips(false); });
+                   [this] { topBar->pauseAddingChips = false; });
 }
 
 void SlotsBaseGameView::addFlyWinNumberFlow(const FlyWinNumber& number) {
@@ -318,7 +318,7 @@ void SlotsBaseGameView::addRefreshButtonFlow() {
     // The delay lets the step that queued this one end first. Free spins may have begun since then: they are
     // played at the bet that won them.
     addHandlerFlow({.name = "RefreshButtons", .sort = SlotsWorkflowSort::RefreshButtons, .delay = 0.01},
-                   [this] { control->setButtonEnabled(!isFreeSpin_); });
+                   [this] { bottomBar->setButtonEnabled(!isFreeSpin_); });
 }
 
 void SlotsBaseGameView::addVideoBonusFlows() {
@@ -348,7 +348,7 @@ void SlotsBaseGameView::addAutoSpinFlow() {
         addHandlerFlow({.name = "checkfreespin", .sort = SlotsWorkflowSort::CheckFreespin},
                        [this] { checkFreespin(); });
     }
-    if (!control->getIsAutoSpin()) return;
+    if (!bottomBar->isAutoSpin) return;
     const double delay = isShowWinEffect_ ? 4 : 2;
     workflow.addFlow(create<SlotsFlowDelaySpinItem>(
         StepPlan{.name = SlotsStep::AutoSpin, .sort = SlotsWorkflowSort::AutoSpin, .delay = delay}));

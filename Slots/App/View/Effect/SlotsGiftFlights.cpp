@@ -7,6 +7,7 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Public/TopBar.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
@@ -30,7 +31,7 @@ void playOnce(SlotsBaseGameView& view, Point place, const char* path) {
 }  // namespace
 
 void SlotsGiftFlights::flyFestivalGift(SlotsBaseGameView& view) {
-    const auto target = view.control->getGiftBtnPosition();
+    const auto target = view.topBar->getGiftBtnPosition();
     if (!target) return;
     const SlotsMachineConfig& machine = config();
     const Point start = startOfGift(view);
@@ -58,7 +59,7 @@ void SlotsGiftFlights::flyFestivalGift(SlotsBaseGameView& view) {
          act::together({act::scaleTo(0.7, 1.6F, Ease::sineOut()),
                         act::bezierTo(0.7, bend, bend, screen.center(), Ease::sineOut())}),
          act::together({act::scaleTo(1, 0.2F, Ease::in()), act::moveTo(1, *target, Ease::expoIn())}),
-         act::call([&view] { view.control->addGift(); }), act::removeSelf()}));
+         act::call([&view] { view.topBar->addGift(); }), act::removeSelf()}));
 }
 
 void SlotsGiftFlights::flyLuckyStar(SlotsBaseGameView& view) {

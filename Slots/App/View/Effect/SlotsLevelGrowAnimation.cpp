@@ -6,6 +6,8 @@
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/BottomBar.h"
+#include "Slots/App/View/Public/TopBar.h"
 
 namespace slots {
 namespace {
@@ -44,8 +46,8 @@ void flyGem(SlotsBaseGameView& view, Point start, Point end, int pair, bool isBi
 void SlotsLevelGrowAnimation::show(SlotsBaseGameView& view) {
     view.run(
         act::sequence({act::delay(LEVEL_REFRESH), act::call([&view] { view.control->setPlayerLevel(); })}));
-    const auto start = view.control->getSpinButtonPosition();
-    const auto end = view.control->getProgressPosition();
+    const auto start = view.bottomBar->getSpinButtonPosition();
+    const auto end = view.topBar->getProgressPosition();
     if (!start || !end || !Engine::get().pictures().hasFrame(GEM)) return;
     const Chips pairs = std::clamp<Chips>(app().stateManager->getTotalBet() / BET_A_PAIR, 1, MOST_PAIRS);
     for (int pair = 1; pair <= static_cast<int>(pairs); ++pair) {

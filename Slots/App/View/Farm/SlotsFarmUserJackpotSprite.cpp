@@ -16,6 +16,8 @@
 #include "Slots/App/View/Farm/SlotsFarmStateManager.h"
 #include "Slots/App/View/Farm/SlotsFarmUserJackpotHelpWidget.h"
 #include "Slots/App/View/Farm/SlotsFlowClaimUserJackpotItem.h"
+#include "Slots/App/View/Public/BottomBar.h"
+#include "Slots/App/View/Public/TopBar.h"
 #include "engine/particles/ParticleEmitter.h"
 #include "engine/skeleton/Skeleton.h"
 
@@ -202,7 +204,7 @@ void SlotsFarmUserJackpotSprite::onWateringEnd() {
 
 bool SlotsFarmUserJackpotSprite::isQuietMoment() const {
     const bool isAtRest =
-        delegate_.checkCanPlay() && !delegate_.isFreeSpin() && !delegate_.control->getIsAutoSpin();
+        delegate_.checkCanPlay() && !delegate_.isFreeSpin() && !delegate_.bottomBar->isAutoSpin;
     return isAtRest && state_.win() == 0;
 }
 
@@ -281,7 +283,7 @@ void SlotsFarmUserJackpotSprite::addClaimFlow() {
     delegate_.lineView->hideLine();
     delegate_.lineView->clearAllElementRect();
     delegate_.workflow.removeFlowsByName(SlotsStep::ShowWinLines);
-    delegate_.control->refreshSpinButton();
+    delegate_.bottomBar->refreshSpinButton();
 }
 
 void SlotsFarmUserJackpotSprite::claimCrops(Chips bonus, int nextType) {
@@ -296,7 +298,7 @@ void SlotsFarmUserJackpotSprite::claimCrops(Chips bonus, int nextType) {
     setUserJackpotType();
     state_.userJackpotPercent = 0;
     shownPercent_ = 0;
-    delegate_.control->setDelayAddingChips(HARVEST, bonus);
+    delegate_.topBar->setDelayAddingChips(HARVEST, bonus);
 }
 
 void SlotsFarmUserJackpotSprite::onHarvestEvent(const std::string& event) {
@@ -318,8 +320,8 @@ void SlotsFarmUserJackpotSprite::showClaimBonus() {
         {.chips = bonus, .toWin = false, .scale = 1.2F, .setHoldWin = false, .showGamble = false});
     delegate_.addHandlerFlow({.name = "userJackpotOver", .sort = SlotsWorkflowSort::FlyWinNumber + 1},
                              [this] {
-                                 delegate_.control->setDelayAddingChips(HARVEST, 0);
-                                 delegate_.control->refreshSpinButton();
+                                 delegate_.topBar->setDelayAddingChips(HARVEST, 0);
+                                 delegate_.bottomBar->refreshSpinButton();
                              });
 }
 

@@ -12,6 +12,7 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
@@ -195,7 +196,7 @@ void SlotsGuessPoker::guess(int choice) {
     curGuessChoice_ = choice;
     app().stateManager->slotsCommand.SelectGuessPoker(choice, buyInsurance_);
     delegate_.gamble->hasGuessed = true;
-    delegate_.control->refreshSpinButton();
+    delegate_.bottomBar->refreshSpinButton();
 }
 
 void SlotsGuessPoker::showCardCompleted(const MiniGuessPokerBetMessage& answer) {

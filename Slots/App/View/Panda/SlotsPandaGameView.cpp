@@ -8,6 +8,7 @@
 #include "Slots/App/View/Panda/SlotsPandaSpinItemsWidget.h"
 #include "Slots/App/View/Panda/SlotsPandaStateManager.h"
 #include "Slots/App/View/Panda/SlotsPandaTipBar.h"
+#include "Slots/App/View/Public/BottomBar.h"
 
 namespace slots {
 namespace {
@@ -41,7 +42,7 @@ std::string SlotsPandaGameView::getGambleGameBgPath() const {
 // ---- after a spin ----------------------------------------------------------------------------------------
 
 void SlotsPandaGameView::spinCompleted(bool isTimeout) {
-    const bool areAllFramed = isFreeSpin() || control->getIsAutoSpin();
+    const bool areAllFramed = isFreeSpin() || bottomBar->isAutoSpin;
     SlotsBaseGameView::spinCompleted(isTimeout);
     if (isTimeout) return;
     if (areAllFramed) reels().showWinningWilds();

@@ -35,8 +35,6 @@ class BottomBar : public Node {
     virtual void setFreespinCountVisible(bool) {}
     virtual void refreshFreeSpinCount() {}
 
-    // The high-roller multiple when the player has it unlocked, else -1.
-    virtual int checkHighRoller() const { return -1; }
     virtual void refreshHighRollerButton() {}
     virtual void enableHighRollerButton(bool) {}
 

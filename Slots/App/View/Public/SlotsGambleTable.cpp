@@ -7,6 +7,7 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/InnerGames/SlotsGuessPoker.h"
+#include "Slots/App/View/Public/BottomBar.h"
 #include "engine/widgets/AfterImage.h"
 
 namespace slots {
@@ -66,8 +67,8 @@ void SlotsGambleTable::close() {
 
 void SlotsGambleTable::enableBets(bool isEnabled) {
     delegate_.lineView->setVisible(isEnabled);
-    delegate_.control->setButtonEnabled(isEnabled);
-    delegate_.control->enableHighRollerButton(isEnabled);
+    delegate_.bottomBar->setButtonEnabled(isEnabled);
+    delegate_.bottomBar->enableHighRollerButton(isEnabled);
 }
 
 }  // namespace slots

@@ -15,6 +15,7 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "Slots/App/View/Public/SlotsUnlockInGameWidget.h"
+#include "Slots/App/View/Public/TopBar.h"
 #include "engine/particles/ParticleEmitter.h"
 #include "engine/skeleton/Skeleton.h"
 #include "host/platform/SoundManager.h"
@@ -234,7 +235,7 @@ void SlotsLevelUpWidget::collectInGame() {
     if (const auto* machine = edition().machineOfNewLevel()) {
         view->openPage(create<SlotsUnlockInGameWidget>(*machine), SlotsWidgetZIndex::AlertWidget);
     }
-    view->control->flyCoins();
+    view->topBar->flyCoins();
 }
 
 void SlotsLevelUpWidget::collectInLobby() {

@@ -7,6 +7,7 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsPlayerSprite.h"
 #include "host/platform/SoundManager.h"
 #include "host/service/GameServiceClientManager.h"
@@ -147,7 +148,7 @@ void SlotsPlayerPanel::sendGiftAnimation(Id sender, Id receiver, const host::Gif
     const auto myHead = delegate.control->getMyHeadIconBg();
     const bool isFromMe = sender == myPlayerId() && myHead;
     const bool isToMe = receiver == myPlayerId();
-    const auto target = isToMe ? delegate.control->getMyGiftBgWorldPosition()
+    const auto target = isToMe ? delegate.bottomBar->getMyGiftBgWorldPosition()
                         : to   ? std::optional(to->giftPosition())
                                : std::nullopt;
     if ((!isFromMe && !from) || (isToMe && !myHead) || !target) return;
@@ -174,13 +175,13 @@ void SlotsPlayerPanel::sendGiftAnimation(Id sender, Id receiver, const host::Gif
 void SlotsPlayerPanel::giveMeGift(const Ref<host::WebGiftFlyView>& gift) {
     deleteMyGiftView();
     myGiftView_ = gift;
-    delegate.control->setMyGiftButtonVisible(false);
+    delegate.bottomBar->setMyGiftButtonVisible(false);
     gift->setTimeoutCallBack(guarded(this, [](SlotsPlayerPanel& panel) { panel.deleteMyGiftView(); }));
 }
 
 void SlotsPlayerPanel::deleteMyGiftView() {
     if (const auto gift = std::exchange(myGiftView_, nullptr)) gift->remove();
-    delegate.control->setMyGiftButtonVisible(true);
+    delegate.bottomBar->setMyGiftButtonVisible(true);
 }
 
 void SlotsPlayerPanel::receiveSendChipsInGame(const SendChipsInGameMessage& message) {
@@ -189,7 +190,7 @@ void SlotsPlayerPanel::receiveSendChipsInGame(const SendChipsInGameMessage& mess
     const auto to = findByUser(receiver);
     const auto from = findByUser(message.senderId);
     const auto myHead = delegate.control->getMyHeadIconBg();
-    const auto target = isToMe ? delegate.control->getMyGiftBgWorldPosition()
+    const auto target = isToMe ? delegate.bottomBar->getMyGiftBgWorldPosition()
                         : to   ? std::optional(to->giftPosition())
                                : std::nullopt;
     if (!target) return;

@@ -9,6 +9,7 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/BrokeWidget.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "Slots/App/View/Public/SlotsLevelUpWidget.h"
@@ -50,7 +51,7 @@ void SlotsPlayerPopups::showBankruptWidget(int remain, Chips bonus) {
 void SlotsPlayerPopups::showHurrahWidget(int remain) {
     const auto leave = guarded(&delegate_, [](SlotsBaseGameView& view) {
         view.workflow.removeFlowsByName(SlotsStep::Hurrah);
-        view.control->refreshSpinButton();
+        view.bottomBar->refreshSpinButton();
     });
     const auto step =
         create<SlotsFlowPushViewItem>(SlotsStep::Hurrah, SlotsWorkflowSort::Bankrupt, [remain, leave] {

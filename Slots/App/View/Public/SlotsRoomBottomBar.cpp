@@ -166,10 +166,6 @@ void SlotsRoomBottomBar::changeBetSetting(bool isShowLineBox, bool isUp) {
     delegate.onBetChanged();
 }
 
-int SlotsRoomBottomBar::checkHighRoller() const {
-    return state().unlockedMultiple();
-}
-
 void SlotsRoomBottomBar::refreshHighRollerButton() {
     highRoller_->refresh();
     setLineAndBetLabel();
@@ -180,7 +176,7 @@ void SlotsRoomBottomBar::enableHighRollerButton(bool isEnabled) {
 }
 
 void SlotsRoomBottomBar::toggleHighRoller() {
-    delegate.showHighRoller(!state().isHighRoller());
+    state().setHighRoller(!state().isHighRoller());
     setLineAndBetLabel();
     delegate.onBetChanged();
 }

@@ -33,7 +33,6 @@ class SlotsRoomBottomBar : public BottomBar {
     void setWinValue(Chips win) override;
     void refreshFreeSpinCount() override;
 
-    int checkHighRoller() const override;
     void refreshHighRollerButton() override;
     void enableHighRollerButton(bool isEnabled) override;
 

@@ -5,6 +5,7 @@
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/RoseQueen/SlotsFlowShowLoopAnimation.h"
 #include "Slots/App/View/RoseQueen/SlotsRoseQueenFreeSpinSelectView.h"
 #include "Slots/App/View/RoseQueen/SlotsRoseQueenLineContainer.h"
@@ -31,8 +32,8 @@ void SlotsRoseQueenGameView::loadUI() {
         tableLineBg->setScale(1, 1.2F);
         tableLineBg->setZ(SlotsWidgetZIndex::SpinItems + 1);
     }
-    control->setLineButtonFlag(false);
-    control->setButtonEnabled(true);
+    bottomBar->setLineButtonFlag(false);
+    bottomBar->setButtonEnabled(true);
 }
 
 Ref<SlotsSpinItemsWidget> SlotsRoseQueenGameView::createSpinItemsView() {
@@ -93,7 +94,7 @@ void SlotsRoseQueenGameView::addQueenEffFlow() {
         create<SlotsFlowShowLoopAnimation>([this] { BeginQueenEff(); }, [this] { EndQueenEff(); });
     queen->name = QUEEN;
     queen->flowSort = SlotsWorkflowSort::Bigwin + 1;
-    queen->pauseFlow = isFreeSpin() || control->getIsAutoSpin();
+    queen->pauseFlow = isFreeSpin() || bottomBar->isAutoSpin;
     if (queen->pauseFlow) queen->showTime = QUEEN_IS_SEEN;
     workflow.addFlow(queen);
 }
