@@ -105,7 +105,16 @@ void Race::finish(Random& random) {
     for (Rival& rival : rivals_)
         while (rival.spins < race::SPINS) play(rival, random);
     claimMystery();
+    settleBonusGames(random);
     reachLevels();
+}
+
+void Race::settleBonusGames(Random& random) {
+    for (BonusGame& game : progress.bonusGames) {
+        if (!game.opened()) game.open(random.pick(machine_->bonusGames), *machine_, random);
+        addScore(game.win);
+    }
+    progress.bonusGames.clear();
 }
 
 std::vector<std::string> Race::order() const {

@@ -217,11 +217,7 @@ void RaceDesk::sitDown(Race& race, Reply& reply) {
 // the player, and his next spins are the free ones.
 void RaceDesk::settleWhatWaits(Race& race) {
     const Machine& machine = race.machine();
-    for (BonusGame& game : race.progress.bonusGames) {
-        if (!game.opened()) game.open(world_.random.pick(machine.bonusGames), machine, world_.random);
-        race.addScore(game.win);
-    }
-    race.progress.bonusGames.clear();
+    race.settleBonusGames(world_.random);
     Series& series = race.progress.series;
     if (!series.open) return;
     machine.rules->comeBack(machine, series, world_.random);

@@ -179,6 +179,14 @@ TEST_F(Race, ALevelReachedByABonusGameAfterTheLastSpinIsAwarded) {
     EXPECT_EQ(endOf(client.wait(301))["score"], all + AWARDS[std::min<Chips>(4, all / LEVEL)]);
 }
 
+TEST_F(Race, ABonusGameThatTheEndOvertakesCounts) {
+    enter();
+    const Json before = fieldsOf(spin("bonus"), "status");
+    client.ask("playgameb");
+    client.ask("betgameb");
+    EXPECT_GT(endOf(client.wait(301))["score"], number(before, "w"));
+}
+
 // Its end would lie further ahead than a race can last.
 TEST_F(Race, EndsWhenSomebodySetsTheClockBack) {
     enter();
