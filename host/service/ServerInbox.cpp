@@ -104,8 +104,6 @@ void ServerInbox::read(const std::string& zone, const std::string& name, const J
         session.readLevel(smallNumber(fields, "el", 1), number(fields, "es"), number(fields, "ea"));
         session.setSlotsBetMultiplier(smallNumber(fields, "sb", 1));
         session.readUnlockedMachines(jsonValue(fields, "ml", Json::array()));
-    } else if (name == "levelup") {
-        session.setSlotsBetMultiplier(smallNumber(fields, "sb", session.getSlotsBetMultiplier()));
     } else if (auto client = host_.clients().serviceClientForName(zone)) {
         const auto user = jsonValue<std::string>(fields, "uid", "");
         if (name == "UserExitRoomMessage") client->unseat(user);

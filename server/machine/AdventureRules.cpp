@@ -9,8 +9,6 @@ namespace server {
 
 namespace {
 
-constexpr int SCATTERS_FOR_SERIES = 3;
-
 enum Dragon { RED, BLUE };
 
 // Two dragons fight for the free spins. The red one throws eggs onto the reels that turn wild; the blue one
@@ -70,11 +68,7 @@ void AdventureRules::spin(const Turn& turn, Spin& spin) const {
         else
             freeze(turn, spin);
     }
-    if (countSymbol(spin.reels, turn.machine.scatter) >= SCATTERS_FOR_SERIES) {
-        spin.freeSpins = turn.machine.freeSpins;
-        spin.scatterWin = turn.machine.scatterPay * turn.stake.total;
-        if (!isFree) spin.featureMode = turn.random.chance(0.5) ? RED : BLUE;
-    }
+    if (winSeries(turn, spin.reels, spin) && !isFree) spin.featureMode = turn.random.chance(0.5) ? RED : BLUE;
     payLines(turn, spin.reels, spin);
 }
 

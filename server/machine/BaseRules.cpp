@@ -7,8 +7,6 @@ namespace server {
 
 namespace {
 
-constexpr int SCATTERS_FOR_SERIES = 3;
-
 // The plain line machine: scatters bring free spins, bonus symbols open a bonus game.
 class BaseRules : public MachineRules {
   public:
@@ -45,11 +43,7 @@ void BaseRules::spin(const Turn& turn, Spin& spin) const {
             machine.bonusSymbols > 0 && countSymbol(spin.reels, machine.bonus) >= machine.bonusSymbols;
         // Both at once would queue two feature intros on the client; such stops are drawn again.
     } while (series && spin.bonusGame && !turn.forced && ++draws < MOST_DRAWS);
-    if (series) {
-        spin.freeSpins = machine.freeSpins;
-        spin.scatterWin = machine.scatterPay * turn.stake.total;
-        spin.bonusGame = false;
-    }
+    if (winSeries(turn, spin.reels, spin)) spin.bonusGame = false;
     payLines(turn, spin.reels, spin);
 }
 

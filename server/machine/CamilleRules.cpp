@@ -9,7 +9,6 @@ namespace server {
 
 namespace {
 
-constexpr int SCATTERS_FOR_SERIES = 3;
 constexpr std::size_t LETTERS = 8;
 
 // What lasts through a series.
@@ -69,10 +68,7 @@ void CamilleRules::spin(const Turn& turn, Spin& spin) const {
     const int wildCell = turn.series.memory.empty() ? -1 : turn.series.memory[WILD_CELL];
     drawGrid(turn, spin.reels);
     if (wildCell >= 0) spin.reels[static_cast<std::size_t>(wildCell)] = machine.wild;
-    if (countSymbol(spin.reels, machine.scatter) >= SCATTERS_FOR_SERIES) {
-        spin.freeSpins = machine.freeSpins;
-        spin.scatterWin = machine.scatterPay * turn.stake.total;
-    }
+    winSeries(turn, spin.reels, spin);
     payLines(turn, spin.reels, spin);
     if (wildCell >= 0 && spin.win > 0 && turn.random.chance(letterChance_))
         openLetters(wildCell % machine.columns, turn.random, spin);

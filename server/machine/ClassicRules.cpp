@@ -7,8 +7,6 @@ namespace server {
 
 namespace {
 
-constexpr int SCATTERS_FOR_SERIES = 3;
-
 // Free spins that the player may choose.
 struct Offer {
     int spins;

@@ -11,7 +11,6 @@ namespace server {
 namespace {
 
 constexpr std::size_t DOORS = 4;
-constexpr int SCATTERS_FOR_SERIES = 3;
 
 // One way to play a series: how many free spins, and by what each of them may multiply its wins.
 struct Door {

@@ -5,8 +5,6 @@ namespace server {
 
 namespace {
 
-constexpr int SCATTERS_FOR_SERIES = 3;
-
 // Every free spin adds a wild to the end of all strips but the first. The client starts from the plain strips
 // whenever it comes into the room; `Series::memory` holds how many free spins had been played by then.
 class LionRules : public MachineRules {
@@ -38,10 +36,7 @@ void LionRules::spin(const Turn& turn, Spin& spin) const {
     showStrips(strips, spin.reels, machine.rows, grid);
     if (turn.series.open) spin.featureMode = grown;  // so that a client that has missed a spin catches up
 
-    if (countSymbol(grid, machine.scatter) >= SCATTERS_FOR_SERIES) {
-        spin.freeSpins = machine.freeSpins;
-        spin.scatterWin = machine.scatterPay * turn.stake.total;
-    }
+    winSeries(turn, grid, spin);
     payLines(turn, grid, spin);
 }
 

@@ -71,6 +71,13 @@ int countSymbol(const std::vector<int>& grid, int symbol) {
     return static_cast<int>(std::count(grid.begin(), grid.end(), symbol));
 }
 
+bool winSeries(const Turn& turn, const std::vector<int>& grid, Spin& spin) {
+    if (countSymbol(grid, turn.machine.scatter) < SCATTERS_FOR_SERIES) return false;
+    spin.freeSpins = turn.machine.freeSpins;
+    spin.scatterWin = turn.machine.scatterPay * turn.stake.total;
+    return true;
+}
+
 void payLines(const Turn& turn, const std::vector<int>& grid, Spin& spin) {
     for (int line = 0; line < turn.stake.lines; ++line) {
         Run run = bestRun(turn.machine, turn.machine.lines[static_cast<std::size_t>(line)], grid);

@@ -15,6 +15,11 @@ void showStrips(const Strips& strips, const std::vector<int>& stops, int rows, s
 // Fills `grid` row by row with what the machine's strips show, or with what was forced.
 void drawGrid(const Turn& turn, std::vector<int>& grid);
 
+inline constexpr int SCATTERS_FOR_SERIES = 3;
+
+// Free spins and the scatters' pay, when enough of them show.
+bool winSeries(const Turn& turn, const std::vector<int>& grid, Spin& spin);
+
 int countSymbol(const std::vector<int>& grid, int symbol);
 
 // Adds the best run of every played line to `spin`. Runs start on the first reel; the wild, where

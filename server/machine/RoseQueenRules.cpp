@@ -9,7 +9,6 @@ namespace server {
 
 namespace {
 
-constexpr int SCATTERS_FOR_SERIES = 3;
 constexpr int REELS = 3;
 constexpr int ROWS = 3;
 
@@ -94,10 +93,7 @@ void RoseQueenRules::spin(const Turn& turn, Spin& spin) const {
     payLines(turn, spin.reels, spin);
     if (turn.series.open) doubleQueensLines(turn, spin.reels, spin);
 
-    if (countSymbol(spin.reels, machine.scatter) < SCATTERS_FOR_SERIES) return;
-    spin.scatterWin = machine.scatterPay * turn.stake.total;
-    spin.freeSpins = machine.freeSpins;
-    if (turn.series.open) return;
+    if (!winSeries(turn, spin.reels, spin) || turn.series.open) return;
     spin.featureStrips = drawPicks(turn.random);
     spin.freeSpins = spinsOfPicks(spin.featureStrips);
 }

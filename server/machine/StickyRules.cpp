@@ -7,8 +7,6 @@ namespace server {
 
 namespace {
 
-constexpr int SCATTERS_FOR_SERIES = 3;
-
 // Wilds of free spins stay where they have landed. `Series::memory` holds their cells.
 class StickyRules : public MachineRules {
   public:
@@ -45,10 +43,7 @@ void StickyRules::spin(const Turn& turn, Spin& spin) const {
     drawStops(turn, machine.strips, spin.reels);
     showStrips(machine.strips, spin.reels, machine.rows, grid);
     // A scatter below a pinned wild counts: the reels go on turning behind it.
-    if (countSymbol(grid, machine.scatter) >= SCATTERS_FOR_SERIES) {
-        spin.freeSpins = machine.freeSpins;
-        spin.scatterWin = machine.scatterPay * turn.stake.total;
-    }
+    winSeries(turn, grid, spin);
     if (turn.series.open) {
         pinWilds(machine, grid, turn.series.memory);
         spin.featureStrips = turn.series.memory;  // for clients that have missed an answer

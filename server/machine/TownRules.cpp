@@ -11,7 +11,6 @@ namespace {
 constexpr int REELS = 5, ROWS = 3, MIDDLE = 1;
 constexpr int RED_PACKET = 6;
 constexpr int BONUS_BET = 6;  // "l" of a spin with all reels and the bonus bet
-constexpr int SCATTERS_FOR_SERIES = 3;
 
 using Way = std::array<int, REELS>;  // row on each reel
 
