@@ -62,8 +62,15 @@ TEST_F(GameFixture, WinningSymbolsLiveOnUntilTheLineChanges) {
         reels->showWinningItemAnimation(line);
         EXPECT_EQ(std::pair(lives(1), lives(2)), std::pair(line == 1, line == 2));
     }
+    const auto isLit = [&](int row) { return reels->item({1, row})->z() > 100; };
+    EXPECT_EQ(std::pair(isLit(1), isLit(2)), std::pair(false, true));
+    reels->showAllWinShadow();
+    EXPECT_EQ(std::pair(isLit(1), isLit(2)), std::pair(true, true));
+
+    reels->showWinningItemAnimation(2);
     reels->item({1, 2})->setRotation(4);
     reels->showWinShadow(-1);
+    EXPECT_FALSE(isLit(2));
     EXPECT_FALSE(lives(2));
     EXPECT_FLOAT_EQ(reels->item({1, 2})->rotation(), 0);
 }

@@ -26,9 +26,13 @@ void SlotsFlowShowWinLines::init() {
 }
 
 void SlotsFlowShowWinLines::update(double dt) {
-    if (!std::exchange(hasCelebrated_, true)) delegate->spinItemsView->showAllWinAnimation();
     const bool isShortShow =
         delegate->isFreeSpin() || delegate->bottomBar->isAutoSpin || app().stateManager->hasNewFreeSpins();
+    if (!std::exchange(hasCelebrated_, true)) {
+        // Bonus symbols are about to take the stage: they need the light.
+        if (!isShortShow && !app().stateManager->hasBonusGame()) delegate->spinItemsView->showAllWinShadow();
+        delegate->spinItemsView->showAllWinAnimation();
+    }
     if (isShortShow) return;
     delayTime -= dt;
     if (delayTime > 0) return;

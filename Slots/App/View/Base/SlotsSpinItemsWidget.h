@@ -66,7 +66,9 @@ class SlotsSpinItemsWidget : public Node {
     // The first symbol speaks, where the machine gives it a voice, else the wild in the line.
     void playWinningLineSound(int line);
     // Darkens all but the line's winning symbols; -1 ends it.
-    virtual void showWinShadow(int line);
+    void showWinShadow(int line);
+    // Darkens all but the winning symbols of every line.
+    void showAllWinShadow();
     virtual void showScatterAnimation();
     virtual void showBonusAnimation();
     virtual void showAnimationForever(int itemId);
@@ -136,6 +138,8 @@ class SlotsSpinItemsWidget : public Node {
     void delayForNervousSpin(int firstColumn);
     void setItem(Cell cell, int id);
     int landedColumns() const { return landedCount_; }
+    // Lifts the winning symbols of these lines out of the dark.
+    virtual void darkenAround(const std::vector<int>& lines);
     // Other symbols take the stage: no further winning line is shown.
     void endLineCycle();
     using Visit = std::function<void(SlotsItemSprite& item, Cell cell)>;

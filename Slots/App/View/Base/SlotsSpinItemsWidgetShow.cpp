@@ -161,15 +161,31 @@ void SlotsSpinItemsWidget::playWinningLineSound(int line) {
 }
 
 void SlotsSpinItemsWidget::showWinShadow(int line) {
-    winShadow_->setVisible(line >= 0);
+    winShadow_->setVisible(false);
     clearWinShadow();
-    if (line < 0) return;
+    if (line >= 0) darkenAround({line});
+}
+
+void SlotsSpinItemsWidget::showAllWinShadow() {
+    const SlotsBaseStateManager& state = *app().stateManager;
+    std::vector<int> lines;
+    for (int line = 1; line <= state.getLineCount(); ++line) {
+        if (state.getLineIsWin(line)) lines.push_back(line);
+    }
+    showWinShadow(-1);
+    if (!lines.empty()) darkenAround(lines);
+}
+
+void SlotsSpinItemsWidget::darkenAround(const std::vector<int>& lines) {
     std::vector<Rect> holes;
-    forWinningCells(line, [&](Cell cell) {
-        holes.push_back(areaOf(cell));
-        item(cell)->setZOrderForWin(true);
-    });
+    for (const int line : lines) {
+        forWinningCells(line, [&](Cell cell) {
+            holes.push_back(areaOf(cell));
+            item(cell)->setZOrderForWin(true);
+        });
+    }
     winShadow_->setHoles(std::move(holes));
+    winShadow_->setVisible(true);
 }
 
 Rect SlotsSpinItemsWidget::areaOf(Cell cell) const {

@@ -9,7 +9,9 @@ namespace {
 class SlotsZeusSpinItemsWidget : public SlotsCourtSpinItemsWidget {
   public:
     using SlotsCourtSpinItemsWidget::SlotsCourtSpinItemsWidget;
-    void showWinShadow(int) override {}
+
+  protected:
+    void darkenAround(const std::vector<int>&) override {}
 };
 
 class SlotsZeusFreeSpinSelectView : public SlotsCourtFreeSpinSelectView {

@@ -9,8 +9,6 @@ class SlotsTallSymbolSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
     void startSpin() override;
-    // A line through one half of a tall symbol lights up the other too.
-    void showWinShadow(int line) override;
     void resetAllItems() override;
 
   protected:
@@ -18,6 +16,8 @@ class SlotsTallSymbolSpinItemsWidget : public SlotsSpinItemsWidget {
     void setResultItems() override;
     void setBufferItems() override;
     bool canPassBy(int id, Cell cell) const override;
+    // A line through one half of a tall symbol lights up the other too.
+    void darkenAround(const std::vector<int>& lines) override;
 
   private:
     void hideItem();
