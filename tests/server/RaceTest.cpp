@@ -141,6 +141,7 @@ TEST_F(Race, TheHouseKeepsItsShareOfTheEntries) {
     };
     for (const Habit& habit : {Habit{"quick fingers", MEGA, COST, 30, 2, 0.75, 1.05},
                                Habit{"auto spin", MEGA, COST, 30, 6.5, 0.7, 1.05},
+                               Habit{"one spin, then hands off", MEGA, COST, 1, 2, 0, 0.5},
                                Habit{"a few spins for the last ranks", HI_LO, 2 * COST, 20, 2, 0, 0.5}}) {
         constexpr int CHIP_PACK = 3;
         while (client.chips() < RACES * habit.cost) client.ask("purchase", {{"pack", CHIP_PACK}});
@@ -154,7 +155,7 @@ TEST_F(Race, TheHouseKeepsItsShareOfTheEntries) {
                 result = fieldsOf(spin(), "spin");
                 for (const char* step : {"playgameb", "betgameb", "leavegameb"}) client.ask(step);
             }
-            client.wait(301);
+            for (int rest = 0; rest < 301; rest += 7) client.wait(7);
         }
         const double back =
             1 + static_cast<double>(client.chips() - before) / static_cast<double>(RACES * habit.cost);
