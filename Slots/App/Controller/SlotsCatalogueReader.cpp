@@ -12,7 +12,7 @@
 namespace slots {
 namespace {
 
-constexpr const char* CATALOGUE = "Casion_GameConfigDataFileName.json";
+const std::string CATALOGUE = "Casion_GameConfigDataFileName.json";
 
 // The catalogue writes numbers as numbers or as text.
 std::int64_t number(const Json& table, const char* key, std::int64_t fallback) {
@@ -39,7 +39,7 @@ std::string readCatalogue() {
     const Files& files = Engine::get().files();
     const auto text = files.read(CATALOGUE);
     if (text && !text->empty()) return *text;
-    return files.read(std::string("Config/") + CATALOGUE).value_or("");
+    return files.read("Config/" + CATALOGUE).value_or("");
 }
 
 void readDescription(const std::string& text, SlotsMachineInfo& info) {
@@ -75,7 +75,7 @@ std::vector<SlotsMachineInfo> SlotsCatalogueReader::read() const {
     const Json slots = jsonValue(catalogue, "QVSlots", Json::object());
     const Json machines = jsonValue(slots, "machines", Json());
     if (!machines.is_array()) {
-        if (!catalogue.is_null()) Log::error(std::string(CATALOGUE) + " lists no slot machines");
+        if (!catalogue.is_null()) Log::error(CATALOGUE + " lists no slot machines");
         return {};
     }
     const std::string imageUrl = jsonValue(catalogue, "imageUrl", std::string());
