@@ -25,4 +25,16 @@ const SlotsMachineType* SlotsMachineType::find(int id) {
     return found == types().end() ? nullptr : &found->second;
 }
 
+SlotsFreeSpinPage growingAway(SlotsFreeSpinPage page, double leaveTime, float countScale) {
+    page.countScale = countScale;
+    page.leaveTime = leaveTime;
+    page.leaveScale = 1.8F;
+    return page;
+}
+
+SlotsFreeSpinPage countedAndGrowingAway(SlotsFreeSpinPage page, double leaveTime, float countScale) {
+    page.countingTime = 0;
+    return growingAway(std::move(page), leaveTime, countScale);
+}
+
 }  // namespace slots

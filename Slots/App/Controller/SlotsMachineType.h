@@ -33,4 +33,9 @@ struct SlotsMachineType {
     static bool addType(SlotsMachineType type);
 };
 
+// For the rows of machine types: the page grows as it fades after the tap.
+SlotsFreeSpinPage growingAway(SlotsFreeSpinPage page, double leaveTime, float countScale = 1);
+// The same, and its win stands there at once.
+SlotsFreeSpinPage countedAndGrowingAway(SlotsFreeSpinPage page, double leaveTime, float countScale = 1);
+
 }  // namespace slots

@@ -5,20 +5,12 @@
 namespace slots {
 namespace {
 
-// The farm's end page: the win stands there at once, and the tapped page grows as it fades.
-SlotsFreeSpinPage endPage() {
-    SlotsFreeSpinPage page = SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized");
-    page.countingTime = 0;
-    page.leaveTime = 0.31;
-    page.leaveScale = 1.8F;
-    return page;
-}
-
 const bool registered = SlotsMachineType::add<SlotsCamilleStateManager>(
     {.id = 11,
      .room = {.view = "SlotsCamilleGameView",
               .startPage = SlotsFreeSpinPage::opening("SlotsCamilleFreeSpinEnterView"),
-              .endPage = endPage(),
+              .endPage = countedAndGrowingAway(
+                  SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized"), 0.31),
               .effect = "SlotsCamilleFeatureEffect"}});
 
 }  // namespace

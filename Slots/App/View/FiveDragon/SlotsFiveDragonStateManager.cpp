@@ -5,20 +5,12 @@
 namespace slots {
 namespace {
 
-SlotsFreeSpinPage endPage() {
-    auto page = SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized");
-    page.countScale = 0.5F;
-    page.countingTime = 0;
-    page.leaveTime = 0.3;
-    page.leaveScale = 1.8F;
-    return page;
-}
-
 const bool registered = SlotsMachineType::add<SlotsFiveDragonStateManager>(
     {.id = 10,
      .room = {.view = "SlotsFiveDragonGameView",
               .startPage = {.view = "SlotsFiveDragonFreeSpinStartView"},
-              .endPage = endPage(),
+              .endPage = countedAndGrowingAway(
+                  SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized"), 0.3, 0.5F),
               .effect = "SlotsBaseFeatureEffect"}});
 
 }  // namespace

@@ -10,20 +10,13 @@
 namespace slots {
 namespace {
 
-// The pages grow away when they are left.
-SlotsFreeSpinPage leaving(SlotsFreeSpinPage page, float countScale) {
-    page.countScale = countScale;
-    page.countingTime = 0;
-    page.leaveTime = 0.31;
-    page.leaveScale = 1.8F;
-    return page;
-}
-
 const bool registered = SlotsMachineType::add<SlotsPandaStateManager>(
     {.id = 8,
      .room = {.view = "SlotsPandaGameView",
-              .startPage = leaving(SlotsFreeSpinPage::opening("SlotsFarmFreeSpinStartWidgetLocalized"), 1.2F),
-              .endPage = leaving(SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized"), 0.5F),
+              .startPage = countedAndGrowingAway(
+                  SlotsFreeSpinPage::opening("SlotsFarmFreeSpinStartWidgetLocalized"), 0.31, 1.2F),
+              .endPage = countedAndGrowingAway(
+                  SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized"), 0.31, 0.5F),
               .effect = "SlotsBaseFeatureEffect",
               .loading = "SlotsPandaLoadingWidget"}});
 

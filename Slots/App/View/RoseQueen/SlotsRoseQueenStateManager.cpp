@@ -7,19 +7,13 @@
 namespace slots {
 namespace {
 
-// The page grows as it fades.
-SlotsFreeSpinPage growing(SlotsFreeSpinPage page, double leaveTime) {
-    page.countScale = 0.8F;
-    page.leaveTime = leaveTime;
-    page.leaveScale = 1.8F;
-    return page;
-}
-
 const bool registered = SlotsMachineType::add<SlotsRoseQueenStateManager>(
     {.id = 13,
      .room = {.view = "SlotsRoseQueenGameView",
-              .startPage = growing(SlotsFreeSpinPage::opening("SlotsFarmFreeSpinStartWidgetLocalized"), 0.31),
-              .endPage = growing(SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized"), 0.4)}});
+              .startPage = growingAway(SlotsFreeSpinPage::opening("SlotsFarmFreeSpinStartWidgetLocalized"),
+                                       0.31, 0.8F),
+              .endPage = growingAway(SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized"), 0.4,
+                                     0.8F)}});
 
 }  // namespace
 
