@@ -29,7 +29,8 @@ void RaceHistory::add(const Race& race, const std::vector<Race::Place>& result, 
         entry = {{"o", place.rank}, {"b", place.prize}, {"w", place.score}};
         entry["end"] = {{"machineId", race.machine().id}, {"roomName", race.room()},
                         {"name", race.type().name},       {"score", place.score},
-                        {"ranking", place.rank},          {"prize", place.prize}};
+                        {"ranking", place.rank},          {"prize", place.prize},
+                        {"credits", race.credits()}};
     }
     bool timeLimit = race.type().kind == RaceType::TimeLimit;
     entry["i"] = entries_.empty() ? 1 : entries_.front()["i"].get<std::int64_t>() + 1;

@@ -256,10 +256,12 @@ INSTANTIATE_TEST_SUITE_P(All, TournamentFaultTest,
 TEST_F(TournamentTest, ARaceThatEndsWithoutItsPlayerIsOver) {
     const auto comeBackTooLate = [this] {
         const auto paid = state()["chips"].get<int>();
+        const auto credits = state()["credits"].get<int>();
         ASSERT_EQ(state()["scene"], "SlotsGameScene");
         game.application().server().order({server::Fault::Kind::ConnectionLost, "", 1, LENGTH + 60});
         game.play(LENGTH + 80);
         EXPECT_GE(state()["chips"], paid);
+        EXPECT_EQ(state()["credits"], credits);
         tap("tourneys", 8);  // told how it has ended
         EXPECT_EQ(state()["scene"], "SlotsSmallHallScene");
     };
