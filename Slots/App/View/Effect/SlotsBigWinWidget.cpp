@@ -28,8 +28,10 @@ constexpr const char* SOUND = "SlotsAudio_BigWin";
 constexpr const char* COUNTING_SOUND = "Slots/Audio/SlotsAudio_NumberUp.wav";
 constexpr double RUSH_TIME = 0.3;
 constexpr int COUNTING_TICKS = 300;
-constexpr int LEAPS = 4;    // of the figures beside the reels, until it is counted
-constexpr int SHADE = 110;  // the room is still seen
+constexpr int LEAPS = 4;          // of the figures beside the reels, until it is counted
+constexpr int SHADE = 110;        // the room is still seen
+constexpr float SUM_WIDTH = 545;  // beside the hero
+constexpr float SUM_SCALE = 0.85F;
 
 Ref<Action> bounce() {
     const auto move = [](double time, float y) { return act::moveBy(time, {0, y}); };
@@ -47,8 +49,7 @@ void SlotsBigWinWidget::loadUI() {
     addShade(*this, SHADE, -2);
     addCoins();
     chipsLable_ = add(create<SlotsWinNumber>(SlotsWinCounter::inTicks(winValue_, COUNTING_TICKS)), 5);
-    chipsLable_->setPosition(size().center() - Point{0, 148});
-    chipsLable_->fit(size().width - 80);
+    chipsLable_->fit(SUM_WIDTH, SUM_SCALE);
     onBackKey(*this, [this] { chipsLable_->skip(); });
     fitPage();
     rushIn(WORD_BIG, -15);
@@ -65,6 +66,9 @@ void SlotsBigWinWidget::fitPage() {
         if (const auto picture = page->findByTag(tag)) picture->setScale(0);
     }
     wearLetters(*page);
+    if (const auto place = page->findByName("sum")) {
+        chipsLable_->setPosition(place->position() + size().center() - page->size().center());
+    }
     hero_ = SlotsParty::dress(*page, RUSH_TIME);
 }
 
