@@ -56,6 +56,11 @@ TEST_F(PlayTest, ASpinIsPlayedAndPaid) {
     EXPECT_EQ(states[2]["shownChips"], states[2]["chips"]);
 }
 
+TEST_F(PlayTest, ATapOnStopCountsBeforeTheResultIsThere) {
+    const auto states = play("slotPirate", "wait 8\ntap @spin\nwait 0.2\ntap @spin\nwait 1.8\nstate");
+    EXPECT_FALSE(states[0]["spinning"]);
+}
+
 TEST_F(PlayTest, AMachineSurvivesEveryFaultOfTheServer) {
     for (const std::string fault : {"late spin 3", "lost spin", "refused spin", "repeated spin"}) {
         const bool isTold = fault == "refused spin";

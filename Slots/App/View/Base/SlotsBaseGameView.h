@@ -69,6 +69,8 @@ class SlotsBaseGameView : public BaseGameView {
     // ---- one spin ----
     virtual void startSpin(const std::vector<int>& testCode = {});
     void stopSpin();
+    // As soon as the result is there.
+    void stopSpinSoon();
     void stopAutoSpin();
     // The state manager has stored a result.
     virtual void receiveResult();
@@ -221,6 +223,7 @@ class SlotsBaseGameView : public BaseGameView {
     std::shared_ptr<SlotsBaseFeatureEffect> featureEffect_;  // only where the skin has one
     bool isJoinRoomSucceed_ = false;
     bool isSpinning_ = false;
+    bool isStopWanted_ = false;     // before the result is there
     bool isShowWinEffect_ = false;  // a small win counts itself up after this spin
     bool isFreeSpin_ = false;
     bool freeSpinStartViewShowed_ = false;  // the series has been started

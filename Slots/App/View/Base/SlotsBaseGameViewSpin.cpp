@@ -40,6 +40,7 @@
 namespace slots {
 namespace {
 
+constexpr double REELS_WIND_UP = 0.05;  // the last of it
 constexpr double WINNERS_ARE_SEEN = 1;  // before a page covers them
 constexpr const char* COUNTING = "chipsupping";
 constexpr const char* GO_ON = "autoFreespinFlow";
@@ -69,6 +70,7 @@ void SlotsBaseGameView::startSpin(const std::vector<int>& testCode) {
     isShowWinEffect_ = false;
     spinItemsView->startSpin();
     isSpinning_ = true;
+    isStopWanted_ = false;
     control->setCanStop(false);
     bottomBar->refreshSpinButton();
 
@@ -89,6 +91,10 @@ void SlotsBaseGameView::stopSpin() {
     bottomBar->refreshSpinButton();
 }
 
+void SlotsBaseGameView::stopSpinSoon() {
+    isStopWanted_ = isSpinning_ && !isFreeSpin_;
+}
+
 void SlotsBaseGameView::stopAutoSpin() {
     lineView->clearAllElementRect();
     workflow.removeFlowsByName(SlotsStep::AutoSpin);
@@ -105,6 +111,7 @@ void SlotsBaseGameView::receiveResult() {
 void SlotsBaseGameView::setSpinButtonCanStop() {
     control->setCanStop(true);
     bottomBar->refreshSpinButton();
+    if (isStopWanted_) after(REELS_WIND_UP, [this] { stopSpin(); });
 }
 
 void SlotsBaseGameView::spinCompleted(bool isTimeout) {
