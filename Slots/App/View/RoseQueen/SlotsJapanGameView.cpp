@@ -16,10 +16,6 @@ constexpr const char* BURST = "QueenParticle";
 constexpr Point TEAPOT{413, -153};  // from the screen centre
 constexpr int BEHIND_THE_BUTTONS = -10;
 
-class SlotsJapanFreeSpinSelectView : public SlotsCourtFreeSpinSelectView {
-    bool isMirrored(int button) const override { return button == 5 || button == 11; }
-};
-
 ParticleSettings drifting(ParticleSettings petals) {
     petals.gravityY = -10;
     petals.total = 200;
@@ -108,7 +104,7 @@ void SlotsJapanGameView::onGambleGame() {
 // ---- free spins ------------------------------------------------------------------------------------------
 
 Ref<PushedWidget> SlotsJapanGameView::createFreeSpinSelectView() {
-    return create<SlotsJapanFreeSpinSelectView>();
+    return create<SlotsCourtFreeSpinSelectView>();
 }
 
 Ref<PushedWidget> SlotsJapanGameView::createScatterEffectWidget() {

@@ -71,7 +71,8 @@ void SlotsRoseQueenFreeSpinSelectView::loadButton(int number) {
 void SlotsRoseQueenFreeSpinSelectView::dress(int number, const std::string& normal,
                                              const std::string& pressed) {
     const auto look = [&](const std::string& picture) {
-        return isMirrored(number) ? picture.substr(0, picture.rfind('.')) + "_mirrored.png" : picture;
+        const std::string own = fmt::format("{}_{}.png", picture.substr(0, picture.rfind('.')), number);
+        return Engine::get().pictures().hasFrame(own) ? own : picture;
     };
     selectButton(number).node->setPictures(look(normal), look(pressed));
 }

@@ -24,8 +24,6 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
     virtual void playSelectEffectMusic();
     virtual float getSelectInfoScale() const { return 1; }
     virtual const char* getSelectInfoGrayName() const { return "Slots_select_meigui_gray.png"; }
-    // Its picture is the one named with "_mirrored".
-    virtual bool isMirrored(int /*button*/) const { return false; }
     virtual const char* getSelectFontName() const { return "font/font_number_slots_freespin.fnt"; }
     virtual void onSelect(int button);
     virtual void showEndEffect();
@@ -45,6 +43,7 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
     };
     SelectButton& selectButton(int number) { return buttons_[static_cast<std::size_t>(number - 1)]; }
     void loadButton(int number);
+    // A button whose number a picture bears ("Slots_select_btn_5.png") has that one to itself.
     void dress(int button, const std::string& normal, const std::string& pressed);
     Ref<BitmapLabel> addCount(int tag);
     void showSelectText();
