@@ -22,7 +22,7 @@ constexpr float TABLES_OVERLAP = 90;  // the next one below the frame of the las
 
 // Both edges of the diner are one picture.
 void SlotsJuicyBurgerGameView::loadExtras() {
-    const auto otherEdge = add(create<LivingPicture>(bg->picture()), bg->z());
+    const auto otherEdge = add(create<LivingPicture>(bg->picture(), "_left"), bg->z());
     otherEdge->setScaleX(-1);
     otherEdge->setPosition(EDGE, screenSize().center().y);
     bg->setX(screenSize().width - EDGE);

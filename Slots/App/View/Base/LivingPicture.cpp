@@ -48,7 +48,7 @@ void LivingPicture::moveTogether() {
 
 void LivingPicture::bringToLife() {
     if (life_) std::exchange(life_, nullptr)->remove();
-    const std::string skeleton = skeletonOf(picture());
+    const std::string skeleton = skeletonOf(picture()) + cast_;
     if (!Engine::get().files().exists(skeleton + ".json")) return;
     life_ = add(create<Skeleton>(skeleton), NEAR);
     life_->setPosition(0, size().height);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <utility>
 
 #include "Common/Messages.h"
 #include "Common/Prelude.h"
@@ -14,7 +15,9 @@ namespace slots {
 // scatters wait for a third, "3joy" when something is won, and "3away" behind a page with the same figure.
 class LivingPicture : public Sprite {
   public:
-    explicit LivingPicture(const std::string& picture) : Sprite(picture) {}
+    // With a cast "_left", others move on the same picture: those of "Spine/x_left".
+    explicit LivingPicture(const std::string& picture, std::string cast = "")
+        : Sprite(picture), cast_(std::move(cast)) {}
     void init() override;
     // The old picture's life goes with it.
     void setPicture(const std::string& picture) override;
@@ -25,6 +28,7 @@ class LivingPicture : public Sprite {
     void bringToLife();
     void feel(const SlotsMoodMessage& message);
 
+    std::string cast_;
     Ref<Skeleton> life_;
     float narrowed_ = 1;
 };
