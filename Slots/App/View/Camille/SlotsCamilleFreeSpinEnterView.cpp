@@ -22,12 +22,12 @@ const bool registered = StartPages::all().add<SlotsCamilleFreeSpinEnterView>("Sl
 
 enum Layer { TABLE = 1, FRAME, GIRL, MASK = 10, WILD = 19, MESSAGE, HINT };
 
-constexpr float PANEL_ABOVE_BOTTOM = 258;  // its middle
+constexpr float PANEL_ABOVE_BOTTOM = 238;  // its middle
 constexpr float PANEL_FROM_RIGHT = 82;
 constexpr float WILD_OVER_PANEL = 62;
 constexpr Point GIRL_FROM_TABLE{-330, -60};  // on the first reel, where no wild may stand
-constexpr Point OK_IN_PANEL{0, -74};
-constexpr Point MESSAGE_IN_PANEL{0, 20};
+constexpr Point OK_IN_PANEL{0, -54};
+constexpr Point MESSAGE_IN_PANEL{0, 2};
 constexpr float SECOND_MESSAGE_RISES = 10;
 
 constexpr Point FINGER_FROM_WILD{70, 0};
@@ -133,6 +133,7 @@ void SlotsCamilleFreeSpinEnterView::onEnter() {
     SlotsBaseFreeSpinStartWidget::onEnter();
     delegate.topBar->setVisible(false);
     delegate.bottomBar->setVisible(false);
+    run(act::call([] { post(SlotsMoodMessage{SlotsMoodMessage::Mood::Away}); }));
     listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
         if (result.command == "setwild" && isAwaitingAnswer_) receiveAnswer(result.succeeded);
     });
