@@ -2,14 +2,13 @@
 
 #include "Common/GameLog.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "engine/skeleton/Skeleton.h"
+#include "engine/widgets/AfterImage.h"
 #include "host/widget/LoadingWidget.h"
 
 namespace slots {
 namespace {
-constexpr int DUSK = 110;
-
 const bool registered = LoadingWidgets::all().add<SlotsBaseLoadingWidget>("SlotsBaseLoadingWidget");
 }  // namespace
 
@@ -35,10 +34,22 @@ void SlotsBaseLoadingWidget::loadUI() {
     add(create<host::LoadingWidget>());
 }
 
-void SlotsBaseLoadingWidget::addDuskyScenery() {
-    const auto scenery = add(create<LivingPicture>(machineResource(roomName, "Slots_bg1.png")));
-    scenery->setPosition(screenSize().center());
-    scenery->setOpacity(DUSK);
+void SlotsBaseLoadingWidget::addGate() {
+    gate_ = add(create<Skeleton>(machineResource(roomName, "Spine/loading")), -4);
+    gate_->setPosition(screenSize().center());
+    gate_->play("animation");
+    gate_->advance(100);  // it is closed already
+}
+
+void SlotsBaseLoadingWidget::leaveGate() {
+    gate_->remove();
+    if (Node* scene = parent()) {
+        const auto opening = scene->add(create<Skeleton>(machineResource(roomName, "Spine/loading")), z());
+        opening->setPosition(screenSize().center());
+        opening->onEnd([&gate = *opening](int, const std::string&) { gate.remove(); });
+        opening->play("animation2");
+    }
+    AfterImage::leave(*this);
 }
 
 void SlotsBaseLoadingWidget::update(double) {

@@ -30,7 +30,7 @@ void SlotsFiveDragonGameView::loadBg() {
     const auto leftHalf =
         add(create<Panel>(Size{screen.width / 2, screen.height}), SlotsWidgetZIndex::Background);
     leftHalf->setClipping(true);
-    bgLeft = leftHalf->add(create<LivingPicture>(bg->picture()));
+    bgLeft = leftHalf->add(create<Sprite>(bg->picture()));  // who lives on the right is there once
     bgLeft->setScaleX(-1);
     bgLeft->setAnchor(1, 0.5F);
     bgLeft->setPosition(0, screen.height / 2);

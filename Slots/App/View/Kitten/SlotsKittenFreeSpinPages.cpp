@@ -8,6 +8,7 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Effect/SlotsParty.h"
 #include "Slots/App/View/Kitten/SlotsKittenGameView.h"
@@ -30,7 +31,8 @@ constexpr const char* COUNTING_SOUND = "Slots/Audio/SlotsAudio_NumberUp.wav";
 constexpr const char* COUNTED_SOUND = "SlotsAudio_NumberUp_end";
 constexpr int COUNTING_TICKS = 300;
 constexpr float WIN_ROOM = 580;
-constexpr Chips SMALL_WIN = 10;  // times the bet
+constexpr float COUNT_ROOM = 130;  // the words on the sign leave it free
+constexpr Chips SMALL_WIN = 10;    // times the bet
 
 void wobble(Node& button) {
     const auto once = act::sequence({act::rotateBy(0.15, -6), act::rotateBy(0.15, 6)});
@@ -86,7 +88,11 @@ void SlotsKittenFreeSpinStartWidget::onFreeSpinStart() {
 
 void SlotsKittenFreeSpinStartWidgetLocalized::loadUI() {
     SlotsKittenFreeSpinStartWidget::loadUI();
-    showPicture(*boneText, "Slots_freespin_start_word.png");
+    const auto words = showPicture(*boneText, "Slots_freespin_start_word.png");
+    const auto count = words->add(
+        create<BitmapLabel>(SlotsFreeSpinPageParts::numberFont(), std::to_string(state().freeSpinCount())));
+    count->setPosition(COUNT_ROOM / 2, words->size().height * 0.56F);
+    count->setScale(std::min(1.8F, COUNT_ROOM / count->size().width));
 }
 
 // ---- end -------------------------------------------------------------------------------------------------

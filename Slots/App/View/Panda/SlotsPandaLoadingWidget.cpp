@@ -2,22 +2,20 @@
 #include "Slots/App/View/Base/SlotsBaseLoadingWidget.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "engine/skeleton/Skeleton.h"
-#include "engine/widgets/AfterImage.h"
 #include "host/widget/HallArt.h"
 
 namespace slots {
 namespace {
 
-// The machine's scatter plays before its place at dusk until the room is there.
+// The machine's scatter plays before its gate until the room is there.
 class SlotsPandaLoadingWidget : public SlotsBaseLoadingWidget {
   public:
     using SlotsBaseLoadingWidget::SlotsBaseLoadingWidget;
-    void onRemoveSelf() override { AfterImage::leave(*this); }
+    void onRemoveSelf() override { leaveGate(); }
 
   protected:
     void loadUI() override {
-        setFill(BLACK);
-        addDuskyScenery();
+        addGate();
         const auto scatter = add(create<Skeleton>(machineResource(roomName, "Spine/animation11_ScatterKl")));
         scatter->setPosition(size().center());
         scatter->setScale(1.8F);

@@ -14,19 +14,18 @@
 namespace slots {
 namespace {
 
-bool add(const char* name, float textScale) {
-    return StartPages::all().add(name, [textScale](SlotsBaseGameView& view) {
-        return create<SlotsFeatureStartWidget>(view, textScale);
+bool add(const char* name, float textScale, float countScale) {
+    return StartPages::all().add(name, [textScale, countScale](SlotsBaseGameView& view) {
+        return create<SlotsFeatureStartWidget>(view, textScale, countScale);
     });
 }
 
 const bool registered =
-    add("SlotsAladdinFeatureStartWidget", 1) && add("SlotsRomaFeatureStartWidgetLocalized", 0.8F);
+    add("SlotsAladdinFeatureStartWidget", 1, 1.6F) && add("SlotsRomaFeatureStartWidgetLocalized", 0.8F, 2.5F);
 
 constexpr const char* STAND_BY_SOUND = "SlotsAudio_freespin_startconditon";  // the file's name
 constexpr int DARKNESS = 200;
 constexpr int CONTROLS_Z = 10;
-constexpr float COUNT_SCALE = 1.6F;
 
 }  // namespace
 
@@ -80,7 +79,7 @@ void SlotsFeatureStartWidget::waitForStart() {
                                                                          [this] { onFreeSpinStart(); });
                                   })}));
     count_->setVisible(true);
-    count_->run(act::scaleTo(0.3, COUNT_SCALE));
+    count_->run(act::scaleTo(0.3, countScale_));
 }
 
 void SlotsFeatureStartWidget::addTexts() {

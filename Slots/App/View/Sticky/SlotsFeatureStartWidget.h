@@ -15,8 +15,8 @@ namespace slots {
 // FreeSpinStartPagePos).
 class SlotsFeatureStartWidget : public SlotsBaseFreeSpinStartWidget {
   public:
-    SlotsFeatureStartWidget(SlotsBaseGameView& view, float textScale)
-        : SlotsBaseFreeSpinStartWidget(view), textScale_(textScale) {}
+    SlotsFeatureStartWidget(SlotsBaseGameView& view, float textScale, float countScale)
+        : SlotsBaseFreeSpinStartWidget(view), textScale_(textScale), countScale_(countScale) {}
     void tick(double dt) override;
     void onExit() override;
 
@@ -35,7 +35,7 @@ class SlotsFeatureStartWidget : public SlotsBaseFreeSpinStartWidget {
     void addTexts();
     void onFreeSpinStart();
 
-    const float textScale_;
+    const float textScale_, countScale_;
     bool isWaiting_ = false;  // for the start button, or past it
     bool animationFinished_ = false;
     Ref<Node> shade_;

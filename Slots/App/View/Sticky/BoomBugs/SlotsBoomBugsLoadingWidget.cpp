@@ -5,17 +5,16 @@
 namespace slots {
 namespace {
 
-// A ladybird sits in the dusky garden until the room is there.
+// A ladybird sits on the cover until the room is there.
 class SlotsBoomBugsLoadingWidget : public SlotsGateLoadingWidget {
   public:
     explicit SlotsBoomBugsLoadingWidget(const std::string& room)
         : SlotsGateLoadingWidget(room, {"animation2", true, "", {}, "Spine/sticky"}) {}
-    void onRemoveSelf() override { SlotsBaseLoadingWidget::onRemoveSelf(); }
+    void onRemoveSelf() override { leaveGate(); }
 
   protected:
     void loadUI() override {
-        add(create<Panel>(screenSize(), BLACK), -5);
-        addDuskyScenery();
+        addGate();
         SlotsGateLoadingWidget::loadUI();
         const auto tip = add(create<Skeleton>("Slots/Hall/SlotsSmallHallLoading_tip"), 3);
         tip->setPosition(screenSize().center() - Point{20, 170});
