@@ -92,7 +92,7 @@ void SlotsKittenFreeSpinStartWidgetLocalized::loadUI() {
     const auto count = words->add(
         create<BitmapLabel>(SlotsFreeSpinPageParts::numberFont(), std::to_string(state().freeSpinCount())));
     count->setPosition(COUNT_ROOM / 2, words->size().height * 0.56F);
-    count->setScale(std::min(1.8F, COUNT_ROOM / count->size().width));
+    count->setScale(std::min(1.6F, COUNT_ROOM / count->size().width));
 }
 
 // ---- end -------------------------------------------------------------------------------------------------
