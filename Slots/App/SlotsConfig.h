@@ -128,6 +128,7 @@ inline constexpr const char* BonusGame = "BonusGame";
 inline constexpr const char* CreditsEmpty = "CreditsEmpty";
 inline constexpr const char* EnterRoom = "EnterRoom";
 inline constexpr const char* FreeSpin = "FreeSpin";
+inline constexpr const char* FreeSpinStart = "FreeSpinStart";
 inline constexpr const char* GambleGame = "GambleGame";
 inline constexpr const char* Hurrah = "Hurrah";
 inline constexpr const char* LevelUp = "LevelUp";

@@ -69,7 +69,7 @@ TEST_F(GameFixture, WinningSymbolsLiveOnUntilTheLineChanges) {
 
     reels->showWinningItemAnimation(2);
     reels->item({1, 2})->setRotation(4);
-    reels->showWinShadow(-1);
+    reels->hideWinShadow();
     EXPECT_FALSE(isLit(2));
     EXPECT_FALSE(lives(2));
     EXPECT_FLOAT_EQ(reels->item({1, 2})->rotation(), 0);

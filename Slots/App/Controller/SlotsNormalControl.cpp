@@ -143,7 +143,6 @@ void SlotsNormalControl::receiveRoomMessage(const RoomState& room) {
     state().restoreFreeSpinCount(room);
     delegate.initRoomInfo();
     delegate.onSlotsRoomJoindSucceed(room);
-    delegate.showGuideWidget();
     showHurrahBonus();
     if (delegate.playerView) delegate.playerView->initPlayerList();
 }

@@ -43,17 +43,18 @@ void SlotsFlowShowWinLines::update(double dt) {
 void SlotsFlowShowWinLines::showNextLine() {
     delegate->lineView->clearAllElementRect();
     const int line = app().stateManager->changeDrawingWinLine();
-    delegate->spinItemsView->showWinShadow(line);
-    // A game on the table hides the reels.
-    if (line >= 0 && !delegate->gamble->isOpen()) {
-        delegate->spinItemsView->showWinningItemAnimation(line);
-        soundOnce(line);
+    if (line < 0) {
+        delegate->spinItemsView->hideWinShadow();
+    } else {
+        delegate->spinItemsView->showWinShadow(line);
+        if (!delegate->gamble->isOpen()) celebrate(line);  // a game on the table hides the reels
     }
     delegate->lineView->showTwinkleLine();
 }
 
 // The lines go round until the next spin; each is heard in the first round only, and never under a page.
-void SlotsFlowShowWinLines::soundOnce(int line) {
+void SlotsFlowShowWinLines::celebrate(int line) {
+    delegate->spinItemsView->showWinningItemAnimation(line);
     if (!delegate->workflow.checkCanPlay() || !heardLines_.insert(line).second) return;
     delegate->spinItemsView->playWinningLineSound(line);
 }

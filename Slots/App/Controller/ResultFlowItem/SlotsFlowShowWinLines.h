@@ -16,7 +16,7 @@ class SlotsFlowShowWinLines : public SlotsResultFlowItem {
 
   private:
     void showNextLine();
-    void soundOnce(int line);
+    void celebrate(int line);
 
     bool hasCelebrated_ = false;
     std::set<int> heardLines_;

@@ -124,8 +124,6 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     Chips getTotalBet() const;
     void setHighRoller(bool isOn) { isHighRoller_ = isOn; }
     bool isHighRoller() const { return isHighRoller_; }
-    // What a high roller plays for on this machine, -1 while the player's level has not unlocked it.
-    int unlockedMultiple() const;
     // 1 unless the player plays, and may play, as a high roller.
     int highRollerMultiple() const;
 
@@ -148,7 +146,7 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     int changeDrawingWinLine();
 
     // ---- habits: what the player finds again at the next visit ----
-    virtual void saveUserHabit();
+    void saveUserHabit();
     void restoreUserHabit();
     // The symbols on the reels, as they are kept.
     virtual std::string getUserResult() const;

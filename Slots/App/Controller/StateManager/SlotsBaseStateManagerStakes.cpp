@@ -36,12 +36,8 @@ void SlotsBaseStateManager::betMax() {
     stake_.takeHighestBet();
 }
 
-int SlotsBaseStateManager::unlockedMultiple() const {
-    return edition().unlockedMultiple();
-}
-
 int SlotsBaseStateManager::highRollerMultiple() const {
-    return isHighRoller_ && !tournament ? std::max(unlockedMultiple(), 1) : 1;
+    return isHighRoller_ && !tournament ? std::max(edition().unlockedMultiple(), 1) : 1;
 }
 
 Chips SlotsBaseStateManager::getTotalBet() const {

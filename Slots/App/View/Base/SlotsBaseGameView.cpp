@@ -99,7 +99,7 @@ void SlotsBaseGameView::loadUI() {
     loadTable();
     loadLineBox();
     loadControl();
-    loadGambleGameBtn();
+    gamble->loadButton();
     jackpotWinners = add(create<SlotsJackpotTicker>(WINNERS_BELOW_TOP), SlotsWidgetZIndex::PushWidget - 1);
 }
 
@@ -192,10 +192,6 @@ void SlotsBaseGameView::setPlayerPanelVisibleWithChildren(bool isVisible) {
 void SlotsBaseGameView::addBars(const Ref<TopBar>& top, const Ref<BottomBar>& bottom) {
     topBar = add(top, SlotsWidgetZIndex::TopBar);
     bottomBar = add(bottom, SlotsWidgetZIndex::BottomBar);
-}
-
-void SlotsBaseGameView::loadGambleGameBtn() {
-    gamble->loadButton();
 }
 
 // ---- life on the screen ----------------------------------------------------------------------------------

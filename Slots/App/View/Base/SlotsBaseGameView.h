@@ -95,7 +95,6 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void onJoinRoomSucceed(const JoinRoomSucceedMessage& message);
     virtual void initRoomInfo() {}
     virtual void onSlotsRoomJoindSucceed(const RoomState& room);
-    virtual void showGuideWidget() {}
     // Calls the step's endFlow() once, when the skin's entry animation is over.
     virtual void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step);
     void moveInPlayerView();
@@ -109,7 +108,7 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void setFreeSpinMusic();
 
     // ---- bonus game and double-up game ----
-    virtual void onBonusChooseCompleted();
+    void onBonusChooseCompleted();
     virtual void onBonusGameCompleted();
     // The player asks for the double-up game; it is on the table; he has left it.
     virtual void onGambleGame();
@@ -157,7 +156,6 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void loadTable();
     virtual void loadLineBox();
     virtual void loadControl();
-    virtual void loadGambleGameBtn();
     virtual Ref<PlayerPanel> createPlayerPanel();
     virtual Ref<SlotsSpinItemsWidget> createSpinItemsView();
     virtual Ref<SlotsLineContainer> createLineContainer();
@@ -166,14 +164,9 @@ class SlotsBaseGameView : public BaseGameView {
     // ---- hooks of machine types: what follows a spin ----
     virtual void addFlows();
     virtual void addWinLinesFlow();
-    virtual void addChipsUppingFlow();
     virtual void addFiveKindFlow();
-    virtual void addWinFireFlow();
     virtual void addMegaWinFlow();
     virtual void addBigWinFlow();
-    virtual void addBonusFlow();
-    virtual void addBonusElementFlow();
-    virtual void addBonusGameFlow();
     virtual void addScatterFlow();
     virtual void addScatterElementFlow();
     virtual void addScatterEffectFlow();
@@ -192,7 +185,6 @@ class SlotsBaseGameView : public BaseGameView {
     // Moves away what the entry animation brings in.
     virtual void prepareToEnterRoom() {}
     virtual void addShowAutoSpinFlow();
-    virtual void receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& jackpot);
     virtual std::string getGambleGameBgPath() const;
 
     // A small win counts itself up after this spin.
@@ -205,9 +197,13 @@ class SlotsBaseGameView : public BaseGameView {
     void listenToHost();
     void receiveErrorOrSuccessMessage(const host::GameServiceErrorOrSuccessResponseMessage& result);
     void refuseSpin(const host::GameServiceErrorOrSuccessResponseMessage& result);
+    void receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& jackpot);
 
     void addEnterRoomAnimationFlow();
     void addWaitingFeatures();
+    void addChipsUppingFlow();
+    void addWinFireFlow();
+    void addBonusFlow();
     void addCheckfreespinFlow();
     void addRefreshButtonFlow();
     void addIdleFlow();

@@ -69,7 +69,7 @@ void SlotsBaseGameView::setFreeSpinMusic() {
 void SlotsBaseGameView::freeSpinStart() {
     if (std::exchange(freeSpinStartViewShowed_, true)) return;
     clearWinLines();
-    spinItemsView->showWinShadow(-1);
+    spinItemsView->hideWinShadow();
     workflow.removeFlowsByName(SlotsStep::ShowWinLines);
     control->freeSpinStart();
 }
@@ -93,7 +93,7 @@ void SlotsBaseGameView::changeFreeSpinBg(bool isFreeSpinLook) {
 
 void SlotsBaseGameView::stopItemWinEffect() {
     workflow.removeFlowsByName(SlotsStep::ShowWinLines);
-    spinItemsView->showWinShadow(-1);
+    spinItemsView->hideWinShadow();
     spinItemsView->stopAllAnimations();
 }
 

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowBonus.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowFlyNumberItem.h"
 #include "Slots/App/Controller/SlotsControl.h"
@@ -65,9 +66,10 @@ void SlotsBaseGameView::addWaitingFeatures() {
     if (!state().hasBonusGame() && !state().hasNewFreeSpins()) return;
     bottomBar->setButtonEnabled(false);  // they are played at the bet that won them
     addRefreshButtonFlow();
-    if (state().hasBonusGame() && !workflow.getFlowByName(SlotsStep::BonusGame)) addBonusGameFlow();
+    if (state().hasBonusGame() && !workflow.getFlowByName(SlotsStep::BonusGame))
+        workflow.addFlow(create<SlotsFlowBonus>());
     addFreespinStartFlow();
-    addCheckfreespinFlow();
+    if (state().hasNewFreeSpins()) addCheckfreespinFlow();
 }
 
 void SlotsBaseGameView::addEnterRoomAnimationFlow() {

@@ -127,7 +127,7 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
         lineView->showTwinkleLine();
         if (isFreeSpin_ || bottomBar->isAutoSpin) {
             lineView->showAllElementRect();
-            spinItemsView->showWinShadow(-1);
+            spinItemsView->hideWinShadow();
         }
         if (state().hasNewFreeSpins()) bottomBar->setButtonEnabled(false);
         if (hasWon) sound().setBackgroundMusicVolume(BACKGROUND_VOLUME);
@@ -161,7 +161,7 @@ void SlotsBaseGameView::addFlows() {
     if (state().hasBonusGame()) addBonusFlow();
     if (state().hasNewFreeSpins()) addScatterFlow();
     addFreespinStartFlow();
-    addCheckfreespinFlow();
+    if (state().hasNewFreeSpins()) addCheckfreespinFlow();
     if (!isFreeSpin_) addRefreshButtonFlow();
     addVideoBonusFlows();
     addIdleFlow();
@@ -251,15 +251,7 @@ void SlotsBaseGameView::addFlyWinNumberFlow(const FlyWinNumber& number) {
 
 void SlotsBaseGameView::addBonusFlow() {
     sound().pauseMusicBackground();
-    addBonusElementFlow();
-    addBonusGameFlow();
-}
-
-void SlotsBaseGameView::addBonusElementFlow() {
     workflow.addFlow(create<SlotsFlowBonusElement>(config().bonusShowTime));
-}
-
-void SlotsBaseGameView::addBonusGameFlow() {
     workflow.addFlow(create<SlotsFlowBonus>());
 }
 
@@ -281,16 +273,14 @@ Ref<PushedWidget> SlotsBaseGameView::createScatterEffectWidget() {
 }
 
 void SlotsBaseGameView::addFreespinStartFlow() {
-    constexpr const char* START = "FreeSpinStart";
     // A room that is entered anew, after a lost connection, may find the page open.
-    if (!state().hasNewFreeSpins() || isFreeSpin_ || workflow.getFlowByName(START)) return;
+    if (!state().hasNewFreeSpins() || isFreeSpin_ || workflow.getFlowByName(SlotsStep::FreeSpinStart)) return;
     const auto* make = SlotsGameFactory::startPage();
-    addPushFlow({.name = START, .sort = SlotsWorkflowSort::FreeSpinStart},
+    addPushFlow({.name = SlotsStep::FreeSpinStart, .sort = SlotsWorkflowSort::FreeSpinStart},
                 [this, make] { return make ? (*make)(*this) : nullptr; });
 }
 
 void SlotsBaseGameView::addCheckfreespinFlow() {
-    if (!state().hasNewFreeSpins()) return;
     addHandlerFlow({.name = "checkfreespin", .sort = SlotsWorkflowSort::CheckFreespin},
                    [this] { checkFreespin(); });
 }
@@ -351,10 +341,7 @@ void SlotsBaseGameView::addAutoSpinFlow() {
                                                                  .isBlocking = true}));
         return;
     }
-    if (isFreeSpin_) {
-        addHandlerFlow({.name = "checkfreespin", .sort = SlotsWorkflowSort::CheckFreespin},
-                       [this] { checkFreespin(); });
-    }
+    if (isFreeSpin_) addCheckfreespinFlow();
     if (!bottomBar->isAutoSpin) return;
     const double delay = isShowWinEffect_ ? 4 : 2;
     workflow.addFlow(create<SlotsFlowDelaySpinItem>(

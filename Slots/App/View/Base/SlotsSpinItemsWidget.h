@@ -47,28 +47,28 @@ class SlotsSpinItemsWidget : public Node {
     virtual void receiveSpinError();
 
     // ---- called by the reel steps ----
-    virtual void addTimeoutItems(int columnCount);
+    void addTimeoutItems(int columnCount);
     void prespinCompleted();
     // The column has hit the end of its way and is about to settle.
-    virtual void showLanding(int column);
+    void showLanding(int column);
     virtual void onColumnSpinCompleted();
     virtual bool checkAllCompleted() { return true; }
     virtual void onColumnsAllCompleted();
     virtual void onSpinTimeOut(bool needAlert);
     void showScatterColumnEffect(int column);
     void stopScatterCollumnEffect();
-    virtual void hideBufferItem(int column);
+    void hideBufferItem(int column);
 
     // ---- presentation ----
     // Every winning symbol of the result, once.
     virtual void showAllWinAnimation();
-    virtual void showWinningItemAnimation(int line);
+    void showWinningItemAnimation(int line);
     // The first symbol speaks, where the machine gives it a voice, else the wild in the line.
     void playWinningLineSound(int line);
-    // Darkens all but the line's winning symbols; -1 ends it.
+    // Darkens all but the line's winning symbols, or those of every line.
     void showWinShadow(int line);
-    // Darkens all but the winning symbols of every line.
     void showAllWinShadow();
+    void hideWinShadow();
     virtual void showScatterAnimation();
     virtual void showBonusAnimation();
     virtual void showAnimationForever(int itemId);
@@ -114,19 +114,19 @@ class SlotsSpinItemsWidget : public Node {
     virtual double spinSpeed() const { return 3000; }  // points a second
     // How long a column scrolls on after the result has come.
     virtual double stopDelay(int column) const { return 0.1 + 0.5 * column; }
-    virtual void addPreSpinFlow();
+    void addPreSpinFlow();
     virtual void calculateSpiningCount() { spinningCount = tableColumnCount; }
     virtual void receiveResult();
     virtual void setResultItems();
     virtual void setBufferItems();
     // Whether the symbol may scroll past in this hidden cell.
     virtual bool canPassBy(int id, Cell cell) const;
-    virtual void addSpinColumnFlow();
+    void addSpinColumnFlow();
     virtual void checkScatterCount(int column);
     virtual void checkNervousSpin(int column);
     virtual void playScatterAudio(int column);
     virtual bool checkCanWinScatter(int column);
-    virtual void checkItemIsWin();
+    void checkItemIsWin();
     // What the win shadow leaves bright for a winning cell: its whole symbol.
     virtual Rect areaOf(Cell cell) const;
 
@@ -155,7 +155,6 @@ class SlotsSpinItemsWidget : public Node {
   private:
     void setBufferItemsWithStrip();
     void stopNervousSpin();
-    void clearWinShadow();
     void celebrate(SlotsItemSprite& symbol);
     // Behind the symbol for as long as its line is shown, or over it for a moment.
     void showLight(Cell cell, bool isFlash);

@@ -161,9 +161,8 @@ void SlotsSpinItemsWidget::playWinningLineSound(int line) {
 }
 
 void SlotsSpinItemsWidget::showWinShadow(int line) {
-    winShadow_->setVisible(false);
-    clearWinShadow();
-    if (line >= 0) darkenAround({line});
+    hideWinShadow();
+    darkenAround({line});
 }
 
 void SlotsSpinItemsWidget::showAllWinShadow() {
@@ -172,7 +171,7 @@ void SlotsSpinItemsWidget::showAllWinShadow() {
     for (int line = 1; line <= state.getLineCount(); ++line) {
         if (state.getLineIsWin(line)) lines.push_back(line);
     }
-    showWinShadow(-1);
+    hideWinShadow();
     if (!lines.empty()) darkenAround(lines);
 }
 
@@ -196,7 +195,8 @@ Rect SlotsSpinItemsWidget::areaOf(Cell cell) const {
     return {corner.x, corner.y - below, cellSize.width, cellSize.height + below};
 }
 
-void SlotsSpinItemsWidget::clearWinShadow() {
+void SlotsSpinItemsWidget::hideWinShadow() {
+    winShadow_->setVisible(false);
     winShadow_->setHoles({});
     clearLights();
     for (const auto& symbol : itemList) {

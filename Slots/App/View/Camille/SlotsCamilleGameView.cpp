@@ -20,8 +20,6 @@ const bool registered = GameViews::all().add<SlotsCamilleGameView>("SlotsCamille
 constexpr double SCATTERS_DANCE = 5;
 constexpr double WILD_DANCES = 2.3;  // before the letters cover it
 
-constexpr const char* START = "FreeSpinStart";
-
 const std::vector<int>& letters() {
     return dynamic_cast<SlotsCamilleStateManager&>(state()).featureBonusList;
 }
@@ -113,12 +111,13 @@ void SlotsCamilleGameView::startNextSeries() {
 
 void SlotsCamilleGameView::addFreespinStartFlow() {
     // A room that is entered anew, after a lost connection, may find the page open.
-    if (state().hasNewFreeSpins() && !isFreeSpin() && !workflow.getFlowByName(START)) addWildPageFlow();
+    if (state().hasNewFreeSpins() && !isFreeSpin() && !workflow.getFlowByName(SlotsStep::FreeSpinStart))
+        addWildPageFlow();
 }
 
 void SlotsCamilleGameView::addWildPageFlow() {
     const auto* make = SlotsGameFactory::startPage();
-    addPushFlow({.name = START, .sort = SlotsWorkflowSort::FreeSpinStart}, [this, make] {
+    addPushFlow({.name = SlotsStep::FreeSpinStart, .sort = SlotsWorkflowSort::FreeSpinStart}, [this, make] {
         return make ? (*make)(*this) : nullptr;
     })->zOrder = SlotsWidgetZIndex::BottomBar - 1;
 }

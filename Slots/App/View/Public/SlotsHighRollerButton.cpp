@@ -32,7 +32,7 @@ SlotsHighRollerButton::SlotsHighRollerButton(Ref<Sprite> idle, Ref<Sprite> fire,
 }
 
 void SlotsHighRollerButton::refresh() {
-    const bool isUnlocked = app().stateManager->unlockedMultiple() > 0;
+    const bool isUnlocked = edition().unlockedMultiple() > 0;
     const bool isOn = isUnlocked && app().stateManager->isHighRoller();
     idle_->stopActions();
     fire_->stopActions();
@@ -49,7 +49,7 @@ void SlotsHighRollerButton::setTouchEnabled(bool isEnabled) {
 }
 
 void SlotsHighRollerButton::onTap() {
-    if (app().stateManager->unlockedMultiple() <= 0) {
+    if (edition().unlockedMultiple() <= 0) {
         showTip();
         return;
     }

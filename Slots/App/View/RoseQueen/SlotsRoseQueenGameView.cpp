@@ -134,7 +134,7 @@ void SlotsRoseQueenGameView::EndQueenEff() {
 
 // Wherever a start page will come, after a spin, a late answer or on entry, the player picks first.
 void SlotsRoseQueenGameView::addFreespinStartFlow() {
-    const auto startPage = [this] { return workflow.getFlowByName("FreeSpinStart"); };
+    const auto startPage = [this] { return workflow.getFlowByName(SlotsStep::FreeSpinStart); };
     const auto shown = startPage();
     SlotsBaseGameView::addFreespinStartFlow();
     if (startPage() == shown) return;

@@ -210,10 +210,11 @@ void SlotsTownGameView::addFreespinStartFlow() {
 }
 
 void SlotsTownGameView::offerDishes() {
-    constexpr const char* START = "FreeSpinStart";
-    if (workflow.getFlowByName(START)) return;  // open already, when the room is entered anew
-    const auto step = addPushFlow({.name = START, .sort = SlotsWorkflowSort::FreeSpinStart},
-                                  [this] { return (*SlotsGameFactory::startPage())(*this); });
+    if (workflow.getFlowByName(SlotsStep::FreeSpinStart))
+        return;  // open already, when the room is entered anew
+    const auto step =
+        addPushFlow({.name = SlotsStep::FreeSpinStart, .sort = SlotsWorkflowSort::FreeSpinStart},
+                    [this] { return (*SlotsGameFactory::startPage())(*this); });
     step->zOrder = SlotsWidgetZIndex::BottomBar - 1;
 }
 
