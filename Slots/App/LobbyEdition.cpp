@@ -40,7 +40,7 @@ const SlotsMachineInfo* LobbyEdition::machineOfNewLevel() const {
 }
 
 Chips LobbyEdition::getTotalBet(const SlotsBaseStateManager& state) const {
-    return state.stake().bet() * state.creditsPerSpin() * state.highRollerMultiple();
+    return state.stake.bet() * state.creditsPerSpin() * state.highRollerMultiple();
 }
 
 void LobbyEdition::startSpin(const std::vector<int>& testCode) {

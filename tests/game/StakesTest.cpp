@@ -26,8 +26,8 @@ TEST_F(GameFixture, ARestoredStakeIsOneThatTheMachineOffers) {
         const auto state = create<SlotsBaseStateManager>();
         state->loadMachine("farm", config);
         state->restoreUserHabit();
-        EXPECT_EQ(state->stake().bet(), c.bet);
-        EXPECT_EQ(state->stake().lines(), c.lines);
+        EXPECT_EQ(state->stake.bet(), c.bet);
+        EXPECT_EQ(state->stake.lines(), c.lines);
         EXPECT_EQ(state->getTotalBet(), c.bet * c.lines);
     }
 }

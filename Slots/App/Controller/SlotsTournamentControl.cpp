@@ -26,7 +26,7 @@ const bool registered = Controls::all().addControl<SlotsTournamentControl>("Slot
 constexpr double SECONDS_TO_HEAR_OF_THE_END = 5;
 
 Chips stake() {
-    return state().stake().bet() * state().stake().lines();
+    return state().stake.bet() * state().stake.lines();
 }
 
 std::string heldJackpot(int level) {

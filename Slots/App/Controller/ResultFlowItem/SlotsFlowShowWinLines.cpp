@@ -22,7 +22,7 @@ SlotsFlowShowWinLines::SlotsFlowShowWinLines() {
 }
 
 void SlotsFlowShowWinLines::init() {
-    state().drawWinLines();
+    state().lineResults.drawWinLines();
 }
 
 void SlotsFlowShowWinLines::update(double dt) {
@@ -42,7 +42,7 @@ void SlotsFlowShowWinLines::update(double dt) {
 
 void SlotsFlowShowWinLines::showNextLine() {
     delegate->lineView->clearAllElementRect();
-    const int line = app().stateManager->changeDrawingWinLine();
+    const int line = app().stateManager->lineResults.changeDrawingWinLine();
     if (line < 0) {
         delegate->spinItemsView->hideWinShadow();
     } else {

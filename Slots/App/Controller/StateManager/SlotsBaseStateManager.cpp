@@ -39,7 +39,7 @@ void SlotsBaseStateManager::loadMachine(const std::string& machineName,
         config = file;
     }
     machineConfig = std::move(config);
-    lineResults_.assign(static_cast<std::size_t>(getMaxLineCount()), {});
+    lineResults = SlotsLineResults(getMaxLineCount());
 }
 
 void SlotsBaseStateManager::enterSlotsRoom() {
@@ -71,14 +71,14 @@ void SlotsBaseStateManager::exitSlotsRoom() {
 void SlotsBaseStateManager::startSpin(const std::vector<int>& testCode) {
     const int multiple = highRollerMultiple();
     slotsCommand.spinOnce(
-        {.bet = stake_.bet() * multiple, .line = spinLines(), .multiple = multiple, .test = testCode});
+        {.bet = stake.bet() * multiple, .line = spinLines(), .multiple = multiple, .test = testCode});
 }
 
 void SlotsBaseStateManager::forgetResult() {
     result_ = {};
     win_ = 0;
     isBonusForSeries_ = false;
-    resetLines({});
+    lineResults.take(result_);
 }
 
 void SlotsBaseStateManager::spinWebCompleted(const SpinResult& result) {
@@ -91,32 +91,9 @@ void SlotsBaseStateManager::spinWebCompleted(const SpinResult& result) {
     seriesPot_ = result.scatterWin;
     spinResult = result.elementResultList;
     checkFreespinInResult(result.freeSpinNumber);
-    resetLines(result.awardList);
-    markJackpotLine(result.jackpotLine);
+    lineResults.take(result);
     if (const auto view = gameView.lock()) view->receiveResult();
     drawDisplayOffsets();
-}
-
-void SlotsBaseStateManager::resetLines(const std::vector<LineWin>& awards) {
-    std::ranges::fill(lineResults_, SpinLine());
-    for (const LineWin& award : awards) {
-        if (award.lineNum < 1 || award.lineNum > static_cast<int>(lineResults_.size())) continue;
-        lineResults_[static_cast<std::size_t>(award.lineNum - 1)] = {award.winNum, true, award.ratio};
-    }
-}
-
-void SlotsBaseStateManager::markJackpotLine(int jackpotLine) {
-    if (jackpotLine < 1 || jackpotLine > static_cast<int>(lineResults_.size())) return;
-    lineResults_[static_cast<std::size_t>(jackpotLine - 1)].isWin = true;
-}
-
-bool SlotsBaseStateManager::isFiveKind() const {
-    return std::ranges::any_of(lineResults_, [](const SpinLine& line) { return line.elementCount == 5; });
-}
-
-SpinLine SlotsBaseStateManager::lineResult(int line) const {
-    const bool isKnown = line >= 1 && line <= static_cast<int>(lineResults_.size());
-    return isKnown ? lineResults_[static_cast<std::size_t>(line - 1)] : SpinLine();
 }
 
 void SlotsBaseStateManager::endBonusGame(Chips win, bool isForSeries) {
@@ -168,6 +145,7 @@ void SlotsBaseStateManager::setSpinResult(std::vector<int> result, std::size_t s
 }
 
 void SlotsBaseStateManager::resumeSpinResult() {
+    freeSpinsPlayed_ = 0;
     spinResult = std::move(spinResultCopy_);
     spinResultCopy_.clear();
 }
@@ -187,7 +165,13 @@ void SlotsBaseStateManager::checkFreespinInResult(int newFreeSpins) {
 bool SlotsBaseStateManager::freeSpin() {
     if (freeSpinCount_ <= 0) return false;
     --freeSpinCount_;
+    ++freeSpinsPlayed_;
     return true;
+}
+
+void SlotsBaseStateManager::giveBackFreeSpin() {
+    ++freeSpinCount_;
+    --freeSpinsPlayed_;
 }
 
 // What waits in the room is presented as the result of a spin would be.
@@ -195,6 +179,7 @@ void SlotsBaseStateManager::restoreFreeSpinCount(const RoomState& info) {
     result_.freeSpinNumber = info.featureNum;
     result_.bonusType = info.bonusNum;
     freeSpinCount_ = info.featureNum;
+    freeSpinsPlayed_ = info.featurePlayed;
     seriesPot_ = info.scatterWin;
 }
 

@@ -10,19 +10,13 @@
 #include "Common/PlayedTournament.h"
 #include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/StateManager/SlotsLineResults.h"
 #include "Slots/App/Controller/StateManager/SlotsStake.h"
-#include "Slots/App/SlotsConfig.h"
 
 namespace slots {
 
 class SlotsBaseGameView;
-
-// What one pay line got from the last spin.
-struct SpinLine {
-    int elementCount = 0;
-    bool isWin = false;
-    Chips lineRatio = 0;
-};
+struct SlotsHabits;
 
 // The model of the machine being played, `state()`: room, stake, the last result, free spins. Everybody may
 // read it; whatever changes it has a name here. One subclass a machine type, which keeps what only its type
@@ -61,7 +55,6 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     bool hasBonusGame() const { return result_.bonusType > 0; }
     bool hasNewFreeSpins() const { return result_.freeSpinNumber > 0; }
     bool isGreatWin() const { return result_.isBigWin || result_.isMegaWin; }
-    bool isFiveKind() const;
     bool isJackpot() const { return result_.jackpotLine > 0; }
     // Chips won by the last spin, its bonus game included; after free spins by the whole series.
     Chips win() const { return win_; }
@@ -90,12 +83,14 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
 
     // ---- free spins ----
     int freeSpinCount() const { return freeSpinCount_; }
+    // Those of the series that have been played, in earlier visits too.
+    int freeSpinsPlayed() const { return freeSpinsPlayed_; }
     // Uses up one free spin; false when none is left.
     virtual bool freeSpin();
     // The player has chosen how many there are.
     void chooseFreeSpins(int count) { freeSpinCount_ = count; }
     // The server has refused the free spin that was just used up.
-    virtual void giveBackFreeSpin() { ++freeSpinCount_; }
+    virtual void giveBackFreeSpin();
     virtual void checkFreespinInResult(int newFreeSpins);
     virtual void restoreFreeSpinCount(const RoomState& info);
     // What a series has won before it is played on here: the scatters' pay, or all until the last visit.
@@ -111,16 +106,13 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     bool isBonusForSeries() const { return isBonusForSeries_ && freeSpinCount_ > 0; }
 
     // ---- stake ----
-    const SlotsStake& stake() const { return stake_; }
-    void stepBet(int by) { stake_.stepBet(by); }
-    void stepLines(int by) { stake_.stepLines(by); }
+    SlotsStake stake;
     virtual void betMax();
     // Takes over the bet ratio that a new level has brought. False when there is none.
     bool followBetRatio();
-    void takeMostLines() { stake_.takeMostLines(); }
     // The line count that the server gets with a spin, and how many bets that costs.
-    virtual int spinLines() const { return stake_.lines(); }
-    virtual int creditsPerSpin() const { return stake_.lines(); }
+    virtual int spinLines() const { return stake.lines(); }
+    virtual int creditsPerSpin() const { return stake.lines(); }
     Chips getTotalBet() const;
     void setHighRoller(bool isOn) { isHighRoller_ = isOn; }
     bool isHighRoller() const { return isHighRoller_; }
@@ -129,27 +121,16 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
 
     // ---- pay lines ----
     virtual int getMaxLineCount() const;
-    virtual int getLineCount() const { return stake_.lines(); }
+    virtual int getLineCount() const { return stake.lines(); }
     // Row of the line on that reel, 0 when there is none.
     virtual int getLinePoints(int line, int column) const;
-    Color getLineColor(int line) const;
-    // What the last result has given the line.
-    int getLineElementCount(int line) const { return lineResult(line).elementCount; }
-    bool getLineIsWin(int line) const { return lineResult(line).isWin; }
+    SlotsLineResults lineResults;
 
-    // Which lines are drawn: those that are played, all that have won, or one of these.
-    DrawLineType drawLineType() const { return drawLineType_; }
-    int drawingWinLine() const { return drawingWinLine_; }
-    void drawBetLines() { drawLineType_ = DrawLineType::kDrawBetLine; }
-    void drawWinLines();
-    // On to the next winning line; -1 after the last, when all are drawn.
-    int changeDrawingWinLine();
-
-    // ---- habits: what the player finds again at the next visit ----
-    void saveUserHabit();
+    // ---- what the player finds again at the next visit ----
+    void saveUserHabit() const;
     void restoreUserHabit();
     // The symbols on the reels, as they are kept.
-    virtual std::string getUserResult() const;
+    virtual std::vector<int> getUserResult() const { return spinResult; }
 
     // ---- tournaments ----
     void enterSlotsTournament(int level);
@@ -176,37 +157,26 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     ReelStrips stickyElementList;  // strips shown while the reels spin, by column
 
   private:
-    void resetLines(const std::vector<LineWin>& awards);
-    void markJackpotLine(int jackpotLine);
     void drawDisplayOffsets();
-    SpinLine lineResult(int line) const;
-
-    std::string habitKey(const char* name) const;
-    void restoreStake();
-    void restoreUserTable();
-    void saveHighRollerState() const;
-    void restoreHighRollerState();
+    void restoreStake(const SlotsHabits& habits);
+    void restoreUserTable(const std::vector<int>& symbols);
 
     std::string roomName_;
     std::string serverRoom_;
     int machineType_ = 1;
 
-    SlotsStake stake_;
     bool isHighRoller_ = false;
 
     SpinResult result_;
     Chips win_ = 0;
-    std::vector<SpinLine> lineResults_;  // entry n is line n + 1
-    std::vector<int> spinResultCopy_;    // kept while free spins run
-    std::vector<int> displayOffsets_;    // where each strip begins to show, by column
+    std::vector<int> spinResultCopy_;  // kept while free spins run
+    std::vector<int> displayOffsets_;  // where each strip begins to show, by column
 
     int freeSpinCount_ = 0;
+    int freeSpinsPlayed_ = 0;
     Chips seriesPot_ = 0;
     SlotsMiniBonusEnterSuccessedMessage bonusGame_;
     bool isBonusForSeries_ = false;
-
-    DrawLineType drawLineType_ = DrawLineType::kDrawBetLine;
-    int drawingWinLine_ = -1;
 
     Subscriptions subscriptions_;
 };

@@ -197,7 +197,7 @@ std::vector<Chips> SlotsThemeGameManager::getSlotsJackpotMinBet(const std::strin
 
 // All lines are always played.
 void SlotsThemeGameManager::restoreUserHabit() {
-    state().takeMostLines();
+    state().stake.takeMostLines();
     const Chips usual = getBetByLevel(2);
     Chips wanted = Engine::get().store().getInt(betKey(), usual);
     if (wanted < LEAST_BET || wanted > getBetMax()) wanted = usual;

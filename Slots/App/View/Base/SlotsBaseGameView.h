@@ -223,7 +223,6 @@ class SlotsBaseGameView : public BaseGameView {
     bool isShowWinEffect_ = false;  // a small win counts itself up after this spin
     bool isFreeSpin_ = false;
     bool freeSpinStartViewShowed_ = false;  // the series has been started
-    int freeSpinnedCount_ = 0;              // free spins played in the series
     SheetInUse commonSheet_;
     SheetInUse tournamentSheet_;
 };

@@ -145,7 +145,6 @@ void SlotsBaseGameView::refuseSpin(const host::GameServiceErrorOrSuccessResponse
     // Where chips are missing, the series is over for the server: it has taken the spin for a paid one.
     if (isFreeSpin() && result.errorCode != NOT_ENOUGH_CHIPS) {
         state().giveBackFreeSpin();
-        --freeSpinnedCount_;
         control->refreshFreeSpinCount();
     }
     spinItemsView->receiveSpinError();

@@ -48,8 +48,7 @@ void SlotsBaseGameView::onJoinRoomSucceed(const JoinRoomSucceedMessage&) {
     isJoinRoomSucceed_ = true;
 }
 
-void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState& room) {
-    freeSpinnedCount_ = room.featurePlayed;
+void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState&) {
     addWaitingFeatures();
     addEnterRoomAnimationFlow();
     isJoinRoomSucceed_ = true;

@@ -74,13 +74,9 @@ void SlotsBaseGameView::startSpin(const std::vector<int>& testCode) {
     control->setCanStop(false);
     bottomBar->refreshSpinButton();
 
-    if (isFreeSpin_) {
-        ++freeSpinnedCount_;
-        return;
-    }
+    if (isFreeSpin_) return;
     control->resetShowWinValue();
     control->minusSpinOnceChips();
-    freeSpinnedCount_ = 0;
     if (!isTournament()) SlotsLevelGrowAnimation::show(*this);
 }
 
@@ -178,7 +174,7 @@ SlotsBaseGameView::Celebration SlotsBaseGameView::celebration() const {
     if (state().isJackpot() && jackpotNode) return Celebration::Jackpot;
     if (state().result().isMegaWin) return Celebration::Mega;
     if (state().result().isBigWin) return Celebration::Big;
-    return state().isFiveKind() && !isFreeSpin_ ? Celebration::FiveKind : Celebration::None;
+    return state().lineResults.isFiveKind() && !isFreeSpin_ ? Celebration::FiveKind : Celebration::None;
 }
 
 // Counters follow the show: a win with a page of its own reaches them when the page has closed.
@@ -288,7 +284,7 @@ void SlotsBaseGameView::addCheckfreespinFlow() {
 void SlotsBaseGameView::addFreeSpinEndFlow() {
     const auto* make = SlotsGameFactory::endPage();
     addPushFlow({.name = "FreeSpinEnd", .sort = SlotsWorkflowSort::FreeSpinEnd},
-                [this, make] { return make ? (*make)(*this, freeSpinnedCount_) : nullptr; });
+                [this, make] { return make ? (*make)(*this, state().freeSpinsPlayed()) : nullptr; });
 }
 
 void SlotsBaseGameView::addStopAllWinEffectFlow() {

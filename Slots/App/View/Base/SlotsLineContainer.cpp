@@ -13,6 +13,7 @@
 namespace slots {
 namespace {
 
+constexpr Color PLAIN_LINE{0xF6, 0xF0, 0x63};  // of a way without a line
 constexpr double TWINKLE_TIME = 0.5;
 constexpr double TWINKLE_STEP = 1.0 / 30;
 constexpr float FRAME_MARGIN = 5;  // a frame lies inside its cell
@@ -74,7 +75,7 @@ void SlotsLineContainer::tick(double dt) {
     }
     if (isTwinkle_ && !twinkle()) return;
     updateLines();
-    if (!showAllRect_) drawElementRect(state().drawingWinLine());
+    if (!showAllRect_) drawElementRect(state().lineResults.drawingWinLine());
 }
 
 bool SlotsLineContainer::twinkle() {
@@ -84,10 +85,10 @@ bool SlotsLineContainer::twinkle() {
 }
 
 void SlotsLineContainer::updateLines() {
-    const DrawLineType mode = state().drawLineType();
+    const DrawLineType mode = state().lineResults.drawLineType();
     if (mode == DrawLineType::kDrawOneWinLine) {
         clearLines();
-        addOneLine(state().drawingWinLine());
+        addOneLine(state().lineResults.drawingWinLine());
         drewOneLine_ = true;
         return;
     }
@@ -95,17 +96,20 @@ void SlotsLineContainer::updateLines() {
     if (isWinOnly && std::exchange(drewOneLine_, false)) clearLines();
     if (!linesList.empty()) return;
     for (int line = 1; line <= state().getLineCount(); ++line) {
-        if (!isWinOnly || state().getLineIsWin(line)) addOneLine(line);
+        if (!isWinOnly || state().lineResults.getLineIsWin(line)) addOneLine(line);
     }
 }
 
 // A way that the machine draws no line for still frames its winning symbols.
 void SlotsLineContainer::addOneLine(int line) {
-    DrawnLine drawn{state().getLineColor(line), {}, {}};
-    if (state().drawLineType() != DrawLineType::kDrawBetLine) drawn.wins = winFrames(line);
+    DrawnLine drawn{PLAIN_LINE, {}, {}};
+    if (state().lineResults.drawLineType() != DrawLineType::kDrawBetLine) drawn.wins = winFrames(line);
     const auto& lines = config().betLineConfig;
-    if (line >= 1 && line <= static_cast<int>(lines.size()))
-        drawn.points = pointsOf(lines[static_cast<std::size_t>(line - 1)]);
+    if (line >= 1 && line <= static_cast<int>(lines.size())) {
+        const BetLine& known = lines[static_cast<std::size_t>(line - 1)];
+        drawn.color = known.color;
+        drawn.points = pointsOf(known);
+    }
     if (!drawn.points.empty() || !drawn.wins.empty()) linesList.push_back(std::move(drawn));
 }
 
@@ -163,7 +167,7 @@ void SlotsLineContainer::drawAllLines(Canvas& canvas) {
 // ---- frames around symbols -------------------------------------------------------------------------------
 
 void SlotsLineContainer::drawElementRect(int line) {
-    if (state().drawLineType() != DrawLineType::kDrawOneWinLine) line = -1;
+    if (state().lineResults.drawLineType() != DrawLineType::kDrawOneWinLine) line = -1;
     if (line == drawingRectLineIndex_) return;
     clearElementRect();
     drawingRectLineIndex_ = line;
@@ -175,7 +179,7 @@ void SlotsLineContainer::drawElementRect(int line) {
 
 std::vector<Rect> SlotsLineContainer::winFrames(int line) const {
     std::vector<Rect> frames;
-    const int count = std::min(state().getLineElementCount(line), config().tableColumnCount);
+    const int count = std::min(state().lineResults.getLineElementCount(line), config().tableColumnCount);
     for (int column = 1; column <= count; ++column) {
         const Point corner = getItemPosition(line, column);
         const Size size = getItemSize(line, column);
@@ -223,7 +227,7 @@ void SlotsLineContainer::showAllElementRect() {
     showAllRect_ = true;
     std::vector<Rect> framed;  // a symbol on several lines gets one frame
     for (int line = 1; line <= state().getLineCount(); ++line) {
-        if (!state().getLineIsWin(line)) continue;
+        if (!state().lineResults.getLineIsWin(line)) continue;
         for (const Rect& frame : winFrames(line)) {
             if (std::ranges::find(framed, frame) != framed.end()) continue;
             framed.push_back(frame);

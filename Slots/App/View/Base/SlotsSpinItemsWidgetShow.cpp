@@ -43,7 +43,7 @@ void SlotsSpinItemsWidget::forBufferItems(const Visit& visit) {
 
 void SlotsSpinItemsWidget::forWinningCells(int line, const std::function<void(Cell)>& f) const {
     const SlotsBaseStateManager& state = *app().stateManager;
-    const int count = std::min(state.getLineElementCount(line), tableColumnCount);
+    const int count = std::min(state.lineResults.getLineElementCount(line), tableColumnCount);
     for (int column = 1; column <= count; ++column) {
         const Cell cell{column, state.getLinePoints(line, column)};
         if (item(cell)) f(cell);
@@ -134,7 +134,8 @@ void SlotsSpinItemsWidget::clearLights() {
 void SlotsSpinItemsWidget::checkItemIsWin() {
     const SlotsBaseStateManager& state = *app().stateManager;
     for (int line = 1; line <= state.getLineCount(); ++line) {
-        if (state.getLineIsWin(line)) forWinningCells(line, [this](Cell cell) { item(cell)->isWin = true; });
+        if (state.lineResults.getLineIsWin(line))
+            forWinningCells(line, [this](Cell cell) { item(cell)->isWin = true; });
     }
 }
 
@@ -169,7 +170,7 @@ void SlotsSpinItemsWidget::showAllWinShadow() {
     const SlotsBaseStateManager& state = *app().stateManager;
     std::vector<int> lines;
     for (int line = 1; line <= state.getLineCount(); ++line) {
-        if (state.getLineIsWin(line)) lines.push_back(line);
+        if (state.lineResults.getLineIsWin(line)) lines.push_back(line);
     }
     hideWinShadow();
     if (!lines.empty()) darkenAround(lines);

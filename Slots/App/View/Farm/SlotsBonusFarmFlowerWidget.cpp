@@ -213,7 +213,7 @@ void SlotsBonusFarmFlowerWidget::showKeyItem(const Node& flower) {
 
 void SlotsBonusFarmFlowerWidget::showItemSelect(const Node& flower, int value) {
     if (value > 0) {
-        const Chips worth = value * Chips{app().stateManager->stake().lines()};
+        const Chips worth = value * Chips{app().stateManager->stake.lines()};
         showWinValue_ += worth;
         need<BitmapLabel>(*topBar, "totalWin")->setText(std::to_string(showWinValue_));
         const auto number = page_->add(

@@ -33,7 +33,7 @@ struct Formula {
 std::optional<Formula> formulaOf(Chips win) {
     const Chips totalBet = state().getTotalBet();
     const bool isMultiplier = state().bonusGame().bonusGameType <= 1;
-    const Chips stake = isMultiplier ? totalBet : totalBet / std::max(state().stake().lines(), 1);
+    const Chips stake = isMultiplier ? totalBet : totalBet / std::max(state().stake.lines(), 1);
     if (stake <= 0 || win < totalBet || (win - totalBet) % stake != 0) return {};
     const Chips factor = (win - totalBet) / stake;
     if (isMultiplier) return Formula{factor, stake, "multiplier", "total bet"};

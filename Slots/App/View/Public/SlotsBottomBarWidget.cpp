@@ -116,11 +116,11 @@ void SlotsBottomBarWidget::loadButtons() {
 // ---- bet and lines ---------------------------------------------------------------------------------------
 
 Chips SlotsBottomBarWidget::getBet() const {
-    return state().stake().bet() * state().highRollerMultiple();
+    return state().stake.bet() * state().highRollerMultiple();
 }
 
 void SlotsBottomBarWidget::setLineAndBetLabel() {
-    const int lines = state().stake().lines();
+    const int lines = state().stake.lines();
     labelBet_->setText(GameUtil::formatNumberWithFormat(getBet()));
     labelLine_->setText(std::to_string(lines));
     delegate.lineBoxes->setNumber(lines);
@@ -129,24 +129,24 @@ void SlotsBottomBarWidget::setLineAndBetLabel() {
 
 void SlotsBottomBarWidget::changeBet(bool isUp) {
     if (!delegate.checkCanPlay()) return;
-    const Chips before = state().stake().bet();
-    state().stepBet(isUp ? 1 : -1);
-    changeBetSetting(false, state().stake().bet() > before);
+    const Chips before = state().stake.bet();
+    state().stake.stepBet(isUp ? 1 : -1);
+    changeBetSetting(false, state().stake.bet() > before);
 }
 
 void SlotsBottomBarWidget::changeLine(bool isUp) {
     if (!delegate.checkCanPlay()) return;
-    const int before = state().stake().lines();
-    state().stepLines(isUp ? 1 : -1);
-    changeBetSetting(true, state().stake().lines() > before);
+    const int before = state().stake.lines();
+    state().stake.stepLines(isUp ? 1 : -1);
+    changeBetSetting(true, state().stake.lines() > before);
 }
 
 void SlotsBottomBarWidget::onBetMax() {
     if (!delegate.checkCanPlay()) return;
-    const Chips before = state().stake().bet();
+    const Chips before = state().stake.bet();
     state().betMax();
     changeBetSetting(true, false);
-    if (!delegate.checkCanPlay() || state().stake().bet() != before) return;
+    if (!delegate.checkCanPlay() || state().stake.bet() != before) return;
     betMaxFlash_->setVisible(true);
     betMaxFlash_->play("animation");
     startSpin();

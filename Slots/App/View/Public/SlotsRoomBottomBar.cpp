@@ -158,7 +158,7 @@ void SlotsRoomBottomBar::changeBetSetting(bool isShowLineBox, bool isUp) {
     delegate.lineView->setVisible(true);
     delegate.lineBoxes->slide(isShowLineBox);
     setLineAndBetLabel();
-    state().drawBetLines();
+    state().lineResults.drawBetLines();
     if (isShowLineBox) {
         delegate.lineView->showLine();
     } else {

@@ -133,7 +133,7 @@ bool SlotsRoseQueenSpinItemsWidget::isTheCollectItem(int line) const {
 
 void SlotsRoseQueenSpinItemsWidget::showWildItemFreespinEffect() {
     for (int line = 1; line <= state().getLineCount(); ++line) {
-        if (!state().getLineIsWin(line) || !isTheCollectItem(line)) continue;
+        if (!state().lineResults.getLineIsWin(line) || !isTheCollectItem(line)) continue;
         forWinningCells(line, [this](Cell cell) {
             if (item(cell)->itemId != config().wildElementId) return;
             Sprite& badge = **freespinWildEffImgView.find(cell);

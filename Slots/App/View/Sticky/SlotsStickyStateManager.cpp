@@ -36,14 +36,12 @@ void SlotsStickyStateManager::setSpinResult(std::vector<int> result, std::size_t
     restoreResult = std::move(result);
 }
 
-std::string SlotsStickyStateManager::getUserResult() const {
-    std::string text;
+std::vector<int> SlotsStickyStateManager::getUserResult() const {
+    std::vector<int> symbols;
     for (int row = 1; row <= rowCount(); ++row) {
-        for (int column = 1; column <= columnCount(); ++column) {
-            text += (text.empty() ? "" : ",") + std::to_string(getSpinResult(column, row));
-        }
+        for (int column = 1; column <= columnCount(); ++column) symbols.push_back(getSpinResult(column, row));
     }
-    return text;
+    return symbols;
 }
 
 void SlotsStickyStateManager::spinWebCompleted(const SpinResult& result) {

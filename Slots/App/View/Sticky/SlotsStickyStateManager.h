@@ -17,7 +17,7 @@ class SlotsStickyStateManager : public SlotsBaseStateManager {
     std::vector<int> getDefaultSpinResult() const override;
     void setSpinResult(std::vector<int> result, std::size_t showElementCount) override;
     // Symbols, never offsets: the strips may be others next time.
-    std::string getUserResult() const override;
+    std::vector<int> getUserResult() const override;
     void spinWebCompleted(const SpinResult& result) override;
     void restoreFreeSpinCount(const RoomState& info) override;
 

@@ -117,7 +117,7 @@ void SlotsTournamentBottomBar::onTapSpin() {
         return;
     }
     if (delegate.isSpinning()) return delegate.stopSpinSoon();
-    const Chips stake = state().stake().bet() * state().stake().lines();
+    const Chips stake = state().stake.bet() * state().stake.lines();
     if (delegate.checkCanPlay() && playedTournament()->credits >= stake) startSpin();
 }
 

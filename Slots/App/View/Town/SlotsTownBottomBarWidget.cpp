@@ -46,7 +46,7 @@ void SlotsTownBottomBarWidget::changeLine(bool isUp) {
 }
 
 void SlotsTownBottomBarWidget::showBetLines() {
-    const int reels = state().stake().lines();
+    const int reels = state().stake.lines();
     clearBetLines();
     reelRange_ = delegate.add(create<Sprite>(machineResource(fmt::format("reels_{:04}.png", reels))),
                               SlotsWidgetZIndex::TopBar - 1);
@@ -106,7 +106,7 @@ void SlotsTownBottomBarWidget::setButtonEnabled(bool isEnabled) {
 
 void SlotsTownBottomBarWidget::setLineAndBetLabel() {
     SlotsBottomBarWidget::setLineAndBetLabel();
-    if (config().betCreditList.size() < static_cast<std::size_t>(state().stake().lines())) return;
+    if (config().betCreditList.size() < static_cast<std::size_t>(state().stake.lines())) return;
     labelTotalBet->setText(GameUtil::formatNumberWithFormat(state().getTotalBet()));
 }
 

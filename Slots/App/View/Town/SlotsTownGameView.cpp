@@ -77,7 +77,7 @@ Ref<SlotsSpinItemsWidget> SlotsTownGameView::createSpinItemsView() {
 
 void SlotsTownGameView::loadTable() {
     SlotsBaseGameView::loadTable();
-    static_cast<SlotsTownSpinItemsWidget&>(*spinItemsView).drawMask(state().stake().lines());
+    static_cast<SlotsTownSpinItemsWidget&>(*spinItemsView).drawMask(state().stake.lines());
 }
 
 // Both boxes tell the number of reels; they slide in between two seats.

@@ -92,7 +92,7 @@ void SlotsTownStateManager::endFeatureGame() {
 
 int SlotsTownStateManager::creditsPerSpin() const {
     const auto& credits = machineConfig->betCreditList;
-    const auto reels = static_cast<std::size_t>(stake().lines());
+    const auto reels = static_cast<std::size_t>(stake.lines());
     if (reels < 1 || reels > credits.size()) return 1;
     return credits[reels - 1] * (isBonusBetActive ? machineConfig->betCreditMult : 1);
 }
@@ -102,7 +102,7 @@ int SlotsTownStateManager::getMaxLineCount() const {
 }
 
 int SlotsTownStateManager::getLineCount() const {
-    return ways(stake().lines());
+    return ways(stake.lines());
 }
 
 int SlotsTownStateManager::getLinePoints(int line, int column) const {

@@ -15,8 +15,8 @@ class SlotsTownStateManager : public SlotsBaseStateManager {
     void restoreFreeSpinCount(const RoomState& info) override;
     std::vector<int> getDefaultSpinResult() const override;
 
-    void betMax() override { takeMostLines(); }
-    int spinLines() const override { return isBonusBetActive ? BONUS_BET_LINES : stake().lines(); }
+    void betMax() override { stake.takeMostLines(); }
+    int spinLines() const override { return isBonusBetActive ? BONUS_BET_LINES : stake.lines(); }
     int creditsPerSpin() const override;
     int getMaxLineCount() const override;
     int getLineCount() const override;

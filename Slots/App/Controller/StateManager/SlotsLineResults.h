@@ -1,0 +1,38 @@
+#pragma once
+
+#include <map>
+
+#include "Common/Prelude.h"
+#include "Slots/App/SlotsConfig.h"
+
+namespace slots {
+
+struct SpinResult;
+
+// What the last result has given the pay lines, which count from 1, and which of them are drawn: those that
+// are played, all that have won, or one of these.
+class SlotsLineResults {
+  public:
+    explicit SlotsLineResults(int lineCount = 0) : lineCount_(lineCount) {}
+    void take(const SpinResult& result);
+
+    bool getLineIsWin(int line) const { return wins_.contains(line); }
+    // Symbols in its winning run, 0 when there is none.
+    int getLineElementCount(int line) const;
+    bool isFiveKind() const;
+
+    DrawLineType drawLineType() const { return drawLineType_; }
+    int drawingWinLine() const { return drawingWinLine_; }
+    void drawBetLines() { drawLineType_ = DrawLineType::kDrawBetLine; }
+    void drawWinLines();
+    // On to the next winning line; -1 after the last, when all are drawn.
+    int changeDrawingWinLine();
+
+  private:
+    int lineCount_;
+    std::map<int, int> wins_;  // the symbols in each winning line's run
+    DrawLineType drawLineType_ = DrawLineType::kDrawBetLine;
+    int drawingWinLine_ = -1;
+};
+
+}  // namespace slots
