@@ -58,7 +58,8 @@ TEST_P(EveryRoomJourneyTest, EverythingPlaysToItsEndAndPaysWhatItShows) {
         }
         const auto& model = slots::state();
         for (int line = 1; line <= model.getLineCount(); ++line) {
-            EXPECT_EQ(model.getLineIsWin(line), model.getLineElementCount(line) > 0) << "line " << line;
+            EXPECT_EQ(model.lineResults.getLineIsWin(line), model.lineResults.getLineElementCount(line) > 0)
+                << "line " << line;
         }
     }
     step("tap @paytable");

@@ -1,6 +1,23 @@
 #include "Slots/App/Controller/SlotsWorkflow.h"
 
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowFlyNumberItem.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowHandlerItem.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
+
 namespace slots {
+
+void SlotsWorkflow::addHandlerFlow(const StepPlan& plan, std::function<void()> handler) {
+    addFlow(create<SlotsFlowHandlerItem>(plan, std::move(handler)));
+}
+
+Ref<SlotsFlowPushEffectItem> SlotsWorkflow::addPushFlow(const StepPlan& plan,
+                                                        std::function<Ref<PushedWidget>()> make) {
+    return addFlow(create<SlotsFlowPushEffectItem>(plan, std::move(make)));
+}
+
+void SlotsWorkflow::addFlyWinNumberFlow(const FlyWinNumber& number) {
+    addFlow(create<SlotsFlowFlyNumberItem>(number));
+}
 
 void SlotsWorkflow::removeFlowsByName(std::string_view name) {
     std::vector<Ref<Item>> removed;

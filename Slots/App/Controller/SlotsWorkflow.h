@@ -1,15 +1,25 @@
 #pragma once
 
+#include <functional>
 #include <string_view>
 
 #include "Slots/App/Controller/FlowQueue.h"
 
 namespace slots {
 
+class PushedWidget;
+class SlotsFlowPushEffectItem;
+struct FlyWinNumber;
+
 // The result queue of the game view: everything that follows a spin. Stands still while the reels spin.
 class SlotsWorkflow : public FlowQueue<SlotsBaseGameView> {
   public:
     using FlowQueue::FlowQueue;
+
+    void addHandlerFlow(const StepPlan& plan, std::function<void()> handler);
+    // Shows a widget as a blocking step.
+    Ref<SlotsFlowPushEffectItem> addPushFlow(const StepPlan& plan, std::function<Ref<PushedWidget>()> make);
+    void addFlyWinNumberFlow(const FlyWinNumber& number);
 
     // Both call the steps' cleanup, which may queue new ones.
     void removeFlowsByName(std::string_view name);

@@ -110,18 +110,19 @@ void SlotsGameViewTest::showLevelJackpot() {
     const auto top = view.add(create<SlotsTournamentTopBar>(view), SlotsWidgetZIndex::TopBar);
     const auto bottom = view.add(create<SlotsTournamentBottomBar>(view), SlotsWidgetZIndex::BottomBar);
     view.workflow.addFlow(create<SlotsFlowLevelJackpotItem>(LEVEL, *top, *bottom))->delayTime = 2;
-    view.addHandlerFlow({.name = "tournament bars", .sort = SlotsWorkflowSort::LevelJackpot + LEVEL + 1},
-                        [top, bottom] {
-                            top->remove();
-                            bottom->remove();
-                            state().tournament.reset();
-                        });
+    view.workflow.addHandlerFlow(
+        {.name = "tournament bars", .sort = SlotsWorkflowSort::LevelJackpot + LEVEL + 1}, [top, bottom] {
+            top->remove();
+            bottom->remove();
+            state().tournament.reset();
+        });
 }
 
 void SlotsGameViewTest::showFreeSpinResultView() {
     const auto* page = SlotsGameFactory::endPage();
     if (!page) return;
-    gameView_->addPushFlow({.name = "free spin result"}, [this, page] { return (*page)(*gameView_, 0); });
+    gameView_->workflow.addPushFlow({.name = "free spin result"},
+                                    [this, page] { return (*page)(*gameView_, 0); });
 }
 
 }  // namespace slots

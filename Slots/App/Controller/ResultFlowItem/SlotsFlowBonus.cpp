@@ -98,7 +98,7 @@ void SlotsFlowBonus::gameWidgetExit(Chips winChips) {
 }
 
 void SlotsFlowBonus::endWidgetExit() {
-    delegate->addFlyWinNumberFlow({.chips = winChips_});
+    delegate->workflow.addFlyWinNumberFlow({.chips = winChips_});
     delegate->popups->addRateFlow();
     delegate->onBonusGameCompleted();
     cleanWidget();

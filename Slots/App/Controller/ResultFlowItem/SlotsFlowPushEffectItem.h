@@ -10,8 +10,8 @@ namespace slots {
 
 // Shows a widget as a blocking step:
 //
-//     view.addPushFlow({.name = SlotsStep::Bankrupt, .sort = SlotsWorkflowSort::Bankrupt},
-//                      [args] { return create<BrokeWidget>(args); });
+//     view.workflow.addPushFlow({.name = SlotsStep::Bankrupt, .sort = SlotsWorkflowSort::Bankrupt},
+//                               [args] { return create<BrokeWidget>(args); });
 class SlotsFlowPushEffectItem : public SlotsResultFlowItem {
   public:
     // make: giving nothing ends the step.

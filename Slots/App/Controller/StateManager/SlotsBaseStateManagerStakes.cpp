@@ -55,7 +55,9 @@ void SlotsBaseStateManager::saveUserHabit() const {
 
 void SlotsBaseStateManager::restoreUserHabit() {
     if (roomName_.empty()) return;
-    SlotsHabits habits{.betRatio = gameData().getSlotsLevelBetRatio(), .lines = machineConfig->spinMaxLine};
+    SlotsHabits habits;
+    habits.betRatio = gameData().getSlotsLevelBetRatio();
+    habits.lines = machineConfig->spinMaxLine;
     if (tournament) {
         stake.fix(tournament->bet, machineConfig->spinMaxLine);
     } else {

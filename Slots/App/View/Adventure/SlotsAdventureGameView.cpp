@@ -130,7 +130,7 @@ void SlotsAdventureGameView::addFreeSpinAnimationFlow(DragonShow show, const Ste
     if (show == DragonShow::RedDragonFire) {
         add(createDragonShow(show), SlotsWidgetZIndex::PushWidget);
     } else {
-        addPushFlow(plan, [this, show] { return createDragonShow(show); });
+        workflow.addPushFlow(plan, [this, show] { return createDragonShow(show); });
     }
 }
 
@@ -164,22 +164,22 @@ void SlotsAdventureGameView::featureEffectCompleted() {
 void SlotsAdventureGameView::addFlows() {
     SlotsBaseGameView::addFlows();
     if (isFreeSpin() && state().win() > 0)
-        addHandlerFlow({.name = "LaidWilds", .sort = SlotsWorkflowSort::ShowWinLines},
-                       [this] { reels().showLaidWildsWin(); });
+        workflow.addHandlerFlow({.name = "LaidWilds", .sort = SlotsWorkflowSort::ShowWinLines},
+                                [this] { reels().showLaidWildsWin(); });
     if (!state().hasNewFreeSpins() && reels().scatterCount == 2) addScatterBonusFlow();
     addCollectMapFlow();
 }
 
 void SlotsAdventureGameView::addScatterBonusFlow() {
-    addHandlerFlow({.name = "ScatterBonus", .sort = SlotsWorkflowSort::ItemsAnimation, .delay = 1},
-                   [this] { reels().showScatterBonusAnimation(); });
+    workflow.addHandlerFlow({.name = "ScatterBonus", .sort = SlotsWorkflowSort::ItemsAnimation, .delay = 1},
+                            [this] { reels().showScatterBonusAnimation(); });
 }
 
 void SlotsAdventureGameView::addScatterFlow() {
     constexpr double SCATTERS_CELEBRATE = 2;
     const auto scatters = workflow.addFlow(create<SlotsFlowScatterElement>(SCATTERS_CELEBRATE));
     scatters->delayTime = 1.5;
-    addPushFlow({.sort = SlotsWorkflowSort::ScatterStart}, [this] { return createDuelPage(); });
+    workflow.addPushFlow({.sort = SlotsWorkflowSort::ScatterStart}, [this] { return createDuelPage(); });
     addWinnerFlow();
 }
 
@@ -214,8 +214,8 @@ void SlotsAdventureGameView::freeSpinStart() {
 // itself both come here.
 void SlotsAdventureGameView::addScatterToEggFlow() {
     if (featureMode != BLUE_DRAGON || workflow.getFlowByName(HATCHING)) return;
-    addHandlerFlow({.name = HATCHING, .sort = SlotsWorkflowSort::FreeSpin - 2, .delay = 0.5},
-                   [this] { reels().changeScatterToEgg(); });
+    workflow.addHandlerFlow({.name = HATCHING, .sort = SlotsWorkflowSort::FreeSpin - 2, .delay = 0.5},
+                            [this] { reels().changeScatterToEgg(); });
 }
 
 void SlotsAdventureGameView::freeSpinCompleted() {
@@ -310,7 +310,7 @@ void SlotsAdventureGameView::addShowAutoSpinFlow() {
         SlotsBaseGameView::addShowAutoSpinFlow();
         return;
     }
-    addHandlerFlow({.name = "showMinBet", .sort = SlotsWorkflowSort::showAutoSpin}, [this] {
+    workflow.addHandlerFlow({.name = "showMinBet", .sort = SlotsWorkflowSort::showAutoSpin}, [this] {
         if (!isFreeSpin()) collectBonus->showMinBetTips();  // they are played at their bet
     });
 }

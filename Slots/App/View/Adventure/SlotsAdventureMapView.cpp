@@ -11,6 +11,7 @@
 #include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Adventure/SlotsRoomCollectBonus.h"
+#include "Slots/App/View/Base/SlotsWinSteps.h"
 #include "Slots/App/View/Public/TopBar.h"
 #include "engine/particles/ParticleEmitter.h"
 #include "engine/skeleton/Skeleton.h"
@@ -237,8 +238,9 @@ void SlotsAdventureMapView::onCollectClick() {
         sendClaimRequest();
     } else if (!delegate_.workflow.getFlowByName(STEP)) {
         // Of equal steps the newest comes first: the question opens over the map.
-        delegate_.addPushFlow({.name = STEP, .sort = SlotsWorkflowSort::LevelJackpot + 1},
-                              [map = weak(this)] { return create<SlotsAdventureCollectTipWidget>(map); });
+        delegate_.workflow.addPushFlow(
+            {.name = STEP, .sort = SlotsWorkflowSort::LevelJackpot + 1},
+            [map = weak(this)] { return create<SlotsAdventureCollectTipWidget>(map); });
     }
 }
 
@@ -263,7 +265,7 @@ void SlotsAdventureMapView::getClaimResult(Chips bonus) {
     canLeave_ = true;
     takePieces();
     if (bonus == SlotsRoomCollectBonus::getWinBonus(FULL_MAP)) {
-        delegate_.addCollectBonusWinFlow(bonus);  // its page counts the chips up
+        delegate_.winSteps->addCollectBonusWinFlow(bonus);  // its page counts the chips up
         close();
         return;
     }

@@ -230,8 +230,8 @@ void SlotsRoomCollectBonus::endShowMapFlow() {
 void SlotsRoomCollectBonus::showMapView() {
     constexpr const char* STEP = "ShowMapViewFlow";
     if (delegate_.workflow.getFlowByName(STEP)) return;
-    delegate_.addPushFlow({.name = STEP, .sort = SlotsWorkflowSort::LevelJackpot + 1},
-                          [this] { return create<SlotsAdventureMapView>(delegate_, *this); });
+    delegate_.workflow.addPushFlow({.name = STEP, .sort = SlotsWorkflowSort::LevelJackpot + 1},
+                                   [this] { return create<SlotsAdventureMapView>(delegate_, *this); });
 }
 
 Chips SlotsRoomCollectBonus::getWinBonus(int pieces) {

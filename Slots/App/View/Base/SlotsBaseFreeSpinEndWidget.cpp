@@ -75,7 +75,7 @@ void SlotsBaseFreeSpinEndWidget::initFreeSpinEndWidget() {
 void SlotsBaseFreeSpinEndWidget::closeWidget() {
     if (!canLeave_) return;
     canLeave_ = false;  // a second tap while the page goes
-    if (chips > 0) delegate.addFlyWinNumberFlow({.chips = chips, .toWin = false});
+    if (chips > 0) delegate.workflow.addFlyWinNumberFlow({.chips = chips, .toWin = false});
     if (const auto step = flowItem.lock()) {
         step->pauseFlow = false;
         delegate.freeSpinCompleted();

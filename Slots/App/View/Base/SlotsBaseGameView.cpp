@@ -14,8 +14,10 @@
 #include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Base/SlotsBaseFeatureEffect.h"
 #include "Slots/App/View/Base/SlotsFarmPlayerPanel.h"
+#include "Slots/App/View/Base/SlotsHostListener.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+#include "Slots/App/View/Base/SlotsWinSteps.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
@@ -26,7 +28,6 @@
 #include "Slots/App/View/Public/TopBar.h"
 #include "Slots/App/View/Tournament/SlotsPlayerInTournamentPanel.h"
 #include "host/platform/SoundManager.h"
-#include "host/view/ModalViewManager.h"
 
 namespace slots {
 namespace {
@@ -69,6 +70,8 @@ Ref<Panel> screenLayer() {
 
 SlotsBaseGameView::SlotsBaseGameView()
     : workflow(*this),
+      pages(*this),
+      winSteps(std::make_unique<SlotsWinSteps>(*this)),
       gamble(std::make_unique<SlotsGambleTable>(*this)),
       popups(std::make_unique<SlotsPlayerPopups>(*this)) {}
 
@@ -89,7 +92,7 @@ void SlotsBaseGameView::init() {
     app().stateManager->gameView = weak(this);
 
     BaseGameView::init();
-    listenToHost();
+    add(create<SlotsHostListener>(*this));
     host::SoundManager::sharedInstance().pauseMusicBackground();  // the machine's own starts with the view
 }
 
@@ -220,19 +223,9 @@ void SlotsBaseGameView::onCleanup() {
     BaseGameView::onCleanup();
 }
 
-void SlotsBaseGameView::openPage(const Ref<Node>& page, int z) {
-    restBehind(page);
-    add(page, z);
-}
-
-bool SlotsBaseGameView::isCovered() {
-    std::erase_if(pages_, [](const Weak<Node>& page) { return page.expired() || page.lock()->gone(); });
-    return !pages_.empty() || host::ModalViewManager::sharedInstance().topWidget();
-}
-
 void SlotsBaseGameView::update(double dt) {
     // Results, delays and pop-ups rest while the reels turn.
-    if (!isSpinning_ && !isCovered()) workflow.update(dt);
+    if (!isSpinning_ && !pages.coverMachine()) workflow.update(dt);
     jackpotWinners->setVisible(mayAnnounceWinners());
     spinItemsView->tick(dt);
     lineView->tick(dt);

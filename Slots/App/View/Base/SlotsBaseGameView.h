@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -8,13 +7,8 @@
 #include "Common/BaseGameView.h"
 #include "Common/Registry.h"
 #include "Slots/App/Controller/SlotsWorkflow.h"
-#include "Slots/App/SlotsConfig.h"
+#include "Slots/App/View/Base/SlotsOpenPages.h"
 #include "engine/graphics/SheetInUse.h"
-
-namespace host {
-struct GameServiceErrorOrSuccessResponseMessage;
-struct SlotsReceiveJackpot;
-}  // namespace host
 
 namespace slots {
 
@@ -24,7 +18,6 @@ class PushedWidget;
 class SlotsBaseFeatureEffect;
 class SlotsControl;
 class SlotsFlowEnterRoomAnimation;
-class SlotsFlowPushEffectItem;
 class SlotsGambleTable;
 class SlotsJackpotTicker;
 class SlotsLineBoxes;
@@ -32,8 +25,8 @@ class SlotsLineContainer;
 class SlotsPlayerPopups;
 class SlotsRoomJackpotSprite;
 class SlotsSpinItemsWidget;
+class SlotsWinSteps;
 class TopBar;
-struct FlyWinNumber;
 struct JoinRoomSucceedMessage;
 struct RoomState;
 
@@ -82,14 +75,11 @@ class SlotsBaseGameView : public BaseGameView {
     void stopAllWinEffect();
     // The bet or the line count has changed: jackpots and collect maps look at it.
     virtual void onBetChanged();
-
-    // ---- steps that other parts queue ----
-    void addJackpotWinFlow(Chips showWin);
-    void addCollectBonusWinFlow(Chips showWin);
-    void addFlyWinNumberFlow(const FlyWinNumber& number);
-    void addHandlerFlow(const StepPlan& plan, std::function<void()> handler);
-    // Shows a widget as a blocking step.
-    Ref<SlotsFlowPushEffectItem> addPushFlow(const StepPlan& plan, std::function<Ref<PushedWidget>()> make);
+    // The page that celebrates this win, of several the greatest.
+    enum class Celebration { None, FiveKind, Big, Mega, Jackpot };
+    virtual Celebration celebration() const;
+    // The winning symbols play one large animation, and a win without a page of its own flies out of it.
+    virtual bool hasRunAnimation() const { return false; }
 
     // ---- room entry, called by the control ----
     virtual void onJoinRoomSucceed(const JoinRoomSucceedMessage& message);
@@ -115,13 +105,6 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void showGambleGame();
     virtual void onLeaveGambleGame();
 
-    // ---- pages ----
-    // Opens a page that no step waits for.
-    void openPage(const Ref<Node>& page, int z = SlotsWidgetZIndex::PushWidget);
-    // While it is open, and while the host shows a page above the machine, all steps rest: nothing is spun or
-    // staked behind it.
-    void restBehind(const Ref<Node>& page) { pages_.push_back(page); }
-
     // ---- the screen ----
     // Moves the table and its lines, as an offset from the middle of the screen.
     void placeTable(Point offset);
@@ -131,6 +114,8 @@ class SlotsBaseGameView : public BaseGameView {
     void loadPlayerPanel();
 
     SlotsWorkflow workflow;
+    SlotsOpenPages pages;
+    const std::unique_ptr<SlotsWinSteps> winSteps;
     std::unique_ptr<SlotsControl> control;
 
     // Made once while the screen is built; pages and effects move them.
@@ -164,20 +149,12 @@ class SlotsBaseGameView : public BaseGameView {
     // ---- hooks of machine types: what follows a spin ----
     virtual void addFlows();
     virtual void addWinLinesFlow();
-    virtual void addFiveKindFlow();
-    virtual void addMegaWinFlow();
-    virtual void addBigWinFlow();
     virtual void addScatterFlow();
     virtual void addScatterElementFlow();
     virtual void addScatterEffectFlow();
     virtual void addFreespinStartFlow();
     virtual void addFreeSpinEndFlow();
     virtual void addAutoSpinFlow();
-    // The page that celebrates this win, of several the greatest.
-    enum class Celebration { None, FiveKind, Big, Mega, Jackpot };
-    virtual Celebration celebration() const;
-    // The winning symbols play one large animation, and a win without a page of its own flies out of it.
-    virtual bool hasRunAnimation() const { return false; }
     // A machine's own celebration of won free spins.
     virtual Ref<PushedWidget> createScatterEffectWidget();
 
@@ -187,22 +164,11 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void addShowAutoSpinFlow();
     virtual std::string getGambleGameBgPath() const;
 
-    // A small win counts itself up after this spin.
-    bool isShowWinEffect() const { return isShowWinEffect_; }
-
   private:
-    bool isCovered();
-    void flyWinOutOfAnimation();
     bool mayAnnounceWinners();
-    void listenToHost();
-    void receiveErrorOrSuccessMessage(const host::GameServiceErrorOrSuccessResponseMessage& result);
-    void refuseSpin(const host::GameServiceErrorOrSuccessResponseMessage& result);
-    void receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& jackpot);
 
     void addEnterRoomAnimationFlow();
     void addWaitingFeatures();
-    void addChipsUppingFlow();
-    void addWinFireFlow();
     void addBonusFlow();
     void addCheckfreespinFlow();
     void addRefreshButtonFlow();
@@ -214,13 +180,11 @@ class SlotsBaseGameView : public BaseGameView {
     void endFreeSpinSeries();
     void clearWinLines();
 
-    std::vector<Weak<Node>> pages_;  // that no step waits for
     std::string machineName_;
     std::shared_ptr<SlotsBaseFeatureEffect> featureEffect_;  // only where the skin has one
     bool isJoinRoomSucceed_ = false;
     bool isSpinning_ = false;
-    bool isStopWanted_ = false;     // before the result is there
-    bool isShowWinEffect_ = false;  // a small win counts itself up after this spin
+    bool isStopWanted_ = false;  // before the result is there
     bool isFreeSpin_ = false;
     bool freeSpinStartViewShowed_ = false;  // the series has been started
     SheetInUse commonSheet_;

@@ -1,23 +1,17 @@
-#include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsControl.h"
-#include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseFeatureEffect.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Public/BottomBar.h"
-#include "Slots/App/View/Public/SlotsChipNeeded.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "Slots/App/View/Public/TopBar.h"
-#include "engine/base/Log.h"
-#include "host/HostEvents.h"
 
 // The part of SlotsBaseGameView that switches into free spins and the double-up game and back, and shows the
 // player's pop-ups.
@@ -126,29 +120,6 @@ void SlotsBaseGameView::onBonusGameCompleted() {
     if (isFreeSpin_ || isTournament()) return;
     setPlayerPanelVisibleWithChildren(true);
     control->showGambleGameBtn(state().win() > 0);  // a refused game may have left nothing to double
-}
-
-// ---- failures --------------------------------------------------------------------------------------------
-
-void SlotsBaseGameView::receiveErrorOrSuccessMessage(
-    const host::GameServiceErrorOrSuccessResponseMessage& result) {
-    if (result.succeeded) return;
-    if (result.command == "spin") refuseSpin(result);
-    if (result.command == "claimuserjackpot") topBar->pauseAddingChips = false;
-}
-
-void SlotsBaseGameView::refuseSpin(const host::GameServiceErrorOrSuccessResponseMessage& result) {
-    if (edition().offersChipsWhenRefused() && result.errorCode == NOT_ENOUGH_CHIPS) {
-        openPage(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()));
-        return;
-    }
-    // Where chips are missing, the series is over for the server: it has taken the spin for a paid one.
-    if (isFreeSpin() && result.errorCode != NOT_ENOUGH_CHIPS) {
-        state().giveBackFreeSpin();
-        control->refreshFreeSpinCount();
-    }
-    spinItemsView->receiveSpinError();
-    Log::write(LogLevel::Message, "[spin error!] [ recieve extension message: " + result.errorMessage + "]");
 }
 
 }  // namespace slots

@@ -3,41 +3,19 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowBonus.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
-#include "Slots/App/Controller/ResultFlowItem/SlotsFlowFlyNumberItem.h"
 #include "Slots/App/Controller/SlotsControl.h"
-#include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Effect/SlotsAutoSpinTip.h"
-#include "Slots/App/View/Effect/SlotsGiftFlights.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
-#include "Slots/App/View/Public/SlotsJackpotTicker.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "Slots/App/View/Public/TopBar.h"
-#include "host/HostEvents.h"
 
 // The part of SlotsBaseGameView that answers the room: entry, jackpot winners, gifts.
 
 namespace slots {
-
-void SlotsBaseGameView::listenToHost() {
-    MessageHub& events = host::events();
-    listen<host::EffectMoment>(events, [this](const host::EffectMoment& moment) {
-        if (moment.name == "onSlotsShowFlyingNumber") flyWinOutOfAnimation();
-    });
-    listen<host::GameServiceErrorOrSuccessResponseMessage>(
-        events, [this](const auto& result) { receiveErrorOrSuccessMessage(result); });
-    listen<host::UpdateFestivalGiftMessage>(
-        events, [this](const auto&) { SlotsGiftFlights::flyFestivalGift(*this); });
-    listen<host::HallLeaderboardUpdateSelfStar>(
-        events, [this](const auto&) { SlotsGiftFlights::flyLuckyStar(*this); });
-    listen<host::StartBackgroundMusicInGameMessage>(events, [](const auto&) { resources().replayBgm(); });
-    listen<host::SlotsReceiveJackpot>(
-        events, [this](const auto& jackpot) { receiveSomeoneWinJackpotMessage(jackpot); });
-}
 
 // ---- entry -----------------------------------------------------------------------------------------------
 
@@ -93,26 +71,12 @@ void SlotsBaseGameView::moveInPlayerView() {
 }
 
 void SlotsBaseGameView::addShowAutoSpinFlow() {
-    addHandlerFlow({.name = "showAutoSpin", .sort = SlotsWorkflowSort::showAutoSpin},
-                   [this] { control->showAutoSpinTip(); });
+    workflow.addHandlerFlow({.name = "showAutoSpin", .sort = SlotsWorkflowSort::showAutoSpin},
+                            [this] { control->showAutoSpinTip(); });
 }
 
 void SlotsBaseGameView::showAutoSpinTip() {
     SlotsAutoSpinTip::show(*this);
-}
-
-// ---- jackpots --------------------------------------------------------------------------------------------
-
-// The room's own jackpot presents its winners itself; nobody is told in free spins and tournaments.
-void SlotsBaseGameView::receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& jackpot) {
-    const JackpotWinner winner{jackpot.userId,    jackpot.nickName,   jackpot.icon,
-                               jackpot.machineId, jackpot.jackpotWin, jackpot.jackpotLevel};
-    const SlotsMachineInfo* machine = gameData().getMachineInfoById(winner.machineId);
-    if (jackpotNode && machine && machine->machineName == machineName_) {
-        jackpotNode->winJackpot(winner);
-    } else if (!isFreeSpin_ && !isTournament()) {
-        jackpotWinners->announce(winner);
-    }
 }
 
 // Nothing slides over the entry or over free spins, from their start page until their end page has closed.

@@ -1,20 +1,14 @@
-#include <cmath>
-
 #include "Common/GameLog.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowBonus.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowBonusElement.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowDelaySpinItem.h"
-#include "Slots/App/Controller/ResultFlowItem/SlotsFlowFlyNumberItem.h"
-#include "Slots/App/Controller/ResultFlowItem/SlotsFlowHandlerItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowScatterElement.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowVideoBonusEffect.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowVideoBonusTips.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowWinLines.h"
-#include "Slots/App/Controller/ResultFlowItem/SlotsFlowWinValueEffect.h"
 #include "Slots/App/Controller/SlotsControl.h"
-#include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
@@ -22,15 +16,11 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
-#include "Slots/App/View/Effect/SlotsBigWinWidget.h"
-#include "Slots/App/View/Effect/SlotsFiveKindEffectWidget.h"
-#include "Slots/App/View/Effect/SlotsJackpotWinWidget.h"
+#include "Slots/App/View/Base/SlotsWinSteps.h"
 #include "Slots/App/View/Effect/SlotsLevelGrowAnimation.h"
-#include "Slots/App/View/Effect/SlotsMegaWinWidget.h"
 #include "Slots/App/View/Effect/SlotsScatterEffectWidget.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
-#include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "Slots/App/View/Public/TopBar.h"
 #include "host/platform/SoundManager.h"
@@ -41,8 +31,6 @@ namespace slots {
 namespace {
 
 constexpr double REELS_WIND_UP = 0.05;  // the last of it
-constexpr double WINNERS_ARE_SEEN = 1;  // before a page covers them
-constexpr const char* COUNTING = "chipsupping";
 constexpr const char* GO_ON = "autoFreespinFlow";
 
 host::SoundManager& sound() {
@@ -67,7 +55,7 @@ void SlotsBaseGameView::startSpin(const std::vector<int>& testCode) {
     // The first free spin starts before the step that asks how play goes on after the paid one.
     for (const char* step : {SlotsStep::AutoSpin, SlotsStep::FreeSpin, SlotsStep::WinValueEffect, GO_ON})
         workflow.removeFlowsByName(step);
-    isShowWinEffect_ = false;
+    winSteps->isShowWinEffect = false;
     spinItemsView->startSpin();
     isSpinning_ = true;
     isStopWanted_ = false;
@@ -131,29 +119,17 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
     } else if (!isFreeSpin_) {
         addRefreshButtonFlow();
     }
-    addHandlerFlow({.name = GO_ON, .sort = SlotsWorkflowSort::AutoSpin}, [this] { addAutoSpinFlow(); });
+    workflow.addHandlerFlow({.name = GO_ON, .sort = SlotsWorkflowSort::AutoSpin},
+                            [this] { addAutoSpinFlow(); });
 }
 
-// ---- queueing --------------------------------------------------------------------------------------------
-
-void SlotsBaseGameView::addHandlerFlow(const StepPlan& plan, std::function<void()> handler) {
-    workflow.addFlow(create<SlotsFlowHandlerItem>(plan, std::move(handler)));
-}
-
-Ref<SlotsFlowPushEffectItem> SlotsBaseGameView::addPushFlow(const StepPlan& plan,
-                                                            std::function<Ref<PushedWidget>()> make) {
-    return workflow.addFlow(create<SlotsFlowPushEffectItem>(plan, std::move(make)));
-}
+// ---- what follows it -------------------------------------------------------------------------------------
 
 // The queue runs these by their keys, which follow the same order.
 void SlotsBaseGameView::addFlows() {
     addWinLinesFlow();
-    addChipsUppingFlow();
-    addFiveKindFlow();
+    winSteps->add();
     if (state().result().isVideoBonus) workflow.addFlow(create<SlotsFlowShowVideoBonusEffect>());
-    addWinFireFlow();
-    addMegaWinFlow();
-    addBigWinFlow();
     if (state().hasBonusGame()) addBonusFlow();
     if (state().hasNewFreeSpins()) addScatterFlow();
     addFreespinStartFlow();
@@ -177,72 +153,6 @@ SlotsBaseGameView::Celebration SlotsBaseGameView::celebration() const {
     return state().lineResults.isFiveKind() && !isFreeSpin_ ? Celebration::FiveKind : Celebration::None;
 }
 
-// Counters follow the show: a win with a page of its own reaches them when the page has closed.
-void SlotsBaseGameView::addChipsUppingFlow() {
-    constexpr double JACKPOT_IS_ANNOUNCED = 5;  // at the latest; its page ends the wait
-    const Celebration page = celebration();
-    const bool hasPage = page >= Celebration::Big;
-    if (!hasPage && (!isTournament() || hasRunAnimation())) return;
-    const bool isJackpot = page == Celebration::Jackpot;
-    addHandlerFlow({.name = COUNTING,
-                    .sort = hasPage ? SlotsWorkflowSort::Bigwin + 2 : SlotsWorkflowSort::ChipsUpping,
-                    .delay = isJackpot ? JACKPOT_IS_ANNOUNCED : 0,
-                    .isBlocking = isJackpot},
-                   [this, win = state().win()] { control->chipsUppingAfterSpin(win); });
-}
-
-void SlotsBaseGameView::flyWinOutOfAnimation() {
-    if (celebration() < Celebration::Big) addFlyWinNumberFlow({.chips = state().win(), .delay = 0.5});
-}
-
-void SlotsBaseGameView::addFiveKindFlow() {
-    if (celebration() != Celebration::FiveKind) return;
-    addPushFlow({.delay = WINNERS_ARE_SEEN}, [] { return create<SlotsFiveKindEffectWidget>(); });
-}
-
-void SlotsBaseGameView::addWinFireFlow() {
-    const bool hasPage = celebration() >= Celebration::Big;
-    if (state().win() <= 0 || (hasRunAnimation() && !hasPage)) return;
-    if (isTournament() || hasPage) {
-        const int sort = hasPage ? SlotsWorkflowSort::Bigwin + 2 : SlotsWorkflowSort::WinFire;
-        addHandlerFlow({.name = "WinFire", .sort = sort}, [this] { bottomBar->showFireOnWin(); });
-        return;
-    }
-    isShowWinEffect_ = true;
-    workflow.addFlow(create<SlotsFlowWinValueEffect>(state().win(), isFreeSpin_));
-}
-
-void SlotsBaseGameView::addMegaWinFlow() {
-    if (celebration() != Celebration::Mega) return;
-    addPushFlow({.sort = SlotsWorkflowSort::Megawin, .delay = WINNERS_ARE_SEEN},
-                [win = state().win()] { return create<SlotsMegaWinWidget>(win); });
-    popups->addRateFlow();
-}
-
-void SlotsBaseGameView::addBigWinFlow() {
-    if (celebration() != Celebration::Big) return;
-    addPushFlow({.sort = SlotsWorkflowSort::Bigwin, .delay = WINNERS_ARE_SEEN},
-                [win = state().win()] { return create<SlotsBigWinWidget>(win); });
-    popups->addRateFlow();
-}
-
-void SlotsBaseGameView::addJackpotWinFlow(Chips showWin) {
-    addPushFlow({.sort = SlotsWorkflowSort::LevelJackpot + 1},
-                [showWin] { return create<SlotsJackpotWinWidget>(showWin); });
-    if (const auto counting = workflow.getFlowByName(COUNTING)) counting->delayTime = 0;
-}
-
-void SlotsBaseGameView::addCollectBonusWinFlow(Chips showWin) {
-    addPushFlow({.sort = SlotsWorkflowSort::LevelJackpot + 1},
-                [showWin] { return create<SlotsCollectBonusWinWidget>(showWin); });
-    addHandlerFlow({.name = "CollectBonusPaid", .sort = SlotsWorkflowSort::LevelJackpot + 2},
-                   [this] { topBar->pauseAddingChips = false; });
-}
-
-void SlotsBaseGameView::addFlyWinNumberFlow(const FlyWinNumber& number) {
-    workflow.addFlow(create<SlotsFlowFlyNumberItem>(number));
-}
-
 // ---- bonus game and free spins ---------------------------------------------------------------------------
 
 void SlotsBaseGameView::addBonusFlow() {
@@ -261,7 +171,8 @@ void SlotsBaseGameView::addScatterElementFlow() {
 }
 
 void SlotsBaseGameView::addScatterEffectFlow() {
-    addPushFlow({.sort = SlotsWorkflowSort::Scatter}, [this] { return createScatterEffectWidget(); });
+    workflow.addPushFlow({.sort = SlotsWorkflowSort::Scatter},
+                         [this] { return createScatterEffectWidget(); });
 }
 
 Ref<PushedWidget> SlotsBaseGameView::createScatterEffectWidget() {
@@ -272,27 +183,27 @@ void SlotsBaseGameView::addFreespinStartFlow() {
     // A room that is entered anew, after a lost connection, may find the page open.
     if (!state().hasNewFreeSpins() || isFreeSpin_ || workflow.getFlowByName(SlotsStep::FreeSpinStart)) return;
     const auto* make = SlotsGameFactory::startPage();
-    addPushFlow({.name = SlotsStep::FreeSpinStart, .sort = SlotsWorkflowSort::FreeSpinStart},
-                [this, make] { return make ? (*make)(*this) : nullptr; });
+    workflow.addPushFlow({.name = SlotsStep::FreeSpinStart, .sort = SlotsWorkflowSort::FreeSpinStart},
+                         [this, make] { return make ? (*make)(*this) : nullptr; });
 }
 
 void SlotsBaseGameView::addCheckfreespinFlow() {
-    addHandlerFlow({.name = "checkfreespin", .sort = SlotsWorkflowSort::CheckFreespin},
-                   [this] { checkFreespin(); });
+    workflow.addHandlerFlow({.name = "checkfreespin", .sort = SlotsWorkflowSort::CheckFreespin},
+                            [this] { checkFreespin(); });
 }
 
 void SlotsBaseGameView::addFreeSpinEndFlow() {
     const auto* make = SlotsGameFactory::endPage();
-    addPushFlow({.name = "FreeSpinEnd", .sort = SlotsWorkflowSort::FreeSpinEnd},
-                [this, make] { return make ? (*make)(*this, state().freeSpinsPlayed()) : nullptr; });
+    workflow.addPushFlow({.name = "FreeSpinEnd", .sort = SlotsWorkflowSort::FreeSpinEnd},
+                         [this, make] { return make ? (*make)(*this, state().freeSpinsPlayed()) : nullptr; });
 }
 
 void SlotsBaseGameView::addStopAllWinEffectFlow() {
-    addHandlerFlow({.name = "StopAllWinEffect",
-                    .sort = SlotsWorkflowSort::BeforeFreeSpinEnd,
-                    .delay = 2,
-                    .isBlocking = true},
-                   [this] { stopAllWinEffect(); });
+    workflow.addHandlerFlow({.name = "StopAllWinEffect",
+                             .sort = SlotsWorkflowSort::BeforeFreeSpinEnd,
+                             .delay = 2,
+                             .isBlocking = true},
+                            [this] { stopAllWinEffect(); });
 }
 
 void SlotsBaseGameView::stopAllWinEffect() {
@@ -310,8 +221,9 @@ void SlotsBaseGameView::clearWinLines() {
 void SlotsBaseGameView::addRefreshButtonFlow() {
     // The delay lets the step that queued this one end first. Free spins may have begun since then: they are
     // played at the bet that won them.
-    addHandlerFlow({.name = "RefreshButtons", .sort = SlotsWorkflowSort::RefreshButtons, .delay = 0.01},
-                   [this] { bottomBar->setButtonEnabled(!isFreeSpin_); });
+    workflow.addHandlerFlow(
+        {.name = "RefreshButtons", .sort = SlotsWorkflowSort::RefreshButtons, .delay = 0.01},
+        [this] { bottomBar->setButtonEnabled(!isFreeSpin_); });
 }
 
 void SlotsBaseGameView::addVideoBonusFlows() {
@@ -322,14 +234,14 @@ void SlotsBaseGameView::addVideoBonusFlows() {
 }
 
 void SlotsBaseGameView::addIdleFlow() {
-    addHandlerFlow({.name = "Idle", .sort = SlotsWorkflowSort::Idle},
-                   [] { sound().setBackgroundMusicVolume(1); });
+    workflow.addHandlerFlow({.name = "Idle", .sort = SlotsWorkflowSort::Idle},
+                            [] { sound().setBackgroundMusicVolume(1); });
 }
 
 void SlotsBaseGameView::addAutoSpinFlow() {
     if (isFreeSpin_ && state().freeSpinCount() > 0) {
         double delay = SLOTS_FREE_SPIN_TEST ? 100 : 2;
-        if (isShowWinEffect_) delay = 1;
+        if (winSteps->isShowWinEffect) delay = 1;
         if (!isJoinRoomSucceed_) delay = 100;  // the room entry shortens it
         workflow.addFlow(create<SlotsFlowDelaySpinItem>(StepPlan{.name = SlotsStep::FreeSpin,
                                                                  .sort = SlotsWorkflowSort::FreeSpin,
@@ -339,7 +251,7 @@ void SlotsBaseGameView::addAutoSpinFlow() {
     }
     if (isFreeSpin_) addCheckfreespinFlow();
     if (!bottomBar->isAutoSpin) return;
-    const double delay = isShowWinEffect_ ? 4 : 2;
+    const double delay = winSteps->isShowWinEffect ? 4 : 2;
     workflow.addFlow(create<SlotsFlowDelaySpinItem>(
         StepPlan{.name = SlotsStep::AutoSpin, .sort = SlotsWorkflowSort::AutoSpin, .delay = delay}));
 }

@@ -70,8 +70,8 @@ void SlotsCamilleGameView::spinCompleted(bool isTimeout) {
 
 void SlotsCamilleGameView::addLetterFlow() {
     if (letters().size() < SlotsCamilleFeatureBonusView::CARDS) return;
-    addHandlerFlow({.name = "CamilleFeatureWild", .sort = SlotsWorkflowSort::ShowWinLines + 1},
-                   [this] { reels().showFeatureSpriteAnimation(); });
+    workflow.addHandlerFlow({.name = "CamilleFeatureWild", .sort = SlotsWorkflowSort::ShowWinLines + 1},
+                            [this] { reels().showFeatureSpriteAnimation(); });
     workflow.addFlow(create<SlotsCamilleSelectBonusFlow>(
         WILD_DANCES, letters().front(),
         [this](std::function<void()> onPicked) { return createLetterPage(letters(), std::move(onPicked)); }));
@@ -95,7 +95,7 @@ void SlotsCamilleGameView::addScatterFlow() {
 void SlotsCamilleGameView::countRetrigger(int freeSpins) {
     ++retriggerCount_;
     retriggerFreeSpinNumber_ = freeSpins;
-    addPushFlow({.sort = SlotsWorkflowSort::Scatter}, [this] {
+    workflow.addPushFlow({.sort = SlotsWorkflowSort::Scatter}, [this] {
         control->refreshFreeSpinCount();
         return create<SlotsCamilleRetriggerView>();
     });
@@ -117,9 +117,10 @@ void SlotsCamilleGameView::addFreespinStartFlow() {
 
 void SlotsCamilleGameView::addWildPageFlow() {
     const auto* make = SlotsGameFactory::startPage();
-    addPushFlow({.name = SlotsStep::FreeSpinStart, .sort = SlotsWorkflowSort::FreeSpinStart}, [this, make] {
-        return make ? (*make)(*this) : nullptr;
-    })->zOrder = SlotsWidgetZIndex::BottomBar - 1;
+    workflow
+        .addPushFlow({.name = SlotsStep::FreeSpinStart, .sort = SlotsWorkflowSort::FreeSpinStart},
+                     [this, make] { return make ? (*make)(*this) : nullptr; })
+        ->zOrder = SlotsWidgetZIndex::BottomBar - 1;
 }
 
 void SlotsCamilleGameView::cancelFreeSpins() {

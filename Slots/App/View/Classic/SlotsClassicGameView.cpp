@@ -46,13 +46,13 @@ void SlotsClassicGameView::startSpin(const std::vector<int>& testCode) {
 // In free spins too: the new choice replaces what is left of them.
 void SlotsClassicGameView::addFreespinStartFlow() {
     if (!classicState().isChoiceOpen()) return;
-    addPushFlow({.name = "freeSpinSelectView", .sort = SlotsWorkflowSort::FreeSpinStart},
-                [] { return create<SlotsClassicFreeSpinSelectView>(); });
+    workflow.addPushFlow({.name = "freeSpinSelectView", .sort = SlotsWorkflowSort::FreeSpinStart},
+                         [] { return create<SlotsClassicFreeSpinSelectView>(); });
 }
 
 void SlotsClassicGameView::addFreeSpinEndFlow() {
-    addPushFlow({.name = "freespinEndFlow", .sort = SlotsWorkflowSort::FreeSpinEnd, .delay = 1},
-                [this] { return create<SlotsClassicFreeSpinResultView>(*this); });
+    workflow.addPushFlow({.name = "freespinEndFlow", .sort = SlotsWorkflowSort::FreeSpinEnd, .delay = 1},
+                         [this] { return create<SlotsClassicFreeSpinResultView>(*this); });
 }
 
 void SlotsClassicGameView::checkFreespin() {

@@ -10,6 +10,7 @@
 #include "Slots/App/View/Base/SlotsBarMoves.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+#include "Slots/App/View/Base/SlotsWinSteps.h"
 #include "Slots/App/View/Farm/SlotsFarmSpinItemsWidget.h"
 #include "Slots/App/View/Farm/SlotsFarmUserJackpotSprite.h"
 
@@ -121,7 +122,7 @@ void SlotsFarmGameView::spinCompleted(bool isTimeout) {
     const bool isCelebrated = state().isGreatWin();  // by a page with a tune of its own
     if (!isCelebrated) reels.showAllWinMusicEffects();
     if (isTournament() || isFreeSpin()) return;
-    if (isShowWinEffect()) {
+    if (winSteps->isShowWinEffect) {
         userJackpotSprite->refreshValueDelay();
     } else {
         userJackpotSprite->refreshValue();

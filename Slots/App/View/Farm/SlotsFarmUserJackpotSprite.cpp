@@ -142,8 +142,9 @@ void SlotsFarmUserJackpotSprite::refreshValueDelay() {
     if (std::floor(shownPercent_ / 25) < std::floor(state_.userJackpotPercent / 25)) {
         refreshValue();
     } else {
-        delegate_.addHandlerFlow({.name = REFRESH, .sort = SlotsWorkflowSort::FlyWinNumber, .delay = 2.5},
-                                 [this] { setUserJackpotAnimation(); });
+        delegate_.workflow.addHandlerFlow(
+            {.name = REFRESH, .sort = SlotsWorkflowSort::FlyWinNumber, .delay = 2.5},
+            [this] { setUserJackpotAnimation(); });
     }
 }
 
@@ -198,8 +199,8 @@ void SlotsFarmUserJackpotSprite::onWateringEnd() {
     if (!needShowHelp_ || !isQuietMoment()) return;  // one of the next waterings explains it
     needShowHelp_ = false;
     remember(helpKey());
-    delegate_.addPushFlow({.name = "CropHelp", .sort = SlotsWorkflowSort::RateUs},
-                          [] { return create<SlotsFarmUserJackpotHelpWidget>(); });
+    delegate_.workflow.addPushFlow({.name = "CropHelp", .sort = SlotsWorkflowSort::RateUs},
+                                   [] { return create<SlotsFarmUserJackpotHelpWidget>(); });
 }
 
 bool SlotsFarmUserJackpotSprite::isQuietMoment() const {
@@ -217,12 +218,12 @@ bool SlotsFarmUserJackpotSprite::hasWonGame() const {
 
 void SlotsFarmUserJackpotSprite::addGrowAnimationFlow() {
     phase_ = Phase::Growing;  // a tap must not show the new stage before its time
-    delegate_.addHandlerFlow({.name = "userJackpotGrow",
-                              .sort = SlotsWorkflowSort::CropGrowth,
-                              .delay = 2,
-                              .lasting = 5,
-                              .isBlocking = !hasWonGame()},
-                             [this] { playGrowAnimation(); });
+    delegate_.workflow.addHandlerFlow({.name = "userJackpotGrow",
+                                       .sort = SlotsWorkflowSort::CropGrowth,
+                                       .delay = 2,
+                                       .lasting = 5,
+                                       .isBlocking = !hasWonGame()},
+                                      [this] { playGrowAnimation(); });
 }
 
 void SlotsFarmUserJackpotSprite::playGrowAnimation() {
@@ -316,13 +317,13 @@ void SlotsFarmUserJackpotSprite::showClaimBonus() {
     number->setScale(0.2F);
     number->run(act::sequence({act::scaleTo(0.3, 1), act::delay(2.9), act::fadeOut(0.5), act::removeSelf()}));
 
-    delegate_.addFlyWinNumberFlow(
+    delegate_.workflow.addFlyWinNumberFlow(
         {.chips = bonus, .toWin = false, .scale = 1.2F, .setHoldWin = false, .showGamble = false});
-    delegate_.addHandlerFlow({.name = "userJackpotOver", .sort = SlotsWorkflowSort::FlyWinNumber + 1},
-                             [this] {
-                                 delegate_.topBar->setDelayAddingChips(HARVEST, 0);
-                                 delegate_.bottomBar->refreshSpinButton();
-                             });
+    delegate_.workflow.addHandlerFlow(
+        {.name = "userJackpotOver", .sort = SlotsWorkflowSort::FlyWinNumber + 1}, [this] {
+            delegate_.topBar->setDelayAddingChips(HARVEST, 0);
+            delegate_.bottomBar->refreshSpinButton();
+        });
 }
 
 void SlotsFarmUserJackpotSprite::rainCrops() {
@@ -343,7 +344,7 @@ void SlotsFarmUserJackpotSprite::rainCrops() {
 }
 
 void SlotsFarmUserJackpotSprite::openHelp() {
-    delegate_.openPage(create<SlotsFarmUserJackpotHelpWidget>());
+    delegate_.pages.open(create<SlotsFarmUserJackpotHelpWidget>());
 }
 
 }  // namespace slots

@@ -9,9 +9,7 @@
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/View/Effect/SlotsBigWinWidget.h"
-#include "Slots/App/View/Effect/SlotsFiveKindEffectWidget.h"
-#include "Slots/App/View/Effect/SlotsMegaWinWidget.h"
+#include "Slots/App/View/Base/SlotsWinSteps.h"
 #include "Slots/App/View/Effect/SlotsRunFrame.h"
 #include "Slots/App/View/Kitten/SlotsFlowKittenSetFeaturePanel.h"
 #include "Slots/App/View/Kitten/SlotsKittenFeaturePages.h"
@@ -33,7 +31,6 @@ constexpr const char* FEATURE_STEP = "ScatterEffect";
 constexpr int LAST_COLUMN = 5;
 constexpr int LEAST_SCATTERS = 3;
 constexpr int FRAME_Z = 10;
-constexpr double WINNERS_ARE_SEEN = 1;  // before a page covers them
 
 // The panel's window beside the reels: it slides in from behind their frame.
 constexpr float PANEL_WIDTH = 165;
@@ -54,6 +51,8 @@ void SlotsKittenGameView::loadUI() {
     SlotsBaseGameView::loadUI();
     bigAnimationPanel_ = add(create<Node>(), SlotsWidgetZIndex::SmallEffect);
     loadFreeSpinPanel();
+    winSteps->fiveKindDelay = 0;
+    winSteps->asksForRating = false;
 }
 
 Ref<SlotsSpinItemsWidget> SlotsKittenGameView::createSpinItemsView() {
@@ -161,34 +160,17 @@ bool SlotsKittenGameView::hasRunAnimation() const {
     return run_.comesAlive() && !state().hasNewFreeSpins();
 }
 
-void SlotsKittenGameView::addFiveKindFlow() {
-    if (celebration() != Celebration::FiveKind) return;
-    addPushFlow({}, [] { return create<SlotsFiveKindEffectWidget>(); });
-}
-
-void SlotsKittenGameView::addMegaWinFlow() {
-    if (celebration() != Celebration::Mega) return;
-    addPushFlow({.sort = SlotsWorkflowSort::Megawin, .delay = WINNERS_ARE_SEEN},
-                [win = state().win()] { return create<SlotsMegaWinWidget>(win); });
-}
-
-void SlotsKittenGameView::addBigWinFlow() {
-    if (celebration() != Celebration::Big) return;
-    addPushFlow({.sort = SlotsWorkflowSort::Bigwin, .delay = WINNERS_ARE_SEEN},
-                [win = state().win()] { return create<SlotsBigWinWidget>(win); });
-}
-
 // The banner, the panel, the celebration; then the base brings the start page.
 void SlotsKittenGameView::addScatterFlow() {
     reels().top(LAST_COLUMN).elementAnimation();
-    addPushFlow({.sort = SlotsWorkflowSort::ScatterStart},
-                [] { return create<SlotsKittenEnterFeatureWidget>(); });
+    workflow.addPushFlow({.sort = SlotsWorkflowSort::ScatterStart},
+                         [] { return create<SlotsKittenEnterFeatureWidget>(); });
     if (setFeatureFlow_.expired()) {
         setFeatureFlow_ =
             workflow.addFlow(create<SlotsFlowKittenSetFeaturePanel>([this] { showFreeSpinPanel(); }));
     }
-    const auto celebration =
-        addPushFlow({.name = FEATURE_STEP, .sort = SlotsWorkflowSort::Scatter}, kittenRoom().featurePage);
+    const auto celebration = workflow.addPushFlow({.name = FEATURE_STEP, .sort = SlotsWorkflowSort::Scatter},
+                                                  kittenRoom().featurePage);
     celebration->zOrder = kittenRoom().featureZ;
 }
 

@@ -38,9 +38,6 @@ class SlotsKittenGameView : public SlotsBaseGameView {
     void addFlows() override;
     Celebration celebration() const override;
     bool hasRunAnimation() const override;
-    void addFiveKindFlow() override;
-    void addMegaWinFlow() override;
-    void addBigWinFlow() override;
     void addScatterFlow() override;
     std::string getGambleGameBgPath() const override;
 

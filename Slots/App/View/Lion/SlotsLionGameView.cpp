@@ -59,7 +59,7 @@ bool SlotsLionGameView::isFullOfTigers() const {
 }
 
 void SlotsLionGameView::addTigerFlow(int sort, double delay) {
-    addPushFlow({.sort = sort, .delay = delay}, [] { return create<SlotsLionFullScreenWidget>(); });
+    workflow.addPushFlow({.sort = sort, .delay = delay}, [] { return create<SlotsLionFullScreenWidget>(); });
 }
 
 // The symbols from before the free spins stand on the strips as they were then.

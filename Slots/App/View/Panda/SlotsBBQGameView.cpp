@@ -22,7 +22,7 @@ Ref<SlotsSpinItemsWidget> SlotsBBQGameView::createSpinItemsView() {
 
 void SlotsBBQGameView::addScatterFlow() {
     SlotsPandaGameView::addScatterFlow();
-    addHandlerFlow(
+    workflow.addHandlerFlow(
         {.name = "changeFreeSpinBg", .sort = SlotsWorkflowSort::Scatter - 1, .delay = FLAMES_APPEAR},
         [this] { changeFreeSpinBg(true); });
 }

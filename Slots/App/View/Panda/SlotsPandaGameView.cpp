@@ -54,7 +54,7 @@ void SlotsPandaGameView::addScatterFlow() {
     workflow.addFlow(create<SlotsFlowPandaFeature>([this] { reels().hideItemsForFeature(); },
                                                    [this] { reels().ImpactItemsForFeature(); }));
     addScatterEffectFlow();
-    addHandlerFlow({.name = "ResetItems", .sort = SlotsWorkflowSort::Scatter + 10}, [this] {
+    workflow.addHandlerFlow({.name = "ResetItems", .sort = SlotsWorkflowSort::Scatter + 10}, [this] {
         reels().resetAllItems();
         if (tipBar->visible()) showWildSymbols();  // the series has got more of them
     });

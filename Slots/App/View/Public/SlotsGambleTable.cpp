@@ -30,8 +30,9 @@ void SlotsGambleTable::offer(bool isOffered) {
 
 void SlotsGambleTable::open() {
     if (step_) return;
-    step_ = delegate_.addPushFlow({.name = SlotsStep::GambleGame, .sort = SlotsWorkflowSort::GambleGame},
-                                  [this] { return create<SlotsGuessPoker>(delegate_); });
+    step_ =
+        delegate_.workflow.addPushFlow({.name = SlotsStep::GambleGame, .sort = SlotsWorkflowSort::GambleGame},
+                                       [this] { return create<SlotsGuessPoker>(delegate_); });
     step_->parent = delegate_.tableLayer;
     step_->zOrder = SlotsWidgetZIndex::GambleGame;
 }

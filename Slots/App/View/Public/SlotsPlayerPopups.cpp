@@ -33,14 +33,14 @@ SlotsPlayerPopups::SlotsPlayerPopups(SlotsBaseGameView& gameView)
 
 void SlotsPlayerPopups::showLevelUpWidget() {
     levelupBonus_ = host::SessionManager::sharedManager().getLevelUpChips();
-    delegate_.addPushFlow({.name = SlotsStep::LevelUp, .sort = SlotsWorkflowSort::LevelUp},
-                          [] { return create<SlotsLevelUpWidget>(); });
+    delegate_.workflow.addPushFlow({.name = SlotsStep::LevelUp, .sort = SlotsWorkflowSort::LevelUp},
+                                   [] { return create<SlotsLevelUpWidget>(); });
 }
 
 // ---- chips for the broke ---------------------------------------------------------------------------------
 
 void SlotsPlayerPopups::showBankruptWidget(int remain, Chips bonus) {
-    delegate_
+    delegate_.workflow
         .addPushFlow({.name = SlotsStep::Bankrupt, .sort = SlotsWorkflowSort::Bankrupt},
                      [remain, bonus] {
                          return create<BrokeWidget>(BrokeWidgetArgs{.remain = remain, .bonus = bonus});
@@ -67,8 +67,9 @@ void SlotsPlayerPopups::showHurrahWidget(int remain) {
 
 void SlotsPlayerPopups::showTimeOutTip() {
     if (!std::exchange(hasSendLog_, true)) host::ScriptProxy::autoSendLog();
-    delegate_.openPage(create<CommTip>(CommTipArgs{.title = "Tips", .content = "Play session is not valid"}),
-                       SlotsWidgetZIndex::AboveAll);
+    delegate_.pages.open(
+        create<CommTip>(CommTipArgs{.title = "Tips", .content = "Play session is not valid"}),
+        SlotsWidgetZIndex::AboveAll);
 }
 
 // ---- rating ----------------------------------------------------------------------------------------------
@@ -77,8 +78,9 @@ void SlotsPlayerPopups::addRateFlow() {
     if (delegate_.isWinForSeries() || delegate_.isTournament() || !isRatingDue()) return;
     if (delegate_.workflow.getFlowByName(SlotsStep::RateUs)) return;
     const Chips reward = host::GameHallChallengeListManager::sharedInstance().getTaskReward(RATE_TASK_ID);
-    const auto step = delegate_.addPushFlow({.name = SlotsStep::RateUs, .sort = SlotsWorkflowSort::RateUs},
-                                            [reward] { return create<SlotsRateWidget>(reward); });
+    const auto step =
+        delegate_.workflow.addPushFlow({.name = SlotsStep::RateUs, .sort = SlotsWorkflowSort::RateUs},
+                                       [reward] { return create<SlotsRateWidget>(reward); });
     // Whoever has won is offered to double it; the question can wait for a spin that wins nothing.
     step->mayShow = [&view = delegate_] {
         return !view.isFreeSpin() && !view.gamble->button()->visible() && state().win() == 0;

@@ -143,7 +143,7 @@ bool SlotsRoomBottomBar::checkEnoughChips() const {
 void SlotsRoomBottomBar::showNotEnoughChips() {
     if (isAutoSpin) stopAutoSpin();
     if (offerChips()) return;
-    delegate.openPage(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()));
+    delegate.pages.open(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()));
 }
 
 bool SlotsRoomBottomBar::offerChips() {

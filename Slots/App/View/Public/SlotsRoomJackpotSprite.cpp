@@ -12,6 +12,7 @@
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsWinSteps.h"
 #include "Slots/App/View/Public/SlotsJackpotBetTip.h"
 #include "Slots/App/View/Public/SlotsJackpotTicker.h"
 #include "engine/skeleton/Skeleton.h"
@@ -194,7 +195,7 @@ void SlotsRoomJackpotSprite::showWinner() {
     Level& level = levels.at(static_cast<std::size_t>(winner.jackpotLevel - 1));
     const auto announce = [this, winner, &level] {
         if (isMe(winner)) {
-            delegate.addJackpotWinFlow(winner.jackpotWin);
+            delegate.winSteps->addJackpotWinFlow(winner.jackpotWin);
         } else {
             delegate.jackpotWinners->announce(winner);
             level.label->setVisible(false);

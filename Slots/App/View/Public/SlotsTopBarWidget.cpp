@@ -87,7 +87,7 @@ void SlotsTopBarWidget::addGiftBox() {
 }
 
 void SlotsTopBarWidget::onOpenFestivalGift() {
-    delegate.openPage(create<host::SlotsFestivalGiftsView>());
+    delegate.pages.open(create<host::SlotsFestivalGiftsView>());
 }
 
 void SlotsTopBarWidget::addGift() {

@@ -34,8 +34,9 @@ Ref<PushedWidget> SlotsCourtGameView::createFreeSpinSelectView() {
 
 void SlotsCourtGameView::addQueenEffFlow() {
     if (!roseQueenState().bAllWild) return;
-    addHandlerFlow({.name = "WildEffect", .sort = SlotsWorkflowSort::Megawin - 3},
-                   [this] { static_cast<SlotsCourtSpinItemsWidget&>(*spinItemsView).runJapanWildEffect(); });
+    workflow.addHandlerFlow({.name = "WildEffect", .sort = SlotsWorkflowSort::Megawin - 3}, [this] {
+        static_cast<SlotsCourtSpinItemsWidget&>(*spinItemsView).runJapanWildEffect();
+    });
     const auto ruler =
         create<SlotsFlowShowLoopAnimation>([this] { BeginQueenEff(); }, [this] { EndQueenEff(); });
     ruler->name = QUEEN;

@@ -138,8 +138,8 @@ void SlotsRoseQueenGameView::addFreespinStartFlow() {
     const auto shown = startPage();
     SlotsBaseGameView::addFreespinStartFlow();
     if (startPage() == shown) return;
-    addPushFlow({.name = "FreeSpinSelect", .sort = SlotsWorkflowSort::FreeSpinSelect},
-                [this] { return createFreeSpinSelectView(); });
+    workflow.addPushFlow({.name = "FreeSpinSelect", .sort = SlotsWorkflowSort::FreeSpinSelect},
+                         [this] { return createFreeSpinSelectView(); });
 }
 
 Ref<PushedWidget> SlotsRoseQueenGameView::createFreeSpinSelectView() {

@@ -138,8 +138,8 @@ void SlotsTournamentTopBar::onBack() {
 
 void SlotsTournamentTopBar::showTournamentActiveWidget() {
     if (const SlotsMachineInfo* machine = gameData().getMachineInfoByName(state().roomName()))
-        delegate.openPage(create<SlotsActiveTournamentWidget>(*machine, playedTournament()->typeName),
-                          SlotsWidgetZIndex::AlertWidget);
+        delegate.pages.open(create<SlotsActiveTournamentWidget>(*machine, playedTournament()->typeName),
+                            SlotsWidgetZIndex::AlertWidget);
 }
 
 // ---- rules -----------------------------------------------------------------------------------------------

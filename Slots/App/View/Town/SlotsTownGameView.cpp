@@ -135,22 +135,22 @@ void SlotsTownGameView::spinCompleted(bool isTimeout) {
     if (isTimeout) return;
     lineView->showAllElementRect();
     addRedPacketFlow();
-    addHandlerFlow({.name = "SetMultiFlow", .sort = SlotsWorkflowSort::FlyWinNumber - 1},
-                   [this] { multiplierLantern_->show(townState().freeSpinMult); });
+    workflow.addHandlerFlow({.name = "SetMultiFlow", .sort = SlotsWorkflowSort::FlyWinNumber - 1},
+                            [this] { multiplierLantern_->show(townState().freeSpinMult); });
     addRetriggerFlow();
 }
 
 void SlotsTownGameView::addRedPacketFlow() {
     if (!isFreeSpin() || townState().redPacket <= 0) return;
-    addHandlerFlow({.name = "RedPacketFlow",
-                    .sort = SlotsWorkflowSort::FlyWinNumber - 2,
-                    .lasting = 2,
-                    .isBlocking = true},
-                   [this] {
-                       flyRedPacket(1);
-                       flyRedPacket(LAST_REEL);
-                       after(0.9, [this] { openRedPackets(); });
-                   });
+    workflow.addHandlerFlow({.name = "RedPacketFlow",
+                             .sort = SlotsWorkflowSort::FlyWinNumber - 2,
+                             .lasting = 2,
+                             .isBlocking = true},
+                            [this] {
+                                flyRedPacket(1);
+                                flyRedPacket(LAST_REEL);
+                                after(0.9, [this] { openRedPackets(); });
+                            });
 }
 
 // To the height of the screen's middle, from the lowest one on the reel.
@@ -181,8 +181,8 @@ void SlotsTownGameView::openRedPackets() {
 
 void SlotsTownGameView::addRetriggerFlow() {
     if (!isFreeSpin() || !state().hasNewFreeSpins()) return;
-    addHandlerFlow({.name = "SetRetriggerFlow", .sort = SlotsWorkflowSort::ScatterElement + 1},
-                   [this] { showRetrigger(); });
+    workflow.addHandlerFlow({.name = "SetRetriggerFlow", .sort = SlotsWorkflowSort::ScatterElement + 1},
+                            [this] { showRetrigger(); });
 }
 
 // Announced in the middle; the "+1" flies on into the lantern.
@@ -213,8 +213,8 @@ void SlotsTownGameView::offerDishes() {
     if (workflow.getFlowByName(SlotsStep::FreeSpinStart))
         return;  // open already, when the room is entered anew
     const auto step =
-        addPushFlow({.name = SlotsStep::FreeSpinStart, .sort = SlotsWorkflowSort::FreeSpinStart},
-                    [this] { return (*SlotsGameFactory::startPage())(*this); });
+        workflow.addPushFlow({.name = SlotsStep::FreeSpinStart, .sort = SlotsWorkflowSort::FreeSpinStart},
+                             [this] { return (*SlotsGameFactory::startPage())(*this); });
     step->zOrder = SlotsWidgetZIndex::BottomBar - 1;
 }
 
@@ -231,7 +231,7 @@ void SlotsTownGameView::orderDish(int dish) {
                                                                .lasting = UNTIL_ANSWERED,
                                                                .isBlocking = true},
                                                       nullptr));
-    addHandlerFlow({.name = "DishServed", .sort = SlotsWorkflowSort::FreeSpin - 1}, [this] {
+    workflow.addHandlerFlow({.name = "DishServed", .sort = SlotsWorkflowSort::FreeSpin - 1}, [this] {
         if (isServed_) return;
         townState().endFeatureGame();
         control->refreshFreeSpinCount();
@@ -243,8 +243,8 @@ void SlotsTownGameView::addAutoSpinFlow() {
     const bool isNextDue = isFreeSpin() && state().freeSpinCount() == 0 && townState().retriggerCount > 0;
     if (!isNextDue) return SlotsBaseGameView::addAutoSpinFlow();
     offerDishes();
-    addHandlerFlow({.name = "autofreespinFlow", .sort = SlotsWorkflowSort::AutoSpin},
-                   [this] { addAutoSpinFlow(); });
+    workflow.addHandlerFlow({.name = "autofreespinFlow", .sort = SlotsWorkflowSort::AutoSpin},
+                            [this] { addAutoSpinFlow(); });
 }
 
 void SlotsTownGameView::checkFreespin() {

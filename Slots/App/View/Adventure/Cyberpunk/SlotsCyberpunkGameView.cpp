@@ -50,7 +50,7 @@ void SlotsCyberpunkGameView::addScatterFlow() {
     constexpr double SCATTERS_CELEBRATE = 3;
     if (isFreeSpin()) return;
     workflow.addFlow(create<SlotsFlowScatterElement>(SCATTERS_CELEBRATE));
-    addPushFlow({.sort = SlotsWorkflowSort::ScatterStart}, [this] { return createDuelPage(); });
+    workflow.addPushFlow({.sort = SlotsWorkflowSort::ScatterStart}, [this] { return createDuelPage(); });
     addWinnerFlow();
 }
 

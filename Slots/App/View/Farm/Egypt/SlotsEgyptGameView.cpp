@@ -62,8 +62,8 @@ void SlotsEgyptGameView::loadSand() {
         stream->play("animation7");
         stream->setVisible(false);
     }
-    addHandlerFlow({.name = "dropSand", .sort = SlotsWorkflowSort::EnterRoom + 1},
-                   [this] { addSandEffect(); });
+    workflow.addHandlerFlow({.name = "dropSand", .sort = SlotsWorkflowSort::EnterRoom + 1},
+                            [this] { addSandEffect(); });
 }
 
 void SlotsEgyptGameView::addSandEffect() {

@@ -30,11 +30,11 @@ void SlotsEtFreeSpinStartWidget::loadUI() {
 }
 
 void SlotsEtFreeSpinStartWidget::closeWidget() {
-    delegate.addHandlerFlow({.name = "PreFreeSpin",
-                             .sort = SlotsWorkflowSort::FreeSpin - 1,
-                             .lasting = FLIGHT_TIME,
-                             .isBlocking = true},
-                            [] {});
+    delegate.workflow.addHandlerFlow({.name = "PreFreeSpin",
+                                      .sort = SlotsWorkflowSort::FreeSpin - 1,
+                                      .lasting = FLIGHT_TIME,
+                                      .isBlocking = true},
+                                     [] {});
     et(delegate).hideUFOLight();
     SlotsFarmFreeSpinStartWidgetLocalized::closeWidget();
 }

@@ -78,18 +78,18 @@ void SlotsAladdinGameView::flash() {
 void SlotsAladdinGameView::addFreespinStartFlow() {
     SlotsStickyGameView::addFreespinStartFlow();
     if (!state().hasNewFreeSpins() || isFreeSpin()) return;
-    addHandlerFlow({.name = "preFreespinStartFlow", .sort = SlotsWorkflowSort::FreeSpinStart - 1},
-                   [this] { placeTable(config().tableMovePos); });
+    workflow.addHandlerFlow({.name = "preFreespinStartFlow", .sort = SlotsWorkflowSort::FreeSpinStart - 1},
+                            [this] { placeTable(config().tableMovePos); });
 }
 
 void SlotsAladdinGameView::checkFreespin() {
     const bool begins = !isTournament() && !isFreeSpin() && state().freeSpinCount() > 0;
     if (begins)
-        addHandlerFlow({.name = "PreFreeSpin",
-                        .sort = SlotsWorkflowSort::FreeSpin - 1,
-                        .lasting = 1,
-                        .isBlocking = true},
-                       {});
+        workflow.addHandlerFlow({.name = "PreFreeSpin",
+                                 .sort = SlotsWorkflowSort::FreeSpin - 1,
+                                 .lasting = 1,
+                                 .isBlocking = true},
+                                {});
     SlotsStickyGameView::checkFreespin();
     const auto first = workflow.getFlowByName(SlotsStep::FreeSpin);
     if (begins && first) first->delayTime = 0.1;

@@ -63,11 +63,11 @@ void SlotsPenguinGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAn
 // The first free spin waits until the table has come to rest under water.
 void SlotsPenguinGameView::checkFreespin() {
     if (!isTournament() && !isFreeSpin() && state().freeSpinCount() > 0)
-        addHandlerFlow({.name = "PreFreeSpin",
-                        .sort = SlotsWorkflowSort::FreeSpin - 1,
-                        .lasting = 5,
-                        .isBlocking = true},
-                       {});
+        workflow.addHandlerFlow({.name = "PreFreeSpin",
+                                 .sort = SlotsWorkflowSort::FreeSpin - 1,
+                                 .lasting = 5,
+                                 .isBlocking = true},
+                                {});
     SlotsStickyGameView::checkFreespin();
 }
 
@@ -75,11 +75,11 @@ void SlotsPenguinGameView::checkFreespin() {
 void SlotsPenguinGameView::freeSpinCompleted() {
     SlotsStickyGameView::freeSpinCompleted();
     if (!isTournament())
-        addHandlerFlow({.name = "Surface",
-                        .sort = SlotsWorkflowSort::FreeSpinComplete,
-                        .lasting = SlotsPenguinFeatureEffect::SURFACING,
-                        .isBlocking = true},
-                       {});
+        workflow.addHandlerFlow({.name = "Surface",
+                                 .sort = SlotsWorkflowSort::FreeSpinComplete,
+                                 .lasting = SlotsPenguinFeatureEffect::SURFACING,
+                                 .isBlocking = true},
+                                {});
 }
 
 }  // namespace slots

@@ -1,0 +1,72 @@
+#include "Slots/App/View/Base/SlotsHostListener.h"
+
+#include "Common/GlobalConfig.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/Edition.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+#include "Slots/App/View/Base/SlotsWinSteps.h"
+#include "Slots/App/View/Effect/SlotsGiftFlights.h"
+#include "Slots/App/View/Public/SlotsChipNeeded.h"
+#include "Slots/App/View/Public/SlotsJackpotTicker.h"
+#include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
+#include "Slots/App/View/Public/TopBar.h"
+#include "engine/base/Log.h"
+#include "host/HostEvents.h"
+
+namespace slots {
+
+void SlotsHostListener::init() {
+    MessageHub& events = host::events();
+    listen<host::EffectMoment>(events, [this](const host::EffectMoment& moment) {
+        if (moment.name == "onSlotsShowFlyingNumber") delegate_.winSteps->flyWinOutOfAnimation();
+    });
+    listen<host::GameServiceErrorOrSuccessResponseMessage>(
+        events, [this](const auto& result) { receiveErrorOrSuccessMessage(result); });
+    listen<host::UpdateFestivalGiftMessage>(
+        events, [this](const auto&) { SlotsGiftFlights::flyFestivalGift(delegate_); });
+    listen<host::HallLeaderboardUpdateSelfStar>(
+        events, [this](const auto&) { SlotsGiftFlights::flyLuckyStar(delegate_); });
+    listen<host::StartBackgroundMusicInGameMessage>(events, [](const auto&) { resources().replayBgm(); });
+    listen<host::SlotsReceiveJackpot>(
+        events, [this](const auto& jackpot) { receiveSomeoneWinJackpotMessage(jackpot); });
+}
+
+void SlotsHostListener::receiveErrorOrSuccessMessage(
+    const host::GameServiceErrorOrSuccessResponseMessage& result) {
+    if (result.succeeded) return;
+    if (result.command == "spin") refuseSpin(result);
+    if (result.command == "claimuserjackpot") delegate_.topBar->pauseAddingChips = false;
+}
+
+void SlotsHostListener::refuseSpin(const host::GameServiceErrorOrSuccessResponseMessage& result) {
+    if (edition().offersChipsWhenRefused() && result.errorCode == NOT_ENOUGH_CHIPS) {
+        delegate_.pages.open(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()));
+        return;
+    }
+    // Where chips are missing, the series is over for the server: it has taken the spin for a paid one.
+    if (delegate_.isFreeSpin() && result.errorCode != NOT_ENOUGH_CHIPS) {
+        state().giveBackFreeSpin();
+        delegate_.control->refreshFreeSpinCount();
+    }
+    delegate_.spinItemsView->receiveSpinError();
+    Log::write(LogLevel::Message, "[spin error!] [ recieve extension message: " + result.errorMessage + "]");
+}
+
+// The room's own jackpot presents its winners itself; nobody is told in free spins and tournaments.
+void SlotsHostListener::receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& jackpot) {
+    const JackpotWinner winner{jackpot.userId,    jackpot.nickName,   jackpot.icon,
+                               jackpot.machineId, jackpot.jackpotWin, jackpot.jackpotLevel};
+    const SlotsMachineInfo* machine = gameData().getMachineInfoById(winner.machineId);
+    if (delegate_.jackpotNode && machine && machine->machineName == state().roomName()) {
+        delegate_.jackpotNode->winJackpot(winner);
+    } else if (!delegate_.isFreeSpin() && !delegate_.isTournament()) {
+        delegate_.jackpotWinners->announce(winner);
+    }
+}
+
+}  // namespace slots
