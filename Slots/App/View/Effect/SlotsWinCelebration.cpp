@@ -14,8 +14,8 @@ constexpr double EARLY_RAIN_AT = 1.3;  // the intro's usual length
 constexpr float NUMBER_MARGIN = 80;
 constexpr double HERO_AT = 0.4;
 constexpr double TITLE_STANDS = 1.6;
-constexpr float HERO_SCALE = 0.75F;
-constexpr float HERO_X = 125;
+constexpr float HERO_SCALE = 0.68F;
+constexpr float HERO_X = 154;
 
 }  // namespace
 
