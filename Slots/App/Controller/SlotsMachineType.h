@@ -17,8 +17,9 @@ class SlotsBaseStateManager;
 //         {.id = 4, .room = {.view = "SlotsLionGameView"}});
 struct SlotsMachineType {
     int id = 0;
-    SlotsRoomConfig room = {};      // of its machines, where their files say nothing else
-    ReelStrips stripsForShow = {};  // what the reels show before the server has sent any strips
+    SlotsRoomConfig room = {};           // of its machines, where their files say nothing else
+    ReelStrips stripsForShow = {};       // what the reels show before the server has sent any strips
+    std::vector<int> firstSymbols = {};  // on the reels of a first visit, row by row
     std::function<Ref<SlotsBaseStateManager>()> manager = {};
 
     template <class Manager>

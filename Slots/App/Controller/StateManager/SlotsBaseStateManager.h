@@ -19,11 +19,10 @@ class SlotsBaseGameView;
 struct SlotsHabits;
 
 // The model of the machine being played, `state()`: room, stake, the last result, free spins. Everybody may
-// read it; whatever changes it has a name here. One subclass a machine type, which keeps what only its type
-// knows.
+// read it; whatever changes it has a name here.
 //
-// SlotsBaseStateManager.cpp holds room, spin and result, SlotsBaseStateManagerStakes.cpp what the player
-// chooses and finds again at the next visit.
+// One subclass a machine type, which keeps what only its type knows. What has a name of its own is a class
+// beside this one: the stake, what each line has won, what the player finds again at the next visit.
 class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseStateManager> {
   public:
     virtual ~SlotsBaseStateManager() = default;

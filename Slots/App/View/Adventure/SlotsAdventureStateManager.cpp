@@ -31,7 +31,8 @@ const bool registered = SlotsMachineType::add<SlotsAdventureStateManager>(
                        {4, 7, 0, 6, 2, 8, 5, 1, 3, 7, 4, 6, 0, 8, 2, 5},
                        {6, 2, 8, 4, 0, 7, 3, 5, 1, 6, 8, 2, 4, 7, 3, 5},
                        {1, 8, 5, 3, 6, 0, 7, 2, 4, 8, 1, 5, 6, 3, 7, 0},
-                       {3, 6, 1, 8, 5, 2, 7, 0, 4, 6, 3, 8, 1, 5, 7, 2}}});
+                       {3, 6, 1, 8, 5, 2, 7, 0, 4, 6, 3, 8, 1, 5, 7, 2}},
+     .firstSymbols = {12, 1, 4, 9, 3, 0, 6, 11, 10, 2, 5, 7, 0, 0, 8}});
 
 const ReelStrips FIRE_STRIPS{
     {1,  12, 10, 3, 12, 10, 5, 12, 4, 11, 8, 0, 7, 12, 4, 6, 10, 1,  9, 7,  8, 2,
@@ -87,10 +88,6 @@ const std::vector<int>* SlotsAdventureStateManager::displayStrip(int column,
     const ReelStrips& strips = wantedFeature == RED_DRAGON ? FIRE_STRIPS : ICE_STRIPS;
     const auto place = static_cast<std::size_t>(column - 1);
     return plain && wantedFeature && place < strips.size() ? &strips[place] : plain;
-}
-
-std::vector<int> SlotsAdventureStateManager::getDefaultSpinResult() const {
-    return {12, 1, 4, 9, 3, 0, 6, 11, 10, 2, 5, 7, 0, 0, 8};
 }
 
 SlotsAdventureStateManager& adventureState() {

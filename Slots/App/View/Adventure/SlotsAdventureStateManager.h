@@ -12,7 +12,6 @@ class SlotsAdventureStateManager : public SlotsBaseStateManager {
 
     void spinWebCompleted(const SpinResult& result) override;
     void restoreFreeSpinCount(const RoomState& info) override;
-    std::vector<int> getDefaultSpinResult() const override;
 
     std::optional<int> featureMode;  // the dragon whose free spins run
     std::vector<int> featureStrips;  // columns that it freezes

@@ -36,9 +36,9 @@ struct RoomState;
 // What stands on the screen has classes of its own: reels, lines, bars, seats, the double-up game. They
 // reach each other through this one.
 //
-// The class is written in four files: SlotsBaseGameView.cpp builds the screen and runs its frame,
-// SlotsBaseGameViewSpin.cpp a spin and what follows it, SlotsBaseGameViewRoom.cpp the room and what happens
-// in it, SlotsBaseGameViewModes.cpp free spins, bonus and double-up games.
+// The class is written in three files: SlotsBaseGameView.cpp builds the screen and runs its frame,
+// SlotsBaseGameViewSpin.cpp a spin and what follows it, SlotsBaseGameViewModes.cpp the entry into the room,
+// free spins, bonus and double-up games.
 class SlotsBaseGameView : public BaseGameView {
   public:
     SlotsBaseGameView();

@@ -11,17 +11,14 @@ const bool registered = SlotsMachineType::add<SlotsCamilleStateManager>(
               .startPage = SlotsFreeSpinPage::opening("SlotsCamilleFreeSpinEnterView"),
               .endPage = countedAndGrowingAway(
                   SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized"), 0.31),
-              .effect = "SlotsCamilleFeatureEffect"}});
+              .effect = "SlotsCamilleFeatureEffect"},
+     .firstSymbols = {0, 1, 8, 1, 9, 2, 3, 3, 5, 6, 7, 11, 8, 4, 5}});
 
 }  // namespace
 
 void SlotsCamilleStateManager::spinWebCompleted(const SpinResult& result) {
     featureBonusList = result.featureStrips.value_or(std::vector<int>());
     SlotsBaseStateManager::spinWebCompleted(result);
-}
-
-std::vector<int> SlotsCamilleStateManager::getDefaultSpinResult() const {
-    return {0, 1, 8, 1, 9, 2, 3, 3, 5, 6, 7, 11, 8, 4, 5};
 }
 
 }  // namespace slots

@@ -8,7 +8,6 @@ namespace slots {
 class SlotsCamilleStateManager : public SlotsBaseStateManager {
   public:
     void spinWebCompleted(const SpinResult& result) override;
-    std::vector<int> getDefaultSpinResult() const override;
 
     std::vector<int> featureBonusList;  // eight values when letters come; the first is the multiplier
 };

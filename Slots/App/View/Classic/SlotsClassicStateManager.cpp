@@ -5,8 +5,8 @@
 
 namespace slots {
 namespace {
-const bool registered =
-    SlotsMachineType::add<SlotsClassicStateManager>({.id = 3, .room = {.view = "SlotsClassicGameView"}});
+const bool registered = SlotsMachineType::add<SlotsClassicStateManager>(
+    {.id = 3, .room = {.view = "SlotsClassicGameView"}, .firstSymbols = {11, 5, 5, 1, 11, 6, 2, 3, 4}});
 }
 
 void SlotsClassicStateManager::checkFreespinInResult(int newFreeSpins) {
@@ -36,10 +36,6 @@ FreeSpinChoice SlotsClassicStateManager::offer(int level) const {
 
 SlotsClassicStateManager& classicState() {
     return static_cast<SlotsClassicStateManager&>(state());
-}
-
-std::vector<int> SlotsClassicStateManager::getDefaultSpinResult() const {
-    return {11, 5, 5, 1, 11, 6, 2, 3, 4};
 }
 
 }  // namespace slots

@@ -10,7 +10,6 @@ class SlotsClassicStateManager : public SlotsBaseStateManager {
   public:
     void checkFreespinInResult(int newFreeSpins) override;
     void restoreFreeSpinCount(const RoomState& info) override;
-    std::vector<int> getDefaultSpinResult() const override;
 
     // Free spins have been won, and the player has not said which.
     bool isChoiceOpen() const { return isChoiceOpen_; }

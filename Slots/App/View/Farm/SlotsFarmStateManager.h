@@ -9,7 +9,6 @@ class SlotsFarmStateManager : public SlotsBaseStateManager {
   public:
     void spinWebCompleted(const SpinResult& result) override;
     void restoreFreeSpinCount(const RoomState& info) override;
-    std::vector<int> getDefaultSpinResult() const override;
 
     int userJackpotType = 0;        // kind of crop
     double userJackpotPercent = 0;  // 100 = ripe

@@ -1,7 +1,6 @@
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonGameView.h"
 
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonShowAllWinFlow.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonSpinItemsWidget.h"
@@ -55,10 +54,6 @@ void SlotsFiveDragonGameView::addFreespinStartFlow() {
 void SlotsFiveDragonGameView::openDoor(int mode) {
     dragonState().chooseMode(mode);
     changeFreeSpinBg(true);
-}
-
-void SlotsFiveDragonGameView::setFreeSpinMusic() {
-    resources().setFreeSpinMusic("SlotsAudio_freespin_bg");
 }
 
 void SlotsFiveDragonGameView::spinCompleted(bool isTimeout) {

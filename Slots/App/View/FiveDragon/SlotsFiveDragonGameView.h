@@ -13,7 +13,6 @@ class SlotsFiveDragonGameView : public SlotsBaseGameView {
     void spinCompleted(bool isTimeout = false) override;
     void freeSpinCompleted() override;
     void changeFreeSpinBg(bool isFreeSpin) override;
-    void setFreeSpinMusic() override;
 
     SlotsFiveDragonStateManager& dragonState() const;
     // The server has accepted the choice of the player.

@@ -11,7 +11,8 @@ const bool registered = SlotsMachineType::add<SlotsFiveDragonStateManager>(
               .startPage = {.view = "SlotsFiveDragonFreeSpinStartView"},
               .endPage = countedAndGrowingAway(
                   SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized"), 0.3, 0.5F),
-              .effect = "SlotsBaseFeatureEffect"}});
+              .effect = "SlotsBaseFeatureEffect"},
+     .firstSymbols = {0, 1, 1, 14, 9, 7, 11, 3, 6, 5, 4, 2, 5, 0, 15}});
 
 }  // namespace
 
@@ -38,10 +39,6 @@ void SlotsFiveDragonStateManager::restoreFreeSpinCount(const RoomState& info) {
     const bool isChosen = info.featureMode > 0;
     freeGamesMode = isChosen ? info.featureMode : -1;
     if (!isChosen) chooseFreeSpins(0);
-}
-
-std::vector<int> SlotsFiveDragonStateManager::getDefaultSpinResult() const {
-    return {0, 1, 1, 14, 9, 7, 11, 3, 6, 5, 4, 2, 5, 0, 15};
 }
 
 }  // namespace slots

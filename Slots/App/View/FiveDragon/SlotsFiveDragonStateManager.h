@@ -9,7 +9,6 @@ class SlotsFiveDragonStateManager : public SlotsBaseStateManager {
   public:
     void spinWebCompleted(const SpinResult& result) override;
     void checkFreespinInResult(int) override {}  // the choice decides
-    std::vector<int> getDefaultSpinResult() const override;
     void restoreFreeSpinCount(const RoomState& info) override;
 
     // Free games of an option from 1 to 4, nothing for another.

@@ -8,12 +8,15 @@
 
 namespace slots {
 namespace {
+constexpr int HIDDEN = SLOTS_MAGIC_ITEM;
 const bool registered = SlotsMachineType::add<SlotsKittenStateManager>(
     {.id = 7,
      .room = {.view = "SlotsKittenGameView",
               .startPage = SlotsFreeSpinPage::opening("SlotsKittenFreeSpinStartWidgetLocalized"),
-              .endPage = SlotsFreeSpinPage::closing("SlotsKittenFreeSpinEndWidgetLocalized")}});
-}
+              .endPage = SlotsFreeSpinPage::closing("SlotsKittenFreeSpinEndWidgetLocalized")},
+     .firstSymbols = {0,      1,      4, 4, 2,      HIDDEN, HIDDEN, 4,  5, HIDDEN,
+                      HIDDEN, HIDDEN, 6, 4, HIDDEN, HIDDEN, HIDDEN, 11, 6, HIDDEN}});
+}  // namespace
 
 void SlotsKittenStateManager::spinWebCompleted(const SpinResult& result) {
     criticalMulti = result.featureMode.value_or(criticalMulti);
@@ -64,12 +67,6 @@ bool SlotsKittenStateManager::isItemCritical() const {
 
 bool SlotsKittenStateManager::isNeedShowCritical() const {
     return isColumnHigh(5);
-}
-
-std::vector<int> SlotsKittenStateManager::getDefaultSpinResult() const {
-    constexpr int hidden = SLOTS_MAGIC_ITEM;
-    return {0,      1,      4, 4, 2,      hidden, hidden, 4,  5, hidden,
-            hidden, hidden, 6, 4, hidden, hidden, hidden, 11, 6, hidden};
 }
 
 SlotsKittenStateManager& kittenState() {

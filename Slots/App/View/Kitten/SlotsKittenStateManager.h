@@ -11,7 +11,6 @@ class SlotsKittenStateManager : public SlotsBaseStateManager {
   public:
     void spinWebCompleted(const SpinResult& result) override;
     void restoreFreeSpinCount(const RoomState& info) override;
-    std::vector<int> getDefaultSpinResult() const override;
 
     // What the run of column-high symbols from the first column on is worth.
     SlotsKittenAwardType checkAwardType() const;

@@ -3,7 +3,6 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Panda/SlotsFlowPandaFeature.h"
 #include "Slots/App/View/Panda/SlotsPandaSpinItemsWidget.h"
 #include "Slots/App/View/Panda/SlotsPandaStateManager.h"
@@ -77,10 +76,6 @@ void SlotsPandaGameView::showWildSymbols() {
     pandaState().collectWildSymbols();
     tipBar->show(pandaState().wildSymbols);
     reels().refreshWildMarks();
-}
-
-void SlotsPandaGameView::setFreeSpinMusic() {
-    resources().setFreeSpinMusic("SlotsAudio_freespin_bg");
 }
 
 }  // namespace slots

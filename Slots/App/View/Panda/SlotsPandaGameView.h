@@ -15,7 +15,6 @@ class SlotsPandaGameView : public SlotsBaseGameView {
   public:
     void spinCompleted(bool isTimeout = false) override;
     void changeFreeSpinBg(bool isFreeSpinLook) override;
-    void setFreeSpinMusic() override;
 
   protected:
     void loadBg() override;

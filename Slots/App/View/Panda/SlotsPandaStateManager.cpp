@@ -18,7 +18,8 @@ const bool registered = SlotsMachineType::add<SlotsPandaStateManager>(
               .endPage = countedAndGrowingAway(
                   SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized"), 0.31, 0.5F),
               .effect = "SlotsBaseFeatureEffect",
-              .loading = "SlotsPandaLoadingWidget"}});
+              .loading = "SlotsPandaLoadingWidget"},
+     .firstSymbols = {2, 0, 11, 15, 2, 4, 3, 1, 19, 1, 14, 3, 17, 0, 16}});
 
 }  // namespace
 
@@ -39,10 +40,6 @@ void SlotsPandaStateManager::collectWildSymbols() {
     std::set<int> all(wildSymbols.begin(), wildSymbols.end());
     all.insert(added.begin(), added.end());
     wildSymbols.assign(all.begin(), all.end());
-}
-
-std::vector<int> SlotsPandaStateManager::getDefaultSpinResult() const {
-    return {2, 0, 11, 15, 2, 4, 3, 1, 19, 1, 14, 3, 17, 0, 16};
 }
 
 }  // namespace slots

@@ -9,7 +9,6 @@ class SlotsPandaStateManager : public SlotsBaseStateManager {
   public:
     void spinWebCompleted(const SpinResult& result) override;
     void restoreFreeSpinCount(const RoomState& info) override;
-    std::vector<int> getDefaultSpinResult() const override;
     // Those of the word that has brought free spins; of a series that goes on, what the server has told.
     void collectWildSymbols();
 

@@ -9,7 +9,8 @@ const bool registered = SlotsMachineType::add<SlotsPrinceStateManager>(
      .room = {.view = "SlotsPrinceGameView",
               .startPage = SlotsFreeSpinPage::opening("SlotsPrinceFreeSpinStartWidgetLocalized"),
               .endPage = SlotsFreeSpinPage::closing("SlotsPrinceFreeSpinEndWidgetLocalized"),
-              .effect = "SlotsPrinceFeatureEffect"}});
+              .effect = "SlotsPrinceFeatureEffect"},
+     .firstSymbols = {12, 1, 4, 9, 3, 0, 6, 11, 10, 2, 5, 7, 0, 0, 8}});
 }
 
 void SlotsPrinceStateManager::spinWebCompleted(const SpinResult& result) {
@@ -39,10 +40,6 @@ std::vector<WeddingParty> SlotsPrinceStateManager::weddings() const {
         }
     }
     return parties;
-}
-
-std::vector<int> SlotsPrinceStateManager::getDefaultSpinResult() const {
-    return {12, 1, 4, 9, 3, 0, 6, 11, 10, 2, 5, 7, 0, 0, 8};
 }
 
 }  // namespace slots

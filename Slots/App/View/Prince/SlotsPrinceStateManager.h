@@ -17,7 +17,6 @@ struct WeddingParty {
 class SlotsPrinceStateManager : public SlotsTallSymbolStateManager {
   public:
     void spinWebCompleted(const SpinResult& result) override;
-    std::vector<int> getDefaultSpinResult() const override;
 
     // Columns without a tall symbol join no party.
     std::vector<WeddingParty> weddings() const;

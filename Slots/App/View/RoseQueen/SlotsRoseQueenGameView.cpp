@@ -161,8 +161,4 @@ void SlotsRoseQueenGameView::freeSpinCompleted() {
     SlotsBaseGameView::freeSpinCompleted();
 }
 
-void SlotsRoseQueenGameView::setFreeSpinMusic() {
-    resources().setFreeSpinMusic("SlotsAudio_freespin_bg");
-}
-
 }  // namespace slots

@@ -16,7 +16,6 @@ class SlotsRoseQueenGameView : public SlotsBaseGameView {
     void checkFreespin() override;
     void freeSpinStart() override;
     void freeSpinCompleted() override;
-    void setFreeSpinMusic() override;
     void onGambleGame() override;
 
   protected:

@@ -12,8 +12,9 @@ const bool registered = SlotsMachineType::add<SlotsRoseQueenStateManager>(
      .room = {.view = "SlotsRoseQueenGameView",
               .startPage = growingAway(SlotsFreeSpinPage::opening("SlotsFarmFreeSpinStartWidgetLocalized"),
                                        0.31, 0.8F),
-              .endPage = growingAway(SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized"), 0.4,
-                                     0.8F)}});
+              .endPage =
+                  growingAway(SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized"), 0.4, 0.8F)},
+     .firstSymbols = {9, 1, 1, 6, 5, 4, 2, 5, 3}});
 
 }  // namespace
 
@@ -25,10 +26,6 @@ void SlotsRoseQueenStateManager::spinWebCompleted(const SpinResult& result) {
 void SlotsRoseQueenStateManager::restoreFreeSpinCount(const RoomState& info) {
     SlotsBaseStateManager::restoreFreeSpinCount(info);
     if (!tournament) featureColumnList = info.featureStrips;
-}
-
-std::vector<int> SlotsRoseQueenStateManager::getDefaultSpinResult() const {
-    return {9, 1, 1, 6, 5, 4, 2, 5, 3};
 }
 
 SlotsRoseQueenStateManager& roseQueenState() {

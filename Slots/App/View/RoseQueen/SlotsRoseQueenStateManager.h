@@ -9,7 +9,6 @@ class SlotsRoseQueenStateManager : public SlotsBaseStateManager {
   public:
     void spinWebCompleted(const SpinResult& result) override;
     void restoreFreeSpinCount(const RoomState& info) override;
-    std::vector<int> getDefaultSpinResult() const override;
 
     // Number of picks, picks added by a 0, the values that picks reveal in order, then the rest.
     std::vector<int> featureColumnList;

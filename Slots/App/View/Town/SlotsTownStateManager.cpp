@@ -14,7 +14,8 @@ const bool registered = SlotsMachineType::add<SlotsTownStateManager>(
               .startPage = SlotsFreeSpinPage::opening("SlotsTownFreeSpinStartView"),
               .endPage = SlotsFreeSpinPage::closing("SlotsTownFreeSpinEndView"),
               .effect = "SlotsTownFeatureEffect",
-              .bottomBar = "SlotsTownBottomBarWidget"}});
+              .bottomBar = "SlotsTownBottomBarWidget"},
+     .firstSymbols = {12, 4, 10, 5, 6, 8, 11, 7, 3, 0, 2, 1, 7, 9, 2}});
 
 constexpr int ROWS = 3;
 constexpr int MIDDLE = 1;
@@ -109,10 +110,6 @@ int SlotsTownStateManager::getLinePoints(int line, int column) const {
     const bool isWay = line >= 1 && line <= static_cast<int>(winLinesTable_.size());
     if (!isWay || column < 1 || column > columnCount() || column > REELS) return 0;
     return winLinesTable_[static_cast<std::size_t>(line - 1)][static_cast<std::size_t>(column - 1)] + 1;
-}
-
-std::vector<int> SlotsTownStateManager::getDefaultSpinResult() const {
-    return {12, 4, 10, 5, 6, 8, 11, 7, 3, 0, 2, 1, 7, 9, 2};
 }
 
 SlotsTownStateManager& townState() {

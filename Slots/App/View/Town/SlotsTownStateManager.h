@@ -13,7 +13,6 @@ class SlotsTownStateManager : public SlotsBaseStateManager {
     void spinWebCompleted(const SpinResult& result) override;
     void checkFreespinInResult(int newFreeSpins) override;
     void restoreFreeSpinCount(const RoomState& info) override;
-    std::vector<int> getDefaultSpinResult() const override;
 
     void betMax() override { stake.takeMostLines(); }
     int spinLines() const override { return isBonusBetActive ? BONUS_BET_LINES : stake.lines(); }

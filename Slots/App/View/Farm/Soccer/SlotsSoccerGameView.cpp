@@ -1,15 +1,15 @@
-#include "Slots/App/View/Farm/Soccer/SlotsSoccerGameView.h"
-
-#include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/View/Farm/SlotsEasyBonusGameView.h"
 
 namespace slots {
 namespace {
+
+// The cup final. Won free spins need no pop-up here: the trophies themselves celebrate, for longer.
+class SlotsSoccerGameView : public SlotsEasyBonusGameView {
+  protected:
+    void addScatterEffectFlow() override {}
+};
+
 const bool registered = GameViews::all().add<SlotsSoccerGameView>("SlotsSoccerGameView");
-}
 
-void SlotsSoccerGameView::setFreeSpinMusic() {
-    resources().setFreeSpinMusic("SlotsAudio_freespin_bg");
-}
-
+}  // namespace
 }  // namespace slots
