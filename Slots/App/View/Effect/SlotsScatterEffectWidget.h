@@ -18,6 +18,7 @@ class SlotsScatterEffectWidget : public SlotsAnimationEffect {
     Ref<Panel> shadow;  // nothing in rooms without a celebration of their own
 
   private:
+    void addCount();
     bool isInFreeSpin() const;
 
     std::string skeleton_;
