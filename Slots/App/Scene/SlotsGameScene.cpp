@@ -9,6 +9,7 @@
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Edition.h"
+#include "Slots/App/Scene/SlotsEntranceCurtain.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsBaseLoadingWidget.h"
@@ -176,7 +177,10 @@ void SlotsGameScene::showLoadingWidget(bool isShow) {
 }
 
 void SlotsGameScene::removeLoadingWidget() {
-    if (const auto widget = std::exchange(loadingWidget_, nullptr)) widget->onRemoveSelf();
+    const auto widget = std::exchange(loadingWidget_, nullptr);
+    if (!widget) return;
+    widget->onRemoveSelf();
+    if (gameView_) add(create<SlotsEntranceCurtain>(widget, gameView_), SlotsWidgetZIndex::AboveAll);
 }
 
 void SlotsGameScene::onJoinRoomFailed(const std::string& errorMessage) {
