@@ -7,7 +7,11 @@ SlotsPulsingLabel::SlotsPulsingLabel(Ref<Label> label, float growth, double time
       growth_(growth),
       time_(time),
       fontSize_(label_->fontSize()),
-      scale_(label_->scaleX()) {}
+      scale_(label_->scaleX()) {
+    const float above = (1 - label_->anchor().y) * label_->size().height * scale_;
+    label_->setPosition(label_->position() + Point{0, above});
+    label_->setAnchor(label_->anchor().x, 1);
+}
 
 void SlotsPulsingLabel::pulse() {
     reset();

@@ -196,7 +196,8 @@ void SlotsRoomBottomBar::setWinValue(Chips win) {
 }
 
 std::optional<Point> SlotsRoomBottomBar::getWinLabelWorldPosition() const {
-    return winLabel_->label()->worldPosition();
+    const auto& label = winLabel_->label();
+    return label->toWorld(label->size().center());
 }
 
 void SlotsRoomBottomBar::refreshFreeSpinCount() {
