@@ -29,6 +29,8 @@ class SlotsItemSprite : public Sprite {
     // After its win effect it sways, until the effects stop.
     void liveOn();
     bool livesOn() const { return livesOn_; }
+    // The same once, calmly, out of pure life; not while it does anything else.
+    void stir();
     // A light runs across the picture.
     void shine(double delay, double seconds);
     // Squeezed by the reel's stop.

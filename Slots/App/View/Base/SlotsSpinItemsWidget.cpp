@@ -55,7 +55,7 @@ void SlotsSpinItemsWidget::onEnter() {
 
 void SlotsSpinItemsWidget::tick(double dt) {
     spinWorkflow.update(dt);
-    glint(dt);
+    stirNow(dt);
 }
 
 // ---- layout ----------------------------------------------------------------------------------------------

@@ -159,7 +159,7 @@ class SlotsSpinItemsWidget : public Node {
     // Behind the symbol for as long as its line is shown, or over it for a moment.
     void showLight(Cell cell, bool isFlash);
     void clearLights();
-    void glint(double dt);
+    void stirNow(double dt);
     void shake();
 
     std::shared_ptr<const SlotsMachineConfig> config_;
@@ -170,7 +170,8 @@ class SlotsSpinItemsWidget : public Node {
     bool isPrespinning_ = false;
     bool getWebResult_ = false;
     bool hasGetError_ = false;
-    double restTime_ = 0;  // since a light last ran over the special symbols
+    double restTime_ = 0;  // since a symbol last stirred
+    std::size_t stirred_ = 0;
 };
 
 }  // namespace slots

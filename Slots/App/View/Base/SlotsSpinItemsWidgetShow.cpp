@@ -16,13 +16,18 @@
 namespace slots {
 namespace {
 constexpr float LANDING_BOUNCE = 15;
-constexpr double REST_BETWEEN_GLINTS = 5;
+constexpr double REST_BETWEEN_STIRS = 3;
 constexpr int DUST_Z = 95;            // over the symbols, under the shadow
 constexpr int LIGHT_Z = 120;          // over the shadow, under the symbols that it leaves out
 constexpr int REAR_LIGHT_Z = -1;      // without a shadow: behind all symbols
 constexpr float LIGHT_SCALE = 1.75F;  // a rim round the symbol, which leaves its neighbours dark
 constexpr float FLASH_SCALE = 2;
 constexpr int SHAKING = 1;  // tag of the action
+
+// What shines behind high symbols when they win.
+std::string lightOf(const SlotsItemSprite& symbol) {
+    return "Slots_" + std::to_string(symbol.itemId) + "_light.png";
+}
 }  // namespace
 
 // ---- visits ----------------------------------------------------------------------------------------------
@@ -52,14 +57,17 @@ void SlotsSpinItemsWidget::forWinningCells(int line, const std::function<void(Ce
 
 // ---- special symbols -------------------------------------------------------------------------------------
 
-// While nothing else happens, a light runs over them from time to time.
-void SlotsSpinItemsWidget::glint(double dt) {
-    restTime_ = isSpin ? 0 : restTime_ + dt;
-    if (restTime_ < REST_BETWEEN_GLINTS) return;
+// While nothing else happens, one of the dear symbols stirs from time to time.
+void SlotsSpinItemsWidget::stirNow(double dt) {
+    restTime_ = delegate.checkCanPlay() && !winShadow_->visible() ? restTime_ + dt : 0;
+    if (restTime_ < REST_BETWEEN_STIRS) return;
     restTime_ = 0;
-    forVisibleItems([](SlotsItemSprite& symbol, Cell cell) {
-        if (symbol.isSpecial()) symbol.shine(0.2 * cell.col, 1.2);
+    std::vector<SlotsItemSprite*> dear;
+    forVisibleItems([&](SlotsItemSprite& symbol, Cell) {
+        if (symbol.isSpecial() || Engine::get().pictures().hasFrame(lightOf(symbol))) dear.push_back(&symbol);
     });
+    constexpr std::size_t STEP = 5;  // neighbours do not follow each other
+    if (!dear.empty()) dear[(stirred_ += STEP) % dear.size()]->stir();
 }
 
 // Special symbols are heavy: dust flies up, and the reels shake.
@@ -108,7 +116,7 @@ void SlotsSpinItemsWidget::celebrate(SlotsItemSprite& symbol) {
 
 // High symbols have a light of their own.
 void SlotsSpinItemsWidget::showLight(Cell cell, bool isFlash) {
-    const std::string picture = "Slots_" + std::to_string(item(cell)->itemId) + "_light.png";
+    const std::string picture = lightOf(*item(cell));
     if (!Engine::get().pictures().hasFrame(picture)) return;
     const bool isLifted = item(cell)->z() > LIGHT_Z;
     const auto light = itemPanel->add(create<Sprite>(picture), isLifted ? LIGHT_Z : REAR_LIGHT_Z);
