@@ -263,7 +263,7 @@ struct StickyJourneyTest : SavedPlayer, MachineJourneyTest {
     static Options leftWithPinnedWilds(const Options& options) {
         Game first(options, true);
         play(first, "wait 15\nforce freespin\ntap @spin\nwait 13\ntap @start");
-        for (int second = 0; second < 60 && slots::stickyState().pinnedWilds.empty(); ++second) first.play(1);
+        playUntil(first, 60, [] { return !slots::stickyState().pinnedWilds.empty(); });
         return options;
     }
 
@@ -275,14 +275,14 @@ struct StickyJourneyTest : SavedPlayer, MachineJourneyTest {
 TEST_F(StickyJourneyTest, WildsThatTheServerHasPinnedAreShownAfterReturnAndLostAnswers) {
     const std::vector<int> pinned = slots::stickyState().pinnedWilds;
     ASSERT_FALSE(pinned.empty());
-    while (!isOpen("start")) game.play(0.5);
+    ASSERT_TRUE(playUntil(game, 60, [&] { return isOpen("start"); }));
     step("tap @start");
     game.play(4);
     EXPECT_EQ(pinsOnScreen(), pinned);
 
     step("fault lost spin");
     const int left = stateReport(game)["freeSpins"];
-    for (int second = 0; second < 60 && stateReport(game)["freeSpins"] > left - 2; ++second) game.play(1);
+    ASSERT_TRUE(playUntil(game, 60, [&] { return stateReport(game)["freeSpins"] <= left - 2; }));
     game.play(4);
     EXPECT_EQ(pinsOnScreen(), slots::stickyState().pinnedWilds);
     playOn();
@@ -297,7 +297,7 @@ TEST_F(LadybirdJourneyTest, NoFreeSpinEndsBeforeEveryLadybirdSitsOnItsCell) {
     playOn();
     step("force freespin");
     step("tap @spin");
-    while (!isOpen("start")) game.play(0.5);
+    ASSERT_TRUE(playUntil(game, 60, [&] { return isOpen("start"); }));
     step("tap @start");
     const auto view = slots::state().gameView.lock();
     const auto ladybirds = [&] {

@@ -26,4 +26,12 @@ inline std::vector<engine::Json> play(const Options& options, const std::string&
     return play(game, steps);
 }
 
+// Plays until it is true, at most so long. False: it never was.
+template <class Condition>
+bool playUntil(Game& game, double seconds, Condition isTrue) {
+    constexpr double BETWEEN_LOOKS = 0.5;
+    for (double time = 0; time < seconds && !isTrue(); time += BETWEEN_LOOKS) game.play(BETWEEN_LOOKS);
+    return isTrue();
+}
+
 }  // namespace app

@@ -107,11 +107,13 @@ TEST_F(TournamentTest, WhoeverRunsOutOfCreditsMayPayForANewGame) {
     order("refused checknew");
     tap("newGame");
     tap("tipOk");
-    while (state()["chips"] == before) {  // until the next round begins
+    const auto isPaid = [&] { return state()["chips"] != before; };
+    for (int i = 0; i < 60 && !isPaid(); ++i) {  // until the next round begins
         tap("newGame");
         if (isOpen("tipOk")) tap("tipOk");
         game.play(5);
     }
+    ASSERT_TRUE(isPaid());
     game.play(8);
     EXPECT_EQ(state()["chips"], before - COST);
     EXPECT_EQ(state()["credits"], CREDITS);
