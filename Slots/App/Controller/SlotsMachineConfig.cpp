@@ -159,10 +159,10 @@ void SlotsMachineConfig::readSymbolKinds(const Json& uiConfig) {
     }
     if (const auto list = uiConfig.find("SymbolShapes"); list != uiConfig.end() && list->is_array()) {
         for (const Json& entry : *list) {
-            symbolShapes.push_back({jsonValue(entry, "id", 0), std::max(jsonValue(entry, "cells", 1), 1),
-                                    jsonValue(entry, "size", 1.0F)});
+            symbolShapes.push_back({jsonValue(entry, "id", 0), std::max(jsonValue(entry, "cells", 1), 1)});
         }
     }
+    take(uiConfig, "SymbolSize", symbolSize);
     take(uiConfig, "StickyWildLooks", stickyWildLooks);
     elementType = readSymbols(uiConfig, "ElementType");
     normalElementType = readSymbols(uiConfig, "NormalElementType", elementType);

@@ -18,8 +18,7 @@ struct BetLine {
 // How a symbol fills its place on the reels.
 struct SymbolShape {
     int id = 0;
-    int cells = 1;   // it hangs from its own cell over those below
-    float size = 1;  // of its picture
+    int cells = 1;  // it hangs from its own cell over those below
 };
 
 // One of the ways in which the player may take the free spins that he has won.
@@ -107,7 +106,8 @@ class SlotsMachineConfig {
     float scatterCountPosY = -42;  // in the animation: how many free spins there are
     bool elementAnimationScript = false;
     std::vector<ItemZOrder> spineItemZOrder;
-    std::vector<SymbolShape> symbolShapes;  // those that differ from one plain cell
+    std::vector<SymbolShape> symbolShapes;  // those taller than one cell
+    float symbolSize = 1;                   // of every symbol's picture
     std::optional<std::vector<int>> elementType, normalElementType, featureElementType;
     std::vector<int> stickyWildLooks;  // ordinary symbols that a pinned wild is shown as; empty: as itself
 

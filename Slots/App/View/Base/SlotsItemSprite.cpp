@@ -84,7 +84,7 @@ bool SlotsItemSprite::isAnimated() const {
 }
 
 float SlotsItemSprite::restScale() const {
-    return config().shapeOf(itemId).size;
+    return config().symbolSize;
 }
 
 // ---- win effects -----------------------------------------------------------------------------------------
