@@ -146,7 +146,7 @@ TEST_F(ResponsesTest, JackpotCountersNeverDivideByNothing) {
             {{"f", "0"}, {"a", "3000"}, {"l", {{{"mi", "70"}, {"j", "5#6#7"}, {"a", "1#1#1"}}}}});
     EXPECT_DOUBLE_EQ(gameData().jackpotInterval, 30);
     ASSERT_EQ(gameData().slotsMachineJackpotList.size(), 1U);
-    EXPECT_EQ(gameData().slotsMachineJackpotList[0].jackpotValue, "5#6#7");
+    EXPECT_EQ(gameData().slotsMachineJackpotList[0].values, (std::vector<double>{5, 6, 7}));
 }
 
 }  // namespace slots

@@ -68,9 +68,12 @@ void takeJackpots(const Fields& fields) {
     if (const auto interval = fields.number("f"); interval && *interval > 0) data.jackpotInterval = *interval;
     data.jackpotSpeed = fields.number("a").value_or(data.jackpotSpeed);
     data.slotsMachineJackpotList.clear();
-    for (const Fields& machine : fields.tables("l"))
-        data.slotsMachineJackpotList.push_back({machine.chips("mi").value_or(0), machine.text("j"),
-                                                machine.text("a"), data.jackpotInterval, data.jackpotSpeed});
+    for (const Fields& machine : fields.tables("l")) {
+        SlotsMachineJackpot jackpot{machine.chips("mi").value_or(0), readNumbers(machine.text("j"), "#"),
+                                    readNumbers(machine.text("a"), "#")};
+        jackpot.speeds.resize(jackpot.values.size(), data.jackpotSpeed);
+        data.slotsMachineJackpotList.push_back(std::move(jackpot));
+    }
 }
 
 }  // namespace

@@ -24,7 +24,7 @@ SlotsTournamentLevelInfo readLevel(const Fields& fields) {
     level.raceName = fields.text("n");
     level.playerCount = fields.whole("pc").value_or(0);
     level.rankingCount = fields.whole("rc").value_or(0);
-    level.rankPercent = fields.text("rp");
+    level.rankPercent = readNumbers(fields.text("rp"), ",");
     level.jackpotAwardList = fields.chipsList("lj");
     level.raceType = fields.whole("t").value_or(1);
     return level;

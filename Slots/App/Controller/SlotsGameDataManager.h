@@ -19,10 +19,7 @@ struct SlotsActivityMachine {
 // Room jackpots of one machine. The texts hold a value for each level, joined by "#".
 struct SlotsMachineJackpot {
     Id machineId = 0;
-    std::string jackpotValue;
-    std::string jackpotSpeed;
-    double interval = 30;
-    double speed = 5000;
+    std::vector<double> values, speeds;  // by level
 };
 
 // What the slots game knows beyond one machine: the catalogue, the player's unlock progress, the

@@ -49,7 +49,7 @@ struct SlotsTournamentLevelInfo {
     int rankingCount = 0;
     int raceType = 1;  // SlotsTournamentType
     std::string description;
-    std::string rankPercent;  // shares of the pool by rank, separated by commas
+    std::vector<double> rankPercent;  // shares of the pool by rank
     std::vector<Chips> jackpotAwardList;
 };
 

@@ -346,7 +346,7 @@ void SlotsSmallHallScene::refreshDownloadState() {
 void SlotsSmallHallScene::receiveJackpotListMessage() {
     for (const SlotsMachineJackpot& jackpot : gameData().slotsMachineJackpotList) {
         const SlotsMachineInfo* machine = gameData().getMachineInfoById(jackpot.machineId);
-        if (!machine || jackpot.jackpotValue.empty()) continue;
+        if (!machine || jackpot.values.empty()) continue;
         for (const auto& tile : machineTiles_) {
             if (tile->getName() == machine->machineName) tile->refreshJackpotValue(jackpot);
         }

@@ -34,7 +34,7 @@ SlotsRoomJackpotValues valuesOf(std::size_t levelCount) {
     SlotsGameDataManager& data = gameData();
     std::vector<double> speeds(levelCount, data.jackpotSpeed);
     if (const SlotsMachineJackpot* machine = data.getMachineJackpotInfo(roomName())) {
-        const auto own = readNumbers(machine->jackpotSpeed, "#");
+        const auto& own = machine->speeds;
         for (std::size_t i = 0; i < std::min(own.size(), levelCount); ++i) speeds[i] = std::max(own[i], 0.0);
     }
     return {data.jackpotInterval, speeds};

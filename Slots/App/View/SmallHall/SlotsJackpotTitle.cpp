@@ -1,9 +1,9 @@
 #include "Slots/App/View/SmallHall/SlotsJackpotTitle.h"
 
 #include <cmath>
-#include <cstdlib>
 
 #include "Common/GameUtil.h"
+#include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "engine/skeleton/Skeleton.h"
 
@@ -12,10 +12,6 @@ namespace {
 
 constexpr float LABEL_WIDTH = 150;
 constexpr float LABEL_SCALE = 0.65f;
-
-double numberAt(const std::vector<std::string>& parts, std::size_t i) {
-    return i < parts.size() ? std::strtod(parts[i].c_str(), nullptr) : 0;
-}
 
 void showChips(BitmapLabel& label, double chips) {
     label.setText(GameUtil::formatNumberWithFormat(static_cast<Chips>(std::floor(chips))));
@@ -32,14 +28,11 @@ void SlotsJackpotTitle::init() {
 }
 
 void SlotsJackpotTitle::show(const SlotsMachineJackpot& jackpot) {
-    const auto chips = split(jackpot.jackpotValue, "#");
-    const auto speeds = split(jackpot.jackpotSpeed, "#");
-    while (values_.size() < chips.size()) addValue();
-    for (std::size_t i = 0; i < values_.size(); ++i) {
+    while (values_.size() < jackpot.values.size()) addValue();
+    for (std::size_t i = 0; i < jackpot.values.size(); ++i) {
         Value& value = values_[i];
-        value.chips = numberAt(chips, i);
-        const double speed = jackpot.jackpotSpeed.empty() ? jackpot.speed : numberAt(speeds, i);
-        value.rise = jackpot.interval > 0 ? speed / jackpot.interval : 0;
+        value.chips = jackpot.values[i];
+        value.rise = jackpot.speeds[i] / gameData().jackpotInterval;
         showChips(*value.label, value.chips);
     }
 }

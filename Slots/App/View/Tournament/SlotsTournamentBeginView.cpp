@@ -24,12 +24,6 @@ enum Tag { LIST = 236, TITLE_BAR = 237, BOTTOM_BAR = 269 };
 constexpr int ASK_AGAIN = 10;  // seconds
 constexpr Color CLOSED{150, 150, 160};
 
-std::vector<double> sharesOf(const SlotsTournamentLevelInfo& level) {
-    std::vector<double> shares;
-    for (const std::string& share : split(level.rankPercent, ",")) shares.push_back(std::atof(share.c_str()));
-    return shares;
-}
-
 Chips prize(double pool, double share) {
     return static_cast<Chips>(std::floor(pool * share + 0.5));
 }
@@ -37,7 +31,7 @@ Chips prize(double pool, double share) {
 }  // namespace
 
 PlayedTournament tournamentOn(const TournamentMachine& machine, const SlotsTournamentLevelInfo& level) {
-    const auto shares = sharesOf(level);
+    const auto& shares = level.rankPercent;
     PlayedTournament tournament;
     tournament.raceId = level.raceId;
     tournament.typeName = level.raceName;
@@ -117,7 +111,7 @@ void SlotsTournamentBeginView::addBeginButton(Node& bottomBar) {
 void SlotsTournamentBeginView::refreshRankPercentList() {
     const auto* level = gameData().getTournamentLevelInfo(raceId_);
     if (!level) return;
-    const auto shares = sharesOf(*level);
+    const auto& shares = level->rankPercent;
     const int count = static_cast<int>(shares.size());
     const double pool = prizePool(machineItem_, level->playerCount);
     for (int i = 0; i < count; ++i) {
