@@ -38,7 +38,7 @@ void markUnlockedMachines() {
     const auto unlocked = host::ScriptProxy::getUnlockMachines();
     for (auto& machine : gameData().machineList) {
         const auto found = std::find_if(unlocked.begin(), unlocked.end(), [&](const auto& entry) {
-            return entry.machineId == machine.serverId;
+            return entry.machineId == machine.machineId;
         });
         if (found == unlocked.end()) continue;
         machine.isUnlock = true;

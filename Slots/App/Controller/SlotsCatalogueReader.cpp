@@ -88,7 +88,7 @@ std::vector<SlotsMachineInfo> SlotsCatalogueReader::read() const {
 
 SlotsMachineInfo SlotsCatalogueReader::readMachine(const Json& machine, const std::string& imageUrl) const {
     SlotsMachineInfo info;
-    info.machineId = info.serverId = number(machine, "id", 0);
+    info.machineId = number(machine, "id", 0);
     info.machineName = jsonValue(machine, "name", std::string());
     info.machineShowName = jsonValue(machine, "descName", std::string());
     info.unlockNeedCoin = number(machine, "unlockSpend", 0);

@@ -61,8 +61,8 @@ SlotsMachineInfo* SlotsGameDataManager::getMachineInfoByName(std::string_view ma
     return findBy(machineList, &SlotsMachineInfo::machineName, machineName);
 }
 
-SlotsMachineInfo* SlotsGameDataManager::getMachineInfoById(Id serverId) {
-    return findBy(machineList, &SlotsMachineInfo::serverId, serverId);
+SlotsMachineInfo* SlotsGameDataManager::getMachineInfoById(Id machineId) {
+    return findBy(machineList, &SlotsMachineInfo::machineId, machineId);
 }
 
 const SlotsTournamentLevelInfo* SlotsGameDataManager::getTournamentLevelInfo(Id race) const {
@@ -71,7 +71,7 @@ const SlotsTournamentLevelInfo* SlotsGameDataManager::getTournamentLevelInfo(Id 
 
 const SlotsMachineJackpot* SlotsGameDataManager::getMachineJackpotInfo(std::string_view machineName) {
     const SlotsMachineInfo* machine = getMachineInfoByName(machineName);
-    return machine ? findBy(slotsMachineJackpotList, &SlotsMachineJackpot::machineId, machine->serverId)
+    return machine ? findBy(slotsMachineJackpotList, &SlotsMachineJackpot::machineId, machine->machineId)
                    : nullptr;
 }
 

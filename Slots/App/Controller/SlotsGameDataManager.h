@@ -35,7 +35,7 @@ class SlotsGameDataManager {
 
     // Nothing when there is none.
     SlotsMachineInfo* getMachineInfoByName(std::string_view machineName);
-    SlotsMachineInfo* getMachineInfoById(Id serverId);
+    SlotsMachineInfo* getMachineInfoById(Id machineId);
     const SlotsTournamentLevelInfo* getTournamentLevelInfo(Id race) const;
     const SlotsMachineJackpot* getMachineJackpotInfo(std::string_view machineName);
     std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName);

@@ -9,8 +9,7 @@ namespace slots {
 
 // One machine as the catalogue lists it, with the player's unlock state.
 struct SlotsMachineInfo {
-    Id machineId = 0;
-    Id serverId = 0;
+    Id machineId = 0;         // the server's, too
     std::string machineName;  // also its folder Slots/<machineName>/
     std::string machineShowName;
     std::string machineVersion;

@@ -196,14 +196,14 @@ void SlotsSmallHallScene::buildTiles() {
     for (const SlotsActivityMachine& activity : data.slotsActivityMachineList) {
         const SlotsMachineInfo* machine = data.getMachineInfoById(activity.machineId);
         if (!machine) continue;
-        listed.push_back(machine->serverId);
+        listed.push_back(machine->machineId);
         auto tile = machineTile(*machine);
         tile->setActivityFlag(activity.type, activity.timestamp);
         const Id order = FIRST_ORDER + static_cast<Id>(listed.size());
         entries.push_back({tile, order, order});
     }
     for (const SlotsMachineInfo& machine : data.machineList) {
-        if (std::ranges::find(listed, machine.serverId) != listed.end()) continue;
+        if (std::ranges::find(listed, machine.machineId) != listed.end()) continue;
         entries.push_back({machineTile(machine), machine.orderNum1, machine.orderNum2});
     }
     if (entries.size() % 2 == 0) {  // the promotion has a column of its own
@@ -292,8 +292,8 @@ void SlotsSmallHallScene::enterRoomFromAd() {
     redirector.clearJoinRoomInfo();
     const auto level = join.find("level");
     if (level == join.end() || !level->is_string()) return;
-    const Id serverId = std::strtoll(level->get<std::string>().c_str(), nullptr, 10);
-    if (const auto* machine = gameData().getMachineInfoById(serverId)) onBannerClicked(machine->machineName);
+    const Id machineId = std::strtoll(level->get<std::string>().c_str(), nullptr, 10);
+    if (const auto* machine = gameData().getMachineInfoById(machineId)) onBannerClicked(machine->machineName);
 }
 
 // ---- locks and skins -------------------------------------------------------------------------------------

@@ -283,7 +283,7 @@ void SlotsBaseStateManager::enterNewSlotsTournament() {
     const SlotsMachineInfo* info = gameData().getMachineInfoByName(roomName_);
     if (!info) return;
     serverRoom_ = tournament->serverRoom;
-    slotsCommand.playRaceNew(tournament->raceId, info->serverId, serverRoom_);
+    slotsCommand.playRaceNew(tournament->raceId, info->machineId, serverRoom_);
 }
 
 }  // namespace slots

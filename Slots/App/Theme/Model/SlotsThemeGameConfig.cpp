@@ -38,7 +38,7 @@ std::vector<SlotsThemeMachine> readMachines(const Json& rows, bool isVip) {
     for (const Json& row : rows) {
         machines.push_back(readThemeMachine(row, static_cast<int>(machines.size()), isVip));
         if (const auto* listed = gameData().getMachineInfoByName(machines.back().name))
-            machines.back().id = listed->serverId;
+            machines.back().id = listed->machineId;
     }
     return machines;
 }

@@ -30,7 +30,7 @@ void SlotsUnlockView::loadUI() {
         // The answer has been lost, and the player's record tells of it.
         const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_);
         if (machine && gameData().isUnlocked(*machine))
-            post(SlotsMachineUnlockMessage{{.machineId = serverId_, .isAutoDownload = true}});
+            post(SlotsMachineUnlockMessage{{.machineId = machineId_, .isAutoDownload = true}});
     });
 
     const auto dialog = add(create<Sprite>("Common/PromptView/prompt_view_bg2.png"));
@@ -42,7 +42,7 @@ void SlotsUnlockView::loadUI() {
 
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_);
     if (!machine) return;
-    serverId_ = machine->serverId;
+    machineId_ = machine->machineId;
     gems_ = machine->unlockNeedCoin;
     addButtons(*dialog);
     const float pictureX = 24 + PICTURE.width / 2;
@@ -91,14 +91,14 @@ void SlotsUnlockView::addButtons(Node& dialog) {
 void SlotsUnlockView::onUnlockClick() {
     const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
     if (player && player->getDiamondCount() >= gems_) {
-        SlotsCommand().UnlockMachine(serverId_);
+        SlotsCommand().UnlockMachine(machineId_);
     } else {
         host::ScriptProxy::displayStoreView(GEMS_TAB, "GemsNotEnough");
     }
 }
 
 void SlotsUnlockView::onUnlockComplete(const MachineUnlock& answer) {
-    if (answer.machineId != serverId_) return;
+    if (answer.machineId != machineId_) return;
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_);
     if (answer.isAutoDownload && machine && !gameData().isSkinReady(*machine))
         gameData().downloadSkin(*machine);

@@ -23,7 +23,7 @@ class SlotsUnlockView : public BaseGameView {
     void onUnlockComplete(const MachineUnlock& answer);
 
     const std::string machineName_;
-    Id serverId_ = 0;
+    Id machineId_ = 0;
     Chips gems_ = 0;  // the price
     SheetInUse sheet_;
 };

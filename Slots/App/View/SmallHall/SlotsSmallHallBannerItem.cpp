@@ -59,13 +59,13 @@ void SlotsSmallHallBannerItem::init() {
 }
 
 SlotsMachineInfo* SlotsSmallHallBannerItem::machine() const {
-    return serverId_ == 0 ? nullptr : gameData().getMachineInfoById(serverId_);
+    return machineId_ == 0 ? nullptr : gameData().getMachineInfoById(machineId_);
 }
 
 // ---- machine ---------------------------------------------------------------------------------------------
 
 void SlotsSmallHallBannerItem::refreshItem(const SlotsMachineInfo& machineInfo) {
-    serverId_ = machineInfo.serverId;
+    machineId_ = machineInfo.machineId;
     setName(machineInfo.machineName);
     showPicture(machineInfo);
     showRoomTag(machineInfo.roomType);
@@ -118,7 +118,7 @@ void SlotsSmallHallBannerItem::refreshView() {
 
 void SlotsSmallHallBannerItem::checkUnlock() {
     const SlotsMachineInfo* machineInfo = machine();
-    if (!machineInfo || machineInfo->serverId == FIRST_MACHINE) return;
+    if (!machineInfo || machineInfo->machineId == FIRST_MACHINE) return;
     reportProgress(0);
     if (!machineInfo->canPlay) return;
     const bool isUnlocked = gameData().isUnlocked(*machineInfo);

@@ -35,7 +35,7 @@ class SlotsSmallHallBannerItem : public host::HallBannerItem {
     void showActivityTime();
     void reportProgress(int percent) const;
 
-    Id serverId_ = 0;  // 0 on a filler
+    Id machineId_ = 0;  // 0 on a filler
     Ref<Sprite> lock_;
     Ref<host::SmallLoadingProgressWidget> downloading_;
     Ref<host::WebImageView> machineIcon_;

@@ -15,7 +15,7 @@ void SlotsTournamentCompletedRemind::loadUI() {
 SlotsMachineInfo SlotsTournamentCompletedRemind::machine() const {
     if (const SlotsMachineInfo* known = gameData().getMachineInfoById(end_.machineId)) return *known;
     SlotsMachineInfo gone;
-    gone.serverId = end_.machineId;
+    gone.machineId = end_.machineId;
     gone.machineName = gone.machineShowName = machineName_;
     gone.iconPath = picturePath_;
     return gone;

@@ -21,7 +21,7 @@ void SlotsTournamentNoCredits::loadUI() {
     write(PRIZE, GameUtil::formatNumberWithFormat(tournament_.topPrize));
     // The old sit-and-go room stands in no catalogue: its games are not begun anew from here.
     if (const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_)) {
-        machineId_ = machine->serverId;
+        machineId_ = machine->machineId;
         showTournamentMachine(*background, *machine, tournament_.typeName);
         newGame_ = showButton(NEW_GAME, [this] { onNewGame(); });
     }

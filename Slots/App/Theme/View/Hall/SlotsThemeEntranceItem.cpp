@@ -111,7 +111,7 @@ void SlotsThemeEntranceItem::refreshState() {
 void SlotsThemeEntranceItem::SendUnlockCommand() const {
     const SlotsMachineInfo* machine = info();
     if (machine && !machine->isUnlock)
-        SlotsCommand().UnlockMachine(machine->serverId, themeGame().gameConfig.channel);
+        SlotsCommand().UnlockMachine(machine->machineId, themeGame().gameConfig.channel);
 }
 
 // ---- presses ---------------------------------------------------------------------------------------------
