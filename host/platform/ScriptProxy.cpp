@@ -160,10 +160,6 @@ void ScriptProxy::showAdmobAdview(bool) {
     note("an advert would be shown now");
 }
 
-void ScriptProxy::setTouchSize(const engine::Ref<engine::Node>& node, engine::Size size) {
-    if (node) node->setTouchSize(size);
-}
-
 std::string ScriptProxy::truncationString(std::string_view text, std::size_t bytes) {
     return std::string(engine::cutUtf8(text, bytes));
 }

@@ -50,7 +50,6 @@ class ScriptProxy {
     static void showAdmobAdview(bool shown);
 
     // Helpers
-    static void setTouchSize(const engine::Ref<engine::Node>& node, engine::Size size);
     static std::string truncationString(std::string_view text, std::size_t bytes);  // whole characters
     static engine::Ref<engine::Action> getChipRainAnimate();
 };

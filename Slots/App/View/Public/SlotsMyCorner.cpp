@@ -33,7 +33,7 @@ void SlotsMyCorner::addGiftButton(std::function<void()> openGifts) {
     giftBackground_ = background_->add(create<Sprite>("Common/PlayerHead/playerhead_gift_background.png"), 5);
     giftBackground_->setPosition(size.width - 4, size.height - 16);
     const Size gift = giftBackground_->size();
-    host::ScriptProxy::setTouchSize(giftBackground_, {gift.width * 1.5F, gift.height * 1.5F});
+    giftBackground_->setTouchSize({gift.width * 1.5F, gift.height * 1.5F});
     giftBackground_->onTap(std::move(openGifts));
     giftButton_ = giftBackground_->add(create<Sprite>("Common/PlayerHead/playerhead_btn_gift.png"));
     giftButton_->setPosition(gift.center());

@@ -87,7 +87,7 @@ void SlotsPlayerSprite::addGiftBox(float scale) {
     giftBg_->setScale(scale);
     giftBg_->setCascadeOpacity(true);
     const Size size = giftBg_->size();
-    host::ScriptProxy::setTouchSize(giftBg_, {size.width * 1.5F, size.height * 1.5F});
+    giftBg_->setTouchSize({size.width * 1.5F, size.height * 1.5F});
     giftBg_->onTap([this] { openGifts_(playerId_); });
     giftButton_ = giftBg_->add(create<Sprite>("Common/PlayerHead/playerhead_btn_gift.png"));
     giftButton_->setPosition(size.center());

@@ -68,8 +68,7 @@ void SlotsTopBarWidget::loadButtons() {
     const auto button = [this](Tag tag, float touchScale, std::function<void()> onTap) {
         const auto node = need<Button>(*mainPanel_, tag);
         node->onTap(std::move(onTap));
-        host::ScriptProxy::setTouchSize(node,
-                                        {node->size().width * touchScale, node->size().height * touchScale});
+        node->setTouchSize({node->size().width * touchScale, node->size().height * touchScale});
     };
     button(EXIT, 2, [this] { leaveMachine(); });
     button(SETTINGS, 1.5F, [] { host::ScriptProxy::showSettingView(); });

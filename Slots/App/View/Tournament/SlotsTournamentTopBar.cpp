@@ -62,7 +62,7 @@ void SlotsTournamentTopBar::loadButtons() {
         const auto node = need<Button>(*mainPanel_, tag);
         node->onTap(std::move(onTap));
         const Size size = node->size();
-        host::ScriptProxy::setTouchSize(node, {size.width * touchScale, size.height * touchScale});
+        node->setTouchSize({size.width * touchScale, size.height * touchScale});
     };
     button(EXIT, 2, [this] { onBack(); });
     button(RULES, 1.5F, [this] { onShowRulesView(); });
