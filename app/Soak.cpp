@@ -94,7 +94,9 @@ class Child {
         const bool isSitAndGo = race_ == "tournament";
         if (isSitAndGo) tap("tab4");
         const std::string row = isSitAndGo ? "level1" : "race_" + race_;
-        if (!isLocked_) slots::gameData().playerUnlockLevel = 1000;
+        if (!isLocked_) {
+            for (auto& machine : slots::gameData().machineList) machine.isUnlock = true;
+        }
         for (int i = 0; i < ATTEMPTS && !tap(row); ++i) drag(middle, {middle.x, middle.y + 150});
         // Its pictures may have to come first, and the next round to begin.
         for (int i = 0; i < ATTEMPTS && !slots::playState(); ++i) {

@@ -47,9 +47,6 @@ void markUnlockedMachines() {
 }
 
 void openMachine(const Json& join) {
-    take(join, "unlockLv", gameData().playerUnlockLevel);
-    take(join, "unlockExpFactor", gameData().playerUnlockExpFactor);
-
     SceneArgs args;
     args.machineName = jsonValue<std::string>(join, "machine", "");
     if (jsonValue(join, "isTournament", false)) args.tournament = readTournament(join);

@@ -1,13 +1,10 @@
 #include "Slots/App/SlotsApp.h"
 
-#include <algorithm>
-
 #include "Common/GameUtil.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Edition.h"
 #include "Slots/App/JoinedMachine.h"
 #include "host/platform/ScriptProxy.h"
-#include "host/session/SessionManager.h"
 
 namespace slots {
 
@@ -20,10 +17,6 @@ void SlotsApp::run() {
         return;
     }
     gameData->init();
-    if (const auto* player = host::SessionManager::sharedManager().getPlayerInfo()) {
-        gameData->playerUnlockLevel = player->getGameLevel();
-        gameData->playerUnlockExpFactor = std::clamp(player->getLevelPercent() / 100, 0.0, 1.0);
-    }
     if (!openJoinedMachine()) edition->openHall({});
 }
 

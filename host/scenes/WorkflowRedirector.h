@@ -12,8 +12,8 @@ class WorkflowRedirector {
   public:
     static WorkflowRedirector& sharedInstance();
 
-    // Always a record, empty when no join is pending. Fields: machine, unlockLv, unlockExpFactor,
-    // isTournament and the race's values; `level` = a machine's server id as text, for the lobby.
+    // Always a record, empty when no join is pending. Fields: machine, isTournament and the race's values;
+    // `level` = a machine's server id as text, for the lobby.
     const Json& getJoinRoomDict() const { return join_; }
     void setJoinRoomDict(Json join);
     bool getNeedJoinRoom() const { return needed_; }

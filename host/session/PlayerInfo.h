@@ -24,8 +24,9 @@ class PlayerInfo {
     void setChipsNumber(Chips chips) { chips_ = chips; }
     std::int64_t getDiamondCount() const { return gems_; }
     int getGameLevel() const { return level_; }
-    double getLevelPercent() const { return levelPercent_; }  // 0 to 100
-    int getVipLevel() const { return vipLevel_; }             // 0 to 5
+    double getLevelPercent() const { return levelPercent_; }                            // 0 to 100
+    std::int64_t getExperienceLeft() const { return experienceNeeded_ - experience_; }  // to the next level
+    int getVipLevel() const { return vipLevel_; }                                       // 0 to 5
     std::int64_t getVipExperience() const { return vipExperience_; }
     std::int64_t getVipNeed() const { return vipNeed_; }
     // Spins, wins and levels of today, in this order.

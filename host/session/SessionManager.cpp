@@ -43,7 +43,6 @@ void SessionManager::readPlayerRecord(const Json& record) {
     if (!record.is_object()) return;
     if (!player_) {
         player_.emplace();
-        curLevel_ = engine::jsonValue(record, "level", 1);
         // Later values wait until the player has been told of them.
         hourlyBonus_ = engine::jsonValue(record, "hourlyBonus", Chips{0});
     }

@@ -32,8 +32,6 @@ class SessionManager {
     const std::vector<UnlockedMachine>& unlockedMachines() const { return unlockedMachines_; }
 
     // Level-up values
-    int getCurLevel() const { return curLevel_; }
-    void setCurLevel(int level) { curLevel_ = level; }
     Chips getLevelUpChips() const { return levelUpChips_; }
     void setLevelUpChips(Chips chips) { levelUpChips_ = chips; }
     std::int64_t getLevelUpGems() const { return levelUpGems_; }
@@ -88,7 +86,6 @@ class SessionManager {
     std::optional<DailyBonusModel> dailyBonus_;
     std::vector<UnlockedMachine> unlockedMachines_;
     std::string roomName_;
-    int curLevel_ = 1;
     Chips levelUpChips_ = 0;
     std::int64_t levelUpGems_ = 0;
     Chips hourlyBonus_ = 0;

@@ -47,11 +47,6 @@ void startActivities() {
 }
 
 void takeLevel(const Fields& fields) {
-    const auto experience = fields.chips("es");
-    const auto needed = fields.chips("ea");
-    const auto level = fields.whole("el");
-    if (experience && needed && level) gameData().setPlayerUnlockExp(*experience, *needed, *level);
-
     endActivities();
     for (const Fields& activity : fields.tables("al"))
         gameData().slotsActivityMachineList.push_back({activity.chips("i").value_or(0),

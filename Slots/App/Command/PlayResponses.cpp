@@ -89,13 +89,6 @@ SpinResult readSpin(const Fields& fields, RequiredFields& required) {
     return result;
 }
 
-// After the spin result, whose listeners still see the experience of before the spin.
-void takeExperience(const Fields& fields) {
-    gameData().setPlayerUnlockExp(fields.chips("es").value_or(0), fields.chips("ea").value_or(1),
-                                  fields.whole("el").value_or(1));
-    post(SlotsTotalExpChangedMessage{});
-}
-
 }  // namespace
 
 void spin(const Fields& fields) {
@@ -112,7 +105,7 @@ void spin(const Fields& fields) {
 
     if (tournament) tournament->credits = *result.playerChips;
     post(SlotsSpinResultMessage{result});
-    if (!tournament) takeExperience(fields);
+    if (!tournament) post(SlotsTotalExpChangedMessage{});
 }
 
 void playslots(const Fields& fields) {
@@ -158,7 +151,6 @@ void betfreegame(const Fields&) {
 void levelup(const Fields& fields) {
     RequiredFields required(fields);
     const Chips chips = required.chips("b");
-    const int level = required.whole("l");
     const Chips gems = required.chips("c");
     const Chips nextHourlyBonus = required.chips("nb");
     const int betMultiplier = required.whole("sb");
@@ -166,8 +158,6 @@ void levelup(const Fields& fields) {
 
     auto& session = host::SessionManager::sharedManager();
     session.setLevelUpChips(chips);
-    session.setCurLevel(level);
-    gameData().playerUnlockLevel = level;
     session.setLevelUpGems(gems);
     session.setNextHourlyBonus(nextHourlyBonus);
     session.setSlotsBetMultiplier(betMultiplier);

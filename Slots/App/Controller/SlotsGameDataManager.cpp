@@ -1,7 +1,6 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsCatalogueReader.h"
@@ -79,13 +78,9 @@ std::vector<Chips> SlotsGameDataManager::getSlotsJackpotMinBet(const std::string
     return edition().getSlotsJackpotMinBet(machineName);
 }
 
-void SlotsGameDataManager::setPlayerUnlockExp(Chips exp, Chips totalexp, int level) {
-    playerUnlockExp = std::max<Chips>(exp, 0);
-    playerUnlockLevel = std::max(level, 0);
-    const double factor = totalexp > 0 ? static_cast<double>(playerUnlockExp) / static_cast<double>(totalexp)
-                                       : (playerUnlockExp > 0 ? 1.0 : 0.0);
-    playerUnlockExpFactor = std::clamp(factor, 0.0, 1.0);
-    leftexp = totalexp - playerUnlockExp;
+int SlotsGameDataManager::playerUnlockLevel() const {
+    const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
+    return player ? player->getGameLevel() : 1;
 }
 
 int SlotsGameDataManager::getSlotsLevelBetRatio() const {
@@ -106,7 +101,7 @@ SlotsGameDataManager::SkinState SlotsGameDataManager::checkSlotsSkinDownloadStat
 }
 
 bool SlotsGameDataManager::isUnlocked(const SlotsMachineInfo& machine) const {
-    return machine.isUnlock || playerUnlockLevel >= machine.unlockNeedLevel;
+    return machine.isUnlock || playerUnlockLevel() >= machine.unlockNeedLevel;
 }
 
 bool SlotsGameDataManager::isSkinReady(const SlotsMachineInfo& machine) const {

@@ -22,8 +22,8 @@ struct SlotsMachineJackpot {
     std::vector<double> values, speeds;  // by level
 };
 
-// What the slots game knows beyond one machine: the catalogue, the player's unlock progress, the
-// kinds of tournaments and the machines' jackpots. There is one, `gameData()`.
+// What the slots game knows beyond one machine: the catalogue, the kinds of
+// tournaments and the machines' jackpots. There is one, `gameData()`.
 class SlotsGameDataManager {
   public:
     // Starts afresh and reads the catalogue.
@@ -40,7 +40,7 @@ class SlotsGameDataManager {
     const SlotsMachineJackpot* getMachineJackpotInfo(std::string_view machineName);
     std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName);
 
-    void setPlayerUnlockExp(Chips exp, Chips totalexp, int level);
+    int playerUnlockLevel() const;  // the player's
     int getSlotsLevelBetRatio() const;
 
     bool isUnlocked(const SlotsMachineInfo& machine) const;
@@ -52,11 +52,6 @@ class SlotsGameDataManager {
 
     std::vector<SlotsMachineInfo> machineList;
     int machineSortType = 1;
-
-    int playerUnlockLevel = 1;
-    Chips playerUnlockExp = 0;
-    double playerUnlockExpFactor = 0;  // 0 to 1
-    Chips leftexp = 0;
 
     std::vector<SlotsTournamentLevelInfo> tournamentLevelList;
     double tournamentFeePercent = 0.1;

@@ -127,8 +127,7 @@ std::string SlotsThemeGameManager::machineOfWorld(int worldId, int index) const 
 // ---- level and bet ---------------------------------------------------------------------------------------
 
 int SlotsThemeGameManager::getCurrentLevel() const {
-    const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
-    return player ? player->getGameLevel() : 0;
+    return gameData().playerUnlockLevel();
 }
 
 const std::vector<Chips>& SlotsThemeGameManager::bets() const {

@@ -73,7 +73,7 @@ void fadeInLate(Node& node) {
 }  // namespace
 
 SlotsLevelUpWidget::SlotsLevelUpWidget()
-    : level_(session().getCurLevel()),
+    : level_(gameData().playerUnlockLevel()),
       gems_(session().getLevelUpGems()),
       bonus_(session().getLevelUpChips()),
       curHourlyBonus_(session().getHourlyBonus()),

@@ -111,8 +111,9 @@ void SlotsTopBarWidget::flyCollectBonusCoins() {
 // ---- level -----------------------------------------------------------------------------------------------
 
 void SlotsTopBarWidget::updatePlayerLevel() {
-    const double percent = gameData().playerUnlockExpFactor * 100;
-    lblLevel_->setText(std::to_string(gameData().playerUnlockLevel));
+    const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
+    const double percent = player ? player->getLevelPercent() : 0;
+    lblLevel_->setText(std::to_string(gameData().playerUnlockLevel()));
     progressBar_->setPercent(percent);
     constexpr double ROUNDING_ERROR = 1e-9;  // 0.29 * 100 is a little less than 29
     progressNum_->setText(std::to_string(static_cast<int>(percent + ROUNDING_ERROR)) + "%");

@@ -4,7 +4,6 @@
 #include "Common/GlobalConfig.h"
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "engine/widgets/ProgressBar.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
@@ -57,11 +56,11 @@ void KZBottomBarView::updatePlayerLevel() {
 
 void KZBottomBarView::showLevel() {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
-    level_->setText(std::to_string(player ? player->getGameLevel() : 0));
-    progress_->setPercent(gameData().playerUnlockExpFactor * 100);
-    const Chips left = gameData().leftexp;  // 0 until the server has told it
-    experience_->setText(left > 0 ? I18N("Next level in") + " " + GameUtil::formatNumberWithFormat(left)
-                                  : std::string());
+    if (!player) return;
+    level_->setText(std::to_string(player->getGameLevel()));
+    progress_->setPercent(player->getLevelPercent());
+    experience_->setText(I18N("Next level in") + " " +
+                         GameUtil::formatNumberWithFormat(player->getExperienceLeft()));
 }
 
 void KZBottomBarView::showTier() {
