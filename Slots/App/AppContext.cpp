@@ -78,4 +78,12 @@ void playSound(const std::string& name) {
     resources().playMusicEffect(name, false);
 }
 
+void loopSound(const std::string& name) {
+    resources().playMusicEffect(name, false, true);
+}
+
+void stopSound(const std::string& name) {
+    resources().stopMusicEffect(name, false);
+}
+
 }  // namespace slots

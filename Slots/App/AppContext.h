@@ -59,7 +59,9 @@ const SlotsMachineConfig& config();
 // The tournament that it belongs to; nothing in play for chips.
 PlayedTournament* playedTournament();
 
-// A short sound of the machine's own.
+// A sound of the machine's own, or a common one.
 void playSound(const std::string& name);
+void loopSound(const std::string& name);
+void stopSound(const std::string& name);
 
 }  // namespace slots

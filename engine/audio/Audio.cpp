@@ -237,14 +237,6 @@ void Audio::stop(const std::string& path) {
     mixer_->onChannelsOf(path, [this](int channel) { mixer_->fadeOut(channel); });
 }
 
-void Audio::pause(const std::string& path) {
-    mixer_->onChannelsOf(path, [](int channel) { Mix_Pause(channel); });
-}
-
-void Audio::resume(const std::string& path) {
-    mixer_->onChannelsOf(path, [](int channel) { Mix_Resume(channel); });
-}
-
 void Audio::stopAll() {
     mixer_->log("all sounds stop", "");
     for (int channel = 0; mixer_->device && channel < CHANNELS; ++channel) {

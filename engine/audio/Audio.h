@@ -22,8 +22,6 @@ class Audio {
     // loud.
     void play(const std::string& path, bool loop = false);
     void stop(const std::string& path);  // every running instance
-    void pause(const std::string& path);
-    void resume(const std::string& path);
     void stopAll();
     void setEffectsVolume(double volume);  // 0 to 1
 

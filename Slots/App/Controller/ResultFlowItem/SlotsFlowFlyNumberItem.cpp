@@ -38,8 +38,8 @@ void SlotsFlowFlyNumberItem::startFlow() {
     const auto step = std::weak_ptr(std::static_pointer_cast<SlotsFlowFlyNumberItem>(shared_from_this()));
     numBg_->run(
         act::sequence({act::scaleTo(0.1, 1.1F), act::scaleTo(0.025, 1), act::delay(number_.holdingTime),
-                       act::call([] { resources().playMusicEffect("SlotsAudio_number_fly"); }),
-                       act::moveTo(0.5, target), act::call([step, target] {
+                       act::call([] { playSound("SlotsAudio_number_fly"); }), act::moveTo(0.5, target),
+                       act::call([step, target] {
                            if (const auto self = step.lock()) self->onFlyingWinArrived(target);
                        })}));
 }
@@ -56,7 +56,7 @@ void SlotsFlowFlyNumberItem::onFlyingWinArrived(Point target) {
 }
 
 void SlotsFlowFlyNumberItem::showCoinBurst(Point target) {
-    resources().playMusicEffect("SlotsAudio_number_fly_boom");
+    playSound("SlotsAudio_number_fly_boom");
     const auto burst = delegate->add(create<Sprite>(), SlotsWidgetZIndex::SmallEffect);
     burst->setPosition(target);
     burst->run(

@@ -71,7 +71,7 @@ void SlotsFlowWinValueEffect::showAnimation() {
 void SlotsFlowWinValueEffect::playAnimation() {
     const WinSize size = sizeOf(win_);
     std::static_pointer_cast<Skeleton>(coins_)->play(size.animation);
-    resources().playMusicEffect(size.sound);
+    playSound(size.sound);
 }
 
 void SlotsFlowWinValueEffect::stopAnimation() {

@@ -39,13 +39,13 @@ void SlotsSpinFlowItem::update(double dt) {
 
 void SlotsSpinFlowItem::startSuspense() {
     isShowNervous_ = true;
-    resources().playMusicEffect("SlotsAudio_Nervous");
+    playSound("SlotsAudio_Nervous");
     delegate->showScatterColumnEffect(column_.number);
 }
 
 void SlotsSpinFlowItem::endSuspense() {
     isShowNervous_ = false;
-    resources().stopMusicEffect("SlotsAudio_Nervous");
+    stopSound("SlotsAudio_Nervous");
     delegate->stopScatterCollumnEffect();
 }
 
@@ -83,7 +83,7 @@ bool SlotsSpinFlowItem::isOnLastRound(const SlotsItemSprite& item) const {
 
 void SlotsSpinFlowItem::moveToResultPosition() {
     wayLeft_ = 0;
-    resources().playMusicEffect("SlotsAudio_spin_stop");
+    playSound("SlotsAudio_spin_stop");
     for (const auto& item : column_.items) item->showNormal();
     itemsMove(landingPlace() - column_.items.front()->position().y);
 }

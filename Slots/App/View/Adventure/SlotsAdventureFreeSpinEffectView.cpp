@@ -6,13 +6,11 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
 namespace {
 
-constexpr const char* PRESENCE = "SlotsAudio_animation";  // sounds as long as the dragon is there
 constexpr double LONGEST_SHOW = 15;
 
 struct Act {
@@ -32,19 +30,14 @@ constexpr std::array ACTS{
 
 void SlotsAdventureFreeSpinEffectView::loadUI() {
     setSize(screenSize());
+    sound = "SlotsAudio_animation";
     loadAnimation();
 }
 
 void SlotsAdventureFreeSpinEffectView::onEnter() {
     PushedWidget::onEnter();
-    resources().playMusicEffect(PRESENCE, false);
     playAnimation();
     scheduleUpdate();
-}
-
-void SlotsAdventureFreeSpinEffectView::onExit() {
-    resources().stopMusicEffect(PRESENCE, false);
-    PushedWidget::onExit();
 }
 
 void SlotsAdventureFreeSpinEffectView::loadAnimation() {
@@ -68,8 +61,8 @@ void SlotsAdventureFreeSpinEffectView::watch(Skeleton& skeleton) {
 void SlotsAdventureFreeSpinEffectView::playAnimation() {
     const Act& act = ACTS[static_cast<std::size_t>(show)];
     skeletonNode->play(act.animation);
-    for (const char* sound : act.sounds)
-        if (sound) playSound(sound);
+    for (const char* name : act.sounds)
+        if (name) playSound(name);
 }
 
 void SlotsAdventureFreeSpinEffectView::update(double dt) {

@@ -20,7 +20,6 @@ class SlotsAdventureFreeSpinEffectView : public PushedWidget {
     SlotsAdventureFreeSpinEffectView(SlotsAdventureGameView& view, DragonShow dragonShow)
         : delegate(view), show(dragonShow) {}
     void onEnter() override;
-    void onExit() override;
     void update(double dt) override;
 
   protected:

@@ -4,7 +4,9 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "engine/widgets/AfterImage.h"
+#include "host/platform/SoundManager.h"
 
 namespace slots {
 
@@ -16,12 +18,25 @@ void PushedWidget::init() {
 void PushedWidget::onEnter() {
     BaseGameView::onEnter();
     if (!music.empty()) resources().playBgm(music);
+    if (hushesMusic) hush();
+    if (!sound.empty()) playSound(sound);
     showEntrance();
 }
 
 void PushedWidget::onExit() {
+    if (!sound.empty()) stopSound(sound);
+    if (hasPausedMusic_) host::SoundManager::sharedInstance().resumeMusicBackground();
     if (!music.empty()) resources().stopMusicBackground();
     BaseGameView::onExit();
+}
+
+void PushedWidget::hush() {
+    hasPausedMusic_ = gameView() && gameView()->isFreeSpin();
+    if (hasPausedMusic_) {
+        host::SoundManager::sharedInstance().pauseMusicBackground();
+    } else {
+        resources().stopMusicBackground();
+    }
 }
 
 void PushedWidget::showEntrance() {

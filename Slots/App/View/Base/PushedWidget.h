@@ -33,7 +33,15 @@ class PushedWidget : public BaseGameView {
     // The machine screen, or nothing outside a step.
     SlotsBaseGameView* gameView() const;
 
-    std::string music;  // the page's own tune, from its entrance to its exit; "" = what plays goes on
+    // Heard from the page's entrance to its exit.
+    std::string music;         // its own tune; "" = what plays goes on
+    std::string sound;         // once
+    bool hushesMusic = false;  // for the sound; the music of free spins goes on where it was
+
+  private:
+    void hush();
+
+    bool hasPausedMusic_ = false;
 };
 
 }  // namespace slots

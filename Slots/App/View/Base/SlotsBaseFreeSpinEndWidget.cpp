@@ -8,7 +8,6 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowFlyNumberItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsControl.h"
-#include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -18,7 +17,9 @@
 namespace slots {
 
 SlotsBaseFreeSpinEndWidget::SlotsBaseFreeSpinEndWidget(SlotsBaseGameView& view, int freeSpinnedCount)
-    : delegate(view), freeSpinCount(freeSpinnedCount), chips(app().stateManager->win()) {}
+    : delegate(view), freeSpinCount(freeSpinnedCount), chips(app().stateManager->win()) {
+    music = "SlotsAudio_freespin_end";
+}
 
 void SlotsBaseFreeSpinEndWidget::init() {
     PushedWidget::init();
@@ -36,7 +37,7 @@ void SlotsBaseFreeSpinEndWidget::onEnter() {
     PushedWidget::onEnter();
     printAppStateFunctionCallLog("+ SlotsBaseFreeSpinEndWidget:onEnter");
     post(SlotsMoodMessage{SlotsMoodMessage::Mood::Away});
-    playMusic();
+    if (music.empty()) resources().stopMusicBackground();
     delegate.topBar->pauseAddingChips = true;
     if (playedTournament()) {
         initFreeSpinEndWidget();
@@ -44,11 +45,6 @@ void SlotsBaseFreeSpinEndWidget::onEnter() {
         isAwaitingWin_ = true;
         app().stateManager->slotsCommand.LeaveFeatureGame();
     }
-}
-
-void SlotsBaseFreeSpinEndWidget::playMusic() {
-    resources().stopMusicBackground();
-    resources().playBgm("SlotsAudio_freespin_end");
 }
 
 void SlotsBaseFreeSpinEndWidget::receiveLeaveFreeGameMessage(Chips winChips) {
@@ -86,9 +82,9 @@ void SlotsBaseFreeSpinEndWidget::closeWidget() {
 void SlotsBaseFreeSpinEndWidget::onExit() {
     printAppStateFunctionCallLog("- SlotsBaseFreeSpinEndWidget:onExit()");
     post(SlotsMoodMessage{SlotsMoodMessage::Mood::Calm});
+    PushedWidget::onExit();
     resources().stopMusicBackground();
     resources().playMusicBackground(true);
-    PushedWidget::onExit();
 }
 
 }  // namespace slots

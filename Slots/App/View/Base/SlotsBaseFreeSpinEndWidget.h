@@ -17,8 +17,6 @@ class SlotsBaseFreeSpinEndWidget : public PushedWidget {
   protected:
     // Builds the page; freeSpinCount and chips are known now.
     virtual void loadPage() {}
-    // Runs when the page enters the screen.
-    virtual void playMusic();
     void closeWidget();
 
     SlotsBaseGameView& delegate;

@@ -322,7 +322,7 @@ void SlotsSpinItemsWidget::stopSpin() {
 
 void SlotsSpinItemsWidget::stopNervousSpin() {
     stopScatterCollumnEffect();
-    resources().stopMusicEffect("SlotsAudio_Nervous");
+    stopSound("SlotsAudio_Nervous");
     for (int column = landedCount_ + 1; column <= tableColumnCount; ++column) {
         const auto flow = spinWorkflow.getSpinFlow(column);
         if (!flow) continue;

@@ -50,7 +50,7 @@ void SlotsCamilleFeatureBonusView::showBoard() {
 
 void SlotsCamilleFeatureBonusView::onEnter() {
     BaseGameView::onEnter();
-    resources().playMusicEffect("SlotsAudio_letter_open");
+    playSound("SlotsAudio_letter_open");
 }
 
 void SlotsCamilleFeatureBonusView::startBlinking() {

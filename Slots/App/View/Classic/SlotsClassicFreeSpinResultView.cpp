@@ -4,7 +4,6 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Classic/SlotsClassicStateManager.h"
 #include "Slots/App/View/Effect/SlotsItemRain.h"
 #include "engine/skeleton/Skeleton.h"
@@ -12,7 +11,6 @@
 namespace slots {
 namespace {
 
-constexpr const char* CELEBRATION = "SlotsAudio_animation";
 constexpr const char* COUNTING = "SlotsAudio_coin";
 constexpr double COUNTING_TIME = 2;
 constexpr Point MULTIPLIER{0, 50};  // from the middle of the screen
@@ -21,11 +19,9 @@ constexpr Point NUMBER{0, -150};
 }  // namespace
 
 SlotsClassicFreeSpinResultView::SlotsClassicFreeSpinResultView(SlotsBaseGameView& view)
-    : SlotsBaseFreeSpinEndWidget(view, 0) {}
-
-void SlotsClassicFreeSpinResultView::playMusic() {
-    resources().stopMusicBackground();
-    playSound(CELEBRATION);
+    : SlotsBaseFreeSpinEndWidget(view, 0) {
+    music.clear();
+    sound = "SlotsAudio_animation";
 }
 
 void SlotsClassicFreeSpinResultView::loadPage() {
@@ -42,7 +38,7 @@ void SlotsClassicFreeSpinResultView::loadPage() {
 
 void SlotsClassicFreeSpinResultView::onAnimationEnd() {
     coins_->startRain();
-    resources().playMusicEffect(COUNTING, false, true);
+    loopSound(COUNTING);
     const auto background = add(create<Sprite>("Slots_cake_number_bg.png"), 3);
     background->setPosition(screenSize().center() + NUMBER);
     number_ = add(create<BitmapLabel>(machineResource("Slots_bonus_number.fnt"), "0"), 4);
@@ -61,12 +57,11 @@ void SlotsClassicFreeSpinResultView::tick(double dt) {
 
 void SlotsClassicFreeSpinResultView::stopCoins() {
     if (coins_) coins_->stopRain();
-    resources().stopMusicEffect(COUNTING, false);
+    stopSound(COUNTING);
 }
 
 void SlotsClassicFreeSpinResultView::onExit() {
     stopCoins();
-    resources().stopMusicEffect(CELEBRATION, false);
     SlotsBaseFreeSpinEndWidget::onExit();
 }
 

@@ -18,7 +18,6 @@ class SlotsClassicFreeSpinResultView : public SlotsBaseFreeSpinEndWidget {
     void tick(double dt) override;
 
   protected:
-    void playMusic() override;
     void loadPage() override;
 
   private:

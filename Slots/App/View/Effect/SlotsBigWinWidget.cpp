@@ -5,7 +5,6 @@
 #include "Common/Messages.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Effect/Quake.h"
 #include "Slots/App/View/Effect/SlotsParty.h"
 #include "host/platform/SoundManager.h"
@@ -137,7 +136,7 @@ void SlotsBigWinWidget::sweepLight() {
 void SlotsBigWinWidget::onEnter() {
     PushedWidget::onEnter();
     host::SoundManager::sharedInstance().setBackgroundMusicVolume(0);
-    resources().playMusicEffect(SOUND);
+    playSound(SOUND);
     post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad, LEAPS});
 }
 
@@ -166,7 +165,7 @@ void SlotsBigWinWidget::stopRain() {
 
 void SlotsBigWinWidget::onExit() {
     stopRain();
-    resources().stopMusicEffect(SOUND);
+    stopSound(SOUND);
     host::SoundManager::sharedInstance().setBackgroundMusicVolume(1);
     PushedWidget::onExit();
 }

@@ -1,9 +1,8 @@
 #include "Slots/App/View/Effect/SlotsCelebrationWidget.h"
 
 #include "Common/Messages.h"
+#include "Common/NotificationCenter.h"
 #include "Common/Widget/Shade.h"
-#include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "host/platform/SoundManager.h"
 
 namespace slots {
@@ -20,7 +19,6 @@ void SlotsCelebrationWidget::loadUI() {
 void SlotsCelebrationWidget::onEnter() {
     PushedWidget::onEnter();
     host::SoundManager::sharedInstance().setBackgroundMusicVolume(0);
-    resources().playMusicEffect(sound_);
     post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad, LEAPS});
 }
 
@@ -29,7 +27,6 @@ void SlotsCelebrationWidget::tick(double dt) {
 }
 
 void SlotsCelebrationWidget::onExit() {
-    resources().stopMusicEffect(sound_);
     host::SoundManager::sharedInstance().setBackgroundMusicVolume(1);
     PushedWidget::onExit();
 }

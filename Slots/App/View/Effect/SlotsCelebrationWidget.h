@@ -16,13 +16,14 @@ class SlotsCelebrationWidget : public PushedWidget {
 
   protected:
     // The look lives as long as the program; the sound plays once.
-    SlotsCelebrationWidget(const SlotsWinLook& look, std::string sound, Chips win)
-        : look_(look), sound_(std::move(sound)), winValue_(win) {}
+    SlotsCelebrationWidget(const SlotsWinLook& look, std::string tune, Chips win)
+        : look_(look), winValue_(win) {
+        sound = std::move(tune);
+    }
     void loadUI() override;
 
   private:
     const SlotsWinLook& look_;
-    const std::string sound_;
     const Chips winValue_;
     Ref<SlotsWinCelebration> celebration_;
 };

@@ -1,13 +1,10 @@
 #include "Slots/App/View/Effect/SlotsFreeSpinWinWidget.h"
 
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 
 namespace slots {
 namespace {
-
-constexpr const char* SOUND = "SlotsAudio_FreespinWin";
 
 const SlotsWinLook LOOK{
     .skeleton = "Slots/SlotsCommon/Spine/freespin",
@@ -24,9 +21,10 @@ const bool registered = EndPages::all().add<SlotsFreeSpinWinWidget>("SlotsFreeSp
 
 }  // namespace
 
-void SlotsFreeSpinWinWidget::playMusic() {
-    resources().stopMusicBackground();
-    resources().playMusicEffect(SOUND);
+SlotsFreeSpinWinWidget::SlotsFreeSpinWinWidget(SlotsBaseGameView& view, int freeSpinnedCount)
+    : SlotsBaseFreeSpinEndWidget(view, freeSpinnedCount) {
+    music.clear();
+    sound = "SlotsAudio_FreespinWin";
 }
 
 void SlotsFreeSpinWinWidget::loadPage() {
@@ -36,11 +34,6 @@ void SlotsFreeSpinWinWidget::loadPage() {
 
 void SlotsFreeSpinWinWidget::tick(double dt) {
     if (celebration_) celebration_->tick(dt);
-}
-
-void SlotsFreeSpinWinWidget::onExit() {
-    resources().stopMusicEffect(SOUND);
-    SlotsBaseFreeSpinEndWidget::onExit();
 }
 
 }  // namespace slots

@@ -8,13 +8,11 @@ namespace slots {
 // Closes free spins in rooms that have no page of their own: counts the win of the series up.
 class SlotsFreeSpinWinWidget : public SlotsBaseFreeSpinEndWidget {
   public:
-    using SlotsBaseFreeSpinEndWidget::SlotsBaseFreeSpinEndWidget;
-    void onExit() override;
+    SlotsFreeSpinWinWidget(SlotsBaseGameView& view, int freeSpinnedCount);
     void tick(double dt) override;
 
   protected:
     void loadPage() override;
-    void playMusic() override;
 
   private:
     Ref<SlotsWinCelebration> celebration_;  // nothing until the server has answered

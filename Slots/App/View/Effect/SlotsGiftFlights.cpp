@@ -47,7 +47,7 @@ void SlotsGiftFlights::flyFestivalGift(SlotsBaseGameView& view) {
     halo->setPosition(gift->size().center());
     halo->setVisible(false);
     halo->run(act::forever(act::rotateBy(0.1, 15)));
-    resources().playMusicEffect("SlotsAudio_festivalGift");
+    playSound("SlotsAudio_festivalGift");
 
     const Point drop{0, -(machine.elementHeight * static_cast<float>(machine.tableRowCount - 1) + 20)};
     const Point bend{start.x, screen.height * 2 / 3};
@@ -74,7 +74,7 @@ void SlotsGiftFlights::flyLuckyStar(SlotsBaseGameView& view) {
     star->setPosition(screen.center());
     star->setTimeScale(1.5);
     star->play("animation");
-    resources().playMusicEffect("SlotsAudio_festivalGift");
+    playSound("SlotsAudio_festivalGift");
     star->run(act::sequence(
         {act::delay(0.5), act::scaleTo(0.1, 1.2F, Ease::sineOut()), act::scaleTo(0.6, 0, Ease::sineIn())}));
     star->run(

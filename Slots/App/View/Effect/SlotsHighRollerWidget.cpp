@@ -3,7 +3,6 @@
 #include <string>
 
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
@@ -20,11 +19,11 @@ void SlotsHighRollerWidget::init() {
     phoenix->setPosition(screenSize().width / 2, 0);
     phoenix->play("zhanchi");
     phoenix->queue(0, "daiji", true);
-    resources().playMusicEffect(SOUND);
+    playSound(SOUND);
 }
 
 void SlotsHighRollerWidget::onExit() {
-    resources().stopMusicEffect(SOUND);
+    stopSound(SOUND);
     Node::onExit();
 }
 

@@ -1,7 +1,6 @@
 #include "Slots/App/View/Effect/SlotsJackpotWinWidget.h"
 
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 
 namespace slots {
 namespace {
@@ -32,7 +31,7 @@ SlotsJackpotWinWidget::SlotsJackpotWinWidget(Chips win)
 
 // The figure beside the reels has called the winner; the party has a tune of its own.
 void SlotsJackpotWinWidget::onEnter() {
-    resources().stopMusicEffect("SlotsAudio_jackpot_win", false);
+    stopSound("SlotsAudio_jackpot_win");
     SlotsCelebrationWidget::onEnter();
 }
 

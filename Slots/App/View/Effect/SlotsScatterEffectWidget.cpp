@@ -5,16 +5,12 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
-#include "host/platform/SoundManager.h"
 
 namespace slots {
 namespace {
 
-constexpr const char* SOUND = "SlotsAudio_animation";
 constexpr float COUNT_X = -205;
 constexpr float COUNT_SCALE = 1.4F;
 
@@ -22,6 +18,8 @@ constexpr float COUNT_SCALE = 1.4F;
 
 void SlotsScatterEffectWidget::loadUI() {
     setSize(screenSize());
+    sound = "SlotsAudio_animation";
+    hushesMusic = true;
     const auto cover = add(create<Panel>(size()), -10);
     cover->setTouchEnabled(true);
 
@@ -43,29 +41,6 @@ void SlotsScatterEffectWidget::addCount() {
     count->setScale(0);
     count->run(act::sequence({act::delay(RIBBON_IS_OPEN), act::scaleTo(0.3, COUNT_SCALE, Ease::backOut()),
                               act::delay(end - RIBBON_IS_OPEN - 0.3 - FADING), act::fadeOut(FADING)}));
-}
-
-void SlotsScatterEffectWidget::onEnter() {
-    SlotsAnimationEffect::onEnter();
-    hasPausedMusic_ = isInFreeSpin();
-    if (hasPausedMusic_) {
-        host::SoundManager::sharedInstance().pauseMusicBackground();
-    } else {
-        resources().stopMusicBackground();
-    }
-    playSound(SOUND);
-}
-
-// The free spins' own music follows when this celebration starts them.
-void SlotsScatterEffectWidget::onExit() {
-    resources().stopMusicEffect(SOUND, false);
-    if (hasPausedMusic_) host::SoundManager::sharedInstance().resumeMusicBackground();
-    SlotsAnimationEffect::onExit();
-}
-
-bool SlotsScatterEffectWidget::isInFreeSpin() const {
-    const SlotsBaseGameView* view = gameView();
-    return view && view->isFreeSpin();
 }
 
 }  // namespace slots

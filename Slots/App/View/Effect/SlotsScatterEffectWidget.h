@@ -8,10 +8,6 @@ namespace slots {
 
 // The machine's celebration of won free spins. Taps reach nothing while it plays. Skins extend it.
 class SlotsScatterEffectWidget : public SlotsAnimationEffect {
-  public:
-    void onEnter() override;
-    void onExit() override;
-
   protected:
     void loadUI() override;
 
@@ -19,10 +15,8 @@ class SlotsScatterEffectWidget : public SlotsAnimationEffect {
 
   private:
     void addCount();
-    bool isInFreeSpin() const;
 
     std::string skeleton_;
-    bool hasPausedMusic_ = false;
 };
 
 }  // namespace slots

@@ -4,7 +4,6 @@
 
 #include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 
 namespace slots {
 namespace {
@@ -35,14 +34,14 @@ SlotsWinCounter::Event SlotsWinNumber::tick(double dt) {
 }
 
 void SlotsWinNumber::celebrate() {
-    resources().playMusicEffect(COUNTED_SOUND);
+    playSound(COUNTED_SOUND);
     const float rest = scaleX();
     run(act::sequence(
         {act::scaleTo(0.1, rest * 1.2F, Ease::out()), act::scaleTo(0.35, rest, Ease::backOut())}));
 }
 
 void SlotsWinNumber::onExit() {
-    resources().stopMusicEffect(COUNTED_SOUND);
+    stopSound(COUNTED_SOUND);
     BitmapLabel::onExit();
 }
 

@@ -6,7 +6,6 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Farm/SlotsFarmGameView.h"
 
@@ -91,12 +90,12 @@ void SlotsBonusFarmFlowerWidget::showFirstPage() {
 
 void SlotsBonusFarmFlowerWidget::onEnter() {
     SlotsFarmTableGame::onEnter();
-    after(1.8, [] { resources().playMusicEffect(MUSIC, false, true); });
+    after(1.8, [] { loopSound(MUSIC); });
 }
 
 void SlotsBonusFarmFlowerWidget::onExit() {
     if (const auto garden = std::exchange(garden_, nullptr)) garden->remove();
-    resources().stopMusicEffect(MUSIC, false);
+    stopSound(MUSIC);
     SlotsFarmTableGame::onExit();
 }
 

@@ -125,14 +125,14 @@ void SlotsFarmEggBonusWidget::showEnterRoomAnimation() {
     clearTable(0.5);
     layEggs();
     dropTopBar(1, 1.5);
-    const auto sound = [](const char* name) { return act::call([name] { playSound(name); }); };
-    run(act::sequence({act::delay(2.5), sound("SlotsAudio_eggbonus_topbar")}));
+    const auto play = [](const char* name) { return act::call([name] { playSound(name); }); };
+    run(act::sequence({act::delay(2.5), play("SlotsAudio_eggbonus_topbar")}));
     shade_->run(act::sequence({act::fadeTo(0.5, DARKNESS), act::delay(1.8), act::fadeOut(0.3)}));
     run(act::sequence({act::delay(2), act::call([this] {
                            lightLamps();
                            eggLayer_->run(act::fadeIn(0.3));
                        }),
-                       act::delay(0.3), sound("SlotsAudio_eggbonus_light"),
+                       act::delay(0.3), play("SlotsAudio_eggbonus_light"),
                        act::call([this] { sendSelectBonusMessage(); })}));
 }
 

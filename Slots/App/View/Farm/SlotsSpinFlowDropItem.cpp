@@ -1,7 +1,6 @@
 #include "Slots/App/View/Farm/SlotsSpinFlowDropItem.h"
 
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 
 namespace slots {
 namespace {
@@ -23,7 +22,7 @@ void SlotsSpinFlowDropItem::moveToResultPosition() {
         const Point fall = restPositionOf(place) - item->position();
         item->run(act::sequence({act::delay(0.2 * (tableRowCount_ - row)), act::show(),
                                  act::moveBy(0.5, fall, Ease::in(2.5)),
-                                 act::call([] { resources().playMusicEffect("SlotsAudio_spin_stop"); }),
+                                 act::call([] { playSound("SlotsAudio_spin_stop"); }),
                                  act::moveBy(0.1, {0, BOUNCE}), act::moveBy(0.1, {0, -BOUNCE})}));
     }
 }

@@ -5,7 +5,6 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/SlotsConfig.h"
 
@@ -45,7 +44,7 @@ void SlotsBonusWidget::onEnter() {
 }
 
 void SlotsBonusWidget::onExit() {
-    resources().stopMusicEffect("SlotsAudio_background_bonus", false);
+    stopSound("SlotsAudio_background_bonus");
     SlotsBaseBonusWidget::onExit();
 }
 

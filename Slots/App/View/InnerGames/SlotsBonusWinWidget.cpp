@@ -25,16 +25,11 @@ SlotsBonusWinWidget::SlotsBonusWinWidget(BonusExit handler, Chips win, SlotsBase
 
 void SlotsBonusWinWidget::loadUI() {
     PushedWidget::loadUI();
+    sound = "SlotsAudio_BonusWin";
     celebration_ = add(create<SlotsWinCelebration>(LOOK, win_, [this] { handler_(); }));
 }
 
-void SlotsBonusWinWidget::onEnter() {
-    PushedWidget::onEnter();
-    resources().playMusicEffect("SlotsAudio_BonusWin");
-}
-
 void SlotsBonusWinWidget::onExit() {
-    resources().stopMusicEffect("SlotsAudio_BonusWin");
     resources().stopMusicBackground();
     resources().playMusicBackground(true);
     PushedWidget::onExit();

@@ -8,7 +8,6 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -242,14 +241,14 @@ void SlotsGuessPoker::showOutcome() {
 }
 
 void SlotsGuessPoker::showLoss() {
-    resources().playMusicEffect("SlotsAudio_minilose");
+    playSound("SlotsAudio_minilose");
     if (!buyInsurance_) delegate_.stopAllWinEffect();  // nothing is left to celebrate
     after(1, [this] { curCard_->pokerReduce(); });
     after(4, [this] { cashOut(); });
 }
 
 void SlotsGuessPoker::showWin() {
-    resources().playMusicEffect("SlotsAudio_miniwin");
+    playSound("SlotsAudio_miniwin");
     betMult_->setPicture(curGuessChoice_ >= FIRST_COLOUR ? "guessPoker_two.png" : "guessPoker_four.png");
     betMult_->setVisible(true);
     betMult_->setScale(0.5F);

@@ -4,15 +4,11 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Kitten/SlotsKittenGameView.h"
 #include "engine/widgets/Mask.h"
-#include "host/platform/SoundManager.h"
 
 namespace slots {
 namespace {
-
-constexpr const char* SOUND = "SlotsAudio_item3_2";
 
 enum LayoutTag { LIGHT_BACKGROUND = 284, LIGHT_TEXT = 285, BONE_BACKGROUND = 246 };
 
@@ -26,6 +22,7 @@ std::string SlotsKittenEnterFeatureWidget::getWidgetJsonName() const {
 
 void SlotsKittenEnterFeatureWidget::loadUI() {
     PushedWidget::loadUI();
+    sound = "SlotsAudio_feature_triggered";
     need(*mainWidget, BONE_BACKGROUND)->setVisible(false);
     const auto background = need(*mainWidget, LIGHT_BACKGROUND);
     const auto text = need(*background, LIGHT_TEXT);
@@ -39,32 +36,13 @@ void SlotsKittenEnterFeatureWidget::loadUI() {
          act::together({act::scaleTo(0.5, 3), act::fadeOut(0.5)}), act::call([this] { close(); })}));
 }
 
-void SlotsKittenEnterFeatureWidget::onEnter() {
-    PushedWidget::onEnter();
-    playSound("SlotsAudio_feature_triggered");
-}
-
 // ---- the friends come ------------------------------------------------------------------------------------
 
 void SlotsKittenFeaturePage::loadUI() {
     setSize(screenSize());
+    sound = "SlotsAudio_item3_2";
+    hushesMusic = true;
     addShade(*this, 0, -10);
-}
-
-void SlotsKittenFeaturePage::onEnter() {
-    SlotsAnimationEffect::onEnter();
-    if (gameView() && gameView()->isFreeSpin()) {
-        host::SoundManager::sharedInstance().pauseMusicBackground();
-    } else {
-        resources().stopMusicBackground();
-    }
-    playSound(SOUND);
-}
-
-void SlotsKittenFeaturePage::onExit() {
-    resources().stopMusicEffect(SOUND, false);
-    if (gameView() && gameView()->isFreeSpin()) host::SoundManager::sharedInstance().resumeMusicBackground();
-    SlotsAnimationEffect::onExit();
 }
 
 void SlotsKittenThreeDogWidget::loadUI() {

@@ -7,9 +7,6 @@ namespace slots {
 // What shows before the free spins: first the banner, then the room's own animation.
 
 class SlotsKittenEnterFeatureWidget : public PushedWidget {
-  public:
-    void onEnter() override;
-
   protected:
     std::string getWidgetJsonName() const override;
     void loadUI() override;
@@ -18,10 +15,6 @@ class SlotsKittenEnterFeatureWidget : public PushedWidget {
 
 // An animation that the room plays before its free spins, over touches that nobody may hear.
 class SlotsKittenFeaturePage : public SlotsAnimationEffect {
-  public:
-    void onEnter() override;
-    void onExit() override;
-
   protected:
     void loadUI() override;
     void showEntrance() override {}

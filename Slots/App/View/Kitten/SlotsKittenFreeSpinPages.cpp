@@ -126,14 +126,14 @@ void SlotsKittenFreeSpinEndWidget::tick(double dt) {
     if (!counter_) return;
     if (counter_->tick(dt) == SlotsWinCounter::Event::Counted) {
         host::SoundManager::sharedInstance().stopMusicEffect(COUNTING_SOUND);
-        resources().playMusicEffect(COUNTED_SOUND);
+        playSound(COUNTED_SOUND);
     }
     winLabel_->setText(GameUtil::formatNumberWithFormat(counter_->shown()));
 }
 
 void SlotsKittenFreeSpinEndWidget::onExit() {
     host::SoundManager::sharedInstance().stopMusicEffect(COUNTING_SOUND);
-    resources().stopMusicEffect(COUNTED_SOUND);
+    stopSound(COUNTED_SOUND);
     SlotsBaseFreeSpinEndWidget::onExit();
 }
 

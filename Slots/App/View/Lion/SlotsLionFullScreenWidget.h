@@ -6,10 +6,6 @@ namespace slots {
 
 // The tiger leaps at the player.
 class SlotsLionFullScreenWidget : public SlotsAnimationEffect {
-  public:
-    void onEnter() override;
-    void onExit() override;
-
   protected:
     void loadUI() override;
 };

@@ -4,16 +4,13 @@
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Prince/SlotsPrinceGameView.h"
 #include "host/HostEvents.h"
-#include "host/platform/SoundManager.h"
 #include "host/widget/SlotsScriptEffect.h"
 
 namespace slots {
 namespace {
 
-constexpr const char* SOUND = "SlotsAudio_animation";
 constexpr double LONGEST_SHOW = 15;
 
 // With its words in the player's language, where there is such a one.
@@ -27,6 +24,8 @@ std::string script() {
 void SlotsPrinceScatterEffectWidget::init() {
     PushedWidget::init();
     setSize(screenSize());
+    sound = "SlotsAudio_animation";
+    hushesMusic = true;
     const auto cover = add(create<Panel>(size()), -10);
     cover->setTouchEnabled(true);
     listen<host::EffectMoment>(host::events(), [this](const host::EffectMoment& moment) {
@@ -36,15 +35,7 @@ void SlotsPrinceScatterEffectWidget::init() {
 
 void SlotsPrinceScatterEffectWidget::onEnter() {
     PushedWidget::onEnter();
-    auto* view = dynamic_cast<SlotsPrinceGameView*>(gameView());
-    hasPausedMusic_ = view && view->isFreeSpin();
-    if (hasPausedMusic_) {
-        host::SoundManager::sharedInstance().pauseMusicBackground();
-    } else {
-        resources().stopMusicBackground();
-    }
-    playSound(SOUND);
-    if (view) view->showFeaturePanel(false);
+    if (auto* view = dynamic_cast<SlotsPrinceGameView*>(gameView())) view->showFeaturePanel(false);
 
     animationFinished_ = !host::SlotsScriptEffect::hasScript(script());
     const auto stage = add(create<Node>());
@@ -57,12 +48,6 @@ void SlotsPrinceScatterEffectWidget::onEnter() {
 void SlotsPrinceScatterEffectWidget::tick(double dt) {
     time_ += dt;
     if (animationFinished_ || time_ > LONGEST_SHOW) close();
-}
-
-void SlotsPrinceScatterEffectWidget::onExit() {
-    resources().stopMusicEffect(SOUND, false);
-    if (hasPausedMusic_) host::SoundManager::sharedInstance().resumeMusicBackground();
-    PushedWidget::onExit();
 }
 
 }  // namespace slots

@@ -9,12 +9,10 @@ class SlotsPrinceScatterEffectWidget : public PushedWidget {
   public:
     void init() override;
     void onEnter() override;
-    void onExit() override;
     void tick(double dt) override;
 
   private:
     bool animationFinished_ = false;
-    bool hasPausedMusic_ = false;
     double time_ = 0;
 };
 

@@ -178,13 +178,13 @@ void SlotsBottomBarWidget::showFireOnWin() {
         spark->run(SlotsRectParticleEffect::getAroundForeverAction(corners, start, 300));
         particleOnWin_.push_back(spark);
     }
-    resources().playMusicEffect("SlotsAudio_number_upping");
+    playSound("SlotsAudio_number_upping");
 }
 
 void SlotsBottomBarWidget::endWinShow() {
     for (const auto& spark : particleOnWin_) spark->remove();
     particleOnWin_.clear();
-    resources().stopMusicEffect("SlotsAudio_number_upping");
+    stopSound("SlotsAudio_number_upping");
 }
 
 void SlotsBottomBarWidget::setFreespinCountVisible(bool isVisible) {

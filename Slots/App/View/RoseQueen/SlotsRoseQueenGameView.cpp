@@ -117,7 +117,7 @@ void SlotsRoseQueenGameView::BeginQueenEff() {
         player.showScriptEffect(script + std::to_string(i + 1), 0, 0, 0, 0);
     }
     queenSound_ = isNight ? "SlotsAudio_queen_freespin" : "SlotsAudio_queen";
-    resources().playMusicEffect(queenSound_, false, true);
+    loopSound(queenSound_);
     reels().showAllItems(false);
 }
 
@@ -127,7 +127,7 @@ void SlotsRoseQueenGameView::EndQueenEff() {
     ShowElementeLine(true);
     for (const auto& holder : queenHolders_) holder->removeChildren();
     imgQueenEff->setVisible(false);
-    resources().stopMusicEffect(queenSound_, false);
+    stopSound(queenSound_);
 }
 
 // ---- free spins ------------------------------------------------------------------------------------------

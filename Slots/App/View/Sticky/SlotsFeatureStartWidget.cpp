@@ -4,7 +4,6 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
@@ -71,7 +70,7 @@ void SlotsFeatureStartWidget::onAnimationEnd(int track) {
 void SlotsFeatureStartWidget::waitForStart() {
     isWaiting_ = true;
     show_->set(STAND_BY, "animation2", true);
-    resources().playMusicEffect(STAND_BY_SOUND, false, true);
+    loopSound(STAND_BY_SOUND);
     addTexts();
     btnStart_->setVisible(true);
     btnStart_->run(act::sequence({act::scaleTo(0.3, 1), act::call([this] {
@@ -107,7 +106,7 @@ void SlotsFeatureStartWidget::onFreeSpinStart() {
         text->stopActions();
         text->run(act::sequence({act::fadeOut(0.2), act::removeSelf()}));
     }
-    resources().stopMusicEffect(STAND_BY_SOUND, false);
+    stopSound(STAND_BY_SOUND);
     delegate.freeSpinStart();
     show_->clearAll();
     show_->set(FINISH, "animation3", false);
@@ -120,7 +119,7 @@ void SlotsFeatureStartWidget::tick(double) {
 }
 
 void SlotsFeatureStartWidget::onExit() {
-    resources().stopMusicEffect(STAND_BY_SOUND, false);
+    stopSound(STAND_BY_SOUND);
     SlotsBaseFreeSpinStartWidget::onExit();
 }
 

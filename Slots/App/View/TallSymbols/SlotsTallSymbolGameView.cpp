@@ -4,7 +4,6 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowItemAnimation.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Effect/SlotsRunFrame.h"
 #include "Slots/App/View/TallSymbols/SlotsTallSymbolSpinItemsWidget.h"
@@ -87,8 +86,7 @@ Rect SlotsTallSymbolGameView::areaOf(Cell upperLeft, int columns, int rows) cons
 void SlotsTallSymbolGameView::stopItemWinEffect() {
     SlotsBaseGameView::stopItemWinEffect();
     workflow.removeFlowsByName(SlotsFlowShowItemAnimation::ITEMS);
-    for (const int symbol : {SLOTS_VAMPIRE_ITEM_WHITE, SLOTS_VAMPIRE_ITEM_BLACK})
-        resources().stopMusicEffect(voiceOf(symbol), false);
+    for (const int symbol : {SLOTS_VAMPIRE_ITEM_WHITE, SLOTS_VAMPIRE_ITEM_BLACK}) stopSound(voiceOf(symbol));
 }
 
 // ---- double-up game --------------------------------------------------------------------------------------

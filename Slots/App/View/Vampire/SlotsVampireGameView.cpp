@@ -2,7 +2,6 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "host/platform/SoundManager.h"
 
 namespace slots {
@@ -61,7 +60,7 @@ void SlotsVampireGameView::freeSpinStart() {
 
 void SlotsVampireGameView::freeSpinEndOpen() {
     effectPanel->stopActions();
-    resources().stopMusicEffect(MOON_SOUND, false);
+    stopSound(MOON_SOUND);
 }
 
 void SlotsVampireGameView::freeSpinCompleted() {

@@ -2,7 +2,6 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 
@@ -29,7 +28,7 @@ void SlotsPirateFeatureEffect::showFeatureEffect(bool isShow) {
     SlotsBaseFeatureEffect::showFeatureEffect(isShow);
     if (skeletonNode_) skeletonNode_->remove();
     skeletonNode_ = nullptr;
-    resources().stopMusicEffect(BATTLE_SOUND, false);
+    stopSound(BATTLE_SOUND);
     if (isShow) addBattle();
 }
 
