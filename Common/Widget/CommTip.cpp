@@ -5,7 +5,7 @@
 #include "Common/GlobalConfig.h"
 #include "Common/Widget/Shade.h"
 #include "host/service/GameServiceClientManager.h"
-#include "host/service/ScriptCommand.h"
+#include "host/service/HostCommands.h"
 #include "host/view/ModalViewManager.h"
 
 namespace slots {
@@ -23,8 +23,8 @@ struct Preset {
 };
 
 void changeTable() {
-    if (const auto client = host::GameServiceClientManager::sharedInstance().getCurrentServiceClient())
-        host::ScriptCommand::requestCommand(client, "play");
+    host::ScriptCommand::requestCommand(
+        host::GameServiceClientManager::sharedInstance().getCurrentServiceClient(), "play");
 }
 
 void sitDown() {

@@ -14,8 +14,8 @@
 #include "host/platform/CrashLog.h"
 #include "host/platform/LocalizeManager.h"
 #include "host/scenes/HostScene.h"
-#include "host/service/CommandDesk.h"
 #include "host/service/GameServiceClientManager.h"
+#include "host/service/HostCommands.h"
 #include "server/hall/Prices.h"
 
 namespace host {
@@ -29,11 +29,6 @@ constexpr int NOT_WATCHED = 2;
 
 HostContext& context() {
     return HostContext::get();
-}
-
-std::string currentZone() {
-    const std::string zone = context().clients().getCurrentServiceClientName();
-    return zone.empty() ? server::SLOTS_ZONE : zone;
 }
 
 void note(const std::string& text) {
@@ -137,7 +132,7 @@ void ScriptProxy::playVungleAd(int kind, int) {
         // Known before the server's answer makes the game show it.
         if (kind == DOUBLE_EXPERIENCE)
             context().session().setSlotsDoubleExpTimestamp(server::DOUBLE_EXPERIENCE_TIME);
-        context().commands().send(currentZone(), "videowatched", {{"kind", kind}});
+        UserCommand::deal("videowatched", {{"kind", kind}});
     });
 }
 
@@ -145,7 +140,7 @@ void ScriptProxy::playVungleAd(int kind, int) {
 void ScriptProxy::showVideoAdView() {
     context().screens().showVideo([](bool watched) {
         if (watched) {
-            context().commands().send(currentZone(), "videowatched", {{"kind", CHIPS_FROM_HALL}});
+            UserCommand::deal("videowatched", {{"kind", CHIPS_FROM_HALL}});
         } else {
             context().nextFrame([] { events().post(VungleMessageInScript{NOT_WATCHED, IN_HALL, 0, 0}); });
         }

@@ -8,14 +8,9 @@ GameServiceClientManager& GameServiceClientManager::sharedInstance() {
     return HostContext::get().clients();
 }
 
-void GameServiceClientManager::registerServiceClient(const std::string& name, bool makeCurrent) {
+void GameServiceClientManager::registerServiceClient(const std::string& name) {
     auto& client = clients_[name];
     if (!client) client = std::make_shared<ServiceClient>(name);
-    if (makeCurrent) current_ = name;
-}
-
-void GameServiceClientManager::removeServiceClient(const std::string& name) {
-    clients_.erase(name);
 }
 
 engine::Ref<ServiceClient> GameServiceClientManager::serviceClientForName(const std::string& name) const {

@@ -14,8 +14,7 @@ class GameServiceClientManager {
   public:
     static GameServiceClientManager& sharedInstance();
 
-    void registerServiceClient(const std::string& name, bool makeCurrent = false);
-    void removeServiceClient(const std::string& name);
+    void registerServiceClient(const std::string& name);
     // Null when it is not registered.
     engine::Ref<ServiceClient> serviceClientForName(const std::string& name) const;
     void setCurrentServiceClientName(const std::string& name) { current_ = name; }

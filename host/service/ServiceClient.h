@@ -26,7 +26,6 @@ class ServiceClient {
     void standUp() {}
     const std::vector<OnlineUserModel>& getGameRoomPlayerList() const { return players_; }
     const OnlineUserModel* getPlayerInfoByUserId(const std::string& userId) const;
-    void setNeedPassToResponseHandler(bool) {}  // responses always reach the handler
 
     // Kept up to date by the host.
     void setLoggedIn(bool on);

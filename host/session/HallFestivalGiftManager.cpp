@@ -1,10 +1,9 @@
 #include "host/session/HallFestivalGiftManager.h"
 
 #include "engine/Engine.h"
-#include "host/HostContext.h"
-#include "host/service/CommandDesk.h"
+#include "engine/base/Json.h"
+#include "host/service/HostCommands.h"
 #include "host/session/SessionManager.h"
-#include "server/Protocol.h"
 
 namespace host {
 
@@ -22,7 +21,7 @@ int HallFestivalGiftManager::getFestivalGiftCountFromGames() {
 }
 
 void HallFestivalGiftManager::requestGetFestivalGifts() {
-    HostContext::get().commands().send(server::SLOTS_ZONE, "festivalgifts");
+    UserCommand::deal("festivalgifts", Json::object());
 }
 
 }  // namespace host

@@ -6,7 +6,7 @@
 #include "engine/base/Json.h"
 #include "engine/scene/Action.h"
 #include "host/HostEvents.h"
-#include "host/service/UserCommand.h"
+#include "host/service/HostCommands.h"
 #include "host/view/RXPromptView.h"
 #include "host/widget/HallArt.h"
 #include "host/widget/HallFlyCoinEffect.h"

@@ -6,7 +6,7 @@
 #include "engine/layout/LayoutLoader.h"
 #include "host/HostEvents.h"
 #include "host/platform/ScriptProxy.h"
-#include "host/service/UserCommand.h"
+#include "host/service/HostCommands.h"
 #include "host/session/SessionManager.h"
 #include "host/view/RXPromptView.h"
 #include "host/widget/HallArt.h"

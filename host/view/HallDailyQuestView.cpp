@@ -3,8 +3,7 @@
 #include "engine/base/Json.h"
 #include "engine/widgets/ProgressBar.h"
 #include "host/HostEvents.h"
-#include "host/service/GameServiceClientManager.h"
-#include "host/service/UserCommand.h"
+#include "host/service/HostCommands.h"
 #include "host/session/SessionManager.h"
 #include "host/view/ModalViewManager.h"
 #include "host/widget/HallArt.h"
@@ -39,7 +38,7 @@ void HallDailyQuestView::init() {
         events(), [this](const GameServiceErrorOrSuccessResponseMessage& result) {
             if (result.command == CLAIM && waitingFor_ >= 0) claimed(result.succeeded);
         });
-    UserCommand::requestUserDailyQuest(GameServiceClientManager::sharedInstance().getCurrentServiceClient());
+    UserCommand::requestUserDailyQuest();
     scheduleUpdate();
 }
 

@@ -4,8 +4,7 @@
 #include "host/HostEvents.h"
 #include "host/HostScreens.h"
 #include "host/ads/VunglePub.h"
-#include "host/service/CommonCommand.h"
-#include "host/service/GameServiceClientManager.h"
+#include "host/service/HostCommands.h"
 
 namespace host {
 
@@ -33,7 +32,7 @@ void HurrahWidget::watched(bool toTheEnd) {
     VunglePub::sharedInstance().setPlayTime();
     waiting_ = true;
     if (auto watchButton = button("watch")) watchButton->setEnabled(false);
-    CommonCommand::bankruptBonus(GameServiceClientManager::sharedInstance().getCurrentServiceClient(), true);
+    PublicCommand::requestBankruptBonus(true);
 }
 
 }  // namespace host

@@ -1,15 +1,13 @@
 #include "host/view/SlotsFestivalGiftsView.h"
 
 #include "engine/scene/Action.h"
-#include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/platform/ScriptProxy.h"
-#include "host/service/CommandDesk.h"
+#include "host/service/HostCommands.h"
 #include "host/session/HallFestivalGiftManager.h"
 #include "host/view/RXPromptView.h"
 #include "host/widget/HallArt.h"
 #include "host/widget/ScrollNumberWidgetContainer.h"
-#include "server/Protocol.h"
 #include "server/hall/Prices.h"
 
 namespace host {
@@ -33,8 +31,8 @@ void SlotsFestivalGiftsView::open() {
     if (waiting_) return;
     waiting_ = true;
     showCount();
-    HostContext::get().commands().send(
-        server::SLOTS_ZONE, "openfestivalgift", Json::object(),
+    UserCommand::deal(
+        "openfestivalgift", Json::object(),
         guarded(this, [](SlotsFestivalGiftsView& page, bool success, const Json&) { page.opened(success); }));
 }
 

@@ -8,7 +8,7 @@
 #include "host/HostEvents.h"
 #include "host/ads/AdManager.h"
 #include "host/platform/ScriptProxy.h"
-#include "host/service/UserCommand.h"
+#include "host/service/HostCommands.h"
 #include "host/view/RXPromptView.h"
 #include "host/widget/HallArt.h"
 #include "host/widget/HallFlyCoinEffect.h"

@@ -1,9 +1,8 @@
 #include "host/widget/HourlyBonus.h"
 
-#include "engine/base/Json.h"
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
-#include "host/service/UserCommand.h"
+#include "host/service/HostCommands.h"
 #include "host/session/SessionManager.h"
 #include "host/widget/HallFlyCoinEffect.h"
 
@@ -11,7 +10,6 @@ namespace host {
 
 namespace {
 
-constexpr const char* COLLECT = "specialbonus";
 constexpr double SECONDS_BETWEEN_QUESTIONS = 10;
 
 SessionManager& session() {
@@ -32,7 +30,7 @@ HourlyBonus::HourlyBonus(std::function<engine::Point()> coinsFrom) : coinsFrom_(
         takeAnswer(next.time, next.nbonus);
     }));
     hear(events().on<GameServiceErrorOrSuccessResponseMessage>([this](const auto& result) {
-        if (result.command != COLLECT) return;
+        if (result.command != "specialbonus") return;
         isCollecting_ = false;
         if (!result.succeeded) ask();
     }));
@@ -41,7 +39,7 @@ HourlyBonus::HourlyBonus(std::function<engine::Point()> coinsFrom) : coinsFrom_(
 
 void HourlyBonus::ask() {
     askAgainAt_ = HostContext::get().now() + SECONDS_BETWEEN_QUESTIONS;
-    UserCommand::deal("specialbonustime", Json::object());
+    UserCommand::requestSpecialBonusTime();
 }
 
 void HourlyBonus::takeAnswer(int secondsLeft, Chips amount) {
@@ -64,7 +62,7 @@ int HourlyBonus::secondsLeft() const {
 void HourlyBonus::collect() {
     if (!isReady_ || isCollecting_) return;
     isCollecting_ = true;
-    UserCommand::deal(COLLECT, Json::object());
+    UserCommand::getSpecialBonus();
 }
 
 void HourlyBonus::letCoinsFly() const {

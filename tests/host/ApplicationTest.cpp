@@ -8,7 +8,7 @@
 #include "host/scenes/GameBaseScene.h"
 #include "host/scenes/WorkflowRedirector.h"
 #include "host/service/GameServiceClientManager.h"
-#include "host/service/ScriptCommand.h"
+#include "host/service/HostCommands.h"
 #include "host/session/SessionManager.h"
 
 namespace host {

@@ -1,6 +1,6 @@
 #include "engine/scene/Scene.h"
 #include "host/HostScreens.h"
-#include "host/service/UserCommand.h"
+#include "host/service/HostCommands.h"
 #include "host/view/HurrahWidget.h"
 #include "host/view/ModalViewManager.h"
 #include "host/view/RXConformView.h"

@@ -2,11 +2,11 @@
 
 #include <array>
 
-#include "Common/Command/PublicCommand.h"
 #include "Common/GlobalConfig.h"
 #include "Common/Widget/Shade.h"
 #include "Common/Widget/Table/ChatText.h"
 #include "engine/widgets/ScrollView.h"
+#include "host/service/HostCommands.h"
 
 namespace slots {
 namespace {
@@ -69,7 +69,7 @@ void ChatPanel::onPick(Node& choice, std::string message, std::function<void(boo
     choice.onTouch([this, message = std::move(message), mark = std::move(mark)](Node&, const Touch& touch) {
         mark(touch.phase == TouchPhase::Began || touch.phase == TouchPhase::Moved);
         if (touch.phase != TouchPhase::Ended) return;
-        PublicCommand().sendMessage(client_, message);
+        host::PublicCommand::sendMessage(client_, message);
         remove();
     });
 }

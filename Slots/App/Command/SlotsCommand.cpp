@@ -2,7 +2,7 @@
 
 #include "Slots/App/SlotsConfig.h"
 #include "host/service/GameServiceClientManager.h"
-#include "host/service/ScriptCommand.h"
+#include "host/service/HostCommands.h"
 #include "host/session/SessionManager.h"
 
 namespace slots {
@@ -32,7 +32,7 @@ auto BOOL(bool value) {
 void SlotsCommand::send(const std::string& command, const Parameters& parameters) const {
     // Looked up every time: a screen may have registered the zone after this builder was made.
     const auto client = host::GameServiceClientManager::sharedInstance().serviceClientForName(SlotsAppName);
-    if (client) host::ScriptCommand::requestCommand(client, command, parameters);
+    host::ScriptCommand::requestCommand(client, command, parameters);
 }
 
 void SlotsCommand::enterSlotsRoom(Id machineId) const {

@@ -1,6 +1,5 @@
 #include "Slots/App/Controller/SlotsNormalControl.h"
 
-#include "Common/Command/PublicCommand.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
@@ -13,6 +12,7 @@
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "Slots/App/View/Public/SlotsTopBarWidget.h"
 #include "host/platform/ScriptProxy.h"
+#include "host/service/HostCommands.h"
 #include "host/session/PlayerSettings.h"
 #include "host/session/SessionManager.h"
 
@@ -164,7 +164,7 @@ void SlotsNormalControl::showHurrahBonus() {
     if (!player || left <= 0) return;
     const Chips chips = player->getChipsNumber();
     if (chips >= edition().helpedBelow(player->getIsBigPay())) return;
-    if (player->getIsBigPay()) return PublicCommand().requestBankruptBonus(true);
+    if (player->getIsBigPay()) return host::PublicCommand::requestBankruptBonus(true);
     if (!host::ScriptProxy::isVungleEnable()) return;
     // Who can still play is asked once a visit.
     const bool isAsked = std::exchange(delegate.popups->isHelpOffered, true);

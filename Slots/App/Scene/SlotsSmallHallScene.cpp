@@ -25,7 +25,7 @@
 #include "host/packs/SlotsResourcePackManager.h"
 #include "host/scenes/WorkflowRedirector.h"
 #include "host/service/GameServiceClientManager.h"
-#include "host/service/UserCommand.h"
+#include "host/service/HostCommands.h"
 #include "host/session/SessionManager.h"
 #include "host/view/GameHallNewFreeSpinWidget.h"
 #include "host/view/ModalViewManager.h"
@@ -132,7 +132,7 @@ void SlotsSmallHallScene::loginCallback() {
     if (std::exchange(hasSentRequests_, true)) return;
     if (gameData().tournamentLevelList.empty()) SlotsCommand().getRaceLevel();
     if (isFromBigHall_) {
-        host::UserCommand::getUserLevel(hostClient());
+        host::UserCommand::getUserLevel();
     } else {
         receiveGetUserLevelMessage();
     }
@@ -146,10 +146,10 @@ void SlotsSmallHallScene::receiveGetUserLevelMessage() {
 // Without answers the lobby would stay without tournaments or jackpots.
 void SlotsSmallHallScene::repeatRequest(const std::string& command) {
     if (command == "getracelevels") SlotsCommand().getRaceLevel();
-    if (command == "getuserlevel") host::UserCommand::getUserLevel(hostClient());
+    if (command == "getuserlevel") host::UserCommand::getUserLevel();
     if (command == "getjackpotvalues") SlotsCommand().getMachineJackpotList();
     // The gems may have been paid all the same; the quests come with the whole record.
-    if (command == "unlock") host::UserCommand::requestUserDailyQuest(hostClient());
+    if (command == "unlock") host::UserCommand::requestUserDailyQuest();
 }
 
 // ---- tiles -----------------------------------------------------------------------------------------------

@@ -17,8 +17,7 @@
 #include "host/HostEvents.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/platform/TimeUtility.h"
-#include "host/service/GameServiceClientManager.h"
-#include "host/service/UserCommand.h"
+#include "host/service/HostCommands.h"
 #include "host/session/GameHallChallengeListManager.h"
 #include "host/session/SessionManager.h"
 #include "host/view/HurrahWidget.h"
@@ -98,8 +97,7 @@ bool SlotsPlayerPopups::isRatingDue() const {
 void SlotsPlayerPopups::receiveEnterForegroundMessage() {
     printAppStateFunctionCallLog("SlotsPlayerPopups:receiveEnterForegroundMessage");
     if (!std::exchange(isGoToStorePage_, false)) return;
-    const auto client = host::GameServiceClientManager::sharedInstance().getCurrentServiceClient();
-    host::UserCommand::getTaskBonus(client, 3000 + RATE_TASK_ID);
+    host::UserCommand::getTaskBonus(3000 + RATE_TASK_ID);
 }
 
 }  // namespace slots

@@ -9,8 +9,7 @@
 #include "engine/particles/ParticleEmitter.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/platform/TimeUtility.h"
-#include "host/service/CommonCommand.h"
-#include "host/service/GameServiceClientManager.h"
+#include "host/service/HostCommands.h"
 
 namespace slots {
 namespace {
@@ -83,8 +82,7 @@ void SlotsRateWidget::onEnter() {
 
 // The reward is claimed when the player comes back from the store.
 void SlotsRateWidget::onPlayClick() {
-    host::CommonCommand::rateReward(
-        host::GameServiceClientManager::sharedInstance().getCurrentServiceClient());
+    host::CommonCommand::rateReward();
     if (auto* view = gameView()) view->popups->goToStorePage();
     host::ScriptProxy::openStorePage();
     close();

@@ -15,8 +15,7 @@
 #include "Slots/App/View/Public/SlotsLevelUpWidget.h"
 #include "host/HostEvents.h"
 #include "host/platform/ScriptProxy.h"
-#include "host/service/CommonCommand.h"
-#include "host/service/UserCommand.h"
+#include "host/service/HostCommands.h"
 #include "host/session/SessionManager.h"
 #include "host/view/GameHallNewFreeSpinWidget.h"
 #include "host/view/ModalViewManager.h"
@@ -50,8 +49,6 @@ void KZHallScene::init() {
     listenToLogin();
     listen<host::GameBaseSceneNeedLoadUI>(host::events(), [this](const auto&) { loadUI(); });
     listen<host::LanguageChanged>(host::events(), [](const auto&) { edition().openHall({}); });
-    listen<host::ShopNeedRefreshViewMessage>(
-        host::events(), [this](const auto&) { host::CommonCommand::getNewAds(hostClient()); });
     listen<host::AdmobAdLoadedMessege>(host::events(), [this](const auto&) {
         admobAdLoaded_ = true;
         checkShowAdmobAdview();
@@ -136,7 +133,7 @@ void KZHallScene::requestBouns() {
 
 void KZHallScene::requestDailyQuestion() {
     if (std::exchange(themeApp().dailyQuestRequested, true)) return;
-    host::UserCommand::requestUserDailyQuest(hostClient());
+    host::UserCommand::requestUserDailyQuest();
 }
 
 // Once, for players whom an offer wall has sent; whoever has paid is spared it.

@@ -41,7 +41,6 @@ class KZHallScene : public host::SlotsSmallHallInScriptScene {
 
     // ---- log-in: KZHallSceneLogin.cpp ----
     void listenToLogin();
-    void useClient(const std::string& zone);
     void prepareLogin();
     void hallLoginSucceeded();
     void receivePlayer();

@@ -9,19 +9,16 @@
 #include "Slots/App/Theme/View/Hall/SlotsThemeAdviewWidgets.h"
 #include "host/HostEvents.h"
 #include "host/ads/TapjoyManager.h"
-#include "host/service/CommonCommand.h"
-#include "host/service/UserCommand.h"
+#include "host/service/HostCommands.h"
 #include "host/session/GameConfigManager.h"
 #include "host/session/GameSetting.h"
 #include "host/session/SessionManager.h"
-#include "host/session/ShopManager.h"
 #include "host/view/ModalViewManager.h"
 
 namespace slots {
 namespace {
 
 constexpr const char* LOBBY_ZONE = "QVCompilations";
-constexpr const char* THEME_RESOURCES = "1.0";
 constexpr double SECONDS_TO_RETRY = 3;
 constexpr double PATIENCE_FOR_JACKPOTS = 3;
 
@@ -48,7 +45,7 @@ void KZHallScene::listenToLogin() {
     listen<CommandResult>(events, [this](const CommandResult& result) {
         // Without the level the loading picture would stay for ever.
         if (!result.succeeded && result.command == "getuserlevel")
-            after(SECONDS_TO_RETRY, [this] { host::UserCommand::getUserLevel(hostClient()); });
+            after(SECONDS_TO_RETRY, host::UserCommand::getUserLevel);
     });
     listen<GetUserLevel>(app().notificationCenter, [this](const auto&) { receiveUserLevel(); });
     listen<SlotsJackpotList>(app().notificationCenter, [this](const auto&) { receiveJackpotList(); });
@@ -74,7 +71,7 @@ void KZHallScene::prepareLogin() {
 
 void KZHallScene::hallLoginSucceeded() {
     updatePercent(createForLaunch_ ? Load::LOGIN_IN_BIGHALL : Load::LOGIN_IN_SLOT);
-    if (!createForLaunch_) host::UserCommand::getUserLevel(hostClient());
+    if (!createForLaunch_) host::UserCommand::getUserLevel();
 }
 
 void KZHallScene::receivePlayer() {
@@ -85,8 +82,7 @@ void KZHallScene::receivePlayer() {
 void KZHallScene::requestLobbyData() {
     if (host::SessionManager::sharedManager().getConfigTimestamp() == 0)
         host::GameConfigManager::loadConfig();
-    host::CommonCommand::requestGameResource(hostClient(), THEME_RESOURCES);
-    host::ShopManager::requestItems();
+    host::CommonCommand::requestGameResource();
     if (themeApp().isSentByOfferWall()) host::TapjoyManager::requestTapjoyConnect();
 }
 

@@ -1,0 +1,85 @@
+#include "host/service/HostCommands.h"
+
+#include "engine/base/Json.h"
+#include "host/HostContext.h"
+#include "host/HostEvents.h"
+#include "host/service/CommandDesk.h"
+#include "host/service/GameServiceClientManager.h"
+#include "host/session/GameHallChallengeListManager.h"
+#include "host/session/SessionManager.h"
+#include "server/Protocol.h"
+
+namespace host {
+
+namespace {
+
+void send(const engine::Ref<ServiceClient>& client, const std::string& command, Json parameters,
+          CommandDesk::Done done = nullptr) {
+    if (client)
+        HostContext::get().commands().send(client->name(), command, std::move(parameters), std::move(done));
+}
+
+void send(const std::string& command, Json parameters = Json::object(), CommandDesk::Done done = nullptr) {
+    send(GameServiceClientManager::sharedInstance().getCurrentServiceClient(), command, std::move(parameters),
+         std::move(done));
+}
+
+void ratingAnswered(bool success, const Json&) {
+    if (success) GameHallChallengeListManager::sharedInstance().ratingRewarded();
+}
+
+}  // namespace
+
+void ScriptCommand::requestCommand(const engine::Ref<ServiceClient>& client, const std::string& name,
+                                   const CommandParameters& parameters) {
+    Json values = Json::object();
+    for (const auto& [key, parameter] : parameters) values[key] = parameter.wireValue();
+    send(client, name, std::move(values));
+}
+
+void PublicCommand::sendMessage(const engine::Ref<ServiceClient>& client, const std::string& message) {
+    send(client, "publicmessage", {{"message", message}});
+}
+
+void PublicCommand::requestBankruptBonus(bool take) {
+    send("bankruptbonus", {{"take", take}}, [](bool success, const Json&) {
+        if (success) return;  // the server's own event tells whether there is one
+        BankruptBonusCallbackMessage refused;
+        refused.remainTimes = HostContext::get().session().getBrokeRemainCount();
+        events().post(refused);
+    });
+}
+
+void CommonCommand::rateReward() {
+    send("ratereward", Json::object(), ratingAnswered);
+}
+
+void CommonCommand::requestGameResource() {
+    HostContext::get().nextFrame([] { events().post(RequestGameResourceMessage{}); });
+}
+
+void UserCommand::getUserLevel() {
+    send("getuserlevel");
+}
+
+void UserCommand::getTaskBonus(int task) {
+    send("taskbonus", {{"id", task}}, ratingAnswered);
+}
+
+void UserCommand::requestUserDailyQuest() {
+    send("quests");
+}
+
+void UserCommand::requestSpecialBonusTime() {
+    send("specialbonustime");
+}
+
+void UserCommand::getSpecialBonus() {
+    send("specialbonus");
+}
+
+void UserCommand::deal(const std::string& command, const Json& parameters, Done done) {
+    HostContext::get().commands().send(server::SLOTS_ZONE, command, parameters, std::move(done));
+}
+
+}  // namespace host
