@@ -73,9 +73,6 @@ const std::unordered_map<std::string, Post>& postsByName() {
         {"GetSpecialBonusMessage", with<GetSpecialBonusMessage>([](const Json& p) {
              return GetSpecialBonusMessage{jsonValue(p, "time", 0), jsonValue<Chips>(p, "nbonus", 0)};
          })},
-        {"TaskBonusCallbackMessage", with<TaskBonusCallbackMessage>([](const Json& p) {
-             return TaskBonusCallbackMessage{jsonValue<Chips>(p, "bonus", 0)};
-         })},
         {"DailyWheelCallbackMessage", with<DailyWheelCallbackMessage>([](const Json& p) {
              return DailyWheelCallbackMessage{jsonValue(p, "index", 0), jsonValue<Chips>(p, "bonus", 0)};
          })},
@@ -85,10 +82,7 @@ const std::unordered_map<std::string, Post>& postsByName() {
                                           jsonValue(p, "playInterval", 0)};
          })},
         {"UserSpinExchangeCallbackMessage", plain<UserSpinExchangeCallbackMessage>()},
-        {"UserChipsExchangeCallbackMessage", plain<UserChipsExchangeCallbackMessage>()},
         {"UserVipExchangeCallbackMessage", plain<UserVipExchangeCallbackMessage>()},
-        {"StorePurchaseDidSuccessNotification", plain<StorePurchaseDidSuccessNotification>()},
-        {"StorePaymentDidFinishNotification", plain<StorePaymentDidFinishNotification>()},
         {"GameNotSavedMessage", plain<GameNotSavedMessage>()},
         {"RequestAddVideoAdsBonus", plain<RequestAddVideoAdsBonus>()},
         {"UpdateFestivalGiftMessage", plain<UpdateFestivalGiftMessage>()},

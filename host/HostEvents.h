@@ -114,15 +114,10 @@ struct UserBounsChipsExchangeCallbackMessage {
     bool isHourlyBonus = false;
     Chips dailyBonus = 0;
 };
-struct TaskBonusCallbackMessage {
-    Chips bonus = 0;
-};
 struct DailyWheelCallbackMessage {
     int index = 0;  // from 0
     Chips bonus = 0;
 };
-// Chips came from elsewhere than play: bars jump to the player's record.
-struct UserChipsExchangeCallbackMessage {};
 struct UserVipExchangeCallbackMessage {};
 struct VungleMessageInScript {
     int code = 0;      // 1 = watched to the end
@@ -133,11 +128,7 @@ struct VungleMessageInScript {
 struct DownloadServerFileDidFinishNotification {};
 struct RequestGameResourceMessage {};
 struct RequestGameConfigMessage {};
-struct ShopNeedRefreshViewMessage {};
 struct AdmobAdLoadedMessege {};
-struct GetAdsSuccessMessage {};
-struct StorePurchaseDidSuccessNotification {};
-struct StorePaymentDidFinishNotification {};
 struct GameNotSavedMessage {};  // the disk is full, for instance
 
 // --- raised by the game for the host ---------------------------------------------------------------------
@@ -147,7 +138,6 @@ struct GameNotSavedMessage {};  // the disk is full, for instance
 struct SetFakeChipNumMessage {
     std::optional<Chips> chips;
 };
-struct BackInGameHallMessage {};
 
 // Posts the event of that name with the payload that the server sent. False: no such event.
 bool postNamedEvent(engine::MessageHub& hub, const std::string& name, const Json& payload);

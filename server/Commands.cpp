@@ -47,11 +47,11 @@ constexpr CommandTraits COMMANDS[] = {
     {"getuserlevel", Asks, Anywhere, SameName},
     {"getjackpotvalues", Asks, Anywhere, SameName},
     {"bankruptbonus", Changes, Anywhere, ResultOnly},  // {take}: event "BankruptBonusCallbackMessage"
-    {"ratereward", Changes, Anywhere, ResultOnly},     // event "TaskBonusCallbackMessage" {bonus}
-    {"taskbonus", Changes, Anywhere, ResultOnly},      // {id}: the same
+    {"ratereward", Changes, Anywhere, ResultOnly},
+    {"taskbonus", Changes, Anywhere, ResultOnly},      // {id}: the same as "ratereward"
     {"specialbonustime", Asks, Anywhere, ResultOnly},  // an event with {time, bonus}
     {"specialbonus", Changes, Anywhere, ResultOnly},   // event "GetSpecialBonusMessage" {time, nbonus}
-    {"purchase", Changes, Anywhere, ResultOnly},       // {pack}: one of storePacks(); the store events
+    {"purchase", Changes, Anywhere, ResultOnly},       // {pack}: one of storePacks()
     {"videowatched", Changes, Anywhere, ResultOnly},   // {kind}: 1 chips, 10 next win x2, 11 experience x2
     {"buygift", Changes, Anywhere, ResultOnly},  // {gift, to}: players by seat; event "BuyGiftInGameMessage"
     {"dailywheel", Changes, Anywhere, ResultOnly},        // event "DailyWheelCallbackMessage" {index, bonus}

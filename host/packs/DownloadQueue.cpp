@@ -61,10 +61,6 @@ bool DownloadQueue::isResourcePackInDownloadList(const engine::Ref<ResourcePack>
     return pack && findByName(waiting_, pack->getName()) != waiting_.end();
 }
 
-bool DownloadQueue::isResourcePackDownloaded(const engine::Ref<ResourcePack>& pack) const {
-    return pack && ResourceUserDefault::sharedInstance().has(pack->getName(), pack->getVersion());
-}
-
 void DownloadQueue::update(double dt) {
     for (const Failure& failure : std::exchange(failures_, {})) listener_.error(failure.name, failure.text);
     if (!current_ && running_) next();

@@ -37,7 +37,6 @@ class DownloadQueue {
 
     bool isResourcePackDownloading(const engine::Ref<ResourcePack>& pack) const;
     bool isResourcePackInDownloadList(const engine::Ref<ResourcePack>& pack) const;
-    bool isResourcePackDownloaded(const engine::Ref<ResourcePack>& pack) const;
     engine::Ref<ResourcePack> getDownloadingResourcePack() const { return current_; }
     const Packs& getResourcePackList() const { return waiting_; }
 

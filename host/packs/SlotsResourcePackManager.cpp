@@ -13,10 +13,4 @@ bool SlotsResourcePackManager::isSkinDownload(const std::string& name, const std
     return ResourceUserDefault::sharedInstance().has(name, version);
 }
 
-bool SlotsResourcePackManager::isSkinPackageInDownloadList(const std::string& name) const {
-    const auto pack = ResourcePack::create();
-    pack->setName(name);
-    return isResourcePackInDownloadList(pack);
-}
-
 }  // namespace host

@@ -11,7 +11,6 @@ class SlotsResourcePackManager : public DownloadQueue {
     static SlotsResourcePackManager& sharedInstance();
 
     bool isSkinDownload(const std::string& name, const std::string& version) const;
-    bool isSkinPackageInDownloadList(const std::string& name) const;
 };
 
 }  // namespace host

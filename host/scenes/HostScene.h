@@ -19,7 +19,6 @@ class HostScene : public engine::Scene {
 
     // The scene plays on that zone: its client becomes the current one.
     void useZone(const std::string& name);
-    void setServiceClient(engine::Ref<ServiceClient> client) { client_ = std::move(client); }
     const engine::Ref<ServiceClient>& hostClient() const { return client_; }
     void setLoadingScriptFunction(std::function<void(bool)> f) { loading_ = std::move(f); }
     void exitRoom(const std::string& room);

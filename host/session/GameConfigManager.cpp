@@ -7,10 +7,6 @@
 
 namespace host {
 
-int GameConfigManager::getTimestamp() {
-    return HostContext::get().session().getConfigTimestamp();
-}
-
 void GameConfigManager::loadConfig() {
     HostContext::get().nextFrame([] {
         HostContext::get().session().setConfigTimestamp(static_cast<int>(HostContext::get().now()));

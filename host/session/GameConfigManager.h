@@ -7,7 +7,6 @@ namespace host {
 // The game's configuration as the server offers it.
 class GameConfigManager {
   public:
-    static int getTimestamp();                      // 0 = not loaded yet
     static void loadConfig();                       // answered by RequestGameConfigMessage
     static double getVIPHourlyBonus(int vipLevel);  // 1.5 = half as much again
     static std::string getImageURLDomain() { return ""; }

@@ -37,7 +37,6 @@ class PlayerInfo {
     double getFirstPaymentUntil() const { return firstPaymentUntil_; }
     bool getIsBigPay() const { return paid_; }
     double getMaxPayment() const { return 0; }
-    bool getIsAutoSendLog() const { return false; }
 
     // Takes over what the record holds and keeps the rest.
     void read(const Json& record);

@@ -14,8 +14,6 @@ struct UnlockedMachine {
     bool UnlockedByLevelUp = false;
 };
 
-class ResourcePack;
-
 // The daily wheel waits for the player.
 struct DailyBonusModel {};
 
@@ -65,15 +63,11 @@ class SessionManager {
     void setConfigTimestamp(int time) { configTimestamp_ = time; }
     bool getServerConfigLoaded() const { return serverConfigLoaded_; }
     void setServerConfigLoaded() { serverConfigLoaded_ = true; }
-    // Picture of the sparks over a hall's top bar; "" = none.
-    std::string getGoUpParticleByZoneName(const std::string&) const { return ""; }
     // No program has run here before; until the player has been signed in.
     bool getFirstLaunch() const { return isFirstLaunch_; }
     void setFirstLaunch(bool first) { isFirstLaunch_ = first; }
     // This program is newer than the one that ran here last.
     bool getFirstLaunchForUpdate() const { return isUpdated_; }
-    // The program ships whole: no game waits for a pack of its own.
-    engine::Ref<ResourcePack> getResourcePackByKey(const std::string&) const { return nullptr; }
     DailyBonusModel* getDailyBonusModel();  // null = no wheel today
     void releaseDailyBonusModel() { dailyBonus_.reset(); }
     // True once for each wheel: a hall opens it by itself.

@@ -80,7 +80,6 @@ Refusal HostDesk::rateReward(const Parameters&, Reply& reply) {
     world_.account.rateRewardTaken = true;
     world_.account.credit(RATE_REWARD);
     reply.playerChanged();
-    reply.event("TaskBonusCallbackMessage", {{"bonus", RATE_REWARD}});
     return {};
 }
 
@@ -118,9 +117,6 @@ Refusal HostDesk::purchase(const Parameters& parameters, Reply& reply) {
         higher = true;
     }
     reply.playerChanged();
-    reply.event("UserChipsExchangeCallbackMessage", nullptr);
-    reply.event("StorePurchaseDidSuccessNotification", nullptr);
-    reply.event("StorePaymentDidFinishNotification", nullptr);
     if (higher) reply.event("UserVipExchangeCallbackMessage", nullptr);
     return {};
 }
@@ -163,7 +159,6 @@ Refusal HostDesk::buyGift(const Parameters& parameters, Reply& reply) {
     account.charge(found->chips * count);
     account.addGems(-found->gems * count);
     reply.playerChanged();
-    reply.event("UserChipsExchangeCallbackMessage", nullptr);
     constexpr int OWN_SEAT = 1;
     reply.event("BuyGiftInGameMessage", {{"from_id", OWN_SEAT}, {"to_id_list", receivers}, {"gift_id", id}});
     return {};

@@ -115,7 +115,7 @@ TEST_F(Theme, EveryBetOfEveryMachineIsOneThatTheServerTakes) {
 }
 
 TEST_F(Theme, AJackpotNeedsTheHighestBetsOfTheLevel) {
-    gameData().slotsMachineJackpotList = {{70, "", ""}, {49, "", ""}};
+    gameData().slotsMachineJackpotList = {{70, {}, {}}, {49, {}, {}}};
     reach(45);
     enter("slotAladdin");
     EXPECT_THAT(themeGame().getSlotsJackpotMinBet("slotAladdin"),

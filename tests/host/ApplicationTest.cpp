@@ -19,9 +19,7 @@ class MachineScene : public GameBaseScene {
   public:
     void init() override {
         GameBaseScene::init();
-        auto& clients = GameServiceClientManager::sharedInstance();
-        clients.registerServiceClient(server::SLOTS_ZONE, true);
-        setServiceClient(clients.getCurrentServiceClient());
+        useZone(server::SLOTS_ZONE);
         setInGame(true);
     }
 

@@ -21,8 +21,7 @@ class SceneEntry : public HostFixture {
     template <class Scene>
     engine::Ref<Scene> open() {
         auto scene = engine::create<Scene>();
-        host->clients().registerServiceClient(server::SLOTS_ZONE, true);
-        scene->setServiceClient(host->clients().getCurrentServiceClient());
+        scene->useZone(server::SLOTS_ZONE);
         scene->setLoadingScriptFunction([this](bool) { heard.push_back("loading"); });
         engine->director().replaceScene(scene);
         return scene;

@@ -77,6 +77,8 @@ class Bookkeeper {
             chips_ += storePacks()[sent["pack"]].chips;
         } else if (command == "buygift") {
             chips_ -= gifts()[sent["gift"].get<std::size_t>() - 1].chips;
+        } else if (command == "ratereward") {
+            chips_ += RATE_REWARD;
         }
     }
 

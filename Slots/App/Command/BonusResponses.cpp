@@ -1,4 +1,3 @@
-#include <algorithm>
 
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
@@ -10,15 +9,9 @@ namespace slots::responses {
 
 namespace {
 
-SlotsMachineInfo* machineOf(Id machineId) {
-    auto& machines = gameData().machineList;
-    const auto found = std::ranges::find(machines, machineId, &SlotsMachineInfo::machineId);
-    return found == machines.end() ? nullptr : &*found;
-}
-
 // An unlocked machine of the level answer: keeps what waits there for the player.
 void takeUnlockedMachine(const Fields& fields) {
-    SlotsMachineInfo* machine = machineOf(fields.chips("mi").value_or(0));
+    SlotsMachineInfo* machine = gameData().getMachineInfoById(fields.chips("mi").value_or(0));
     if (!machine) return;
     machine->isUnlock = true;
     KeyValueStore& store = Engine::get().store();
@@ -33,7 +26,8 @@ void takeUnlockedMachine(const Fields& fields) {
 // The machines of the activities known so far are again as they would be without them.
 void endActivities() {
     for (const auto& activity : gameData().slotsActivityMachineList) {
-        if (auto* machine = machineOf(activity.machineId)) machine->isUnlock = machine->unlockFlag;
+        if (auto* machine = gameData().getMachineInfoById(activity.machineId))
+            machine->isUnlock = machine->unlockFlag;
     }
     gameData().slotsActivityMachineList.clear();
 }
@@ -42,7 +36,7 @@ void endActivities() {
 void startActivities() {
     for (auto& machine : gameData().machineList) machine.unlockFlag = machine.isUnlock;
     for (const auto& activity : gameData().slotsActivityMachineList) {
-        if (auto* machine = machineOf(activity.machineId)) machine->isUnlock = true;
+        if (auto* machine = gameData().getMachineInfoById(activity.machineId)) machine->isUnlock = true;
     }
 }
 

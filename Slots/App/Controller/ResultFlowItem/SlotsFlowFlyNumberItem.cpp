@@ -4,7 +4,6 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/TopBar.h"

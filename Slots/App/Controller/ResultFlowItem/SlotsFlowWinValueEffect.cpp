@@ -3,7 +3,6 @@
 #include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsControl.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/BottomBar.h"

@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 

@@ -3,7 +3,6 @@
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 
 namespace slots {
 namespace {

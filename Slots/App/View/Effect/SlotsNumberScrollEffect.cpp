@@ -26,12 +26,6 @@ void SlotsNumberScrollEffect::stopScrollEffect() {
     if (onStop_) onStop_();
 }
 
-void SlotsNumberScrollEffect::onScrollEnd() {
-    showNumber = static_cast<double>(toNumber_);
-    print(showNumber);
-    stopScrollEffect();
-}
-
 void SlotsNumberScrollEffect::print(double number) const {
     if (print_) print_(GameUtil::formatNumberWithFormat(static_cast<Chips>(std::ceil(number))));
 }

@@ -20,10 +20,7 @@ class SlotsNumberScrollEffect {
     void showScrollEffect(Chips number, double scrollTime);
     void update(double dt);
     void stopScrollEffect();
-    // Shows the target at once.
-    void onScrollEnd();
 
-    bool isRollingNumber() const { return isRolling_; }
     Chips toNumber() const { return toNumber_; }
 
     double showNumber = 0;

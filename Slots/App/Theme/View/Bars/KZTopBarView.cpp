@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "Slots/App/Theme/View/Bars/KZBottomBarView.h"
-#include "host/platform/ScriptProxy.h"
 
 namespace slots {
 
