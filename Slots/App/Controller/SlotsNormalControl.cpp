@@ -93,7 +93,6 @@ void SlotsNormalControl::receiveUserUpdateInfoMessage(const UpdateUserInfoVariab
     if (user.userId != myUserId) return;
     bottomBar().setMyHeadIcon(user.head);
     bottomBar().setMyName(user.nickname);
-    if (user.vipLevel) bottomBar().setMyVip(*user.vipLevel);
     myChips = user.chips.value_or(myChips);
     topBar().setMyChips(myChips, true);
 }
@@ -103,7 +102,6 @@ void SlotsNormalControl::updateMyPlayerInfo() {
     if (!player) return;
     bottomBar().setMyHeadIcon(player->getIcon());
     bottomBar().setMyName(player->getNickname());
-    bottomBar().setMyVip(player->getVipLevel());
 }
 
 // ---- spins -----------------------------------------------------------------------------------------------

@@ -22,14 +22,10 @@ std::string SlotsAdventureFreeSpinEnterView::getWidgetJsonName() const {
     return machineLayout("Slots_FreespinStart");
 }
 
-void SlotsAdventureFreeSpinEnterView::onEnter() {
-    PushedWidget::onEnter();
-    playSound("SlotsAudio_scatter_vs");
-}
-
 void SlotsAdventureFreeSpinEnterView::loadUI() {
     constexpr double FADING = 0.3, GROWING = 0.25, LEAVING = 0.5;
     PushedWidget::loadUI();
+    sound = "SlotsAudio_scatter_vs";
     const auto main = need(*mainWidget, MAIN);
     showDuel(*need(*main, RED), *need(*main, BLUE), *need(*main, LIGHT));
     main->setCascadeOpacity(true);

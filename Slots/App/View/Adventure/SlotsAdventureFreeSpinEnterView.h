@@ -6,9 +6,6 @@ namespace slots {
 
 // The dragons clash: free spins have been won, and one of them will play them.
 class SlotsAdventureFreeSpinEnterView : public PushedWidget {
-  public:
-    void onEnter() override;
-
   protected:
     std::string getWidgetJsonName() const override;
     void loadUI() override;

@@ -52,6 +52,7 @@ std::size_t oneOf(std::size_t count) {
 
 void SlotsFarmEggBonusWidget::loadUI() {
     SlotsFarmTableGame::loadUI();
+    sound = "SlotsAudio_bonus_animation_enter";
     music = "SlotsAudio_bonus_bgm";
     sheet_ = SheetInUse(machineResource(SHEET));
     // Natural size once the table is enlarged.
@@ -134,11 +135,6 @@ void SlotsFarmEggBonusWidget::showEnterRoomAnimation() {
                        }),
                        act::delay(0.3), play("SlotsAudio_eggbonus_light"),
                        act::call([this] { sendSelectBonusMessage(); })}));
-}
-
-void SlotsFarmEggBonusWidget::onEnter() {
-    SlotsFarmTableGame::onEnter();
-    playSound("SlotsAudio_bonus_animation_enter");
 }
 
 void SlotsFarmEggBonusWidget::tick(double dt) {

@@ -17,7 +17,6 @@ namespace slots {
 class SlotsFarmEggBonusWidget : public SlotsFarmTableGame {
   public:
     using SlotsFarmTableGame::SlotsFarmTableGame;
-    void onEnter() override;
     void tick(double dt) override;
 
   protected:

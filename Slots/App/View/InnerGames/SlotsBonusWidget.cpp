@@ -22,6 +22,7 @@ constexpr const char* OTHER_FONT = "font/font_number_slots_pick_other.fnt";
 void SlotsBonusWidget::loadUI() {
     SlotsBaseBonusWidget::loadUI();
     music = "SlotsAudio_bonus_bgm";
+    sound = "SlotsAudio_bonus_animation_enter";
     addShade(*this, DARKNESS);
     skeletonNode = add(create<Skeleton>(localizedSkeleton(machineResource("Spine/bonusgame"))));
     skeletonNode->setPosition(screenSize().center() + config().spineBonusAnimationPos);
@@ -36,11 +37,6 @@ void SlotsBonusWidget::loadUI() {
         const bool hasTargets = skeletonNode->hasAnimation("animation2");
         onTarget(hasTargets ? skeletonNode->boxAt(touch.now) : 0);  // never caught in a game without pictures
     });
-}
-
-void SlotsBonusWidget::onEnter() {
-    SlotsBaseBonusWidget::onEnter();
-    playSound("SlotsAudio_bonus_animation_enter");
 }
 
 void SlotsBonusWidget::onExit() {

@@ -12,7 +12,6 @@ namespace slots {
 class SlotsBonusWidget : public SlotsBaseBonusWidget {
   public:
     using SlotsBaseBonusWidget::SlotsBaseBonusWidget;
-    void onEnter() override;
     void onExit() override;
 
   protected:

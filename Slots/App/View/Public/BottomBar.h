@@ -40,7 +40,6 @@ class BottomBar : public Node {
 
     virtual void setMyHeadIcon(const std::string& /*url*/) {}
     virtual void setMyName(const std::string&) {}
-    virtual void setMyVip(int) {}
     virtual void setMyGiftButtonVisible(bool) {}
     virtual void closePayTableView() {}
 

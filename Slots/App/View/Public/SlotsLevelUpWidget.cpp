@@ -18,7 +18,6 @@
 #include "Slots/App/View/Public/TopBar.h"
 #include "engine/particles/ParticleEmitter.h"
 #include "engine/skeleton/Skeleton.h"
-#include "host/platform/SoundManager.h"
 #include "host/scenes/GameBaseScene.h"
 #include "host/session/SessionManager.h"
 #include "host/widget/HallFlyCoinEffect.h"
@@ -27,7 +26,6 @@ namespace slots {
 namespace {
 
 constexpr const char* SHEET = "Slots/SlotsCommon/LevelUp/SlotsLevelUpView.plist";
-constexpr const char* SOUND = "Slots/Audio/SlotsAudio_levelUp.mp3";
 constexpr const char* PARTICLES = "Slots/SlotsCommon/LevelUp/Slots_levelup_particle.plist";
 constexpr const char* CHIPS_FONT = "Slots/SlotsCommon/LevelUp/Slots_levelup_chips_number.fnt";
 constexpr const char* LEVEL_FONT = "Slots/SlotsCommon/LevelUp/Slots_levelup_level_number.fnt";
@@ -101,7 +99,7 @@ void SlotsLevelUpWidget::loadUI() {
     if (isStage_) addStageTexts();
     addCollectButton();
     onBackKey(*this, [this] { onCollectClick(); });
-    host::SoundManager::sharedInstance().playMusicEffect(SOUND);
+    sound = "SlotsAudio_levelUp";
     recordStage();
 }
 
@@ -204,11 +202,6 @@ void SlotsLevelUpWidget::recordStage() const {
 void SlotsLevelUpWidget::onEnter() {
     PushedWidget::onEnter();
     if (auto* view = gameView()) view->popups->levelUpSeen();
-}
-
-void SlotsLevelUpWidget::onExit() {
-    host::SoundManager::sharedInstance().stopMusicEffect(SOUND);
-    PushedWidget::onExit();
 }
 
 // ---- collecting ------------------------------------------------------------------------------------------

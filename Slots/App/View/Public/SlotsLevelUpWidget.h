@@ -14,7 +14,6 @@ class SlotsLevelUpWidget : public PushedWidget {
   public:
     SlotsLevelUpWidget();
     void onEnter() override;
-    void onExit() override;
 
   protected:
     void loadUI() override;
