@@ -12,17 +12,14 @@ namespace {
 constexpr int PIECES = 10;
 constexpr std::array DRAGONS{10, 12};  // symbols: the blue one, the red one
 
-// The later pieces ask for longer lines of dragons.
-int dragonsFor(int pieces) {
-    return pieces < 7 ? 3 : pieces < 9 ? 4 : 5;
-}
-
 // A map in ten pieces, which lines of dragons bring. It pays at any time, and the more the fuller it is.
 class TreasureMap : public PersonalPrize {
   public:
     void read(const Json& file) override {
         rewards_ = file.at("MapRewards").get<std::vector<Chips>>();
-        if (rewards_.size() != PIECES + 1) throw std::runtime_error("the map's rewards are not one a piece");
+        dragons_ = file.at("MapDragons").get<std::vector<int>>();
+        if (rewards_.size() != PIECES + 1 || dragons_.size() != PIECES + 1)
+            throw std::runtime_error("the map's rewards and dragons are not one a piece");
     }
     int complete() const override { return PIECES; }
     void grow(const Machine& machine, const Stake& stake, const Spin& spin, PrizeState& state) const override;
@@ -33,7 +30,9 @@ class TreasureMap : public PersonalPrize {
   private:
     static int longestDragonLine(const Machine& machine, const Spin& spin);
 
-    std::vector<Chips> rewards_;  // by pieces found
+    // by pieces found
+    std::vector<Chips> rewards_;
+    std::vector<int> dragons_;  // in a line, which bring the next piece
 };
 
 const bool entered = PersonalPrizes::all().add<TreasureMap>("map");
@@ -42,8 +41,7 @@ void TreasureMap::grow(const Machine& machine, const Stake& stake, const Spin& s
                        PrizeState& state) const {
     const auto piece = static_cast<std::size_t>(state.progress);
     const Chips leastStake = piece < machine.jackpotMinBets.size() ? machine.jackpotMinBets[piece] : 0;
-    if (stake.total >= leastStake && longestDragonLine(machine, spin) >= dragonsFor(state.progress))
-        ++state.progress;
+    if (stake.total >= leastStake && longestDragonLine(machine, spin) >= dragons_[piece]) ++state.progress;
 }
 
 // The first reel tells the symbol of a line: no wild ever stands there.

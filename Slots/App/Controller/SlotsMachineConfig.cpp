@@ -113,6 +113,7 @@ void SlotsMachineConfig::readMachineConfig(const Json& uiConfig) {
     take(uiConfig, "TableSortDesc", tableSortDesc);
     readReels(child(uiConfig, "SpinTable"));
     take(uiConfig, "MapRewards", mapRewards);
+    take(uiConfig, "MapDragons", mapDragons);
     take(uiConfig, "ChickenPrizes", chickenPrizes);
     freeSpinChoices = readChoices(jsonValue(uiConfig, "FreeSpinChoices", Json::array()));
     readSymbolKinds(uiConfig);

@@ -73,6 +73,7 @@ class SlotsMachineConfig {
     int getRandomElement(int num, std::optional<bool> isFeature = {}) const;
     bool checkElement(int id) const;
     SymbolShape shapeOf(int id) const;
+    bool isTall(int id) const { return shapeOf(id).cells > 1; }
 
     float columnPitch() const { return elementWidth + elementMargin; }
     float rowPitch() const { return elementHeight + elementVerticalMargin; }
@@ -120,6 +121,7 @@ class SlotsMachineConfig {
     int bonusBetSpins = 0;  // that the bonus bet adds to each choice of free spins
 
     std::vector<Chips> mapRewards;     // by pieces found
+    std::vector<int> mapDragons;       // in a line, which bring the next piece; by pieces found
     std::vector<Chips> chickenPrizes;  // of the egg game: for one chicken, two, three; times the bet
     std::vector<FreeSpinChoice> freeSpinChoices;  // none: the machine says how many there are
 

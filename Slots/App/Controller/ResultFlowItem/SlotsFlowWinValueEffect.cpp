@@ -2,7 +2,6 @@
 
 #include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/BottomBar.h"
@@ -27,8 +26,8 @@ WinSize sizeOf(Chips win) {
 
 }  // namespace
 
-SlotsFlowWinValueEffect::SlotsFlowWinValueEffect(Chips win, bool holdsAll)
-    : win_(win), pauseFlowTime_(holdsAll ? 100 : 0.2) {
+SlotsFlowWinValueEffect::SlotsFlowWinValueEffect(Chips win, bool holdsAll, std::function<void()> onLanded)
+    : win_(win), pauseFlowTime_(holdsAll ? 100 : 0.2), onLanded_(std::move(onLanded)) {
     name = SlotsStep::WinValueEffect;
     flowSort = SlotsWorkflowSort::FlyWinNumber;
     delayTime = 0;
@@ -77,7 +76,7 @@ void SlotsFlowWinValueEffect::stopAnimation() {
     isOver = true;
     if (coins_) coins_->remove();
     if (label_) label_->remove();
-    if (!std::exchange(isCounted_, true)) delegate->control->chipsUppingAfterSpin(win_);
+    if (const auto landed = std::exchange(onLanded_, nullptr)) landed();
 }
 
 }  // namespace slots

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "Slots/App/Controller/SlotsFlowBaseItem.h"
 
 namespace slots {
@@ -8,8 +10,9 @@ namespace slots {
 // need not wait for it; then the win is counted at once.
 class SlotsFlowWinValueEffect : public SlotsResultFlowItem {
   public:
-    // holdsAll: the next spin waits for the number after all.
-    SlotsFlowWinValueEffect(Chips win, bool holdsAll);
+    // holdsAll: the next spin waits for the number after all. onLanded: called once, when the number is in
+    // the label or nobody waits for it any more.
+    SlotsFlowWinValueEffect(Chips win, bool holdsAll, std::function<void()> onLanded);
     void update(double dt) override;
     void cleanup() override { stopAnimation(); }
 
@@ -21,7 +24,7 @@ class SlotsFlowWinValueEffect : public SlotsResultFlowItem {
     Chips win_;
     double pauseFlowTime_;  // seconds that the step blocks
     bool isShowing_ = false;
-    bool isCounted_ = false;
+    std::function<void()> onLanded_;
     Ref<Node> coins_;
     Ref<Node> label_;
 };

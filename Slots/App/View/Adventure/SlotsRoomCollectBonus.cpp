@@ -240,7 +240,8 @@ Chips SlotsRoomCollectBonus::getWinBonus(int pieces) {
 }
 
 int SlotsRoomCollectBonus::getNextDragonCount() const {
-    return pieces() <= 6 ? 3 : pieces() <= 8 ? 4 : 5;
+    const auto found = static_cast<std::size_t>(std::max(pieces(), 0));
+    return found < config().mapDragons.size() ? config().mapDragons[found] : 0;
 }
 
 // ---- tips ------------------------------------------------------------------------------------------------

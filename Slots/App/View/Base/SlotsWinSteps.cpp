@@ -69,7 +69,9 @@ void SlotsWinSteps::addWinFireFlow() {
         return;
     }
     isShowWinEffect = true;
-    delegate_.workflow.addFlow(create<SlotsFlowWinValueEffect>(state().win(), delegate_.isFreeSpin()));
+    delegate_.workflow.addFlow(create<SlotsFlowWinValueEffect>(
+        state().win(), delegate_.isFreeSpin(),
+        [this, win = state().win()] { delegate_.control->chipsUppingAfterSpin(win); }));
 }
 
 void SlotsWinSteps::addMegaWinFlow() {

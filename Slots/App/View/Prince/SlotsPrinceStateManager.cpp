@@ -20,7 +20,7 @@ void SlotsPrinceStateManager::spinWebCompleted(const SpinResult& result) {
 
 int SlotsPrinceStateManager::getFeatureItemRowNum(int column) const {
     for (int row = 1; row <= rowCount(); ++row) {
-        if (isTall(getSpinResult(column, row))) return row;
+        if (machineConfig->isTall(getSpinResult(column, row))) return row;
     }
     return 0;
 }

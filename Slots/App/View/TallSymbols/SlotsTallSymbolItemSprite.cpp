@@ -2,12 +2,11 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
-#include "Slots/App/View/TallSymbols/SlotsTallSymbolStateManager.h"
 
 namespace slots {
 
 void SlotsTallSymbolItemSprite::showWinEffect(bool isForever) {
-    if (!SlotsTallSymbolStateManager::isTall(itemId)) SlotsItemSprite::showWinEffect(isForever);
+    if (!config().isTall(itemId)) SlotsItemSprite::showWinEffect(isForever);
 }
 
 // The placeholder below a tall symbol, which no machine knows as a symbol, shows nothing.

@@ -2,18 +2,13 @@
 
 #include <algorithm>
 
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/TallSymbols/SlotsTallSymbolItemSprite.h"
-#include "Slots/App/View/TallSymbols/SlotsTallSymbolStateManager.h"
 
 namespace slots {
-namespace {
-
-bool isTall(int id) {
-    return SlotsTallSymbolStateManager::isTall(id);
-}
-
-}  // namespace
 
 Ref<SlotsItemSprite> SlotsTallSymbolSpinItemsWidget::createItemSprite(int id) {
     return create<SlotsTallSymbolItemSprite>(id);
@@ -35,7 +30,7 @@ bool SlotsTallSymbolSpinItemsWidget::canPassBy(int id, Cell cell) const {
     const bool isScatter = id == config().scatterElementId;
     const bool isScatterColumn = cell.col <= STICKY_SCATTER_APPEAR_MAX_COLUMN;
     if (cell.row == tableRowCount + 1) return !isScatter && (delegate.isFreeSpin() || isScatterColumn);
-    return !isTall(id) && (!isScatter || (isScatterColumn && cell.row < itemList.rows()));
+    return !config().isTall(id) && (!isScatter || (isScatterColumn && cell.row < itemList.rows()));
 }
 
 // ---- cells under tall symbols ----------------------------------------------------------------------------
@@ -59,7 +54,7 @@ void SlotsTallSymbolSpinItemsWidget::hideItem() {
     showItem();
     for (int row = 1; row < itemList.rows(); ++row) {
         for (int column = 1; column <= tableColumnCount; ++column) {
-            if (!isTall(item({column, row})->itemId)) continue;
+            if (!config().isTall(item({column, row})->itemId)) continue;
             hiddenItems_.push_back(item({column, row + 1}));
             hiddenItems_.back()->setVisible(false);
         }
@@ -73,8 +68,9 @@ void SlotsTallSymbolSpinItemsWidget::showItem() {
 void SlotsTallSymbolSpinItemsWidget::darkenAround(const std::vector<int>& lines) {
     SlotsSpinItemsWidget::darkenAround(lines);
     const auto lightOtherHalf = [this](Cell cell) {
-        const bool isUpperHalf = isTall(state().getSpinResult(cell.col, cell.row));
-        const bool isLowerHalf = isTall(state().getSpinResult(cell.col, cell.row - 1)) && cell.row > 1;
+        const bool isUpperHalf = config().isTall(state().getSpinResult(cell.col, cell.row));
+        const bool isLowerHalf =
+            config().isTall(state().getSpinResult(cell.col, cell.row - 1)) && cell.row > 1;
         const auto otherHalf = item({cell.col, cell.row + (isUpperHalf ? 1 : -1)});
         if ((isUpperHalf || isLowerHalf) && otherHalf) otherHalf->setZOrderForWin(true);
     };

@@ -18,10 +18,6 @@ struct TallSymbolRun {
 // What the machines with symbols two cells tall have in common.
 class SlotsTallSymbolStateManager : public SlotsBaseStateManager {
   public:
-    static bool isTall(int symbol) {
-        return symbol == SLOTS_VAMPIRE_ITEM_WHITE || symbol == SLOTS_VAMPIRE_ITEM_BLACK;
-    }
-
     // Length of the run of a symbol along a row, from the first column on.
     int getColumnItemCount(int itemNum, int row) const {
         int run = 0;
@@ -35,7 +31,7 @@ class SlotsTallSymbolStateManager : public SlotsBaseStateManager {
         if (win() <= 0) return {};
         for (int row = 1; row < rowCount(); ++row) {
             const int symbol = getSpinResult(1, row);
-            const int columns = isTall(symbol) ? getColumnItemCount(symbol, row) : 0;
+            const int columns = machineConfig->isTall(symbol) ? getColumnItemCount(symbol, row) : 0;
             if (columns > 1) return TallSymbolRun{symbol, row, columns};
         }
         return {};
