@@ -4,6 +4,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "engine/skeleton/Skeleton.h"
 
@@ -40,7 +41,8 @@ void SlotsFlowWinValueEffect::update(double dt) {
 }
 
 void SlotsFlowWinValueEffect::showAnimation() {
-    const Point center = screenSize().center();
+    const Panel& reels = *delegate->spinItemsView->itemPanel;
+    const Point center{reels.toWorld(reels.size().center()).x, screenSize().center().y};
     coins_ = delegate->add(create<Skeleton>("Slots/SlotsCommon/Spine/SlotsCommon_win_effect"),
                            SlotsWidgetZIndex::SmallEffect);
     coins_->setPosition(center);
