@@ -23,11 +23,9 @@ enum LayoutTag {
     SWEEPING_LIGHT = 538
 };
 
-constexpr const char* SOUND = "SlotsAudio_BigWin";
 constexpr const char* COUNTING_SOUND = "Slots/Audio/SlotsAudio_NumberUp.wav";
 constexpr double RUSH_TIME = 0.3;
 constexpr int COUNTING_TICKS = 300;
-constexpr int LEAPS = 4;          // of the figures beside the reels, until it is counted
 constexpr int SHADE = 110;        // the room is still seen
 constexpr float SUM_WIDTH = 545;  // beside the hero
 constexpr float SUM_SCALE = 0.85F;
@@ -40,7 +38,9 @@ Ref<Action> bounce() {
 
 }  // namespace
 
-SlotsBigWinWidget::SlotsBigWinWidget(Chips win) : winValue_(win) {}
+SlotsBigWinWidget::SlotsBigWinWidget(Chips win) : winValue_(win) {
+    sound = "SlotsAudio_BigWin";
+}
 
 void SlotsBigWinWidget::loadUI() {
     setSize(screenSize());
@@ -136,8 +136,7 @@ void SlotsBigWinWidget::sweepLight() {
 void SlotsBigWinWidget::onEnter() {
     PushedWidget::onEnter();
     host::SoundManager::sharedInstance().setBackgroundMusicVolume(0);
-    playSound(SOUND);
-    post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad, LEAPS});
+    post(SlotsMoodMessage{SlotsMoodMessage::Mood::Away});  // the hero has leapt forward
 }
 
 void SlotsBigWinWidget::tick(double dt) {
@@ -165,7 +164,7 @@ void SlotsBigWinWidget::stopRain() {
 
 void SlotsBigWinWidget::onExit() {
     stopRain();
-    stopSound(SOUND);
+    post(SlotsMoodMessage{SlotsMoodMessage::Mood::Calm});
     host::SoundManager::sharedInstance().setBackgroundMusicVolume(1);
     PushedWidget::onExit();
 }
