@@ -56,11 +56,6 @@ TEST_F(PlayTest, ASpinIsPlayedAndPaid) {
     EXPECT_EQ(states[2]["shownChips"], states[2]["chips"]);
 }
 
-TEST_F(PlayTest, ATapOnStopCountsBeforeTheResultIsThere) {
-    const auto states = play("slotPirate", "wait 8\ntap @spin\nwait 0.2\ntap @spin\nwait 1.8\nstate");
-    EXPECT_FALSE(states[0]["spinning"]);
-}
-
 TEST_F(PlayTest, ATapShortensTheEntrance) {
     for (const std::string room : {"casinoegypt", "slotAladdin"}) {
         const auto states = play(room, "wait 1\ntap 480 300\nwait 3\nstate");

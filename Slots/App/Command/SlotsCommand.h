@@ -19,7 +19,7 @@ struct SpinRequest {
     std::vector<int> test = {};          // forced result, developers only
 };
 
-// The one place where requests of the slots zone are built. Answers come back as messages, success or
+// Requests of machines and tournaments. Answers come back as messages, success or
 // failure of each command as the host's command result.
 class SlotsCommand {
   public:

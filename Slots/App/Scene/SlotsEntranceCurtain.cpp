@@ -5,15 +5,17 @@
 
 namespace slots {
 namespace {
-constexpr double LONGEST = 15;    // whatever happens, the machine can be touched then
-constexpr int TICKS_AT_ONCE = 8;  // of the scene, for one that the player sees
+constexpr double LONGEST = 15;                   // whatever happens, the machine can be touched then
+constexpr float BOTTOM_BAR = 110, TOP_BAR = 75;  // stay free
+constexpr int TICKS_AT_ONCE = 8;                 // of the scene, for one that the player sees
 }  // namespace
 
 SlotsEntranceCurtain::SlotsEntranceCurtain(const Ref<Node>& gate, const Ref<SlotsBaseGameView>& view)
-    : Panel(screenSize()), gate_(gate), view_(view) {}
+    : Panel({screenSize().width, screenSize().height - BOTTOM_BAR - TOP_BAR}), gate_(gate), view_(view) {}
 
 void SlotsEntranceCurtain::init() {
     Panel::init();
+    setPosition(0, BOTTOM_BAR);
     setTouchEnabled(true);
     onTap([this] { isHurried_ = true; });
     scheduleUpdate();

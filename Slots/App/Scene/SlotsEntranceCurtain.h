@@ -6,8 +6,8 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// Lies over a machine while its gate opens and its reels come into place, and goes with the last of it. A tap
-// makes all that pass quickly.
+// Lies over a machine, between its bars, while its gate opens and its reels come into place, and goes with
+// the last of it. A tap makes all that pass quickly, clocks included: nothing for tournaments.
 class SlotsEntranceCurtain : public Panel {
   public:
     SlotsEntranceCurtain(const Ref<Node>& gate, const Ref<SlotsBaseGameView>& view);

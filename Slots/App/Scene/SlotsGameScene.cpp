@@ -180,7 +180,8 @@ void SlotsGameScene::removeLoadingWidget() {
     const auto widget = std::exchange(loadingWidget_, nullptr);
     if (!widget) return;
     widget->onRemoveSelf();
-    if (gameView_) add(create<SlotsEntranceCurtain>(widget, gameView_), SlotsWidgetZIndex::AboveAll);
+    if (gameView_ && !gameView_->isTournament())
+        add(create<SlotsEntranceCurtain>(widget, gameView_), SlotsWidgetZIndex::AboveAll);
 }
 
 void SlotsGameScene::onJoinRoomFailed(const std::string& errorMessage) {

@@ -62,8 +62,6 @@ class SlotsBaseGameView : public BaseGameView {
     // ---- one spin ----
     virtual void startSpin(const std::vector<int>& testCode = {});
     void stopSpin();
-    // As soon as the result is there.
-    void stopSpinSoon();
     void stopAutoSpin();
     // The state manager has stored a result.
     virtual void receiveResult();
@@ -184,7 +182,6 @@ class SlotsBaseGameView : public BaseGameView {
     std::shared_ptr<SlotsBaseFeatureEffect> featureEffect_;  // only where the skin has one
     bool isJoinRoomSucceed_ = false;
     bool isSpinning_ = false;
-    bool isStopWanted_ = false;  // before the result is there
     bool isFreeSpin_ = false;
     bool freeSpinStartViewShowed_ = false;  // the series has been started
     SheetInUse commonSheet_;

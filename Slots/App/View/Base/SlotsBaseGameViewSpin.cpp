@@ -30,7 +30,6 @@
 namespace slots {
 namespace {
 
-constexpr double REELS_WIND_UP = 0.05;  // the last of it
 constexpr const char* GO_ON = "autoFreespinFlow";
 
 host::SoundManager& sound() {
@@ -58,7 +57,6 @@ void SlotsBaseGameView::startSpin(const std::vector<int>& testCode) {
     winSteps->isShowWinEffect = false;
     spinItemsView->startSpin();
     isSpinning_ = true;
-    isStopWanted_ = false;
     control->setCanStop(false);
     bottomBar->refreshSpinButton();
 
@@ -73,10 +71,6 @@ void SlotsBaseGameView::stopSpin() {
     if (!isSpinning_) return;
     spinItemsView->stopSpin();
     bottomBar->refreshSpinButton();
-}
-
-void SlotsBaseGameView::stopSpinSoon() {
-    isStopWanted_ = isSpinning_ && !isFreeSpin_;
 }
 
 void SlotsBaseGameView::stopAutoSpin() {
@@ -95,7 +89,6 @@ void SlotsBaseGameView::receiveResult() {
 void SlotsBaseGameView::setSpinButtonCanStop() {
     control->setCanStop(true);
     bottomBar->refreshSpinButton();
-    if (isStopWanted_) after(REELS_WIND_UP, [this] { stopSpin(); });
 }
 
 void SlotsBaseGameView::spinCompleted(bool isTimeout) {

@@ -62,6 +62,10 @@ Ref<Node> dress(Node& layout, double delay) {
         rays->run(act::forever(act::rotateBy(24, 360)));
     }
     if (const auto place = layout.findByName("burst")) burst(*place);
+    if (const auto coins = layout.findByName("coins")) {  // that he stands behind
+        coins->setScale(0);
+        coins->run(act::sequence({act::delay(delay), act::scaleTo(0.3, 1, Ease::backOut())}));
+    }
     const auto hero = put(layout, "hero", "slots_party_hero.png");
     if (!hero) return nullptr;
     hero->setScale(0);

@@ -37,7 +37,6 @@ void SlotsRoomBottomBar::drive(const Widgets& widgets) {
     spinButton_ = std::make_unique<SlotsSpinButton>(
         widgets.spin, SlotsSpinButton::Actions{
                           .onTap = [this] { onTapSpin(); },
-                          .onEarlyTap = [this] { delegate.stopSpinSoon(); },
                           .onHold = [this] { startAutoSpin(); },
                           .canHold = [this] { return !isAutoSpin && delegate.checkCanPlay(); },
                       });
@@ -81,8 +80,7 @@ SlotsSpinButton::Look SlotsRoomBottomBar::spinButtonLook() const {
     if (delegate.gamble->isOpen()) return {Picture::GAMBLE, canCashOut()};
     if (isAutoSpin && !delegate.isFreeSpin()) return {Picture::AUTOSPIN, true};
     if (delegate.isFreeSpin()) return {Picture::SPIN, SLOTS_FREE_SPIN_TEST};
-    if (delegate.isSpinning() && canStopSpin_) return {Picture::STOP, true};
-    if (delegate.isSpinning()) return {Picture::SPIN, false, true};
+    if (delegate.isSpinning()) return {canStopSpin_ ? Picture::STOP : Picture::SPIN, canStopSpin_};
     return {Picture::SPIN, delegate.checkCanPlay()};
 }
 

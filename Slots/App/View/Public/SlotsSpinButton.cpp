@@ -41,10 +41,6 @@ SlotsSpinButton::SlotsSpinButton(Ref<Button> button, Actions actions)
 }
 
 void SlotsSpinButton::onTouch(TouchPhase phase) {
-    if (look_->isStopNear) {
-        if (phase == TouchPhase::Began) actions_.onEarlyTap();
-        return;
-    }
     if (phase == TouchPhase::Began) startHolding();
     if (phase == TouchPhase::Canceled) endHolding();
     if (phase != TouchPhase::Ended || !isPressingSpin_) return;  // holding has started auto spin
@@ -93,8 +89,7 @@ void SlotsSpinButton::apply() {
     button_->setNormalPicture(normal);
     button_->setPressedPicture(pressed);
     button_->setDisabledPicture(disabled);
-    button_->setBright(look_->isEnabled && !isVeiled_);
-    button_->setTouchEnabled((look_->isEnabled || look_->isStopNear) && !isVeiled_);
+    button_->setEnabled(look_->isEnabled && !isVeiled_);
 }
 
 }  // namespace slots

@@ -19,12 +19,10 @@ class SlotsSpinButton {
     struct Look {
         Picture picture = Picture::SPIN;
         bool isEnabled = false;
-        bool isStopNear = false;  // grey, but a tap is remembered
         bool operator==(const Look&) const = default;
     };
     struct Actions {
         std::function<void()> onTap;
-        std::function<void()> onEarlyTap;
         std::function<void()> onHold;
         std::function<bool()> canHold;  // shows the progress of holding
     };

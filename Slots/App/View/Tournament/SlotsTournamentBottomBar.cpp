@@ -116,7 +116,6 @@ void SlotsTournamentBottomBar::onTapSpin() {
         delegate.stopSpin();
         return;
     }
-    if (delegate.isSpinning()) return delegate.stopSpinSoon();
     const Chips stake = state().stake.bet() * state().stake.lines();
     if (delegate.checkCanPlay() && playedTournament()->credits >= stake) startSpin();
 }
@@ -140,9 +139,7 @@ void SlotsTournamentBottomBar::refreshSpinButton() {
     couldPlay_ = delegate.checkCanPlay();
     const bool canStart = !delegate.isFreeSpin() && couldPlay_;
     load(*btnSpin_, isStop ? "spin_stop" : "spin", isStop ? "spin_stop" : "spin_an");
-    btnSpin_->setBright((isStop || canStart) && !isVeiled_);
-    const bool isStopNear = !delegate.isFreeSpin() && isSpinning;  // a tap is remembered
-    btnSpin_->setTouchEnabled((isStopNear || canStart) && !isVeiled_);
+    btnSpin_->setEnabled((isStop || canStart) && !isVeiled_);
 }
 
 void SlotsTournamentBottomBar::setSpinButtonVeiled(bool isVeiled) {
