@@ -56,13 +56,6 @@ TEST_F(PlayTest, ASpinIsPlayedAndPaid) {
     EXPECT_EQ(states[2]["shownChips"], states[2]["chips"]);
 }
 
-TEST_F(PlayTest, ATapShortensTheEntrance) {
-    for (const std::string room : {"casinoegypt", "slotAladdin"}) {
-        const auto states = play(room, "wait 1\ntap 480 300\nwait 3\nstate");
-        EXPECT_TRUE(states[0]["canPlay"]) << room;
-    }
-}
-
 TEST_F(PlayTest, AMachineSurvivesEveryFaultOfTheServer) {
     for (const std::string fault : {"late spin 3", "lost spin", "refused spin", "repeated spin"}) {
         const bool isTold = fault == "refused spin";

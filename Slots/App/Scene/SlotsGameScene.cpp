@@ -9,7 +9,6 @@
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Edition.h"
-#include "Slots/App/Scene/SlotsEntranceCurtain.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsBaseLoadingWidget.h"
@@ -177,11 +176,7 @@ void SlotsGameScene::showLoadingWidget(bool isShow) {
 }
 
 void SlotsGameScene::removeLoadingWidget() {
-    const auto widget = std::exchange(loadingWidget_, nullptr);
-    if (!widget) return;
-    widget->onRemoveSelf();
-    if (gameView_ && !gameView_->isTournament())
-        add(create<SlotsEntranceCurtain>(widget, gameView_), SlotsWidgetZIndex::AboveAll);
+    if (const auto widget = std::exchange(loadingWidget_, nullptr)) widget->onRemoveSelf();
 }
 
 void SlotsGameScene::onJoinRoomFailed(const std::string& errorMessage) {
