@@ -29,7 +29,7 @@ class BaseGameScene : public host::GameBaseScene {
     virtual void onExitGameRoom() {}
     virtual void onCleanGameView() {}
     virtual void reenterRoom();
-    virtual void backToGameHall();
+    void backToGameHall();
 
     std::string currentRoom;  // "" = none
 

@@ -12,7 +12,8 @@ constexpr int RIPE = 100;  // percent
 constexpr int GROWTH = 2;  // percent a paid spin
 constexpr int SPINS = RIPE / GROWTH;
 
-// The field of the farms. Its fruits pay the average stake that they grew on, each so many times.
+// The field of the farms. Its fruits grow in the order of "fruits" in the machine file, one after another;
+// each pays the average stake that it grew on, so many times.
 class Crop : public PersonalPrize {
   public:
     int complete() const override { return RIPE; }

@@ -93,6 +93,7 @@ void RoseQueenRules::spin(const Turn& turn, Spin& spin) const {
     payLines(turn, spin.reels, spin);
     if (turn.series.open) doubleQueensLines(turn, spin.reels, spin);
 
+    // Inside a series scatters win the machine file's "freeSpins"; what opens one, the picks decide.
     if (!winSeries(turn, spin.reels, spin) || turn.series.open) return;
     spin.featureStrips = drawPicks(turn.random);
     spin.freeSpins = spinsOfPicks(spin.featureStrips);

@@ -115,6 +115,7 @@ void SlotsMachineConfig::readMachineConfig(const Json& uiConfig) {
     take(uiConfig, "MapRewards", mapRewards);
     take(uiConfig, "MapDragons", mapDragons);
     take(uiConfig, "ChickenPrizes", chickenPrizes);
+    take(child(uiConfig, "Server"), "freeSpins", freeSpins);
     freeSpinChoices = readChoices(jsonValue(uiConfig, "FreeSpinChoices", Json::array()));
     readSymbolKinds(uiConfig);
     readPlaces(uiConfig);

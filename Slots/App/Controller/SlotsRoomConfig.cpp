@@ -43,6 +43,7 @@ void takeFreeSpinPage(const Json& room, const char* key, SlotsFreeSpinPage& page
         page.texts[place] = picture;
     take(row, "leftAligned", page.leftAligned);
     take(row, "countScale", page.countScale);
+    take(row, "delay", page.delay);
     take(row, "countingTime", page.countingTime);
     take(row, "leaveTime", page.leaveTime);
     take(row, "leaveScale", page.leaveScale);
@@ -122,6 +123,7 @@ void SlotsRoomConfig::read(const Json& room) {
     takeFreeSpinPage(room, "endPage", endPage);
     take(room, "effect", effect);
     take(room, "loading", loading);
+    take(room, "gambleGround", gambleGround);
     takePage(room, "payTable", payTable);
     take(room, "bottomBar", bottomBar);
     readBonus(child(room, "bonus"), bonus);

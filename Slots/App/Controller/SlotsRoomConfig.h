@@ -26,6 +26,7 @@ struct SlotsFreeSpinPage {
         {};                                     // by place in the machine's FreeSpin...PagePos; and "button"
     std::vector<std::string> leftAligned = {};  // places whose text grows to the right
     float countScale = 1;                       // of the number of free spins
+    double delay = 0;                           // before the page that ends them comes
     double countingTime = 2;                    // in which the win counts itself up; 0 = it stands there
     double leaveTime = 0;                       // in which the page fades after the tap ...
     float leaveScale = 1;                       // ... and grows
@@ -73,6 +74,7 @@ struct SlotsRoomConfig {
     SlotsFreeSpinPage endPage = SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized");
     std::string effect = {};  // look of the free spins
     std::string loading = {};
+    std::string gambleGround = "Slots_bg_gamble.png";  // under the cards of the double-up game
     SlotsRoomPage payTable = {};
     std::string bottomBar = {};
     SlotsBonusGameConfig bonus = {};

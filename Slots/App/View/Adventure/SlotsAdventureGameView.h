@@ -34,7 +34,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     void setFreeSpinMusic() override;
 
     // ---- called by the dragons, at the right moments of their show ----
-    virtual void freezeItems();
+    void freezeItems();
     virtual void hideItemsToTop();
     void showItemsfromTop();
     virtual void featureEffectCompleted();
@@ -59,7 +59,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     virtual Ref<SlotsAdventureFreeSpinEffectView> createDragonShow(DragonShow show);
     virtual Ref<PushedWidget> createDuelPage();
     // Frame and back wall of the reels; no mode: those of normal play.
-    virtual void changeTableBackground(std::optional<int> mode);
+    void changeTableBackground(std::optional<int> mode);
     // Two scatters hoped for the third.
     virtual void addScatterBonusFlow();
     // Moves the table to its free-spin place and back.

@@ -24,7 +24,7 @@ class SlotsBaseFeatureEffect {
 
   protected:
     virtual void showFeatureEffect(bool isShow);
-    virtual bool checkCanChangeBg() const;
+    bool checkCanChangeBg() const;
     virtual bool checkCanShowEffect() const;
 
     // Shows the "_freespin" variant of every picture of the screen that the machine has one of.

@@ -151,7 +151,6 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void addScatterElementFlow();
     virtual void addScatterEffectFlow();
     virtual void addFreespinStartFlow();
-    virtual void addFreeSpinEndFlow();
     virtual void addAutoSpinFlow();
     // A machine's own celebration of won free spins.
     virtual Ref<PushedWidget> createScatterEffectWidget();
@@ -160,7 +159,6 @@ class SlotsBaseGameView : public BaseGameView {
     // Moves away what the entry animation brings in.
     virtual void prepareToEnterRoom() {}
     virtual void addShowAutoSpinFlow();
-    virtual std::string getGambleGameBgPath() const;
 
   private:
     bool mayAnnounceWinners();
@@ -171,6 +169,7 @@ class SlotsBaseGameView : public BaseGameView {
     void addCheckfreespinFlow();
     void addRefreshButtonFlow();
     void addIdleFlow();
+    void addFreeSpinEndFlow();
     void addStopAllWinEffectFlow();
     void addVideoBonusFlows();
 

@@ -177,11 +177,7 @@ void SlotsBaseGameView::onGambleGame() {
 }
 
 void SlotsBaseGameView::showGambleGame() {
-    gamble->show(getGambleGameBgPath());
-}
-
-std::string SlotsBaseGameView::getGambleGameBgPath() const {
-    return machineResource("Slots_bg_gamble.png");
+    gamble->show(machineResource(config().room.gambleGround));
 }
 
 void SlotsBaseGameView::onLeaveGambleGame() {

@@ -187,8 +187,9 @@ void SlotsBaseGameView::addCheckfreespinFlow() {
 
 void SlotsBaseGameView::addFreeSpinEndFlow() {
     const auto* make = SlotsGameFactory::endPage();
-    workflow.addPushFlow({.name = "FreeSpinEnd", .sort = SlotsWorkflowSort::FreeSpinEnd},
-                         [this, make] { return make ? (*make)(*this, state().freeSpinsPlayed()) : nullptr; });
+    workflow.addPushFlow(
+        {.name = "FreeSpinEnd", .sort = SlotsWorkflowSort::FreeSpinEnd, .delay = config().room.endPage.delay},
+        [this, make] { return make ? (*make)(*this, state().freeSpinsPlayed()) : nullptr; });
 }
 
 void SlotsBaseGameView::addStopAllWinEffectFlow() {

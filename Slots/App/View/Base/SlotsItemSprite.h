@@ -16,7 +16,7 @@ class SlotsItemSprite : public Sprite {
     virtual void loadPicture();
     // Running effects go on.
     void changeItem(int id);
-    virtual void showNormal();
+    void showNormal();
     void showFreeSpin();
 
     // Symbols that have an animation, be it a script or frames, come alive; the others bounce.
@@ -25,7 +25,7 @@ class SlotsItemSprite : public Sprite {
     virtual void showAnimation(bool isForever);
     // Plays an animation of the symbol's script, by number; says whether there is one.
     virtual bool showScriptAnimation(int animation = 1);
-    virtual void stopEffects();
+    void stopEffects();
     // After its win effect it sways, until the effects stop.
     void liveOn();
     bool livesOn() const { return livesOn_; }

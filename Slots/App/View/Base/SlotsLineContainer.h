@@ -47,7 +47,7 @@ class SlotsLineContainer : public Node {
 
     virtual void loadUI();
     virtual void addOneLine(int line);
-    virtual void drawAllLines(Canvas& canvas);
+    void drawAllLines(Canvas& canvas);
     // Lower-left corner and size of the frame around a line's symbol, from basePosition.
     virtual Point getItemPosition(int line, int column) const;
     virtual Size getItemSize(int line, int column) const;

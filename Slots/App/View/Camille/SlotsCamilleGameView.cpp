@@ -5,7 +5,6 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowScatterElement.h"
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
-#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Camille/SlotsCamilleFeatureBonusView.h"
 #include "Slots/App/View/Camille/SlotsCamilleRetriggerView.h"
 #include "Slots/App/View/Camille/SlotsCamilleSelectBonusFlow.h"
@@ -39,10 +38,6 @@ Ref<SlotsSpinItemsWidget> SlotsCamilleGameView::createSpinItemsView() {
 
 SlotsCamilleSpinItemsWidget& SlotsCamilleGameView::reels() const {
     return static_cast<SlotsCamilleSpinItemsWidget&>(*spinItemsView);
-}
-
-std::string SlotsCamilleGameView::getGambleGameBgPath() const {
-    return machineResource("Slots_background1.png");
 }
 
 Point SlotsCamilleGameView::freeSpinFramePlace() const {

@@ -36,7 +36,6 @@ class SlotsCamilleGameView : public SlotsBaseGameView {
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     void addScatterFlow() override;
     void addFreespinStartFlow() override;
-    std::string getGambleGameBgPath() const override;
     // The page with the eight letters; `onPicked` runs when it has been played.
     virtual Ref<Node> createLetterPage(std::vector<int> values, std::function<void()> onPicked);
 

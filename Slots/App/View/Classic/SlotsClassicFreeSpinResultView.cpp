@@ -4,12 +4,15 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Classic/SlotsClassicStateManager.h"
 #include "Slots/App/View/Effect/SlotsItemRain.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
 namespace {
+
+const bool registered = EndPages::all().add<SlotsClassicFreeSpinResultView>("SlotsClassicFreeSpinResultView");
 
 constexpr const char* COUNTING = "SlotsAudio_coin";
 constexpr double COUNTING_TIME = 2;
@@ -18,8 +21,8 @@ constexpr Point NUMBER{0, -150};
 
 }  // namespace
 
-SlotsClassicFreeSpinResultView::SlotsClassicFreeSpinResultView(SlotsBaseGameView& view)
-    : SlotsBaseFreeSpinEndWidget(view, 0) {
+SlotsClassicFreeSpinResultView::SlotsClassicFreeSpinResultView(SlotsBaseGameView& view, int freeSpinnedCount)
+    : SlotsBaseFreeSpinEndWidget(view, freeSpinnedCount) {
     music.clear();
     sound = "SlotsAudio_animation";
 }

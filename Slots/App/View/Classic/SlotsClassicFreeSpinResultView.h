@@ -13,7 +13,7 @@ class SlotsItemRain;
 // by itself.
 class SlotsClassicFreeSpinResultView : public SlotsBaseFreeSpinEndWidget {
   public:
-    explicit SlotsClassicFreeSpinResultView(SlotsBaseGameView& view);
+    SlotsClassicFreeSpinResultView(SlotsBaseGameView& view, int freeSpinnedCount);
     void onExit() override;
     void tick(double dt) override;
 

@@ -4,7 +4,6 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/View/Classic/SlotsClassicFreeSpinResultView.h"
 #include "Slots/App/View/Classic/SlotsClassicFreeSpinSelectView.h"
 #include "Slots/App/View/Classic/SlotsClassicSpinItemsWidget.h"
 #include "Slots/App/View/Classic/SlotsClassicStateManager.h"
@@ -48,11 +47,6 @@ void SlotsClassicGameView::addFreespinStartFlow() {
     if (!classicState().isChoiceOpen()) return;
     workflow.addPushFlow({.name = "freeSpinSelectView", .sort = SlotsWorkflowSort::FreeSpinStart},
                          [] { return create<SlotsClassicFreeSpinSelectView>(); });
-}
-
-void SlotsClassicGameView::addFreeSpinEndFlow() {
-    workflow.addPushFlow({.name = "freespinEndFlow", .sort = SlotsWorkflowSort::FreeSpinEnd, .delay = 1},
-                         [this] { return create<SlotsClassicFreeSpinResultView>(*this); });
 }
 
 void SlotsClassicGameView::checkFreespin() {

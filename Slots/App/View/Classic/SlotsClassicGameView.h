@@ -20,7 +20,6 @@ class SlotsClassicGameView : public SlotsBaseGameView {
     void loadBg() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     void addFreespinStartFlow() override;
-    void addFreeSpinEndFlow() override;
 
   private:
     struct Flakes {

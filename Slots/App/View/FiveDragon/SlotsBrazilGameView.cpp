@@ -14,8 +14,4 @@ void SlotsBrazilGameView::changeFreeSpinBg(bool isFreeSpin) {
     bg->setColor(isFreeSpin ? SHADE : WHITE);
 }
 
-std::string SlotsBrazilGameView::getGambleGameBgPath() const {
-    return machineResource("Slots_background1_freespin.png");
-}
-
 }  // namespace slots

@@ -10,7 +10,6 @@ class SlotsBrazilGameView : public SlotsFiveDragonGameView {
     void changeFreeSpinBg(bool isFreeSpin) override;
 
   protected:
-    std::string getGambleGameBgPath() const override;
 };
 
 }  // namespace slots

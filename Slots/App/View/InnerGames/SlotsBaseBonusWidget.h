@@ -23,7 +23,7 @@ class SlotsBaseBonusWidget : public PushedWidget {
     virtual void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& /*answer*/) {}
     // Books the win; an override calls the base first.
     virtual void receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& answer);
-    virtual void ExitWithSeviceError();
+    void ExitWithSeviceError();
 
     void sendSelectBonusMessage();
     void sendLeaveGameMessage();

@@ -292,10 +292,6 @@ void SlotsKittenGameView::onSlotsRoomJoindSucceed(const RoomState& room) {
 
 // ---- double-up game --------------------------------------------------------------------------------------
 
-std::string SlotsKittenGameView::getGambleGameBgPath() const {
-    return machineResource("Slots_background1.png");
-}
-
 void SlotsKittenGameView::onGambleGame() {
     bigAnimationPanel_->setVisible(false);
     SlotsBaseGameView::onGambleGame();

@@ -39,7 +39,6 @@ class SlotsKittenGameView : public SlotsBaseGameView {
     Celebration celebration() const override;
     bool hasRunAnimation() const override;
     void addScatterFlow() override;
-    std::string getGambleGameBgPath() const override;
 
   private:
     SlotsKittenSpinItemsWidget& reels() const;

@@ -2,7 +2,6 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsControl.h"
-#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Panda/SlotsFlowPandaFeature.h"
 #include "Slots/App/View/Panda/SlotsPandaSpinItemsWidget.h"
 #include "Slots/App/View/Panda/SlotsPandaStateManager.h"
@@ -30,12 +29,6 @@ void SlotsPandaGameView::loadBg() {
 
 Ref<SlotsSpinItemsWidget> SlotsPandaGameView::createSpinItemsView() {
     return create<SlotsPandaSpinItemsWidget>(*this);
-}
-
-// In the grove the cards lie where the reels were; the skins have tables of their own.
-std::string SlotsPandaGameView::getGambleGameBgPath() const {
-    const bool isGrove = state().roomName() == "slotPanda";
-    return isGrove ? machineResource("Slots_background1.png") : SlotsBaseGameView::getGambleGameBgPath();
 }
 
 // ---- after a spin ----------------------------------------------------------------------------------------

@@ -20,7 +20,6 @@ class SlotsPandaGameView : public SlotsBaseGameView {
     void loadBg() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     void addScatterFlow() override;
-    std::string getGambleGameBgPath() const override;
 
     static SlotsPandaStateManager& pandaState();
     SlotsPandaSpinItemsWidget& reels() const;

@@ -51,10 +51,6 @@ Ref<PushedWidget> SlotsPrinceGameView::createScatterEffectWidget() {
     return create<SlotsPrinceScatterEffectWidget>();
 }
 
-std::string SlotsPrinceGameView::getGambleGameBgPath() const {
-    return machineResource("Slots_background1.png");
-}
-
 // ---- weddings --------------------------------------------------------------------------------------------
 
 // Before anything else: the couples win as wild symbols, so the lines wait for them.

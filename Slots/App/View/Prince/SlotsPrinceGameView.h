@@ -18,7 +18,6 @@ class SlotsPrinceGameView : public SlotsTallSymbolGameView {
     void loadUI() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     Ref<PushedWidget> createScatterEffectWidget() override;
-    std::string getGambleGameBgPath() const override;
 
   private:
     void playItemsFeatureAnimation();

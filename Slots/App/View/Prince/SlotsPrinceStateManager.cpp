@@ -9,7 +9,8 @@ const bool registered = SlotsMachineType::add<SlotsPrinceStateManager>(
      .room = {.view = "SlotsPrinceGameView",
               .startPage = SlotsFreeSpinPage::opening("SlotsPrinceFreeSpinStartWidgetLocalized"),
               .endPage = SlotsFreeSpinPage::closing("SlotsPrinceFreeSpinEndWidgetLocalized"),
-              .effect = "SlotsPrinceFeatureEffect"},
+              .effect = "SlotsPrinceFeatureEffect",
+              .gambleGround = "Slots_background1.png"},
      .firstSymbols = {12, 1, 4, 9, 3, 0, 6, 11, 10, 2, 5, 7, 0, 0, 8}});
 }
 

@@ -12,7 +12,7 @@ SlotsChipsCounter::~SlotsChipsCounter() {
     number_->release();
 }
 
-void SlotsChipsCounter::holdBack(const std::string& reason, Chips chips) {
+void SlotsChipsCounter::setDelayAddingChips(const std::string& reason, Chips chips) {
     if (chips == 0) {
         heldBack_.erase(reason);
     } else {

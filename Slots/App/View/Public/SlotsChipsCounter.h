@@ -18,7 +18,7 @@ class SlotsChipsCounter {
     void tick(double dt) { number_->update(dt); }
     void setChips(Chips chips) { chips_ = chips; }
     // 0 releases what is held back under the name.
-    void holdBack(const std::string& reason, Chips chips);
+    void setDelayAddingChips(const std::string& reason, Chips chips);
     void refresh(bool isRolling);
 
     Chips shown() const { return number_->shown(); }

@@ -23,7 +23,7 @@ class SlotsPayTableWidget : public BaseGameView {
     // Called just before the page goes, for skins that have changed the machine screen.
     virtual void removeChild() {}
     void loadUI() override;
-    virtual std::string getPayTableBgPath() const;
+    std::string getPayTableBgPath() const;
     // Draws the page number pageIndex.
     virtual void refreshContent();
 

@@ -23,7 +23,7 @@ void SlotsPlayTopBar::setMyChips(Chips chips, bool needRefresh) {
 }
 
 void SlotsPlayTopBar::setDelayAddingChips(const std::string& reason, Chips chips) {
-    chips_->holdBack(reason, chips);
+    chips_->setDelayAddingChips(reason, chips);
 }
 
 void SlotsPlayTopBar::refreshMyChips(bool notScroll) {

@@ -33,7 +33,7 @@ class SlotsPlayerPanel : public PlayerPanel {
     virtual Ref<SlotsPlayerSprite> createPlayerSprite(const host::OnlineUserModel& user);
     virtual void updatePlayersPos();
     // A gift has come to stand on a seat.
-    virtual void checkGiftVisible(host::WebGiftFlyView&) {}
+    void checkGiftVisible(host::WebGiftFlyView&) {}
 
     SlotsBaseGameView& delegate;
     std::vector<Ref<SlotsPlayerSprite>> players;

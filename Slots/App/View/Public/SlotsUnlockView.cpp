@@ -1,10 +1,12 @@
 #include "Slots/App/View/Public/SlotsUnlockView.h"
 
 #include "Common/GlobalConfig.h"
+#include "Common/Text.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/View/Public/SlotsMachinePicture.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
@@ -54,9 +56,11 @@ void SlotsUnlockView::loadUI() {
     level->setPosition(badge->size().center());
     level->setMaxWidth(badge->size().width - 20);
 
-    addDescription(*panel, 0, machine->descriptionLine1);
-    addDescription(*panel, 1, machine->descriptionLine2);
-    addDescription(*panel, 2, machine->descriptionLine3);
+    SlotsMachineConfig rules(machineName_, machine->machineType);
+    rules.readConfig();
+    int row = 0;
+    for (const auto& line : {machine->descriptionLine1, machine->descriptionLine2, machine->descriptionLine3})
+        addDescription(*panel, row++, fill(I18N(line), {std::int64_t{rules.freeSpins}}));
 }
 
 // Each line has its own row, also when one above it is empty.
@@ -65,7 +69,7 @@ void SlotsUnlockView::addDescription(Node& panel, int row, const std::string& li
     const float y = 244 - 80 * static_cast<float>(row);
     const float x = 302;
     panel.add(create<Sprite>("slots_unlock_point.png"))->setPosition(x, y);
-    const auto text = panel.add(create<Label>(I18N(line), TextStyle::Body));
+    const auto text = panel.add(create<Label>(line, TextStyle::Body));
     text->setAnchor(0, 0.5F);
     text->setBox({PANEL.width - x - 40, 76}, Align::Left);
     text->setPosition(x + 20, y);

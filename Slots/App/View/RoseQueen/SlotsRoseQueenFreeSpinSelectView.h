@@ -24,10 +24,10 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
     virtual void playSelectEffectMusic();
     virtual float getSelectInfoScale() const { return 1; }
     virtual const char* getSelectInfoGrayName() const { return "Slots_select_meigui_gray.png"; }
-    virtual const char* getSelectFontName() const { return "font/font_number_slots_freespin.fnt"; }
-    virtual void onSelect(int button);
+    const char* getSelectFontName() const { return "font/font_number_slots_freespin.fnt"; }
+    void onSelect(int button);
     virtual void showEndEffect();
-    virtual void showCurSelectBtnInfoEffect(int button, bool isMorePicks, bool isGray);
+    void showCurSelectBtnInfoEffect(int button, bool isMorePicks, bool isGray);
 
     void OpenLeftSelectBtn();
     void closeWidgetAnimation();

@@ -52,10 +52,6 @@ void SlotsRoseQueenGameView::ShowElementeLine(bool isShow) {
     if (tableLineBg) tableLineBg->setVisible(isShow);
 }
 
-std::string SlotsRoseQueenGameView::getGambleGameBgPath() const {
-    return machineResource("Slots_background1.png");
-}
-
 // ---- a spin ----------------------------------------------------------------------------------------------
 
 void SlotsRoseQueenGameView::spinCompleted(bool isTimeout) {

@@ -26,7 +26,6 @@ class SlotsRoseQueenGameView : public SlotsBaseGameView {
     void addWinLinesFlow() override;
     void addScatterEffectFlow() override {}
     void addFreespinStartFlow() override;
-    std::string getGambleGameBgPath() const override;
 
     virtual void addQueenEffFlow();
     virtual void BeginQueenEff();

@@ -13,7 +13,8 @@ const bool registered = SlotsMachineType::add<SlotsRoseQueenStateManager>(
               .startPage = growingAway(SlotsFreeSpinPage::opening("SlotsFarmFreeSpinStartWidgetLocalized"),
                                        0.31, 0.8F),
               .endPage =
-                  growingAway(SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized"), 0.4, 0.8F)},
+                  growingAway(SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized"), 0.4, 0.8F),
+              .gambleGround = "Slots_background1.png"},
      .firstSymbols = {9, 1, 1, 6, 5, 4, 2, 5, 3}});
 
 }  // namespace

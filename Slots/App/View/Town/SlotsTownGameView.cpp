@@ -89,10 +89,6 @@ void SlotsTownGameView::loadLineBox() {
     }
 }
 
-std::string SlotsTownGameView::getGambleGameBgPath() const {
-    return machineResource("Slots_background1.png");
-}
-
 void SlotsTownGameView::showBonusBetInfo(bool isActive) {
     bonusBetInfoText_->setText(I18N(isActive ? "BONUS BET ENABLED" : "BONUS BET DISABLED"));
     bonusBetInfo_->stopActions();

@@ -31,7 +31,6 @@ class SlotsTownGameView : public SlotsBaseGameView {
     void loadTable() override;
     void loadLineBox() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
-    std::string getGambleGameBgPath() const override;
 
     void addScatterEffectFlow() override {}
     void addFreespinStartFlow() override;

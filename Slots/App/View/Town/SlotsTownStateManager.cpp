@@ -14,6 +14,7 @@ const bool registered = SlotsMachineType::add<SlotsTownStateManager>(
               .startPage = SlotsFreeSpinPage::opening("SlotsTownFreeSpinStartView"),
               .endPage = SlotsFreeSpinPage::closing("SlotsTownFreeSpinEndView"),
               .effect = "SlotsTownFeatureEffect",
+              .gambleGround = "Slots_background1.png",
               .bottomBar = "SlotsTownBottomBarWidget"},
      .firstSymbols = {12, 4, 10, 5, 6, 8, 11, 7, 3, 0, 2, 1, 7, 9, 2}});
 
