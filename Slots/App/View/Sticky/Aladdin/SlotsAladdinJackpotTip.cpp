@@ -15,7 +15,7 @@ constexpr Rows ROWS[] = {{nullptr, "Slots_jackpot_three_level0_no.png"},
                          {"Slots_jackpot_three_tip2_yes.png", "Slots_jackpot_three_tip2_no.png"},
                          {"Slots_jackpot_three_level3_yes.png", nullptr}};
 
-constexpr float UPPER = 68, LOWER = 32, ONLY = 50;  // heights of the rows
+constexpr float UPPER = 68, LOWER = 32;  // heights of two rows; a single one stands in the middle
 constexpr float MARK = 24, WORDS = 46, NUMBER = 176;
 
 }  // namespace
@@ -26,8 +26,9 @@ void SlotsAladdinJackpotTip::init() {
     setAnchor(0.5F, 1);
     setCascadeOpacity(true);
     const auto& [reached, next] = ROWS[count_];
-    if (reached) addRow(true, reached, next ? UPPER : ONLY);
-    if (next) addRow(false, next, reached ? LOWER : ONLY);
+    const float middle = size().height / 2;
+    if (reached) addRow(true, reached, next ? UPPER : middle);
+    if (next) addRow(false, next, reached ? LOWER : middle);
     run(act::sequence({act::delay(2), act::fadeOut(1)}));
 }
 
