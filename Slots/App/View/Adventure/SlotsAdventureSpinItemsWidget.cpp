@@ -176,6 +176,8 @@ void SlotsAdventureSpinItemsWidget::showBoysMood() {
         }
     } else if (isHappy) {
         boy.showWinAnimation();
+    } else if (state().win() > 0) {
+        boy.laugh();
     }
 }
 

@@ -173,6 +173,10 @@ void SlotsRoomCollectBonus::showLoseAnimation() {
     showMood(MOOD, Boy::SULKS, nullptr);
 }
 
+void SlotsRoomCollectBonus::laugh() {
+    showMood(LAUGH, Boy::LAUGHS, nullptr);
+}
+
 void SlotsRoomCollectBonus::onBoyEnd(int track) {
     if (track == GET_MAP) boy_->set(THROW_MAP, Boy::THROWS_MAP, false);
     if (track == THROW_MAP) throwMap();  // unless the animation has said when
@@ -295,7 +299,8 @@ void SlotsRoomCollectBonus::showMinBetTips() {
         betTip_ = delegate_.add(create<SlotsJackpotBetTip>(SlotsJackpotBetTip::Words{
                                     "Slots_map_bet_yes.png", "Slots_map_bet_no.png", SECONDS}),
                                 SlotsWidgetZIndex::BottomBar + 1);
-        betTip_->setPosition(screenSize().width - 130, 190);  // over the stone, clear of the reels
+        // where the sign with the least bet hangs afterwards
+        betTip_->setPosition(screenSize().width - 126, screenSize().height - 90);
     }
     betTip_->show(canWinBonus_, GameUtil::formatNumberWithFormat(getMinBetLimit()));
     if (!canWinBonus_)

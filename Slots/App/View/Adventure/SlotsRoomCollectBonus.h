@@ -33,6 +33,7 @@ class SlotsRoomCollectBonus {
     void showNervousAnimation();
     void showWinAnimation();
     void showLoseAnimation();
+    void laugh();
     void refreshStandByAnimation();
 
     // ---- the map ----
