@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "Common/GameUtil.h"
+#include "Common/Messages.h"
+#include "Common/NotificationCenter.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowHandlerItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
@@ -76,6 +78,11 @@ void SlotsRoomCollectBonus::loadBoy() {
     boy_->onEvent([this](int, const std::string& event) {
         if (event == "Event") throwMap();
     });
+    if (auto* const hub = NotificationCenter::running()) {  // a big win shows him large
+        boy_->listen<SlotsMoodMessage>(*hub, [this](const auto& message) {
+            boy_->setOpacity(message.mood == SlotsMoodMessage::Mood::Away ? 0 : 255);
+        });
+    }
     boyTouch_ = boy_->add(create<Panel>(Size{150, 250}));
     boyTouch_->setAnchor(0.5F, 0);
     boyTouch_->setName("boy");
