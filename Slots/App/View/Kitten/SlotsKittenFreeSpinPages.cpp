@@ -31,8 +31,9 @@ constexpr const char* COUNTING_SOUND = "Slots/Audio/SlotsAudio_NumberUp.wav";
 constexpr const char* COUNTED_SOUND = "SlotsAudio_NumberUp_end";
 constexpr int COUNTING_TICKS = 300;
 constexpr float WIN_ROOM = 580;
-constexpr float COUNT_ROOM = 130;  // the words on the sign leave it free
-constexpr Chips SMALL_WIN = 10;    // times the bet
+constexpr Size COUNT_ROOM{300, 128};  // the words on the sign leave it free, above them
+constexpr float COUNT_SCALE = 1.8F;
+constexpr Chips SMALL_WIN = 10;  // times the bet
 
 void wobble(Node& button) {
     const auto once = act::sequence({act::rotateBy(0.15, -6), act::rotateBy(0.15, 6)});
@@ -91,8 +92,8 @@ void SlotsKittenFreeSpinStartWidgetLocalized::loadUI() {
     const auto words = showPicture(*boneText, "Slots_freespin_start_word.png");
     const auto count = words->add(
         create<BitmapLabel>(SlotsFreeSpinPageParts::numberFont(), std::to_string(state().freeSpinCount())));
-    count->setPosition(COUNT_ROOM / 2, words->size().height * 0.56F);
-    count->setScale(std::min(1.6F, COUNT_ROOM / count->size().width));
+    count->setPosition(words->size().width / 2, words->size().height - COUNT_ROOM.height / 2);
+    count->setScale(std::min(COUNT_SCALE, COUNT_ROOM.width / count->size().width));
 }
 
 // ---- end -------------------------------------------------------------------------------------------------
