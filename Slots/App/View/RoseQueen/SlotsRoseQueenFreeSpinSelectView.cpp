@@ -11,7 +11,7 @@
 namespace slots {
 namespace {
 
-enum Tag { BACKGROUND = 497, FIRST_BUTTON = 499, PICKS = 511, FREE_SPINS = 512 };
+enum Tag { BACKGROUND = 497, FIRST_BUTTON = 499, PICKS = 511, FREE_SPINS = 512, HOST = 513 };
 constexpr int MOST_ON_PICTURE = 5;
 constexpr const char* CLOSED = "Slots_select_btn.png";
 constexpr const char* PRESSED = "Slots_select_btn_on.png";
@@ -41,6 +41,9 @@ void SlotsRoseQueenFreeSpinSelectView::loadUI() {
     background->setScale(0);
     background->run(act::scaleTo(0.3, 1, Ease::backOut()));
     for (int number = 1; number <= SELECT_BTN_COUNT; ++number) loadButton(number);
+    host_ = need<Sprite>(*background, HOST);
+    hostPlace_ = host_->position();
+    hostRests();
     picksLabel = addCount(PICKS);
     freeSpinsLabel = addCount(FREE_SPINS);
 
@@ -95,6 +98,24 @@ void SlotsRoseQueenFreeSpinSelectView::showSelectText() {
     }
 }
 
+// ---- the host
+// ----------------------------------------------------------------------------------------------
+
+void SlotsRoseQueenFreeSpinSelectView::hostRests() {
+    host_->setPicture("Slots_select_host.png");
+    host_->run(act::forever(act::sequence(
+        {act::scaleTo(1.6, 0.995F, 1.018F, Ease::sineInOut()), act::scaleTo(1.6, 1, 1, Ease::sineInOut())})));
+}
+
+void SlotsRoseQueenFreeSpinSelectView::hostRejoices() {
+    host_->stopActions();
+    host_->setPosition(hostPlace_);
+    host_->setPicture("Slots_select_host_glad.png");
+    host_->run(act::sequence({act::scaleTo(0.1, 1.05F, 0.93F), act::scaleTo(0.1, 0.98F, 1.03F),
+                              act::jumpBy(0.8, {}, 30, 2), act::scaleTo(0.1, 1), act::delay(0.5),
+                              act::call([this] { hostRests(); })}));
+}
+
 // ---- picking ---------------------------------------------------------------------------------------------
 
 void SlotsRoseQueenFreeSpinSelectView::playSelectEffectMusic() {
@@ -110,6 +131,7 @@ void SlotsRoseQueenFreeSpinSelectView::onSelect(int number) {
     if (value == 0) selectLeftCount_ += sequence_[MORE_PICKS];
     freeSpinCount_ += value;
     reveal(number, value, false);
+    hostRejoices();
     showSelectText();
     if (selectLeftCount_ == 0) showEndEffect();
 }

@@ -47,11 +47,16 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
     void dress(int button, const std::string& normal, const std::string& pressed);
     Ref<BitmapLabel> addCount(int tag);
     void showSelectText();
+    // Who stands beside the buttons, and leaps when one is opened.
+    void hostRests();
+    void hostRejoices();
     void reveal(int button, int value, bool isGray);
     void pop(Sprite& picture, const char* frame);
     int caclFreespinCount() const;
     void closeWidget();
 
+    Ref<Sprite> host_;
+    Point hostPlace_;
     std::vector<int> sequence_;
     std::array<SelectButton, SELECT_BTN_COUNT> buttons_;
     std::size_t seekIndex_ = 2;  // of the value that the next button shows
