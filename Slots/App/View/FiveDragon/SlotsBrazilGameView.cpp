@@ -11,6 +11,7 @@ constexpr Color SHADE{128, 128, 128};
 void SlotsBrazilGameView::changeFreeSpinBg(bool isFreeSpin) {
     SlotsFiveDragonGameView::changeFreeSpinBg(isFreeSpin);
     bg->setPicture(machineResource("Slots_bg1.png"));
+    bg->setCascadeColor(false);  // who dances there stays in the light
     bg->setColor(isFreeSpin ? SHADE : WHITE);
 }
 
