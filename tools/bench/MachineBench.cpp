@@ -11,17 +11,19 @@
 #include "app/ScriptedPlay.h"
 
 namespace {
-app::Options farm() {
+std::string room = "slotFarm";
+
+app::Options headless() {
     app::Options options;
     options.headless = true;
-    options.room = "slotFarm";
+    options.room = room;
     return options;
 }
 
 // Spins whenever it can and wins in every way, so that reels, wins and pages are all in the figures.
 class BusyMachine {
   public:
-    BusyMachine() : game_(farm(), true) { game_.play(10); }
+    BusyMachine() : game_(headless(), true) { game_.play(10); }
 
     void tick() {
         const auto state = slots::playState();
@@ -96,3 +98,19 @@ void machine_frame(benchmark::State& state) {
 BENCHMARK(machine_tick)->Unit(benchmark::kMillisecond)->Iterations(20'000);
 BENCHMARK(machine_frame)->Unit(benchmark::kMillisecond)->Iterations(2400)->UseRealTime();
 }  // namespace
+
+// Takes `--room NAME` besides the options of the benchmark library.
+int main(int count, char** words) {
+    benchmark::Initialize(&count, words);
+    try {
+        if (count == 3 && std::string(words[1]) == "--room") {
+            room = app::roomNamed(words[2]);
+        } else if (benchmark::ReportUnrecognizedArguments(count, words)) {
+            return 1;
+        }
+    } catch (const app::BadOption& wrong) {
+        std::cerr << wrong.what() << '\n';
+        return 1;
+    }
+    benchmark::RunSpecifiedBenchmarks();
+}
