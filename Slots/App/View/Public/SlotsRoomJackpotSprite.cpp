@@ -74,6 +74,7 @@ void SlotsRoomJackpotSprite::init() {
                                    [this](const auto& message) { setJackpotValues(message.jackpots, true); });
     listen<UpdateRoomMessage>(hub,
                               [this](const auto& message) { setJackpotValues(message.jackpots, false); });
+    listen<SlotsMoodMessage>(hub, [this](const auto& message) { feel(message.mood); });
     scheduleUpdate();
 }
 
@@ -132,6 +133,7 @@ void SlotsRoomJackpotSprite::enterLevel(Level& level, const std::string& sound) 
 }
 
 void SlotsRoomJackpotSprite::onFigureEnd(Level& level, int track) {
+    if (track == MOOD) return;
     if (track == WIN) showWinner();  // an animation that does not say when
     if (track == WIN) return;
     playSound("SlotsAudio_jackpot_normal");
@@ -140,6 +142,19 @@ void SlotsRoomJackpotSprite::onFigureEnd(Level& level, int track) {
     level.label->setVisible(true);
     level.figure->queue(NORMAL, animationOf(level.look.normal, level), true);
     if (!std::exchange(hasInit_, true)) showJackpotTips();
+}
+
+void SlotsRoomJackpotSprite::feel(SlotsMoodMessage::Mood mood) {
+    using Mood = SlotsMoodMessage::Mood;
+    if (!isResting()) return;
+    for (const Level& level : levels) {
+        const std::string feeling = mood == Mood::Glad ? "joy" : mood == Mood::Away ? "away" : "";
+        if (level.figure->hasAnimation(feeling)) {
+            level.figure->set(MOOD, feeling, mood == Mood::Away);
+        } else if (level.figure->current(MOOD) == "away") {
+            level.figure->clear(MOOD);
+        }
+    }
 }
 
 // ---- bets ------------------------------------------------------------------------------------------------

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "Common/Messages.h"
 #include "Slots/App/Controller/SlotsRoomConfig.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotValues.h"
 
@@ -32,7 +33,7 @@ class SlotsRoomJackpotSprite : public Node {
     virtual void betChangeEvent();
 
   protected:
-    enum Track { ENTER = 1, NORMAL = 2, WIN = 3 };
+    enum Track { ENTER = 1, NORMAL = 2, WIN = 3, MOOD = 4 };
 
     struct Level {
         const SlotsJackpotFigure& look;
@@ -63,6 +64,9 @@ class SlotsRoomJackpotSprite : public Node {
     void addLevel(const SlotsJackpotFigure& look);
     void setJackpotValues(const std::map<int, Chips>& values, bool isInit);
     void onFigureEnd(Level& level, int track);
+    // Whoever carries a jackpot may laugh with the player ("joy") and leave while a page shows him large
+    // ("away").
+    void feel(SlotsMoodMessage::Mood mood);
     void showWinJackpot();
     void showWinner();
     bool isResting() const { return isStanding() && !values_.winner(); }
