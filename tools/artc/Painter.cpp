@@ -68,6 +68,31 @@ Surface enlarged(const Surface& small, int width, int height) {
     return large;
 }
 
+// As a camera sees it rush by: every row is the mean of those that passed there. So little is left of it that
+// few pixels hold it; the picture is TRAIL points taller.
+Surface rushing(const Surface& sharp) {
+    constexpr int TRAIL = 56 * DENSITY, ACROSS = 2, ALONG = 8;
+    const int width = cairo_image_surface_get_width(sharp.get());
+    const int height = cairo_image_surface_get_height(sharp.get());
+    const auto* from = cairo_image_surface_get_data(sharp.get());
+    const std::ptrdiff_t fromStride = cairo_image_surface_get_stride(sharp.get());
+    auto result = makeSurface(width / ACROSS, (height + TRAIL) / ALONG);
+    auto* to = cairo_image_surface_get_data(result.get());
+    const std::ptrdiff_t toStride = cairo_image_surface_get_stride(result.get());
+    for (int row = 0; row < (height + TRAIL) / ALONG; ++row) {
+        const int last = row * ALONG + ALONG / 2;
+        for (int byte = 0; byte < width / ACROSS * 4; ++byte) {
+            const int x = byte / 4 * ACROSS * 4 + byte % 4;
+            int sum = 0;
+            for (int y = std::max(0, last - TRAIL); y < std::min(height, last); ++y)
+                sum += from[fromStride * y + x] + from[fromStride * y + x + 4];
+            to[toStride * row + byte] = static_cast<unsigned char>(sum / (TRAIL * ACROSS));
+        }
+    }
+    cairo_surface_mark_dirty(result.get());
+    return result;
+}
+
 std::uint32_t pixel(const Surface& surface, int x, int y) {
     const auto* rows = cairo_image_surface_get_data(surface.get());
     const auto* row = rows + static_cast<std::ptrdiff_t>(y) * cairo_image_surface_get_stride(surface.get());
@@ -374,14 +399,16 @@ Surface Painter::paint(pugi::xml_node picture) const {
 
 Trimmed Painter::paintTrimmed(pugi::xml_node picture) const {
     const std::string name = picture.attribute("name").value();
-    std::string key = fmt::format("{} {} {}:", picture.attribute("w").value(), picture.attribute("h").value(),
-                                  picture.attribute("centred").value());
+    const bool isRushing = picture.attribute("rushing").as_bool();
+    std::string key =
+        fmt::format("{} {} {} {}:", picture.attribute("w").value(), picture.attribute("h").value(),
+                    picture.attribute("centred").value(), isRushing);
     for (const auto child : picture.children()) key += serialised(child);
     try {
         Trimmed result = pictures_.get(key, [&] {
             brushes_.acquire();
             const std::shared_ptr<void> brush(nullptr, [this](void*) { brushes_.release(); });
-            return trim(paint(picture));
+            return trim(isRushing ? rushing(paint(picture)) : paint(picture));
         });
         result.name = name;
         return result;

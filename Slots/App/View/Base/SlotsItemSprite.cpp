@@ -13,6 +13,7 @@ constexpr double PAUSE_BETWEEN_RUNS = 0.5;
 constexpr float PULSE = 0.89F;
 constexpr double PULSE_HALF = 0.5;  // seconds
 constexpr float SWAY = 5;           // degrees
+constexpr float RUSHING_FROM = 26;  // points in a tick
 
 struct FrameAnimation {
     int count = 0;
@@ -50,6 +51,7 @@ void SlotsItemSprite::loadPicture() {
     const std::string picture = pictureName();
     hasPicture_ = config().checkElement(itemId) && Engine::get().pictures().hasFrame(picture);
     if (hasPicture_) setPicture(picture);
+    rushing_ = Engine::get().pictures().frame(picture.substr(0, picture.rfind('.')) + "_rushing.png");
     setAnchor(0.5F, 1 - 0.5F / static_cast<float>(config().shapeOf(itemId).cells));
     if (actionCount() == 0) setScale(restScale());
     setRenderVisible(hasPicture_);
@@ -61,7 +63,7 @@ void SlotsItemSprite::changeItem(int id) {
 }
 
 void SlotsItemSprite::showNormal() {
-    setMotionBlur(0);
+    rush(0);
     isFreeSpinLook_ = false;
     loadPicture();
 }
@@ -70,6 +72,11 @@ void SlotsItemSprite::showFreeSpin() {
     isFreeSpinLook_ = true;
     stopEffects();
     loadPicture();
+}
+
+void SlotsItemSprite::rush(float way) {
+    way_ = way;
+    setMotionBlur(way);
 }
 
 bool SlotsItemSprite::isSpecial() const {
@@ -148,10 +155,17 @@ void SlotsItemSprite::land() {
                        act::scaleTo(0.1, rest, Ease::sineInOut())}));
 }
 
-// The light is the picture itself, brightened within slanting bands: it keeps to the symbol's outline.
 void SlotsItemSprite::draw(Canvas& canvas) {
+    if (rushing_ && isPictureShown_ && way_ >= RUSHING_FROM) {
+        canvas.frame(*rushing_, {0, -way_ / 2, size().width, size().height + way_});
+        return;
+    }
     Sprite::draw(canvas);
-    if (shine_ <= 0 || !isPictureShown_ || !frame()) return;
+    if (shine_ > 0 && isPictureShown_ && frame()) drawShine(canvas);
+}
+
+// The light is the picture itself, brightened within slanting bands: it keeps to the symbol's outline.
+void SlotsItemSprite::drawShine(Canvas& canvas) const {
     const Canvas::Tint tint = canvas.tint();
     const auto [width, height] = size();
     const float slant = height * 0.35F;

@@ -35,6 +35,8 @@ class SlotsItemSprite : public Sprite {
     void shine(double delay, double seconds);
     // Squeezed by the reel's stop.
     void land();
+    // Blurred by a reel that moves so many points in a tick; 0 is sharp.
+    void rush(float way);
     // Wild, bonus or scatter.
     bool isSpecial() const;
     virtual void setRenderVisible(bool isVisible);
@@ -62,7 +64,10 @@ class SlotsItemSprite : public Sprite {
 
   private:
     void sway();
+    void drawShine(Canvas& canvas) const;
 
+    std::shared_ptr<const Frame> rushing_;  // the picture at full speed
+    float way_ = 0;                         // in a tick of the reel
     int defaultZ_ = 0;
     bool isFreeSpinLook_ = false;
     bool hasPicture_ = false;

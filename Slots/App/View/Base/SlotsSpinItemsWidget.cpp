@@ -5,6 +5,7 @@
 #include "Common/GameLog.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/SpinFlowItem/SlotsPreSpinFlowItem.h"
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinCompleteFlowItem.h"
@@ -65,6 +66,8 @@ void SlotsSpinItemsWidget::loadUI() {
     setAnchor(0.5F, 0.5F);
     setPosition(screenSize().center());
     setCascadeOpacity(true);
+    const std::string rushing = machineResource("rushing.plist");
+    if (Engine::get().files().exists(rushing)) rushingSymbols_ = SheetInUse(rushing);
 
     const Size window{config_->columnPitch() * static_cast<float>(tableColumnCount),
                       config_->rowPitch() * static_cast<float>(tableRowCount)};

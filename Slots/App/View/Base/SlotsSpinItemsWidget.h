@@ -10,6 +10,7 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsSpinWorkflow.h"
 #include "Slots/App/View/Base/SlotsItemSprite.h"
+#include "engine/graphics/SheetInUse.h"
 
 namespace slots {
 
@@ -163,6 +164,7 @@ class SlotsSpinItemsWidget : public Node {
     void shake();
 
     std::shared_ptr<const SlotsMachineConfig> config_;
+    SheetInUse rushingSymbols_;
     Ref<SlotsWinShadow> winShadow_;
     std::vector<Ref<Node>> winLights_;
     std::map<int, std::vector<Ref<SlotsItemSprite>>> checkScatterList_;  // scatters by landed column

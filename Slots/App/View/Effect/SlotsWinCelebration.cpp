@@ -16,6 +16,7 @@ constexpr double HERO_AT = 0.4;
 constexpr double TITLE_STANDS = 1.6;
 constexpr float HERO_SCALE = 0.68F;
 constexpr float HERO_X = 154;
+constexpr float COINS_Y = -216;  // before the hero's waist
 
 }  // namespace
 
@@ -38,10 +39,13 @@ void SlotsWinCelebration::init() {
 }
 
 void SlotsWinCelebration::addHero() {
-    const auto place = add(create<Node>(), 1);
-    place->setName("hero");
-    place->setScale(HERO_SCALE);
-    place->setPosition(HERO_X, size().height / 2);
+    const auto party = add(create<Node>(), 1);
+    party->setScale(HERO_SCALE);
+    party->setPosition(HERO_X, size().height / 2);
+    party->add(create<Node>())->setName("hero");
+    const auto coins = party->add(create<Sprite>("slots_party_coins.png"));
+    coins->setName("coins");
+    coins->setPosition(0, COINS_Y);
     SlotsParty::dress(*this, HERO_AT);
 }
 
