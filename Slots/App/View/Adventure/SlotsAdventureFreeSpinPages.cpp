@@ -50,8 +50,7 @@ std::string SlotsAdventureFreeSpinEndViewLocalized::layoutName() const {
 
 void SlotsAdventureFreeSpinEndViewLocalized::loadPage() {
     SlotsFarmFreeSpinEndWidget::loadPage();
-    SlotsFreeSpinPageParts::addTexts(*imgBg, *btnBack, named(delegate, config().room.endPage),
-                                     config().freeSpinEndPagePos);
+    addTexts(named(delegate, config().room.endPage));
 }
 
 }  // namespace slots

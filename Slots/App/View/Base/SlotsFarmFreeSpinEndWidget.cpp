@@ -56,9 +56,14 @@ void SlotsFarmFreeSpinEndWidget::tick(double dt) {
     if (scrollEffect_) scrollEffect_->update(dt);
 }
 
+void SlotsFarmFreeSpinEndWidget::addTexts(const SlotsFreeSpinPage& texts) {
+    SlotsFreeSpinPageParts::addTexts(*imgBg, *btnBack, texts, config().freeSpinEndPagePos);
+    SlotsFreeSpinPageParts::joinSpinsPlayed(*imgBg, *need(*imgBg, COUNT), *need(*imgBg, WIN));
+}
+
 void SlotsFarmFreeSpinEndWidgetLocalized::loadPage() {
     SlotsFarmFreeSpinEndWidget::loadPage();
-    SlotsFreeSpinPageParts::addTexts(*imgBg, *btnBack, config().room.endPage, config().freeSpinEndPagePos);
+    addTexts(config().room.endPage);
 }
 
 }  // namespace slots

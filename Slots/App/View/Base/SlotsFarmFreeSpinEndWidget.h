@@ -7,6 +7,8 @@
 
 namespace slots {
 
+struct SlotsFreeSpinPage;
+
 // Counts up what the free spins have won. Rooms give it their own layout.
 class SlotsFarmFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
   public:
@@ -16,6 +18,7 @@ class SlotsFarmFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
   protected:
     virtual std::string layoutName() const { return "Slots_FreespinEnd"; }
     void loadPage() override;
+    void addTexts(const SlotsFreeSpinPage& texts);
 
     Ref<Node> imgBg, btnBack;
 

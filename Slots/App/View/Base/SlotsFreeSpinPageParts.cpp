@@ -66,7 +66,21 @@ void addTexts(Node& background, Node& button, const SlotsFreeSpinPage& page, con
                                                   : addText(background, picture.c_str(), offset->second);
         const bool isLeft = std::ranges::find(page.leftAligned, place) != page.leftAligned.end();
         if (text && isLeft) text->setAnchor(0, 0.5F);
+        if (text) text->setName(place);
     }
+}
+
+void joinSpinsPlayed(Node& background, Node& number, const Node& sum) {
+    constexpr float GAP = 10;
+    const auto words = background.find<Sprite>("content2");
+    if (!words || !words->frame() || number.children().empty()) return;
+    const Node& digits = *number.children().front();
+    const Rect drawn = words->frame()->trimmed;  // in a picture for the longest language
+    const float digitsWidth = digits.size().width * digits.scaleX() * number.scaleX();
+    const float left = sum.position().x - (drawn.width + GAP + digitsWidth) / 2;
+    const float y = words->position().y;
+    words->setPosition(left - drawn.x + words->anchor().x * words->size().width, y);
+    number.setPosition(left + drawn.width + GAP + digitsWidth / 2, y);
 }
 
 void leavePage(Node& background, const SlotsFreeSpinPage& page, std::function<void()> done) {

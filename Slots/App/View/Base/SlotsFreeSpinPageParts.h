@@ -27,6 +27,9 @@ Ref<Sprite> addText(Node& background, const char* frame, std::optional<Point> of
 
 // The texts of a free-spin page in the player's language, where the machine's file places them.
 void addTexts(Node& background, Node& button, const SlotsFreeSpinPage& page, const PagePositions& places);
+// Puts the number of spins right behind the words "Free spins played:", and the line below the middle of the
+// sum.
+void joinSpinsPlayed(Node& background, Node& number, const Node& sum);
 // The tapped page goes as its machine wants it, then `done` runs.
 void leavePage(Node& background, const SlotsFreeSpinPage& page, std::function<void()> done);
 

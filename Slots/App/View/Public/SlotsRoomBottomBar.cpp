@@ -42,7 +42,7 @@ void SlotsRoomBottomBar::drive(const Widgets& widgets) {
                       });
     highRoller_ = std::make_unique<SlotsHighRollerButton>(widgets.highRoller, widgets.highRollerFire,
                                                           [this] { toggleHighRoller(); });
-    freeSpinLabel_ = std::make_unique<SlotsPulsingLabel>(widgets.freeSpinCount, 1.6F, 0.5);
+    freeSpinLabel_ = std::make_unique<SlotsPulsingLabel>(widgets.freeSpinCount, 1.3F, 0.5);
     winLabel_ = std::make_unique<SlotsPulsingLabel>(widgets.win, 1.3F, 0.3);
     widgets.win->setZ(1);
     winNumber_ = host::ScrollNumberWidgetContainer::create(widgets.win);

@@ -84,6 +84,7 @@ void SlotsShadedFreeSpinEndWidget::loadPage() {
     count->setScale(config().freespinEndCountLabelScale);
     const auto win = SlotsFreeSpinPageParts::addChips(*need(*page, WIN), chips);
     win->setScale(std::min(win->scaleX(), config().freespinEndWinLabelScale));
+    SlotsFreeSpinPageParts::joinSpinsPlayed(*imgBg_, *need(*page, COUNT), *need(*page, WIN));
 }
 
 void SlotsShadedFreeSpinEndWidget::onFreeSpinEnd() {
