@@ -13,7 +13,7 @@ constexpr int TRACKS = 8;
 constexpr double CHANGE_OF_MOOD = 0.12;
 constexpr float TABLET = 0.93F;  // drawn as close as that, the reels leave no room for a large figure
 constexpr float SCENERY = 1400;  // as wide as that is what the whole screen shows
-constexpr int NEAR = 1;          // before a moon and what else a machine hangs into its sky
+constexpr int NEAR = 11;         // before a moon and what else a machine hangs into its sky
 
 std::string skeletonOf(const std::string& picture) {
     const std::filesystem::path file(picture);
