@@ -15,7 +15,7 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsClassicGameView>("SlotsClassicGameView");
 
-constexpr Point LEVER{386, 10};  // its joint, from the middle of the screen
+constexpr Point LEVER{386, 36};  // its joint, from the middle of the screen
 
 }  // namespace
 
