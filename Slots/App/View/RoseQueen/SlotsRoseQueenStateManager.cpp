@@ -15,7 +15,7 @@ const bool registered = SlotsMachineType::add<SlotsRoseQueenStateManager>(
               .endPage =
                   growingAway(SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized"), 0.4, 0.8F),
               .gambleGround = "Slots_background1.png"},
-     .firstSymbols = {1, 9, 0, 5, 9, 4, 2, 9, 3}});
+     .firstSymbols = {1, 0, 9, 5, 4, 9, 2, 3, 9}});
 
 }  // namespace
 
