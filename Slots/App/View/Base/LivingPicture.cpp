@@ -11,7 +11,7 @@ namespace {
 
 constexpr int TRACKS = 8;
 constexpr double CHANGE_OF_MOOD = 0.12;
-constexpr float TABLET = 0.93F;  // drawn as close as that, the reels leave no room for a large figure
+constexpr float TABLET = 1040;   // on screens no wider than that the reels leave no room for a large figure
 constexpr float SCENERY = 1400;  // as wide as that is what the whole screen shows
 constexpr int NEAR = 11;         // before a moon and what else a machine hangs into its sky
 
@@ -58,7 +58,8 @@ void LivingPicture::bringToLife() {
         const std::string animation = std::to_string(track);
         if (life_->hasAnimation(animation)) life_->set(track, animation, true);
     }
-    if (narrowed_ < TABLET && !life_->hasAnimation(std::to_string(TRACKS - 1)))
+    if (screenSize().width < TABLET && life_->hasAnimation("narrow") &&
+        !life_->hasAnimation(std::to_string(TRACKS - 1)))
         life_->set(TRACKS - 1, "narrow", true);
     life_->setBlendTime(CHANGE_OF_MOOD);
 }
