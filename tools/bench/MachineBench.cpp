@@ -56,6 +56,7 @@ class BusyMachine {
 };
 
 constexpr double MEGABYTE = 1 << 20;
+constexpr int TICKS_PER_FRAME = 4;  // a whole play is seen in a quarter of its frames
 
 // Without a graphics card the textures are part of it.
 double residentMegabytes() {
@@ -82,21 +83,24 @@ void machine_tick(benchmark::State& state) {
 void machine_frame(benchmark::State& state) {
     BusyMachine machine;
     if (!machine.stands()) return state.SkipWithError("the machine does not open");
-    int most = 0;
+    int mostCalls = 0;
+    double mostMemory = 0;
     for (auto _ : state) {
         state.PauseTiming();
-        machine.tick();
+        for (int tick = 0; tick < TICKS_PER_FRAME; ++tick) machine.tick();
+        mostMemory = std::max(mostMemory, residentMegabytes());
         state.ResumeTiming();
         machine.engine().drawFrame();
-        most = std::max(most, machine.engine().canvas()->drawCalls());
+        mostCalls = std::max(mostCalls, machine.engine().canvas()->drawCalls());
     }
     report(state, machine);
-    state.counters["mostDrawCalls"] = most;
+    state.counters["mostDrawCalls"] = mostCalls;
+    state.counters["mostMB"] = mostMemory;
 }
 
 // A fixed number of rounds: one machine is opened, so that the memory is that of a play.
 BENCHMARK(machine_tick)->Unit(benchmark::kMillisecond)->Iterations(20'000);
-BENCHMARK(machine_frame)->Unit(benchmark::kMillisecond)->Iterations(2400)->UseRealTime();
+BENCHMARK(machine_frame)->Unit(benchmark::kMillisecond)->Iterations(900)->UseRealTime();
 }  // namespace
 
 // Takes `--room NAME` besides the options of the benchmark library.
