@@ -25,11 +25,6 @@ int Account::betRatio() const {
     return level < 20 ? 1 : level < 40 ? 2 : level < 60 ? 5 : 10;
 }
 
-Chips Account::hourlyBonus() const {
-    const Chips ordinary = 1000 + 500 * static_cast<Chips>(level / 5);  // most levels leave it as it is
-    return ordinary * vipHourlyBonus(vipLevel) / 100;
-}
-
 double Account::hourlyBonusIn(double now) const {
     const double left = hourlyBonusAt - now;
     return left > 0 && left <= HOURLY_BONUS_PAUSE ? left : 0;
@@ -72,7 +67,7 @@ Json Account::record() const {
             {"isPayed", paid},
             {"firstPaymentUntil", paid ? 0 : firstPaymentUntil},
             {"betMultiplier", betRatio()},
-            {"hourlyBonus", hourlyBonus()},
+            {"hourlyBonus", hourlyBonus(level, vipLevel)},
             {"brokeRemain", bankruptLeft},
             {"dailyWheelReady", dailyWheelReady},
             {"festivalGifts", festivalGifts},

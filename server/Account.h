@@ -10,7 +10,6 @@ namespace server {
 
 inline constexpr int HIGHEST_VIP = 5;
 inline constexpr int BANKRUPT_BONUSES_A_DAY = 3;
-inline constexpr double HOURLY_BONUS_PAUSE = 3600;       // seconds
 inline constexpr double FIRST_PAYMENT_TIME = 24 * 3600;  // seconds that its offer holds
 
 // Everything that belongs to the player and not to one machine.
@@ -38,7 +37,6 @@ struct Account {
 
     std::int64_t experienceNeeded() const;
     int betRatio() const;
-    Chips hourlyBonus() const;
     std::int64_t vipNeed() const;  // for the next tier; 0 = there is none
 
     // Seconds left, 0 = none. Nobody waits, or profits, longer than usual because a clock was set back.

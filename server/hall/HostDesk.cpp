@@ -86,18 +86,19 @@ Refusal HostDesk::rateReward(const Parameters&, Reply& reply) {
 Refusal HostDesk::specialBonusTime(const Parameters&, Reply& reply) {
     const double left = std::ceil(world_.account.hourlyBonusIn(world_.now));
     reply.event("GetSpecialBonusTimeFromServerMessage",
-                {{"time", static_cast<int>(left)}, {"bonus", world_.account.hourlyBonus()}});
+                {{"time", static_cast<int>(left)},
+                 {"bonus", hourlyBonus(world_.account.level, world_.account.vipLevel)}});
     return {};
 }
 
 Refusal HostDesk::specialBonus(const Parameters&, Reply& reply) {
     Account& account = world_.account;
     if (account.hourlyBonusIn(world_.now) > 0) return {Error::WrongOrder, "the hour is not over"};
-    account.credit(account.hourlyBonus());
+    account.credit(hourlyBonus(account.level, account.vipLevel));
     account.hourlyBonusAt = world_.now + HOURLY_BONUS_PAUSE;
     reply.playerChanged();
-    reply.event("GetSpecialBonusMessage",
-                {{"time", static_cast<int>(HOURLY_BONUS_PAUSE)}, {"nbonus", account.hourlyBonus()}});
+    reply.event("GetSpecialBonusMessage", {{"time", static_cast<int>(HOURLY_BONUS_PAUSE)},
+                                           {"nbonus", hourlyBonus(account.level, account.vipLevel)}});
     return {};
 }
 

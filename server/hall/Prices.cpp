@@ -28,6 +28,11 @@ const std::vector<Chips>& dailyWheelPrizes() {
     return prizes;
 }
 
+Chips hourlyBonus(int level, int vipLevel) {
+    const Chips ordinary = 1000 + 500 * static_cast<Chips>(level / 5);  // most levels leave it as it is
+    return ordinary * vipHourlyBonus(vipLevel) / 100;
+}
+
 int vipHourlyBonus(int vipLevel) {
     constexpr std::array<int, 6> PERCENT = {100, 110, 120, 130, 150, 200};
     return PERCENT[static_cast<std::size_t>(std::clamp(vipLevel, 0, 5))];

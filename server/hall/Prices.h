@@ -29,7 +29,9 @@ inline constexpr double DOUBLE_EXPERIENCE_TIME = 600;  // seconds that a watched
 const std::vector<StorePack>& storePacks();
 const std::vector<Gift>& gifts();
 const std::vector<Chips>& dailyWheelPrizes();
-// In percent of the ordinary one.
-int vipHourlyBonus(int vipLevel);
+
+inline constexpr double HOURLY_BONUS_PAUSE = 3600;  // seconds
+Chips hourlyBonus(int level, int vipLevel);
+int vipHourlyBonus(int vipLevel);  // in percent of the ordinary one
 
 }  // namespace server

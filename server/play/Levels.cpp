@@ -2,6 +2,8 @@
 
 #include <bit>
 
+#include "server/hall/Prices.h"
+
 namespace server {
 
 namespace {
@@ -49,7 +51,7 @@ void gainExperience(World& world, Chips stake, bool levelUpAtOnce, Reply& reply)
     reply.progress("levelup", {{"b", chips},
                                {"l", account.level},
                                {"c", gems},
-                               {"nb", account.hourlyBonus()},
+                               {"nb", hourlyBonus(account.level, account.vipLevel)},
                                {"sb", account.betRatio()}});
 }
 

@@ -234,10 +234,12 @@ TEST_F(PlayTest, ASeriesWhoseEndIsNotAnsweredIsPaidAtOnce) {
     std::string series = "force freespin\ntap @spin\nwait 18\ntap @start\nwait 5\n";
     for (int spin = 0; spin < 10; ++spin) series += "force none\nwait 5\n";
     for (const std::string fault : {"refused", "lost"}) {
-        const auto states = play("casinofarm", "wait 8\nfault " + fault + " leavefreegame\n" + series +
-                                                   "wait 40\ntap @back\nwait 10\nstate");
+        const SavedPlayer player(Json{{"chips", 9000}});
+        const auto states =
+            app::play(player.options("casinofarm"), "wait 8\nfault " + fault + " leavefreegame\n" + series +
+                                                        "wait 40\ntap @back\nwait 10\nstate");
         EXPECT_TRUE(states[0]["canPlay"]) << fault;
-        EXPECT_EQ(states[0]["chips"], 500'000 - 250 + 500) << fault;  // the stake and the scatter pay
+        EXPECT_EQ(states[0]["chips"], 9000 - 250 + 500) << fault;  // the stake and the scatter pay
         EXPECT_EQ(states[0]["shownChips"], states[0]["chips"]) << fault;
     }
 }

@@ -2,6 +2,7 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowBonus.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
 #include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
@@ -130,6 +131,13 @@ void SlotsBaseGameView::endFreeSpinSeries() {
     isFreeSpin_ = false;
     addFreeSpinEndFlow();
     addStopAllWinEffectFlow();
+}
+
+void SlotsBaseGameView::addFreeSpinEndFlow() {
+    const auto* make = SlotsGameFactory::endPage();
+    workflow.addPushFlow(
+        {.name = "FreeSpinEnd", .sort = SlotsWorkflowSort::FreeSpinEnd, .delay = config().room.endPage.delay},
+        [this, make] { return make ? (*make)(*this, state().freeSpinsPlayed()) : nullptr; });
 }
 
 // Some machines have a piece of their own for them.

@@ -185,13 +185,6 @@ void SlotsBaseGameView::addCheckfreespinFlow() {
                             [this] { checkFreespin(); });
 }
 
-void SlotsBaseGameView::addFreeSpinEndFlow() {
-    const auto* make = SlotsGameFactory::endPage();
-    workflow.addPushFlow(
-        {.name = "FreeSpinEnd", .sort = SlotsWorkflowSort::FreeSpinEnd, .delay = config().room.endPage.delay},
-        [this, make] { return make ? (*make)(*this, state().freeSpinsPlayed()) : nullptr; });
-}
-
 void SlotsBaseGameView::addStopAllWinEffectFlow() {
     workflow.addHandlerFlow({.name = "StopAllWinEffect",
                              .sort = SlotsWorkflowSort::BeforeFreeSpinEnd,

@@ -9,7 +9,7 @@
 namespace slots {
 
 // The player's chips on a bar. Chips that are counted already but whose presentation has not run yet are
-// held back by name. Needs no machine: bars of halls have one too.
+// held back by name. Halls have host::PlayerCounters.
 class SlotsChipsCounter {
   public:
     SlotsChipsCounter(const Ref<Label>& label, Chips chips);

@@ -35,7 +35,8 @@ SlotsSpinButton::SlotsSpinButton(Ref<Button> button, Actions actions)
     : button_(std::move(button)), actions_(std::move(actions)) {
     holdAnimation_ = button_->add(create<Skeleton>("Slots/SlotsCommon/Spine/AutoSpin"), 10);
     holdAnimation_->setPosition(button_->size().center());
-    holdAnimation_->setTimeScale(1.5);
+    holdAnimation_->setTimeScale(holdAnimation_->duration("animation") /
+                                 (Time_To_Start_AutoSpin - SHOW_HOLDING_AFTER));
     holdAnimation_->setVisible(false);
     button_->onTouch([this](Node&, const Touch& touch) { onTouch(touch.phase); });
 }
