@@ -1,4 +1,5 @@
 // The whole game, played by script without a screen.
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 
 #include "app/StateReport.h"
@@ -235,9 +236,10 @@ TEST_F(PlayTest, ASeriesWhoseEndIsNotAnsweredIsPaidAtOnce) {
     for (int spin = 0; spin < 10; ++spin) series += "force none\nwait 5\n";
     for (const std::string fault : {"refused", "lost"}) {
         const SavedPlayer player(Json{{"chips", 9000}});
-        const auto states =
-            app::play(player.options("casinofarm"), "wait 8\nfault " + fault + " leavefreegame\n" + series +
-                                                        "wait 40\ntap @back\nwait 10\nstate");
+        const auto states = app::play(player.options("casinofarm"),
+                                      fmt::format("wait 8\nfault {} leavefreegame\n{}wait 40\ntap @back\n"
+                                                  "wait 10\nstate",
+                                                  fault, series));
         EXPECT_TRUE(states[0]["canPlay"]) << fault;
         EXPECT_EQ(states[0]["chips"], 9000 - 250 + 500) << fault;  // the stake and the scatter pay
         EXPECT_EQ(states[0]["shownChips"], states[0]["chips"]) << fault;
