@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <optional>
+#include <utility>
+#include <vector>
 
 #include "engine/Engine.h"
 #include "engine/base/Log.h"
@@ -9,6 +11,30 @@
 #include "engine/skeleton/SkeletonPose.h"
 
 namespace engine {
+namespace {
+
+// Grows round every picture that it is given.
+class Bounds {
+  public:
+    // part: of a picture of that size, whose middle lies at the place.
+    void add(const Transform& place, const Rect& part, Size whole) {
+        for (const float x : {part.x, part.x + part.width}) {
+            for (const float y : {part.y, part.y + part.height}) {
+                const Point p = place.apply({x - whole.width / 2, y - whole.height / 2});
+                if (!std::exchange(hasAny_, true)) low_ = high_ = p;
+                low_ = {std::min(low_.x, p.x), std::min(low_.y, p.y)};
+                high_ = {std::max(high_.x, p.x), std::max(high_.y, p.y)};
+            }
+        }
+    }
+    Rect rect() const { return {low_.x, low_.y, high_.x - low_.x, high_.y - low_.y}; }
+
+  private:
+    Point low_, high_;
+    bool hasAny_ = false;
+};
+
+}  // namespace
 
 struct Skeleton::State {
     explicit State(const std::string& p)
@@ -143,23 +169,39 @@ int Skeleton::boxAt(Point world) const {
 
 Rect Skeleton::bounds() const {
     const SkeletonPose setup(*state_->data);
-    std::optional<Rect> bounds;
+    Bounds bounds;
     for (const auto& slot : setup.slots()) {
-        if (!slot.picture) continue;
-        const Size half{slot.picture->size.width / 2, slot.picture->size.height / 2};
-        for (const Point corner : {Point{-half.width, -half.height}, Point{half.width, -half.height},
-                                   Point{-half.width, half.height}, Point{half.width, half.height}}) {
-            const Point p = slot.place.apply(corner);
-            if (!bounds) bounds = Rect{p.x, p.y, 0, 0};
-            const float right = std::max(bounds->x + bounds->width, p.x);
-            const float top = std::max(bounds->y + bounds->height, p.y);
-            bounds->x = std::min(bounds->x, p.x);
-            bounds->y = std::min(bounds->y, p.y);
-            bounds->width = right - bounds->x;
-            bounds->height = top - bounds->y;
-        }
+        if (slot.picture)
+            bounds.add(slot.place, {0, 0, slot.picture->size.width, slot.picture->size.height},
+                       slot.picture->size);
     }
-    return bounds.value_or(Rect{});
+    return bounds.rect();
+}
+
+Rect Skeleton::drawnBounds(const BoneFilter& bones) const {
+    const SkeletonData& data = *state_->data;
+    std::vector<bool> wanted;
+    for (const auto& bone : data.bones)
+        wanted.push_back(bones(bone.name) ||
+                         (bone.parent >= 0 && wanted[static_cast<std::size_t>(bone.parent)]));
+    const SkeletonPose setup(data);
+    Bounds bounds;
+    for (std::size_t i = 0; i < data.slots.size(); ++i) {
+        const auto& slot = setup.slots()[i];
+        if (slot.picture && slot.paint.a > 0 && wanted[static_cast<std::size_t>(data.slots[i].bone)])
+            bounds.add(slot.place, slot.picture->trimmed, slot.picture->size);
+    }
+    return bounds.rect();
+}
+
+void Skeleton::rearrange(const BoneFilter& bones, const Transform& map) {
+    const auto& all = state_->data->bones;
+    for (std::size_t i = 0; i < all.size(); ++i) {
+        const int parent = all[i].parent;  // takes its children along
+        const bool isTaken = parent >= 0 && bones(all[static_cast<std::size_t>(parent)].name);
+        if (bones(all[i].name) && !isTaken) state_->pose.rearrange(static_cast<int>(i), map);
+    }
+    state_->moved = true;
 }
 
 void Skeleton::draw(Canvas& canvas) {

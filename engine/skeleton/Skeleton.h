@@ -40,6 +40,11 @@ class Skeleton : public Node {
     // Index of the touched box of the current pose, or -1.
     int boxAt(Point world) const;
     Rect bounds() const;  // of the setup pose, in local coordinates
+    // Of what is drawn on these bones, and on those that hang on them.
+    using BoneFilter = std::function<bool(const std::string& bone)>;
+    Rect drawnBounds(const BoneFilter& bones) const;
+    // These bones are shown through the map from now on, whatever moves them.
+    void rearrange(const BoneFilter& bones, const Transform& map);
 
     void draw(Canvas& canvas) override;
 

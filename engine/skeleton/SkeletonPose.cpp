@@ -8,7 +8,7 @@ SkeletonPose::SkeletonPose(const SkeletonData& data)
 }
 
 void SkeletonPose::shape(const std::vector<const AnimationTracks::Entry*>& entries) {
-    bones_.assign(bones_.size(), {});
+    for (Bone& bone : bones_) bone = {{}, 0, {1, 1}, bone.map};
     for (std::size_t i = 0; i < slots_.size(); ++i) {
         slots_[i].picture = data_->slots[i].picture;
         slots_[i].paint = data_->slots[i].paint;
@@ -36,7 +36,8 @@ void SkeletonPose::blendFrom(const SkeletonPose& older, float share) {
         Bone& to = bones_[i];
         to = {{mix(from.move.x, to.move.x), mix(from.move.y, to.move.y)},
               mix(from.turn, to.turn),
-              {mix(from.scale.x, to.scale.x), mix(from.scale.y, to.scale.y)}};
+              {mix(from.scale.x, to.scale.x), mix(from.scale.y, to.scale.y)},
+              to.map};
     }
     for (std::size_t i = 0; i < slots_.size(); ++i) {
         const auto& from = older.slots_[i].paint;
@@ -46,13 +47,18 @@ void SkeletonPose::blendFrom(const SkeletonPose& older, float share) {
     placeBones();
 }
 
+void SkeletonPose::rearrange(int bone, const Transform& map) {
+    bones_[static_cast<std::size_t>(bone)].map = map;
+    placeBones();
+}
+
 void SkeletonPose::placeBones() {
     for (std::size_t i = 0; i < bones_.size(); ++i) {
         const SkeletonData::Bone& setup = data_->bones[i];
         const Bone& now = bones_[i];
         const Transform place = placeOf(setup.position + now.move, setup.rotation + now.turn,
                                         {setup.scale.x * now.scale.x, setup.scale.y * now.scale.y});
-        places_[i] = setup.parent < 0 ? place : bone(setup.parent) * place;
+        places_[i] = now.map * (setup.parent < 0 ? place : bone(setup.parent) * place);
     }
     for (std::size_t i = 0; i < slots_.size(); ++i) {
         slots_[i].place = bone(data_->slots[i].bone) * data_->slots[i].place;

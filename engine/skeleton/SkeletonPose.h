@@ -17,6 +17,9 @@ class SkeletonPose {
     // Between an older pose (share 0) and this one (share 1).
     void blendFrom(const SkeletonPose& older, float share);
 
+    // The bone, with all that hangs on it, is shown through this map, whatever moves it.
+    void rearrange(int bone, const Transform& map);
+
     struct Slot {
         SkeletonData::Picture picture;
         SkeletonData::Paint paint;
@@ -30,6 +33,7 @@ class SkeletonPose {
         Point move;
         float turn = 0;
         Point scale{1, 1};
+        Transform map;  // outermost
     };
 
     void placeBones();

@@ -11,7 +11,9 @@ namespace {
 
 constexpr int TRACKS = 8;
 constexpr double CHANGE_OF_MOOD = 0.12;
-constexpr float TABLET = 1040;   // on screens no wider than that the reels leave no room for a large figure
+constexpr float TABLET = 1040;  // on screens no wider than that the reels leave no room for a large figure
+constexpr float SMALLEST = 0.55F;
+constexpr float MARGIN = 4;
 constexpr float SCENERY = 1400;  // as wide as that is what the whole screen shows
 constexpr int NEAR = 11;         // before a moon and what else a machine hangs into its sky
 
@@ -62,6 +64,40 @@ void LivingPicture::bringToLife() {
         !life_->hasAnimation(std::to_string(TRACKS - 1)))
         life_->set(TRACKS - 1, "narrow", true);
     life_->setBlendTime(CHANGE_OF_MOOD);
+    fitFigure();
+}
+
+void LivingPicture::standBeside(float reelsEnd) {
+    reelsEnd_ = reelsEnd;
+    fitFigure();
+}
+
+// The figure is whoever leaps at wins on the right side, with its other poses: "4", "4glad" ...
+std::vector<std::string> LivingPicture::figures(float middle) const {
+    std::vector<std::string> found;
+    for (int track = 0; track < TRACKS; ++track) {
+        const std::string number = std::to_string(track);
+        const auto isOwn = [&](const std::string& bone) { return bone.starts_with(number); };
+        if (life_->hasAnimation(number + "joy") && life_->drawnBounds(isOwn).center().x > middle)
+            found.push_back(number);
+    }
+    return found;
+}
+
+void LivingPicture::fitFigure() {
+    if (!life_ || reelsEnd_ <= 0 || screenSize().width >= TABLET || life_->hasAnimation("narrow")) return;
+    const float middle = size().width / 2 / narrowed_;
+    const float left = middle + reelsEnd_ / narrowed_;
+    const float right = middle + (screenSize().width / 2 - MARGIN) / narrowed_;
+    const auto isFigure = [names = figures(middle)](const std::string& bone) {
+        return std::ranges::any_of(names, [&](const auto& name) { return bone.starts_with(name); });
+    };
+    const Rect figure = life_->drawnBounds(isFigure);
+    if (figure.width <= 0 || (figure.x >= left && figure.x + figure.width <= right)) return;
+    const float scale = std::clamp((right - left) * narrowed_ / figure.width, SMALLEST, 1.0F);
+    const float wide = scale / narrowed_;         // not as narrow as the scenery
+    const float x = right - figure.width * wide;  // what remains too large hides its left side
+    life_->rearrange(isFigure, {wide, 0, 0, scale, x - figure.x * wide, figure.y * (1 - scale)});
 }
 
 void LivingPicture::feel(const SlotsMoodMessage& message) {

@@ -2,6 +2,7 @@
 
 #include <string>
 #include <utility>
+#include <vector>
 
 #include "Common/Messages.h"
 #include "Common/Prelude.h"
@@ -13,7 +14,7 @@ namespace slots {
 // there is one. The skeleton counts from the picture's upper left corner, and each of its animations "0" to
 // "7" goes on for ever, at its own pace. What moves in "3" may have moods besides: "3tense" while two
 // scatters wait for a third, "3joy" when something is won, and "3away" behind a page with the same figure.
-// "narrow" makes room on tablets.
+// With "narrow" the skeleton itself makes room on tablets.
 class LivingPicture : public Sprite {
   public:
     // With a cast "_left", others move on the same picture: those of "Spine/x_left".
@@ -22,16 +23,22 @@ class LivingPicture : public Sprite {
     void init() override;
     // The old picture's life goes with it.
     void setPicture(const std::string& picture) override;
+    // Where the reels end, from the middle of the screen: on tablets the large figure is as small as the room
+    // that is left, and stands there whole.
+    void standBeside(float reelsEnd);
 
   private:
     // On narrow screens a scenery draws closer, or the figure beside the reels is cut in half.
     void moveTogether();
     void bringToLife();
+    std::vector<std::string> figures(float middle) const;
+    void fitFigure();
     void feel(const SlotsMoodMessage& message);
 
     std::string cast_;
     Ref<Skeleton> life_;
     float narrowed_ = 1;
+    float reelsEnd_ = 0;
 };
 
 }  // namespace slots

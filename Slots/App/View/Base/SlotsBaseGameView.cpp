@@ -36,6 +36,7 @@ const bool registered = GameViews::all().add<SlotsBaseGameView>("SlotsBaseGameVi
 
 constexpr const char* COMMON_SHEET = "Slots/SlotsCommon/SlotsCommon.plist";
 constexpr const char* TOURNAMENT_SHEET = "Slots/tournament/SlotsTournament.plist";
+constexpr float FRAME_WIDTH = 38;
 constexpr Point TABLE_FRAME{2, 35};      // from the screen centre
 constexpr Point TABLE_SEPARATOR{0, 40};  // from the screen centre
 constexpr float WINNERS_BELOW_TOP = 185;
@@ -116,8 +117,11 @@ void SlotsBaseGameView::loadBg() {
         picture->setPosition(place);
         return picture;
     };
-    bg = add(create<LivingPicture>(scenery()), SlotsWidgetZIndex::Background);
-    bg->setPosition(center);
+    const auto living = add(create<LivingPicture>(scenery()), SlotsWidgetZIndex::Background);
+    living->setPosition(center);
+    const float reels = config().columnPitch() * static_cast<float>(config().tableColumnCount);
+    living->standBeside((config().spinItemPosition.x + reels) * tableScaleFor(config()) + FRAME_WIDTH);
+    bg = living;
 
     tableLayer = add(screenLayer(), SlotsWidgetZIndex::TableBg);
     tableLayer->setCascadeOpacity(true);
