@@ -1,5 +1,6 @@
 #include "Slots/App/View/Effect/SlotsBigWinWidget.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "Common/Messages.h"
@@ -28,6 +29,7 @@ constexpr double RUSH_TIME = 0.3;
 constexpr int COUNTING_TICKS = 300;
 constexpr int SHADE = 110;        // the room is still seen
 constexpr float SUM_WIDTH = 545;  // beside the hero
+constexpr float WORDS_FROM = 408;
 constexpr float SUM_SCALE = 0.85F;
 
 Ref<Action> bounce() {
@@ -71,7 +73,7 @@ void SlotsBigWinWidget::fitPage() {
     hero_ = SlotsParty::dress(*page, RUSH_TIME);
 }
 
-// The machine's own.
+// The machine's own. Long words of other languages shrink to what narrow screens have beside the hero.
 void SlotsBigWinWidget::wearLetters(Node& page) {
     constexpr std::pair<const char*, const char*> WORDS[] = {{"bigWord", "slots_party_big.png"},
                                                              {"bigEchoWord", "slots_party_big.png"},
@@ -79,7 +81,9 @@ void SlotsBigWinWidget::wearLetters(Node& page) {
                                                              {"winEchoWord", "slots_party_win.png"}};
     for (const auto& [name, picture] : WORDS) {
         const auto word = page.find<Sprite>(name);
-        if (word && Engine::get().pictures().hasFrame(picture)) word->setPicture(picture);
+        if (!word || !Engine::get().pictures().hasFrame(picture)) continue;
+        word->setPicture(picture);
+        word->setScale(std::min(1.0F, (size().width - WORDS_FROM) / word->frame()->trimmed.width));
     }
 }
 
