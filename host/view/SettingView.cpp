@@ -11,16 +11,9 @@ using namespace engine;
 
 void SettingView::init() {
     DialogView::init();
-    auto& settings = PlayerSettings::sharedInstance();
-    addSwitch(
-        "music", [&settings] { return settings.getMusicOn(); },
-        [&settings](bool on) { settings.setMusicOn(on); });
-    addSwitch(
-        "effects", [&settings] { return settings.getEffectsOn(); },
-        [&settings](bool on) { settings.setEffectsOn(on); });
-    addSwitch(
-        "vibration", [&settings] { return settings.getVibrateOn(); },
-        [&settings](bool on) { settings.setVibrateOn(on); });
+    addSwitch("music", &PlayerSettings::getMusicOn, &PlayerSettings::setMusicOn);
+    addSwitch("effects", &PlayerSettings::getEffectsOn, &PlayerSettings::setEffectsOn);
+    addSwitch("vibration", &PlayerSettings::getVibrateOn, &PlayerSettings::setVibrateOn);
 
     const std::string current = LocalizeManager::sharedInstance().languageCode();
     for (const char* code : {"en", "fr", "it", "de", "es"}) {
@@ -29,17 +22,18 @@ void SettingView::init() {
     }
 }
 
-void SettingView::addSwitch(const std::string& name, std::function<bool()> isOn,
-                            std::function<void(bool)> set) {
+void SettingView::addSwitch(const std::string& name, bool (PlayerSettings::*isOn)() const,
+                            void (PlayerSettings::*set)(bool)) {
+    PlayerSettings& settings = PlayerSettings::sharedInstance();
     auto toggle = button(name);
     if (!toggle) return;
-    const auto show = [toggle = std::weak_ptr(toggle), isOn] {
-        const std::string look = isOn() ? "hall_switch_on.png" : "hall_switch_off.png";
+    const auto show = [toggle = std::weak_ptr(toggle), isOn, &settings] {
+        const std::string look = (settings.*isOn)() ? "hall_switch_on.png" : "hall_switch_off.png";
         if (auto node = toggle.lock()) node->setPictures(look, look);
     };
     show();
-    onPress(*toggle, [show, isOn, set] {
-        set(!isOn());
+    onPress(*toggle, [show, isOn, set, &settings] {
+        (settings.*set)(!(settings.*isOn)());
         show();
     });
 }

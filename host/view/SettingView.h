@@ -1,11 +1,12 @@
 #pragma once
 
-#include <functional>
 #include <string>
 
 #include "host/view/DialogView.h"
 
 namespace host {
+
+class PlayerSettings;
 
 // Music, effects, vibration and language. Every change counts at once.
 class SettingView : public DialogView {
@@ -14,7 +15,8 @@ class SettingView : public DialogView {
     void init() override;
 
   private:
-    void addSwitch(const std::string& name, std::function<bool()> isOn, std::function<void(bool)> set);
+    void addSwitch(const std::string& name, bool (PlayerSettings::*isOn)() const,
+                   void (PlayerSettings::*set)(bool));
     void chooseLanguage(const std::string& code);
 };
 
