@@ -29,7 +29,7 @@ constexpr double RUSH_TIME = 0.3;
 constexpr int COUNTING_TICKS = 300;
 constexpr int SHADE = 110;        // the room is still seen
 constexpr float SUM_WIDTH = 545;  // beside the hero
-constexpr float WORDS_FROM = 408;
+constexpr float WORDS_FROM = 452;
 constexpr float SUM_SCALE = 0.85F;
 
 Ref<Action> bounce() {

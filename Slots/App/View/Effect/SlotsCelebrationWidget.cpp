@@ -19,7 +19,9 @@ void SlotsCelebrationWidget::loadUI() {
 void SlotsCelebrationWidget::onEnter() {
     PushedWidget::onEnter();
     host::SoundManager::sharedInstance().setBackgroundMusicVolume(0);
-    post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad, LEAPS});
+    // The hero has leapt forward, where the screen shows him.
+    post(look_.hasHero ? SlotsMoodMessage{SlotsMoodMessage::Mood::Away}
+                       : SlotsMoodMessage{SlotsMoodMessage::Mood::Glad, LEAPS});
 }
 
 void SlotsCelebrationWidget::tick(double dt) {
@@ -27,6 +29,7 @@ void SlotsCelebrationWidget::tick(double dt) {
 }
 
 void SlotsCelebrationWidget::onExit() {
+    if (look_.hasHero) post(SlotsMoodMessage{SlotsMoodMessage::Mood::Calm});
     host::SoundManager::sharedInstance().setBackgroundMusicVolume(1);
     PushedWidget::onExit();
 }
