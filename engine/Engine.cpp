@@ -21,7 +21,7 @@ Engine* running = nullptr;
 
 // Ticks between two looks for pictures that are not shown any more. What comes back with every other spin
 // should not be read again each time.
-constexpr long PICTURES_REST = 10 * 60;
+constexpr long PICTURES_REST = 7 * 60;
 
 // From the window, as the mouse counts, to design points; the screen lies in the middle of the window.
 Point toScreen(Size window, Size screen, int x, int y) {

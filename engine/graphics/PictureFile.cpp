@@ -101,9 +101,11 @@ std::vector<Pixels> readPicture(const std::string& file, PixelSize expected) {
     drawBorder(picture, expected);
 
     // Two copies are enough: nothing is drawn smaller than an eighth for long, and more would mix neighbours
-    // on a sheet. Small pictures are never shrunk far.
+    // on a sheet. Small pictures are never shrunk far, nor are those that fill the screen.
     constexpr int SMALL = 64;
-    if (expected.width <= SMALL || expected.height <= SMALL) return copies;
+    constexpr int SCREEN = 1400;
+    const auto [least, most] = std::minmax(expected.width, expected.height);
+    if (least <= SMALL || (least >= SCREEN && most >= 2 * SCREEN)) return copies;
     for (int i = 0; i < 2; ++i) copies.push_back(copies.back().halved());
     return copies;
 }

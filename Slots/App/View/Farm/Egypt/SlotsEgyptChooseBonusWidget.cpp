@@ -89,7 +89,7 @@ void SlotsEgyptChooseBonusWidget::playLeaveAnimation(Node& door) {
 void SlotsEgyptChooseBonusWidget::openDoor(Node& door) {
     const float x = door.position().x;
     egypt().zoomInto(x > MIDDLE ? 0.6F : 0.3F, ZOOM_SECONDS);
-    const auto sand = imgBg_->add(create<Skeleton>(machineResource("Spine/loading")), DOORS);
+    const auto sand = imgBg_->add(create<Skeleton>(machineResource("Spine/stream")), DOORS);
     sand->setScale(0.7F);
     sand->setPosition(x + 220, 150);
     sand->play("animation7");

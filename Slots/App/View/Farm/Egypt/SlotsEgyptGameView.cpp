@@ -19,7 +19,7 @@ namespace {
 const bool registered = GameViews::all().add<SlotsEgyptGameView>("SlotsEgyptGameView");
 
 constexpr double SAND_PAUSE = 15;
-constexpr float FIRST_SAND = 165;  // from the left end of the lines between the reels, less one reel
+constexpr float FIRST_SAND = -380;  // from the middle of the lines between the reels, less one reel
 constexpr float ZOOM = 10;
 constexpr int ZOOMING = 1;  // tag of the action
 
@@ -52,11 +52,11 @@ Ref<SlotsSpinItemsWidget> SlotsEgyptGameView::createSpinItemsView() {
 
 void SlotsEgyptGameView::loadSand() {
     if (!tableLineBg) return;
-    float x = tableLineBg->position().x - tableLineBg->size().width / 2 + FIRST_SAND;
+    float x = tableLineBg->position().x + FIRST_SAND;
     for (auto& stream : sandEffectList_) {
         x += config().elementWidth;
         // Below the games that take the place of the reels.
-        stream = tableLayer->add(create<Skeleton>(machineResource("Spine/loading")),
+        stream = tableLayer->add(create<Skeleton>(machineResource("Spine/stream")),
                                  SlotsWidgetZIndex::TableFg + 1);
         stream->setPosition(x, tableLineBg->position().y);
         stream->play("animation7");
