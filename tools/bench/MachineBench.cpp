@@ -9,6 +9,7 @@
 #include "Slots/App/PlayState.h"
 #include "app/Game.h"
 #include "app/ScriptedPlay.h"
+#include "app/StateReport.h"
 
 namespace {
 std::string room = "slotFarm";
@@ -42,7 +43,7 @@ class BusyMachine {
         constexpr const char* WINS[] = {"win", "big", "five", "mega"};
         if (slots::playState()->canPlay) script_.step(std::string("force ") + WINS[spins_++ % 4]);
         auto& director = game_.engine().director();
-        const auto button = director.runningScene()->findByName("spin");
+        const auto button = app::touchableNamed(game_, "spin");
         const auto spot = button ? director.touchSpot(*button) : std::nullopt;
         const engine::Point at = spot.value_or(director.screen().center());  // a page lies over the button
         director.pointerDown(at);
