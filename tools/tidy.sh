@@ -1,13 +1,15 @@
 #!/bin/bash
 # tidy.sh BUILD-FOLDER: clang-tidy on the lines that are not committed yet or came with the last commit.
 cd "$(dirname "$(readlink -f "$0")")/.." || exit 1
-command -v clang-tidy-diff >/dev/null || { echo "clang-tidy-diff is missing: see tools/packages.txt"; exit 1; }
+for program in clang-tidy clang-tidy-diff; do
+    command -v $program >/dev/null || { echo "$program is missing: see tools/packages.txt"; exit 1; }
+done
 git rev-parse -q --verify HEAD~1 >/dev/null 2>&1 || exit 0  # no history to compare with
 
 # GCC's precompiled header is nothing to clang.
 mkdir -p "$1/tidy" && sed 's/-include [^ ]*cmake_pch.hxx//' "$1/compile_commands.json" > "$1/tidy/compile_commands.json"
 
 git diff -U0 HEAD~1 -- '*.cpp' '*.h' |
-    clang-tidy-diff -p1 -path "$1/tidy" -j "$(nproc)" -quiet -extra-arg=-Wno-unknown-warning-option 2>/dev/null |
-    grep -E -A3 '(warning|error):' && exit 1
+    clang-tidy-diff -p1 -path "$1/tidy" -j "$(nproc)" -quiet -extra-arg=-Wno-unknown-warning-option 2>&1 |
+    grep -E -A3 '(warning|error):|LLVM ERROR|Traceback|Stack dump' && exit 1
 exit 0

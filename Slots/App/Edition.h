@@ -29,8 +29,8 @@ class Edition {
 
     // ---- stakes ----
     virtual Chips getTotalBet(const SlotsBaseStateManager& state) const = 0;
-    // Sends the spin of the machine being played. testCode: a developer's wanted result.
-    virtual void startSpin(const std::vector<int>& testCode) = 0;
+    // Sends the spin of the machine being played.
+    virtual void startSpin() = 0;
     // What a high roller plays for on the machine being played, -1 while the player's level has not unlocked
     // it; and the level that does.
     virtual int unlockedMultiple() const { return -1; }

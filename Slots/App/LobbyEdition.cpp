@@ -8,6 +8,7 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "host/platform/SoundManager.h"
+#include "host/session/GameConfigManager.h"
 
 namespace slots {
 namespace {
@@ -43,8 +44,8 @@ Chips LobbyEdition::getTotalBet(const SlotsBaseStateManager& state) const {
     return state.stake.bet() * state.creditsPerSpin() * state.highRollerMultiple();
 }
 
-void LobbyEdition::startSpin(const std::vector<int>& testCode) {
-    state().startSpin(testCode);
+void LobbyEdition::startSpin() {
+    state().startSpin();
 }
 
 int LobbyEdition::unlockedMultiple() const {
@@ -62,6 +63,11 @@ int LobbyEdition::highRollerLevel() const {
 std::vector<Chips> LobbyEdition::getSlotsJackpotMinBet(const std::string& machineName) const {
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName);
     return machine ? machine->jackpotMinBetList : std::vector<Chips>();
+}
+
+Chips LobbyEdition::helpedBelow(bool isBigPayer) const {
+    const Chips limit = host::GameConfigManager::getPoorLimit();
+    return isBigPayer ? limit : limit + 1;
 }
 
 std::string LobbyEdition::controlName() const {

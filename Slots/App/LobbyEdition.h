@@ -13,12 +13,12 @@ class LobbyEdition : public Edition {
     const SlotsMachineInfo* machineOfNewLevel() const override;
 
     Chips getTotalBet(const SlotsBaseStateManager& state) const override;
-    void startSpin(const std::vector<int>& testCode) override;
+    void startSpin() override;
     int unlockedMultiple() const override;
     int highRollerLevel() const override;
     std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const override;
 
-    Chips helpedBelow(bool isBigPayer) const override { return isBigPayer ? 1000 : 1001; }
+    Chips helpedBelow(bool isBigPayer) const override;
     bool raisesBets() const override { return true; }
     std::string controlName() const override;
     bool hasGems() const override { return true; }

@@ -14,6 +14,10 @@ void GameConfigManager::loadConfig() {
     });
 }
 
+std::int64_t GameConfigManager::getPoorLimit() {
+    return server::POOR;
+}
+
 double GameConfigManager::getVIPHourlyBonus(int vipLevel) {
     return server::vipHourlyBonus(vipLevel) / 100.0;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 namespace host {
@@ -9,6 +10,7 @@ class GameConfigManager {
   public:
     static void loadConfig();                       // answered by RequestGameConfigMessage
     static double getVIPHourlyBonus(int vipLevel);  // 1.5 = half as much again
+    static std::int64_t getPoorLimit();             // who has no more chips is helped by the server
     static std::string getImageURLDomain() { return ""; }
 };
 

@@ -9,7 +9,6 @@ namespace server {
 
 namespace {
 
-constexpr Chips POOR = 1000;
 constexpr Chips BANKRUPT_BONUS = 10000;  // times the bet ratio: it lasts as long at every level
 constexpr Chips STAKES_IN_WORLDS = 40;   // the same there, where each level has its least stake
 constexpr Chips VIDEO_REWARD = 2000;

@@ -15,7 +15,7 @@ class TwoWorlds : public ThemeEdition {
 
     std::string hallMusic() const override { return {}; }
     Chips getTotalBet(const SlotsBaseStateManager&) const override { return 0; }
-    void startSpin(const std::vector<int>&) override {}
+    void startSpin() override {}
     Chips helpedBelow(bool) const override { return 0; }
     std::vector<Chips> getSlotsJackpotMinBet(const std::string&) const override { return {}; }
 

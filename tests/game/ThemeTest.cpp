@@ -103,7 +103,7 @@ TEST_F(Theme, EveryBetOfEveryMachineIsOneThatTheServerTakes) {
             enter(machine.name);
             for (int step = 0; step < 2 * themeGame().getCurrentBetCount(); ++step) {
                 state().setHighRoller(step % 2 == 1);
-                themeGame().startSpin({});
+                themeGame().startSpin();
                 const auto stake =
                     ::server::readStake(::server::Parameters(server->last.parameters), machine, level, 1);
                 ASSERT_TRUE(stake) << machine.name << " " << level << " " << server->last.parameters;
@@ -115,7 +115,7 @@ TEST_F(Theme, EveryBetOfEveryMachineIsOneThatTheServerTakes) {
 }
 
 TEST_F(Theme, AJackpotNeedsTheHighestBetsOfTheLevel) {
-    gameData().slotsMachineJackpotList = {{70, {}, {}}, {49, {}, {}}};
+    gameData().slotsMachineJackpotList = {{70, {1e6, 2e6, 1e7}, {}}, {49, {2e6}, {}}};
     reach(45);
     enter("slotAladdin");
     EXPECT_THAT(themeGame().getSlotsJackpotMinBet("slotAladdin"),

@@ -67,29 +67,16 @@ void SlotsBaseControl::setEndFreespin() {
     bottomBar().setFreespinCountVisible(false);
 }
 
-void SlotsBaseControl::freeSpinStart() {
-    delegate.changeFreeSpinBg(true);
-}
-
-void SlotsBaseControl::freeSpinCompleted() {
-    delegate.changeFreeSpinBg(false);
-}
-
 // ---- room and bars ---------------------------------------------------------------------------------------
 
 void SlotsBaseControl::joinRoomSucceed(const JoinRoomSucceedMessage& message) {
     delegate.onJoinRoomSucceed(message);
-    app().stateManager->setServerRoom(message.room);
     host::SessionManager::sharedManager().setSlotsGameRoomName(message.room);
 }
 
 void SlotsBaseControl::closePayTableView() {
     topBar().closePayTableView();
     bottomBar().closePayTableView();
-}
-
-Ref<Node> SlotsBaseControl::getMyHeadIconBg() const {
-    return bottomBar().getMyHeadIconBg();
 }
 
 }  // namespace slots

@@ -27,12 +27,8 @@ class SlotsBaseControl : public SlotsControl {
 
     void setStartFreespin() override;
     void setEndFreespin() override;
-    void freeSpinStart() override;
-    void freeSpinCompleted() override;
 
     void closePayTableView() override;
-
-    Ref<Node> getMyHeadIconBg() const override;
 
   protected:
     // Other players sit beside the table.

@@ -51,11 +51,8 @@ class SlotsControl {
     virtual void setStartFreespin() {}
     virtual void setEndFreespin() {}
     virtual void freeSpinStart() {}
-    virtual void freeSpinCompleted() {}
-    virtual void refreshFreeSpinCount() {}
 
     // ---- bars ----
-    virtual void showGambleGameBtn(bool) {}
     virtual void showAutoSpinTip() {}
     virtual void setPlayerLevel() {}
     virtual void closePayTableView() {}
@@ -65,8 +62,6 @@ class SlotsControl {
     virtual void holdeScore() {}
     virtual void refreshScore(int /*level*/, bool /*animate*/) {}
     virtual void setPausedScore(bool) {}
-
-    virtual Ref<Node> getMyHeadIconBg() const { return nullptr; }
 
   protected:
     SlotsBaseGameView& delegate;  // owns the control

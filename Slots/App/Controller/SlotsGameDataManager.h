@@ -16,7 +16,7 @@ struct SlotsActivityMachine {
     std::int64_t timestamp = 0;
 };
 
-// Room jackpots of one machine. The texts hold a value for each level, joined by "#".
+// Room jackpots of one machine.
 struct SlotsMachineJackpot {
     Id machineId = 0;
     std::vector<double> values, speeds;  // by level

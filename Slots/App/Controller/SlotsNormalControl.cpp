@@ -110,7 +110,7 @@ void SlotsNormalControl::spinCompleted() {
     const bool hasFeature = state().hasNewFreeSpins() || state().hasBonusGame();
     if (hasFeature) return;
     if (!delegate.isFreeSpin()) showHurrahBonus();
-    if (state().win() > 0 && state().isGreatWin()) showGambleGameBtn(true);
+    if (state().win() > 0 && state().isGreatWin()) delegate.gamble->offer(true);
 }
 
 // ---- free spins ------------------------------------------------------------------------------------------
@@ -127,12 +127,7 @@ void SlotsNormalControl::setEndFreespin() {
 }
 
 void SlotsNormalControl::freeSpinStart() {
-    SlotsBaseControl::freeSpinStart();
     state().slotsCommand.EnterFeatureGame();
-}
-
-void SlotsNormalControl::refreshFreeSpinCount() {
-    if (delegate.isFreeSpin()) bottomBar().refreshFreeSpinCount();
 }
 
 // ---- room messages ---------------------------------------------------------------------------------------
@@ -170,10 +165,6 @@ void SlotsNormalControl::showHurrahBonus() {
 }
 
 // ---- bars ------------------------------------------------------------------------------------------------
-
-void SlotsNormalControl::showGambleGameBtn(bool isShown) {
-    if (!delegate.isFreeSpin() && state().freeSpinCount() == 0) delegate.gamble->offer(isShown);
-}
 
 void SlotsNormalControl::showAutoSpinTip() {
     if (!host::PlayerSettings::sharedInstance().getIsSlotTipRemove()) delegate.showAutoSpinTip();

@@ -25,9 +25,7 @@ class SlotsNormalControl : public SlotsBaseControl {
     void setStartFreespin() override;
     void setEndFreespin() override;
     void freeSpinStart() override;
-    void refreshFreeSpinCount() override;
 
-    void showGambleGameBtn(bool isShown) override;
     void showAutoSpinTip() override;
     void setPlayerLevel() override;
 

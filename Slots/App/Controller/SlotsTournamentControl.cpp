@@ -58,10 +58,6 @@ void SlotsTournamentControl::updateMyPlayerInfo() {
     if (player) topBar().setMyHeadIcon(player->getIcon());
 }
 
-Ref<Node> SlotsTournamentControl::getMyHeadIconBg() const {
-    return topBar().getMyHeadIconBg();
-}
-
 // ---- entry, countdown and end ----------------------------------------------------------------------------
 
 void SlotsTournamentControl::onEnter() {

@@ -27,7 +27,6 @@ class SlotsTournamentControl : public SlotsBaseControl {
     void setEndFreespin() override;
 
     void setPlayerLevel() override;
-    Ref<Node> getMyHeadIconBg() const override;
 
     void holdeScore() override;
     void refreshScore(int level, bool animate) override;

@@ -24,7 +24,7 @@ namespace {
 const bool registered = Scenes::all().add<SlotsGameScene>("SlotsGameScene");
 }
 
-SlotsGameScene::SlotsGameScene(const SceneArgs& args) : tournament_(args.tournament) {
+SlotsGameScene::SlotsGameScene(const SceneArgs& args) : entry_(args.tournament) {
     currentRoom = args.machineName;
 }
 
@@ -47,7 +47,7 @@ void SlotsGameScene::listenToMessages() {
     listen<host::LanguageChanged>(host::events(), [this](const auto&) { reenterRoom(); });
     listen<BackToSlotsSmallHallSceneInC>(hub, [this](const BackToSlotsSmallHallSceneInC& message) {
         SceneArgs lobby;
-        lobby.isTourneys = message.isTourneys.value_or(tournament_.has_value());
+        lobby.isTourneys = message.isTourneys.value_or(playedTournament() != nullptr);
         lobby.scrollToMachineName = message.scrollToMachineName;
         backToHall(lobby);
     });
@@ -60,7 +60,7 @@ void SlotsGameScene::listenToMessages() {
     // Tournaments get no room state.
     listen<SlotsRoomMessage>(hub, [this](const auto&) { removeLoadingWidget(); });
     listen<JoinRoomSucceedMessage>(hub, [this](const auto&) {
-        if (tournament_) removeLoadingWidget();
+        if (playedTournament()) removeLoadingWidget();
     });
     listen<JoinRoomFailedMessage>(hub,
                                   [this](const auto& message) { onJoinRoomFailed(message.errorMessage); });
@@ -106,7 +106,7 @@ void SlotsGameScene::onEnterGameRoom(const std::string& roomName) {
         return;
     }
     currentRoom = roomName;
-    if (roomName == SLOTS_TOURNAMENT_MODULE_NAME && !tournament_) tournament_.emplace();
+    if (roomName == SLOTS_TOURNAMENT_MODULE_NAME && !entry_) entry_.emplace();
     createStateManager(roomName);
     resources().preloadMusicEffect();
     resources().loadLocalizeRes();
@@ -117,7 +117,7 @@ void SlotsGameScene::onEnterGameRoom(const std::string& roomName) {
 void SlotsGameScene::createStateManager(const std::string& roomName) {
     if (app().stateManager) app().stateManager->cleanup();
     app().stateManager = SlotsGameFactory::createGameStateManager(roomName);
-    app().stateManager->tournament = tournament_;
+    app().stateManager->tournament = entry_;
     app().stateManager->loadMachine(roomName);
     app().stateManager->restoreUserHabit();
     edition().restoreUserHabit();
@@ -131,8 +131,8 @@ void SlotsGameScene::sendEnterGameRoomRequest() {
     if (currentRoom.empty() || !hostClient() || !hostClient()->getIsLogin()) return;
     SlotsBaseStateManager& state = *app().stateManager;
     if (currentRoom == SLOTS_TOURNAMENT_MODULE_NAME) {
-        state.enterSlotsTournament(static_cast<int>(tournament_->raceId));
-    } else if (tournament_) {
+        state.enterSlotsTournament(static_cast<int>(state.tournament->raceId));
+    } else if (state.tournament) {
         // Whoever comes back wants the game that was paid for, not the next one.
         std::string& room = state.tournament->serverRoom;
         if (room.empty()) room = host::SessionManager::sharedManager().getSlotsGameRoomName();
@@ -143,7 +143,7 @@ void SlotsGameScene::sendEnterGameRoomRequest() {
 }
 
 void SlotsGameScene::reenterRoom() {
-    if (app().stateManager && !tournament_) app().stateManager->saveUserHabit();
+    if (app().stateManager && !playedTournament()) app().stateManager->saveUserHabit();
     const bool isLevelUpDue = gameView_ && gameView_->workflow.getFlowByName(SlotsStep::LevelUp);
     const bool isHelpOffered = gameView_ && gameView_->popups->isHelpOffered;
     BaseGameScene::reenterRoom();
@@ -153,7 +153,7 @@ void SlotsGameScene::reenterRoom() {
 }
 
 void SlotsGameScene::startNewTournamentGame() {
-    tournament_->serverRoom.clear();
+    entry_->serverRoom.clear();
     host::SessionManager::sharedManager().setSlotsGameRoomName("");
     reenterRoom();
 }

@@ -44,7 +44,7 @@ class SlotsGameScene : public BaseGameScene {
     void backToHall(SceneArgs hall);
     void leave();
 
-    std::optional<PlayedTournament> tournament_;  // as it was entered
+    std::optional<PlayedTournament> entry_;  // as the hall has handed it over: each entry begins with it
     SlotsResponseHandler responses_;
     Ref<SlotsBaseGameView> gameView_;
     Ref<SlotsBaseLoadingWidget> loadingWidget_;

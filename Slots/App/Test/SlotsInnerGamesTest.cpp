@@ -92,7 +92,10 @@ void SlotsInnerGamesTest::addPageButtons() {
     addTestButton(0, "Bonus Begin", [this, end] { show(create<SampleBonusBegin>(end)); });
     addTestButton(0, "Bonus End", [this, end] { show(create<SlotsFarmBonusEndWidget>(end, 888, *screen_)); });
     // Only what a spin has won can be doubled.
-    addTestButton(1, "Guess Poker", [] { edition().startSpin(BIG_WIN); });
+    addTestButton(1, "Guess Poker", [] {
+        state().wantedStops = BIG_WIN;
+        edition().startSpin();
+    });
     addTestButton(1, "Mega Win", [this] { show(create<SlotsMegaWinWidget>(WIN)); });
     addTestButton(1, "5 of kind", [this] { show(create<SlotsFiveKindEffectWidget>()); });
 }

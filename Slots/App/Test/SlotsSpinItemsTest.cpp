@@ -40,7 +40,7 @@ class SlotsSpinItemsTest : public TestRoomScene {
   private:
     void startSpin() {
         if (reels_->spinningCount > 0) return;
-        edition().startSpin({});
+        edition().startSpin();
         reels_->startSpin();
     }
     void showStopDelays() {

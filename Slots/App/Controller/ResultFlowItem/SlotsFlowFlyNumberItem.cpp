@@ -6,6 +6,7 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/BottomBar.h"
+#include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "Slots/App/View/Public/TopBar.h"
 
 namespace slots {
@@ -51,7 +52,7 @@ void SlotsFlowFlyNumberItem::onFlyingWinArrived(Point target) {
     if (number_.setHoldWin && !delegate->isWinForSeries()) control.addHoldingWin(-number_.chips);
     control.refreshChips();
     if (number_.toWin) control.addShowWinValue(number_.chips);
-    if (number_.showGamble) control.showGambleGameBtn(true);
+    if (number_.showGamble) delegate->gamble->offer(true);
 }
 
 void SlotsFlowFlyNumberItem::showCoinBurst(Point target) {

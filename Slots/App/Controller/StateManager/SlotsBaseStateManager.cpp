@@ -55,24 +55,27 @@ void SlotsBaseStateManager::exitSlotsRoom() {
     if (!client) return;
     if (!spinResultCopy_.empty()) resumeSpinResult();  // left during free spins: keep the symbols from before
     saveUserHabit();
-    client->exitRoom(serverRoom_.empty() ? roomName_ : serverRoom_);
-    host::SessionManager::sharedManager().setSlotsGameRoomName("");
+    auto& session = host::SessionManager::sharedManager();
+    const std::string& joined = session.getSlotsGameRoomName();
+    client->exitRoom(joined.empty() ? roomName_ : joined);
+    session.setSlotsGameRoomName("");
     host::SoundManager::sharedInstance().stopAllMusicEffect();
     resources().unloadMachineImageResource(roomName_);
     resources().unloadMusicEffect(roomName_);
     resources().unloadLocalizeRes();
 
     freeSpinCount_ = 0;
-    serverRoom_.clear();
     roomName_.clear();
 }
 
 // ---- spin and result -------------------------------------------------------------------------------------
 
-void SlotsBaseStateManager::startSpin(const std::vector<int>& testCode) {
+void SlotsBaseStateManager::startSpin() {
     const int multiple = highRollerMultiple();
-    slotsCommand.spinOnce(
-        {.bet = stake.bet() * multiple, .line = spinLines(), .multiple = multiple, .test = testCode});
+    slotsCommand.spinOnce({.bet = stake.bet() * multiple,
+                           .line = spinLines(),
+                           .multiple = multiple,
+                           .test = std::exchange(wantedStops, {})});
 }
 
 void SlotsBaseStateManager::forgetResult() {
@@ -282,8 +285,7 @@ void SlotsBaseStateManager::enterSlotsTournament(int level) {
 void SlotsBaseStateManager::enterNewSlotsTournament() {
     const SlotsMachineInfo* info = gameData().getMachineInfoByName(roomName_);
     if (!info) return;
-    serverRoom_ = tournament->serverRoom;
-    slotsCommand.playRaceNew(tournament->raceId, info->machineId, serverRoom_);
+    slotsCommand.playRaceNew(tournament->raceId, info->machineId, tournament->serverRoom);
 }
 
 }  // namespace slots

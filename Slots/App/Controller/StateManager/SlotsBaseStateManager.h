@@ -35,15 +35,14 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     void loadMachine(const std::string& machineName, std::shared_ptr<const SlotsMachineConfig> config = {});
     void enterSlotsRoom();
     void exitSlotsRoom();
-    // The server room that the player sits in, in every kind of play; leaving goes by it.
-    void setServerRoom(const std::string& room) { serverRoom_ = room; }
     const std::string& roomName() const { return roomName_; }  // the machine; "" outside a room
     int machineType() const { return machineType_; }
     const std::shared_ptr<const SlotsMachineConfig>& machine() const { return machineConfig; }
 
     // ---- spin ----
-    // testCode: a developer's wanted result.
-    void startSpin(const std::vector<int>& testCode = {});
+    //
+    void startSpin();
+    std::vector<int> wantedStops;  // of the reels: a developer's wish for the next spin
     // What the last spin has won must not stand for the one that now begins.
     void forgetResult();
     virtual void spinWebCompleted(const SpinResult& result);
@@ -161,7 +160,6 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     void restoreUserTable(const std::vector<int>& symbols);
 
     std::string roomName_;
-    std::string serverRoom_;
     int machineType_ = 1;
 
     bool isHighRoller_ = false;

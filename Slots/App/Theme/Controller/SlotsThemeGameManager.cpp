@@ -183,10 +183,9 @@ Chips SlotsThemeGameManager::getTotalBet(const SlotsBaseStateManager&) const {
 // ---- machines --------------------------------------------------------------------------------------------
 
 std::vector<Chips> SlotsThemeGameManager::getSlotsJackpotMinBet(const std::string& machineName) const {
-    constexpr Id THREE_POOLS = 70;
     const SlotsMachineJackpot* jackpot = gameData().getMachineJackpotInfo(machineName);
     if (!jackpot) return {};
-    const int pools = jackpot->machineId == THREE_POOLS ? 3 : 1;
+    const int pools = static_cast<int>(jackpot->values.size());
     const Chips factor = app().stateManager ? state().highRollerMultiple() : 1;
     std::vector<Chips> least;
     for (int pool = 1; pool <= pools; ++pool)
@@ -212,7 +211,7 @@ void SlotsThemeGameManager::saveUserHabit() {
 }
 
 // A bet for all lines goes out as a whole bet for each credit and what is left over.
-void SlotsThemeGameManager::startSpin(const std::vector<int>& testCode) {
+void SlotsThemeGameManager::startSpin() {
     const int multiple = state().highRollerMultiple();
     const Chips total = getBet() * multiple;
     const Chips credits = state().creditsPerSpin();
@@ -221,7 +220,7 @@ void SlotsThemeGameManager::startSpin(const std::vector<int>& testCode) {
                                    .multiple = multiple,
                                    .clientType = gameConfig.channel,
                                    .revise = total % credits,
-                                   .test = testCode});
+                                   .test = std::exchange(state().wantedStops, {})});
 }
 
 }  // namespace slots

@@ -61,7 +61,7 @@ class SlotsThemeGameManager : public ThemeEdition {
     Chips getTotalBet(const SlotsBaseStateManager& state) const override;
     int unlockedMultiple() const override;
     int highRollerLevel() const override;
-    void startSpin(const std::vector<int>& testCode) override;
+    void startSpin() override;
     std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const override;
     Chips helpedBelow(bool) const override { return getBetByLevel(1); }
     void restoreUserHabit() override;

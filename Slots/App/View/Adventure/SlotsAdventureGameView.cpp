@@ -91,7 +91,7 @@ bool SlotsAdventureGameView::mustFreeze() const {
 
 // The blue dragon freezes its new reels first. The spin, which has been counted off already, follows when it
 // has gone.
-void SlotsAdventureGameView::startSpin(const std::vector<int>& testCode) {
+void SlotsAdventureGameView::startSpin() {
     const bool isBlueSpin = isFreeSpin() && featureMode == BLUE_DRAGON;
     if (isBlueSpin && !isSpinning() && mustFreeze()) {
         lineView->hideLine();
@@ -103,7 +103,7 @@ void SlotsAdventureGameView::startSpin(const std::vector<int>& testCode) {
         return;
     }
     if (!isBlueSpin) freezeColumnCount_ = 0;
-    SlotsBaseGameView::startSpin(testCode);
+    SlotsBaseGameView::startSpin();
 }
 
 void SlotsAdventureGameView::receiveResult() {

@@ -24,7 +24,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
   public:
     SlotsAdventureGameView();
     ~SlotsAdventureGameView() override;
-    void startSpin(const std::vector<int>& testCode = {}) override;
+    void startSpin() override;
     void receiveResult() override;
     void onBetChanged() override;
     void initRoomInfo() override;

@@ -60,7 +60,7 @@ class SlotsBaseGameView : public BaseGameView {
     bool checkCanPlay() const { return !isSpinning_ && workflow.checkCanPlay(); }
 
     // ---- one spin ----
-    virtual void startSpin(const std::vector<int>& testCode = {});
+    virtual void startSpin();
     void stopSpin();
     void stopAutoSpin();
     // The state manager has stored a result.
@@ -87,6 +87,9 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step);
     void moveInPlayerView();
     virtual void showAutoSpinTip();
+
+    // The player's own picture, on whichever bar it is.
+    Ref<Node> myHead() const;
 
     // ---- free spins ----
     virtual void checkFreespin();

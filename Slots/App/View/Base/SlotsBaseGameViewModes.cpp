@@ -77,6 +77,11 @@ void SlotsBaseGameView::moveInPlayerView() {
         playerView->run(act::moveBy(1, {150, 0}));
 }
 
+Ref<Node> SlotsBaseGameView::myHead() const {
+    const auto head = bottomBar->getMyHeadIconBg();
+    return head ? head : topBar->getMyHeadIconBg();
+}
+
 void SlotsBaseGameView::addShowAutoSpinFlow() {
     workflow.addHandlerFlow({.name = "showAutoSpin", .sort = SlotsWorkflowSort::showAutoSpin},
                             [this] { control->showAutoSpinTip(); });
@@ -102,7 +107,7 @@ void SlotsBaseGameView::checkFreespin() {
     // What goes on as before, after a refusal or in a longer series, does so with its music: a page had its
     // own.
     if (hasFreeSpins == isFreeSpin_) resources().playMusicBackground(true);
-    if (hasFreeSpins && isFreeSpin_) control->refreshFreeSpinCount();  // there may be more of them
+    if (hasFreeSpins && isFreeSpin_) bottomBar->refreshFreeSpinCount();  // there may be more of them
     if (hasFreeSpins && !isFreeSpin_) startFreeSpinSeries();
     if (!hasFreeSpins && isFreeSpin_) endFreeSpinSeries();
 }
@@ -152,12 +157,13 @@ void SlotsBaseGameView::freeSpinStart() {
     clearWinLines();
     spinItemsView->hideWinShadow();
     workflow.removeFlowsByName(SlotsStep::ShowWinLines);
+    changeFreeSpinBg(true);
     control->freeSpinStart();
 }
 
 void SlotsBaseGameView::freeSpinCompleted() {
     clearWinLines();
-    control->freeSpinCompleted();
+    changeFreeSpinBg(false);
     addRefreshButtonFlow();
     state().resumeSpinResult();
     spinItemsView->showSavedResult();
@@ -202,7 +208,7 @@ void SlotsBaseGameView::onBonusChooseCompleted() {
 void SlotsBaseGameView::onBonusGameCompleted() {
     if (isFreeSpin_ || isTournament()) return;
     setPlayerPanelVisibleWithChildren(true);
-    control->showGambleGameBtn(state().win() > 0);  // a refused game may have left nothing to double
+    gamble->offer(state().win() > 0);  // a refused game may have left nothing to double
 }
 
 }  // namespace slots

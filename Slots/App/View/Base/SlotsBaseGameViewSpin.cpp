@@ -40,15 +40,14 @@ host::SoundManager& sound() {
 
 // ---- one spin --------------------------------------------------------------------------------------------
 
-void SlotsBaseGameView::startSpin(const std::vector<int>& testCode) {
+void SlotsBaseGameView::startSpin() {
     topBar->pauseAddingChips = false;
     lineView->setVisible(true);
     if (isSpinning_) return;
     stopItemWinEffect();
-    if (!testCode.empty()) printTestMessage("spin for {}", fmt::join(testCode, " "));
 
     state().forgetResult();
-    edition().startSpin(testCode);
+    edition().startSpin();
 
     gamble->offer(false);
     // The first free spin starts before the step that asks how play goes on after the paid one.

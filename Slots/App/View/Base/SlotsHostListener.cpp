@@ -2,7 +2,6 @@
 
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
@@ -11,6 +10,7 @@
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Base/SlotsWinSteps.h"
 #include "Slots/App/View/Effect/SlotsGiftFlights.h"
+#include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsChipNeeded.h"
 #include "Slots/App/View/Public/SlotsJackpotTicker.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
@@ -51,7 +51,7 @@ void SlotsHostListener::refuseSpin(const host::GameServiceErrorOrSuccessResponse
     // Where chips are missing, the series is over for the server: it has taken the spin for a paid one.
     if (delegate_.isFreeSpin() && result.errorCode != NOT_ENOUGH_CHIPS) {
         state().giveBackFreeSpin();
-        delegate_.control->refreshFreeSpinCount();
+        delegate_.bottomBar->refreshFreeSpinCount();
     }
     delegate_.spinItemsView->receiveSpinError();
     Log::write(LogLevel::Message, "[spin error!] [ recieve extension message: " + result.errorMessage + "]");

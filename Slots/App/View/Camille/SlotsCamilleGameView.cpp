@@ -3,13 +3,13 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowScatterElement.h"
-#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/View/Camille/SlotsCamilleFeatureBonusView.h"
 #include "Slots/App/View/Camille/SlotsCamilleRetriggerView.h"
 #include "Slots/App/View/Camille/SlotsCamilleSelectBonusFlow.h"
 #include "Slots/App/View/Camille/SlotsCamilleSpinItemsWidget.h"
 #include "Slots/App/View/Camille/SlotsCamilleStateManager.h"
+#include "Slots/App/View/Public/BottomBar.h"
 
 namespace slots {
 namespace {
@@ -91,7 +91,7 @@ void SlotsCamilleGameView::countRetrigger(int freeSpins) {
     ++retriggerCount_;
     retriggerFreeSpinNumber_ = freeSpins;
     workflow.addPushFlow({.sort = SlotsWorkflowSort::Scatter}, [this] {
-        control->refreshFreeSpinCount();
+        bottomBar->refreshFreeSpinCount();
         return create<SlotsCamilleRetriggerView>();
     });
 }
@@ -101,7 +101,7 @@ void SlotsCamilleGameView::startNextSeries() {
     addWildPageFlow();
     --retriggerCount_;
     state().checkFreespinInResult(retriggerFreeSpinNumber_);
-    control->refreshFreeSpinCount();
+    bottomBar->refreshFreeSpinCount();
 }
 
 void SlotsCamilleGameView::addFreespinStartFlow() {

@@ -1,6 +1,5 @@
 #include "Slots/App/View/Classic/SlotsClassicFreeSpinResultView.h"
 
-#include "Common/GameUtil.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
@@ -53,7 +52,7 @@ void SlotsClassicFreeSpinResultView::onAnimationEnd() {
 void SlotsClassicFreeSpinResultView::tick(double dt) {
     if (!counter_) return;
     const auto event = counter_->tick(dt);
-    number_->setText(GameUtil::formatNumberWithFormat(counter_->shown()));
+    number_->setText(std::to_string(counter_->shown()));
     if (event == SlotsWinCounter::Event::Counted && chips > 0)
         stopCoins();  // an empty series has that comfort
     if (event == SlotsWinCounter::Event::Over) closeWidget();

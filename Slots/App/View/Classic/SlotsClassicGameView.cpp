@@ -35,9 +35,9 @@ Ref<SlotsSpinItemsWidget> SlotsClassicGameView::createSpinItemsView() {
     return create<SlotsClassicSpinItemsWidget>(*this);
 }
 
-void SlotsClassicGameView::startSpin(const std::vector<int>& testCode) {
+void SlotsClassicGameView::startSpin() {
     if (!isSpinning()) lever_->play("pull");
-    SlotsBaseGameView::startSpin(testCode);
+    SlotsBaseGameView::startSpin();
 }
 
 // ---- free spins ------------------------------------------------------------------------------------------

@@ -13,7 +13,7 @@ namespace slots {
 class SlotsClassicGameView : public SlotsBaseGameView {
   public:
     void onEnter() override;
-    void startSpin(const std::vector<int>& testCode = {}) override;
+    void startSpin() override;
     void checkFreespin() override;
 
   protected:

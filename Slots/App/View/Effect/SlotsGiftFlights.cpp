@@ -62,7 +62,7 @@ void SlotsGiftFlights::flyFestivalGift(SlotsBaseGameView& view) {
 }
 
 void SlotsGiftFlights::flyLuckyStar(SlotsBaseGameView& view) {
-    const auto head = view.control->getMyHeadIconBg();
+    const auto head = view.myHead();
     if (!head) return;
     const Point target = head->toWorld(head->size().center());
     const Size screen = screenSize();

@@ -110,9 +110,9 @@ void SlotsFarmGameView::raiseBarn() {
 
 // ---- spins -----------------------------------------------------------------------------------------------
 
-void SlotsFarmGameView::startSpin(const std::vector<int>& testCode) {
+void SlotsFarmGameView::startSpin() {
     if (!isSpinning() && !isTournament()) userJackpotSprite->refreshNow();
-    SlotsEasyBonusGameView::startSpin(testCode);
+    SlotsEasyBonusGameView::startSpin();
 }
 
 void SlotsFarmGameView::spinCompleted(bool isTimeout) {

@@ -13,7 +13,7 @@ class SlotsFarmGameView : public SlotsEasyBonusGameView {
   public:
     SlotsFarmGameView();
     ~SlotsFarmGameView() override;
-    void startSpin(const std::vector<int>& testCode = {}) override;
+    void startSpin() override;
     void spinCompleted(bool isTimeout = false) override;
     void initRoomInfo() override;
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;

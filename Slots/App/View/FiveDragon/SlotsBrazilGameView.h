@@ -8,8 +8,6 @@ namespace slots {
 class SlotsBrazilGameView : public SlotsFiveDragonGameView {
   public:
     void changeFreeSpinBg(bool isFreeSpin) override;
-
-  protected:
 };
 
 }  // namespace slots

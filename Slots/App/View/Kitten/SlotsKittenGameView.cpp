@@ -81,7 +81,7 @@ void SlotsKittenGameView::showShadow(bool isShow) {
 
 // ---- one spin --------------------------------------------------------------------------------------------
 
-void SlotsKittenGameView::startSpin(const std::vector<int>& testCode) {
+void SlotsKittenGameView::startSpin() {
     if (!isSpinning()) {
         workflow.removeFlowsByName(SlotsFlowShowItemAnimation::ITEMS);
         stopItemsAnimation();
@@ -89,7 +89,7 @@ void SlotsKittenGameView::startSpin(const std::vector<int>& testCode) {
         reels().top(LAST_COLUMN).hideCritical();
         endFeatureEffect();  // free spins won in free spins have no start page that would end it
     }
-    SlotsBaseGameView::startSpin(testCode);
+    SlotsBaseGameView::startSpin();
 }
 
 // Free spins that a late answer has brought begin as they do when the room is entered.

@@ -15,11 +15,13 @@ class BottomBar : public Node {
   public:
     explicit BottomBar(SlotsBaseGameView& gameView) : delegate(gameView) {}
 
+    void init() override;
+
     // Called by the control.
     virtual void tick(double /*dt*/) {}
 
-    // Starts a spin if the player can pay for it. testCode: a developer's wanted result.
-    virtual void startSpin(const std::vector<int>& /*testCode*/ = {}) {}
+    // Starts a spin if the player can pay for it.
+    virtual void startSpin() {}
     virtual void stopAutoSpin() {}
     // A tap on the spin button may stop the reels.
     virtual void setCanStop(bool) {}

@@ -4,6 +4,7 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/InnerGames/SlotsGuessPoker.h"
@@ -25,7 +26,8 @@ void SlotsGambleTable::loadButton() {
 }
 
 void SlotsGambleTable::offer(bool isOffered) {
-    button_->setVisible(isOffered);
+    button_->setVisible(isOffered && !delegate_.isTournament() && !delegate_.isFreeSpin() &&
+                        state().freeSpinCount() == 0);
 }
 
 void SlotsGambleTable::open() {

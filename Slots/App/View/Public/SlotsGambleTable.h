@@ -17,6 +17,7 @@ class SlotsGambleTable {
 
     void loadButton();
     const Ref<Button>& button() const { return button_; }
+    // Only where a win has reached the player: not in free spins, and never in tournaments.
     void offer(bool isOffered);
 
     // Queues the game, once.

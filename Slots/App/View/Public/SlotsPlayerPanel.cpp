@@ -145,7 +145,7 @@ void SlotsPlayerPanel::receiveBuyGiftInGame(const BuyGiftInGameMessage& message)
 void SlotsPlayerPanel::sendGiftAnimation(Id sender, Id receiver, const host::Gift& gift) {
     const auto from = findByPlayer(sender);
     const auto to = findByPlayer(receiver);
-    const auto myHead = delegate.control->getMyHeadIconBg();
+    const auto myHead = delegate.myHead();
     const bool isFromMe = sender == myPlayerId() && myHead;
     const bool isToMe = receiver == myPlayerId();
     const auto target = isToMe ? delegate.bottomBar->getMyGiftBgWorldPosition()
@@ -167,7 +167,6 @@ void SlotsPlayerPanel::sendGiftAnimation(Id sender, Id receiver, const host::Gif
         giveMeGift(view);
     } else {
         to->setGiftView(view);
-        checkGiftVisible(*view);
     }
     view->giftFlyTo(seat->toLocal(*target));
 }
@@ -189,7 +188,7 @@ void SlotsPlayerPanel::receiveSendChipsInGame(const SendChipsInGameMessage& mess
     const bool isToMe = receiver == myUserId();
     const auto to = findByUser(receiver);
     const auto from = findByUser(message.senderId);
-    const auto myHead = delegate.control->getMyHeadIconBg();
+    const auto myHead = delegate.myHead();
     const auto target = isToMe ? delegate.bottomBar->getMyGiftBgWorldPosition()
                         : to   ? std::optional(to->giftPosition())
                                : std::nullopt;

@@ -33,7 +33,6 @@ class SlotsPlayerPanel : public PlayerPanel {
     virtual Ref<SlotsPlayerSprite> createPlayerSprite(const host::OnlineUserModel& user);
     virtual void updatePlayersPos();
     // A gift has come to stand on a seat.
-    void checkGiftVisible(host::WebGiftFlyView&) {}
 
     SlotsBaseGameView& delegate;
     std::vector<Ref<SlotsPlayerSprite>> players;

@@ -25,13 +25,6 @@ SlotsRoomBottomBar::~SlotsRoomBottomBar() {
     if (winNumber_) winNumber_->release();
 }
 
-void SlotsRoomBottomBar::init() {
-    listen<host::SlotsScriptSpinTestMessage>(host::events(), [this](const auto& event) {
-        const auto wanted = SlotsSpinTestValue(event.result);
-        if (!wanted.empty()) startSpin(wanted);
-    });
-}
-
 void SlotsRoomBottomBar::drive(const Widgets& widgets) {
     btnSpin_ = widgets.spin;
     spinButton_ = std::make_unique<SlotsSpinButton>(
@@ -109,7 +102,7 @@ void SlotsRoomBottomBar::stopAutoSpin() {
 
 // ---- start of a spin -------------------------------------------------------------------------------------
 
-void SlotsRoomBottomBar::startSpin(const std::vector<int>& testCode) {
+void SlotsRoomBottomBar::startSpin() {
     closePayTableView();
     endWinShow();
     if (!delegate.isFreeSpin() && !checkEnoughChips()) {
@@ -131,7 +124,7 @@ void SlotsRoomBottomBar::startSpin(const std::vector<int>& testCode) {
         refreshFreeSpinCount();
         freeSpinLabel_->pulse();
     }
-    delegate.startSpin(testCode);
+    delegate.startSpin();
 }
 
 bool SlotsRoomBottomBar::checkEnoughChips() const {

@@ -19,10 +19,9 @@ class SlotsRoomBottomBar : public BottomBar {
   public:
     explicit SlotsRoomBottomBar(SlotsBaseGameView& gameView);
     ~SlotsRoomBottomBar() override;
-    void init() override;
     void tick(double dt) override;
 
-    void startSpin(const std::vector<int>& testCode = {}) override;
+    void startSpin() override;
     void stopAutoSpin() override;
     void setCanStop(bool canStop) override { canStopSpin_ = canStop; }
     void refreshSpinButton() override;

@@ -39,6 +39,7 @@ class TopBar : public Node {
     virtual std::optional<Point> getChipsLabelPosition() const { return {}; }
     virtual std::optional<Point> getProgressPosition() const { return {}; }
     virtual std::optional<Point> getGiftBtnPosition() const { return {}; }
+    virtual Ref<Node> getMyHeadIconBg() const { return nullptr; }
 
     bool pauseAddingChips = false;  // the chips counter stands still
 

@@ -98,8 +98,7 @@ void SlotsRoseQueenFreeSpinSelectView::showSelectText() {
     }
 }
 
-// ---- the host
-// ----------------------------------------------------------------------------------------------
+// ---- the host --------------------------------------------------------------------------------------------
 
 void SlotsRoseQueenFreeSpinSelectView::hostRests() {
     host_->setPicture("Slots_select_host.png");

@@ -76,10 +76,7 @@ void SlotsTournamentBottomBar::init() {
     score_ = rollingNumber(need<Label>(*panel, SCORE));
     credits_ = rollingNumber(need<Label>(*panel, CREDITS));
 
-    listen<host::SlotsScriptSpinTestMessage>(host::events(), [this](const auto& event) {
-        const auto wanted = SlotsSpinTestValue(event.result);
-        if (!wanted.empty()) startSpin(wanted);
-    });
+    BottomBar::init();
     refreshSpinButton();
     refreshAutoSpinButton();
 }
@@ -120,7 +117,7 @@ void SlotsTournamentBottomBar::onTapSpin() {
     if (delegate.checkCanPlay() && playedTournament()->credits >= stake) startSpin();
 }
 
-void SlotsTournamentBottomBar::startSpin(const std::vector<int>& testCode) {
+void SlotsTournamentBottomBar::startSpin() {
     delegate.lineView->hideLine();
     delegate.control->closePayTableView();
     if (delegate.isFreeSpin()) {
@@ -130,7 +127,7 @@ void SlotsTournamentBottomBar::startSpin(const std::vector<int>& testCode) {
         }
         refreshFreeSpinCount();
     }
-    delegate.startSpin(testCode);
+    delegate.startSpin();
 }
 
 void SlotsTournamentBottomBar::refreshSpinButton() {

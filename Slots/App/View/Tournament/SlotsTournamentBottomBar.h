@@ -16,7 +16,7 @@ class SlotsTournamentBottomBar : public BottomBar {
     void init() override;
     void tick(double dt) override;
 
-    void startSpin(const std::vector<int>& testCode = {}) override;
+    void startSpin() override;
     void stopAutoSpin() override;
     void setCanStop(bool canStop) override { canStopSpin_ = canStop; }
     void refreshSpinButton() override;

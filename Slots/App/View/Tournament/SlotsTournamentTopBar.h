@@ -25,7 +25,7 @@ class SlotsTournamentTopBar : public TopBar {
     void closePayTableView() override;
     std::optional<Chips> shownChips() const override { return chipsCounter_->shown(); }
     void setMyHeadIcon(const std::string& url) override;
-    Ref<Node> getMyHeadIconBg() const { return headBg_; }
+    Ref<Node> getMyHeadIconBg() const override { return headBg_; }
 
     // isInit: the player comes back to a running tournament, the gems already won are gone.
     void setLevelJackpotScore(Chips score, bool isInit);

@@ -58,8 +58,8 @@ void SlotsTownBottomBarWidget::clearBetLines() {
     if (const auto picture = std::exchange(reelRange_, nullptr)) picture->remove();
 }
 
-void SlotsTownBottomBarWidget::startSpin(const std::vector<int>& testCode) {
-    SlotsBottomBarWidget::startSpin(testCode);
+void SlotsTownBottomBarWidget::startSpin() {
+    SlotsBottomBarWidget::startSpin();
     clearBetLines();
 }
 

@@ -8,7 +8,7 @@ namespace slots {
 class SlotsTownBottomBarWidget : public SlotsBottomBarWidget {
   public:
     using SlotsBottomBarWidget::SlotsBottomBarWidget;
-    void startSpin(const std::vector<int>& testCode = {}) override;
+    void startSpin() override;
     void setButtonEnabled(bool isEnabled) override;
 
   protected:

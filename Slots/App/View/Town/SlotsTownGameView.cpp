@@ -6,11 +6,11 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowHandlerItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
-#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsFreeSpinChoice.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsLineBoxes.h"
 #include "Slots/App/View/Town/SlotsTownLantern.h"
 #include "Slots/App/View/Town/SlotsTownSpinItemsWidget.h"
@@ -121,9 +121,9 @@ void SlotsTownGameView::showAutoSpinTip() {
 
 // ---- a spin and what follows it --------------------------------------------------------------------------
 
-void SlotsTownGameView::startSpin(const std::vector<int>& testCode) {
+void SlotsTownGameView::startSpin() {
     multiplierLantern_->show(0);
-    SlotsBaseGameView::startSpin(testCode);
+    SlotsBaseGameView::startSpin();
 }
 
 void SlotsTownGameView::spinCompleted(bool isTimeout) {
@@ -230,7 +230,7 @@ void SlotsTownGameView::orderDish(int dish) {
     workflow.addHandlerFlow({.name = "DishServed", .sort = SlotsWorkflowSort::FreeSpin - 1}, [this] {
         if (isServed_) return;
         townState().endFeatureGame();
-        control->refreshFreeSpinCount();
+        bottomBar->refreshFreeSpinCount();
     });
 }
 

@@ -189,14 +189,9 @@ void KZHallContentView::refreshItemState() {
 }
 
 void KZHallContentView::receiveJackpotListMessage() {
-    static const std::map<Id, std::string> rooms{
-        {2, "casinoegypt"}, {49, "slotPenguin"}, {70, "slotAladdin"}};
-    for (const SlotsMachineJackpot& jackpot : gameData().slotsMachineJackpotList) {
-        const auto room = rooms.find(jackpot.machineId);
-        if (room == rooms.end()) continue;
-        for (const auto& item : itemList_)
-            if (item->getName() == room->second) item->refreshJackpotValue(jackpot);
-    }
+    for (const auto& item : itemList_)
+        if (const auto* jackpot = gameData().getMachineJackpotInfo(item->getName()))
+            item->refreshJackpotValue(*jackpot);
 }
 
 }  // namespace slots

@@ -17,7 +17,6 @@ namespace {
 
 constexpr double LONG_PRESS = 2;
 constexpr Point OVER_PICTURE{0, 46};  // and clear of the title
-constexpr const char* THREE_POOLS = "slotAladdin";
 
 }  // namespace
 
@@ -60,7 +59,7 @@ void SlotsThemeEntranceItem::addHouse() {
 
 void SlotsThemeEntranceItem::addJackpotTitle() {
     if (!machine_.jackpot) return;
-    const bool hasThree = machine_.name == THREE_POOLS;
+    const bool hasThree = info() && info()->jackpotMinBetList.size() == 3;
     using Layout = SlotsJackpotTitle::Layout;
     jackpots_ = add(create<SlotsJackpotTitle>(hasThree ? Layout::Three : Layout::One), JACKPOTS);
     jackpots_->setPosition(*machine_.jackpot);
