@@ -14,6 +14,7 @@
 #include "host/widget/HallBannerItem.h"
 #include "host/widget/HallBonusBar.h"
 #include "host/widget/HallTopBarWidget.h"
+#include "server/Protocol.h"
 
 namespace host {
 
@@ -35,7 +36,6 @@ bool isOpen(const GameModule& module) {
 
 void CasinoHallScene::init() {
     HostScene::init();
-    m_gameName = "GameHall";
     useHallArt();
     const Size screen = screenSize();
     add(engine::create<Sprite>("Hall/HallRes/hall_background.png"))->setPosition(screen.center());
@@ -54,6 +54,12 @@ void CasinoHallScene::init() {
         event.stopPropagation();
         askToLeave();
     });
+}
+
+void CasinoHallScene::onEnter() {
+    useZone(server::HALL_ZONE);
+    m_gameName = "GameHall";
+    HostScene::onEnter();
 }
 
 // What can be played stands large above all that is still closed.

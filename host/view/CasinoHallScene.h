@@ -12,6 +12,9 @@ class GameModule;
 class CasinoHallScene : public HostScene {
   public:
     void init() override;
+    void onEnter() override;
+    // Bonuses and quests are asked for in the hall's own zone.
+    bool logsInByItself() const override { return true; }
 
   private:
     void addBanners();

@@ -290,6 +290,12 @@ TEST_F(PlayTest, TheLobbyOpens) {
     EXPECT_FALSE(states[0]["touchable"].empty());
 }
 
+TEST_F(PlayTest, TheHallBehindTheLobbyPaysTheHourlyBonus) {
+    const auto states =
+        play("", "wait 4\ntap @close\nwait 1\ntap @back\nwait 3\nstate\ntap @hourly\nwait 3\nstate");
+    EXPECT_EQ(states[1]["chips"], states[0]["chips"].get<int>() + 1100);
+}
+
 TEST_F(PlayTest, AStepThatCannotBeDoneIsNamed) {
     EXPECT_THAT(complaint("wait 0.1\ndance"), HasSubstr("step 2, \"dance\": unknown step"));
     EXPECT_THAT(complaint("tap @nowhere"), HasSubstr("nothing named nowhere can be touched"));

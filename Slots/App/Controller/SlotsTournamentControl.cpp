@@ -109,7 +109,7 @@ void SlotsTournamentControl::onNewTournamentEnd(const host::SlotsCurrentGameEndM
     bottomBar().stopAutoSpin();
     delegate.workflow.removeAllFlows();
     delegate.spinItemsView->stopSpinForced();
-    score_.releaseAll();
+    score_.end(end.score);
     isPausedScore_ = false;
     refreshChips();
     topBar().isTournamentStart = false;

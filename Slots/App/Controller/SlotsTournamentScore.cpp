@@ -15,6 +15,11 @@ void SlotsTournamentScore::hold(const std::string& reason, Chips amount) {
     }
 }
 
+void SlotsTournamentScore::end(Chips score) {
+    held_.clear();
+    state_.userScore = score;
+}
+
 Chips SlotsTournamentScore::shown() const {
     Chips shown = state_.userScore;
     for (const auto& [reason, amount] : held_) shown -= amount;

@@ -15,7 +15,8 @@ class SlotsTournamentScore {
     void receive(const TournamentState& state);
     // Holds an amount back for a reason, in place of the one before; 0 or less releases it.
     void hold(const std::string& reason, Chips amount);
-    void releaseAll() { held_.clear(); }
+    // The race is over: nothing is held back, and what it has awarded at the end counts.
+    void end(Chips score);
 
     Chips shown() const;
     Chips score() const { return state_.userScore; }
