@@ -43,7 +43,8 @@ class BusyMachine {
         constexpr const char* WINS[] = {"win", "big", "five", "mega"};
         if (slots::playState()->canPlay) script_.step(std::string("force ") + WINS[spins_++ % 4]);
         auto& director = game_.engine().director();
-        const auto button = app::touchableNamed(game_, "spin");
+        auto button = app::touchableNamed(game_, "spin");
+        if (!button) button = app::touchableNamed(game_, "rateClose");
         const auto spot = button ? director.touchSpot(*button) : std::nullopt;
         const engine::Point at = spot.value_or(director.screen().center());  // a page lies over the button
         director.pointerDown(at);
