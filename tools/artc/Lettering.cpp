@@ -22,6 +22,8 @@ constexpr const char* DEFAULT_FONT = "Lilita One";
 // Outlines are taken at a large size and scaled, so that hinting cannot bend them.
 constexpr double DRAWN_SIZE = 200;
 
+constexpr double BETWEEN_WORDS = 7;  // times as much as between letters
+
 struct Letter {
     std::string text;
     double at = 0;  // its origin on the line, in units of the drawn size
@@ -104,7 +106,7 @@ Line lay(Pen& pen, const std::string& text, double spacing) {
     Line line;
     for (const auto& letter : letters(text)) {
         line.letters.push_back({letter, line.width});
-        line.width += pen.advance(letter) + spacing;
+        line.width += pen.advance(letter) + spacing * (letter == " " ? BETWEEN_WORDS : 1);
     }
     line.width = std::max(0.0, line.width - spacing);
     return line;

@@ -14,7 +14,7 @@ void addFonts(const std::filesystem::path& folder);
 // The outlines of <lettering text= font= size= x= y=/> as path data. Lines part at "|"; optional:
 //   fit="200"     shrinks the text until it is no wider       wrap="300"    parts lines at that width
 //   arc="400"     bends the text up over a circle of that radius (negative: down)
-//   spacing="2"   points between letters                      leading="1.1" line height in font sizes
+//   spacing="2"   points between letters, more between words  leading="1.1" line height in font sizes
 //   align="left"  x is the left end ("right": the right one) instead of the middle
 //   even="1"      lines that wrap parts are of like length
 std::string outlines(pugi::xml_node lettering);
