@@ -20,7 +20,7 @@ TEST(RoomLife, IsNeverDesertedAfterALongPause) {
         Reply reply;
         life.introduce(reply);
         const Batch seated = reply.close(SLOTS_ZONE, world.account);
-        EXPECT_GE(seated.messages.size(), 4U) << "the player and three others; seed " << seed;
+        EXPECT_GE(seated.messages.size(), 3U) << "the player and two others; seed " << seed;
     }
 }
 

@@ -258,7 +258,7 @@ void SlotsAdventureGameView::prepareToEnterRoom() {
     if (topShadow_) topShadow_->setY(screen.height);
 }
 
-// They strike once more and leave, each to its side.
+// They strike once more and leave, each to its side. Where fire and ice have met, the table falls down.
 void SlotsAdventureGameView::partDuellists() {
     for (const auto& dragon : duellists_->children()) {
         const auto away = [side = dragon->position().x / DUELLIST](double seconds, float by) {
@@ -267,7 +267,14 @@ void SlotsAdventureGameView::partDuellists() {
         dragon->run(act::sequence({act::delay(0.4), away(0.25, 60), away(0.1, -110), away(0.15, 50),
                                    act::delay(0.9), away(0.9, 1100)}));
     }
-    duellists_->run(act::sequence({act::delay(2.8), act::removeSelf()}));
+    const auto breath = duellists_->add(create<Sprite>(machineResource("Slots_duel_breath.png")), -1);
+    breath->setScale(0.3F);
+    breath->setOpacity(0);
+    const auto flare = act::sequence({act::scaleTo(0.12, 1.06F), act::scaleTo(0.12, 1)});
+    breath->run(act::sequence({act::delay(0.7), act::fadeIn(0.1), act::delay(1.8), act::fadeOut(0.5)}));
+    breath->run(
+        act::sequence({act::delay(0.7), act::scaleTo(0.2, 1, Ease::backOut()), act::repeat(9, flare)}));
+    duellists_->run(act::sequence({act::delay(3.1), act::removeSelf()}));
 }
 
 // The traveller looks up to the peaks; then the stone gate comes down and makes the ground tremble.

@@ -105,16 +105,16 @@ void SlotsRoomCollectBonus::loadMinBetPanel() {
 
 void SlotsRoomCollectBonus::loadTips() {
     tip_ = delegate_.add(create<Sprite>("Slots_bonus_tip_bg.png"), SlotsWidgetZIndex::Players - 4);
-    tip_->setAnchor(0.85F, 0);
-    tip_->setPosition(stonePlace() + Point{-10, 205});
+    tip_->setAnchor(1, 0);
+    tip_->setPosition(screenSize().width - 4, stonePlace().y + 200);
     tip_->setScale(0);
     const Point middle = tip_->size().center() + Point{0, 10};
     tipText_ = tip_->add(create<Sprite>());
     tipText_->setPosition(middle);
     dragonCount_ = tip_->add(create<Sprite>());
-    dragonCount_->setPosition(middle + Point{-54, 30});
+    dragonCount_->setPosition(middle + Point{-54, 42});
     dragon_ = tip_->add(create<Sprite>("Slots_bonus_tip1_bg.png"));
-    dragon_->setPosition(middle + Point{8, 30});
+    dragon_->setPosition(middle + Point{8, 42});
 }
 
 // ---- entry -----------------------------------------------------------------------------------------------
@@ -268,7 +268,7 @@ void SlotsRoomCollectBonus::showTips() {
     const int number = pieces() >= FULL_MAP ? shownTips_ % 2 + 2 : shownTips_ % 3 + 1;
     ++shownTips_;
     tipText_->setPicture("Slots_bonus_tip" + std::to_string(number) + ".png");
-    tipText_->setPosition(tip_->size().center() + Point{0, number == 1 ? -8.0F : 10.0F});
+    tipText_->setPosition(tip_->size().center() + Point{0, number == 1 ? -16.0F : 12.0F});
     dragonCount_->setPicture("slotAdventure_map_tip1_" + std::to_string(getNextDragonCount()) + ".png");
     dragonCount_->setVisible(number == 1);
     dragon_->setVisible(number == 1);

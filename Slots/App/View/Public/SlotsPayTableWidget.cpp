@@ -20,6 +20,7 @@ const bool registered = PayTables::all().add<SlotsPayTableWidget>("SlotsPayTable
 
 constexpr Color SHADE{0, 0, 0, 180};
 constexpr float ARROW_MARGIN = 100;  // from the screen's edge
+constexpr float ARROW_REACH = 468;   // from the middle at most: on wide screens they stay with their page
 
 // The pays, the special symbols with their rules, the lines.
 std::vector<std::vector<PayTablePicture>> commonPages() {
@@ -75,10 +76,11 @@ void SlotsPayTableWidget::loadUI() {
     payTableBg = add(create<Sprite>(getPayTableBgPath()));
     payTableBg->setPosition(center + config().payTablePosition);
     contentLayer_ = payTableBg->add(create<Node>(), 1);
-    preButton = addButton("back", Point{ARROW_MARGIN, center.y} + config().payTablePrePos,
-                          [this] { turnTo(pageIndex - 1); });
-    nextButton = addButton("next", Point{screen.width - ARROW_MARGIN, center.y} + config().payTableNextPos,
-                           [this] { turnTo(pageIndex + 1); });
+    const Point arrow{std::min(center.x - ARROW_MARGIN, ARROW_REACH), 0};
+    preButton =
+        addButton("back", center - arrow + config().payTablePrePos, [this] { turnTo(pageIndex - 1); });
+    nextButton =
+        addButton("next", center + arrow + config().payTableNextPos, [this] { turnTo(pageIndex + 1); });
     closeButton = addButton("close", {}, [this] { delegate.control->closePayTableView(); });
     const Point corner = payTableBg->size().center() - closeButton->size().center();
     closeButton->setPosition(center + corner + config().payTableClosePos);

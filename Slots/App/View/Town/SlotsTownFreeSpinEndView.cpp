@@ -1,13 +1,14 @@
 #include "Slots/App/View/Town/SlotsTownFreeSpinEndView.h"
 
 #include <algorithm>
+#include <array>
+#include <utility>
 
 #include "Common/GameUtil.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "engine/skeleton/Skeleton.h"
-#include "host/platform/LocalizeManager.h"
 
 namespace slots {
 namespace {
@@ -21,20 +22,6 @@ constexpr Color SHADE{0, 0, 0, 140};
 
 constexpr float WIN_SCALE = 1.7F;
 constexpr float WIN_ROOM = 400;
-
-// How far left of the middle the number stands between the two words.
-float countPlace() {
-    switch (host::LocalizeManager::sharedInstance().language()) {
-        case host::Language::Italian:
-            return 90;
-        case host::Language::French:
-            return 88;
-        case host::Language::Spanish:
-            return 72;
-        default:
-            return 100;
-    }
-}
 
 }  // namespace
 
@@ -63,16 +50,11 @@ void SlotsTownFreeSpinEndView::addTexts() {
     unfold("Slots_freespin_end_title.png", 130);
     unfold("Slots_freespin_end_content_1.png", 80);
 
-    const auto row = panel_->add(create<Panel>(Size{300, 50}));
-    row->setAnchor(0.5F, 0.5F);
-    row->setPosition(screenSize().center() - Point{0, 90});
-    row->setCascadeOpacity(true);
-    const Point middle = row->size().center();
-    row->add(create<Sprite>("Slots_freespin_end_content_3.png"))->setPosition(middle - Point{160, 0});
-    const auto words = row->add(create<Sprite>("Slots_freespin_end_content_2.png"));
-    words->setAnchor(0, 0.5F);
-    words->setPosition(middle - Point{60, 0});
-    texts_.push_back(row);
+    row_ = panel_->add(create<Panel>(Size{300, 50}));
+    row_->setAnchor(0.5F, 0.5F);
+    row_->setPosition(screenSize().center() - Point{0, 90});
+    row_->setCascadeOpacity(true);
+    texts_.push_back(row_);
 
     const auto button = unfold("Slots_freespin_end_btn.png", -170);
     button->add(create<Sprite>("Slots_freespin_end_btn_text.png"))
@@ -97,24 +79,39 @@ Ref<Sprite> SlotsTownFreeSpinEndView::unfold(const char* picture, float y) {
 }
 
 void SlotsTownFreeSpinEndView::addNumbers() {
-    const auto add = [this](const std::string& text, Point place) {
-        const auto number = SlotsFreeSpinPageParts::addNumber(*this, text);
-        number->setPosition(screenSize().center() + place);
-        number->setOpacity(0);
-        return number;
-    };
-    count_ = add(std::to_string(freeSpinCount), {-countPlace(), -90});
-    count_->setScale(0.5F);
-    win_ = add(GameUtil::formatNumberWithFormat(chips), {0, 5});
+    fillRow();
+    win_ = SlotsFreeSpinPageParts::addNumber(*this, GameUtil::formatNumberWithFormat(chips));
+    win_->setPosition(screenSize().center() + Point{0, 5});
+    win_->setOpacity(0);
     win_->setScale(std::min(WIN_SCALE, WIN_ROOM / win_->size().width));
     win_->setText("");
+}
+
+// "in 12 free spins", as wide as it is in each language.
+void SlotsTownFreeSpinEndView::fillRow() {
+    constexpr float SPACE = 4;  // the letters' rims add to it
+    const auto before = row_->add(create<Sprite>("Slots_freespin_end_content_3.png"));
+    const auto count = row_->add(
+        create<BitmapLabel>(machineResource("Slots_freespin_count.fnt"), std::to_string(freeSpinCount)));
+    const auto after = row_->add(create<Sprite>("Slots_freespin_end_content_2.png"));
+    const std::array parts{
+        std::pair<Ref<Node>, Rect>{before, before->frame() ? before->frame()->trimmed : Rect{}},
+        std::pair<Ref<Node>, Rect>{count, {0, 0, count->size().width, count->size().height}},
+        std::pair<Ref<Node>, Rect>{after, after->frame() ? after->frame()->trimmed : Rect{}}};
+    float width = -SPACE;
+    for (const auto& [part, drawn] : parts) width += drawn.width + SPACE;
+    float left = (row_->size().width - width) / 2;
+    for (const auto& [part, drawn] : parts) {
+        part->setPosition(left - drawn.x + part->size().width / 2, row_->size().height / 2);
+        left += drawn.width + SPACE;
+    }
 }
 
 void SlotsTownFreeSpinEndView::onAnimationEnd(const std::string& animation) {
     if (animation == FINISH) hasLeft_ = true;
     if (animation != BEGIN || isLeaving_) return;
     skeleton_->play(STAND, true);
-    for (const auto& number : {count_, win_}) number->run(act::fadeIn(1));
+    win_->run(act::fadeIn(1));
     counting_.showScrollEffect(chips, 2);
 }
 
@@ -126,7 +123,7 @@ void SlotsTownFreeSpinEndView::leaveTable() {
         text->run(act::sequence({act::fadeOut(0.2), act::removeSelf()}));
     }
     shade_->run(act::fadeOut(2));
-    for (const auto& number : {count_, win_}) number->run(act::fadeOut(0.1));
+    win_->run(act::fadeOut(0.1));
     skeleton_->play(FINISH);
 }
 

@@ -22,14 +22,15 @@ class SlotsTownFreeSpinEndView : public SlotsBaseFreeSpinEndWidget {
     void loadAnimation();
     void addTexts();
     void addNumbers();
+    void fillRow();
     Ref<Sprite> unfold(const char* picture, float y);
     void onAnimationEnd(const std::string& animation);
     void leaveTable();
 
-    Ref<Panel> shade_, panel_;
+    Ref<Panel> shade_, panel_, row_;
     Ref<Skeleton> skeleton_;
     std::vector<Ref<Node>> texts_;
-    Ref<BitmapLabel> count_, win_;
+    Ref<BitmapLabel> win_;
     SlotsNumberScrollEffect counting_;
     bool isLeaving_ = false;
     bool hasLeft_ = false;
