@@ -117,9 +117,16 @@ void SlotsBigWinWidget::scaleLight() {
     host::SoundManager::sharedInstance().playMusicEffect(COUNTING_SOUND, true, true);
 }
 
+// Behind the words and the hero, which stay clear.
 void SlotsBigWinWidget::burstEcho(int tag) {
+    const auto page = mainWidget->findByTag(PAGE);
     const auto echo = mainWidget->findByTag(tag);
-    if (!echo) return;
+    if (!page || !echo) return;
+    if (echo->parent() != page.get()) {
+        const Point place = page->toLocal(echo->worldPosition());
+        page->add(echo, -1);
+        echo->setPosition(place);
+    }
     echo->setScale(1);
     echo->setOpacity(100);
     echo->run(act::together({act::scaleTo(0.4, 4), act::fadeOut(0.4)}));

@@ -36,7 +36,7 @@ class SlotsBigWinWidget : public PushedWidget {
     Ref<SlotsWinNumber> chipsLable_;
     Ref<SlotsItemRain> coinRainWidget_;
     Ref<ParticleEmitter> particles_;
-    Ref<Node> hero_;
+    Ref<Sprite> hero_;
     bool canAddChips_ = false;
     bool chipsAdding_ = false;
 };

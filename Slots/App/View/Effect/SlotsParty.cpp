@@ -7,6 +7,11 @@ namespace {
 
 constexpr float RISE = 60;  // the hero comes up from so far below
 constexpr double BURST_TIME = 1.6;
+constexpr const char* HERO_PICTURE = "slots_party_hero.png";
+constexpr const char* GLAD_PICTURE = "slots_party_hero_glad.png";
+constexpr const char* SHUT_PICTURE = "slots_party_hero_shut.png";
+constexpr float SHUT_SCALE = 2;  // it is drawn at half size
+constexpr double BLINK_TIME = 0.12;
 
 // A place may have a figure of the layout's own.
 Ref<Sprite> put(Node& layout, const char* place, const char* picture) {
@@ -15,6 +20,24 @@ Ref<Sprite> put(Node& layout, const char* place, const char* picture) {
     node->setCascadeOpacity(true);
     if (!node->children().empty()) return std::dynamic_pointer_cast<Sprite>(node->children().front());
     return Engine::get().pictures().hasFrame(picture) ? node->add(create<Sprite>(picture)) : nullptr;
+}
+
+// Narrow screens cut the figure at the right edge of a page: it shrinks, with its left edge and its feet
+// where they were. Pages open to their full size.
+void keepOnScreen(Node& place, const Sprite& hero) {
+    Node* const page = place.parent();
+    if (!page || !hero.frame()) return;
+    const float shownAt = page->scaleX();
+    page->setScale(1);
+    const Rect drawn = hero.frame()->trimmed;
+    const Point corner = Point{drawn.x, drawn.y} - hero.size().center();
+    const float left = place.toWorld(corner).x;
+    const float right = place.toWorld(corner + Point{drawn.width, 0}).x;
+    page->setScale(shownAt);
+    const float fits = (screenSize().width - left) / (right - left);
+    if (right <= left || fits >= 1) return;
+    place.setPosition(place.position() + corner * (place.scaleX() * (1 - fits)));
+    place.setScale(place.scaleX() * fits);
 }
 
 // Heavy below, light above: it stands on its feet.
@@ -37,6 +60,30 @@ Ref<Action> leap(float height) {
                           act::scaleTo(0.16, 1, Ease::backOut())});
 }
 
+// The same figure with closed eyes lies over it now and then.
+void blink(Sprite& hero) {
+    if (!Engine::get().pictures().hasFrame(SHUT_PICTURE)) return;
+    const auto shut = hero.add(create<Sprite>(SHUT_PICTURE));
+    shut->setName(SHUT_PICTURE);
+    shut->setPosition(hero.size().center());
+    shut->setScale(SHUT_SCALE);
+    shut->setVisible(false);
+    hero.setCascadeOpacity(true);
+    const auto show = [&shut = *shut](bool isShut) {
+        return act::call([&shut, isShut] { shut.setVisible(isShut); });
+    };
+    const auto once = [show](double after) {
+        return act::sequence({act::delay(after), show(true), act::delay(BLINK_TIME), show(false)});
+    };
+    shut->run(act::forever(act::sequence({once(1.3), once(1.9), once(0.16)})));
+}
+
+void laugh(Sprite& hero) {
+    if (!Engine::get().pictures().hasFrame(GLAD_PICTURE)) return;
+    if (const auto shut = hero.findByName(SHUT_PICTURE)) shut->remove();
+    hero.setPicture(GLAD_PICTURE);
+}
+
 void burst(Node& place) {
     const auto rain = place.add(create<SlotsItemRain>(SlotsItemRain::Piece::Coin));
     rain->isRain = false;
@@ -54,7 +101,7 @@ Ref<Action> live(Node& hero) {
 
 }  // namespace
 
-Ref<Node> dress(Node& layout, double delay) {
+Ref<Sprite> dress(Node& layout, double delay) {
     if (const auto rays = put(layout, "rays", "slots_party_rays.png")) {
         rays->setBlend(Blend::Add);
         rays->setScale(0);
@@ -66,8 +113,10 @@ Ref<Node> dress(Node& layout, double delay) {
         coins->setScale(0);
         coins->run(act::sequence({act::delay(delay), act::scaleTo(0.3, 1, Ease::backOut())}));
     }
-    const auto hero = put(layout, "hero", "slots_party_hero.png");
+    const auto hero = put(layout, "hero", HERO_PICTURE);
     if (!hero) return nullptr;
+    if (hero->picture() == HERO_PICTURE) blink(*hero);
+    keepOnScreen(*hero->parent(), *hero);
     hero->setScale(0);
     hero->setPosition(0, -RISE);
     hero->run(act::sequence(
@@ -77,7 +126,8 @@ Ref<Node> dress(Node& layout, double delay) {
     return hero;
 }
 
-void cheer(Node& hero) {
+void cheer(Sprite& hero) {
+    if (hero.picture() == HERO_PICTURE) laugh(hero);
     hero.stopActions();
     hero.setPosition(0, 0);
     hero.setRotation(0);

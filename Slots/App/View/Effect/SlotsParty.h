@@ -10,9 +10,9 @@ namespace SlotsParty {
 
 // Puts them on the places that the layout has for them, "hero" and "rays", nothing without a machine's
 // pictures; in the middle of "burst" coins fly up. Returns the hero.
-Ref<Node> dress(Node& layout, double delay = 0);
-// The hero leaps for joy, then goes on as before.
-void cheer(Node& hero);
+Ref<Sprite> dress(Node& layout, double delay = 0);
+// The hero leaps for joy, then goes on laughing.
+void cheer(Sprite& hero);
 // Swells and shrinks a little, without end.
 void pulse(Node& node, float by, double seconds);
 

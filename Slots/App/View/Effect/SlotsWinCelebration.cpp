@@ -46,7 +46,7 @@ void SlotsWinCelebration::addHero() {
     const auto coins = party->add(create<Sprite>("slots_party_coins.png"));
     coins->setName("coins");
     coins->setPosition(0, COINS_Y);
-    SlotsParty::dress(*this, HERO_AT);
+    hero_ = SlotsParty::dress(*this, HERO_AT);
 }
 
 void SlotsWinCelebration::addTitle() {
@@ -121,7 +121,10 @@ void SlotsWinCelebration::tick(double dt) {
     if (!animationFinished_) return;
     if (!std::exchange(chipsAdding_, true) && !look_.isRainEarly) startRain();
     const auto event = chipsLable_->tick(dt);
-    if (event == SlotsWinCounter::Event::Counted) stopRain();
+    if (event == SlotsWinCounter::Event::Counted) {
+        stopRain();
+        if (hero_) SlotsParty::cheer(*hero_);
+    }
     if (event == SlotsWinCounter::Event::Over) onOver_();
 }
 

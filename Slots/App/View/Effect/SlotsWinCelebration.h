@@ -63,6 +63,7 @@ class SlotsWinCelebration : public Panel {
     const Chips win_;
     const std::function<void()> onOver_;
     Ref<Skeleton> skeletonNode_;
+    Ref<Sprite> hero_;
     Ref<SlotsWinNumber> chipsLable_;
     Ref<Sprite> numberBackground_;
     Ref<SlotsItemRain> rain_;

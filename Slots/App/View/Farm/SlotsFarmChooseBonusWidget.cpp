@@ -19,6 +19,8 @@ const bool registered = BonusChoosePages::all().add<SlotsFarmChooseBonusWidget>(
 constexpr int DARKNESS = 200;
 constexpr std::array<Point, 3> PLACES{Point{-180, -100}, Point{0, 100}, Point{200, -100}};
 constexpr Point TITLE{145, 87};
+constexpr float BARN_SCALE = 2;       // it is drawn at half size
+constexpr float FIGURE_SCALE = 1.3F;  // of what they were on the reels
 constexpr Color GREY{128, 128, 128};
 
 std::string titleOf(int game) {
@@ -38,8 +40,13 @@ void SlotsFarmChooseBonusWidget::loadUI() {
     shade_->setFill(BLACK);
     shade_->setOpacity(0);
     shade_->run(act::fadeTo(0.5, DARKNESS));
+    barn_ = add(create<Sprite>("Slots_chooseBonus_barn.png"));
+    barn_->setPosition(screenSize().center());
+    barn_->setScale(BARN_SCALE);
+    barn_->setOpacity(0);
+    barn_->run(act::fadeIn(0.5));
     title_ = add(create<Sprite>("Slots_chooseBonus_title.png"));
-    title_->setPosition(screenSize().center() + Point{0, 260});
+    title_->setPosition(screenSize().center() + Point{0, 274});
     title_->setScale(0);
     title_->run(act::sequence({act::delay(0.8), act::scaleTo(0.25, 1.15F), act::scaleTo(0.15, 1)}));
     createSelectItems();
@@ -70,7 +77,8 @@ void SlotsFarmChooseBonusWidget::createSelectItems() {
         const Point place = screenSize().center() + PLACES[i];
         scarecrow.setName("scarecrow" + std::to_string(i + 1));
         scarecrow.setPosition(i < starts.size() ? starts[i] : place);
-        scarecrow.run(act::moveTo(0.8, place));
+        scarecrow.setScale(1 / FIGURE_SCALE);
+        scarecrow.run(act::together({act::moveTo(0.8, place), act::scaleTo(0.8, 1)}));
         scarecrow.onTap([this, i] { onItemSelected(i); });
     }
 }
@@ -79,9 +87,12 @@ SlotsFarmChooseBonusWidget::Scarecrow SlotsFarmChooseBonusWidget::createScarecro
     Scarecrow scarecrow;
     scarecrow.picture = add(create<Sprite>("Slots_10.png"));
     scarecrow.picture->setRenderVisible(false);
+    const Size onReels = scarecrow.picture->size();
+    scarecrow.picture->setSize({onReels.width * FIGURE_SCALE, onReels.height * FIGURE_SCALE});
     const Point middle = scarecrow.picture->size().center();
     scarecrow.animation = scarecrow.picture->add(create<Skeleton>(machineResource("Spine/animation10")));
     scarecrow.animation->setPosition(middle + Point{10, -25});
+    scarecrow.animation->setScale(FIGURE_SCALE);
     scarecrow.animation->play("animation", true);
     const std::string sparks = machineResource("slots_chooseBonus_particle.plist");
     if (Engine::get().files().exists(sparks)) {
@@ -157,6 +168,7 @@ void SlotsFarmChooseBonusWidget::showLeaveAnimation() {
         scarecrow.picture->run(act::sequence({act::moveBy(0.2, {0, 30}, Ease::sineOut()),
                                               act::moveBy(0.5, {0, -screenSize().height}, Ease::sineIn())}));
     }
+    barn_->run(act::fadeOut(0.7));
     shade_->run(act::sequence({act::fadeOut(1), act::call([this] {
                                    delegate.onBonusChooseCompleted();
                                    closeWidget();

@@ -37,6 +37,7 @@ class SlotsFarmChooseBonusWidget : public SlotsBaseChooseBonusWidget {
     void showLeaveAnimation();
 
     Ref<Panel> shade_;
+    Ref<Sprite> barn_;
     Ref<Sprite> title_;
     std::array<Scarecrow, 3> selectItemList_;
     std::vector<int> bonusGameList_{1, 2, 3};  // games for the scarecrows that are not tapped
