@@ -17,6 +17,8 @@ namespace {
 enum Animal { OWL = 1, MONKEY = 2, CAMEL = 3 };
 
 constexpr float DESIGN_MIDDLE = 320;
+constexpr float DESIGN_WIDTH = 1136;
+constexpr float SPIN_BUTTON_TOP = 112;
 constexpr Point TIP_PLACE{-150, 220};  // from the lower right corner of the screen
 constexpr int FIRST_IDLE = 4;          // the animations before it are entrance, rest and win
 
@@ -33,9 +35,12 @@ int SlotsAladdinJackpotSprite::getJackpotNodeZOrder(int number) const {
     return number == OWL ? 4 : number == MONKEY ? 2 : 6;
 }
 
-// The monkey hangs from the upper edge, however high the screen is.
+// The monkey hangs from the upper edge, however high the screen is. The camel rises with the spin button,
+// which grows on wide screens and would hide its jackpot.
 Point SlotsAladdinJackpotSprite::moved(int number) const {
-    return {0, number == MONKEY ? screenSize().height / 2 - DESIGN_MIDDLE : 0};
+    if (number == MONKEY) return {0, screenSize().height / 2 - DESIGN_MIDDLE};
+    if (number == CAMEL) return {0, std::max(0.0F, screenSize().width / DESIGN_WIDTH - 1) * SPIN_BUTTON_TOP};
+    return {};
 }
 
 std::string SlotsAladdinJackpotSprite::winSound(int number) const {
