@@ -2,6 +2,7 @@
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Effect/SlotsMegaWinWidget.h"
+#include "Slots/App/View/Effect/SlotsParty.h"
 #include "Slots/App/View/Effect/SlotsWinCounter.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsLevelUpWidget.h"
@@ -87,6 +88,25 @@ TEST_F(CelebrationsTest, WinScreenEndsItsStepWithoutItsAnimation) {
     }
     EXPECT_TRUE(step->isOver);
     EXPECT_TRUE(screen->gone());
+}
+
+TEST_F(CelebrationsTest, NoScreenCutsTheHeroOfAPage) {
+    constexpr float LEFT = 160;  // of the screen's right edge
+    for (const float width : {100.0F, 200.0F}) {
+        const auto page = scene->add(create<Node>());
+        page->setScale(0.6F);  // it is about to open
+        const auto place = page->add(create<Node>());
+        place->setName("hero");
+        place->setPosition(screenSize().width - LEFT + width / 2, 200);
+        const auto hero = place->add(create<Sprite>());
+        hero->setFrame(
+            std::make_shared<engine::Frame>(engine::Frame{nullptr, {}, {width, 200}, {0, 0, width, 200}}));
+        SlotsParty::dress(*page);
+        page->setScale(1);
+        const float half = width / 2 * place->scaleX();
+        EXPECT_NEAR(place->worldPosition().x - half, screenSize().width - LEFT, 0.01);
+        EXPECT_NEAR(half * 2, std::min(width, LEFT), 0.01);
+    }
 }
 
 }  // namespace
