@@ -97,6 +97,7 @@ TEST_P(EveryRoomJourneyTest, FreeSpinsWonOnTheLastOneArePlayed) {
 TEST_P(EveryRoomJourneyTest, AutoSpinGoesOnAfterAFreeSeries) {
     learnScreen();
     playOn();
+    spin("win");  // its double-up button belongs to the screen, too
     step("force freespin");
     const engine::Point place = touchableNamed(game, "spin")->worldPosition();
     step("hold " + std::to_string(place.x) + " " + std::to_string(place.y) + " 2");

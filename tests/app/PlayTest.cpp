@@ -232,7 +232,7 @@ TEST_F(PlayTest, WhoeverCanStillPlayIsOfferedChipsOnceAVisit) {
 }
 
 TEST_F(PlayTest, ASeriesWhoseEndIsNotAnsweredIsPaidAtOnce) {
-    std::string series = "force freespin\ntap @spin\nwait 18\ntap @start\nwait 5\n";
+    std::string series = "force freespin\ntap @spin\nwait 18\nforce none\ntap @start\nwait 5\n";
     for (int spin = 0; spin < 10; ++spin) series += "force none\nwait 5\n";
     for (const std::string fault : {"refused", "lost"}) {
         const SavedPlayer player(Json{{"chips", 9000}});
