@@ -4,7 +4,6 @@
 
 #include "Common/GameUtil.h"
 #include "Common/Messages.h"
-#include "Common/NotificationCenter.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowHandlerItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
@@ -12,6 +11,7 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Adventure/SlotsAdventureMapView.h"
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
+#include "Slots/App/View/Base/FigureMoods.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/SlotsJackpotBetTip.h"
 #include "engine/skeleton/Skeleton.h"
@@ -78,11 +78,8 @@ void SlotsRoomCollectBonus::loadBoy() {
     boy_->onEvent([this](int, const std::string& event) {
         if (event == "Event") throwMap();
     });
-    if (auto* const hub = NotificationCenter::running()) {  // a big win shows him large
-        boy_->listen<SlotsMoodMessage>(*hub, [this](const auto& message) {
-            boy_->setOpacity(message.mood == SlotsMoodMessage::Mood::Away ? 0 : 255);
-        });
-    }
+    boy_->listen<SlotsMoodMessage>(app().notificationCenter,
+                                   [this](const auto& message) { playMood(*boy_, MOOD, "", message); });
     boyTouch_ = boy_->add(create<Panel>(Size{150, 250}));
     boyTouch_->setAnchor(0.5F, 0);
     boyTouch_->setName("boy");

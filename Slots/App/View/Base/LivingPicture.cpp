@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "Common/NotificationCenter.h"
+#include "Slots/App/View/Base/FigureMoods.h"
 
 namespace slots {
 namespace {
@@ -60,9 +61,7 @@ void LivingPicture::bringToLife() {
         const std::string animation = std::to_string(track);
         if (life_->hasAnimation(animation)) life_->set(track, animation, true);
     }
-    if (screenSize().width < TABLET && life_->hasAnimation("narrow") &&
-        !life_->hasAnimation(std::to_string(TRACKS - 1)))
-        life_->set(TRACKS - 1, "narrow", true);
+    feel({});
     life_->setBlendTime(CHANGE_OF_MOOD);
     fitFigure();
 }
@@ -85,7 +84,7 @@ std::vector<std::string> LivingPicture::figures(float middle) const {
 }
 
 void LivingPicture::fitFigure() {
-    if (!life_ || reelsEnd_ <= 0 || screenSize().width >= TABLET || life_->hasAnimation("narrow")) return;
+    if (!life_ || reelsEnd_ <= 0 || screenSize().width >= TABLET) return;
     const float middle = size().width / 2 / narrowed_;
     const float left = middle + reelsEnd_ / narrowed_;
     const float right = middle + (screenSize().width / 2 - MARGIN) / narrowed_;
@@ -101,22 +100,9 @@ void LivingPicture::fitFigure() {
 }
 
 void LivingPicture::feel(const SlotsMoodMessage& message) {
-    using Mood = SlotsMoodMessage::Mood;
     for (int track = 0; life_ && track < TRACKS; ++track) {
         const std::string calm = std::to_string(track);
-        const std::string tense = calm + "tense";
-        const std::string joy = calm + "joy";
-        const std::string away = calm + "away";
-        if (!life_->hasAnimation(joy)) continue;
-        if (message.mood == Mood::Tense || message.mood == Mood::Away) {
-            life_->set(track, message.mood == Mood::Tense ? tense : away, true);
-        } else if (message.mood == Mood::Glad) {
-            life_->set(track, joy, false);
-            for (int again = 1; again < message.times; ++again) life_->queue(track, joy, false);
-            life_->queue(track, calm, true);
-        } else if (life_->current(track) == tense || life_->current(track) == away) {
-            life_->set(track, calm, true);
-        }
+        if (life_->hasAnimation(calm + "joy")) playMood(*life_, track, calm, message);
     }
 }
 

@@ -14,7 +14,6 @@ namespace slots {
 // there is one. The skeleton counts from the picture's upper left corner, and each of its animations "0" to
 // "7" goes on for ever, at its own pace. What moves in "3" may have moods besides: "3tense" while two
 // scatters wait for a third, "3joy" when something is won, and "3away" behind a page with the same figure.
-// With "narrow" the skeleton itself makes room on tablets.
 class LivingPicture : public Sprite {
   public:
     // With a cast "_left", others move on the same picture: those of "Spine/x_left".

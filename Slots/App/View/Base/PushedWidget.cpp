@@ -4,6 +4,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/View/Base/FigureMoods.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "engine/widgets/AfterImage.h"
 #include "host/platform/SoundManager.h"
@@ -12,6 +13,7 @@ namespace slots {
 
 void PushedWidget::init() {
     onBackKey(*this, [] {});
+    if (showsFigure) figuresAway_ = FiguresAway::hold();
     BaseGameView::init();
 }
 
@@ -24,6 +26,7 @@ void PushedWidget::onEnter() {
 }
 
 void PushedWidget::onExit() {
+    figuresAway_.reset();
     if (!sound.empty()) stopSound(sound);
     if (hasPausedMusic_) host::SoundManager::sharedInstance().resumeMusicBackground();
     if (!music.empty()) resources().stopMusicBackground();

@@ -6,6 +6,7 @@
 
 namespace slots {
 
+class FiguresAway;
 class SlotsBaseGameView;
 class SlotsFlowPushEffectItem;
 
@@ -38,10 +39,13 @@ class PushedWidget : public BaseGameView {
     std::string sound;         // once
     bool hushesMusic = false;  // for the sound; the music of free spins goes on where it was
 
+    bool showsFigure = false;  // large, so nobody stands beside the reels meanwhile
+
   private:
     void hush();
 
     bool hasPausedMusic_ = false;
+    Ref<FiguresAway> figuresAway_;
 };
 
 }  // namespace slots

@@ -19,6 +19,7 @@ namespace slots {
 SlotsBaseFreeSpinEndWidget::SlotsBaseFreeSpinEndWidget(SlotsBaseGameView& view, int freeSpinnedCount)
     : delegate(view), freeSpinCount(freeSpinnedCount), chips(app().stateManager->win()) {
     music = "SlotsAudio_freespin_end";
+    showsFigure = true;
 }
 
 void SlotsBaseFreeSpinEndWidget::init() {
@@ -36,7 +37,6 @@ void SlotsBaseFreeSpinEndWidget::init() {
 void SlotsBaseFreeSpinEndWidget::onEnter() {
     PushedWidget::onEnter();
     printAppStateFunctionCallLog("+ SlotsBaseFreeSpinEndWidget:onEnter");
-    post(SlotsMoodMessage{SlotsMoodMessage::Mood::Away});
     if (music.empty()) resources().stopMusicBackground();
     delegate.topBar->pauseAddingChips = true;
     if (playedTournament()) {
@@ -81,7 +81,6 @@ void SlotsBaseFreeSpinEndWidget::closeWidget() {
 
 void SlotsBaseFreeSpinEndWidget::onExit() {
     printAppStateFunctionCallLog("- SlotsBaseFreeSpinEndWidget:onExit()");
-    post(SlotsMoodMessage{SlotsMoodMessage::Mood::Calm});
     PushedWidget::onExit();
     resources().stopMusicBackground();
     resources().playMusicBackground(true);

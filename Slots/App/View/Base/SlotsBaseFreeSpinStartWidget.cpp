@@ -1,8 +1,6 @@
 #include "Slots/App/View/Base/SlotsBaseFreeSpinStartWidget.h"
 
 #include "Common/GameLog.h"
-#include "Common/Messages.h"
-#include "Common/NotificationCenter.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 
@@ -11,12 +9,10 @@ namespace slots {
 void SlotsBaseFreeSpinStartWidget::onEnter() {
     PushedWidget::onEnter();
     printAppStateFunctionCallLog("+ SlotsBaseFreeSpinStartWidget:onEnter");
-    post(SlotsMoodMessage{SlotsMoodMessage::Mood::Away});
 }
 
 void SlotsBaseFreeSpinStartWidget::onExit() {
     printAppStateFunctionCallLog("- SlotsBaseFreeSpinStartWidget:onExit()");
-    post(SlotsMoodMessage{SlotsMoodMessage::Mood::Calm});
     PushedWidget::onExit();
 }
 

@@ -119,8 +119,7 @@ void SlotsBaseGameView::loadBg() {
     };
     const auto living = add(create<LivingPicture>(scenery()), SlotsWidgetZIndex::Background);
     living->setPosition(center);
-    const float reels = config().columnPitch() * static_cast<float>(config().tableColumnCount);
-    living->standBeside((config().spinItemPosition.x + reels) * tableScaleFor(config()) + FRAME_WIDTH);
+    living->standBeside(reelsEnd());
     bg = living;
 
     tableLayer = add(screenLayer(), SlotsWidgetZIndex::TableBg);
@@ -148,6 +147,11 @@ void SlotsBaseGameView::loadTable() {
     if (!tableLineBg || !lines) return;
     spinItemsView->itemPanel->add(tableLineBg, OVER_COMMON_SYMBOLS)->setPosition(lines->place);
     tableLineBg->setScale(lines->scale);
+}
+
+float SlotsBaseGameView::reelsEnd() const {
+    const float reels = config().columnPitch() * static_cast<float>(config().tableColumnCount);
+    return (config().spinItemPosition.x + reels) * tableScaleFor(config()) + FRAME_WIDTH;
 }
 
 Ref<SlotsSpinItemsWidget> SlotsBaseGameView::createSpinItemsView() {

@@ -133,7 +133,6 @@ void SlotsCamilleFreeSpinEnterView::onEnter() {
     SlotsBaseFreeSpinStartWidget::onEnter();
     delegate.topBar->setVisible(false);
     delegate.bottomBar->setVisible(false);
-    run(act::call([] { post(SlotsMoodMessage{SlotsMoodMessage::Mood::Away}); }));
     listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
         if (result.command == "setwild" && isAwaitingAnswer_) receiveAnswer(result.succeeded);
     });

@@ -42,6 +42,7 @@ Ref<Action> bounce() {
 
 SlotsBigWinWidget::SlotsBigWinWidget(Chips win) : winValue_(win) {
     sound = "SlotsAudio_BigWin";
+    showsFigure = true;
 }
 
 void SlotsBigWinWidget::loadUI() {
@@ -147,7 +148,6 @@ void SlotsBigWinWidget::sweepLight() {
 void SlotsBigWinWidget::onEnter() {
     PushedWidget::onEnter();
     host::SoundManager::sharedInstance().setBackgroundMusicVolume(0);
-    post(SlotsMoodMessage{SlotsMoodMessage::Mood::Away});  // the hero has leapt forward
 }
 
 void SlotsBigWinWidget::tick(double dt) {
@@ -175,7 +175,6 @@ void SlotsBigWinWidget::stopRain() {
 
 void SlotsBigWinWidget::onExit() {
     stopRain();
-    post(SlotsMoodMessage{SlotsMoodMessage::Mood::Calm});
     host::SoundManager::sharedInstance().setBackgroundMusicVolume(1);
     PushedWidget::onExit();
 }

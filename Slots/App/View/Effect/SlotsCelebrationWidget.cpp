@@ -19,9 +19,7 @@ void SlotsCelebrationWidget::loadUI() {
 void SlotsCelebrationWidget::onEnter() {
     PushedWidget::onEnter();
     host::SoundManager::sharedInstance().setBackgroundMusicVolume(0);
-    // The hero has leapt forward, where the screen shows him.
-    post(look_.hasHero ? SlotsMoodMessage{SlotsMoodMessage::Mood::Away}
-                       : SlotsMoodMessage{SlotsMoodMessage::Mood::Glad, LEAPS});
+    post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad, LEAPS});
 }
 
 void SlotsCelebrationWidget::tick(double dt) {
@@ -29,7 +27,6 @@ void SlotsCelebrationWidget::tick(double dt) {
 }
 
 void SlotsCelebrationWidget::onExit() {
-    if (look_.hasHero) post(SlotsMoodMessage{SlotsMoodMessage::Mood::Calm});
     host::SoundManager::sharedInstance().setBackgroundMusicVolume(1);
     PushedWidget::onExit();
 }

@@ -11,6 +11,7 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/FigureMoods.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsWinSteps.h"
 #include "Slots/App/View/Public/SlotsJackpotBetTip.h"
@@ -49,10 +50,9 @@ std::vector<Chips> minBets() {
 constexpr Color LOCKED{216, 184, 132};
 
 // Beside the reels, a narrow screen leaves less room than the figures are made for.
-float scaleToFit() {
-    constexpr float REELS_END = 323;  // from the middle of the screen
+float scaleToFit(float reelsEnd) {
     constexpr float FIGURE_WIDTH = 174;
-    return std::min(1.0F, (screenSize().width / 2 - REELS_END) / FIGURE_WIDTH);
+    return std::min(1.0F, (screenSize().width / 2 - reelsEnd) / FIGURE_WIDTH);
 }
 
 bool isMe(const JackpotWinner& winner) {
@@ -74,14 +74,14 @@ void SlotsRoomJackpotSprite::init() {
                                    [this](const auto& message) { setJackpotValues(message.jackpots, true); });
     listen<UpdateRoomMessage>(hub,
                               [this](const auto& message) { setJackpotValues(message.jackpots, false); });
-    listen<SlotsMoodMessage>(hub, [this](const auto& message) { feel(message.mood); });
+    listen<SlotsMoodMessage>(hub, [this](const auto& message) { feel(message); });
     scheduleUpdate();
 }
 
 void SlotsRoomJackpotSprite::addLevel(const SlotsJackpotFigure& look) {
     const int number = static_cast<int>(levels.size() + 1);
     const int z = getJackpotNodeZOrder(number);
-    const float scale = scaleToFit();
+    const float scale = scaleToFit(delegate.reelsEnd());
     const Point place =
         Point{screenSize().width, screenSize().height / 2} + look.position * scale + moved(number);
     const auto figure = add(create<Skeleton>(machineResource("Spine/" + figureOf(levels.size() + 1))), z);
@@ -142,19 +142,12 @@ void SlotsRoomJackpotSprite::onFigureEnd(Level& level, int track) {
     level.label->setVisible(true);
     level.figure->queue(NORMAL, animationOf(level.look.normal, level), true);
     if (!std::exchange(hasInit_, true)) showJackpotTips();
+    feel({});
 }
 
-void SlotsRoomJackpotSprite::feel(SlotsMoodMessage::Mood mood) {
-    using Mood = SlotsMoodMessage::Mood;
-    if (!isResting()) return;
-    for (const Level& level : levels) {
-        const std::string feeling = mood == Mood::Glad ? "joy" : mood == Mood::Away ? "away" : "";
-        if (level.figure->hasAnimation(feeling)) {
-            level.figure->set(MOOD, feeling, mood == Mood::Away);
-        } else if (level.figure->current(MOOD) == "away") {
-            level.figure->clear(MOOD);
-        }
-    }
+void SlotsRoomJackpotSprite::feel(const SlotsMoodMessage& message) {
+    for (const Level& level : levels)
+        if (isResting() && level.figure->hasAnimation("joy")) playMood(*level.figure, MOOD, "", message);
 }
 
 // ---- bets ------------------------------------------------------------------------------------------------

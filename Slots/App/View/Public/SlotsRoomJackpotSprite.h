@@ -64,9 +64,8 @@ class SlotsRoomJackpotSprite : public Node {
     void addLevel(const SlotsJackpotFigure& look);
     void setJackpotValues(const std::map<int, Chips>& values, bool isInit);
     void onFigureEnd(Level& level, int track);
-    // Whoever carries a jackpot may laugh with the player ("joy") and leave while a page shows him large
-    // ("away").
-    void feel(SlotsMoodMessage::Mood mood);
+    // Whoever carries a jackpot may have moods, too.
+    void feel(const SlotsMoodMessage& message);
     void showWinJackpot();
     void showWinner();
     bool isResting() const { return isStanding() && !values_.winner(); }

@@ -1,6 +1,5 @@
-#include "Common/Messages.h"
-#include "Common/NotificationCenter.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Base/FigureMoods.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Sticky/SlotsSceneryLoadingWidget.h"
 #include "host/platform/SoundManager.h"
@@ -14,16 +13,9 @@ class SlotsAladdinLoadingWidget : public SlotsSceneryLoadingWidget {
     explicit SlotsAladdinLoadingWidget(const std::string& room)
         : SlotsSceneryLoadingWidget(room, {"animation", true, "animation2", {20, 42}}, 1.2F) {}
 
-    void loadUI() override {
-        SlotsSceneryLoadingWidget::loadUI();
-        keepGenie();
-    }
-
     void onRemoveSelf() override {
         SlotsSceneryLoadingWidget::onRemoveSelf();
-        keepGenie();  // the machine stands behind the curtain by now
         background->run(act::sequence({act::scaleTo(3, 1, Ease::sineOut()), act::fadeOut(1)}));
-        after(4, [] { post(SlotsMoodMessage{SlotsMoodMessage::Mood::Calm}); });
         after(2.5, [this] {
             host::SoundManager::sharedInstance().playMusicEffect(
                 machineResource(roomName, "SlotsAudio_loading.mp3"));
@@ -32,7 +24,7 @@ class SlotsAladdinLoadingWidget : public SlotsSceneryLoadingWidget {
 
   private:
     // He does not hover beside the reels before he has left his lamp.
-    static void keepGenie() { post(SlotsMoodMessage{SlotsMoodMessage::Mood::Away}); }
+    const Ref<FiguresAway> genieAway_ = FiguresAway::hold();
 };
 
 const bool registered = LoadingWidgets::all().add<SlotsAladdinLoadingWidget>("SlotsAladdinLoadingWidget");
