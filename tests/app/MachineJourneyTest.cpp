@@ -16,6 +16,7 @@
 #include "app/Soak.h"
 #include "app/StateReport.h"
 #include "engine/base/Log.h"
+#include "engine/skeleton/Skeleton.h"
 #include "server/machine/Catalogue.h"
 #include "tests/app/Journey.h"
 #include "tests/app/SavedPlayer.h"
@@ -234,6 +235,32 @@ TEST_F(ResumedJourneyTest, ABonusWonInFreeSpinsIsPaidWithThem) {
     ASSERT_TRUE(isAtStartPage());
     EXPECT_GT(slots::state().seriesPot(), potBefore) << "the win label starts from it";
     playOn();
+}
+
+// The player closed the window at the page of won free spins, which shows the genie large.
+struct ResumedPageTest : SavedPlayer, MachineJourneyTest {
+    ResumedPageTest() : MachineJourneyTest(leftAtStartPage(options("slotAladdin"))) {}
+
+    static Options leftAtStartPage(const Options& options) {
+        play(options, "wait 13\nforce freespin\ntap @spin\nwait 11");
+        return options;
+    }
+    static bool isGenieBesideReels() {
+        for (const auto& child : slots::state().gameView.lock()->bg->children()) {
+            const auto scenery = std::dynamic_pointer_cast<engine::Skeleton>(child);
+            for (int track = 0; scenery && track < 8; ++track)
+                if (scenery->current(track).ends_with("away")) return false;
+        }
+        return true;
+    }
+};
+
+TEST_F(ResumedPageTest, NobodyIsThereTwice) {
+    ASSERT_TRUE(playUntil(game, 60, [&] { return isOpen("start"); }));
+    game.play(5);  // the curtain of the entrance has gone, too
+    EXPECT_FALSE(isGenieBesideReels());
+    step("tap @start");
+    EXPECT_TRUE(playUntil(game, 10, isGenieBesideReels));
 }
 
 // Wilds that lie on a layer over the reels' symbols, by their cells; -1 is none of these. "origin" is the

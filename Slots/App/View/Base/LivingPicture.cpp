@@ -13,7 +13,7 @@ namespace {
 constexpr int TRACKS = 8;
 constexpr double CHANGE_OF_MOOD = 0.12;
 constexpr float TABLET = 1040;  // on screens no wider than that the reels leave no room for a large figure
-constexpr float SMALLEST = 0.55F;
+constexpr float SMALLEST = 0.4F;
 constexpr float MARGIN = 4;
 constexpr float SCENERY = 1400;  // as wide as that is what the whole screen shows
 constexpr int NEAR = 11;         // before a moon and what else a machine hangs into its sky
@@ -63,11 +63,11 @@ void LivingPicture::bringToLife() {
     }
     feel({});
     life_->setBlendTime(CHANGE_OF_MOOD);
-    fitFigure();
+    if (running()) fitFigure();
 }
 
-void LivingPicture::standBeside(float reelsEnd) {
-    reelsEnd_ = reelsEnd;
+void LivingPicture::onEnter() {
+    Sprite::onEnter();
     fitFigure();
 }
 
@@ -85,7 +85,7 @@ std::vector<std::string> LivingPicture::figures(float middle) const {
 
 void LivingPicture::fitFigure() {
     if (!life_ || reelsEnd_ <= 0 || screenSize().width >= TABLET) return;
-    const float middle = size().width / 2 / narrowed_;
+    const float middle = toLocal(screenSize().center()).x / narrowed_;
     const float left = middle + reelsEnd_ / narrowed_;
     const float right = middle + (screenSize().width / 2 - MARGIN) / narrowed_;
     const auto isFigure = [names = figures(middle)](const std::string& bone) {

@@ -20,11 +20,12 @@ class LivingPicture : public Sprite {
     explicit LivingPicture(const std::string& picture, std::string cast = "")
         : Sprite(picture), cast_(std::move(cast)) {}
     void init() override;
+    void onEnter() override;
     // The old picture's life goes with it.
     void setPicture(const std::string& picture) override;
     // Where the reels end, from the middle of the screen: on tablets the large figure is as small as the room
     // that is left, and stands there whole.
-    void standBeside(float reelsEnd);
+    void standBeside(float reelsEnd) { reelsEnd_ = reelsEnd; }
 
   private:
     // On narrow screens a scenery draws closer, or the figure beside the reels is cut in half.
