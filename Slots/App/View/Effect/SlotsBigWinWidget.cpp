@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "Common/Messages.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/View/Effect/Quake.h"
