@@ -26,6 +26,7 @@ void SlotsJuicyBurgerGameView::loadExtras() {
     otherEdge->setScaleX(-1);
     otherEdge->setPosition(EDGE, screenSize().center().y);
     bg->setX(screenSize().width - EDGE);
+    static_cast<LivingPicture&>(*bg).standBeside(reelsEnd());
 }
 
 Ref<SlotsSpinItemsWidget> SlotsJuicyBurgerGameView::createSpinItemsView() {

@@ -15,6 +15,7 @@ constexpr double CHANGE_OF_MOOD = 0.12;
 constexpr float TABLET = 1040;  // on screens no wider than that the reels leave no room for a large figure
 constexpr float SMALLEST = 0.4F;
 constexpr float MARGIN = 4;
+constexpr float BOTTOM_BAR = 85;
 constexpr float SCENERY = 1400;  // as wide as that is what the whole screen shows
 constexpr int NEAR = 11;         // before a moon and what else a machine hangs into its sky
 
@@ -63,11 +64,12 @@ void LivingPicture::bringToLife() {
     }
     feel({});
     life_->setBlendTime(CHANGE_OF_MOOD);
-    if (running()) fitFigure();
+    fitFigure();
 }
 
-void LivingPicture::onEnter() {
-    Sprite::onEnter();
+void LivingPicture::standBeside(float reelsEnd) {
+    reelsEnd_ = reelsEnd;
+    screenMiddle_ = toLocal(screenSize().center()).x;
     fitFigure();
 }
 
@@ -85,7 +87,7 @@ std::vector<std::string> LivingPicture::figures(float middle) const {
 
 void LivingPicture::fitFigure() {
     if (!life_ || reelsEnd_ <= 0 || screenSize().width >= TABLET) return;
-    const float middle = toLocal(screenSize().center()).x / narrowed_;
+    const float middle = screenMiddle_ / narrowed_;
     const float left = middle + reelsEnd_ / narrowed_;
     const float right = middle + (screenSize().width / 2 - MARGIN) / narrowed_;
     const auto isFigure = [names = figures(middle)](const std::string& bone) {
@@ -96,7 +98,9 @@ void LivingPicture::fitFigure() {
     const float scale = std::clamp((right - left) * narrowed_ / figure.width, SMALLEST, 1.0F);
     const float wide = scale / narrowed_;         // not as narrow as the scenery
     const float x = right - figure.width * wide;  // what remains too large hides its left side
-    life_->rearrange(isFigure, {wide, 0, 0, scale, x - figure.x * wide, figure.y * (1 - scale)});
+    const float bar = BOTTOM_BAR - (size().height + screenSize().height) / 2;
+    const float ground = std::max(figure.y, bar);  // whoever reaches below the bar still looks over it
+    life_->rearrange(isFigure, {wide, 0, 0, scale, x - figure.x * wide, ground * (1 - scale)});
 }
 
 void LivingPicture::feel(const SlotsMoodMessage& message) {

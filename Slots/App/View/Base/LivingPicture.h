@@ -20,12 +20,11 @@ class LivingPicture : public Sprite {
     explicit LivingPicture(const std::string& picture, std::string cast = "")
         : Sprite(picture), cast_(std::move(cast)) {}
     void init() override;
-    void onEnter() override;
     // The old picture's life goes with it.
     void setPicture(const std::string& picture) override;
     // Where the reels end, from the middle of the screen: on tablets the large figure is as small as the room
-    // that is left, and stands there whole.
-    void standBeside(float reelsEnd) { reelsEnd_ = reelsEnd; }
+    // that is left, and stands there whole. To be said again when the picture has been moved.
+    void standBeside(float reelsEnd);
 
   private:
     // On narrow screens a scenery draws closer, or the figure beside the reels is cut in half.
@@ -39,6 +38,7 @@ class LivingPicture : public Sprite {
     Ref<Skeleton> life_;
     float narrowed_ = 1;
     float reelsEnd_ = 0;
+    float screenMiddle_ = 0;  // on the picture
 };
 
 }  // namespace slots

@@ -25,6 +25,7 @@ void SlotsFiveDragonGameView::loadBg() {
     const Size screen = screenSize();
     bg->setAnchor(1, 0.5F);
     bg->setPosition(screen.width, screen.height / 2);
+    static_cast<LivingPicture&>(*bg).standBeside(reelsEnd());
 
     const auto leftHalf =
         add(create<Panel>(Size{screen.width / 2, screen.height}), SlotsWidgetZIndex::Background);
