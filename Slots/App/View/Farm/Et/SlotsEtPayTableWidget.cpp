@@ -1,6 +1,7 @@
 #include "Slots/App/View/Farm/Et/SlotsEtPayTableWidget.h"
 
 #include "Slots/App/SlotsConfig.h"
+#include "Slots/App/View/Base/FigureMoods.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
@@ -21,6 +22,7 @@ void SlotsEtPayTableWidget::loadUI() {
     SlotsPayTableWidget::loadUI();
     setTouchEnabled(false);
     setFill({});
+    figuresAway_ = FiguresAway::hold();  // the arrow lies where the visitor stands
     closeButton->setTouchSize({70, 70});
     // Above the frame, which lies over the page, and the seats beside it.
     for (const auto& button : {preButton, nextButton}) {
@@ -31,6 +33,7 @@ void SlotsEtPayTableWidget::loadUI() {
 
 void SlotsEtPayTableWidget::removeChild() {
     showReels(true);
+    figuresAway_.reset();
     preButton->remove();
     nextButton->remove();
 }

@@ -4,6 +4,8 @@
 
 namespace slots {
 
+class FiguresAway;
+
 // The rules appear within the frame, where the reels were.
 class SlotsEtPayTableWidget : public SlotsPayTableWidget {
   public:
@@ -18,6 +20,7 @@ class SlotsEtPayTableWidget : public SlotsPayTableWidget {
     void showReels(bool isShow);
 
     Ref<Node> texts_;
+    Ref<FiguresAway> figuresAway_;
 };
 
 }  // namespace slots
