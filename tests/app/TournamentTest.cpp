@@ -3,11 +3,16 @@
 
 #include <iostream>
 
+#include "Common/Messages.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/View/Tournament/PromisedPrizes.h"
 #include "Slots/App/View/Tournament/SlotsTournamentCompletedRemind.h"
 #include "Slots/App/View/Tournament/SlotsTournamentTypeListView.h"
 #include "app/Soak.h"
 #include "app/StateReport.h"
 #include "engine/base/Log.h"
+#include "server/race/RaceType.h"
 #include "tests/app/SavedPlayer.h"
 #include "tests/app/Steps.h"
 
@@ -57,6 +62,20 @@ struct TournamentTest : testing::Test {
     Game game;
     ScriptedPlay script{game, std::cout};
 };
+
+TEST_F(TournamentTest, WhatIsPromisedIsPaid) {
+    openPage();  // by now the server has sent all kinds
+    for (const server::RaceType& type : server::race::types()) {
+        const auto* race = slots::gameData().getTournamentLevelInfo(type.id);
+        ASSERT_TRUE(race) << type.name;
+        slots::TournamentMachine machine;
+        machine.raceCost = type.cost;
+        std::vector<slots::Chips> promised(server::race::PLAYERS, 0);
+        for (const auto& prize : slots::promisedPrizes(machine, *race))
+            promised.at(static_cast<std::size_t>(prize.rank) - 1) = prize.chips;
+        EXPECT_EQ(promised, type.prizes(type.cost)) << type.name;
+    }
+}
 
 TEST_F(TournamentTest, IsPlayedFromThePosterToTheHistory) {
     const auto before = state()["chips"].get<int>();

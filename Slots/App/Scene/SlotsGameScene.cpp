@@ -188,6 +188,8 @@ void SlotsGameScene::onJoinRoomFailed(const std::string& errorMessage) {
 
 // ---- ways out --------------------------------------------------------------------------------------------
 
+// The edition answers with the message that leads to backToHall. Free spins and bonus games wait on the
+// server.
 void SlotsGameScene::leave() {
     edition().leaveMachine(currentRoom);
 }

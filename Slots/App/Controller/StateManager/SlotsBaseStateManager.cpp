@@ -231,7 +231,7 @@ void SlotsBaseStateManager::saveUserHabit() const {
 
 void SlotsBaseStateManager::restoreUserHabit() {
     if (roomName_.empty()) return;
-    SlotsHabits habits;
+    SlotsHabits habits;  // at a first visit the lowest bet and all lines
     habits.betRatio = gameData().getSlotsLevelBetRatio();
     habits.lines = machineConfig->spinMaxLine;
     if (tournament) {

@@ -40,7 +40,6 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     const std::shared_ptr<const SlotsMachineConfig>& machine() const { return machineConfig; }
 
     // ---- spin ----
-    //
     void startSpin();
     std::vector<int> wantedStops;  // of the reels: a developer's wish for the next spin
     // What the last spin has won must not stand for the one that now begins.

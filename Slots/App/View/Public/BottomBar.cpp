@@ -9,9 +9,15 @@ namespace slots {
 
 void BottomBar::init() {
     listen<host::SlotsScriptSpinTestMessage>(host::events(), [this](const auto& event) {
-        state().wantedStops = SlotsSpinTestValue(event.result);
-        if (!state().wantedStops.empty()) startSpin();
+        const auto stops = SlotsSpinTestValue(event.result);
+        if (!stops.empty()) spinFor(stops);
     });
+}
+
+void BottomBar::spinFor(const std::vector<int>& stops) {
+    state().wantedStops = stops;
+    startSpin();
+    state().wantedStops.clear();  // a spin that may not start leaves no wish behind
 }
 
 }  // namespace slots

@@ -22,6 +22,8 @@ class BottomBar : public Node {
 
     // Starts a spin if the player can pay for it.
     virtual void startSpin() {}
+    // A developer wants to see the reels stop there.
+    void spinFor(const std::vector<int>& stops);
     virtual void stopAutoSpin() {}
     // A tap on the spin button may stop the reels.
     virtual void setCanStop(bool) {}

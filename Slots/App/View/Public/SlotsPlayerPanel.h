@@ -32,7 +32,6 @@ class SlotsPlayerPanel : public PlayerPanel {
 
     virtual Ref<SlotsPlayerSprite> createPlayerSprite(const host::OnlineUserModel& user);
     virtual void updatePlayersPos();
-    // A gift has come to stand on a seat.
 
     SlotsBaseGameView& delegate;
     std::vector<Ref<SlotsPlayerSprite>> players;

@@ -13,6 +13,7 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Public/SlotsChipNeeded.h"
+#include "Slots/App/View/Tournament/PromisedPrizes.h"
 #include "Slots/App/View/Tournament/SlotsPlayerInTournamentPanel.h"
 #include "host/ads/AdManager.h"
 #include "host/platform/TimeUtility.h"
@@ -24,21 +25,17 @@ enum Tag { LIST = 236, TITLE_BAR = 237, BOTTOM_BAR = 269 };
 constexpr int ASK_AGAIN = 10;  // seconds
 constexpr Color CLOSED{150, 150, 160};
 
-Chips prize(double pool, double share) {
-    return static_cast<Chips>(std::floor(pool * share + 0.5));
-}
-
 }  // namespace
 
 PlayedTournament tournamentOn(const TournamentMachine& machine, const SlotsTournamentLevelInfo& level) {
-    const auto& shares = level.rankPercent;
+    const auto prizes = promisedPrizes(machine, level);
     PlayedTournament tournament;
     tournament.raceId = level.raceId;
     tournament.typeName = level.raceName;
     tournament.cost = machine.raceCost;
     tournament.bet = machine.raceBet;
     tournament.firstCredits = machine.raceCredits;
-    tournament.topPrize = shares.empty() ? 0 : prize(prizePool(machine, level.playerCount), shares.front());
+    tournament.topPrize = prizes.empty() ? 0 : prizes.front().chips;
     tournament.jackpotScore = machine.raceScore;
     tournament.levelJackpots = level.jackpotAwardList;
     return tournament;
@@ -111,19 +108,14 @@ void SlotsTournamentBeginView::addBeginButton(Node& bottomBar) {
 void SlotsTournamentBeginView::refreshRankPercentList() {
     const auto* level = gameData().getTournamentLevelInfo(raceId_);
     if (!level) return;
-    const auto& shares = level->rankPercent;
-    const int count = static_cast<int>(shares.size());
-    const double pool = prizePool(machineItem_, level->playerCount);
-    for (int i = 0; i < count; ++i) {
-        const bool isFromTheEnd = level->raceType == SLOTS_TOURNAMENT_TYPE_DURABLE_FL && i >= count / 2;
-        const int rank = isFromTheEnd ? level->playerCount - count + i + 1 : i + 1;
+    for (const auto& [rank, chips, isFromTheEnd] : promisedPrizes(machineItem_, *level)) {
         const auto row = addRow(placeColor(isFromTheEnd ? 1 : rank));
         const auto medal = row->add(SlotsPlayerInTournamentPanel::createRankIcon(rank));
         medal->setPosition(56, row->size().height / 2);
         medal->setScale(1.15F);
         addText(*row, fmt::format("{}: {}", I18N("RANK"), rank),
                 {.x = 0.11F, .width = 0.17F, .fontSize = 28});
-        addText(*row, GameUtil::formatNumberWithFormat(prize(pool, shares[static_cast<std::size_t>(i)])),
+        addText(*row, GameUtil::formatNumberWithFormat(chips),
                 {.x = 0.29F, .width = 0.25F, .fontSize = 44, .color = GOLD});
     }
 }

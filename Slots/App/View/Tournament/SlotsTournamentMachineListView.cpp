@@ -13,6 +13,7 @@
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Public/SlotsChipNeeded.h"
 #include "Slots/App/View/Public/SlotsUnlockView.h"
+#include "Slots/App/View/Tournament/PromisedPrizes.h"
 #include "Slots/App/View/Tournament/SlotsTournamentBeginView.h"
 #include "Slots/App/View/Tournament/SlotsTournamentHistoryView.h"
 #include "engine/widgets/ScrollView.h"

@@ -53,10 +53,6 @@ std::string raceLengthText(int seconds) {
     return host::TimeUtility::getTimeStringFromSeconds(seconds < 0 ? USUAL : seconds);
 }
 
-double prizePool(const TournamentMachine& machine, int players) {
-    return static_cast<double>(machine.raceCost) * players * (1 - gameData().tournamentFeePercent);
-}
-
 SlotsMachineInfo timeLimitLevel(Id level) {
     SlotsMachineInfo machine;
     machine.machineName = "tournamentCowboy" + std::to_string(std::clamp<Id>(level + 1, 1, LEVEL_PICTURES));

@@ -18,16 +18,11 @@ class HallTopBarWidget;
 
 namespace slots {
 
-struct TournamentMachine;
-
 // The bar of the hall, with a way back.
 Ref<host::HallTopBarWidget> addBackBar(Node& page, std::function<void()> onBack);
 
 // "05:00". Below 0 the server does not say: the usual length.
 std::string raceLengthText(int seconds);
-
-// All that can be won when every seat is taken.
-double prizePool(const TournamentMachine& machine, int players);
 
 // Races against the time are held at levels of one machine, which stand in the place of machines.
 SlotsMachineInfo timeLimitLevel(Id level);

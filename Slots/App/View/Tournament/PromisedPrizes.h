@@ -1,0 +1,25 @@
+#pragma once
+
+#include <vector>
+
+#include "Common/Prelude.h"
+
+namespace slots {
+
+struct SlotsTournamentLevelInfo;
+struct TournamentMachine;
+
+// What a race promises while it can still be entered. The server pays; it has sent cost, fee and shares, and
+// these are shared out here as RaceType::prizes does it.
+struct PromisedPrize {
+    int rank;
+    Chips chips;
+    bool isFromTheEnd;  // the last ranks win, too
+};
+
+// All that can be won when every seat is taken.
+double prizePool(const TournamentMachine& machine, int players);
+std::vector<PromisedPrize> promisedPrizes(const TournamentMachine& machine,
+                                          const SlotsTournamentLevelInfo& race);
+
+}  // namespace slots
