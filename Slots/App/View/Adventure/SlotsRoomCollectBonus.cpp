@@ -103,9 +103,9 @@ void SlotsRoomCollectBonus::loadMinBetPanel() {
 void SlotsRoomCollectBonus::loadTips() {
     tip_ = delegate_.add(create<Sprite>("Slots_bonus_tip_bg.png"), SlotsWidgetZIndex::Players - 4);
     tip_->setAnchor(1, 0);
-    tip_->setPosition(screenSize().width - 4, stonePlace().y + 200);
+    tip_->setPosition(stonePlace() + Point{-44, 42});  // beside the boy: the dragon above him stays in sight
     tip_->setScale(0);
-    const Point middle = tip_->size().center() + Point{0, 10};
+    const Point middle = tip_->size().center() + Point{-8, 10};
     tipText_ = tip_->add(create<Sprite>());
     tipText_->setPosition(middle);
     dragonCount_ = tip_->add(create<Sprite>());
@@ -265,7 +265,7 @@ void SlotsRoomCollectBonus::showTips() {
     const int number = pieces() >= FULL_MAP ? shownTips_ % 2 + 2 : shownTips_ % 3 + 1;
     ++shownTips_;
     tipText_->setPicture("Slots_bonus_tip" + std::to_string(number) + ".png");
-    tipText_->setPosition(tip_->size().center() + Point{0, number == 1 ? -16.0F : 12.0F});
+    tipText_->setPosition(tip_->size().center() + Point{-8, number == 1 ? -16.0F : 12.0F});
     dragonCount_->setPicture("slotAdventure_map_tip1_" + std::to_string(getNextDragonCount()) + ".png");
     dragonCount_->setVisible(number == 1);
     dragon_->setVisible(number == 1);
