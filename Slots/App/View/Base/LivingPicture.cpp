@@ -68,8 +68,12 @@ void LivingPicture::bringToLife() {
 }
 
 void LivingPicture::standBeside(float reelsEnd) {
-    reelsEnd_ = reelsEnd;
-    screenMiddle_ = toLocal(screenSize().center()).x;
+    const auto onPicture = [&](float fromMiddle) {
+        return toLocal(screenSize().center() + Point{fromMiddle, 0}).x;
+    };
+    screenMiddle_ = onPicture(0);
+    roomStart_ = onPicture(reelsEnd);
+    roomEnd_ = onPicture(screenSize().width / 2 - MARGIN);
     fitFigure();
 }
 
@@ -86,11 +90,10 @@ std::vector<std::string> LivingPicture::figures(float middle) const {
 }
 
 void LivingPicture::fitFigure() {
-    if (!life_ || reelsEnd_ <= 0 || screenSize().width >= TABLET) return;
-    const float middle = screenMiddle_ / narrowed_;
-    const float left = middle + reelsEnd_ / narrowed_;
-    const float right = middle + (screenSize().width / 2 - MARGIN) / narrowed_;
-    const auto isFigure = [names = figures(middle)](const std::string& bone) {
+    if (!life_ || roomEnd_ <= roomStart_ || screenSize().width >= TABLET) return;
+    const float left = roomStart_ / narrowed_;
+    const float right = roomEnd_ / narrowed_;
+    const auto isFigure = [names = figures(screenMiddle_ / narrowed_)](const std::string& bone) {
         return std::ranges::any_of(names, [&](const auto& name) { return bone.starts_with(name); });
     };
     const Rect figure = life_->drawnBounds(isFigure);

@@ -23,7 +23,7 @@ class LivingPicture : public Sprite {
     // The old picture's life goes with it.
     void setPicture(const std::string& picture) override;
     // Where the reels end, from the middle of the screen: on tablets the large figure is as small as the room
-    // that is left, and stands there whole. To be said again when the picture has been moved.
+    // that is left, and stands there whole. To be said again when the picture has been moved or scaled.
     void standBeside(float reelsEnd);
 
   private:
@@ -37,8 +37,9 @@ class LivingPicture : public Sprite {
     std::string cast_;
     Ref<Skeleton> life_;
     float narrowed_ = 1;
-    float reelsEnd_ = 0;
-    float screenMiddle_ = 0;  // on the picture
+    float screenMiddle_ = 0;  // on the picture, as the room beside the reels
+    float roomStart_ = 0;
+    float roomEnd_ = 0;
 };
 
 }  // namespace slots
