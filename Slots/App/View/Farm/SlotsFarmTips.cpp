@@ -19,7 +19,7 @@ Ref<Action> pop() {
 
 SlotsFarmTips::SlotsFarmTips(SlotsBaseGameView& gameView) : delegate_(gameView) {
     const float right = screenSize().width;
-    bubblePlace_ = {right - 2, 378};  // over the head of who stands there
+    bubblePlace_ = {right - 2, 360};  // below the crop, over the head of who stands there
     animalPlace_ = {right + 250, 120};
     handPlace_ = {right - 60, 465};
     hintFrom_ = {right - 200, 400};
