@@ -70,17 +70,26 @@ void addTexts(Node& background, Node& button, const SlotsFreeSpinPage& page, con
     }
 }
 
+void layInRow(const std::vector<std::pair<Node*, Rect>>& parts, float x, float gap) {
+    float width = -gap;
+    for (const auto& [part, drawn] : parts) width += drawn.width + gap;
+    float left = x - width / 2;
+    for (const auto& [part, drawn] : parts) {
+        part->setX(left - drawn.x + part->anchor().x * part->size().width);
+        left += drawn.width + gap;
+    }
+}
+
 void joinSpinsPlayed(Node& background, Node& number, const Node& sum) {
     constexpr float GAP = 10;
     const auto words = background.find<Sprite>("content2");
     if (!words || !words->frame() || number.children().empty()) return;
     const Node& digits = *number.children().front();
-    const Rect drawn = words->frame()->trimmed;  // in a picture for the longest language
-    const float digitsWidth = digits.size().width * digits.scaleX() * number.scaleX();
-    const float left = sum.position().x - (drawn.width + GAP + digitsWidth) / 2;
-    const float y = words->position().y;
-    words->setPosition(left - drawn.x + words->anchor().x * words->size().width, y);
-    number.setPosition(left + drawn.width + GAP + digitsWidth / 2, y);
+    const float width = digits.size().width * digits.scaleX() * number.scaleX();
+    const float middle = number.anchor().x * number.size().width;
+    layInRow({{words.get(), words->frame()->trimmed}, {&number, {middle - width / 2, 0, width, 0}}},
+             sum.position().x, GAP);
+    number.setY(words->position().y);
 }
 
 void leavePage(Node& background, const SlotsFreeSpinPage& page, std::function<void()> done) {

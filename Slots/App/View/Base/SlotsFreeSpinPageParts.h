@@ -2,6 +2,8 @@
 
 #include <optional>
 #include <string>
+#include <utility>
+#include <vector>
 
 #include "Common/Prelude.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
@@ -27,6 +29,9 @@ Ref<Sprite> addText(Node& background, const char* frame, std::optional<Point> of
 
 // The texts of a free-spin page in the player's language, where the machine's file places them.
 void addTexts(Node& background, Node& button, const SlotsFreeSpinPage& page, const PagePositions& places);
+// Puts words and numbers side by side, the line's middle at x; each with what is drawn of it, as pictures
+// have room for the longest language.
+void layInRow(const std::vector<std::pair<Node*, Rect>>& parts, float x, float gap);
 // Puts the number of spins right behind the words "Free spins played:", and the line below the middle of the
 // sum.
 void joinSpinsPlayed(Node& background, Node& number, const Node& sum);

@@ -1,8 +1,6 @@
 #include "Slots/App/View/Town/SlotsTownFreeSpinEndView.h"
 
 #include <algorithm>
-#include <array>
-#include <utility>
 
 #include "Common/GameUtil.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
@@ -94,17 +92,13 @@ void SlotsTownFreeSpinEndView::fillRow() {
     const auto count = row_->add(
         create<BitmapLabel>(machineResource("Slots_freespin_count.fnt"), std::to_string(freeSpinCount)));
     const auto after = row_->add(create<Sprite>("Slots_freespin_end_content_2.png"));
-    const std::array parts{
-        std::pair<Ref<Node>, Rect>{before, before->frame() ? before->frame()->trimmed : Rect{}},
-        std::pair<Ref<Node>, Rect>{count, {0, 0, count->size().width, count->size().height}},
-        std::pair<Ref<Node>, Rect>{after, after->frame() ? after->frame()->trimmed : Rect{}}};
-    float width = -SPACE;
-    for (const auto& [part, drawn] : parts) width += drawn.width + SPACE;
-    float left = (row_->size().width - width) / 2;
-    for (const auto& [part, drawn] : parts) {
-        part->setPosition(left - drawn.x + part->size().width / 2, row_->size().height / 2);
-        left += drawn.width + SPACE;
-    }
+    const auto drawn = [](const Sprite& words) { return words.frame() ? words.frame()->trimmed : Rect{}; };
+    for (Node* part : std::initializer_list<Node*>{before.get(), count.get(), after.get()})
+        part->setY(row_->size().height / 2);
+    SlotsFreeSpinPageParts::layInRow({{before.get(), drawn(*before)},
+                                      {count.get(), {0, 0, count->size().width, 0}},
+                                      {after.get(), drawn(*after)}},
+                                     row_->size().width / 2, SPACE);
 }
 
 void SlotsTownFreeSpinEndView::onAnimationEnd(const std::string& animation) {
