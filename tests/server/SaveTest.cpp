@@ -82,17 +82,23 @@ TEST_F(Save, AFileThatCannotBeOpenedIsNotTakenForANewPlayer) {
 
 TEST_F(Save, AGameThatCannotBeSavedIsToldOnce) {
     files::create_directories(options().dataFile + ".new");  // nothing can be written there
-    Client client = Client::atMachine(FARM, options());
+    Client client(options());
     int told = 0;
+    const auto count = [&](const std::vector<Message>& messages) {
+        for (const Message& message : messages) told += nameOf(message) == "GameNotSavedMessage";
+    };
+    // The disk answers in its own time: the news may come with any of these.
+    count(client.ask("login"));
+    count(client.ask("playslots", {{"mi", FARM}}));
     for (int attempt = 0; attempt < 500 && told == 0; ++attempt) {
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
-        for (const Batch& batch : client.wait(0))
-            told += nameOf(batch.messages.at(0)) == "GameNotSavedMessage";
+        for (const Batch& batch : client.wait(0)) count(batch.messages);
     }
     EXPECT_EQ(told, 1);
-    client.spin();
+    count(client.spin());
     std::this_thread::sleep_for(std::chrono::milliseconds(100));
-    EXPECT_TRUE(client.wait(0).empty());
+    for (const Batch& batch : client.wait(0)) count(batch.messages);
+    EXPECT_EQ(told, 1);
 }
 
 // An early version wrote this one. Whatever is saved in other ways since, its player lacks nothing.
