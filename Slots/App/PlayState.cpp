@@ -16,7 +16,7 @@ std::optional<PlayState> playState() {
 
     PlayState now;
     now.room = state->roomName();
-    if (view->topBar) now.shownChips = view->topBar->shownChips();
+    if (view->topBar) now.shownChips = view->topBar->chips->shown();
     if (const auto* bar = dynamic_cast<const SlotsTournamentBottomBar*>(view->bottomBar.get())) {
         now.credits = bar->shownCredits();
         now.score = bar->shownScore();

@@ -32,7 +32,7 @@ using KittenModel = GameFixture;
 // What the friends win together decides how it is celebrated.
 TEST_F(KittenModel, TellsTheAwardOfFriendsInARow) {
     using enum SlotsKittenAwardType;
-    auto config = std::make_shared<SlotsMachineConfig>("friends", 7);
+    auto config = std::make_shared<SlotsMachineConfig>("friends");
     config->readMachineConfig(
         Json::parse(R"({"SpinTable": {"ColumnCount": 5, "RowCount": 4}, "BonusElement": {"id": 3}})"));
     auto model = create<SlotsKittenStateManager>();

@@ -18,7 +18,7 @@ struct OpenLines : SlotsLineContainer {
 
 // The machine file alone makes a symbol tall: it hangs from its cell, and the frame of a win goes around it.
 TEST_F(GameFixture, TallSymbolsCoverTheCellsBelow) {
-    auto config = std::make_shared<SlotsMachineConfig>("tall", 1);
+    auto config = std::make_shared<SlotsMachineConfig>("tall");
     config->readMachineConfig(Json::parse(R"({
         "MaxLine": 1,
         "SpinTable": {"ColumnCount": 2, "RowCount": 4, "Element": {"count": 3, "width": 100, "height": 100}},
@@ -41,7 +41,7 @@ TEST_F(GameFixture, TallSymbolsCoverTheCellsBelow) {
 
 // A winning symbol moves for as long as its line is shown, then stands upright again.
 TEST_F(GameFixture, WinningSymbolsLiveOnUntilTheLineChanges) {
-    auto config = std::make_shared<SlotsMachineConfig>("lively", 1);
+    auto config = std::make_shared<SlotsMachineConfig>("lively");
     config->readMachineConfig(Json::parse(R"({
         "MaxLine": 2,
         "SpinTable": {"ColumnCount": 2, "RowCount": 2, "Element": {"count": 3, "width": 100, "height": 100}},
@@ -78,7 +78,7 @@ TEST_F(GameFixture, WinningSymbolsLiveOnUntilTheLineChanges) {
 // Also when the client has missed the answer that opened or ended the free spins.
 TEST_F(GameFixture, StripsGrowByAsManyWildsAsTheServerSays) {
     constexpr int WILD = 9;
-    auto config = std::make_shared<SlotsMachineConfig>("growing", 4);
+    auto config = std::make_shared<SlotsMachineConfig>("growing");
     config->readMachineConfig(Json::parse(R"({
         "MaxLine": 1,
         "SpinTable": {"ColumnCount": 2, "RowCount": 2, "Element": {"count": 10, "width": 100, "height": 100}},

@@ -9,7 +9,7 @@ TEST_F(GameFixture, ARestoredStakeIsOneThatTheMachineOffers) {
     machine.machineName = "farm";
     machine.betOption = {10, 20, 50};
     gameData().machineList = {machine};
-    auto config = std::make_shared<SlotsMachineConfig>("farm", 1);
+    auto config = std::make_shared<SlotsMachineConfig>("farm");
     config->betLineList = {5, 10, 25};
     config->spinMaxLine = 25;
 

@@ -8,7 +8,7 @@ namespace {
 class TallSymbols : public GameFixture {
   protected:
     TallSymbols() {
-        auto config = std::make_shared<SlotsMachineConfig>("tall", 9);
+        auto config = std::make_shared<SlotsMachineConfig>("tall");
         config->readMachineConfig(Json::parse(R"({"SpinTable": {"ColumnCount": 5, "RowCount": 3},
                                                   "SymbolShapes": [{"id": 12, "cells": 2}, {"id": 13, "cells": 2}]})"));
         model->loadMachine("tall", config);

@@ -27,7 +27,7 @@ class Town : public GameFixture {
         return state;
     }
 
-    std::shared_ptr<SlotsMachineConfig> config = std::make_shared<SlotsMachineConfig>("town", 12);
+    std::shared_ptr<SlotsMachineConfig> config = std::make_shared<SlotsMachineConfig>("town");
 };
 
 TEST_F(Town, WaysAreThoseOfTheServer) {

@@ -17,7 +17,7 @@ void SlotsBaseControl::init() {
     }
     if (hasSeats()) delegate.loadPlayerPanel();
     delegate.addBars(createTopBar(), createBottomBar());
-    topBar().setMyChips(gameData().getChips());
+    topBar().chips->setMyChips(gameData().getChips());
 }
 
 TopBar& SlotsBaseControl::topBar() const {

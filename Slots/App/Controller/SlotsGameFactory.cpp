@@ -31,7 +31,7 @@ int typeOf(const std::string& machineName) {
 
 // Of a machine that need not be running.
 SlotsRoomConfig roomOf(const std::string& machineName) {
-    SlotsMachineConfig machine(machineName, typeOf(machineName));
+    SlotsMachineConfig machine(machineName);
     machine.readConfig();
     return machine.room;
 }

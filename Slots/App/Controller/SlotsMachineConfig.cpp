@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Slots/App/Controller/SlotsConfigFields.h"
-#include "Slots/App/Controller/SlotsMachineType.h"
 #include "engine/base/Log.h"
 
 namespace slots {
@@ -84,10 +83,6 @@ Json readMachineFile(const std::string& machine) {
 }
 
 }  // namespace
-
-SlotsMachineConfig::SlotsMachineConfig(std::string machine, int type) : machineName(std::move(machine)) {
-    if (const SlotsMachineType* known = SlotsMachineType::find(type)) room = known->room;
-}
 
 std::string SlotsMachineConfig::fileOf(const std::string& machine) {
     return "Slots/" + machine + "/" + machine + ".json";

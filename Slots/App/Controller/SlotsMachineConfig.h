@@ -61,8 +61,7 @@ struct LineBoxCaption {
 // Every key of the file is optional. Read once, never changed.
 class SlotsMachineConfig {
   public:
-    // type: the catalogue's machine type, whose room the machine has unless its file says otherwise.
-    SlotsMachineConfig(std::string machine, int type);
+    explicit SlotsMachineConfig(std::string machine) : machineName(std::move(machine)) {}
 
     static std::string fileOf(const std::string& machine);
     // Reads the machine's file; without one every field keeps its default.

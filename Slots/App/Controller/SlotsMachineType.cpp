@@ -2,6 +2,7 @@
 
 #include <cstdio>
 #include <cstdlib>
+#include <map>
 
 namespace slots {
 namespace {
@@ -23,18 +24,6 @@ bool SlotsMachineType::addType(SlotsMachineType type) {
 const SlotsMachineType* SlotsMachineType::find(int id) {
     const auto found = types().find(id);
     return found == types().end() ? nullptr : &found->second;
-}
-
-SlotsFreeSpinPage growingAway(SlotsFreeSpinPage page, double leaveTime, float countScale) {
-    page.countScale = countScale;
-    page.leaveTime = leaveTime;
-    page.leaveScale = 1.8F;
-    return page;
-}
-
-SlotsFreeSpinPage countedAndGrowingAway(SlotsFreeSpinPage page, double leaveTime, float countScale) {
-    page.countingTime = 0;
-    return growingAway(std::move(page), leaveTime, countScale);
 }
 
 }  // namespace slots

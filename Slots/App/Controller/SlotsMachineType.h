@@ -1,9 +1,9 @@
 #pragma once
 
 #include <functional>
-#include <string>
+#include <vector>
 
-#include "Slots/App/Controller/SlotsRoomConfig.h"
+#include "Common/Prelude.h"
 #include "Slots/App/SlotsConfig.h"
 
 namespace slots {
@@ -13,11 +13,9 @@ class SlotsBaseStateManager;
 // A kind of play that machines share, by the number that the catalogue gives it. Every type adds itself in
 // the .cpp of its state manager:
 //
-//     const bool registered = SlotsMachineType::add<SlotsLionStateManager>(
-//         {.id = 4, .room = {.view = "SlotsLionGameView"}});
+//     const bool registered = SlotsMachineType::add<SlotsLionStateManager>({.id = 4});
 struct SlotsMachineType {
     int id = 0;
-    SlotsRoomConfig room = {};           // of its machines, where their files say nothing else
     ReelStrips stripsForShow = {};       // what the reels show before the server has sent any strips
     std::vector<int> firstSymbols = {};  // on the reels of a first visit, row by row
     std::function<Ref<SlotsBaseStateManager>()> manager = {};
@@ -33,10 +31,5 @@ struct SlotsMachineType {
   private:
     static bool addType(SlotsMachineType type);
 };
-
-// For the rows of machine types: the page grows as it fades after the tap.
-SlotsFreeSpinPage growingAway(SlotsFreeSpinPage page, double leaveTime, float countScale = 1);
-// The same, and its win stands there at once.
-SlotsFreeSpinPage countedAndGrowingAway(SlotsFreeSpinPage page, double leaveTime, float countScale = 1);
 
 }  // namespace slots

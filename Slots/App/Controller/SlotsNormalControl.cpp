@@ -55,7 +55,7 @@ void SlotsNormalControl::tick(double dt) {
 
 void SlotsNormalControl::setHoldingWin(Chips win) {
     winValue = win;
-    topBar().setDelayAddingChips("win", winValue);
+    topBar().chips->setDelayAddingChips("win", winValue);
 }
 
 void SlotsNormalControl::addShowWinValue(Chips win, bool isHold) {
@@ -76,17 +76,17 @@ void SlotsNormalControl::chipsUppingAfterSpin(Chips win) {
 
 void SlotsNormalControl::refreshChips(bool notScroll) {
     bottomBar().setWinValue(showWinValue);
-    topBar().refreshMyChips(notScroll);
+    topBar().chips->refreshMyChips(notScroll);
 }
 
 void SlotsNormalControl::minusSpinOnceChips() {
     myChips -= state().getTotalBet();
-    topBar().setMyChips(myChips, true);
+    topBar().chips->setMyChips(myChips, true);
 }
 
 void SlotsNormalControl::restoreChips() {
     myChips = gameData().getChips();
-    topBar().setMyChips(myChips, true);
+    topBar().chips->setMyChips(myChips, true);
 }
 
 void SlotsNormalControl::receiveUserUpdateInfoMessage(const UpdateUserInfoVariableMessage& user) {
@@ -94,7 +94,7 @@ void SlotsNormalControl::receiveUserUpdateInfoMessage(const UpdateUserInfoVariab
     bottomBar().setMyHeadIcon(user.head);
     bottomBar().setMyName(user.nickname);
     myChips = user.chips.value_or(myChips);
-    topBar().setMyChips(myChips, true);
+    topBar().chips->setMyChips(myChips, true);
 }
 
 void SlotsNormalControl::updateMyPlayerInfo() {
@@ -141,7 +141,7 @@ void SlotsNormalControl::receiveRoomMessage(const RoomState& room) {
 }
 
 void SlotsNormalControl::receiveLevelUpMessage() {
-    topBar().setDelayAddingChips("LevelUp", session().getLevelUpChips());
+    topBar().chips->setDelayAddingChips("LevelUp", session().getLevelUpChips());
     delegate.popups->showLevelUpWidget();
     bottomBar().refreshHighRollerButton();
 }

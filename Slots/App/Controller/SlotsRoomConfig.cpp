@@ -98,18 +98,16 @@ void readJackpots(const Json& json, SlotsRoomJackpots& jackpots) {
 
 }  // namespace
 
-SlotsFreeSpinPage SlotsFreeSpinPage::opening(std::string view) {
-    return {.view = std::move(view),
-            .texts = {{"title", "Slots_freespin_end_title.png"},
+SlotsFreeSpinPage SlotsFreeSpinPage::opening() {
+    return {.texts = {{"title", "Slots_freespin_end_title.png"},
                       {"content1", "Slots_freespin_end_content_1.png"},
                       {"content2", "Slots_freespin_end_content_2.png"},
                       {"button", "Slots_freespin_start_btn_text.png"}}};
 }
 
 // The line with the number of spins grows to the right; the two pictures are numbered the other way round.
-SlotsFreeSpinPage SlotsFreeSpinPage::closing(std::string view) {
-    return {.view = std::move(view),
-            .texts = {{"title", "Slots_freespin_end_title.png"},
+SlotsFreeSpinPage SlotsFreeSpinPage::closing() {
+    return {.texts = {{"title", "Slots_freespin_end_title.png"},
                       {"content1", "Slots_freespin_end_content_1.png"},
                       {"content2", "Slots_freespin_end_content_3.png"},
                       {"content3", "Slots_freespin_end_content_2.png"},

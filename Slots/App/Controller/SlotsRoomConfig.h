@@ -32,8 +32,8 @@ struct SlotsFreeSpinPage {
     float leaveScale = 1;                       // ... and grows
 
     // With the texts that most machines have.
-    static SlotsFreeSpinPage opening(std::string view);
-    static SlotsFreeSpinPage closing(std::string view);
+    static SlotsFreeSpinPage opening();
+    static SlotsFreeSpinPage closing();
 };
 
 // The pages of one kind of bonus game.
@@ -66,12 +66,11 @@ struct SlotsRoomJackpots {
     Point tipPosition = {};  // from the first figure
 };
 
-// What a machine's room is made of: the block "Room" of its machine file. What the block leaves out is as
-// the machine's type has it (SlotsMachineType.h).
+// What a machine's room is made of: the block "Room" of its machine file.
 struct SlotsRoomConfig {
     std::string view = {};
-    SlotsFreeSpinPage startPage = SlotsFreeSpinPage::opening("SlotsFarmFreeSpinStartWidgetLocalized");
-    SlotsFreeSpinPage endPage = SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized");
+    SlotsFreeSpinPage startPage = SlotsFreeSpinPage::opening();
+    SlotsFreeSpinPage endPage = SlotsFreeSpinPage::closing();
     std::string effect = {};  // look of the free spins
     std::string loading = {};
     std::string gambleGround = "Slots_bg_gamble.png";  // under the cards of the double-up game

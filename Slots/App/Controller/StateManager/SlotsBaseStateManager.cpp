@@ -35,7 +35,7 @@ void SlotsBaseStateManager::loadMachine(const std::string& machineName,
     if (const SlotsMachineInfo* info = gameData().getMachineInfoByName(machineName))
         machineType_ = info->machineType;
     if (!config) {
-        const auto file = std::make_shared<SlotsMachineConfig>(machineName, machineType_);
+        const auto file = std::make_shared<SlotsMachineConfig>(machineName);
         file->readConfig();
         config = file;
     }

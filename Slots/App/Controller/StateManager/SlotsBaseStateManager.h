@@ -149,7 +149,7 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     // The strip that a moving reel shows, nothing when the machine has none.
     virtual const std::vector<int>* displayStrip(int column, std::optional<int> featureMode) const;
 
-    std::shared_ptr<const SlotsMachineConfig> machineConfig = std::make_shared<SlotsMachineConfig>("", 0);
+    std::shared_ptr<const SlotsMachineConfig> machineConfig = std::make_shared<SlotsMachineConfig>("");
     std::vector<int> spinResult;   // row by row from the top
     ReelStrips stickyElementList;  // strips shown while the reels spin, by column
 

@@ -246,7 +246,7 @@ void SlotsAdventureMapView::onCollectClick() {
 
 void SlotsAdventureMapView::sendClaimRequest() {
     if (!std::exchange(canLeave_, false)) return;
-    delegate_.topBar->pauseAddingChips = true;
+    delegate_.topBar->chips->pauseAddingChips = true;
     state_.slotsCommand.claimUserJackpot(CLAIM_MAP);
 }
 
@@ -269,8 +269,8 @@ void SlotsAdventureMapView::getClaimResult(Chips bonus) {
         close();
         return;
     }
-    delegate_.topBar->setDelayAddingChips(HELD_BACK, bonus);
-    delegate_.topBar->pauseAddingChips = false;
+    delegate_.topBar->chips->setDelayAddingChips(HELD_BACK, bonus);
+    delegate_.topBar->chips->pauseAddingChips = false;
     delegate_.topBar->flyCollectBonusCoins();
     updateProgress(0);
 }

@@ -38,7 +38,7 @@ void SlotsBaseFreeSpinEndWidget::onEnter() {
     PushedWidget::onEnter();
     printAppStateFunctionCallLog("+ SlotsBaseFreeSpinEndWidget:onEnter");
     if (music.empty()) resources().stopMusicBackground();
-    delegate.topBar->pauseAddingChips = true;
+    delegate.topBar->chips->pauseAddingChips = true;
     if (playedTournament()) {
         initFreeSpinEndWidget();
     } else {
@@ -63,7 +63,7 @@ void SlotsBaseFreeSpinEndWidget::showKnownWin() {
 void SlotsBaseFreeSpinEndWidget::initFreeSpinEndWidget() {
     isAwaitingWin_ = false;
     if (!playedTournament()) delegate.control->setHoldingWin(chips);
-    delegate.topBar->pauseAddingChips = false;
+    delegate.topBar->chips->pauseAddingChips = false;
     canLeave_ = true;
     loadPage();
 }

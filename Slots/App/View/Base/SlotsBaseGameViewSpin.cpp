@@ -41,7 +41,7 @@ host::SoundManager& sound() {
 // ---- one spin --------------------------------------------------------------------------------------------
 
 void SlotsBaseGameView::startSpin() {
-    topBar->pauseAddingChips = false;
+    topBar->chips->pauseAddingChips = false;
     lineView->setVisible(true);
     if (isSpinning_) return;
     stopItemWinEffect();
@@ -78,7 +78,7 @@ void SlotsBaseGameView::stopAutoSpin() {
 }
 
 void SlotsBaseGameView::receiveResult() {
-    topBar->pauseAddingChips = false;
+    topBar->chips->pauseAddingChips = false;
     if (!isSpinning_) return;
     if (!isFreeSpin_) control->setHoldingWin(state().win());
     if (isTournament()) control->holdeScore();

@@ -99,7 +99,7 @@ void SlotsWinSteps::addCollectBonusWinFlow(Chips showWin) {
                                    [showWin] { return create<SlotsCollectBonusWinWidget>(showWin); });
     delegate_.workflow.addHandlerFlow(
         {.name = "CollectBonusPaid", .sort = SlotsWorkflowSort::LevelJackpot + 2},
-        [this] { delegate_.topBar->pauseAddingChips = false; });
+        [this] { delegate_.topBar->chips->pauseAddingChips = false; });
 }
 
 }  // namespace slots

@@ -20,7 +20,7 @@ class SlotsWinSteps {
     // The large animation of the winning symbols gives the win free.
     void flyWinOutOfAnimation();
 
-    bool isShowWinEffect = false;  // a small win counts itself up after this spin
+    bool isShowWinEffect = false;  // the win of this spin flies into the bar as a number
 
     // ---- what machine types do otherwise ----
     double fiveKindDelay = 1;  // so long its symbols are seen before the page covers them

@@ -6,14 +6,7 @@ namespace slots {
 namespace {
 
 const bool registered = SlotsMachineType::add<SlotsCamilleStateManager>(
-    {.id = 11,
-     .room = {.view = "SlotsCamilleGameView",
-              .startPage = SlotsFreeSpinPage::opening("SlotsCamilleFreeSpinEnterView"),
-              .endPage = countedAndGrowingAway(
-                  SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized"), 0.31),
-              .effect = "SlotsCamilleFeatureEffect",
-              .gambleGround = "Slots_background1.png"},
-     .firstSymbols = {0, 1, 8, 1, 9, 2, 3, 3, 5, 6, 7, 11, 8, 4, 5}});
+    {.id = 11, .firstSymbols = {0, 1, 8, 1, 9, 2, 3, 3, 5, 6, 7, 11, 8, 4, 5}});
 
 }  // namespace
 

@@ -25,7 +25,6 @@ enum LayoutTag {
 
 constexpr const char* COUNTING_SOUND = "Slots/Audio/SlotsAudio_NumberUp.wav";
 constexpr double RUSH_TIME = 0.3;
-constexpr int COUNTING_TICKS = 300;
 constexpr int SHADE = 110;        // the room is still seen
 constexpr float SUM_WIDTH = 545;  // beside the hero
 constexpr float WORDS_FROM = 452;
@@ -49,7 +48,8 @@ void SlotsBigWinWidget::loadUI() {
     PushedWidget::loadUI();
     addShade(*this, SHADE, -2);
     addCoins();
-    chipsLable_ = add(create<SlotsWinNumber>(SlotsWinCounter::inTicks(winValue_, COUNTING_TICKS)), 5);
+    chipsLable_ =
+        add(create<SlotsWinNumber>(SlotsWinCounter::inTicks(winValue_, CountingTime::BIG_WIN_TICKS)), 5);
     chipsLable_->fit(SUM_WIDTH, SUM_SCALE);
     onBackKey(*this, [this] { chipsLable_->skip(); });
     fitPage();

@@ -13,7 +13,7 @@ const SlotsWinLook LOOK{
     .skeletonY = -20,
     .numberY = -130,
     .countingSound = "Slots/Audio/SlotsAudio_GemNumberUp.wav",
-    .countingTime = 10,
+    .countingTime = CountingTime::FREE_SPINS,
     .hasHero = true,
 };
 

@@ -34,7 +34,7 @@ struct SlotsWinLook {
     float rainY = 0;
     bool isRainEarly = false;  // coins fly while the intro still plays
     std::string countingSound;
-    double countingTime = 15;
+    double countingTime = CountingTime::GREAT_WIN;
     bool hasHero = false;  // the hero of the machine stands beside the title
 };
 

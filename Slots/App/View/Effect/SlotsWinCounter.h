@@ -4,6 +4,15 @@
 
 namespace slots {
 
+// How long a win is counted up on the page that shows it. On the bar of the machine it is not counted: it
+// lands there.
+struct CountingTime {
+    static constexpr int BIG_WIN_TICKS = 300;  // 5 s
+    static constexpr double GREAT_WIN = 15;    // mega wins, jackpots, collected maps
+    static constexpr double FREE_SPINS = 10;
+    static constexpr double BONUS_GAME = 7.5;
+};
+
 // Counts a win up from 0, then holds it for a moment. Its owner ticks it.
 class SlotsWinCounter {
   public:

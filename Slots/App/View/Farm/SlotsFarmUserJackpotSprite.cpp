@@ -299,7 +299,7 @@ void SlotsFarmUserJackpotSprite::claimCrops(Chips bonus, int nextType) {
     setUserJackpotType();
     state_.userJackpotPercent = 0;
     shownPercent_ = 0;
-    delegate_.topBar->setDelayAddingChips(HARVEST, bonus);
+    delegate_.topBar->chips->setDelayAddingChips(HARVEST, bonus);
 }
 
 void SlotsFarmUserJackpotSprite::onHarvestEvent(const std::string& event) {
@@ -321,7 +321,7 @@ void SlotsFarmUserJackpotSprite::showClaimBonus() {
         {.chips = bonus, .toWin = false, .scale = 1.2F, .setHoldWin = false, .showGamble = false});
     delegate_.workflow.addHandlerFlow(
         {.name = "userJackpotOver", .sort = SlotsWorkflowSort::FlyWinNumber + 1}, [this] {
-            delegate_.topBar->setDelayAddingChips(HARVEST, 0);
+            delegate_.topBar->chips->setDelayAddingChips(HARVEST, 0);
             delegate_.bottomBar->refreshSpinButton();
         });
 }

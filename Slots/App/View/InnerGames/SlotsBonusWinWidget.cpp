@@ -14,7 +14,7 @@ const SlotsWinLook LOOK{
     .skeletonY = -50,
     .numberY = -80,
     .countingSound = "Slots/Audio/SlotsAudio_NumberUp.wav",
-    .countingTime = 7.5,
+    .countingTime = CountingTime::BONUS_GAME,
     .hasHero = true,
 };
 

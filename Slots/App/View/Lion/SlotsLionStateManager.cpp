@@ -7,8 +7,7 @@
 namespace slots {
 namespace {
 
-const bool registered =
-    SlotsMachineType::add<SlotsLionStateManager>({.id = 4, .room = {.view = "SlotsLionGameView"}});
+const bool registered = SlotsMachineType::add<SlotsLionStateManager>({.id = 4});
 
 // Shown until the room join brings the server's.
 const ReelStrips FIRST_STRIPS{

@@ -11,15 +11,7 @@ namespace slots {
 namespace {
 
 const bool registered = SlotsMachineType::add<SlotsPandaStateManager>(
-    {.id = 8,
-     .room = {.view = "SlotsPandaGameView",
-              .startPage = countedAndGrowingAway(
-                  SlotsFreeSpinPage::opening("SlotsFarmFreeSpinStartWidgetLocalized"), 0.31, 1.2F),
-              .endPage = countedAndGrowingAway(
-                  SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized"), 0.31, 0.5F),
-              .effect = "SlotsBaseFeatureEffect",
-              .loading = "SlotsPandaLoadingWidget"},
-     .firstSymbols = {2, 0, 11, 15, 2, 4, 3, 1, 19, 1, 14, 3, 17, 0, 16}});
+    {.id = 8, .firstSymbols = {2, 0, 11, 15, 2, 4, 3, 1, 19, 1, 14, 3, 17, 0, 16}});
 
 }  // namespace
 

@@ -5,13 +5,7 @@
 namespace slots {
 namespace {
 const bool registered = SlotsMachineType::add<SlotsPrinceStateManager>(
-    {.id = 9,
-     .room = {.view = "SlotsPrinceGameView",
-              .startPage = SlotsFreeSpinPage::opening("SlotsPrinceFreeSpinStartWidgetLocalized"),
-              .endPage = SlotsFreeSpinPage::closing("SlotsPrinceFreeSpinEndWidgetLocalized"),
-              .effect = "SlotsPrinceFeatureEffect",
-              .gambleGround = "Slots_background1.png"},
-     .firstSymbols = {12, 1, 4, 9, 3, 0, 6, 11, 10, 2, 5, 7, 0, 0, 8}});
+    {.id = 9, .firstSymbols = {12, 1, 4, 9, 3, 0, 6, 11, 10, 2, 5, 7, 0, 0, 8}});
 }
 
 void SlotsPrinceStateManager::spinWebCompleted(const SpinResult& result) {

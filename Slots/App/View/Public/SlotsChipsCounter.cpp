@@ -3,7 +3,7 @@
 namespace slots {
 
 SlotsChipsCounter::SlotsChipsCounter(const Ref<Label>& label, Chips chips)
-    : number_(host::ScrollNumberWidgetContainer::create(label)), chips_(chips) {
+    : number_(host::ScrollNumberWidgetContainer::create(label)), myChips_(chips) {
     number_->setNumberFormat(2);
     number_->setTarget(chips);
 }
@@ -12,19 +12,28 @@ SlotsChipsCounter::~SlotsChipsCounter() {
     number_->release();
 }
 
+void SlotsChipsCounter::tick(double dt) {
+    if (!pauseAddingChips) number_->update(dt);
+}
+
+void SlotsChipsCounter::setMyChips(Chips chips, bool needRefresh) {
+    myChips_ = chips;
+    if (needRefresh) refreshMyChips();
+}
+
 void SlotsChipsCounter::setDelayAddingChips(const std::string& reason, Chips chips) {
     if (chips == 0) {
         heldBack_.erase(reason);
     } else {
         heldBack_[reason] = chips;
     }
-    refresh(true);
+    refreshMyChips();
 }
 
-void SlotsChipsCounter::refresh(bool isRolling) {
-    Chips target = chips_;
+void SlotsChipsCounter::refreshMyChips(bool notScroll) {
+    Chips target = myChips_;
     for (const auto& [reason, chips] : heldBack_) target -= chips;
-    number_->setTarget(target, isRolling);
+    number_->setTarget(target, !notScroll);
 }
 
 }  // namespace slots

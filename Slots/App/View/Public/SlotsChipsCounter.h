@@ -8,24 +8,29 @@
 
 namespace slots {
 
-// The player's chips on a bar. Chips that are counted already but whose presentation has not run yet are
-// held back by name. Halls have host::PlayerCounters.
+// What the chips label of a machine shows: the player's chips without those that are held back by name until
+// their presentation has run. Halls have host::PlayerCounters.
 class SlotsChipsCounter {
   public:
     SlotsChipsCounter(const Ref<Label>& label, Chips chips);
     ~SlotsChipsCounter();
 
-    void tick(double dt) { number_->update(dt); }
-    void setChips(Chips chips) { chips_ = chips; }
+    void tick(double dt);
+    void setMyChips(Chips chips, bool needRefresh = false);
     // 0 releases what is held back under the name.
     void setDelayAddingChips(const std::string& reason, Chips chips);
-    void refresh(bool isRolling);
+    // The label rolls to what it should show, or jumps there.
+    void refreshMyChips(bool notScroll = false);
 
+    Chips myChips() const { return myChips_; }
+    // As the label shows them now.
     Chips shown() const { return number_->shown(); }
+
+    bool pauseAddingChips = false;  // the label stands still while the server is asked for a win
 
   private:
     Ref<host::ScrollNumberWidgetContainer> number_;
-    Chips chips_;
+    Chips myChips_;
     std::map<std::string, Chips> heldBack_;
 };
 

@@ -61,7 +61,7 @@ void SlotsTopBarWidget::loadUI() {
     progressNum_ = need<Label>(*mainPanel_, PERCENT);
     lblLevel_ = need<Label>(*mainPanel_, LEVEL);
     lblChips_ = need<Label>(*mainPanel_, CHIPS);
-    countChipsOn(lblChips_);
+    chips = std::make_unique<SlotsChipsCounter>(lblChips_, gameData().getChips());
 }
 
 void SlotsTopBarWidget::loadButtons() {
@@ -98,9 +98,9 @@ void SlotsTopBarWidget::addGift() {
 void SlotsTopBarWidget::flyCoins() {
     const Point badge = levelBadge_->worldPosition();
     const Size size = levelBadge_->size();
-    const Point chips = chipsBg_->worldPosition();
+    const Point counter = chipsBg_->worldPosition();
     flyCoinsInto(badge - Point{size.width / 2 + 7, size.height / 2 - 10},
-                 chips - Point{chipsBg_->size().width / 2 + 7, 0}, "LevelUp");
+                 counter - Point{chipsBg_->size().width / 2 + 7, 0}, "LevelUp");
 }
 
 void SlotsTopBarWidget::flyCollectBonusCoins() {

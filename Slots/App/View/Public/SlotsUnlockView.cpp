@@ -56,7 +56,7 @@ void SlotsUnlockView::loadUI() {
     level->setPosition(badge->size().center());
     level->setMaxWidth(badge->size().width - 20);
 
-    SlotsMachineConfig rules(machineName_, machine->machineType);
+    SlotsMachineConfig rules(machineName_);
     rules.readConfig();
     int row = 0;
     for (const auto& line : {machine->descriptionLine1, machine->descriptionLine2, machine->descriptionLine3})

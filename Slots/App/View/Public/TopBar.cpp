@@ -8,7 +8,8 @@ void TopBar::flyCoinsInto(Point from, Point to, const std::string& reason) {
     auto& coins = host::HallFlyCoinEffect::sharedInstance();
     coins.setStartPosition(from);
     coins.setEndPosition(to);
-    coins.addEffectCallback(guarded(this, [reason](TopBar& bar) { bar.setDelayAddingChips(reason, 0); }));
+    coins.addEffectCallback(
+        guarded(this, [reason](TopBar& bar) { bar.chips->setDelayAddingChips(reason, 0); }));
     coins.start();
 }
 

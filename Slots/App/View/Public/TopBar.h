@@ -1,9 +1,10 @@
 #pragma once
 
+#include <memory>
 #include <optional>
 #include <string>
 
-#include "Common/Prelude.h"
+#include "Slots/App/View/Public/SlotsChipsCounter.h"
 
 namespace slots {
 
@@ -16,12 +17,8 @@ class TopBar : public Node {
     explicit TopBar(SlotsBaseGameView& gameView) : delegate(gameView) {}
 
     // Called by the control.
-    virtual void tick(double /*dt*/) {}
+    virtual void tick(double dt) { chips->tick(dt); }
 
-    virtual void setMyChips(Chips /*chips*/, bool /*needRefresh*/ = false) {}
-    // Chips counted but not shown yet, by reason; 0 releases them.
-    virtual void setDelayAddingChips(const std::string& /*reason*/, Chips) {}
-    virtual void refreshMyChips(bool /*notScroll*/ = false) {}
     virtual void updatePlayerLevel() {}
     virtual void flyCoins() {}
     virtual void flyCollectBonusCoins() {}
@@ -33,15 +30,12 @@ class TopBar : public Node {
     // The machine's own scenery fills the upper edge.
     virtual bool isEmpty() const { return false; }
 
-    // The chips as the label shows them now.
-    virtual std::optional<Chips> shownChips() const { return {}; }
-
     virtual std::optional<Point> getChipsLabelPosition() const { return {}; }
     virtual std::optional<Point> getProgressPosition() const { return {}; }
     virtual std::optional<Point> getGiftBtnPosition() const { return {}; }
     virtual Ref<Node> getMyHeadIconBg() const { return nullptr; }
 
-    bool pauseAddingChips = false;  // the chips counter stands still
+    std::unique_ptr<SlotsChipsCounter> chips;  // made by the bar's init()
 
   protected:
     // Coins fly into the counter and release what is held back under the reason. Places on the screen.

@@ -8,14 +8,7 @@ namespace slots {
 namespace {
 
 const bool registered = SlotsMachineType::add<SlotsRoseQueenStateManager>(
-    {.id = 13,
-     .room = {.view = "SlotsRoseQueenGameView",
-              .startPage = growingAway(SlotsFreeSpinPage::opening("SlotsFarmFreeSpinStartWidgetLocalized"),
-                                       0.31, 0.8F),
-              .endPage =
-                  growingAway(SlotsFreeSpinPage::closing("SlotsFarmFreeSpinEndWidgetLocalized"), 0.4, 0.8F),
-              .gambleGround = "Slots_background1.png"},
-     .firstSymbols = {1, 0, 9, 5, 4, 9, 2, 3, 9}});
+    {.id = 13, .firstSymbols = {1, 0, 9, 5, 4, 9, 2, 3, 9}});
 
 }  // namespace
 

@@ -5,8 +5,7 @@
 
 namespace slots {
 namespace {
-const bool registered =
-    SlotsMachineType::add<SlotsStickyStateManager>({.id = 2, .room = {.view = "SlotsStickyGameView"}});
+const bool registered = SlotsMachineType::add<SlotsStickyStateManager>({.id = 2});
 }
 
 int SlotsStickyStateManager::getSpinResult(int column, int row) const {

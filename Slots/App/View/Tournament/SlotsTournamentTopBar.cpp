@@ -51,8 +51,7 @@ void SlotsTournamentTopBar::init() {
     const std::pair<Tag, float> places[] = {
         {EXIT, 0.06F}, {HEAD, 0.115F}, {CHIPS_PANEL, 0.31F}, {RULES, 0.93F}};
     for (const auto& [tag, place] : places) need(*mainPanel_, tag)->setX(place * screenSize().width);
-    chips_ = gameData().getChips();
-    chipsCounter_ = std::make_unique<SlotsChipsCounter>(need<Label>(*mainPanel_, CHIPS), chips_);
+    chips = std::make_unique<SlotsChipsCounter>(need<Label>(*mainPanel_, CHIPS), gameData().getChips());
     loadButtons();
     createJackpotView();
 }
@@ -73,11 +72,8 @@ void SlotsTournamentTopBar::loadButtons() {
 
 // They only change by the entry fee and in the store: no win has to be held back.
 void SlotsTournamentTopBar::tick(double dt) {
-    if (const Chips chips = gameData().getChips(); chips != std::exchange(chips_, chips)) {
-        chipsCounter_->setChips(chips);
-        chipsCounter_->refresh(true);
-    }
-    chipsCounter_->tick(dt);
+    if (const Chips now = gameData().getChips(); now != chips->myChips()) chips->setMyChips(now, true);
+    TopBar::tick(dt);
 }
 
 // ---- level jackpots --------------------------------------------------------------------------------------

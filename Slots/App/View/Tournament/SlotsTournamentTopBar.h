@@ -1,9 +1,7 @@
 #pragma once
 
 #include <array>
-#include <memory>
 
-#include "Slots/App/View/Public/SlotsChipsCounter.h"
 #include "Slots/App/View/Public/TopBar.h"
 
 namespace host {
@@ -23,7 +21,6 @@ class SlotsTournamentTopBar : public TopBar {
     void tick(double dt) override;
 
     void closePayTableView() override;
-    std::optional<Chips> shownChips() const override { return chipsCounter_->shown(); }
     void setMyHeadIcon(const std::string& url) override;
     Ref<Node> getMyHeadIconBg() const override { return headBg_; }
 
@@ -45,8 +42,6 @@ class SlotsTournamentTopBar : public TopBar {
 
     Ref<Node> mainPanel_, headBg_;
     Ref<host::WebHeadIconView> myHeadIcon_;
-    std::unique_ptr<SlotsChipsCounter> chipsCounter_;
-    Chips chips_ = 0;  // as the counter knows them
     Ref<Sprite> jackpotLine_, jackpotLineHead_;
     std::array<Ref<Sprite>, 4> jackpotGems_;
     Ref<SlotsPayTableWidget> payTablePage_;

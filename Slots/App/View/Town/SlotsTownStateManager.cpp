@@ -9,14 +9,7 @@ namespace slots {
 namespace {
 
 const bool registered = SlotsMachineType::add<SlotsTownStateManager>(
-    {.id = 12,
-     .room = {.view = "SlotsTownGameView",
-              .startPage = SlotsFreeSpinPage::opening("SlotsTownFreeSpinStartView"),
-              .endPage = SlotsFreeSpinPage::closing("SlotsTownFreeSpinEndView"),
-              .effect = "SlotsTownFeatureEffect",
-              .gambleGround = "Slots_background1.png",
-              .bottomBar = "SlotsTownBottomBarWidget"},
-     .firstSymbols = {12, 4, 10, 5, 6, 8, 11, 7, 3, 0, 2, 1, 7, 9, 2}});
+    {.id = 12, .firstSymbols = {12, 4, 10, 5, 6, 8, 11, 7, 3, 0, 2, 1, 7, 9, 2}});
 
 constexpr int ROWS = 3;
 constexpr int MIDDLE = 1;

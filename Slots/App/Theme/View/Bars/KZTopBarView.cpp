@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Theme/View/Bars/KZBottomBarView.h"
 
 namespace slots {
@@ -11,7 +13,7 @@ KZTopBarView::KZTopBarView(SlotsBaseGameView& gameView, Ref<KZBottomBarView> bar
 
 void KZTopBarView::init() {
     setCascadeOpacity(true);
-    countChipsOn(bar_->chipsLabel());
+    chips = std::make_unique<SlotsChipsCounter>(bar_->chipsLabel(), gameData().getChips());
     const auto home = add(create<Button>("slots_btn_exit.png", "slots_btn_exit_on.png"));
     home->setName("exit");
     home->setPosition(home->size().width, screenSize().height - home->size().height * 0.6F);
