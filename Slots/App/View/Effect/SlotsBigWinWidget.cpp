@@ -71,6 +71,7 @@ void SlotsBigWinWidget::fitPage() {
         chipsLable_->setPosition(place->position() + size().center() - page->size().center());
     }
     hero_ = SlotsParty::dress(*page, RUSH_TIME);
+    if (hero_) SlotsParty::rejoice(*hero_);
 }
 
 // The machine's own. Long words of other languages shrink to what narrow screens have beside the hero.

@@ -12,6 +12,8 @@ constexpr const char* GLAD_PICTURE = "slots_party_hero_glad.png";
 constexpr const char* SHUT_PICTURE = "slots_party_hero_shut.png";
 constexpr float SHUT_SCALE = 2;  // it is drawn at half size
 constexpr double BLINK_TIME = 0.12;
+constexpr double LAUGH_TIME = 3.4;
+constexpr double LOOK_TIME = 0.4;
 
 // A place may have a figure of the layout's own.
 Ref<Sprite> put(Node& layout, const char* place, const char* picture) {
@@ -124,6 +126,13 @@ Ref<Sprite> dress(Node& layout, double delay) {
          act::together({act::scaleTo(0.4, 1, Ease::backOut()), act::moveBy(0.4, {0, RISE}, Ease::backOut())}),
          live(*hero)}));
     return hero;
+}
+
+void rejoice(Sprite& hero) {
+    if (hero.picture() != HERO_PICTURE) return;
+    const auto laughs = act::call([&hero] { laugh(hero); });
+    const auto looks = act::call([&hero] { hero.setPicture(HERO_PICTURE); });
+    hero.run(act::forever(act::sequence({laughs, act::delay(LAUGH_TIME), looks, act::delay(LOOK_TIME)})));
 }
 
 void cheer(Sprite& hero) {

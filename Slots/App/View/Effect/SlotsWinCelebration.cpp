@@ -47,6 +47,7 @@ void SlotsWinCelebration::addHero() {
     coins->setName("coins");
     coins->setPosition(0, COINS_Y);
     hero_ = SlotsParty::dress(*this, HERO_AT);
+    if (hero_) SlotsParty::rejoice(*hero_);
 }
 
 void SlotsWinCelebration::addTitle() {
