@@ -9,7 +9,7 @@
 
 namespace host {
 
-// Rolls the number on a label towards a target. The label changes only in update(), so that a target that is
+// Rolls the number on a label towards a target, or sets it there. It rolls only in update(): a target that is
 // replaced before the next tick leaves no trace on the screen.
 class ScrollNumberWidgetContainer {
   public:

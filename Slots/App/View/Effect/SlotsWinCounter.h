@@ -4,12 +4,12 @@
 
 namespace slots {
 
-// How long a win is counted up on the page that shows it. On the bar of the machine it is not counted: it
-// lands there.
+// How long a win is counted up on the page that shows it; pages that a machine names for the end of its free
+// spins have times of their own. On the bar a win is not counted: it lands there.
 struct CountingTime {
     static constexpr int BIG_WIN_TICKS = 300;  // 5 s
     static constexpr double GREAT_WIN = 15;    // mega wins, jackpots, collected maps
-    static constexpr double FREE_SPINS = 10;
+    static constexpr double FREE_SPINS = 10;   // the celebration that all machines share
     static constexpr double BONUS_GAME = 7.5;
 };
 
