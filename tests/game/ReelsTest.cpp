@@ -16,27 +16,28 @@ struct OpenLines : SlotsLineContainer {
     using SlotsLineContainer::winFrames;
 };
 
-// The machine file alone makes a symbol tall: it hangs from its cell, and the frame of a win goes around it.
+// The machine file alone makes a symbol tall: it hangs from its cell, and the frame of a win goes around what
+// the reels show of it.
 TEST_F(GameFixture, TallSymbolsCoverTheCellsBelow) {
     auto config = std::make_shared<SlotsMachineConfig>("tall");
     config->readMachineConfig(Json::parse(R"({
         "MaxLine": 1,
-        "SpinTable": {"ColumnCount": 2, "RowCount": 4, "Element": {"count": 3, "width": 100, "height": 100}},
-        "LineConfig": [{"pos": [0, 0]}],
+        "SpinTable": {"ColumnCount": 3, "RowCount": 4, "Element": {"count": 3, "width": 100, "height": 100}},
+        "LineConfig": [{"pos": [0, 0, 2]}],
         "SymbolShapes": [{"id": 2, "cells": 4}]})"));
     auto& model = application->stateManager;
     model = create<SlotsBaseStateManager>();
     model->loadMachine("tall", config);
     SpinResult result;
-    result.elementResultList = {2, 1, 0, 0, 0, 0, 0, 0};
-    result.awardList = {{.lineNum = 1, .winNum = 2, .ratio = 10}};
+    result.elementResultList = {2, 1, 0, 0, 0, 0, 0, 0, 2, 0, 0, 0};
+    result.awardList = {{.lineNum = 1, .winNum = 3, .ratio = 10}};
     model->spinWebCompleted(result);
 
     EXPECT_FLOAT_EQ(create<SlotsItemSprite>(2)->anchor().y, 0.875F);
     EXPECT_FLOAT_EQ(create<SlotsItemSprite>(1)->anchor().y, 0.5F);
     const auto view = std::make_shared<SlotsBaseGameView>();
     EXPECT_EQ(create<OpenLines>(*view)->winFrames(1),
-              (std::vector<Rect>{{5, 5, 90, 390}, {105, 305, 90, 90}}));
+              (std::vector<Rect>{{5, 5, 90, 390}, {105, 305, 90, 90}, {205, 5, 90, 190}}));
 }
 
 // A winning symbol moves for as long as its line is shown, then stands upright again.

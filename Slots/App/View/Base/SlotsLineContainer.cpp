@@ -209,9 +209,11 @@ int SlotsLineContainer::rowOfSymbol(int line, int column) const {
     return row;
 }
 
+// A tall symbol may hang out of the reels; its frame doesn't.
 float SlotsLineContainer::rowsBelow(int line, int column) const {
-    const int id = state().getSpinResult(column, rowOfSymbol(line, column));
-    return static_cast<float>(config().shapeOf(id).cells - 1);
+    const int row = rowOfSymbol(line, column);
+    const int cells = config().shapeOf(state().getSpinResult(column, row)).cells;
+    return static_cast<float>(std::min(cells - 1, config().tableRowCount - row));
 }
 
 void SlotsLineContainer::addAroundElementEffectByPos(Point corner, Size size) {
