@@ -1,7 +1,6 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "engine/base/Ref.h"
 
@@ -16,19 +15,17 @@ class GameModule {
     const std::string& getModuleName() const { return name_; }
     void setHallIcon(const std::string& path) { hallIcon_ = path; }
     const std::string& getHallIcon() const { return hallIcon_; }
-    void setModuleImageDir(const std::string& path) { imageDir_ = path; }
-    const std::string& getModuleImageDir() const { return imageDir_; }
     void setEntryFile(const std::string& path) { entry_ = path; }
     const std::string& getEntryFile() const { return entry_; }
-    void setReleaseEntryFile(const std::string& path) { releaseEntry_ = path; }
-    const std::string& getReleaseEntryFile() const { return releaseEntry_; }
+
+    // For a host that runs games as scripts.
+    void setModuleImageDir(const std::string&) {}
+    void setReleaseEntryFile(const std::string&) {}
 
   private:
     std::string name_;
     std::string hallIcon_;
-    std::string imageDir_;
     std::string entry_;
-    std::string releaseEntry_;
 };
 
 }  // namespace host

@@ -1,7 +1,6 @@
 #include "Slots/App/Controller/SlotsBaseControl.h"
 
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/BottomBar.h"
@@ -11,13 +10,10 @@
 namespace slots {
 
 void SlotsBaseControl::init() {
-    if (const auto* player = host::SessionManager::sharedManager().getPlayerInfo()) {
+    if (const auto* player = host::SessionManager::sharedManager().getPlayerInfo())
         myUserId = player->getUserId();
-        myChips = player->getChipsNumber();
-    }
     if (hasSeats()) delegate.loadPlayerPanel();
     delegate.addBars(createTopBar(), createBottomBar());
-    topBar().chips->setMyChips(gameData().getChips());
 }
 
 TopBar& SlotsBaseControl::topBar() const {

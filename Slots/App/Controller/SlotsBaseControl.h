@@ -50,7 +50,6 @@ class SlotsBaseControl : public SlotsControl {
 
     Chips winValue = 0;      // the holding win
     Chips showWinValue = 0;  // on the win label
-    Chips myChips = 0;       // as the control shows them between two server updates
     std::string myUserId;
 
   private:

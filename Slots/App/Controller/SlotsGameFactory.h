@@ -10,8 +10,8 @@
 
 namespace slots {
 
-// Makes what belongs to one machine room, of the classes that its machine file or its type names
-// (SlotsRoomConfig.h). What is made without a name is of the machine being played.
+// Makes what belongs to one machine room, of the classes that its machine file names (SlotsRoomConfig.h).
+// What is made without a name is of the machine being played.
 namespace SlotsGameFactory {
 
 // False while the machine is only announced: its room is not built yet.

@@ -58,7 +58,7 @@ struct LineBoxCaption {
 };
 
 // Reels, symbols, lines and places of one machine, from its file Slots/<machine>/<machine>.json.
-// Every key of the file is optional. Read once, never changed.
+// Of its keys only the view of the room must be there. Read once, never changed.
 class SlotsMachineConfig {
   public:
     explicit SlotsMachineConfig(std::string machine) : machineName(std::move(machine)) {}

@@ -80,21 +80,19 @@ void SlotsNormalControl::refreshChips(bool notScroll) {
 }
 
 void SlotsNormalControl::minusSpinOnceChips() {
-    myChips -= state().getTotalBet();
-    topBar().chips->setMyChips(myChips, true);
+    SlotsChipsCounter& chips = *topBar().chips;
+    chips.setMyChips(chips.myChips() - state().getTotalBet());
 }
 
 void SlotsNormalControl::restoreChips() {
-    myChips = gameData().getChips();
-    topBar().chips->setMyChips(myChips, true);
+    topBar().chips->setMyChips(gameData().getChips());
 }
 
 void SlotsNormalControl::receiveUserUpdateInfoMessage(const UpdateUserInfoVariableMessage& user) {
     if (user.userId != myUserId) return;
     bottomBar().setMyHeadIcon(user.head);
     bottomBar().setMyName(user.nickname);
-    myChips = user.chips.value_or(myChips);
-    topBar().chips->setMyChips(myChips, true);
+    if (user.chips) topBar().chips->setMyChips(*user.chips);
 }
 
 void SlotsNormalControl::updateMyPlayerInfo() {

@@ -41,7 +41,6 @@ void takeFreeSpinPage(const Json& room, const char* key, SlotsFreeSpinPage& page
     take(row, "view", page.view);
     for (const auto& [place, picture] : jsonValue(row, "texts", std::map<std::string, std::string>()))
         page.texts[place] = picture;
-    take(row, "leftAligned", page.leftAligned);
     take(row, "countScale", page.countScale);
     take(row, "delay", page.delay);
     take(row, "countingTime", page.countingTime);

@@ -15,7 +15,6 @@ namespace {
 const bool registered = EndPages::all().add<SlotsClassicFreeSpinResultView>("SlotsClassicFreeSpinResultView");
 
 constexpr const char* COUNTING = "SlotsAudio_coin";
-constexpr double COUNTING_TIME = 2;
 constexpr Point MULTIPLIER{0, 50};  // from the middle of the screen
 constexpr Point NUMBER{0, -150};
 
@@ -46,7 +45,7 @@ void SlotsClassicFreeSpinResultView::onAnimationEnd() {
     background->setPosition(screenSize().center() + NUMBER);
     number_ = add(create<BitmapLabel>(machineResource("Slots_bonus_number.fnt"), "0"), 4);
     number_->setPosition(background->position());
-    counter_ = SlotsWinCounter::inSeconds(chips, COUNTING_TIME);
+    counter_ = SlotsWinCounter::inSeconds(chips, config().room.endPage.countingTime);
 }
 
 void SlotsClassicFreeSpinResultView::tick(double dt) {

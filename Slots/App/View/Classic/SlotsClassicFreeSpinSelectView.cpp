@@ -4,10 +4,15 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Classic/SlotsClassicStateManager.h"
 
 namespace slots {
 namespace {
+
+const bool registered = StartPages::all().add("SlotsClassicFreeSpinSelectView", [](SlotsBaseGameView&) {
+    return create<SlotsClassicFreeSpinSelectView>();
+});
 
 enum Tag { MAIN = 109, HAND = 152 };
 constexpr std::array LEVEL_TAGS{147, 149, 150};

@@ -3,8 +3,8 @@
 #include <utility>
 
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/View/Classic/SlotsClassicFreeSpinSelectView.h"
 #include "Slots/App/View/Classic/SlotsClassicSpinItemsWidget.h"
 #include "Slots/App/View/Classic/SlotsClassicStateManager.h"
 #include "engine/particles/ParticleEmitter.h"
@@ -46,7 +46,7 @@ void SlotsClassicGameView::startSpin() {
 void SlotsClassicGameView::addFreespinStartFlow() {
     if (!classicState().isChoiceOpen()) return;
     workflow.addPushFlow({.name = "freeSpinSelectView", .sort = SlotsWorkflowSort::FreeSpinStart},
-                         [] { return create<SlotsClassicFreeSpinSelectView>(); });
+                         [this] { return (*SlotsGameFactory::startPage())(*this); });
 }
 
 void SlotsClassicGameView::checkFreespin() {

@@ -11,6 +11,7 @@ struct CountingTime {
     static constexpr double GREAT_WIN = 15;    // mega wins, jackpots, collected maps
     static constexpr double FREE_SPINS = 10;   // the celebration that all machines share
     static constexpr double BONUS_GAME = 7.5;
+    static constexpr double BONUS_END_PAGE = 2;  // where the machine's bonus game has one
 };
 
 // Counts a win up from 0, then holds it for a moment. Its owner ticks it.

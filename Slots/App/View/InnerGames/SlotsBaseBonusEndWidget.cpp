@@ -12,11 +12,11 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
+#include "Slots/App/View/Effect/SlotsWinCounter.h"
 
 namespace slots {
 namespace {
 
-constexpr double COUNTING_SECONDS = 2;
 constexpr float FORMULA_Y = 42;
 constexpr float EXPLANATION_Y = 72;
 constexpr float TEXT_SIZE = 24;
@@ -75,7 +75,7 @@ void SlotsBaseBonusEndWidget::loadWinLabel() {
     chipLabel->run(act::fadeIn(0.8));
     scrollEffect_ = std::make_unique<SlotsNumberScrollEffect>(
         [label = chipLabel](const std::string& text) { label->setText(text); });
-    scrollEffect_->showScrollEffect(chips, COUNTING_SECONDS);
+    scrollEffect_->showScrollEffect(chips, CountingTime::BONUS_END_PAGE);
 }
 
 void SlotsBaseBonusEndWidget::loadWinFormula() {

@@ -29,7 +29,6 @@ enum EndTag { END_BOARD = 263, WIN_TITLE = 264, WIN_LABEL = 266, GUARANTEE_TITLE
 
 constexpr const char* COUNTING_SOUND = "Slots/Audio/SlotsAudio_NumberUp.wav";
 constexpr const char* COUNTED_SOUND = "SlotsAudio_NumberUp_end";
-constexpr int COUNTING_TICKS = 300;
 constexpr float WIN_ROOM = 580;
 constexpr Size COUNT_ROOM{300, 128};  // the words on the sign leave it free, above them
 constexpr float COUNT_SCALE = 1.8F;
@@ -120,7 +119,7 @@ void SlotsKittenFreeSpinEndWidget::loadPage() {
         resources().playMusicEffect("SlotsAudio_BtnClick");
         closeWidget();
     });
-    counter_ = SlotsWinCounter::inTicks(chips, COUNTING_TICKS);
+    counter_ = SlotsWinCounter::inTicks(chips, CountingTime::BIG_WIN_TICKS);
 }
 
 void SlotsKittenFreeSpinEndWidget::tick(double dt) {

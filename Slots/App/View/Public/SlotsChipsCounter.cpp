@@ -16,9 +16,9 @@ void SlotsChipsCounter::tick(double dt) {
     if (!pauseAddingChips) number_->update(dt);
 }
 
-void SlotsChipsCounter::setMyChips(Chips chips, bool needRefresh) {
+void SlotsChipsCounter::setMyChips(Chips chips) {
     myChips_ = chips;
-    if (needRefresh) refreshMyChips();
+    refreshMyChips();
 }
 
 void SlotsChipsCounter::setDelayAddingChips(const std::string& reason, Chips chips) {

@@ -16,7 +16,7 @@ class SlotsChipsCounter {
     ~SlotsChipsCounter();
 
     void tick(double dt);
-    void setMyChips(Chips chips, bool needRefresh = false);
+    void setMyChips(Chips chips);
     // 0 releases what is held back under the name.
     void setDelayAddingChips(const std::string& reason, Chips chips);
     // The label rolls to what it should show, or jumps there.
@@ -26,7 +26,7 @@ class SlotsChipsCounter {
     // As the label shows them now.
     Chips shown() const { return number_->shown(); }
 
-    bool pauseAddingChips = false;  // the label stands still while the server is asked for a win
+    bool pauseAddingChips = false;  // the label stands still
 
   private:
     Ref<host::ScrollNumberWidgetContainer> number_;

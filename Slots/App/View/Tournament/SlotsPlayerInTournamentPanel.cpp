@@ -4,7 +4,7 @@
 
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
-#include "Slots/App/View/Public/SlotsTournamentPlayerSprite.h"
+#include "Slots/App/View/Tournament/SlotsTournamentPlayerSprite.h"
 #include "host/service/OnlineUserModel.h"
 #include "host/session/SessionManager.h"
 

@@ -72,7 +72,7 @@ void SlotsTournamentTopBar::loadButtons() {
 
 // They only change by the entry fee and in the store: no win has to be held back.
 void SlotsTournamentTopBar::tick(double dt) {
-    if (const Chips now = gameData().getChips(); now != chips->myChips()) chips->setMyChips(now, true);
+    if (const Chips now = gameData().getChips(); now != chips->myChips()) chips->setMyChips(now);
     TopBar::tick(dt);
 }
 

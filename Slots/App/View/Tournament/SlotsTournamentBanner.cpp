@@ -1,4 +1,4 @@
-#include "Slots/App/View/Effect/SlotsTournamentBanner.h"
+#include "Slots/App/View/Tournament/SlotsTournamentBanner.h"
 
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"

@@ -1,4 +1,4 @@
-#include "Slots/App/View/Public/SlotsTournamentPlayerSprite.h"
+#include "Slots/App/View/Tournament/SlotsTournamentPlayerSprite.h"
 
 #include <algorithm>
 
