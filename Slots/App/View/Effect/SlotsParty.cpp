@@ -12,8 +12,7 @@ constexpr const char* GLAD_PICTURE = "slots_party_hero_glad.png";
 constexpr const char* SHUT_PICTURE = "slots_party_hero_shut.png";
 constexpr float SHUT_SCALE = 2;  // it is drawn at half size
 constexpr double BLINK_TIME = 0.12;
-constexpr double LAUGH_TIME = 3.4;
-constexpr double LOOK_TIME = 0.4;
+constexpr double WONDER_TIME = 1;  // before it dawns upon him
 
 // A place may have a figure of the layout's own.
 Ref<Sprite> put(Node& layout, const char* place, const char* picture) {
@@ -51,6 +50,11 @@ Ref<Action> breathe() {
 Ref<Action> sway() {
     const auto to = [](float degrees) { return act::rotateTo(1.1, degrees, Ease::sineInOut()); };
     return act::forever(act::sequence({to(3), to(-3)}));
+}
+
+Ref<Action> haHaHa() {
+    const auto to = [](float y) { return act::moveBy(0.08, {0, y}, Ease::sineInOut()); };
+    return act::forever(act::sequence({to(8), to(-8), to(8), to(-8), to(8), to(-8), act::delay(0.7)}));
 }
 
 Ref<Action> leap(float height) {
@@ -130,9 +134,11 @@ Ref<Sprite> dress(Node& layout, double delay) {
 
 void rejoice(Sprite& hero) {
     if (hero.picture() != HERO_PICTURE) return;
-    const auto laughs = act::call([&hero] { laugh(hero); });
-    const auto looks = act::call([&hero] { hero.setPicture(HERO_PICTURE); });
-    hero.run(act::forever(act::sequence({laughs, act::delay(LAUGH_TIME), looks, act::delay(LOOK_TIME)})));
+    const auto begin = act::call([&hero] {
+        laugh(hero);
+        hero.run(haHaHa());
+    });
+    hero.run(act::sequence({act::delay(WONDER_TIME), begin}));
 }
 
 void cheer(Sprite& hero) {

@@ -11,7 +11,7 @@ namespace SlotsParty {
 // Puts them on the places that the layout has for them, "hero" and "rays", nothing without a machine's
 // pictures; in the middle of "burst" coins fly up. Returns the hero.
 Ref<Sprite> dress(Node& layout, double delay = 0);
-// The hero laughs while the win is counted, and looks up at it now and then.
+// The hero laughs while the win is counted.
 void rejoice(Sprite& hero);
 // The hero leaps for joy, then goes on laughing.
 void cheer(Sprite& hero);
