@@ -3,6 +3,7 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <array>
 #include <fstream>
 #include <iostream>
 
@@ -21,7 +22,8 @@ app::Options headless() {
     return options;
 }
 
-// Spins whenever it can and wins in every way, so that reels, wins and pages are all in the figures.
+// Spins whenever it can and wins in every way, so that reels, wins, free spins, bonus games and their pages
+// are all in the figures.
 class BusyMachine {
   public:
     BusyMachine() : game_(headless(), true) { game_.play(10); }
@@ -40,20 +42,33 @@ class BusyMachine {
 
   private:
     void pressSpin() {
-        constexpr const char* WINS[] = {"win", "big", "five", "mega"};
-        if (slots::playState()->canPlay) script_.step(std::string("force ") + WINS[spins_++ % 4]);
+        constexpr std::array WINS{"big", "freespin", "five", "bonus", "mega"};
+        if (slots::playState()->canPlay) script_.step(std::string("force ") + WINS[spins_++ % WINS.size()]);
+        const auto button = app::touchableNamed(game_, "spin");
+        tap(button ? button : somethingOnThePage());
+    }
+
+    // A page lies over the spin button. Some want several taps, each on something else.
+    engine::Ref<engine::Node> somethingOnThePage() {
+        constexpr std::array WAYS_OUT{"exit", "settings", "head", "buyChips", "paytable"};
+        auto nodes = game_.engine().director().touchables();
+        std::erase_if(nodes,
+                      [&](const auto& node) { return std::ranges::count(WAYS_OUT, node->name()) > 0; });
+        return nodes.empty() ? nullptr : nodes[taps_++ % nodes.size()];
+    }
+
+    void tap(const engine::Ref<engine::Node>& node) {
         auto& director = game_.engine().director();
-        auto button = app::touchableNamed(game_, "spin");
-        if (!button) button = app::touchableNamed(game_, "rateClose");
-        const auto spot = button ? director.touchSpot(*button) : std::nullopt;
-        const engine::Point at = spot.value_or(director.screen().center());  // a page lies over the button
-        director.pointerDown(at);
-        director.pointerUp(at);
+        const auto spot = node ? director.touchSpot(*node) : std::nullopt;
+        if (!spot) return;
+        director.pointerDown(*spot);
+        director.pointerUp(*spot);
     }
 
     app::Game game_;
     app::ScriptedPlay script_{game_, std::cout};
     std::size_t spins_ = 0;
+    std::size_t taps_ = 0;
     int idle_ = 0;  // ticks without a spin
 };
 
@@ -102,7 +117,7 @@ void machine_frame(benchmark::State& state) {
 
 // A fixed number of rounds: one machine is opened, so that the memory is that of a play.
 BENCHMARK(machine_tick)->Unit(benchmark::kMillisecond)->Iterations(20'000);
-BENCHMARK(machine_frame)->Unit(benchmark::kMillisecond)->Iterations(900)->UseRealTime();
+BENCHMARK(machine_frame)->Unit(benchmark::kMillisecond)->Iterations(4'500)->UseRealTime();
 }  // namespace
 
 // Takes `--room NAME` besides the options of the benchmark library.
