@@ -56,8 +56,7 @@ void BaseGameScene::reenterRoom() {
 }
 
 void BaseGameScene::backToGameHall() {
-    constexpr int GAME_HALL = 2;
-    host::ScriptProxy::replaceScene(GAME_HALL);
+    host::ScriptProxy::replaceScene(host::ScriptProxy::CASINO_HALL);
 }
 
 }  // namespace slots

@@ -6,6 +6,7 @@
 #include <cmath>
 
 #include "Common/GameLog.h"
+#include "engine/graphics/SheetInUse.h"
 #include "engine/layout/LayoutLoader.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/scenes/HostScene.h"
@@ -66,8 +67,8 @@ Ref<Node> widgetFromLayoutFile(const std::string& fileName) {
 Ref<Action> animateWithFile(const std::string& plist, const std::string& fileNameFormat, int count,
                             double time) {
     if (plist.empty() || fileNameFormat.empty() || count <= 0) return nullptr;
-    Engine::get().pictures().addSheet(plist);
-    return act::frames(act::numbered(fileNameFormat, 1, count), time);
+    const auto sheet = std::make_shared<SheetInUse>(plist);  // as long as the action lives
+    return act::sequence({act::frames(act::numbered(fileNameFormat, 1, count), time), act::call([sheet] {})});
 }
 
 std::string formatNumberWithFormat(Chips number) {

@@ -18,7 +18,6 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* BUY = "buygift";
 constexpr int COLUMNS = 4;
 
 // The coin and its number stand together in the middle.
@@ -43,12 +42,6 @@ void GiftListWidget::init() {
     onTapOf("toOne", [this] { aimAt(false); });
     onTapOf("toAll", [this] { aimAt(true); });
     aimAt(false);
-    listen<GameServiceErrorOrSuccessResponseMessage>(
-        events(), [this](const GameServiceErrorOrSuccessResponseMessage& result) {
-            if (!waiting_ || result.command != BUY) return;
-            if (!result.succeeded) RXPromptView::show("Oops! Please try again later.", RXPromptView::UNHAPPY);
-            close();
-        });
 }
 
 void GiftListWidget::addReceiverId(const std::string& playerId) {
@@ -94,7 +87,12 @@ void GiftListWidget::buy(const Gift& gift) {
         return;
     }
     waiting_ = true;
-    UserCommand::deal(BUY, {{"gift", gift.id}, {"to", to}});
+    UserCommand::deal("buygift", {{"gift", gift.id}, {"to", to}},
+                      guarded(this, [](GiftListWidget& page, bool success, const Json&) {
+                          if (!success)
+                              RXPromptView::show("Oops! Please try again later.", RXPromptView::UNHAPPY);
+                          page.close();
+                      }));
 }
 
 }  // namespace host

@@ -16,7 +16,6 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* CLAIM = "claimquest";
 constexpr float PRIZE_Y = 98;  // above the button
 constexpr float BECKONING_Y = 70, BECKONING = 1.35F;
 
@@ -34,10 +33,6 @@ void HallDailyQuestView::init() {
     onLeave([this] {
         if (auto wrapper = wrapper_.lock()) ModalViewManager::sharedInstance().removeWidget(wrapper);
     });
-    listen<GameServiceErrorOrSuccessResponseMessage>(
-        events(), [this](const GameServiceErrorOrSuccessResponseMessage& result) {
-            if (result.command == CLAIM && waitingFor_ >= 0) claimed(result.succeeded);
-        });
     UserCommand::requestUserDailyQuest();
     scheduleUpdate();
 }
@@ -75,7 +70,9 @@ void HallDailyQuestView::showQuest(int number, const DailyQuest& quest) {
 void HallDailyQuestView::claim(int number) {
     if (waitingFor_ >= 0) return;
     waitingFor_ = number;
-    UserCommand::deal(CLAIM, {{"quest", number}});
+    UserCommand::deal(
+        "claimquest", {{"quest", number}},
+        guarded(this, [](HallDailyQuestView& page, bool success, const Json&) { page.claimed(success); }));
 }
 
 void HallDailyQuestView::claimed(bool success) {

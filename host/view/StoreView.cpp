@@ -22,7 +22,6 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* PURCHASE = "purchase";
 constexpr int BEST_PLACE = 3;
 
 Chips chipsOf(const server::StorePack& pack) {
@@ -47,10 +46,6 @@ void StoreView::init() {
     onTapOf("gemsTab", [this] { showTab(GEMS); });
     if (!HostContext::get().options().edition.empty() && tab_ != GEMS) hideGems();
     showTab(tab_);
-    listen<GameServiceErrorOrSuccessResponseMessage>(
-        events(), [this](const GameServiceErrorOrSuccessResponseMessage& result) {
-            if (result.command == PURCHASE && waitingFor_ >= 0) bought(result.succeeded);
-        });
     scheduleUpdate();
 }
 
@@ -123,7 +118,9 @@ void StoreView::buy(int pack) {
     waitingFor_ = pack;
     chipsBought_ = chipsOf(server::storePacks()[pack]);
     showTab(tab_);
-    UserCommand::deal(PURCHASE, {{"pack", pack}});
+    UserCommand::deal(
+        "purchase", {{"pack", pack}},
+        guarded(this, [](StoreView& store, bool success, const Json&) { store.bought(success); }));
 }
 
 void StoreView::bought(bool success) {

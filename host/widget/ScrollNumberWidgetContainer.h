@@ -13,12 +13,9 @@ namespace host {
 // replaced before the next tick leaves no trace on the screen.
 class ScrollNumberWidgetContainer {
   public:
-    enum class Format { Win = 1, Counter = 2, Seat = 3 };  // all three show whole numbers with commas
-
     static engine::Ref<ScrollNumberWidgetContainer> create(const engine::Ref<engine::Label>& label);
     static engine::Ref<ScrollNumberWidgetContainer> create(const engine::Ref<engine::BitmapLabel>& label);
 
-    void setNumberFormat(int format) { format_ = static_cast<Format>(format); }
     void setTarget(std::int64_t value, bool rolling = false);
     std::int64_t target() const { return target_; }
     std::int64_t shown() const;
@@ -36,7 +33,6 @@ class ScrollNumberWidgetContainer {
     void write();
 
     std::function<void(const std::string&)> write_;
-    Format format_ = Format::Win;
     std::int64_t target_ = 0;
     double value_ = 0;
     double secondsLeft_ = 0;

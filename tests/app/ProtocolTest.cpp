@@ -47,7 +47,7 @@ TEST(ProtocolTest, EveryRequestIsAnsweredInAWayThatTheClientReads) {
         {"checknew", [&] { command.checkCanNewGame(FARM, RACE); }},
         {"playtournament", [&] { command.playRaceNew(RACE, FARM, ""); }},
         {"claimjackpot", [&] { command.getMJackpot(1); }},
-        {"playrace", [&] { command.playRace("1"); }},
+        {"playrace", [&] { command.playRace("race1"); }},
     };
 
     Game game(unseen("casinofarm"), true);

@@ -43,10 +43,15 @@ struct TournamentTest : testing::Test {
     }
     void order(const std::string& fault) { script.step("fault " + fault); }
 
-    void openPage() {
+    void openPage(const std::string& machine = "casinofarm") {
         game.play(5);
         tap("tournament1");
-        tap("race_casinofarm");
+        const std::string row = "race_" + machine;
+        for (int i = 0; i < 60 && !isOpen(row); ++i) {
+            script.step("drag 568 250 568 400 1");
+            game.play(1);
+        }
+        tap(row);
     }
     // At the beginning of a round.
     void enter() {
@@ -97,6 +102,22 @@ TEST_F(TournamentTest, IsPlayedFromThePosterToTheHistory) {
     tap("history");
     tap("entry1");
     EXPECT_THAT(state()["popups"], Contains("SlotsTournamentHistoryDetailView"));
+}
+
+// Its reels cost more than their number says.
+TEST_F(TournamentTest, TheTownTakesItsWholeStakeAtOnce) {
+    for (auto& machine : slots::gameData().machineList) machine.isUnlock = true;
+    openPage("slotTown");
+    game.play(20);  // its pictures come first
+    tap("race_slotTown", 40);
+    tap("begin", 8);
+    ASSERT_EQ(state()["room"], "slotTown");
+    const auto credits = state()["credits"].get<int>();
+    spin("none", 0.1);
+    const auto taken = state()["credits"].get<int>();
+    EXPECT_LT(taken, credits);
+    game.play(15);
+    EXPECT_EQ(state()["credits"], taken);
 }
 
 TEST_F(TournamentTest, TheSitAndGoRoomWaitsForItsPlayers) {

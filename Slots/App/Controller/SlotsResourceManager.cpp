@@ -106,12 +106,6 @@ std::string SlotsResourceManager::getMainPlist(const std::string& machineName) c
     return machineName.empty() ? "" : machineResource(machineName, machineName + ".plist");
 }
 
-void SlotsResourceManager::unloadMachineImageResource(const std::string& machineName) {
-    if (machineName.empty()) return;
-    Pictures& pictures = Engine::get().pictures();
-    pictures.dropSheet(getMainPlist(machineName));
-}
-
 void SlotsResourceManager::loadLocalizeRes() {
     if (isLocalizeFileExist()) Engine::get().pictures().addSheet(localizedSheet());
 }

@@ -32,7 +32,6 @@ class SlotsResourceManager {
 
     // "Slots/<machine>/resources/<machine>.plist"
     std::string getMainPlist(const std::string& machineName) const;
-    void unloadMachineImageResource(const std::string& machineName);
 
     // Text pictures of the machine in the player's language.
     void loadLocalizeRes();

@@ -25,10 +25,6 @@ const bool registered = Controls::all().addControl<SlotsTournamentControl>("Slot
 
 constexpr double SECONDS_TO_HEAR_OF_THE_END = 5;
 
-Chips stake() {
-    return state().stake.bet() * state().stake.lines();
-}
-
 std::string heldJackpot(int level) {
     return "LevelJackpot_" + std::to_string(level);
 }
@@ -118,7 +114,7 @@ void SlotsTournamentControl::onNewTournamentEnd(const host::SlotsCurrentGameEndM
 // ---- credits ---------------------------------------------------------------------------------------------
 
 void SlotsTournamentControl::minusSpinOnceChips() {
-    shownCredits_ -= stake();
+    shownCredits_ -= state().getTotalBet();
     bottomBar().showCredits(shownCredits_, false);
 }
 
@@ -133,7 +129,8 @@ void SlotsTournamentControl::spinCompleted() {
 }
 
 void SlotsTournamentControl::checkCreditsEmpty() {
-    if (shownCredits_ >= stake() || delegate.workflow.getFlowByName(SlotsStep::CreditsEmpty)) return;
+    if (shownCredits_ >= state().getTotalBet() || delegate.workflow.getFlowByName(SlotsStep::CreditsEmpty))
+        return;
     delegate.workflow.addFlow(create<SlotsFlowShowNoCredits>(state().roomName(), score_.score()));
     bottomBar().stopAutoSpin();
 }

@@ -1,8 +1,5 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowVideoBonusTips.h"
 
-#include <array>
-#include <ctime>
-
 #include "Common/GlobalConfig.h"
 #include "Slots/App/SlotsConfig.h"
 #include "engine/base/Json.h"
@@ -18,9 +15,7 @@ constexpr int LOWEST_LEVEL = 5;
 constexpr int VIDEO_POSITION = 10;
 
 std::string today() {
-    const std::time_t now = host::TimeUtility::getTimeStamp();
-    std::array<char, 32> text{};
-    return {text.data(), std::strftime(text.data(), text.size(), "%x", std::localtime(&now))};
+    return host::TimeUtility::getFormatedTimeString(host::TimeUtility::getTimeStamp());
 }
 
 // What the player did today; a record of another day starts anew.

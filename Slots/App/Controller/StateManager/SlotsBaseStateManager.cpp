@@ -60,7 +60,6 @@ void SlotsBaseStateManager::exitSlotsRoom() {
     client->exitRoom(joined.empty() ? roomName_ : joined);
     session.setSlotsGameRoomName("");
     host::SoundManager::sharedInstance().stopAllMusicEffect();
-    resources().unloadMachineImageResource(roomName_);
     resources().unloadMusicEffect(roomName_);
     resources().unloadLocalizeRes();
 

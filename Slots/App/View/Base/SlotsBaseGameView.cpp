@@ -88,7 +88,7 @@ void SlotsBaseGameView::init() {
     setPosition(screenSize().center());
 
     commonSheet_ = SheetInUse(COMMON_SHEET);
-    Engine::get().pictures().addSheet(resources().getMainPlist(machineName_));
+    machineSheet_ = SheetInUse(resources().getMainPlist(machineName_));
     if (isTournament()) tournamentSheet_ = SheetInUse(TOURNAMENT_SHEET);
     app().stateManager->gameView = weak(this);
 
@@ -227,7 +227,6 @@ void SlotsBaseGameView::onExit() {
 
 void SlotsBaseGameView::onCleanup() {
     printAppStateFunctionCallLog("- SlotsBaseGameView:onCleanup");
-    resources().unloadMachineImageResource(machineName_);
     BaseGameView::onCleanup();
 }
 

@@ -189,6 +189,7 @@ class SlotsBaseGameView : public BaseGameView {
     bool isFreeSpin_ = false;
     bool freeSpinStartViewShowed_ = false;  // the series has been started
     SheetInUse commonSheet_;
+    SheetInUse machineSheet_;  // hides frames of the same name in the common one
     SheetInUse tournamentSheet_;
 };
 

@@ -15,11 +15,6 @@ constexpr const char* COUNTED_SOUND = "SlotsAudio_NumberUp_end";
 SlotsWinNumber::SlotsWinNumber(SlotsWinCounter counter)
     : BitmapLabel("font/font_number_slots_bigwin.fnt"), counter_(counter) {}
 
-void SlotsWinNumber::init() {
-    BitmapLabel::init();
-    setAnchor(0.5F, 0.5F);
-}
-
 void SlotsWinNumber::fit(float maxWidth, float scale) {
     setText(GameUtil::formatNumberWithFormat(counter_.winValue()));
     setScale(size().width > 0 ? std::min(scale, maxWidth / size().width) : scale);

@@ -9,7 +9,6 @@ namespace slots {
 class SlotsWinNumber : public BitmapLabel {
   public:
     explicit SlotsWinNumber(SlotsWinCounter counter);
-    void init() override;
     void onExit() override;
 
     // The whole win will be no wider than that, and no larger than `scale`.

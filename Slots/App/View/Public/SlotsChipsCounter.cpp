@@ -4,7 +4,6 @@ namespace slots {
 
 SlotsChipsCounter::SlotsChipsCounter(const Ref<Label>& label, Chips chips)
     : number_(host::ScrollNumberWidgetContainer::create(label)), myChips_(chips) {
-    number_->setNumberFormat(2);
     number_->setTarget(chips);
 }
 

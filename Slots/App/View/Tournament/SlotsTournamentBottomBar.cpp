@@ -113,8 +113,7 @@ void SlotsTournamentBottomBar::onTapSpin() {
         delegate.stopSpin();
         return;
     }
-    const Chips stake = state().stake.bet() * state().stake.lines();
-    if (delegate.checkCanPlay() && playedTournament()->credits >= stake) startSpin();
+    if (delegate.checkCanPlay() && playedTournament()->credits >= state().getTotalBet()) startSpin();
 }
 
 void SlotsTournamentBottomBar::startSpin() {

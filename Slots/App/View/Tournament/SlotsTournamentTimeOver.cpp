@@ -6,7 +6,6 @@
 #include "host/platform/ScriptProxy.h"
 
 namespace slots {
-namespace {}
 
 void SlotsTournamentTimeOver::loadUI() {
     playSound("SlotsAudio_tournament_end");

@@ -95,7 +95,7 @@ void SlotsTournamentTopBar::createJackpotView() {
     constexpr std::array<float, 4> BELOW{7, 10, 10, 8};
     for (std::size_t i = 0; i < jackpotGems_.size(); ++i) {
         const std::string name = "gem" + std::to_string(i + 1);
-        Engine::get().pictures().addSheet("Slots/tournament/Effect/TournamentEffect_" + name + ".plist");
+        gemSheets_[i] = SheetInUse("Slots/tournament/Effect/TournamentEffect_" + name + ".plist");
         jackpotGems_[i] = add(create<Sprite>("Slots_effect_" + name + "boom1.png"), 1);
         const float left = LINE_LENGTH * jackpotLineScale_ * static_cast<float>(3 - i) / 4;
         jackpotGems_[i]->setPosition(end - Point{left, BELOW[i]});

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "Slots/App/View/Public/TopBar.h"
+#include "engine/graphics/SheetInUse.h"
 
 namespace host {
 class WebHeadIconView;
@@ -44,6 +45,7 @@ class SlotsTournamentTopBar : public TopBar {
     Ref<host::WebHeadIconView> myHeadIcon_;
     Ref<Sprite> jackpotLine_, jackpotLineHead_;
     std::array<Ref<Sprite>, 4> jackpotGems_;
+    std::array<SheetInUse, 4> gemSheets_;
     Ref<SlotsPayTableWidget> payTablePage_;
     float jackpotLineScale_ = 1;
     bool hasLeaveRoom_ = false;

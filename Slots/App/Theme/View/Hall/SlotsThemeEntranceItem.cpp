@@ -82,7 +82,7 @@ bool SlotsThemeEntranceItem::isUnlock() const {
 }
 
 void SlotsThemeEntranceItem::showLock() {
-    const bool isOpen = unlockLevel() <= themeGame().getCurrentLevel();
+    const bool isOpen = isUnlock();
     const ThemeSwitchPicture& pad = world_.UIConfig.CommonConfig.entranceBackground;
     button_->setVisible(isOpen);
     button_->setTouchEnabled(isOpen);
