@@ -116,7 +116,9 @@ void CamilleRules::choose(const Machine&, int cell, Series& series) const {
 
 // Whoever comes back plays all that he has won with one new wild.
 WaitingSeries CamilleRules::comeBack(const Machine&, Series& series, Random&) const {
-    series.left += std::exchange(series.memory[WAITING], 0) * series.memory[SPINS];
+    auto& memory = series.memory;
+    if (memory.empty()) memory = {-1, 0, 0};  // a saved game may have lost it
+    series.left += std::exchange(memory[WAITING], 0) * memory[SPINS];
     series.choosing = true;
     return {series.left, 0, {}};
 }

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "server/store/Saved.h"
+
 namespace server {
 
 namespace {
@@ -45,7 +47,8 @@ void RaceHistory::add(const Race& race, const std::vector<Race::Place>& result, 
 
 Json RaceHistory::endOf(const std::string& room) const {
     for (const Json& entry : entries_)
-        if (entry.contains("end") && entry["end"]["roomName"] == room) return entry["end"];
+        if (const Json& end = savedTable(entry, "end"); saved(end, "roomName", std::string()) == room)
+            return end;
     return nullptr;
 }
 

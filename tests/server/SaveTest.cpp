@@ -144,6 +144,40 @@ TEST_F(Save, ABonusGameThatNobodyCouldPlayIsDrawnAnew) {
     }
 }
 
+TEST_F(Save, ARaceIsEnteredAgainWhateverItsFileHasLost) {
+    constexpr int CAMILLE = 58;  // before its free spins the player places a wild
+    const auto enters = [&](Client& client, const std::string& room) {
+        client.ask("login");
+        const auto messages = client.ask("playtournament", {{"i", 1}, {"mi", CAMILLE}, {"n", room}});
+        return !fieldsOf(messages, "playtournament").is_null();
+    };
+    const auto read = [&] { return Json::parse(std::ifstream(options().dataFile)); };
+    {
+        Client client(options());
+        ASSERT_TRUE(enters(client, ""));
+        client.ask("spin", {{"b", 40}, {"l", 25}, {"test", {"freespin"}}});
+    }
+    const Json running = read();
+    {
+        Client client(options());
+        client.wait(301);
+        client.ask("login");
+    }
+    const Json over = read();
+    const std::string room = running["races"]["open"][0]["room"];
+    const std::tuple<Json, const char*, Json, bool> edits[] = {
+        {running, "/races/open/0/progress/series/memory", Json::array(), true},
+        {over, "/races/history/0/end", {{"roomName", room}}, true},
+        {over, "/races/history/0/end", 5, false}};
+    for (const auto& [saved, place, value, isKnown] : edits) {
+        Json edited = saved;
+        edited[Json::json_pointer(place)] = value;
+        std::ofstream(options().dataFile) << edited;
+        Client client(options());
+        EXPECT_EQ(enters(client, room), isKnown) << place << " = " << value;
+    }
+}
+
 // Each value of a saved game in turn becomes something that it cannot be.
 TEST_F(Save, NonsenseInAFileStopsNothingAndCostsNoOtherField) {
     {
