@@ -113,9 +113,12 @@ struct Canvas::Painter {
         const Box& clip = clips.back();
         const int left = static_cast<int>(std::floor(clip.left));
         const int top = static_cast<int>(std::floor(clip.top));
-        const SDL_Rect shown{left, top, static_cast<int>(std::ceil(clip.right)) - left,
-                             static_cast<int>(std::ceil(clip.bottom)) - top};
-        SDL_RenderCopy(device->renderer(), layer, &shown, &shown);
+        SDL_Rect shown{left, top, static_cast<int>(std::ceil(clip.right)) - left,
+                       static_cast<int>(std::ceil(clip.bottom)) - top};
+        SDL_Rect whole{};
+        SDL_QueryTexture(layer, nullptr, nullptr, &whole.w, &whole.h);
+        if (SDL_IntersectRect(&shown, &whole, &shown))
+            SDL_RenderCopy(device->renderer(), layer, &shown, &shown);
         ++drawCalls;
     }
 

@@ -104,5 +104,17 @@ TEST_F(CanvasTest, BlendModesFadeWithTheOpacity) {
     EXPECT_EQ(at(45, 5), "8C6464");  // 100 + 100 * 0.4
 }
 
+TEST_F(CanvasTest, AMaskAcrossTheEdgeStretchesNothing) {
+    const Frame mask = plain();
+    canvas_->pushMask(mask, {44, 44, 40, 40});
+    canvas_->rect({44, 44, 10, 10}, RED);
+    canvas_->rect({54, 44, 30, 10}, GREEN);
+    canvas_->popMask(mask, {44, 44, 40, 40});
+    canvas_->end();
+    EXPECT_EQ(at(52, 50), "FF0000");
+    EXPECT_EQ(at(56, 50), "00FF00");
+    EXPECT_EQ(at(50, 56), "000000");
+}
+
 }  // namespace
 }  // namespace engine
