@@ -50,7 +50,7 @@ void AdventureRules::read(const Json& file) {
 }
 
 std::string AdventureRules::check(const Machine& machine) const {
-    if (std::ranges::count(machine.strips.front(), machine.wild) > 0) return "a wild on the first reel";
+    if (holdsWildOnFirstReel(machine)) return "a wild on the first reel";
     if (leastEggs_ < 0 || mostEggs_ < leastEggs_ || mostEggs_ > (machine.columns - 1) * machine.rows)
         return "the red dragon has no such number of eggs";
     if (mostFrozen_ < 1 || mostFrozen_ >= machine.columns) return "a frozen reel too many";

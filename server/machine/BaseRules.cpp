@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "server/machine/MachineRules.h"
 #include "server/machine/Reels.h"
 
@@ -18,16 +16,9 @@ const bool entered = MachineTypes::all().add<BaseRules>(1);
 
 std::string BaseRules::check(const Machine& machine) const {
     // The reels slow down, and the client's filler symbols appear, by these rules.
-    auto onReel = [&](int reel, int symbol) {
-        const auto& strip = machine.strips[static_cast<std::size_t>(reel)];
-        return std::find(strip.begin(), strip.end(), symbol) != strip.end();
-    };
-    if (onReel(0, machine.wild)) return "a wild on the first reel";
-    for (int reel = 0; reel < machine.columns; ++reel) {
-        bool middle = reel > 0 && reel < machine.columns - 1;
-        if (onReel(reel, machine.scatter) != middle)
-            return "scatters belong on the middle reels, on each of them";
-    }
+    if (holdsWildOnFirstReel(machine)) return "a wild on the first reel";
+    if (!holdsScattersOn(machine, 1, machine.columns - 2))
+        return "scatters belong on the middle reels, on each of them";
     return MachineRules::check(machine);
 }
 

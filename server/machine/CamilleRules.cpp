@@ -50,12 +50,9 @@ void CamilleRules::read(const Json& file) {
 
 std::string CamilleRules::check(const Machine& machine) const {
     // The reels slow down by these rules, and the pay table tells them.
-    for (int reel = 0; reel < machine.columns; ++reel) {
-        const auto& strip = machine.strips[static_cast<std::size_t>(reel)];
-        if ((countSymbol(strip, machine.scatter) > 0) != (reel < SCATTERS_FOR_SERIES))
-            return "scatters belong on the first three reels, on each of them";
-        if (reel == 0 && countSymbol(strip, machine.wild) > 0) return "a wild on the first reel";
-    }
+    if (!holdsScattersOn(machine, 0, SCATTERS_FOR_SERIES - 1))
+        return "scatters belong on the first three reels, on each of them";
+    if (holdsWildOnFirstReel(machine)) return "a wild on the first reel";
     if (static_cast<int>(letters_.size()) != machine.columns - 1) return "not one set of letters a reel";
     for (const auto& set : letters_)
         if (set.size() != LETTERS || std::ranges::min(set) < 1)

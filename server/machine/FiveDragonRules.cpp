@@ -44,19 +44,6 @@ class FiveDragonRules : public MachineRules {
 
 const bool entered = MachineTypes::all().add<FiveDragonRules>(10);
 
-// Reels from the first one on that show a scatter.
-int scatterRun(const std::vector<int>& grid, const Machine& machine) {
-    const auto shows = [&](int column) {
-        for (auto cell = static_cast<std::size_t>(column); cell < grid.size();
-             cell += static_cast<std::size_t>(machine.columns))
-            if (grid[cell] == machine.scatter) return true;
-        return false;
-    };
-    int run = 0;
-    while (run < machine.columns && shows(run)) ++run;
-    return run;
-}
-
 std::string checkDoor(const Door& door) {
     // Other multipliers have no picture.
     static const std::vector<int> known = {2, 3, 5, 7, 10, 20, 40};
@@ -91,13 +78,13 @@ std::string FiveDragonRules::check(const Machine& machine) const {
         return fmt::format("the door to {} spins is worth less", least.spins);
     if (static_cast<int>(scatterPays_.size()) != machine.columns + 1 - SCATTERS_FOR_SERIES)
         return "not one scatter pay for each run";
-    if (std::ranges::count(machine.strips.front(), machine.wild) > 0) return "a wild on the first reel";
+    if (holdsWildOnFirstReel(machine)) return "a wild on the first reel";
     return MachineRules::check(machine);
 }
 
 void FiveDragonRules::spin(const Turn& turn, Spin& spin) const {
     drawGrid(turn, spin.reels);
-    const int scatters = scatterRun(spin.reels, turn.machine);
+    const int scatters = scatterRun(turn.machine, spin.reels);
     if (scatters >= SCATTERS_FOR_SERIES) {
         spin.scatterWin =
             scatterPays_[static_cast<std::size_t>(scatters - SCATTERS_FOR_SERIES)] * turn.stake.total;

@@ -71,6 +71,31 @@ int countSymbol(const std::vector<int>& grid, int symbol) {
     return static_cast<int>(std::count(grid.begin(), grid.end(), symbol));
 }
 
+bool showsOnReel(const Machine& machine, const std::vector<int>& grid, int reel, int symbol) {
+    for (auto cell = static_cast<std::size_t>(reel); cell < grid.size();
+         cell += static_cast<std::size_t>(machine.columns))
+        if (grid[cell] == symbol) return true;
+    return false;
+}
+
+int scatterRun(const Machine& machine, const std::vector<int>& grid) {
+    int run = 0;
+    while (run < machine.columns && showsOnReel(machine, grid, run, machine.scatter)) ++run;
+    return run;
+}
+
+bool holdsScattersOn(const Machine& machine, int first, int last) {
+    for (int reel = 0; reel < machine.columns; ++reel) {
+        const auto& strip = machine.strips[static_cast<std::size_t>(reel)];
+        if ((countSymbol(strip, machine.scatter) > 0) != (reel >= first && reel <= last)) return false;
+    }
+    return true;
+}
+
+bool holdsWildOnFirstReel(const Machine& machine) {
+    return countSymbol(machine.strips.front(), machine.wild) > 0;
+}
+
 bool winSeries(const Turn& turn, const std::vector<int>& grid, Spin& spin) {
     if (countSymbol(grid, turn.machine.scatter) < SCATTERS_FOR_SERIES) return false;
     spin.freeSpins = turn.machine.freeSpins;

@@ -22,6 +22,16 @@ bool winSeries(const Turn& turn, const std::vector<int>& grid, Spin& spin);
 
 int countSymbol(const std::vector<int>& grid, int symbol);
 
+bool showsOnReel(const Machine& machine, const std::vector<int>& grid, int reel, int symbol);
+
+// Reels that show a scatter, from the first one to the first without.
+int scatterRun(const Machine& machine, const std::vector<int>& grid);
+
+// What the client relies on when it slows reels down: these reels hold scatters, each of them, and no other.
+bool holdsScattersOn(const Machine& machine, int first, int last);
+
+bool holdsWildOnFirstReel(const Machine& machine);
+
 // Adds the best run of every played line to `spin`. Runs start on the first reel; the wild, where
 // there is one, stands for everything but bonus and scatter, and pays by itself where that is worth more.
 void payLines(const Turn& turn, const std::vector<int>& grid, Spin& spin);

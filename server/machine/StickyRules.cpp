@@ -23,10 +23,8 @@ const bool entered = MachineTypes::all().add<StickyRules>(2);
 
 std::string StickyRules::check(const Machine& machine) const {
     // The client counts one scatter a reel, from the first on.
-    for (std::size_t reel = 0; reel < machine.strips.size(); ++reel) {
-        const bool has = countSymbol(machine.strips[reel], machine.scatter) > 0;
-        if (has != (reel < SCATTERS_FOR_SERIES)) return "scatters belong on the first three reels";
-    }
+    if (!holdsScattersOn(machine, 0, SCATTERS_FOR_SERIES - 1))
+        return "scatters belong on the first three reels, on each of them";
     return MachineRules::check(machine);
 }
 

@@ -10,8 +10,6 @@ namespace server {
 
 namespace {
 
-constexpr int SCATTER_REELS = 3;  // the first ones, each with one scatter at most
-
 // Another symbol of the same kind shows in one window with it.
 bool isNear(const std::vector<int>& strip, std::size_t place, int rows) {
     for (std::size_t step = 1; step < static_cast<std::size_t>(rows); ++step)
@@ -32,11 +30,10 @@ bool TallSymbolRules::isTall(int symbol) const {
 
 std::string TallSymbolRules::check(const Machine& machine) const {
     if (tall_.empty()) return "no symbol is two cells tall";
+    if (!holdsScattersOn(machine, 0, SCATTERS_FOR_SERIES - 1))
+        return "scatters belong on the first three reels, on each of them";
     for (int reel = 0; reel < machine.columns; ++reel) {
         const auto& strip = machine.strips[static_cast<std::size_t>(reel)];
-        const auto scatters = std::count(strip.begin(), strip.end(), machine.scatter);
-        if ((scatters > 0) != (reel < SCATTER_REELS))
-            return fmt::format("scatters belong on the first {} reels, on each of them", SCATTER_REELS);
         for (std::size_t place = 0; place < strip.size(); ++place) {
             if (strip[place] == machine.scatter && isNear(strip, place, machine.rows))
                 return fmt::format("two scatters stand together on reel {}", reel + 1);
@@ -59,10 +56,7 @@ void TallSymbolRules::spin(const Turn& turn, Spin& spin) const {
         paid[cell] = above;
         spin.reels[cell] = COVERED;
     }
-    if (countSymbol(spin.reels, machine.scatter) >= SCATTER_REELS) {
-        spin.freeSpins = machine.freeSpins;
-        spin.scatterWin = machine.scatterPay * turn.stake.total;
-    }
+    winSeries(turn, spin.reels, spin);
     transform(machine, paid, spin);
     payLines(turn, paid, spin);
 }

@@ -97,7 +97,6 @@ class TownRules : public MachineRules {
         return series.stake.lines == BONUS_BET ? bonusBetSpins_ : 0;
     }
     void draw(const Turn& turn, std::vector<int>& grid) const;
-    bool winsSeries(const Machine& machine, const std::vector<int>& grid) const;
     void payWays(const Turn& turn, int wildMultiplier, Spin& spin) const;
     void payWay(const Turn& turn, int number, int run, int wildMultiplier, Spin& spin) const;
     void openRedPackets(const Turn& turn, const Dish& dish, Spin& spin) const;
@@ -130,8 +129,7 @@ std::string TownRules::check(const Machine& machine) const {
     if (machine.columns != REELS || machine.rows != ROWS) return "ways need five reels of three rows";
     if (machine.symbols <= RED_PACKET) return "no red packets";
     if (dishes_.empty()) return "no dish to choose";
-    const auto& first = machine.strips.front();
-    if (std::find(first.begin(), first.end(), machine.wild) != first.end()) return "a wild on the first reel";
+    if (holdsWildOnFirstReel(machine)) return "a wild on the first reel";
     return {};
 }
 
@@ -148,7 +146,7 @@ int TownRules::credits(const Machine& machine, int reels) const {
 
 void TownRules::spin(const Turn& turn, Spin& spin) const {
     draw(turn, spin.reels);
-    if (winsSeries(turn.machine, spin.reels)) {
+    if (scatterRun(turn.machine, spin.reels) >= SCATTERS_FOR_SERIES) {
         spin.freeSpins = 1;  // how many there will be is the player's choice
         spin.scatterWin = turn.machine.scatterPay * turn.stake.total;
     }
@@ -165,19 +163,7 @@ void TownRules::draw(const Turn& turn, std::vector<int>& grid) const {
     const bool hasBonusBet = turn.stake.lines == BONUS_BET && !turn.series.open && !turn.forced;
     int draws = hasBonusBet ? bonusBetDraws_ : 1;
     do drawGrid(turn, grid);
-    while (--draws > 0 && !winsSeries(turn.machine, grid));
-}
-
-// A scatter counts only while every reel before it has one.
-bool TownRules::winsSeries(const Machine& machine, const std::vector<int>& grid) const {
-    int reel = 0;
-    const auto holdsScatter = [&] {
-        for (std::size_t cell = static_cast<std::size_t>(reel); cell < grid.size(); cell += REELS)
-            if (grid[cell] == machine.scatter) return true;
-        return false;
-    };
-    while (reel < REELS && holdsScatter()) ++reel;
-    return reel >= SCATTERS_FOR_SERIES;
+    while (--draws > 0 && scatterRun(turn.machine, grid) < SCATTERS_FOR_SERIES);
 }
 
 void TownRules::payWays(const Turn& turn, int wildMultiplier, Spin& spin) const {
@@ -214,12 +200,8 @@ void TownRules::payWay(const Turn& turn, int number, int run, int wildMultiplier
 
 // One on the first and one on the last reel.
 void TownRules::openRedPackets(const Turn& turn, const Dish& dish, Spin& spin) const {
-    const auto shows = [&](std::size_t reel) {
-        for (std::size_t cell = reel; cell < spin.reels.size(); cell += REELS)
-            if (spin.reels[cell] == RED_PACKET) return true;
-        return false;
-    };
-    if (!shows(0) || !shows(REELS - 1)) return;
+    for (const int reel : {0, REELS - 1})
+        if (!showsOnReel(turn.machine, spin.reels, reel, RED_PACKET)) return;
     spin.featureStrips[0] = turn.stake.lines == BONUS_BET ? dish.bonusBetRedPackets : dish.redPackets;
     spin.win += spin.featureStrips[0] * turn.stake.total;
 }
