@@ -63,13 +63,13 @@ std::string editionNamed(const std::string& name) {
 }
 
 std::vector<std::string> openRooms() {
-    // The tournaments' own room, without a number, is entered through a tournament only.
-    return roomsWhere([](const server::Machine& machine) { return machine.status >= 1 && machine.id > 0; });
+    return roomsWhere(
+        [](const server::Machine& machine) { return machine.status >= 1 && !machine.isTournamentRoom(); });
 }
 
 std::vector<std::string> tournamentRooms() {
     return roomsWhere([](const server::Machine& machine) {
-        return machine.status >= 1 && (machine.tournaments || machine.id == 0);
+        return machine.status >= 1 && (machine.tournaments || machine.isTournamentRoom());
     });
 }
 

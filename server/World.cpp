@@ -66,7 +66,7 @@ bool World::unlocked(const Machine& machine) const {
 Json World::unlockedMachines() const {
     Json machines = Json::array();
     for (const Machine& machine : catalogue.machines()) {
-        if (machine.status < 1 || machine.id == 0 || !unlocked(machine)) continue;
+        if (machine.status < 1 || machine.isTournamentRoom() || !unlocked(machine)) continue;
         auto found = progress.find(machine.id);
         const Progress here = found == progress.end() ? Progress() : found->second;
         machines.push_back({{"mi", machine.id},

@@ -59,6 +59,9 @@ struct Machine {
     std::vector<int> pickChances;                // of each of them, in 100; empty = nearly alike
     std::vector<int> chickenPrizes;              // of the egg game: for one chicken, two, three
     std::shared_ptr<const PersonalPrize> prize;  // null = nothing grows here
+
+    // The tournaments' own room has no number, and is entered through a tournament only.
+    bool isTournamentRoom() const { return id == 0; }
 };
 
 // Reads Slots/<name>/<name>.json into `machine` and holds it against the rules of its type. Returns ""

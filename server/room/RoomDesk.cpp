@@ -8,12 +8,6 @@
 
 namespace server {
 
-namespace {
-
-constexpr int TOURNAMENT_ROOM = 0;
-
-}  // namespace
-
 void RoomDesk::enter(CommandTable& table) {
     table.add("playslots", this, &RoomDesk::playSlots);
     table.add("exitroom", this, &RoomDesk::exitRoom);
@@ -24,8 +18,8 @@ void RoomDesk::enter(CommandTable& table) {
 
 Refusal RoomDesk::playSlots(const Parameters& parameters, Reply& reply) {
     const Machine* machine = world_.catalogue.find(parameters.number("mi", -1));
-    if (machine && machine->id == TOURNAMENT_ROOM) machine = nullptr;  // it is entered by "playrace" only
-    if (!machine || !machine->playable) return {Error::BadParameter, "no such machine"};
+    if (!machine || !machine->playable || machine->isTournamentRoom())
+        return {Error::BadParameter, "no such machine"};
     const auto activity = activityAt(world_.now, world_.catalogue);
     const bool isOpen = world_.unlocked(*machine) || (activity && activity->machine == machine);
     if (!isOpen && !world_.developer) return {Error::Locked, "this machine is locked"};

@@ -56,7 +56,7 @@ class Referee {
 TEST(Spin, ShowsWhatItPaysIn20000SpinsOfEveryLineMachine) {
     Catalogue catalogue(ASSETS_ROOT);
     for (const Machine& machine : catalogue.machines()) {
-        if (!machine.playable || machine.id == 0 || machine.type != 1) continue;
+        if (!machine.playable || machine.isTournamentRoom() || machine.type != 1) continue;
         Client client = Client::atMachine(machine.id);
         client.ask("purchase", {{"pack", 3}});
         int freeSpins = 0;
