@@ -36,16 +36,19 @@ constexpr std::array<std::string_view, 4> FOLDERS{"/usr/share/fonts/truetype/lat
                                                   "/usr/share/fonts/opentype/lobstertwo/",
                                                   "/usr/share/fonts/lato/", "/usr/share/fonts/"};
 
-std::string fileFor(const std::string& name) {
+std::string_view fileFor(const std::string& name) {
     const auto* alias =
         std::find_if(ALIASES.begin(), ALIASES.end(), [&](const Alias& a) { return a.name == name; });
-    const std::string_view file = alias == ALIASES.end() ? DEFAULT_FILE : alias->file;
+    return alias == ALIASES.end() ? DEFAULT_FILE : alias->file;
+}
+
+std::string pathOf(const std::string& file) {
     for (const std::string_view folder : FOLDERS) {
-        const std::string path = std::string(folder) + std::string(file);
+        const std::string path = std::string(folder) + file;
         if (std::filesystem::exists(path)) return path;
     }
-    Log::errorOnce("Font missing: " + std::string(file) + " (packages fonts-lato and fonts-lobstertwo)");
-    return std::string(file);
+    Log::errorOnce("Font missing: " + file + " (packages fonts-lato and fonts-lobstertwo)");
+    return file;
 }
 
 TTF_Font* openFont(const std::string& file, int size) {
@@ -140,9 +143,9 @@ Fonts::~Fonts() {
 }
 
 const Typeface& Fonts::face(const std::string& name) {
-    const std::string file = fileFor(name);
+    const std::string file(fileFor(name));
     auto& face = faces_[file];
-    if (!face) face = std::make_unique<Typeface>(static_cast<int>(faces_.size()), file);
+    if (!face) face = std::make_unique<Typeface>(static_cast<int>(faces_.size()), pathOf(file));
     return *face;
 }
 
