@@ -6,6 +6,7 @@
 #include "engine/Engine.h"
 #include "host/HostContext.h"
 #include "host/platform/TimeUtility.h"
+#include "server/hall/Prices.h"
 
 namespace host {
 
@@ -34,9 +35,9 @@ VunglePub& VunglePub::sharedInstance() {
 }
 
 int VunglePub::getIntervalLeft() const {
-    const double since = HostContext::get().now() - store().getReal(LAST, -PAUSE);
+    const double since = HostContext::get().now() - store().getReal(LAST, -server::VIDEO_PAUSE);
     if (since < 0) return 0;  // the device's clock was set back
-    return std::max(0, static_cast<int>(std::ceil(PAUSE - since)));
+    return std::max(0, static_cast<int>(std::ceil(server::VIDEO_PAUSE - since)));
 }
 
 int VunglePub::getAdCount() const {

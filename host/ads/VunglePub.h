@@ -6,7 +6,6 @@ namespace host {
 class VunglePub {
   public:
     static constexpr int VIDEOS_A_DAY = 5;
-    static constexpr double PAUSE = 120;  // seconds between two videos
 
     static VunglePub& sharedInstance();
 

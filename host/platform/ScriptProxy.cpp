@@ -16,15 +16,12 @@
 #include "host/scenes/HostScene.h"
 #include "host/service/GameServiceClientManager.h"
 #include "host/service/HostCommands.h"
-#include "server/hall/Prices.h"
 
 namespace host {
 
 namespace {
 
-constexpr int DOUBLE_EXPERIENCE = 11;  // kind of video
-constexpr int CHIPS_FROM_HALL = 1;     // kind of video
-constexpr int IN_HALL = 1;             // place and code of VungleMessageInScript
+constexpr int IN_HALL = 1;  // place and code of VungleMessageInScript
 constexpr int NOT_WATCHED = 2;
 
 HostContext& context() {
@@ -125,12 +122,12 @@ bool ScriptProxy::isVungleVideoAble() {
     return !context().videos().isInInterval();
 }
 
-void ScriptProxy::playVungleAd(int kind, int) {
+void ScriptProxy::playVungleAd(Video kind, int) {
     context().screens().showVideo([kind](bool watched) {
         if (!watched) return;
         context().videos().setPlayTime();
         // Known before the server's answer makes the game show it.
-        if (kind == DOUBLE_EXPERIENCE)
+        if (kind == Video::DoubleExperience)
             context().session().setSlotsDoubleExpTimestamp(server::DOUBLE_EXPERIENCE_TIME);
         UserCommand::deal("videowatched", {{"kind", kind}});
     });
@@ -140,7 +137,7 @@ void ScriptProxy::playVungleAd(int kind, int) {
 void ScriptProxy::showVideoAdView() {
     context().screens().showVideo([](bool watched) {
         if (watched) {
-            UserCommand::deal("videowatched", {{"kind", CHIPS_FROM_HALL}});
+            UserCommand::deal("videowatched", {{"kind", Video::HallChips}});
         } else {
             context().nextFrame([] { events().post(VungleMessageInScript{NOT_WATCHED, IN_HALL, 0, 0}); });
         }

@@ -9,8 +9,11 @@
 #include "engine/scene/Action.h"
 #include "engine/scene/Node.h"
 #include "host/session/SessionManager.h"
+#include "server/hall/Prices.h"
 
 namespace host {
+
+using server::Video;
 
 // The game's bridge to the host: logs, pages of the host, small helpers.
 class ScriptProxy {
@@ -41,10 +44,10 @@ class ScriptProxy {
     static void replaceScene(int scene);  // CASINO_HALL
     static void executeScriptFile(const std::string& path);
 
-    // Rewarded videos: kind 10 doubles the next win, 11 doubles experience for a while
+    // Rewarded videos
     static bool isVungleEnable() { return true; }
     static bool isVungleVideoAble();  // one is ready
-    static void playVungleAd(int kind, int source);
+    static void playVungleAd(Video kind, int source);
     static void showVideoAdView();            // for chips, from a hall
     static void initAdmobADview(bool shown);  // AdmobAdLoadedMessege tells when it is ready
     static void showAdmobAdview(bool shown);

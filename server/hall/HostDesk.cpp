@@ -12,10 +12,7 @@ namespace {
 constexpr Chips BANKRUPT_BONUS = 10000;  // times the bet ratio: it lasts as long at every level
 constexpr Chips STAKES_IN_WORLDS = 40;   // the same there, where each level has its least stake
 constexpr Chips VIDEO_REWARD = 2000;
-constexpr int VIDEO_PAUSE = 120;  // seconds before the next one
 constexpr std::size_t LONGEST_NAME = 48;
-
-enum Video { HallVideo = 1, DoubleWinVideo = 10, DoubleExperienceVideo = 11 };
 
 // Cuts at a whole UTF-8 character.
 std::string shortened(std::string text, std::size_t most) {
@@ -123,8 +120,8 @@ Refusal HostDesk::purchase(const Parameters& parameters, Reply& reply) {
 
 Refusal HostDesk::videoWatched(const Parameters& parameters, Reply& reply) {
     Account& account = world_.account;
-    switch (parameters.number("kind", 0)) {
-        case HallVideo:
+    switch (static_cast<Video>(parameters.number("kind", 0))) {
+        case Video::HallChips:
             account.credit(VIDEO_REWARD);
             reply.playerChanged();
             reply.event("VungleMessageInScript", {{"code", 1},      // watched to the end
@@ -132,10 +129,10 @@ Refusal HostDesk::videoWatched(const Parameters& parameters, Reply& reply) {
                                                   {"bonusnum", VIDEO_REWARD},
                                                   {"playInterval", VIDEO_PAUSE}});
             return {};
-        case DoubleWinVideo:
+        case Video::DoubleWin:
             account.doubleNextWin = true;
             return {};
-        case DoubleExperienceVideo:
+        case Video::DoubleExperience:
             account.doubleExperienceUntil = world_.now + DOUBLE_EXPERIENCE_TIME;
             reply.event("RequestAddVideoAdsBonus", nullptr);
             return {};

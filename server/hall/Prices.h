@@ -26,6 +26,9 @@ inline constexpr Chips FESTIVAL_GIFT = 3000;      // in each present that is fou
 inline constexpr Chips RATE_REWARD = 5000;
 inline constexpr Chips POOR = 1000;                    // who has no more is helped
 inline constexpr double DOUBLE_EXPERIENCE_TIME = 600;  // seconds that a watched video brings
+inline constexpr int VIDEO_PAUSE = 120;                // seconds before the next one
+
+enum class Video { HallChips = 1, DoubleWin = 10, DoubleExperience = 11 };
 
 const std::vector<StorePack>& storePacks();
 const std::vector<Gift>& gifts();

@@ -51,7 +51,7 @@ struct SlotsFlowShowVideoBonusTips::Offer {
     const char* counter;
     const char* title;
     const char* text;
-    int videoKind;
+    host::Video video;
 };
 
 SlotsFlowShowVideoBonusTips::SlotsFlowShowVideoBonusTips() {
@@ -71,11 +71,11 @@ void SlotsFlowShowVideoBonusTips::offerVideo() {
         Offer{30, 79, "chipsVideoCount", "CHIPS BOOSTER",
               "After you completely watching the video,%syour next winning no "
               "matter big or small%swould be DOUBLED!",
-              10},
+              host::Video::DoubleWin},
         Offer{80, 1'000'000, "expVideoCount", "EXP BOOSTER",
               "After you completely watching the video,%syour EXP would be "
               "DOUBLED by every%ssingle spin within following 10 minutes.",
-              11},
+              host::Video::DoubleExperience},
     };
 
     isOver = true;  // unless an offer keeps the step
@@ -101,8 +101,8 @@ void SlotsFlowShowVideoBonusTips::showOffer(const Offer& offer) {
     dialog->addCloseButton([step] {
         if (const auto self = step.lock()) self->isOver = true;
     });
-    dialog->show(I18N("WATCH"), [step, kind = offer.videoKind] {
-        host::ScriptProxy::playVungleAd(kind, VIDEO_POSITION);
+    dialog->show(I18N("WATCH"), [step, video = offer.video] {
+        host::ScriptProxy::playVungleAd(video, VIDEO_POSITION);
         if (const auto self = step.lock()) self->delayRemove_ = true;
     });
 }
