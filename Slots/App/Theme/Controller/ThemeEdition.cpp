@@ -4,6 +4,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/Theme/Model/SlotsThemeWorldConfig.h"
 
 namespace slots {
 

@@ -24,9 +24,6 @@ class ThemeEdition : public Edition {
     virtual void replaceScene(const std::string& sceneName, const SceneArgs& args) = 0;
 
   protected:
-    static constexpr int LEVELS_OF_MACHINE = 10;
-    static constexpr int LEVELS_OF_WORLD = 50;
-
     // Name of the world's machine at that place, both from 1; "" = there is none.
     virtual std::string machineOfWorld(int worldId, int index) const = 0;
     // Scene of the world where the machine stands; "" while its pictures are not here.

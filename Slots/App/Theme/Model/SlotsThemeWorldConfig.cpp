@@ -140,7 +140,6 @@ SlotsThemeWorldConfig themeWorldLook(const std::string& worldName) {
 }
 
 SlotsThemeMachine readThemeMachine(const Json& row, int place, bool isVip) {
-    constexpr int LEVELS_OF_MACHINE = 10;
     SlotsThemeMachine machine;
     machine.name = jsonValue(row, "name", std::string());
     machine.minLevel = isVip ? place + 1 : place * LEVELS_OF_MACHINE;

@@ -10,6 +10,9 @@
 
 namespace slots {
 
+// The player's, from one machine or world to the next.
+inline constexpr int LEVELS_OF_MACHINE = 10, LEVELS_OF_WORLD = 50;
+
 // Pictures are frames of the world's own sheet, positions are offsets from the entrance or gate.
 struct ThemePicture {
     std::string image;
