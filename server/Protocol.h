@@ -54,11 +54,11 @@ struct Batch {
 // A disturbance that tests and developers order.
 struct Fault {
     enum class Kind {
-        Late,            // the batch arrives `seconds` later
+        Late,            // the command, or the push, arrives `seconds` later
         Lost,            // the outcome counts, the answer never comes
         Refused,         // the command fails with `code`, nothing happens
         Repeated,        // the answer comes twice
-        Early,           // the batch arrives without the usual latency
+        Early,           // the command reaches the server without the usual latency
         ChipsFirst,      // the chips update arrives one frame before the answer
         ChipsLast,       // the chips update arrives one frame after the answer
         ResultFirst,     // the result event precedes its answer

@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 struct State {
-    std::recursive_mutex mutex;  // pictures from the web are read on another thread; a sink may log itself
+    std::recursive_mutex mutex;  // pictures are read on another thread; a sink may log itself
     Log::Sink sink;
     std::unordered_set<std::string> reported;
     int errors = 0;

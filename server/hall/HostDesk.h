@@ -12,7 +12,6 @@ class HostDesk {
 
     void enter(CommandTable& table);
 
-    // What is given once or thrice a day is there again after midnight.
     // What a day brings. False when it has begun already.
     bool beginDay();
 
