@@ -60,6 +60,8 @@ TEST_F(RecipeTest, ShapesLoopsAndTextsAreComputed) {
     const std::pair<const char*, const char*> cases[]{
         {R"x(<a b="${n*2-1}"/>)x", R"x(<a b="5"/>)x"},
         {R"x(<a b="${n==3 ? 'yes' : 'no'} ${dark(palette.red,0.5)}"/>)x", R"x(<a b="yes #800000"/>)x"},
+        {R"x(<a b="${grouped(n*100)} ${grouped(n*1000)} ${lastWord('OLD TOWN')}"/>)x",
+         R"x(<a b="300 3,000 TOWN"/>)x"},
         {R"x(<repeat count="2"><a b="${i}"/></repeat>)x", R"x(<a b="0"/><a b="1"/>)x"},
         {R"x(<dot r="2" x="4"><b c="${n}"/></dot>)x",
          R"x(<g transform="translate(4 0)"><circle id="s1" r="2" fill="#ff0000"/><b c="3"/></g>)x"},

@@ -41,6 +41,13 @@ std::string text(double value) {
     return out == "-0" ? "0" : out;
 }
 
+// A whole number as the game writes it: 2,500.
+std::string grouped(std::string digits) {
+    for (auto end = std::ssize(digits) - 3; end > 0; end -= 3)
+        digits.insert(static_cast<std::size_t>(end), ",");
+    return digits;
+}
+
 using Colour = std::array<double, 3>;
 
 Colour colour(const std::string& hex) {
@@ -87,6 +94,7 @@ const std::map<std::string, std::function<std::string(const Arguments&)>, std::l
         {"floor", [](const Arguments& a) { return text(std::floor(number(a.at(0)))); }},
         {"min", [](const Arguments& a) { return text(std::min(number(a.at(0)), number(a.at(1)))); }},
         {"max", [](const Arguments& a) { return text(std::max(number(a.at(0)), number(a.at(1)))); }},
+        {"grouped", [](const Arguments& a) { return grouped(a.at(0)); }},
         {"length", [](const Arguments& a) { return std::to_string(letters(a.at(0)).size()); }},
         {"letter", [](const Arguments& a) { return letters(a.at(0)).at(std::stoul(a.at(1))); }},
         {"before",
@@ -94,6 +102,7 @@ const std::map<std::string, std::function<std::string(const Arguments&)>, std::l
              const auto all = letters(a.at(0));
              return std::accumulate(all.begin(), all.begin() + std::stol(a.at(1)), std::string());
          }},
+        {"lastWord", [](const Arguments& a) { return a.at(0).substr(a.at(0).rfind(' ') + 1); }},
         {"width", [](const Arguments& a) { return text(advance(a.at(1), number(a.at(2)), a.at(0))); }},
         {"random", [](const Arguments& a) { return text(pseudoRandom(number(a.at(0)))); }},
     };
