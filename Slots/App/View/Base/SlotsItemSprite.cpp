@@ -13,7 +13,7 @@ constexpr double PAUSE_BETWEEN_RUNS = 0.5;
 constexpr float PULSE = 0.89F;
 constexpr double PULSE_HALF = 0.5;  // seconds
 constexpr float SWAY = 5;           // degrees
-constexpr float RUSHING_FROM = 26;  // points in a tick
+constexpr float RUSHING_FROM = 14;  // points in a tick: copies of the sharp picture would show
 
 struct FrameAnimation {
     int count = 0;

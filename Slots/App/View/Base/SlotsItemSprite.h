@@ -71,7 +71,7 @@ class SlotsItemSprite : public Sprite {
     int defaultZ_ = 0;
     bool isFreeSpinLook_ = false;
     bool hasPicture_ = false;
-    bool isPictureShown_ = false;
+    bool isPictureShown_ = true;
     bool livesOn_ = false;
     float shine_ = 0;  // way of the light, from 0 to 1
 };
