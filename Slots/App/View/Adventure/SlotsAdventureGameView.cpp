@@ -103,6 +103,7 @@ void SlotsAdventureGameView::startSpin() {
         return;
     }
     if (!isBlueSpin) freezeColumnCount_ = 0;
+    if (collectBonus) collectBonus->closeTip();
     SlotsBaseGameView::startSpin();
 }
 

@@ -260,8 +260,18 @@ void SlotsRoomCollectBonus::runTipAnimation() {
     delegate_.run(act::forever(act::sequence({act::call([this] { showTips(); }), act::delay(PAUSE)})), TIPS);
 }
 
-// The first tells how the next piece is won, which a full map has no use for.
+void SlotsRoomCollectBonus::closeTip() {
+    tip_->stopActions();
+    tip_->run(act::scaleTo(0.2, 0, Ease::sineIn()));
+}
+
+// The first tells how the next piece is won, which a full map has no use for. None comes in the way of a
+// spin.
 void SlotsRoomCollectBonus::showTips() {
+    if (!delegate_.checkCanPlay()) {
+        delegate_.run(act::sequence({act::delay(0.1), act::call([this] { showTips(); })}), TIPS);
+        return;
+    }
     const int number = pieces() >= FULL_MAP ? shownTips_ % 2 + 2 : shownTips_ % 3 + 1;
     ++shownTips_;
     tipText_->setPicture("Slots_bonus_tip" + std::to_string(number) + ".png");

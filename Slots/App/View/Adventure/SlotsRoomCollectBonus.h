@@ -36,6 +36,8 @@ class SlotsRoomCollectBonus {
     void laugh();
     void refreshStandByAnimation();
 
+    void closeTip();  // it lies over the reels
+
     // ---- the map ----
     // A piece has been won. Ends `collectFlow` when it has been shown.
     void showCollectAnimation();

@@ -83,8 +83,10 @@ Ref<Node> SlotsBaseGameView::myHead() const {
 }
 
 void SlotsBaseGameView::addShowAutoSpinFlow() {
-    workflow.addHandlerFlow({.name = "showAutoSpin", .sort = SlotsWorkflowSort::showAutoSpin},
-                            [this] { control->showAutoSpinTip(); });
+    constexpr double GATE_OPENS = 1.5;
+    workflow.addHandlerFlow(
+        {.name = "showAutoSpin", .sort = SlotsWorkflowSort::showAutoSpin, .delay = GATE_OPENS},
+        [this] { control->showAutoSpinTip(); });
 }
 
 void SlotsBaseGameView::showAutoSpinTip() {

@@ -6,25 +6,25 @@
 
 namespace slots {
 namespace {
-constexpr float SPIN_BUTTON = 182;  // from the screen's right edge
-constexpr float HEIGHT = 12;        // on the bar: reels and hero stay free
-constexpr float POINTER = 14;       // at the picture's right edge
+constexpr float SPIN_BUTTON = 96;    // its middle from the screen's right edge
+constexpr float ABOVE_BUTTON = 110;  // from the screen's lower edge
+constexpr float POINTER = 14;        // at the picture's lower edge
 }  // namespace
 
 void SlotsAutoSpinTip::show(SlotsBaseGameView& view) {
     const auto tip =
         view.add(create<Sprite>("Slots/SlotsCommon/Slots_autospin_help.png"), SlotsWidgetZIndex::SmallEffect);
-    tip->setPosition(screenSize().width - SPIN_BUTTON - tip->size().width / 2,
-                     HEIGHT + tip->size().height / 2);
+    tip->setAnchor(0.5F, 0);
+    tip->setPosition(screenSize().width - SPIN_BUTTON, ABOVE_BUTTON);
     const auto text = tip->add(create<Label>(
         I18N("Hold the SPIN button") + "\n" + I18N("to spin automatically!"), GLOBAL_FONT_NAME_IOS(), 16.0F));
     text->setAlign(Align::Center);
-    text->setMaxWidth(tip->size().width - POINTER - 12);
-    text->setPosition(tip->size().center() - Point{POINTER / 2, 0});
+    text->setMaxWidth(tip->size().width - 12);
+    text->setPosition(tip->size().center() + Point{0, POINTER / 2});
     tip->run(act::repeat(2, act::sequence({act::moveBy(0.5, {0, 20}), act::moveBy(0.5, {0, -20})})));
     tip->run(act::sequence(
         {act::delay(2.8), act::call([] { host::PlayerSettings::sharedInstance().setIsSlotTipRemove(true); }),
-         act::moveBy(2, {700, 0}), act::removeSelf()}));
+         act::moveBy(2, {700, 0}, Ease::in(3)), act::removeSelf()}));
 }
 
 }  // namespace slots

@@ -103,7 +103,9 @@ void SlotsTownGameView::showAutoSpinTip() {
     constexpr float HAND_FROM_RIGHT = 315, TIP_FROM_RIGHT = 270;
     constexpr double READ = 2.8;
     const float right = screenSize().width;
-    const auto leave = [] { return act::sequence({act::moveBy(2, {700, 0}), act::removeSelf()}); };
+    const auto leave = [] {
+        return act::sequence({act::moveBy(2, {700, 0}, Ease::in(3)), act::removeSelf()});
+    };
 
     const auto hand = add(create<Sprite>("bonus_bet_hand.png"), SlotsWidgetZIndex::SmallEffect);
     hand->setPosition(right - HAND_FROM_RIGHT, ABOVE_BOTTOM);
