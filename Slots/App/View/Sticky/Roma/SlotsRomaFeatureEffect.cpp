@@ -18,13 +18,14 @@ struct Butterfly {
     bool isMirrored;
     float scale;
     float rotation;
-    Point place;  // in parts of the screen
+    Point place;  // from the middle of the lower edge, as the roses stand
 };
 
-constexpr Butterfly BUTTERFLIES[] = {{1, 1, true, 0.9F, 0, {0.155F, 0.44F}},
-                                     {1, 3, false, 0.6F, 0, {0.9F, 0.66F}},
-                                     {2, 1, true, 1, -20, {0.93F, 0.48F}},
-                                     {2, 3, false, 0.7F, 0, {0.16F, 0.8F}}};
+// Two sit on roses, two are in the air.
+constexpr Butterfly BUTTERFLIES[] = {{1, 1, true, 0.9F, 0, {-424, 182}},
+                                     {1, 3, false, 0.6F, 0, {386, 364}},
+                                     {2, 1, true, 1, -20, {526, 216}},
+                                     {2, 3, false, 0.7F, 0, {-416, 556}}};
 
 std::string pictureOf(const Butterfly& butterfly, int step) {
     const int number = (butterfly.firstPicture + step - 1) % WING_PICTURES + 1;
@@ -62,7 +63,7 @@ class SlotsRomaFeatureEffect : public SlotsBaseFeatureEffect {
         for (const Butterfly& kind : BUTTERFLIES) {
             const auto butterfly =
                 delegate.featureEffectLayer->add(create<Sprite>(pictureOf(kind, 0)), BUTTERFLY_Z);
-            butterfly->setPosition(screenSize().width * kind.place.x, screenSize().height * kind.place.y);
+            butterfly->setPosition(screenSize().width / 2 + kind.place.x, kind.place.y);
             butterfly->setScale(kind.isMirrored ? -kind.scale : kind.scale, kind.scale);
             butterfly->setRotation(kind.rotation);
             std::vector<std::string> wingBeat;
