@@ -1,5 +1,7 @@
 #include "Slots/App/View/Classic/SlotsClassicFreeSpinResultView.h"
 
+#include <algorithm>
+
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
@@ -17,6 +19,9 @@ const bool registered = EndPages::all().add<SlotsClassicFreeSpinResultView>("Slo
 constexpr const char* COUNTING = "SlotsAudio_coin";
 constexpr Point MULTIPLIER{0, 50};  // from the middle of the screen
 constexpr Point NUMBER{0, -150};
+constexpr float DRUM = 76;  // width of a figure
+constexpr float COMMA_Y = 26;
+constexpr float NUMBER_WIDTH = 690;  // at most
 
 }  // namespace
 
@@ -26,14 +31,19 @@ SlotsClassicFreeSpinResultView::SlotsClassicFreeSpinResultView(SlotsBaseGameView
     sound = "SlotsAudio_animation";
 }
 
-void SlotsClassicFreeSpinResultView::loadPage() {
-    addShade(*this, 150);
+Ref<Skeleton> SlotsClassicFreeSpinResultView::addMultiplier(int z) {
     const std::string path = machineResource("Spine/X" + std::to_string(classicState().freeSpinRatio()));
-    const auto multiplier = add(create<Skeleton>(path), 1);
+    const auto multiplier = add(create<Skeleton>(path), z);
     multiplier->setPosition(screenSize().center() + MULTIPLIER);
     multiplier->setScale(config().scatterScale);
-    multiplier->onEnd([this](int, const std::string&) { onAnimationEnd(); });
-    multiplier->play("animation");
+    return multiplier;
+}
+
+void SlotsClassicFreeSpinResultView::loadPage() {
+    addShade(*this, 150);
+    multiplier_ = addMultiplier(1);
+    multiplier_->onEnd([this](int, const std::string&) { onAnimationEnd(); });
+    multiplier_->play("animation");
     coins_ = add(create<SlotsItemRain>(SlotsItemRain::Piece::Coin), 2);
     coins_->isRain = false;
 }
@@ -41,6 +51,8 @@ void SlotsClassicFreeSpinResultView::loadPage() {
 void SlotsClassicFreeSpinResultView::onAnimationEnd() {
     coins_->startRain();
     loopSound(COUNTING);
+    multiplier_->play("light", true);
+    addMultiplier(3)->play("party", true);  // the coins fly behind it
     const auto background = add(create<Sprite>("Slots_cake_number_bg.png"), 3);
     background->setPosition(screenSize().center() + NUMBER);
     number_ = add(create<BitmapLabel>(machineResource("Slots_bonus_number.fnt"), "0"), 4);
@@ -51,10 +63,23 @@ void SlotsClassicFreeSpinResultView::onAnimationEnd() {
 void SlotsClassicFreeSpinResultView::tick(double dt) {
     if (!counter_) return;
     const auto event = counter_->tick(dt);
-    number_->setText(std::to_string(counter_->shown()));
+    showChips(counter_->shown());
     if (event == SlotsWinCounter::Event::Counted && chips > 0)
         stopCoins();  // an empty series has that comfort
     if (event == SlotsWinCounter::Event::Over) closeWidget();
+}
+
+void SlotsClassicFreeSpinResultView::showChips(Chips shown) {
+    const std::string figures = std::to_string(shown);
+    number_->setText(figures);
+    const float width = DRUM * static_cast<float>(figures.size());
+    number_->setScale(std::min(1.0F, NUMBER_WIDTH / width));
+    while (figures.size() > 3 * (commas_.size() + 1)) {
+        commas_.push_back(number_->add(create<Sprite>("Slots_number_comma.png")));
+    }
+    for (std::size_t i = 0; i < commas_.size(); ++i) {
+        commas_[i]->setPosition(width - DRUM * static_cast<float>(3 * (i + 1)), COMMA_Y);
+    }
 }
 
 void SlotsClassicFreeSpinResultView::stopCoins() {

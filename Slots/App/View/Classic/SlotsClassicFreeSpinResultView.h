@@ -1,9 +1,14 @@
 #pragma once
 
 #include <optional>
+#include <vector>
 
 #include "Slots/App/View/Base/SlotsBaseFreeSpinEndWidget.h"
 #include "Slots/App/View/Effect/SlotsWinCounter.h"
+
+namespace engine {
+class Skeleton;
+}
 
 namespace slots {
 
@@ -21,11 +26,15 @@ class SlotsClassicFreeSpinResultView : public SlotsBaseFreeSpinEndWidget {
     void loadPage() override;
 
   private:
+    Ref<Skeleton> addMultiplier(int z);
     void onAnimationEnd();
+    void showChips(Chips shown);
     void stopCoins();
 
+    Ref<Skeleton> multiplier_;
     Ref<SlotsItemRain> coins_;
     Ref<BitmapLabel> number_;
+    std::vector<Ref<Sprite>> commas_;         // on the drums of the number, from the right
     std::optional<SlotsWinCounter> counter_;  // once the multiplier has been seen
 };
 
