@@ -4,6 +4,7 @@
 #include <map>
 #include <ranges>
 
+#include "server/machine/Reels.h"
 #include "server/machine/WinSize.h"
 
 namespace server {
@@ -11,6 +12,7 @@ namespace server {
 namespace {
 
 constexpr int MOST_TRIES = 300000;
+constexpr int TRIES_BY_CHANCE = 200000;
 
 bool plain(const Spin& spin) {
     return spin.freeSpins == 0 && !spin.bonusGame;
@@ -61,6 +63,7 @@ const std::map<std::vector<std::string>, std::string>& numberPresets() {
 Forced preset(const std::string& name) {
     Forced forced;
     forced.fits = presets().at(name);
+    forced.isBeyondStrips = name == "big" || name == "mega";
     forced.jackpot = name == "jackpot";
     forced.levelUp = name == "levelup";
     return forced;
@@ -75,6 +78,15 @@ std::optional<std::vector<int>> readSymbols(const std::vector<std::string>& test
         if (numbers.back() >= below) return std::nullopt;
     }
     return numbers;
+}
+
+// Calm machines win most in their free spins: their strips have no mega win without them. More than half of
+// the cells become alike.
+void makeLucky(std::vector<int>& grid, Random& random) {
+    const int symbol = random.pick(grid);
+    for (int& cell : grid) {
+        if (random.chance(0.6)) cell = symbol;
+    }
 }
 
 }  // namespace
@@ -108,11 +120,19 @@ std::optional<Forced> readForced(const std::vector<std::string>& test, const Mac
 void playSpin(const Turn& turn, Spin& spin) {
     const MachineRules& rules = *turn.machine.rules;
     const bool search = turn.forced && turn.forced->fits;
+    const bool canHelp = search && turn.forced->isBeyondStrips && !rules.showsStrips();
+    Forced lucky;
     const Turn free{turn.machine, turn.stake, turn.series, turn.random};
+    const Turn helped{turn.machine, turn.stake, turn.series, turn.random, &lucky};
     const Series before = search ? turn.series : Series();
     for (int tries = 0;; ++tries) {
+        const bool isHelped = canHelp && tries >= TRIES_BY_CHANCE;
+        if (isHelped) {
+            drawGrid(free, lucky.grid);
+            makeLucky(lucky.grid, turn.random);
+        }
         spin.clear();
-        rules.spin(search ? free : turn, spin);
+        rules.spin(isHelped ? helped : search ? free : turn, spin);
         if (!search || tries == MOST_TRIES || turn.forced->fits(spin, turn)) return;
         turn.series = before;
     }

@@ -54,6 +54,7 @@ struct Forced {
     std::vector<int> grid;                               // shown as it is
     std::vector<int> stops;                              // one a reel
     std::function<bool(const Spin&, const Turn&)> fits;  // spin until it fits
+    bool isBeyondStrips = false;                         // shows what they cannot, if need be
     bool jackpot = false;
     bool levelUp = false;
 };

@@ -70,7 +70,7 @@ class Client {
     GameServer server_;
 };
 
-inline constexpr int CASINO_FARM = 1, EGYPT = 2, FARM = 79;
+inline constexpr int CASINO_FARM = 1, EGYPT = 2, PANDA = 59, FARM = 79;
 inline constexpr Chips STAKE = 500;  // of Client::spin
 
 // Names as a reader thinks of them; the record and the result have none of their own.

@@ -73,6 +73,7 @@ TEST(Spin, ShowsWhatItPaysIn20000SpinsOfEveryLineMachine) {
 struct Preset {
     std::vector<std::string> test;
     std::function<bool(const Json&)> holds;
+    int machine = FARM;
 };
 
 TEST(Spin, GivesDevelopersTheOutcomeTheyAskFor) {
@@ -86,12 +87,13 @@ TEST(Spin, GivesDevelopersTheOutcomeTheyAskFor) {
         {{"five"}, [](const Json& s) { return s["lr"].dump().find(R"("n":"5")") != std::string::npos; }},
         {{"big"}, wins(10, 25)},
         {{"mega"}, wins(25, 100000)},
+        {{"mega"}, wins(25, 100000), PANDA},  // whose strips have none
         {{"none"}, [](const Json& s) { return s["w"] == "0"; }},
         {{"0", "0", "1", "8", "8", "0", "0", "0", "8", "8", "7", "7", "7", "6", "6"},
          [](const Json& s) { return s["r"][2] == "1" && s["r"][7] == "0"; }},
     };
     for (const Preset& preset : presets) {
-        Client client = Client::atMachine(FARM);
+        Client client = Client::atMachine(preset.machine);
         Json spin = fieldsOf(client.ask("spin", {{"b", 20}, {"l", 25}, {"test", preset.test}}), "spin");
         ASSERT_FALSE(spin.is_null()) << preset.test[0];
         EXPECT_TRUE(preset.holds(spin)) << preset.test[0] << " gave " << spin;
