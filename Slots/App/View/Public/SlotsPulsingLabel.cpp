@@ -1,6 +1,9 @@
 #include "Slots/App/View/Public/SlotsPulsingLabel.h"
 
 namespace slots {
+namespace {
+constexpr float FOOT = 0.2F;  // so high in their line digits stand
+}
 
 SlotsPulsingLabel::SlotsPulsingLabel(Ref<Label> label, float growth, double time)
     : label_(std::move(label)),
@@ -8,9 +11,9 @@ SlotsPulsingLabel::SlotsPulsingLabel(Ref<Label> label, float growth, double time
       time_(time),
       fontSize_(label_->fontSize()),
       scale_(label_->scaleX()) {
-    const float above = (1 - label_->anchor().y) * label_->size().height * scale_;
-    label_->setPosition(label_->position() + Point{0, above});
-    label_->setAnchor(label_->anchor().x, 1);
+    const float below = (label_->anchor().y - FOOT) * label_->size().height * scale_;
+    label_->setPosition(label_->position() - Point{0, below});
+    label_->setAnchor(label_->anchor().x, FOOT);
 }
 
 void SlotsPulsingLabel::pulse() {

@@ -5,7 +5,7 @@
 namespace slots {
 
 // Makes a number swell and shrink. The text is drawn from a larger font meanwhile, so that it stays sharp.
-// It grows downwards: its caption stands above.
+// It grows from its foot, which stands on the edge of its field.
 class SlotsPulsingLabel {
   public:
     // growth: how much larger the text gets; time: of growing, and of shrinking.

@@ -18,6 +18,9 @@
 #include "host/ads/AdManager.h"
 
 namespace slots {
+namespace {
+constexpr float PULSE = 1.25F;  // more would cover the field's caption
+}
 
 SlotsRoomBottomBar::SlotsRoomBottomBar(SlotsBaseGameView& gameView) : BottomBar(gameView) {}
 
@@ -35,8 +38,8 @@ void SlotsRoomBottomBar::drive(const Widgets& widgets) {
                       });
     highRoller_ = std::make_unique<SlotsHighRollerButton>(widgets.highRoller, widgets.highRollerFire,
                                                           [this] { toggleHighRoller(); });
-    freeSpinLabel_ = std::make_unique<SlotsPulsingLabel>(widgets.freeSpinCount, 1.3F, 0.5);
-    winLabel_ = std::make_unique<SlotsPulsingLabel>(widgets.win, 1.3F, 0.3);
+    freeSpinLabel_ = std::make_unique<SlotsPulsingLabel>(widgets.freeSpinCount, PULSE, 0.5);
+    winLabel_ = std::make_unique<SlotsPulsingLabel>(widgets.win, PULSE, 0.3);
     widgets.win->setZ(1);
     winNumber_ = host::ScrollNumberWidgetContainer::create(widgets.win);
     winNumber_->setTarget(0);
