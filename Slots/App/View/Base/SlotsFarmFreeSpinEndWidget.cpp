@@ -29,7 +29,8 @@ void SlotsFarmFreeSpinEndWidget::loadPage() {
     imgBg = need(*page, BACKGROUND);
     btnBack = need<Button>(*page, BACK);
     SlotsFreeSpinPageParts::openPage(*imgBg);
-    SlotsParty::dress(*page, HERO_AT);
+    hero_ = SlotsParty::dress(*page, HERO_AT);
+    if (hero_ && chips > 0) SlotsParty::rejoice(*hero_);
     SlotsFreeSpinPageParts::startPulse(*btnBack, [this] {
         btnBack->setTouchEnabled(false);
         SlotsFreeSpinPageParts::leavePage(*imgBg, config().room.endPage, [this] { closeWidget(); });
@@ -48,7 +49,10 @@ void SlotsFarmFreeSpinEndWidget::loadPage() {
     if (row.countingTime <= 0) return;
     win->setText("0");
     scrollEffect_ =
-        std::make_unique<SlotsNumberScrollEffect>([win](const std::string& text) { win->setText(text); });
+        std::make_unique<SlotsNumberScrollEffect>([win](const std::string& text) { win->setText(text); },
+                                                  [this] {
+                                                      if (hero_ && chips > 0) SlotsParty::cheer(*hero_);
+                                                  });
     scrollEffect_->showScrollEffect(chips, row.countingTime);
 }
 

@@ -23,6 +23,7 @@ class SlotsFarmFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
     Ref<Node> imgBg, btnBack;
 
   private:
+    Ref<Sprite> hero_;
     std::unique_ptr<SlotsNumberScrollEffect> scrollEffect_;
 };
 

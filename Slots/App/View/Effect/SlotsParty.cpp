@@ -1,5 +1,8 @@
 #include "Slots/App/View/Effect/SlotsParty.h"
 
+#include <optional>
+#include <string>
+
 #include "Slots/App/View/Effect/SlotsItemRain.h"
 
 namespace slots::SlotsParty {
@@ -8,11 +11,18 @@ namespace {
 constexpr float RISE = 60;  // the hero comes up from so far below
 constexpr double BURST_TIME = 1.6;
 constexpr const char* HERO_PICTURE = "slots_party_hero.png";
-constexpr const char* GLAD_PICTURE = "slots_party_hero_glad.png";
-constexpr const char* SHUT_PICTURE = "slots_party_hero_shut.png";
+constexpr const char* GLAD = "glad";
+constexpr const char* SHUT = "shut";
 constexpr float SHUT_SCALE = 2;  // it is drawn at half size
 constexpr double BLINK_TIME = 0.12;
 constexpr double WONDER_TIME = 1;  // before it dawns upon him
+
+// "slots_party_hero.png" -> "slots_party_hero_glad.png", where somebody has drawn it.
+std::optional<std::string> faceOf(const Sprite& hero, const std::string& mood) {
+    const std::string& picture = hero.picture();
+    const std::string face = picture.substr(0, picture.rfind('.')) + "_" + mood + ".png";
+    return Engine::get().pictures().hasFrame(face) ? std::optional(face) : std::nullopt;
+}
 
 // A place may have a figure of the layout's own.
 Ref<Sprite> put(Node& layout, const char* place, const char* picture) {
@@ -68,9 +78,10 @@ Ref<Action> leap(float height) {
 
 // The same figure with closed eyes lies over it now and then.
 void blink(Sprite& hero) {
-    if (!Engine::get().pictures().hasFrame(SHUT_PICTURE)) return;
-    const auto shut = hero.add(create<Sprite>(SHUT_PICTURE));
-    shut->setName(SHUT_PICTURE);
+    const auto face = faceOf(hero, SHUT);
+    if (!face) return;
+    const auto shut = hero.add(create<Sprite>(*face));
+    shut->setName(SHUT);
     shut->setPosition(hero.size().center());
     shut->setScale(SHUT_SCALE);
     shut->setVisible(false);
@@ -85,9 +96,10 @@ void blink(Sprite& hero) {
 }
 
 void laugh(Sprite& hero) {
-    if (!Engine::get().pictures().hasFrame(GLAD_PICTURE)) return;
-    if (const auto shut = hero.findByName(SHUT_PICTURE)) shut->remove();
-    hero.setPicture(GLAD_PICTURE);
+    const auto face = faceOf(hero, GLAD);
+    if (!face) return;
+    if (const auto shut = hero.findByName(SHUT)) shut->remove();
+    hero.setPicture(*face);
 }
 
 void burst(Node& place) {
@@ -121,7 +133,7 @@ Ref<Sprite> dress(Node& layout, double delay) {
     }
     const auto hero = put(layout, "hero", HERO_PICTURE);
     if (!hero) return nullptr;
-    if (hero->picture() == HERO_PICTURE) blink(*hero);
+    blink(*hero);
     keepOnScreen(*hero->parent(), *hero);
     hero->setScale(0);
     hero->setPosition(0, -RISE);
@@ -133,7 +145,7 @@ Ref<Sprite> dress(Node& layout, double delay) {
 }
 
 void rejoice(Sprite& hero) {
-    if (hero.picture() != HERO_PICTURE) return;
+    if (!faceOf(hero, GLAD)) return;
     const auto begin = act::call([&hero] {
         laugh(hero);
         hero.run(haHaHa());
@@ -142,7 +154,7 @@ void rejoice(Sprite& hero) {
 }
 
 void cheer(Sprite& hero) {
-    if (hero.picture() == HERO_PICTURE) laugh(hero);
+    laugh(hero);
     hero.stopActions();
     hero.setPosition(0, 0);
     hero.setRotation(0);

@@ -76,7 +76,8 @@ void SlotsShadedFreeSpinEndWidget::loadPage() {
     imgBg_ = need(*page, END_PAGE);
     btnBack_ = need<Button>(*page, BACK);
     appear(*imgBg_);
-    SlotsParty::dress(*page, HERO_AT);
+    const auto hero = SlotsParty::dress(*page, HERO_AT);
+    if (hero && chips > 0) SlotsParty::rejoice(*hero);
     SlotsFreeSpinPageParts::startPulse(*btnBack_, [this] { onFreeSpinEnd(); });
     SlotsFreeSpinPageParts::addTexts(*imgBg_, *btnBack_, config().room.endPage, config().freeSpinEndPagePos);
 
