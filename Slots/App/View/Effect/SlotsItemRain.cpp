@@ -40,6 +40,10 @@ void SlotsItemRain::onExit() {
 
 void SlotsItemRain::update(double) {
     if (frames_.empty()) return;
+    for (int i = 0; i < piecesATick; ++i) send();
+}
+
+void SlotsItemRain::send() {
     const Point start = isRain ? Point{random(0, screenSize().width), screenSize().height + 60}
                                : Point{screenSize().width / 2, -200};
     const auto piece = nextPiece();

@@ -20,15 +20,17 @@ class SlotsItemRain : public Node {
     void onExit() override;
     void update(double dt) override;
 
-    // One piece a tick from now on.
+    // Pieces come every tick from now on.
     void startRain() { scheduleUpdate(); }
     // Pieces on their way finish it.
     void stopRain() { unscheduleUpdate(); }
 
     bool isRain = true;  // false: they burst up
     float scale = 1;     // of each piece
+    int piecesATick = 1;
 
   private:
+    void send();
     Ref<Sprite> nextPiece();
     Ref<Action> fall(Point start) const;
     Ref<Action> burst() const;

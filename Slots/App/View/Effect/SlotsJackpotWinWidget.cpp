@@ -18,6 +18,7 @@ SlotsWinLook lookWith(const char* intro, const char* idle) {
         .rainY = 50,
         .isRainEarly = true,
         .countingSound = "Slots/Audio/SlotsAudio_NumberUp.wav",
+        .hasHero = true,
     };
 }
 

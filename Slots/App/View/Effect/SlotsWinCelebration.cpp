@@ -1,5 +1,6 @@
 #include "Slots/App/View/Effect/SlotsWinCelebration.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "Common/GlobalConfig.h"
@@ -14,9 +15,17 @@ constexpr double EARLY_RAIN_AT = 1.3;  // the intro's usual length
 constexpr float NUMBER_MARGIN = 80;
 constexpr double HERO_AT = 0.4;
 constexpr double TITLE_STANDS = 1.6;
-constexpr float HERO_SCALE = 0.68F;
-constexpr float HERO_X = 154;
 constexpr float COINS_Y = -216;  // before the hero's waist
+
+// With a hero on its left the title stands right of the middle, as its skeleton is drawn. That takes so much
+// width: on narrower screens everything is smaller.
+constexpr float WIDTH_WITH_HERO = 1136;
+constexpr float TITLE_X = 84;
+constexpr float HERO_X = -380;
+constexpr float HERO_Y = 6;
+constexpr float HERO_SCALE = 0.94F;
+constexpr float NUMBER_WIDTH = 680;  // over the foot of his coins
+constexpr float LIGHT_SCALE = 2.2F;
 
 }  // namespace
 
@@ -32,16 +41,28 @@ void SlotsWinCelebration::init() {
     rain_ = add(create<SlotsItemRain>(look_.piece), -1);
     rain_->isRain = false;
     rain_->scale = look_.pieceScale;
+    rain_->piecesATick = look_.piecesATick;
     rain_->setPosition(0, look_.rainY);
+    stage_ = add(create<Node>());
+    stage_->setPosition(size().center());
+    if (look_.hasHero) stage_->setScale(std::min(1.0F, size().width / WIDTH_WITH_HERO));
     addNumber();
     if (look_.hasHero) addHero();
     addTitle();
 }
 
 void SlotsWinCelebration::addHero() {
-    const auto party = add(create<Node>(), 1);
+    const auto light = stage_->add(create<Node>(), -1);
+    light->setName("rays");
+    light->setPosition(TITLE_X, look_.numberY);
+    light->setScale(LIGHT_SCALE);
+    sparks_ = stage_->add(create<ParticleEmitter>("Slots/SlotsCommon/Slots_BigWin.plist"), -1);
+    sparks_->setPosition(TITLE_X, look_.numberY);
+    sparks_->stop();
+
+    const auto party = stage_->add(create<Node>(), 1);
     party->setScale(HERO_SCALE);
-    party->setPosition(HERO_X, size().height / 2);
+    party->setPosition(HERO_X, HERO_Y);
     party->add(create<Node>())->setName("hero");
     const auto coins = party->add(create<Sprite>("slots_party_coins.png"));
     coins->setName("coins");
@@ -51,8 +72,8 @@ void SlotsWinCelebration::addHero() {
 }
 
 void SlotsWinCelebration::addTitle() {
-    skeletonNode_ = add(create<Skeleton>(localizedSkeleton(look_.skeleton)));
-    skeletonNode_->setPosition(size().center() + Point{0, look_.skeletonY});
+    skeletonNode_ = stage_->add(create<Skeleton>(localizedSkeleton(look_.skeleton)));
+    skeletonNode_->setPosition(0, look_.skeletonY);
     skeletonNode_->onEnd([this](int, const std::string& animation) {
         if (animation == look_.intro) onAnimationEnd();
     });
@@ -62,8 +83,8 @@ void SlotsWinCelebration::addTitle() {
 }
 
 void SlotsWinCelebration::addTitleParts() {
-    const auto title = add(create<Node>());
-    title->setPosition(skeletonNode_->position());
+    const auto title = stage_->add(create<Node>());
+    title->setPosition(titleX(), look_.skeletonY);
     for (const auto& [picture, at, y, scale] : look_.title) {
         if (!Engine::get().pictures().hasFrame(picture)) continue;
         const auto part = title->add(create<Sprite>(picture));
@@ -79,18 +100,23 @@ void SlotsWinCelebration::addTitleParts() {
 }
 
 void SlotsWinCelebration::addNumber() {
-    const Point place = size().center() + Point{0, look_.numberY};
-    float room = size().width - NUMBER_MARGIN;
+    const Point place{titleX(), look_.numberY};
+    float room = look_.hasHero ? NUMBER_WIDTH : size().width - NUMBER_MARGIN;
     if (!look_.numberBackground.empty()) {
-        numberBackground_ = add(create<Sprite>(look_.numberBackground), 1);
+        numberBackground_ = stage_->add(create<Sprite>(look_.numberBackground), 1);
         numberBackground_->setPosition(place);
         numberBackground_->setVisible(false);
         room = numberBackground_->size().width - NUMBER_MARGIN;
     }
-    chipsLable_ = add(create<SlotsWinNumber>(SlotsWinCounter::inSeconds(win_, look_.countingTime)), 2);
+    chipsLable_ =
+        stage_->add(create<SlotsWinNumber>(SlotsWinCounter::inSeconds(win_, look_.countingTime)), 2);
     chipsLable_->setPosition(place);
     chipsLable_->fit(room, look_.numberScale);
     chipsLable_->setVisible(false);
+}
+
+float SlotsWinCelebration::titleX() const {
+    return look_.hasHero ? TITLE_X : 0;
 }
 
 void SlotsWinCelebration::onEnter() {
@@ -114,6 +140,7 @@ void SlotsWinCelebration::onAnimationEnd() {
     if (std::exchange(animationFinished_, true)) return;
     if (numberBackground_) numberBackground_->setVisible(true);
     chipsLable_->setVisible(true);
+    if (sparks_) sparks_->start();
     if (!look_.isRainEarly)
         host::SoundManager::sharedInstance().playMusicEffect(look_.countingSound, true, true);
 }

@@ -7,6 +7,7 @@
 #include "Common/Prelude.h"
 #include "Slots/App/View/Effect/SlotsItemRain.h"
 #include "Slots/App/View/Effect/SlotsWinNumber.h"
+#include "engine/particles/ParticleEmitter.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
@@ -31,6 +32,7 @@ struct SlotsWinLook {
     std::string numberBackground = {};
     SlotsItemRain::Piece piece = SlotsItemRain::Piece::Coin;
     float pieceScale = 1;
+    int piecesATick = 1;
     float rainY = 0;
     bool isRainEarly = false;  // coins fly while the intro still plays
     std::string countingSound;
@@ -58,11 +60,14 @@ class SlotsWinCelebration : public Panel {
     void onAnimationEnd();
     void startRain();
     void stopRain();
+    float titleX() const;
 
     const SlotsWinLook& look_;
     const Chips win_;
     const std::function<void()> onOver_;
+    Ref<Node> stage_;  // everything but the rain, from the middle of the screen
     Ref<Skeleton> skeletonNode_;
+    Ref<ParticleEmitter> sparks_;
     Ref<Sprite> hero_;
     Ref<SlotsWinNumber> chipsLable_;
     Ref<Sprite> numberBackground_;
