@@ -23,7 +23,7 @@ struct Butterfly {
 
 // Two sit on roses, two are in the air.
 constexpr Butterfly BUTTERFLIES[] = {{1, 1, true, 0.9F, 0, {-424, 182}},
-                                     {1, 3, false, 0.6F, 0, {386, 364}},
+                                     {1, 3, false, 0.6F, 0, {375, 362}},
                                      {2, 1, true, 1, -20, {526, 216}},
                                      {2, 3, false, 0.7F, 0, {-416, 556}}};
 
