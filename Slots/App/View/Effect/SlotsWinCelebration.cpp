@@ -21,7 +21,7 @@ constexpr float COINS_Y = -216;  // before the hero's waist
 // width: on narrower screens everything is smaller.
 constexpr float WIDTH_WITH_HERO = 1136;
 constexpr float TITLE_X = 84;
-constexpr float HERO_X = -380;
+constexpr float HERO_X = -362;
 constexpr float HERO_Y = 6;
 constexpr float HERO_SCALE = 0.94F;
 constexpr float NUMBER_WIDTH = 680;  // over the foot of his coins

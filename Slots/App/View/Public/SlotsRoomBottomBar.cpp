@@ -19,7 +19,7 @@
 
 namespace slots {
 namespace {
-constexpr float PULSE = 1.25F;  // more would cover the field's caption
+constexpr float PULSE = 1.2F;  // more would cover the field's caption
 }
 
 SlotsRoomBottomBar::SlotsRoomBottomBar(SlotsBaseGameView& gameView) : BottomBar(gameView) {}
