@@ -19,7 +19,7 @@ enum Animal { OWL = 1, MONKEY = 2, CAMEL = 3 };
 constexpr float DESIGN_MIDDLE = 320;
 constexpr float DESIGN_WIDTH = 1136;
 constexpr float SPIN_BUTTON_TOP = 112;
-constexpr Point TIP_PLACE{-150, 220};  // from the lower right corner of the screen
+constexpr Point TIP_PLACE{-131, -44};  // below the owl's jackpot, from the middle of the right edge
 constexpr int FIRST_IDLE = 4;          // the animations before it are entrance, rest and win
 
 struct Idles {
@@ -114,7 +114,7 @@ void SlotsAladdinJackpotSprite::showJackpotTipsByLevel(int count) {
     const auto next = static_cast<std::size_t>(count);
     const auto needed = next < minimums.size() ? std::optional(minimums[next]) : std::nullopt;
     tip_ = delegate.add(create<SlotsAladdinJackpotTip>(count, needed), SlotsWidgetZIndex::BottomBar + 1);
-    tip_->setPosition(Point{screenSize().width, 0} + TIP_PLACE);
+    tip_->setPosition(Point{screenSize().width, screenSize().height / 2} + TIP_PLACE);
 }
 
 }  // namespace slots
