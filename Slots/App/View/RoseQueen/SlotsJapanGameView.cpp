@@ -1,6 +1,7 @@
 #include "Slots/App/View/RoseQueen/SlotsJapanGameView.h"
 
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/RoseQueen/SlotsCourtFreeSpinSelectView.h"
 #include "Slots/App/View/RoseQueen/SlotsFlowShowLoopAnimation.h"
@@ -46,6 +47,7 @@ ParticleSettings bursting(ParticleSettings petals) {
 void SlotsJapanGameView::loadUI() {
     SlotsCourtGameView::loadUI();
     tableFg->setPosition(tableFg->position() + Point{-14, 10});
+    static_cast<LivingPicture&>(*tableFg).standBeside(reelsEnd());  // the lady, by day and in the evening
     if (tableBg) tableBg->setPosition(screenSize().center());
     const Point center = screenSize().center();
     addDecoration(machineResource("Slots_bg_sakura.png"), {center.x, screenSize().height}, {0.5F, 1});
