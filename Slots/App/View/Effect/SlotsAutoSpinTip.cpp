@@ -19,7 +19,7 @@ void SlotsAutoSpinTip::show(SlotsBaseGameView& view) {
     const auto text = tip->add(create<Label>(
         I18N("Hold the SPIN button") + "\n" + I18N("to spin automatically!"), GLOBAL_FONT_NAME_IOS(), 16.0F));
     text->setAlign(Align::Center);
-    text->setMaxWidth(tip->size().width - 12);
+    text->setMaxWidth(tip->size().width - 28);
     text->setPosition(tip->size().center() + Point{0, POINTER / 2});
     tip->run(act::repeat(2, act::sequence({act::moveBy(0.5, {0, 20}), act::moveBy(0.5, {0, -20})})));
     tip->run(act::sequence(
