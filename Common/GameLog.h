@@ -7,7 +7,7 @@
 
 namespace slots {
 
-// Hands a line to the host's logger, which filters by level and type.
+// Hands a line to the host's logger, which filters by level.
 void printLogToDesktop(int level, int type, const std::string& text);
 
 template <class... Args>

@@ -40,7 +40,7 @@ class SlotsGameDataManager {
     const SlotsMachineJackpot* getMachineJackpotInfo(std::string_view machineName);
     std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName);
 
-    int playerUnlockLevel() const;  // the player's
+    int playerUnlockLevel() const;  // the level that the player has reached
     int getSlotsLevelBetRatio() const;
 
     bool isUnlocked(const SlotsMachineInfo& machine) const;
