@@ -19,7 +19,7 @@ Ref<Action> pop() {
 
 SlotsFarmTips::SlotsFarmTips(SlotsBaseGameView& gameView) : delegate_(gameView) {
     const float right = screenSize().width;
-    bubblePlace_ = {right - 2, 360};  // below the crop, over the head of who stands there
+    bubblePlace_ = {right - 100, 230};
     animalPlace_ = {right + 250, 120};
     handPlace_ = {right - 60, 465};
     hintFrom_ = {right - 200, 400};
@@ -31,7 +31,6 @@ SlotsFarmTips::SlotsFarmTips(SlotsBaseGameView& gameView) : delegate_(gameView) 
         return picture;
     };
     bubble_ = addPicture("Slots_userJackpot_tip_bg.png", bubblePlace_, -2);
-    bubble_->setAnchor(1, 0);  // it grows away from the screen's edge
     bubble_->setScale(0);
     tip_ = bubble_->add(create<Sprite>("Slots_userJackpot_tip1.png"));
     tip_->setPosition(bubble_->size().center());
