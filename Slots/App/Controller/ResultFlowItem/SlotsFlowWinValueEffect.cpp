@@ -42,7 +42,7 @@ void SlotsFlowWinValueEffect::update(double dt) {
 
 void SlotsFlowWinValueEffect::showAnimation() {
     const Panel& reels = *delegate->spinItemsView->itemPanel;
-    const Point center{reels.toWorld(reels.size().center()).x, screenSize().center().y};
+    const Point center = reels.toWorld(reels.size().center());
     coins_ = delegate->add(create<Skeleton>("Slots/SlotsCommon/Spine/SlotsCommon_win_effect"),
                            SlotsWidgetZIndex::SmallEffect);
     coins_->setPosition(center);
