@@ -18,9 +18,10 @@ class SlotsPandaLoadingWidget : public SlotsBaseLoadingWidget {
         addGate();
         const auto scatter = add(create<Skeleton>(machineResource(roomName, "Spine/animation11_ScatterKl")));
         scatter->setPosition(size().center());
-        scatter->setScale(1.8F);
+        scatter->setScale(1.3F);  // below the gate's sign
         scatter->play("scatter", true);
         const auto text = add(host::hallLabel(host::localized("LOADING..."), 24));
+        text->setOutline({60, 24, 16}, 2);  // before white cloth too
         text->setPosition(size().center() - Point{0, 190});
     }
 };
