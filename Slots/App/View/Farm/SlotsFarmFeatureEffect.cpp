@@ -45,7 +45,10 @@ void SlotsFarmFeatureEffect::addLamps() {
 void SlotsFarmFeatureEffect::addCover() {
     const std::string path = machineResource("Slots_freespin_cover.png");
     if (!Engine::get().files().exists(path)) return;
-    delegate.featureEffectLayer->add(create<Sprite>(path))->setPosition(screenSize().center());
+    const auto cover =
+        delegate.featureEffectLayer->add(create<Sprite>(path));  // a strip: it only changes downwards
+    cover->setPosition(screenSize().center());
+    cover->setScale(screenSize().width / cover->size().width, 1);
 }
 
 void SlotsFarmFeatureEffect::addFreeSpinParticle() {
