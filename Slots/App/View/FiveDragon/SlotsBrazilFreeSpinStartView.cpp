@@ -16,6 +16,7 @@ constexpr Size REACH{20, 30};  // around a door
 
 void SlotsBrazilFreeSpinStartView::loadUI() {
     SlotsFiveDragonFreeSpinStartView::loadUI();
+    for (int number = 1; number <= DOORS; ++number) dropIn(*secondHitArea(number), number);
     playScript(*bigDoor, "animation_select_bg");
 }
 

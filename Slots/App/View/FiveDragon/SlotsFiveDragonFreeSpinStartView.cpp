@@ -7,6 +7,7 @@
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "Slots/App/View/Effect/SlotsItemRain.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonGameView.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonStateManager.h"
 #include "host/widget/SlotsScriptEffect.h"
@@ -22,6 +23,10 @@ constexpr std::array DOOR_TAGS{199, 474, 476, 471};
 
 constexpr double OPENING = 5;  // seconds from the server's word to the first free spin
 constexpr double DOORS_GO = 1;
+constexpr float OUT_OF_SIGHT = 4000;  // also while the page is small
+constexpr float DROP_HEIGHT = 700;
+constexpr double FIRST_DROP = 0.3, DROP_EVERY = 0.18, DROP_TIME = 0.6;
+constexpr double COINS_COME = 1.2, COINS_GO = 1.6;
 constexpr const char* SCRIPT = "script";
 
 }  // namespace
@@ -43,6 +48,25 @@ void SlotsFiveDragonFreeSpinStartView::loadUI() {
     imgBg->setCascadeOpacity(true);
     SlotsFreeSpinPageParts::openPage(*imgBg);
     for (int number = 1; number <= DOORS; ++number) prepareDoor(number);
+    for (int number = 1; number <= DOORS; ++number) dropIn(*door(number), number);
+    addCoins();
+}
+
+void SlotsFiveDragonFreeSpinStartView::dropIn(Node& element, int number) {
+    const Point rest = element.position();
+    element.setPosition(rest + Point{0, OUT_OF_SIGHT});
+    element.run(act::sequence({act::delay(FIRST_DROP + (number - 1) * DROP_EVERY),
+                               act::moveTo(0, rest + Point{0, DROP_HEIGHT}),
+                               act::moveTo(DROP_TIME, rest, Ease::bounceOut())}));
+}
+
+// A fountain behind the doors.
+void SlotsFiveDragonFreeSpinStartView::addCoins() {
+    const auto coins = need(*mainWidget, SHADE)->add(create<SlotsItemRain>(SlotsItemRain::Piece::Coin));
+    coins->isRain = false;
+    coins->run(act::sequence({act::delay(FIRST_DROP), act::call([&rain = *coins] { rain.startRain(); }),
+                              act::delay(COINS_COME), act::call([&rain = *coins] { rain.stopRain(); }),
+                              act::delay(COINS_GO), act::removeSelf()}));
 }
 
 Ref<Node> SlotsFiveDragonFreeSpinStartView::door(int number) const {

@@ -16,7 +16,7 @@ class SlotsFiveDragonFreeSpinStartView : public SlotsBaseFreeSpinStartWidget {
 
   protected:
     void loadUI() override;
-    void showEntrance() override {}  // the doors grow by themselves
+    void showEntrance() override {}  // the doors come by themselves
 
     // ---- hooks of skins ----
     // Makes a door of the layout wait for a tap. Doors count from 1.
@@ -26,6 +26,8 @@ class SlotsFiveDragonFreeSpinStartView : public SlotsBaseFreeSpinStartWidget {
     virtual void startAnimation();
 
     Ref<Node> door(int number) const;
+    // What belongs to a door falls to its place with it; the doors come one after another.
+    static void dropIn(Node& element, int number);
     void onSelectFreeGames(int number);
     // Plays a script of the room in the middle of an element, in place of what played there.
     static void playScript(Node& element, const std::string& script);
@@ -36,6 +38,7 @@ class SlotsFiveDragonFreeSpinStartView : public SlotsBaseFreeSpinStartWidget {
     Ref<Node> imgBg, bigDoor;
 
   private:
+    void addCoins();
     void receiveAnswer(bool isAccepted);
 
     SlotsFiveDragonGameView& dragonView_;
