@@ -141,6 +141,7 @@ class SlotsSpinItemsWidget : public Node {
     int landedColumns() const { return landedCount_; }
     // Lifts the winning symbols of these lines out of the dark.
     virtual void darkenAround(const std::vector<int>& lines);
+    void darkenAllBut(const std::vector<Cell>& cells);
     // Other symbols take the stage: no further winning line is shown.
     void endLineCycle();
     using Visit = std::function<void(SlotsItemSprite& item, Cell cell)>;

@@ -185,12 +185,16 @@ void SlotsSpinItemsWidget::showAllWinShadow() {
 }
 
 void SlotsSpinItemsWidget::darkenAround(const std::vector<int>& lines) {
+    std::vector<Cell> cells;
+    for (const int line : lines) forWinningCells(line, [&](Cell cell) { cells.push_back(cell); });
+    darkenAllBut(cells);
+}
+
+void SlotsSpinItemsWidget::darkenAllBut(const std::vector<Cell>& cells) {
     std::vector<Rect> holes;
-    for (const int line : lines) {
-        forWinningCells(line, [&](Cell cell) {
-            holes.push_back(areaOf(cell));
-            item(cell)->setZOrderForWin(true);
-        });
+    for (const Cell cell : cells) {
+        holes.push_back(areaOf(cell));
+        item(cell)->setZOrderForWin(true);
     }
     winShadow_->setHoles(std::move(holes));
     winShadow_->setVisible(true);

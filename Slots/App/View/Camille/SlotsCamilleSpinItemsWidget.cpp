@@ -1,14 +1,18 @@
 #include "Slots/App/View/Camille/SlotsCamilleSpinItemsWidget.h"
 
+#include "Common/GlobalConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Camille/SlotsCamilleGameView.h"
+#include "engine/skeleton/Skeleton.h"
 #include "host/widget/SlotsScriptEffect.h"
 
 namespace slots {
 namespace {
 constexpr int SHORT_ANIMATION = 2;
 constexpr int LAST_SCATTER_REEL = 3;
+constexpr double MEDAL_COMES = 1.6;  // it has gone before the scatters have danced
+constexpr float MEDAL_BELOW_MIDDLE = 50;
 }  // namespace
 
 void SlotsCamilleItemSprite::showAnimation(bool isForever) {
@@ -23,6 +27,29 @@ SlotsCamilleSpinItemsWidget::SlotsCamilleSpinItemsWidget(SlotsCamilleGameView& g
 bool SlotsCamilleSpinItemsWidget::canPassBy(int id, Cell cell) const {
     return id != config().scatterElementId ||
            (cell.col <= LAST_SCATTER_REEL && cell.row == tableRowCount + 2);
+}
+
+void SlotsCamilleSpinItemsWidget::showScatterAnimation() {
+    hideWinShadow();
+    std::vector<Cell> scatters;
+    forVisibleItems([&](SlotsItemSprite& symbol, Cell cell) {
+        if (symbol.itemId == config().scatterElementId) scatters.push_back(cell);
+    });
+    darkenAllBut(scatters);
+    SlotsSpinItemsWidget::showScatterAnimation();
+    // Those won during free spins have a banner of their own.
+    if (!view_.isFreeSpin()) showMedal();
+}
+
+void SlotsCamilleSpinItemsWidget::showMedal() {
+    const auto place = view_.add(create<Node>(), SlotsWidgetZIndex::SmallEffect);
+    place->setPosition(view_.size().center() - Point{0, MEDAL_BELOW_MIDDLE});
+    const auto show = [&place = *place] {
+        const auto medal = place.add(create<Skeleton>(localizedSkeleton(machineResource("Spine/skeleton"))));
+        medal->onEnd([&place](int, const std::string&) { place.run(act::removeSelf()); });
+        medal->play("animation");
+    };
+    place->run(act::sequence({act::delay(MEDAL_COMES), act::call(show)}));
 }
 
 // ---- the placed wild -------------------------------------------------------------------------------------

@@ -31,11 +31,16 @@ class SlotsCamilleSpinItemsWidget : public SlotsSpinItemsWidget {
     void showFeatureBonus(int multiplier);
     void removeFeatureBonus();
 
+    // The scatters dance in the light; then a medal announces the free spins over them.
+    void showScatterAnimation() override;
+
   protected:
     Ref<SlotsItemSprite> createItemSprite(int id) override { return create<SlotsCamilleItemSprite>(id); }
     bool canPassBy(int id, Cell cell) const override;
 
   private:
+    void showMedal();
+
     SlotsCamilleGameView& view_;
     Ref<Sprite> featureWildViewBg_;  // on the screen, since the reel window would cut it
     Ref<Sprite> featureWildView_;
