@@ -26,7 +26,6 @@ void SlotsJuicyBurgerGameView::loadExtras() {
     otherEdge->setScaleX(-1);
     otherEdge->setPosition(EDGE, screenSize().center().y);
     bg->setX(screenSize().width - EDGE);
-    static_cast<LivingPicture&>(*bg).standBeside(reelsEnd());
 }
 
 Ref<SlotsSpinItemsWidget> SlotsJuicyBurgerGameView::createSpinItemsView() {

@@ -67,12 +67,15 @@ void LivingPicture::bringToLife() {
     fitFigure();
 }
 
-void LivingPicture::standBeside(float reelsEnd) {
+// Only now it is where the machine has put it.
+void LivingPicture::onEnter() {
+    Sprite::onEnter();
+    if (reelsEnd_ <= 0) return;
     const auto onPicture = [&](float fromMiddle) {
         return toLocal(screenSize().center() + Point{fromMiddle, 0}).x;
     };
     screenMiddle_ = onPicture(0);
-    roomStart_ = onPicture(reelsEnd);
+    roomStart_ = onPicture(reelsEnd_);
     roomEnd_ = onPicture(screenSize().width / 2 - MARGIN);
     fitFigure();
 }

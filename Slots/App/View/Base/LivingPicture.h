@@ -20,11 +20,12 @@ class LivingPicture : public Sprite {
     explicit LivingPicture(const std::string& picture, std::string cast = "")
         : Sprite(picture), cast_(std::move(cast)) {}
     void init() override;
+    void onEnter() override;
     // The old picture's life goes with it.
     void setPicture(const std::string& picture) override;
     // Where the reels end, from the middle of the screen: on tablets the large figure is as small as the room
-    // that is left, and stands there whole. To be said again when the picture has been moved or scaled.
-    void standBeside(float reelsEnd);
+    // that is left, and stands there whole. To be said before the picture enters the screen.
+    void standBeside(float reelsEnd) { reelsEnd_ = reelsEnd; }
 
   private:
     // On narrow screens a scenery draws closer, or the figure beside the reels is cut in half.
@@ -37,6 +38,7 @@ class LivingPicture : public Sprite {
     std::string cast_;
     Ref<Skeleton> life_;
     float narrowed_ = 1;
+    float reelsEnd_ = 0;
     float screenMiddle_ = 0;  // on the picture, as the room beside the reels
     float roomStart_ = 0;
     float roomEnd_ = 0;

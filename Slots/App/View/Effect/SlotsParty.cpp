@@ -62,11 +62,6 @@ Ref<Action> sway() {
     return act::forever(act::sequence({to(3), to(-3)}));
 }
 
-Ref<Action> haHaHa() {
-    const auto to = [](float y) { return act::moveBy(0.08, {0, y}, Ease::sineInOut()); };
-    return act::forever(act::sequence({to(8), to(-8), to(8), to(-8), to(8), to(-8), act::delay(0.7)}));
-}
-
 Ref<Action> leap(float height) {
     return act::sequence({act::scaleTo(0.1, 1.14F, 0.84F, Ease::out()),
                           act::together({act::scaleTo(0.16, 0.94F, 1.12F, Ease::out()),
@@ -142,6 +137,11 @@ Ref<Sprite> dress(Node& layout, double delay) {
          act::together({act::scaleTo(0.4, 1, Ease::backOut()), act::moveBy(0.4, {0, RISE}, Ease::backOut())}),
          live(*hero)}));
     return hero;
+}
+
+Ref<Action> haHaHa() {
+    const auto to = [](float y) { return act::moveBy(0.08, {0, y}, Ease::sineInOut()); };
+    return act::forever(act::sequence({to(8), to(-8), to(8), to(-8), to(8), to(-8), act::delay(0.7)}));
 }
 
 void rejoice(Sprite& hero) {

@@ -1,7 +1,6 @@
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonGameView.h"
 
 #include "Slots/App/AppContext.h"
-#include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonShowAllWinFlow.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonSpinItemsWidget.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonStateManager.h"
@@ -25,7 +24,6 @@ void SlotsFiveDragonGameView::loadBg() {
     const Size screen = screenSize();
     bg->setAnchor(1, 0.5F);
     bg->setPosition(screen.width, screen.height / 2);
-    static_cast<LivingPicture&>(*bg).standBeside(reelsEnd());
 
     const auto leftHalf =
         add(create<Panel>(Size{screen.width / 2, screen.height}), SlotsWidgetZIndex::Background);

@@ -52,15 +52,10 @@ void letTap(Node& board, const Ref<Node>& button, std::function<void()> onTap) {
 // They come up behind the board, one after the other, and shake with laughter.
 void letFriendsRise(Node& page) {
     constexpr float RISE = 150;
-    constexpr float SHAKE = 10;
-    const auto by = [](float y) { return act::moveBy(0.09, {0, y}, Ease::sineInOut()); };
     for (int n = 0; n < 3; ++n) {
         const auto guest = page.findByName("friend" + std::to_string(n));
         if (!guest) continue;
-        const auto laugh = act::call([&guest = *guest, by] {
-            guest.run(act::forever(act::sequence(
-                {by(SHAKE), by(-SHAKE), by(SHAKE), by(-SHAKE), by(SHAKE), by(-SHAKE), act::delay(0.7)})));
-        });
+        const auto laugh = act::call([&guest = *guest] { guest.run(SlotsParty::haHaHa()); });
         guest->setPosition(guest->position() - Point{0, RISE});
         guest->run(
             act::sequence({act::delay(0.15 * (n + 1)), act::moveBy(0.4, {0, RISE}, Ease::backOut()), laugh}));

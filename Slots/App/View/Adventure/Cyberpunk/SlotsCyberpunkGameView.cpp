@@ -11,7 +11,6 @@
 #include "Slots/App/View/Adventure/Cyberpunk/SlotsCyberpunkSpinItemsWidget.h"
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Adventure/SlotsRoomCollectBonus.h"
-#include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Effect/Quake.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
@@ -32,7 +31,6 @@ SlotsCyberpunkSpinItemsWidget& neon(SlotsAdventureSpinItemsWidget& reels) {
 void SlotsCyberpunkGameView::loadExtras() {
     constexpr float ROOM_TO_SHAKE = 1.07F;  // no edge of the picture comes into view
     bg->setScale(ROOM_TO_SHAKE);
-    static_cast<LivingPicture&>(*bg).standBeside(reelsEnd());
 }
 
 Ref<SlotsSpinItemsWidget> SlotsCyberpunkGameView::createSpinItemsView() {
