@@ -14,6 +14,7 @@ namespace slots {
 namespace {
 
 constexpr Color PLAIN_LINE{0xF6, 0xF0, 0x63};  // of a way without a line
+constexpr std::uint8_t REST_OPACITY = 102;     // of a line after its last winning symbol
 constexpr double TWINKLE_TIME = 0.5;
 constexpr double TWINKLE_STEP = 1.0 / 30;
 constexpr float FRAME_MARGIN = 5;  // a frame lies inside its cell
@@ -102,13 +103,19 @@ void SlotsLineContainer::updateLines() {
 
 // A way that the machine draws no line for still frames its winning symbols.
 void SlotsLineContainer::addOneLine(int line) {
-    DrawnLine drawn{PLAIN_LINE, {}, {}};
+    DrawnLine drawn{PLAIN_LINE, {}, {}, {}};
     if (state().lineResults.drawLineType() != DrawLineType::kDrawBetLine) drawn.wins = winFrames(line);
     const auto& lines = config().betLineConfig;
     if (line >= 1 && line <= static_cast<int>(lines.size())) {
         const BetLine& known = lines[static_cast<std::size_t>(line - 1)];
         drawn.color = known.color;
         drawn.points = pointsOf(known);
+        const std::size_t lastWin = drawn.wins.size();  // the first point lies before the first column
+        if (lastWin > 0 && lastWin < drawn.points.size()) {
+            const auto end = drawn.points.begin() + static_cast<std::ptrdiff_t>(lastWin);
+            drawn.rest.assign(end, drawn.points.end());
+            drawn.points.erase(end + 1, drawn.points.end());
+        }
     }
     if (!drawn.points.empty() || !drawn.wins.empty()) linesList.push_back(std::move(drawn));
 }
@@ -152,13 +159,16 @@ void SlotsLineContainer::drawAllLines(Canvas& canvas) {
             colors.push_back(line.color);
         }
     }
-    for (const DrawnLine& line : linesList) {
-        std::vector<Point> points = line.points;
+    const auto drawCourse = [&](std::vector<Point> points, Color color) {
         for (Point& point : points) point = point + basePosition;
         for (const auto& piece : GlowingLine::behind(points, frames)) {
-            GlowingLine::draw(canvas, piece, line.color, brightness);
+            GlowingLine::draw(canvas, piece, color, brightness);
         }
+    };
+    for (const DrawnLine& line : linesList) {
+        drawCourse(line.rest, {line.color.r, line.color.g, line.color.b, REST_OPACITY});
     }
+    for (const DrawnLine& line : linesList) drawCourse(line.points, line.color);
     for (std::size_t i = 0; i < frames.size(); ++i) {
         GlowingLine::drawFrame(canvas, frames[i], colors[i], (1 + brightness) / 2);
     }

@@ -42,6 +42,7 @@ class SlotsLineContainer : public Node {
     struct DrawnLine {
         Color color;
         std::vector<Point> points;  // from basePosition
+        std::vector<Point> rest;    // from its last winning symbol on, where it has one
         std::vector<Rect> wins;     // frames of the symbols that win on it, likewise
     };
 

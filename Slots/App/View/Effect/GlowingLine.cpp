@@ -69,7 +69,7 @@ std::optional<Span> inside(Point from, Point to, const Rect& box) {
 void GlowingLine::draw(Canvas& canvas, const std::vector<Point>& points, Color color, float brightness) {
     const Color light = vivid(color);
     for (const auto& [width, opacity] : GLOW) canvas.line(points, width, faded(light, opacity * brightness));
-    canvas.line(points, EDGE_WIDTH, EDGE);
+    canvas.line(points, EDGE_WIDTH, faded(EDGE, static_cast<float>(color.a) / 255));
     canvas.line(points, CORE_WIDTH, scaled(light, brightness));
     canvas.line(points, HEART_WIDTH, faded(towardsWhite(light, 0.8F), 0.5F + brightness / 2));
 }

@@ -8,7 +8,7 @@
 namespace slots {
 
 // Lines of light: a core in a wide glow of the same hue. The brightness, from 0 to 1, dims the core's colour
-// and lets the glow fade, but never turns it dark.
+// and lets the glow fade, but never turns it dark. Where the colour is transparent, all of the line is.
 namespace GlowingLine {
 
 void draw(Canvas& canvas, const std::vector<Point>& points, Color color, float brightness);
