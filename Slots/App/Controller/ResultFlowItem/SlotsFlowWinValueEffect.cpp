@@ -1,7 +1,10 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowWinValueEffect.h"
 
+#include <algorithm>
+
 #include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
@@ -25,6 +28,20 @@ WinSize sizeOf(Chips win) {
     return {"animation3", "SlotsAudio_win_effect_3", 1.65};
 }
 
+// Where the number hovers: in the middle of the reels. A symbol that wins there stays free: the number hangs
+// on its lower edge, below the word that a wild or a scatter bears.
+Point placeOn(const SlotsSpinItemsWidget& reels, float height) {
+    const Cell middle{(reels.tableColumnCount + 1) / 2, (reels.tableRowCount + 1) / 2};
+    Point place = reels.itemPanel->size().center();
+    const auto symbol = reels.item(middle);
+    if (symbol && symbol->isWin) {
+        const float halfCell = config().rowPitch() / 2;
+        place.y = reels.getElementDefaultPostion(middle.col, middle.row).y - halfCell;
+        if (symbol->isSpecial()) place.y -= height / 2;
+    }
+    return reels.itemPanel->toWorld(place);
+}
+
 }  // namespace
 
 SlotsFlowWinValueEffect::SlotsFlowWinValueEffect(Chips win, bool holdsAll, std::function<void()> onLanded)
@@ -41,31 +58,34 @@ void SlotsFlowWinValueEffect::update(double dt) {
 }
 
 void SlotsFlowWinValueEffect::showAnimation() {
-    const Panel& reels = *delegate->spinItemsView->itemPanel;
-    const Point center = reels.toWorld(reels.size().center());
-    coins_ = delegate->add(create<Skeleton>("Slots/SlotsCommon/Spine/SlotsCommon_win_effect"),
-                           SlotsWidgetZIndex::SmallEffect);
-    coins_->setPosition(center);
-
+    constexpr float HOVERING = 0.8F;
     label_ = delegate->add(
         create<BitmapLabel>("font/font_dailybonus_number_big.fnt", GameUtil::formatNumberWithFormat(win_)),
         SlotsWidgetZIndex::SmallEffect + 1);
-    label_->setPosition(center);
+    const SlotsSpinItemsWidget& reels = *delegate->spinItemsView;
+    const float widest = 1.1F * config().columnPitch();
+    const float size = std::min(1.0F, widest / (HOVERING * label_->size().width));
+    const Point place = placeOn(reels, HOVERING * size * label_->size().height);
+    label_->setPosition(place);
     label_->setScale(8);
     label_->setOpacity(100);
+    coins_ = delegate->add(create<Skeleton>("Slots/SlotsCommon/Spine/SlotsCommon_win_effect"),
+                           SlotsWidgetZIndex::SmallEffect);
+    coins_->setPosition(place);
 
     const double hover = sizeOf(win_).hoverTime;
-    const Point target = delegate->bottomBar->getWinLabelWorldPosition().value_or(center);
+    const Point target = delegate->bottomBar->getWinLabelWorldPosition().value_or(place);
     const auto step = std::weak_ptr(std::static_pointer_cast<SlotsFlowWinValueEffect>(shared_from_this()));
     const auto call = [step](void (SlotsFlowWinValueEffect::*f)()) {
         return act::call([step, f] {
             if (const auto self = step.lock()) (self.get()->*f)();
         });
     };
-    label_->run(act::sequence({act::scaleTo(0.15, 0.65F), call(&SlotsFlowWinValueEffect::playAnimation),
-                               act::scaleTo(0.15, 0.8F), act::delay(hover), act::moveTo(0.5, target),
-                               call(&SlotsFlowWinValueEffect::stopAnimation)}));
-    label_->run(act::sequence({act::fadeIn(0.1), act::delay(hover + 0.3), act::scaleTo(0.4, 0.6F)}));
+    label_->run(act::sequence({act::scaleTo(0.15, 0.65F * size, Ease::out()),
+                               call(&SlotsFlowWinValueEffect::playAnimation),
+                               act::scaleTo(0.15, HOVERING * size), act::delay(hover),
+                               act::moveTo(0.5, target), call(&SlotsFlowWinValueEffect::stopAnimation)}));
+    label_->run(act::sequence({act::fadeIn(0.1), act::delay(hover + 0.3), act::scaleTo(0.4, 0.6F * size)}));
 }
 
 void SlotsFlowWinValueEffect::playAnimation() {
