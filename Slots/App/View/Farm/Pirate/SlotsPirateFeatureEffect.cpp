@@ -2,6 +2,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 
@@ -14,6 +15,7 @@ constexpr const char* BATTLE_SOUND = "SlotsAudio_freespin_animation";
 constexpr Point BATTLE{0, -80};  // from the middle of the screen
 constexpr float BATTLE_SCALE = 0.9F;
 constexpr double BATTLE_SECONDS = 10;
+constexpr Point BOAT{-98, 102};  // from the lower right corner
 
 void fight(Skeleton& battle) {
     playSound(BATTLE_SOUND);
@@ -28,8 +30,12 @@ void SlotsPirateFeatureEffect::showFeatureEffect(bool isShow) {
     SlotsBaseFeatureEffect::showFeatureEffect(isShow);
     if (skeletonNode_) skeletonNode_->remove();
     skeletonNode_ = nullptr;
+    if (boat_) boat_->remove();
+    boat_ = nullptr;
     stopSound(BATTLE_SOUND);
-    if (isShow) addBattle();
+    if (!isShow) return;
+    addBattle();
+    addBoat();
 }
 
 void SlotsPirateFeatureEffect::addBattle() {
@@ -39,6 +45,13 @@ void SlotsPirateFeatureEffect::addBattle() {
     skeletonNode_->setScale(BATTLE_SCALE);
     skeletonNode_->run(act::forever(act::sequence(
         {act::call([&battle = *skeletonNode_] { fight(battle); }), act::delay(BATTLE_SECONDS)})));
+}
+
+void SlotsPirateFeatureEffect::addBoat() {
+    const auto boat = create<LivingPicture>(machineResource("Slots_boat.png"));
+    boat->setPosition(screenSize().width + BOAT.x, BOAT.y);
+    boat->standBeside(delegate.reelsEnd());
+    boat_ = delegate.add(boat, SlotsWidgetZIndex::Background);
 }
 
 }  // namespace slots

@@ -5,7 +5,8 @@
 
 namespace slots {
 
-// In free spins a storm rages behind the reels: again and again a galleon fights the kraken.
+// In free spins a storm rages behind the reels: again and again a galleon fights the kraken, and the captain
+// looks on from his boat.
 class SlotsPirateFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
@@ -15,8 +16,10 @@ class SlotsPirateFeatureEffect : public SlotsBaseFeatureEffect {
 
   private:
     void addBattle();
+    void addBoat();
 
-    Ref<Skeleton> skeletonNode_;  // while free spins last
+    Ref<Skeleton> skeletonNode_;  // while free spins last, as the boat
+    Ref<Node> boat_;
 };
 
 }  // namespace slots
