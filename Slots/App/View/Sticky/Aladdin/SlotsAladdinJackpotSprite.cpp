@@ -19,7 +19,7 @@ enum Animal { OWL = 1, MONKEY = 2, CAMEL = 3 };
 constexpr float DESIGN_MIDDLE = 320;
 constexpr float DESIGN_WIDTH = 1136;
 constexpr float SPIN_BUTTON_TOP = 112;
-constexpr Point TIP_PLACE{-131, -44};  // below the owl's jackpot, from the middle of the right edge
+constexpr Point TIP_PLACE{-131, -64};  // below the owl's jackpot, from the middle of the right edge
 constexpr int FIRST_IDLE = 4;          // the animations before it are entrance, rest and win
 
 struct Idles {

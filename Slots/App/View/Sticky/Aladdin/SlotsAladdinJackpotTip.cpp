@@ -15,7 +15,7 @@ constexpr Rows ROWS[] = {{nullptr, "Slots_jackpot_three_level0_no.png"},
                          {"Slots_jackpot_three_tip2_yes.png", "Slots_jackpot_three_tip2_no.png"},
                          {"Slots_jackpot_three_level3_yes.png", nullptr}};
 
-constexpr float UPPER = 63, LOWER = 31;  // heights of two rows; a single one stands in the middle
+constexpr float UPPER = 48, LOWER = 22;  // heights of two rows; a single one stands in the middle
 constexpr float MARK = 24, WORDS = 46, NUMBER = 176;
 
 }  // namespace
