@@ -4,8 +4,11 @@
 
 namespace slots {
 
-// The tiger leaps at the player.
+// The king of the plain leaps at the player.
 class SlotsLionFullScreenWidget : public SlotsAnimationEffect {
+  public:
+    SlotsLionFullScreenWidget() { showsFigure = true; }
+
   protected:
     void loadUI() override;
 };

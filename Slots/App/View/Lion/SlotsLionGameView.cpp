@@ -11,7 +11,7 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsLionGameView>("SlotsLionGameView");
 
-constexpr double TIGERS_ARE_SEEN = 1;  // before one of them roars
+constexpr double PAWS_ARE_SEEN = 1;  // before the king himself comes
 
 SlotsLionStateManager& lionState() {
     return static_cast<SlotsLionStateManager&>(state());
@@ -43,22 +43,22 @@ void SlotsLionGameView::onJoinRoomSucceed(const JoinRoomSucceedMessage& message)
 
 void SlotsLionGameView::onSlotsRoomJoindSucceed(const RoomState& room) {
     SlotsBaseGameView::onSlotsRoomJoindSucceed(room);
-    if (state().hasNewFreeSpins()) addTigerFlow(SlotsWorkflowSort::FullScreen);
+    if (state().hasNewFreeSpins()) addKingFlow(SlotsWorkflowSort::FullScreen);
 }
 
 void SlotsLionGameView::spinCompleted(bool isTimeout) {
-    if (!isTimeout && isFullOfTigers()) addTigerFlow(SlotsWorkflowSort::Megawin - 1, TIGERS_ARE_SEEN);
+    if (!isTimeout && isFullOfPaws()) addKingFlow(SlotsWorkflowSort::Megawin - 1, PAWS_ARE_SEEN);
     SlotsBaseGameView::spinCompleted(isTimeout);
 }
 
-bool SlotsLionGameView::isFullOfTigers() const {
+bool SlotsLionGameView::isFullOfPaws() const {
     for (int column = 1; column <= config().tableColumnCount; ++column)
         for (int row = 1; row <= config().tableRowCount; ++row)
             if (state().getSpinResult(column, row) != config().bonusElementId) return false;
     return true;
 }
 
-void SlotsLionGameView::addTigerFlow(int sort, double delay) {
+void SlotsLionGameView::addKingFlow(int sort, double delay) {
     workflow.addPushFlow({.sort = sort, .delay = delay}, [] { return create<SlotsLionFullScreenWidget>(); });
 }
 

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The reels gain a wild with each free spin; a roaring tiger announces what is great.
+// The reels gain a wild with each free spin; the roaring king announces what is great.
 class SlotsLionGameView : public SlotsBaseGameView {
   public:
     void onEnter() override;
@@ -16,11 +16,11 @@ class SlotsLionGameView : public SlotsBaseGameView {
   protected:
     void loadUI() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
-    void addScatterEffectFlow() override { addTigerFlow(SlotsWorkflowSort::Scatter); }
+    void addScatterEffectFlow() override { addKingFlow(SlotsWorkflowSort::Scatter); }
 
   private:
-    void addTigerFlow(int sort, double delay = 0);
-    bool isFullOfTigers() const;
+    void addKingFlow(int sort, double delay = 0);
+    bool isFullOfPaws() const;
 };
 
 }  // namespace slots
