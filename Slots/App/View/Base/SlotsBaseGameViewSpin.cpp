@@ -56,6 +56,7 @@ void SlotsBaseGameView::startSpin() {
     winSteps->isShowWinEffect = false;
     spinItemsView->startSpin();
     isSpinning_ = true;
+    post(SlotsSpinStartMessage{});
     control->setCanStop(false);
     bottomBar->refreshSpinButton();
 

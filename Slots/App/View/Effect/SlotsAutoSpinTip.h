@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Common/Prelude.h"
+
 namespace slots {
 
 class SlotsBaseGameView;
@@ -7,6 +9,8 @@ class SlotsBaseGameView;
 // Tells a new player once that holding the spin button starts auto spin.
 namespace SlotsAutoSpinTip {
 void show(SlotsBaseGameView& view);
-}
+// Of whatever a machine tells in its place: it can be read for a while, then slides out for good.
+void sendOff(Node& tip);
+}  // namespace SlotsAutoSpinTip
 
 }  // namespace slots

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Effect/SlotsHint.h"
 
 namespace slots {
 namespace {
@@ -41,12 +42,23 @@ SlotsFarmTips::SlotsFarmTips(SlotsBaseGameView& gameView) : delegate_(gameView) 
     hint_ = addPicture("Slots_userJackpot_harvest.png", hintFrom_, -3);
     hint_->setScale(0);
     hint_->add(create<Sprite>("Slots_userJackpot_harvest_text.png"))->setPosition(hint_->size().center());
+    for (const auto& part : {bubble_, animal_}) fadeAtSpin(*part);
 }
 
-void SlotsFarmTips::start(std::function<int()> stage) {
+void SlotsFarmTips::start(std::function<int()> stage, std::function<bool()> isQuiet) {
+    stage_ = std::move(stage);
+    isQuiet_ = std::move(isQuiet);
     delegate_.run(act::forever(act::sequence(
-        {act::delay(FIRST_TIP), act::call([this, stage = std::move(stage)] { showTips(stage()); }),
-         act::delay(PAUSE_BETWEEN_TIPS)})));
+        {act::delay(FIRST_TIP), act::call([this] { showWhenQuiet(); }), act::delay(PAUSE_BETWEEN_TIPS)})));
+}
+
+void SlotsFarmTips::showWhenQuiet() {
+    constexpr double LOOK_AGAIN = 0.5;
+    if (isQuiet_()) {
+        showTips(stage_());
+    } else {
+        delegate_.run(act::sequence({act::delay(LOOK_AGAIN), act::call([this] { showWhenQuiet(); })}));
+    }
 }
 
 void SlotsFarmTips::setVisible(bool isVisible) {
@@ -74,8 +86,10 @@ void SlotsFarmTips::showTips(int stage) {
     tip_->setPicture("Slots_userJackpot_tip" + std::to_string(tipOf(stage)) + ".png");
     ++tipId_;
 
-    animal_->stopActions();
-    bubble_->stopActions();
+    for (const auto& part : {bubble_, animal_}) {
+        part->stopActions();
+        part->setOpacity(255);
+    }
     animal_->setPosition(animalPlace_);
     bubble_->setPosition(bubblePlace_);
     bubble_->setScale(0);

@@ -11,19 +11,22 @@ class SlotsFarmTips {
   public:
     explicit SlotsFarmTips(SlotsBaseGameView& gameView);
 
-    // Every few minutes from now on; `stage` tells how far the crop is.
-    void start(std::function<int()> stage);
+    // Every few minutes from now on, as soon as it is quiet; `stage` tells how far the crop is.
+    void start(std::function<int()> stage, std::function<bool()> isQuiet);
     void showHarvestTip();
     void hideHarvestTip();
     void setVisible(bool isVisible);
 
   private:
+    void showWhenQuiet();
     void showTips(int stage);
     int tipOf(int stage) const;
 
     SlotsBaseGameView& delegate_;
     Ref<Sprite> bubble_, tip_, animal_, hand_, hint_;
     Point bubblePlace_, animalPlace_, handPlace_, hintFrom_, hintTo_;
+    std::function<int()> stage_;
+    std::function<bool()> isQuiet_;
     int tipId_ = 1;
 };
 

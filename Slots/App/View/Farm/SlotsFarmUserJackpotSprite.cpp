@@ -81,7 +81,7 @@ SlotsFarmUserJackpotSprite::SlotsFarmUserJackpotSprite(SlotsBaseGameView& gameVi
         gameView.add(create<Sprite>("Slots_jackpot_tip_button.png"), SlotsWidgetZIndex::Players - 4);
     helpButton_->setPosition(screenSize().width - 45, 150);
     helpButton_->onTap([this] { openHelp(); });
-    tips_.start([this] { return stageOf(shownPercent_); });
+    tips_.start([this] { return stageOf(shownPercent_); }, [this] { return isQuietMoment(); });
     sky_.showPercent(state_.userJackpotPercent);
     sky_.run(state_.userJackpotPercent);
     setVisible(!gameView.isTournament());

@@ -10,12 +10,12 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsFreeSpinChoice.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Effect/SlotsAutoSpinTip.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsLineBoxes.h"
 #include "Slots/App/View/Town/SlotsTownLantern.h"
 #include "Slots/App/View/Town/SlotsTownSpinItemsWidget.h"
 #include "Slots/App/View/Town/SlotsTownStateManager.h"
-#include "host/session/PlayerSettings.h"
 #include "host/widget/SlotsScriptEffect.h"
 
 namespace slots {
@@ -101,24 +101,18 @@ void SlotsTownGameView::showBonusBetInfo(bool isActive) {
 void SlotsTownGameView::showAutoSpinTip() {
     constexpr float ABOVE_BOTTOM = 180;
     constexpr float HAND_FROM_RIGHT = 315, TIP_FROM_RIGHT = 270;
-    constexpr double READ = 2.8;
     const float right = screenSize().width;
-    const auto leave = [] {
-        return act::sequence({act::moveBy(2, {700, 0}, Ease::in(3)), act::removeSelf()});
-    };
 
     const auto hand = add(create<Sprite>("bonus_bet_hand.png"), SlotsWidgetZIndex::SmallEffect);
     hand->setPosition(right - HAND_FROM_RIGHT, ABOVE_BOTTOM);
     hand->run(act::repeat(2, act::sequence({act::moveBy(0.5, {0, 20}), act::moveBy(0.5, {0, -20})})));
-    hand->run(act::sequence(
-        {act::delay(READ), act::call([] { host::PlayerSettings::sharedInstance().setIsSlotTipRemove(true); }),
-         leave()}));
+    SlotsAutoSpinTip::sendOff(*hand);
 
     const auto tip = add(create<Sprite>("bonus_bet_tips.png"), SlotsWidgetZIndex::SmallEffect);
     tip->setAnchor(0, 0.5F);
     tip->setPosition(right - TIP_FROM_RIGHT, ABOVE_BOTTOM);
     tip->add(create<Sprite>("bonus_bet_tips_text.png"))->setPosition(tip->size().center());
-    tip->run(act::sequence({act::delay(READ), leave()}));
+    SlotsAutoSpinTip::sendOff(*tip);
 }
 
 // ---- a spin and what follows it --------------------------------------------------------------------------
