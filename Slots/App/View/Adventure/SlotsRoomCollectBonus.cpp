@@ -266,9 +266,9 @@ void SlotsRoomCollectBonus::closeTip() {
 }
 
 // The first tells how the next piece is won, which a full map has no use for. None comes in the way of a
-// spin.
+// spin or of the sum that it has won.
 void SlotsRoomCollectBonus::showTips() {
-    if (!delegate_.checkCanPlay()) {
+    if (!delegate_.checkCanPlay() || delegate_.workflow.getFlowByName(SlotsStep::WinValueEffect)) {
         delegate_.run(act::sequence({act::delay(0.1), act::call([this] { showTips(); })}), TIPS);
         return;
     }

@@ -46,8 +46,12 @@ std::vector<Chips> minBets() {
     return gameData().getSlotsJackpotMinBet(roomName());
 }
 
-// Dull gold: it is there to be won, with a higher bet.
+// Dull gold: it is there to be won, with a higher bet. Where a padlock says so the number stays white.
 constexpr Color LOCKED{216, 184, 132};
+
+bool hasPadlock(const SlotsJackpotFigure& look) {
+    return look.normal.disabled != look.normal.name;
+}
 
 // Beside the reels, a narrow screen leaves less room than the figures are made for.
 float scaleToFit(float reelsEnd) {
@@ -156,7 +160,7 @@ bool SlotsRoomJackpotSprite::checkBetCanWinJackpot(Level& level) {
     const auto place = static_cast<std::size_t>(&level - levels.data());
     const auto needed = minBets();
     level.canWin = place >= needed.size() || app().stateManager->getTotalBet() >= needed[place];
-    level.label->setColor(level.canWin ? WHITE : LOCKED);
+    level.label->setColor(level.canWin || hasPadlock(level.look) ? WHITE : LOCKED);
     return level.canWin;
 }
 
@@ -171,8 +175,7 @@ void SlotsRoomJackpotSprite::betChangeEvent() {
         const bool couldWin = level.canWin;
         if (checkBetCanWinJackpot(level) == couldWin) continue;
         hasChanged = true;
-        if (level.look.normal.disabled != level.look.normal.name)
-            level.figure->set(NORMAL, animationOf(level.look.normal, level), true);
+        if (hasPadlock(level.look)) level.figure->set(NORMAL, animationOf(level.look.normal, level), true);
     }
     if (hasChanged) showJackpotTips();
 }
