@@ -28,16 +28,20 @@ WinSize sizeOf(Chips win) {
     return {"animation3", "SlotsAudio_win_effect_3", 1.65};
 }
 
-// Where the number hovers: in the middle of the reels. A symbol that wins there stays free: the number hangs
-// on its lower edge, below the word that a wild or a scatter bears.
+// The number hovers in the middle of the reels and leaves winners free: over the symbol that stands there, or
+// on its lower edge when that symbol wins, below the word of a wild or a scatter. With an even number of rows
+// the edge is the middle, and good unless the symbol under it wins.
 Point placeOn(const SlotsSpinItemsWidget& reels, float height) {
     const Cell middle{(reels.tableColumnCount + 1) / 2, (reels.tableRowCount + 1) / 2};
-    Point place = reels.itemPanel->size().center();
-    const auto symbol = reels.item(middle);
-    if (symbol && symbol->isWin) {
-        const float halfCell = config().rowPitch() / 2;
-        place.y = reels.getElementDefaultPostion(middle.col, middle.row).y - halfCell;
-        if (symbol->isSpecial()) place.y -= height / 2;
+    const auto wins = [&](int row) {
+        const auto symbol = reels.item({middle.col, row});
+        return symbol && symbol->isWin;
+    };
+    Point place = reels.getElementDefaultPostion(middle.col, middle.row);
+    const bool isOddRows = reels.tableRowCount % 2 == 1;
+    if (wins(middle.row) || !(isOddRows || wins(middle.row + 1))) {
+        place.y -= config().rowPitch() / 2;
+        if (const auto symbol = reels.item(middle); symbol && symbol->isSpecial()) place.y -= height / 2;
     }
     return reels.itemPanel->toWorld(place);
 }
