@@ -20,12 +20,13 @@ namespace {
 
 const bool registered = StartPages::all().add<SlotsCamilleFreeSpinEnterView>("SlotsCamilleFreeSpinEnterView");
 
-enum Layer { TABLE = 1, FRAME, GIRL, MASK = 10, WILD = 19, MESSAGE, HINT };
+enum Layer { TABLE = 1, FRAME, GIRL, MASK = 10, RAYS = 18, WILD, MESSAGE, HINT };
 
 constexpr float PANEL_ABOVE_BOTTOM = 238;  // its middle
 constexpr float PANEL_FROM_RIGHT = 82;
 constexpr float WILD_OVER_PANEL = 62;
-constexpr Point GIRL_FROM_TABLE{-330, -60};  // on the first reel, where no wild may stand
+constexpr Point GIRL_FROM_TABLE{-330, -200};  // on the first reel, where no wild may stand
+constexpr float HER_SOLES = 0.25F;            // in her picture
 constexpr Point OK_IN_PANEL{0, -54};
 constexpr Point MESSAGE_IN_PANEL{0, 2};
 constexpr float SECOND_MESSAGE_RISES = 10;
@@ -70,8 +71,11 @@ void SlotsCamilleFreeSpinEnterView::loadTable() {
     tableFrameBg_ = add(create<Sprite>(machineResource("Slots_bg2_freespin.png")), FRAME);
     tableFrameBg_->setPosition(view_.freeSpinFramePlace());
     titles_.addTo(*tableFrameBg_, view_.freeSpinFrame());
-    add(create<Sprite>("Slots_featureCove_vampire.png"), GIRL)
-        ->setPosition(center + config().tableBgPos + GIRL_FROM_TABLE);
+    girl_ = add(create<Sprite>("Slots_featureCove_vampire.png"), GIRL);
+    girl_->setAnchor(0.5F, HER_SOLES);
+    girl_->setPosition(center + config().tableBgPos + GIRL_FROM_TABLE);
+    girl_->run(act::forever(act::sequence(
+        {act::scaleTo(0.9, 0.99F, 1.025F, Ease::sineInOut()), act::scaleTo(0.9, 1, 1, Ease::sineInOut())})));
 }
 
 void SlotsCamilleFreeSpinEnterView::loadMessagePanel() {
@@ -86,12 +90,15 @@ void SlotsCamilleFreeSpinEnterView::loadMessagePanel() {
     btnOk_->setVisible(false);
     btnOk_->onTap([this] { featureSelectComplete(); });
 
+    rays_ = add(create<Sprite>("Slots_feature_rays.png"), RAYS);
+    rays_->run(act::forever(act::rotateBy(12, 360)));
     wild_ = add(create<Button>("Slots_feature_sprite.png", "Slots_feature_sprite.png"), WILD);
     wild_->setName("wild");
     featureButtonDefaultPos_ =
         messagePanel_->position() + Point{0, messagePanel_->size().height / 2 + WILD_OVER_PANEL};
     featureButtonLastPos_ = featureButtonDefaultPos_;
     wild_->setPosition(featureButtonDefaultPos_);
+    rays_->setPosition(featureButtonDefaultPos_);
     wild_->onTouch([this](Node&, const Touch& touch) { onClickFeatureSprite(touch); });
 }
 
@@ -167,6 +174,7 @@ void SlotsCamilleFreeSpinEnterView::onClickFeatureSprite(const Touch& touch) {
         case TouchPhase::Began:
             wild_->stopActions();
             finger_->setVisible(false);
+            rays_->setVisible(false);
             wild_->run(act::scaleTo(0.15, 0.85F));
             rightArrow_->setVisible(false);
             break;
@@ -199,6 +207,7 @@ void SlotsCamilleFreeSpinEnterView::drop(Point at) {
 
 void SlotsCamilleFreeSpinEnterView::settle(Cell cell) {
     if (!selected_) {
+        girl_->setPicture("Slots_featureCove_vampire_glad.png");
         message_->setPicture("Slots_feature_message2.png");
         message_->setPosition(message_->position() + Point{0, SECOND_MESSAGE_RISES});
         btnOk_->setVisible(true);

@@ -47,6 +47,8 @@ class SlotsCamilleFreeSpinEnterView : public SlotsBaseFreeSpinStartWidget {
     SlotsCamilleColumnTitles titles_;
     Ref<Sprite> tableFrameBg_, message_, finger_, rightArrow_, upArrow_;
     Ref<Node> messagePanel_;
+    Ref<Sprite> girl_;  // whoever stands on the first reel, and is glad when the wild has a place
+    Ref<Sprite> rays_;  // behind the wild, until it is taken
     Ref<Button> wild_, btnOk_;
     Point featureButtonDefaultPos_, featureButtonLastPos_;  // where the wild begins, and where it rests
     std::optional<Cell> selected_;

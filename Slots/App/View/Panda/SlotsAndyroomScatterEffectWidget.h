@@ -9,7 +9,10 @@ class SlotsAndyroomGameView;
 // Its events move the table and the toys on it.
 class SlotsAndyroomScatterEffectWidget : public SlotsScatterEffectWidget {
   public:
-    explicit SlotsAndyroomScatterEffectWidget(SlotsAndyroomGameView& view) : view_(view) {}
+    // The bear himself comes onto the table.
+    explicit SlotsAndyroomScatterEffectWidget(SlotsAndyroomGameView& view) : view_(view) {
+        showsFigure = true;
+    }
     void onEnter() override;
     void onExit() override;
 
