@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 
+#include "Slots/App/View/Effect/LaughingFigure.h"
 #include "Slots/App/View/Effect/SlotsItemRain.h"
 
 namespace slots::SlotsParty {
@@ -25,12 +26,13 @@ std::optional<std::string> faceOf(const Sprite& hero, const std::string& mood) {
 }
 
 // A place may have a figure of the layout's own.
+template <class Picture>
 Ref<Sprite> put(Node& layout, const char* place, const char* picture) {
     const auto node = layout.findByName(place);
     if (!node) return nullptr;
     node->setCascadeOpacity(true);
     if (!node->children().empty()) return std::dynamic_pointer_cast<Sprite>(node->children().front());
-    return Engine::get().pictures().hasFrame(picture) ? node->add(create<Sprite>(picture)) : nullptr;
+    return Engine::get().pictures().hasFrame(picture) ? node->add(create<Picture>(picture)) : nullptr;
 }
 
 // Narrow screens cut the figure at the right edge of a page: it shrinks, with its left edge and its feet
@@ -95,6 +97,7 @@ void laugh(Sprite& hero) {
     if (!face) return;
     if (const auto shut = hero.findByName(SHUT)) shut->remove();
     hero.setPicture(*face);
+    if (const auto figure = dynamic_cast<LaughingFigure*>(&hero)) figure->laugh();
 }
 
 void burst(Node& place) {
@@ -115,7 +118,7 @@ Ref<Action> live(Node& hero) {
 }  // namespace
 
 Ref<Sprite> dress(Node& layout, double delay) {
-    if (const auto rays = put(layout, "rays", "slots_party_rays.png")) {
+    if (const auto rays = put<Sprite>(layout, "rays", "slots_party_rays.png")) {
         rays->setBlend(Blend::Add);
         rays->setScale(0);
         rays->run(act::sequence({act::delay(delay), act::scaleTo(0.5, 1, Ease::backOut())}));
@@ -126,7 +129,7 @@ Ref<Sprite> dress(Node& layout, double delay) {
         coins->setScale(0);
         coins->run(act::sequence({act::delay(delay), act::scaleTo(0.3, 1, Ease::backOut())}));
     }
-    const auto hero = put(layout, "hero", HERO_PICTURE);
+    const auto hero = put<LaughingFigure>(layout, "hero", HERO_PICTURE);
     if (!hero) return nullptr;
     blink(*hero);
     keepOnScreen(*hero->parent(), *hero);
