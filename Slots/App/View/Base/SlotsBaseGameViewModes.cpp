@@ -130,6 +130,7 @@ void SlotsBaseGameView::startFreeSpinSeries() {
     isFreeSpin_ = true;
     bottomBar->refreshSpinButton();
     state().saveSpinResult();
+    post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad});
     addAutoSpinFlow();
 }
 

@@ -99,7 +99,9 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
     bottomBar->refreshSpinButton();
     control->setPlayerLevel();
     const bool hasWon = !isTimeout && state().win() > 0;
-    post(SlotsMoodMessage{hasWon ? SlotsMoodMessage::Mood::Glad : SlotsMoodMessage::Mood::Calm});
+    const bool hasWonGame = !isTimeout && (state().hasNewFreeSpins() || state().hasBonusGame());
+    using Mood = SlotsMoodMessage::Mood;
+    post(SlotsMoodMessage{hasWon || hasWonGame ? Mood::Glad : Mood::Calm, hasWonGame ? 2 : 1});
     if (!isTimeout) {
         lineView->showTwinkleLine();
         if (isFreeSpin_ || bottomBar->isAutoSpin) {
@@ -228,7 +230,11 @@ void SlotsBaseGameView::addIdleFlow() {
 void SlotsBaseGameView::addAutoSpinFlow() {
     if (isFreeSpin_ && state().freeSpinCount() > 0) {
         double delay = SLOTS_FREE_SPIN_TEST ? 100 : 2;
-        if (winSteps->isShowWinEffect) delay = 1;
+        if (winSteps->isShowWinEffect) {
+            delay = 1;
+        } else {
+            spinItemsView->stirAll();
+        }
         if (!isJoinRoomSucceed_) delay = 100;  // the room entry shortens it
         workflow.addFlow(create<SlotsFlowDelaySpinItem>(StepPlan{.name = SlotsStep::FreeSpin,
                                                                  .sort = SlotsWorkflowSort::FreeSpin,

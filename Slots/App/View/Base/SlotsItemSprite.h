@@ -30,7 +30,7 @@ class SlotsItemSprite : public Sprite {
     void liveOn();
     bool livesOn() const { return livesOn_; }
     // The same once, calmly, out of pure life; not while it does anything else.
-    void stir();
+    void stir(double delay = 0);
     // A light runs across the picture.
     void shine(double delay, double seconds);
     // Squeezed by the reel's stop.

@@ -77,6 +77,9 @@ class SlotsSpinItemsWidget : public Node {
     void showAnimation(int itemId, int animationId);
     void stopAllAnimations();
 
+    // All symbols, in a wave from left to right: the next free spin is near.
+    void stirAll();
+
     // ---- all visible symbols at once ----
     void changeAllItems(bool isFreeSpin);  // hidden ones too
     void placeAllItems(Point offset);

@@ -70,6 +70,14 @@ void SlotsSpinItemsWidget::stirNow(double dt) {
     if (!dear.empty()) dear[(stirred_ += STEP) % dear.size()]->stir();
 }
 
+void SlotsSpinItemsWidget::stirAll() {
+    constexpr double LAST_COLUMN_STANDS = 0.3;
+    after(LAST_COLUMN_STANDS, [this] {
+        if (delegate.isSpinning()) return;
+        forVisibleItems([](SlotsItemSprite& symbol, Cell cell) { symbol.stir(0.06 * cell.col); });
+    });
+}
+
 // Special symbols are heavy: dust flies up, and the reels shake.
 void SlotsSpinItemsWidget::showLanding(int column) {
     bool isHeavy = false;

@@ -125,7 +125,6 @@ void SlotsRoomBottomBar::startSpin() {
             return;
         }
         refreshFreeSpinCount();
-        freeSpinLabel_->pulse();
     }
     delegate.startSpin();
 }
@@ -196,6 +195,7 @@ std::optional<Point> SlotsRoomBottomBar::getWinLabelWorldPosition() const {
 
 void SlotsRoomBottomBar::refreshFreeSpinCount() {
     freeSpinLabel_->label()->setText(std::to_string(state().freeSpinCount()));
+    freeSpinLabel_->pulse();
 }
 
 // ---- pay table -------------------------------------------------------------------------------------------
