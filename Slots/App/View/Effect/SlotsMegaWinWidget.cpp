@@ -9,6 +9,7 @@ const SlotsWinLook LOOK{
               {"slots_party_mega.png", 0.4, 92, 0.92F},
               {"slots_party_win.png", 0.75, -50, 0.68F}},
     .intro = "animation",
+    .idle = "animation2",
     .skeletonY = 60,
     .numberY = -150,
     .piece = SlotsItemRain::Piece::Gem,

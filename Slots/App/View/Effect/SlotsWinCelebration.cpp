@@ -15,6 +15,8 @@ constexpr double EARLY_RAIN_AT = 1.3;  // the intro's usual length
 constexpr float NUMBER_MARGIN = 80;
 constexpr double HERO_AT = 0.4;
 constexpr double TITLE_STANDS = 1.6;
+constexpr float SOFT_BEAT = 1.07F;
+constexpr float STRONG_BEAT = 1.2F;
 constexpr float COINS_Y = -216;  // before the hero's waist
 
 // With a hero on its left the title stands right of the middle, as its skeleton is drawn. That takes so much
@@ -83,11 +85,11 @@ void SlotsWinCelebration::addTitle() {
 }
 
 void SlotsWinCelebration::addTitleParts() {
-    const auto title = stage_->add(create<Node>());
-    title->setPosition(titleX(), look_.skeletonY);
+    title_ = stage_->add(create<Node>());
+    title_->setPosition(titleX(), look_.skeletonY);
     for (const auto& [picture, at, y, scale] : look_.title) {
         if (!Engine::get().pictures().hasFrame(picture)) continue;
-        const auto part = title->add(create<Sprite>(picture));
+        const auto part = title_->add(create<Sprite>(picture));
         part->setPosition(0, y);
         part->setOpacity(0);
         part->setScale(scale * 3);
@@ -95,8 +97,16 @@ void SlotsWinCelebration::addTitleParts() {
             {act::delay(at), act::together({act::fadeIn(0.08), act::scaleTo(0.2, scale * 0.9F, Ease::in())}),
              act::scaleTo(0.12, scale * 1.07F, Ease::out()), act::scaleTo(0.12, scale)}));
     }
-    title->run(act::sequence({act::delay(TITLE_STANDS),
-                              act::call([title = title.get()] { SlotsParty::pulse(*title, 1.04F, 1.1); })}));
+    after(TITLE_STANDS, [this] { beatTitle(SOFT_BEAT); });
+}
+
+void SlotsWinCelebration::beatTitle(float strength) {
+    const auto beat = [](float by) {
+        return act::sequence(
+            {act::scaleTo(0.12, by, Ease::out()), act::scaleTo(0.5, 1, Ease::backOut()), act::delay(1.4)});
+    };
+    title_->stopActions();
+    title_->run(act::sequence({beat(strength), act::forever(beat(SOFT_BEAT))}));
 }
 
 void SlotsWinCelebration::addNumber() {
@@ -149,6 +159,8 @@ void SlotsWinCelebration::tick(double dt) {
     if (!animationFinished_) return;
     if (!std::exchange(chipsAdding_, true) && !look_.isRainEarly) startRain();
     const auto event = chipsLable_->tick(dt);
+    const Chips thirds = win_ > 0 ? 3 * chipsLable_->shown() / win_ : 0;
+    if (thirds > std::exchange(thirds_, thirds)) beatTitle(STRONG_BEAT);
     if (event == SlotsWinCounter::Event::Counted) {
         stopRain();
         if (hero_) SlotsParty::cheer(*hero_);

@@ -56,6 +56,8 @@ class SlotsWinCelebration : public Panel {
     void addHero();
     void addTitle();
     void addTitleParts();
+    // Once as strongly as that, then softly again and again.
+    void beatTitle(float strength);
     void addNumber();
     void onAnimationEnd();
     void startRain();
@@ -67,6 +69,7 @@ class SlotsWinCelebration : public Panel {
     const std::function<void()> onOver_;
     Ref<Node> stage_;  // everything but the rain, from the middle of the screen
     Ref<Skeleton> skeletonNode_;
+    Ref<Node> title_;
     Ref<ParticleEmitter> sparks_;
     Ref<Sprite> hero_;
     Ref<SlotsWinNumber> chipsLable_;
@@ -75,6 +78,7 @@ class SlotsWinCelebration : public Panel {
     bool animationFinished_ = false;
     bool chipsAdding_ = false;
     bool hasSkipped_ = false;
+    Chips thirds_ = 0;  // of the win, counted so far
 };
 
 }  // namespace slots

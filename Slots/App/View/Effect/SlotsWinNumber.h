@@ -16,6 +16,7 @@ class SlotsWinNumber : public BitmapLabel {
     // Moves the count on. Called by the page that shows the number.
     SlotsWinCounter::Event tick(double dt);
     void skip() { counter_.skip(); }
+    Chips shown() const { return counter_.shown(); }
 
   private:
     void celebrate();
