@@ -2,6 +2,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Effect/SlotsParty.h"
 
 namespace slots {
 namespace {
@@ -29,6 +30,7 @@ void SlotsAdventureFreeSpinEnterView::loadUI() {
     const auto main = need(*mainWidget, MAIN);
     showDuel(*need(*main, RED), *need(*main, BLUE), *need(*main, LIGHT));
     main->setCascadeOpacity(true);
+    SlotsParty::dress(*mainWidget, duelTime());  // light that the winner comes out of
     main->run(act::sequence({act::delay(duelTime()), act::fadeOut(FADING)}));
     main->run(act::sequence({act::delay(duelTime()), act::scaleTo(GROWING, 1.8F)}));
     run(act::sequence({act::delay(duelTime() + LEAVING), act::call([this] { close(); })}));
