@@ -210,6 +210,13 @@ void SlotsKittenGameView::leaveRoomForPanel(bool isOut) {
 void SlotsKittenGameView::faceAbout(bool isMirrored) {
     if ((bg->scaleX() < 0) == isMirrored) return;
     constexpr double HALF = 0.2;
+    // What stands behind the one who moves stays in the light.
+    const auto scenery = bg->parent()->add(create<Sprite>(bg->picture()), bg->z() - 1);
+    scenery->setSize(bg->size());
+    scenery->setPosition(bg->position());
+    scenery->setScale(-bg->scaleX(), bg->scaleY());
+    scenery->run(act::sequence({act::delay(2 * HALF), act::removeSelf()}));
+
     const auto mirror = [this, isMirrored] { bg->setScaleX(std::abs(bg->scaleX()) * (isMirrored ? -1 : 1)); };
     bg->run(act::sequence({act::fadeOut(HALF), act::call(mirror), act::fadeIn(HALF)}));
 }
