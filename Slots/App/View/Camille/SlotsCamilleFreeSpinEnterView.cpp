@@ -35,7 +35,7 @@ constexpr Point FINGER_FROM_WILD{70, 0};
 constexpr Point FINGER_WAY{-350, -130};
 
 constexpr double ARRIVAL = 0.4;
-constexpr int DUSK = 150;
+constexpr int DUSK = 100;
 
 }  // namespace
 
@@ -118,11 +118,18 @@ void SlotsCamilleFreeSpinEnterView::loadHints() {
     upArrow_->setVisible(false);
 }
 
-// The wild jumps, the dusk over the table lifts, and a finger shows what to do until somebody takes the wild.
+// The wild jumps, an arrow goes along the reels that it may stand on, the dusk over the table lifts, and a
+// finger shows what to do until somebody takes the wild.
 void SlotsCamilleFreeSpinEnterView::introduce() {
     const auto jump = act::sequence({act::moveBy(0.15, {0, 30}, Ease::sineOut()),
                                      act::moveBy(0.2, {0, -40}, Ease::sineIn()), act::moveBy(0.05, {0, 10})});
     wild_->run(act::repeat(2, jump));
+    std::vector<Ref<Action>> tour{act::delay(0.9)};
+    for (int column = 2; column <= config().tableColumnCount + 1; ++column) {
+        tour.push_back(act::call([this, column] { pointAt(column); }));
+        tour.push_back(act::delay(0.5));
+    }
+    wild_->run(act::sequence(std::move(tour)));
 
     const auto mask = add(create<Panel>(screenSize(), BLACK), MASK);
     mask->setOpacity(DUSK);
@@ -188,9 +195,16 @@ void SlotsCamilleFreeSpinEnterView::onClickFeatureSprite(const Touch& touch) {
 
 void SlotsCamilleFreeSpinEnterView::hover(Point at) {
     wild_->setPosition(at);
-    const auto cell = cellAt(at);
-    if (cell) titles_.show(cell->col);
-    const auto title = cell ? titles_.placeOf(cell->col) : std::nullopt;
+    if (const auto cell = cellAt(at)) {
+        pointAt(cell->col);
+    } else {
+        upArrow_->setVisible(false);
+    }
+}
+
+void SlotsCamilleFreeSpinEnterView::pointAt(int column) {
+    titles_.show(column);
+    const auto title = titles_.placeOf(column);
     upArrow_->setVisible(title.has_value());
     if (title) upArrow_->setPosition(*title + Point{0, 20});
 }

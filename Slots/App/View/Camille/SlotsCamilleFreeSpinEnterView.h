@@ -31,6 +31,7 @@ class SlotsCamilleFreeSpinEnterView : public SlotsBaseFreeSpinStartWidget {
 
     void onClickFeatureSprite(const Touch& touch);
     void hover(Point at);
+    void pointAt(int column);
     void drop(Point at);
     void settle(Cell cell);
     void snapBack();
