@@ -87,8 +87,26 @@ void SlotsBonusEgyptWidget::loadUI() {
     setTouchEnabled(true);
     sheet_ = SheetInUse(machineResource(SHEET));
     shadow_ = add(create<Panel>(screenSize(), BLACK), 1);
+    addTorches();
     shadow_->run(
         act::sequence({act::delay(0.2), act::call([this] { initUI(); }), act::fadeOut(0.8, Ease::out(0.3))}));
+}
+
+// Whoever walks through the dark sees them come and pass by.
+void SlotsBonusEgyptWidget::addTorches() {
+    constexpr double PASSING = 0.9;
+    shadow_->setCascadeOpacity(true);
+    for (const int i : {0, 1, 2, 3}) {
+        const float side = i % 2 == 0 ? -1 : 1;
+        const auto torch = shadow_->add(create<Sprite>("Slots_bonus_torch.png"));
+        torch->setScale(0);
+        torch->run(act::sequence(
+            {act::delay(i * PASSING / 4),
+             act::forever(act::sequence(
+                 {act::place(screenSize().center() + Point{side * 60, 20}), act::scaleTo(0, 0.15F),
+                  act::together({act::moveBy(PASSING, {side * screenSize().width * 0.6F, 90}, Ease::in()),
+                                 act::scaleTo(PASSING, 1.8F, Ease::in())})}))}));
+    }
 }
 
 void SlotsBonusEgyptWidget::onEnter() {

@@ -31,6 +31,7 @@ class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
 
     // ---- from page to page ----
     bool isResultPage() const { return outcome_ && pageNum_ == outcome_->chambers.size(); }
+    void addTorches();
     void initUI();
     void initResultUI();
     void createTopBar();
