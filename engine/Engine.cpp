@@ -22,9 +22,6 @@ Engine* running = nullptr;
 // Ticks between two looks for pictures that are not shown any more. What comes back with every other spin
 // should not be read again each time.
 constexpr long PICTURES_REST = 7 * 60;
-// With so many bytes loaded, what is not shown goes at once: a phone has to hold it all.
-constexpr std::size_t MANY_PICTURES = 128 << 20;
-constexpr long MANY_PICTURES_REST = 15;
 
 // From the window, as the mouse counts, to design points; the screen lies in the middle of the window.
 Point toScreen(Size window, Size screen, int x, int y) {
@@ -216,8 +213,6 @@ void Engine::step(int ticks) {
         parts_->audio.tick(Director::TICK);
         if (parts_->director->runningScene().get() != before) parts_->pictures.dropUnused();
         if (++parts_->ticks % PICTURES_REST == 0) parts_->pictures.dropIdle();
-        if (parts_->ticks % MANY_PICTURES_REST == 0 && parts_->pictures.textureBytes() > MANY_PICTURES)
-            parts_->pictures.dropUnused();
     }
 }
 

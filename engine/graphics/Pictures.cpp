@@ -117,11 +117,13 @@ void Pictures::removeSheet(const std::string& plist) {
 void Pictures::dropSheet(const std::string& plist) {
     const auto known = store_->sheet(plist);
     if (known == store_->sheets.end()) return;
-    std::set<std::shared_ptr<Texture>> pages;
-    for (const auto& [name, frame] : known->frames) pages.insert(frame->texture);
+    std::set<const Texture*> pages;
+    for (const auto& [name, frame] : known->frames) pages.insert(frame->texture.get());
     store_->sheets.erase(known);
-    // Nodes that still show a frame keep its page; nobody else finds it any more.
-    std::erase_if(store_->textures, [&](const auto& entry) { return pages.contains(entry.second); });
+    // A page that a node still shows stays: if the sheet comes back, it is not read a second time.
+    std::erase_if(store_->textures, [&](const auto& entry) {
+        return entry.second.use_count() == 1 && pages.contains(entry.second.get());
+    });
 }
 
 bool Pictures::hasSheet(const std::string& plist) const {

@@ -132,8 +132,20 @@ TEST_F(PicturesTest, APageTakesMemoryOnlyWhileItIsShown) {
     EXPECT_EQ(bytes(), page) << "it may come back soon";
     engine.pictures().dropIdle();
     EXPECT_EQ(bytes(), 0);
-    scene->add(create<Sprite>("night.png"));
+    night = scene->add(create<Sprite>("night.png"));
     EXPECT_EQ(bytes(), page);
+
+    // A node still shows it when its sheet comes back.
+    engine.pictures().dropSheet("farm.plist");
+    engine.pictures().addSheet("farm.plist");
+    EXPECT_EQ(engine.pictures().frame("night.png")->texture, night->frame()->texture);
+
+    // What is read next needs more than a phone should hold. Its head alone is enough to know.
+    using namespace std::string_literals;
+    write("scenery.png", "RIFF\x20\0\0\0WEBPVP8L\x14\0\0\0\x2F\xFF\xFF\xFF\x03"s + std::string(15, '\0'));
+    ASSERT_EQ(readPictureSize(folder / "scenery.png"), (PixelSize{16384, 4096}));
+    night->setPicture("scenery.png");
+    EXPECT_EQ(bytes(), 0);
 }
 
 TEST_F(PicturesTest, MissingOnesAreReportedOnceUnlessOptional) {

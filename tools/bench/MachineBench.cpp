@@ -122,6 +122,8 @@ BENCHMARK(machine_frame)->Unit(benchmark::kMillisecond)->Iterations(4'500)->UseR
 
 // Takes `--room NAME` besides the options of the benchmark library.
 int main(int count, char** words) {
+    // Threads of the software renderer would hold on to pictures that the game has given back.
+    setenv("LP_NUM_THREADS", "0", 1);
     benchmark::Initialize(&count, words);
     try {
         if (count == 3 && std::string(words[1]) == "--room") {

@@ -70,7 +70,6 @@ void SlotsPlayerSprite::addFace(Size size, bool isRound) {
     chipsFallDown_->setScale(std::min(1.0F, size.height / RAIN_HEIGHT));
     seatEffect_ = add(create<Sprite>());
     seatEffect_->setScale(96.0F / 106);
-    seatEffect_->setVisible(false);
 }
 
 void SlotsPlayerSprite::addChips(const std::string& plate, float fontSize, float width) {
@@ -139,8 +138,7 @@ void SlotsPlayerSprite::showBigWin() {
     const auto animation = getBigWinAnimate();
     if (!animation) return;
     seatEffect_->stopActions();
-    seatEffect_->setVisible(true);
-    seatEffect_->run(act::sequence({animation, act::hide()}));
+    seatEffect_->run(act::sequence({animation, act::call([this] { seatEffect_->setFrame(nullptr); })}));
 }
 
 // ---- gifts -----------------------------------------------------------------------------------------------
