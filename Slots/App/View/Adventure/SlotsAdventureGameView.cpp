@@ -1,5 +1,7 @@
 #include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
 
+#include <utility>
+
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowHandlerItem.h"
@@ -261,21 +263,22 @@ void SlotsAdventureGameView::prepareToEnterRoom() {
 
 // They strike once more and leave, each to its side. Where fire and ice have met, the table falls down.
 void SlotsAdventureGameView::partDuellists() {
-    for (const auto& dragon : duellists_->children()) {
+    const auto duellists = std::exchange(duellists_, nullptr);  // who keeps them keeps their pictures
+    for (const auto& dragon : duellists->children()) {
         const auto away = [side = dragon->position().x / DUELLIST](double seconds, float by) {
             return act::moveBy(seconds, {side * by, 0});
         };
         dragon->run(act::sequence({act::delay(0.4), away(0.25, 60), away(0.1, -110), away(0.15, 50),
                                    act::delay(0.9), away(0.9, 1100)}));
     }
-    const auto breath = duellists_->add(create<Sprite>(machineResource("Slots_duel_breath.png")), -1);
+    const auto breath = duellists->add(create<Sprite>(machineResource("Slots_duel_breath.png")), -1);
     breath->setScale(0.3F);
     breath->setOpacity(0);
     const auto flare = act::sequence({act::scaleTo(0.12, 1.06F), act::scaleTo(0.12, 1)});
     breath->run(act::sequence({act::delay(0.7), act::fadeIn(0.1), act::delay(1.8), act::fadeOut(0.5)}));
     breath->run(
         act::sequence({act::delay(0.7), act::scaleTo(0.2, 1, Ease::backOut()), act::repeat(9, flare)}));
-    duellists_->run(act::sequence({act::delay(3.1), act::removeSelf()}));
+    duellists->run(act::sequence({act::delay(3.1), act::removeSelf()}));
 }
 
 // The traveller looks up to the peaks; then the stone gate comes down and makes the ground tremble.
