@@ -13,7 +13,8 @@ constexpr const char* PICTURE = "Common/common_sendchips_icon.png";
 constexpr int CHIPS = 14;
 constexpr double FALL = 0.6;    // seconds for one chip
 constexpr double SPREAD = 0.5;  // seconds between the first and the last
-constexpr float HEIGHT = 90;    // points above and below the node's middle
+constexpr float TOP = 28;       // over the node's middle: a face, and not what stands above it
+constexpr float HEIGHT = 70;
 constexpr float WIDTH = 70;
 constexpr float SCALE = 0.5f;
 
@@ -25,7 +26,7 @@ void ChipRain::start(Node& node) {
     Random& random = Engine::get().random();
     for (int i = 0; i < CHIPS; ++i) {
         auto chip = chips->add(create<Sprite>(PICTURE));
-        chip->setPosition(static_cast<float>(random.real(-WIDTH / 2, WIDTH / 2)), HEIGHT / 2);
+        chip->setPosition(static_cast<float>(random.real(-WIDTH / 2, WIDTH / 2)), TOP);
         chip->setScale(SCALE);
         chip->setOpacity(0);
         chip->run(act::sequence({act::delay(random.real(0, SPREAD)), act::fadeIn(0.05),

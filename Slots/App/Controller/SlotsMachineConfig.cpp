@@ -178,6 +178,7 @@ void SlotsMachineConfig::readPlaces(const Json& uiConfig) {
     take(uiConfig, "lineBoxPos", lineBoxPos);
     take(uiConfig, "lineBoxColor", lineBoxColor);
     if (uiConfig.contains("lineBoxY")) lineBoxY = jsonValue(uiConfig, "lineBoxY", 0.0F);
+    take(uiConfig, "lineBoxLeft", isLineBoxLeft);
     if (const Json& caption = child(uiConfig, "lineBoxCaption"); !caption.empty()) {
         lineBoxCaption = {jsonValue(caption, "picture", std::string()),
                           jsonValue(caption, "fontSize", lineBoxCaption.fontSize), readPoint(caption)};

@@ -144,8 +144,9 @@ class SlotsMachineConfig {
     Point freespinStartbtnPosDelta, freespinStartNumPosDelta;
     PagePositions bonusEndPagePos, freeSpinStartPagePos, freeSpinEndPagePos;
     Point lineBoxPos;
-    Color lineBoxColor = BLACK;
+    Color lineBoxColor{255, 224, 102};
     std::optional<float> lineBoxY;  // where the usual place is taken
+    bool isLineBoxLeft = false;     // below the seats; else it comes from the right
     LineBoxCaption lineBoxCaption;
 
     // habits of the room

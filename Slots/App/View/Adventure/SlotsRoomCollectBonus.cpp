@@ -47,6 +47,11 @@ Point stonePlace() {
     return {screenSize().width - FROM_RIGHT_EDGE, ABOVE_BOTTOM_BAR};
 }
 
+// Below the corner of the reels' frame, wherever that is.
+Point signPlace() {
+    return {screenSize().width - 72, screenSize().height / 2 + 262};
+}
+
 }  // namespace
 
 SlotsRoomCollectBonus::SlotsRoomCollectBonus(SlotsBaseGameView& gameView)
@@ -94,7 +99,7 @@ void SlotsRoomCollectBonus::loadBoy() {
 void SlotsRoomCollectBonus::loadMinBetPanel() {
     minBetPanel_ = delegate_.add(create<Sprite>("Slots_minbet_bg.png"), SlotsWidgetZIndex::Players - 6);
     minBetPanel_->setAnchor(0.5F, 1);
-    minBetPanel_->setPosition(screenSize().width - 72, screenSize().height - 58);
+    minBetPanel_->setPosition(signPlace());
     minBetPanel_->setVisible(false);
     minBet_ = minBetPanel_->add(create<BitmapLabel>(machineResource("Slots_bonus_number.fnt")));
     minBet_->setPosition(minBetPanel_->size().width / 2, minBetPanel_->size().height * 0.27F);
@@ -314,7 +319,7 @@ void SlotsRoomCollectBonus::showMinBetTips() {
                                     "Slots_map_bet_yes.png", "Slots_map_bet_no.png", SECONDS}),
                                 SlotsWidgetZIndex::BottomBar + 1);
         // where the sign with the least bet hangs afterwards
-        betTip_->setPosition(screenSize().width - 126, screenSize().height - 90);
+        betTip_->setPosition(signPlace() - Point{54, 32});
     }
     betTip_->show(canWinBonus_, GameUtil::formatNumberWithFormat(getMinBetLimit()));
     if (!canWinBonus_)

@@ -10,6 +10,9 @@
 #include "host/platform/SoundManager.h"
 
 namespace slots {
+namespace {
+constexpr int BEHIND_PAGE = -5;
+}
 
 void PushedWidget::init() {
     onBackKey(*this, [] {});
@@ -46,6 +49,12 @@ void PushedWidget::showEntrance() {
     if (!mainWidget) return;
     Ref<Node> content = mainWidget->childByName("VisiblePanel");
     if (!content) content = mainWidget;
+    if (const auto shade = content->childByName("shade")) {  // lies over the whole screen from the start
+        const Point place = toLocal(shade->worldPosition());
+        add(shade, BEHIND_PAGE)->setPosition(place);
+        shade->setOpacity(0);
+        shade->run(act::fadeIn(0.2));
+    }
     const float rest = content->scaleX();
     content->setScale(rest * 0.7F);
     content->run(act::scaleTo(0.3, rest, Ease::backOut()));

@@ -35,21 +35,24 @@ Ref<Sprite> put(Node& layout, const char* place, const char* picture) {
     return Engine::get().pictures().hasFrame(picture) ? node->add(create<Picture>(picture)) : nullptr;
 }
 
-// Narrow screens cut the figure at the right edge of a page: it shrinks, with its left edge and its feet
-// where they were. Pages open to their full size.
+// Narrow screens cut the figure at one edge: it shrinks, with its other side and its feet where they were.
+// Pages open to their full size.
 void keepOnScreen(Node& place, const Sprite& hero) {
     Node* const page = place.parent();
     if (!page || !hero.frame()) return;
     const float shownAt = page->scaleX();
     page->setScale(1);
     const Rect drawn = hero.frame()->trimmed;
-    const Point corner = Point{drawn.x, drawn.y} - hero.size().center();
-    const float left = place.toWorld(corner).x;
-    const float right = place.toWorld(corner + Point{drawn.width, 0}).x;
+    const Point leftFoot = Point{drawn.x, drawn.y} - hero.size().center();
+    const Point rightFoot = leftFoot + Point{drawn.width, 0};
+    const float left = place.toWorld(leftFoot).x;
+    const float right = place.toWorld(rightFoot).x;
     page->setScale(shownAt);
-    const float fits = (screenSize().width - left) / (right - left);
+    const float seen = std::min(right, screenSize().width) - std::max(left, 0.0F);
+    const float fits = seen / (right - left);
     if (right <= left || fits >= 1) return;
-    place.setPosition(place.position() + corner * (place.scaleX() * (1 - fits)));
+    const Point rest = left < 0 ? rightFoot : leftFoot;
+    place.setPosition(place.position() + rest * (place.scaleX() * (1 - fits)));
     place.setScale(place.scaleX() * fits);
 }
 

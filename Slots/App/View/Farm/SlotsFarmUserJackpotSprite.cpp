@@ -206,7 +206,7 @@ void SlotsFarmUserJackpotSprite::onWateringEnd() {
 bool SlotsFarmUserJackpotSprite::isQuietMoment() const {
     const bool isAtRest =
         delegate_.checkCanPlay() && !delegate_.isFreeSpin() && !delegate_.bottomBar->isAutoSpin;
-    return isAtRest && state_.win() == 0;
+    return isAtRest && phase_ == Phase::Resting && state_.win() == 0;
 }
 
 // ---- growing ---------------------------------------------------------------------------------------------

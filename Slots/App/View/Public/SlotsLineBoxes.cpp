@@ -18,12 +18,12 @@ constexpr float SPEED = 200;  // points a second
 
 void SlotsLineBoxes::init() {
     if (!Engine::get().pictures().hasFrame(BOX)) return;
-    const float middle = screenSize().height / 2 + ABOVE_MIDDLE;
+    const float height = config().lineBoxY.value_or(screenSize().height / 2 + ABOVE_MIDDLE);
     const auto left = makeBox();
-    left->setPosition(-HIDDEN, middle);
-    left->setVisible(false);  // the seats are there
+    left->setPosition(-HIDDEN, height);
     const auto right = makeBox();
-    right->setPosition(screenSize().width + HIDDEN, config().lineBoxY.value_or(middle));
+    right->setPosition(screenSize().width + HIDDEN, height);
+    (config().isLineBoxLeft ? right : left)->setVisible(false);  // something else stands there
     scheduleUpdate();
 }
 

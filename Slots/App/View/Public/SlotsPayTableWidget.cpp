@@ -20,7 +20,14 @@ const bool registered = PayTables::all().add<SlotsPayTableWidget>("SlotsPayTable
 
 constexpr Color SHADE{0, 0, 0, 180};
 constexpr float ARROW_MARGIN = 100;  // from the screen's edge
-constexpr float ARROW_REACH = 468;   // from the middle at most: on wide screens they stay with their page
+constexpr float DESIGN_WIDTH = 1136;
+
+// From the middle. On wide screens they sit on the edge of their page.
+float arrowReach(const Sprite& page, float offset) {
+    const float reach = screenSize().width / 2 - ARROW_MARGIN + offset;
+    const bool isWide = screenSize().width > DESIGN_WIDTH;
+    return isWide && page.frame() ? std::min(reach, page.frame()->trimmed.width / 2) : reach;
+}
 
 // The pays, the special symbols with their rules, the lines.
 std::vector<std::vector<PayTablePicture>> commonPages() {
@@ -76,11 +83,10 @@ void SlotsPayTableWidget::loadUI() {
     payTableBg = add(create<Sprite>(getPayTableBgPath()));
     payTableBg->setPosition(center + config().payTablePosition);
     contentLayer_ = payTableBg->add(create<Node>(), 1);
-    const Point arrow{std::min(center.x - ARROW_MARGIN, ARROW_REACH), 0};
-    preButton =
-        addButton("back", center - arrow + config().payTablePrePos, [this] { turnTo(pageIndex - 1); });
-    nextButton =
-        addButton("next", center + arrow + config().payTableNextPos, [this] { turnTo(pageIndex + 1); });
+    const Point back{-arrowReach(*payTableBg, -config().payTablePrePos.x), config().payTablePrePos.y};
+    const Point next{arrowReach(*payTableBg, config().payTableNextPos.x), config().payTableNextPos.y};
+    preButton = addButton("back", center + back, [this] { turnTo(pageIndex - 1); });
+    nextButton = addButton("next", center + next, [this] { turnTo(pageIndex + 1); });
     closeButton = addButton("close", {}, [this] { delegate.control->closePayTableView(); });
     const Point corner = payTableBg->size().center() - closeButton->size().center();
     closeButton->setPosition(center + corner + config().payTableClosePos);

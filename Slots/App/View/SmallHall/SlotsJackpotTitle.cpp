@@ -10,7 +10,7 @@
 namespace slots {
 namespace {
 
-constexpr float LABEL_WIDTH = 150;
+constexpr float LABEL_WIDTH = 88;  // of the sign's dark fields
 constexpr float LABEL_SCALE = 0.65f;
 
 void showChips(BitmapLabel& label, double chips) {

@@ -20,7 +20,8 @@ constexpr float DESIGN_MIDDLE = 320;
 constexpr float DESIGN_WIDTH = 1136;
 constexpr float SPIN_BUTTON_TOP = 112;
 constexpr Point TIP_PLACE{-131, -64};  // below the owl's jackpot, from the middle of the right edge
-constexpr int FIRST_IDLE = 4;          // the animations before it are entrance, rest and win
+constexpr float ON_POST = 30;
+constexpr int FIRST_IDLE = 4;  // the animations before it are entrance, rest and win
 
 struct Idles {
     Animal animal;
@@ -114,7 +115,11 @@ void SlotsAladdinJackpotSprite::showJackpotTipsByLevel(int count) {
     const auto next = static_cast<std::size_t>(count);
     const auto needed = next < minimums.size() ? std::optional(minimums[next]) : std::nullopt;
     tip_ = delegate.add(create<SlotsAladdinJackpotTip>(count, needed), SlotsWidgetZIndex::BottomBar + 1);
-    tip_->setPosition(Point{screenSize().width, screenSize().height / 2} + TIP_PLACE);
+    // A narrow screen has less room: beside the symbols, on the post of their frame.
+    const float room = screenSize().width / 2 - delegate.reelsEnd() + ON_POST;
+    const float scale = std::min(1.0F, room / tip_->size().width);
+    tip_->setScale(scale);
+    tip_->setPosition(Point{screenSize().width, screenSize().height / 2} + TIP_PLACE * scale);
 }
 
 }  // namespace slots
