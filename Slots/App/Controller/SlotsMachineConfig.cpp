@@ -147,7 +147,6 @@ void SlotsMachineConfig::readSymbolKinds(const Json& uiConfig) {
     const Json& celebration = child(child(uiConfig, "ScatterElement"), "SkeletalAnimation");
     take(celebration, "scale", scatterScale);
     take(celebration, "posY", scatterAnimationPosY);
-    take(celebration, "countY", scatterCountPosY);
 
     if (const auto list = uiConfig.find("ItemZOrder"); list != uiConfig.end() && list->is_array()) {
         for (const Json& entry : *list) {

@@ -103,7 +103,6 @@ class SlotsMachineConfig {
     float scatterFrameSpeed = 0;
     float scatterScale = 0;
     float scatterAnimationPosY = 0;
-    float scatterCountPosY = -42;  // in the animation: how many free spins there are
     bool elementAnimationScript = false;
     std::vector<ItemZOrder> spineItemZOrder;
     std::vector<SymbolShape> symbolShapes;  // those taller than one cell

@@ -11,8 +11,8 @@
 namespace slots {
 namespace {
 
-constexpr float COUNT_X = -205;
-constexpr float COUNT_SCALE = 1.4F;
+constexpr Point COUNT_PLACE{-272, -88};
+constexpr float COUNT_SCALE = 2.2F;
 
 }  // namespace
 
@@ -29,18 +29,18 @@ void SlotsScatterEffectWidget::loadUI() {
     if (config().room.startPage.view.empty()) addCount();
 }
 
-// On the ribbon. Machines with a page for the start of free spins tell it there.
+// On the seal at the ribbon's end. Machines with a page for the start of free spins tell it there.
 void SlotsScatterEffectWidget::addCount() {
-    constexpr double RIBBON_IS_OPEN = 0.95, FADING = 0.25;
+    constexpr double SEAL_IS_THERE = 0.95, FADING = 0.25;
     const double end = skeletonNode->duration("animation");
     if (end <= 0) return;
     const auto count = skeletonNode->add(create<BitmapLabel>(
         SlotsFreeSpinPageParts::numberFont(), std::to_string(state().result().freeSpinNumber)));
     count->setAnchor(0.5F, 0.5F);
-    count->setPosition(COUNT_X, config().scatterCountPosY);
+    count->setPosition(COUNT_PLACE);
     count->setScale(0);
-    count->run(act::sequence({act::delay(RIBBON_IS_OPEN), act::scaleTo(0.3, COUNT_SCALE, Ease::backOut()),
-                              act::delay(end - RIBBON_IS_OPEN - 0.3 - FADING), act::fadeOut(FADING)}));
+    count->run(act::sequence({act::delay(SEAL_IS_THERE), act::scaleTo(0.3, COUNT_SCALE, Ease::backOut()),
+                              act::delay(end - SEAL_IS_THERE - 0.3 - FADING), act::fadeOut(FADING)}));
 }
 
 }  // namespace slots
