@@ -50,15 +50,18 @@ void SlotsJapanGameView::loadUI() {
     static_cast<LivingPicture&>(*tableFg).standBeside(reelsEnd());  // the lady, by day and in the evening
     if (tableBg) tableBg->setPosition(screenSize().center());
     const Point center = screenSize().center();
-    addDecoration(machineResource("Slots_bg_sakura.png"), {center.x, screenSize().height}, {0.5F, 1});
-    addDecoration("Slots_bg_teapot.png", center + TEAPOT, {0.5F, 0.5F});
+    const auto branches =
+        addDecoration(machineResource("Slots_bg_sakura.png"), SlotsWidgetZIndex::TableBg - 1);
+    branches->setAnchor(0.5F, 1);
+    branches->setPosition(center.x, screenSize().height);
+    addDecoration("Slots_bg_teapot.png", SlotsWidgetZIndex::FeatureEffect)->setPosition(center + TEAPOT);
     addPetals("Slots_particle_sakura.png", false);
 }
 
-void SlotsJapanGameView::addDecoration(const std::string& picture, Point place, Point anchor) {
-    const auto decoration = add(create<Sprite>(picture), SlotsWidgetZIndex::FeatureEffect);
-    decoration->setAnchor(anchor.x, anchor.y);
-    decoration->setPosition(place);
+Ref<Sprite> SlotsJapanGameView::addDecoration(const std::string& picture, int order) {
+    const auto decoration = add(create<Sprite>(picture), order);
+    decoration->setAnchor(0.5F, 0.5F);
+    return decoration;
 }
 
 Ref<Node> SlotsJapanGameView::addPetals(const char* picture, bool isBurst) {

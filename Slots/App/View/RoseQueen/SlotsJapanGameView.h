@@ -17,7 +17,7 @@ class SlotsJapanGameView : public SlotsCourtGameView {
     void addQueenEffFlow() override;
 
   private:
-    void addDecoration(const std::string& picture, Point place, Point anchor);
+    Ref<Sprite> addDecoration(const std::string& picture, int order);
     Ref<Node> addPetals(const char* picture, bool isBurst);
     void addQueenParticle();
     void delQueenParticle();
