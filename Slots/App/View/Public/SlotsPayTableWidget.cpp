@@ -40,7 +40,9 @@ std::vector<std::vector<PayTablePicture>> commonPages() {
     std::vector<PayTablePicture> rules;
     float x = -COLUMN * (static_cast<float>(specials.size()) - 1) / 2;
     for (const auto& [symbol, text] : specials) {
-        rules.push_back({"Slots_" + std::to_string(symbol) + ".png", {x, 60}});
+        const std::string picture = std::to_string(symbol) + ".png";
+        rules.push_back({"Slots_paytable_card_" + picture, {x, -34}});
+        rules.push_back({"Slots_" + picture, {x, 60}});
         rules.push_back({text, {x, -114}});
         x += COLUMN;
     }
