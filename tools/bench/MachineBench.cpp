@@ -45,6 +45,7 @@ class BusyMachine {
         constexpr std::array WINS{"big", "freespin", "five", "bonus", "mega"};
         if (slots::playState()->canPlay) script_.step(std::string("force ") + WINS[spins_++ % WINS.size()]);
         const auto button = app::touchableNamed(game_, "spin");
+        if (button) taps_ = 0;
         tap(button ? button : somethingOnThePage());
     }
 
@@ -61,8 +62,18 @@ class BusyMachine {
         auto& director = game_.engine().director();
         const auto spot = node ? director.touchSpot(*node) : std::nullopt;
         if (!spot) return;
-        director.pointerDown(*spot);
-        director.pointerUp(*spot);
+        // Some things want to be put on the reels, and a large node has its targets drawn on it.
+        const auto size = node->size();
+        const auto share = [&](std::size_t prime) { return static_cast<float>(taps_ * prime % 100) / 100; };
+        const bool isAnywhere = taps_ % 2 == 1;
+        const engine::Point from =
+            isAnywhere ? node->toWorld({share(37) * size.width, share(61) * size.height}) : *spot;
+        const engine::Point to = taps_ / 7 % 2 == 1 ? engine::screenSize().center() : from;
+        director.pointerDown(from);
+        game_.engine().step(3);
+        director.pointerMove(to);
+        game_.engine().step(3);
+        director.pointerUp(to);
     }
 
     app::Game game_;
