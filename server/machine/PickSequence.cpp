@@ -9,6 +9,8 @@ namespace {
 constexpr std::size_t BUTTONS = 12;
 constexpr std::size_t FIRST_BUTTON = 2;
 constexpr int MOST_SPINS = 5;  // on one button
+constexpr int PICKS = 2;
+constexpr int MORE_PICKS = 2;
 
 void fillButtons(PickSequence& sequence, Random& random) {
     while (sequence.size() < FIRST_BUTTON + BUTTONS)
@@ -18,8 +20,6 @@ void fillButtons(PickSequence& sequence, Random& random) {
 }  // namespace
 
 PickSequence drawPicks(Random& random) {
-    constexpr int PICKS = 2;
-    constexpr int MORE_PICKS = 2;
     PickSequence sequence{PICKS, MORE_PICKS};
     fillButtons(sequence, random);
     // One or two buttons bring more picks: whether the player meets them is his luck.
@@ -56,6 +56,12 @@ int spinsOfPicks(const PickSequence& sequence) {
         freeSpins += sequence[button];
     }
     return freeSpins;
+}
+
+bool isPickSequence(const PickSequence& sequence) {
+    return sequence.size() == FIRST_BUTTON + BUTTONS && sequence[0] == PICKS && sequence[1] == MORE_PICKS &&
+           std::all_of(sequence.begin() + FIRST_BUTTON, sequence.end(),
+                       [](int spins) { return spins >= 0 && spins <= MOST_SPINS; });
 }
 
 }  // namespace server

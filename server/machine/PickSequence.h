@@ -18,4 +18,7 @@ PickSequence picksFor(int freeSpins, Random& random);
 
 int spinsOfPicks(const PickSequence& sequence);
 
+// Whether `drawPicks` could have drawn it.
+bool isPickSequence(const PickSequence& sequence);
+
 }  // namespace server

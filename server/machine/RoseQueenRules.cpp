@@ -20,9 +20,10 @@ class RoseQueenRules : public MachineRules {
     void read(const Json& machineFile) override;
     std::string check(const Machine& machine) const override;
     void spin(const Turn& turn, Spin& spin) const override;
-    WaitingSeries comeBack(const Machine&, Series& series, Random& random) const override {
-        if (series.left == 0) return {};
-        return {series.left, 0, picksFor(series.left, random)};
+    void book(const Spin& spin, Series& series) const override;
+    WaitingSeries comeBack(const Machine&, Series& series, Random& random) const override;
+    bool accepts(const Machine&, const std::vector<int>& memory) const override {
+        return memory.empty() || isPickSequence(memory);
     }
 
   private:
@@ -80,6 +81,18 @@ void doubleQueensLines(const Turn& turn, const std::vector<int>& grid, Spin& spi
         spin.win += payout - win.payout;
         win.payout = payout;
     }
+}
+
+// The picks are remembered: until the first free spin the player comes back to the game that he left.
+void RoseQueenRules::book(const Spin& spin, Series& series) const {
+    MachineRules::book(spin, series);
+    if (!spin.featureStrips.empty()) series.memory = spin.featureStrips;
+}
+
+WaitingSeries RoseQueenRules::comeBack(const Machine&, Series& series, Random& random) const {
+    if (series.left == 0) return {};
+    const bool isUntouched = series.left == spinsOfPicks(series.memory);
+    return {series.left, 0, isUntouched ? series.memory : picksFor(series.left, random)};
 }
 
 bool RoseQueenRules::holdsCourt(const Turn& turn) const {

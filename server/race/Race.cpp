@@ -28,9 +28,12 @@ Race::Race(const RaceType& type, const Machine& machine, int level, double begin
       endsAt_(endsAt),
       room_(std::move(room)),
       credits_(race::credits(machine)) {
-    for (int i = 1; i < race::PLAYERS; ++i)
-        rivals_.push_back({.player = inventPlayer(random),
+    std::set<std::string> faces;
+    for (int i = 1; i < race::PLAYERS; ++i) {
+        rivals_.push_back({.player = inventPlayer(random, faces),
                            .playsAt = beginsAt + random.seconds(LOOK_SOONEST, LOOK_LATEST)});
+        faces.insert(rivals_.back().player["icon"]);
+    }
     nextMystery = beginsAt + FIRST_MYSTERY;
 }
 

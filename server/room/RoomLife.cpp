@@ -33,7 +33,9 @@ int RoomLife::freeSeat() const {
 }
 
 RoomLife::Player RoomLife::invite() {
-    Json record = inventPlayer(world_.random);
+    std::set<std::string> faces{world_.account.icon};
+    for (const Player& player : players_) faces.insert(player.record["icon"]);
+    Json record = inventPlayer(world_.random, faces);
     record["playId"] = freeSeat();
     return {std::move(record), world_.now + world_.random.seconds(PLAY_SOONEST, PLAY_LATEST),
             world_.now + world_.random.seconds(STAY_SHORTEST, STAY_LONGEST)};

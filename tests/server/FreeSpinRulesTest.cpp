@@ -120,6 +120,19 @@ TEST_F(FreeSpinRules, QueensStandWholeOnTheirStrips) {
     }
 }
 
+TEST_F(FreeSpinRules, AQueensPicksWaitForThePlayerAsTheyWere) {
+    open(ROSE_QUEEN, {{1, 2, 3}, {1, 2, 3}, {1, 2, 3}}, 3);
+    Spin won;
+    won.featureStrips = drawPicks(random);
+    won.freeSpins = spinsOfPicks(won.featureStrips);
+    machine.rules->book(won, series);
+    const auto waiting = [&] { return machine.rules->comeBack(machine, series, random).featureStrips; };
+    EXPECT_EQ(waiting(), won.featureStrips);
+    EXPECT_TRUE(machine.rules->accepts(machine, series.memory)) << "the game is saved";
+    --series.left;
+    EXPECT_EQ(spinsOfPicks(waiting()), series.left);
+}
+
 TEST(PickSequence, GivesTheSameNumberAsThePlayersPicks) {
     EXPECT_EQ(spinsOfPicks({2, 2, 3, 0, 4, 1, 5, 2, 3, 1, 4, 2, 5, 3}), 8);
     EXPECT_EQ(spinsOfPicks({}), 0);

@@ -60,7 +60,7 @@ void KZBottomBarView::showLevel() {
     level_->setText(std::to_string(player->getGameLevel()));
     progress_->setPercent(player->getLevelPercent());
     experience_->setText(I18N("Next level in") + " " +
-                         GameUtil::formatNumberWithFormat(player->getExperienceLeft()));
+                         GameUtil::formatNumberWithFormat(player->getExperienceLeft()) + " XP");
 }
 
 void KZBottomBarView::showTier() {
