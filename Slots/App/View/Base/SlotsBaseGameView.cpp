@@ -37,6 +37,7 @@ const bool registered = GameViews::all().add<SlotsBaseGameView>("SlotsBaseGameVi
 constexpr const char* COMMON_SHEET = "Slots/SlotsCommon/SlotsCommon.plist";
 constexpr const char* TOURNAMENT_SHEET = "Slots/tournament/SlotsTournament.plist";
 constexpr float FRAME_WIDTH = 38;
+constexpr float SMALLEST_SEAT = 52;
 constexpr Point TABLE_FRAME{2, 35};      // from the screen centre
 constexpr Point TABLE_SEPARATOR{0, 40};  // from the screen centre
 constexpr float WINNERS_BELOW_TOP = 185;
@@ -52,14 +53,6 @@ std::string scenery() {
     return machineResource("Slots_bg1.png");
 }
 
-// Keeps the lowest row above the bar of wide screens.
-float tableScaleFor(const SlotsMachineConfig& machine) {
-    if (machine.tableRowCount <= ROWS_WITH_ROOM) return 1;
-    const auto [width, height] = screenSize();
-    const float room = height / 2 - BAR_HEIGHT * width / BAR_DESIGN_WIDTH;
-    return room / std::max(room, -machine.spinItemPosition.y);
-}
-
 Ref<Panel> screenLayer() {
     const auto layer = create<Panel>(screenSize());
     layer->setAnchor(0.5F, 0.5F);
@@ -68,6 +61,18 @@ Ref<Panel> screenLayer() {
 }
 
 }  // namespace
+
+// Keeps the lowest row above the bar of wide screens, and leaves room beside five broad reels on narrow ones.
+float SlotsBaseGameView::tableScale() const {
+    const SlotsMachineConfig& machine = config();
+    const auto [width, height] = screenSize();
+    if (machine.tableRowCount <= ROWS_WITH_ROOM) {
+        const float reach = -machine.spinItemPosition.x;
+        return std::min(1.0F, (width / 2 - FRAME_WIDTH - SMALLEST_SEAT) / reach);
+    }
+    const float room = height / 2 - BAR_HEIGHT * width / BAR_DESIGN_WIDTH;
+    return room / std::max(room, -machine.spinItemPosition.y);
+}
 
 SlotsBaseGameView::SlotsBaseGameView()
     : workflow(*this),
@@ -141,17 +146,20 @@ void SlotsBaseGameView::loadBg() {
 void SlotsBaseGameView::loadTable() {
     lineView = add(createLineContainer(), SlotsWidgetZIndex::LineView);
     spinItemsView = tableLayer->add(createSpinItemsView(), SlotsWidgetZIndex::SpinItems);
-    for (const Ref<Node>& layer : {Ref<Node>(tableLayer), Ref<Node>(lineView)})
-        layer->setScale(tableScaleFor(config()));
+    for (const Ref<Node>& layer : {Ref<Node>(tableLayer), Ref<Node>(lineView)}) layer->setScale(tableScale());
     const auto& lines = config().linesInWindow;
     if (!tableLineBg || !lines) return;
     spinItemsView->itemPanel->add(tableLineBg, OVER_COMMON_SYMBOLS)->setPosition(lines->place);
     tableLineBg->setScale(lines->scale);
 }
 
+float SlotsBaseGameView::reelsStart() const {
+    return config().spinItemPosition.x * tableScale() - FRAME_WIDTH;
+}
+
 float SlotsBaseGameView::reelsEnd() const {
     const float reels = config().columnPitch() * static_cast<float>(config().tableColumnCount);
-    return (config().spinItemPosition.x + reels) * tableScaleFor(config()) + FRAME_WIDTH;
+    return (config().spinItemPosition.x + reels) * tableScale() + FRAME_WIDTH;
 }
 
 Ref<SlotsSpinItemsWidget> SlotsBaseGameView::createSpinItemsView() {

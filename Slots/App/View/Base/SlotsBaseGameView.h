@@ -109,8 +109,11 @@ class SlotsBaseGameView : public BaseGameView {
     // ---- the screen ----
     // Moves the table and its lines, as an offset from the middle of the screen.
     void placeTable(Point offset);
-    // Where their frame ends, from the middle of the screen.
+    // Where their frame begins and ends, from the middle of the screen.
+    float reelsStart() const;
     float reelsEnd() const;
+    // The table is smaller where the screen has no room for it.
+    float tableScale() const;
     void setPlayerPanelVisibleWithChildren(bool isVisible);
     // The control makes the bars of its kind of play.
     void addBars(const Ref<TopBar>& top, const Ref<BottomBar>& bottom);

@@ -2,9 +2,7 @@
 
 #include <algorithm>
 
-#include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsMachineConfig.h"
-#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFarmPlayerSprite.h"
 
 namespace slots {
@@ -18,9 +16,8 @@ Ref<SlotsPlayerSprite> SlotsFarmPlayerPanel::createPlayerSprite(const host::Onli
 
 // On narrow screens the seats shrink until they leave the frame of the reels free.
 float SlotsFarmPlayerPanel::seatScale() const {
-    constexpr float SEAT_AND_FRAME = 128;
-    const float leftOfReels = screenSize().width / 2 + config().lineLayerPosition.x;
-    return std::clamp(leftOfReels / SEAT_AND_FRAME, 0.6F, 1.0F);
+    constexpr float SEAT = 90;
+    return std::clamp((screenSize().width / 2 + delegate.reelsStart()) / SEAT, 0.6F, 1.0F);
 }
 
 void SlotsFarmPlayerPanel::updatePlayersPos() {

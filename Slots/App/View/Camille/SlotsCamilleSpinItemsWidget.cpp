@@ -62,6 +62,7 @@ void SlotsCamilleSpinItemsWidget::setFeatureSelectedId(Cell cell) {
     // Tournaments move the table.
     const Point place = itemPanel->position() + getElementDefaultPostion(cell.col, cell.row);
     featureWildViewBg_->setPosition(view_.toLocal(toWorld(place)));
+    featureWildViewBg_->setScale(view_.tableScale());
     featureWildView_ = featureWildViewBg_->add(create<Sprite>("Slots_feature_sprite.png"));
     featureWildView_->setPosition(featureWildViewBg_->size().center());
 }

@@ -150,7 +150,7 @@ void SlotsFarmGameView::onBonusGameCompleted() {
 
 void SlotsFarmGameView::returnTable() {
     const Point place = screenSize().center() + (isTournament() ? config().tableMovePos : Point{});
-    tableLayer->run(act::scaleTo(0.5, 1));
+    tableLayer->run(act::scaleTo(0.5, tableScale()));
     tableLayer->run(act::moveTo(0.5, place));
     if (!isTournament() && isFreeSpin()) placeBarn(true);
 

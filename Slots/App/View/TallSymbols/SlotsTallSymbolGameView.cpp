@@ -29,6 +29,9 @@ std::string voiceOf(int symbol) {
 void SlotsTallSymbolGameView::loadUI() {
     SlotsBaseGameView::loadUI();
     effectPanel = add(create<Panel>(screenSize()), SlotsWidgetZIndex::SmallEffect);
+    effectPanel->setAnchor(0.5F, 0.5F);
+    effectPanel->setPosition(screenSize().center());
+    effectPanel->setScale(tableScale());
 }
 
 void SlotsTallSymbolGameView::onExit() {
