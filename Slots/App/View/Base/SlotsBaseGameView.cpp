@@ -38,6 +38,7 @@ constexpr const char* COMMON_SHEET = "Slots/SlotsCommon/SlotsCommon.plist";
 constexpr const char* TOURNAMENT_SHEET = "Slots/tournament/SlotsTournament.plist";
 constexpr float FRAME_WIDTH = 38;
 constexpr float SMALLEST_SEAT = 52;
+constexpr float SMALLEST_FIGURE = 100;   // opposite the seats, where they stand in one column
 constexpr Point TABLE_FRAME{2, 35};      // from the screen centre
 constexpr Point TABLE_SEPARATOR{0, 40};  // from the screen centre
 constexpr float WINNERS_BELOW_TOP = 185;
@@ -67,8 +68,12 @@ float SlotsBaseGameView::tableScale() const {
     const SlotsMachineConfig& machine = config();
     const auto [width, height] = screenSize();
     if (machine.tableRowCount <= ROWS_WITH_ROOM) {
-        const float reach = -machine.spinItemPosition.x;
-        return std::min(1.0F, (width / 2 - FRAME_WIDTH - SMALLEST_SEAT) / reach);
+        const float half = width / 2 - FRAME_WIDTH;
+        const float left = -machine.spinItemPosition.x;
+        const float right = machine.columnPitch() * static_cast<float>(machine.tableColumnCount) - left;
+        const float besideSeats = (half - SMALLEST_SEAT) / left;
+        const float besideFigure = machine.seatsInColumn ? (half - SMALLEST_FIGURE) / right : 1;
+        return std::min({1.0F, besideSeats, besideFigure});
     }
     const float room = height / 2 - BAR_HEIGHT * width / BAR_DESIGN_WIDTH;
     return room / std::max(room, -machine.spinItemPosition.y);
