@@ -63,22 +63,6 @@ Ref<Panel> screenLayer() {
 
 }  // namespace
 
-// Keeps the lowest row above the bar of wide screens, and leaves room beside five broad reels on narrow ones.
-float SlotsBaseGameView::tableScale() const {
-    const SlotsMachineConfig& machine = config();
-    const auto [width, height] = screenSize();
-    if (machine.tableRowCount <= ROWS_WITH_ROOM) {
-        const float half = width / 2 - FRAME_WIDTH;
-        const float left = -machine.spinItemPosition.x;
-        const float right = machine.columnPitch() * static_cast<float>(machine.tableColumnCount) - left;
-        const float besideSeats = (half - SMALLEST_SEAT) / left;
-        const float besideFigure = machine.seatsInColumn ? (half - SMALLEST_FIGURE) / right : 1;
-        return std::min({1.0F, besideSeats, besideFigure});
-    }
-    const float room = height / 2 - BAR_HEIGHT * width / BAR_DESIGN_WIDTH;
-    return room / std::max(room, -machine.spinItemPosition.y);
-}
-
 SlotsBaseGameView::SlotsBaseGameView()
     : workflow(*this),
       pages(*this),
@@ -156,6 +140,22 @@ void SlotsBaseGameView::loadTable() {
     if (!tableLineBg || !lines) return;
     spinItemsView->itemPanel->add(tableLineBg, OVER_COMMON_SYMBOLS)->setPosition(lines->place);
     tableLineBg->setScale(lines->scale);
+}
+
+// Keeps the lowest row above the bar of wide screens, and leaves room beside five broad reels on narrow ones.
+float SlotsBaseGameView::tableScale() const {
+    const SlotsMachineConfig& machine = config();
+    const auto [width, height] = screenSize();
+    if (machine.tableRowCount <= ROWS_WITH_ROOM) {
+        const float half = width / 2 - FRAME_WIDTH;
+        const float left = -machine.spinItemPosition.x;
+        const float right = machine.columnPitch() * static_cast<float>(machine.tableColumnCount) - left;
+        const float besideSeats = (half - SMALLEST_SEAT) / left;
+        const float besideFigure = machine.seatsInColumn ? (half - SMALLEST_FIGURE) / right : 1;
+        return std::min({1.0F, besideSeats, besideFigure});
+    }
+    const float room = height / 2 - BAR_HEIGHT * width / BAR_DESIGN_WIDTH;
+    return room / std::max(room, -machine.spinItemPosition.y);
 }
 
 float SlotsBaseGameView::reelsStart() const {
