@@ -20,7 +20,7 @@ namespace {
 
 const bool registered = StartPages::all().add<SlotsCamilleFreeSpinEnterView>("SlotsCamilleFreeSpinEnterView");
 
-enum Layer { TABLE = 1, FRAME, GIRL, MASK = 10, RAYS = 18, WILD, MESSAGE, HINT };
+enum Layer { TABLE = 1, MASK = 10, RAYS = 18, WILD, MESSAGE, HINT };
 
 constexpr float PANEL_ABOVE_BOTTOM = 238;  // its middle
 constexpr float PANEL_FROM_RIGHT = 82;
@@ -66,12 +66,16 @@ void SlotsCamilleFreeSpinEnterView::loadScenery() {
 
 void SlotsCamilleFreeSpinEnterView::loadTable() {
     const Point center = screenSize().center();
-    add(create<Sprite>(machineResource("Slots_feature_bg.png")), TABLE)
+    table_ = add(create<Panel>(screenSize()), TABLE);
+    table_->setAnchor(0.5F, 0.5F);
+    table_->setPosition(center);
+    table_->setScale(view_.tableScale());
+    table_->add(create<Sprite>(machineResource("Slots_feature_bg.png")))
         ->setPosition(center + config().tableBgPos);
-    tableFrameBg_ = add(create<Sprite>(machineResource("Slots_bg2_freespin.png")), FRAME);
+    tableFrameBg_ = table_->add(create<Sprite>(machineResource("Slots_bg2_freespin.png")));
     tableFrameBg_->setPosition(view_.freeSpinFramePlace());
     titles_.addTo(*tableFrameBg_, view_.freeSpinFrame());
-    girl_ = add(create<Sprite>("Slots_featureCove_vampire.png"), GIRL);
+    girl_ = table_->add(create<Sprite>("Slots_featureCove_vampire.png"));
     girl_->setAnchor(0.5F, HER_SOLES);
     girl_->setPosition(center + config().tableBgPos + GIRL_FROM_TABLE);
     girl_->run(act::forever(act::sequence(
@@ -162,7 +166,7 @@ void SlotsCamilleFreeSpinEnterView::onExit() {
 // ---- cells -----------------------------------------------------------------------------------------------
 
 std::optional<Cell> SlotsCamilleFreeSpinEnterView::cellAt(Point point) const {
-    const Point inTable = point - screenSize().center() - config().spinItemPosition;
+    const Point inTable = table_->toLocal(toWorld(point)) - screenSize().center() - config().spinItemPosition;
     const Cell cell{static_cast<int>(std::floor(inTable.x / config().columnPitch())) + 1,
                     config().tableRowCount - static_cast<int>(std::floor(inTable.y / config().rowPitch()))};
     const bool isOnTable = cell.col >= 1 && cell.col <= config().tableColumnCount && cell.row >= 1 &&
@@ -171,7 +175,9 @@ std::optional<Cell> SlotsCamilleFreeSpinEnterView::cellAt(Point point) const {
 }
 
 Point SlotsCamilleFreeSpinEnterView::placeOf(Cell cell) const {
-    return view_.reels().itemPanel->position() + view_.reels().getElementDefaultPostion(cell.col, cell.row);
+    const SlotsSpinItemsWidget& reels = view_.reels();
+    return toLocal(
+        reels.toWorld(reels.itemPanel->position() + reels.getElementDefaultPostion(cell.col, cell.row)));
 }
 
 // ---- dragging --------------------------------------------------------------------------------------------
@@ -229,12 +235,12 @@ void SlotsCamilleFreeSpinEnterView::settle(Cell cell) {
     selected_ = cell;
     featureButtonLastPos_ = placeOf(cell);
     titles_.show(cell.col);
-    wild_->run(act::sequence({act::scaleTo(0.3, 1.2F), act::scaleTo(0.1, 1)}));
+    wild_->run(act::sequence({act::scaleTo(0.3, 1.2F), act::scaleTo(0.1, view_.tableScale())}));
     waitForWild();
 }
 
 void SlotsCamilleFreeSpinEnterView::snapBack() {
-    wild_->run(act::scaleTo(ARRIVAL, 1));
+    wild_->run(act::scaleTo(ARRIVAL, selected_ ? view_.tableScale() : 1));
     waitForWild();
 }
 

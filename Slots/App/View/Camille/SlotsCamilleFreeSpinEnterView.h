@@ -47,6 +47,7 @@ class SlotsCamilleFreeSpinEnterView : public SlotsBaseFreeSpinStartWidget {
     SlotsCamilleGameView& view_;
     SlotsCamilleColumnTitles titles_;
     Ref<Sprite> tableFrameBg_, message_, finger_, rightArrow_, upArrow_;
+    Ref<Node> table_;  // as large as the one that it covers
     Ref<Node> messagePanel_;
     Ref<Sprite> girl_;  // whoever stands on the first reel, and is glad when the wild has a place
     Ref<Sprite> rays_;  // behind the wild, until it is taken
