@@ -177,7 +177,7 @@ std::optional<Cell> SlotsCamilleFreeSpinEnterView::cellAt(Point point) const {
 Point SlotsCamilleFreeSpinEnterView::placeOf(Cell cell) const {
     const SlotsSpinItemsWidget& reels = view_.reels();
     return toLocal(
-        reels.toWorld(reels.itemPanel->position() + reels.getElementDefaultPostion(cell.col, cell.row)));
+        table_->toWorld(reels.itemPanel->position() + reels.getElementDefaultPostion(cell.col, cell.row)));
 }
 
 // ---- dragging --------------------------------------------------------------------------------------------
