@@ -10,7 +10,7 @@ namespace {
 
 constexpr int RIPE = 5;  // stage
 constexpr double FIRST_TIP = 15;
-constexpr double PAUSE_BETWEEN_TIPS = 285;
+constexpr double BETWEEN_TIPS = 300;
 
 Ref<Action> pop() {
     return act::sequence({act::scaleTo(0.2, 1.4F), act::scaleTo(0.1, 1)});
@@ -48,17 +48,16 @@ SlotsFarmTips::SlotsFarmTips(SlotsBaseGameView& gameView) : delegate_(gameView) 
 void SlotsFarmTips::start(std::function<int()> stage, std::function<bool()> isQuiet) {
     stage_ = std::move(stage);
     isQuiet_ = std::move(isQuiet);
-    delegate_.run(act::forever(act::sequence(
-        {act::delay(FIRST_TIP), act::call([this] { showWhenQuiet(); }), act::delay(PAUSE_BETWEEN_TIPS)})));
+    lookAfter(FIRST_TIP);
 }
 
-void SlotsFarmTips::showWhenQuiet() {
+void SlotsFarmTips::lookAfter(double seconds) {
     constexpr double LOOK_AGAIN = 0.5;
-    if (isQuiet_()) {
-        showTips(stage_());
-    } else {
-        delegate_.run(act::sequence({act::delay(LOOK_AGAIN), act::call([this] { showWhenQuiet(); })}));
-    }
+    delegate_.after(seconds, [this] {
+        const bool isQuiet = isQuiet_();
+        if (isQuiet) showTips(stage_());
+        lookAfter(isQuiet ? BETWEEN_TIPS : LOOK_AGAIN);
+    });
 }
 
 void SlotsFarmTips::setVisible(bool isVisible) {

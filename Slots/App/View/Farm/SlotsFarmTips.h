@@ -18,7 +18,7 @@ class SlotsFarmTips {
     void setVisible(bool isVisible);
 
   private:
-    void showWhenQuiet();
+    void lookAfter(double seconds);
     void showTips(int stage);
     int tipOf(int stage) const;
 
