@@ -20,7 +20,7 @@ constexpr int LEVELS = 4;
 }  // namespace
 
 Race::Race(const RaceType& type, const Machine& machine, int level, double beginsAt, double endsAt,
-           std::string room, Random& random)
+           std::string room, World& world)
     : type_(&type),
       machine_(&machine),
       level_(level),
@@ -28,10 +28,10 @@ Race::Race(const RaceType& type, const Machine& machine, int level, double begin
       endsAt_(endsAt),
       room_(std::move(room)),
       credits_(race::credits(machine)) {
-    std::set<std::string> faces;
+    std::set<std::string> faces{world.account.icon};
     for (int i = 1; i < race::PLAYERS; ++i) {
-        rivals_.push_back({.player = inventPlayer(random, faces),
-                           .playsAt = beginsAt + random.seconds(LOOK_SOONEST, LOOK_LATEST)});
+        rivals_.push_back({.player = inventPlayer(world.random, faces),
+                           .playsAt = beginsAt + world.random.seconds(LOOK_SOONEST, LOOK_LATEST)});
         faces.insert(rivals_.back().player["icon"]);
     }
     nextMystery = beginsAt + FIRST_MYSTERY;

@@ -13,7 +13,7 @@ class Race {
   public:
     // The others begin when the player does, so that nobody has a lead.
     Race(const RaceType& type, const Machine& machine, int level, double beginsAt, double endsAt,
-         std::string room, Random& random);
+         std::string room, World& world);
 
     const RaceType& type() const { return *type_; }
     const Machine& machine() const { return *machine_; }

@@ -133,7 +133,7 @@ Refusal RaceDesk::begin(const RaceType& type, const Machine& machine, int level,
         fmt::format("{}#r{}-{}", machine.name, static_cast<std::int64_t>(world_.now), ++started_);
     const double endsAt = world_.now + left;
     race = &races_.emplace_back(type, machine, level, std::max(world_.now, endsAt - race::LENGTH), endsAt,
-                                room, world_.random);
+                                room, world_);
     return {};
 }
 
