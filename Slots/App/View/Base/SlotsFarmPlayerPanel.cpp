@@ -1,8 +1,5 @@
 #include "Slots/App/View/Base/SlotsFarmPlayerPanel.h"
 
-#include <algorithm>
-
-#include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFarmPlayerSprite.h"
 
 namespace slots {
@@ -12,12 +9,6 @@ constexpr float BELOW_CORNER = 230;  // the seats' upper edge, below the corner 
 
 Ref<SlotsPlayerSprite> SlotsFarmPlayerPanel::createPlayerSprite(const host::OnlineUserModel& user) {
     return create<SlotsFarmPlayerSprite>(user, [this](Id playerId) { openGiftView(playerId); });
-}
-
-// On narrow screens the seats shrink until they leave the frame of the reels free.
-float SlotsFarmPlayerPanel::seatScale() const {
-    constexpr float SEAT = 90;
-    return std::clamp((screenSize().width / 2 + delegate.reelsStart()) / SEAT, 0.6F, 1.0F);
 }
 
 void SlotsFarmPlayerPanel::updatePlayersPos() {

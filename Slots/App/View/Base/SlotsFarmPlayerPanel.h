@@ -12,9 +12,6 @@ class SlotsFarmPlayerPanel : public SlotsPlayerPanel {
   protected:
     Ref<SlotsPlayerSprite> createPlayerSprite(const host::OnlineUserModel& user) override;
     void updatePlayersPos() override;
-
-  private:
-    float seatScale() const;
 };
 
 }  // namespace slots

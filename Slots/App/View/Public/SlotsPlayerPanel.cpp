@@ -4,7 +4,6 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsControl.h"
-#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/BottomBar.h"
@@ -96,13 +95,15 @@ void SlotsPlayerPanel::receiveUserEnterRoomMessage(const UserEnterRoomMessage& m
     if (user) addPlayer(*user);
 }
 
-// Two on the left, two on the right; who stands behind a leaving player moves up. On narrow screens the seats
-// shrink until they leave the reels free.
+float SlotsPlayerPanel::seatScale() const {
+    constexpr float SEAT = 90;
+    return std::clamp((screenSize().width / 2 + delegate.reelsStart()) / SEAT, 0.6F, 1.0F);
+}
+
+// Two on the left, two on the right; who stands behind a leaving player moves up.
 void SlotsPlayerPanel::updatePlayersPos() {
-    constexpr float SEAT_AND_FRAME = 130;
     const Size screen = screenSize();
-    const float besideReels = screen.width / 2 + config().lineLayerPosition.x;
-    const float scale = std::clamp(besideReels / SEAT_AND_FRAME, 0.6F, 1.0F);
+    const float scale = seatScale();
     const float margin = screen.width / screen.height > 1.7F ? 75 : 50 * scale;
     for (std::size_t slot = 0; slot < players.size(); ++slot) {
         const float x = slot < 2 ? margin : screen.width - margin;

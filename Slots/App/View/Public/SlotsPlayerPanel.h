@@ -32,6 +32,8 @@ class SlotsPlayerPanel : public PlayerPanel {
 
     virtual Ref<SlotsPlayerSprite> createPlayerSprite(const host::OnlineUserModel& user);
     virtual void updatePlayersPos();
+    // On narrow screens the seats shrink until they leave the frame of the reels free.
+    float seatScale() const;
 
     SlotsBaseGameView& delegate;
     std::vector<Ref<SlotsPlayerSprite>> players;
