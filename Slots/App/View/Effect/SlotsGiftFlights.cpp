@@ -16,8 +16,9 @@ namespace {
 Point startOfGift(const SlotsBaseGameView& view) {
     const SlotsMachineConfig& machine = config();
     const auto column = static_cast<float>(Engine::get().random().whole(1, machine.tableColumnCount) - 1);
-    return view.lineView->basePosition + Point{column * machine.columnPitch() + 5 + machine.elementWidth / 2,
-                                               2 * machine.rowPitch() + 5 + machine.elementHeight / 2};
+    const Point inReels{column * machine.columnPitch() + 5 + machine.elementWidth / 2,
+                        2 * machine.rowPitch() + 5 + machine.elementHeight / 2};
+    return view.lineView->toWorld(view.lineView->basePosition + inReels);
 }
 
 void playOnce(SlotsBaseGameView& view, Point place, const char* path) {
