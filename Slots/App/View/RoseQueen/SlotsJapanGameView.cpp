@@ -51,17 +51,12 @@ void SlotsJapanGameView::loadUI() {
     if (tableBg) tableBg->setPosition(screenSize().center());
     const Point center = screenSize().center();
     const auto branches =
-        addDecoration(machineResource("Slots_bg_sakura.png"), SlotsWidgetZIndex::TableBg - 1);
+        add(create<Sprite>(machineResource("Slots_bg_sakura.png")), SlotsWidgetZIndex::TableBg - 1);
     branches->setAnchor(0.5F, 1);
     branches->setPosition(center.x, screenSize().height);
-    addDecoration("Slots_bg_teapot.png", SlotsWidgetZIndex::FeatureEffect)->setPosition(center + TEAPOT);
+    add(create<Sprite>("Slots_bg_teapot.png"), SlotsWidgetZIndex::FeatureEffect)
+        ->setPosition(center + TEAPOT);
     addPetals("Slots_particle_sakura.png", false);
-}
-
-Ref<Sprite> SlotsJapanGameView::addDecoration(const std::string& picture, int order) {
-    const auto decoration = add(create<Sprite>(picture), order);
-    decoration->setAnchor(0.5F, 0.5F);
-    return decoration;
 }
 
 Ref<Node> SlotsJapanGameView::addPetals(const char* picture, bool isBurst) {

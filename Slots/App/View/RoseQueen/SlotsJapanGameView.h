@@ -17,7 +17,6 @@ class SlotsJapanGameView : public SlotsCourtGameView {
     void addQueenEffFlow() override;
 
   private:
-    Ref<Sprite> addDecoration(const std::string& picture, int order);
     Ref<Node> addPetals(const char* picture, bool isBurst);
     void addQueenParticle();
     void delQueenParticle();
