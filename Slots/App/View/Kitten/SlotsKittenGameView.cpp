@@ -123,9 +123,10 @@ void SlotsKittenGameView::playItemsAnimation() {
     const auto rows = static_cast<float>(machine.tableRowCount);
     const Size area{machine.elementWidth * static_cast<float>(run_.count),
                     machine.elementHeight * rows + machine.elementVerticalMargin * (rows - 1)};
-    bigAnimationPanel_->setPosition(
-        screenSize().center() + machine.spinItemPosition +
-        Point{machine.elementWidth * static_cast<float>(run_.startColumn - 1), 0});
+    const Point inTable =
+        machine.spinItemPosition + Point{machine.elementWidth * static_cast<float>(run_.startColumn - 1), 0};
+    bigAnimationPanel_->setPosition(screenSize().center() + inTable * tableScale());
+    bigAnimationPanel_->setScale(tableScale());
 
     auto& player = host::SlotsScriptEffect::sharedInstance();
     player.setEffectParentWidget(bigAnimationPanel_);
@@ -252,8 +253,8 @@ void SlotsKittenGameView::refreshFreeSpinPanel() {
 
 Ref<Action> SlotsKittenGameView::flyFrom(int column, SlotsKittenCounter counter) {
     const auto& lines = static_cast<SlotsKittenLineContainer&>(*lineView);
-    const Point start =
-        lines.columnCorner(column) + Point{config().elementWidth / 2, config().elementHeight * 3};
+    const Point start = lines.toWorld(lines.columnCorner(column) +
+                                      Point{config().elementWidth / 2, config().elementHeight * 3});
     const Point end = toLocal(freeSpinPanel_->getLabelPosition(counter));
     return act::sequence({act::moveTo(0.2, start), act::call([this] {
                               flyParticle_->start();
