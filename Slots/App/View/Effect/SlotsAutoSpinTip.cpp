@@ -23,7 +23,7 @@ void SlotsAutoSpinTip::show(SlotsBaseGameView& view) {
     tip->setPosition(std::min(button.x, screenSize().width - tip->size().width / 2 - MARGIN),
                      button.y * BUTTON_TOP);
     const auto text = tip->add(create<Label>(
-        I18N("Hold the SPIN button") + "\n" + I18N("to spin automatically!"), GLOBAL_FONT_NAME_IOS(), 14.0F));
+        I18N("Hold the SPIN button") + "\n" + I18N("to spin automatically!"), GLOBAL_FONT_NAME_IOS(), 18.0F));
     text->setAlign(Align::Center);
     text->setMaxWidth(tip->size().width - 20);
     text->setPosition(tip->size().center() + Point{0, POINTER / 2});
