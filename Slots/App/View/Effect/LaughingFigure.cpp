@@ -1,6 +1,7 @@
 #include "Slots/App/View/Effect/LaughingFigure.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <numbers>
 #include <utility>
@@ -8,13 +9,18 @@
 namespace slots {
 namespace {
 
-constexpr int BANDS = 16;
+constexpr int COLUMNS = 14;
+constexpr int ROWS = 16;
 constexpr double HA = 0.2;
 constexpr int HAS = 4;  // before it draws breath
 constexpr double ROUND = 1.4;
 constexpr float HEAVE = 0.022F;  // of the whole height, as all that follow
 constexpr float NOD = 0.03F;
 constexpr float LEAN = 0.05F;
+constexpr double BEAT = 0.7;  // of the arms, left and right in turn
+constexpr float PUMP = 0.042F;
+constexpr float TILT = 0.05F;  // for each height above the shoulders
+constexpr float SHOULDERS = 0.36F;
 
 // From 0 at `from` to 1 at `to`.
 float rise(float height, float from, float to) {
@@ -34,33 +40,49 @@ void LaughingFigure::animate(double dt) {
     time_ += dt;
 }
 
-// How far aside and up a height of the picture, 0 to 1, is now.
-Point LaughingFigure::shift(float height) const {
+// How far aside and up a place of the picture is now; it counts from the middle of the foot.
+Point LaughingFigure::shift(Point place) const {
     using std::numbers::pi;
     const double inRound = std::fmod(time_, ROUND);
     const float ha = inRound < HA * HAS ? static_cast<float>(std::abs(std::sin(pi * inRound / HA))) : 0;
     const auto sway = static_cast<float>(std::sin(pi * time_ / ROUND));
-    const float shoulders = rise(height, 0.1F, 0.5F);
-    const float head = rise(height, 0.4F, 1);
-    return {LEAN * sway * head, HEAVE * ha * shoulders - NOD * ha * head};
+    const float shoulders = rise(place.y, 0.1F, 0.5F);
+    const float head = rise(place.y, 0.4F, 1);
+    // Whoever it is, the head is in the middle, and what is held up beside it.
+    const float arm = rise(std::abs(place.x), 0.18F, 0.4F) * rise(place.y, 0.2F, 0.5F);
+    const float beat = arm * static_cast<float>(std::sin(2 * pi * time_ / BEAT));
+    return {LEAN * sway * head - TILT * beat * (place.y - SHOULDERS),
+            HEAVE * ha * shoulders - NOD * ha * head + std::copysign(PUMP, place.x) * beat};
 }
 
-// In bands, each slanted so that it meets its neighbours.
+// As a net of small pieces that keep together.
 void LaughingFigure::draw(Canvas& canvas) {
     if (!laughs_ || !frame()) return Sprite::draw(canvas);
-    const Transform place = canvas.transform();
+    const Rect drawn = frame()->trimmed;
+    const Rect pixels = frame()->pixels;
     const auto [width, tall] = size();
-    const float band = tall / BANDS;
-    Point lower = shift(0) * tall;
-    for (int i = 0; i < BANDS; ++i) {
-        const float bottom = band * static_cast<float>(i);
-        const Point upper = shift(static_cast<float>(i + 1) / BANDS) * tall;
-        const Point edge{upper.x - lower.x, band + upper.y - lower.y};
-        canvas.setTransform(place * Transform{1, 0, edge.x / band, edge.y / band, lower.x, bottom + lower.y});
-        canvas.part(*frame(), {0, bottom, width, band}, {0, 0, width, band});
-        lower = upper;
+    std::array<std::array<Point, COLUMNS + 1>, ROWS + 1> knots;
+    for (int row = 0; row <= ROWS; ++row) {
+        for (int column = 0; column <= COLUMNS; ++column) {
+            const Point place{drawn.x + drawn.width * static_cast<float>(column) / COLUMNS,
+                              drawn.y + drawn.height * static_cast<float>(row) / ROWS};
+            knots[row][column] = place + shift({(place.x - width / 2) / tall, place.y / tall}) * tall;
+        }
     }
-    canvas.setTransform(place);
+    Frame piece = *frame();
+    piece.pixels.width = pixels.width / COLUMNS;
+    piece.pixels.height = pixels.height / ROWS;
+    const Color tint = canvas.tint().color;
+    const Color colors[4] = {tint, tint, tint, tint};
+    for (int row = 0; row < ROWS; ++row) {
+        piece.pixels.y = pixels.y + piece.pixels.height * static_cast<float>(ROWS - 1 - row);
+        for (int column = 0; column < COLUMNS; ++column) {
+            piece.pixels.x = pixels.x + piece.pixels.width * static_cast<float>(column);
+            const Point corners[4] = {knots[row][column], knots[row][column + 1], knots[row + 1][column + 1],
+                                      knots[row + 1][column]};
+            canvas.quad(piece, corners, colors);
+        }
+    }
 }
 
 }  // namespace slots

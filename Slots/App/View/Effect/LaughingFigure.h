@@ -5,7 +5,7 @@
 namespace slots {
 
 // A picture of somebody who can laugh with the whole body: the feet stay, the shoulders heave, the head nods,
-// and what is held up swings along.
+// and what is held up on both sides beats time.
 class LaughingFigure : public Sprite {
   public:
     using Sprite::Sprite;
@@ -17,7 +17,7 @@ class LaughingFigure : public Sprite {
     void animate(double dt) override;
 
   private:
-    Point shift(float height) const;
+    Point shift(Point place) const;
 
     bool laughs_ = false;
     double time_ = 0;
