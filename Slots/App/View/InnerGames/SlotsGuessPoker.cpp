@@ -78,6 +78,7 @@ void SlotsGuessPoker::loadUI() {
     PushedWidget::loadUI();
     delegate_.showGambleGame();
     mainWidget->setPosition(delegate_.tableFg->position() + config().gamblegamePosition);
+    mainWidget->setScale(delegate_.gamble->gameScale());
     deck_ = mainWidget->toLocal(need(*mainWidget, DECK)->worldPosition());
     betMult_ = need<Sprite>(*mainWidget, MULTIPLIER);
     betMult_->setZ(BADGE_Z);
@@ -137,7 +138,7 @@ void SlotsGuessPoker::loadInsurance() {
     insuranceGemPicture_ = insuranceBg_->add(create<Sprite>("guessPoker_insurance_text2.png"));
     insuranceGemPicture_->setAnchor(0, 0.5F);
     insuranceText_ = insuranceBg_->add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 16.0F));
-    insuranceText_->setPosition(insuranceBg_->size().width / 2, 23);
+    insuranceText_->setPosition(insuranceBg_->size().width / 2, 26);
     insuranceText_->setMaxWidth(insuranceBg_->size().width - 20);
 }
 

@@ -1,9 +1,12 @@
 #include "Slots/App/View/Public/SlotsGambleTable.h"
 
+#include <algorithm>
+
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
@@ -12,6 +15,10 @@
 #include "engine/widgets/AfterImage.h"
 
 namespace slots {
+namespace {
+constexpr const char* CLOTH = "Slots_bg_gamble.png";
+constexpr Size GAME{730, 480};  // what the game takes up on the cloth, with a margin
+}  // namespace
 
 void SlotsGambleTable::loadButton() {
     button_ = delegate_.add(create<Button>("Slots_btn_gamble.png", "Slots_btn_gamble_on.png"),
@@ -47,6 +54,17 @@ void SlotsGambleTable::show(const std::string& picture) {
     if (background_ || !Engine::get().files().exists(picture)) return;
     background_ = delegate_.tableLayer->add(create<Sprite>(picture), SlotsWidgetZIndex::GambleGameBg);
     background_->setPosition(delegate_.tableFg->position() + config().gamblegamePosition);
+    // Where the reels' own ground lies there, the cloth lies on it.
+    const std::string cloth = machineResource(CLOTH);
+    if (cloth == picture || !Engine::get().files().exists(cloth)) return;
+    background_->add(create<Sprite>(cloth))->setPosition(background_->size().center());
+}
+
+float SlotsGambleTable::gameScale() const {
+    const SlotsMachineConfig& machine = config();
+    const float width = machine.columnPitch() * static_cast<float>(machine.tableColumnCount);
+    const float height = machine.rowPitch() * static_cast<float>(machine.tableRowCount);
+    return std::min({1.0F, width / GAME.width, height / GAME.height});
 }
 
 bool SlotsGambleTable::cashOut() {

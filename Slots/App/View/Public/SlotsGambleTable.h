@@ -24,6 +24,8 @@ class SlotsGambleTable {
     void open();
     // The game takes the place of pay lines and bets; the picture behind it is optional.
     void show(const std::string& picture);
+    // The game is as large as the window of the reels allows.
+    float gameScale() const;
     // The spin button cashes out while the game runs; false when none is on the table.
     bool cashOut();
     void close();
