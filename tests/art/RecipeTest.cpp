@@ -1,3 +1,4 @@
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 #include <unistd.h>
 
@@ -139,6 +140,26 @@ TEST_F(RecipeTest, OnlyTheDistanceIsOutOfFocus) {
     };
     EXPECT_LT(opacityAt(3 * DENSITY), 255) << "the far rectangle has a soft edge";
     EXPECT_EQ(opacityAt(23 * DENSITY), 255) << "the near one has a sharp edge";
+}
+
+TEST_F(RecipeTest, AFigureThatItsPictureCutsOffIsReported) {
+    write("node_modules/@iconify-json/fluent-emoji/icons.json", R"x({"icons": {}, "aliases": {}})x");
+    const Icons icons(folder_);
+    const Painter painter(icons);
+    const std::pair<const char*, const char*> cases[]{
+        {R"x(<circle r="40"/>)x", ""},
+        {R"x(<circle cy="-30" r="40"/>)x", "top"},
+        {R"x(<circle cx="30" r="40"/>)x", "right"},
+        {R"x(<rect x="-20" y="-50" width="40" height="60"/>)x", ""},   // ends at the edge by itself
+        {R"x(<rect x="-90" y="10" width="180" height="90"/>)x", ""},   // a landscape
+        {R"x(<rect x="-45" y="-90" width="90" height="180"/>)x", ""},  // a door
+    };
+    for (const auto& [drawing, side] : cases) {
+        pugi::xml_document part;
+        part.load_string(fmt::format(R"x(<part w="100" h="100" centred="yes">{}</part>)x", drawing).c_str());
+        const auto picture = part.document_element();
+        EXPECT_EQ(painter.cutOff(picture, painter.paintTrimmed(picture)), side) << drawing;
+    }
 }
 
 TEST(PackerTest, PicturesNeitherOverlapNorLeaveThePage) {

@@ -417,4 +417,50 @@ Trimmed Painter::paintTrimmed(pugi::xml_node picture) const {
     }
 }
 
+// The same drawing with a margin shows whether it goes on behind the edge. What is meant to end there, such
+// as a door or a landscape, fills a corner, most of a side or three sides.
+std::string Painter::cutOff(pugi::xml_node picture, const Trimmed& painted) const {
+    constexpr int MARGIN = 12 * DENSITY, BEHIND = 4 * DENSITY, LONG = 6 * DENSITY;
+    constexpr std::uint32_t SOLID = 200;
+    const int width = painted.sourceWidth, height = painted.sourceHeight;
+    if (painted.offsetX > 0 && painted.offsetY > 0 && painted.offsetX + painted.width < width &&
+        painted.offsetY + painted.height < height)
+        return "";
+
+    pugi::xml_document document;
+    auto larger = document.append_copy(picture);
+    for (const char* size : {"w", "h"})
+        larger.attribute(size).set_value(picture.attribute(size).as_double() + 2.0 * MARGIN / DENSITY);
+    brushes_.acquire();
+    const std::shared_ptr<void> brush(nullptr, [this](void*) { brushes_.release(); });
+    const Surface whole = paint(larger);
+    const auto solid = [&](int x, int y) { return pixel(whole, MARGIN + x, MARGIN + y) >> 24 > SOLID; };
+
+    struct Side {
+        const char* name;
+        int x, y, outX, outY;  // where it begins, and the way out of the picture
+    };
+    std::string cut;
+    int touched = 0;
+    for (const auto& [name, x, y, outX, outY] : {Side{"top", 0, 0, 0, -1},
+                                                 {"left", 0, 0, -1, 0},
+                                                 {"bottom", 0, height - 1, 0, 1},
+                                                 {"right", width - 1, 0, 1, 0}}) {
+        const int length = outX ? height : width;
+        int ink = 0, run = 0, longest = 0;
+        for (int i = 0; i < length; ++i) {
+            const int atX = outX ? x : i, atY = outX ? i : y;
+            const bool inked = solid(atX, atY);
+            if (inked && (i == 0 || i == length - 1)) return "";
+            ink += inked;
+            run = inked && solid(atX + outX * BEHIND, atY + outY * BEHIND) ? run + 1 : 0;
+            longest = std::max(longest, run);
+        }
+        if (ink * 10 > length * 7) return "";
+        touched += ink > 0;
+        if (longest >= LONG) cut = name;
+    }
+    return touched < 3 ? cut : "";
+}
+
 }  // namespace artc

@@ -54,6 +54,8 @@ class Painter {
 
     Surface paint(pugi::xml_node picture) const;  // size in points: w, h; centred="yes": origin in the middle
     Trimmed paintTrimmed(pugi::xml_node picture) const;
+    // At which side the edge of a centred picture cuts off the figure in it ("top"); "" if it is whole.
+    std::string cutOff(pugi::xml_node picture, const Trimmed& painted) const;
 
   private:
     void resolve(pugi::xml_node node, double scale) const;

@@ -153,7 +153,7 @@ void write(const Product& planned, const Painter& painter, const Library& librar
     // The plan is one document, which other threads read and fonts and skeletons add to: each works on a
     // copy.
     pugi::xml_document own;
-    const Product product{own.append_copy(planned.description), planned.files};
+    const Product product{own.append_copy(planned.description), planned.files, planned.recipe};
     const std::string kind = product.description.name();
     if (kind == "picture") return writePicture(product, painter);
     if (kind == "sheet") return writeFrames(product, painter);

@@ -15,6 +15,7 @@ namespace artc {
 struct Product {
     pugi::xml_node description;  // expanded
     std::vector<std::filesystem::path> files;
+    std::string recipe = {};  // where it is described
 };
 
 // <picture file="x.png" w h [soft="2"] [stretch="1440"]>, <sheet file="x.plist"><frame name w h/>...</sheet>,

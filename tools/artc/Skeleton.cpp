@@ -193,6 +193,7 @@ class SkeletonWriter {
 
     const json& content() const { return content_; }
     const std::vector<Trimmed>& pictures() const { return pictures_; }
+    const std::vector<std::string>& cuts() const { return cuts_; }
 
   private:
     void addPart(pugi::xml_node part) {
@@ -223,7 +224,11 @@ class SkeletonWriter {
             slot["color"] = {255, 255, 255, part.attribute("alpha").as_double() * 255};
         if (part.attribute("blend")) slot["blend"] = part.attribute("blend").value();
         content_["slots"].push_back(slot);
-        if (part.first_child()) pictures_.push_back(painter_.paintTrimmed(canvas(part, name, ownCanvas)));
+        if (!part.first_child()) return;
+        const auto drawing = canvas(part, name, ownCanvas);
+        pictures_.push_back(painter_.paintTrimmed(drawing));
+        if (const auto side = painter_.cutOff(drawing, pictures_.back()); !side.empty())
+            cuts_.push_back(fmt::format("the part '{}' is cut off at its {}", name, side));
     }
 
     pugi::xml_node canvas(pugi::xml_node part, const std::string& name, bool own) {
@@ -252,6 +257,7 @@ class SkeletonWriter {
     const Painter& painter_;
     json content_;
     std::vector<Trimmed> pictures_;
+    std::vector<std::string> cuts_;  // figures that need a larger w or h
     std::map<std::string, Point> pivots_;
     std::set<std::string> names_;
 };
@@ -267,6 +273,8 @@ void writeSkeleton(const Product& product, const Painter& painter, const Library
         saveText(writer.content().dump(1), file);
     }
     writeSheet(writer.pictures(), atlases);
+    for (const auto& cut : writer.cuts())
+        fmt::print("{}: {}: {}\n", product.recipe, product.files.front().string(), cut);
 }
 
 }  // namespace artc

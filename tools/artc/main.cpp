@@ -58,6 +58,7 @@ class Plan {
     }
 
     std::map<std::string, pugi::xml_node>& products() { return products_; }
+    const std::string& recipeOf(const std::string& file) const { return recipes_.at(file); }
 
   private:
     void read(const fs::path& file) {
@@ -68,28 +69,29 @@ class Plan {
                 throw std::runtime_error(fmt::format("byte {}: {}", result.offset, result.description()));
             const auto root = recipe.document_element();
             const auto themes = library_.themes(root.attribute("themes").as_string("common"));
-            for (const auto& theme : themes) readFor(theme, root, options_.wants(file));
+            for (const auto& theme : themes) readFor(theme, root, file);
         } catch (const std::exception& problem) {
             throw std::runtime_error(fmt::format("{}: {}", file.string(), problem.what()));
         }
     }
 
-    void readFor(const std::string& theme, pugi::xml_node recipe, bool wanted) {
+    void readFor(const std::string& theme, pugi::xml_node recipe, const fs::path& from) {
         Scope scope;
         library_.speak("en", scope);
         library_.open(theme, scope);
         auto& document = documents_.emplace_back();
         Expander expander(library_);
         for (const auto child : recipe.children()) expander.expand(child, document, scope);
-        for (const auto product : document.children()) add(product, wanted);
+        for (const auto product : document.children()) add(product, from);
     }
 
     // Several recipes may put frames into one sheet.
-    void add(pugi::xml_node product, bool wanted) {
+    void add(pugi::xml_node product, const fs::path& recipe) {
         if (product.type() != pugi::node_element) return;
         const std::string file = product.attribute("file").value();
         if (file.empty()) throw std::runtime_error(fmt::format("a <{}> without a file", product.name()));
-        if (wanted) wanted_[file] = true;
+        if (options_.wants(recipe)) wanted_[file] = true;
+        recipes_.emplace(file, recipe);
         if (const auto page = product.attribute("page")) {
             for (auto frame : product.children("frame"))
                 frame.append_attribute("page").set_value(page.value());
@@ -110,6 +112,7 @@ class Plan {
     std::deque<pugi::xml_document> documents_;
     std::map<std::string, pugi::xml_node> products_;
     std::map<std::string, bool> wanted_;
+    std::map<std::string, std::string> recipes_;
 };
 
 std::string fingerprint(pugi::xml_node product, const std::string& drawings) {
@@ -171,15 +174,16 @@ struct Work {
     std::size_t weight = 0;
 };
 
-std::vector<Work> changed(const Options& options, std::map<std::string, pugi::xml_node>& products) {
+std::vector<Work> changed(const Options& options, Plan& plan) {
     const std::string drawings = readAll(options.source / "package-lock.json");
     std::map<std::string, Work> works;
-    for (auto& [file, node] : products) {
+    for (auto& [file, node] : plan.products()) {
         const std::string print = fingerprint(node, drawings);
         if (fs::exists(options.output / file) && readAll(stampOf(options, file)) == print + '\n') continue;
         auto& work = works[print];
         work.fingerprint = print;
         work.product.description = node;
+        work.product.recipe = plan.recipeOf(file);
         work.product.files.push_back(options.output / file);
         work.names.push_back(file);
         std::ostringstream text;
@@ -229,7 +233,7 @@ int run(const Options& options) {
     const Library library(options.source);
     Plan plan(options, library);
     if (options.clean) removeStale(options, plan.products());
-    const auto works = changed(options, plan.products());
+    const auto works = changed(options, plan);
     if (works.empty()) return 0;
 
     const Icons icons(options.source);
