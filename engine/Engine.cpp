@@ -233,6 +233,8 @@ bool Engine::shot(const std::string& pngPath) {
 void Engine::render() {
     parts_->canvas->begin(parts_->director->screen());
     parts_->director->draw(*parts_->canvas);
+    // The night's scenery takes the place of the day's instead of standing beside it.
+    parts_->pictures.makeRoom(parts_->canvas->bytesToRead());
     parts_->canvas->end();
 }
 

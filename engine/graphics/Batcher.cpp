@@ -2,15 +2,12 @@
 
 #include <algorithm>
 
-#include "engine/Engine.h"
 #include "engine/graphics/Device.h"
 
 namespace engine {
 
 // How far back a quad looks for its batch.
 static constexpr std::size_t LOOK_BACK = 24;
-// A phone has to hold all pictures: beyond so many bytes, what nobody shows goes before others are read.
-static constexpr std::size_t MANY_PICTURES = 128 << 20;
 
 bool Batcher::Cover::overlaps(const Box& box) const {
     const auto end = boxes.begin() + static_cast<std::ptrdiff_t>(std::min(count, BOXES));
@@ -33,22 +30,25 @@ Batcher::Batch& Batcher::batchFor(Texture* texture, SDL_BlendMode blend, const B
     return batch;
 }
 
-// The night's scenery takes the place of the day's instead of standing beside it. Several files are read at
-// the same time, but not all: a new scene's pictures would need their memory twice.
-void Batcher::loadTextures(const std::shared_ptr<Device>& device) {
-    constexpr std::size_t AT_ONCE = 2;
+std::vector<Texture*> Batcher::missing() const {
     std::vector<Texture*> missing;
-    std::size_t bytes = 0;
     for (std::size_t i = 0; i < used_; ++i) {
         Texture* texture = batches_[i]->texture;
-        if (texture->loaded() || texture->broken()) continue;
-        missing.push_back(texture);
-        if (!texture->path().empty()) bytes += texture->bytes();
+        if (!texture->loaded() && !texture->broken()) missing.push_back(texture);
     }
-    if (bytes > 0) {
-        Pictures& pictures = Engine::get().pictures();
-        if (pictures.textureBytes() + bytes > MANY_PICTURES) pictures.dropUnused();
-    }
+    return missing;
+}
+
+std::size_t Batcher::bytesToRead() const {
+    std::size_t bytes = 0;
+    for (const Texture* texture : missing()) bytes += texture->bytes();
+    return bytes;
+}
+
+// Several files are read at the same time, but not all: a new scene's pictures would need their memory twice.
+void Batcher::loadTextures(const std::shared_ptr<Device>& device) {
+    constexpr std::size_t AT_ONCE = 2;
+    const std::vector<Texture*> missing = this->missing();
     for (std::size_t i = 0; i < missing.size(); ++i) {
         for (std::size_t next = i; next < std::min(i + AT_ONCE, missing.size()); ++next) {
             missing[next]->startReading();

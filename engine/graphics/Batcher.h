@@ -28,6 +28,8 @@ class Batcher {
         if (used) *used = batch->texture;
         return batch->room(static_cast<std::size_t>(count) * 4);
     }
+    // Of the pictures that flush() will read first.
+    std::size_t bytesToRead() const;
     // Draws everything, oldest first, and forgets it. Returns the number of draw calls.
     int flush(const std::shared_ptr<Device>& device);
 
@@ -67,6 +69,7 @@ class Batcher {
         }
     };
 
+    std::vector<Texture*> missing() const;
     void loadTextures(const std::shared_ptr<Device>& device);
     Batch& batchFor(Texture* texture, SDL_BlendMode blend, const Box& area);
 

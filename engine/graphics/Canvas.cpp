@@ -265,6 +265,10 @@ void Canvas::begin(Size screen) {
     setTint(WHITE, 1);
 }
 
+std::size_t Canvas::bytesToRead() const {
+    return painter_->batcher.bytesToRead();
+}
+
 void Canvas::end() {
     painter_->flush();
     painter_->lastDrawCalls = std::exchange(painter_->drawCalls, 0);

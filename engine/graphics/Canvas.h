@@ -30,6 +30,7 @@ class Canvas {
     // The screen is fitted into the window, with black borders when their shapes differ.
     void begin(Size screen);
     void end();
+    std::size_t bytesToRead() const;  // of the pictures that end() will read first
 
     // State of the node that is being drawn, set by the tree walk.
     void setTransform(const Transform& world);

@@ -12,6 +12,9 @@
 namespace engine {
 namespace {
 
+// A phone has to hold them all: up to here, pictures that nobody shows may stay for a while.
+constexpr std::size_t MANY_BYTES = 128 << 20;
+
 using FrameRef = std::shared_ptr<const Frame>;
 
 struct Sheet {
@@ -210,6 +213,10 @@ void Pictures::dropIdle() {
     std::ranges::set_intersection(unseen, store_->idle, std::inserter(stillIdle, stillIdle.end()));
     store_->giveBack(stillIdle);
     store_->idle = unseen;
+}
+
+void Pictures::makeRoom(std::size_t bytes) {
+    if (bytes > 0 && textureBytes() + bytes > MANY_BYTES) dropUnused();
 }
 
 std::size_t Pictures::textureBytes() const {

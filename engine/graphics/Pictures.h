@@ -40,6 +40,8 @@ class Pictures {
     // drawn.
     void dropUnused();
     void dropIdle();  // the same for what nobody has shown since the last call
+    // The same before so many bytes more are read, if they are too many together.
+    void makeRoom(std::size_t bytes);
     std::size_t textureBytes() const;
 
   private:
