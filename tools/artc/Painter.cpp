@@ -5,6 +5,7 @@
 #include <webp/encode.h>
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <cstdint>
 #include <fstream>
@@ -243,6 +244,53 @@ void replaceWithOutlines(pugi::xml_node node) {
     node.parent().remove_child(node);
 }
 
+// Where a figure meets the edges of its picture is seen on the same drawing with this margin.
+constexpr int MARGIN = 12 * DENSITY;
+constexpr int LONG_CUT = 6 * DENSITY;
+
+struct Side {
+    const char* name;
+    int x, y, length;
+    int outX, outY;  // the way out of the picture
+};
+
+struct Contact {
+    bool fillsCorner = false;
+    int ink = 0;
+    int longestCut = 0;  // of what goes on behind the edge
+};
+
+bool isClearOfEdges(const Trimmed& painted) {
+    return painted.offsetX > 0 && painted.offsetY > 0 &&
+           painted.offsetX + painted.width < painted.sourceWidth &&
+           painted.offsetY + painted.height < painted.sourceHeight;
+}
+
+std::array<Side, 4> sidesOf(const Trimmed& painted) {
+    const int width = painted.sourceWidth, height = painted.sourceHeight;
+    return {{{"top", 0, 0, width, 0, -1},
+             {"left", 0, 0, height, -1, 0},
+             {"bottom", 0, height - 1, width, 0, 1},
+             {"right", width - 1, 0, height, 1, 0}}};
+}
+
+Contact contactAt(const Side& side, const Surface& withMargin) {
+    constexpr int BEHIND = 4 * DENSITY;
+    constexpr std::uint32_t SOLID = 200;
+    const auto isSolid = [&](int along, int out) {
+        const int x = side.x + (side.outX ? side.outX * out : along);
+        const int y = side.y + (side.outY ? side.outY * out : along);
+        return pixel(withMargin, MARGIN + x, MARGIN + y) >> 24 > SOLID;
+    };
+    Contact contact{.fillsCorner = isSolid(0, 0) || isSolid(side.length - 1, 0)};
+    for (int along = 0, cut = 0; along < side.length; ++along) {
+        contact.ink += isSolid(along, 0);
+        cut = isSolid(along, 0) && isSolid(along, BEHIND) ? cut + 1 : 0;
+        contact.longestCut = std::max(contact.longestCut, cut);
+    }
+    return contact;
+}
+
 }  // namespace
 
 Surface makeSurface(int width, int height) {
@@ -406,8 +454,7 @@ Trimmed Painter::paintTrimmed(pugi::xml_node picture) const {
     for (const auto child : picture.children()) key += serialised(child);
     try {
         Trimmed result = pictures_.get(key, [&] {
-            brushes_.acquire();
-            const std::shared_ptr<void> brush(nullptr, [this](void*) { brushes_.release(); });
+            const auto brush = takeBrush();
             return trim(isRushing ? rushing(paint(picture)) : paint(picture));
         });
         result.name = name;
@@ -420,47 +467,28 @@ Trimmed Painter::paintTrimmed(pugi::xml_node picture) const {
 // The same drawing with a margin shows whether it goes on behind the edge. What is meant to end there, such
 // as a door or a landscape, fills a corner, most of a side or three sides.
 std::string Painter::cutOff(pugi::xml_node picture, const Trimmed& painted) const {
-    constexpr int MARGIN = 12 * DENSITY, BEHIND = 4 * DENSITY, LONG = 6 * DENSITY;
-    constexpr std::uint32_t SOLID = 200;
-    const int width = painted.sourceWidth, height = painted.sourceHeight;
-    if (painted.offsetX > 0 && painted.offsetY > 0 && painted.offsetX + painted.width < width &&
-        painted.offsetY + painted.height < height)
-        return "";
-
+    if (isClearOfEdges(painted)) return "";
     pugi::xml_document document;
     auto larger = document.append_copy(picture);
     for (const char* size : {"w", "h"})
         larger.attribute(size).set_value(picture.attribute(size).as_double() + 2.0 * MARGIN / DENSITY);
-    brushes_.acquire();
-    const std::shared_ptr<void> brush(nullptr, [this](void*) { brushes_.release(); });
+    const auto brush = takeBrush();
     const Surface whole = paint(larger);
-    const auto solid = [&](int x, int y) { return pixel(whole, MARGIN + x, MARGIN + y) >> 24 > SOLID; };
 
-    struct Side {
-        const char* name;
-        int x, y, outX, outY;  // where it begins, and the way out of the picture
-    };
     std::string cut;
     int touched = 0;
-    for (const auto& [name, x, y, outX, outY] : {Side{"top", 0, 0, 0, -1},
-                                                 {"left", 0, 0, -1, 0},
-                                                 {"bottom", 0, height - 1, 0, 1},
-                                                 {"right", width - 1, 0, 1, 0}}) {
-        const int length = outX ? height : width;
-        int ink = 0, run = 0, longest = 0;
-        for (int i = 0; i < length; ++i) {
-            const int atX = outX ? x : i, atY = outX ? i : y;
-            const bool inked = solid(atX, atY);
-            if (inked && (i == 0 || i == length - 1)) return "";
-            ink += inked;
-            run = inked && solid(atX + outX * BEHIND, atY + outY * BEHIND) ? run + 1 : 0;
-            longest = std::max(longest, run);
-        }
-        if (ink * 10 > length * 7) return "";
-        touched += ink > 0;
-        if (longest >= LONG) cut = name;
+    for (const Side& side : sidesOf(painted)) {
+        const Contact contact = contactAt(side, whole);
+        if (contact.fillsCorner || contact.ink * 10 > side.length * 7) return "";
+        touched += contact.ink > 0;
+        if (contact.longestCut >= LONG_CUT) cut = side.name;
     }
     return touched < 3 ? cut : "";
+}
+
+std::shared_ptr<void> Painter::takeBrush() const {
+    brushes_.acquire();
+    return {nullptr, [this](void*) { brushes_.release(); }};
 }
 
 }  // namespace artc

@@ -58,6 +58,7 @@ class Painter {
     std::string cutOff(pugi::xml_node picture, const Trimmed& painted) const;
 
   private:
+    std::shared_ptr<void> takeBrush() const;  // waits for one; it is given back with the result
     void resolve(pugi::xml_node node, double scale) const;
     void stamp(pugi::xml_node node, const std::string& svg, double width, double height, double scale) const;
 
