@@ -6,6 +6,7 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/FigureMoods.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 
 namespace slots {
@@ -23,10 +24,20 @@ void SlotsScatterEffectWidget::loadUI() {
     const auto cover = add(create<Panel>(size()), -10);
     cover->setTouchEnabled(true);
 
-    skeleton_ = localizedSkeleton(machineResource("Spine/skeleton"));
-    if (Engine::get().files().exists(skeleton_ + ".png")) shadow = addShade(*this, 80);
-    playOnce(skeleton_, size().center() + Point{0, config().scatterAnimationPosY - 50});
+    const std::string show = localizedSkeleton(machineResource("Spine/skeleton"));
+    if (Engine::get().files().exists(show + ".png")) shadow = addShade(*this, 80);
+    playOnce(show, size().center() + Point{0, config().scatterAnimationPosY - 50});
+    skeletonNode->onEvent([this](int, const std::string& event) { onAnimationEvent(event); });
     if (config().room.startPage.view.empty()) addCount();
+}
+
+void SlotsScatterEffectWidget::onAnimationEvent(const std::string& event) {
+    if (event == "hero") heroAway_ = FiguresAway::hold();
+}
+
+void SlotsScatterEffectWidget::onExit() {
+    heroAway_.reset();
+    SlotsAnimationEffect::onExit();
 }
 
 // On the seal at the ribbon's end. Machines with a page for the start of free spins tell it there.

@@ -8,7 +8,6 @@ namespace slots {
 void SlotsAndyroomScatterEffectWidget::loadUI() {
     printAppStateFunctionCallLog("SlotsAndyroomScatterEffectWidget -> ctor()");
     SlotsScatterEffectWidget::loadUI();
-    skeletonNode->onEvent([this](int, const std::string& event) { onAnimationEvent(event); });
     if (shadow) shadow->setVisible(false);  // the table takes part
 }
 
@@ -26,6 +25,7 @@ void SlotsAndyroomScatterEffectWidget::onExit() {
 }
 
 void SlotsAndyroomScatterEffectWidget::onAnimationEvent(const std::string& event) {
+    SlotsScatterEffectWidget::onAnimationEvent(event);
     if (event == "Event") view_.hopTable();
     if (event == "Event1") view_.shackTable();
     if (event != "Event2") return;

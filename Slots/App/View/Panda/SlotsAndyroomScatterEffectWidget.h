@@ -9,19 +9,15 @@ class SlotsAndyroomGameView;
 // Its events move the table and the toys on it.
 class SlotsAndyroomScatterEffectWidget : public SlotsScatterEffectWidget {
   public:
-    // The bear himself comes onto the table.
-    explicit SlotsAndyroomScatterEffectWidget(SlotsAndyroomGameView& view) : view_(view) {
-        showsFigure = true;
-    }
+    explicit SlotsAndyroomScatterEffectWidget(SlotsAndyroomGameView& view) : view_(view) {}
     void onEnter() override;
     void onExit() override;
 
   protected:
     void loadUI() override;
+    void onAnimationEvent(const std::string& event) override;
 
   private:
-    void onAnimationEvent(const std::string& event);
-
     SlotsAndyroomGameView& view_;
 };
 

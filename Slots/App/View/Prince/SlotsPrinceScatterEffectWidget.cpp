@@ -22,6 +22,7 @@ std::string script() {
 }  // namespace
 
 void SlotsPrinceScatterEffectWidget::init() {
+    showsFigure = true;  // the couple, at the castle's gate
     PushedWidget::init();
     setSize(screenSize());
     sound = "SlotsAudio_animation";
