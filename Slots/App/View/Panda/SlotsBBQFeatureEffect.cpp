@@ -1,5 +1,7 @@
 #include "Slots/App/View/Panda/SlotsBBQFeatureEffect.h"
 
+#include <utility>
+
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
@@ -25,6 +27,16 @@ void SlotsBBQFeatureEffect::showFeatureEffect(bool isShow) {
     delegate.tableBg->setPicture(machineResource(isShow ? "Slots_freespin_bg.png" : "Slots_background1.png"));
     delegate.tableBg->setPosition(screenSize().center() + config().tableBgPos +
                                   (isShow ? FIRE_OFFSET : Point{}));
+    showFire(isShow);
+}
+
+void SlotsBBQFeatureEffect::showFire(bool isShow) {
+    if (isShow && !fire_) {
+        fire_ = delegate.tableBg->add(create<Skeleton>(machineResource("Spine/fire")));
+        fire_->setPosition(delegate.tableBg->size().center());
+        fire_->play("animation", true);
+    }
+    if (!isShow && fire_) std::exchange(fire_, nullptr)->remove();
 }
 
 }  // namespace slots

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Slots/App/View/Base/SlotsBaseFeatureEffect.h"
+#include "engine/skeleton/Skeleton.h"
 
 namespace slots {
 
@@ -11,6 +12,11 @@ class SlotsBBQFeatureEffect : public SlotsBaseFeatureEffect {
 
   protected:
     void showFeatureEffect(bool isShow) override;
+
+  private:
+    void showFire(bool isShow);
+
+    Ref<Skeleton> fire_;
 };
 
 }  // namespace slots

@@ -2,15 +2,18 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Panda/SlotsPandaItemSprite.h"
 #include "Slots/App/View/Panda/SlotsPandaLetters.h"
 #include "Slots/App/View/Panda/SlotsPandaStateManager.h"
+#include "engine/skeleton/Skeleton.h"
 
 namespace slots {
 namespace {
 
 constexpr int MIDDLE_ROW = 2;
+constexpr int BEHIND_SYMBOLS = -2, OVER_SYMBOLS = 96;
 
 const std::vector<int>& letters() {
     return static_cast<SlotsPandaStateManager&>(state()).featureStrips;
@@ -90,6 +93,15 @@ void SlotsPandaSpinItemsWidget::hideItemsForFeature() {
     forVisibleItems([this](SlotsItemSprite& symbol, Cell cell) {
         if (letterCell(cell.col) != cell) symbol.run(act::fadeOut(0.5));
     });
+    playInWindow("stage", BEHIND_SYMBOLS);
+    playInWindow("word", OVER_SYMBOLS);
+}
+
+void SlotsPandaSpinItemsWidget::playInWindow(const std::string& animation, int z) {
+    const auto show = itemPanel->add(create<Skeleton>(machineResource("Spine/word")), z);
+    show->setPosition(itemPanel->size().center());
+    show->onEnd([&show = *show](int, const std::string&) { show.run(act::removeSelf()); });
+    show->play(animation);
 }
 
 void SlotsPandaSpinItemsWidget::ImpactItemsForFeature() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <string>
 
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 
@@ -17,7 +18,7 @@ class SlotsPandaSpinItemsWidget : public SlotsSpinItemsWidget {
     void showWinningWilds();
 
     // ---- the feature ----
-    // All but the letters' cells fade.
+    // All but the letters' cells fade, and the window becomes their stage.
     void hideItemsForFeature();
     // The letters back off, meet in the middle row and vanish.
     void ImpactItemsForFeature();
@@ -36,6 +37,9 @@ class SlotsPandaSpinItemsWidget : public SlotsSpinItemsWidget {
     // Where the column's letter stands by the last result.
     std::optional<Cell> letterCell(int column) const;
     void showLetter(Cell cell);
+
+  private:
+    void playInWindow(const std::string& animation, int z);
 };
 
 }  // namespace slots
