@@ -34,7 +34,7 @@ void appear(Node& page) {
     page.setCascadeOpacity(true);
     page.setOpacity(0);
     page.setScale(SMALL);
-    page.run(act::fadeIn(FADE_IN));
+    page.run(act::fadeIn(FADE_IN, Ease::sineOut()));
     page.run(act::scaleTo(FADE_IN, 1, Ease::out(3)));
 }
 
