@@ -4,6 +4,8 @@
 
 namespace slots {
 
+class FiguresAway;
+
 // The kingdom on its wedding day: princes and princesses who stand side by side marry and turn wild. When
 // free spins are won, everybody celebrates until the ground shakes.
 class SlotsPrinceGameView : public SlotsTallSymbolGameView {
@@ -24,6 +26,7 @@ class SlotsPrinceGameView : public SlotsTallSymbolGameView {
     void hearScript(const std::string& moment);
 
     Ref<Panel> princeFeaturePanel_;
+    Ref<FiguresAway> coupleAway_;  // from their arch, while they marry on the reels
 };
 
 }  // namespace slots
