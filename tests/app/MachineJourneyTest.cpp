@@ -237,6 +237,32 @@ TEST_F(ResumedJourneyTest, ABonusWonInFreeSpinsIsPaidWithThem) {
     playOn();
 }
 
+bool isHeroBesideReels() {
+    for (const auto& child : slots::state().gameView.lock()->bg->children()) {
+        const auto scenery = std::dynamic_pointer_cast<engine::Skeleton>(child);
+        for (int track = 0; scenery && track < 8; ++track)
+            if (scenery->current(track).ends_with("away")) return false;
+    }
+    return true;
+}
+
+struct CelebratedHeroTest : MachineJourneyTest, testing::WithParamInterface<std::string> {
+    CelebratedHeroTest() : MachineJourneyTest(GetParam()) {}
+};
+
+TEST_P(CelebratedHeroTest, LeavesHisPlaceAndComesBack) {
+    learnScreen();
+    playOn();
+    step("force freespin");
+    step("tap @spin");
+    ASSERT_TRUE(playUntil(game, 30, [] { return !isHeroBesideReels(); }));
+    EXPECT_FALSE(isOpen("start")) << "he has stayed until the page came";
+    playOn();
+    EXPECT_TRUE(isHeroBesideReels());
+}
+INSTANTIATE_TEST_SUITE_P(Rooms, CelebratedHeroTest, testing::Values("slotCowboy", "slotAndyroom"),
+                         [](const auto& room) { return room.param; });
+
 // The player closed the window at the page of won free spins, which shows the genie large.
 struct ResumedPageTest : SavedPlayer, MachineJourneyTest {
     ResumedPageTest() : MachineJourneyTest(leftAtStartPage(options("slotAladdin"))) {}
@@ -245,22 +271,14 @@ struct ResumedPageTest : SavedPlayer, MachineJourneyTest {
         play(options, "wait 13\nforce freespin\ntap @spin\nwait 11");
         return options;
     }
-    static bool isGenieBesideReels() {
-        for (const auto& child : slots::state().gameView.lock()->bg->children()) {
-            const auto scenery = std::dynamic_pointer_cast<engine::Skeleton>(child);
-            for (int track = 0; scenery && track < 8; ++track)
-                if (scenery->current(track).ends_with("away")) return false;
-        }
-        return true;
-    }
 };
 
 TEST_F(ResumedPageTest, NobodyIsThereTwice) {
     ASSERT_TRUE(playUntil(game, 60, [&] { return isOpen("start"); }));
     game.play(5);  // the curtain of the entrance has gone, too
-    EXPECT_FALSE(isGenieBesideReels());
+    EXPECT_FALSE(isHeroBesideReels());
     step("tap @start");
-    EXPECT_TRUE(playUntil(game, 10, isGenieBesideReels));
+    EXPECT_TRUE(playUntil(game, 10, isHeroBesideReels));
 }
 
 // Wilds that lie on a layer over the reels' symbols, by their cells; -1 is none of these. "origin" is the
