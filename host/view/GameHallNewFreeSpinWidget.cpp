@@ -1,10 +1,12 @@
 #include "host/view/GameHallNewFreeSpinWidget.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/Engine.h"
 #include "engine/base/Json.h"
 #include "engine/scene/Action.h"
+#include "engine/widgets/BitmapLabel.h"
 #include "host/HostEvents.h"
 #include "host/service/HostCommands.h"
 #include "host/view/RXPromptView.h"
@@ -27,6 +29,20 @@ float slice() {
     return 360.f / static_cast<float>(server::dailyWheelPrizes().size());
 }
 
+// The higher a prize ranks on the wheel, the larger the store's pack that stands for it.
+std::string pictureOf(std::int64_t prize) {
+    constexpr std::ptrdiff_t PACKS = 4;
+    const auto& prizes = server::dailyWheelPrizes();
+    const auto lower = std::ranges::count_if(prizes, [prize](auto other) { return other < prize; });
+    return "hall_store_chips_" + std::to_string(1 + lower * (PACKS - 1) / (std::ssize(prizes) - 1)) + ".png";
+}
+
+Ref<Node> numberOf(const std::string& text) {
+    auto number = engine::create<BitmapLabel>("font/font_dailybonus_number_big.fnt", text);
+    number->setAnchor(0.5f, 0.5f);
+    return number;
+}
+
 }  // namespace
 
 Ref<GameHallNewFreeSpinWidget> GameHallNewFreeSpinWidget::create(const DailyBonusModel*) {
@@ -36,6 +52,7 @@ Ref<GameHallNewFreeSpinWidget> GameHallNewFreeSpinWidget::create(const DailyBonu
 void GameHallNewFreeSpinWidget::init() {
     DialogView::init();
     addPrizes();
+    runLights();
     onTapOf("spin", [this] { spin(); });
     listen<DailyWheelCallbackMessage>(events(), [this](const DailyWheelCallbackMessage& result) {
         if (spinning_) stopAt(result.index, result.bonus);
@@ -56,13 +73,23 @@ void GameHallNewFreeSpinWidget::addPrizes() {
     if (!wheel) return;
     const auto& prizes = server::dailyWheelPrizes();
     for (std::size_t i = 0; i < prizes.size(); ++i) {
-        auto spoke = wheel->add(engine::create<Node>(), 1);
+        auto spoke = wheel->add(engine::create<Node>());
         spoke->setPosition(wheel->size().center());
         spoke->setRotation(static_cast<float>(i) * slice());
-        auto label = spoke->add(hallLabel(withCommas(prizes[i]), 22));
-        label->setPosition(0, wheel->size().height * 0.33f);
-        label->setOutline(Color{40, 0, 60, 255}, 2);
+        auto pack = spoke->add(engine::create<Sprite>(pictureOf(prizes[i])));
+        pack->setPosition(0, 108);
+        pack->setScale(0.42f);
+        auto number = spoke->add(numberOf(withCommas(prizes[i])));
+        number->setPosition(0, 157);
+        number->setScale(0.45f);
     }
+}
+
+void GameHallNewFreeSpinWidget::runLights() {
+    constexpr float NEXT_BULB = 15;
+    if (auto rays = node("rays")) rays->run(act::forever(act::rotateBy(30, 360)));
+    if (auto bulbs = node("bulbs"))
+        bulbs->run(act::forever(act::sequence({act::delay(0.35), act::rotateBy(0, NEXT_BULB)})));
 }
 
 void GameHallNewFreeSpinWidget::spin() {
@@ -107,20 +134,19 @@ void GameHallNewFreeSpinWidget::lightUp(int index) {
     field->run(act::forever(act::sequence({act::fadeTo(0.18, 90), act::fadeTo(0.18, 255)})));
 }
 
-// On the board beside the wheel, in place of its words.
+// On the board beside the wheel, in place of its words and its button.
 Point GameHallNewFreeSpinWidget::prizePlace() const {
     const auto words = node("words");
-    return words ? words->worldPosition() : screenSize().center();
+    return words ? words->worldPosition() + Point{0, -30} : screenSize().center();
 }
 
 void GameHallNewFreeSpinWidget::won(std::int64_t bonus) {
-    auto text = add(hallLabel("+" + withCommas(bonus), 64));
-    text->setColor(Color{255, 224, 90, 255});
-    text->setOutline(Color{90, 20, 0, 255}, 4);
+    if (const auto pack = picture("prize")) pack->setPicture(pictureOf(bonus));
+    auto text = add(numberOf("+" + withCommas(bonus)));
     if (const auto words = node("words")) words->setVisible(false);
     text->setPosition(prizePlace());
     text->setScale(0.1f);
-    text->run(act::scaleTo(0.4, 1, Ease::backOut()));
+    text->run(act::scaleTo(0.4, 1.15f, Ease::backOut()));
     after(1.2, [this, bonus] {
         auto& coins = HallFlyCoinEffect::sharedInstance();
         coins.setStartPosition(prizePlace());

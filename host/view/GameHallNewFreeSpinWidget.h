@@ -18,6 +18,7 @@ class GameHallNewFreeSpinWidget : public DialogView {
 
   private:
     void addPrizes();
+    void runLights();
     void spin();
     void stopAt(int index, std::int64_t bonus);
     void lightUp(int index);
