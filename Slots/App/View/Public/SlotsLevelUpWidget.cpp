@@ -136,7 +136,7 @@ void SlotsLevelUpWidget::addBonuses() {
     if (edition().hasGems()) {
         parts.push_back(create<Sprite>("Slots_levelup_add.png"));
         parts.push_back(create<Sprite>("Slots_levelup_gem.png"));
-        parts.push_back(numberOf(gems_));
+        parts.push_back(numberOf(gems_, 0.6F));
     }
     const auto row = add(rowOf(parts));
     row->setPosition(size().center() + Point{0, -140 + lift});

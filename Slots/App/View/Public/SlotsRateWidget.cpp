@@ -53,7 +53,7 @@ void SlotsRateWidget::addReward(Node& background) {
     coin->setAnchor(0, 0.5F);
     coin->setPosition(middle + Point{-width / 2, -36});
     if (Engine::get().files().exists(PARTICLES)) {
-        background.add(create<ParticleEmitter>(PARTICLES))->setPosition(middle + Point{0, 20});
+        background.add(create<ParticleEmitter>(PARTICLES))->setPosition(middle + Point{0, 110});
     }
 }
 

@@ -28,12 +28,12 @@ void SlotsUnlockInGameWidget::loadUI() {
     background->setPosition(size().center());
     const Size box = background->size();
 
+    addMachinePicture(*background);
     background->add(create<Sprite>("Slots_unlockInGame_title.png"))
         ->setPosition(box.width / 2, box.height - 30);
     const auto text = background->add(create<Label>(I18N("You've unlocked a new game"), TextStyle::Body));
     text->setPosition(box.width / 2, box.height - 108);
     text->setMaxWidth(box.width - 100);
-    addMachinePicture(*background);
     addButtons(*background);
     onBackKey(*this, [this] { remove(); });
 }
@@ -45,6 +45,8 @@ void SlotsUnlockInGameWidget::addMachinePicture(Node& background) {
     }
     const auto picture = background.add(createMachinePicture(machineInfo_, MACHINE_PICTURE));
     picture->setPosition(place);
+    picture->setScale(0);
+    picture->run(act::scaleTo(0.4, 1, Ease::backOut()));
     const auto lock = picture->add(create<Sprite>(LOCK));
     lock->setPosition(-20, 34);
 }
