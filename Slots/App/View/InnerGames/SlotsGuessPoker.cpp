@@ -1,5 +1,6 @@
 #include "Slots/App/View/InnerGames/SlotsGuessPoker.h"
 
+#include <algorithm>
 #include <array>
 
 #include "Common/GameUtil.h"
@@ -86,6 +87,7 @@ void SlotsGuessPoker::loadUI() {
     loadButtons();
     loadTitles();
     loadInsurance();
+    showStake();
     curCard_ = mainWidget->add(create<PokerCard>(), CARD_Z);
     curCard_->setScale(PokerCard::LARGE);
     curCard_->setVisible(false);
@@ -232,13 +234,29 @@ void SlotsGuessPoker::showOneCard(int code) {
 }
 
 void SlotsGuessPoker::showOutcome() {
-    // An insured stake comes back: the win on the bar stays.
-    if (isWin_ || !buyInsurance_) delegate_.control->setShowWinValue(betNum_);
+    // An insured stake comes back: the win on the table and on the bar stays.
+    if (isWin_ || !buyInsurance_) {
+        delegate_.control->setShowWinValue(betNum_);
+        showStake();
+    }
     if (isWin_) {
         showWin();
     } else {
         showLoss();
     }
+}
+
+// Below the sack, which shrivels when all is lost.
+void SlotsGuessPoker::showStake() {
+    constexpr float WIDEST = 250;
+    const auto stake = need<BitmapLabel>(*mainWidget, "stake");
+    stake->setText(GameUtil::formatNumberWithFormat(betNum_));
+    const float scale = std::min(1.F, WIDEST / stake->size().width);
+    stake->setScale(scale * 1.6F);
+    stake->run(act::scaleTo(0.4, scale, Ease::backOut()));
+    const auto sack = need(*mainWidget, "sack");
+    sack->setScale(1.25F);
+    sack->run(act::scaleTo(0.6, betNum_ > 0 ? 1 : 0.5F, Ease::bounceOut()));
 }
 
 void SlotsGuessPoker::showLoss() {

@@ -45,6 +45,7 @@ class SlotsGuessPoker : public PushedWidget {
 
     void showOneCard(int code);
     void showOutcome();
+    void showStake();
     void showLoss();
     void showWin();
     void acceptGuesses();
