@@ -85,7 +85,7 @@ void SlotsTournamentBeginView::addHeader(Node& titleBar) {
     type->setPosition(badge->size().center());
 
     const std::string players = fmt::format("0/{}", level ? level->playerCount : 0);
-    addFigure(titleBar, "ENTRY COST", GameUtil::formatNumberWithFormat(machineItem_.raceCost), 0.37F, 0.15F);
+    addFigure(titleBar, "ENTRY COST", GameUtil::formatNumberWithFormat(machineItem_.raceCost), 0.37F, 0.14F);
     players_ = addFigure(titleBar, "PLAYERS", players, 0.53F, 0.14F).value;
     addFigure(titleBar, "DURATION", raceLengthText(machineItem_.raceDuration), 0.68F, 0.13F);
     time_ = addFigure(titleBar, "TIME LEFT", "00:00", 0.82F, 0.16F);
@@ -115,8 +115,8 @@ void SlotsTournamentBeginView::refreshRankPercentList() {
         medal->setScale(1.15F);
         addText(*row, fmt::format("{}: {}", I18N("RANK"), rank),
                 {.x = 0.11F, .width = 0.17F, .fontSize = 28});
-        addText(*row, GameUtil::formatNumberWithFormat(chips),
-                {.x = 0.29F, .width = 0.25F, .fontSize = 44, .color = GOLD});
+        const auto prize = row->add(prizeNumber(chips, 0.28F * row->size().width, rank == 1 ? 1 : 0.8F));
+        prize->setPosition(0.42F * row->size().width, row->size().height / 2);
     }
 }
 

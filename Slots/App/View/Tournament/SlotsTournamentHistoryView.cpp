@@ -130,7 +130,7 @@ void SlotsTournamentHistoryDetailView::addTournamentLine(Node& bottomBar) {
     if (!level) return;
     std::string line = level->raceName + ": ";
     if (level->playerCount > 0) line += fmt::format("{} {}", level->playerCount, I18N("players"));
-    if (level->playerCount > 0 && !level->description.empty()) line += ", ";
+    if (level->playerCount > 0 && !level->description.empty()) line += ". ";
     addText(bottomBar, line + level->description, {.x = 0.03F, .width = 0.94F});
 }
 

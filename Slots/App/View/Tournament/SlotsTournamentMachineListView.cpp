@@ -117,7 +117,7 @@ void SlotsTournamentMachineListView::refreshTypeLabel() {
                caption = need<Label>(*panel, PLAYERS_CAPTION), description = need<Label>(*panel, DESCRIPTION);
     name->setText((type ? type->raceName : "") + ":");
     number->setText(std::to_string(type ? type->playerCount : 0));
-    caption->setText(I18N("players") + ",");
+    caption->setText(I18N("players") + ".");
     description->setText(type ? type->description : "");
     const bool hasPlayers = type && type->playerCount > 0;
     number->setVisible(hasPlayers);

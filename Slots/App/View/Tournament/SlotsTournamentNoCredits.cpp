@@ -18,7 +18,7 @@ constexpr Color WAITING{120, 120, 120};
 void SlotsTournamentNoCredits::loadUI() {
     showButton(NO_CREDITS_TOURNEYS, [this] { leaveTo(true); });
     write(SCORE, GameUtil::formatNumberWithFormat(score_));
-    write(PRIZE, GameUtil::formatNumberWithFormat(tournament_.topPrize));
+    writePrize(tournament_.topPrize);
     // The old sit-and-go room stands in no catalogue: its games are not begun anew from here.
     if (const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_)) {
         machineId_ = machine->machineId;

@@ -168,21 +168,26 @@ SlotsTournamentPage::Figure SlotsTournamentPage::addFigure(Node& row, const char
             addText(row, value, {.x = x, .width = width, .y = -18, .fontSize = 30, .color = GOLD})};
 }
 
+Ref<Node> SlotsTournamentPage::prizeNumber(Chips prize, float width, float scale) {
+    const auto number =
+        create<BitmapLabel>("font/font_dailybonus_number_big.fnt", GameUtil::formatNumberWithFormat(prize));
+    number->setAnchor(0.5F, 0.5F);
+    number->setScale(std::min(scale, width / number->size().width));
+    return number;
+}
+
 void SlotsTournamentPage::addPrize(Node& row, const std::string& caption, Chips prize) {
     const auto plate = row.add(create<Sprite>("Slots_tournament_prize_bg.png"));
     const Size size = plate->size();
     plate->setPosition(row.size().width - size.width / 2 - 14, row.size().height / 2);
     plate->add(create<Sprite>("Slots_tournament_cup.png"))->setPosition(38, size.height / 2);
-    const float middle = size.height / 2, x = 0.58F * size.width;
-    const auto value = plate->add(create<Label>(GameUtil::formatNumberWithFormat(prize),
-                                                GLOBAL_FONT_NAME_IOS(), prize > 0 ? 34.0F : 26.0F));
-    value->setPosition(x, caption.empty() ? middle : middle - 9);
-    value->setMaxWidth(150);
-    value->setColor(prize > 0 ? GOLD : PALE);
-    value->setOutline(INK, 3);
+    const float middle = size.height / 2, x = 0.62F * size.width;
+    const auto value = plate->add(prizeNumber(prize, 160, 0.62F));
+    value->setPosition(x, caption.empty() ? middle : middle - 10);
+    if (prize == 0) value->setOpacity(110);
     if (caption.empty()) return;
     const auto title = plate->add(create<Label>(caption, GLOBAL_FONT_NAME_IOS(), 17));
-    title->setPosition(x, middle + 19);
+    title->setPosition(x, middle + 21);
     title->setMaxWidth(150);
     title->setColor(PALE);
 }

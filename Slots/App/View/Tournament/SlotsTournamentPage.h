@@ -75,6 +75,8 @@ class SlotsTournamentPage : public BaseGameView {
     static Figure addFigure(Node& row, const char* caption, const std::string& value, float x, float width);
     // Before a figure in chips.
     static void addCoin(Node& row, float x);
+    // In the figures of a win: at this scale, or smaller to keep within the width.
+    static Ref<Node> prizeNumber(Chips prize, float width, float scale);
     // What can be won, or was: the loudest of a row, at its end.
     static void addPrize(Node& row, const std::string& caption, Chips prize);
     static Ref<Node> addMachinePicture(Node& row, const SlotsMachineInfo& machine);

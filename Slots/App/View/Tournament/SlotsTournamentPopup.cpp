@@ -1,5 +1,6 @@
 #include "Slots/App/View/Tournament/SlotsTournamentPopup.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "Common/GameUtil.h"
@@ -19,11 +20,11 @@ namespace {
 enum MachineTag { NAME = 44, TYPE = 45 };
 constexpr Size PICTURE{126, 94};
 constexpr std::size_t LONGEST_NAME = 17;  // bytes
-constexpr float FACE = 92, FALL = 160;
+constexpr float FACE = 138, FALL = 160;
 constexpr double LANDING = 0.35, COUNTING = 1.4;
 constexpr Point CORNER{74, 506};
-constexpr Point BESIDE_THE_RANK{828, 292};
-constexpr int STEPS = 3;
+constexpr Point BESIDE_THE_RANK{838, 298};
+constexpr float IN_THE_LAUREL = 76;  // width
 
 }  // namespace
 
@@ -65,6 +66,10 @@ void SlotsTournamentPopup::write(Tag tag, const std::string& text) {
     need<Label>(*background, tag)->setText(text);
 }
 
+void SlotsTournamentPopup::writePrize(Chips prize) {
+    need<BitmapLabel>(*background, PRIZE)->setText(GameUtil::formatNumberWithFormat(prize));
+}
+
 void SlotsTournamentPopup::showEnd(const host::SlotsCurrentGameEndMessage& end,
                                    const std::optional<SlotsMachineInfo>& machine) {
     const auto logo = need<Sprite>(*background, LOGO);
@@ -81,13 +86,13 @@ void SlotsTournamentPopup::showEnd(const host::SlotsCurrentGameEndMessage& end,
 }
 
 void SlotsTournamentPopup::showRank(int rank) {
-    const auto caption = background->find<Label>("rankingTitle"), number = background->find<Label>("ranking");
+    const auto caption = need<Label>(*background, "rankingTitle");
+    const auto number = need<BitmapLabel>(*background, "ranking");
     caption->setVisible(true);
     caption->setText(I18N("Ranking") + ":");
     number->setText(std::to_string(rank));
-    if (rank > STEPS) number->setX(BESIDE_THE_RANK.x - 92);
     number->setScale(4);
-    number->run(act::scaleTo(LANDING, 1, Ease::in()));
+    number->run(act::scaleTo(LANDING, std::min(1.F, IN_THE_LAUREL / number->size().width), Ease::in()));
 }
 
 // On the steps in place of the cup that is theirs now; whoever came later, beside the rank.
@@ -96,7 +101,7 @@ Point SlotsTournamentPopup::addPlayer(int rank) {
     const Point place = cup ? cup->position() : BESIDE_THE_RANK;
     if (cup) cup->setVisible(false);
     const auto ring = background->add(create<Sprite>("Slots_tournament_face_ring.png"), 2);
-    ring->setScale(cup ? 1 : 0.62F);
+    ring->setScale(cup ? cup->scaleX() : 0.38F);
     ring->setPosition(place + Point{0, FALL});
     ring->run(act::moveBy(LANDING * 2, {0, -FALL}, Ease::bounceOut()));
     const auto* me = host::SessionManager::sharedManager().getPlayerInfo();
@@ -107,7 +112,7 @@ Point SlotsTournamentPopup::addPlayer(int rank) {
     face->setPosition(ring->size().center());
     if (rank == 1)
         ring->add(create<Sprite>("Slots_tournament_crown.png"), 1)
-            ->setPosition(ring->size().width / 2, ring->size().height + 8);
+            ->setPosition(ring->size().width / 2, ring->size().height - 2);
     return place;
 }
 
@@ -123,12 +128,9 @@ void SlotsTournamentPopup::celebrate(Point winner) {
 }
 
 void SlotsTournamentPopup::countUp(Chips prize) {
-    write(PRIZE, "0");
+    writePrize(0);
     run(act::progress(
-        COUNTING,
-        [this, prize](double part) {
-            write(PRIZE, GameUtil::formatNumberWithFormat(std::llround(static_cast<double>(prize) * part)));
-        },
+        COUNTING, [this, prize](double part) { writePrize(std::llround(static_cast<double>(prize) * part)); },
         Ease::out()));
 }
 

@@ -41,6 +41,7 @@ class SlotsTournamentPopup : public Panel {
     // Shows the button; those that no pop-up asks for stay hidden.
     Ref<Button> showButton(Tag tag, std::function<void()> onTap);
     void write(Tag tag, const std::string& text);
+    void writePrize(Chips prize);
     // A finished tournament: its machine, score, rank and prize, and the player on the winners' steps.
     void showEnd(const host::SlotsCurrentGameEndMessage& end, const std::optional<SlotsMachineInfo>& machine);
     // Out of the machine, into the lobby.
