@@ -36,7 +36,7 @@ class SlotsThemeDownloadWorldWidget : public SlotsThemeDownloadPage {
         auto text = panel.add(
             create<Label>(I18N("This world needs to be downloaded to play"), GLOBAL_FONT_NAME_IOS(), 38.0F));
         text->setBox({WIDTH, 0}, Align::Center);
-        text->setPosition(panel.size().center() + Point{0, 30});
+        text->setPosition(panel.size().center() + Point{0, -14});
         text->setColor(Color{255, 238, 140, 255});
     }
 

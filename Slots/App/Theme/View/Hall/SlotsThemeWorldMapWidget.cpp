@@ -14,7 +14,8 @@ namespace {
 
 constexpr Size LIST{750, 425};
 constexpr Size ROW{760, 140};
-constexpr float BESIDE_THE_WAY = 28;  // the way from world to world runs down the pictures' left
+constexpr Point NAME_PLATE{28, -44};  // from the middle of a world's picture
+constexpr float NAME_WIDTH = 260;
 constexpr Color CLOSED{100, 100, 100, 255};
 constexpr Color ASLEEP{140, 140, 170, 255};
 
@@ -61,7 +62,8 @@ void SlotsThemeWorldMapWidget::init() {
     const auto board = addCentred(*this, map.backgroundImage, size().center(), 0);
     const Size box = board->size();
     auto title = board->add(create<Label>(I18N("World Map"), GLOBAL_FONT_NAME_IOS(), 44.0F), 1);
-    title->setPosition(box.width / 2, box.height - 50);
+    title->setPosition(box.width / 2, box.height - 42);
+    title->setMaxWidth(360);
     title->setColor(Color{255, 232, 130, 255});
     title->setOutline(Color{70, 20, 10, 255}, 3.5F);
     addPageButton(*board, "close", map.closeButton, {box.width - 40, box.height - 40}, close_);
@@ -98,11 +100,11 @@ Ref<Node> SlotsThemeWorldMapWidget::row(const SlotsThemeMapRow& world) const {
     picture->setPosition(20 + picture->size().width / 2, MIDDLE);
     if (isComing) picture->setColor(ASLEEP);
     auto label = row->add(create<Label>(isComing ? I18N("Coming soon!") : titleOf(world.worldName),
-                                        GLOBAL_FONT_NAME_IOS(), 36.0F),
+                                        GLOBAL_FONT_NAME_IOS(), 26.0F),
                           1);
-    label->setPosition(picture->position() + Point{BESIDE_THE_WAY, 0});
-    label->setOutline(Color{30, 8, 60, 255}, 3.5F);
-    label->setMaxWidth(picture->size().width - 4 * BESIDE_THE_WAY);
+    label->setPosition(picture->position() + NAME_PLATE);
+    label->setOutline(Color{30, 8, 60, 255}, 2.5F);
+    label->setMaxWidth(NAME_WIDTH);
 
     const Point place{600, MIDDLE};
     addCentred(*row, world.buttonBackground, place, 2);
