@@ -9,7 +9,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Farm/Egypt/SlotsEgyptGameView.h"
 
 namespace slots {
 namespace {
@@ -18,11 +18,13 @@ const bool registered = BonusGamePages::all().add<SlotsBonusEgyptWidget>("SlotsB
 
 constexpr const char* SHEET = "SlotsEgyptBonus.plist";
 constexpr const char* TOTAL_FONT = "font/font_number_slots_bonus_Egypt.fnt";
-constexpr const char* FOUND_FONT = "font/font_number_slots_bonus_select.fnt";
-constexpr const char* OTHER_FONT = "font/font_number_slots_bonus_other.fnt";
+constexpr const char* FOUND_FONT = "font/font_number_slots_pick_value.fnt";
+constexpr const char* MULTIPLIER_FONT = "font/font_number_slots_pick_won.fnt";
+constexpr const char* OTHER_FONT = "font/font_number_slots_pick_other.fnt";
 constexpr int SHAKING = 1;  // tag of the action
 
 // In the layouts.
+constexpr int CHAMBER = 296;
 constexpr int TOP_BAR = 330;
 constexpr int FIRST_ITEM = 297;
 constexpr int LAST_ITEM = 315;
@@ -41,7 +43,13 @@ constexpr std::array<PageLook, 4> PAGES{{{"Slots_BonusPage1", {0.3F, 0.7F}},
                                          {"Slots_BonusPage2", {0.5F, 0.8F}},
                                          {"Slots_BonusPage3", {0.2F, 0.7F}},
                                          {"Slots_BonusPageResult", {0.425F, 0.5F}}}};
+constexpr std::array VESSELS{"Spine/jar", "Spine/coffin", "Spine/chest"};  // of each chamber
 constexpr std::array IDOLS_SLIDE_FROM{130.0F, -130.0F, 0.0F};
+
+// The vessels of a chamber are of three kinds, each with animations of its own.
+std::string kindOfVessel(std::size_t index) {
+    return std::to_string(index % 3 + 1);
+}
 
 Chips lines() {
     return app().stateManager->getLineCount();
@@ -86,27 +94,9 @@ void SlotsBonusEgyptWidget::loadUI() {
     setSize(screenSize());
     setTouchEnabled(true);
     sheet_ = SheetInUse(machineResource(SHEET));
-    shadow_ = add(create<Panel>(screenSize(), BLACK), 1);
-    addTorches();
-    shadow_->run(
+    corridor_ = add(createTombCorridor(), 1);
+    corridor_->run(
         act::sequence({act::delay(0.2), act::call([this] { initUI(); }), act::fadeOut(0.8, Ease::out(0.3))}));
-}
-
-// Whoever walks through the dark sees them come and pass by.
-void SlotsBonusEgyptWidget::addTorches() {
-    constexpr double PASSING = 0.9;
-    shadow_->setCascadeOpacity(true);
-    for (const int i : {0, 1, 2, 3}) {
-        const float side = i % 2 == 0 ? -1 : 1;
-        const auto torch = shadow_->add(create<Sprite>("Slots_bonus_torch.png"));
-        torch->setScale(0);
-        torch->run(act::sequence(
-            {act::delay(i * PASSING / 4),
-             act::forever(act::sequence(
-                 {act::place(screenSize().center() + Point{side * 60, 20}), act::scaleTo(0, 0.15F),
-                  act::together({act::moveBy(PASSING, {side * screenSize().width * 0.6F, 90}, Ease::in()),
-                                 act::scaleTo(PASSING, 1.8F, Ease::in())})}))}));
-    }
 }
 
 void SlotsBonusEgyptWidget::onEnter() {
@@ -124,7 +114,9 @@ void SlotsBonusEgyptWidget::initUI() {
                        Point{(look.focus.x - 0.5F) * size.width, (look.focus.y - 0.5F) * size.height});
     picked_ = 0;
     createTopBar();
+    lightFires();
     items_.clear();
+    figures_.clear();
     for (int tag = FIRST_ITEM; tag <= LAST_ITEM; tag += ITEM_STEP) {
         if (const auto item = page_->findByTag(tag)) items_.push_back(item);
     }
@@ -132,9 +124,16 @@ void SlotsBonusEgyptWidget::initUI() {
         initResultUI();
         return;
     }
-    for (const auto& item : items_) item->onTap([this, &item = *item] { onSelectItem(item); });
+    for (std::size_t i = 0; i < items_.size(); ++i) addVessel(i);
     page_->setScale(1.2F);
     page_->run(act::scaleTo(0.8, 1));
+}
+
+void SlotsBonusEgyptWidget::lightFires() {
+    const auto chamber = need(*page_, CHAMBER);
+    const auto fires = chamber->add(create<Skeleton>(machineResource("Spine/fires")));
+    fires->setPosition(chamber->size().center());
+    fires->play("chamber", true);
 }
 
 void SlotsBonusEgyptWidget::createTopBar() {
@@ -156,6 +155,7 @@ void SlotsBonusEgyptWidget::createTopBar() {
 void SlotsBonusEgyptWidget::setTotal(Chips total) {
     showWinValue_ = total;
     lblValue_->setText(std::to_string(total));
+    lblValue_->run(act::sequence({act::scaleTo(0.1, 1.4F), act::scaleTo(0.25, 1)}));
 }
 
 void SlotsBonusEgyptWidget::changePage() {
@@ -172,24 +172,36 @@ void SlotsBonusEgyptWidget::changePage() {
 
 void SlotsBonusEgyptWidget::turnPage(float zoom, double zoomSeconds, double darkeningSeconds) {
     page_->run(act::scaleTo(zoomSeconds, zoom));
-    shadow_->run(act::sequence({act::fadeIn(darkeningSeconds, Ease::out(2)), act::delay(0.2),
-                                act::call([this] { initUI(); }), act::delay(0.2), act::fadeOut(0.8)}));
+    corridor_->run(act::sequence({act::fadeIn(darkeningSeconds, Ease::out(2)), act::delay(0.2),
+                                  act::call([this] { initUI(); }), act::delay(0.2), act::fadeOut(0.8)}));
 }
 
 // ---- jars ------------------------------------------------------------------------------------------------
 
-void SlotsBonusEgyptWidget::onSelectItem(Node& item) {
+void SlotsBonusEgyptWidget::addVessel(std::size_t index) {
+    Node& item = *items_[index];
+    item.onTap([this, index] { onSelectItem(index); });
+    const auto vessel = item.add(create<Skeleton>(machineResource(VESSELS[pageNum_])));
+    vessel->setPosition(item.size().center());
+    vessel->play(kindOfVessel(index), true);
+    figures_.push_back(vessel);
+}
+
+void SlotsBonusEgyptWidget::onSelectItem(std::size_t index) {
     if (!outcome_ || picked_ == outcome_->chambers[pageNum_].size()) return;
     const int find = outcome_->chambers[pageNum_][picked_++];
     ++showingCount_;
+    Node& item = *items_[index];
     item.setTouchEnabled(false);
     playSound("SlotsAudio_bonus_pick");
     const Point place = item.position();
     item.run(act::sequence({act::moveBy(0.1, {0, 10}), act::delay(0.1), act::place(place),
-                            act::call([this, &item, find] { showFind(item, find); })}));
+                            act::call([this, index, find] { showFind(index, find); })}));
 }
 
-void SlotsBonusEgyptWidget::showFind(Node& item, int find) {
+void SlotsBonusEgyptWidget::showFind(std::size_t index, int find) {
+    Node& item = *items_[index];
+    figures_[index]->play(kindOfVessel(index) + (find > 0 ? "gold" : "open"));
     const auto dust = item.add(create<Skeleton>(machineResource("Spine/sand")));
     dust->setPosition(item.size().width / 2, 0);
     dust->play("animation");
@@ -245,9 +257,9 @@ void SlotsBonusEgyptWidget::winEffectCompleted() {
 
 void SlotsBonusEgyptWidget::addValue(const Node& item, const char* font, const std::string& text) {
     const auto label = page_->add(create<BitmapLabel>(font, text), ABOVE_ITEMS);
-    label->setPosition(item.position());
+    label->setPosition(item.position() - Point{0, isResultPage() ? 0.0F : 30.0F});  // below the gold
     label->setScale(0);
-    label->run(act::scaleTo(0.3, 0.6F));
+    label->run(act::scaleTo(0.3, 0.85F, Ease::backOut()));
 }
 
 // ---- idols -----------------------------------------------------------------------------------------------
@@ -263,7 +275,7 @@ void SlotsBonusEgyptWidget::initResultUI() {
         const float from = i < IDOLS_SLIDE_FROM.size() ? IDOLS_SLIDE_FROM[i] : 0;
         idol->setPosition(items_[i]->position() + Point{from, 0});
         idol->run(act::moveBy(1, {-from, 0}));
-        idols_.push_back(idol);
+        figures_.push_back(idol);
     }
     page_->setScale(3);
     page_->run(act::sequence({act::scaleTo(1, 1), act::call([this] { canPlay_ = true; })}));
@@ -273,11 +285,11 @@ void SlotsBonusEgyptWidget::onSelectResultItem(std::size_t index) {
     if (!std::exchange(canPlay_, false)) return;
     playSound("SlotsAudio_jackpot_win");
     const std::string idle = "bonus" + std::to_string(index + 1);
-    idols_[index]->play(idle + "a");
-    idols_[index]->queue(0, idle, true);
+    figures_[index]->play(idle + "a");
+    figures_[index]->queue(0, idle, true);
     items_[index]->setTouchEnabled(false);
     after(0.5, [this, index] {
-        addValue(*items_[index], FOUND_FONT, "x" + std::to_string(outcome_->multiplier));
+        addValue(*items_[index], MULTIPLIER_FONT, "x" + std::to_string(outcome_->multiplier));
         setTotal(showWinValue_ * outcome_->multiplier);
     });
     after(1.8, [this] { showOtherItems(); });
@@ -295,9 +307,9 @@ void SlotsBonusEgyptWidget::showOtherItems() {
     }
 }
 
-// The end page comes out of the dark.
+// The corridor leads back to the reels and the end page.
 void SlotsBonusEgyptWidget::endPlay() {
-    shadow_->run(act::sequence({act::fadeIn(0.8), act::call([this] { closeWidget(); })}));
+    corridor_->run(act::sequence({act::fadeIn(0.8), act::call([this] { closeWidget(); })}));
 }
 
 }  // namespace slots

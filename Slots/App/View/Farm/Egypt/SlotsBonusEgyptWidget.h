@@ -31,17 +31,18 @@ class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
 
     // ---- from page to page ----
     bool isResultPage() const { return outcome_ && pageNum_ == outcome_->chambers.size(); }
-    void addTorches();
     void initUI();
     void initResultUI();
+    void lightFires();
     void createTopBar();
     void changePage();
     void turnPage(float zoom, double zoomSeconds, double darkeningSeconds);
     void endPlay();
 
     // ---- picking ----
-    void onSelectItem(Node& item);
-    void showFind(Node& item, int find);
+    void addVessel(std::size_t index);
+    void onSelectItem(std::size_t index);
+    void showFind(std::size_t index, int find);
     void showChips(const Node& item, int find);
     void showKey(const Node& item);
     void showCat(const Node& item);
@@ -59,11 +60,11 @@ class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
     Chips showWinValue_ = 0;
 
     Ref<Node> page_;
-    Ref<Panel> shadow_;  // black, over the page while it changes
+    Ref<Node> corridor_;  // over the page while it changes
     Ref<Sprite> imgTips_;
     Ref<BitmapLabel> lblValue_;
     std::vector<Ref<Node>> items_;
-    std::vector<Ref<Skeleton>> idols_;
+    std::vector<Ref<Skeleton>> figures_;  // one for each item: vessels, or the idols
     SheetInUse sheet_;
 };
 

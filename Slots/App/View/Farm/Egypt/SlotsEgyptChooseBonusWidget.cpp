@@ -13,6 +13,7 @@ const bool registered =
 
 constexpr const char* WALL = "Slots_bonus_choose_bg.png";
 constexpr const char* DOOR = "Slots_bonus_choose_item.png";
+constexpr const char* WAY = "Slots_bonus_choose_way.png";
 constexpr Point RESTING_PLACE{-48, 20};  // the middle of the reels, from the middle of the table
 constexpr float FALL = 700;
 constexpr Point LEFT_DOOR{250, 210};
@@ -21,7 +22,7 @@ constexpr float MIDDLE = 400;
 constexpr float DOORSTEP = 160;  // below a door's middle
 constexpr double ZOOM_SECONDS = 3;
 
-enum Order { DARKNESS = -3, OPENING_DOOR = -2, DOORS = -1, DUST = 10 };  // the doors lie behind the wall
+enum Order { WAYS = -3, OPENING_DOOR = -2, DOORS = -1, DUST = 10 };  // the doors lie behind the wall
 
 }  // namespace
 
@@ -37,9 +38,9 @@ void SlotsEgyptChooseBonusWidget::loadUI() {
     imgBg_->setPosition(screenSize().center() + RESTING_PLACE + Point{0, FALL});
     imgBg_->add(create<Sprite>("Slots_bonus_choose_bg_text.png"), 1)
         ->setPosition(wall.center() + Point{0, 180});
-    const auto darkness =
-        imgBg_->add(create<Panel>(Size{wall.width - 20, wall.height - 40}, BLACK), DARKNESS);
-    darkness->setPosition(10, 10);
+    const auto fires = imgBg_->add(create<Skeleton>(machineResource("Spine/fires")));
+    fires->setPosition(wall.center());
+    fires->play("doors", true);
     addDoor("leftDoor", LEFT_DOOR);
     addDoor("rightDoor", RIGHT_DOOR);
     itemsDropNode_ = imgBg_->add(create<Skeleton>(machineResource("Spine/sand")), DUST);
@@ -52,6 +53,7 @@ void SlotsEgyptChooseBonusWidget::loadUI() {
 }
 
 void SlotsEgyptChooseBonusWidget::addDoor(const char* name, Point place) {
+    imgBg_->add(create<Sprite>(machineResource(WAY)), WAYS)->setPosition(place);
     const auto door = imgBg_->add(create<Sprite>(machineResource(DOOR)), DOORS);
     door->setName(name);
     door->setScale(0.95F);
@@ -101,7 +103,7 @@ void SlotsEgyptChooseBonusWidget::enterGameCompleted(const SlotsMiniBonusEnterSu
     isGameKnown_ = true;
 }
 
-// The screen stays dark until the server has said which game it is.
+// The walk goes on until the server has said which game it is.
 void SlotsEgyptChooseBonusWidget::tick(double) {
     if (hasZoomed_ && isGameKnown_) closeWidget();
 }

@@ -10,6 +10,9 @@ class Skeleton;
 
 namespace slots {
 
+// The walk between two rooms of the tomb: it covers the screen while they change.
+Ref<Node> createTombCorridor();
+
 // The pharaoh's tomb: a palace that rises from the desert, falling sand, and a jackpot that the whole room
 // plays for.
 class SlotsEgyptGameView : public SlotsEasyBonusGameView {
@@ -22,7 +25,8 @@ class SlotsEgyptGameView : public SlotsEasyBonusGameView {
     void shakeTable();
     void calmTable();
 
-    // The whole screen comes closer and goes dark, towards a point at this part of its width.
+    // The whole screen comes closer, towards a point at this part of its width, and gives way to the
+    // corridor.
     void zoomInto(float partOfWidth, double seconds);
     void resetZoom();
 
@@ -42,7 +46,7 @@ class SlotsEgyptGameView : public SlotsEasyBonusGameView {
     Point tablePlace() const;
 
     std::array<Ref<Skeleton>, 4> sandEffectList_;  // from left to right; nothing without a separator
-    Ref<Panel> darkness_;                          // over the screen while it is zoomed
+    Ref<Node> corridor_;                           // over the screen while it is zoomed
 };
 
 }  // namespace slots
