@@ -2,11 +2,54 @@
 
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsLineContainer.h"
+
 namespace slots {
+namespace {
+constexpr int RAYS_Z = 120;   // over the shadow, under the symbols that it leaves out
+constexpr int SPOTLIGHT = 1;  // tag of the action that ends it
+}  // namespace
 
 void SlotsEasyBonusSpinItemsWidget::checkNervousSpin(int column) {
     if (column != 3 || delegate.isFreeSpin()) return;
     if (!scattersOf(2).empty() && !scattersOf(3).empty()) delayForNervousSpin(4);
+}
+
+void SlotsEasyBonusSpinItemsWidget::showScatterAnimation() {
+    spotlight(config().scatterElementId, config().scatterShowTime);
+    SlotsSpinItemsWidget::showScatterAnimation();
+}
+
+void SlotsEasyBonusSpinItemsWidget::showBonusAnimation() {
+    spotlight(config().bonusElementId, config().bonusShowTime);
+    SlotsSpinItemsWidget::showBonusAnimation();
+}
+
+void SlotsEasyBonusSpinItemsWidget::spotlight(int itemId, double seconds) {
+    delegate.lineView->hideLine();
+    delegate.lineView->clearAllElementRect();
+    hideWinShadow();
+    std::vector<Cell> cells;
+    forVisibleItems([&](SlotsItemSprite& symbol, Cell cell) {
+        if (symbol.itemId == itemId) cells.push_back(cell);
+    });
+    darkenAllBut(cells);
+    for (const Cell cell : cells) addRays(cell, seconds);
+    stopActions(SPOTLIGHT);
+    run(act::sequence({act::delay(seconds), act::call([this] { hideWinShadow(); })}), SPOTLIGHT);
+}
+
+void SlotsEasyBonusSpinItemsWidget::addRays(Cell cell, double seconds) {
+    const auto rays = itemPanel->add(create<Sprite>("slots_party_rays.png"), RAYS_Z);
+    rays->setBlend(Blend::Add);
+    rays->setPosition(getElementDefaultPostion(cell.col, cell.row));
+    rays->setScale(0);
+    rays->run(act::forever(act::rotateBy(6, 360)));
+    rays->run(act::sequence({act::scaleTo(0.3, 1.1F, Ease::backOut()), act::scaleTo(seconds - 0.5, 1.7F),
+                             act::fadeOut(0.2), act::removeSelf()}));
 }
 
 }  // namespace slots

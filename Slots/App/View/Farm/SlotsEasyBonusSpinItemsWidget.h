@@ -8,9 +8,16 @@ namespace slots {
 class SlotsEasyBonusSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
+    void showScatterAnimation() override;
+    void showBonusAnimation() override;
 
   protected:
     void checkNervousSpin(int column) override;
+    // All other symbols grow dark for a while, and light turns behind these.
+    void spotlight(int itemId, double seconds);
+
+  private:
+    void addRays(Cell cell, double seconds);
 };
 
 }  // namespace slots
