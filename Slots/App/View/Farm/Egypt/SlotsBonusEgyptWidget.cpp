@@ -96,7 +96,7 @@ void SlotsBonusEgyptWidget::loadUI() {
     sheet_ = SheetInUse(machineResource(SHEET));
     corridor_ = add(createTombCorridor(), 1);
     corridor_->run(
-        act::sequence({act::delay(0.2), act::call([this] { initUI(); }), act::fadeOut(0.8, Ease::out(0.3))}));
+        act::sequence({act::delay(0.2), act::call([this] { initUI(); }), act::fadeOut(0.8, Ease::out(3))}));
 }
 
 void SlotsBonusEgyptWidget::onEnter() {
@@ -172,8 +172,9 @@ void SlotsBonusEgyptWidget::changePage() {
 
 void SlotsBonusEgyptWidget::turnPage(float zoom, double zoomSeconds, double darkeningSeconds) {
     page_->run(act::scaleTo(zoomSeconds, zoom));
-    corridor_->run(act::sequence({act::fadeIn(darkeningSeconds, Ease::out(2)), act::delay(0.2),
-                                  act::call([this] { initUI(); }), act::delay(0.2), act::fadeOut(0.8)}));
+    corridor_->run(
+        act::sequence({act::fadeIn(darkeningSeconds, Ease::out(2)), act::delay(0.2),
+                       act::call([this] { initUI(); }), act::delay(0.2), act::fadeOut(0.8, Ease::out(3))}));
 }
 
 // ---- jars ------------------------------------------------------------------------------------------------

@@ -7,7 +7,7 @@ const bool registered = BonusGamePages::all().add<SlotsEgyptOldBonusWidget>("Slo
 
 void SlotsEgyptOldBonusWidget::onAppeared() {
     const auto tip = skeletonNode->add(create<Sprite>("Slots_old_bonus_tips_text.png"));
-    tip->setPosition(0, 200);
+    tip->setPosition(0, 259);
     tip->setScale(1.2F);
     tip->setOpacity(0);
     tip->run(act::fadeIn(0.5));
