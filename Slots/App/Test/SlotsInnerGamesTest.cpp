@@ -12,7 +12,7 @@
 #include "Slots/App/View/Effect/SlotsFiveKindEffectWidget.h"
 #include "Slots/App/View/Effect/SlotsItemRain.h"
 #include "Slots/App/View/Effect/SlotsMegaWinWidget.h"
-#include "Slots/App/View/Farm/SlotsFarmBonusEndWidget.h"
+#include "Slots/App/View/InnerGames/SlotsBaseBonusEndWidget.h"
 #include "Slots/App/View/InnerGames/SlotsBonusBeginWidget.h"
 #include "Slots/App/View/InnerGames/SlotsBonusWinWidget.h"
 #include "Slots/App/View/InnerGames/SlotsGuessPoker.h"
@@ -90,7 +90,8 @@ void SlotsInnerGamesTest::addPageButtons() {
     addTestButton(0, "Bonus Win", [this, end] { show(create<SlotsBonusWinWidget>(end, WIN, *screen_)); });
     addTestButton(0, "Bonus Gold Rain", [this] { displayBonusItemRain(); });
     addTestButton(0, "Bonus Begin", [this, end] { show(create<SampleBonusBegin>(end)); });
-    addTestButton(0, "Bonus End", [this, end] { show(create<SlotsFarmBonusEndWidget>(end, 888, *screen_)); });
+    addTestButton(0, "Bonus End",
+                  [this, end] { show(create<SlotsBaseBonusEndWidgetLocalized>(end, 888, *screen_)); });
     // Only what a spin has won can be doubled.
     addTestButton(1, "Guess Poker", [] {
         state().wantedStops = BIG_WIN;

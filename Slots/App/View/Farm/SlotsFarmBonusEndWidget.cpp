@@ -1,14 +1,11 @@
-#include "Slots/App/View/Farm/SlotsFarmBonusEndWidget.h"
+#include "Slots/App/View/InnerGames/SlotsBaseBonusEndWidget.h"
+
+// The page after each of the farm's games.
 
 namespace slots {
 namespace {
-const bool registered = BonusEndPages::all().add<SlotsFarmBonusEndWidget>("SlotsFarmBonusEndWidget") &&
-                        BonusEndPages::all().add<SlotsFarmBonusEndWidget>("SlotsFarmWheelBonusEndWidget");
+const bool registered =
+    BonusEndPages::all().add<SlotsBaseBonusEndWidgetLocalized>("SlotsFarmBonusEndWidget") &&
+    BonusEndPages::all().add<SlotsBaseBonusEndWidgetLocalized>("SlotsFarmWheelBonusEndWidget");
 }
-
-void SlotsFarmBonusEndWidget::loadUI() {
-    SlotsBaseBonusEndWidgetLocalized::loadUI();
-    chipLabel->setPosition(chipLabel->position() + Point{0, 40});
-}
-
 }  // namespace slots

@@ -12,11 +12,13 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
+#include "Slots/App/View/Effect/SlotsParty.h"
 #include "Slots/App/View/Effect/SlotsWinCounter.h"
 
 namespace slots {
 namespace {
 
+constexpr double HERO_AT = 0.25;  // the page is almost open
 constexpr float FORMULA_Y = 42;
 constexpr float EXPLANATION_Y = 72;
 constexpr float TEXT_SIZE = 24;
@@ -51,7 +53,10 @@ void SlotsBaseBonusEndWidget::loadUI() {
     music = config().room.bonus.endMusic;
     imgBg = need(*mainWidget, "imgBg");
     backBtn = need<Button>(*imgBg, "btnEnd");
+    after(0, [] { Engine::get().pictures().dropUnused(); });  // the game has gone: room for the hero
     loadBg();
+    hero_ = SlotsParty::dress(*mainWidget, HERO_AT);
+    if (hero_) SlotsParty::rejoice(*hero_);
     loadBackBtn();
     loadWinLabel();
     loadWinFormula();
@@ -69,12 +74,15 @@ void SlotsBaseBonusEndWidget::loadBackBtn() {
 }
 
 void SlotsBaseBonusEndWidget::loadWinLabel() {
-    const auto panel = need(*imgBg, "panelNum");
-    chipLabel = SlotsFreeSpinPageParts::addNumber(*panel, "0");
-    chipLabel->setOpacity(0);
-    chipLabel->run(act::fadeIn(0.8));
-    scrollEffect_ = std::make_unique<SlotsNumberScrollEffect>(
-        [label = chipLabel](const std::string& text) { label->setText(text); });
+    const auto label = SlotsFreeSpinPageParts::addChips(*need(*imgBg, "panelNum"), chips);
+    label->setText("0");
+    label->setOpacity(0);
+    label->run(act::fadeIn(0.8));
+    const auto show = [label](const std::string& text) { label->setText(text); };
+    const auto cheer = [this] {
+        if (hero_) SlotsParty::cheer(*hero_);
+    };
+    scrollEffect_ = std::make_unique<SlotsNumberScrollEffect>(show, cheer);
     scrollEffect_->showScrollEffect(chips, CountingTime::BONUS_END_PAGE);
 }
 

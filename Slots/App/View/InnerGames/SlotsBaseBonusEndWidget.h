@@ -11,7 +11,9 @@ namespace slots {
 class SlotsBaseBonusEndWidget : public PushedWidget {
   public:
     SlotsBaseBonusEndWidget(BonusExit handler, Chips win, SlotsBaseGameView& gameView)
-        : chips(win), delegate(gameView), handler_(std::move(handler)) {}
+        : chips(win), delegate(gameView), handler_(std::move(handler)) {
+        showsFigure = true;
+    }
     void onExit() override;
     void tick(double dt) override;
 
@@ -29,13 +31,13 @@ class SlotsBaseBonusEndWidget : public PushedWidget {
     SlotsBaseGameView& delegate;
     Ref<Node> imgBg;
     Ref<Node> backBtn;
-    Ref<BitmapLabel> chipLabel;
 
   private:
     void loadWinLabel();
     void addLine(const std::string& text, float y);
 
     BonusExit handler_;
+    Ref<Sprite> hero_;
     std::unique_ptr<SlotsNumberScrollEffect> scrollEffect_;
 };
 

@@ -17,10 +17,6 @@ const bool registered =
     BonusEndPages::all().add<SlotsEygptBonusEndWidget>("SlotsEygptBonusEndWidget") &&
     BonusEndPages::all().add<SlotsBaseBonusEndWidgetLocalized>("SlotsEgyptOldBonusEndWidget");
 
-void addText(Node& stone, const char* frame, std::optional<Point> place, float higher) {
-    if (place) SlotsFreeSpinPageParts::addText(stone, frame, *place + Point{0, higher});
-}
-
 }  // namespace
 
 SlotsEgyptGameView& SlotsEygptBonusEndWidget::egypt() const {
@@ -32,13 +28,14 @@ std::string SlotsEygptBonusEndWidget::getWidgetJsonName() const {
 }
 
 void SlotsEygptBonusEndWidget::loadBg() {
+    using SlotsFreeSpinPageParts::addText;
     const PagePositions& places = config().bonusEndPagePos;
-    addText(*imgBg, "Slots_bonus_end2_title.png", places.title, 40);
-    addText(*imgBg, "Slots_bonus_end2_content_1.png", places.content1, 10);
-    addText(*imgBg, "Slots_bonus_end2_content_2.png", places.content2, 20);
-    // The game before has left the screen dark.
-    const auto darkness = delegate.add(create<Panel>(screenSize(), BLACK), SlotsWidgetZIndex::PushWidget + 1);
-    darkness->run(act::sequence({act::fadeOut(0.8), act::removeSelf()}));
+    addText(*imgBg, "Slots_bonus_end2_title.png", places.title);
+    addText(*imgBg, "Slots_bonus_end2_content_1.png", places.content1);
+    addText(*imgBg, "Slots_bonus_end2_content_2.png", places.content2);
+    // The game before has ended in the corridor.
+    const auto corridor = delegate.add(createTombCorridor(), SlotsWidgetZIndex::PushWidget + 1);
+    corridor->run(act::sequence({act::fadeOut(0.8, Ease::out(3)), act::removeSelf()}));
 }
 
 void SlotsEygptBonusEndWidget::loadBackBtn() {

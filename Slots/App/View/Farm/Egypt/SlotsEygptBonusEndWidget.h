@@ -9,7 +9,10 @@ class SlotsEgyptGameView;
 // A stone in front of the reels, which counts the win up and is then pulled away.
 class SlotsEygptBonusEndWidget : public SlotsBaseBonusEndWidget {
   public:
-    using SlotsBaseBonusEndWidget::SlotsBaseBonusEndWidget;
+    SlotsEygptBonusEndWidget(BonusExit handler, Chips win, SlotsBaseGameView& gameView)
+        : SlotsBaseBonusEndWidget(std::move(handler), win, gameView) {
+        showsFigure = false;  // the mummy is on it, and the pharaoh looks on
+    }
 
   protected:
     std::string getWidgetJsonName() const override;

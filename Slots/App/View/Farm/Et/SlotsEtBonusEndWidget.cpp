@@ -8,7 +8,6 @@ const bool registered = BonusEndPages::all().add<SlotsEtBonusEndWidget>("SlotsEt
 void SlotsEtBonusEndWidget::loadUI() {
     SlotsBaseBonusEndWidgetLocalized::loadUI();
     backBtn->stopActions();  // the number has the stage
-    chipLabel->setScale(0.8F);
 }
 
 }  // namespace slots

@@ -5,9 +5,9 @@
 namespace slots {
 
 // After the treasure hunt: the win alone counts, not how it came about.
-class SlotsPirateBonusEndWidget : public SlotsBaseBonusEndWidget {
+class SlotsPirateBonusEndWidget : public SlotsBaseBonusEndWidgetLocalized {
   public:
-    using SlotsBaseBonusEndWidget::SlotsBaseBonusEndWidget;
+    using SlotsBaseBonusEndWidgetLocalized::SlotsBaseBonusEndWidgetLocalized;
 
   protected:
     void loadWinFormula() override {}
