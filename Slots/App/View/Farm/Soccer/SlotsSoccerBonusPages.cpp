@@ -1,4 +1,5 @@
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
+#include "Slots/App/View/Effect/SlotsParty.h"
 #include "Slots/App/View/InnerGames/SlotsBaseBonusEndWidget.h"
 #include "Slots/App/View/InnerGames/SlotsBonusBeginWidget.h"
 
@@ -9,7 +10,9 @@ namespace {
 
 class SlotsSoccerBonusBeginWidget : public SlotsBonusBeginWidget {
   public:
-    using SlotsBonusBeginWidget::SlotsBonusBeginWidget;
+    explicit SlotsSoccerBonusBeginWidget(BonusExit handler) : SlotsBonusBeginWidget(std::move(handler)) {
+        showsFigure = true;
+    }
 
   protected:
     void loadUI() override {
@@ -17,6 +20,7 @@ class SlotsSoccerBonusBeginWidget : public SlotsBonusBeginWidget {
         const auto page = need(*mainWidget, "imgBg");
         SlotsFreeSpinPageParts::addText(*page, "Slots_bonus_start_title.png", Point{0, 168});
         SlotsFreeSpinPageParts::addText(*page, "Slots_bonus_start_content.png", Point{0, -168});
+        SlotsParty::dress(*mainWidget);
     }
 };
 
