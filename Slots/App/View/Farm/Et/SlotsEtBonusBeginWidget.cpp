@@ -5,6 +5,7 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
+#include "Slots/App/View/Effect/SlotsParty.h"
 
 namespace slots {
 namespace {
@@ -14,6 +15,7 @@ const bool registered = BonusBeginPages::all().add<SlotsEtBonusBeginWidget>("Slo
 constexpr int PICTURES = 2;
 constexpr double FADING = 0.3;
 constexpr Point TEXT{0, -176};
+constexpr Point GLOVE{100, -84};
 
 std::string pathOf(int number) {
     return machineResource("Slots_bonus_start_bg_" + std::to_string(number) + ".png");
@@ -32,6 +34,8 @@ void SlotsEtBonusBeginWidget::showPicture(int number) {
     const auto picture = add(create<Sprite>(pathOf(number)));
     const std::string text = "Slots_bonus_start_text_" + std::to_string(number) + ".png";
     SlotsFreeSpinPageParts::addText(*picture, text.c_str(), TEXT);
+    const auto glove = SlotsFreeSpinPageParts::addText(*picture, "Slots_bonus_start_glove.png", GLOVE);
+    SlotsParty::pulse(*glove, 1.3F, 0.7);
     picture->setName("next");
     picture->setCascadeOpacity(true);
     picture->setPosition(screenSize().center() - Point{0, 30});

@@ -17,6 +17,7 @@ const bool registered = GameViews::all().add<SlotsEtGameView>("SlotsEtGameView")
 
 constexpr double BARS_MOVE = 0.5;
 constexpr Color DIMMED{80, 80, 80};
+constexpr Color SPACE{58, 20, 144};
 
 Point placeOfUFO() {
     return screenSize().center() + Point{0, 50};
@@ -115,6 +116,7 @@ void SlotsEtGameView::showUFO() {
     };
     imgUFO_ = addPicture("Slots_UFO.png", SlotsWidgetZIndex::TableBg - 5);
     imgUFOLight_ = addPicture("Slots_UFO_light.png", SlotsWidgetZIndex::TableBg - 10);
+    imgUFOLight_->run(act::forever(act::rotateBy(16, 360)));
 }
 
 void SlotsEtGameView::hideUFOLight() {
@@ -159,6 +161,8 @@ void SlotsEtGameView::flyToStars() {
 void SlotsEtGameView::leaveGround() {
     bg->run(act::together({act::scaleTo(1, 5, Ease::sineIn()), act::fadeOut(1, Ease::sineIn())}));
     sendBarsAway(*this, BARS_MOVE);
+    const auto space = add(create<Panel>(screenSize(), SPACE), bg->z() - 1);  // until the stars have come
+    space->run(act::sequence({act::delay(3), act::removeSelf()}));
     const auto speed =
         add(create<Sprite>(machineResource("Slots_bg_speed.png")), SlotsWidgetZIndex::Background + 1);
     speed->setPosition(screenSize().center());
