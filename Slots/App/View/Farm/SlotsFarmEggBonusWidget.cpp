@@ -19,6 +19,7 @@ constexpr float ZOOM = 1.15F;
 constexpr int SHADE_Z = 10;
 constexpr int LAMP_Z = 20;
 constexpr int DARKNESS = 200;
+constexpr Color NIGHT{24, 24, 96};
 constexpr Color GREY{128, 128, 128};
 
 struct Egg {
@@ -67,8 +68,12 @@ void SlotsFarmEggBonusWidget::loadUI() {
         daylight->setScale(ZOOM);
         daylight->setPosition(size().center());
     }
-    shade_ = add(create<Panel>(size(), BLACK), SHADE_Z);
+    shade_ = add(create<Panel>(size(), NIGHT), SHADE_Z);
+    shade_->setCascadeOpacity(true);
     shade_->setOpacity(0);
+    const auto eyes = shade_->add(create<Skeleton>(machineResource("Spine/eyes")));
+    eyes->setPosition(size().center());
+    eyes->play("animation", true);
     eggLayer_ = add(create<Node>());
     eggLayer_->setPosition(size().center());
     eggLayer_->setCascadeOpacity(true);

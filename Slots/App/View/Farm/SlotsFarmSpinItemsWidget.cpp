@@ -2,6 +2,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinFlowStripItem.h"
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinTimeOutFlowStripItem.h"
@@ -12,11 +13,14 @@
 #include "Slots/App/View/Farm/SlotsPreSpinFlowDropItem.h"
 #include "Slots/App/View/Farm/SlotsSpinFlowDropItem.h"
 #include "Slots/App/View/Farm/SlotsSpinTimeOutFlowDropItem.h"
+#include "engine/skeleton/Skeleton.h"
 
 namespace slots {
 namespace {
 
 constexpr int LAST_ANIMAL = 5;  // dog to mouse
+constexpr int ABOVE_SYMBOLS = 1000;
+constexpr double SCATTERS_ALONE = 4.5;  // by then the feast covers them, or the next free spin is due
 
 // Numbers of the symbols' animations.
 constexpr int LANDS = 1;
@@ -142,12 +146,25 @@ void SlotsFarmSpinItemsWidget::playScatterAudio(int column) {
 
 void SlotsFarmSpinItemsWidget::showScatterAnimation() {
     endLineCycle();
+    spotlight(config().scatterElementId, SCATTERS_ALONE);
     showAnimation(config().scatterElementId, isFreeSpin() ? CELEBRATES_AT_NIGHT : CELEBRATES);
     playSound(isFreeSpin() ? "SlotsAudio_scatter_freespin" : "SlotsAudio_scatter");
+    if (!isFreeSpin()) showFeast();
+}
+
+void SlotsFarmSpinItemsWidget::showFeast() {
+    const auto feast = itemPanel->add(create<Skeleton>(machineResource("Spine/feast")), ABOVE_SYMBOLS);
+    feast->setPosition(itemPanel->size().center());
+    feast->onEnd([this, &feast = *feast](int, const std::string&) {
+        feast.remove();
+        after(0, [] { Engine::get().pictures().dropUnused(); });  // room for the page that follows
+    });
+    feast->play("animation");
 }
 
 void SlotsFarmSpinItemsWidget::showBonusAnimation() {
     endLineCycle();
+    spotlight(config().bonusElementId, config().bonusShowTime);
     showAnimation(config().bonusElementId, CELEBRATES);
     playSound("SlotsAudio_bonus");
 }

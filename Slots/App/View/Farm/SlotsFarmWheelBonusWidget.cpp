@@ -85,8 +85,9 @@ void SlotsFarmWheelBonusWidget::loadWheels() {
     smallCover_ = wheels_->add(create<Sprite>("slotsFarm_wheelBonus_smallCover.png"));
     const auto& factors = app().stateManager->bonusGame().mul;
     for (std::size_t i = 0; i < KINDS; ++i) {
-        const std::string factor = "X " + std::to_string(i < factors.size() ? factors[i] : 0);
-        const auto label = smallWheel_->add(create<Label>(factor, GLOBAL_FONT_NAME_IOS(), 35.0F));
+        const std::string factor = "x" + std::to_string(i < factors.size() ? factors[i] : 0);
+        const auto label =
+            smallWheel_->add(create<BitmapLabel>("font/font_number_slots_flynumber.fnt", factor));
         label->setPosition(smallWheel_->size().center() + MULTIPLIERS[i].label);
         label->setRotation(MULTIPLIERS[i].turn);
     }
