@@ -20,7 +20,6 @@ SlotsFarmGameView& SlotsFarmTableGame::farm() const {
 }
 
 void SlotsFarmTableGame::clearTable(double barSeconds) {
-    after(0, [] { Engine::get().pictures().dropUnused(); });  // the page of the choice has gone
     farm().userJackpotSprite->setVisible(false);
     sendBarsAway(delegate, barSeconds, TOP_BAR_AWAY);
     delegate.spinItemsView->showBufferItems(false);

@@ -53,7 +53,6 @@ void SlotsBaseBonusEndWidget::loadUI() {
     music = config().room.bonus.endMusic;
     imgBg = need(*mainWidget, "imgBg");
     backBtn = need<Button>(*imgBg, "btnEnd");
-    after(0, [] { Engine::get().pictures().dropUnused(); });  // the game has gone: room for the hero
     loadBg();
     hero_ = SlotsParty::dress(*mainWidget, HERO_AT);
     if (hero_) SlotsParty::rejoice(*hero_);
