@@ -1,7 +1,5 @@
 #include "Slots/App/View/Effect/SlotsAutoSpinTip.h"
 
-#include <algorithm>
-
 #include "Common/GlobalConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Effect/SlotsHint.h"
@@ -10,23 +8,25 @@
 
 namespace slots {
 namespace {
-constexpr float BUTTON_TOP = 1.75F;  // by the height of the spin button's middle, in bars of any size
-constexpr float POINTER = 12;        // at the picture's lower edge
-constexpr float MARGIN = 4;
+// It lies on the bar, where nothing has been won yet: above the button stand the heroes.
+constexpr Point FROM_BUTTON{-76, -20};
+constexpr float BUTTON_HEIGHT = 61;  // of its middle, in a bar of the size that the picture is drawn for
+constexpr float POINTER = 16;        // at the picture's right edge
 }  // namespace
 
 void SlotsAutoSpinTip::show(SlotsBaseGameView& view) {
     const auto tip =
         view.add(create<Sprite>("Slots/SlotsCommon/Slots_autospin_help.png"), SlotsWidgetZIndex::SmallEffect);
-    tip->setAnchor(0.5F, 0);
-    const Point button = view.bottomBar->getSpinButtonPosition().value_or(Point{screenSize().width, 0});
-    tip->setPosition(std::min(button.x, screenSize().width - tip->size().width / 2 - MARGIN),
-                     button.y * BUTTON_TOP);
+    tip->setAnchor(1, 0.5F);
+    const Point button =
+        view.bottomBar->getSpinButtonPosition().value_or(Point{screenSize().width, BUTTON_HEIGHT});
+    tip->setScale(button.y / BUTTON_HEIGHT);
+    tip->setPosition(button + FROM_BUTTON * tip->scaleX());
     const auto text = tip->add(create<Label>(
-        I18N("Hold the SPIN button") + "\n" + I18N("to spin automatically!"), GLOBAL_FONT_NAME_IOS(), 18.0F));
+        I18N("Hold the SPIN button") + "\n" + I18N("to spin automatically!"), GLOBAL_FONT_NAME_IOS(), 22.0F));
     text->setAlign(Align::Center);
-    text->setMaxWidth(tip->size().width - 20);
-    text->setPosition(tip->size().center() + Point{0, POINTER / 2});
+    text->setMaxWidth(tip->size().width - 40);
+    text->setPosition(tip->size().center() - Point{POINTER / 2, 0});
     tip->run(act::repeat(2, act::sequence({act::moveBy(0.5, {0, 20}), act::moveBy(0.5, {0, -20})})));
     sendOff(*tip);
 }
