@@ -6,8 +6,8 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Public/TopBar.h"
-#include "engine/skeleton/Skeleton.h"
 
 namespace slots {
 namespace {
@@ -22,10 +22,7 @@ Point startOfGift(const SlotsBaseGameView& view) {
 }
 
 void playOnce(SlotsBaseGameView& view, Point place, const char* path) {
-    const auto flash = view.add(create<Skeleton>(path), SlotsWidgetZIndex::AboveAll);
-    flash->setPosition(place);
-    flash->onEnd([flash = flash.get()](int, const std::string&) { flash->remove(); });
-    flash->play("animation");
+    addPassingShow(view, path, place, SlotsWidgetZIndex::AboveAll);
 }
 
 }  // namespace

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+#include "Common/Prelude.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots {
+
+// A skeleton that plays one animation and goes. Nothing waits for it, and it hears no touch.
+inline Ref<Skeleton> addPassingShow(Node& parent, const std::string& path, Point place, int z,
+                                    const std::string& animation = "animation") {
+    const auto show = parent.add(create<Skeleton>(path), z);
+    show->setPosition(place);
+    show->onEnd([&show = *show](int, const std::string&) { show.remove(); });
+    show->play(animation);
+    return show;
+}
+
+}  // namespace slots
