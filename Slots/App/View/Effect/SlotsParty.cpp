@@ -25,13 +25,18 @@ std::optional<std::string> faceOf(const Sprite& hero, const std::string& mood) {
     return Engine::get().pictures().hasFrame(face) ? std::optional(face) : std::nullopt;
 }
 
-// A place may have a figure of the layout's own.
+// A place may have a figure of the layout's own; one with a glad face is made anew, so that it can laugh.
 template <class Picture>
-Ref<Sprite> put(Node& layout, const char* place, const char* picture) {
+Ref<Sprite> put(Node& layout, const char* place, std::string picture) {
     const auto node = layout.findByName(place);
     if (!node) return nullptr;
     node->setCascadeOpacity(true);
-    if (!node->children().empty()) return std::dynamic_pointer_cast<Sprite>(node->children().front());
+    if (!node->children().empty()) {
+        const auto own = std::dynamic_pointer_cast<Sprite>(node->children().front());
+        if (!own || !faceOf(*own, GLAD)) return own;
+        picture = own->picture();
+        own->remove();
+    }
     return Engine::get().pictures().hasFrame(picture) ? node->add(create<Picture>(picture)) : nullptr;
 }
 
@@ -145,18 +150,8 @@ Ref<Sprite> dress(Node& layout, double delay) {
     return hero;
 }
 
-Ref<Action> haHaHa() {
-    const auto to = [](float y) { return act::moveBy(0.08, {0, y}, Ease::sineInOut()); };
-    return act::forever(act::sequence({to(8), to(-8), to(8), to(-8), to(8), to(-8), act::delay(0.7)}));
-}
-
 void rejoice(Sprite& hero) {
-    if (!faceOf(hero, GLAD)) return;
-    const auto begin = act::call([&hero] {
-        laugh(hero);
-        hero.run(haHaHa());
-    });
-    hero.run(act::sequence({act::delay(WONDER_TIME), begin}));
+    hero.after(WONDER_TIME, [&hero] { laugh(hero); });
 }
 
 void cheer(Sprite& hero) {

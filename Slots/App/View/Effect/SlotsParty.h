@@ -13,8 +13,6 @@ namespace SlotsParty {
 Ref<Sprite> dress(Node& layout, double delay = 0);
 // The hero laughs while the win is counted.
 void rejoice(Sprite& hero);
-// Shakes with laughter, without end.
-Ref<Action> haHaHa();
 // The hero leaps for joy, then goes on laughing.
 void cheer(Sprite& hero);
 // Swells and shrinks a little, without end.

@@ -10,6 +10,7 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "Slots/App/View/Effect/LaughingFigure.h"
 #include "Slots/App/View/Effect/SlotsParty.h"
 #include "Slots/App/View/Kitten/SlotsKittenGameView.h"
 #include "host/platform/SoundManager.h"
@@ -30,8 +31,8 @@ enum EndTag { END_BOARD = 263, WIN_TITLE = 264, WIN_LABEL = 266, GUARANTEE_TITLE
 constexpr const char* COUNTING_SOUND = "Slots/Audio/SlotsAudio_NumberUp.wav";
 constexpr const char* COUNTED_SOUND = "SlotsAudio_NumberUp_end";
 constexpr float WIN_ROOM = 580;
-constexpr Size COUNT_ROOM{300, 128};  // the words on the sign leave it free, above them
-constexpr float COUNT_SCALE = 1.8F;
+constexpr Size COUNT_ROOM{300, 150};  // the words on the sign leave it free, above them
+constexpr float COUNT_SCALE = 2.5F;
 constexpr Chips SMALL_WIN = 10;  // times the bet
 
 void wobble(Node& button) {
@@ -53,12 +54,11 @@ void letTap(Node& board, const Ref<Node>& button, std::function<void()> onTap) {
 void letFriendsRise(Node& page) {
     constexpr float RISE = 150;
     for (int n = 0; n < 3; ++n) {
-        const auto guest = page.findByName("friend" + std::to_string(n));
-        if (!guest) continue;
-        const auto laugh = act::call([&guest = *guest] { guest.run(SlotsParty::haHaHa()); });
-        guest->setPosition(guest->position() - Point{0, RISE});
-        guest->run(
-            act::sequence({act::delay(0.15 * (n + 1)), act::moveBy(0.4, {0, RISE}, Ease::backOut()), laugh}));
+        const std::string name = "friend" + std::to_string(n);
+        const auto guest = page.findByName(name)->add(create<LaughingFigure>("Slots_page_" + name + ".png"));
+        guest->setY(-RISE);
+        guest->run(act::sequence({act::delay(0.15 * n), act::moveBy(0.4, {0, RISE}, Ease::backOut()),
+                                  act::call([&guest = *guest] { guest.laugh(); })}));
     }
 }
 
@@ -81,6 +81,7 @@ void SlotsKittenFreeSpinStartWidget::loadUI() {
     const auto board = need(*mainWidget, START_BOARD);
     boneText = need(*board, START_TEXT);
     SlotsParty::dress(*mainWidget);
+    letFriendsRise(*board);
     const auto button = board->findByTag(START_BUTTON);
     letTap(*board, button, [this] { onFreeSpinStart(); });
     if (button) return;

@@ -10,6 +10,7 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsWinSteps.h"
+#include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Effect/SlotsRunFrame.h"
 #include "Slots/App/View/Kitten/SlotsFlowKittenSetFeaturePanel.h"
 #include "Slots/App/View/Kitten/SlotsKittenFeaturePages.h"
@@ -256,17 +257,24 @@ Ref<Action> SlotsKittenGameView::flyFrom(int column, SlotsKittenCounter counter)
     const Point start = lines.toWorld(lines.columnCorner(column) +
                                       Point{config().elementWidth / 2, config().elementHeight * 3});
     const Point end = toLocal(freeSpinPanel_->getLabelPosition(counter));
-    return act::sequence({act::moveTo(0.2, start), act::call([this] {
-                              flyParticle_->start();
-                              playSound("SlotsAudio_particle");
-                          }),
-                          act::moveTo(1, end, Ease::sineInOut()), act::delay(0.2), act::call([this, counter] {
-                              flyParticle_->stop();
-                              freeSpinPanel_->refreshPanel(counter);
-                          })});
+    const auto flight = [end] { return act::moveTo(1, end, Ease::sineInOut()); };
+    const auto send = [=, this] {
+        reels().spotlight(column);
+        addPassingShow(*this, machineResource("Spine/gift"), start, SlotsWidgetZIndex::SmallEffect)
+            ->run(flight());
+        flyParticle_->start();
+        playSound("SlotsAudio_particle");
+    };
+    const auto arrive = [this, counter] {
+        flyParticle_->stop();
+        freeSpinPanel_->refreshPanel(counter);
+    };
+    return act::sequence(
+        {act::moveTo(0.2, start), act::call(send), flight(), act::delay(0.2), act::call(arrive)});
 }
 
 void SlotsKittenGameView::removeSetFeatureFlow() {
+    reels().hideWinShadow();
     if (const auto particle = std::exchange(flyParticle_, nullptr)) particle->remove();
     if (const auto step = std::exchange(setFeatureFlow_, {}).lock()) {
         step->cleanup();

@@ -18,6 +18,13 @@ std::vector<int> SlotsKittenSpinItemsWidget::topSymbols() const {
     return symbols;
 }
 
+void SlotsKittenSpinItemsWidget::spotlight(int column) {
+    hideWinShadow();
+    darkenAllBut({{column, 1}, {tableColumnCount, 1}});
+    top(column).showScriptAnimation(SlotsKittenAnimationType(1));
+    top(column).setRenderVisible(true);
+}
+
 void SlotsKittenSpinItemsWidget::startSpin() {
     showElementAnimation_ = true;
     SlotsSpinItemsWidget::startSpin();
