@@ -3,12 +3,15 @@
 #include <algorithm>
 
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Sticky/SlotsStickyStateManager.h"
+#include "engine/skeleton/Skeleton.h"
 
 namespace slots {
 namespace {
-constexpr int PIN_Z = 100;  // above the symbols at rest, below those of a shown line
-}
+constexpr int PIN_Z = 100;           // above the symbols at rest, below those of a shown line
+constexpr int CLASP_Z = PIN_Z + 10;  // above all pins, so that they are drawn in one go
+}  // namespace
 
 void SlotsStickySpinItemsWidget::startStickyFreeSpin() {
     if (std::exchange(isStickyFreeSpin, true)) return;
@@ -19,6 +22,7 @@ void SlotsStickySpinItemsWidget::stopStickyFreeSpin() {
     isStickyFreeSpin = false;
     for (const auto& [key, wild] : stickyWildList) wild->remove();
     stickyWildList.clear();
+    for (const auto& clasp : std::exchange(clasps_, {})) clasp->remove();
 }
 
 void SlotsStickySpinItemsWidget::playAllWildAnimation() {
@@ -29,7 +33,7 @@ void SlotsStickySpinItemsWidget::playAllWildAnimation() {
 
 void SlotsStickySpinItemsWidget::fadeInItems(double seconds, const std::function<double(Cell)>& delay) {
     forVisibleItems([&](SlotsItemSprite& symbol, Cell cell) {
-        symbol.run(act::sequence({act::delay(delay(cell)), act::fadeIn(seconds)}));
+        symbol.run(act::sequence({act::delay(delay(cell)), act::fadeIn(seconds, Ease::out(3))}));
     });
 }
 
@@ -71,6 +75,15 @@ void SlotsStickySpinItemsWidget::pin(Cell cell) {
     stickyWildList[key] = wild;
     addStickyWildElement(wild, PIN_Z + cell.row);
     wild->runAddWildAnimation(getElementDefaultPostion(cell.col, cell.row));
+    addClasp(cell);
+}
+
+void SlotsStickySpinItemsWidget::addClasp(Cell cell) {
+    const auto clasp = itemPanel->add(create<Skeleton>(machineResource("Spine/clasp")), CLASP_Z);
+    clasp->setPosition(getElementDefaultPostion(cell.col, cell.row));
+    clasp->play("shut");
+    clasp->queue(0, "hold", true);
+    clasps_.push_back(clasp);
 }
 
 void SlotsStickySpinItemsWidget::addStickyWildElement(const Ref<SlotsStickyItemSprite>& pin, int z) {
@@ -82,11 +95,23 @@ bool SlotsStickySpinItemsWidget::checkStickyCompleted() const {
 }
 
 void SlotsStickySpinItemsWidget::showAnimationForever(int itemId) {
-    forVisibleItems([&](SlotsItemSprite& symbol, Cell) {
-        if (symbol.itemId != itemId) return;
-        const bool isCelebrated = itemId == config().scatterElementId && symbol.showScriptAnimation(2);
-        if (!isCelebrated) symbol.showAnimation(true);
+    if (itemId != config().scatterElementId) return SlotsStripSpinItemsWidget::showAnimationForever(itemId);
+    celebrateScatters();
+}
+
+void SlotsStickySpinItemsWidget::celebrateScatters() {
+    std::vector<Cell> cells;
+    for (int line = 1; line <= state().getLineCount(); ++line) {
+        if (state().lineResults.getLineIsWin(line))
+            forWinningCells(line, [&](Cell cell) { cells.push_back(cell); });
+    }
+    forVisibleItems([&](SlotsItemSprite& symbol, Cell cell) {
+        if (symbol.itemId != config().scatterElementId) return;
+        if (!symbol.showScriptAnimation(2)) symbol.showAnimation(true);
+        cells.push_back(cell);
     });
+    darkenAllBut(cells);
+    after(config().scatterShowTime, [this] { hideWinShadow(); });
 }
 
 }  // namespace slots

@@ -25,6 +25,8 @@ class SlotsStickySpinItemsWidget : public SlotsStripSpinItemsWidget {
 
   protected:
     Ref<SlotsItemSprite> createItemSprite(int id) override { return create<SlotsStickyItemSprite>(id); }
+    // They have won free spins, and what has won nothing steps back.
+    virtual void celebrateScatters();
     // Puts a new pin on the screen, where its way to its cell begins.
     virtual void addStickyWildElement(const Ref<SlotsStickyItemSprite>& pin, int z);
 
@@ -35,8 +37,12 @@ class SlotsStickySpinItemsWidget : public SlotsStripSpinItemsWidget {
     void checkAndAddStickyWildElement(int column);
     void addMissedPins();
     void pin(Cell cell);
+    // Tells a wild that stays from one that has merely landed.
+    void addClasp(Cell cell);
     // Every pin has arrived.
     bool checkStickyCompleted() const;
+
+    std::vector<Ref<Node>> clasps_;
 };
 
 }  // namespace slots
