@@ -1,13 +1,21 @@
 #include "Slots/App/View/Sticky/BoomBugs/SlotsBoomBugsSpinItemsWidget.h"
 
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Sticky/BoomBugs/SlotsBoomBugsItemSprite.h"
 
 namespace slots {
 
 Ref<SlotsItemSprite> SlotsBoomBugsSpinItemsWidget::createItemSprite(int id) {
     return create<SlotsBoomBugsItemSprite>(id);
+}
+
+void SlotsBoomBugsSpinItemsWidget::celebrateScatters() {
+    SlotsStickySpinItemsWidget::celebrateScatters();
+    addPassingShow(delegate, machineResource("Spine/blast"), screenSize().center(),
+                   SlotsWidgetZIndex::SmallEffect);
 }
 
 void SlotsBoomBugsSpinItemsWidget::addStickyWildElement(const Ref<SlotsStickyItemSprite>& pin, int z) {
