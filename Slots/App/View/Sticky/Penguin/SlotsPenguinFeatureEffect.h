@@ -16,6 +16,8 @@ class SlotsPenguinFeatureEffect : public SlotsBaseFeatureEffect {
 
   private:
     SlotsPenguinGameView& bay() const;
+    // The penguin leads the way while the table is out of sight.
+    void swimAlong(const char* animation);
     void dive();
     void surface();
     // Ends what is still moving and puts everything where it belongs under water, or above it.

@@ -5,6 +5,7 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/LivingPicture.h"
+#include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "Slots/App/View/Public/TopBar.h"
@@ -47,6 +48,8 @@ void SlotsPenguinGameView::prepareToEnterRoom() {
 
 void SlotsPenguinGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
     playSound("SlotsAudio_opening");
+    addPassingShow(*this, machineResource("Spine/opening"), screenSize().center(),
+                   SlotsWidgetZIndex::TableBg - 1);
     if (jackpotNode) jackpotNode->showEnterRoomAnimation();
     topBar->run(act::sequence({act::delay(0.5), act::fadeIn(2)}));
     bottomBar->run(act::sequence({act::delay(0.5), act::fadeIn(1)}));
