@@ -20,7 +20,7 @@ bool add(const char* name, float textScale, float countScale) {
 }
 
 const bool registered =
-    add("SlotsAladdinFeatureStartWidget", 1, 1.6F) && add("SlotsRomaFeatureStartWidgetLocalized", 0.8F, 2.5F);
+    add("SlotsAladdinFeatureStartWidget", 1, 3.1F) && add("SlotsRomaFeatureStartWidgetLocalized", 0.8F, 2.5F);
 
 constexpr const char* STAND_BY_SOUND = "SlotsAudio_freespin_startconditon";  // the file's name
 constexpr int DARKNESS = 200;
