@@ -16,6 +16,11 @@ const bool registered = BonusGamePages::all().add<SlotsBonusWidget>("SlotsBonusW
 constexpr int DARKNESS = 200;
 constexpr const char* SELECTED_FONT = "font/font_number_slots_pick_won.fnt";
 constexpr const char* OTHER_FONT = "font/font_number_slots_pick_other.fnt";
+constexpr const char* SIGN = "Slots_bonus_sign.png";
+constexpr Point SIGN_PLACE{110, 266};     // above the targets
+constexpr const char* SCENERY = "alive";  // goes on beside the game's own animations
+constexpr float PRIZE_SCALE = 0.6F;
+constexpr float MIDDLE_PRIZE_SCALE = 1.25F;
 
 }  // namespace
 
@@ -30,6 +35,8 @@ void SlotsBonusWidget::loadUI() {
     skeletonNode->onEnd([this](int, const std::string& animation) { onAnimationEnd(animation); });
     skeletonNode->onEvent([this](int, const std::string& event) { onAnimationEvent(event); });
     skeletonNode->play("animation");
+    if (skeletonNode->hasAnimation(SCENERY)) skeletonNode->set(1, SCENERY, true);
+    addSign();
 
     const auto cover = add(create<Panel>(screenSize()), 1);
     cover->onTouch([this](Node&, const Touch& touch) {
@@ -37,6 +44,15 @@ void SlotsBonusWidget::loadUI() {
         const bool hasTargets = skeletonNode->hasAnimation("animation2");
         onTarget(hasTargets ? skeletonNode->boxAt(touch.now) : 0);  // never caught in a game without pictures
     });
+}
+
+// It asks for the shot, and makes way for the answer.
+void SlotsBonusWidget::addSign() {
+    if (!Engine::get().pictures().hasFrame(SIGN)) return;
+    sign_ = skeletonNode->add(create<Sprite>(SIGN));
+    sign_->setPosition(SIGN_PLACE);
+    sign_->setScale(0);
+    sign_->run(act::sequence({act::delay(0.3), act::scaleTo(0.35, 1, Ease::backOut())}));
 }
 
 void SlotsBonusWidget::onExit() {
@@ -64,6 +80,7 @@ void SlotsBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonus
     result_.erase(result_.begin() + (won - 1));
     state_ = State::ShowWinner;
     skeletonNode->play("animation" + std::to_string(selectedIndex_ + 3));
+    if (sign_) sign_->run(act::scaleTo(0.2, 0, Ease::in()));
     playSound("SlotsAudio_background_bonus");
     sendLeaveGameMessage();
 }
@@ -105,10 +122,11 @@ Ref<BitmapLabel> SlotsBonusWidget::addPrize(const char* font, Chips prize, Point
 
 void SlotsBonusWidget::showSelected() {
     const Point middle = config().spineBonusSelectedPos;
-    selectedPrize_ = addPrize(SELECTED_FONT, winScore_,
-                              middle == Point{} ? placeOf(selectedIndex_) : middle + SlotsOffset());
+    const bool isOnTarget = middle == Point{};
+    selectedPrize_ =
+        addPrize(SELECTED_FONT, winScore_, isOnTarget ? placeOf(selectedIndex_) : middle + SlotsOffset());
     selectedPrize_->setScale(0);
-    selectedPrize_->run(act::scaleTo(0.2, 0.6F));
+    selectedPrize_->run(act::scaleTo(0.2, isOnTarget ? PRIZE_SCALE : MIDDLE_PRIZE_SCALE, Ease::backOut()));
     isShowingSelected_ = true;
 }
 
@@ -119,7 +137,7 @@ void SlotsBonusWidget::showAllPrizes() {
         if ((isSelected && isShowingSelected_) || (!isSelected && next >= result_.size())) continue;
         const auto label = isSelected ? addPrize(SELECTED_FONT, winScore_, placeOf(target))
                                       : addPrize(OTHER_FONT, result_[next++], placeOf(target));
-        label->setScale(0.6F);
+        label->setScale(PRIZE_SCALE);
         label->setOpacity(50);
         label->run(act::sequence({act::fadeIn(0.8), act::moveBy(0.5, {0, -40})}));
     }
