@@ -8,13 +8,18 @@ namespace {
 
 const SlotsWinLook LOOK{
     .skeleton = "Slots/SlotsCommon/Spine/freespin",
-    .title = {{"slots_party_plate.png", 0.05, 90}, {"slots_party_spins.png", 0.35, 106}},
+    .title = {{"slots_party_plate.png", 0, 210, 0.92F},
+              {"slots_sum_spins.png", 0.15, 226},
+              {"slots_sum_plate.png", 0.3, -30}},
     .intro = "animation",
-    .skeletonY = -20,
-    .numberY = -130,
+    .idle = "animation2",
+    .skeletonY = -50,
+    .numberY = -80,
+    .numberScale = 1.15F,
     .countingSound = "Slots/Audio/SlotsAudio_GemNumberUp.wav",
     .countingTime = CountingTime::FREE_SPINS,
     .hasHero = true,
+    .hidesReels = true,
 };
 
 const bool registered = EndPages::all().add<SlotsFreeSpinWinWidget>("SlotsFreeSpinWinWidget");

@@ -126,6 +126,10 @@ Ref<Action> live(Node& hero) {
 }  // namespace
 
 Ref<Sprite> dress(Node& layout, double delay) {
+    if (const auto ground = put<Sprite>(layout, "ground", "slots_party_ground.png")) {
+        ground->setOpacity(0);
+        ground->run(act::fadeIn(0.15));
+    }
     if (const auto rays = put<Sprite>(layout, "rays", "slots_party_rays.png")) {
         rays->setBlend(Blend::Add);
         rays->setScale(0);

@@ -28,6 +28,7 @@ constexpr float HERO_Y = 6;
 constexpr float HERO_SCALE = 0.94F;
 constexpr float NUMBER_WIDTH = 680;  // over the foot of his coins
 constexpr float LIGHT_SCALE = 2.2F;
+constexpr float GROUND_SCALE = 3.1F;
 
 }  // namespace
 
@@ -38,6 +39,7 @@ void SlotsWinCelebration::init() {
     Panel::init();
     setSize(screenSize());
     addShade(*this, 80);
+    if (look_.hidesReels) addGround();
     onTap([this] { skip(); });
 
     rain_ = add(create<SlotsItemRain>(look_.piece), -1);
@@ -51,6 +53,13 @@ void SlotsWinCelebration::init() {
     addNumber();
     if (look_.hasHero) addHero();
     addTitle();
+}
+
+void SlotsWinCelebration::addGround() {
+    const auto ground = add(create<Node>(), -2);
+    ground->setName("ground");
+    ground->setPosition(size().center());
+    ground->setScale(GROUND_SCALE);
 }
 
 void SlotsWinCelebration::addHero() {

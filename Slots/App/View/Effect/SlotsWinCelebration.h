@@ -37,7 +37,8 @@ struct SlotsWinLook {
     bool isRainEarly = false;  // coins fly while the intro still plays
     std::string countingSound;
     double countingTime = CountingTime::GREAT_WIN;
-    bool hasHero = false;  // the hero of the machine stands beside the title
+    bool hasHero = false;     // the hero of the machine stands beside the title
+    bool hidesReels = false;  // behind him lies his world, where the machine has a picture of it
 };
 
 // Darkens the machine, plays a title, then counts the win up amid a burst of coins or gems. A tap after the
@@ -53,6 +54,7 @@ class SlotsWinCelebration : public Panel {
     void skip();
 
   private:
+    void addGround();
     void addHero();
     void addTitle();
     void addTitleParts();
