@@ -6,6 +6,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Adventure/SlotsDuel.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
@@ -41,7 +42,12 @@ void SlotsAdventureFreeSpinEffectView::onEnter() {
 }
 
 void SlotsAdventureFreeSpinEffectView::loadAnimation() {
-    if (isWin()) addShade(*this, 200, -1);
+    if (isWin()) {
+        addShade(*this, 200, -1);
+        const auto arena = SlotsDuel::addArena(*this);
+        arena->setPosition(screenSize().center());
+        arena->play(show == DragonShow::RedDragonWin ? "red" : "blue");
+    }
     skeletonNode = addSkeleton("Spine/skeleton", {0, -50});
     watch(*skeletonNode);
 }

@@ -2,7 +2,8 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/View/Effect/SlotsParty.h"
+#include "Slots/App/View/Adventure/SlotsDuel.h"
+#include "engine/skeleton/Skeleton.h"
 
 namespace slots {
 namespace {
@@ -28,9 +29,12 @@ void SlotsAdventureFreeSpinEnterView::loadUI() {
     PushedWidget::loadUI();
     sound = "SlotsAudio_scatter_vs";
     const auto main = need(*mainWidget, MAIN);
-    showDuel(*need(*main, RED), *need(*main, BLUE), *need(*main, LIGHT));
+    const auto red = need(*main, RED), blue = need(*main, BLUE);
+    SlotsDuel::addArena(*need(*mainWidget, "arena"))->play("duel");
+    SlotsDuel::addFighters(*red)->play("red");
+    SlotsDuel::addFighters(*blue)->play("blue");
+    showDuel(*red, *blue, *need(*main, LIGHT));
     main->setCascadeOpacity(true);
-    SlotsParty::dress(*mainWidget, duelTime());  // light that the winner comes out of
     main->run(act::sequence({act::delay(duelTime()), act::fadeOut(FADING)}));
     main->run(act::sequence({act::delay(duelTime()), act::scaleTo(GROWING, 1.8F)}));
     run(act::sequence({act::delay(duelTime() + LEAVING), act::call([this] { close(); })}));

@@ -14,10 +14,12 @@
 #include "Slots/App/View/Adventure/SlotsAdventureFreeSpinEnterView.h"
 #include "Slots/App/View/Adventure/SlotsAdventureSpinItemsWidget.h"
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
+#include "Slots/App/View/Adventure/SlotsDuel.h"
 #include "Slots/App/View/Adventure/SlotsRoomCollectBonus.h"
 #include "Slots/App/View/Base/SlotsBarMoves.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Public/TopBar.h"
+#include "engine/skeleton/Skeleton.h"
 
 namespace slots {
 namespace {
@@ -29,7 +31,15 @@ constexpr int BLUE_DRAGON = SlotsAdventureStateManager::BLUE_DRAGON;
 constexpr const char* HATCHING = "ScatterToEgg";
 constexpr Point TOP_BEAM{0, -4};  // from the middle of the frame's upper edge
 constexpr float TOP_SHADOW = 50;
-constexpr float DUELLIST = 230;  // beside the middle of the screen
+
+// The blue dragon leaves his place beside the reels to freeze them from their other side.
+class DragonShowView : public SlotsAdventureFreeSpinEffectView {
+  public:
+    DragonShowView(SlotsAdventureGameView& view, DragonShow dragonShow)
+        : SlotsAdventureFreeSpinEffectView(view, dragonShow) {
+        showsFigure = show == DragonShow::BlueDragonFreeze;
+    }
+};
 
 }  // namespace
 
@@ -122,7 +132,7 @@ void SlotsAdventureGameView::receiveResult() {
 // ---- the dragons -----------------------------------------------------------------------------------------
 
 Ref<SlotsAdventureFreeSpinEffectView> SlotsAdventureGameView::createDragonShow(DragonShow show) {
-    return create<SlotsAdventureFreeSpinEffectView>(*this, show);
+    return create<DragonShowView>(*this, show);
 }
 
 Ref<PushedWidget> SlotsAdventureGameView::createDuelPage() {
@@ -252,11 +262,8 @@ void SlotsAdventureGameView::prepareToEnterRoom() {
     bgShadow_ = add(create<Panel>(screen, Color{0, 0, 0, 220}), SlotsWidgetZIndex::Background + 1);
     duellists_ = add(create<Node>(), SlotsWidgetZIndex::Background + 2);
     duellists_->setPosition(screen.center());
-    for (const float side : {-1.0F, 1.0F}) {
-        const std::string dragon = side < 0 ? "red" : "blue";
-        duellists_->add(create<Sprite>(machineResource("Slots_duel_" + dragon + ".png")))
-            ->setX(side * DUELLIST);
-    }
+    SlotsDuel::addArena(*duellists_)->play("waiting", true);
+    SlotsDuel::addFighters(*duellists_)->play("waiting", true);
     placeBarsAway(*this);
     if (topShadow_) topShadow_->setY(screen.height);
 }
@@ -264,21 +271,8 @@ void SlotsAdventureGameView::prepareToEnterRoom() {
 // They strike once more and leave, each to its side. Where fire and ice have met, the table falls down.
 void SlotsAdventureGameView::partDuellists() {
     const auto duellists = std::exchange(duellists_, nullptr);  // who keeps them keeps their pictures
-    for (const auto& dragon : duellists->children()) {
-        const auto away = [side = dragon->position().x / DUELLIST](double seconds, float by) {
-            return act::moveBy(seconds, {side * by, 0});
-        };
-        dragon->run(act::sequence({act::delay(0.4), away(0.25, 60), away(0.1, -110), away(0.15, 50),
-                                   act::delay(0.9), away(0.9, 1100)}));
-    }
-    const auto breath = duellists->add(create<Sprite>(machineResource("Slots_duel_breath.png")), -1);
-    breath->setScale(0.3F);
-    breath->setOpacity(0);
-    const auto flare = act::sequence({act::scaleTo(0.12, 1.06F), act::scaleTo(0.12, 1)});
-    breath->run(act::sequence({act::delay(0.7), act::fadeIn(0.1), act::delay(1.8), act::fadeOut(0.5)}));
-    breath->run(
-        act::sequence({act::delay(0.7), act::scaleTo(0.2, 1, Ease::backOut()), act::repeat(9, flare)}));
-    duellists->run(act::sequence({act::delay(3.1), act::removeSelf()}));
+    for (const auto& part : duellists->children()) static_cast<Skeleton&>(*part).play("entrance");
+    duellists->run(act::sequence({act::delay(2.8), act::removeSelf()}));
 }
 
 // The traveller looks up to the peaks; then the stone gate comes down and makes the ground tremble.

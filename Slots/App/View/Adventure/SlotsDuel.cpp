@@ -1,0 +1,19 @@
+#include "Slots/App/View/Adventure/SlotsDuel.h"
+
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots::SlotsDuel {
+
+Ref<Skeleton> addArena(Node& place) {
+    return place.add(create<Skeleton>(machineResource("Spine/arena")));
+}
+
+Ref<Skeleton> addFighters(Node& place) {
+    const auto fighters = place.add(create<Skeleton>(machineResource("Spine/skeleton")));
+    fighters->setY(-50);  // they are drawn that much above their node
+    place.setCascadeOpacity(true);
+    return fighters;
+}
+
+}  // namespace slots::SlotsDuel

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Common/Prelude.h"
+
+namespace engine {
+class Skeleton;
+}
+
+// What is seen when the red and the blue one fight. Each stands round the origin of its place.
+namespace slots::SlotsDuel {
+
+// The hot and the cold half of the screen, and what flies between them.
+Ref<Skeleton> addArena(Node& place);
+// Their animation says whether one of them is seen, or both.
+Ref<Skeleton> addFighters(Node& place);
+
+}  // namespace slots::SlotsDuel
