@@ -10,6 +10,7 @@
 #include "Slots/App/View/Adventure/SlotsAdventureCollectTipWidget.h"
 #include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
+#include "Slots/App/View/Adventure/SlotsDuel.h"
 #include "Slots/App/View/Adventure/SlotsRoomCollectBonus.h"
 #include "Slots/App/View/Base/SlotsWinSteps.h"
 #include "Slots/App/View/Public/TopBar.h"
@@ -24,6 +25,7 @@ constexpr int FULL_MAP = SlotsRoomCollectBonus::FULL_MAP;
 constexpr int CLAIM_MAP = 1;  // kind of personal prize that is claimed
 constexpr const char* HELD_BACK = "CollectBonus";
 constexpr Point MAP_PLACE{0, 16};  // from the middle of the screen
+constexpr float MAP_SCALE = 0.91F;
 
 enum TipHeight { BELOW = 28, ALONE = 45, ABOVE = 62 };  // in the bottom bar
 
@@ -63,9 +65,17 @@ void SlotsAdventureMapView::loadUI() {
     setSize(screenSize());
     setCascadeOpacity(true);
     addShade(*this, 180);
+    loadGuards();
     loadTopBar();
     loadBottomBar();
     updateProgress(state_.userJackpotPercent);
+}
+
+void SlotsAdventureMapView::loadGuards() {
+    const auto guards = add(create<Node>());
+    guards->setPosition(screenSize().center());
+    SlotsDuel::addArena(*guards)->play("waiting", true);
+    SlotsDuel::addFighters(*guards)->play("guarding", true);
 }
 
 void SlotsAdventureMapView::loadTopBar() {
@@ -146,6 +156,7 @@ void SlotsAdventureMapView::Tip::hide() {
 void SlotsAdventureMapView::updateProgress(int pieces) {
     constexpr int EARLY_PIECES = 6;
     createMap();
+    markNextPiece();
     updateTips();
     updateButton(pieces);
     if (pieces < EARLY_PIECES) bonus_.hideMinBetPanel();
@@ -202,7 +213,7 @@ void SlotsAdventureMapView::createMap() {
     map->setPosition(place);
     map->play("animation" + std::to_string(pieces + 1));
     if (pieces < FULL_MAP) {
-        map->setScale(0.91F);
+        map->setScale(MAP_SCALE);
         map->advance(PIECES_LIE);
         map->setTimeScale(0);
     } else {
@@ -210,6 +221,16 @@ void SlotsAdventureMapView::createMap() {
         map->advance(100);
         lightFireworks();
     }
+}
+
+void SlotsAdventureMapView::markNextPiece() {
+    if (nextPiece_) nextPiece_->remove();
+    const auto mark = add(create<Skeleton>(machineResource("Spine/dragonMap")));
+    nextPiece_ = mark;
+    mark->setPosition(map_->position());
+    mark->setScale(MAP_SCALE);
+    if (state_.userJackpotPercent < FULL_MAP)
+        mark->play("next" + std::to_string(state_.userJackpotPercent + 1), true);
 }
 
 void SlotsAdventureMapView::lightFireworks() {
