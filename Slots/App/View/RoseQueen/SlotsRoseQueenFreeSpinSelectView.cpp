@@ -6,7 +6,9 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/View/Effect/SlotsParty.h"
 #include "Slots/App/View/RoseQueen/SlotsRoseQueenStateManager.h"
+#include "engine/skeleton/Skeleton.h"
 
 namespace slots {
 namespace {
@@ -18,6 +20,29 @@ constexpr const char* PRESSED = "Slots_select_btn_on.png";
 constexpr const char* OPEN = "Slots_select_open.png";
 // Of the sequence: how many picks there are, and how many more a 0 brings.
 constexpr std::size_t PICKS_GRANTED = 0, MORE_PICKS = 1, FIRST_VALUE = 2;
+constexpr int BECKONING = 1;  // tag of a closed button's action
+constexpr int OPENED_Z = 1, FLYING_Z = 2;
+constexpr double FLIGHT = 0.7;
+
+// The closed buttons jump one after another, a wave over the shelves.
+void beckon(Node& button, int number) {
+    constexpr double APART = 0.09, ROUND = 1.7;
+    const float size = button.scaleX();
+    const auto to = [size](double seconds, float scale, float degrees) {
+        return act::together({act::scaleTo(seconds, size * scale, Ease::sineInOut()),
+                              act::rotateTo(seconds, degrees, Ease::sineInOut())});
+    };
+    button.run(
+        act::forever(act::sequence({act::delay(number * APART), to(0.16, 1.14F, -8), to(0.18, 1.08F, 7),
+                                    to(0.2, 1, 0), act::delay(ROUND - number * APART)})),
+        BECKONING);
+}
+
+Ref<Skeleton> addLight(Node& node, int z) {
+    const auto light = node.add(create<Skeleton>(machineResource("Spine/pick")), z);
+    light->setPosition(node.size().center());
+    return light;
+}
 
 }  // namespace
 
@@ -25,6 +50,7 @@ constexpr std::size_t PICKS_GRANTED = 0, MORE_PICKS = 1, FIRST_VALUE = 2;
 
 void SlotsRoseQueenFreeSpinSelectView::init() {
     sequence_ = roseQueenState().featureColumnList;
+    showsFigure = true;
     PushedWidget::init();
     onBackKey(*this, [this] { closeWidgetAnimation(); });
 }
@@ -62,6 +88,7 @@ void SlotsRoseQueenFreeSpinSelectView::loadButton(int number) {
     dress(number, CLOSED, PRESSED);
     button.node->setCascadeOpacity(true);
     button.node->onTap([this, number] { onSelect(number); });
+    beckon(*button.node, number);
     const Point middle = button.node->size().center();
     button.number = button.node->add(create<Sprite>("Slots_select_1.png"), 3);
     button.number->setPosition(middle + Point{0, 32});
@@ -101,7 +128,9 @@ void SlotsRoseQueenFreeSpinSelectView::showSelectText() {
 // ---- the host --------------------------------------------------------------------------------------------
 
 void SlotsRoseQueenFreeSpinSelectView::hostRests() {
+    const auto lean = [](float degrees) { return act::rotateTo(1.1, degrees, Ease::sineInOut()); };
     host_->setPicture("Slots_select_host.png");
+    host_->run(act::forever(act::sequence({lean(-2.5F), lean(1.5F)})));
     host_->run(act::forever(act::sequence(
         {act::scaleTo(1.6, 0.995F, 1.018F, Ease::sineInOut()), act::scaleTo(1.6, 1, 1, Ease::sineInOut())})));
 }
@@ -130,14 +159,36 @@ void SlotsRoseQueenFreeSpinSelectView::onSelect(int number) {
     if (value == 0) selectLeftCount_ += sequence_[MORE_PICKS];
     freeSpinCount_ += value;
     reveal(number, value, false);
+    celebrate(button, value == 0 ? *picksLabel : *freeSpinsLabel);
     hostRejoices();
     showSelectText();
-    if (selectLeftCount_ == 0) showEndEffect();
+    if (selectLeftCount_ > 0) return;
+    after(FLIGHT, [this] { celebrateTotal(); });
+    showEndEffect();
+}
+
+void SlotsRoseQueenFreeSpinSelectView::celebrate(const SelectButton& button, const Node& count) {
+    button.node->setZ(OPENED_Z);
+    button.node->run(
+        act::sequence({act::scaleTo(0.15, 1.4F, Ease::out()), act::scaleTo(0.4, 1, Ease::backOut())}));
+    const auto light = addLight(*button.node, 2);  // below number and words
+    light->play("open");
+    light->queue(0, "won", true);
+    const auto number = background->add(create<Sprite>(button.number->picture()), FLYING_Z);
+    number->setPosition(background->toLocal(button.number->worldPosition()));
+    number->run(act::moveTo(FLIGHT, background->toLocal(count.worldPosition()), Ease::in(3)));
+    number->run(act::sequence({act::scaleTo(FLIGHT / 2, 2.2F, Ease::out()),
+                               act::scaleTo(FLIGHT / 2, 1, Ease::in()), act::removeSelf()}));
+    count.parent()->run(
+        act::sequence({act::delay(FLIGHT), act::scaleTo(0.1, 1.3F), act::scaleTo(0.25, 1, Ease::backOut())}));
 }
 
 void SlotsRoseQueenFreeSpinSelectView::reveal(int number, int value, bool isGray) {
     SelectButton& button = selectButton(number);
     button.isOpen = true;
+    button.node->stopActions(BECKONING);
+    button.node->setRotation(0);
+    if (isGray) button.node->run(act::scaleTo(0.2, 0.72F));  // what he has won stands out
     const int shown = value == 0 ? sequence_[MORE_PICKS] : value;
     const int picture = shown >= 1 && shown <= MOST_ON_PICTURE ? shown : 1;
     pop(*button.number, fmt::format("Slots_select_{}{}.png", isGray ? "gray" : "", picture).c_str());
@@ -165,6 +216,15 @@ void SlotsRoseQueenFreeSpinSelectView::pop(Sprite& picture, const char* frame) {
 void SlotsRoseQueenFreeSpinSelectView::showEndEffect() {
     after(2, [this] { OpenLeftSelectBtn(); });
     after(5, [this] { closeWidgetAnimation(); });
+}
+
+void SlotsRoseQueenFreeSpinSelectView::celebrateTotal() {
+    Node& count = *freeSpinsLabel->parent();
+    const auto light = addLight(count, -1);
+    light->setScale(0.6F);
+    light->play("won", true);
+    count.stopActions();
+    SlotsParty::pulse(count, 1.25F, 0.6);
 }
 
 // What the player has not met.

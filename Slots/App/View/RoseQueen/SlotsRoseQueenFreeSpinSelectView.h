@@ -50,6 +50,9 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
     // Who stands beside the buttons, and leaps when one is opened.
     void hostRests();
     void hostRejoices();
+    // What the player has opened bursts, and its number flies to the count that it raises.
+    void celebrate(const SelectButton& button, const Node& count);
+    void celebrateTotal();
     void reveal(int button, int value, bool isGray);
     void pop(Sprite& picture, const char* frame);
     int caclFreespinCount() const;
