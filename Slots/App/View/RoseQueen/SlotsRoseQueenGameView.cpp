@@ -5,6 +5,7 @@
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/View/Base/FigureMoods.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/RoseQueen/SlotsFlowShowLoopAnimation.h"
 #include "Slots/App/View/RoseQueen/SlotsRoseQueenFreeSpinSelectView.h"
@@ -105,6 +106,7 @@ void SlotsRoseQueenGameView::BeginQueenEff() {
     if (!imgQueenEff) makeQueen();
     ShowElementeLine(false);
     imgQueenEff->setVisible(true);
+    figuresAway_ = FiguresAway::hold();
     const bool isNight = roseQueenState().isInFreeSpinUi;
     const std::string script = machineResource(isNight ? "animation_freespin_queen" : "animation_queen");
     auto& player = host::SlotsScriptEffect::sharedInstance();
@@ -123,6 +125,7 @@ void SlotsRoseQueenGameView::EndQueenEff() {
     ShowElementeLine(true);
     for (const auto& holder : queenHolders_) holder->removeChildren();
     imgQueenEff->setVisible(false);
+    figuresAway_.reset();
     stopSound(queenSound_);
 }
 
