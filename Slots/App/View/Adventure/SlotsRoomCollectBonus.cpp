@@ -89,11 +89,20 @@ void SlotsRoomCollectBonus::loadBoy() {
     boyTouch_->setAnchor(0.5F, 0);
     boyTouch_->setName("boy");
     boyTouch_->onTap([this] { showMapView(); });
+}
 
+// Its pictures are large and seldom seen: it is there only while a piece is shown.
+void SlotsRoomCollectBonus::loadMap() {
+    removeMap();
     map_ = delegate_.add(create<Skeleton>(machineResource("Spine/dragonMap")), SlotsWidgetZIndex::PushWidget);
     map_->setPosition(screenSize().center());
     map_->setCascadeOpacity(true);
+    map_->setVisible(stone_->visible());
     map_->onEnd([this](int track, const std::string&) { onMapEnd(track); });
+}
+
+void SlotsRoomCollectBonus::removeMap() {
+    if (const auto map = std::exchange(map_, nullptr)) map->remove();
 }
 
 void SlotsRoomCollectBonus::loadMinBetPanel() {
@@ -143,8 +152,7 @@ void SlotsRoomCollectBonus::skipEnterRoomAnimation() {
 }
 
 void SlotsRoomCollectBonus::setVisible(bool isVisible) {
-    for (const Ref<Node>& part : {Ref<Node>(stone_), Ref<Node>(map_), Ref<Node>(tip_)})
-        part->setVisible(isVisible);
+    for (const Ref<Node>& part : {Ref<Node>(stone_), Ref<Node>(tip_)}) part->setVisible(isVisible);
     minBetPanel_->setVisible(false);
     if (isVisible && isMinBetShown_) showMinBetPanel();
 }
@@ -196,8 +204,8 @@ void SlotsRoomCollectBonus::onBoyEnd(int track) {
 
 void SlotsRoomCollectBonus::showCollectAnimation() {
     delegate_.stopActions(TIPS);
-    map_->clearAll();
     boy_->clearAll();
+    loadMap();
     boyTouch_->setTouchEnabled(false);
     isMapThrown_ = false;
     map_->set(GET_MAP, PIECE_ARRIVES, false);
@@ -206,7 +214,7 @@ void SlotsRoomCollectBonus::showCollectAnimation() {
 }
 
 void SlotsRoomCollectBonus::throwMap() {
-    if (std::exchange(isMapThrown_, true)) return;
+    if (!map_ || std::exchange(isMapThrown_, true)) return;
     map_->clearAll();
     if (pieces() == 0) {  // the player has cashed the map in meanwhile
         endShowMapFlow();
@@ -222,8 +230,7 @@ void SlotsRoomCollectBonus::takeBackFullMap() {
                                  map_->clearAll();
                                  map_->set(TAKE_BACK_MAP, MAP_TAKEN_BACK, false);
                                  if (mapView.expired()) showMapView();
-                             }),
-                             act::delay(1), act::fadeIn(0.5)}));
+                             })}));
 }
 
 void SlotsRoomCollectBonus::onMapEnd(int track) {
@@ -233,6 +240,7 @@ void SlotsRoomCollectBonus::onMapEnd(int track) {
 }
 
 void SlotsRoomCollectBonus::endShowMapFlow() {
+    removeMap();
     if (const auto step = std::exchange(collectFlow, nullptr)) step->end();
     if (const auto view = mapView.lock()) view->updateProgress(pieces());
     showMood(LAUGH, Boy::LAUGHS, "SlotsAudio_boy_laugh");

@@ -58,6 +58,8 @@ class SlotsRoomCollectBonus {
 
   private:
     void loadBoy();
+    void loadMap();
+    void removeMap();
     void loadMinBetPanel();
     void loadTips();
 
