@@ -145,6 +145,8 @@ class SlotsSpinItemsWidget : public Node {
     // Lifts the winning symbols of these lines out of the dark.
     virtual void darkenAround(const std::vector<int>& lines);
     void darkenAllBut(const std::vector<Cell>& cells);
+    // Night falls on the reels: the scatters shine, and fireworks go off behind them.
+    void showScatterFanfare();
     // Other symbols take the stage: no further winning line is shown.
     void endLineCycle();
     using Visit = std::function<void(SlotsItemSprite& item, Cell cell)>;

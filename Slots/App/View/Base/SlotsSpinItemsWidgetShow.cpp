@@ -3,6 +3,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -10,6 +11,7 @@
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Base/SlotsWinShadow.h"
 #include "engine/particles/ParticleEmitter.h"
+#include "engine/skeleton/Skeleton.h"
 
 // The part of SlotsSpinItemsWidget that shows wins and moves all symbols at once.
 
@@ -206,6 +208,24 @@ void SlotsSpinItemsWidget::darkenAllBut(const std::vector<Cell>& cells) {
     }
     winShadow_->setHoles(std::move(holes));
     winShadow_->setVisible(true);
+}
+
+void SlotsSpinItemsWidget::showScatterFanfare() {
+    hideWinShadow();
+    const auto play = [this](const char* animation, Point at) {
+        const auto light =
+            itemPanel->add(create<Skeleton>(machineResource("Spine/scatter_fanfare")), LIGHT_Z);
+        light->setPosition(at);
+        light->play(animation);
+        winLights_.push_back(light);
+    };
+    std::vector<Cell> scatters;
+    forVisibleItems([&](SlotsItemSprite& symbol, Cell cell) {
+        if (symbol.itemId == config().scatterElementId) scatters.push_back(cell);
+    });
+    darkenAllBut(scatters);
+    for (const Cell cell : scatters) play("sunburst", getElementDefaultPostion(cell.col, cell.row));
+    play("fireworks", getElementDefaultPostion((tableColumnCount + 1) / 2, (tableRowCount + 1) / 2));
 }
 
 Rect SlotsSpinItemsWidget::areaOf(Cell cell) const {

@@ -11,7 +11,7 @@ namespace slots {
 namespace {
 constexpr int SHORT_ANIMATION = 2;
 constexpr int LAST_SCATTER_REEL = 3;
-constexpr double MEDAL_COMES = 1.6;  // it has gone before the scatters have danced
+constexpr double MEDAL_COMES = 2.4;  // it goes as the scatters' dance ends
 constexpr float MEDAL_BELOW_MIDDLE = 50;
 }  // namespace
 
@@ -30,12 +30,7 @@ bool SlotsCamilleSpinItemsWidget::canPassBy(int id, Cell cell) const {
 }
 
 void SlotsCamilleSpinItemsWidget::showScatterAnimation() {
-    hideWinShadow();
-    std::vector<Cell> scatters;
-    forVisibleItems([&](SlotsItemSprite& symbol, Cell cell) {
-        if (symbol.itemId == config().scatterElementId) scatters.push_back(cell);
-    });
-    darkenAllBut(scatters);
+    showScatterFanfare();
     SlotsSpinItemsWidget::showScatterAnimation();
     // Those won during free spins have a banner of their own.
     if (!view_.isFreeSpin()) showMedal();

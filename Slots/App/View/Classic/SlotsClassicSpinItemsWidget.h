@@ -9,6 +9,11 @@ class SlotsClassicSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
 
+    void showScatterAnimation() override {
+        showScatterFanfare();
+        SlotsSpinItemsWidget::showScatterAnimation();
+    }
+
   protected:
     bool canPassBy(int, Cell) const override { return true; }
 };

@@ -38,6 +38,7 @@ void SlotsTownSpinItemsWidget::onColumnSpinCompleted() {
 
 void SlotsTownSpinItemsWidget::showScatterAnimation() {
     endLineCycle();
+    showScatterFanfare();
     showAnimation(config().scatterElementId, CELEBRATION);
     playSound("SlotsAudio_scatter");
 }
