@@ -3,6 +3,7 @@
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "engine/skeleton/Skeleton.h"
 
 namespace slots {
 namespace {
@@ -13,9 +14,12 @@ constexpr int LETTERS[] = {185, 187, 188, 189, 190, 191, 192, 193};
 constexpr double BLINK = 0.5;
 constexpr float ABOVE_MIDDLE = 20;
 
-constexpr float PLATE_SCALE = 2;
-constexpr float NUMBER_SCALE = 0.3F;  // on the plate
-constexpr const char* OTHER_PLATE = "Slots_bonus_other_bg.png";
+constexpr double OTHERS_OPEN = 1.2, ALL_ARE_SEEN = 1.1;  // seconds, one after the other
+constexpr double FLIGHT = 0.25;
+constexpr float PRIZE_AT_HOME = 0.5F;  // as large as its letter
+constexpr Point NUMBER_ON_PRIZE{0, -58};
+constexpr float NUMBER_SCALE = 2, MISSED_SCALE = 1.3F;
+constexpr Color PASSED_OVER{150, 140, 160};
 
 }  // namespace
 
@@ -62,6 +66,7 @@ void SlotsCamilleFeatureBonusView::startBlinking() {
 void SlotsCamilleFeatureBonusView::light(std::size_t card, bool isLit) {
     const std::string picture = "Slots_feature_letter_item" + std::to_string(card + 1);
     buttonList[card]->setNormalPicture(picture + (isLit ? "_on.png" : ".png"));
+    buttonList[card]->run(act::rotateTo(0.3, isLit ? (card % 2 ? 4 : -4) : 0, Ease::backOut()));
 }
 
 // ---- the pick --------------------------------------------------------------------------------------------
@@ -72,12 +77,37 @@ void SlotsCamilleFeatureBonusView::pick(std::size_t picked) {
     blinking_.stop();
     for (std::size_t card = 0; card < buttonList.size(); ++card) {
         buttonList[card]->setTouchEnabled(false);
-        light(card, card == picked);
+        buttonList[card]->removeChildren();  // it no longer asks to be opened
+        buttonList[card]->run(act::tintTo(FLIGHT, PASSED_OVER));
+        light(card, false);
     }
-    showResultEffect(picked, values_.front());
+    need(*board, "title")->run(act::fadeOut(FLIGHT));
+    showPrize();
     playSound("SlotsAudio_bonus_select");
-    run(act::sequence({act::delay(1.2), act::call([this] { showOtherCards(); }), act::delay(1.1),
-                       act::call([this] { onClose(); })}));
+    run(act::sequence({act::delay(OTHERS_OPEN), act::call([this] { showOtherCards(); }),
+                       act::delay(ALL_ARE_SEEN), act::call([this] { onClose(); })}));
+}
+
+// The picked letter opens in the middle of the page, and is back in its place when the others open.
+void SlotsCamilleFeatureBonusView::showPrize() {
+    buttonList[selectedIndex_]->setVisible(false);
+    const auto prize = add(create<Skeleton>(machineResource("Spine/letter_opens")), 2);
+    prize->play("animation");
+    const auto fly = [](Point to, float scale) {
+        return act::together(
+            {act::moveTo(FLIGHT, to, Ease::sineOut()), act::scaleTo(FLIGHT, scale, Ease::sineOut())});
+    };
+    const Point home = placeOf(selectedIndex_);
+    prize->setPosition(home);
+    prize->setScale(PRIZE_AT_HOME);
+    prize->run(act::sequence(
+        {fly(screenSize().center(), 1), act::delay(OTHERS_OPEN - FLIGHT), fly(home, PRIZE_AT_HOME)}));
+
+    const auto number = prize->add(
+        create<BitmapLabel>("font/font_number_slots_pick_value.fnt", "x" + std::to_string(values_.front())));
+    number->setPosition(NUMBER_ON_PRIZE);
+    number->setScale(0);
+    number->run(act::sequence({act::delay(0.1), act::scaleTo(0.3, NUMBER_SCALE, Ease::backOut())}));
 }
 
 void SlotsCamilleFeatureBonusView::showOtherCards() {
@@ -86,24 +116,24 @@ void SlotsCamilleFeatureBonusView::showOtherCards() {
         if (card == selectedIndex_) continue;
         const int last = static_cast<int>(others.size()) - 1;
         const auto drawn = others.begin() + Engine::get().random().whole(0, last);
-        showResultEffect(card, *drawn);
+        showMissed(card, *drawn);
         others.erase(drawn);
     }
 }
 
-void SlotsCamilleFeatureBonusView::showResultEffect(std::size_t card, int value) {
-    const bool isPicked = card == selectedIndex_;
-    buttonList[card]->removeChildren();  // it no longer asks to be opened
-    const auto plate = add(create<Sprite>(isPicked ? "Slots_bonus_selected1.png" : OTHER_PLATE), 1);
-    plate->setPosition(toLocal(buttonList[card]->toWorld(buttonList[card]->size().center())));
-    plate->setScale(isPicked ? PLATE_SCALE : 0);
-    plate->run(isPicked ? act::frames(act::numbered("Slots_bonus_selected%d.png", 1, 11), 0.05)
-                        : act::scaleTo(0.3, PLATE_SCALE, Ease::backOut()));
-    const auto number = plate->add(create<BitmapLabel>(
-        isPicked ? "font/font_number_slots_bonus_select.fnt" : "font/font_number_slots_bonus_other.fnt",
-        "x" + std::to_string(value)));
+void SlotsCamilleFeatureBonusView::showMissed(std::size_t card, int value) {
+    const auto plate = add(create<Sprite>("Slots_bonus_other_bg.png"), 1);
+    plate->setPosition(placeOf(card));
+    plate->setScale(0);
+    plate->run(act::scaleTo(0.3, 1, Ease::backOut()));
+    const auto number = plate->add(
+        create<BitmapLabel>("font/font_number_slots_bonus_other.fnt", "x" + std::to_string(value)));
     number->setPosition(plate->size().center());
-    number->setScale(NUMBER_SCALE);
+    number->setScale(MISSED_SCALE);
+}
+
+Point SlotsCamilleFeatureBonusView::placeOf(std::size_t card) const {
+    return toLocal(buttonList[card]->toWorld(buttonList[card]->size().center()));
 }
 
 void SlotsCamilleFeatureBonusView::onClose() {

@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "Common/BaseGameView.h"
-#include "engine/graphics/SheetInUse.h"
 
 namespace slots {
 
@@ -30,12 +29,13 @@ class SlotsCamilleFeatureBonusView : public BaseGameView {
 
   private:
     void pick(std::size_t card);
+    void showPrize();
     void showOtherCards();
-    void showResultEffect(std::size_t card, int value);
+    void showMissed(std::size_t card, int value);
+    Point placeOf(std::size_t card) const;
     void onClose();
     void light(std::size_t card, bool isLit);
 
-    const SheetInUse burst_{"Slots/SlotsCommon/Effect/bonusSelected.plist"};
     std::vector<int> values_;
     std::function<void()> onComplete_;
     TimerHandle blinking_;

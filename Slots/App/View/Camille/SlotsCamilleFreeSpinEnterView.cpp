@@ -1,6 +1,6 @@
 #include "Slots/App/View/Camille/SlotsCamilleFreeSpinEnterView.h"
 
-#include "Common/Widget/Shade.h"
+#include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
@@ -13,6 +13,7 @@
 #include "Slots/App/View/Camille/SlotsCamilleSpinItemsWidget.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/TopBar.h"
+#include "engine/skeleton/Skeleton.h"
 #include "host/HostEvents.h"
 
 namespace slots {
@@ -20,13 +21,15 @@ namespace {
 
 const bool registered = StartPages::all().add<SlotsCamilleFreeSpinEnterView>("SlotsCamilleFreeSpinEnterView");
 
-enum Layer { TABLE = 1, MASK = 10, RAYS = 18, WILD, MESSAGE, HINT };
+enum Layer { TABLE = 1, RAYS = 18, WILD, MESSAGE, HINT };
 
 constexpr float PANEL_ABOVE_BOTTOM = 238;  // its middle
 constexpr float PANEL_FROM_RIGHT = 82;
 constexpr float WILD_OVER_PANEL = 62;
 constexpr Point GIRL_FROM_TABLE{-330, -200};  // on the first reel, where no wild may stand
 constexpr float HER_SOLES = 0.25F;            // in her picture
+constexpr Point SEAL_FROM_TABLE{-318, 196};   // over her head
+constexpr Point COUNT_ON_SEAL{0, 12};
 constexpr Point OK_IN_PANEL{0, -54};
 constexpr Point MESSAGE_IN_PANEL{0, 2};
 constexpr float SECOND_MESSAGE_RISES = 10;
@@ -35,7 +38,8 @@ constexpr Point FINGER_FROM_WILD{70, 0};
 constexpr Point FINGER_WAY{-350, -130};
 
 constexpr double ARRIVAL = 0.4;
-constexpr int DUSK = 100;
+constexpr double FINGER_COMES = 3.1;
+constexpr int PLACES_LEFT_OVER = 190;  // their opacity beside the placed wild
 
 }  // namespace
 
@@ -51,9 +55,11 @@ void SlotsCamilleFreeSpinEnterView::loadUI() {
     setTouchEnabled(true);  // the machine lies under it
     loadScenery();
     loadTable();
+    loadCount();
     loadMessagePanel();
     loadHints();
-    introduce();
+    jump();
+    showTheWay();
 }
 
 void SlotsCamilleFreeSpinEnterView::loadScenery() {
@@ -72,6 +78,12 @@ void SlotsCamilleFreeSpinEnterView::loadTable() {
     table_->setScale(view_.tableScale());
     table_->add(create<Sprite>(machineResource("Slots_feature_bg.png")))
         ->setPosition(center + config().tableBgPos);
+    const auto places =
+        table_->add(create<Skeleton>(localizedSkeleton(machineResource("Spine/wild_places"))));
+    places->setPosition(center + config().tableBgPos);
+    places->play("come");
+    places->queue(0, "wait", true);
+    places_ = places;
     tableFrameBg_ = table_->add(create<Sprite>(machineResource("Slots_bg2_freespin.png")));
     tableFrameBg_->setPosition(view_.freeSpinFramePlace());
     titles_.addTo(*tableFrameBg_, view_.freeSpinFrame());
@@ -80,6 +92,16 @@ void SlotsCamilleFreeSpinEnterView::loadTable() {
     girl_->setPosition(center + config().tableBgPos + GIRL_FROM_TABLE);
     girl_->run(act::forever(act::sequence(
         {act::scaleTo(0.9, 0.99F, 1.025F, Ease::sineInOut()), act::scaleTo(0.9, 1, 1, Ease::sineInOut())})));
+}
+
+void SlotsCamilleFreeSpinEnterView::loadCount() {
+    const auto seal = table_->add(create<Sprite>("Slots_feature_count.png"));
+    seal->setPosition(screenSize().center() + config().tableBgPos + SEAL_FROM_TABLE);
+    seal->add(create<BitmapLabel>("font/font_number_slots_pick_value.fnt",
+                                  std::to_string(state().freeSpinCount())))
+        ->setPosition(seal->size().center() + COUNT_ON_SEAL);
+    seal->setScale(0);
+    seal->run(act::scaleTo(0.35, 1, Ease::backOut()));
 }
 
 void SlotsCamilleFreeSpinEnterView::loadMessagePanel() {
@@ -107,6 +129,9 @@ void SlotsCamilleFreeSpinEnterView::loadMessagePanel() {
 }
 
 void SlotsCamilleFreeSpinEnterView::loadHints() {
+    ghost_ = add(create<Sprite>("Slots_feature_sprite.png"), RAYS);
+    ghost_->setOpacity(0);
+
     finger_ = add(create<Sprite>("Slots_feature_tip.png"), HINT);
     finger_->setOpacity(0);
     finger_->setPosition(featureButtonDefaultPos_ + FINGER_FROM_WILD);
@@ -122,29 +147,26 @@ void SlotsCamilleFreeSpinEnterView::loadHints() {
     upArrow_->setVisible(false);
 }
 
-// The wild jumps, an arrow goes along the reels that it may stand on, the dusk over the table lifts, and a
-// finger shows what to do until somebody takes the wild.
-void SlotsCamilleFreeSpinEnterView::introduce() {
-    const auto jump = act::sequence({act::moveBy(0.15, {0, 30}, Ease::sineOut()),
+void SlotsCamilleFreeSpinEnterView::jump() {
+    const auto once = act::sequence({act::moveBy(0.15, {0, 30}, Ease::sineOut()),
                                      act::moveBy(0.2, {0, -40}, Ease::sineIn()), act::moveBy(0.05, {0, 10})});
-    wild_->run(act::repeat(2, jump));
-    std::vector<Ref<Action>> tour{act::delay(0.9)};
-    for (int column = 2; column <= config().tableColumnCount + 1; ++column) {
-        tour.push_back(act::call([this, column] { pointAt(column); }));
-        tour.push_back(act::delay(0.5));
-    }
-    wild_->run(act::sequence(std::move(tour)));
+    wild_->run(act::repeat(2, once));
+}
 
-    const auto mask = add(create<Panel>(screenSize(), BLACK), MASK);
-    mask->setOpacity(DUSK);
+// Until somebody takes the wild, its ghost glides onto the reels; later a finger leads every second one.
+void SlotsCamilleFreeSpinEnterView::showTheWay() {
+    const Point aim =
+        placeOf(cellAt(featureButtonDefaultPos_ + FINGER_WAY).value_or(Cell{config().tableColumnCount, 2}));
+    ghost_->run(act::forever(act::sequence({act::place(featureButtonDefaultPos_), act::fadeTo(0.1, 220),
+                                            act::moveBy(0.9, FINGER_WAY, Ease::sineInOut()),
+                                            act::moveTo(0.15, aim), act::delay(0.4), act::fadeOut(0.2)})));
     const auto show = [this] {
         delegate.bottomBar->setVisible(true);
         finger_->run(act::forever(act::sequence(
             {act::fadeIn(0.5), act::moveBy(0.9, FINGER_WAY, Ease::sineInOut()), act::delay(0.4),
              act::fadeOut(0.2), act::place(featureButtonDefaultPos_ + FINGER_FROM_WILD), act::delay(1.5)})));
     };
-    mask->run(act::sequence(
-        {act::delay(1.1), act::fadeTo(2, 85), act::call(show), act::fadeTo(1, 0), act::removeSelf()}));
+    after(FINGER_COMES, show);
 }
 
 void SlotsCamilleFreeSpinEnterView::onEnter() {
@@ -187,6 +209,7 @@ void SlotsCamilleFreeSpinEnterView::onClickFeatureSprite(const Touch& touch) {
         case TouchPhase::Began:
             wild_->stopActions();
             finger_->setVisible(false);
+            ghost_->setVisible(false);
             rays_->setVisible(false);
             wild_->run(act::scaleTo(0.15, 0.85F));
             rightArrow_->setVisible(false);
@@ -231,10 +254,12 @@ void SlotsCamilleFreeSpinEnterView::settle(Cell cell) {
         message_->setPicture("Slots_feature_message2.png");
         message_->setPosition(message_->position() + Point{0, SECOND_MESSAGE_RISES});
         btnOk_->setVisible(true);
+        places_->run(act::fadeTo(ARRIVAL, PLACES_LEFT_OVER));
     }
     selected_ = cell;
     featureButtonLastPos_ = placeOf(cell);
     titles_.show(cell.col);
+    girl_->run(act::jumpBy(0.6, {}, 26, 2));
     wild_->run(act::sequence({act::scaleTo(0.3, 1.2F), act::scaleTo(0.1, view_.tableScale())}));
     waitForWild();
 }
@@ -248,8 +273,13 @@ void SlotsCamilleFreeSpinEnterView::snapBack() {
 void SlotsCamilleFreeSpinEnterView::waitForWild() {
     rightArrow_->setVisible(selected_.has_value());
     wild_->setTouchEnabled(false);
-    wild_->run(act::sequence({act::moveTo(ARRIVAL, featureButtonLastPos_, Ease::sineOut()),
-                              act::call([this] { wild_->setTouchEnabled(!isAwaitingAnswer_); })}));
+    const auto arrive = [this] {
+        wild_->setTouchEnabled(!isAwaitingAnswer_);
+        rays_->setPosition(featureButtonLastPos_);
+        rays_->setVisible(true);
+    };
+    wild_->run(
+        act::sequence({act::moveTo(ARRIVAL, featureButtonLastPos_, Ease::sineOut()), act::call(arrive)}));
 }
 
 // ---- confirming ------------------------------------------------------------------------------------------

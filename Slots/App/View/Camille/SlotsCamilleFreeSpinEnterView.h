@@ -25,9 +25,11 @@ class SlotsCamilleFreeSpinEnterView : public SlotsBaseFreeSpinStartWidget {
   private:
     void loadScenery();
     void loadTable();
+    void loadCount();
     void loadMessagePanel();
     void loadHints();
-    void introduce();
+    void jump();
+    void showTheWay();
 
     void onClickFeatureSprite(const Touch& touch);
     void hover(Point at);
@@ -46,11 +48,11 @@ class SlotsCamilleFreeSpinEnterView : public SlotsBaseFreeSpinStartWidget {
 
     SlotsCamilleGameView& view_;
     SlotsCamilleColumnTitles titles_;
-    Ref<Sprite> tableFrameBg_, message_, finger_, rightArrow_, upArrow_;
+    Ref<Sprite> tableFrameBg_, message_, finger_, ghost_, rightArrow_, upArrow_;
     Ref<Node> table_;  // as large as the one that it covers
-    Ref<Node> messagePanel_;
+    Ref<Node> places_, messagePanel_;
     Ref<Sprite> girl_;  // whoever stands on the first reel, and is glad when the wild has a place
-    Ref<Sprite> rays_;  // behind the wild, until it is taken
+    Ref<Sprite> rays_;  // behind the wild, wherever it rests
     Ref<Button> wild_, btnOk_;
     Point featureButtonDefaultPos_, featureButtonLastPos_;  // where the wild begins, and where it rests
     std::optional<Cell> selected_;

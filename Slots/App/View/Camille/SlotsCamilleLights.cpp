@@ -8,6 +8,7 @@ namespace {
 constexpr const char* LIGHT = "Slots_feature_light.png";
 constexpr float BESIDE_SCREEN = 30;
 constexpr float LIGHT_HEIGHT = 80;
+constexpr float LIGHT_SCALE = 2;  // soft light needs half as many points
 constexpr float SPARKS_FROM_EDGE = 100;
 constexpr float SPARKS_OVER_MIDDLE = 60;
 }  // namespace
@@ -32,6 +33,7 @@ void SlotsCamilleLights::addLight(int side, float rest, float turned) {
     light->setFlipX(side > 0);
     light->setAnchor(side < 0 ? 0.1F : 0.9F, 0.1F);
     light->setPosition(side < 0 ? -BESIDE_SCREEN : screenSize().width + BESIDE_SCREEN, LIGHT_HEIGHT);
+    light->setScale(LIGHT_SCALE);
     light->setOpacity(200);
     light->setBlend(Blend::Add);
     light->setRotation(rest);
