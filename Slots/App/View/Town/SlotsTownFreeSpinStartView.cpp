@@ -73,8 +73,8 @@ void SlotsTownFreeSpinStartView::addBonusSpins(float x, int count) {
     if (count <= 0) return;
     const auto label = background_->add(
         create<BitmapLabel>("font/font_number_slots_bonus_select.fnt", "+" + std::to_string(count)), 1);
-    label->setScale(0.55F);
-    label->setPosition(background_->size().center() + Point{x + 54, 142});
+    label->setScale(0.75F);
+    label->setPosition(background_->size().center() + Point{x + 52, 178});
 }
 
 void SlotsTownFreeSpinStartView::layTable() {
