@@ -22,10 +22,11 @@ enum Tag { SHADE = 183, PAGE = 198, BIG_DOOR = 489 };
 constexpr std::array DOOR_TAGS{199, 474, 476, 471};
 
 constexpr double OPENING = 5;  // seconds from the server's word to the first free spin
-constexpr double DOORS_GO = 1;
-constexpr float OUT_OF_SIGHT = 4000;  // also while the page is small
+constexpr double SKY_COMES = 0.3, DOORS_GO = 1;
+constexpr double COUNT_COMES = 3.3, COUNT_STAYS = 0.9;  // in the scripts of the opening
+constexpr float OUT_OF_SIGHT = 4000;                    // also while the page is small
 constexpr float DROP_HEIGHT = 700;
-constexpr double FIRST_DROP = 0.3, DROP_EVERY = 0.18, DROP_TIME = 0.6;
+constexpr double FIRST_DROP = 0.05, DROP_EVERY = 0.1, DROP_TIME = 0.6;
 constexpr double COINS_COME = 1.2, COINS_GO = 1.6;
 constexpr const char* SCRIPT = "script";
 
@@ -47,6 +48,9 @@ void SlotsFiveDragonFreeSpinStartView::loadUI() {
     bigDoor = need(*imgBg, BIG_DOOR);
     imgBg->setCascadeOpacity(true);
     SlotsFreeSpinPageParts::openPage(*imgBg);
+    const auto sky = need(*mainWidget, "sky");
+    sky->setOpacity(0);
+    sky->run(act::fadeIn(SKY_COMES));
     for (int number = 1; number <= DOORS; ++number) prepareDoor(number);
     for (int number = 1; number <= DOORS; ++number) dropIn(*door(number), number);
     addCoins();
@@ -123,10 +127,13 @@ void SlotsFiveDragonFreeSpinStartView::playOpening() {
     need(*imgBg, "title")->run(act::fadeOut(0.3));
     const auto shade = need(*mainWidget, SHADE);
     shade->setCascadeOpacity(true);
-    shade->run(act::fadeOut(OPENING));
+    shade->run(act::fadeOut(OPENING, Ease::in(8)));  // the reels stay out of the way until the end
     bigDoor->setVisible(true);
     playScript(*bigDoor, "animation_modbig" + std::to_string(mode_));
     playSound("SlotsAudio_door");
+    need(*imgBg, "won")
+        ->run(act::sequence({act::delay(COUNT_COMES), act::scaleTo(0.25, 1, Ease::backOut()),
+                             act::delay(COUNT_STAYS), act::fadeOut(0.3)}));
 }
 
 void SlotsFiveDragonFreeSpinStartView::playScript(Node& element, const std::string& script) {

@@ -53,6 +53,7 @@ void SlotsFiveDragonGameView::addFreespinStartFlow() {
 void SlotsFiveDragonGameView::openDoor(int mode) {
     dragonState().chooseMode(mode);
     changeFreeSpinBg(true);
+    spinItemsView->hideWinShadow();
 }
 
 void SlotsFiveDragonGameView::spinCompleted(bool isTimeout) {
