@@ -6,6 +6,7 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Classic/SlotsClassicStateManager.h"
+#include "engine/skeleton/Skeleton.h"
 
 namespace slots {
 namespace {
@@ -17,6 +18,14 @@ const bool registered = StartPages::all().add("SlotsClassicFreeSpinSelectView", 
 enum Tag { MAIN = 109, HAND = 152 };
 constexpr std::array LEVEL_TAGS{147, 149, 150};
 constexpr double LEAVING = 0.9;  // seconds
+
+// It rocks on its foot; each globe a little later than its neighbour.
+void rock(Node& globe, std::size_t level) {
+    const auto turn = [](float angle) { return act::rotateTo(0.16, angle, Ease::sineInOut()); };
+    const double before = 0.7 * static_cast<double>(level);
+    globe.run(act::forever(
+        act::sequence({act::delay(before), turn(-6), turn(5), turn(-3), turn(0), act::delay(1.6 - before)})));
+}
 
 }  // namespace
 
@@ -33,10 +42,15 @@ std::string SlotsClassicFreeSpinSelectView::getWidgetJsonName() const {
 void SlotsClassicFreeSpinSelectView::loadUI() {
     PushedWidget::loadUI();
     const auto page = need(*mainWidget, MAIN);
+    weather_ = page->add(create<Skeleton>(machineResource("Spine/choice")), -1);
+    weather_->setPosition(page->size().center());
+    weather_->play("snow", true);
+    weather_->set(1, "offer", true);
     for (std::size_t level = 0; level < LEVEL_TAGS.size(); ++level) {
         const auto globe = need<Button>(*page, LEVEL_TAGS[level]);
         globe->onTap([this, level] { onSelectFreeSpinType(static_cast<int>(level)); });
         globes_[static_cast<int>(level)] = globe;
+        rock(*globe, level);
     }
     if (const auto hand = page->findByTag(HAND)) {
         hand->run(act::forever(act::sequence(
@@ -60,7 +74,6 @@ void SlotsClassicFreeSpinSelectView::receiveAnswer(bool isAccepted) {
     }
 }
 
-// The chosen globe is shaken, and the others go.
 void SlotsClassicFreeSpinSelectView::showChoice() {
     playSound("SlotsAudio_choice");
     for (const auto& [level, globe] : globes_) {
@@ -70,13 +83,21 @@ void SlotsClassicFreeSpinSelectView::showChoice() {
         if (level != level_) globe->run(act::fadeOut(0.3));
     }
     if (const auto hand = mainWidget->findByTag(HAND)) hand->setVisible(false);
-    const auto& chosen = globes_[level_];
+    need(*mainWidget, "title")->run(act::fadeOut(0.2));
+    bringForward(*globes_[level_]);
+    after(LEAVING, [this] { close(); });
+}
+
+// The chosen globe is shaken in the middle of the page, where its snow flies out.
+void SlotsClassicFreeSpinSelectView::bringForward(Node& globe) {
     std::vector<Ref<Action>> shakes;
     for (const float angle : {-9.0F, 9.0F, -7.0F, 7.0F, -4.0F, 0.0F})
         shakes.push_back(act::rotateTo(0.1, angle, Ease::sineInOut()));
-    chosen->run(act::sequence(std::move(shakes)));
-    chosen->run(act::scaleTo(LEAVING, chosen->scaleX() * 1.25F, Ease::backOut()));
-    after(LEAVING, [this] { close(); });
+    globe.setZ(1);
+    globe.run(act::sequence(std::move(shakes)));
+    globe.run(act::moveTo(0.25, weather_->position(), Ease::sineOut()));
+    globe.run(act::scaleTo(0.4, globe.scaleX() * 1.5F, Ease::backOut()));
+    weather_->set(1, "chosen", false);
 }
 
 }  // namespace slots

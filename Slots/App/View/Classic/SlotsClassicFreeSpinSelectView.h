@@ -5,6 +5,10 @@
 #include "Slots/App/View/Base/PushedWidget.h"
 #include "Slots/App/View/Base/SlotsFreeSpinChoice.h"
 
+namespace engine {
+class Skeleton;
+}
+
 namespace slots {
 
 // Which free spins? Three snow globes, one for each offer of the machine. It cannot be left without a choice.
@@ -20,9 +24,11 @@ class SlotsClassicFreeSpinSelectView : public PushedWidget {
     void onSelectFreeSpinType(int level);
     void receiveAnswer(bool isAccepted);
     void showChoice();
+    void bringForward(Node& globe);
 
     std::map<int, Ref<Button>> globes_;  // by level
-    int level_ = 0;                      // touched last
+    Ref<Skeleton> weather_;
+    int level_ = 0;  // touched last
     Ref<SlotsFreeSpinChoice> choice_;
 };
 
