@@ -145,6 +145,11 @@ class SlotsSpinItemsWidget : public Node {
     // Lifts the winning symbols of these lines out of the dark.
     virtual void darkenAround(const std::vector<int>& lines);
     void darkenAllBut(const std::vector<Cell>& cells);
+    // The same for a while.
+    void spotlight(const std::vector<Cell>& cells, double seconds);
+    std::vector<Cell> cellsOf(int itemId);
+    // Of all winning lines.
+    std::vector<Cell> winningCells() const;
     // Night falls on the reels: the scatters shine, and fireworks go off behind them.
     void showScatterFanfare();
     // Other symbols take the stage: no further winning line is shown.

@@ -24,7 +24,7 @@ constexpr int LIGHT_Z = 120;          // over the shadow, under the symbols that
 constexpr int REAR_LIGHT_Z = -1;      // without a shadow: behind all symbols
 constexpr float LIGHT_SCALE = 1.75F;  // a rim round the symbol, which leaves its neighbours dark
 constexpr float FLASH_SCALE = 2;
-constexpr int SHAKING = 1;  // tag of the action
+enum ActionTag { SHAKING = 1, SPOTLIGHT };
 
 // What shines behind high symbols when they win.
 std::string lightOf(const SlotsItemSprite& symbol) {
@@ -55,6 +55,24 @@ void SlotsSpinItemsWidget::forWinningCells(int line, const std::function<void(Ce
         const Cell cell{column, state.getLinePoints(line, column)};
         if (item(cell)) f(cell);
     }
+}
+
+std::vector<Cell> SlotsSpinItemsWidget::winningCells() const {
+    const SlotsBaseStateManager& state = *app().stateManager;
+    std::vector<Cell> cells;
+    for (int line = 1; line <= state.getLineCount(); ++line) {
+        if (state.lineResults.getLineIsWin(line))
+            forWinningCells(line, [&](Cell cell) { cells.push_back(cell); });
+    }
+    return cells;
+}
+
+std::vector<Cell> SlotsSpinItemsWidget::cellsOf(int itemId) {
+    std::vector<Cell> cells;
+    forVisibleItems([&](SlotsItemSprite& symbol, Cell cell) {
+        if (symbol.itemId == itemId) cells.push_back(cell);
+    });
+    return cells;
 }
 
 // ---- special symbols -------------------------------------------------------------------------------------
@@ -150,11 +168,7 @@ void SlotsSpinItemsWidget::clearLights() {
 }
 
 void SlotsSpinItemsWidget::checkItemIsWin() {
-    const SlotsBaseStateManager& state = *app().stateManager;
-    for (int line = 1; line <= state.getLineCount(); ++line) {
-        if (state.lineResults.getLineIsWin(line))
-            forWinningCells(line, [this](Cell cell) { item(cell)->isWin = true; });
-    }
+    for (const Cell cell : winningCells()) item(cell)->isWin = true;
 }
 
 void SlotsSpinItemsWidget::showWinningItemAnimation(int line) {
@@ -210,8 +224,17 @@ void SlotsSpinItemsWidget::darkenAllBut(const std::vector<Cell>& cells) {
     winShadow_->setVisible(true);
 }
 
+void SlotsSpinItemsWidget::spotlight(const std::vector<Cell>& cells, double seconds) {
+    stopActions(SPOTLIGHT);
+    darkenAllBut(cells);
+    run(act::sequence({act::delay(seconds), act::call([this] { hideWinShadow(); })}), SPOTLIGHT);
+}
+
 void SlotsSpinItemsWidget::showScatterFanfare() {
+    constexpr double FIREWORKS_LAST = 7;
+    const auto scatters = cellsOf(config().scatterElementId);
     hideWinShadow();
+    spotlight(scatters, FIREWORKS_LAST);
     const auto play = [this](const char* animation, Point at) {
         const auto light =
             itemPanel->add(create<Skeleton>(machineResource("Spine/scatter_fanfare")), LIGHT_Z);
@@ -219,11 +242,6 @@ void SlotsSpinItemsWidget::showScatterFanfare() {
         light->play(animation);
         winLights_.push_back(light);
     };
-    std::vector<Cell> scatters;
-    forVisibleItems([&](SlotsItemSprite& symbol, Cell cell) {
-        if (symbol.itemId == config().scatterElementId) scatters.push_back(cell);
-    });
-    darkenAllBut(scatters);
     for (const Cell cell : scatters) play("sunburst", getElementDefaultPostion(cell.col, cell.row));
     play("fireworks", getElementDefaultPostion((tableColumnCount + 1) / 2, (tableRowCount + 1) / 2));
 }
@@ -237,6 +255,7 @@ Rect SlotsSpinItemsWidget::areaOf(Cell cell) const {
 }
 
 void SlotsSpinItemsWidget::hideWinShadow() {
+    stopActions(SPOTLIGHT);
     winShadow_->setVisible(false);
     winShadow_->setHoles({});
     clearLights();

@@ -1,16 +1,11 @@
 #include "Slots/App/View/Farm/SlotsEasyBonusSpinItemsWidget.h"
 
-#include "Slots/App/View/Base/SlotsBaseGameView.h"
-
-#include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Base/SlotsLineContainer.h"
 
 namespace slots {
 namespace {
-constexpr int RAYS_Z = 120;   // over the shadow, under the symbols that it leaves out
-constexpr int SPOTLIGHT = 1;  // tag of the action that ends it
+constexpr int RAYS_Z = 120;  // over the shadow, under the symbols that it leaves out
 }  // namespace
 
 void SlotsEasyBonusSpinItemsWidget::checkNervousSpin(int column) {
@@ -19,27 +14,23 @@ void SlotsEasyBonusSpinItemsWidget::checkNervousSpin(int column) {
 }
 
 void SlotsEasyBonusSpinItemsWidget::showScatterAnimation() {
-    spotlight(config().scatterElementId, config().scatterShowTime);
+    batheInLight(config().scatterElementId, config().scatterShowTime);
     SlotsSpinItemsWidget::showScatterAnimation();
 }
 
 void SlotsEasyBonusSpinItemsWidget::showBonusAnimation() {
-    spotlight(config().bonusElementId, config().bonusShowTime);
+    batheInLight(config().bonusElementId, config().bonusShowTime);
     SlotsSpinItemsWidget::showBonusAnimation();
 }
 
-void SlotsEasyBonusSpinItemsWidget::spotlight(int itemId, double seconds) {
-    delegate.lineView->hideLine();
-    delegate.lineView->clearAllElementRect();
+void SlotsEasyBonusSpinItemsWidget::batheInLight(int itemId, double seconds) {
+    auto lit = winningCells();
+    for (const Cell cell : cellsOf(itemId)) {
+        addRays(cell, seconds);
+        lit.push_back(cell);
+    }
     hideWinShadow();
-    std::vector<Cell> cells;
-    forVisibleItems([&](SlotsItemSprite& symbol, Cell cell) {
-        if (symbol.itemId == itemId) cells.push_back(cell);
-    });
-    darkenAllBut(cells);
-    for (const Cell cell : cells) addRays(cell, seconds);
-    stopActions(SPOTLIGHT);
-    run(act::sequence({act::delay(seconds), act::call([this] { hideWinShadow(); })}), SPOTLIGHT);
+    spotlight(lit, seconds);
 }
 
 void SlotsEasyBonusSpinItemsWidget::addRays(Cell cell, double seconds) {

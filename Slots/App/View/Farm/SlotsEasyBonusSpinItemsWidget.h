@@ -13,8 +13,8 @@ class SlotsEasyBonusSpinItemsWidget : public SlotsSpinItemsWidget {
 
   protected:
     void checkNervousSpin(int column) override;
-    // All other symbols grow dark for a while, and light turns behind these.
-    void spotlight(int itemId, double seconds);
+    // Light turns behind these symbols for a while, and what has won nothing grows dark.
+    void batheInLight(int itemId, double seconds);
 
   private:
     void addRays(Cell cell, double seconds);

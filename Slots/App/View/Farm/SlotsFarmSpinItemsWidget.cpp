@@ -9,6 +9,7 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Farm/SlotsFarmItemSprite.h"
 #include "Slots/App/View/Farm/SlotsPreSpinFlowDropItem.h"
 #include "Slots/App/View/Farm/SlotsSpinFlowDropItem.h"
@@ -20,6 +21,7 @@ namespace {
 
 constexpr int LAST_ANIMAL = 5;  // dog to mouse
 constexpr int ABOVE_SYMBOLS = 1000;
+constexpr double FEAST_COMES = 2;
 constexpr double SCATTERS_ALONE = 4.5;  // by then the feast covers them, or the next free spin is due
 
 // Numbers of the symbols' animations.
@@ -146,7 +148,7 @@ void SlotsFarmSpinItemsWidget::playScatterAudio(int column) {
 
 void SlotsFarmSpinItemsWidget::showScatterAnimation() {
     endLineCycle();
-    spotlight(config().scatterElementId, SCATTERS_ALONE);
+    batheInLight(config().scatterElementId, SCATTERS_ALONE);
     showAnimation(config().scatterElementId, isFreeSpin() ? CELEBRATES_AT_NIGHT : CELEBRATES);
     playSound(isFreeSpin() ? "SlotsAudio_scatter_freespin" : "SlotsAudio_scatter");
     if (!isFreeSpin()) showFeast();
@@ -160,11 +162,12 @@ void SlotsFarmSpinItemsWidget::showFeast() {
         after(0, [] { Engine::get().pictures().dropUnused(); });  // room for the page that follows
     });
     feast->play("animation");
+    after(FEAST_COMES, [this] { delegate.lineView->hideLine(); });  // its symbols are covered
 }
 
 void SlotsFarmSpinItemsWidget::showBonusAnimation() {
     endLineCycle();
-    spotlight(config().bonusElementId, config().bonusShowTime);
+    batheInLight(config().bonusElementId, config().bonusShowTime);
     showAnimation(config().bonusElementId, CELEBRATES);
     playSound("SlotsAudio_bonus");
 }

@@ -259,7 +259,7 @@ Ref<Action> SlotsKittenGameView::flyFrom(int column, SlotsKittenCounter counter)
     const Point end = toLocal(freeSpinPanel_->getLabelPosition(counter));
     const auto flight = [end] { return act::moveTo(1, end, Ease::sineInOut()); };
     const auto send = [=, this] {
-        reels().spotlight(column);
+        reels().letWave(column);
         addPassingShow(*this, machineResource("Spine/gift"), start, SlotsWidgetZIndex::SmallEffect)
             ->run(flight());
         flyParticle_->start();

@@ -18,7 +18,7 @@ std::vector<int> SlotsKittenSpinItemsWidget::topSymbols() const {
     return symbols;
 }
 
-void SlotsKittenSpinItemsWidget::spotlight(int column) {
+void SlotsKittenSpinItemsWidget::letWave(int column) {
     hideWinShadow();
     darkenAllBut({{column, 1}, {tableColumnCount, 1}});
     top(column).showScriptAnimation(SlotsKittenAnimationType(1));

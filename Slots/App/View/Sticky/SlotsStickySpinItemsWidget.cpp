@@ -100,18 +100,12 @@ void SlotsStickySpinItemsWidget::showAnimationForever(int itemId) {
 }
 
 void SlotsStickySpinItemsWidget::celebrateScatters() {
-    std::vector<Cell> cells;
-    for (int line = 1; line <= state().getLineCount(); ++line) {
-        if (state().lineResults.getLineIsWin(line))
-            forWinningCells(line, [&](Cell cell) { cells.push_back(cell); });
+    auto lit = winningCells();
+    for (const Cell cell : cellsOf(config().scatterElementId)) {
+        if (!item(cell)->showScriptAnimation(2)) item(cell)->showAnimation(true);
+        lit.push_back(cell);
     }
-    forVisibleItems([&](SlotsItemSprite& symbol, Cell cell) {
-        if (symbol.itemId != config().scatterElementId) return;
-        if (!symbol.showScriptAnimation(2)) symbol.showAnimation(true);
-        cells.push_back(cell);
-    });
-    darkenAllBut(cells);
-    after(config().scatterShowTime, [this] { hideWinShadow(); });
+    spotlight(lit, config().scatterShowTime);
 }
 
 }  // namespace slots
