@@ -21,7 +21,7 @@ namespace {
 
 const bool registered = StartPages::all().add<SlotsCamilleFreeSpinEnterView>("SlotsCamilleFreeSpinEnterView");
 
-enum Layer { TABLE = 1, RAYS = 18, WILD, MESSAGE, HINT };
+enum Layer { TABLE = 1, MASK = 10, OFFER, RAYS = 18, WILD, MESSAGE, HINT };
 
 constexpr float PANEL_ABOVE_BOTTOM = 238;  // its middle
 constexpr float PANEL_FROM_RIGHT = 82;
@@ -39,6 +39,7 @@ constexpr Point FINGER_WAY{-350, -130};
 
 constexpr double ARRIVAL = 0.4;
 constexpr double FINGER_COMES = 3.1;
+constexpr int DUSK = 85;
 constexpr int PLACES_LEFT_OVER = 190;  // their opacity beside the placed wild
 
 }  // namespace
@@ -55,10 +56,11 @@ void SlotsCamilleFreeSpinEnterView::loadUI() {
     setTouchEnabled(true);  // the machine lies under it
     loadScenery();
     loadTable();
-    loadCount();
+    loadOffer();
     loadMessagePanel();
     loadHints();
     jump();
+    liftDusk();
     showTheWay();
 }
 
@@ -70,20 +72,19 @@ void SlotsCamilleFreeSpinEnterView::loadScenery() {
     add(create<SlotsCamilleLights>());
 }
 
+Ref<Node> SlotsCamilleFreeSpinEnterView::addTableLayer(int z) {
+    const auto layer = add(create<Panel>(screenSize()), z);
+    layer->setAnchor(0.5F, 0.5F);
+    layer->setPosition(screenSize().center());
+    layer->setScale(view_.tableScale());
+    return layer;
+}
+
 void SlotsCamilleFreeSpinEnterView::loadTable() {
     const Point center = screenSize().center();
-    table_ = add(create<Panel>(screenSize()), TABLE);
-    table_->setAnchor(0.5F, 0.5F);
-    table_->setPosition(center);
-    table_->setScale(view_.tableScale());
+    table_ = addTableLayer(TABLE);
     table_->add(create<Sprite>(machineResource("Slots_feature_bg.png")))
         ->setPosition(center + config().tableBgPos);
-    const auto places =
-        table_->add(create<Skeleton>(localizedSkeleton(machineResource("Spine/wild_places"))));
-    places->setPosition(center + config().tableBgPos);
-    places->play("come");
-    places->queue(0, "wait", true);
-    places_ = places;
     tableFrameBg_ = table_->add(create<Sprite>(machineResource("Slots_bg2_freespin.png")));
     tableFrameBg_->setPosition(view_.freeSpinFramePlace());
     titles_.addTo(*tableFrameBg_, view_.freeSpinFrame());
@@ -94,9 +95,18 @@ void SlotsCamilleFreeSpinEnterView::loadTable() {
         {act::scaleTo(0.9, 0.99F, 1.025F, Ease::sineInOut()), act::scaleTo(0.9, 1, 1, Ease::sineInOut())})));
 }
 
-void SlotsCamilleFreeSpinEnterView::loadCount() {
-    const auto seal = table_->add(create<Sprite>("Slots_feature_count.png"));
-    seal->setPosition(screenSize().center() + config().tableBgPos + SEAL_FROM_TABLE);
+// What each place holds, and how many spins there are.
+void SlotsCamilleFreeSpinEnterView::loadOffer() {
+    const auto offer = addTableLayer(OFFER);
+    const Point middle = screenSize().center() + config().tableBgPos;
+    const auto places = offer->add(create<Skeleton>(localizedSkeleton(machineResource("Spine/wild_places"))));
+    places->setPosition(middle);
+    places->play("come");
+    places->queue(0, "wait", true);
+    places_ = places;
+
+    const auto seal = offer->add(create<Sprite>("Slots_feature_count.png"));
+    seal->setPosition(middle + SEAL_FROM_TABLE);
     seal->add(create<BitmapLabel>("font/font_number_slots_pick_value.fnt",
                                   std::to_string(state().freeSpinCount())))
         ->setPosition(seal->size().center() + COUNT_ON_SEAL);
@@ -151,6 +161,13 @@ void SlotsCamilleFreeSpinEnterView::jump() {
     const auto once = act::sequence({act::moveBy(0.15, {0, 30}, Ease::sineOut()),
                                      act::moveBy(0.2, {0, -40}, Ease::sineIn()), act::moveBy(0.05, {0, 10})});
     wild_->run(act::repeat(2, once));
+}
+
+// At first the wild, its words and its places alone are bright.
+void SlotsCamilleFreeSpinEnterView::liftDusk() {
+    const auto mask = add(create<Panel>(screenSize(), BLACK), MASK);
+    mask->setOpacity(DUSK);
+    mask->run(act::sequence({act::delay(FINGER_COMES), act::fadeOut(1), act::removeSelf()}));
 }
 
 // Until somebody takes the wild, its ghost glides onto the reels; later a finger leads every second one.

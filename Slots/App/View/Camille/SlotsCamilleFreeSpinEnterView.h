@@ -24,11 +24,13 @@ class SlotsCamilleFreeSpinEnterView : public SlotsBaseFreeSpinStartWidget {
 
   private:
     void loadScenery();
+    Ref<Node> addTableLayer(int z);
     void loadTable();
-    void loadCount();
+    void loadOffer();
     void loadMessagePanel();
     void loadHints();
     void jump();
+    void liftDusk();
     void showTheWay();
 
     void onClickFeatureSprite(const Touch& touch);
