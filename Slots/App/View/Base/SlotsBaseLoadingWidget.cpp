@@ -3,6 +3,7 @@
 #include "Common/GameLog.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "Slots/App/View/Effect/PassingShow.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/widgets/AfterImage.h"
 #include "host/widget/LoadingWidget.h"
@@ -44,10 +45,8 @@ void SlotsBaseLoadingWidget::addGate() {
 void SlotsBaseLoadingWidget::leaveGate() {
     gate_->remove();
     if (Node* scene = parent()) {
-        const auto opening = scene->add(create<Skeleton>(machineResource(roomName, "Spine/loading")), z());
-        opening->setPosition(screenSize().center());
-        opening->onEnd([&gate = *opening](int, const std::string&) { gate.remove(); });
-        opening->play("animation2");
+        addPassingShow(*scene, machineResource(roomName, "Spine/loading"), screenSize().center(), z(),
+                       "animation2");
     }
     AfterImage::leave(*this);
 }

@@ -4,7 +4,7 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Camille/SlotsCamilleGameView.h"
-#include "engine/skeleton/Skeleton.h"
+#include "Slots/App/View/Effect/PassingShow.h"
 #include "host/widget/SlotsScriptEffect.h"
 
 namespace slots {
@@ -37,14 +37,10 @@ void SlotsCamilleSpinItemsWidget::showScatterAnimation() {
 }
 
 void SlotsCamilleSpinItemsWidget::showMedal() {
-    const auto place = view_.add(create<Node>(), SlotsWidgetZIndex::SmallEffect);
-    place->setPosition(view_.size().center() - Point{0, MEDAL_BELOW_MIDDLE});
-    const auto show = [&place = *place] {
-        const auto medal = place.add(create<Skeleton>(localizedSkeleton(machineResource("Spine/skeleton"))));
-        medal->onEnd([&place](int, const std::string&) { place.run(act::removeSelf()); });
-        medal->play("animation");
-    };
-    place->run(act::sequence({act::delay(MEDAL_COMES), act::call(show)}));
+    after(MEDAL_COMES, [this] {
+        addPassingShow(view_, localizedSkeleton(machineResource("Spine/skeleton")),
+                       view_.size().center() - Point{0, MEDAL_BELOW_MIDDLE}, SlotsWidgetZIndex::SmallEffect);
+    });
 }
 
 // ---- the placed wild -------------------------------------------------------------------------------------

@@ -4,10 +4,10 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Panda/SlotsPandaItemSprite.h"
 #include "Slots/App/View/Panda/SlotsPandaLetters.h"
 #include "Slots/App/View/Panda/SlotsPandaStateManager.h"
-#include "engine/skeleton/Skeleton.h"
 
 namespace slots {
 namespace {
@@ -93,15 +93,9 @@ void SlotsPandaSpinItemsWidget::hideItemsForFeature() {
     forVisibleItems([this](SlotsItemSprite& symbol, Cell cell) {
         if (letterCell(cell.col) != cell) symbol.run(act::fadeOut(0.5));
     });
-    playInWindow("stage", BEHIND_SYMBOLS);
-    playInWindow("word", OVER_SYMBOLS);
-}
-
-void SlotsPandaSpinItemsWidget::playInWindow(const std::string& animation, int z) {
-    const auto show = itemPanel->add(create<Skeleton>(machineResource("Spine/word")), z);
-    show->setPosition(itemPanel->size().center());
-    show->onEnd([&show = *show](int, const std::string&) { show.run(act::removeSelf()); });
-    show->play(animation);
+    const std::string show = machineResource("Spine/word");
+    addPassingShow(*itemPanel, show, itemPanel->size().center(), BEHIND_SYMBOLS, "stage");
+    addPassingShow(*itemPanel, show, itemPanel->size().center(), OVER_SYMBOLS, "word");
 }
 
 void SlotsPandaSpinItemsWidget::ImpactItemsForFeature() {

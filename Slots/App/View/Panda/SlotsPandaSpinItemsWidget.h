@@ -1,7 +1,6 @@
 #pragma once
 
 #include <optional>
-#include <string>
 
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 
@@ -37,9 +36,6 @@ class SlotsPandaSpinItemsWidget : public SlotsSpinItemsWidget {
     // Where the column's letter stands by the last result.
     std::optional<Cell> letterCell(int column) const;
     void showLetter(Cell cell);
-
-  private:
-    void playInWindow(const std::string& animation, int z);
 };
 
 }  // namespace slots

@@ -11,6 +11,7 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBarMoves.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+#include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Farm/Egypt/SlotsEgyptSpinItemsWidget.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "engine/skeleton/Skeleton.h"
@@ -27,14 +28,6 @@ constexpr int ZOOMING = 1;  // tag of the action
 
 std::function<void()> sound(const char* name) {
     return [name] { playSound(name); };
-}
-
-// Plays one animation and goes.
-void addOnce(Node& parent, const std::string& skeleton, Point place) {
-    const auto effect = parent.add(create<Skeleton>(skeleton), SlotsWidgetZIndex::AlertWidget);
-    effect->setPosition(place);
-    effect->onEnd([&effect = *effect](int, const std::string&) { effect.remove(); });
-    effect->play("animation");
 }
 
 }  // namespace
@@ -114,7 +107,8 @@ void SlotsEgyptGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnim
     bg->run(shaking({5, 5}, 0.1));
     sound("SlotsAudio_opening")();
     after(2.5, [this] {
-        addOnce(*this, machineResource("Spine/loading"), screenSize().center() + Point{380, -50});
+        addPassingShow(*this, machineResource("Spine/loading"), screenSize().center() + Point{380, -50},
+                       SlotsWidgetZIndex::AlertWidget);
     });
     after(3.3, [this] { raisePalace(); });
     after(3.5, sound("SlotsAudio_palace_rising"));
@@ -141,7 +135,8 @@ void SlotsEgyptGameView::dropSymbols(const Ref<SlotsFlowEnterRoomAnimation>& ste
     const bool hasDust = Engine::get().files().exists(dust + ".json");
     const auto* last = spinItemsView->item({spinItemsView->tableColumnCount, 1}).get();
     spinItemsView->dropAllItems(-screenSize().height, [=, this](SlotsItemSprite& symbol) {
-        if (hasDust) addOnce(symbol, dust, {symbol.size().width / 2, 0});
+        if (hasDust)
+            addPassingShow(symbol, dust, {symbol.size().width / 2, 0}, SlotsWidgetZIndex::AlertWidget);
         if (&symbol == last) after(0.2, [step] { step->endFlow(); });  // it still bounces
     });
 }
