@@ -224,13 +224,13 @@ void SlotsAdventureMapView::createMap() {
 }
 
 void SlotsAdventureMapView::markNextPiece() {
-    if (nextPiece_) nextPiece_->remove();
+    if (const auto old = std::exchange(nextPiece_, nullptr)) old->remove();
+    if (state_.userJackpotPercent >= FULL_MAP) return;
     const auto mark = add(create<Skeleton>(machineResource("Spine/dragonMap")));
     nextPiece_ = mark;
     mark->setPosition(map_->position());
     mark->setScale(MAP_SCALE);
-    if (state_.userJackpotPercent < FULL_MAP)
-        mark->play("next" + std::to_string(state_.userJackpotPercent + 1), true);
+    mark->play("next" + std::to_string(state_.userJackpotPercent + 1), true);
 }
 
 void SlotsAdventureMapView::lightFireworks() {

@@ -152,7 +152,9 @@ void SlotsRoomCollectBonus::skipEnterRoomAnimation() {
 }
 
 void SlotsRoomCollectBonus::setVisible(bool isVisible) {
-    for (const Ref<Node>& part : {Ref<Node>(stone_), Ref<Node>(tip_)}) part->setVisible(isVisible);
+    stone_->setVisible(isVisible);
+    tip_->setVisible(isVisible);
+    if (map_) map_->setVisible(isVisible);
     minBetPanel_->setVisible(false);
     if (isVisible && isMinBetShown_) showMinBetPanel();
 }
