@@ -88,7 +88,7 @@ void SlotsCamilleFeatureBonusView::pick(std::size_t picked) {
                        act::delay(ALL_ARE_SEEN), act::call([this] { onClose(); })}));
 }
 
-// The picked letter opens in the middle of the page, and is back in its place when the others open.
+// The picked letter opens in the middle of the page, and flies back to its place as the others open.
 void SlotsCamilleFeatureBonusView::showPrize() {
     buttonList[selectedIndex_]->setVisible(false);
     const auto prize = add(create<Skeleton>(machineResource("Spine/letter_opens")), 2);

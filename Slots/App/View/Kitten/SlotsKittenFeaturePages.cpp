@@ -24,7 +24,7 @@ void SlotsKittenEnterFeatureWidget::loadUI() {
     PushedWidget::loadUI();
     sound = "SlotsAudio_feature_triggered";
     need(*mainWidget, BONE_BACKGROUND)->setVisible(false);
-    mainWidget->findByName("glow")->setVisible(false);  // the start page's
+    need(*mainWidget, "glow")->setVisible(false);  // the start page's
     const auto background = need(*mainWidget, LIGHT_BACKGROUND);
     const auto text = need(*background, LIGHT_TEXT);
     background->setCascadeOpacity(true);

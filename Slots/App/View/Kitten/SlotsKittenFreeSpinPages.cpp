@@ -55,7 +55,7 @@ void letFriendsRise(Node& page) {
     constexpr float RISE = 150;
     for (int n = 0; n < 3; ++n) {
         const std::string name = "friend" + std::to_string(n);
-        const auto guest = page.findByName(name)->add(create<LaughingFigure>("Slots_page_" + name + ".png"));
+        const auto guest = need(page, name)->add(create<LaughingFigure>("Slots_page_" + name + ".png"));
         guest->setY(-RISE);
         guest->run(act::sequence({act::delay(0.15 * n), act::moveBy(0.4, {0, RISE}, Ease::backOut()),
                                   act::call([&guest = *guest] { guest.laugh(); })}));

@@ -7,7 +7,6 @@
 namespace slots {
 
 class FiguresAway;
-
 class SlotsRoseQueenSpinItemsWidget;
 
 // Nine wilds bring the queen herself; the player picks how many free spins he gets.
