@@ -21,10 +21,10 @@ struct Butterfly {
     Point place;  // from the middle of the lower edge, as the roses stand
 };
 
-// Two sit on roses, two are in the air.
+// They keep clear of the centurion.
 constexpr Butterfly BUTTERFLIES[] = {{1, 1, true, 0.9F, 0, {-424, 182}},
-                                     {1, 3, false, 0.6F, 0, {375, 362}},
-                                     {2, 1, true, 1, -20, {526, 216}},
+                                     {1, 3, false, 0.6F, 0, {362, 400}},
+                                     {2, 1, true, 1, -20, {356, 128}},
                                      {2, 3, false, 0.7F, 0, {-416, 556}}};
 
 std::string pictureOf(const Butterfly& butterfly, int step) {
