@@ -65,10 +65,7 @@ void SlotsCamilleFreeSpinEnterView::loadUI() {
 }
 
 void SlotsCamilleFreeSpinEnterView::loadScenery() {
-    const std::string night = machineResource("Slots_bg1_freespin.png");
-    const bool hasNight = Engine::get().files().exists(night);
-    add(create<LivingPicture>(hasNight ? night : machineResource("Slots_bg1.png")))
-        ->setPosition(screenSize().center());
+    add(create<LivingPicture>(machineResource("Slots_bg1_freespin.png")))->setPosition(screenSize().center());
     add(create<SlotsCamilleLights>());
 }
 

@@ -11,8 +11,8 @@ namespace slots {
 namespace {
 constexpr int SHORT_ANIMATION = 2;
 constexpr int LAST_SCATTER_REEL = 3;
-constexpr double MEDAL_COMES = 2.4;  // it goes as the scatters' dance ends
-constexpr float MEDAL_BELOW_MIDDLE = 50;
+constexpr double REVUE_BEGINS = 1.5;  // it ends on the page that follows the scatters' dance
+constexpr float REVUE_BELOW_MIDDLE = 50;
 }  // namespace
 
 void SlotsCamilleItemSprite::showAnimation(bool isForever) {
@@ -33,13 +33,13 @@ void SlotsCamilleSpinItemsWidget::showScatterAnimation() {
     showScatterFanfare();
     SlotsSpinItemsWidget::showScatterAnimation();
     // Those won during free spins have a banner of their own.
-    if (!view_.isFreeSpin()) showMedal();
+    if (!view_.isFreeSpin()) showRevue();
 }
 
-void SlotsCamilleSpinItemsWidget::showMedal() {
-    after(MEDAL_COMES, [this] {
+void SlotsCamilleSpinItemsWidget::showRevue() {
+    after(REVUE_BEGINS, [this] {
         addPassingShow(view_, localizedSkeleton(machineResource("Spine/skeleton")),
-                       view_.size().center() - Point{0, MEDAL_BELOW_MIDDLE}, SlotsWidgetZIndex::SmallEffect);
+                       view_.size().center() - Point{0, REVUE_BELOW_MIDDLE}, SlotsWidgetZIndex::SmallEffect);
     });
 }
 

@@ -39,7 +39,7 @@ class SlotsCamilleSpinItemsWidget : public SlotsSpinItemsWidget {
     bool canPassBy(int id, Cell cell) const override;
 
   private:
-    void showMedal();
+    void showRevue();
 
     SlotsCamilleGameView& view_;
     Ref<Sprite> featureWildViewBg_;  // on the screen, since the reel window would cut it
