@@ -44,6 +44,10 @@ void LivingPicture::setPicture(const std::string& file) {
     bringToLife();
 }
 
+void LivingPicture::setCast(const std::string& cast) {
+    if (std::exchange(cast_, cast) != cast) bringToLife();
+}
+
 void LivingPicture::moveTogether() {
     constexpr float WIDE = 1120, CLOSEST = 0.87F;
     if (!frame() || frame()->size.width < SCENERY) return;

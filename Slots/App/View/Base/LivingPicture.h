@@ -23,6 +23,7 @@ class LivingPicture : public Sprite {
     void onEnter() override;
     // The old picture's life goes with it.
     void setPicture(const std::string& picture) override;
+    void setCast(const std::string& cast);
     // Where the reels end, from the middle of the screen: on tablets the large figure is as small as the room
     // that is left, and stands there whole. To be said before the picture enters the screen.
     void standBeside(float reelsEnd) { reelsEnd_ = reelsEnd; }

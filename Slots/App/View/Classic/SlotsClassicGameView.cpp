@@ -5,6 +5,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Classic/SlotsClassicSpinItemsWidget.h"
 #include "Slots/App/View/Classic/SlotsClassicStateManager.h"
 #include "engine/particles/ParticleEmitter.h"
@@ -54,6 +55,18 @@ void SlotsClassicGameView::checkFreespin() {
     if (hasFreeSpins && !isFreeSpin()) playSnowEffects();
     if (!hasFreeSpins && isFreeSpin()) stopSnowEffects();
     SlotsBaseGameView::checkFreespin();
+    if (isFreeSpin()) showChoice(true);  // it may be a new one
+}
+
+void SlotsClassicGameView::changeFreeSpinBg(bool isFreeSpin) {
+    SlotsBaseGameView::changeFreeSpinBg(isFreeSpin);
+    showChoice(isFreeSpin);
+}
+
+// The chosen snow globe hovers beside the reels.
+void SlotsClassicGameView::showChoice(bool isShown) {
+    const std::string cast = "_choice" + std::to_string(classicState().chosenLevel() + 1);
+    static_cast<LivingPicture&>(*bg).setCast(isShown && !isTournament() ? cast : "");
 }
 
 void SlotsClassicGameView::playSnowEffects() {

@@ -15,6 +15,7 @@ class SlotsClassicGameView : public SlotsBaseGameView {
     void onEnter() override;
     void startSpin() override;
     void checkFreespin() override;
+    void changeFreeSpinBg(bool isFreeSpin) override;
 
   protected:
     void loadBg() override;
@@ -26,6 +27,7 @@ class SlotsClassicGameView : public SlotsBaseGameView {
         double startSize, startSizeVariance, endSize, endSizeVariance;
     };
     Ref<ParticleEmitter> letItSnow(const Flakes& flakes);
+    void showChoice(bool isShown);
     void playSnowEffects();
     void stopSnowEffects();
 

@@ -18,14 +18,13 @@ void SlotsClassicStateManager::restoreFreeSpinCount(const RoomState& info) {
     SlotsBaseStateManager::restoreFreeSpinCount(info);
     isChoiceOpen_ = info.featureNum > 0 && info.featureMode == 0;
     if (isChoiceOpen_) chooseFreeSpins(0);
-    if (info.featureMode > 0) freeSpinRatio_ = offer(info.featureMode - 1).multiplier;
+    if (info.featureMode > 0) chosenLevel_ = info.featureMode - 1;
 }
 
 void SlotsClassicStateManager::takeOffer(int level) {
-    const FreeSpinChoice taken = offer(level);
     isChoiceOpen_ = false;
-    freeSpinRatio_ = taken.multiplier;
-    chooseFreeSpins(taken.spins);
+    chosenLevel_ = level;
+    chooseFreeSpins(offer(level).spins);
 }
 
 FreeSpinChoice SlotsClassicStateManager::offer(int level) const {

@@ -18,13 +18,15 @@ class SlotsClassicStateManager : public SlotsBaseStateManager {
     // The choice was refused: what was left goes on.
     void giveUpChoice() { isChoiceOpen_ = false; }
 
-    int freeSpinRatio() const { return freeSpinRatio_; }  // multiplier of the series
+    int chosenLevel() const { return chosenLevel_; }
+    // The multiplier of the series.
+    int freeSpinRatio() const { return chosenLevel_ < 0 ? 1 : offer(chosenLevel_).multiplier; }
 
   private:
     FreeSpinChoice offer(int level) const;
 
     bool isChoiceOpen_ = false;
-    int freeSpinRatio_ = 1;
+    int chosenLevel_ = -1;
 };
 
 // The machine being played, while it is one of these.

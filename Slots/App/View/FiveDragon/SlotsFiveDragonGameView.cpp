@@ -1,6 +1,7 @@
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonGameView.h"
 
 #include "Slots/App/AppContext.h"
+#include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonShowAllWinFlow.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonSpinItemsWidget.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonStateManager.h"
@@ -41,6 +42,8 @@ Ref<SlotsSpinItemsWidget> SlotsFiveDragonGameView::createSpinItemsView() {
 void SlotsFiveDragonGameView::changeFreeSpinBg(bool isFreeSpin) {
     SlotsBaseGameView::changeFreeSpinBg(isFreeSpin);
     bgLeft->setPicture(bg->picture());
+    const int door = isFreeSpin && !isTournament() ? dragonState().freeGamesMode : 0;
+    static_cast<LivingPicture&>(*bg).setCast(door > 0 ? "_choice" + std::to_string(door) : "");
 }
 
 // ---- free spins ------------------------------------------------------------------------------------------

@@ -6,8 +6,8 @@ namespace slots {
 
 class SlotsFiveDragonStateManager;
 
-// Won free spins open four doors; behind the chosen one the temple has another look, the wild wears the
-// colour of the door, and each win is multiplied. The scenery is one picture and its mirror image.
+// Won free spins open four doors; behind the chosen one the temple has another look, its guard is the host,
+// the wild wears its colour, and each win is multiplied. The scenery is one picture and its mirror image.
 class SlotsFiveDragonGameView : public SlotsBaseGameView {
   public:
     void spinCompleted(bool isTimeout = false) override;

@@ -97,6 +97,7 @@ void SlotsTownFreeSpinStartView::foodSelected(int dish) {
     for (const auto& plate : dishes_) plate->setTouchEnabled(false);
     playSound("slotsAudio_freespin_start_select");
     if (const auto cloth = desk_->findByTag(DESK_BACKGROUND)) cloth->setVisible(false);
+    if (const auto title = background_->findByName("title")) title->run(act::fadeOut(0.2));
     desk_->findByTag(FIRST_DISH + dish - 1)->setVisible(false);
     displayAnimation(EATEN + dish, *background_);
     const bool isShown = host::SlotsScriptEffect::hasScript(machineResource(SCRIPT));

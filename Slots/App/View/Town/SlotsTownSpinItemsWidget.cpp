@@ -1,5 +1,9 @@
 #include "Slots/App/View/Town/SlotsTownSpinItemsWidget.h"
 
+#include "Common/GlobalConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Town/SlotsTownItemSprite.h"
 
 namespace slots {
@@ -9,6 +13,8 @@ constexpr Color MASK{0, 0, 0, 153};
 constexpr int MASK_Z = 110;  // over the symbols and what dims them, within the window
 constexpr int LANDING = 12;  // animations of the scatter
 constexpr int CELEBRATION = 1;
+constexpr double STEAMERS_COME = 1.3;  // they go as the celebration ends
+constexpr Point STEAMERS{0, -20};      // from the middle of the screen
 
 }  // namespace
 
@@ -41,6 +47,10 @@ void SlotsTownSpinItemsWidget::showScatterAnimation() {
     showScatterFanfare();
     showAnimation(config().scatterElementId, CELEBRATION);
     playSound("SlotsAudio_scatter");
+    after(STEAMERS_COME, [this] {
+        addPassingShow(delegate, localizedSkeleton(machineResource("Spine/skeleton")),
+                       delegate.size().center() + STEAMERS, SlotsWidgetZIndex::SmallEffect);
+    });
 }
 
 // ---- ways ------------------------------------------------------------------------------------------------
