@@ -96,11 +96,10 @@ void SlotsCamilleFreeSpinEnterView::loadTable() {
 void SlotsCamilleFreeSpinEnterView::loadOffer() {
     const auto offer = addTableLayer(OFFER);
     const Point middle = screenSize().center() + config().tableBgPos;
-    const auto places = offer->add(create<Skeleton>(localizedSkeleton(machineResource("Spine/wild_places"))));
-    places->setPosition(middle);
-    places->play("come");
-    places->queue(0, "wait", true);
-    places_ = places;
+    places_ = offer->add(create<Skeleton>(localizedSkeleton(machineResource("Spine/wild_places"))));
+    places_->setPosition(middle);
+    places_->play("come");
+    places_->queue(0, "wait", true);
 
     const auto seal = offer->add(create<Sprite>("Slots_feature_count.png"));
     seal->setPosition(middle + SEAL_FROM_TABLE);
@@ -221,6 +220,7 @@ Point SlotsCamilleFreeSpinEnterView::placeOf(Cell cell) const {
 void SlotsCamilleFreeSpinEnterView::onClickFeatureSprite(const Touch& touch) {
     switch (touch.phase) {
         case TouchPhase::Began:
+            if (ghost_->visible()) places_->set(1, "taken", false);
             wild_->stopActions();
             finger_->setVisible(false);
             ghost_->setVisible(false);

@@ -5,6 +5,10 @@
 #include "Slots/App/View/Base/SlotsBaseFreeSpinStartWidget.h"
 #include "Slots/App/View/Camille/SlotsCamilleColumnTitles.h"
 
+namespace engine {
+class Skeleton;
+}
+
 namespace slots {
 
 class SlotsCamilleGameView;
@@ -52,7 +56,8 @@ class SlotsCamilleFreeSpinEnterView : public SlotsBaseFreeSpinStartWidget {
     SlotsCamilleColumnTitles titles_;
     Ref<Sprite> tableFrameBg_, message_, finger_, ghost_, rightArrow_, upArrow_;
     Ref<Node> table_;  // as large as the one that it covers
-    Ref<Node> places_, messagePanel_;
+    Ref<Skeleton> places_;
+    Ref<Node> messagePanel_;
     Ref<Sprite> girl_;  // whoever stands on the first reel, and is glad when the wild has a place
     Ref<Sprite> rays_;  // behind the wild, wherever it rests
     Ref<Button> wild_, btnOk_;
