@@ -30,7 +30,7 @@ enum EndTag { END_BOARD = 263, WIN_TITLE = 264, WIN_LABEL = 266, GUARANTEE_TITLE
 
 constexpr const char* COUNTING_SOUND = "Slots/Audio/SlotsAudio_NumberUp.wav";
 constexpr const char* COUNTED_SOUND = "SlotsAudio_NumberUp_end";
-constexpr float WIN_ROOM = 580;
+constexpr float WIN_ROOM = 430;
 constexpr Size COUNT_ROOM{300, 150};  // the words on the sign leave it free, above them
 constexpr float COUNT_SCALE = 2.5F;
 constexpr Chips SMALL_WIN = 10;  // times the bet

@@ -1,7 +1,10 @@
 #pragma once
 
+#include <optional>
+
 #include "Slots/App/View/Base/SlotsBaseFreeSpinEndWidget.h"
 #include "Slots/App/View/Base/SlotsBaseFreeSpinStartWidget.h"
+#include "Slots/App/View/Effect/SlotsNumberScrollEffect.h"
 
 namespace slots {
 
@@ -25,6 +28,7 @@ class SlotsShadedFreeSpinStartWidget : public SlotsBaseFreeSpinStartWidget {
 class SlotsShadedFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
   public:
     using SlotsBaseFreeSpinEndWidget::SlotsBaseFreeSpinEndWidget;
+    void tick(double dt) override;
 
   protected:
     void loadPage() override;
@@ -33,6 +37,7 @@ class SlotsShadedFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
     void onFreeSpinEnd();
 
     Ref<Node> imgBg_, btnBack_;
+    std::optional<SlotsNumberScrollEffect> counting_;
 };
 
 }  // namespace slots
