@@ -43,6 +43,12 @@ void vanish(Node& page, const SlotsFreeSpinPage& row) {
     page.run(act::scaleTo(FADE_OUT, row.leaveScale, Ease::in(3)));
 }
 
+// With the world and the light that lie on it.
+void lift(Node& shadow) {
+    shadow.setCascadeOpacity(true);
+    shadow.run(act::fadeOut(0.9));
+}
+
 }  // namespace
 
 // ---- before ----------------------------------------------------------------------------------------------
@@ -63,8 +69,7 @@ void SlotsShadedFreeSpinStartWidget::loadUI() {
 void SlotsShadedFreeSpinStartWidget::onFreeSpinStart() {
     btnStart_->setTouchEnabled(false);
     vanish(*imgBg_, config().room.startPage);
-    shadow_->setCascadeOpacity(true);  // the world that lies on it goes too
-    shadow_->run(act::fadeOut(0.9));
+    lift(*shadow_);
     run(act::sequence({act::delay(PAGE_GOES), act::call([this] { closeWidget(); })}));
 }
 
@@ -74,6 +79,7 @@ void SlotsShadedFreeSpinEndWidget::loadPage() {
     const auto page = add(GameUtil::widgetFromLayoutFile(machineLayout("Slots_FreespinEnd")));
     page->setAnchor(0.5F, 0.5F);
     page->setPosition(screenSize().center());
+    shadow_ = need(*page, "shade");
     imgBg_ = need(*page, END_PAGE);
     btnBack_ = need<Button>(*page, BACK);
     appear(*imgBg_);
@@ -102,6 +108,7 @@ void SlotsShadedFreeSpinEndWidget::tick(double dt) {
 void SlotsShadedFreeSpinEndWidget::onFreeSpinEnd() {
     btnBack_->setTouchEnabled(false);
     vanish(*imgBg_, config().room.endPage);
+    lift(*shadow_);
     run(act::sequence({act::delay(PAGE_GOES), act::call([this] { closeWidget(); })}));
 }
 

@@ -36,7 +36,7 @@ class SlotsShadedFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
   private:
     void onFreeSpinEnd();
 
-    Ref<Node> imgBg_, btnBack_;
+    Ref<Node> shadow_, imgBg_, btnBack_;
     std::optional<SlotsNumberScrollEffect> counting_;
 };
 
