@@ -33,6 +33,7 @@ void SlotsFarmFreeSpinStartWidget::loadUI() {
     });
     SlotsFreeSpinPageParts::addNumber(*numPanel, std::to_string(state().freeSpinCount()))
         ->setScale(config().room.startPage.countScale);
+    SlotsFreeSpinPageParts::startBeating(*numPanel);
 }
 
 void SlotsFarmFreeSpinStartWidgetLocalized::loadUI() {

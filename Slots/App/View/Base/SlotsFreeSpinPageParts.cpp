@@ -32,6 +32,14 @@ void openPage(Node& background) {
     background.run(act::scaleTo(0.3, 1, Ease::backOut()));
 }
 
+void startBeating(Node& number) {
+    const auto to = [rest = number.scaleX()](double time, float by) {
+        return act::scaleTo(time, rest * by, Ease::sineInOut());
+    };
+    number.run(act::forever(
+        act::sequence({act::delay(0.7), to(0.12, 1.16F), to(0.16, 1), to(0.12, 1.08F), to(0.3, 1)})));
+}
+
 void startPulse(Node& button, std::function<void()> onTap) {
     button.setCascadeOpacity(true);
     button.run(act::forever(act::sequence({act::scaleTo(0.9, 1.15F), act::scaleTo(0.9, 1)})));

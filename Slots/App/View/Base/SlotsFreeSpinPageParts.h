@@ -20,6 +20,8 @@ Ref<BitmapLabel> addNumber(Node& panel, const std::string& text);
 Ref<BitmapLabel> addChips(Node& panel, Chips chips);
 // The page's background grows to its size as the page opens.
 void openPage(Node& background);
+// A number beats like a heart while its page waits.
+void startBeating(Node& number);
 // A button that swells and shrinks to be noticed, with its sound.
 void startPulse(Node& button, std::function<void()> onTap);
 // It dims and shines instead of pulsing.

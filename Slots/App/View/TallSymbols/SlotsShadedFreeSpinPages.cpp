@@ -63,7 +63,9 @@ void SlotsShadedFreeSpinStartWidget::loadUI() {
     SlotsFreeSpinPageParts::startPulse(*btnStart_, [this] { onFreeSpinStart(); });
     SlotsFreeSpinPageParts::addTexts(*imgBg_, *btnStart_, config().room.startPage,
                                      config().freeSpinStartPagePos);
-    SlotsFreeSpinPageParts::addNumber(*need(*mainWidget, NUMBER), std::to_string(state().freeSpinCount()));
+    const auto number = need(*mainWidget, NUMBER);
+    SlotsFreeSpinPageParts::addNumber(*number, std::to_string(state().freeSpinCount()));
+    SlotsFreeSpinPageParts::startBeating(*number);
 }
 
 void SlotsShadedFreeSpinStartWidget::onFreeSpinStart() {
