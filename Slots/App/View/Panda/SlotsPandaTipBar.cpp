@@ -3,31 +3,29 @@
 namespace slots {
 namespace {
 
-constexpr float ABOVE_MIDDLE = 200;
-constexpr float ICON_SCALE = 0.17F;
-constexpr Point FIRST_ICON{80, 77};
-constexpr float ICON_PITCH = 30;
+constexpr float FROM_EDGE = 46, ABOVE_MIDDLE = 214;
+constexpr float ICON_SCALE = 0.45F;
+constexpr float FIRST_ICON = 60, ICON_PITCH = 73;  // downwards from the title
 
 }  // namespace
 
 void SlotsPandaTipBar::init() {
-    setPosition(0, screenSize().height / 2 + ABOVE_MIDDLE);
-    board_ = add(create<Sprite>("slots_tip_all.png"));
-    board_->setAnchor(0, 0.5F);
+    setPosition(FROM_EDGE, screenSize().height / 2 + ABOVE_MIDDLE);
+    add(create<Sprite>("slots_tip_all.png"));
     title_ = add(create<Sprite>("slots_tip_all_title.png"));
-    title_->setAnchor(0, 0.5F);
-    title_->setPosition(10, 0);
 }
 
 void SlotsPandaTipBar::show(const std::vector<int>& symbols) {
     for (const auto& icon : std::exchange(icons_, {})) icon->remove();
-    Point place = FIRST_ICON;
+    float y = -FIRST_ICON;
     for (const int symbol : symbols) {
-        const auto icon = board_->add(create<Sprite>("Slots_" + std::to_string(symbol) + ".png"));
+        const auto link = add(create<Sprite>("slots_tip_link.png"), -1);
+        link->setPosition(0, y);
+        const auto icon = link->add(create<Sprite>("Slots_" + std::to_string(symbol) + ".png"));
         icon->setScale(ICON_SCALE);
-        icon->setPosition(place);
-        icons_.push_back(icon);
-        place.x += ICON_PITCH;
+        icon->setPosition(link->size().center());
+        icons_.push_back(link);
+        y -= ICON_PITCH;
     }
     setVisible(true);
 }

@@ -15,7 +15,7 @@ class SlotsPandaTipBar : public Node {
     void setTitleWidth(float scale) { title_->setScaleX(scale); }
 
   private:
-    Ref<Sprite> board_, title_;
+    Ref<Sprite> title_;
     std::vector<Ref<Node>> icons_;
 };
 

@@ -66,6 +66,7 @@ void SlotsRoseQueenFreeSpinSelectView::loadUI() {
     background->setCascadeOpacity(true);
     background->setScale(0);
     background->run(act::scaleTo(0.3, 1, Ease::backOut()));
+    showOpening();
     for (int number = 1; number <= SELECT_BTN_COUNT; ++number) loadButton(number);
     host_ = need<Sprite>(*background, HOST);
     hostPlace_ = host_->position();
@@ -80,6 +81,12 @@ void SlotsRoseQueenFreeSpinSelectView::loadUI() {
     }
     selectLeftCount_ = sequence_[PICKS_GRANTED];
     showSelectText();
+}
+
+void SlotsRoseQueenFreeSpinSelectView::showOpening() {
+    const auto show = add(create<Skeleton>(machineResource("Spine/pick_opening")), 1);
+    show->setPosition(screenSize().center());
+    show->play("animation");
 }
 
 void SlotsRoseQueenFreeSpinSelectView::loadButton(int number) {
@@ -192,12 +199,12 @@ void SlotsRoseQueenFreeSpinSelectView::reveal(int number, int value, bool isGray
     const int shown = value == 0 ? sequence_[MORE_PICKS] : value;
     const int picture = shown >= 1 && shown <= MOST_ON_PICTURE ? shown : 1;
     pop(*button.number, fmt::format("Slots_select_{}{}.png", isGray ? "gray" : "", picture).c_str());
-    showCurSelectBtnInfoEffect(number, value == 0, isGray);
+    showCurSelectBtnInfoEffect(number, value, isGray);
 }
 
-void SlotsRoseQueenFreeSpinSelectView::showCurSelectBtnInfoEffect(int number, bool isMorePicks, bool isGray) {
+void SlotsRoseQueenFreeSpinSelectView::showCurSelectBtnInfoEffect(int number, int value, bool isGray) {
     SelectButton& button = selectButton(number);
-    const char* what = isMorePicks ? "morepicks" : "freespins";
+    const char* what = value == 0 ? "morepicks" : value == 1 ? "freespin" : "freespins";
     pop(*button.info, fmt::format("Slots_select_{}{}.png", what, isGray ? "_gray" : "").c_str());
     const std::string look = isGray ? getSelectInfoGrayName() : OPEN;
     dress(number, look, look);

@@ -21,13 +21,14 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
     void showEntrance() override {}
 
     // ---- hooks of machines ----
+    virtual void showOpening();  // over the page as it comes
     virtual void playSelectEffectMusic();
     virtual float getSelectInfoScale() const { return 1; }
     virtual const char* getSelectInfoGrayName() const { return "Slots_select_meigui_gray.png"; }
     const char* getSelectFontName() const { return "font/font_number_slots_freespin.fnt"; }
     void onSelect(int button);
     virtual void showEndEffect();
-    void showCurSelectBtnInfoEffect(int button, bool isMorePicks, bool isGray);
+    void showCurSelectBtnInfoEffect(int button, int value, bool isGray);
 
     void OpenLeftSelectBtn();
     void closeWidgetAnimation();
