@@ -29,6 +29,11 @@ constexpr std::array ACTS{
 
 }  // namespace
 
+void SlotsAdventureFreeSpinEffectView::init() {
+    showsFigure = true;  // the dragon leaves his place beside the reels for it
+    PushedWidget::init();
+}
+
 void SlotsAdventureFreeSpinEffectView::loadUI() {
     setSize(screenSize());
     sound = "SlotsAudio_animation";

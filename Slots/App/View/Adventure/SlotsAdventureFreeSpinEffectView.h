@@ -19,6 +19,7 @@ class SlotsAdventureFreeSpinEffectView : public PushedWidget {
   public:
     SlotsAdventureFreeSpinEffectView(SlotsAdventureGameView& view, DragonShow dragonShow)
         : delegate(view), show(dragonShow) {}
+    void init() override;
     void onEnter() override;
     void update(double dt) override;
 

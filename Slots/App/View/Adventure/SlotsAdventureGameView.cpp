@@ -16,6 +16,7 @@
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Adventure/SlotsDuel.h"
 #include "Slots/App/View/Adventure/SlotsRoomCollectBonus.h"
+#include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Base/SlotsBarMoves.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Public/TopBar.h"
@@ -31,15 +32,6 @@ constexpr int BLUE_DRAGON = SlotsAdventureStateManager::BLUE_DRAGON;
 constexpr const char* HATCHING = "ScatterToEgg";
 constexpr Point TOP_BEAM{0, -4};  // from the middle of the frame's upper edge
 constexpr float TOP_SHADOW = 50;
-
-// The blue dragon leaves his place beside the reels to freeze them from their other side.
-class DragonShowView : public SlotsAdventureFreeSpinEffectView {
-  public:
-    DragonShowView(SlotsAdventureGameView& view, DragonShow dragonShow)
-        : SlotsAdventureFreeSpinEffectView(view, dragonShow) {
-        showsFigure = show == DragonShow::BlueDragonFreeze;
-    }
-};
 
 }  // namespace
 
@@ -77,14 +69,24 @@ Ref<SlotsSpinItemsWidget> SlotsAdventureGameView::createSpinItemsView() {
     return create<SlotsAdventureSpinItemsWidget>(*this);
 }
 
+std::string SlotsAdventureGameView::lookOf(std::optional<int> mode) {
+    return !mode ? "" : mode == RED_DRAGON ? "_fire" : "_ice";
+}
+
+// Who has won the duel stands beside the reels.
+void SlotsAdventureGameView::changeScenery(const std::string& look) {
+    static_cast<LivingPicture&>(*bg).setCast(look);
+}
+
 void SlotsAdventureGameView::changeTableBackground(std::optional<int> mode) {
-    const std::string look = !mode ? "" : mode == RED_DRAGON ? "_fire" : "_ice";
+    const std::string look = lookOf(mode);
     if (tableBg) tableBg->setPicture(machineResource("Slots_background1" + look + ".png"));
     if (topBeam_) topBeam_->setPicture(machineResource("Slots_bg2" + (mode ? look : "_normal") + ".png"));
 }
 
 void SlotsAdventureGameView::showFeatureEffect(bool isShow) {
     if (isTournament()) return;
+    changeScenery(isShow ? lookOf(featureMode) : "");
     placeTable(isShow ? config().tableMovePos : Point{});
     if (config().tableMovePos.x != 0) setPlayerPanelVisibleWithChildren(!isShow);
     if (collectBonus) collectBonus->setVisible(!isShow);
@@ -132,7 +134,7 @@ void SlotsAdventureGameView::receiveResult() {
 // ---- the dragons -----------------------------------------------------------------------------------------
 
 Ref<SlotsAdventureFreeSpinEffectView> SlotsAdventureGameView::createDragonShow(DragonShow show) {
-    return create<DragonShowView>(*this, show);
+    return create<SlotsAdventureFreeSpinEffectView>(*this, show);
 }
 
 Ref<PushedWidget> SlotsAdventureGameView::createDuelPage() {

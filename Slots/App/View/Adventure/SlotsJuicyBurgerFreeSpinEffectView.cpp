@@ -84,7 +84,10 @@ void SlotsJuicyBurgerFreeSpinEffectView::onAnimationEvent(const std::string& eve
             delegate.hideItemsToTop();
             playSound("SlotsAudio_red_catch");
         }
-        if (event == "Event3") delegate.showItemsfromTop();
+        if (event == "Event3") {
+            delegate.showItemsfromTop();
+            skeletonNode->setTimeScale(1);  // the cook stays as long as the burgers are alone
+        }
     }
     if (show == DragonShow::BlueDragonFreeze) {
         if (event == "Event") diner_.shackTable();

@@ -7,7 +7,6 @@
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Adventure/SlotsJuicyBurgerFreeSpinEffectView.h"
 #include "Slots/App/View/Adventure/SlotsJuicyBurgerSpinItemsWidget.h"
-#include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Effect/Quake.h"
 
 namespace slots {
@@ -22,10 +21,15 @@ constexpr float TABLES_OVERLAP = 90;  // the next one below the frame of the las
 
 // Both edges of the diner are one picture.
 void SlotsJuicyBurgerGameView::loadExtras() {
-    const auto otherEdge = add(create<LivingPicture>(bg->picture(), "_left"), bg->z());
-    otherEdge->setScaleX(-1);
-    otherEdge->setPosition(EDGE, screenSize().center().y);
+    otherEdge_ = add(create<LivingPicture>(bg->picture(), "_left"), bg->z());
+    otherEdge_->setScaleX(-1);
+    otherEdge_->setPosition(EDGE, screenSize().center().y);
     bg->setX(screenSize().width - EDGE);
+}
+
+void SlotsJuicyBurgerGameView::changeScenery(const std::string& look) {
+    SlotsAdventureGameView::changeScenery(look);
+    otherEdge_->setCast("_left" + look);
 }
 
 Ref<SlotsSpinItemsWidget> SlotsJuicyBurgerGameView::createSpinItemsView() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
+#include "Slots/App/View/Base/LivingPicture.h"
 
 namespace slots {
 
@@ -23,6 +24,7 @@ class SlotsJuicyBurgerGameView : public SlotsAdventureGameView {
 
   protected:
     void loadExtras() override;
+    void changeScenery(const std::string& look) override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     void prepareToEnterRoom() override {}
     Ref<SlotsAdventureFreeSpinEffectView> createDragonShow(DragonShow show) override;
@@ -32,6 +34,7 @@ class SlotsJuicyBurgerGameView : public SlotsAdventureGameView {
     SlotsJuicyBurgerSpinItemsWidget& burgers() const;
     void tableMoveCompleted();
 
+    Ref<LivingPicture> otherEdge_;
     Ref<Sprite> nextTable_;  // while it comes
 };
 

@@ -9,6 +9,7 @@
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Base/SlotsWinSteps.h"
 #include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Effect/SlotsRunFrame.h"
@@ -208,7 +209,8 @@ void SlotsKittenGameView::leaveRoomForPanel(bool isOut) {
     faceAbout(isOut);
 }
 
-// Who sits where the panel comes out moves to the other side of the reels, with the whole room.
+// Who sits where the panel comes out moves to the other side of the reels, with the whole room, and the
+// party lights go on.
 void SlotsKittenGameView::faceAbout(bool isMirrored) {
     if ((bg->scaleX() < 0) == isMirrored) return;
     constexpr double HALF = 0.2;
@@ -219,7 +221,10 @@ void SlotsKittenGameView::faceAbout(bool isMirrored) {
     scenery->setScale(-bg->scaleX(), bg->scaleY());
     scenery->run(act::sequence({act::delay(2 * HALF), act::removeSelf()}));
 
-    const auto mirror = [this, isMirrored] { bg->setScaleX(std::abs(bg->scaleX()) * (isMirrored ? -1 : 1)); };
+    const auto mirror = [this, isMirrored] {
+        bg->setScaleX(std::abs(bg->scaleX()) * (isMirrored ? -1 : 1));
+        static_cast<LivingPicture&>(*bg).setCast(isMirrored ? "_party" : "");
+    };
     bg->run(act::sequence({act::fadeOut(HALF), act::call(mirror), act::fadeIn(HALF)}));
 }
 

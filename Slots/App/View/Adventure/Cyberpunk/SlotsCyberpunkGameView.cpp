@@ -66,9 +66,7 @@ Ref<PushedWidget> SlotsCyberpunkGameView::createDuelPage() {
 
 // The city glows in the colour of the dragon that plays the free spins.
 void SlotsCyberpunkGameView::showFeatureEffect(bool isShow) {
-    const bool isRed = featureMode == SlotsAdventureStateManager::RED_DRAGON;
-    const std::string glow = !isShow ? "" : isRed ? "_fire" : "_ice";
-    bg->setPicture(machineResource("Slots_bg1" + glow + ".png"));
+    bg->setPicture(machineResource("Slots_bg1" + (isShow ? lookOf(featureMode) : "") + ".png"));
 }
 
 void SlotsCyberpunkGameView::hideItemsToTop() {
