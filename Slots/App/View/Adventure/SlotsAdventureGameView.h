@@ -61,7 +61,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     // Frame and back wall of the reels; no mode: those of normal play.
     // How the names of a dragon's pictures end.
     static std::string lookOf(std::optional<int> mode);
-    virtual void changeScenery(const std::string& look);
+    void changeScenery(const std::string& look);
     void changeTableBackground(std::optional<int> mode);
     // Two scatters hoped for the third.
     virtual void addScatterBonusFlow();

@@ -27,8 +27,10 @@ void SlotsJuicyBurgerGameView::loadExtras() {
     bg->setX(screenSize().width - EDGE);
 }
 
-void SlotsJuicyBurgerGameView::changeScenery(const std::string& look) {
-    SlotsAdventureGameView::changeScenery(look);
+// The diner burns or freezes over.
+void SlotsJuicyBurgerGameView::showFeatureEffect(bool isShow) {
+    const std::string look = isShow ? lookOf(featureMode) : "";
+    changeScenery(look);
     otherEdge_->setCast("_left" + look);
 }
 

@@ -24,11 +24,10 @@ class SlotsJuicyBurgerGameView : public SlotsAdventureGameView {
 
   protected:
     void loadExtras() override;
-    void changeScenery(const std::string& look) override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     void prepareToEnterRoom() override {}
     Ref<SlotsAdventureFreeSpinEffectView> createDragonShow(DragonShow show) override;
-    void showFeatureEffect(bool) override {}
+    void showFeatureEffect(bool isShow) override;
 
   private:
     SlotsJuicyBurgerSpinItemsWidget& burgers() const;

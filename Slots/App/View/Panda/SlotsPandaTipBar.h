@@ -6,7 +6,7 @@
 
 namespace slots {
 
-// The sign at the upper left that tells which symbols are wild in these free spins.
+// The chain of signs at the left edge that tells which symbols are wild in these free spins.
 class SlotsPandaTipBar : public Node {
   public:
     void init() override;
