@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "Common/GlobalConfig.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
@@ -84,7 +85,7 @@ void SlotsRoseQueenFreeSpinSelectView::loadUI() {
 }
 
 void SlotsRoseQueenFreeSpinSelectView::showOpening() {
-    const auto show = add(create<Skeleton>(machineResource("Spine/pick_opening")), 1);
+    const auto show = add(create<Skeleton>(localizedSkeleton(machineResource("Spine/pick_opening"))), 1);
     show->setPosition(screenSize().center());
     show->play("animation");
 }
