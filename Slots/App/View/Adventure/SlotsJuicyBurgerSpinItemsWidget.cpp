@@ -14,7 +14,10 @@ void SlotsJuicyBurgerSpinItemsWidget::loadUI() {
     const Point place = featureLayout->position();
     featureLayout->remove();
     featureLayout = delegate.add(create<Node>(), SlotsWidgetZIndex::TableFg + 1);
-    featureLayout->setPosition(place);
+    // Outside the table layer, it must shrink with it on tablets.
+    const Point middle = screenSize().center();
+    featureLayout->setScale(delegate.tableScale());
+    featureLayout->setPosition(middle + (place - middle) * delegate.tableScale());
     featureLayout->setCascadeOpacity(true);
 }
 

@@ -8,7 +8,7 @@ namespace slots {
 class SlotsCourtFreeSpinSelectView : public SlotsRoseQueenFreeSpinSelectView {
   protected:
     void loadUI() override;
-    void showOpening() override {}  // a page of its own has gone before
+    bool isOpeningInFront() const override { return false; }
     void playSelectEffectMusic() override;
     void showEndEffect() override;
 };

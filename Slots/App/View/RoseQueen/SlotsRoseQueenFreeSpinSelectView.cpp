@@ -85,7 +85,8 @@ void SlotsRoseQueenFreeSpinSelectView::loadUI() {
 }
 
 void SlotsRoseQueenFreeSpinSelectView::showOpening() {
-    const auto show = add(create<Skeleton>(localizedSkeleton(machineResource("Spine/pick_opening"))), 1);
+    const auto show = add(create<Skeleton>(localizedSkeleton(machineResource("Spine/pick_opening"))),
+                          isOpeningInFront() ? 1 : -1);
     show->setPosition(screenSize().center());
     show->play("animation");
 }

@@ -21,7 +21,7 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
     void showEntrance() override {}
 
     // ---- hooks of machines ----
-    virtual void showOpening();  // over the page as it comes
+    virtual bool isOpeningInFront() const { return true; }
     virtual void playSelectEffectMusic();
     virtual float getSelectInfoScale() const { return 1; }
     virtual const char* getSelectInfoGrayName() const { return "Slots_select_meigui_gray.png"; }
@@ -43,6 +43,8 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
         bool isOpen = false;
     };
     SelectButton& selectButton(int number) { return buttons_[static_cast<std::size_t>(number - 1)]; }
+    // The show with which the page comes, before or behind its board.
+    void showOpening();
     void loadButton(int number);
     // A button whose number a picture bears ("Slots_select_btn_5.png") has that one to itself.
     void dress(int button, const std::string& normal, const std::string& pressed);
