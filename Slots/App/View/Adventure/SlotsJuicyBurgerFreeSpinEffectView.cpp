@@ -27,7 +27,11 @@ SlotsJuicyBurgerFreeSpinEffectView::SlotsJuicyBurgerFreeSpinEffectView(SlotsJuic
 // The cooks work behind lines and bars; only who has won comes before them.
 void SlotsJuicyBurgerFreeSpinEffectView::onEnter() {
     SlotsAdventureFreeSpinEffectView::onEnter();
-    if (!isWin()) setZ(SlotsWidgetZIndex::TableFg + 10);
+    if (isWin()) return;
+    setZ(SlotsWidgetZIndex::TableFg + 10);
+    setAnchor(0.5F, 0.5F);
+    setPosition(screenSize().center());
+    setScale(diner_.tableScale());
 }
 
 void SlotsJuicyBurgerFreeSpinEffectView::loadAnimation() {
