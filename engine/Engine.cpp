@@ -19,10 +19,6 @@ namespace engine {
 namespace {
 Engine* running = nullptr;
 
-// Ticks between two looks for pictures that are not shown any more. What comes back with every other spin
-// should not be read again each time.
-constexpr long PICTURES_REST = 7 * 60;
-
 // From the window, as the mouse counts, to design points; the screen lies in the middle of the window.
 Point toScreen(Size window, Size screen, int x, int y) {
     const float scale = std::min(window.width / screen.width, window.height / screen.height);
@@ -38,6 +34,14 @@ void returnLargeBlocks() {
     constexpr int MEGABYTE = 1 << 20;
     mallopt(M_MMAP_THRESHOLD, MEGABYTE);  // the vertices of a frame are smaller, and wanted every frame
     mallopt(M_TRIM_THRESHOLD, 32 * MEGABYTE);
+    mallopt(M_ARENA_MAX, 1);  // else the threads that read pictures keep memory of their own
+#endif
+}
+
+// The gaps that small pictures and closed pages have left between what stays.
+void returnFreeMemory() {
+#ifdef __GLIBC__
+    malloc_trim(0);
 #endif
 }
 
@@ -73,7 +77,6 @@ struct Engine::Parts {
 
     bool headless;
     bool quitting = false;
-    long ticks = 0;
     std::function<void()> foreground;
     // Each uses only what stands before it; the last goes first.
     Files files;
@@ -212,7 +215,7 @@ void Engine::step(int ticks) {
         parts_->director->tick();
         parts_->audio.tick(Director::TICK);
         if (parts_->director->runningScene().get() != before) parts_->pictures.dropUnused();
-        if (++parts_->ticks % PICTURES_REST == 0) parts_->pictures.dropIdle();
+        parts_->pictures.tick();
     }
 }
 
@@ -234,7 +237,9 @@ void Engine::render() {
     parts_->canvas->begin(parts_->director->screen());
     parts_->director->draw(*parts_->canvas);
     // The night's scenery takes the place of the day's instead of standing beside it.
-    parts_->pictures.makeRoom(parts_->canvas->bytesToRead());
+    const std::size_t bytes = parts_->canvas->bytesToRead();
+    parts_->pictures.makeRoom(bytes);
+    if (bytes > 0) returnFreeMemory();
     parts_->canvas->end();
 }
 

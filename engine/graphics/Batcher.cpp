@@ -1,6 +1,8 @@
 #include "engine/graphics/Batcher.h"
 
 #include <algorithm>
+#include <functional>
+#include <set>
 
 #include "engine/graphics/Device.h"
 
@@ -8,10 +10,28 @@ namespace engine {
 
 // How far back a quad looks for its batch.
 static constexpr std::size_t LOOK_BACK = 24;
+// Pixels of a picture on one of the screen from which the device shows a small copy.
+static constexpr float SHRUNK = 2.14F;
 
 bool Batcher::Cover::overlaps(const Box& box) const {
     const auto end = boxes.begin() + static_cast<std::ptrdiff_t>(std::min(count, BOXES));
     return std::any_of(boxes.begin(), end, [&](const Box& mine) { return mine.overlaps(box); });
+}
+
+bool Batcher::Batch::needsSmallCopies() const {
+    if (!texture->lacksSmallCopies()) return false;
+    const Point pixel = texture->coordinates(1, 1);
+    const auto isShrunk = [&](const SDL_Vertex& from, const SDL_Vertex& to) {
+        const auto squared = [](float x, float y) { return x * x + y * y; };
+        return squared((to.tex_coord.x - from.tex_coord.x) / pixel.x,
+                       (to.tex_coord.y - from.tex_coord.y) / pixel.y) >
+               SHRUNK * SHRUNK * squared(to.position.x - from.position.x, to.position.y - from.position.y) +
+                   1;
+    };
+    for (std::size_t i = 0; i < vertexCount; i += 4) {
+        if (isShrunk(vertices[i], vertices[i + 1]) || isShrunk(vertices[i], vertices[i + 3])) return true;
+    }
+    return false;
 }
 
 Batcher::Batch& Batcher::batchFor(Texture* texture, SDL_BlendMode blend, const Box& area) {
@@ -24,6 +44,7 @@ Batcher::Batch& Batcher::batchFor(Texture* texture, SDL_BlendMode blend, const B
     if (used_ == batches_.size()) batches_.push_back(std::make_unique<Batch>());
     Batch& batch = *batches_[used_++];
     batch.texture = texture ? texture : &white_;
+    batch.texture->wake();
     batch.blend = blend;
     batch.vertexCount = 0;
     batch.cover.count = 0;
@@ -34,15 +55,30 @@ std::vector<Texture*> Batcher::missing() const {
     std::vector<Texture*> missing;
     for (std::size_t i = 0; i < used_; ++i) {
         Texture* texture = batches_[i]->texture;
-        if (!texture->loaded() && !texture->broken()) missing.push_back(texture);
+        if (!texture->loaded() && !texture->broken() && std::ranges::count(missing, texture) == 0)
+            missing.push_back(texture);
     }
+    // A picture is there twice while it is read: the large ones first, while there is still room.
+    std::ranges::sort(missing, std::greater{}, &Texture::bytes);
     return missing;
 }
 
 std::size_t Batcher::bytesToRead() const {
+    std::set<const Texture*> shrunk;
+    for (std::size_t i = 0; i < used_; ++i) {
+        if (batches_[i]->needsSmallCopies()) shrunk.insert(batches_[i]->texture);
+    }
     std::size_t bytes = 0;
-    for (const Texture* texture : missing()) bytes += texture->bytes();
-    return bytes;
+    std::size_t largest = 0;  // is there twice for a moment
+    for (const Texture* texture : missing()) {
+        bytes += texture->bytes();
+        largest = std::max(largest, texture->bytes());
+    }
+    for (const Texture* texture : shrunk) {
+        bytes += texture->bytesOfSmallCopies();
+        largest = std::max(largest, texture->bytes());
+    }
+    return bytes + largest;
 }
 
 // Several files are read at the same time, but not all: a new scene's pictures would need their memory twice.
@@ -63,6 +99,7 @@ int Batcher::flush(const std::shared_ptr<Device>& device) {
         Batch& batch = *batches_[i];
         auto* texture = batch.texture->handle(device);
         if (!texture) continue;
+        if (batch.needsSmallCopies()) batch.texture->addSmallCopies();
         const std::size_t quads = batch.vertexCount / 4;
         for (auto quad = static_cast<int>(indices_.size() / 6); quad < static_cast<int>(quads); ++quad) {
             for (const int corner : {0, 1, 2, 0, 2, 3}) indices_.push_back(quad * 4 + corner);

@@ -28,7 +28,7 @@ class Batcher {
         if (used) *used = batch->texture;
         return batch->room(static_cast<std::size_t>(count) * 4);
     }
-    // Of the pictures that flush() will read first.
+    // What flush() will need at most for the pictures that it reads and the small copies that it makes.
     std::size_t bytesToRead() const;
     // Draws everything, oldest first, and forgets it. Returns the number of draw calls.
     int flush(const std::shared_ptr<Device>& device);
@@ -61,6 +61,7 @@ class Batcher {
         bool takes(const Texture* wanted, SDL_BlendMode mode) const {
             return blend == mode && (!wanted || texture == wanted);
         }
+        bool needsSmallCopies() const;
         SDL_Vertex* room(std::size_t more) {
             const std::size_t first = vertexCount;
             vertexCount += more;

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <span>
-
 #include "engine/graphics/Pixels.h"
 
 struct SDL_Renderer;
@@ -18,15 +16,16 @@ class Device {
     SDL_Renderer* renderer() const { return renderer_; }
     void close() { renderer_ = nullptr; }
 
-    // The picture, then copies of half its size each, which are shown when it is drawn much smaller than it
-    // was made.
-    SDL_Texture* createTexture(std::span<const Pixels> copies);
+    SDL_Texture* createTexture(const Pixels& picture);
+    // Copies of half and a quarter of its size, which are shown where it is drawn much smaller than it was
+    // made.
+    void addSmallCopies(SDL_Texture* texture);
+    // For one that has nothing but white of some opacity: a byte for each pixel instead of four.
+    SDL_Texture* createWhiteTexture(const Pixels& picture);
     void write(SDL_Texture* texture, int x, int y, int width, int height, const void* pixels);
     void destroy(SDL_Texture* texture);
 
   private:
-    bool loadCopies(SDL_Texture* texture, std::span<const Pixels> copies);
-
     SDL_Renderer* renderer_;
     bool openGl_ = false;
 };

@@ -93,21 +93,11 @@ std::optional<PixelSize> readPictureSize(const std::string& file) {
     return size;
 }
 
-std::vector<Pixels> readPicture(const std::string& file, PixelSize expected) {
-    std::vector<Pixels> copies;
-    Pixels& picture =
-        copies.emplace_back(expected.width + Texture::BORDER_RIGHT, expected.height + Texture::BORDER_BELOW);
+Pixels readPicture(const std::string& file, PixelSize expected) {
+    Pixels picture(expected.width + Texture::BORDER_RIGHT, expected.height + Texture::BORDER_BELOW);
     if (!readPng(file, picture, expected) && !readWebp(file, picture, expected)) return {};
     drawBorder(picture, expected);
-
-    // Two copies are enough: nothing is drawn smaller than an eighth for long, and more would mix neighbours
-    // on a sheet. Small pictures are never shrunk far, nor are those that fill the screen.
-    constexpr int SMALL = 64;
-    constexpr int SCREEN = 1400;
-    const auto [least, most] = std::minmax(expected.width, expected.height);
-    if (least <= SMALL || (least >= SCREEN && most >= 2 * SCREEN)) return copies;
-    for (int i = 0; i < 2; ++i) copies.push_back(copies.back().halved());
-    return copies;
+    return picture;
 }
 
 void drawBorder(Pixels& pixels, PixelSize picture) {

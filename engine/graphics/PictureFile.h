@@ -2,7 +2,6 @@
 
 #include <optional>
 #include <string>
-#include <vector>
 
 #include "engine/graphics/Pixels.h"
 
@@ -19,9 +18,8 @@ struct PixelSize {
 // pictures weigh a fifth as WebP. This reads only the head.
 std::optional<PixelSize> readPictureSize(const std::string& file);
 
-// The whole picture with the border that Texture describes, then its smaller copies. Empty when it cannot be
-// read.
-std::vector<Pixels> readPicture(const std::string& file, PixelSize expected);
+// The whole picture with the border that Texture describes. Empty when it cannot be read.
+Pixels readPicture(const std::string& file, PixelSize expected);
 
 // Copies of the last row and column and the white strip, around pixels that are there already.
 void drawBorder(Pixels& pixels, PixelSize picture);

@@ -1,7 +1,7 @@
 #include "engine/graphics/Pictures.h"
 
 #include <algorithm>
-#include <iterator>
+#include <functional>
 #include <set>
 
 #include "engine/base/Json.h"
@@ -12,8 +12,10 @@
 namespace engine {
 namespace {
 
-// A phone has to hold them all: up to here, pictures that nobody shows may stay for a while.
-constexpr std::size_t MANY_BYTES = 128 << 20;
+// A phone has to hold them all: up to here, pictures that are not on the screen may stay.
+constexpr std::size_t MANY_BYTES = 136 << 20;
+// Ticks for which a node may hide its picture and be sure to keep it: what blinks is not read each time.
+constexpr long SHORT_REST = 30;
 
 using FrameRef = std::shared_ptr<const Frame>;
 
@@ -52,8 +54,7 @@ struct Pictures::Store {
     std::vector<Sheet> sheets;  // the newest last
     std::map<std::string, std::shared_ptr<Texture>> textures;
     std::map<std::string, FrameRef> wholes;
-    std::set<std::string> idle;  // unseen at the last look
-    bool lacksSheet = false;     // has been reported: what its frames leave out is no news
+    bool lacksSheet = false;  // has been reported: what its frames leave out is no news
 
     std::vector<Sheet>::iterator sheet(const std::string& path) {
         return std::find_if(sheets.begin(), sheets.end(), [&](const Sheet& s) { return s.path == path; });
@@ -73,7 +74,7 @@ struct Pictures::Store {
     }
 
     // Loaded pictures of which no node, skeleton or font holds anything.
-    std::set<std::string> unseen() const {
+    std::set<Texture*> unseen() const {
         std::map<const Texture*, long> own;  // references from here
         std::set<const Texture*> seen;
         const auto look = [&](const FrameRef& frame) {
@@ -85,15 +86,24 @@ struct Pictures::Store {
         }
         for (const auto& [name, frame] : wholes) look(frame);
 
-        std::set<std::string> result;
+        std::set<Texture*> result;
         for (const auto& [path, texture] : textures) {
             const bool isHeld = seen.contains(texture.get()) || texture.use_count() > 1 + own[texture.get()];
-            if (texture->loaded() && !isHeld) result.insert(path);
+            if (texture->loaded() && !isHeld) result.insert(texture.get());
         }
         return result;
     }
-    void giveBack(const std::set<std::string>& paths) {
-        for (const auto& path : paths) textures.at(path)->unload();
+
+    // Loaded pictures that can be done without, the one that has rested longest first.
+    std::vector<Texture*> spare() const {
+        const auto unheld = unseen();
+        std::vector<Texture*> result;
+        for (const auto& [path, texture] : textures) {
+            const long least = unheld.contains(texture.get()) ? 0 : SHORT_REST;
+            if (texture->loaded() && texture->rest() > least) result.push_back(texture.get());
+        }
+        std::ranges::stable_sort(result, std::greater{}, &Texture::rest);
+        return result;
     }
 };
 
@@ -202,21 +212,22 @@ std::shared_ptr<Texture> Pictures::page(const std::string& owner, const std::str
 }
 
 void Pictures::dropUnused() {
-    store_->giveBack(store_->unseen());
+    for (Texture* texture : store_->unseen()) texture->unload();
     std::erase_if(store_->wholes, [](const auto& entry) { return entry.second.use_count() == 1; });
     std::erase_if(store_->textures, [](const auto& entry) { return entry.second.use_count() == 1; });
 }
 
-void Pictures::dropIdle() {
-    const auto unseen = store_->unseen();
-    std::set<std::string> stillIdle;
-    std::ranges::set_intersection(unseen, store_->idle, std::inserter(stillIdle, stillIdle.end()));
-    store_->giveBack(stillIdle);
-    store_->idle = unseen;
+void Pictures::tick() {
+    for (const auto& [path, texture] : store_->textures) texture->tick();
 }
 
 void Pictures::makeRoom(std::size_t bytes) {
-    if (bytes > 0 && textureBytes() + bytes > MANY_BYTES) dropUnused();
+    const auto fits = [&] { return textureBytes() + bytes <= MANY_BYTES; };
+    if (bytes == 0 || fits()) return;
+    for (Texture* texture : store_->spare()) {
+        texture->unload();
+        if (fits()) break;
+    }
 }
 
 std::size_t Pictures::textureBytes() const {

@@ -39,8 +39,9 @@ class Pictures {
     // Gives the memory of pictures back that no node shows. A sheet's pages are read again when they are next
     // drawn.
     void dropUnused();
-    void dropIdle();  // the same for what nobody has shown since the last call
-    // The same before so many bytes more are read, if they are too many together.
+    void tick();
+    // Before so many bytes more are needed: if they are too many together, pictures go that are not on the
+    // screen, first those that have not been for longest.
     void makeRoom(std::size_t bytes);
     std::size_t textureBytes() const;
 

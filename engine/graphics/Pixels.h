@@ -21,9 +21,6 @@ class Pixels {
     std::uint32_t* row(int y) { return values_.get() + static_cast<std::ptrdiff_t>(y) * width_; }
     const std::uint32_t* row(int y) const { return values_.get() + static_cast<std::ptrdiff_t>(y) * width_; }
 
-    // Each pixel the mean of four.
-    Pixels halved() const;
-
   private:
     int width_ = 0;
     int height_ = 0;

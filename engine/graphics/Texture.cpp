@@ -11,7 +11,7 @@
 namespace engine {
 
 struct Texture::Reading {
-    std::future<std::vector<Pixels>> copies;
+    std::future<Pixels> picture;
 };
 
 Texture::Texture(std::string path, int width, int height)
@@ -28,10 +28,29 @@ void Texture::unload() {
     if (device_) device_->destroy(handle_);
     handle_ = nullptr;
     tried_ = false;
+    hasSmallCopies_ = false;
+}
+
+std::size_t Texture::plainBytes() const {
+    return static_cast<std::size_t>(width_ + BORDER_RIGHT) * (height_ + BORDER_BELOW) * 4;
 }
 
 std::size_t Texture::bytes() const {
-    return static_cast<std::size_t>(width_ + BORDER_RIGHT) * (height_ + BORDER_BELOW) * 4;
+    return plainBytes() + (hasSmallCopies_ ? bytesOfSmallCopies() : 0);
+}
+
+// Small pictures are never shrunk far, nor are those that fill the screen; letters are made in their size.
+bool Texture::lacksSmallCopies() const {
+    constexpr int SMALL = 64;
+    constexpr int SCREEN = 1400;
+    const auto [least, most] = std::minmax(width_, height_);
+    return !hasSmallCopies_ && !path_.empty() && least > SMALL && (least < SCREEN || most < 2 * SCREEN);
+}
+
+void Texture::addSmallCopies() {
+    if (!handle_) return;
+    device_->addSmallCopies(handle_);
+    hasSmallCopies_ = true;
 }
 
 void Texture::write(const std::shared_ptr<Device>& device, int x, int y, int width, int height,
@@ -51,11 +70,11 @@ SDL_Texture* Texture::load(const std::shared_ptr<Device>& device) {
         Pixels blank(width_ + BORDER_RIGHT, height_ + BORDER_BELOW);
         std::fill_n(blank.row(0), blank.count(), 0U);
         drawBorder(blank, {width_, height_});
-        return handle_ = device->createTexture({&blank, 1});
+        return handle_ = device->createWhiteTexture(blank);
     }
     startReading();
-    if (const auto copies = std::exchange(reading_, nullptr)->copies.get(); !copies.empty()) {
-        handle_ = device->createTexture(copies);
+    if (const Pixels picture = std::exchange(reading_, nullptr)->picture.get(); !picture.empty()) {
+        handle_ = device->createTexture(picture);
     } else {
         Log::errorOnce("Picture cannot be read: " + path_);
     }

@@ -22,7 +22,7 @@ class Texture {
 
     // A file. The size is known at once; pixels are read when it is first drawn.
     Texture(std::string path, int width, int height);
-    // Empty, to be filled by write().
+    // Empty, to be filled by write() with white of any opacity: letters.
     Texture(int width, int height) : Texture("", width, height) {}
     ~Texture();
     Texture(const Texture&) = delete;
@@ -32,7 +32,17 @@ class Texture {
     int width() const { return width_; }  // pixels
     int height() const { return height_; }
     bool loaded() const { return handle_ != nullptr; }
-    std::size_t bytes() const;
+    std::size_t bytes() const;  // with its small copies, if it has them
+
+    // Small copies cost a third more, so only a picture that is drawn small gets them.
+    bool lacksSmallCopies() const;
+    std::size_t bytesOfSmallCopies() const { return plainBytes() / 3; }
+    void addSmallCopies();
+
+    // Ticks since it was last drawn.
+    long rest() const { return rest_; }
+    void tick() { ++rest_; }
+    void wake() { rest_ = 0; }
 
     // Begins to read the file beside other work; handle() waits for the end of it.
     void startReading();
@@ -52,6 +62,7 @@ class Texture {
 
   private:
     struct Reading;
+    std::size_t plainBytes() const;
     SDL_Texture* load(const std::shared_ptr<Device>& device);
 
     std::string path_;
@@ -62,6 +73,8 @@ class Texture {
     SDL_Texture* handle_ = nullptr;
     std::unique_ptr<Reading> reading_;
     bool tried_ = false;
+    bool hasSmallCopies_ = false;
+    long rest_ = 0;
 };
 
 // Part of a texture: the trimmed pixels and where they lie in the untrimmed picture.

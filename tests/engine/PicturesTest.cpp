@@ -94,8 +94,8 @@ TEST_F(PicturesTest, PngAndWebpGiveTheSamePixels) {
         ASSERT_EQ(readPictureSize(file), (PixelSize{2, 1})) << name;
         const auto picture = readPicture(file, {2, 1});
         ASSERT_FALSE(picture.empty()) << name;
-        EXPECT_EQ(picture[0].row(0)[0], 0xFFFF0000U) << name;
-        EXPECT_EQ(picture[0].row(0)[1], 0x66006600U) << name;
+        EXPECT_EQ(picture.row(0)[0], 0xFFFF0000U) << name;
+        EXPECT_EQ(picture.row(0)[1], 0x66006600U) << name;
     }
 }
 
@@ -121,16 +121,12 @@ TEST_F(PicturesTest, APageTakesMemoryOnlyWhileItIsShown) {
     auto night = scene->add(create<Sprite>("night.png"));
     const std::size_t page = night->frame()->texture->bytes();
     EXPECT_EQ(bytes(), page);
-    engine.pictures().dropIdle();
-    engine.pictures().dropIdle();
-    EXPECT_EQ(bytes(), page);
 
     night->remove();
     night.reset();
-    engine.step();
-    engine.pictures().dropIdle();
-    EXPECT_EQ(bytes(), page) << "it may come back soon";
-    engine.pictures().dropIdle();
+    engine.step(600);
+    EXPECT_EQ(bytes(), page) << "there is room, and it may come back";
+    engine.pictures().dropUnused();
     EXPECT_EQ(bytes(), 0);
     night = scene->add(create<Sprite>("night.png"));
     EXPECT_EQ(bytes(), page);
@@ -139,13 +135,80 @@ TEST_F(PicturesTest, APageTakesMemoryOnlyWhileItIsShown) {
     engine.pictures().dropSheet("farm.plist");
     engine.pictures().addSheet("farm.plist");
     EXPECT_EQ(engine.pictures().frame("night.png")->texture, night->frame()->texture);
+}
+
+// Pictures on a screen, to see what they cost.
+struct PictureMemoryTest : PicturesTest {
+    Engine engine{{.window = {96, 64}, .headless = true, .roots = {folder.string()}, .storeFile = ""}};
+    Ref<Scene> scene = create<Scene>();
+
+    PictureMemoryTest() {
+        SDL_GL_LoadLibrary(nullptr);  // as above
+        engine.director().replaceScene(scene);
+        engine.step();
+    }
+    // White lines, a pixel wide, on black.
+    Ref<Sprite> show(const std::string& name, int side = 128) {
+        const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> lines(
+            SDL_CreateRGBSurfaceWithFormat(0, side, side, 32, SDL_PIXELFORMAT_RGB888), SDL_FreeSurface);
+        for (SDL_Rect line{0, 0, 1, side}; line.x < side; line.x += 4)
+            SDL_FillRect(lines.get(), &line, 0xFFFFFF);
+        IMG_SavePNG(lines.get(), (folder / name).c_str());
+        auto sprite = scene->add(create<Sprite>(name));
+        sprite->setPosition(screenSize().center());
+        return sprite;
+    }
+    void play(int ticks) {
+        engine.step(ticks);
+        engine.drawFrame();
+    }
+};
+
+TEST_F(PictureMemoryTest, WhatIsNotOnTheScreenMakesRoom) {
+    const auto shown = show("shown.png");
+    const auto blinking = show("blinking.png");
+    const auto hidden = show("hidden.png");
+    auto closed = show("closed.png");
+    play(1);
+    hidden->setVisible(false);
+    play(600);
+    blinking->setVisible(false);
+    closed->remove();
+    closed.reset();
 
     // What is read next needs more than a phone should hold. Its head alone is enough to know.
     using namespace std::string_literals;
     write("scenery.png", "RIFF\x20\0\0\0WEBPVP8L\x14\0\0\0\x2F\xFF\xFF\xFF\x03"s + std::string(15, '\0'));
     ASSERT_EQ(readPictureSize(folder / "scenery.png"), (PixelSize{16384, 4096}));
-    night->setPicture("scenery.png");
-    EXPECT_EQ(bytes(), 0);
+    scene->add(create<Sprite>("scenery.png"));
+    play(5);
+    EXPECT_TRUE(shown->frame()->texture->loaded());
+    EXPECT_TRUE(blinking->frame()->texture->loaded()) << "it would be read again and again";
+    EXPECT_FALSE(hidden->frame()->texture->loaded());
+    EXPECT_FALSE(engine.pictures().find("closed.png")->texture->loaded());
+
+    hidden->setVisible(true);
+    play(1);
+    EXPECT_TRUE(hidden->frame()->texture->loaded());
+}
+
+TEST_F(PictureMemoryTest, OnlyWhatIsDrawnSmallPaysForSmallCopies) {
+    const auto sprite = show("lines.png");
+    const Texture& texture = *sprite->frame()->texture;
+    const std::size_t plain = texture.bytes();
+    const float oneToOne = screenSize().height / 64 * PICTURE_DENSITY;  // a pixel for a pixel
+    sprite->setScale(oneToOne / 2);
+    play(1);
+    EXPECT_EQ(texture.bytes(), plain);
+
+    for (const char* when : {"at first", "read again"}) {
+        sprite->setScale(oneToOne / 8);
+        ASSERT_TRUE(engine.shot(folder / "shot.png"));
+        EXPECT_GT(texture.bytes(), plain) << when;
+        const auto grey = readPicture(folder / "shot.png", {96, 64}).row(32)[48] & 0xFF;
+        EXPECT_NEAR(grey, 64, 2) << "the lines blend, " << when;
+        sprite->frame()->texture->unload();
+    }
 }
 
 TEST_F(PicturesTest, MissingOnesAreReportedOnceUnlessOptional) {

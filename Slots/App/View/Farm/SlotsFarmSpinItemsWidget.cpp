@@ -157,10 +157,7 @@ void SlotsFarmSpinItemsWidget::showScatterAnimation() {
 void SlotsFarmSpinItemsWidget::showFeast() {
     const auto feast = itemPanel->add(create<Skeleton>(machineResource("Spine/feast")), ABOVE_SYMBOLS);
     feast->setPosition(itemPanel->size().center());
-    feast->onEnd([this, &feast = *feast](int, const std::string&) {
-        feast.remove();
-        after(0, [] { Engine::get().pictures().dropUnused(); });  // room for the page that follows
-    });
+    feast->onEnd([&feast = *feast](int, const std::string&) { feast.remove(); });
     feast->play("animation");
     after(FEAST_COMES, [this] { delegate.lineView->hideLine(); });  // its symbols are covered
 }
