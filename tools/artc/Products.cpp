@@ -8,6 +8,7 @@
 #include <future>
 #include <map>
 #include <nlohmann/json.hpp>
+#include <set>
 #include <stdexcept>
 
 #include "tools/artc/Lettering.h"
@@ -45,6 +46,22 @@ void addFrames(json& sheet, const std::vector<Trimmed>& pictures, const Page& pa
             throw std::runtime_error(fmt::format("the frame {} is there twice", pictures[i].name));
         }
     }
+}
+
+std::set<std::string> pagesOf(const json& sheet) {
+    std::set<std::string> pages;
+    if (!sheet.contains("frames")) return pages;
+    for (const json& frame : sheet["frames"]) pages.insert(frame.value("page", sheet.value("page", "")));
+    return pages;
+}
+
+// Pages that have lost their last frame go, or they would still count as the machine's size.
+void saveList(const json& sheet, const fs::path& list) {
+    auto former = pagesOf(json::parse(std::ifstream(list), nullptr, false));
+    saveText(sheet.dump(1), list);
+    former.erase(sheet.value("page", ""));
+    for (const auto& page : pagesOf(sheet)) former.erase(page);
+    for (const auto& page : former) fs::remove(list.parent_path() / page);
 }
 
 void writePicture(const Product& product, const Painter& painter) {
@@ -135,7 +152,7 @@ void writeSheet(const std::vector<Trimmed>& pictures, const std::vector<fs::path
             addFrames(sheets[list], members, page, file.filename());
         }
     }
-    for (std::size_t list = 0; list < lists.size(); ++list) saveText(sheets[list].dump(1), lists[list]);
+    for (std::size_t list = 0; list < lists.size(); ++list) saveList(sheets[list], lists[list]);
 }
 
 std::vector<Trimmed> paintAll(const std::vector<pugi::xml_node>& drawings, const Painter& painter) {

@@ -227,6 +227,7 @@ class SkeletonWriter {
         if (!part.first_child()) return;
         const auto drawing = canvas(part, name, ownCanvas);
         pictures_.push_back(painter_.paintTrimmed(drawing));
+        pictures_.back().page = part.attribute("page").value();
         if (const auto side = painter_.cutOff(drawing, pictures_.back()); !side.empty())
             cuts_.push_back(fmt::format("the part '{}' is cut off at its {}", name, side));
     }

@@ -44,6 +44,13 @@ struct Options {
     }
 };
 
+// Of what is seen now and then, a large frame lies alone: it takes memory only while it is shown itself.
+std::string pageOf(pugi::xml_node frame, const std::string& page) {
+    constexpr double LARGE = 120'000;  // square points, about 2 MB
+    const bool isLarge = frame.attribute("w").as_double() * frame.attribute("h").as_double() >= LARGE;
+    return isLarge ? page + "-" + fs::path(frame.attribute("name").value()).stem().string() : page;
+}
+
 // Everything that the wanted recipes describe, expanded, by the file that comes of it.
 class Plan {
   public:
@@ -94,7 +101,7 @@ class Plan {
         recipes_.emplace(file, recipe);
         if (const auto page = product.attribute("page")) {
             for (auto frame : product.children("frame"))
-                frame.append_attribute("page").set_value(page.value());
+                frame.append_attribute("page").set_value(pageOf(frame, page.value()).c_str());
         }
         const auto [known, isNew] = products_.emplace(file, product);
         if (isNew) return;
