@@ -55,7 +55,8 @@ void SlotsItemRain::send() {
 Ref<Sprite> SlotsItemRain::nextPiece() {
     ++sent_;
     if (!things_.empty() && sent_ % PIECES_A_THING == 0) {
-        const auto thing = add(create<Sprite>(things_[sent_ / PIECES_A_THING % things_.size()]));
+        // Above all coins: between them, each would cost two draw calls.
+        const auto thing = add(create<Sprite>(things_[sent_ / PIECES_A_THING % things_.size()]), 1);
         thing->run(act::forever(act::rotateBy(1, sent_ % 2 == 0 ? 300 : -300)));
         return thing;
     }
