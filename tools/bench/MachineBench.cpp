@@ -1,5 +1,6 @@
 // A busy machine screen: what one logic tick and one drawn frame cost.
 #include <benchmark/benchmark.h>
+#include <sys/resource.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -95,6 +96,13 @@ double residentMegabytes() {
     return resident * static_cast<double>(sysconf(_SC_PAGESIZE)) / MEGABYTE;
 }
 
+// As the system has seen it: also in the middle of a frame, where a picture that is read is there twice.
+double mostMegabytes() {
+    rusage usage{};
+    getrusage(RUSAGE_SELF, &usage);
+    return static_cast<double>(usage.ru_maxrss) * 1024 / MEGABYTE;
+}
+
 void report(benchmark::State& state, BusyMachine& machine) {
     state.counters["residentMB"] = residentMegabytes();
     state.counters["spins"] = machine.spins();
@@ -112,18 +120,16 @@ void machine_frame(benchmark::State& state) {
     BusyMachine machine;
     if (!machine.stands()) return state.SkipWithError("the machine does not open");
     int mostCalls = 0;
-    double mostMemory = 0;
     for (auto _ : state) {
         state.PauseTiming();
         for (int tick = 0; tick < TICKS_PER_FRAME; ++tick) machine.tick();
-        mostMemory = std::max(mostMemory, residentMegabytes());
         state.ResumeTiming();
         machine.engine().drawFrame();
         mostCalls = std::max(mostCalls, machine.engine().canvas()->drawCalls());
     }
     report(state, machine);
     state.counters["mostDrawCalls"] = mostCalls;
-    state.counters["mostMB"] = mostMemory;
+    state.counters["mostMB"] = mostMegabytes();
 }
 
 // A fixed number of rounds: one machine is opened, so that the memory is that of a play.
