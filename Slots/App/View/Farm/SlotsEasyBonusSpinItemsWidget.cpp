@@ -1,11 +1,15 @@
 #include "Slots/App/View/Farm/SlotsEasyBonusSpinItemsWidget.h"
 
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "engine/skeleton/Skeleton.h"
 
 namespace slots {
 namespace {
 constexpr int RAYS_Z = 120;  // over the shadow, under the symbols that it leaves out
+constexpr int FEAST_Z = 1000;
 }  // namespace
 
 void SlotsEasyBonusSpinItemsWidget::checkNervousSpin(int column) {
@@ -31,6 +35,17 @@ void SlotsEasyBonusSpinItemsWidget::batheInLight(int itemId, double seconds) {
     }
     hideWinShadow();
     spotlight(lit, seconds);
+}
+
+void SlotsEasyBonusSpinItemsWidget::showFeast(double coversAfter) {
+    const auto feast = itemPanel->add(create<Skeleton>(machineResource("Spine/feast")), FEAST_Z);
+    feast->setPosition(itemPanel->size().center());
+    feast->onEnd([this, &feast = *feast](int, const std::string&) {
+        feast.remove();
+        after(0, [] { Engine::get().pictures().dropUnused(); });  // room for the page that follows
+    });
+    feast->play("animation");
+    after(coversAfter, [this] { delegate.lineView->hideLine(); });
 }
 
 void SlotsEasyBonusSpinItemsWidget::addRays(Cell cell, double seconds) {

@@ -15,6 +15,8 @@ class SlotsEasyBonusSpinItemsWidget : public SlotsSpinItemsWidget {
     void checkNervousSpin(int column) override;
     // Light turns behind these symbols for a while, and what has won nothing grows dark.
     void batheInLight(int itemId, double seconds);
+    // The machine's feast for won free spins, in the window of the reels, which it covers after a while.
+    void showFeast(double coversAfter);
 
   private:
     void addRays(Cell cell, double seconds);

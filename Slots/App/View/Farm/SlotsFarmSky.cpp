@@ -22,10 +22,10 @@ SlotsFarmSky::SlotsFarmSky(SlotsBaseGameView& gameView) {
                    screen.height - 140};
     cloud_->setPosition(cloudPlace_);
     cloud_->add(create<Sprite>("Slots_userJackpot_progress_bg_text.png"))
-        ->setPosition(size.width / 2, size.height / 2 + 14);
+        ->setPosition(size.width / 2, size.height - 30);
     label_ =
         cloud_->add(create<BitmapLabel>(machineResource("Slots_userJackpot_progress_font.fnt"), "0.00%"));
-    label_->setPosition(size.width / 2, size.height / 2 - 12);
+    label_->setPosition(size.width / 2, size.height - 56);
 
     rainbow_ =
         gameView.add(create<Sprite>("Slots_userJackpot_rainbow.png"), SlotsWidgetZIndex::Background + 1);

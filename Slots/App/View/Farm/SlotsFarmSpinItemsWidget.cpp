@@ -20,7 +20,6 @@ namespace slots {
 namespace {
 
 constexpr int LAST_ANIMAL = 5;  // dog to mouse
-constexpr int ABOVE_SYMBOLS = 1000;
 constexpr double FEAST_COMES = 2;
 constexpr double SCATTERS_ALONE = 4.5;  // by then the feast covers them, or the next free spin is due
 
@@ -151,15 +150,7 @@ void SlotsFarmSpinItemsWidget::showScatterAnimation() {
     batheInLight(config().scatterElementId, SCATTERS_ALONE);
     showAnimation(config().scatterElementId, isFreeSpin() ? CELEBRATES_AT_NIGHT : CELEBRATES);
     playSound(isFreeSpin() ? "SlotsAudio_scatter_freespin" : "SlotsAudio_scatter");
-    if (!isFreeSpin()) showFeast();
-}
-
-void SlotsFarmSpinItemsWidget::showFeast() {
-    const auto feast = itemPanel->add(create<Skeleton>(machineResource("Spine/feast")), ABOVE_SYMBOLS);
-    feast->setPosition(itemPanel->size().center());
-    feast->onEnd([&feast = *feast](int, const std::string&) { feast.remove(); });
-    feast->play("animation");
-    after(FEAST_COMES, [this] { delegate.lineView->hideLine(); });  // its symbols are covered
+    if (!isFreeSpin()) showFeast(FEAST_COMES);
 }
 
 void SlotsFarmSpinItemsWidget::showBonusAnimation() {

@@ -33,7 +33,6 @@ class SlotsFarmSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
 
   private:
     bool isFreeSpin() const;
-    void showFeast();
     void playOn(Cell cell, int animation);
 
     double waitingTime_ = 0;  // for the result of a free spin, before anything moves

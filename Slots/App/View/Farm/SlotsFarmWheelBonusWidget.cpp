@@ -34,12 +34,11 @@ struct Multiplier {
     int segment;  // on the small wheel
     Point label;  // from its middle
     float turn;
-    Point prize;  // where the sparks fly to, in the background
 };
 constexpr std::array MULTIPLIERS{
-    Multiplier{1, {0, -116}, 180, {360, 530}},
-    Multiplier{0, {-98, 61}, -60, {110, 270}},
-    Multiplier{2, {101, 57}, 60, {600, 270}},
+    Multiplier{1, {0, -116}, 180},
+    Multiplier{0, {-98, 61}, -60},
+    Multiplier{2, {101, 57}, 60},
 };
 
 constexpr const char* SHEET = "SlotsFarmWheelBonus.plist";
@@ -73,10 +72,10 @@ void SlotsFarmWheelBonusWidget::loadUI() {
 }
 
 void SlotsFarmWheelBonusWidget::loadWheels() {
-    const auto mask = background_->add(create<Mask>(machineResource("slotsFarm_wheelBonus_bg.png")));
-    mask->setPosition(background_->size().center());
+    const auto mask =
+        need(*background_, "wheels")->add(create<Mask>(machineResource("slotsFarm_wheelBonus_bg.png")));
     wheels_ = mask->add(create<Node>());
-    wheels_->setPosition(mask->toLocal(need(*background_, "wheels")->worldPosition()));
+    wheels_->setPosition(mask->toLocal(mask->worldPosition()));
     wheels_->setScale(WHEEL_SCALE);
 
     bigWheel_ = wheels_->add(create<Sprite>("slotsFarm_wheelBonus_bigWheel.png"));
@@ -235,8 +234,9 @@ void SlotsFarmWheelBonusWidget::onScrollStopped() {
     const auto spark =
         background_->add(create<ParticleEmitter>(machineResource("SlotsFarm_wheelBonus_particle.plist")), 10);
     spark->setPosition(background_->toLocal(wheels_->toWorld(inWheel)));
-    spark->run(act::sequence({act::moveTo(0.8, MULTIPLIERS[result_.multiplier].prize, Ease::sineOut()),
-                              act::hide(), act::delay(0.2), act::removeSelf()}));
+    spark->run(
+        act::sequence({act::moveTo(0.8, prizes_[result_.multiplier].label->position(), Ease::sineOut()),
+                       act::hide(), act::delay(0.2), act::removeSelf()}));
     multiplyPrize();
     after(1, [this] { showMarker(); });
 }
