@@ -1,5 +1,6 @@
 #include "Slots/App/View/Farm/SlotsEasyBonusSpinItemsWidget.h"
 
+#include "Common/GlobalConfig.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -38,7 +39,8 @@ void SlotsEasyBonusSpinItemsWidget::batheInLight(int itemId, double seconds) {
 }
 
 void SlotsEasyBonusSpinItemsWidget::showFeast(double coversAfter) {
-    const auto feast = itemPanel->add(create<Skeleton>(machineResource("Spine/feast")), FEAST_Z);
+    const auto feast =
+        itemPanel->add(create<Skeleton>(localizedSkeleton(machineResource("Spine/feast"))), FEAST_Z);
     feast->setPosition(itemPanel->size().center());
     feast->onEnd([this, &feast = *feast](int, const std::string&) {
         feast.remove();

@@ -9,12 +9,10 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Farm/SlotsFarmItemSprite.h"
 #include "Slots/App/View/Farm/SlotsPreSpinFlowDropItem.h"
 #include "Slots/App/View/Farm/SlotsSpinFlowDropItem.h"
 #include "Slots/App/View/Farm/SlotsSpinTimeOutFlowDropItem.h"
-#include "engine/skeleton/Skeleton.h"
 
 namespace slots {
 namespace {
