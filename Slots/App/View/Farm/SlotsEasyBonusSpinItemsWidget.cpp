@@ -5,7 +5,7 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
-#include "engine/skeleton/Skeleton.h"
+#include "Slots/App/View/Effect/PassingShow.h"
 
 namespace slots {
 namespace {
@@ -39,14 +39,8 @@ void SlotsEasyBonusSpinItemsWidget::batheInLight(int itemId, double seconds) {
 }
 
 void SlotsEasyBonusSpinItemsWidget::showFeast(double coversAfter) {
-    const auto feast =
-        itemPanel->add(create<Skeleton>(localizedSkeleton(machineResource("Spine/feast"))), FEAST_Z);
-    feast->setPosition(itemPanel->size().center());
-    feast->onEnd([this, &feast = *feast](int, const std::string&) {
-        feast.remove();
-        after(0, [] { Engine::get().pictures().dropUnused(); });  // room for the page that follows
-    });
-    feast->play("animation");
+    addPassingShow(*itemPanel, localizedSkeleton(machineResource("Spine/feast")), itemPanel->size().center(),
+                   FEAST_Z);
     after(coversAfter, [this] { delegate.lineView->hideLine(); });
 }
 
