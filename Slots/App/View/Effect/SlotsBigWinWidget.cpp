@@ -1,6 +1,5 @@
 #include "Slots/App/View/Effect/SlotsBigWinWidget.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "Common/Widget/Shade.h"
@@ -24,10 +23,13 @@ enum LayoutTag {
 };
 
 constexpr const char* COUNTING_SOUND = "Slots/Audio/SlotsAudio_NumberUp.wav";
+constexpr const char* SUM_PLATE = "slots_party_sum.png";
+constexpr float COIN_SCALE = 0.7F;  // the hero's deed is seen among them
 constexpr double RUSH_TIME = 0.3;
-constexpr int SHADE = 110;        // the room is still seen
-constexpr float SUM_WIDTH = 545;  // beside the hero
-constexpr float WORDS_FROM = 452;
+constexpr int SHADE = 180;
+constexpr float WORDS_APART = 15;  // their groups, from the middle
+constexpr float WORD_SCALE = 0.94F;
+constexpr float SUM_WIDTH = 480;
 constexpr float SUM_SCALE = 0.85F;
 
 Ref<Action> bounce() {
@@ -47,14 +49,15 @@ void SlotsBigWinWidget::loadUI() {
     setSize(screenSize());
     PushedWidget::loadUI();
     addShade(*this, SHADE, -2);
+    show_ = create<SlotsPartyShow>();
+    add(show_->createGround(false), -2);
     addCoins();
-    chipsLable_ =
-        add(create<SlotsWinNumber>(SlotsWinCounter::inTicks(winValue_, CountingTime::BIG_WIN_TICKS)), 5);
-    chipsLable_->fit(SUM_WIDTH, SUM_SCALE);
+    add(show_, -1);
+    addSum();
     onBackKey(*this, [this] { chipsLable_->skip(); });
     fitPage();
-    rushIn(WORD_BIG, -15);
-    rushIn(WORD_WIN, 15);
+    rushIn(WORD_BIG, -WORDS_APART);
+    rushIn(WORD_WIN, WORDS_APART);
     after(RUSH_TIME, [this] { scaleLight(); });
 }
 
@@ -66,34 +69,46 @@ void SlotsBigWinWidget::fitPage() {
     for (const int tag : {RING, LIGHT}) {
         if (const auto picture = page->findByTag(tag)) picture->setScale(0);
     }
-    wearLetters(*page);
-    if (const auto place = page->findByName("sum")) {
-        chipsLable_->setPosition(place->position() + size().center() - page->size().center());
-    }
-    hero_ = SlotsParty::dress(*page, RUSH_TIME);
-    if (hero_) SlotsParty::rejoice(*hero_);
+    wearLetters("big", "first", -WORDS_APART);
+    wearLetters("win", "second", WORDS_APART);
 }
 
-// The machine's own. Long words of other languages shrink to what narrow screens have beside the hero.
-void SlotsBigWinWidget::wearLetters(Node& page) {
-    constexpr std::pair<const char*, const char*> WORDS[] = {{"bigWord", "slots_party_big.png"},
-                                                             {"bigEchoWord", "slots_party_big.png"},
-                                                             {"winWord", "slots_party_win.png"},
-                                                             {"winEchoWord", "slots_party_win.png"}};
-    for (const auto& [name, picture] : WORDS) {
-        const auto word = page.find<Sprite>(name);
-        if (!word || !Engine::get().pictures().hasFrame(picture)) continue;
-        word->setPicture(picture);
-        word->setScale(std::min(1.0F, (size().width - WORDS_FROM) / word->frame()->trimmed.width));
+// The machine's own, where its show has room for them.
+void SlotsBigWinWidget::wearLetters(const std::string& word, const std::string& place, float groupY) {
+    const auto letters = mainWidget->find<Sprite>(word + "Word");
+    const auto echo = mainWidget->find<Sprite>(word + "EchoWord");
+    if (!letters || !echo) return;
+    const std::string picture = "slots_party_" + word + ".png";
+    for (const auto& sprite : {letters, echo}) {
+        if (Engine::get().pictures().hasFrame(picture)) sprite->setPicture(picture);
+        const auto at = show_->placeWord(place, *sprite, WORD_SCALE);
+        sprite->setScale(at.scale);
+        sprite->setRotation(at.rotation);
+        letters->setPosition(at.position - Point{0, groupY});
     }
+    echo->parent()->setPosition(letters->position());
+}
+
+void SlotsBigWinWidget::addSum() {
+    const auto at = show_->place("sum");
+    const auto sum = add(create<Node>(), 5);
+    sum->setPosition(size().center() + at.position);
+    sum->setScale(0);
+    sum->run(act::sequence({act::delay(RUSH_TIME), act::scaleTo(0.2, at.scale, Ease::backOut())}));
+    if (Engine::get().pictures().hasFrame(SUM_PLATE)) sum->add(create<Sprite>(SUM_PLATE));
+    chipsLable_ =
+        sum->add(create<SlotsWinNumber>(SlotsWinCounter::inTicks(winValue_, CountingTime::BIG_WIN_TICKS)));
+    chipsLable_->fit(SUM_WIDTH, SUM_SCALE);
 }
 
 void SlotsBigWinWidget::addCoins() {
-    coinRainWidget_ = add(create<SlotsItemRain>(SlotsItemRain::Piece::Coin), -1);
-    coinRainWidget_->isRain = false;
     particles_ = add(create<ParticleEmitter>("Slots/SlotsCommon/Slots_BigWin.plist"), -1);
     particles_->setPosition(size().center());
     particles_->stop();
+    coinRainWidget_ = add(create<SlotsItemRain>(SlotsItemRain::Piece::Coin), -1);
+    coinRainWidget_->isRain = false;
+    coinRainWidget_->scale = COIN_SCALE;
+    coinRainWidget_->setX(show_->place("hero").position.x);
 }
 
 void SlotsBigWinWidget::rushIn(int wordTag, float y) {
@@ -102,7 +117,7 @@ void SlotsBigWinWidget::rushIn(int wordTag, float y) {
     if (!page || !word) return;
     const Point place = page->size().center() + Point{0, y};
     word->run(act::sequence({act::moveTo(RUSH_TIME, place, Ease::expoIn()), bounce(),
-                             act::call([word = word.get()] { SlotsParty::pulse(*word, 1.05F, 1.1); })}));
+                             act::call([word = word.get()] { SlotsParty::pulse(*word, 1.03F, 1.1); })}));
 }
 
 // The words have met.
@@ -118,7 +133,7 @@ void SlotsBigWinWidget::scaleLight() {
     host::SoundManager::sharedInstance().playMusicEffect(COUNTING_SOUND, true, true);
 }
 
-// Behind the words and the hero, which stay clear.
+// Behind the words, which stay clear.
 void SlotsBigWinWidget::burstEcho(int tag) {
     const auto page = mainWidget->findByTag(PAGE);
     const auto echo = mainWidget->findByTag(tag);
@@ -154,6 +169,7 @@ void SlotsBigWinWidget::tick(double dt) {
     if (!canAddChips_) return;
     if (!std::exchange(chipsAdding_, true)) coinRainWidget_->startRain();
     const auto event = chipsLable_->tick(dt);
+    show_->follow(chipsLable_->shown(), winValue_);
     if (event == SlotsWinCounter::Event::Counted) jolt();
     if (event == SlotsWinCounter::Event::Over) close();
 }
@@ -165,7 +181,7 @@ void SlotsBigWinWidget::jolt() {
     burstEcho(ECHO_BIG);
     burstEcho(ECHO_WIN);
     sweepLight();
-    if (hero_) SlotsParty::cheer(*hero_);
+    show_->cheer();
 }
 
 void SlotsBigWinWidget::stopRain() {

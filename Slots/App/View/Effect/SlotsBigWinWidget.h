@@ -2,6 +2,7 @@
 
 #include "Slots/App/View/Base/PushedWidget.h"
 #include "Slots/App/View/Effect/SlotsItemRain.h"
+#include "Slots/App/View/Effect/SlotsPartyShow.h"
 #include "Slots/App/View/Effect/SlotsWinNumber.h"
 #include "engine/particles/ParticleEmitter.h"
 
@@ -23,7 +24,8 @@ class SlotsBigWinWidget : public PushedWidget {
 
   private:
     void fitPage();
-    void wearLetters(Node& page);
+    void wearLetters(const std::string& word, const std::string& place, float groupY);
+    void addSum();
     void addCoins();
     void rushIn(int wordTag, float y);
     void scaleLight();
@@ -36,7 +38,7 @@ class SlotsBigWinWidget : public PushedWidget {
     Ref<SlotsWinNumber> chipsLable_;
     Ref<SlotsItemRain> coinRainWidget_;
     Ref<ParticleEmitter> particles_;
-    Ref<Sprite> hero_;
+    Ref<SlotsPartyShow> show_;
     bool canAddChips_ = false;
     bool chipsAdding_ = false;
 };

@@ -19,7 +19,7 @@ class SlotsCelebrationWidget : public PushedWidget {
     SlotsCelebrationWidget(const SlotsWinLook& look, std::string tune, Chips win)
         : look_(look), winValue_(win) {
         sound = std::move(tune);
-        showsFigure = look.hasHero;
+        showsFigure = true;
     }
     void loadUI() override;
 

@@ -8,18 +8,13 @@ namespace {
 
 const SlotsWinLook LOOK{
     .skeleton = "Slots/SlotsCommon/Spine/freespin",
-    .title = {{"slots_party_plate.png", 0, 210, 0.92F},
-              {"slots_sum_spins.png", 0.15, 226},
-              {"slots_sum_plate.png", 0.3, -30}},
+    .title = {{"slots_sum_spins.png", 0}},
     .intro = "animation",
     .idle = "animation2",
-    .skeletonY = -50,
-    .numberY = -80,
-    .numberScale = 1.15F,
+    .numberBackground = "slots_sum_plate.png",
+    .pieceScale = 0.7F,
     .countingSound = "Slots/Audio/SlotsAudio_GemNumberUp.wav",
     .countingTime = CountingTime::FREE_SPINS,
-    .hasHero = true,
-    .hidesReels = true,
 };
 
 const bool registered = EndPages::all().add<SlotsFreeSpinWinWidget>("SlotsFreeSpinWinWidget");

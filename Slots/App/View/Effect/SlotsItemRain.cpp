@@ -39,8 +39,7 @@ void SlotsItemRain::onExit() {
 }
 
 void SlotsItemRain::update(double) {
-    if (frames_.empty()) return;
-    for (int i = 0; i < piecesATick; ++i) send();
+    if (!frames_.empty()) send();
 }
 
 void SlotsItemRain::send() {

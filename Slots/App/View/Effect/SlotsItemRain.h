@@ -27,7 +27,6 @@ class SlotsItemRain : public Node {
 
     bool isRain = true;  // false: they burst up
     float scale = 1;     // of each piece
-    int piecesATick = 1;
 
   private:
     void send();

@@ -10,15 +10,13 @@ SlotsWinLook lookWith(const char* intro, const char* idle) {
         .skeleton = "Slots/SlotsCommon/Spine/jackpot_win",
         .intro = intro,
         .idle = idle,
-        .skeletonY = 40,
-        .numberY = -120,
         .numberScale = 0.6F,
         .numberBackground = "Slots/jackpot/Slots_jackpot_win_bg.png",
         .pieceScale = 1.8F,
         .rainY = 50,
         .isRainEarly = true,
         .countingSound = "Slots/Audio/SlotsAudio_NumberUp.wav",
-        .hasHero = true,
+        .isGala = true,
     };
 }
 

@@ -5,17 +5,14 @@ namespace {
 
 const SlotsWinLook LOOK{
     .skeleton = "Slots/SlotsCommon/Spine/megawin_ios",
-    .title = {{"slots_party_plate.png", 0.05, 66},
-              {"slots_party_mega.png", 0.4, 92, 0.92F},
-              {"slots_party_win.png", 0.75, -50, 0.68F}},
+    .title = {{"slots_party_mega.png", 0.05, "first", 1.12F}, {"slots_party_win.png", 0.3, "second", 1.12F}},
     .intro = "animation",
     .idle = "animation2",
-    .skeletonY = 60,
-    .numberY = -150,
+    .skeletonAt = "hero",
+    .numberBackground = "slots_party_sum.png",
     .piece = SlotsItemRain::Piece::Gem,
-    .piecesATick = 2,
     .countingSound = "Slots/Audio/SlotsAudio_GemNumberUp.wav",
-    .hasHero = true,
+    .isGala = true,
 };
 
 }  // namespace

@@ -16,6 +16,7 @@ constexpr const char* GLAD = "glad";
 constexpr const char* SHUT = "shut";
 constexpr float SHUT_SCALE = 2;  // it is drawn at half size
 constexpr double BLINK_TIME = 0.12;
+constexpr double MARVEL_TIME = 0.35;
 constexpr double WONDER_TIME = 1;  // before it dawns upon him
 
 // "slots_party_hero.png" -> "slots_party_hero_glad.png", where somebody has drawn it.
@@ -72,13 +73,15 @@ Ref<Action> sway() {
     return act::forever(act::sequence({to(3), to(-3)}));
 }
 
-Ref<Action> leap(float height) {
-    return act::sequence({act::scaleTo(0.1, 1.14F, 0.84F, Ease::out()),
-                          act::together({act::scaleTo(0.16, 0.94F, 1.12F, Ease::out()),
-                                         act::moveBy(0.2, {0, height}, Ease::out())}),
-                          act::moveBy(0.18, {0, -height}, Ease::in()),
-                          act::scaleTo(0.08, 1.12F, 0.86F, Ease::out()),
-                          act::scaleTo(0.16, 1, Ease::backOut())});
+// Most heroes are busts: they shoot up, but what they end in stays hidden where it is.
+Ref<Action> leap(const Sprite& hero, float stretch) {
+    const float feet = hero.frame() ? hero.size().height / 2 - hero.frame()->trimmed.y : 0;
+    const auto to = [feet](double time, float x, float y) {
+        return act::together(
+            {act::scaleTo(time, x, y, Ease::out()), act::moveTo(time, {0, feet * (y - 1)}, Ease::out())});
+    };
+    return act::sequence(
+        {to(0.1, 1.14F, 0.84F), to(0.24, 1, stretch), to(0.18, 1.12F, 0.88F), to(0.16, 1, 1)});
 }
 
 // The same figure with closed eyes lies over it now and then.
@@ -158,12 +161,17 @@ void rejoice(Sprite& hero) {
     hero.after(WONDER_TIME, [&hero] { laugh(hero); });
 }
 
+void marvel(Sprite& hero) {
+    hero.setPicture(HERO_PICTURE);
+    hero.after(MARVEL_TIME, [&hero] { laugh(hero); });
+}
+
 void cheer(Sprite& hero) {
     laugh(hero);
     hero.stopActions();
     hero.setPosition(0, 0);
     hero.setRotation(0);
-    hero.run(act::sequence({leap(70), leap(34), live(hero)}));
+    hero.run(act::sequence({leap(hero, 1.22F), leap(hero, 1.12F), live(hero)}));
 }
 
 void pulse(Node& node, float by, double seconds) {

@@ -1,34 +1,19 @@
 #include "Slots/App/View/Effect/SlotsWinCelebration.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "Common/GlobalConfig.h"
 #include "Common/Widget/Shade.h"
-#include "Slots/App/View/Effect/SlotsParty.h"
 #include "host/platform/SoundManager.h"
 
 namespace slots {
 namespace {
 
 constexpr double EARLY_RAIN_AT = 1.3;  // the intro's usual length
-constexpr float NUMBER_MARGIN = 80;
-constexpr double HERO_AT = 0.4;
-constexpr double TITLE_STANDS = 1.6;
-constexpr float SOFT_BEAT = 1.07F;
-constexpr float STRONG_BEAT = 1.2F;
-constexpr float COINS_Y = -216;  // before the hero's waist
-
-// With a hero on its left the title stands right of the middle, as its skeleton is drawn. That takes so much
-// width: on narrower screens everything is smaller.
-constexpr float WIDTH_WITH_HERO = 1136;
-constexpr float TITLE_X = 84;
-constexpr float HERO_X = -362;
-constexpr float HERO_Y = 6;
-constexpr float HERO_SCALE = 0.94F;
-constexpr float NUMBER_WIDTH = 680;  // over the foot of his coins
-constexpr float LIGHT_SCALE = 2.2F;
-constexpr float GROUND_SCALE = 3.1F;
+constexpr float NUMBER_MARGIN = 100;
+constexpr double TITLE_STANDS = 1;
+constexpr float SOFT_BEAT = 1.03F;
+constexpr float STRONG_BEAT = 1.12F;
 
 }  // namespace
 
@@ -39,74 +24,57 @@ void SlotsWinCelebration::init() {
     Panel::init();
     setSize(screenSize());
     addShade(*this, 80);
-    if (look_.hidesReels) addGround();
     onTap([this] { skip(); });
+    show_ = create<SlotsPartyShow>();
+    add(show_->createGround(look_.isGala), -2);
+    addRain();
+    add(show_);
+    addTitle();
+    addNumber();
+}
 
+void SlotsWinCelebration::addRain() {
+    sparks_ = add(create<ParticleEmitter>("Slots/SlotsCommon/Slots_BigWin.plist"), -1);
+    sparks_->setPosition(size().center());
+    sparks_->stop();
     rain_ = add(create<SlotsItemRain>(look_.piece), -1);
     rain_->isRain = false;
     rain_->scale = look_.pieceScale;
-    rain_->piecesATick = look_.piecesATick;
-    rain_->setPosition(0, look_.rainY);
-    stage_ = add(create<Node>());
-    stage_->setPosition(size().center());
-    if (look_.hasHero) stage_->setScale(std::min(1.0F, size().width / WIDTH_WITH_HERO));
-    addNumber();
-    if (look_.hasHero) addHero();
-    addTitle();
+    rain_->setPosition(show_->place("hero").position.x, look_.rainY);
 }
 
-void SlotsWinCelebration::addGround() {
-    const auto ground = add(create<Node>(), -2);
-    ground->setName("ground");
-    ground->setPosition(size().center());
-    ground->setScale(GROUND_SCALE);
-}
-
-void SlotsWinCelebration::addHero() {
-    const auto light = stage_->add(create<Node>(), -1);
-    light->setName("rays");
-    light->setPosition(TITLE_X, look_.numberY);
-    light->setScale(LIGHT_SCALE);
-    sparks_ = stage_->add(create<ParticleEmitter>("Slots/SlotsCommon/Slots_BigWin.plist"), -1);
-    sparks_->setPosition(TITLE_X, look_.numberY);
-    sparks_->stop();
-
-    const auto party = stage_->add(create<Node>(), 1);
-    party->setScale(HERO_SCALE);
-    party->setPosition(HERO_X, HERO_Y);
-    party->add(create<Node>())->setName("hero");
-    const auto coins = party->add(create<Sprite>("slots_party_coins.png"));
-    coins->setName("coins");
-    coins->setPosition(0, COINS_Y);
-    hero_ = SlotsParty::dress(*this, HERO_AT);
-    if (hero_) SlotsParty::rejoice(*hero_);
-}
-
+// Wings and light reach behind the hero.
 void SlotsWinCelebration::addTitle() {
-    skeletonNode_ = stage_->add(create<Skeleton>(localizedSkeleton(look_.skeleton)));
-    skeletonNode_->setPosition(0, look_.skeletonY);
-    skeletonNode_->onEnd([this](int, const std::string& animation) {
+    const auto at = show_->place(look_.skeletonAt);
+    const auto wings = add(create<Skeleton>(localizedSkeleton(look_.skeleton)), look_.title.empty() ? 0 : -1);
+    wings->setPosition(size().center() + at.position);
+    wings->setScale(at.scale);
+    wings->onEnd([this](int, const std::string& animation) {
         if (animation == look_.intro) onAnimationEnd();
     });
-    skeletonNode_->play(look_.intro);
-    if (!look_.idle.empty()) skeletonNode_->queue(0, look_.idle, true);
-    addTitleParts();
+    wings->play(look_.intro);
+    if (!look_.idle.empty()) wings->queue(0, look_.idle, true);
+
+    title_ = add(create<Node>());
+    title_->setPosition(size().center());
+    for (const auto& part : look_.title) addTitlePart(part);
+    after(TITLE_STANDS, [this] { beatTitle(SOFT_BEAT); });
 }
 
-void SlotsWinCelebration::addTitleParts() {
-    title_ = stage_->add(create<Node>());
-    title_->setPosition(titleX(), look_.skeletonY);
-    for (const auto& [picture, at, y, scale] : look_.title) {
-        if (!Engine::get().pictures().hasFrame(picture)) continue;
-        const auto part = title_->add(create<Sprite>(picture));
-        part->setPosition(0, y);
-        part->setOpacity(0);
-        part->setScale(scale * 3);
-        part->run(act::sequence(
-            {act::delay(at), act::together({act::fadeIn(0.08), act::scaleTo(0.2, scale * 0.9F, Ease::in())}),
-             act::scaleTo(0.12, scale * 1.07F, Ease::out()), act::scaleTo(0.12, scale)}));
-    }
-    after(TITLE_STANDS, [this] { beatTitle(SOFT_BEAT); });
+void SlotsWinCelebration::addTitlePart(const SlotsWinLook::TitlePart& part) {
+    if (!Engine::get().pictures().hasFrame(part.picture)) return;
+    const auto picture = title_->add(create<Sprite>(part.picture));
+    const bool isWord = part.place != "title";
+    const auto at = isWord ? show_->placeWord(part.place, *picture, part.scale) : show_->place(part.place);
+    const float scale = isWord ? at.scale : at.scale * part.scale;
+    picture->setPosition(at.position);
+    picture->setRotation(at.rotation);
+    picture->setOpacity(0);
+    picture->setScale(isWord ? scale * 3 : 0);
+    picture->run(
+        act::sequence({act::delay(part.at),
+                       act::together({act::fadeIn(0.08), act::scaleTo(0.16, scale * 0.9F, Ease::in())}),
+                       act::scaleTo(0.12, scale * 1.07F, Ease::out()), act::scaleTo(0.12, scale)}));
 }
 
 void SlotsWinCelebration::beatTitle(float strength) {
@@ -119,23 +87,12 @@ void SlotsWinCelebration::beatTitle(float strength) {
 }
 
 void SlotsWinCelebration::addNumber() {
-    const Point place{titleX(), look_.numberY};
-    float room = look_.hasHero ? NUMBER_WIDTH : size().width - NUMBER_MARGIN;
-    if (!look_.numberBackground.empty()) {
-        numberBackground_ = stage_->add(create<Sprite>(look_.numberBackground), 1);
-        numberBackground_->setPosition(place);
-        numberBackground_->setVisible(false);
-        room = numberBackground_->size().width - NUMBER_MARGIN;
-    }
-    chipsLable_ =
-        stage_->add(create<SlotsWinNumber>(SlotsWinCounter::inSeconds(win_, look_.countingTime)), 2);
-    chipsLable_->setPosition(place);
-    chipsLable_->fit(room, look_.numberScale);
-    chipsLable_->setVisible(false);
-}
-
-float SlotsWinCelebration::titleX() const {
-    return look_.hasHero ? TITLE_X : 0;
+    sum_ = add(create<Node>());
+    sum_->setPosition(size().center() + show_->place("sum").position);
+    sum_->setScale(0);
+    const auto plate = sum_->add(create<Sprite>(look_.numberBackground));
+    chipsLable_ = sum_->add(create<SlotsWinNumber>(SlotsWinCounter::inSeconds(win_, look_.countingTime)));
+    chipsLable_->fit(plate->size().width - NUMBER_MARGIN, look_.numberScale);
 }
 
 void SlotsWinCelebration::onEnter() {
@@ -157,9 +114,8 @@ void SlotsWinCelebration::stopRain() {
 
 void SlotsWinCelebration::onAnimationEnd() {
     if (std::exchange(animationFinished_, true)) return;
-    if (numberBackground_) numberBackground_->setVisible(true);
-    chipsLable_->setVisible(true);
-    if (sparks_) sparks_->start();
+    sum_->run(act::scaleTo(0.2, show_->place("sum").scale, Ease::backOut()));
+    sparks_->start();
     if (!look_.isRainEarly)
         host::SoundManager::sharedInstance().playMusicEffect(look_.countingSound, true, true);
 }
@@ -168,11 +124,12 @@ void SlotsWinCelebration::tick(double dt) {
     if (!animationFinished_) return;
     if (!std::exchange(chipsAdding_, true) && !look_.isRainEarly) startRain();
     const auto event = chipsLable_->tick(dt);
+    show_->follow(chipsLable_->shown(), win_);
     const Chips thirds = win_ > 0 ? 3 * chipsLable_->shown() / win_ : 0;
     if (thirds > std::exchange(thirds_, thirds)) beatTitle(STRONG_BEAT);
     if (event == SlotsWinCounter::Event::Counted) {
         stopRain();
-        if (hero_) SlotsParty::cheer(*hero_);
+        show_->cheer();
     }
     if (event == SlotsWinCounter::Event::Over) onOver_();
 }

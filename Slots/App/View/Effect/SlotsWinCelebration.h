@@ -6,6 +6,7 @@
 
 #include "Common/Prelude.h"
 #include "Slots/App/View/Effect/SlotsItemRain.h"
+#include "Slots/App/View/Effect/SlotsPartyShow.h"
 #include "Slots/App/View/Effect/SlotsWinNumber.h"
 #include "engine/particles/ParticleEmitter.h"
 #include "engine/skeleton/Skeleton.h"
@@ -14,35 +15,32 @@ namespace slots {
 
 // What tells one win screen from another.
 struct SlotsWinLook {
-    // A picture of the machine's own that lands on the title: a plate, then the words on it.
+    // A picture of the machine's own that lands on a place of its show.
     struct TitlePart {
         const char* picture;
         double at;
-        float y = 0;
+        std::string place = "title";
         float scale = 1;
     };
 
     std::string skeleton;
     std::vector<TitlePart> title = {};
     std::string intro;
-    std::string idle = {};  // loops after the intro; "" = the intro's last pose stays
-    float skeletonY = 0;    // from the middle of the screen
-    float numberY = 0;
+    std::string idle = {};             // loops after the intro; "" = the intro's last pose stays
+    std::string skeletonAt = "title";  // a place of the show
     float numberScale = 1;
-    std::string numberBackground = {};
+    std::string numberBackground;
     SlotsItemRain::Piece piece = SlotsItemRain::Piece::Coin;
     float pieceScale = 1;
-    int piecesATick = 1;
     float rainY = 0;
     bool isRainEarly = false;  // coins fly while the intro still plays
     std::string countingSound;
     double countingTime = CountingTime::GREAT_WIN;
-    bool hasHero = false;     // the hero of the machine stands beside the title
-    bool hidesReels = false;  // behind him lies his world, where the machine has a picture of it
+    bool isGala = false;  // the world behind it is lit for the greatest wins
 };
 
-// Darkens the machine, plays a title, then counts the win up amid a burst of coins or gems. A tap after the
-// title shows the whole win at once.
+// Opens the machine's show, plays a title, then counts the win up amid a burst of coins or gems. A tap after
+// the title shows the whole win at once.
 class SlotsWinCelebration : public Panel {
   public:
     SlotsWinCelebration(const SlotsWinLook& look, Chips win, std::function<void()> onOver);
@@ -54,28 +52,24 @@ class SlotsWinCelebration : public Panel {
     void skip();
 
   private:
-    void addGround();
-    void addHero();
+    void addRain();
     void addTitle();
-    void addTitleParts();
+    void addTitlePart(const SlotsWinLook::TitlePart& part);
     // Once as strongly as that, then softly again and again.
     void beatTitle(float strength);
     void addNumber();
     void onAnimationEnd();
     void startRain();
     void stopRain();
-    float titleX() const;
 
     const SlotsWinLook& look_;
     const Chips win_;
     const std::function<void()> onOver_;
-    Ref<Node> stage_;  // everything but the rain, from the middle of the screen
-    Ref<Skeleton> skeletonNode_;
+    Ref<SlotsPartyShow> show_;
     Ref<Node> title_;
     Ref<ParticleEmitter> sparks_;
-    Ref<Sprite> hero_;
     Ref<SlotsWinNumber> chipsLable_;
-    Ref<Sprite> numberBackground_;
+    Ref<Node> sum_;  // the number on its plate
     Ref<SlotsItemRain> rain_;
     bool animationFinished_ = false;
     bool chipsAdding_ = false;

@@ -42,14 +42,8 @@ void SlotsWinCounter::skip() {
     showTime_ = 0.5;
 }
 
-// It sets off, races and lands softly, in the same time.
 Chips SlotsWinCounter::shown() const {
-    if (!isAddingChips_ || winValue_ <= 0) return winValue_;
-    const auto whole = static_cast<double>(winValue_);
-    constexpr double FIRST_SPEED = 0.2;  // of the average: a small sum would seem to stand still
-    const double part = std::min(showChips_ / whole, 1.0);
-    const double smooth = part * part * (3 - 2 * part);
-    return std::min(winValue_, static_cast<Chips>(std::ceil(whole * std::lerp(smooth, part, FIRST_SPEED))));
+    return isAddingChips_ ? std::min(winValue_, static_cast<Chips>(std::ceil(showChips_))) : winValue_;
 }
 
 }  // namespace slots

@@ -10,18 +10,13 @@ const bool registered = BonusEndPages::all().add<SlotsBonusWinWidget>("SlotsBonu
 
 const SlotsWinLook LOOK{
     .skeleton = "Slots/SlotsCommon/Spine/multiplier_OK1",
-    .title = {{"slots_party_plate.png", 0, 210, 0.92F},
-              {"slots_sum_bonus.png", 0.15, 226},
-              {"slots_sum_plate.png", 0.3, -30}},
+    .title = {{"slots_sum_bonus.png", 0}},
     .intro = "animation",
     .idle = "animation2",
-    .skeletonY = -50,
-    .numberY = -80,
-    .numberScale = 1.15F,
+    .numberBackground = "slots_sum_plate.png",
+    .pieceScale = 0.7F,
     .countingSound = "Slots/Audio/SlotsAudio_NumberUp.wav",
     .countingTime = CountingTime::BONUS_GAME,
-    .hasHero = true,
-    .hidesReels = true,
 };
 
 }  // namespace

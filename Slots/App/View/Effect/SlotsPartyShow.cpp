@@ -1,0 +1,108 @@
+#include "Slots/App/View/Effect/SlotsPartyShow.h"
+
+#include <algorithm>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Effect/SlotsParty.h"
+#include "engine/skeleton/SkeletonData.h"
+
+namespace slots {
+namespace {
+
+enum Track { DEED, HEAP };
+
+constexpr float WIDTH = 1136;  // on narrower screens everything is smaller
+constexpr float WORD_ROOM = 540;
+constexpr float HERO_FEET = 190;  // below his middle
+constexpr double HERO_AT = 0.15;
+constexpr double DEED_AT = 0.4;
+constexpr Chips HEAPS = 8;
+
+std::string skeletonOfMachine() {
+    return app().stateManager ? machineResource("Spine/party") : "Slots/SlotsCommon/Spine/party";
+}
+
+Ref<Action> gestureNamed(const std::string& name) {
+    const auto size = [](double time, float x, float y) { return act::scaleTo(time, x, y, Ease::out()); };
+    const auto lean = [](double time, float degrees) { return act::rotateTo(time, degrees, Ease::out()); };
+    if (name == "stamp")
+        return act::sequence({size(0.07, 1.16F, 0.82F), size(0.14, 0.95F, 1.1F), size(0.16, 1, 1)});
+    if (name == "lunge")
+        return act::sequence({size(0.1, 1.2F, 1.2F), size(0.3, 1.16F, 1.16F), size(0.25, 1, 1)});
+    if (name == "dance") return act::sequence({lean(0.2, -11), lean(0.35, 11), lean(0.25, 0)});
+    return act::sequence({size(0.16, 0.94F, 1.17F), size(0.16, 1.06F, 0.94F), size(0.16, 1, 1)});
+}
+
+}  // namespace
+
+SlotsPartyShow::SlotsPartyShow() : skeleton_(skeletonOfMachine()) {}
+
+void SlotsPartyShow::init() {
+    setPosition(screenSize().center());
+    setScale(std::min(1.0F, screenSize().width / WIDTH));
+    addLayer("behind");
+    addHero();
+    front_ = addLayer("before");
+    front_->set(HEAP, "heap0", false);
+}
+
+Ref<Node> SlotsPartyShow::createGround(bool isGala) const {
+    const std::string look = isGala ? "gala" : "ground";
+    const auto ground = create<Skeleton>(skeleton_);
+    ground->setPosition(screenSize().center());
+    ground->play(look + "-comes");
+    ground->queue(0, look, true);
+    return ground;
+}
+
+Ref<Skeleton> SlotsPartyShow::addLayer(const std::string& deed) {
+    const auto layer = add(create<Skeleton>(skeleton_));
+    layer->onEvent([this](int, const std::string& gesture) { beat(gesture); });
+    layer->after(DEED_AT, [layer = layer.get(), deed] { layer->set(DEED, deed, true); });
+    return layer;
+}
+
+void SlotsPartyShow::addHero() {
+    feet_ = add(create<Node>());
+    feet_->setPosition(place("hero").position * (1 / scaleX()) - Point{0, HERO_FEET});
+    const auto middle = feet_->add(create<Node>());
+    middle->setName("hero");
+    middle->setY(HERO_FEET);
+    hero_ = SlotsParty::dress(*this, HERO_AT);
+}
+
+SlotsPartyShow::Place SlotsPartyShow::place(const std::string& name) const {
+    using engine::SkeletonData;
+    const auto data = Engine::get().dataCache().get<SkeletonData>(skeleton_, SkeletonData::load);
+    const auto bone = std::ranges::find(data->bones, name, &SkeletonData::Bone::name);
+    if (bone == data->bones.end()) return {};
+    return {bone->position * scaleX(), bone->rotation, bone->scale.x * scaleX()};
+}
+
+SlotsPartyShow::Place SlotsPartyShow::placeWord(const std::string& name, const Sprite& word,
+                                                float scale) const {
+    Place at = place(name);
+    if (word.frame())
+        at.scale = std::min(scale * scaleX(), at.scale * WORD_ROOM / word.frame()->trimmed.width);
+    return at;
+}
+
+void SlotsPartyShow::beat(const std::string& gesture) {
+    feet_->stopActions();
+    feet_->run(gestureNamed(gesture));
+    if (hero_) SlotsParty::marvel(*hero_);
+}
+
+void SlotsPartyShow::follow(Chips counted, Chips win) {
+    const Chips heaps = win > 0 ? HEAPS * counted / win : 0;
+    if (heaps <= heaps_) return;
+    heaps_ = heaps;
+    front_->set(HEAP, "heap" + std::to_string(heaps), false);
+}
+
+void SlotsPartyShow::cheer() {
+    if (hero_) SlotsParty::cheer(*hero_);
+}
+
+}  // namespace slots

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <string>
+
+#include "Common/Prelude.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots {
+
+// What a machine performs while a great win is counted: its hero does his deed in beats, and its treasure
+// heaps up. The machine's skeleton (art/library/party-show.xml) also says where words and sum have room.
+class SlotsPartyShow : public Node {
+  public:
+    // From the middle of the screen.
+    struct Place {
+        Point position;
+        float rotation = 0;
+        float scale = 1;
+    };
+
+    SlotsPartyShow();
+    void init() override;
+
+    // The machine's world without its reels, to lie behind all else. The greatest wins have it in gala.
+    Ref<Node> createGround(bool isGala) const;
+    // "hero", "first" and "second" word, "title" (for both in one picture), "sum".
+    Place place(const std::string& name) const;
+    // Where a word goes: the long ones of other languages shrink to the room that it has.
+    Place placeWord(const std::string& name, const Sprite& word, float scale = 1) const;
+
+    // The treasure grows with the count.
+    void follow(Chips counted, Chips win);
+    // The whole win has been counted.
+    void cheer();
+
+  private:
+    Ref<Skeleton> addLayer(const std::string& deed);
+    void addHero();
+    void beat(const std::string& gesture);
+
+    const std::string skeleton_;
+    Ref<Node> feet_;  // of the hero: his gestures turn round them, so that he stays behind the treasure
+    Ref<Sprite> hero_;
+    Ref<Skeleton> front_;
+    Chips heaps_ = 0;
+};
+
+}  // namespace slots
