@@ -28,7 +28,7 @@ constexpr float COIN_SCALE = 0.7F;  // the hero's deed is seen among them
 constexpr double RUSH_TIME = 0.3;
 constexpr int SHADE = 180;
 constexpr float WORDS_APART = 15;  // their groups, from the middle
-constexpr float WORD_SCALE = 0.94F;
+constexpr float WORD_SCALE = 0.97F;
 constexpr float SUM_WIDTH = 480;
 constexpr float SUM_SCALE = 0.85F;
 
@@ -152,7 +152,8 @@ void SlotsBigWinWidget::sweepLight() {
     const auto light = mainWidget->findByTag(SWEEPING_LIGHT);
     if (!light) return;
     const float width = light->size().width;
-    light->setX(size().width / 2 - width / 2);
+    light->setPosition(size().width / 2 - width / 2,
+                       light->parent()->size().height / 2 + show_->place("first").position.y);
     light->setOpacity(100);
     light->setVisible(true);
     light->run(act::sequence(

@@ -11,6 +11,7 @@ const SlotsWinLook LOOK{
     .title = {{"slots_sum_spins.png", 0}},
     .intro = "animation",
     .idle = "animation2",
+    .numberScale = 0.85F,
     .numberBackground = "slots_sum_plate.png",
     .pieceScale = 0.7F,
     .countingSound = "Slots/Audio/SlotsAudio_GemNumberUp.wav",

@@ -9,6 +9,7 @@ const SlotsWinLook LOOK{
     .intro = "animation",
     .idle = "animation2",
     .skeletonAt = "hero",
+    .numberScale = 0.92F,
     .numberBackground = "slots_party_sum.png",
     .piece = SlotsItemRain::Piece::Gem,
     .countingSound = "Slots/Audio/SlotsAudio_GemNumberUp.wav",

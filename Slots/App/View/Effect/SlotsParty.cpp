@@ -9,7 +9,7 @@
 namespace slots::SlotsParty {
 namespace {
 
-constexpr float RISE = 60;  // the hero comes up from so far below
+constexpr float RISE = 190;  // the hero grows from his feet, so far below his middle
 constexpr double BURST_TIME = 1.6;
 constexpr const char* HERO_PICTURE = "slots_party_hero.png";
 constexpr const char* GLAD = "glad";

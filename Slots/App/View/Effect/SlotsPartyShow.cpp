@@ -10,10 +10,10 @@
 namespace slots {
 namespace {
 
-enum Track { DEED, HEAP };
+enum Track { SETTING, DEED, HEAP };
 
 constexpr float WIDTH = 1136;  // on narrower screens everything is smaller
-constexpr float WORD_ROOM = 540;
+constexpr float WORD_ROOM = 520;
 constexpr float HERO_FEET = 190;  // below his middle
 constexpr double HERO_AT = 0.15;
 constexpr double DEED_AT = 0.4;
@@ -21,6 +21,11 @@ constexpr Chips HEAPS = 8;
 
 std::string skeletonOfMachine() {
     return app().stateManager ? machineResource("Spine/party") : "Slots/SlotsCommon/Spine/party";
+}
+
+// A deed plays either behind the hero or before him, and outside a machine there is none.
+void playIfAny(Skeleton& layer, Track track, const std::string& animation) {
+    if (layer.hasAnimation(animation)) layer.set(track, animation, track != HEAP);
 }
 
 Ref<Action> gestureNamed(const std::string& name) {
@@ -41,10 +46,10 @@ SlotsPartyShow::SlotsPartyShow() : skeleton_(skeletonOfMachine()) {}
 void SlotsPartyShow::init() {
     setPosition(screenSize().center());
     setScale(std::min(1.0F, screenSize().width / WIDTH));
-    addLayer("behind");
+    playIfAny(*addLayer("deed"), SETTING, "setting");
     addHero();
-    front_ = addLayer("before");
-    front_->set(HEAP, "heap0", false);
+    front_ = addLayer("deed-before");
+    playIfAny(*front_, HEAP, "heap0");
 }
 
 Ref<Node> SlotsPartyShow::createGround(bool isGala) const {
@@ -59,7 +64,7 @@ Ref<Node> SlotsPartyShow::createGround(bool isGala) const {
 Ref<Skeleton> SlotsPartyShow::addLayer(const std::string& deed) {
     const auto layer = add(create<Skeleton>(skeleton_));
     layer->onEvent([this](int, const std::string& gesture) { beat(gesture); });
-    layer->after(DEED_AT, [layer = layer.get(), deed] { layer->set(DEED, deed, true); });
+    layer->after(DEED_AT, [layer = layer.get(), deed] { playIfAny(*layer, DEED, deed); });
     return layer;
 }
 
@@ -83,8 +88,8 @@ SlotsPartyShow::Place SlotsPartyShow::place(const std::string& name) const {
 SlotsPartyShow::Place SlotsPartyShow::placeWord(const std::string& name, const Sprite& word,
                                                 float scale) const {
     Place at = place(name);
-    if (word.frame())
-        at.scale = std::min(scale * scaleX(), at.scale * WORD_ROOM / word.frame()->trimmed.width);
+    const float width = word.frame() ? word.frame()->trimmed.width : WORD_ROOM;
+    at.scale = scale * std::min(scaleX(), at.scale * WORD_ROOM / width);
     return at;
 }
 
@@ -98,7 +103,7 @@ void SlotsPartyShow::follow(Chips counted, Chips win) {
     const Chips heaps = win > 0 ? HEAPS * counted / win : 0;
     if (heaps <= heaps_) return;
     heaps_ = heaps;
-    front_->set(HEAP, "heap" + std::to_string(heaps), false);
+    playIfAny(*front_, HEAP, "heap" + std::to_string(heaps));
 }
 
 void SlotsPartyShow::cheer() {

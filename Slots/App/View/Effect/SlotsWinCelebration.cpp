@@ -70,7 +70,7 @@ void SlotsWinCelebration::addTitlePart(const SlotsWinLook::TitlePart& part) {
     picture->setPosition(at.position);
     picture->setRotation(at.rotation);
     picture->setOpacity(0);
-    picture->setScale(isWord ? scale * 3 : 0);
+    picture->setScale(isWord ? scale * 1.7F : 0);
     picture->run(
         act::sequence({act::delay(part.at),
                        act::together({act::fadeIn(0.08), act::scaleTo(0.16, scale * 0.9F, Ease::in())}),

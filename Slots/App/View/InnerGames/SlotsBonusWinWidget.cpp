@@ -13,6 +13,7 @@ const SlotsWinLook LOOK{
     .title = {{"slots_sum_bonus.png", 0}},
     .intro = "animation",
     .idle = "animation2",
+    .numberScale = 0.85F,
     .numberBackground = "slots_sum_plate.png",
     .pieceScale = 0.7F,
     .countingSound = "Slots/Audio/SlotsAudio_NumberUp.wav",
