@@ -43,7 +43,7 @@ void SlotsWinCelebration::addRain() {
     rain_->setPosition(show_->place("hero").position.x, look_.rainY);
 }
 
-// Wings and light reach behind the hero.
+// Bare wings reach behind the hero; a skeleton that is the title itself stands before him.
 void SlotsWinCelebration::addTitle() {
     const auto at = show_->place(look_.skeletonAt);
     const auto wings = add(create<Skeleton>(localizedSkeleton(look_.skeleton)), look_.title.empty() ? 0 : -1);
