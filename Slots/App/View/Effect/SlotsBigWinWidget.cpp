@@ -133,14 +133,13 @@ void SlotsBigWinWidget::scaleLight() {
     host::SoundManager::sharedInstance().playMusicEffect(COUNTING_SOUND, true, true);
 }
 
-// Behind the words, which stay clear.
+// Behind the words and the hero, which stay clear.
 void SlotsBigWinWidget::burstEcho(int tag) {
-    const auto page = mainWidget->findByTag(PAGE);
-    const auto echo = mainWidget->findByTag(tag);
-    if (!page || !echo) return;
-    if (echo->parent() != page.get()) {
-        const Point place = page->toLocal(echo->worldPosition());
-        page->add(echo, -1);
+    const auto echo = findByTag(tag);
+    if (!echo) return;
+    if (echo->parent() != this) {
+        const Point place = toLocal(echo->worldPosition());
+        add(echo, -2);
         echo->setPosition(place);
     }
     echo->setScale(1);
