@@ -12,7 +12,7 @@ const SlotsWinLook LOOK{
     .intro = "animation",
     .idle = "animation2",
     .numberScale = 0.85F,
-    .numberBackground = "slots_sum_plate.png",
+    .numberCaption = "slots_sum_caption.png",
     .pieceScale = 0.7F,
     .countingSound = "Slots/Audio/SlotsAudio_GemNumberUp.wav",
     .countingTime = CountingTime::FREE_SPINS,

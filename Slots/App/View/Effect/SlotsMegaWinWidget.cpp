@@ -10,7 +10,6 @@ const SlotsWinLook LOOK{
     .idle = "animation2",
     .skeletonAt = "hero",
     .numberScale = 0.92F,
-    .numberBackground = "slots_party_sum.png",
     .piece = SlotsItemRain::Piece::Gem,
     .countingSound = "Slots/Audio/SlotsAudio_GemNumberUp.wav",
     .isGala = true,

@@ -91,6 +91,8 @@ void SlotsWinCelebration::addNumber() {
     sum_->setPosition(size().center() + show_->place("sum").position);
     sum_->setScale(0);
     const auto plate = sum_->add(create<Sprite>(look_.numberBackground));
+    if (Engine::get().pictures().hasFrame(look_.numberCaption))
+        sum_->add(create<Sprite>(look_.numberCaption));
     chipsLable_ = sum_->add(create<SlotsWinNumber>(SlotsWinCounter::inSeconds(win_, look_.countingTime)));
     chipsLable_->fit(plate->size().width - NUMBER_MARGIN, look_.numberScale);
 }

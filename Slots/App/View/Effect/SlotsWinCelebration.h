@@ -29,7 +29,8 @@ struct SlotsWinLook {
     std::string idle = {};             // loops after the intro; "" = the intro's last pose stays
     std::string skeletonAt = "title";  // a place of the show
     float numberScale = 1;
-    std::string numberBackground;
+    std::string numberBackground = "slots_party_sum.png";
+    std::string numberCaption = {};  // on its upper rim, where the machine has the picture
     SlotsItemRain::Piece piece = SlotsItemRain::Piece::Coin;
     float pieceScale = 1;
     float rainY = 0;
