@@ -68,6 +68,20 @@ std::string mix(const std::string& from, const std::string& to, double part) {
     return fmt::format("#{:02x}{:02x}{:02x}", c[0], c[1], c[2]);
 }
 
+// The same hue, purer, and with its strongest channel at `brightness` (0 to 1). White would make it pale.
+std::string vivid(const std::string& from, double brightness) {
+    constexpr double MOST_SATURATED = 0.85, GAIN = 1.6;
+    const Colour c = colour(from);
+    const auto [least, most] = std::ranges::minmax(c);
+    const double saturation = most > least ? std::min(MOST_SATURATED, GAIN * (most - least) / most) : 0;
+    std::string hex = "#";
+    for (const double channel : c) {
+        const double lack = most > least ? saturation * (most - channel) / (most - least) : 0;
+        hex += fmt::format("{:02x}", std::lround(255 * std::clamp(brightness, 0.0, 1.0) * (1 - lack)));
+    }
+    return hex;
+}
+
 std::string faded(const std::string& from, double opacity) {
     const Colour c = colour(from);
     return fmt::format("rgba({:.0f},{:.0f},{:.0f},{})", c[0], c[1], c[2], text(opacity));
@@ -85,6 +99,7 @@ const std::map<std::string, std::function<std::string(const Arguments&)>, std::l
         {"light", [](const Arguments& a) { return mix(a.at(0), "#ffffff", number(a.at(1))); }},
         {"dark", [](const Arguments& a) { return mix(a.at(0), "#000000", number(a.at(1))); }},
         {"mix", [](const Arguments& a) { return mix(a.at(0), a.at(1), number(a.at(2))); }},
+        {"vivid", [](const Arguments& a) { return vivid(a.at(0), number(a.at(1))); }},
         {"fade", [](const Arguments& a) { return faded(a.at(0), number(a.at(1))); }},
         {"sin", [](const Arguments& a) { return text(std::sin(number(a.at(0)) * DEGREE)); }},
         {"cos", [](const Arguments& a) { return text(std::cos(number(a.at(0)) * DEGREE)); }},

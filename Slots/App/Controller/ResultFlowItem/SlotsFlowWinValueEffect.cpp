@@ -1,13 +1,13 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowWinValueEffect.h"
 
-#include <algorithm>
+#include <cstdlib>
 
 #include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+#include "Slots/App/View/Base/SlotsSumPlate.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "engine/skeleton/Skeleton.h"
 
@@ -18,32 +18,33 @@ struct WinSize {
     const char* animation;
     const char* sound;
     double hoverTime;
+    float scale;  // of the plate
 };
 
 // By the win's ratio to the total bet.
 WinSize sizeOf(Chips win) {
     const Chips bet = app().stateManager->getTotalBet();
-    if (win < bet) return {"animation", "SlotsAudio_win_effect_1", 1.35};
-    if (win < 3 * bet) return {"animation2", "SlotsAudio_win_effect_2", 1.35};
-    return {"animation3", "SlotsAudio_win_effect_3", 1.65};
+    if (win < bet) return {"animation", "SlotsAudio_win_effect_1", 1.35, 0.68F};
+    if (win < 3 * bet) return {"animation2", "SlotsAudio_win_effect_2", 1.35, 0.88F};
+    return {"animation3", "SlotsAudio_win_effect_3", 1.65, 1.1F};
 }
 
-// The number hovers in the middle of the reels and leaves winners free: over the symbol that stands there, or
-// on its lower edge when that symbol wins, below the word of a wild or a scatter. With an even number of rows
-// the edge is the middle, and good unless the symbol under it wins.
-Point placeOn(const SlotsSpinItemsWidget& reels, float height) {
-    const Cell middle{(reels.tableColumnCount + 1) / 2, (reels.tableRowCount + 1) / 2};
-    const auto wins = [&](int row) {
-        const auto symbol = reels.item({middle.col, row});
-        return symbol && symbol->isWin;
+// The number hovers over the middle reel, as near to the middle as leaves most winners free.
+Point placeOn(const SlotsSpinItemsWidget& reels) {
+    const int middle = (reels.tableColumnCount + 1) / 2;
+    const auto hidden = [&](int row) {
+        int count = 0;
+        for (const int column : {middle - 1, middle, middle + 1}) {
+            const auto symbol = reels.item({column, row});
+            if (symbol && symbol->isWin) count += column == middle ? 3 : 1;  // it only touches the neighbours
+        }
+        return std::pair(count, std::abs(2 * row - reels.tableRowCount - 1));
     };
-    Point place = reels.getElementDefaultPostion(middle.col, middle.row);
-    const bool isOddRows = reels.tableRowCount % 2 == 1;
-    if (wins(middle.row) || !(isOddRows || wins(middle.row + 1))) {
-        place.y -= config().rowPitch() / 2;
-        if (const auto symbol = reels.item(middle); symbol && symbol->isSpecial()) place.y -= height / 2;
+    int best = reels.tableRowCount;
+    for (int row = best - 1; row >= 1; --row) {
+        if (hidden(row) < hidden(best)) best = row;
     }
-    return reels.itemPanel->toWorld(place);
+    return reels.itemPanel->toWorld(reels.getElementDefaultPostion(middle, best));
 }
 
 }  // namespace
@@ -62,16 +63,13 @@ void SlotsFlowWinValueEffect::update(double dt) {
 }
 
 void SlotsFlowWinValueEffect::showAnimation() {
-    constexpr float HOVERING = 0.8F;
     label_ = delegate->add(
-        create<BitmapLabel>("font/font_dailybonus_number_big.fnt", GameUtil::formatNumberWithFormat(win_)),
+        createSumPlate("font/font_dailybonus_number_big.fnt", GameUtil::formatNumberWithFormat(win_)),
         SlotsWidgetZIndex::SmallEffect + 1);
-    const SlotsSpinItemsWidget& reels = *delegate->spinItemsView;
-    const float widest = 1.1F * config().columnPitch();
-    const float size = std::min(1.0F, widest / (HOVERING * label_->size().width));
-    const Point place = placeOn(reels, HOVERING * size * label_->size().height);
+    const float size = sizeOf(win_).scale;
+    const Point place = placeOn(*delegate->spinItemsView);
     label_->setPosition(place);
-    label_->setScale(8);
+    label_->setScale(1.6F * size);
     label_->setOpacity(100);
     coins_ = delegate->add(create<Skeleton>("Slots/SlotsCommon/Spine/SlotsCommon_win_effect"),
                            SlotsWidgetZIndex::SmallEffect);
@@ -85,11 +83,11 @@ void SlotsFlowWinValueEffect::showAnimation() {
             if (const auto self = step.lock()) (self.get()->*f)();
         });
     };
-    label_->run(act::sequence({act::scaleTo(0.15, 0.65F * size, Ease::out()),
-                               call(&SlotsFlowWinValueEffect::playAnimation),
-                               act::scaleTo(0.15, HOVERING * size), act::delay(hover),
-                               act::moveTo(0.5, target), call(&SlotsFlowWinValueEffect::stopAnimation)}));
-    label_->run(act::sequence({act::fadeIn(0.1), act::delay(hover + 0.3), act::scaleTo(0.4, 0.6F * size)}));
+    label_->run(act::sequence({act::scaleTo(0.15, 0.8F * size, Ease::out()),
+                               call(&SlotsFlowWinValueEffect::playAnimation), act::scaleTo(0.15, size),
+                               act::delay(hover), act::moveTo(0.5, target),
+                               call(&SlotsFlowWinValueEffect::stopAnimation)}));
+    label_->run(act::sequence({act::fadeIn(0.1), act::delay(hover + 0.3), act::scaleTo(0.4, 0.45F)}));
 }
 
 void SlotsFlowWinValueEffect::playAnimation() {

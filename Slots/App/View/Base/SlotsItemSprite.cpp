@@ -3,6 +3,8 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Base/SlotsLeapingFigure.h"
+#include "engine/scene/SceneDrawer.h"
 #include "host/widget/SlotsScriptEffect.h"
 
 namespace slots {
@@ -14,6 +16,7 @@ constexpr float PULSE = 0.89F;
 constexpr double PULSE_HALF = 0.5;  // seconds
 constexpr float SWAY = 5;           // degrees
 constexpr float RUSHING_FROM = 14;  // points in a tick: copies of the sharp picture would show
+constexpr int STANCE = 1;           // tag of its actions
 
 struct FrameAnimation {
     int count = 0;
@@ -38,6 +41,7 @@ void SlotsItemSprite::init() {
     animationNode->setAnchor(0, 0);
     animationNode->setVisible(false);
     scriptAnimationNode = add(create<Node>());
+    setCascadeOpacity(true);
     loadPicture();
 }
 
@@ -54,10 +58,11 @@ void SlotsItemSprite::loadPicture() {
     rushing_ = Engine::get().pictures().frame(picture.substr(0, picture.rfind('.')) + "_rushing.png");
     setAnchor(0.5F, 1 - 0.5F / static_cast<float>(config().shapeOf(itemId).cells));
     if (actionCount() == 0) setScale(restScale());
-    setRenderVisible(hasPicture_);
+    setRenderVisible(hasPicture_ && !figure_);
 }
 
 void SlotsItemSprite::changeItem(int id) {
+    if (figure_) stopEffects();  // it is the old symbol's
     itemId = id;
     loadPicture();
 }
@@ -90,6 +95,10 @@ bool SlotsItemSprite::isAnimated() const {
     return frameAnimationOf(config(), itemId).count > 0;
 }
 
+bool SlotsItemSprite::isTall() const {
+    return size().height * restScale() > 1.5F * config().rowPitch();
+}
+
 float SlotsItemSprite::restScale() const {
     return config().symbolSize;
 }
@@ -118,9 +127,62 @@ void SlotsItemSprite::showScaleEffect(bool isForever) {
     shine(0.15, 0.6);
 }
 
-void SlotsItemSprite::liveOn() {
+void SlotsItemSprite::celebrate(double delay) {
+    if (hasPicture_ && !isTall() && !isAnimated()) {
+        leap(delay);
+    } else {
+        showWinEffect(false);
+        standOut(1.16F, delay);
+        run(act::sequence({act::delay(2 * PULSE_HALF), act::call([this] { sway(); })}));
+    }
     livesOn_ = true;
-    run(act::sequence({act::delay(2 * PULSE_HALF), act::call([this] { sway(); })}));
+}
+
+// A symbol that is not drawn in parts leaps whole.
+void SlotsItemSprite::leap(double delay) {
+    stopEffects();
+    const std::string name = "Slots_" + std::to_string(itemId);
+    if (Engine::get().pictures().hasFrame(name + "_card.png")) {
+        card_ = add(create<Sprite>(name + "_card.png"), -1);
+        card_->setPosition(size().center());
+        card_->setScale(size().width / card_->size().width);
+    }
+    figure_ = add(create<SlotsLeapingFigure>(card_ ? name + "_figure.png" : picture(), name + "_glad.png"));
+    figure_->leap(size().center(), delay);
+    setRenderVisible(false);
+    stance_ = Stance::Out;
+}
+
+void SlotsItemSprite::standOut(float scale, double delay) {
+    if (isTall() || !hasPicture_) return;
+    settle();
+    stance_ = Stance::Out;
+    const float out = scale * restScale();
+    run(act::sequence({act::delay(delay), act::scaleTo(0.18, out * 1.14F, Ease::out()),
+                       act::scaleTo(0.3, out, Ease::sineInOut())}),
+        STANCE);
+}
+
+void SlotsItemSprite::stepBack() {
+    constexpr double HAS_LANDED = 0.25;
+    if (isTall() || isSpecial() || !isPictureShown_) return;
+    stance_ = Stance::Back;
+    run(act::sequence({act::delay(HAS_LANDED), act::scaleTo(0.2, 0.7F * restScale(), Ease::sineInOut())}),
+        STANCE);
+}
+
+void SlotsItemSprite::settle() {
+    if (std::exchange(stance_, Stance::Resting) == Stance::Resting) return;
+    stopActions(STANCE);
+    setScale(restScale());
+}
+
+void SlotsItemSprite::drawInFront(Canvas& canvas) const {
+    if (stance_ != Stance::Out || !shown()) return;
+    for (const auto& child : children()) {
+        if (child != card_)
+            SceneDrawer(canvas).draw(*child, worldTransform(), static_cast<float>(opacity()) / 255);
+    }
 }
 
 void SlotsItemSprite::sway() {
@@ -225,6 +287,9 @@ void SlotsItemSprite::showFrameAnimation(bool isForever) {
 void SlotsItemSprite::stopEffects() {
     stopActions();
     livesOn_ = false;
+    stance_ = Stance::Resting;
+    if (card_) std::exchange(card_, nullptr)->remove();
+    if (figure_) std::exchange(figure_, nullptr)->remove();
     setRotation(0);
     shine_ = 0;
     animationNode->stopActions();

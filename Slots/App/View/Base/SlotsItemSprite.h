@@ -4,6 +4,8 @@
 
 namespace slots {
 
+class SlotsLeapingFigure;
+
 // One symbol on the reels. It shows a still picture, pulses, or plays an animation in the picture's place.
 // The machine file says how large it is and how many cells it covers.
 class SlotsItemSprite : public Sprite {
@@ -26,10 +28,17 @@ class SlotsItemSprite : public Sprite {
     // Plays an animation of the symbol's script, by number; says whether there is one.
     virtual bool showScriptAnimation(int animation = 1);
     void stopEffects();
-    // After its win effect it sways, until the effects stop.
-    void liveOn();
+    // The win effect, and it goes on moving until the effects stop. A still symbol's figure leaps off its
+    // tile.
+    void celebrate(double delay = 0);
     bool livesOn() const { return livesOn_; }
-    // The same once, calmly, out of pure life; not while it does anything else.
+    // Whatever it plays, it grows over its neighbours, or makes room for them, until it settles.
+    void standOut(float scale, double delay = 0);
+    void stepBack();
+    void settle();
+    // What stands out of its cell, once more and uncut: for the layer above the reels and their frame.
+    void drawInFront(Canvas& canvas) const;
+    // It sways once, calmly, out of pure life; not while it does anything else.
     void stir(double delay = 0);
     // A light runs across the picture.
     void shine(double delay, double seconds);
@@ -63,9 +72,16 @@ class SlotsItemSprite : public Sprite {
     Ref<Node> scriptAnimationNode;  // skeletons of the animation scripts
 
   private:
+    bool isTall() const;
+    void leap(double delay);
     void sway();
     void drawShine(Canvas& canvas) const;
 
+    enum class Stance { Resting, Out, Back };
+
+    Ref<Node> card_;  // while it leaps
+    Ref<SlotsLeapingFigure> figure_;
+    Stance stance_ = Stance::Resting;
     std::shared_ptr<const Frame> rushing_;  // the picture at full speed
     float way_ = 0;                         // in a tick of the reel
     int defaultZ_ = 0;

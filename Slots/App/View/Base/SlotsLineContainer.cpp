@@ -7,6 +7,8 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Effect/GlowingLine.h"
 #include "Slots/App/View/Effect/SlotsRectParticleEffect.h"
 
@@ -144,6 +146,7 @@ void SlotsLineContainer::draw(Canvas& canvas) {
     for (const Rect& frame : columnFrames_) {
         GlowingLine::drawFrame(canvas, frame, SUSPENSE_COLOR, beat);
     }
+    if (isShow_) delegate.spinItemsView->drawInFront(canvas);
 }
 
 void SlotsLineContainer::drawAllLines(Canvas& canvas) {

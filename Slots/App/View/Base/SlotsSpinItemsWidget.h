@@ -61,8 +61,8 @@ class SlotsSpinItemsWidget : public Node {
     void hideBufferItem(int column);
 
     // ---- presentation ----
-    // Every winning symbol of the result, once.
-    virtual void showAllWinAnimation();
+    // Every winning symbol of the result.
+    void showAllWinAnimation();
     void showWinningItemAnimation(int line);
     // The first symbol speaks, where the machine gives it a voice, else the wild in the line.
     void playWinningLineSound(int line);
@@ -76,6 +76,8 @@ class SlotsSpinItemsWidget : public Node {
     // Plays one of the animations of a symbol wherever it stands.
     void showAnimation(int itemId, int animationId);
     void stopAllAnimations();
+    // The symbols that stand out of their cells.
+    void drawInFront(Canvas& canvas);
 
     // All symbols, in a wave from left to right: the next free spin is near.
     void stirAll();
@@ -144,7 +146,7 @@ class SlotsSpinItemsWidget : public Node {
     int landedColumns() const { return landedCount_; }
     // Lifts the winning symbols of these lines out of the dark.
     virtual void darkenAround(const std::vector<int>& lines);
-    void darkenAllBut(const std::vector<Cell>& cells);
+    virtual void darkenAllBut(const std::vector<Cell>& cells);
     // The same for a while.
     void spotlight(const std::vector<Cell>& cells, double seconds);
     std::vector<Cell> cellsOf(int itemId);
@@ -152,6 +154,8 @@ class SlotsSpinItemsWidget : public Node {
     std::vector<Cell> winningCells() const;
     // Night falls on the reels: the scatters shine, and fireworks go off behind them.
     void showScatterFanfare();
+    // Scatters or bonus symbols that have won outgrow all others; call it when their animation has begun.
+    void showOff(int itemId, double seconds);
     // Other symbols take the stage: no further winning line is shown.
     void endLineCycle();
     using Visit = std::function<void(SlotsItemSprite& item, Cell cell)>;
@@ -167,9 +171,9 @@ class SlotsSpinItemsWidget : public Node {
   private:
     void setBufferItemsWithStrip();
     void stopNervousSpin();
-    void celebrate(SlotsItemSprite& symbol);
-    // Behind the symbol for as long as its line is shown, or over it for a moment.
-    void showLight(Cell cell, bool isFlash);
+    void celebrate(const std::vector<Cell>& cells);
+    // Behind the symbol, for as long as its line is shown.
+    void showLight(Cell cell);
     void clearLights();
     void stirNow(double dt);
     void shake();

@@ -23,7 +23,7 @@ constexpr int DUST_Z = 95;            // over the symbols, under the shadow
 constexpr int LIGHT_Z = 120;          // over the shadow, under the symbols that it leaves out
 constexpr int REAR_LIGHT_Z = -1;      // without a shadow: behind all symbols
 constexpr float LIGHT_SCALE = 1.75F;  // a rim round the symbol, which leaves its neighbours dark
-constexpr float FLASH_SCALE = 2;
+constexpr double NEXT_COLUMN = 0.09;  // winners come out from left to right
 enum ActionTag { SHAKING = 1, SPOTLIGHT };
 
 // What shines behind high symbols when they win.
@@ -130,20 +130,32 @@ void SlotsSpinItemsWidget::shake() {
 
 void SlotsSpinItemsWidget::showAllWinAnimation() {
     checkItemIsWin();  // some reels get their result only while they land
-    forVisibleItems([this](SlotsItemSprite& symbol, Cell cell) {
-        if (!symbol.isWin) return;
-        celebrate(symbol);
-        showLight(cell, true);
+    std::vector<Cell> winners;
+    forVisibleItems([&](SlotsItemSprite& symbol, Cell cell) {
+        if (symbol.isWin) winners.push_back(cell);
+    });
+    celebrate(winners);
+}
+
+// Where no shadow covers the others, they step back.
+void SlotsSpinItemsWidget::celebrate(const std::vector<Cell>& cells) {
+    if (cells.empty()) return;
+    forVisibleItems([&](SlotsItemSprite& symbol, Cell cell) {
+        if (std::ranges::find(cells, cell) != cells.end()) {
+            symbol.celebrate(NEXT_COLUMN * (cell.col - 1));
+            showLight(cell);
+        } else if (!winShadow_->visible()) {
+            symbol.stepBack();
+        }
     });
 }
 
-void SlotsSpinItemsWidget::celebrate(SlotsItemSprite& symbol) {
-    symbol.showWinEffect(false);
-    symbol.liveOn();
+void SlotsSpinItemsWidget::drawInFront(Canvas& canvas) {
+    forVisibleItems([&](SlotsItemSprite& symbol, Cell) { symbol.drawInFront(canvas); });
 }
 
 // High symbols have a light of their own.
-void SlotsSpinItemsWidget::showLight(Cell cell, bool isFlash) {
+void SlotsSpinItemsWidget::showLight(Cell cell) {
     const std::string picture = lightOf(*item(cell));
     if (!Engine::get().pictures().hasFrame(picture)) return;
     const bool isLifted = item(cell)->z() > LIGHT_Z;
@@ -152,14 +164,8 @@ void SlotsSpinItemsWidget::showLight(Cell cell, bool isFlash) {
     light->setBlend(Blend::Add);
     light->setPosition(getElementDefaultPostion(cell.col, cell.row));
     light->setScale(0.3F);
-    light->setOpacity(isFlash ? 150 : 255);
-    if (isFlash) {
-        light->run(act::scaleTo(0.6, FLASH_SCALE, Ease::out()));
-        light->run(act::sequence({act::delay(0.2), act::fadeOut(0.4), act::removeSelf()}));
-    } else {
-        light->run(act::scaleTo(0.35, LIGHT_SCALE, Ease::backOut()));
-        light->run(act::forever(act::rotateBy(8, 360)));
-    }
+    light->run(act::scaleTo(0.35, LIGHT_SCALE, Ease::backOut()));
+    light->run(act::forever(act::rotateBy(8, 360)));
 }
 
 void SlotsSpinItemsWidget::clearLights() {
@@ -172,10 +178,9 @@ void SlotsSpinItemsWidget::checkItemIsWin() {
 }
 
 void SlotsSpinItemsWidget::showWinningItemAnimation(int line) {
-    forWinningCells(line, [this](Cell cell) {
-        celebrate(*item(cell));
-        showLight(cell, false);
-    });
+    std::vector<Cell> winners;
+    forWinningCells(line, [&](Cell cell) { winners.push_back(cell); });
+    celebrate(winners);
 }
 
 void SlotsSpinItemsWidget::playWinningLineSound(int line) {
@@ -262,19 +267,40 @@ void SlotsSpinItemsWidget::hideWinShadow() {
     for (const auto& symbol : itemList) {
         symbol->setZOrderForWin(false);
         if (symbol->livesOn()) symbol->stopEffects();
+        symbol->settle();
     }
 }
 
 void SlotsSpinItemsWidget::showScatterAnimation() {
     endLineCycle();
     showAnimationForever(config().scatterElementId);
+    showOff(config().scatterElementId, config().scatterShowTime);
     playSound("SlotsAudio_scatter");
 }
 
 void SlotsSpinItemsWidget::showBonusAnimation() {
     endLineCycle();
     showAnimationForever(config().bonusElementId);
+    showOff(config().bonusElementId, config().bonusShowTime);
     playSound("SlotsAudio_bonus");
+}
+
+void SlotsSpinItemsWidget::showOff(int itemId, double seconds) {
+    const auto cells = cellsOf(itemId);
+    if (!winShadow_->visible()) {
+        auto lit = winningCells();
+        lit.insert(lit.end(), cells.begin(), cells.end());
+        spotlight(lit, seconds);
+    }
+    forVisibleItems([itemId](SlotsItemSprite& symbol, Cell) {
+        if (symbol.itemId == itemId) return;
+        if (symbol.livesOn()) symbol.stopEffects();
+        symbol.settle();
+    });
+    for (const Cell cell : cells) {
+        item(cell)->standOut(1.32F, NEXT_COLUMN * (cell.col - 1));
+        showLight(cell);
+    }
 }
 
 void SlotsSpinItemsWidget::endLineCycle() {

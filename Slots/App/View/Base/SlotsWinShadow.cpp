@@ -3,6 +3,9 @@
 #include <algorithm>
 
 namespace slots {
+namespace {
+constexpr Color DUSK{38, 4, 66};  // black would turn white reels grey
+}
 
 SlotsWinShadow::SlotsWinShadow(Size window) {
     setSize(window);
@@ -27,10 +30,10 @@ void SlotsWinShadow::draw(Canvas& canvas) {
         float bottom = 0;
         for (const Rect& hole : holes_) {
             if (hole.x > left || hole.x + hole.width < left + width) continue;
-            if (hole.y > bottom) canvas.rect({left, bottom, width, hole.y - bottom}, BLACK);
+            if (hole.y > bottom) canvas.rect({left, bottom, width, hole.y - bottom}, DUSK);
             bottom = std::max(bottom, hole.y + hole.height);
         }
-        if (bottom < size().height) canvas.rect({left, bottom, width, size().height - bottom}, BLACK);
+        if (bottom < size().height) canvas.rect({left, bottom, width, size().height - bottom}, DUSK);
     }
 }
 

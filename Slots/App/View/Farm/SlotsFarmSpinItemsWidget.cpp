@@ -147,6 +147,7 @@ void SlotsFarmSpinItemsWidget::showScatterAnimation() {
     endLineCycle();
     batheInLight(config().scatterElementId, SCATTERS_ALONE);
     showAnimation(config().scatterElementId, isFreeSpin() ? CELEBRATES_AT_NIGHT : CELEBRATES);
+    showOff(config().scatterElementId, SCATTERS_ALONE);
     playSound(isFreeSpin() ? "SlotsAudio_scatter_freespin" : "SlotsAudio_scatter");
     if (!isFreeSpin()) showFeast(FEAST_COMES);
 }
@@ -155,6 +156,7 @@ void SlotsFarmSpinItemsWidget::showBonusAnimation() {
     endLineCycle();
     batheInLight(config().bonusElementId, config().bonusShowTime);
     showAnimation(config().bonusElementId, CELEBRATES);
+    showOff(config().bonusElementId, config().bonusShowTime);
     playSound("SlotsAudio_bonus");
 }
 

@@ -20,7 +20,6 @@ void SlotsPandaItemSprite::init() {
     letter_ = add(create<Sprite>(SlotsPandaLetters::picture(1)), LETTER_Z);
     letter_->setVisible(false);
     SlotsItemSprite::init();
-    setCascadeOpacity(true);
     scriptAnimationNode->setCascadeOpacity(true);
 }
 

@@ -5,13 +5,13 @@
 namespace slots {
 namespace {
 
-// Lightning needs no dark: a winning line leaves the other symbols as they are.
+// Lightning needs no dark: a winning line leaves the other symbols bright.
 class SlotsZeusSpinItemsWidget : public SlotsCourtSpinItemsWidget {
   public:
     using SlotsCourtSpinItemsWidget::SlotsCourtSpinItemsWidget;
 
   protected:
-    void darkenAround(const std::vector<int>&) override {}
+    void darkenAllBut(const std::vector<Cell>&) override {}
 };
 
 class SlotsZeusFreeSpinSelectView : public SlotsCourtFreeSpinSelectView {

@@ -100,12 +100,9 @@ void SlotsStickySpinItemsWidget::showAnimationForever(int itemId) {
 }
 
 void SlotsStickySpinItemsWidget::celebrateScatters() {
-    auto lit = winningCells();
     for (const Cell cell : cellsOf(config().scatterElementId)) {
         if (!item(cell)->showScriptAnimation(2)) item(cell)->showAnimation(true);
-        lit.push_back(cell);
     }
-    spotlight(lit, config().scatterShowTime);
 }
 
 }  // namespace slots

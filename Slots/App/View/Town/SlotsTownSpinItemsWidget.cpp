@@ -46,6 +46,7 @@ void SlotsTownSpinItemsWidget::showScatterAnimation() {
     endLineCycle();
     showScatterFanfare();
     showAnimation(config().scatterElementId, CELEBRATION);
+    showOff(config().scatterElementId, config().scatterShowTime);
     playSound("SlotsAudio_scatter");
     after(STEAMERS_COME, [this] {
         addPassingShow(delegate, localizedSkeleton(machineResource("Spine/skeleton")),
@@ -54,14 +55,6 @@ void SlotsTownSpinItemsWidget::showScatterAnimation() {
 }
 
 // ---- ways ------------------------------------------------------------------------------------------------
-
-// They go on until the next spin; what the line cycle shows in between is shown by its frames.
-void SlotsTownSpinItemsWidget::showAllWinAnimation() {
-    checkItemIsWin();
-    forVisibleItems([](SlotsItemSprite& symbol, Cell) {
-        if (symbol.isWin) symbol.showWinEffect(true);
-    });
-}
 
 void SlotsTownSpinItemsWidget::drawMask(int reels) {
     for (const auto& shade : mask_) shade->remove();

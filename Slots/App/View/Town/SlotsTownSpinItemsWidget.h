@@ -11,7 +11,6 @@ class SlotsTownSpinItemsWidget : public SlotsSpinItemsWidget {
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
 
     void onColumnSpinCompleted() override;
-    void showAllWinAnimation() override;
     void showScatterAnimation() override;
 
     // Darkens the outer rows of the reels behind the first `reels`.

@@ -1,0 +1,53 @@
+#include "Slots/App/View/Base/SlotsLeapingFigure.h"
+
+namespace slots {
+namespace {
+
+constexpr float LARGE = 1.24F;
+constexpr float TILT = 9;  // degrees
+
+Ref<Action> stretch(double seconds, float x, float y) {
+    return act::scaleTo(seconds, x, y, Ease::sineInOut());
+}
+
+Ref<Action> hop(double seconds, float height) {
+    return act::sequence({act::moveBy(seconds / 2, {0, height}, Ease::out()),
+                          act::moveBy(seconds / 2, {0, -height}, Ease::in())});
+}
+
+}  // namespace
+
+SlotsLeapingFigure::SlotsLeapingFigure(const std::string& calm, const std::string& glad)
+    : Sprite(calm), calm_(calm), glad_(Engine::get().pictures().hasFrame(glad) ? glad : calm) {}
+
+void SlotsLeapingFigure::leap(Point from, double delay) {
+    constexpr double DUCKING = 0.1;
+    setPosition(from);
+    run(act::sequence({act::delay(delay + DUCKING), hop(0.4, 22)}));
+    run(act::sequence({act::delay(delay), stretch(DUCKING, 1.1F, 0.82F), wear(glad_),
+                       stretch(0.16, 1.36F, 1.52F), stretch(0.24, 1.32F, 1.14F),
+                       act::call([this] { dance(); })}));
+}
+
+// A hop to each side, and a look at the player.
+void SlotsLeapingFigure::dance() {
+    constexpr double BEAT = 0.44;
+    const auto bounce = [] {
+        return act::sequence({stretch(BEAT / 2, LARGE - 0.03F, LARGE + 0.06F),
+                              stretch(BEAT / 2, LARGE + 0.04F, LARGE - 0.07F)});
+    };
+    const auto tilt = [](float degrees) {
+        return act::sequence(
+            {act::rotateTo(BEAT / 2, degrees, Ease::out()), act::rotateTo(BEAT / 2, 0, Ease::in())});
+    };
+    run(act::forever(act::sequence({hop(BEAT, 9), hop(BEAT, 9), act::delay(BEAT)})));
+    run(act::forever(act::sequence({tilt(-TILT), tilt(TILT), act::delay(BEAT)})));
+    run(act::forever(
+        act::sequence({bounce(), bounce(), wear(calm_), stretch(BEAT, LARGE, LARGE), wear(glad_)})));
+}
+
+Ref<Action> SlotsLeapingFigure::wear(const std::string& picture) {
+    return act::call([this, picture] { setPicture(picture); });
+}
+
+}  // namespace slots
