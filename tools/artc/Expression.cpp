@@ -70,10 +70,11 @@ std::string mix(const std::string& from, const std::string& to, double part) {
 
 // The same hue, purer, and with its strongest channel at `brightness` (0 to 1). White would make it pale.
 std::string vivid(const std::string& from, double brightness) {
-    constexpr double MOST_SATURATED = 0.85, GAIN = 1.6;
+    constexpr double LEAST_SATURATED = 0.45, MOST_SATURATED = 0.85, GAIN = 1.6;
     const Colour c = colour(from);
     const auto [least, most] = std::ranges::minmax(c);
-    const double saturation = most > least ? std::min(MOST_SATURATED, GAIN * (most - least) / most) : 0;
+    const double saturation =
+        std::clamp(GAIN * (most - least) / std::max(most, 1.0), LEAST_SATURATED, MOST_SATURATED);
     std::string hex = "#";
     for (const double channel : c) {
         const double lack = most > least ? saturation * (most - channel) / (most - least) : 0;

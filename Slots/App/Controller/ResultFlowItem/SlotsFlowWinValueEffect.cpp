@@ -24,9 +24,9 @@ struct WinSize {
 // By the win's ratio to the total bet.
 WinSize sizeOf(Chips win) {
     const Chips bet = app().stateManager->getTotalBet();
-    if (win < bet) return {"animation", "SlotsAudio_win_effect_1", 1.35, 0.68F};
-    if (win < 3 * bet) return {"animation2", "SlotsAudio_win_effect_2", 1.35, 0.88F};
-    return {"animation3", "SlotsAudio_win_effect_3", 1.65, 1.1F};
+    if (win < bet) return {"animation", "SlotsAudio_win_effect_1", 1.35, 0.72F};
+    if (win < 3 * bet) return {"animation2", "SlotsAudio_win_effect_2", 1.35, 0.92F};
+    return {"animation3", "SlotsAudio_win_effect_3", 1.65, 1.15F};
 }
 
 // The number hovers over the middle reel, as near to the middle as leaves most winners free.

@@ -37,10 +37,12 @@ std::string scriptPath(const std::string& name) {
 }  // namespace
 
 void SlotsItemSprite::init() {
-    animationNode = add(create<Sprite>());
+    stage_ = add(create<Node>());
+    stage_->setCascadeOpacity(true);
+    animationNode = stage_->add(create<Sprite>());
     animationNode->setAnchor(0, 0);
     animationNode->setVisible(false);
-    scriptAnimationNode = add(create<Node>());
+    scriptAnimationNode = stage_->add(create<Node>());
     setCascadeOpacity(true);
     loadPicture();
 }
@@ -132,7 +134,7 @@ void SlotsItemSprite::celebrate(double delay) {
         leap(delay);
     } else {
         showWinEffect(false);
-        standOut(1.16F, delay);
+        standOut(1.12F, delay);
         run(act::sequence({act::delay(2 * PULSE_HALF), act::call([this] { sway(); })}));
     }
     livesOn_ = true;
@@ -147,7 +149,8 @@ void SlotsItemSprite::leap(double delay) {
         card_->setPosition(size().center());
         card_->setScale(size().width / card_->size().width);
     }
-    figure_ = add(create<SlotsLeapingFigure>(card_ ? name + "_figure.png" : picture(), name + "_glad.png"));
+    figure_ =
+        stage_->add(create<SlotsLeapingFigure>(card_ ? name + "_figure.png" : picture(), name + "_glad.png"));
     figure_->leap(size().center(), delay);
     setRenderVisible(false);
     stance_ = Stance::Out;
@@ -177,11 +180,18 @@ void SlotsItemSprite::settle() {
     setScale(restScale());
 }
 
+void SlotsItemSprite::offerFront(bool isOffered) {
+    stage_->setVisible(!isOffered || stance_ != Stance::Out);
+}
+
 void SlotsItemSprite::drawInFront(Canvas& canvas) const {
-    if (stance_ != Stance::Out || !shown()) return;
-    for (const auto& child : children()) {
-        if (child != card_)
-            SceneDrawer(canvas).draw(*child, worldTransform(), static_cast<float>(opacity()) / 255);
+    if (stage_->visible() || !shown()) return;
+    const auto draw = [&](Node& part) {
+        SceneDrawer(canvas).draw(part, worldTransform(), static_cast<float>(opacity()) / 255);
+    };
+    for (const auto& part : stage_->children()) draw(*part);
+    for (const auto& mark : children()) {
+        if (mark->z() > stage_->z()) draw(*mark);
     }
 }
 
@@ -288,6 +298,7 @@ void SlotsItemSprite::stopEffects() {
     stopActions();
     livesOn_ = false;
     stance_ = Stance::Resting;
+    stage_->setVisible(true);
     if (card_) std::exchange(card_, nullptr)->remove();
     if (figure_) std::exchange(figure_, nullptr)->remove();
     setRotation(0);

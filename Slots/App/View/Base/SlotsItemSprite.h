@@ -36,7 +36,9 @@ class SlotsItemSprite : public Sprite {
     void standOut(float scale, double delay = 0);
     void stepBack();
     void settle();
-    // What stands out of its cell, once more and uncut: for the layer above the reels and their frame.
+    // What stands out of its cell is drawn uncut by a layer above the reels and their frame, while there is
+    // one.
+    void offerFront(bool isOffered);
     void drawInFront(Canvas& canvas) const;
     // It sways once, calmly, out of pure life; not while it does anything else.
     void stir(double delay = 0);
@@ -79,7 +81,8 @@ class SlotsItemSprite : public Sprite {
 
     enum class Stance { Resting, Out, Back };
 
-    Ref<Node> card_;  // while it leaps
+    Ref<Node> stage_;  // holds all that moves
+    Ref<Node> card_;   // while it leaps
     Ref<SlotsLeapingFigure> figure_;
     Stance stance_ = Stance::Resting;
     std::shared_ptr<const Frame> rushing_;  // the picture at full speed

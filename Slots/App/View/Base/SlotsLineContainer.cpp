@@ -72,6 +72,7 @@ void SlotsLineContainer::hideLine() {
 
 void SlotsLineContainer::tick(double dt) {
     time_ += dt;
+    delegate.spinItemsView->offerFront(isShow_ && visible());
     if (!isShow_) {
         clearAllElementRect();
         return;
@@ -146,7 +147,7 @@ void SlotsLineContainer::draw(Canvas& canvas) {
     for (const Rect& frame : columnFrames_) {
         GlowingLine::drawFrame(canvas, frame, SUSPENSE_COLOR, beat);
     }
-    if (isShow_) delegate.spinItemsView->drawInFront(canvas);
+    delegate.spinItemsView->drawInFront(canvas);
 }
 
 void SlotsLineContainer::drawAllLines(Canvas& canvas) {

@@ -86,7 +86,7 @@ void SlotsSpinItemsWidget::loadUI() {
             *itemList.find({column, row}) = symbol;
         }
     }
-    winShadow_ = itemPanel->add(create<SlotsWinShadow>(window), SHADOW_Z);
+    winShadow_ = itemPanel->add(create<SlotsWinShadow>(window, shadowColor()), SHADOW_Z);
     winShadow_->setVisible(false);
     if (isStripMode()) {
         setBufferItemsWithStrip();

@@ -76,7 +76,8 @@ class SlotsSpinItemsWidget : public Node {
     // Plays one of the animations of a symbol wherever it stands.
     void showAnimation(int itemId, int animationId);
     void stopAllAnimations();
-    // The symbols that stand out of their cells.
+    // For the line layer, which draws the symbols that stand out of their cells.
+    void offerFront(bool isOffered);
     void drawInFront(Canvas& canvas);
 
     // All symbols, in a wave from left to right: the next free spin is near.
@@ -117,6 +118,7 @@ class SlotsSpinItemsWidget : public Node {
     virtual Ref<SlotsSpinFlowItem> createSpinFlowItem();
     virtual Ref<SlotsSpinTimeOutFlowItem> createTimeOutFlowItem();
     virtual void loadUI();
+    virtual Color shadowColor() const { return {16, 2, 36}; }
     virtual double spinSpeed() const { return 3000; }  // points a second
     // How long a column scrolls on after the result has come.
     virtual double stopDelay(int column) const { return 0.1 + 0.5 * column; }

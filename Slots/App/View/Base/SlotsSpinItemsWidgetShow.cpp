@@ -150,6 +150,10 @@ void SlotsSpinItemsWidget::celebrate(const std::vector<Cell>& cells) {
     });
 }
 
+void SlotsSpinItemsWidget::offerFront(bool isOffered) {
+    forVisibleItems([&](SlotsItemSprite& symbol, Cell) { symbol.offerFront(isOffered); });
+}
+
 void SlotsSpinItemsWidget::drawInFront(Canvas& canvas) {
     forVisibleItems([&](SlotsItemSprite& symbol, Cell) { symbol.drawInFront(canvas); });
 }
@@ -298,7 +302,7 @@ void SlotsSpinItemsWidget::showOff(int itemId, double seconds) {
         symbol.settle();
     });
     for (const Cell cell : cells) {
-        item(cell)->standOut(1.32F, NEXT_COLUMN * (cell.col - 1));
+        item(cell)->standOut(1.1F, NEXT_COLUMN * (cell.col - 1));
         showLight(cell);
     }
 }

@@ -3,11 +3,8 @@
 #include <algorithm>
 
 namespace slots {
-namespace {
-constexpr Color DUSK{38, 4, 66};  // black would turn white reels grey
-}
 
-SlotsWinShadow::SlotsWinShadow(Size window) {
+SlotsWinShadow::SlotsWinShadow(Size window, Color tone) : tone_(tone) {
     setSize(window);
     setOpacity(140);
 }
@@ -30,10 +27,10 @@ void SlotsWinShadow::draw(Canvas& canvas) {
         float bottom = 0;
         for (const Rect& hole : holes_) {
             if (hole.x > left || hole.x + hole.width < left + width) continue;
-            if (hole.y > bottom) canvas.rect({left, bottom, width, hole.y - bottom}, DUSK);
+            if (hole.y > bottom) canvas.rect({left, bottom, width, hole.y - bottom}, tone_);
             bottom = std::max(bottom, hole.y + hole.height);
         }
-        if (bottom < size().height) canvas.rect({left, bottom, width, size().height - bottom}, DUSK);
+        if (bottom < size().height) canvas.rect({left, bottom, width, size().height - bottom}, tone_);
     }
 }
 

@@ -9,12 +9,13 @@ namespace slots {
 // Darkens the reels around the cells of a winning line.
 class SlotsWinShadow : public Node {
   public:
-    explicit SlotsWinShadow(Size window);
+    SlotsWinShadow(Size window, Color tone);
 
     void setHoles(std::vector<Rect> holes);
     void draw(Canvas& canvas) override;
 
   private:
+    Color tone_;
     std::vector<Rect> holes_;  // from the lowest up
 };
 
