@@ -29,7 +29,8 @@ WinSize sizeOf(Chips win) {
     return {"animation3", "SlotsAudio_win_effect_3", 1.65, 1.15F};
 }
 
-// The number hovers over the middle reel, as near to the middle as leaves most winners free.
+// The number hovers over the middle reel, as near to the middle as leaves most winners free; where it
+// must cover one, at the foot of the reel.
 Point placeOn(const SlotsSpinItemsWidget& reels) {
     const int middle = (reels.tableColumnCount + 1) / 2;
     const auto hidden = [&](int row) {
@@ -38,7 +39,7 @@ Point placeOn(const SlotsSpinItemsWidget& reels) {
             const auto symbol = reels.item({column, row});
             if (symbol && symbol->isWin) count += column == middle ? 3 : 1;  // it only touches the neighbours
         }
-        return std::pair(count, std::abs(2 * row - reels.tableRowCount - 1));
+        return std::pair(count, count >= 3 ? -row : std::abs(2 * row - reels.tableRowCount - 1));
     };
     int best = reels.tableRowCount;
     for (int row = best - 1; row >= 1; --row) {

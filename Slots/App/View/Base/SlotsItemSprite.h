@@ -67,6 +67,8 @@ class SlotsItemSprite : public Sprite {
     // Plays an animation of another script than the symbol's own: "9_cold" is the script "animation9_cold".
     bool playScript(const std::string& name, int animation = 1);
     virtual float restScale() const;
+    // What covers several cells stays in them when it wins.
+    virtual bool isTall() const;
     bool isFreeSpinLook() const { return isFreeSpinLook_; }
     void showFrameAnimation(bool isForever);
 
@@ -74,7 +76,6 @@ class SlotsItemSprite : public Sprite {
     Ref<Node> scriptAnimationNode;  // skeletons of the animation scripts
 
   private:
-    bool isTall() const;
     void leap(double delay);
     void sway();
     void drawShine(Canvas& canvas) const;

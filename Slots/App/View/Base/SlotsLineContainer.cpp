@@ -17,6 +17,7 @@ namespace {
 
 constexpr Color PLAIN_LINE{0xF6, 0xF0, 0x63};  // of a way without a line
 constexpr std::uint8_t REST_OPACITY = 102;     // of a line after its last winning symbol
+constexpr std::size_t FEW_LINES = 3;           // the rests of more would be a web
 constexpr double TWINKLE_TIME = 0.5;
 constexpr double TWINKLE_STEP = 1.0 / 30;
 constexpr float FRAME_MARGIN = 5;  // a frame lies inside its cell
@@ -169,8 +170,9 @@ void SlotsLineContainer::drawAllLines(Canvas& canvas) {
             GlowingLine::draw(canvas, piece, color, brightness);
         }
     };
+    const std::uint8_t restOpacity = linesList.size() > FEW_LINES ? REST_OPACITY / 3 : REST_OPACITY;
     for (const DrawnLine& line : linesList) {
-        drawCourse(line.rest, {line.color.r, line.color.g, line.color.b, REST_OPACITY});
+        drawCourse(line.rest, {line.color.r, line.color.g, line.color.b, restOpacity});
     }
     for (const DrawnLine& line : linesList) drawCourse(line.points, line.color);
     for (std::size_t i = 0; i < frames.size(); ++i) {

@@ -301,8 +301,9 @@ void SlotsSpinItemsWidget::showOff(int itemId, double seconds) {
         if (symbol.livesOn()) symbol.stopEffects();
         symbol.settle();
     });
+    const float scale = config().elementAnimationScript ? 1.08F : 1.2F;  // skeletons grow by themselves
     for (const Cell cell : cells) {
-        item(cell)->standOut(1.1F, NEXT_COLUMN * (cell.col - 1));
+        item(cell)->standOut(scale, NEXT_COLUMN * (cell.col - 1));
         showLight(cell);
     }
 }
