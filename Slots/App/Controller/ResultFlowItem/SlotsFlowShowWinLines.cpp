@@ -45,6 +45,7 @@ void SlotsFlowShowWinLines::showNextLine() {
     const int line = app().stateManager->lineResults.changeDrawingWinLine();
     if (line < 0) {
         delegate->spinItemsView->hideWinShadow();
+        if (!delegate->gamble->isOpen()) delegate->spinItemsView->showAllWinAnimation();
     } else {
         delegate->spinItemsView->showWinShadow(line);
         if (!delegate->gamble->isOpen()) celebrate(line);  // a game on the table hides the reels

@@ -202,7 +202,7 @@ void SlotsItemSprite::sway() {
 }
 
 void SlotsItemSprite::stir(double delay) {
-    if (actionCount() > 0 || !isPictureShown_) return;
+    if (actionCount() > 0 || !isPictureShown_ || stance_ != Stance::Resting) return;
     shine(delay + 0.2, 0.9);
     if (config().shapeOf(itemId).cells > 1) return;  // it may stand half outside
     const auto to = [](double seconds, float degrees) {
