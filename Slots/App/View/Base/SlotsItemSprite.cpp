@@ -153,6 +153,7 @@ void SlotsItemSprite::leap(double delay) {
         stage_->add(create<SlotsLeapingFigure>(card_ ? name + "_figure.png" : picture(), name + "_glad.png"));
     figure_->leap(size().center(), delay);
     setRenderVisible(false);
+    setZOrderForWin(true);  // lit tiles that follow each other are one draw call
     stance_ = Stance::Out;
 }
 
