@@ -149,8 +149,7 @@ void SlotsItemSprite::leap(double delay) {
         card_->setPosition(size().center());
         card_->setScale(size().width / card_->size().width);
     }
-    figure_ =
-        stage_->add(create<SlotsLeapingFigure>(card_ ? name + "_figure.png" : picture(), name + "_glad.png"));
+    figure_ = stage_->add(create<SlotsLeapingFigure>(card_ ? name + "_figure.png" : picture()));
     figure_->leap(size().center(), delay);
     setRenderVisible(false);
     setZOrderForWin(true);  // lit tiles that follow each other are one draw call

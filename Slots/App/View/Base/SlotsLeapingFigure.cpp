@@ -17,19 +17,15 @@ Ref<Action> hop(double seconds, float height) {
 
 }  // namespace
 
-SlotsLeapingFigure::SlotsLeapingFigure(const std::string& calm, const std::string& glad)
-    : Sprite(calm), calm_(calm), glad_(Engine::get().pictures().hasFrame(glad) ? glad : calm) {}
-
 void SlotsLeapingFigure::leap(Point from, double delay) {
     constexpr double DUCKING = 0.1;
     setPosition(from);
     run(act::sequence({act::delay(delay + DUCKING), hop(0.4, 22)}));
-    run(act::sequence({act::delay(delay), stretch(DUCKING, 1.1F, 0.82F), wear(glad_),
-                       stretch(0.16, 1.36F, 1.52F), stretch(0.24, 1.32F, 1.14F),
-                       act::call([this] { dance(); })}));
+    run(act::sequence({act::delay(delay), stretch(DUCKING, 1.1F, 0.82F), stretch(0.16, 1.36F, 1.52F),
+                       stretch(0.24, 1.32F, 1.14F), act::call([this] { dance(); })}));
 }
 
-// A hop to each side, and a look at the player.
+// A hop to each side, and a breath.
 void SlotsLeapingFigure::dance() {
     constexpr double BEAT = 0.44;
     const auto bounce = [] {
@@ -42,12 +38,7 @@ void SlotsLeapingFigure::dance() {
     };
     run(act::forever(act::sequence({hop(BEAT, 9), hop(BEAT, 9), act::delay(BEAT)})));
     run(act::forever(act::sequence({tilt(-TILT), tilt(TILT), act::delay(BEAT)})));
-    run(act::forever(
-        act::sequence({bounce(), bounce(), wear(calm_), stretch(BEAT, LARGE, LARGE), wear(glad_)})));
-}
-
-Ref<Action> SlotsLeapingFigure::wear(const std::string& picture) {
-    return act::call([this, picture] { setPicture(picture); });
+    run(act::forever(act::sequence({bounce(), bounce(), stretch(BEAT, LARGE, LARGE)})));
 }
 
 }  // namespace slots
