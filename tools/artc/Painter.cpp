@@ -28,9 +28,9 @@ constexpr int FAINTEST_ALPHA = 3;
 constexpr int OVERSIZE = 2;
 constexpr int LARGE = 400;
 
-// Soft shades show steps below this quality; more effort takes twice as long and saves a tenth.
+// Soft shades show steps below this quality; less effort takes half as long and costs a tenth more room.
 constexpr float QUALITY = 80;
-constexpr int EFFORT = 2;
+constexpr int EFFORT = 4;
 
 // Averages squares of OVERSIZE pixels: exact for this ratio, and quicker than a general filter.
 Surface reduced(const Surface& large) {

@@ -29,7 +29,7 @@ namespace fs = std::filesystem;
 using namespace artc;
 
 // Counts up whenever the same recipe gives other files than before.
-constexpr int FORMAT = 3;
+constexpr int FORMAT = 4;
 
 struct Options {
     fs::path source, output;
