@@ -75,7 +75,7 @@ std::string SlotsAdventureGameView::lookOf(std::optional<int> mode) {
 
 // Who has won the duel stands beside the reels.
 void SlotsAdventureGameView::changeScenery(const std::string& look) {
-    static_cast<LivingPicture&>(*bg).setCast(look);
+    LivingPicture::of(*bg).setCast(look);
 }
 
 void SlotsAdventureGameView::changeTableBackground(std::optional<int> mode) {

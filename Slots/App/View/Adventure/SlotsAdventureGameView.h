@@ -58,10 +58,10 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     virtual void loadExtras();
     virtual Ref<SlotsAdventureFreeSpinEffectView> createDragonShow(DragonShow show);
     virtual Ref<PushedWidget> createDuelPage();
-    // Frame and back wall of the reels; no mode: those of normal play.
     // How the names of a dragon's pictures end.
     static std::string lookOf(std::optional<int> mode);
     void changeScenery(const std::string& look);
+    // Frame and back wall of the reels; no mode: those of normal play.
     void changeTableBackground(std::optional<int> mode);
     // Two scatters hoped for the third.
     virtual void addScatterBonusFlow();

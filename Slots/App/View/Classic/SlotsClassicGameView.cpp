@@ -65,8 +65,8 @@ void SlotsClassicGameView::changeFreeSpinBg(bool isFreeSpin) {
 
 // The chosen snow globe hovers beside the reels.
 void SlotsClassicGameView::showChoice(bool isShown) {
-    const std::string cast = "_choice" + std::to_string(classicState().chosenLevel() + 1);
-    static_cast<LivingPicture&>(*bg).setCast(isShown && !isTournament() ? cast : "");
+    const int globe = isShown && !isTournament() ? classicState().chosenLevel() + 1 : 0;
+    LivingPicture::of(*bg).setCast(globe > 0 ? "_choice" + std::to_string(globe) : "");
 }
 
 void SlotsClassicGameView::playSnowEffects() {

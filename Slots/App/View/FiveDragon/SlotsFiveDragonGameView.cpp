@@ -43,7 +43,7 @@ void SlotsFiveDragonGameView::changeFreeSpinBg(bool isFreeSpin) {
     SlotsBaseGameView::changeFreeSpinBg(isFreeSpin);
     bgLeft->setPicture(bg->picture());
     const int door = isFreeSpin && !isTournament() ? dragonState().freeGamesMode : 0;
-    static_cast<LivingPicture&>(*bg).setCast(door > 0 ? "_choice" + std::to_string(door) : "");
+    LivingPicture::of(*bg).setCast(door > 0 ? "_choice" + std::to_string(door) : "");
 }
 
 // ---- free spins ------------------------------------------------------------------------------------------

@@ -223,7 +223,7 @@ void SlotsKittenGameView::faceAbout(bool isMirrored) {
 
     const auto mirror = [this, isMirrored] {
         bg->setScaleX(std::abs(bg->scaleX()) * (isMirrored ? -1 : 1));
-        static_cast<LivingPicture&>(*bg).setCast(isMirrored ? "_party" : "");
+        LivingPicture::of(*bg).setCast(isMirrored ? "_party" : "");
     };
     bg->run(act::sequence({act::fadeOut(HALF), act::call(mirror), act::fadeIn(HALF)}));
 }

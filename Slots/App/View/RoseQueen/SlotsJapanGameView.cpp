@@ -47,7 +47,7 @@ ParticleSettings bursting(ParticleSettings petals) {
 void SlotsJapanGameView::loadUI() {
     SlotsCourtGameView::loadUI();
     tableFg->setPosition(tableFg->position() + Point{-14, 10});
-    static_cast<LivingPicture&>(*tableFg).standBeside(reelsEnd());  // the lady, by day and in the evening
+    LivingPicture::of(*tableFg).standBeside(reelsEnd());  // the lady, by day and in the evening
     if (tableBg) tableBg->setPosition(screenSize().center());
     const Point center = screenSize().center();
     const auto branches =
