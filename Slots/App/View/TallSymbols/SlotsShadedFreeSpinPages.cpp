@@ -95,16 +95,6 @@ void SlotsShadedFreeSpinEndWidget::loadPage() {
     const auto win = SlotsFreeSpinPageParts::addChips(*need(*page, WIN), chips);
     win->setScale(std::min(win->scaleX(), config().freespinEndWinLabelScale));
     SlotsFreeSpinPageParts::joinSpinsPlayed(*imgBg_, *need(*page, COUNT), *need(*page, WIN));
-
-    const double countingTime = config().room.endPage.countingTime;
-    if (countingTime <= 0) return;
-    win->setText("0");
-    counting_.emplace([win](const std::string& text) { win->setText(text); });
-    counting_->showScrollEffect(chips, countingTime);
-}
-
-void SlotsShadedFreeSpinEndWidget::tick(double dt) {
-    if (counting_) counting_->update(dt);
 }
 
 void SlotsShadedFreeSpinEndWidget::onFreeSpinEnd() {

@@ -1,10 +1,7 @@
 #pragma once
 
-#include <optional>
-
 #include "Slots/App/View/Base/SlotsBaseFreeSpinEndWidget.h"
 #include "Slots/App/View/Base/SlotsBaseFreeSpinStartWidget.h"
-#include "Slots/App/View/Effect/SlotsNumberScrollEffect.h"
 
 namespace slots {
 
@@ -28,7 +25,6 @@ class SlotsShadedFreeSpinStartWidget : public SlotsBaseFreeSpinStartWidget {
 class SlotsShadedFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
   public:
     using SlotsBaseFreeSpinEndWidget::SlotsBaseFreeSpinEndWidget;
-    void tick(double dt) override;
 
   protected:
     void loadPage() override;
@@ -37,7 +33,6 @@ class SlotsShadedFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
     void onFreeSpinEnd();
 
     Ref<Node> shadow_, imgBg_, btnBack_;
-    std::optional<SlotsNumberScrollEffect> counting_;
 };
 
 }  // namespace slots
