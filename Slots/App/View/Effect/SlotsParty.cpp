@@ -129,7 +129,8 @@ Ref<Action> live(Node& hero) {
 }  // namespace
 
 Ref<Sprite> dress(Node& layout, double delay) {
-    if (const auto ground = put<Sprite>(layout, "ground", "slots_party_ground.png")) {
+    if (const auto ground = layout.findByName("ground")) {
+        ground->setCascadeOpacity(true);
         ground->setOpacity(0);
         ground->run(act::fadeIn(0.15));
     }

@@ -8,8 +8,8 @@ namespace slots {
 // and the light behind.
 namespace SlotsParty {
 
-// Puts them on the places that the layout has for them, "hero", "rays" and "ground", nothing without a
-// machine's pictures; in the middle of "burst" coins fly up. Returns the hero.
+// Puts them on the places that the layout has for them, "hero" and "rays", nothing without a machine's
+// pictures; its "ground" fades in, and in the middle of "burst" coins fly up. Returns the hero.
 Ref<Sprite> dress(Node& layout, double delay = 0);
 // The hero laughs while the win is counted.
 void rejoice(Sprite& hero);
