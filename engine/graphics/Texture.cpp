@@ -44,7 +44,8 @@ bool Texture::lacksSmallCopies() const {
     constexpr int SMALL = 64;
     constexpr int SCREEN = 1400;
     const auto [least, most] = std::minmax(width_, height_);
-    return !hasSmallCopies_ && !path_.empty() && least > SMALL && (least < SCREEN || most < 2 * SCREEN);
+    if (hasSmallCopies_ || path_.empty() || broken()) return false;
+    return least > SMALL && (least < SCREEN || most < 2 * SCREEN);
 }
 
 void Texture::addSmallCopies() {
