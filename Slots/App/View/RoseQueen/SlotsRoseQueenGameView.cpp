@@ -1,11 +1,14 @@
 #include "Slots/App/View/RoseQueen/SlotsRoseQueenGameView.h"
 
+#include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Base/FigureMoods.h"
+#include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/RoseQueen/SlotsFlowShowLoopAnimation.h"
 #include "Slots/App/View/RoseQueen/SlotsRoseQueenFreeSpinSelectView.h"
@@ -16,6 +19,22 @@
 
 namespace slots {
 namespace {
+
+// Roses grow over the scatters while they celebrate; the page of the picks parts them.
+class SlotsRoseGardenSpinItemsWidget : public SlotsRoseQueenSpinItemsWidget {
+  public:
+    using SlotsRoseQueenSpinItemsWidget::SlotsRoseQueenSpinItemsWidget;
+
+    void showScatterAnimation() override {
+        constexpr double HERALD_TAKES = 1.4;
+        SlotsRoseQueenSpinItemsWidget::showScatterAnimation();
+        if (delegate.isFreeSpin()) return;
+        after(config().scatterShowTime - HERALD_TAKES, [this] {
+            addPassingShow(delegate, localizedSkeleton(machineResource("Spine/pick_opening")),
+                           screenSize().center(), SlotsWidgetZIndex::PushWidget - 1, "herald");
+        });
+    }
+};
 
 const bool registered = GameViews::all().add<SlotsRoseQueenGameView>("SlotsRoseQueenGameView");
 
@@ -38,7 +57,7 @@ void SlotsRoseQueenGameView::loadUI() {
 }
 
 Ref<SlotsSpinItemsWidget> SlotsRoseQueenGameView::createSpinItemsView() {
-    return create<SlotsRoseQueenSpinItemsWidget>(*this);
+    return create<SlotsRoseGardenSpinItemsWidget>(*this);
 }
 
 Ref<SlotsLineContainer> SlotsRoseQueenGameView::createLineContainer() {
