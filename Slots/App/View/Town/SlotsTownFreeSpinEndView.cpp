@@ -79,7 +79,7 @@ Ref<Sprite> SlotsTownFreeSpinEndView::unfold(const char* picture, float y) {
 void SlotsTownFreeSpinEndView::addNumbers() {
     fillRow();
     win_ = SlotsFreeSpinPageParts::addNumber(*this, GameUtil::formatNumberWithFormat(chips));
-    win_->setPosition(screenSize().center() + Point{0, 5});
+    win_->setPosition(screenSize().center());
     win_->setOpacity(0);
     win_->setScale(std::min(WIN_SCALE, WIN_ROOM / win_->size().width));
     win_->setText("");
