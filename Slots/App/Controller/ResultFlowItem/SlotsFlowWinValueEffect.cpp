@@ -1,9 +1,11 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowWinValueEffect.h"
 
-#include <cstdlib>
+#include <algorithm>
+#include <cmath>
 
 #include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
@@ -29,23 +31,61 @@ WinSize sizeOf(Chips win) {
     return {"animation3", "SlotsAudio_win_effect_3", 1.65, 1.15F};
 }
 
-// The number hovers over the middle reel, as near to the middle as leaves most winners free; where it
-// must cover one, at the foot of the reel.
-Point placeOn(const SlotsSpinItemsWidget& reels) {
-    const int middle = (reels.tableColumnCount + 1) / 2;
-    const auto hidden = [&](int row) {
-        int count = 0;
-        for (const int column : {middle - 1, middle, middle + 1}) {
-            const auto symbol = reels.item({column, row});
-            if (symbol && symbol->isWin) count += column == middle ? 3 : 1;  // it only touches the neighbours
-        }
-        return std::pair(count, count >= 3 ? -row : std::abs(2 * row - reels.tableRowCount - 1));
-    };
-    int best = reels.tableRowCount;
-    for (int row = best - 1; row >= 1; --row) {
-        if (hidden(row) < hidden(best)) best = row;
+struct Place {
+    Point position;  // in the reels' window
+    float scale;
+};
+
+// A tall symbol wins as a whole, whichever of its cells lies on the line.
+bool showsWinner(const SlotsSpinItemsWidget& reels, Cell cell) {
+    bool hasWinner = false;
+    bool isInTall = false;
+    for (int row = 1; row <= reels.tableRowCount; ++row) {
+        const auto symbol = reels.item({cell.col, row});
+        hasWinner = hasWinner || symbol->isWin;
+        const bool reachesCell = row <= cell.row && cell.row < row + config().shapeOf(symbol->itemId).cells;
+        isInTall = isInTall || (symbol->isTall() && reachesCell);
     }
-    return reels.itemPanel->toWorld(reels.getElementDefaultPostion(middle, best));
+    return isInTall ? hasWinner : reels.item(cell)->isWin;
+}
+
+bool coversWinner(const SlotsSpinItemsWidget& reels, Place place) {
+    constexpr Size PLATE{320, 100};  // without the tips of its rays
+    constexpr float FIGURE = 0.84F;  // of a cell
+    const Point pitch = reels.getElementDefaultPostion(2, 1) - reels.getElementDefaultPostion(1, 2);
+    const Size reach{(PLATE.width * place.scale + FIGURE * pitch.x) / 2,
+                     (PLATE.height * place.scale + FIGURE * std::abs(pitch.y)) / 2};
+    for (int column = 1; column <= reels.tableColumnCount; ++column) {
+        for (int row = 1; row <= reels.tableRowCount; ++row) {
+            const Point apart = reels.getElementDefaultPostion(column, row) - place.position;
+            const bool isNear = std::abs(apart.x) < reach.width && std::abs(apart.y) < reach.height;
+            if (isNear && showsWinner(reels, {column, row})) return true;
+        }
+    }
+    return false;
+}
+
+// The plate hovers over the free row that is nearest to the middle, smaller if it must; where no row is
+// free, or no line tells which symbols have won, on the frame's lower edge.
+Place placeOn(const SlotsSpinItemsWidget& reels, float scale) {
+    constexpr float SMALL = 0.72F;
+    const Size window = reels.itemPanel->size();
+    const Place edge{{window.width / 2, -10}, SMALL};
+    if (std::none_of(reels.itemList.begin(), reels.itemList.end(),
+                     [](const auto& symbol) { return symbol->isWin; }))
+        return edge;
+
+    std::vector<float> heights;
+    for (int row = reels.tableRowCount; row >= 1; --row)
+        heights.push_back(reels.getElementDefaultPostion(1, row).y);
+    std::ranges::stable_sort(heights, {}, [&](float y) { return std::abs(y - window.height / 2); });
+    for (const float tried : {scale, SMALL}) {
+        for (const float y : heights) {
+            const Place place{{window.width / 2, y}, tried};
+            if (!coversWinner(reels, place)) return place;
+        }
+    }
+    return edge;
 }
 
 }  // namespace
@@ -67,8 +107,8 @@ void SlotsFlowWinValueEffect::showAnimation() {
     label_ = delegate->add(
         createSumPlate("font/font_dailybonus_number_big.fnt", GameUtil::formatNumberWithFormat(win_)),
         SlotsWidgetZIndex::SmallEffect + 1);
-    const float size = sizeOf(win_).scale;
-    const Point place = placeOn(*delegate->spinItemsView);
+    const auto [inWindow, size] = placeOn(*delegate->spinItemsView, sizeOf(win_).scale);
+    const Point place = delegate->spinItemsView->itemPanel->toWorld(inWindow);
     label_->setPosition(place);
     label_->setScale(1.6F * size);
     label_->setOpacity(100);

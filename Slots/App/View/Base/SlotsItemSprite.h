@@ -32,7 +32,7 @@ class SlotsItemSprite : public Sprite {
     // tile.
     void celebrate(double delay = 0);
     bool livesOn() const { return livesOn_; }
-    // Whatever it plays, it grows over its neighbours, or makes room for them, until it settles.
+    // Whatever it plays, it grows over its neighbours, or darkens beside them, until it settles.
     void standOut(float scale, double delay = 0);
     void stepBack();
     void settle();
@@ -50,6 +50,8 @@ class SlotsItemSprite : public Sprite {
     void rush(float way);
     // Wild, bonus or scatter.
     bool isSpecial() const;
+    // What covers several cells stays in them when it wins.
+    virtual bool isTall() const;
     virtual void setRenderVisible(bool isVisible);
 
     // The order that the symbol goes back to after a win has lifted it.
@@ -67,8 +69,6 @@ class SlotsItemSprite : public Sprite {
     // Plays an animation of another script than the symbol's own: "9_cold" is the script "animation9_cold".
     bool playScript(const std::string& name, int animation = 1);
     virtual float restScale() const;
-    // What covers several cells stays in them when it wins.
-    virtual bool isTall() const;
     bool isFreeSpinLook() const { return isFreeSpinLook_; }
     void showFrameAnimation(bool isForever);
 

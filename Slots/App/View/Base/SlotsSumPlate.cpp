@@ -5,7 +5,7 @@
 namespace slots {
 
 Ref<Node> createSumPlate(const std::string& font, const std::string& sum) {
-    constexpr Size ROOM{262, 134};  // a label has margins above and below its digits
+    constexpr Size ROOM{228, 126};  // a label has margins above and below its digits
     auto plate = create<Sprite>("Slots_number_bg.png");
     plate->setCascadeOpacity(true);
     const auto label = plate->add(create<BitmapLabel>(font, sum));
