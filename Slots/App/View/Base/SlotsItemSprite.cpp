@@ -13,10 +13,11 @@ namespace {
 constexpr int WIN_LIFT = 150;  // above the shadow that darkens the other symbols
 constexpr double PAUSE_BETWEEN_RUNS = 0.5;
 constexpr float PULSE = 0.89F;
-constexpr double PULSE_HALF = 0.5;  // seconds
-constexpr float SWAY = 5;           // degrees
-constexpr float RUSHING_FROM = 14;  // points in a tick: copies of the sharp picture would show
-constexpr int STANCE = 1;           // tag of its actions
+constexpr double PULSE_HALF = 0.5;    // seconds
+constexpr float SWAY = 5;             // degrees
+constexpr float RUSHING_FROM = 14;    // points in a tick: copies of the sharp picture would show
+constexpr int STANCE = 1;             // tag of its actions
+constexpr Color SHADE{104, 96, 128};  // about as dark as under the win shadow
 
 struct FrameAnimation {
     int count = 0;
@@ -44,6 +45,8 @@ void SlotsItemSprite::init() {
     animationNode->setVisible(false);
     scriptAnimationNode = stage_->add(create<Node>());
     setCascadeOpacity(true);
+    for (Node* part : {stage_.get(), scriptAnimationNode.get()}) part->setCascadeColor(true);
+    setCascadeColor(true);
     loadPicture();
 }
 
@@ -167,16 +170,15 @@ void SlotsItemSprite::standOut(float scale, double delay) {
 }
 
 void SlotsItemSprite::stepBack() {
-    constexpr double HAS_LANDED = 0.25;
-    if (isTall() || isSpecial() || !isPictureShown_) return;
+    settle();
     stance_ = Stance::Back;
-    run(act::sequence({act::delay(HAS_LANDED), act::scaleTo(0.2, 0.7F * restScale(), Ease::sineInOut())}),
-        STANCE);
+    setColor(SHADE);
 }
 
 void SlotsItemSprite::settle() {
     if (std::exchange(stance_, Stance::Resting) == Stance::Resting) return;
     stopActions(STANCE);
+    setColor(WHITE);
     setScale(restScale());
 }
 
@@ -302,6 +304,7 @@ void SlotsItemSprite::stopEffects() {
     if (card_) std::exchange(card_, nullptr)->remove();
     if (figure_) std::exchange(figure_, nullptr)->remove();
     setRotation(0);
+    setColor(WHITE);
     shine_ = 0;
     animationNode->stopActions();
     animationNode->setVisible(false);

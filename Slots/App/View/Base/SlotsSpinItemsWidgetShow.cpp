@@ -137,14 +137,17 @@ void SlotsSpinItemsWidget::showAllWinAnimation() {
     celebrate(winners);
 }
 
-// Where no shadow covers the others, they step back.
+// Where no shadow covers the others, they step back into a shade of their own. Special symbols that are
+// about to open a game keep their light.
 void SlotsSpinItemsWidget::celebrate(const std::vector<Cell>& cells) {
     if (cells.empty()) return;
+    const bool hasWonGame = app().stateManager->hasNewFreeSpins() || app().stateManager->hasBonusGame();
     forVisibleItems([&](SlotsItemSprite& symbol, Cell cell) {
+        const bool mayBelongToWinner = symbol.isTall() && std::ranges::count(cells, cell.col, &Cell::col) > 0;
         if (std::ranges::find(cells, cell) != cells.end()) {
             symbol.celebrate(NEXT_COLUMN * (cell.col - 1));
             showLight(cell);
-        } else if (!winShadow_->visible()) {
+        } else if (!winShadow_->visible() && !mayBelongToWinner && !(hasWonGame && symbol.isSpecial())) {
             symbol.stepBack();
         }
     });
