@@ -15,7 +15,7 @@ class SlotsClassicSpinItemsWidget : public SlotsSpinItemsWidget {
     }
 
   protected:
-    Color shadowColor() const override { return {122, 20, 4}; }  // a dark one turns the white reels grey
+    Color shadowColor() const override { return {30, 16, 150}; }  // a dark one turns the white reels grey
     bool canPassBy(int, Cell) const override { return true; }
 };
 
