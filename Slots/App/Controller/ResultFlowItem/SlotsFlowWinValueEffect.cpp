@@ -50,7 +50,7 @@ bool showsWinner(const SlotsSpinItemsWidget& reels, Cell cell) {
 }
 
 bool coversWinner(const SlotsSpinItemsWidget& reels, Place place) {
-    constexpr Size PLATE{320, 100};  // without the tips of its rays
+    constexpr Size PLATE{320, 130};  // without the tips of its rays
     constexpr float FIGURE = 0.84F;  // of a cell
     const Point pitch = reels.getElementDefaultPostion(2, 1) - reels.getElementDefaultPostion(1, 2);
     const Size reach{(PLATE.width * place.scale + FIGURE * pitch.x) / 2,
