@@ -10,14 +10,15 @@
 namespace slots {
 namespace {
 
-enum Track { SETTING, DEED, HEAP };
+enum Track { SETTING, DEED, HEAP, HIT };
 
 constexpr float WIDTH = 1136;  // on narrower screens everything is smaller
 constexpr float WORD_ROOM = 520;
 constexpr float HERO_FEET = 190;  // below his middle
 constexpr double HERO_AT = 0.15;
 constexpr double DEED_AT = 0.4;
-constexpr Chips HEAPS = 8;
+constexpr Chips HEAPS = 9;
+constexpr Chips HEAPS_A_HIT = 3;
 
 std::string skeletonOfMachine() {
     return app().stateManager ? machineResource("Spine/party") : "Slots/SlotsCommon/Spine/party";
@@ -25,7 +26,7 @@ std::string skeletonOfMachine() {
 
 // A deed plays either behind the hero or before him, and outside a machine there is none.
 void playIfAny(Skeleton& layer, Track track, const std::string& animation) {
-    if (layer.hasAnimation(animation)) layer.set(track, animation, track != HEAP);
+    if (layer.hasAnimation(animation)) layer.set(track, animation, track < HEAP);
 }
 
 Ref<Action> gestureNamed(const std::string& name) {
@@ -102,6 +103,11 @@ void SlotsPartyShow::beat(const std::string& gesture) {
 void SlotsPartyShow::follow(Chips counted, Chips win) {
     const Chips heaps = win > 0 ? HEAPS * counted / win : 0;
     if (heaps <= heaps_) return;
+    const Chips hits = heaps / HEAPS_A_HIT;
+    if (hits > heaps_ / HEAPS_A_HIT) {
+        playIfAny(*front_, HIT, "hit" + std::to_string(hits));
+        beat("lunge");
+    }
     heaps_ = heaps;
     playIfAny(*front_, HEAP, "heap" + std::to_string(heaps));
 }
