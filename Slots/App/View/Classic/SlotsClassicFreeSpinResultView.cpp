@@ -19,8 +19,6 @@ const bool registered = EndPages::all().add<SlotsClassicFreeSpinResultView>("Slo
 constexpr const char* COUNTING = "SlotsAudio_coin";
 constexpr Point MULTIPLIER{0, 50};  // from the middle of the screen
 constexpr Point NUMBER{0, -150};
-constexpr float DRUM = 76;  // width of a figure
-constexpr float COMMA_Y = 26;
 constexpr float NUMBER_WIDTH = 690;  // at most
 
 }  // namespace
@@ -70,16 +68,8 @@ void SlotsClassicFreeSpinResultView::tick(double dt) {
 }
 
 void SlotsClassicFreeSpinResultView::showChips(Chips shown) {
-    const std::string figures = std::to_string(shown);
-    number_->setText(figures);
-    const float width = DRUM * static_cast<float>(figures.size());
-    number_->setScale(std::min(1.0F, NUMBER_WIDTH / width));
-    while (figures.size() > 3 * (commas_.size() + 1)) {
-        commas_.push_back(number_->add(create<Sprite>("Slots_number_comma.png")));
-    }
-    for (std::size_t i = 0; i < commas_.size(); ++i) {
-        commas_[i]->setPosition(width - DRUM * static_cast<float>(3 * (i + 1)), COMMA_Y);
-    }
+    number_->setText(std::to_string(shown));
+    number_->setScale(std::min(1.0F, NUMBER_WIDTH / number_->size().width));
 }
 
 void SlotsClassicFreeSpinResultView::stopCoins() {

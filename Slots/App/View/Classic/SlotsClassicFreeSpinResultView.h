@@ -1,7 +1,6 @@
 #pragma once
 
 #include <optional>
-#include <vector>
 
 #include "Slots/App/View/Base/SlotsBaseFreeSpinEndWidget.h"
 #include "Slots/App/View/Effect/SlotsWinCounter.h"
@@ -34,7 +33,6 @@ class SlotsClassicFreeSpinResultView : public SlotsBaseFreeSpinEndWidget {
     Ref<Skeleton> multiplier_;
     Ref<SlotsItemRain> coins_;
     Ref<BitmapLabel> number_;
-    std::vector<Ref<Sprite>> commas_;         // on the drums of the number, from the right
     std::optional<SlotsWinCounter> counter_;  // once the multiplier has been seen
 };
 
