@@ -85,7 +85,7 @@ void SlotsCamilleFreeSpinEnterView::loadTable() {
     tableFrameBg_ = table_->add(create<Sprite>(machineResource("Slots_bg2_freespin.png")));
     tableFrameBg_->setPosition(view_.freeSpinFramePlace());
     titles_.addTo(*tableFrameBg_, view_.freeSpinFrame());
-    girl_ = table_->add(create<Sprite>("Slots_featureCove_vampire.png"));
+    girl_ = addTableLayer(OFFER)->add(create<Sprite>("Slots_featureCove_vampire.png"));
     girl_->setAnchor(0.5F, HER_SOLES);
     girl_->setPosition(center + config().tableBgPos + GIRL_FROM_TABLE);
     girl_->run(act::forever(act::sequence(
