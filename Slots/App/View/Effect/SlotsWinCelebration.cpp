@@ -63,11 +63,12 @@ void SlotsWinCelebration::addTitle() {
 
 void SlotsWinCelebration::addTitlePart(const SlotsWinLook::TitlePart& part) {
     if (!Engine::get().pictures().hasFrame(part.picture)) return;
-    const auto picture = title_->add(create<Sprite>(part.picture));
+    const auto holder = title_->add(create<Node>());
+    const auto picture = holder->add(create<Sprite>(part.picture));
     const bool isWord = part.place != "title";
     const auto at = isWord ? show_->placeWord(part.place, *picture, part.scale) : show_->place(part.place);
     const float scale = isWord ? at.scale : at.scale * part.scale;
-    picture->setPosition(at.position);
+    holder->setPosition(at.position);
     picture->setRotation(at.rotation);
     picture->setOpacity(0);
     picture->setScale(isWord ? scale * 1.7F : 0);
@@ -77,13 +78,16 @@ void SlotsWinCelebration::addTitlePart(const SlotsWinLook::TitlePart& part) {
                        act::scaleTo(0.12, scale * 1.07F, Ease::out()), act::scaleTo(0.12, scale)}));
 }
 
+// Each word round its own middle: as a whole, the title would push its outer words off the screen.
 void SlotsWinCelebration::beatTitle(float strength) {
     const auto beat = [](float by) {
         return act::sequence(
             {act::scaleTo(0.12, by, Ease::out()), act::scaleTo(0.5, 1, Ease::backOut()), act::delay(1.4)});
     };
-    title_->stopActions();
-    title_->run(act::sequence({beat(strength), act::forever(beat(SOFT_BEAT))}));
+    for (const auto& holder : title_->children()) {
+        holder->stopActions();
+        holder->run(act::sequence({beat(strength), act::forever(beat(SOFT_BEAT))}));
+    }
 }
 
 void SlotsWinCelebration::addNumber() {
