@@ -21,6 +21,11 @@ constexpr double BEAT = 0.7;  // of the arms, left and right in turn
 constexpr float PUMP = 0.042F;
 constexpr float TILT = 0.05F;  // for each height above the shoulders
 constexpr float SHOULDERS = 0.36F;
+constexpr double DOWN = 0.1;
+constexpr double REST = 1.6;  // of a pose, where nobody beats time
+constexpr float SHORTER = 0.2F;
+constexpr float WIDER = 0.1F;
+constexpr float ARMS_IN = 0.42F;
 
 // From 0 at `from` to 1 at `to`.
 float rise(float height, float from, float to) {
@@ -36,8 +41,35 @@ void LaughingFigure::laugh() {
     setAnimated(true);
 }
 
+void LaughingFigure::laugh(std::vector<std::string> poses) {
+    poses_ = std::move(poses);
+    pose_ = 0;
+    sinceStrike_ = DOWN;
+    if (!poses_.empty()) setPicture(poses_.front());
+    laugh();
+}
+
+void LaughingFigure::strike() {
+    if (!hasPoses() || sinceStrike_ < DOWN) return;
+    pose_ = (pose_ + 1) % poses_.size();
+    sinceStrike_ = 0;
+}
+
 void LaughingFigure::animate(double dt) {
     time_ += dt;
+    if (!hasPoses()) return;
+    const bool wasDown = sinceStrike_ >= DOWN;
+    sinceStrike_ += dt;
+    if (!wasDown && sinceStrike_ >= DOWN) setPicture(poses_[pose_]);
+    if (sinceStrike_ > REST) strike();
+}
+
+// 1 is down, where one picture takes the place of the other; from there it springs up, a little too far.
+float LaughingFigure::duck() const {
+    if (!hasPoses()) return 0;
+    if (sinceStrike_ < DOWN) return rise(static_cast<float>(sinceStrike_ / DOWN), 0, 1);
+    const double up = sinceStrike_ - DOWN;
+    return static_cast<float>(std::exp(-8 * up) * std::cos(19 * up));
 }
 
 // How far aside and up a place of the picture is now; it counts from the middle of the foot.
@@ -51,8 +83,11 @@ Point LaughingFigure::shift(Point place) const {
     // Whoever it is, the head is in the middle, and what is held up beside it.
     const float arm = rise(std::abs(place.x), 0.18F, 0.4F) * rise(place.y, 0.2F, 0.5F);
     const float beat = arm * static_cast<float>(std::sin(2 * pi * time_ / BEAT));
-    return {LEAN * sway * head - TILT * beat * (place.y - SHOULDERS),
-            HEAVE * ha * shoulders - NOD * ha * head + std::copysign(PUMP, place.x) * beat};
+    const float ducks = duck();
+    return {
+        LEAN * sway * head - TILT * beat * (place.y - SHOULDERS) + (WIDER - ARMS_IN * arm) * ducks * place.x,
+        HEAVE * ha * shoulders - NOD * ha * head + std::copysign(PUMP, place.x) * beat -
+            SHORTER * ducks * place.y};
 }
 
 // As a net of small pieces that keep together.

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "Common/Prelude.h"
 
 namespace slots {
@@ -11,6 +14,11 @@ class LaughingFigure : public Sprite {
     using Sprite::Sprite;
 
     void laugh();
+    // The same in poses that take turns, from the first one on.
+    void laugh(std::vector<std::string> poses);
+    // Ducks with the arms drawn in, and comes up in the next pose. Left alone the figure soon does so itself.
+    void strike();
+    bool hasPoses() const { return poses_.size() > 1; }
     void draw(Canvas& canvas) override;
 
   protected:
@@ -18,9 +26,13 @@ class LaughingFigure : public Sprite {
 
   private:
     Point shift(Point place) const;
+    float duck() const;
 
     bool laughs_ = false;
     double time_ = 0;
+    std::vector<std::string> poses_;
+    std::size_t pose_ = 0;
+    double sinceStrike_ = 0;
 };
 
 }  // namespace slots

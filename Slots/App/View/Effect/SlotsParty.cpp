@@ -13,6 +13,7 @@ constexpr float RISE = 190;  // the hero grows from his feet, so far below his m
 constexpr double BURST_TIME = 1.6;
 constexpr const char* HERO_PICTURE = "slots_party_hero.png";
 constexpr const char* GLAD = "glad";
+constexpr const char* SECOND_POSE = "glad2";
 constexpr const char* SHUT = "shut";
 constexpr float SHUT_SCALE = 2;  // it is drawn at half size
 constexpr double BLINK_TIME = 0.12;
@@ -107,8 +108,11 @@ void laugh(Sprite& hero) {
     const auto face = faceOf(hero, GLAD);
     if (!face) return;
     if (const auto shut = hero.findByName(SHUT)) shut->remove();
-    hero.setPicture(*face);
-    if (const auto figure = dynamic_cast<LaughingFigure*>(&hero)) figure->laugh();
+    const auto figure = dynamic_cast<LaughingFigure*>(&hero);
+    if (!figure) return hero.setPicture(*face);
+    std::vector poses{*face};
+    if (const auto second = faceOf(hero, SECOND_POSE)) poses.push_back(*second);
+    figure->laugh(std::move(poses));
 }
 
 void burst(Node& place) {
@@ -163,12 +167,15 @@ void rejoice(Sprite& hero) {
 }
 
 void marvel(Sprite& hero) {
+    const auto figure = dynamic_cast<LaughingFigure*>(&hero);
+    if (figure && figure->hasPoses()) return figure->strike();
     hero.setPicture(HERO_PICTURE);
     hero.after(MARVEL_TIME, [&hero] { laugh(hero); });
 }
 
 void cheer(Sprite& hero) {
     laugh(hero);
+    if (const auto figure = dynamic_cast<LaughingFigure*>(&hero)) figure->strike();
     hero.stopActions();
     hero.setPosition(0, 0);
     hero.setRotation(0);

@@ -13,7 +13,8 @@ namespace SlotsParty {
 Ref<Sprite> dress(Node& layout, double delay = 0);
 // The hero laughs while the win is counted.
 void rejoice(Sprite& hero);
-// The hero opens his eyes wide for a moment, then he laughs.
+// On a beat: the hero goes over to his other pose. One who has a single pose opens his eyes wide for a
+// moment, then he laughs.
 void marvel(Sprite& hero);
 // The hero leaps for joy, then goes on laughing.
 void cheer(Sprite& hero);
