@@ -13,6 +13,7 @@ const SlotsWinLook LOOK{
     .idle = "animation2",
     .numberScale = 0.85F,
     .numberCaption = "slots_sum_caption.png",
+    .button = "slots_sum_collect.png",
     .pieceScale = 0.7F,
     .countingSound = "Slots/Audio/SlotsAudio_GemNumberUp.wav",
     .countingTime = CountingTime::FREE_SPINS,

@@ -20,13 +20,14 @@ class SlotsItemRain : public Node {
     void onExit() override;
     void update(double dt) override;
 
-    // Pieces come every tick from now on.
+    // Pieces come from now on.
     void startRain() { scheduleUpdate(); }
     // Pieces on their way finish it.
     void stopRain() { unscheduleUpdate(); }
 
     bool isRain = true;  // false: they burst up
     float scale = 1;     // of each piece
+    int every = 1;       // so many ticks
 
   private:
     void send();
@@ -40,6 +41,7 @@ class SlotsItemRain : public Node {
     std::vector<std::string> frames_;
     std::vector<std::string> things_;
     std::size_t sent_ = 0;
+    int ticks_ = 0;
 };
 
 }  // namespace slots

@@ -17,6 +17,7 @@ constexpr float WORD_ROOM = 520;
 constexpr float HERO_FEET = 190;  // below his middle
 constexpr double HERO_AT = 0.15;
 constexpr double DEED_AT = 0.4;
+constexpr float GROWTH = 1.05F;  // of the hero, with each third of the win
 constexpr Chips HEAPS = 9;
 constexpr Chips HEAPS_A_HIT = 3;
 
@@ -107,9 +108,15 @@ void SlotsPartyShow::follow(Chips counted, Chips win) {
     if (hits > heaps_ / HEAPS_A_HIT) {
         playIfAny(*front_, HIT, "hit" + std::to_string(hits));
         beat("lunge");
+        grow();
     }
     heaps_ = heaps;
     playIfAny(*front_, HEAP, "heap" + std::to_string(heaps));
+}
+
+void SlotsPartyShow::grow() {
+    if (const auto place = feet_->findByName("hero"))
+        place->run(act::scaleTo(0.35, place->scaleX() * GROWTH, Ease::backOut()));
 }
 
 void SlotsPartyShow::cheer() {

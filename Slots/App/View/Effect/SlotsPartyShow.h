@@ -37,6 +37,7 @@ class SlotsPartyShow : public Node {
     Ref<Skeleton> addLayer(const std::string& deed);
     void addHero();
     void beat(const std::string& gesture);
+    void grow();
 
     const std::string skeleton_;
     Ref<Node> feet_;  // of the hero: his gestures turn round them, so that he stays behind the treasure

@@ -1,9 +1,14 @@
 #include "Slots/App/View/Effect/SlotsWinCelebration.h"
 
+#include <algorithm>
+#include <array>
 #include <utility>
 
 #include "Common/GlobalConfig.h"
 #include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/View/Effect/Quake.h"
+#include "Slots/App/View/Effect/SlotsParty.h"
 #include "host/platform/SoundManager.h"
 
 namespace slots {
@@ -14,6 +19,11 @@ constexpr float NUMBER_MARGIN = 100;
 constexpr double TITLE_STANDS = 1;
 constexpr float SOFT_BEAT = 1.03F;
 constexpr float STRONG_BEAT = 1.12F;
+constexpr std::array RAIN_EVERY{6, 3, 1};  // ticks, in each act
+constexpr float SUM_GROWS = 0.06F;         // with each act
+constexpr std::array ACT_SOUNDS{"SlotsAudio_win_act1", "SlotsAudio_win_act2", "SlotsAudio_win_act3"};
+constexpr float BUTTON_Y = -96;      // from the middle of the sum
+constexpr float BUTTON_REACH = 156;  // to its lower edge
 
 }  // namespace
 
@@ -40,6 +50,7 @@ void SlotsWinCelebration::addRain() {
     rain_ = add(create<SlotsItemRain>(look_.piece), -1);
     rain_->isRain = false;
     rain_->scale = look_.pieceScale;
+    rain_->every = RAIN_EVERY.front();
     rain_->setPosition(show_->place("hero").position.x, look_.rainY);
 }
 
@@ -99,6 +110,17 @@ void SlotsWinCelebration::addNumber() {
         sum_->add(create<Sprite>(look_.numberCaption));
     chipsLable_ = sum_->add(create<SlotsWinNumber>(SlotsWinCounter::inSeconds(win_, look_.countingTime)));
     chipsLable_->fit(plate->size().width - NUMBER_MARGIN, look_.numberScale);
+    addButton();
+}
+
+// A tap anywhere does the same. Where the sum lies at the screen's edge, it makes room.
+void SlotsWinCelebration::addButton() {
+    if (!Engine::get().pictures().hasFrame(look_.button)) return;
+    sum_->setY(std::max(sum_->position().y, BUTTON_REACH));
+    button_ = sum_->add(create<Node>());
+    button_->setY(BUTTON_Y);
+    const auto picture = button_->add(create<Sprite>(look_.button));
+    SlotsParty::pulse(*picture, 1.07F, 0.9);
 }
 
 void SlotsWinCelebration::onEnter() {
@@ -115,13 +137,13 @@ void SlotsWinCelebration::startRain() {
 
 void SlotsWinCelebration::stopRain() {
     rain_->stopRain();
+    for (const char* sound : ACT_SOUNDS) stopSound(sound);
     host::SoundManager::sharedInstance().stopMusicEffect(look_.countingSound);
 }
 
 void SlotsWinCelebration::onAnimationEnd() {
     if (std::exchange(animationFinished_, true)) return;
-    sum_->run(act::scaleTo(0.2, show_->place("sum").scale, Ease::backOut()));
-    sparks_->start();
+    beginAct(0);
     if (!look_.isRainEarly)
         host::SoundManager::sharedInstance().playMusicEffect(look_.countingSound, true, true);
 }
@@ -130,14 +152,34 @@ void SlotsWinCelebration::tick(double dt) {
     if (!animationFinished_) return;
     if (!std::exchange(chipsAdding_, true) && !look_.isRainEarly) startRain();
     const auto event = chipsLable_->tick(dt);
-    show_->follow(chipsLable_->shown(), win_);
-    const Chips thirds = win_ > 0 ? 3 * chipsLable_->shown() / win_ : 0;
-    if (thirds > std::exchange(thirds_, thirds)) beatTitle(STRONG_BEAT);
-    if (event == SlotsWinCounter::Event::Counted) {
-        stopRain();
-        show_->cheer();
-    }
+    show_->follow(chipsLable_->counted(), win_);
+    const Chips thirds = win_ > 0 ? 3 * chipsLable_->counted() / win_ : 0;
+    if (thirds > std::exchange(act_, thirds)) beginAct(thirds);
+    if (event == SlotsWinCounter::Event::Counted) finish();
     if (event == SlotsWinCounter::Event::Over) onOver_();
+}
+
+// The fourth is the end: all stands at its largest.
+void SlotsWinCelebration::beginAct(Chips act) {
+    const auto rise = static_cast<float>(act);
+    const float scale = show_->place("sum").scale * (1 + SUM_GROWS * rise);
+    sum_->run(act::sequence(
+        {act::scaleTo(0.08, scale * 1.12F, Ease::out()), act::scaleTo(0.3, scale, Ease::backOut())}));
+    if (act > 0) beatTitle(STRONG_BEAT);
+    if (act == 1) sparks_->start();
+    if (act == 2 && !look_.isGala) add(show_->createGround(true), -2);
+    if (act >= std::ssize(ACT_SOUNDS)) return;
+    if (act > 0) stopSound(ACT_SOUNDS[act - 1]);
+    playSound(ACT_SOUNDS[act]);
+    rain_->every = RAIN_EVERY[act];
+}
+
+// The whole win has been counted.
+void SlotsWinCelebration::finish() {
+    stopRain();
+    run(quake(2));
+    show_->cheer();
+    if (button_) button_->run(act::scaleTo(0.15, 0, Ease::in()));
 }
 
 void SlotsWinCelebration::skip() {

@@ -31,6 +31,7 @@ struct SlotsWinLook {
     float numberScale = 1;
     std::string numberBackground = "slots_party_sum.png";
     std::string numberCaption = {};  // on its upper rim, where the machine has the picture
+    std::string button = {};         // below it, likewise: says that a tap is enough
     SlotsItemRain::Piece piece = SlotsItemRain::Piece::Coin;
     float pieceScale = 1;
     float rainY = 0;
@@ -40,7 +41,8 @@ struct SlotsWinLook {
     bool isGala = false;  // the world behind it is lit for the greatest wins
 };
 
-// Opens the machine's show, plays a title, then counts the win up amid a burst of coins or gems. A tap after
+// Opens the machine's show, plays a title, then counts the win up amid a burst of coins or gems. It rises in
+// three acts: with each the sum grows, more flies, and the last one is played under fireworks. A tap after
 // the title shows the whole win at once.
 class SlotsWinCelebration : public Panel {
   public:
@@ -59,6 +61,9 @@ class SlotsWinCelebration : public Panel {
     // Once as strongly as that, then softly again and again.
     void beatTitle(float strength);
     void addNumber();
+    void addButton();
+    void beginAct(Chips act);
+    void finish();
     void onAnimationEnd();
     void startRain();
     void stopRain();
@@ -71,11 +76,12 @@ class SlotsWinCelebration : public Panel {
     Ref<ParticleEmitter> sparks_;
     Ref<SlotsWinNumber> chipsLable_;
     Ref<Node> sum_;  // the number on its plate
+    Ref<Node> button_;
     Ref<SlotsItemRain> rain_;
     bool animationFinished_ = false;
     bool chipsAdding_ = false;
     bool hasSkipped_ = false;
-    Chips thirds_ = 0;  // of the win, counted so far
+    Chips act_ = 0;
 };
 
 }  // namespace slots

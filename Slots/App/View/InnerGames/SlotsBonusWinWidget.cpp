@@ -15,6 +15,7 @@ const SlotsWinLook LOOK{
     .idle = "animation2",
     .numberScale = 0.85F,
     .numberCaption = "slots_sum_caption.png",
+    .button = "slots_sum_collect.png",
     .pieceScale = 0.7F,
     .countingSound = "Slots/Audio/SlotsAudio_NumberUp.wav",
     .countingTime = CountingTime::BONUS_GAME,
