@@ -22,7 +22,8 @@ constexpr Point LEVER{386, 36};  // its joint, from the middle of the screen
 
 void SlotsClassicGameView::loadBg() {
     SlotsBaseGameView::loadBg();
-    lever_ = tableLayer->add(create<Skeleton>(machineResource("Spine/lever")), SlotsWidgetZIndex::TableBg);
+    lever_ =
+        tableLayer->add(create<Skeleton>(machineResource("Spine/lever")), SlotsWidgetZIndex::TableFg + 1);
     lever_->setPosition(screenSize().center() + LEVER);
 }
 
