@@ -16,10 +16,9 @@ namespace {
 
 enum Animal { OWL = 1, MONKEY = 2, CAMEL = 3 };
 
-constexpr float DESIGN_MIDDLE = 320;
 constexpr float DESIGN_WIDTH = 1136;
 constexpr float SPIN_BUTTON_TOP = 112;
-constexpr Point TIP_PLACE{-131, -64};  // below the owl's jackpot, from the middle of the right edge
+constexpr Point TIP_PLACE{-131, 32};  // above the jackpots, from the middle of the right edge
 constexpr float ON_POST = 30;
 constexpr int FIRST_IDLE = 4;  // the animations before it are entrance, rest and win
 
@@ -36,12 +35,9 @@ int SlotsAladdinJackpotSprite::getJackpotNodeZOrder(int number) const {
     return number == OWL ? 4 : number == MONKEY ? 2 : 6;
 }
 
-// The monkey hangs from the upper edge, however high the screen is. The camel rises with the spin button,
-// which grows on wide screens and would hide its jackpot.
-Point SlotsAladdinJackpotSprite::moved(int number) const {
-    if (number == MONKEY) return {0, screenSize().height / 2 - DESIGN_MIDDLE};
-    if (number == CAMEL) return {0, std::max(0.0F, screenSize().width / DESIGN_WIDTH - 1) * SPIN_BUTTON_TOP};
-    return {};
+// They stand on one another above the spin button, which grows on wide screens and would hide the lowest.
+Point SlotsAladdinJackpotSprite::moved(int) const {
+    return {0, std::max(0.0F, screenSize().width / DESIGN_WIDTH - 1) * SPIN_BUTTON_TOP};
 }
 
 std::string SlotsAladdinJackpotSprite::winSound(int number) const {
