@@ -18,7 +18,7 @@ constexpr const char* STAND = "animation1";
 constexpr const char* FINISH = "animation2";
 constexpr Color SHADE{0, 0, 0, 140};
 
-constexpr float WIN_SCALE = 1.7F;
+constexpr float WIN_SCALE = 1.5F;
 constexpr float WIN_ROOM = 400;
 
 }  // namespace
@@ -45,16 +45,16 @@ void SlotsTownFreeSpinEndView::loadAnimation() {
 }
 
 void SlotsTownFreeSpinEndView::addTexts() {
-    unfold("Slots_freespin_end_title.png", 130);
-    unfold("Slots_freespin_end_content_1.png", 80);
+    unfold("Slots_freespin_end_title.png", 98);
+    unfold("Slots_freespin_end_content_1.png", 48);
 
     row_ = panel_->add(create<Panel>(Size{300, 50}));
     row_->setAnchor(0.5F, 0.5F);
-    row_->setPosition(screenSize().center() - Point{0, 90});
+    row_->setPosition(screenSize().center() - Point{0, 112});
     row_->setCascadeOpacity(true);
     texts_.push_back(row_);
 
-    const auto button = unfold("Slots_freespin_end_btn.png", -170);
+    const auto button = unfold("Slots_freespin_end_btn.png", -190);
     button->add(create<Sprite>("Slots_freespin_end_btn_text.png"))
         ->setPosition(button->size().center() + Point{0, 5});
 
@@ -79,7 +79,7 @@ Ref<Sprite> SlotsTownFreeSpinEndView::unfold(const char* picture, float y) {
 void SlotsTownFreeSpinEndView::addNumbers() {
     fillRow();
     win_ = SlotsFreeSpinPageParts::addNumber(*this, GameUtil::formatNumberWithFormat(chips));
-    win_->setPosition(screenSize().center());
+    win_->setPosition(screenSize().center() - Point{0, 30});
     win_->setOpacity(0);
     win_->setScale(std::min(WIN_SCALE, WIN_ROOM / win_->size().width));
     win_->setText("");
