@@ -115,6 +115,12 @@ void laugh(Sprite& hero) {
     figure->laugh(std::move(poses));
 }
 
+// Whirls round, then sways with the sea.
+Ref<Action> spin() {
+    const auto by = [](float degrees) { return act::rotateBy(2.4, degrees, Ease::sineInOut()); };
+    return act::sequence({act::rotateBy(2, 900, Ease::out()), act::forever(act::sequence({by(-14), by(14)}))});
+}
+
 void burst(Node& place) {
     const auto rain = place.add(create<SlotsItemRain>(SlotsItemRain::Piece::Coin));
     rain->isRain = false;
@@ -144,6 +150,7 @@ Ref<Sprite> dress(Node& layout, double delay) {
         rays->run(act::sequence({act::delay(delay), act::scaleTo(0.5, 1, Ease::backOut())}));
         rays->run(act::forever(act::rotateBy(24, 360)));
     }
+    if (const auto wheel = layout.findByName("wheel")) wheel->run(spin());
     if (const auto place = layout.findByName("burst")) burst(*place);
     if (const auto coins = layout.findByName("coins")) {  // that he stands behind
         coins->setScale(0);
