@@ -30,7 +30,9 @@ void SlotsAdventureFreeSpinEnterView::loadUI() {
     sound = "SlotsAudio_scatter_vs";
     const auto main = need(*mainWidget, MAIN);
     const auto red = need(*main, RED), blue = need(*main, BLUE);
-    SlotsDuel::addArena(*need(*mainWidget, "arena"))->play("duel");
+    const auto arena = need(*mainWidget, "arena");
+    for (const auto& place : {arena, main}) SlotsDuel::fit(*place);
+    SlotsDuel::addArena(*arena)->play("duel");
     SlotsDuel::addFighters(*red)->play("red");
     SlotsDuel::addFighters(*blue)->play("blue");
     showDuel(*red, *blue, *need(*main, LIGHT));

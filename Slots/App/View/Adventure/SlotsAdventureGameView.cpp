@@ -264,6 +264,7 @@ void SlotsAdventureGameView::prepareToEnterRoom() {
     bgShadow_ = add(create<Panel>(screen, Color{0, 0, 0, 220}), SlotsWidgetZIndex::Background + 1);
     duellists_ = add(create<Node>(), SlotsWidgetZIndex::Background + 2);
     duellists_->setPosition(screen.center());
+    SlotsDuel::fit(*duellists_);
     SlotsDuel::addArena(*duellists_)->play("waiting", true);
     SlotsDuel::addFighters(*duellists_)->play("waiting", true);
     placeBarsAway(*this);

@@ -74,6 +74,7 @@ void SlotsAdventureMapView::loadUI() {
 void SlotsAdventureMapView::loadGuards() {
     const auto guards = add(create<Node>());
     guards->setPosition(screenSize().center());
+    SlotsDuel::fit(*guards);
     SlotsDuel::addArena(*guards)->play("waiting", true);
     SlotsDuel::addFighters(*guards)->play("guarding", true);
 }

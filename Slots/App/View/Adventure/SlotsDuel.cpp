@@ -1,9 +1,16 @@
 #include "Slots/App/View/Adventure/SlotsDuel.h"
 
+#include <algorithm>
+
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots::SlotsDuel {
+
+void fit(Node& place) {
+    constexpr float DRAWN_FOR = 1136;
+    place.setScale(std::min(1.0F, screenSize().width / DRAWN_FOR));
+}
 
 Ref<Skeleton> addArena(Node& place) {
     return place.add(create<Skeleton>(machineResource("Spine/arena")));

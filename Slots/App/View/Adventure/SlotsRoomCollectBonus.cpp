@@ -20,7 +20,7 @@ namespace slots {
 namespace {
 
 constexpr float ABOVE_BOTTOM_BAR = 142;
-constexpr float FROM_RIGHT_EDGE = 62;
+constexpr float FROM_RIGHT_EDGE = 102;
 constexpr Point HIDDEN{470, -100};  // from the stone's place
 constexpr int TIPS = 1000;          // tag of the tips' action
 
@@ -43,10 +43,6 @@ constexpr const char* MAP_TAKEN_BACK = "animation13";
 
 enum Track { GET_MAP = 1, THROW_MAP, SHOW_MAP, TAKE_BACK_MAP, NERVOUS, MOOD, LAUGH };
 
-Point stonePlace() {
-    return {screenSize().width - FROM_RIGHT_EDGE, ABOVE_BOTTOM_BAR};
-}
-
 // Below the corner of the reels' frame, wherever that is.
 Point signPlace() {
     return {screenSize().width - 72, screenSize().height / 2 + 262};
@@ -55,7 +51,9 @@ Point signPlace() {
 }  // namespace
 
 SlotsRoomCollectBonus::SlotsRoomCollectBonus(SlotsBaseGameView& gameView)
-    : delegate_(gameView), state_(adventureState()) {
+    : delegate_(gameView),
+      state_(adventureState()),
+      scale_(std::min(1.0F, (screenSize().width / 2 - gameView.reelsEnd()) / (2 * FROM_RIGHT_EDGE))) {
     constexpr double FIRST_TIP = 15;
     loadBoy();
     loadMinBetPanel();
@@ -64,6 +62,10 @@ SlotsRoomCollectBonus::SlotsRoomCollectBonus(SlotsBaseGameView& gameView)
 }
 
 SlotsRoomCollectBonus::~SlotsRoomCollectBonus() = default;
+
+Point SlotsRoomCollectBonus::stonePlace() const {
+    return {screenSize().width - FROM_RIGHT_EDGE * scale_, ABOVE_BOTTOM_BAR};
+}
 
 int SlotsRoomCollectBonus::pieces() const {
     return state_.userJackpotPercent;
@@ -85,7 +87,7 @@ void SlotsRoomCollectBonus::loadBoy() {
     });
     boy_->listen<SlotsMoodMessage>(app().notificationCenter,
                                    [this](const auto& message) { playMood(*boy_, MOOD, "", message); });
-    boyTouch_ = boy_->add(create<Panel>(Size{150, 250}));
+    boyTouch_ = boy_->add(create<Panel>(Size{180, 290}));
     boyTouch_->setAnchor(0.5F, 0);
     boyTouch_->setName("boy");
     boyTouch_->onTap([this] { showMapView(); });
@@ -115,17 +117,18 @@ void SlotsRoomCollectBonus::loadMinBetPanel() {
 }
 
 void SlotsRoomCollectBonus::loadTips() {
-    tip_ = delegate_.add(create<Sprite>("Slots_bonus_tip_bg.png"), SlotsWidgetZIndex::Players - 4);
-    tip_->setAnchor(1, 0);
-    tip_->setPosition(stonePlace() + Point{-44, 42});  // beside the boy: the dragon above him stays in sight
+    tip_ = delegate_.add(create<Sprite>("Slots_bonus_tip_bg.png"), SlotsWidgetZIndex::Players + 1);
+    tip_->setAnchor(0.5F, 0);
+    tip_->setPosition(stonePlace() +
+                      Point{0, 274 * scale_});  // above the boy, for as long as it covers the sign
     tip_->setScale(0);
-    const Point middle = tip_->size().center() + Point{-8, 10};
+    const Point middle = tip_->size().center() + Point{0, 12};
     tipText_ = tip_->add(create<Sprite>());
     tipText_->setPosition(middle);
     dragonCount_ = tip_->add(create<Sprite>());
-    dragonCount_->setPosition(middle + Point{-54, 42});
+    dragonCount_->setPosition(middle + Point{-50, 42});
     dragon_ = tip_->add(create<Sprite>("Slots_bonus_tip1_bg.png"));
-    dragon_->setPosition(middle + Point{8, 42});
+    dragon_->setPosition(middle + Point{12, 42});
 }
 
 // ---- entry -----------------------------------------------------------------------------------------------
@@ -133,7 +136,7 @@ void SlotsRoomCollectBonus::loadTips() {
 void SlotsRoomCollectBonus::showEnterRoomAnimation() {
     constexpr double SLIDE = 2;
     stone_->run(act::sequence({act::delay(0.5), act::moveTo(SLIDE, stonePlace(), Ease::out(2))}));
-    stone_->run(act::sequence({act::delay(0.5), act::scaleTo(SLIDE, 1, Ease::out(2)), act::delay(0.5),
+    stone_->run(act::sequence({act::delay(0.5), act::scaleTo(SLIDE, scale_, Ease::out(2)), act::delay(0.5),
                                act::call([this] { enterBoy(); })}));
 }
 
@@ -146,7 +149,7 @@ void SlotsRoomCollectBonus::enterBoy() {
 
 void SlotsRoomCollectBonus::skipEnterRoomAnimation() {
     stone_->setPosition(stonePlace());
-    stone_->setScale(1);
+    stone_->setScale(scale_);
     boy_->setVisible(true);
     boy_->play(standBy(), true);
 }
@@ -290,14 +293,15 @@ void SlotsRoomCollectBonus::showTips() {
     const int number = pieces() >= FULL_MAP ? shownTips_ % 2 + 2 : shownTips_ % 3 + 1;
     ++shownTips_;
     tipText_->setPicture("Slots_bonus_tip" + std::to_string(number) + ".png");
-    tipText_->setPosition(tip_->size().center() + Point{-8, number == 1 ? -16.0F : 12.0F});
+    tipText_->setPosition(tip_->size().center() + Point{0, number == 1 ? -8.0F : 12.0F});
     dragonCount_->setPicture("slotAdventure_map_tip1_" + std::to_string(getNextDragonCount()) + ".png");
     dragonCount_->setVisible(number == 1);
     dragon_->setVisible(number == 1);
     tip_->stopActions();
     tip_->setScale(0);
-    tip_->run(act::sequence({act::scaleTo(0.3, 1.2F, Ease::sineOut()), act::scaleTo(0.1, 1, Ease::sineIn()),
-                             act::delay(3), act::scaleTo(0.1, 1.2F, Ease::sineOut()),
+    tip_->run(act::sequence({act::scaleTo(0.3, 1.2F * scale_, Ease::sineOut()),
+                             act::scaleTo(0.1, scale_, Ease::sineIn()), act::delay(3),
+                             act::scaleTo(0.1, 1.2F * scale_, Ease::sineOut()),
                              act::scaleTo(0.3, 0, Ease::sineIn())}));
 }
 

@@ -63,6 +63,7 @@ class SlotsRoomCollectBonus {
     void loadMinBetPanel();
     void loadTips();
 
+    engine::Point stonePlace() const;
     int pieces() const;
     const char* standBy() const;
     void enterBoy();
@@ -79,6 +80,7 @@ class SlotsRoomCollectBonus {
 
     SlotsBaseGameView& delegate_;
     SlotsAdventureStateManager& state_;
+    float scale_;  // narrow screens leave less room beside the reels
     Ref<Sprite> stone_;
     Ref<Skeleton> boy_;
     Ref<Panel> boyTouch_;

@@ -118,7 +118,8 @@ void laugh(Sprite& hero) {
 // Whirls round, then sways with the sea.
 Ref<Action> spin() {
     const auto by = [](float degrees) { return act::rotateBy(2.4, degrees, Ease::sineInOut()); };
-    return act::sequence({act::rotateBy(2, 900, Ease::out()), act::forever(act::sequence({by(-14), by(14)}))});
+    return act::sequence(
+        {act::rotateBy(2, 900, Ease::out()), act::forever(act::sequence({by(-14), by(14)}))});
 }
 
 void burst(Node& place) {
