@@ -8,8 +8,10 @@
 #include <future>
 #include <map>
 #include <nlohmann/json.hpp>
+#include <semaphore>
 #include <set>
 #include <stdexcept>
+#include <thread>
 
 #include "tools/artc/Lettering.h"
 #include "tools/artc/Packer.h"
@@ -130,6 +132,19 @@ void writeParticles(const Product& product) {
     for (const auto& file : product.files) saveText(content.dump(1), file);
 }
 
+// Sheets are written side by side, and each may have hundreds of drawings. Painted all at once they would
+// take many gigabytes.
+class CoreInUse {
+  public:
+    CoreInUse() { freeCores.acquire(); }
+    ~CoreInUse() { freeCores.release(); }
+    CoreInUse(const CoreInUse&) = delete;
+    CoreInUse& operator=(const CoreInUse&) = delete;
+
+  private:
+    static inline std::counting_semaphore<> freeCores{std::max(1U, std::thread::hardware_concurrency())};
+};
+
 }  // namespace
 
 void saveText(const std::string& text, const fs::path& file) {
@@ -158,8 +173,10 @@ void writeSheet(const std::vector<Trimmed>& pictures, const std::vector<fs::path
 std::vector<Trimmed> paintAll(const std::vector<pugi::xml_node>& drawings, const Painter& painter) {
     std::vector<std::future<Trimmed>> jobs;
     for (const auto drawing : drawings) {
-        jobs.push_back(
-            std::async(std::launch::async, [&painter, drawing] { return painter.paintTrimmed(drawing); }));
+        jobs.push_back(std::async(std::launch::async, [&painter, drawing] {
+            const CoreInUse core;
+            return painter.paintTrimmed(drawing);
+        }));
     }
     std::vector<Trimmed> pictures;
     for (auto& job : jobs) pictures.push_back(job.get());
