@@ -56,9 +56,8 @@ void SlotsBonusFarmFlowerWidget::loadUI() {
     window_ = garden_->add(create<Panel>(Size{WINDOW.width, WINDOW.height}));
     window_->setPosition(WINDOW.x, WINDOW.y);
     window_->setClipping(true);
-    // The field is the same in both rooms and stays while the beds slide over it.
-    const auto field =
-        window_->add(create<Sprite>("Slots/casinofarm/resources/Slots_bonus_bg_flower.png"), -1);
+    // The field stays while the beds slide over it.
+    const auto field = window_->add(create<Sprite>(machineResource("Slots_bonus_bg_flower.png")), -1);
     field->setPosition(Point{GARDEN.width / 2, GARDEN.height / 2} - Point{WINDOW.x, WINDOW.y});
     field->setOpacity(0);
     field->run(act::fadeIn(1));
