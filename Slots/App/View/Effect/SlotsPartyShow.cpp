@@ -15,9 +15,10 @@ enum Track { SETTING, DEED, HEAP, HIT };
 constexpr float WIDTH = 1136;  // on narrower screens everything is smaller
 constexpr float WORD_ROOM = 520;
 constexpr float HERO_FEET = 190;  // below his middle
+constexpr float ROOM_ABOVE = 30;
+constexpr float BEHIND_BOARD = 0.85F;
 constexpr double HERO_AT = 0.15;
 constexpr double DEED_AT = 0.4;
-constexpr float GROWTH = 1.05F;  // of the hero, with each third of the win
 constexpr Chips HEAPS = 9;
 constexpr Chips HEAPS_A_HIT = 3;
 
@@ -36,7 +37,7 @@ Ref<Action> gestureNamed(const std::string& name) {
     if (name == "stamp")
         return act::sequence({size(0.07, 1.16F, 0.82F), size(0.14, 0.95F, 1.1F), size(0.16, 1, 1)});
     if (name == "lunge")
-        return act::sequence({size(0.1, 1.2F, 1.2F), size(0.3, 1.16F, 1.16F), size(0.25, 1, 1)});
+        return act::sequence({size(0.1, 1.14F, 1.14F), size(0.3, 1.1F, 1.1F), size(0.25, 1, 1)});
     if (name == "dance") return act::sequence({lean(0.2, -11), lean(0.35, 11), lean(0.25, 0)});
     return act::sequence({size(0.16, 0.94F, 1.17F), size(0.16, 1.06F, 0.94F), size(0.16, 1, 1)});
 }
@@ -79,6 +80,14 @@ void SlotsPartyShow::addHero() {
     hero_ = SlotsParty::dress(*this, HERO_AT);
 }
 
+void SlotsPartyShow::lookOver() {
+    if (!hero_ || !hero_->frame()) return;
+    const Rect drawn = hero_->frame()->trimmed;
+    const float head = (drawn.y + drawn.height - hero_->size().height / 2) * BEHIND_BOARD;
+    hero_->parent()->setScale(BEHIND_BOARD);
+    feet_->setY(screenSize().height / 2 / scaleX() - ROOM_ABOVE - head - HERO_FEET);
+}
+
 SlotsPartyShow::Place SlotsPartyShow::place(const std::string& name) const {
     using engine::SkeletonData;
     const auto data = Engine::get().dataCache().get<SkeletonData>(skeleton_, SkeletonData::load);
@@ -108,15 +117,9 @@ void SlotsPartyShow::follow(Chips counted, Chips win) {
     if (hits > heaps_ / HEAPS_A_HIT) {
         playIfAny(*front_, HIT, "hit" + std::to_string(hits));
         beat("lunge");
-        grow();
     }
     heaps_ = heaps;
     playIfAny(*front_, HEAP, "heap" + std::to_string(heaps));
-}
-
-void SlotsPartyShow::grow() {
-    if (const auto place = feet_->findByName("hero"))
-        place->run(act::scaleTo(0.35, place->scaleX() * GROWTH, Ease::backOut()));
 }
 
 void SlotsPartyShow::cheer() {

@@ -28,6 +28,8 @@ class SlotsPartyShow : public Node {
     // Where a word goes: the long ones of other languages shrink to the room that it has.
     Place placeWord(const std::string& name, const Sprite& word, float scale = 1) const;
 
+    // The hero stands so high that his head is seen over a board before him.
+    void lookOver();
     // The treasure grows with the count.
     void follow(Chips counted, Chips win);
     // The whole win has been counted.
@@ -37,7 +39,6 @@ class SlotsPartyShow : public Node {
     Ref<Skeleton> addLayer(const std::string& deed);
     void addHero();
     void beat(const std::string& gesture);
-    void grow();
 
     const std::string skeleton_;
     Ref<Node> feet_;  // of the hero: his gestures turn round them, so that he stays behind the treasure
