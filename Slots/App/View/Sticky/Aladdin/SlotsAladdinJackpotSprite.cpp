@@ -18,7 +18,7 @@ enum Animal { OWL = 1, MONKEY = 2, CAMEL = 3 };
 
 constexpr float DESIGN_WIDTH = 1136;
 constexpr float SPIN_BUTTON_TOP = 112;
-constexpr Point TIP_PLACE{-131, 32};  // above the jackpots, from the middle of the right edge
+constexpr Point TIP_PLACE{-131, -2};  // on the jackpots, from the middle of the right edge
 constexpr float ON_POST = 30;
 constexpr int FIRST_IDLE = 4;  // the animations before it are entrance, rest and win
 

@@ -23,7 +23,7 @@ constexpr float MARK = 24, WORDS = 46, NUMBER = 176;
 void SlotsAladdinJackpotTip::init() {
     Sprite::init();
     setPicture(count_ == 0 ? "Slots_jackpot_three_bg_no.png" : "Slots_jackpot_three_bg_yes.png");
-    setAnchor(0.5F, 1);
+    setAnchor(0.5F, 0);
     setCascadeOpacity(true);
     const auto& [reached, next] = ROWS[count_];
     const float middle = size().height / 2;
