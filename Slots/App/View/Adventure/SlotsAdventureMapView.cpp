@@ -207,6 +207,7 @@ void SlotsAdventureMapView::createMap() {
     if (pieces <= 0) {
         map_ = add(create<Sprite>(machineResource("Slots_collect_bonus_map.png")));
         map_->setPosition(place);
+        SlotsDuel::fit(*map_);
         return;
     }
     const auto map = add(create<Skeleton>(machineResource("Spine/dragonMap")));
@@ -214,11 +215,11 @@ void SlotsAdventureMapView::createMap() {
     map->setPosition(place);
     map->play("animation" + std::to_string(pieces + 1));
     if (pieces < FULL_MAP) {
-        map->setScale(MAP_SCALE);
+        SlotsDuel::fit(*map, MAP_SCALE);
         map->advance(PIECES_LIE);
         map->setTimeScale(0);
     } else {
-        map->setScale(0.88F);
+        SlotsDuel::fit(*map, 0.88F);
         map->advance(100);
         lightFireworks();
     }
@@ -230,7 +231,7 @@ void SlotsAdventureMapView::markNextPiece() {
     const auto mark = add(create<Skeleton>(machineResource("Spine/dragonMap")));
     nextPiece_ = mark;
     mark->setPosition(map_->position());
-    mark->setScale(MAP_SCALE);
+    SlotsDuel::fit(*mark, MAP_SCALE);
     mark->play("next" + std::to_string(state_.userJackpotPercent + 1), true);
 }
 

@@ -7,9 +7,9 @@
 
 namespace slots::SlotsDuel {
 
-void fit(Node& place) {
+void fit(Node& place, float scale) {
     constexpr float DRAWN_FOR = 1136;
-    place.setScale(std::min(1.0F, screenSize().width / DRAWN_FOR));
+    place.setScale(scale * std::min(1.0F, screenSize().width / DRAWN_FOR));
 }
 
 Ref<Skeleton> addArena(Node& place) {

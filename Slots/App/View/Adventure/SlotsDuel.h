@@ -10,7 +10,7 @@ class Skeleton;
 namespace slots::SlotsDuel {
 
 // Narrow screens see both of them whole: all that belongs to the duel shrinks as one.
-void fit(Node& place);
+void fit(Node& place, float scale = 1);
 // The hot and the cold half of the screen, and what flies between them.
 Ref<Skeleton> addArena(Node& place);
 // Their animation says whether one of them is seen, or both.
