@@ -48,7 +48,7 @@ struct TournamentTest : testing::Test {
         tap("tournament1");
         const std::string row = "race_" + machine;
         for (int i = 0; i < 60 && !isOpen(row); ++i) {
-            script.step("drag 568 250 568 400 1");
+            script.step("drag 760 250 400 250 1");
             game.play(1);
         }
         tap(row);

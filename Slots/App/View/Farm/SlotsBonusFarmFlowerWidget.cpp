@@ -63,8 +63,8 @@ void SlotsBonusFarmFlowerWidget::loadUI() {
     field->run(act::fadeIn(1));
 
     loadTopBar("SlotsFarm_FlowerBonusBar");
-    need<Label>(*topBar, "pickLeftCaption")->setText(I18N("PICK LEFT") + ":");
-    need<Label>(*topBar, "totalWinCaption")->setText(I18N("TOTAL WIN") + ":");
+    need<Label>(*topBar, "pickLeftCaption")->setText(I18N("PICK LEFT") + I18N(":"));
+    need<Label>(*topBar, "totalWinCaption")->setText(I18N("TOTAL WIN") + I18N(":"));
     need<BitmapLabel>(*topBar, "totalWin")->setText("0");
 
     clearTable(1);

@@ -93,8 +93,8 @@ void SlotsFarmEggBonusWidget::fillTopBar() {
             need(*topBar, "chicken_" + number + "_" + std::to_string(i))->setColor(GREY);
         }
     }
-    need<Label>(*topBar, "pickLeftCaption")->setText(I18N("PICK LEFT") + ":");
-    need<Label>(*topBar, "totalWinCaption")->setText(I18N("TOTAL WIN") + ":");
+    need<Label>(*topBar, "pickLeftCaption")->setText(I18N("PICK LEFT") + I18N(":"));
+    need<Label>(*topBar, "totalWinCaption")->setText(I18N("TOTAL WIN") + I18N(":"));
     need<BitmapLabel>(*topBar, "pickLeft")->setText(std::to_string(PICKS));
     const auto total = need<BitmapLabel>(*topBar, "totalWin");
     total->setText("0");

@@ -51,8 +51,8 @@ void SlotsChipNeeded::fillTexts() {
     };
     const auto message = write(MESSAGE, I18N("You don't have enough chips."));
     if (message && language() == LANGUAGETYPE::FRENCH) message->setFontSize(20);
-    write(MY_CHIPS_CAPTION, I18N("YOUR CHIPS") + ":");
-    write(NEEDED_CAPTION, I18N("CHIPS NEEDED") + ":");
+    write(MY_CHIPS_CAPTION, I18N("YOUR CHIPS") + I18N(":"));
+    write(NEEDED_CAPTION, I18N("CHIPS NEEDED") + I18N(":"));
     write(MY_CHIPS, GameUtil::formatNumberWithFormat(myChips_));
     write(NEEDED_CHIPS, GameUtil::formatNumberWithFormat(needChips_));
     const auto title = write(GET_CHIPS_TITLE, I18N("GET CHIPS"));

@@ -128,7 +128,7 @@ void SlotsTournamentHistoryDetailView::addHeader(Node& titleBar) {
 void SlotsTournamentHistoryDetailView::addTournamentLine(Node& bottomBar) {
     const auto* level = gameData().getTournamentLevelInfo(historyItem_.raceId);
     if (!level) return;
-    std::string line = level->raceName + ": ";
+    std::string line = level->raceName + I18N(":") + " ";
     if (level->playerCount > 0) line += fmt::format("{} {}", level->playerCount, I18N("players"));
     if (level->playerCount > 0 && !level->description.empty()) line += ". ";
     addText(bottomBar, line + level->description, {.x = 0.03F, .width = 0.94F});

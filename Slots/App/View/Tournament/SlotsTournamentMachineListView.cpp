@@ -12,6 +12,7 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Public/SlotsChipNeeded.h"
+#include "Slots/App/View/Public/SlotsMachinePicture.h"
 #include "Slots/App/View/Public/SlotsUnlockView.h"
 #include "Slots/App/View/Tournament/PromisedPrizes.h"
 #include "Slots/App/View/Tournament/SlotsTournamentBeginView.h"
@@ -40,6 +41,8 @@ constexpr int USUAL_PLAYERS = 6;
 constexpr double TIP_CHANGES = 5;
 constexpr double HOLD = 2;
 constexpr int LEVELS = 3;  // bronze, silver and gold
+constexpr float GAP = 14;  // between posters
+constexpr Size PICTURE{232, 169};
 
 }  // namespace
 
@@ -73,7 +76,9 @@ void SlotsTournamentMachineListView::loadUI() {
     SlotsTournamentPage::loadUI();
     topBar->setIsShowChipsOnly(false);
     topBar->setLogo("Slots/tournament/Slots_tournament_trophy.png");
-    makeList(*need(*mainWidget, MACHINES));
+    const auto area = need(*mainWidget, MACHINES);
+    list = area->add(create<ScrollView>(area->size()));
+    list->setClipping(true);
     for (int race = 1; race <= RACES; ++race)
         need<Button>(*mainWidget, TABS + race)->onTap([this, race] { selectType(race); });
     need<Button>(*mainWidget, HISTORY)->onTap([this] {
@@ -115,7 +120,7 @@ void SlotsTournamentMachineListView::refreshTypeLabel() {
     const auto panel = need(*mainWidget, TYPE_PANEL);
     const auto name = need<Label>(*panel, TYPE_NAME), number = need<Label>(*panel, PLAYER_NUMBER),
                caption = need<Label>(*panel, PLAYERS_CAPTION), description = need<Label>(*panel, DESCRIPTION);
-    name->setText((type ? type->raceName : "") + ":");
+    name->setText((type ? type->raceName : "") + I18N(":"));
     number->setText(std::to_string(type ? type->playerCount : 0));
     caption->setText(I18N("players") + ".");
     description->setText(type ? type->description : "");
@@ -177,11 +182,32 @@ void SlotsTournamentMachineListView::showMachines() {
     list->jumpToPercent(0);
 }
 
+// The posters stand side by side, few ones in the middle.
+Ref<Node> SlotsTournamentMachineListView::addPoster(Color light, std::function<void()> onTap) {
+    const auto poster =
+        list->content()->add(create<Button>("Slots_tournament_card.png", "Slots_tournament_card_on.png"));
+    poster->setAnchor(0.5F, 0.5F);
+    poster->onTap(std::move(onTap));
+    const auto shine = poster->add(create<Sprite>("Slots_tournament_card_light.png"));
+    shine->setPosition(poster->size().center());
+    shine->setColor(light);
+    const auto posters = list->content()->children();
+    const float pitch = poster->size().width + GAP;
+    const float width = pitch * static_cast<float>(posters.size()) - GAP;
+    list->setInnerSize({std::max(width, list->size().width), list->size().height});
+    float x = (list->innerSize().width - width + poster->size().width) / 2;
+    for (const auto& each : posters) {
+        each->setPosition(x, list->size().height / 2);
+        x += pitch;
+    }
+    return poster;
+}
+
 void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item) {
     const SlotsMachineInfo* machine = gameData().getMachineInfoById(item.machineId);
     if (!machine || !machine->canPlay) return;
     const std::size_t number = rows_.size();
-    const auto node = addRow(raceColor(raceId_), [this, number] { onTapMachine(number); });
+    const auto node = addPoster(raceColor(raceId_), [this, number] { onTapMachine(number); });
     node->setName("race_" + machine->machineName);
     const auto holding = node->add(create<Node>());
     node->onTouch([this, number, timer = holding.get()](Node&, const Touch& touch) {
@@ -194,8 +220,8 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
     Row row{item, machine->machineName, {}, {}, {}};
     const auto picture = describe(*node, *machine, item);
     row.lock = picture->add(create<Sprite>("slots_lock.png"), 5);
-    row.lock->setScale(0.4F);
-    row.lock->setPosition(10, picture->size().height - 12);  // clear of the name
+    row.lock->setScale(0.7F);
+    row.lock->setPosition(22, picture->size().height - 26);  // clear of the name
     row.progress = picture->add(host::SmallLoadingProgressWidget::create(), 5);
     row.progress->setSize(picture->size());
     if (item.isPlay) addInGameMark(row, *node);
@@ -205,7 +231,7 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
 
 void SlotsTournamentMachineListView::addInGameMark(Row& row, Node& node) {
     row.inGameMark = node.add(create<Sprite>("Slots_tournament_icon_ingame.png"), 5);
-    row.inGameMark->setPosition(0.45F * node.size().width, node.size().height / 2);
+    row.inGameMark->setPosition(node.size().width - 34, node.size().height - 30);
     if (row.machine.racePlayCount.value_or(0) <= 0) return;
     const auto count = row.inGameMark->add(
         create<Label>(std::to_string(*row.machine.racePlayCount), GLOBAL_FONT_NAME_IOS(), 22));
@@ -216,22 +242,39 @@ void SlotsTournamentMachineListView::addInGameMark(Row& row, Node& node) {
 Ref<Node> SlotsTournamentMachineListView::describe(Node& node, const SlotsMachineInfo& machine,
                                                    const TournamentMachine& item) const {
     const int players = level() ? level()->playerCount : USUAL_PLAYERS;
-    const Chips pool = std::llround(prizePool(item, players));
-    addText(node, machine.machineShowName, {.x = 0.17F, .width = 0.25F, .y = 14, .fontSize = 29});
+    const float middle = node.size().width / 2;
+    const auto write = [&](const std::string& text, float x, float y, float fontSize, Color color) {
+        const auto label = node.add(create<Label>(text, GLOBAL_FONT_NAME_IOS(), fontSize));
+        label->setPosition(x, y);
+        label->setMaxWidth(200);
+        label->setColor(color);
+        return label;
+    };
+    const auto picture = node.add(createMachinePicture(machine, PICTURE));
+    picture->setAnchor(0.5F, 1);
+    picture->setPosition(middle, node.size().height - 18);
+
+    node.add(create<Sprite>("Slots_tournament_cup.png"))->setPosition(44, 146);
+    write(I18N("PRIZE POOL"), middle + 34, 176, 20, PALE);
+    node.add(prizeNumber(std::llround(prizePool(item, players)), 152, 0.66F))->setPosition(middle + 34, 142);
+
+    const auto cost = node.add(create<Sprite>("Slots_tournament_btn.png"));
+    cost->setPosition(middle, 58);
+    const auto coin = node.add(create<Sprite>("Slots_tournament_chip_icon.png"));
+    coin->setScale(0.8F);
+    coin->setPosition(middle - 74, 60);
+    write(GameUtil::formatNumberWithFormat(item.raceCost), middle + 16, 60, 30, WHITE)->setOutline(INK, 2.5F);
+
     const auto clock = node.add(create<Sprite>("Slots_tournament_sign4.png"));
-    clock->setScale(0.38F);
-    clock->setPosition(0.17F * node.size().width + 12, node.size().height / 2 - 20);
-    addText(node, raceLengthText(item.raceDuration),
-            {.x = 0.205F, .width = 0.1F, .y = -20, .fontSize = 21, .color = WHITE});
-    addFigure(node, "ENTRY COST", GameUtil::formatNumberWithFormat(item.raceCost), 0.53F, 0.17F);
-    addCoin(node, 0.53F);
-    addPrize(node, I18N("PRIZE POOL"), pool);
-    return addMachinePicture(node, machine);
+    clock->setScale(0.34F);
+    clock->setPosition(middle - 36, 102);
+    write(raceLengthText(item.raceDuration), middle + 10, 102, 20, WHITE);
+    return picture;
 }
 
 void SlotsTournamentMachineListView::addLevelRow(const TournamentMachine& item) {
     const auto node =
-        addRow(placeColor(LEVELS - static_cast<int>(item.machineId)), [this, item] { enterLevel(item); });
+        addPoster(placeColor(LEVELS - static_cast<int>(item.machineId)), [this, item] { enterLevel(item); });
     node->setName("level" + std::to_string(item.machineId + 1));
     describe(*node, timeLimitLevel(item.machineId), item);
 }

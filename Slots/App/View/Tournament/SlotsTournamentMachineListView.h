@@ -42,6 +42,7 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
     void receiveMachines(const std::vector<TournamentMachine>& machines);
     void showMachines();
 
+    Ref<Node> addPoster(Color light, std::function<void()> onTap);
     void addMachineRow(const TournamentMachine& item);
     void addLevelRow(const TournamentMachine& item);
     // Machine, length, cost and prizes; gives back the machine's picture.

@@ -21,7 +21,6 @@ namespace slots {
 namespace {
 constexpr const char* SHEET = "Slots/tournament/SlotsTournament.plist";
 constexpr Size PICTURE{126, 92};
-constexpr Color INK{24, 8, 52};  // round large letters
 constexpr float LARGE = 25;
 constexpr Id LEVEL_PICTURES = 3;
 constexpr Size LAYOUT{960, 640};
@@ -154,12 +153,6 @@ void SlotsTournamentPage::addCaptions(Node& bar, float y,
                                       std::initializer_list<std::pair<const char*, float>> captions) {
     for (const auto& [caption, x] : captions)
         addText(bar, I18N(caption), {.x = x, .width = 0.18F, .y = y, .fontSize = 22, .color = PALE});
-}
-
-void SlotsTournamentPage::addCoin(Node& row, float x) {
-    const auto coin = row.add(create<Sprite>("Slots_tournament_chip_icon.png"));
-    coin->setScale(0.8F);
-    coin->setPosition(x * row.size().width - 28, row.size().height / 2 - 2);
 }
 
 SlotsTournamentPage::Figure SlotsTournamentPage::addFigure(Node& row, const char* caption,

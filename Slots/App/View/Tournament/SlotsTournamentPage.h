@@ -43,6 +43,7 @@ class SlotsTournamentPage : public BaseGameView {
     static constexpr float ROW_HEIGHT = 98;
     static constexpr Color GOLD{255, 224, 102};
     static constexpr Color PALE{200, 210, 255};
+    static constexpr Color INK{24, 8, 52};  // round large letters
 
     void loadUI() override;
     virtual void onBack() { remove(); }
@@ -73,8 +74,6 @@ class SlotsTournamentPage : public BaseGameView {
         Ref<Label> caption, value;
     };
     static Figure addFigure(Node& row, const char* caption, const std::string& value, float x, float width);
-    // Before a figure in chips.
-    static void addCoin(Node& row, float x);
     // In the figures of a win: at this scale, or smaller to keep within the width.
     static Ref<Node> prizeNumber(Chips prize, float width, float scale);
     // What can be won, or was: the loudest of a row, at its end.

@@ -78,7 +78,7 @@ void SlotsTournamentPopup::showEnd(const host::SlotsCurrentGameEndMessage& end,
     if (machine) showTournamentMachine(*background, *machine, end.name);
     write(TITLE, I18N("Here is your stats"));
     write(SCORE, GameUtil::formatNumberWithFormat(end.score));
-    write(PRIZE_TITLE, I18N("Prize") + ":");
+    write(PRIZE_TITLE, I18N("Prize") + I18N(":"));
     showRank(end.ranking);
     const Point player = addPlayer(end.ranking);
     if (end.prize > 0) celebrate(player);
@@ -89,7 +89,7 @@ void SlotsTournamentPopup::showRank(int rank) {
     const auto caption = need<Label>(*background, "rankingTitle");
     const auto number = need<BitmapLabel>(*background, "ranking");
     caption->setVisible(true);
-    caption->setText(I18N("Ranking") + ":");
+    caption->setText(I18N("Ranking") + I18N(":"));
     number->setText(std::to_string(rank));
     number->setScale(4);
     number->run(act::scaleTo(LANDING, std::min(1.F, IN_THE_LAUREL / number->size().width), Ease::in()));
