@@ -65,23 +65,29 @@ bool coversWinner(const SlotsSpinItemsWidget& reels, Place place) {
     return false;
 }
 
-// The plate hovers over the free row that is nearest to the middle, smaller if it must; where no row is
-// free, or no line tells which symbols have won, on the frame's lower edge.
-Place placeOn(const SlotsSpinItemsWidget& reels, float scale) {
+// The plate hovers over free symbols, as near to the middle as it can, and smaller if it must; where none are
+// free, or no line tells which symbols have won, over the field that it will land in.
+Place placeOn(const SlotsSpinItemsWidget& reels, float scale, Point landing) {
     constexpr float SMALL = 0.72F;
     const Size window = reels.itemPanel->size();
-    const Place edge{{window.width / 2, -10}, SMALL};
+    const Place edge{{reels.itemPanel->toLocal(landing).x, -10}, SMALL};
     if (std::none_of(reels.itemList.begin(), reels.itemList.end(),
                      [](const auto& symbol) { return symbol->isWin; }))
         return edge;
 
-    std::vector<float> heights;
-    for (int row = reels.tableRowCount; row >= 1; --row)
-        heights.push_back(reels.getElementDefaultPostion(1, row).y);
-    std::ranges::stable_sort(heights, {}, [&](float y) { return std::abs(y - window.height / 2); });
+    std::vector<Point> places;
+    const int halves = 2 * reels.tableColumnCount;
+    for (int half = 2; half <= halves - 2; ++half) {  // it stays within the frame
+        const float x = window.width * static_cast<float>(half) / static_cast<float>(halves);
+        for (int row = 1; row <= reels.tableRowCount; ++row)
+            places.push_back({x, reels.getElementDefaultPostion(1, row).y});
+    }
+    std::ranges::stable_sort(places, {}, [middle = window.center()](Point p) {
+        return std::abs(p.x - middle.x) + std::abs(p.y - middle.y);
+    });
     for (const float tried : {scale, SMALL}) {
-        for (const float y : heights) {
-            const Place place{{window.width / 2, y}, tried};
+        for (const Point position : places) {
+            const Place place{position, tried};
             if (!coversWinner(reels, place)) return place;
         }
     }
@@ -107,7 +113,9 @@ void SlotsFlowWinValueEffect::showAnimation() {
     label_ = delegate->add(
         createSumPlate("font/font_dailybonus_number_big.fnt", GameUtil::formatNumberWithFormat(win_)),
         SlotsWidgetZIndex::SmallEffect + 1);
-    const auto [inWindow, size] = placeOn(*delegate->spinItemsView, sizeOf(win_).scale);
+    const Point target = delegate->bottomBar->getWinLabelWorldPosition().value_or(
+        delegate->spinItemsView->itemPanel->worldPosition());
+    const auto [inWindow, size] = placeOn(*delegate->spinItemsView, sizeOf(win_).scale, target);
     const Point place = delegate->spinItemsView->itemPanel->toWorld(inWindow);
     label_->setPosition(place);
     label_->setScale(1.6F * size);
@@ -117,7 +125,6 @@ void SlotsFlowWinValueEffect::showAnimation() {
     coins_->setPosition(place);
 
     const double hover = sizeOf(win_).hoverTime;
-    const Point target = delegate->bottomBar->getWinLabelWorldPosition().value_or(place);
     const auto step = std::weak_ptr(std::static_pointer_cast<SlotsFlowWinValueEffect>(shared_from_this()));
     const auto call = [step](void (SlotsFlowWinValueEffect::*f)()) {
         return act::call([step, f] {

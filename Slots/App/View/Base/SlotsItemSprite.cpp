@@ -153,7 +153,9 @@ void SlotsItemSprite::leap(double delay) {
         card_->setScale(size().width / card_->size().width);
     }
     figure_ = stage_->add(create<SlotsLeapingFigure>(card_ ? name + "_figure.png" : picture()));
-    figure_->leap(size().center(), delay);
+    const Node* const reels = parent();
+    const bool isInTopRow = reels && reels->size().height - position().y < config().rowPitch();
+    figure_->leap(size().center(), delay, isInTopRow);  // the machine's name stands above it
     setRenderVisible(false);
     setZOrderForWin(true);  // lit tiles that follow each other are one draw call
     stance_ = Stance::Out;
@@ -223,10 +225,10 @@ void SlotsItemSprite::shine(double delay, double seconds) {
                        })}));
 }
 
-void SlotsItemSprite::land() {
+void SlotsItemSprite::land(double delay) {
     const float rest = restScale();
-    run(act::sequence({act::scaleTo(0.05, rest * 1.04F, rest * 0.93F),
-                       act::scaleTo(0.1, rest * 0.985F, rest * 1.03F, Ease::sineInOut()),
+    run(act::sequence({act::delay(delay), act::scaleTo(0.05, rest * 1.06F, rest * 0.88F, Ease::out()),
+                       act::scaleTo(0.1, rest * 0.975F, rest * 1.05F, Ease::sineInOut()),
                        act::scaleTo(0.1, rest, Ease::sineInOut())}));
 }
 

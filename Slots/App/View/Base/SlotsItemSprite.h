@@ -45,7 +45,7 @@ class SlotsItemSprite : public Sprite {
     // A light runs across the picture.
     void shine(double delay, double seconds);
     // Squeezed by the reel's stop.
-    void land();
+    void land(double delay = 0);
     // Blurred by a reel that moves so many points in a tick; 0 is sharp.
     void rush(float way);
     // Wild, bonus or scatter.

@@ -5,6 +5,7 @@ namespace {
 
 constexpr float LARGE = 1.24F;
 constexpr float TILT = 9;  // degrees
+constexpr float LOW = 0.4F;
 
 Ref<Action> stretch(double seconds, float x, float y) {
     return act::scaleTo(seconds, x, y, Ease::sineInOut());
@@ -17,10 +18,16 @@ Ref<Action> hop(double seconds, float height) {
 
 }  // namespace
 
-void SlotsLeapingFigure::leap(Point from, double delay) {
+void SlotsLeapingFigure::leap(Point from, double delay, bool isBelowCeiling) {
     constexpr double DUCKING = 0.1;
     setPosition(from);
-    run(act::sequence({act::delay(delay + DUCKING), hop(0.4, 22)}));
+    if (isBelowCeiling && frame()) {
+        const float head = frame()->trimmed.y + frame()->trimmed.height;
+        setAnchor(0.5F, head / size().height);
+        setY(from.y + head - size().height / 2);
+        height_ = LOW;
+    }
+    run(act::sequence({act::delay(delay + DUCKING), hop(0.4, 22 * height_)}));
     run(act::sequence({act::delay(delay), stretch(DUCKING, 1.1F, 0.82F), stretch(0.16, 1.36F, 1.52F),
                        stretch(0.24, 1.32F, 1.14F), act::call([this] { dance(); })}));
 }
@@ -36,7 +43,7 @@ void SlotsLeapingFigure::dance() {
         return act::sequence(
             {act::rotateTo(BEAT / 2, degrees, Ease::out()), act::rotateTo(BEAT / 2, 0, Ease::in())});
     };
-    run(act::forever(act::sequence({hop(BEAT, 9), hop(BEAT, 9), act::delay(BEAT)})));
+    run(act::forever(act::sequence({hop(BEAT, 9 * height_), hop(BEAT, 9 * height_), act::delay(BEAT)})));
     run(act::forever(act::sequence({tilt(-TILT), tilt(TILT), act::delay(BEAT)})));
     run(act::forever(act::sequence({bounce(), bounce(), stretch(BEAT, LARGE, LARGE)})));
 }

@@ -9,10 +9,13 @@ class SlotsLeapingFigure : public Sprite {
   public:
     using Sprite::Sprite;
 
-    void leap(Point from, double delay);
+    // Below a ceiling its head stays where it is, and the figure grows downwards.
+    void leap(Point from, double delay, bool isBelowCeiling = false);
 
   private:
     void dance();
+
+    float height_ = 1;  // of its hops
 };
 
 }  // namespace slots

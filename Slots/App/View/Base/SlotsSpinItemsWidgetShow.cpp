@@ -23,6 +23,7 @@ constexpr int DUST_Z = 95;            // over the symbols, under the shadow
 constexpr int LIGHT_Z = 120;          // over the shadow, under the symbols that it leaves out
 constexpr int REAR_LIGHT_Z = -1;      // without a shadow: behind all symbols
 constexpr float LIGHT_SCALE = 1.75F;  // a rim round the symbol, which leaves its neighbours dark
+constexpr double UPWARDS = 0.03;      // a stop takes so long from row to row
 constexpr double NEXT_COLUMN = 0.09;  // winners come out from left to right
 enum ActionTag { SHAKING = 1, SPOTLIGHT };
 
@@ -98,12 +99,14 @@ void SlotsSpinItemsWidget::stirAll() {
     });
 }
 
-// Special symbols are heavy: dust flies up, and the reels shake.
+// The stop runs up the column from below, and dear symbols gleam. Special ones are heavy: dust flies up, and
+// the reels shake.
 void SlotsSpinItemsWidget::showLanding(int column) {
     bool isHeavy = false;
     for (int row = 1; row <= tableRowCount; ++row) {
         SlotsItemSprite& symbol = *item({column, row});
-        symbol.land();
+        symbol.land(UPWARDS * (getElementDefaultPostion(column, row).y / config().rowPitch()));
+        if (Engine::get().pictures().hasFrame(lightOf(symbol))) symbol.shine(0.1, 0.35);
         if (!symbol.isSpecial()) continue;
         isHeavy = true;
         const auto dust =

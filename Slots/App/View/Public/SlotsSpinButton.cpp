@@ -1,5 +1,7 @@
 #include "Slots/App/View/Public/SlotsSpinButton.h"
 
+#include <utility>
+
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "engine/skeleton/Skeleton.h"
@@ -8,6 +10,7 @@ namespace slots {
 namespace {
 
 constexpr double Time_To_Start_AutoSpin = 1.7;
+constexpr int GIVING = 1;                   // its actions
 constexpr double SHOW_HOLDING_AFTER = 0.2;  // a tap shows nothing
 
 struct Pictures {
@@ -52,12 +55,19 @@ void SlotsSpinButton::onTouch(TouchPhase phase) {
 
 void SlotsSpinButton::startHolding() {
     isPressingSpin_ = true;
+    give(0.06, 0.9F, Ease::out());
     holdingTime_ = 0;
 }
 
 void SlotsSpinButton::endHolding() {
-    isPressingSpin_ = false;
+    if (std::exchange(isPressingSpin_, false)) give(0.3, 1, Ease::backOut());
     holdAnimation_->setVisible(false);
+}
+
+// It sinks under the finger and springs back.
+void SlotsSpinButton::give(double seconds, float scale, Ease ease) {
+    button_->stopActions(GIVING);
+    button_->run(act::scaleTo(seconds, scale, ease), GIVING);
 }
 
 void SlotsSpinButton::tick(double dt) {

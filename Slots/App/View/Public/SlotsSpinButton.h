@@ -38,6 +38,7 @@ class SlotsSpinButton {
     void onTouch(TouchPhase phase);
     void startHolding();
     void endHolding();
+    void give(double seconds, float scale, Ease ease);
     void apply();
 
     Ref<Button> button_;
