@@ -16,7 +16,6 @@
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Adventure/SlotsDuel.h"
 #include "Slots/App/View/Adventure/SlotsRoomCollectBonus.h"
-#include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Base/SlotsBarMoves.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Public/TopBar.h"
@@ -75,7 +74,7 @@ std::string SlotsAdventureGameView::lookOf(std::optional<int> mode) {
 
 // Who has won the duel stands beside the reels.
 void SlotsAdventureGameView::changeScenery(const std::string& look) {
-    LivingPicture::of(*bg).setCast(look);
+    bg->setCast(look);
 }
 
 void SlotsAdventureGameView::changeTableBackground(std::optional<int> mode) {

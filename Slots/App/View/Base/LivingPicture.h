@@ -19,8 +19,6 @@ class LivingPicture : public Sprite {
     // With a cast "_left", others move on the same picture: those of "Spine/x_left".
     explicit LivingPicture(const std::string& picture, std::string cast = "")
         : Sprite(picture), cast_(std::move(cast)) {}
-    // The scenery and the frame of the reels are such pictures. Throws for any other.
-    static LivingPicture& of(Sprite& picture) { return dynamic_cast<LivingPicture&>(picture); }
 
     void init() override;
     void onEnter() override;

@@ -11,7 +11,6 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Base/SlotsBaseFeatureEffect.h"
 #include "Slots/App/View/Base/SlotsFarmPlayerPanel.h"
 #include "Slots/App/View/Base/SlotsHostListener.h"
@@ -111,10 +110,9 @@ void SlotsBaseGameView::loadBg() {
         picture->setPosition(place);
         return picture;
     };
-    const auto living = add(create<LivingPicture>(scenery()), SlotsWidgetZIndex::Background);
-    living->setPosition(center);
-    living->standBeside(reelsEnd());
-    bg = living;
+    bg = add(create<LivingPicture>(scenery()), SlotsWidgetZIndex::Background);
+    bg->setPosition(center);
+    bg->standBeside(reelsEnd());
 
     tableLayer = add(screenLayer(), SlotsWidgetZIndex::TableBg);
     tableLayer->setCascadeOpacity(true);

@@ -7,6 +7,7 @@
 #include "Common/BaseGameView.h"
 #include "Common/Registry.h"
 #include "Slots/App/Controller/SlotsWorkflow.h"
+#include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Base/SlotsOpenPages.h"
 #include "engine/graphics/SheetInUse.h"
 
@@ -125,9 +126,10 @@ class SlotsBaseGameView : public BaseGameView {
     std::unique_ptr<SlotsControl> control;
 
     // Made once while the screen is built; pages and effects move them.
-    Ref<Sprite> bg;
-    Ref<Panel> tableLayer;                      // holds table pictures, reels and the games inside the table
-    Ref<Sprite> tableBg, tableFg, tableLineBg;  // tableBg and tableLineBg only where the skin has them
+    Ref<LivingPicture> bg;
+    Ref<Panel> tableLayer;  // holds table pictures, reels and the games inside the table
+    Ref<LivingPicture> tableFg;
+    Ref<Sprite> tableBg, tableLineBg;  // only where the skin has them
     Ref<Panel> featureEffectLayer;
     Ref<SlotsLineContainer> lineView;
     Ref<SlotsSpinItemsWidget> spinItemsView;

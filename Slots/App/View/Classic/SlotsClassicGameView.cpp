@@ -5,7 +5,6 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Classic/SlotsClassicSpinItemsWidget.h"
 #include "Slots/App/View/Classic/SlotsClassicStateManager.h"
 #include "engine/particles/ParticleEmitter.h"
@@ -67,7 +66,7 @@ void SlotsClassicGameView::changeFreeSpinBg(bool isFreeSpin) {
 // The chosen snow globe hovers beside the reels.
 void SlotsClassicGameView::showChoice(bool isShown) {
     const int globe = isShown && !isTournament() ? classicState().chosenLevel() + 1 : 0;
-    LivingPicture::of(*bg).setCast(globe > 0 ? "_choice" + std::to_string(globe) : "");
+    bg->setCast(globe > 0 ? "_choice" + std::to_string(globe) : "");
 }
 
 void SlotsClassicGameView::playSnowEffects() {

@@ -102,7 +102,7 @@ void SlotsFarmGameView::dropRoof() {
 }
 
 void SlotsFarmGameView::raiseBarn() {
-    for (const auto& part : {tableFg, tableBg}) {
+    for (const Ref<Sprite>& part : std::initializer_list<Ref<Sprite>>{tableFg, tableBg}) {
         part->run(act::sequence({act::moveBy(0.5, {0, screenSize().height + 20}, Ease::out(3)),
                                  act::moveBy(0.2, {0, -20}, Ease::expoIn())}));
     }

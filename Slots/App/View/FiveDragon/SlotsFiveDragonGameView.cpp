@@ -1,7 +1,6 @@
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonGameView.h"
 
 #include "Slots/App/AppContext.h"
-#include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonShowAllWinFlow.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonSpinItemsWidget.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonStateManager.h"
@@ -43,7 +42,7 @@ void SlotsFiveDragonGameView::changeFreeSpinBg(bool isFreeSpin) {
     SlotsBaseGameView::changeFreeSpinBg(isFreeSpin);
     bgLeft->setPicture(bg->picture());
     const int door = isFreeSpin && !isTournament() ? dragonState().freeGamesMode : 0;
-    LivingPicture::of(*bg).setCast(door > 0 ? "_choice" + std::to_string(door) : "");
+    bg->setCast(door > 0 ? "_choice" + std::to_string(door) : "");
 }
 
 // ---- free spins ------------------------------------------------------------------------------------------

@@ -9,7 +9,6 @@
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Base/SlotsWinSteps.h"
 #include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Effect/SlotsRunFrame.h"
@@ -223,7 +222,7 @@ void SlotsKittenGameView::faceAbout(bool isMirrored) {
 
     const auto mirror = [this, isMirrored] {
         bg->setScaleX(std::abs(bg->scaleX()) * (isMirrored ? -1 : 1));
-        LivingPicture::of(*bg).setCast(isMirrored ? "_party" : "");
+        bg->setCast(isMirrored ? "_party" : "");
     };
     bg->run(act::sequence({act::fadeOut(HALF), act::call(mirror), act::fadeIn(HALF)}));
 }

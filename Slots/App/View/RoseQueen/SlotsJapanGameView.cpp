@@ -1,7 +1,6 @@
 #include "Slots/App/View/RoseQueen/SlotsJapanGameView.h"
 
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/RoseQueen/SlotsCourtFreeSpinSelectView.h"
 #include "Slots/App/View/RoseQueen/SlotsFlowShowLoopAnimation.h"
@@ -47,7 +46,7 @@ ParticleSettings bursting(ParticleSettings petals) {
 void SlotsJapanGameView::loadUI() {
     SlotsCourtGameView::loadUI();
     tableFg->setPosition(tableFg->position() + Point{-14, 10});
-    LivingPicture::of(*tableFg).standBeside(reelsEnd());  // the lady, by day and in the evening
+    tableFg->standBeside(reelsEnd());  // the lady, by day and in the evening
     if (tableBg) tableBg->setPosition(screenSize().center());
     const Point center = screenSize().center();
     const auto branches =
