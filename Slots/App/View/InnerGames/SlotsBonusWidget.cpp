@@ -1,5 +1,7 @@
 #include "Slots/App/View/InnerGames/SlotsBonusWidget.h"
 
+#include <algorithm>
+
 #include "Common/GlobalConfig.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
@@ -19,6 +21,7 @@ constexpr const char* OTHER_FONT = "font/font_number_slots_pick_other.fnt";
 constexpr const char* SIGN = "Slots_bonus_sign.png";
 constexpr Point SIGN_PLACE{110, 266};     // above the targets
 constexpr const char* SCENERY = "alive";  // goes on beside the game's own animations
+constexpr const char* GREAT = "great";    // joins them for the highest of the six prizes
 constexpr float PRIZE_SCALE = 0.6F;
 constexpr float MIDDLE_PRIZE_SCALE = 1.25F;
 
@@ -128,6 +131,8 @@ void SlotsBonusWidget::showSelected() {
     selectedPrize_->setScale(0);
     selectedPrize_->run(act::scaleTo(0.2, isOnTarget ? PRIZE_SCALE : MIDDLE_PRIZE_SCALE, Ease::backOut()));
     isShowingSelected_ = true;
+    const bool isHighest = std::ranges::all_of(result_, [this](Chips other) { return other < winScore_; });
+    if (isHighest) skeletonNode->set(2, GREAT, false);
 }
 
 void SlotsBonusWidget::showAllPrizes() {
