@@ -15,8 +15,8 @@ namespace slots {
 namespace {
 
 constexpr const char* SHEET = "Slots/SlotsCommon/SlotsUnlockView.plist";
-constexpr Size PANEL{690, 318};
-constexpr Size PICTURE{244, 188};
+constexpr Size PICTURE{290, 224};
+constexpr Point MACHINE{166, 198};
 constexpr int GEMS_TAB = 2;
 
 }  // namespace
@@ -37,20 +37,17 @@ void SlotsUnlockView::loadUI() {
 
     const auto dialog = add(create<Sprite>("Common/PromptView/prompt_view_bg2.png"));
     dialog->setPosition(size().center());
-    const auto panel = dialog->add(create<Sprite>("Common/PromptView/prompt_message_bg.png"));
-    panel->setSlice(40, 40, 40, 40);
-    panel->setSize(PANEL);
-    panel->setPosition(dialog->size().center() + Point{0, 42});
+    const auto panel = dialog->add(create<Sprite>("slots_unlock_stage.png"));
+    panel->setPosition(dialog->size().center() + Point{0, 38});
 
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_);
     if (!machine) return;
     machineId_ = machine->machineId;
     gems_ = machine->unlockNeedCoin;
     addButtons(*dialog);
-    const float pictureX = 24 + PICTURE.width / 2;
-    panel->add(createMachinePicture(*machine, PICTURE))->setPosition(pictureX, 200);
+    panel->add(createMachinePicture(*machine, PICTURE))->setPosition(MACHINE);
     const auto badge = panel->add(create<Sprite>("slots_unlock_level_bg.png"));
-    badge->setPosition(pictureX, 56);
+    badge->setPosition(MACHINE.x, 52);
     const auto level = badge->add(
         create<Label>(I18N("IN LEVEL") + " " + std::to_string(machine->unlockNeedLevel), TextStyle::Caption));
     level->setPosition(badge->size().center());
@@ -66,13 +63,14 @@ void SlotsUnlockView::loadUI() {
 // Each line has its own row, also when one above it is empty.
 void SlotsUnlockView::addDescription(Node& panel, int row, const std::string& line) {
     if (line.empty()) return;
-    const float y = 244 - 80 * static_cast<float>(row);
-    const float x = 302;
-    panel.add(create<Sprite>("slots_unlock_point.png"))->setPosition(x, y);
-    const auto text = panel.add(create<Label>(line, TextStyle::Body));
+    const auto plate = panel.add(create<Sprite>("slots_unlock_line.png"));
+    plate->setPosition(505, 248 - 80 * static_cast<float>(row));
+    const float middle = plate->size().height / 2;
+    plate->add(create<Sprite>("slots_unlock_point.png"))->setPosition(32, middle);
+    const auto text = plate->add(create<Label>(line, TextStyle::Body));
     text->setAnchor(0, 0.5F);
-    text->setBox({PANEL.width - x - 40, 76}, Align::Left);
-    text->setPosition(x + 20, y);
+    text->setBox({plate->size().width - 76, plate->size().height - 6}, Align::Left);
+    text->setPosition(62, middle);
 }
 
 void SlotsUnlockView::addButtons(Node& dialog) {

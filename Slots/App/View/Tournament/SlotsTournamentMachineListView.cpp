@@ -40,7 +40,6 @@ constexpr int RACES = 4;
 constexpr int USUAL_PLAYERS = 6;
 constexpr double TIP_CHANGES = 5;
 constexpr double HOLD = 2;
-constexpr int LEVELS = 3;  // bronze, silver and gold
 constexpr float GAP = 14;  // between posters
 constexpr Size PICTURE{232, 169};
 
@@ -183,14 +182,10 @@ void SlotsTournamentMachineListView::showMachines() {
 }
 
 // The posters stand side by side, few ones in the middle.
-Ref<Node> SlotsTournamentMachineListView::addPoster(Color light, std::function<void()> onTap) {
-    const auto poster =
-        list->content()->add(create<Button>("Slots_tournament_card.png", "Slots_tournament_card_on.png"));
+Ref<Node> SlotsTournamentMachineListView::addPoster(const std::string& ground, std::function<void()> onTap) {
+    const auto poster = list->content()->add(create<Button>(ground + ".png", ground + "_on.png"));
     poster->setAnchor(0.5F, 0.5F);
     poster->onTap(std::move(onTap));
-    const auto shine = poster->add(create<Sprite>("Slots_tournament_card_light.png"));
-    shine->setPosition(poster->size().center());
-    shine->setColor(light);
     const auto posters = list->content()->children();
     const float pitch = poster->size().width + GAP;
     const float width = pitch * static_cast<float>(posters.size()) - GAP;
@@ -207,7 +202,7 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
     const SlotsMachineInfo* machine = gameData().getMachineInfoById(item.machineId);
     if (!machine || !machine->canPlay) return;
     const std::size_t number = rows_.size();
-    const auto node = addPoster(raceColor(raceId_), [this, number] { onTapMachine(number); });
+    const auto node = addPoster("Slots_tournament_card", [this, number] { onTapMachine(number); });
     node->setName("race_" + machine->machineName);
     const auto holding = node->add(create<Node>());
     node->onTouch([this, number, timer = holding.get()](Node&, const Touch& touch) {
@@ -218,7 +213,13 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
         timer->run(act::sequence({act::delay(HOLD), act::call([this, number] { onHoldMachine(number); })}));
     });
     Row row{item, machine->machineName, {}, {}, {}};
-    const auto picture = describe(*node, *machine, item);
+    const auto shine = node->add(create<Sprite>("Slots_tournament_card_light.png"));
+    shine->setPosition(node->size().center());
+    shine->setColor(raceColor(raceId_));
+    const auto picture = node->add(createMachinePicture(*machine, PICTURE));
+    picture->setAnchor(0.5F, 1);
+    picture->setPosition(node->size().width / 2, node->size().height - 18);
+    describe(*node, I18N("PRIZE POOL"), item);
     row.lock = picture->add(create<Sprite>("slots_lock.png"), 5);
     row.lock->setScale(0.7F);
     row.lock->setPosition(22, picture->size().height - 26);  // clear of the name
@@ -239,8 +240,8 @@ void SlotsTournamentMachineListView::addInGameMark(Row& row, Node& node) {
     count->setPosition(row.inGameMark->size().width, row.inGameMark->size().height);
 }
 
-Ref<Node> SlotsTournamentMachineListView::describe(Node& node, const SlotsMachineInfo& machine,
-                                                   const TournamentMachine& item) const {
+void SlotsTournamentMachineListView::describe(Node& node, const std::string& caption,
+                                              const TournamentMachine& item) const {
     const int players = level() ? level()->playerCount : USUAL_PLAYERS;
     const float middle = node.size().width / 2;
     const auto write = [&](const std::string& text, float x, float y, float fontSize, Color color) {
@@ -250,12 +251,9 @@ Ref<Node> SlotsTournamentMachineListView::describe(Node& node, const SlotsMachin
         label->setColor(color);
         return label;
     };
-    const auto picture = node.add(createMachinePicture(machine, PICTURE));
-    picture->setAnchor(0.5F, 1);
-    picture->setPosition(middle, node.size().height - 18);
-
-    node.add(create<Sprite>("Slots_tournament_cup.png"))->setPosition(44, 146);
-    write(I18N("PRIZE POOL"), middle + 34, 176, 20, PALE);
+    const std::string sign = isTimeLimit() ? "cup" : "sign" + std::to_string(raceId_);
+    node.add(create<Sprite>("Slots_tournament_" + sign + ".png"))->setPosition(44, 146);
+    write(caption, middle + 34, 176, 20, PALE);
     node.add(prizeNumber(std::llround(prizePool(item, players)), 152, 0.66F))->setPosition(middle + 34, 142);
 
     const auto cost = node.add(create<Sprite>("Slots_tournament_btn.png"));
@@ -269,14 +267,13 @@ Ref<Node> SlotsTournamentMachineListView::describe(Node& node, const SlotsMachin
     clock->setScale(0.34F);
     clock->setPosition(middle - 36, 102);
     write(raceLengthText(item.raceDuration), middle + 10, 102, 20, WHITE);
-    return picture;
 }
 
 void SlotsTournamentMachineListView::addLevelRow(const TournamentMachine& item) {
-    const auto node =
-        addPoster(placeColor(LEVELS - static_cast<int>(item.machineId)), [this, item] { enterLevel(item); });
-    node->setName("level" + std::to_string(item.machineId + 1));
-    describe(*node, timeLimitLevel(item.machineId), item);
+    const std::string level = std::to_string(item.machineId + 1);
+    const auto node = addPoster("Slots_tournament_level" + level, [this, item] { enterLevel(item); });
+    node->setName("level" + level);
+    describe(*node, timeLimitLevel(item.machineId).machineShowName, item);
 }
 
 // ---- into a tournament -----------------------------------------------------------------------------------

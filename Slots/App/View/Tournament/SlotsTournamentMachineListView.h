@@ -42,11 +42,11 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
     void receiveMachines(const std::vector<TournamentMachine>& machines);
     void showMachines();
 
-    Ref<Node> addPoster(Color light, std::function<void()> onTap);
+    Ref<Node> addPoster(const std::string& ground, std::function<void()> onTap);
     void addMachineRow(const TournamentMachine& item);
     void addLevelRow(const TournamentMachine& item);
-    // Machine, length, cost and prizes; gives back the machine's picture.
-    Ref<Node> describe(Node& node, const SlotsMachineInfo& machine, const TournamentMachine& item) const;
+    // Prizes below that caption, length and cost.
+    void describe(Node& node, const std::string& caption, const TournamentMachine& item) const;
     static void addInGameMark(Row& row, Node& node);
 
     void onTapMachine(std::size_t row);
