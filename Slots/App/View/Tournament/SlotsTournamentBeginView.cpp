@@ -2,7 +2,9 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
@@ -14,7 +16,6 @@
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Public/SlotsChipNeeded.h"
 #include "Slots/App/View/Tournament/PromisedPrizes.h"
-#include "Slots/App/View/Tournament/SlotsPlayerInTournamentPanel.h"
 #include "host/ads/AdManager.h"
 #include "host/platform/TimeUtility.h"
 
@@ -24,6 +25,8 @@ namespace {
 enum Tag { LIST = 236, TITLE_BAR = 237, BOTTOM_BAR = 269 };
 constexpr int ASK_AGAIN = 10;  // seconds
 constexpr Color CLOSED{150, 150, 160};
+constexpr int FROM_THE_END = 4;  // the step of those who win by being last
+constexpr float FLOOR = 62, RISE = 420;
 
 }  // namespace
 
@@ -54,20 +57,9 @@ void SlotsTournamentBeginView::init() {
 void SlotsTournamentBeginView::loadUI() {
     SlotsTournamentPage::loadUI();
     showHall(raceId_);
-    makeList(*need(*mainWidget, LIST));
     addHeader(*need(*mainWidget, TITLE_BAR));
     addBeginButton(*need(*mainWidget, BOTTOM_BAR));
-    refreshRankPercentList();
-    addHonours();
-}
-
-// Beside the prizes, in front of their rows.
-void SlotsTournamentBeginView::addHonours() {
-    constexpr float FROM_EDGE = 236, ABOVE_FOOTER = 182;
-    const auto picture =
-        mainWidget->add(create<Sprite>("Slots_tournament_honours" + std::to_string(raceId_) + ".png"));
-    picture->setPosition(screenSize().width - FROM_EDGE,
-                         need(*mainWidget, BOTTOM_BAR)->size().height + ABOVE_FOOTER);
+    addSteps(*need(*mainWidget, LIST));
 }
 
 void SlotsTournamentBeginView::addHeader(Node& titleBar) {
@@ -105,18 +97,32 @@ void SlotsTournamentBeginView::addBeginButton(Node& bottomBar) {
     beginButton_->onTap([this] { onBeginGame(); });
 }
 
-void SlotsTournamentBeginView::refreshRankPercentList() {
+// They rise, the first one last. It stands between the next two, except where the last win, too.
+void SlotsTournamentBeginView::addSteps(Node& stage) {
     const auto* level = gameData().getTournamentLevelInfo(raceId_);
     if (!level) return;
-    for (const auto& [rank, chips, isFromTheEnd] : promisedPrizes(machineItem_, *level)) {
-        const auto row = addRow(placeColor(isFromTheEnd ? 1 : rank));
-        const auto medal = row->add(SlotsPlayerInTournamentPanel::createRankIcon(rank));
-        medal->setPosition(56, row->size().height / 2);
-        medal->setScale(1.15F);
-        addText(*row, fmt::format("{}: {}", I18N("RANK"), rank),
-                {.x = 0.11F, .width = 0.17F, .fontSize = 28});
-        const auto prize = row->add(prizeNumber(chips, 0.28F * row->size().width, rank == 1 ? 1 : 0.8F));
-        prize->setPosition(0.42F * row->size().width, row->size().height / 2);
+    auto prizes = promisedPrizes(machineItem_, *level);
+    const bool lastWin = std::ranges::any_of(prizes, &PromisedPrize::isFromTheEnd);
+    if (!lastWin && prizes.size() > 1) std::swap(prizes[0], prizes[1]);
+    constexpr float WIDEST = 290;
+    const float count = static_cast<float>(prizes.size());
+    const float place = std::min(WIDEST, stage.size().width / count);
+    float x = (stage.size().width - place * (count - 1)) / 2;
+    for (const auto& [rank, chips, isFromTheEnd] : prizes) {
+        const int look = isFromTheEnd ? FROM_THE_END : std::min(rank, FROM_THE_END - 1);
+        const auto step =
+            stage.add(create<Sprite>(fmt::format("Slots_tournament_step{}_{}.png", raceId_, look)));
+        step->setPosition(x, FLOOR + step->size().height / 2 - RISE);
+        const auto number =
+            step->add(create<BitmapLabel>("font/font_number_slots_pick_value.fnt", std::to_string(rank)));
+        number->setAnchor(0.5F, 0.5F);
+        number->setScale(rank == 1 ? 0.95F : 0.62F);
+        number->setPosition(step->size().width / 2, rank == 1 ? 78 : (look == 2 ? 60 : 44));
+        const auto prize = step->add(prizeNumber(chips, place - 30, rank == 1 ? 0.95F : 0.8F));
+        prize->setPosition(step->size().width / 2, -30);
+        step->run(act::sequence(
+            {act::delay(0.15 * (FROM_THE_END - look)), act::moveBy(0.45, {0, RISE}, Ease::backOut())}));
+        x += place;
     }
 }
 

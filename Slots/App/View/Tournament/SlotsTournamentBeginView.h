@@ -25,8 +25,7 @@ class SlotsTournamentBeginView : public SlotsTournamentPage {
   private:
     void addHeader(Node& titleBar);
     void addBeginButton(Node& bottomBar);
-    void addHonours();
-    void refreshRankPercentList();
+    void addSteps(Node& stage);
     void askForRaceInfo();
     void refreshRaceInfo(const SlotsTournamentMachineInfoMessage& info);
     void countDown();
