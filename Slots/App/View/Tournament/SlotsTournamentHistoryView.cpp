@@ -52,40 +52,46 @@ void SlotsTournamentHistoryView::init() {
 void SlotsTournamentHistoryView::loadUI() {
     SlotsTournamentPage::loadUI();
     need(*mainWidget, BOTTOM_BAR)->setVisible(false);
-    // Seen as long as the list is short.
-    const auto steps = mainWidget->add(create<Sprite>("Slots_tournament_honours1.png"), -1);
-    steps->setPosition(screenSize().width / 2, steps->size().height / 2);
-    makeList(*need(*mainWidget, LIST));
+    const auto area = need(*mainWidget, LIST);
+    list = area->add(create<engine::ScrollView>(area->size()));
+    list->setClipping(true);
     const auto titleBar = need(*mainWidget, TITLE_BAR);
-    const auto title = titleBar->add(create<Label>(I18N("HISTORY"), GLOBAL_FONT_NAME_IOS(), 36));
+    const auto title = titleBar->add(create<Label>(I18N("HISTORY"), GLOBAL_FONT_NAME_IOS(), 46));
     title->setColor(GOLD);
-    title->setPosition(titleBar->size().width / 2, titleBar->size().height / 2 + 22);
-    addCaptions(*titleBar, -26, {{"GAME", 0.17F}, {"TOURNAMENT", 0.38F}, {"DATE", 0.56F}, {"PRIZE", 0.79F}});
+    title->setPosition(titleBar->size().center());
 }
 
 void SlotsTournamentHistoryView::refreshHistoryList(const std::vector<TournamentHistoryEntry>& entries) {
     hideLoading();
     clearRows();
     if (entries.empty()) {
-        addText(*addRow(raceColor(0)), I18N("You have not finished a tournament yet."),
-                {.x = 0.05F, .width = 0.9F, .fontSize = 28});
+        const auto steps = list->content()->add(create<Sprite>("Slots_tournament_honours1.png"));
+        steps->setPosition(list->size().width / 2, steps->size().height / 2);
+        addText(*need(*mainWidget, BOTTOM_BAR), I18N("You have not finished a tournament yet."),
+                {.x = 0.03F, .width = 0.94F});
     }
+    need(*mainWidget, BOTTOM_BAR)->setVisible(entries.empty());
+    int number = 0;
     for (const TournamentHistoryEntry& entry : entries) {
         const auto machine = machineOf(entry);
         if (!machine) continue;
-        const auto row = addRow(raceColor(entry.raceId), [this, entry] {
+        const auto poster = addPoster("Slots_tournament_card", [this, entry] {
             add(create<SlotsTournamentHistoryDetailView>(entry), SlotsWidgetZIndex::AlertWidget);
         });
-        row->setName("entry" + std::to_string(rowCount()));
-        const auto picture = addMachinePicture(*row, *machine);
-        const auto medal = picture->add(SlotsPlayerInTournamentPanel::createRankIcon(entry.userRank), 5);
-        medal->setScale(0.7F);
-        medal->setPosition(10, 24);
-        addText(*row, machine->machineShowName, {.x = 0.17F, .width = 0.2F});
-        addText(*row, raceNameOf(entry), {.x = 0.38F, .width = 0.16F});
-        addText(*row, host::TimeUtility::getFormatedTimeString(entry.raceTime),
-                {.x = 0.56F, .width = 0.14F, .fontSize = 22, .color = PALE});
-        addPrize(*row, "", entry.userPrize);
+        poster->setName("entry" + std::to_string(++number));
+        dressPoster(*poster, *machine, raceColor(entry.raceId));
+        const float middle = poster->size().width / 2;
+        const auto medal = poster->add(SlotsPlayerInTournamentPanel::createRankIcon(entry.userRank));
+        medal->setScale(1.2F);
+        medal->setPosition(50, 146);
+        const auto prize = poster->add(prizeNumber(entry.userPrize, 152, 0.7F));
+        prize->setPosition(middle + 34, 148);
+        if (entry.userPrize == 0) prize->setOpacity(150);
+        const auto badge = poster->add(create<Sprite>("Slots_history_type_bg.png"));
+        badge->setPosition(middle, 82);
+        badge->setColor(raceColor(entry.raceId));
+        writeOn(*poster, raceNameOf(entry), badge->position(), 21, WHITE);
+        writeOn(*poster, host::TimeUtility::getFormatedTimeString(entry.raceTime), {middle, 42}, 21, WHITE);
     }
 }
 

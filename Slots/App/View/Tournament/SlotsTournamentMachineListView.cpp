@@ -40,8 +40,6 @@ constexpr int RACES = 4;
 constexpr int USUAL_PLAYERS = 6;
 constexpr double TIP_CHANGES = 5;
 constexpr double HOLD = 2;
-constexpr float GAP = 14;  // between posters
-constexpr Size PICTURE{232, 169};
 
 }  // namespace
 
@@ -181,23 +179,6 @@ void SlotsTournamentMachineListView::showMachines() {
     list->jumpToPercent(0);
 }
 
-// The posters stand side by side, few ones in the middle.
-Ref<Node> SlotsTournamentMachineListView::addPoster(const std::string& ground, std::function<void()> onTap) {
-    const auto poster = list->content()->add(create<Button>(ground + ".png", ground + "_on.png"));
-    poster->setAnchor(0.5F, 0.5F);
-    poster->onTap(std::move(onTap));
-    const auto posters = list->content()->children();
-    const float pitch = poster->size().width + GAP;
-    const float width = pitch * static_cast<float>(posters.size()) - GAP;
-    list->setInnerSize({std::max(width, list->size().width), list->size().height});
-    float x = (list->innerSize().width - width + poster->size().width) / 2;
-    for (const auto& each : posters) {
-        each->setPosition(x, list->size().height / 2);
-        x += pitch;
-    }
-    return poster;
-}
-
 void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item) {
     const SlotsMachineInfo* machine = gameData().getMachineInfoById(item.machineId);
     if (!machine || !machine->canPlay) return;
@@ -213,12 +194,7 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
         timer->run(act::sequence({act::delay(HOLD), act::call([this, number] { onHoldMachine(number); })}));
     });
     Row row{item, machine->machineName, {}, {}, {}};
-    const auto shine = node->add(create<Sprite>("Slots_tournament_card_light.png"));
-    shine->setPosition(node->size().center());
-    shine->setColor(raceColor(raceId_));
-    const auto picture = node->add(createMachinePicture(*machine, PICTURE));
-    picture->setAnchor(0.5F, 1);
-    picture->setPosition(node->size().width / 2, node->size().height - 18);
+    const auto picture = dressPoster(*node, *machine, raceColor(raceId_));
     describe(*node, I18N("PRIZE POOL"), item);
     row.lock = picture->add(create<Sprite>("slots_lock.png"), 5);
     row.lock->setScale(0.7F);
@@ -244,16 +220,9 @@ void SlotsTournamentMachineListView::describe(Node& node, const std::string& cap
                                               const TournamentMachine& item) const {
     const int players = level() ? level()->playerCount : USUAL_PLAYERS;
     const float middle = node.size().width / 2;
-    const auto write = [&](const std::string& text, float x, float y, float fontSize, Color color) {
-        const auto label = node.add(create<Label>(text, GLOBAL_FONT_NAME_IOS(), fontSize));
-        label->setPosition(x, y);
-        label->setMaxWidth(200);
-        label->setColor(color);
-        return label;
-    };
     const std::string sign = isTimeLimit() ? "cup" : "sign" + std::to_string(raceId_);
     node.add(create<Sprite>("Slots_tournament_" + sign + ".png"))->setPosition(44, 146);
-    write(caption, middle + 34, 176, 20, PALE);
+    writeOn(node, caption, {middle + 34, 176}, 20, PALE);
     node.add(prizeNumber(std::llround(prizePool(item, players)), 152, 0.66F))->setPosition(middle + 34, 142);
 
     const auto cost = node.add(create<Sprite>("Slots_tournament_btn.png"));
@@ -261,12 +230,13 @@ void SlotsTournamentMachineListView::describe(Node& node, const std::string& cap
     const auto coin = node.add(create<Sprite>("Slots_tournament_chip_icon.png"));
     coin->setScale(0.8F);
     coin->setPosition(middle - 74, 60);
-    write(GameUtil::formatNumberWithFormat(item.raceCost), middle + 16, 60, 30, WHITE)->setOutline(INK, 2.5F);
+    writeOn(node, GameUtil::formatNumberWithFormat(item.raceCost), {middle + 16, 60}, 30, WHITE)
+        ->setOutline(INK, 2.5F);
 
     const auto clock = node.add(create<Sprite>("Slots_tournament_sign4.png"));
     clock->setScale(0.34F);
     clock->setPosition(middle - 36, 102);
-    write(raceLengthText(item.raceDuration), middle + 10, 102, 20, WHITE);
+    writeOn(node, raceLengthText(item.raceDuration), {middle + 10, 102}, 20, WHITE);
 }
 
 void SlotsTournamentMachineListView::addLevelRow(const TournamentMachine& item) {

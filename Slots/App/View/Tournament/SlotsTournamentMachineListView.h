@@ -42,7 +42,6 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
     void receiveMachines(const std::vector<TournamentMachine>& machines);
     void showMachines();
 
-    Ref<Node> addPoster(const std::string& ground, std::function<void()> onTap);
     void addMachineRow(const TournamentMachine& item);
     void addLevelRow(const TournamentMachine& item);
     // Prizes below that caption, length and cost.

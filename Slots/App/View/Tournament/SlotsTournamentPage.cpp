@@ -139,6 +139,43 @@ Ref<Node> SlotsTournamentPage::addRow(Color light, std::function<void()> onTap) 
     return row;
 }
 
+Ref<Node> SlotsTournamentPage::addPoster(const std::string& ground, std::function<void()> onTap) {
+    constexpr float GAP = 14;
+    const auto poster = list->content()->add(create<Button>(ground + ".png", ground + "_on.png"));
+    poster->setAnchor(0.5F, 0.5F);
+    poster->setScale(std::min(1.F, list->size().height / poster->size().height));
+    poster->onTap(std::move(onTap));
+    const auto posters = list->content()->children();
+    const float pitch = poster->size().width * poster->scaleX() + GAP;
+    const float width = pitch * static_cast<float>(posters.size()) - GAP;
+    list->setInnerSize({std::max(width, list->size().width), list->size().height});
+    float x = (list->innerSize().width - width + pitch - GAP) / 2;
+    for (const auto& each : posters) {
+        each->setPosition(x, list->size().height / 2);
+        x += pitch;
+    }
+    return poster;
+}
+
+Ref<Node> SlotsTournamentPage::dressPoster(Node& poster, const SlotsMachineInfo& machine, Color light) {
+    const auto shine = poster.add(create<Sprite>("Slots_tournament_card_light.png"));
+    shine->setPosition(poster.size().center());
+    shine->setColor(light);
+    const auto picture = poster.add(createMachinePicture(machine, {232, 169}));
+    picture->setAnchor(0.5F, 1);
+    picture->setPosition(poster.size().width / 2, poster.size().height - 18);
+    return picture;
+}
+
+Ref<Label> SlotsTournamentPage::writeOn(Node& poster, const std::string& text, Point middle, float fontSize,
+                                        Color color) {
+    const auto label = poster.add(create<Label>(text, GLOBAL_FONT_NAME_IOS(), fontSize));
+    label->setPosition(middle);
+    label->setMaxWidth(200);
+    label->setColor(color);
+    return label;
+}
+
 Ref<Label> SlotsTournamentPage::addText(Node& row, const std::string& text, const Cell& cell) {
     const auto label = row.add(create<Label>(text, GLOBAL_FONT_NAME_IOS(), cell.fontSize));
     label->setAnchor(0, 0.5F);

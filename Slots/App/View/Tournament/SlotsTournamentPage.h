@@ -57,6 +57,12 @@ class SlotsTournamentPage : public BaseGameView {
     // A row below the last one, in the light of that colour; with onTap it is a button.
     Ref<Node> addRow(Color light, std::function<void()> onTap = {});
     int rowCount() const { return rowCount_; }
+    // In a list that is drawn sideways: posters stand side by side, few ones in the middle.
+    Ref<Node> addPoster(const std::string& ground, std::function<void()> onTap);
+    // The light of that colour, and the machine's picture, which it gives back.
+    static Ref<Node> dressPoster(Node& poster, const SlotsMachineInfo& machine, Color light);
+    static Ref<Label> writeOn(Node& poster, const std::string& text, Point middle, float fontSize,
+                              Color color);
 
     // A text that begins `x` of the width from the left; narrower than `width` of it.
     struct Cell {

@@ -23,7 +23,8 @@ constexpr std::size_t LONGEST_NAME = 17;  // bytes
 constexpr float FACE = 138, FALL = 160;
 constexpr double LANDING = 0.35, COUNTING = 1.4;
 constexpr Point CORNER{74, 506};
-constexpr Point BESIDE_THE_RANK{838, 298};
+constexpr Point BESIDE_THE_RANK{826, 300};
+constexpr Color NOTHING_WON{130, 130, 165};
 constexpr float IN_THE_LAUREL = 76;  // width
 
 }  // namespace
@@ -81,7 +82,10 @@ void SlotsTournamentPopup::showEnd(const host::SlotsCurrentGameEndMessage& end,
     write(PRIZE_TITLE, I18N("Prize") + I18N(":"));
     showRank(end.ranking);
     const Point player = addPlayer(end.ranking);
-    if (end.prize > 0) celebrate(player);
+    if (end.prize > 0)
+        celebrate(player);
+    else
+        background->findByName("won")->setColor(NOTHING_WON);
     countUp(end.prize);
 }
 
@@ -101,7 +105,7 @@ Point SlotsTournamentPopup::addPlayer(int rank) {
     const Point place = cup ? cup->position() : BESIDE_THE_RANK;
     if (cup) cup->setVisible(false);
     const auto ring = background->add(create<Sprite>("Slots_tournament_face_ring.png"), 2);
-    ring->setScale(cup ? cup->scaleX() : 0.38F);
+    ring->setScale(cup ? cup->scaleX() : 0.5F);
     ring->setPosition(place + Point{0, FALL});
     ring->run(act::moveBy(LANDING * 2, {0, -FALL}, Ease::bounceOut()));
     const auto* me = host::SessionManager::sharedManager().getPlayerInfo();
