@@ -15,6 +15,10 @@ namespace host {
 
 using namespace engine;
 
+namespace {
+constexpr float BADGE_BELOW_TOP = 56;
+}
+
 void VipView::init() {
     DialogView::init();
     // Every purchase earns VIP points.
@@ -38,8 +42,11 @@ void VipView::showTiers() {
         if (!card) return;
         localizeTexts(*card);
         card->setPosition(static_cast<float>(tier - 1) * row->size().width / TIERS, 0);
-        if (auto badge = card->find<Sprite>("badge")) {
+        const auto ground = card->find<Sprite>("ground"), badge = card->find<Sprite>("badge");
+        if (ground && badge) {
+            ground->setPicture("hall_vip_ground_" + std::to_string(tier) + ".png");
             badge->setPicture("hall_vip_" + std::to_string(tier) + ".png");
+            badge->setY(ground->size().height - BADGE_BELOW_TOP);
         }
         if (auto title = card->find<Label>("tier")) title->setText(vipTierName(tier));
         if (auto bonus = card->find<Label>("bonus")) {
