@@ -132,7 +132,7 @@ void SlotsBonusWidget::showSelected() {
     selectedPrize_->run(act::scaleTo(0.2, isOnTarget ? PRIZE_SCALE : MIDDLE_PRIZE_SCALE, Ease::backOut()));
     isShowingSelected_ = true;
     const bool isHighest = std::ranges::all_of(result_, [this](Chips other) { return other < winScore_; });
-    if (isHighest) skeletonNode->set(2, GREAT, false);
+    if (isHighest && skeletonNode->hasAnimation(GREAT)) skeletonNode->set(2, GREAT, false);
 }
 
 void SlotsBonusWidget::showAllPrizes() {
