@@ -31,8 +31,11 @@ void playIfAny(Skeleton& layer, Track track, const std::string& animation) {
     if (layer.hasAnimation(animation)) layer.set(track, animation, track < HEAP);
 }
 
-Ref<Action> gestureNamed(const std::string& name) {
-    const auto size = [](double time, float x, float y) { return act::scaleTo(time, x, y, Ease::out()); };
+// With no leap he grows taller than "highest".
+Ref<Action> gestureNamed(const std::string& name, float highest) {
+    const auto size = [highest](double time, float x, float y) {
+        return act::scaleTo(time, std::min(x, std::max(highest, 1.0F)), std::min(y, highest), Ease::out());
+    };
     const auto lean = [](double time, float degrees) { return act::rotateTo(time, degrees, Ease::out()); };
     if (name == "stamp")
         return act::sequence({size(0.07, 1.16F, 0.82F), size(0.14, 0.95F, 1.1F), size(0.16, 1, 1)});
@@ -104,9 +107,17 @@ SlotsPartyShow::Place SlotsPartyShow::placeWord(const std::string& name, const S
     return at;
 }
 
+float SlotsPartyShow::highest() const {
+    if (!hero_ || !hero_->frame()) return 1;
+    const Rect drawn = hero_->frame()->trimmed;
+    const float head = drawn.y + drawn.height - hero_->size().height / 2;
+    const float room = screenSize().height / 2 / scaleX() - feet_->position().y;
+    return std::max(1.0F, room / (HERO_FEET + head * hero_->parent()->scaleY()));
+}
+
 void SlotsPartyShow::beat(const std::string& gesture) {
     feet_->stopActions();
-    feet_->run(gestureNamed(gesture));
+    feet_->run(gestureNamed(gesture, highest()));
     if (hero_) SlotsParty::marvel(*hero_);
 }
 

@@ -39,6 +39,8 @@ class SlotsPartyShow : public Node {
     Ref<Skeleton> addLayer(const std::string& deed);
     void addHero();
     void beat(const std::string& gesture);
+    // How far he can grow before his head leaves the screen.
+    float highest() const;
 
     const std::string skeleton_;
     Ref<Node> feet_;  // of the hero: his gestures turn round them, so that he stays behind the treasure
