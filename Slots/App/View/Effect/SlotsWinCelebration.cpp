@@ -24,6 +24,11 @@ constexpr float SUM_GROWS = 0.06F;         // with each act
 constexpr std::array ACT_SOUNDS{"SlotsAudio_win_act1", "SlotsAudio_win_act2", "SlotsAudio_win_act3"};
 constexpr float BUTTON_Y = -96;      // from the middle of the sum
 constexpr float BUTTON_REACH = 156;  // to its lower edge
+constexpr float STAGE_TITLE_Y = 92;  // from the middle of the stage
+constexpr float STAGE_TITLE = 0.78F;
+constexpr float STAGE_SUM_Y = -66;
+constexpr float STAGE_SUM_WIDTH = 420;
+constexpr float STAGE_NUMBER = 1;
 
 }  // namespace
 
@@ -39,6 +44,7 @@ void SlotsWinCelebration::init() {
     add(show_->createGround(look_.isGala), -2);
     addRain();
     add(show_);
+    addStage();
     addTitle();
     addNumber();
 }
@@ -54,6 +60,15 @@ void SlotsWinCelebration::addRain() {
     rain_->setPosition(show_->place("hero").position.x, look_.rainY);
 }
 
+void SlotsWinCelebration::addStage() {
+    if (!Engine::get().pictures().hasFrame(look_.stage)) return;
+    const float scale = show_->scaleX();
+    stage_ = add(create<Sprite>(look_.stage));
+    stage_->setPosition(size().center() + Point{show_->place("title").position.x, 0});
+    stage_->setScale(0);
+    stage_->run(act::scaleTo(0.4, scale, Ease::backOut()));
+}
+
 // Bare wings reach behind the hero; a skeleton that is the title itself stands before him.
 void SlotsWinCelebration::addTitle() {
     const auto at = show_->place(look_.skeletonAt);
@@ -63,6 +78,7 @@ void SlotsWinCelebration::addTitle() {
     wings->onEnd([this](int, const std::string& animation) {
         if (animation == look_.intro) onAnimationEnd();
     });
+    wings->setVisible(!stage_);
     wings->play(look_.intro);
     if (!look_.idle.empty()) wings->queue(0, look_.idle, true);
 
@@ -78,8 +94,8 @@ void SlotsWinCelebration::addTitlePart(const SlotsWinLook::TitlePart& part) {
     const auto picture = holder->add(create<Sprite>(part.picture));
     const bool isWord = part.place != "title";
     const auto at = isWord ? show_->placeWord(part.place, *picture, part.scale) : show_->place(part.place);
-    const float scale = isWord ? at.scale : at.scale * part.scale;
-    holder->setPosition(at.position);
+    const float scale = (isWord ? at.scale : at.scale * part.scale) * (stage_ ? STAGE_TITLE : 1);
+    holder->setPosition(stage_ ? Point{at.position.x, STAGE_TITLE_Y * show_->scaleX()} : at.position);
     picture->setRotation(at.rotation);
     picture->setOpacity(0);
     picture->setScale(isWord ? scale * 1.7F : 0);
@@ -106,10 +122,15 @@ void SlotsWinCelebration::addNumber() {
     sum_->setPosition(size().center() + show_->place("sum").position);
     sum_->setScale(0);
     const auto plate = sum_->add(create<Sprite>(look_.numberBackground));
+    if (stage_) {
+        plate->setVisible(false);
+        sum_->setPosition(stage_->position() + Point{0, STAGE_SUM_Y * show_->scaleX()});
+    }
     if (Engine::get().pictures().hasFrame(look_.numberCaption))
         sum_->add(create<Sprite>(look_.numberCaption));
     chipsLable_ = sum_->add(create<SlotsWinNumber>(SlotsWinCounter::inSeconds(win_, look_.countingTime)));
-    chipsLable_->fit(plate->size().width - NUMBER_MARGIN, look_.numberScale);
+    chipsLable_->fit(stage_ ? STAGE_SUM_WIDTH : plate->size().width - NUMBER_MARGIN,
+                     stage_ ? STAGE_NUMBER : look_.numberScale);
     addButton();
 }
 

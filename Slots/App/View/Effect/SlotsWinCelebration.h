@@ -32,6 +32,7 @@ struct SlotsWinLook {
     std::string numberBackground = "slots_party_sum.png";
     std::string numberCaption = {};  // on its upper rim, where the machine has the picture
     std::string button = {};         // below it, likewise: says that a tap is enough
+    std::string stage = {};          // carries title and sum in place of wings and plate, likewise
     SlotsItemRain::Piece piece = SlotsItemRain::Piece::Coin;
     float pieceScale = 1;
     float rainY = 0;
@@ -56,6 +57,7 @@ class SlotsWinCelebration : public Panel {
 
   private:
     void addRain();
+    void addStage();
     void addTitle();
     void addTitlePart(const SlotsWinLook::TitlePart& part);
     // Once as strongly as that, then softly again and again.
@@ -72,6 +74,7 @@ class SlotsWinCelebration : public Panel {
     const Chips win_;
     const std::function<void()> onOver_;
     Ref<SlotsPartyShow> show_;
+    Ref<Sprite> stage_;
     Ref<Node> title_;
     Ref<ParticleEmitter> sparks_;
     Ref<SlotsWinNumber> chipsLable_;

@@ -16,6 +16,7 @@ const SlotsWinLook LOOK{
     .numberScale = 0.85F,
     .numberCaption = "slots_sum_caption.png",
     .button = "slots_sum_collect.png",
+    .stage = "slots_sum_stage.png",
     .pieceScale = 0.7F,
     .countingSound = "Slots/Audio/SlotsAudio_NumberUp.wav",
     .countingTime = CountingTime::BONUS_GAME,
