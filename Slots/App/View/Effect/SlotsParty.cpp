@@ -1,5 +1,6 @@
 #include "Slots/App/View/Effect/SlotsParty.h"
 
+#include <algorithm>
 #include <optional>
 #include <string>
 
@@ -74,8 +75,20 @@ Ref<Action> sway() {
     return act::forever(act::sequence({to(3), to(-3)}));
 }
 
+// How far he can stretch from his feet before his head leaves the screen.
+float highest(const Sprite& hero) {
+    if (!hero.frame() || !hero.parent()) return 1;
+    const Rect drawn = hero.frame()->trimmed;
+    const auto heightOf = [&hero](float y) {
+        return hero.parent()->toWorld({0, y - hero.size().height / 2}).y;
+    };
+    const float feet = heightOf(drawn.y);
+    return std::max(1.0F, (screenSize().height - feet) / (heightOf(drawn.y + drawn.height) - feet));
+}
+
 // Most heroes are busts: they shoot up, but what they end in stays hidden where it is.
 Ref<Action> leap(const Sprite& hero, float stretch) {
+    stretch = std::min(stretch, highest(hero));
     const float feet = hero.frame() ? hero.size().height / 2 - hero.frame()->trimmed.y : 0;
     const auto to = [feet](double time, float x, float y) {
         return act::together(

@@ -134,6 +134,9 @@ void SlotsPartyShow::follow(Chips counted, Chips win) {
 }
 
 void SlotsPartyShow::cheer() {
+    feet_->stopActions();  // he leaps: the last beat's gesture would lift his head off the screen
+    feet_->setScale(1);
+    feet_->setRotation(0);
     if (hero_) SlotsParty::cheer(*hero_);
 }
 
