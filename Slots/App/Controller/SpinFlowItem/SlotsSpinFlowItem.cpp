@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <numbers>
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/SlotsConfig.h"
@@ -10,8 +9,8 @@
 
 namespace slots {
 namespace {
-constexpr float OVERSHOOT = 20;   // points past the rest position
-constexpr double SETTLING = 0.2;  // seconds
+constexpr float OVERSHOOT = 20;       // points past the rest position
+constexpr double RETURN_SPEED = 100;  // points a second
 }  // namespace
 
 SlotsSpinFlowItem::SlotsSpinFlowItem() {
@@ -90,13 +89,14 @@ void SlotsSpinFlowItem::moveToResultPosition() {
 
 void SlotsSpinFlowItem::settle(double dt) {
     if (!std::exchange(hasHit_, true)) delegate->showLanding(column_.number);
-    settled_ += dt;
-    const double part = std::min(1.0, settled_ / SETTLING);
-    // A heavy drum on a spring: back, a little too far, and still.
-    const auto swing = static_cast<float>(OVERSHOOT * (1 - part) * std::cos(1.5 * std::numbers::pi * part));
-    const float place = column_.restPosition.y + (isMoveUp ? swing : -swing);
-    itemsMove(place - column_.items.front()->position().y);
-    if (part >= 1) complete();
+    const float missing = column_.restPosition.y - column_.items.front()->position().y;
+    const bool isAtRest = isMoveUp ? missing >= 0 : missing <= 0;
+    if (isAtRest) {
+        itemsMove(missing);
+        complete();
+    } else {
+        itemsMove(static_cast<float>((isMoveUp ? -RETURN_SPEED : RETURN_SPEED) * dt));
+    }
 }
 
 void SlotsSpinFlowItem::complete() {

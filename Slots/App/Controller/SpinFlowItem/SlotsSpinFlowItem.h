@@ -42,7 +42,6 @@ class SlotsSpinFlowItem : public SlotsColumnFlowItem {
     bool hasHit_ = false;
     double wayLeft_ = 0;   // points to the landing
     double timeLeft_ = 0;  // for which the way was measured
-    double settled_ = 0;   // seconds since the landing
 };
 
 }  // namespace slots

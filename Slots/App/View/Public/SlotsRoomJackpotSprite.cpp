@@ -86,8 +86,7 @@ void SlotsRoomJackpotSprite::addLevel(const SlotsJackpotFigure& look) {
     const int number = static_cast<int>(levels.size() + 1);
     const int z = getJackpotNodeZOrder(number);
     const float scale = scaleToFit(delegate.reelsEnd());
-    const Point place =
-        Point{screenSize().width, screenSize().height / 2} + look.position * scale + moved(number);
+    const Point place = Point{screenSize().width, screenSize().height / 2} + look.position * scale + moved();
     const auto figure = add(create<Skeleton>(machineResource("Spine/" + figureOf(levels.size() + 1))), z);
     figure->setPosition(place);
     figure->setScale(scale);

@@ -45,7 +45,7 @@ class SlotsRoomJackpotSprite : public Node {
     virtual void showJackpotTips();
     virtual int getJackpotNodeZOrder(int level) const { return 2 * level; }
     // Moves a figure, with its counter, off the place that the machine file gives it.
-    virtual Point moved(int /*level*/) const { return {}; }
+    virtual Point moved() const { return {}; }
     virtual std::string winSound(int /*level*/) const { return "SlotsAudio_jackpot_win"; }
     void enterLevel(Level& level, const std::string& sound = "SlotsAudio_jackpot_enter");
     // Looks whether the bet reaches the level's minimum, and shows it.

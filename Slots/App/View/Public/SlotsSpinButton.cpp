@@ -64,8 +64,10 @@ void SlotsSpinButton::endHolding() {
     holdAnimation_->setVisible(false);
 }
 
-// It sinks under the finger and springs back.
+// It sinks under the finger and springs back. What can be touched keeps its size, or a finger on the rim
+// would slip off.
 void SlotsSpinButton::give(double seconds, float scale, Ease ease) {
+    button_->setTouchSize({button_->size().width / scale, button_->size().height / scale});
     button_->stopActions(GIVING);
     button_->run(act::scaleTo(seconds, scale, ease), GIVING);
 }

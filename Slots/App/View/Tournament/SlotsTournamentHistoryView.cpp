@@ -22,10 +22,14 @@ namespace {
 enum Tag { LIST = 236, TITLE_BAR = 237, BOTTOM_BAR = 269, COLUMNS = 484 };
 constexpr Size FACE{98, 63};
 
+bool isTimeLimit(const TournamentHistoryEntry& entry) {
+    const auto* level = gameData().getTournamentLevelInfo(entry.raceId);
+    return level && level->raceType == SLOTS_TOURNAMENT_TYPE_TIMELIMIT;
+}
+
 // Nothing for machines that are gone.
 std::optional<SlotsMachineInfo> machineOf(const TournamentHistoryEntry& entry) {
-    const auto* level = gameData().getTournamentLevelInfo(entry.raceId);
-    if (level && level->raceType == SLOTS_TOURNAMENT_TYPE_TIMELIMIT) return timeLimitLevel(entry.machineId);
+    if (isTimeLimit(entry)) return timeLimitLevel(entry.machineId);
     const SlotsMachineInfo* machine = gameData().getMachineInfoById(entry.machineId);
     return machine ? std::optional(*machine) : std::nullopt;
 }
@@ -90,7 +94,9 @@ void SlotsTournamentHistoryView::refreshHistoryList(const std::vector<Tournament
         const auto badge = poster->add(create<Sprite>("Slots_history_type_bg.png"));
         badge->setPosition(middle, 82);
         badge->setColor(raceColor(entry.raceId));
-        writeOn(*poster, raceNameOf(entry), badge->position(), 21, WHITE);
+        // a machine's picture bears its name, that of a level does not
+        const std::string level = isTimeLimit(entry) ? ", " + machine->machineShowName : "";
+        writeOn(*poster, raceNameOf(entry) + level, badge->position(), 21, WHITE);
         writeOn(*poster, host::TimeUtility::getFormatedTimeString(entry.raceTime), {middle, 42}, 21, WHITE);
     }
 }

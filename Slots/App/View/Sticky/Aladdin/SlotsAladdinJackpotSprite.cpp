@@ -36,7 +36,7 @@ int SlotsAladdinJackpotSprite::getJackpotNodeZOrder(int number) const {
 }
 
 // They stand on one another above the spin button, which grows on wide screens and would hide the lowest.
-Point SlotsAladdinJackpotSprite::moved(int) const {
+Point SlotsAladdinJackpotSprite::moved() const {
     return {0, std::max(0.0F, screenSize().width / DESIGN_WIDTH - 1) * SPIN_BUTTON_TOP};
 }
 
