@@ -6,6 +6,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Adventure/SlotsDuel.h"
 #include "engine/skeleton/Skeleton.h"
 
@@ -30,7 +31,7 @@ constexpr std::array ACTS{
 }  // namespace
 
 void SlotsAdventureFreeSpinEffectView::init() {
-    showsFigure = true;  // the dragon leaves his place beside the reels for it
+    showsFigure = showsFigure || isWin();  // else the dragon beside the reels does it from there
     PushedWidget::init();
 }
 
@@ -71,7 +72,10 @@ void SlotsAdventureFreeSpinEffectView::watch(Skeleton& skeleton) {
 
 void SlotsAdventureFreeSpinEffectView::playAnimation() {
     const Act& act = ACTS[static_cast<std::size_t>(show)];
-    skeletonNode->play(act.animation);
+    const std::string other = act.animation + std::string("b");
+    const bool isOtherTurn = state().freeSpinsPlayed() % 2 == 0 && skeletonNode->hasAnimation(other);
+    skeletonNode->play(isOtherTurn ? other : act.animation);
+    if (!isWin()) post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad});
     for (const char* name : act.sounds)
         if (name) playSound(name);
 }
