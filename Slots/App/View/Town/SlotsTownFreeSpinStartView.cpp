@@ -60,11 +60,10 @@ void SlotsTownFreeSpinStartView::addTexts() {
             ->setPosition(on.size().center() + Point{x, y});
     };
     for (std::size_t i = 0; i < std::min(choices.size(), std::size(COLUMNS)); ++i) {
-        write(*background_, std::to_string(choices[i].spins), COLUMNS[i], 120, 0);
+        write(*background_, std::to_string(choices[i].spins), COLUMNS[i], -144, 0);
         addBonusSpins(COLUMNS[i], townState().spinsOf(static_cast<int>(i) + 1) - choices[i].spins);
-        write(*background_, "allwins", COLUMNS[i], -40, 0);
-        write(*desk_, "substituting", COLUMNS[i], -110, DESK_TEXT_Z);
-        write(*desk_, "x" + std::to_string(choices[i].multiplier), COLUMNS[i], -140, DESK_TEXT_Z);
+        write(*desk_, "substituting", COLUMNS[i], -206, DESK_TEXT_Z);
+        write(*desk_, "x" + std::to_string(choices[i].multiplier), COLUMNS[i], -206, DESK_TEXT_Z);
     }
 }
 
@@ -74,7 +73,7 @@ void SlotsTownFreeSpinStartView::addBonusSpins(float x, int count) {
     const auto label = background_->add(
         create<BitmapLabel>("font/font_number_slots_bonus_select.fnt", "+" + std::to_string(count)), 1);
     label->setScale(0.75F);
-    label->setPosition(background_->size().center() + Point{x + 52, 178});
+    label->setPosition(background_->size().center() + Point{x + 52, -98});
 }
 
 void SlotsTownFreeSpinStartView::layTable() {
