@@ -1,5 +1,6 @@
 #include "Slots/App/View/Panda/SlotsAndyroomSpinItemsWidget.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -10,12 +11,13 @@ namespace {
 
 constexpr double FLIGHT_TIME = 1;
 constexpr float FAR_AWAY = 4000;
+constexpr float BESIDE_TEDDY = 0.85F;  // of the screen's width: no letter crosses his face
 
 int chance(int from, int to) {
     return Engine::get().random().whole(from, to);
 }
 
-// On the left, upper or right edge; the first two columns get the left half of it.
+// On the left or upper edge; the first two columns get the left half of it.
 Point startOf(int column) {
     const auto [width, height] = screenSize();
     const float half = width / 2 + height;
@@ -23,8 +25,7 @@ Point startOf(int column) {
     if (column <= 2 && way > half) way -= half;
     if (column > 2 && way < half) way += half;
     if (way < height) return {0, way};
-    if (way < height + width) return {way - height, height};
-    return {width, height - (way - width - height)};
+    return {std::min(way - height, width * BESIDE_TEDDY), height};
 }
 
 // One swing through `amplitude` that ends where it began, out of a random place in it.
