@@ -6,6 +6,7 @@
 #include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
@@ -51,7 +52,7 @@ bool showsWinner(const SlotsSpinItemsWidget& reels, Cell cell) {
 
 bool coversWinner(const SlotsSpinItemsWidget& reels, Place place) {
     constexpr Size PLATE{320, 130};  // without the tips of its rays
-    constexpr float FIGURE = 0.84F;  // of a cell
+    constexpr float FIGURE = 1.1F;   // of a cell: it has leapt out
     const Point pitch = reels.getElementDefaultPostion(2, 1) - reels.getElementDefaultPostion(1, 2);
     const Size reach{(PLATE.width * place.scale + FIGURE * pitch.x) / 2,
                      (PLATE.height * place.scale + FIGURE * std::abs(pitch.y)) / 2};
@@ -68,7 +69,8 @@ bool coversWinner(const SlotsSpinItemsWidget& reels, Place place) {
 // The plate hovers over free symbols, as near to the middle as it can, and smaller if it must; where none are
 // free, or no line tells which symbols have won, over the field that it will land in.
 Place placeOn(const SlotsSpinItemsWidget& reels, float scale, Point landing) {
-    constexpr float SMALL = 0.72F;
+    constexpr float SMALL = 0.66F;
+    constexpr float MEDIUM = 0.85F;
     const Size window = reels.itemPanel->size();
     const Place edge{{reels.itemPanel->toLocal(landing).x, -10}, SMALL};
     if (std::none_of(reels.itemList.begin(), reels.itemList.end(),
@@ -85,7 +87,7 @@ Place placeOn(const SlotsSpinItemsWidget& reels, float scale, Point landing) {
     std::ranges::stable_sort(places, {}, [middle = window.center()](Point p) {
         return std::abs(p.x - middle.x) + std::abs(p.y - middle.y);
     });
-    for (const float tried : {scale, SMALL}) {
+    for (const float tried : {scale, std::min(scale, MEDIUM), SMALL}) {
         for (const Point position : places) {
             const Place place{position, tried};
             if (!coversWinner(reels, place)) return place;
@@ -120,8 +122,7 @@ void SlotsFlowWinValueEffect::showAnimation() {
     label_->setPosition(place);
     label_->setScale(1.6F * size);
     label_->setOpacity(100);
-    coins_ = delegate->add(create<Skeleton>("Slots/SlotsCommon/Spine/SlotsCommon_win_effect"),
-                           SlotsWidgetZIndex::SmallEffect);
+    coins_ = delegate->add(create<Skeleton>(machineResource("Spine/win")), SlotsWidgetZIndex::SmallEffect);
     coins_->setPosition(place);
 
     const double hover = sizeOf(win_).hoverTime;

@@ -153,19 +153,26 @@ void SlotsItemSprite::leap(double delay) {
         card_->setScale(size().width / card_->size().width);
     }
     figure_ = stage_->add(create<SlotsLeapingFigure>(card_ ? name + "_figure.png" : picture()));
-    const Node* const reels = parent();
-    const bool isInTopRow = reels && reels->size().height - position().y < config().rowPitch();
-    figure_->leap(size().center(), delay, isInTopRow);  // the machine's name stands above it
+    const float rest = restScale();
+    const Size cell{config().columnPitch() / rest, config().rowPitch() / rest};
+    std::optional<float> ceiling;
+    if (isBelowName()) ceiling = size().height / 2 + cell.height * 0.47F;
+    figure_->leap(size().center(), delay, {cell.width * 1.08F, cell.height * 1.08F}, ceiling);
     setRenderVisible(false);
     setZOrderForWin(true);  // lit tiles that follow each other are one draw call
     stance_ = Stance::Out;
+}
+
+bool SlotsItemSprite::isBelowName() const {
+    const Node* const reels = parent();
+    return reels && reels->size().height - position().y < config().rowPitch();
 }
 
 void SlotsItemSprite::standOut(float scale, double delay) {
     if (isTall() || !hasPicture_) return;
     settle();
     stance_ = Stance::Out;
-    const float out = scale * restScale();
+    const float out = (isBelowName() ? 1 : scale) * restScale();
     run(act::sequence({act::delay(delay), act::scaleTo(0.18, out * 1.14F, Ease::out()),
                        act::scaleTo(0.3, out, Ease::sineInOut())}),
         STANCE);

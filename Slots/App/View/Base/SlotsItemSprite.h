@@ -77,6 +77,7 @@ class SlotsItemSprite : public Sprite {
 
   private:
     void leap(double delay);
+    bool isBelowName() const;  // the machine's, which stands above the top row
     void sway();
     void drawShine(Canvas& canvas) const;
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "Common/Prelude.h"
 
 namespace slots {
@@ -9,12 +11,14 @@ class SlotsLeapingFigure : public Sprite {
   public:
     using Sprite::Sprite;
 
-    // Below a ceiling its head stays where it is, and the figure grows downwards.
-    void leap(Point from, double delay, bool isBelowCeiling = false);
+    // It grows no larger than that, so that neighbours stay apart. Its head stays below the ceiling, if there
+    // is one, and the figure grows downwards.
+    void leap(Point from, double delay, Size most, std::optional<float> ceiling);
 
   private:
     void dance();
 
+    float large_ = 1;
     float height_ = 1;  // of its hops
 };
 

@@ -2,11 +2,13 @@
 
 #include <algorithm>
 
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+
 namespace slots {
 
 Ref<Node> createSumPlate(const std::string& font, const std::string& sum) {
     constexpr Size ROOM{228, 126};  // a label has margins above and below its digits
-    auto plate = create<Sprite>("Slots_number_bg.png");
+    auto plate = create<Sprite>(machineResource("Slots_win_plate.png"));
     plate->setCascadeOpacity(true);
     const auto label = plate->add(create<BitmapLabel>(font, sum));
     label->setPosition(plate->size().center());

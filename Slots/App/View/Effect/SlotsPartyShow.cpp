@@ -10,7 +10,7 @@
 namespace slots {
 namespace {
 
-enum Track { SETTING, DEED, HEAP, HIT };
+enum Track { SETTING, DEED, HEAP, HIT, FINALE };
 
 constexpr float WIDTH = 1136;  // on narrower screens everything is smaller
 constexpr float WORD_ROOM = 520;
@@ -19,6 +19,7 @@ constexpr float ROOM_ABOVE = 30;
 constexpr float BEHIND_BOARD = 0.85F;
 constexpr double HERO_AT = 0.15;
 constexpr double DEED_AT = 0.4;
+constexpr float FULL_SIZE = 1.3F;  // of the deed in the end
 constexpr Chips HEAPS = 9;
 constexpr Chips HEAPS_A_HIT = 3;
 
@@ -52,7 +53,8 @@ SlotsPartyShow::SlotsPartyShow() : skeleton_(skeletonOfMachine()) {}
 void SlotsPartyShow::init() {
     setPosition(screenSize().center());
     setScale(std::min(1.0F, screenSize().width / WIDTH));
-    playIfAny(*addLayer("deed"), SETTING, "setting");
+    behind_ = addLayer("deed");
+    playIfAny(*behind_, SETTING, "setting");
     addHero();
     front_ = addLayer("deed-before");
     playIfAny(*front_, HEAP, "heap0");

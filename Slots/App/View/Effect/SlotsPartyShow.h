@@ -32,7 +32,7 @@ class SlotsPartyShow : public Node {
     void lookOver();
     // The treasure grows with the count.
     void follow(Chips counted, Chips win);
-    // The whole win has been counted.
+    // The whole win has been counted: his deed grows to full size, and his treasure flies.
     void cheer();
 
   private:
@@ -43,7 +43,8 @@ class SlotsPartyShow : public Node {
     float highest() const;
 
     const std::string skeleton_;
-    Ref<Node> feet_;  // of the hero: his gestures turn round them, so that he stays behind the treasure
+    Ref<Skeleton> behind_;  // him: his deed and its setting
+    Ref<Node> feet_;        // of the hero: his gestures turn round them, so that he stays behind the treasure
     Ref<Sprite> hero_;
     Ref<Skeleton> front_;
     Chips heaps_ = 0;

@@ -19,6 +19,8 @@ constexpr float NUMBER_MARGIN = 100;
 constexpr double TITLE_STANDS = 1;
 constexpr float SOFT_BEAT = 1.03F;
 constexpr float STRONG_BEAT = 1.12F;
+constexpr float LAST_BEAT = 1.2F;
+constexpr double LAST_BEAT_AT = 0.7;       // with the hero and his treasure
 constexpr std::array RAIN_EVERY{6, 3, 1};  // ticks, in each act
 constexpr float SUM_GROWS = 0.06F;         // with each act
 constexpr std::array ACT_SOUNDS{"SlotsAudio_win_act1", "SlotsAudio_win_act2", "SlotsAudio_win_act3"};
@@ -200,6 +202,10 @@ void SlotsWinCelebration::finish() {
     stopRain();
     run(quake(2));
     show_->cheer();
+    after(LAST_BEAT_AT, [this] {
+        beatTitle(LAST_BEAT);
+        run(quake(2));
+    });
     if (button_) button_->run(act::scaleTo(0.15, 0, Ease::in()));
 }
 
