@@ -78,7 +78,10 @@ Json World::unlockedMachines() const {
 }
 
 Progress& World::seatProgress() {
-    return seat->race ? seat->race->progress : progress[seat->machine->id];
+    if (seat->race) return seat->race->progress;
+    const auto [entry, isNew] = progress.try_emplace(seat->machine->id);
+    if (isNew && seat->machine->prize) entry->second.prize = seat->machine->prize->first();
+    return entry->second;
 }
 
 void World::win(Chips amount) {
