@@ -12,6 +12,8 @@ namespace {
 
 enum LayoutTag { LIGHT_BACKGROUND = 284, LIGHT_TEXT = 285, BONE_BACKGROUND = 246 };
 
+constexpr Point BELOW_FACES{0, 130};
+
 }  // namespace
 
 // ---- banner ----------------------------------------------------------------------------------------------
@@ -28,12 +30,13 @@ void SlotsKittenEnterFeatureWidget::loadUI() {
     const auto background = need(*mainWidget, LIGHT_BACKGROUND);
     const auto text = need(*background, LIGHT_TEXT);
     background->setCascadeOpacity(true);
-    text->setVisible(false);
+    text->setCascadeOpacity(true);
     text->add(create<Sprite>("Slots_freespin_feature_triggered.png"))->setPosition(text->size().center());
+    background->setPosition(background->position() - BELOW_FACES);
     background->setScale(0);
+    // The words come and go with their banner.
     background->run(act::sequence(
-        {act::scaleTo(0.4, 1, Ease::sineOut()), act::on(text, act::show()),
-         act::on(text, act::jumpBy(0.4, {}, 10, 1)), act::delay(0.3), act::on(text, act::hide()),
+        {act::scaleTo(0.4, 1, Ease::sineOut()), act::on(text, act::jumpBy(0.4, {}, 10, 1)), act::delay(0.3),
          act::together({act::scaleTo(0.5, 3), act::fadeOut(0.5)}), act::call([this] { close(); })}));
 }
 
