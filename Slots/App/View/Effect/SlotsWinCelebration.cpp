@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <utility>
 
 #include "Common/GlobalConfig.h"
@@ -80,7 +81,9 @@ void SlotsWinCelebration::addTitle() {
     wings->onEnd([this](int, const std::string& animation) {
         if (animation == look_.intro) onAnimationEnd();
     });
-    wings->setVisible(!stage_);
+    // A hero who stands beside the sum would hide one of them.
+    const bool isCut = !look_.button.empty() && !look_.title.empty() && std::abs(at.position.x) > 1;
+    wings->setVisible(!stage_ && !isCut);
     wings->play(look_.intro);
     if (!look_.idle.empty()) wings->queue(0, look_.idle, true);
 
