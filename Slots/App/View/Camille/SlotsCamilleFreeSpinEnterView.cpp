@@ -23,16 +23,16 @@ const bool registered = StartPages::all().add<SlotsCamilleFreeSpinEnterView>("Sl
 
 enum Layer { TABLE = 1, MASK = 10, OFFER, RAYS = 18, WILD, MESSAGE, HINT };
 
-constexpr float PANEL_ABOVE_BOTTOM = 238;  // its middle
+constexpr float PANEL_ABOVE_BOTTOM = 258;  // its middle
 constexpr float PANEL_FROM_RIGHT = 82;
 constexpr float WILD_OVER_PANEL = 62;
 constexpr Point GIRL_FROM_TABLE{-330, -200};  // on the first reel, where no wild may stand
 constexpr float HER_SOLES = 0.25F;            // in her picture
 constexpr Point SEAL_FROM_TABLE{-318, 196};   // over her head
 constexpr Point COUNT_ON_SEAL{0, 12};
-constexpr Point OK_IN_PANEL{0, -54};
+constexpr Point OK_IN_PANEL{0, -98};
 constexpr Point MESSAGE_IN_PANEL{0, 2};
-constexpr float SECOND_MESSAGE_RISES = 10;
+constexpr float SECOND_MESSAGE_RISES = 50;
 
 constexpr Point FINGER_FROM_WILD{70, 0};
 constexpr Point FINGER_WAY{-350, -130};
