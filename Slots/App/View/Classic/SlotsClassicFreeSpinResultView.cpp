@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Common/GameUtil.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
@@ -68,7 +69,7 @@ void SlotsClassicFreeSpinResultView::tick(double dt) {
 }
 
 void SlotsClassicFreeSpinResultView::showChips(Chips shown) {
-    number_->setText(std::to_string(shown));
+    number_->setText(GameUtil::formatNumberWithFormat(shown));
     number_->setScale(std::min(1.0F, NUMBER_WIDTH / number_->size().width));
 }
 

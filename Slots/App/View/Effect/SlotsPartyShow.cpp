@@ -82,6 +82,7 @@ void SlotsPartyShow::addHero() {
     const auto middle = feet_->add(create<Node>());
     middle->setName("hero");
     middle->setY(HERO_FEET);
+    middle->setScale(place("hero").scale / scaleX());
     hero_ = SlotsParty::dress(*this, HERO_AT);
 }
 
