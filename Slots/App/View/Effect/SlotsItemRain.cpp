@@ -39,7 +39,7 @@ void SlotsItemRain::onExit() {
 }
 
 void SlotsItemRain::update(double) {
-    if (!frames_.empty() && ++ticks_ % every == 0) send();
+    if (!frames_.empty()) send();
 }
 
 void SlotsItemRain::send() {

@@ -27,7 +27,6 @@ class SlotsItemRain : public Node {
 
     bool isRain = true;  // false: they burst up
     float scale = 1;     // of each piece
-    int every = 1;       // so many ticks
 
   private:
     void send();
@@ -41,7 +40,6 @@ class SlotsItemRain : public Node {
     std::vector<std::string> frames_;
     std::vector<std::string> things_;
     std::size_t sent_ = 0;
-    int ticks_ = 0;
 };
 
 }  // namespace slots

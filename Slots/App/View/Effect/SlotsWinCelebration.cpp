@@ -21,9 +21,9 @@ constexpr double TITLE_STANDS = 1;
 constexpr float SOFT_BEAT = 1.03F;
 constexpr float STRONG_BEAT = 1.12F;
 constexpr float LAST_BEAT = 1.2F;
-constexpr double LAST_BEAT_AT = 0.7;       // with the hero and his treasure
-constexpr std::array RAIN_EVERY{6, 3, 1};  // ticks, in each act
-constexpr float SUM_GROWS = 0.06F;         // with each act
+constexpr double LAST_BEAT_AT = 0.7;  // with the hero and his treasure
+constexpr double GALA_COMES = 0.5;
+constexpr float SUM_GROWS = 0.06F;  // with each act
 constexpr std::array ACT_SOUNDS{"SlotsAudio_win_act1", "SlotsAudio_win_act2", "SlotsAudio_win_act3"};
 constexpr float BUTTON_Y = -96;      // from the middle of the sum
 constexpr float BUTTON_REACH = 156;  // to its lower edge
@@ -44,7 +44,7 @@ void SlotsWinCelebration::init() {
     addShade(*this, 80);
     onTap([this] { skip(); });
     show_ = create<SlotsPartyShow>();
-    add(show_->createGround(look_.isGala), -2);
+    ground_ = add(show_->createGround(look_.isGala), -2);
     addRain();
     add(show_);
     addStage();
@@ -59,7 +59,6 @@ void SlotsWinCelebration::addRain() {
     rain_ = add(create<SlotsItemRain>(look_.piece), -1);
     rain_->isRain = false;
     rain_->scale = look_.pieceScale;
-    rain_->every = RAIN_EVERY.front();
     rain_->setPosition(show_->place("hero").position.x, look_.rainY);
 }
 
@@ -180,7 +179,7 @@ void SlotsWinCelebration::tick(double dt) {
     const auto event = chipsLable_->tick(dt);
     show_->follow(chipsLable_->counted(), win_);
     const Chips thirds = win_ > 0 ? 3 * chipsLable_->counted() / win_ : 0;
-    if (thirds > std::exchange(act_, thirds)) beginAct(thirds);
+    while (act_ < thirds) beginAct(++act_);  // a tap leads through all that are left at once
     if (event == SlotsWinCounter::Event::Counted) finish();
     if (event == SlotsWinCounter::Event::Over) onOver_();
 }
@@ -189,15 +188,20 @@ void SlotsWinCelebration::tick(double dt) {
 void SlotsWinCelebration::beginAct(Chips act) {
     const auto rise = static_cast<float>(act);
     const float scale = show_->place("sum").scale * (1 + SUM_GROWS * rise);
+    sum_->stopActions();
     sum_->run(act::sequence(
         {act::scaleTo(0.08, scale * 1.12F, Ease::out()), act::scaleTo(0.3, scale, Ease::backOut())}));
     if (act > 0) beatTitle(STRONG_BEAT);
     if (act == 1) sparks_->start();
-    if (act == 2 && !look_.isGala) add(show_->createGround(true), -2);
+    if (act == 2 && !look_.isGala) showGala();
     if (act >= std::ssize(ACT_SOUNDS)) return;
     if (act > 0) stopSound(ACT_SOUNDS[act - 1]);
     playSound(ACT_SOUNDS[act]);
-    rain_->every = RAIN_EVERY[act];
+}
+
+void SlotsWinCelebration::showGala() {
+    ground_->run(act::sequence({act::delay(GALA_COMES), act::removeSelf()}));
+    ground_ = add(show_->createGround(true), -2);
 }
 
 // The whole win has been counted.

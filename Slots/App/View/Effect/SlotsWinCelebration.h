@@ -43,7 +43,7 @@ struct SlotsWinLook {
 };
 
 // Opens the machine's show, plays a title, then counts the win up amid a burst of coins or gems. It rises in
-// three acts: with each the sum grows, more flies, and the last one is played under fireworks. A tap after
+// three acts: with each the sum grows, and the last one is played under fireworks. A tap after
 // the title shows the whole win at once.
 class SlotsWinCelebration : public Panel {
   public:
@@ -65,6 +65,7 @@ class SlotsWinCelebration : public Panel {
     void addNumber();
     void addButton();
     void beginAct(Chips act);
+    void showGala();
     void finish();
     void onAnimationEnd();
     void startRain();
@@ -74,6 +75,7 @@ class SlotsWinCelebration : public Panel {
     const Chips win_;
     const std::function<void()> onOver_;
     Ref<SlotsPartyShow> show_;
+    Ref<Node> ground_;
     Ref<Sprite> stage_;
     Ref<Node> title_;
     Ref<ParticleEmitter> sparks_;

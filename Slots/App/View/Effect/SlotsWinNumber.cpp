@@ -1,8 +1,6 @@
 #include "Slots/App/View/Effect/SlotsWinNumber.h"
 
 #include <algorithm>
-#include <array>
-#include <cmath>
 
 #include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
@@ -11,16 +9,6 @@ namespace slots {
 namespace {
 
 constexpr const char* COUNTED_SOUND = "SlotsAudio_NumberUp_end";
-constexpr std::array REACHED{0.0, 0.12, 0.4, 1.0};  // of the win, after each third of the time
-
-Chips inRushes(Chips counted, Chips win) {
-    if (counted >= win) return win;
-    const double thirds = 3 * static_cast<double>(counted) / static_cast<double>(win);
-    const auto rush = static_cast<std::size_t>(thirds);
-    const double part = thirds - static_cast<double>(rush);
-    const double reached = std::lerp(REACHED[rush], REACHED[rush + 1], part * part);
-    return static_cast<Chips>(std::ceil(static_cast<double>(win) * reached));
-}
 
 }  // namespace
 
@@ -35,7 +23,7 @@ void SlotsWinNumber::fit(float maxWidth, float scale) {
 
 SlotsWinCounter::Event SlotsWinNumber::tick(double dt) {
     const auto event = counter_.tick(dt);
-    setText(GameUtil::formatNumberWithFormat(inRushes(counter_.shown(), counter_.winValue())));
+    setText(GameUtil::formatNumberWithFormat(counter_.shown()));
     if (event == SlotsWinCounter::Event::Counted) celebrate();
     return event;
 }

@@ -5,8 +5,7 @@
 
 namespace slots {
 
-// The large golden number of the win screens, which counts a win up in three rushes, each further and faster
-// than the one before. Empty until the first tick.
+// The large golden number of the win screens, which counts a win up. Empty until the first tick.
 class SlotsWinNumber : public BitmapLabel {
   public:
     explicit SlotsWinNumber(SlotsWinCounter counter);
@@ -17,7 +16,6 @@ class SlotsWinNumber : public BitmapLabel {
     // Moves the count on. Called by the page that shows the number.
     SlotsWinCounter::Event tick(double dt);
     void skip() { counter_.skip(); }
-    // How much of its time has passed, in chips.
     Chips counted() const { return counter_.shown(); }
 
   private:
