@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// Letters tumble in from anywhere, like blocks; the toys wobble and leave when the room shakes.
+// Letters tumble in from anywhere, like the wooden blocks that they are; the toys wobble and leave when the
+// room shakes.
 class SlotsAndyroomSpinItemsWidget : public SlotsFlyingLettersWidget {
   public:
     using SlotsFlyingLettersWidget::SlotsFlyingLettersWidget;
@@ -14,6 +15,10 @@ class SlotsAndyroomSpinItemsWidget : public SlotsFlyingLettersWidget {
 
   protected:
     Flight startFlight(Sprite& letter, int column, Point target) override;
+    void letterArrived(Cell cell) override;
+
+  private:
+    void strike(Cell cell);
 };
 
 }  // namespace slots

@@ -37,6 +37,13 @@ void SlotsPandaItemSprite::showLetter(int column) {
     if (column > 0) letter_->setPicture(SlotsPandaLetters::picture(column));
 }
 
+void SlotsPandaItemSprite::hopLetter(double delay) {
+    constexpr float HEIGHT = 30;
+    letter_->run(act::sequence({act::delay(delay), act::jumpBy(0.24, {}, HEIGHT, 1)}));
+    letter_->run(act::sequence(
+        {act::delay(delay), act::scaleTo(0.1, 1.3F, Ease::out()), act::scaleTo(0.14, 1, Ease::sineInOut())}));
+}
+
 // ---- win effects -----------------------------------------------------------------------------------------
 
 bool SlotsPandaItemSprite::isAnimated() const {
