@@ -74,6 +74,18 @@ void LivingPicture::bringToLife() {
 // Only now it is where the machine has put it.
 void LivingPicture::onEnter() {
     Sprite::onEnter();
+    measureRoom();
+    fitFigure();
+}
+
+void LivingPicture::standBeside(float reelsEnd) {
+    reelsEnd_ = reelsEnd;
+    if (!running() || screenSize().width >= TABLET) return;
+    measureRoom();
+    bringToLife();
+}
+
+void LivingPicture::measureRoom() {
     if (reelsEnd_ <= 0) return;
     const auto onPicture = [&](float fromMiddle) {
         return toLocal(screenSize().center() + Point{fromMiddle, 0}).x;
@@ -81,7 +93,6 @@ void LivingPicture::onEnter() {
     screenMiddle_ = onPicture(0);
     roomStart_ = onPicture(reelsEnd_);
     roomEnd_ = onPicture(screenSize().width / 2 - MARGIN);
-    fitFigure();
 }
 
 // The figure is whoever leaps at wins on the right side, with its other poses: "4", "4glad" ...

@@ -26,14 +26,15 @@ class LivingPicture : public Sprite {
     void setPicture(const std::string& picture) override;
     void setCast(const std::string& cast);
     // Where the reels end, from the middle of the screen: on tablets the large figure is as small as the room
-    // that is left, and stands there whole. To be said before the picture enters the screen.
-    void standBeside(float reelsEnd) { reelsEnd_ = reelsEnd; }
+    // that is left, and stands there whole. To be said again whenever reels or picture have moved or grown.
+    void standBeside(float reelsEnd);
 
   private:
     // On narrow screens a scenery draws closer, or the figure beside the reels is cut in half.
     void moveTogether();
     void bringToLife();
     std::vector<std::string> figures(float middle) const;
+    void measureRoom();
     void fitFigure();
     void feel(const SlotsMoodMessage& message);
 

@@ -179,6 +179,7 @@ Ref<SlotsRoomJackpotSprite> SlotsBaseGameView::createJackpotNode() {
 
 void SlotsBaseGameView::placeTable(Point offset) {
     tableLayer->setPosition(screenSize().center() + offset);
+    bg->standBeside(reelsEnd() + offset.x);
     lineView->basePosition =
         screenSize().center() + config().lineLayerPosition + offset * (1 / lineView->scaleX());
 }

@@ -14,6 +14,8 @@ enum Track { SETTING, DEED, HEAP, HIT, FINALE };
 
 constexpr float WIDTH = 1136;  // on narrower screens everything is smaller
 constexpr float WORD_ROOM = 520;
+constexpr float TREASURE_TOP = 130;  // below the middle, where it hides the hero
+constexpr float TREASURE_FOOT = 370;
 constexpr float HERO_FEET = 190;  // below his middle
 constexpr float ROOM_ABOVE = 30;
 constexpr float BEHIND_BOARD = 0.85F;
@@ -57,6 +59,10 @@ void SlotsPartyShow::init() {
     playIfAny(*behind_, SETTING, "setting");
     addHero();
     front_ = addLayer("deed-before");
+    const float edge = screenSize().height / 2 / scaleX();
+    const float deeper = std::max(1.0F, (edge - TREASURE_TOP) / (TREASURE_FOOT - TREASURE_TOP));
+    front_->setScale(1, deeper);
+    front_->setY(TREASURE_TOP * (deeper - 1));
     playIfAny(*front_, HEAP, "heap0");
 }
 

@@ -67,6 +67,7 @@ void SlotsFarmGameView::placeBarn(bool isFreeSpinPlace) {
     tableBg->setPosition(restOfBackground_ + FREE_SPIN_BACKGROUND * there);
     spinItemsView->setPosition(restOfReels_ + FREE_SPIN_REELS * there);
     lineView->basePosition = screenSize().center() + config().lineLayerPosition + FREE_SPIN_REELS * there;
+    bg->standBeside(reelsEnd() + FREE_SPIN_REELS.x * there);
 }
 
 // ---- entry -----------------------------------------------------------------------------------------------

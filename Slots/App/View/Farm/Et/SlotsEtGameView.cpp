@@ -16,6 +16,7 @@ namespace {
 const bool registered = GameViews::all().add<SlotsEtGameView>("SlotsEtGameView");
 
 constexpr double BARS_MOVE = 0.5;
+constexpr float AMONG_STARS = 1.1F;
 constexpr Color DIMMED{80, 80, 80};
 constexpr Color SPACE{58, 20, 144};
 
@@ -174,8 +175,10 @@ void SlotsEtGameView::leaveGround() {
 }
 
 void SlotsEtGameView::arriveAmongStars() {
+    bg->setScale(AMONG_STARS);
+    bg->standBeside(reelsEnd());
     bg->setScale(1);
-    bg->run(act::together({act::scaleTo(2, 1.1F), act::fadeIn(1)}));
+    bg->run(act::together({act::scaleTo(2, AMONG_STARS), act::fadeIn(1)}));
     showTableLayer();
 }
 
