@@ -78,10 +78,7 @@ Json World::unlockedMachines() const {
 }
 
 Progress& World::seatProgress() {
-    if (seat->race) return seat->race->progress;
-    const auto [entry, isNew] = progress.try_emplace(seat->machine->id);
-    if (isNew && seat->machine->prize) entry->second.prize = seat->machine->prize->first();
-    return entry->second;
+    return seat->race ? seat->race->progress : progress[seat->machine->id];
 }
 
 void World::win(Chips amount) {

@@ -18,8 +18,6 @@ class Crop : public PersonalPrize {
   public:
     int complete() const override { return RIPE; }
     int kinds() const override { return static_cast<int>(fruits_.size()); }
-    // A seedling stands there already, so that nobody's first spin has to wait for it.
-    PrizeState first() const override { return {.progress = GROWTH}; }
 
     void read(const Json& file) override {
         fruits_ = file.at("Server").at("fruits").get<std::vector<int>>();
@@ -27,9 +25,8 @@ class Crop : public PersonalPrize {
     }
 
     void grow(const Machine&, const Stake& stake, const Spin&, PrizeState& state) const override {
-        const bool isGiven = state.stakes == 0 && state.progress > 0;  // counts as this spin's
         state.progress = std::min(RIPE, state.progress + GROWTH);
-        state.stakes += stake.total * (isGiven ? 2 : 1);
+        state.stakes += stake.total;
     }
 
     Chips worth(const PrizeState& state) const override {

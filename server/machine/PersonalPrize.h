@@ -26,7 +26,6 @@ class PersonalPrize {
 
     virtual int complete() const = 0;  // progress at which nothing more is added
     virtual int kinds() const { return 1; }
-    virtual PrizeState first() const { return {}; }  // what a new player finds
 
     // A paid spin has been played; not called when the prize is complete.
     virtual void grow(const Machine& machine, const Stake& stake, const Spin& spin,
