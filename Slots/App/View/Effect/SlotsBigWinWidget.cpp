@@ -169,7 +169,7 @@ void SlotsBigWinWidget::tick(double dt) {
     if (!canAddChips_) return;
     if (!std::exchange(chipsAdding_, true)) coinRainWidget_->startRain();
     const auto event = chipsLable_->tick(dt);
-    show_->follow(chipsLable_->counted(), winValue_);
+    show_->follow(chipsLable_->shown(), winValue_);
     if (event == SlotsWinCounter::Event::Counted) jolt();
     if (event == SlotsWinCounter::Event::Over) close();
 }

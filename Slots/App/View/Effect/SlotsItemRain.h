@@ -20,7 +20,7 @@ class SlotsItemRain : public Node {
     void onExit() override;
     void update(double dt) override;
 
-    // Pieces come from now on.
+    // Pieces come every tick from now on.
     void startRain() { scheduleUpdate(); }
     // Pieces on their way finish it.
     void stopRain() { unscheduleUpdate(); }

@@ -177,8 +177,8 @@ void SlotsWinCelebration::tick(double dt) {
     if (!animationFinished_) return;
     if (!std::exchange(chipsAdding_, true) && !look_.isRainEarly) startRain();
     const auto event = chipsLable_->tick(dt);
-    show_->follow(chipsLable_->counted(), win_);
-    const Chips thirds = win_ > 0 ? 3 * chipsLable_->counted() / win_ : 0;
+    show_->follow(chipsLable_->shown(), win_);
+    const Chips thirds = win_ > 0 ? 3 * chipsLable_->shown() / win_ : 0;
     while (act_ < thirds) beginAct(++act_);  // a tap leads through all that are left at once
     if (event == SlotsWinCounter::Event::Counted) finish();
     if (event == SlotsWinCounter::Event::Over) onOver_();

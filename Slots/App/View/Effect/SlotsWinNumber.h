@@ -16,7 +16,7 @@ class SlotsWinNumber : public BitmapLabel {
     // Moves the count on. Called by the page that shows the number.
     SlotsWinCounter::Event tick(double dt);
     void skip() { counter_.skip(); }
-    Chips counted() const { return counter_.shown(); }
+    Chips shown() const { return counter_.shown(); }
 
   private:
     void celebrate();

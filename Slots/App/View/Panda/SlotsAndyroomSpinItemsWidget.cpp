@@ -98,7 +98,7 @@ void SlotsAndyroomSpinItemsWidget::letterArrived(Cell cell) {
     for (int column = 1; column <= tableColumnCount; ++column) {
         if (const auto letter = letterCell(column)) word.push_back(*letter);
     }
-    if (word.back() != cell || word.size() < 2) return;
+    if (word.size() < 2 || word.back() != cell) return;
     playSound("SlotsAudio_letters");
     double delay = 0;
     for (const Cell letter : word) {
