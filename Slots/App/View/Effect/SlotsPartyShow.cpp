@@ -10,7 +10,7 @@
 namespace slots {
 namespace {
 
-enum Track { SETTING, DEED, HEAP, HIT, FINALE };
+enum Track { SETTING, DEED, HEAP, HIT, FINALE, ACTS };
 
 constexpr float WIDTH = 1136;  // on narrower screens everything is smaller
 constexpr float WORD_ROOM = 520;
@@ -21,7 +21,6 @@ constexpr float ROOM_ABOVE = 30;
 constexpr float BEHIND_BOARD = 0.85F;
 constexpr double HERO_AT = 0.15;
 constexpr double DEED_AT = 0.4;
-constexpr float FULL_SIZE = 1.3F;  // of the deed in the end
 constexpr Chips HEAPS = 9;
 constexpr Chips HEAPS_A_HIT = 3;
 
@@ -137,12 +136,28 @@ void SlotsPartyShow::follow(Chips counted, Chips win) {
     if (hits > heaps_ / HEAPS_A_HIT) {
         playIfAny(*front_, HIT, "hit" + std::to_string(hits));
         beat("lunge");
+        for (Chips act = heaps_ / HEAPS_A_HIT + 1; act <= hits; ++act) changePlace(static_cast<int>(act));
     }
     heaps_ = heaps;
     playIfAny(*front_, HEAP, "heap" + std::to_string(heaps));
 }
 
+// Where the machine has drawn it: "act1" once, behind the hero, and "act1-on" from then on; with "-before" in
+// front.
+void SlotsPartyShow::changePlace(int act) {
+    const auto play = [act](Skeleton& layer, const std::string& where) {
+        const std::string name = "act" + std::to_string(act);
+        const int track = ACTS + act - 1;
+        if (!layer.hasAnimation(name + where)) return;
+        layer.set(track, name + where, false);
+        if (layer.hasAnimation(name + "-on" + where)) layer.queue(track, name + "-on" + where, true);
+    };
+    play(*behind_, "");
+    play(*front_, "-before");
+}
+
 void SlotsPartyShow::cheer() {
+    playIfAny(*behind_, FINALE, "finale");
     feet_->stopActions();  // he leaps: the last beat's gesture would lift his head off the screen
     feet_->setScale(1);
     feet_->setRotation(0);

@@ -30,7 +30,7 @@ class SlotsPartyShow : public Node {
 
     // The hero stands so high that his head is seen over a board before him.
     void lookOver();
-    // The treasure grows with the count.
+    // The treasure grows with the count; at each third something happens to the place.
     void follow(Chips counted, Chips win);
     // The whole win has been counted: his deed grows to full size, and his treasure flies.
     void cheer();
@@ -39,6 +39,7 @@ class SlotsPartyShow : public Node {
     Ref<Skeleton> addLayer(const std::string& deed);
     void addHero();
     void beat(const std::string& gesture);
+    void changePlace(int act);
     // How far he can grow before his head leaves the screen.
     float highest() const;
 
