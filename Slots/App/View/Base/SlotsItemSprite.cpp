@@ -13,11 +13,12 @@ namespace {
 constexpr int WIN_LIFT = 150;  // above the shadow that darkens the other symbols
 constexpr double PAUSE_BETWEEN_RUNS = 0.5;
 constexpr float PULSE = 0.89F;
-constexpr double PULSE_HALF = 0.5;    // seconds
-constexpr float SWAY = 5;             // degrees
-constexpr float RUSHING_FROM = 14;    // points in a tick: copies of the sharp picture would show
-constexpr int STANCE = 1;             // tag of its actions
-constexpr Color SHADE{104, 96, 128};  // about as dark as under the win shadow
+constexpr double PULSE_HALF = 0.5;     // seconds
+constexpr float SWAY = 5;              // degrees
+constexpr float RUSHING_FROM = 14;     // points in a tick: copies of the sharp picture would show
+constexpr float RUSHING_FLATNESS = 4;  // a blurred picture is kept in a fourth as many rows as columns
+constexpr int STANCE = 1;              // tag of its actions
+constexpr Color SHADE{104, 96, 128};   // about as dark as under the win shadow
 
 struct FrameAnimation {
     int count = 0;
@@ -241,7 +242,8 @@ void SlotsItemSprite::land(double delay) {
 
 void SlotsItemSprite::draw(Canvas& canvas) {
     if (rushing_ && isPictureShown_ && way_ >= RUSHING_FROM) {
-        canvas.frame(*rushing_, {0, -way_ / 2, size().width, size().height + way_});
+        const float tall = size().width * RUSHING_FLATNESS * rushing_->size.height / rushing_->size.width;
+        canvas.frame(*rushing_, {0, (size().height - tall) / 2, size().width, tall});
         return;
     }
     Sprite::draw(canvas);
