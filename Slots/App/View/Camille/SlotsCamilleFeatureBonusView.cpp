@@ -3,7 +3,6 @@
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "engine/skeleton/Skeleton.h"
 
 namespace slots {
 namespace {
@@ -12,13 +11,14 @@ constexpr int DARKNESS = 200;
 constexpr int BOARD = 403;
 constexpr int LETTERS[] = {185, 187, 188, 189, 190, 191, 192, 193};
 constexpr double BLINK = 0.5;
-constexpr float ABOVE_MIDDLE = 20;
 
 constexpr double OTHERS_OPEN = 1.2, ALL_ARE_SEEN = 1.1;  // seconds, one after the other
 constexpr double FLIGHT = 0.25;
 constexpr float PRIZE_AT_HOME = 0.5F;  // as large as its letter
 constexpr Point NUMBER_ON_PRIZE{0, -58};
 constexpr float NUMBER_SCALE = 2, MISSED_SCALE = 1.3F;
+constexpr double NUMBER_IS_SEEN = 0.6;  // then the hostess rejoices
+constexpr int GREAT_VALUE = 5;
 constexpr Color PASSED_OVER{150, 140, 160};
 
 }  // namespace
@@ -41,14 +41,45 @@ void SlotsCamilleFeatureBonusView::loadUI() {
         buttonList.push_back(need<Button>(*board, tag));
         buttonList.back()->onTap([this, card] { pick(card); });
     }
+    addHostess();
     showBoard();
 }
 
 void SlotsCamilleFeatureBonusView::showBoard() {
-    board->setPosition(screenSize().center() + Point{0, ABOVE_MIDDLE});
+    board->setPosition(screenSize().center());
     board->setScale(0);
     board->run(act::scaleTo(0.3, 1, Ease::backOut()));
+    handOver();
     startBlinking();
+}
+
+// ---- the hostess -----------------------------------------------------------------------------------------
+
+void SlotsCamilleFeatureBonusView::addHostess() {
+    const auto place = board->findByName("hostess");
+    if (!place) return;
+    hostess_ = place->add(create<Skeleton>(machineResource("Spine/letter_hostess")));
+    hostessDoes("wait");
+}
+
+void SlotsCamilleFeatureBonusView::hostessDoes(const char* animation) {
+    if (hostess_) hostess_->play(animation, true);
+}
+
+// One letter after the other flies from her hand to its place.
+void SlotsCamilleFeatureBonusView::handOver() {
+    if (!hostess_) return;
+    const Point hand = board->findByName("hostess")->position() + Point{170, 150};
+    double wait = 0.2;
+    for (const auto& letter : buttonList) {
+        const Point home = letter->position();
+        letter->setPosition(hand);
+        letter->setScale(0);
+        letter->run(
+            act::sequence({act::delay(wait), act::together({act::moveTo(0.3, home, Ease::sineOut()),
+                                                            act::scaleTo(0.3, 1, Ease::backOut())})}));
+        wait += 0.06;
+    }
 }
 
 void SlotsCamilleFeatureBonusView::onEnter() {
@@ -97,17 +128,24 @@ void SlotsCamilleFeatureBonusView::showPrize() {
         return act::together(
             {act::moveTo(FLIGHT, to, Ease::sineOut()), act::scaleTo(FLIGHT, scale, Ease::sineOut())});
     };
+    const auto opened = board->findByName("opened");
+    const Point middle = opened ? toLocal(opened->worldPosition()) : screenSize().center();
     const Point home = placeOf(selectedIndex_);
     prize->setPosition(home);
     prize->setScale(PRIZE_AT_HOME);
-    prize->run(act::sequence(
-        {fly(screenSize().center(), 1), act::delay(OTHERS_OPEN - FLIGHT), fly(home, PRIZE_AT_HOME)}));
+    prize->run(act::sequence({fly(middle, 1), act::delay(OTHERS_OPEN - FLIGHT), fly(home, PRIZE_AT_HOME)}));
 
     const auto number = prize->add(
         create<BitmapLabel>("font/font_number_slots_pick_value.fnt", "x" + std::to_string(values_.front())));
     number->setPosition(NUMBER_ON_PRIZE);
     number->setScale(0);
-    number->run(act::sequence({act::delay(0.1), act::scaleTo(0.3, NUMBER_SCALE, Ease::backOut())}));
+    prize->onEvent([number = Weak<BitmapLabel>(number)](int, const std::string&) {
+        if (const auto label = number.lock()) label->run(act::scaleTo(0.3, NUMBER_SCALE, Ease::backOut()));
+    });
+    hostessDoes("listen");
+    run(act::sequence({act::delay(NUMBER_IS_SEEN), act::call([this] {
+                           hostessDoes(values_.front() < GREAT_VALUE ? "smile" : "rejoice");
+                       })}));
 }
 
 void SlotsCamilleFeatureBonusView::showOtherCards() {

@@ -4,11 +4,13 @@
 #include <vector>
 
 #include "Common/BaseGameView.h"
+#include "engine/skeleton/Skeleton.h"
 
 namespace slots {
 
 // Eight letters, of which the player opens one. Which multiplier lies in it is decided: the picked letter
-// shows the first value, the others the rest by chance.
+// shows the first value, the others the rest by chance. Where the layout has a "hostess", she hands the
+// letters over, and is as glad as the picked one deserves.
 class SlotsCamilleFeatureBonusView : public BaseGameView {
   public:
     static constexpr std::size_t CARDS = 8;
@@ -35,10 +37,14 @@ class SlotsCamilleFeatureBonusView : public BaseGameView {
     Point placeOf(std::size_t card) const;
     void onClose();
     void light(std::size_t card, bool isLit);
+    void addHostess();
+    void handOver();
+    void hostessDoes(const char* animation);
 
     std::vector<int> values_;
     std::function<void()> onComplete_;
     TimerHandle blinking_;
+    Ref<Skeleton> hostess_;
     std::size_t selectedIndex_ = CARDS;
     bool isLit_ = false;
 };
