@@ -7,6 +7,7 @@
 #include "engine/Engine.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
+#include "engine/skeleton/Skeleton.h"
 #include "engine/widgets/BitmapLabel.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Label.h"
@@ -138,9 +139,17 @@ Ref<Node> makeNode(const Json& json) {
     return node;
 }
 
+// What moves on a page for as long as it is open.
+Ref<Node> makeSkeleton(const Json& json) {
+    auto skeleton = create<Skeleton>(textOf(json, "skeleton"));
+    skeleton->play(textOf(json, "animation"), true);
+    return skeleton;
+}
+
 const std::map<std::string, std::function<Ref<Node>(const Json&)>> KINDS{
-    {"panel", makePanel}, {"picture", makePicture},       {"button", makeButton},     {"text", makeText},
-    {"node", makeNode},   {"bitmaptext", makeBitmapText}, {"progress", makeProgress},
+    {"panel", makePanel},       {"picture", makePicture},   {"button", makeButton},
+    {"text", makeText},         {"node", makeNode},         {"bitmaptext", makeBitmapText},
+    {"progress", makeProgress}, {"skeleton", makeSkeleton},
 };
 
 void applyCommon(Node& node, const Json& json) {

@@ -1,25 +1,28 @@
 #include "Slots/App/View/Farm/Et/SlotsEtBonusBeginWidget.h"
 
+#include <array>
+
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Effect/SlotsParty.h"
+#include "engine/skeleton/Skeleton.h"
 
 namespace slots {
 namespace {
 
 const bool registered = BonusBeginPages::all().add<SlotsEtBonusBeginWidget>("SlotsEtBonusBeginWidget");
 
-constexpr int PICTURES = 2;
+struct Scene {
+    const char* skeleton;
+    const char* animation;
+};
+constexpr std::array SCENES{Scene{"Spine/visit", "lands"}, Scene{"Spine/bonusgame", "shows"}};
 constexpr double FADING = 0.3;
-constexpr Point TEXT{0, -176};
-constexpr Point GLOVE{100, -84};
-
-std::string pathOf(int number) {
-    return machineResource("Slots_bonus_start_bg_" + std::to_string(number) + ".png");
-}
+constexpr Point TEXT{0, -258};
+constexpr Point GLOVE{250, -150};
 
 }  // namespace
 
@@ -27,34 +30,37 @@ void SlotsEtBonusBeginWidget::loadUI() {
     PushedWidget::loadUI();
     music = "SlotsAudio_bonus_start";
     addShade(*this, 180);
-    showPicture(1);
+    showScene(0);
 }
 
-void SlotsEtBonusBeginWidget::showPicture(int number) {
-    const auto picture = add(create<Sprite>(pathOf(number)));
-    const std::string text = "Slots_bonus_start_text_" + std::to_string(number) + ".png";
-    SlotsFreeSpinPageParts::addText(*picture, text.c_str(), TEXT);
-    const auto glove = SlotsFreeSpinPageParts::addText(*picture, "Slots_bonus_start_glove.png", GLOVE);
+void SlotsEtBonusBeginWidget::showScene(std::size_t number) {
+    const auto page = add(create<Panel>(screenSize()));
+    const Scene& scene = SCENES[number];
+    const auto view = page->add(create<Skeleton>(machineResource(scene.skeleton)));
+    view->setPosition(page->size().center());
+    view->play(scene.animation, true);
+    const std::string text = "Slots_bonus_start_text_" + std::to_string(number + 1) + ".png";
+    SlotsFreeSpinPageParts::addText(*page, text.c_str(), TEXT);
+    const auto glove = SlotsFreeSpinPageParts::addText(*page, "Slots_bonus_start_glove.png", GLOVE);
     SlotsParty::pulse(*glove, 1.3F, 0.7);
-    picture->setName("next");
-    picture->setCascadeOpacity(true);
-    picture->setPosition(screenSize().center() - Point{0, 30});
-    picture->setOpacity(0);
-    picture->run(act::fadeIn(FADING));
-    picture->onTap([this, &picture = *picture, number] { leavePicture(picture, number); });
+    page->setName("next");
+    page->setCascadeOpacity(true);
+    page->setOpacity(0);
+    page->run(act::fadeIn(FADING));
+    page->onTap([this, &page = *page, number] { leaveScene(page, number); });
 }
 
-void SlotsEtBonusBeginWidget::leavePicture(Node& picture, int number) {
+void SlotsEtBonusBeginWidget::leaveScene(Node& page, std::size_t number) {
     resources().playMusicEffect("SlotsAudio_BtnClick");
-    picture.setTouchEnabled(false);
-    picture.run(act::sequence({act::fadeOut(FADING), act::call([this, number] {
-                                   if (number < PICTURES) {
-                                       showPicture(number + 1);
-                                   } else {
-                                       handler_();
-                                   }
-                               }),
-                               act::removeSelf()}));
+    page.setTouchEnabled(false);
+    page.run(act::sequence({act::fadeOut(FADING), act::call([this, number] {
+                                if (number + 1 < SCENES.size()) {
+                                    showScene(number + 1);
+                                } else {
+                                    handler_();
+                                }
+                            }),
+                            act::removeSelf()}));
 }
 
 }  // namespace slots

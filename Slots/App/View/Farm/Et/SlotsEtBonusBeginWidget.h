@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Tells in two pictures what the pods are for. The player taps them away.
+// Tells in two scenes what the pods are for. The player taps them away.
 class SlotsEtBonusBeginWidget : public PushedWidget {
   public:
     explicit SlotsEtBonusBeginWidget(BonusExit handler) : handler_(std::move(handler)) { showsFigure = true; }
@@ -13,8 +13,8 @@ class SlotsEtBonusBeginWidget : public PushedWidget {
     void loadUI() override;
 
   private:
-    void showPicture(int number);
-    void leavePicture(Node& picture, int number);
+    void showScene(std::size_t number);
+    void leaveScene(Node& page, std::size_t number);
 
     BonusExit handler_;
 };
