@@ -21,6 +21,7 @@ constexpr float ROOM_ABOVE = 30;
 constexpr float BEHIND_BOARD = 0.85F;
 constexpr double HERO_AT = 0.15;
 constexpr double DEED_AT = 0.4;
+constexpr double GROWING_TIME = 0.45;
 constexpr Chips HEAPS = 9;
 constexpr Chips HEAPS_A_HIT = 3;
 
@@ -92,6 +93,7 @@ void SlotsPartyShow::addHero() {
 }
 
 void SlotsPartyShow::lookOver() {
+    looksOver_ = true;
     if (!hero_ || !hero_->frame()) return;
     const Rect drawn = hero_->frame()->trimmed;
     const float head = (drawn.y + drawn.height - hero_->size().height / 2) * BEHIND_BOARD;
@@ -99,12 +101,16 @@ void SlotsPartyShow::lookOver() {
     feet_->setY(screenSize().height / 2 / scaleX() - ROOM_ABOVE - head - HERO_FEET);
 }
 
-SlotsPartyShow::Place SlotsPartyShow::place(const std::string& name) const {
+std::optional<SlotsPartyShow::Place> SlotsPartyShow::findPlace(const std::string& name) const {
     using engine::SkeletonData;
     const auto data = Engine::get().dataCache().get<SkeletonData>(skeleton_, SkeletonData::load);
     const auto bone = std::ranges::find(data->bones, name, &SkeletonData::Bone::name);
-    if (bone == data->bones.end()) return {};
-    return {bone->position * scaleX(), bone->rotation, bone->scale.x * scaleX()};
+    if (bone == data->bones.end()) return std::nullopt;
+    return Place{bone->position * scaleX(), bone->rotation, bone->scale.x * scaleX()};
+}
+
+SlotsPartyShow::Place SlotsPartyShow::place(const std::string& name) const {
+    return findPlace(name).value_or(Place{});
 }
 
 SlotsPartyShow::Place SlotsPartyShow::placeWord(const std::string& name, const Sprite& word,
@@ -120,7 +126,7 @@ float SlotsPartyShow::highest() const {
     const Rect drawn = hero_->frame()->trimmed;
     const float head = drawn.y + drawn.height - hero_->size().height / 2;
     const float room = screenSize().height / 2 / scaleX() - feet_->position().y;
-    return std::max(1.0F, room / (HERO_FEET + head * hero_->parent()->scaleY()));
+    return std::max(1.0F, room / (hero_->parent()->position().y + head * hero_->parent()->scaleY()));
 }
 
 void SlotsPartyShow::beat(const std::string& gesture) {
@@ -154,6 +160,17 @@ void SlotsPartyShow::changePlace(int act) {
     };
     play(*behind_, "");
     play(*front_, "-before");
+    grow(act);
+}
+
+// From his feet. Behind a board he has no room for it.
+void SlotsPartyShow::grow(int act) {
+    const auto to = findPlace("hero" + std::to_string(act));
+    if (!to || !hero_ || looksOver_) return;
+    const float size = to->scale / scaleX();
+    const float feet = HERO_FEET * to->scale / place("hero").scale;
+    hero_->parent()->run(act::together({act::scaleTo(GROWING_TIME, size, Ease::backOut()),
+                                        act::moveTo(GROWING_TIME, {0, feet}, Ease::backOut())}));
 }
 
 void SlotsPartyShow::cheer() {

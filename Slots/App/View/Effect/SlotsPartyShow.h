@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "Common/Prelude.h"
@@ -40,6 +41,9 @@ class SlotsPartyShow : public Node {
     void addHero();
     void beat(const std::string& gesture);
     void changePlace(int act);
+    // Where the machine has drawn a place "hero1" to "hero3", he takes on its size.
+    void grow(int act);
+    std::optional<Place> findPlace(const std::string& name) const;
     // How far he can grow before his head leaves the screen.
     float highest() const;
 
@@ -49,6 +53,7 @@ class SlotsPartyShow : public Node {
     Ref<Sprite> hero_;
     Ref<Skeleton> front_;
     Chips heaps_ = 0;
+    bool looksOver_ = false;
 };
 
 }  // namespace slots
