@@ -267,16 +267,29 @@ void SlotsAdventureSpinItemsWidget::addEggItems() {
         hideItemsToTop();
     }
     fire_ = Fire::Out;
-    for (const int strip : featureStrips_) {
-        for (int row = 1; row <= tableRowCount; ++row) {
-            const Cell cell{strip + 1, row};
-            if (!item(cell) || state().getSpinResult(cell.col, row) != config().wildElementId) continue;
-            const auto egg = layWild(cell);
-            doEggsFall() ? dropEgg(*egg) : egg->showScriptAnimationOnce();
-        }
+    int shown = 0;
+    for (const Cell cell : cellsOfEggs()) {
+        const auto egg = layWild(cell);
+        doEggsFall() ? dropEgg(*egg) : showEgg(*egg, shown++);
     }
     const double eggsAreSeen = doEggsFall() ? 0.7 : 2.5;
     run(act::sequence({act::delay(eggsAreSeen), act::call([this] { showItemsfromTop(); })}));
+}
+
+std::vector<Cell> SlotsAdventureSpinItemsWidget::cellsOfEggs() const {
+    std::vector<Cell> cells;
+    for (const int strip : featureStrips_) {
+        for (int row = 1; row <= tableRowCount; ++row) {
+            const Cell cell{strip + 1, row};
+            if (item(cell) && state().getSpinResult(cell.col, row) == config().wildElementId)
+                cells.push_back(cell);
+        }
+    }
+    return cells;
+}
+
+void SlotsAdventureSpinItemsWidget::showEgg(SlotsAdventureItemSprite& egg, int) {
+    egg.showScriptAnimationOnce();
 }
 
 void SlotsAdventureSpinItemsWidget::dropEgg(SlotsAdventureItemSprite& egg) {

@@ -59,8 +59,9 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     // ---- hooks of skins ----
     virtual Ref<SlotsAdventureItemSprite> createSymbol(int id);
     virtual void freezeColumn(int column);
-    // The eggs come down from above; else they show themselves in their cells.
+    // The eggs come down from above; else they show themselves in their cells, counted from 0.
     virtual bool doEggsFall() const { return true; }
+    virtual void showEgg(SlotsAdventureItemSprite& egg, int order);
     virtual double burningTime() const { return 0.7; }
 
     // Empties the board until the next spin.
@@ -70,6 +71,9 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     using SymbolVisit = std::function<void(SlotsAdventureItemSprite&)>;
     void forAllSymbols(const SymbolVisit& visit);
     std::optional<int> featureMode() const { return featureMode_; }
+    // Where the red dragon's eggs come to lie.
+    std::vector<Cell> cellsOfEggs() const;
+    const std::vector<int>& featureStrips() const { return featureStrips_; }
 
     Ref<Node> featureLayout;  // the layer of the dragons' wilds, in the coordinates of the reel window
 

@@ -6,8 +6,7 @@ namespace slots {
 
 void SlotsCyberpunkFreeSpinEffectView::playAnimation() {
     SlotsAdventureFreeSpinEffectView::playAnimation();
-    if (show == DragonShow::BlueDragonFreeze)
-        static_cast<SlotsCyberpunkGameView&>(delegate).playBackgroundAnimation();
+    static_cast<SlotsCyberpunkGameView&>(delegate).takeOff(show);
 }
 
 void SlotsCyberpunkFreeSpinEffectView::onAnimationEvent(const std::string& event) {

@@ -7,7 +7,10 @@ namespace slots {
 // The same shows with more to say: an explosion, and a board that goes dark before it freezes.
 class SlotsCyberpunkFreeSpinEffectView : public SlotsAdventureFreeSpinEffectView {
   public:
-    using SlotsAdventureFreeSpinEffectView::SlotsAdventureFreeSpinEffectView;
+    SlotsCyberpunkFreeSpinEffectView(SlotsAdventureGameView& view, DragonShow dragonShow)
+        : SlotsAdventureFreeSpinEffectView(view, dragonShow) {
+        showsFigure = true;  // the dragon beside the reels takes off
+    }
 
   protected:
     void playAnimation() override;

@@ -74,6 +74,13 @@ void SlotsCyberpunkGameView::hideItemsToTop() {
     shackMainWidget(2);
 }
 
+void SlotsCyberpunkGameView::takeOff(DragonShow show) {
+    if (show == DragonShow::RedDragonFire) neon(reels()).showRedFlight();
+    if (show != DragonShow::BlueDragonFreeze) return;
+    neon(reels()).showBlueFlight();
+    playBackgroundAnimation();
+}
+
 void SlotsCyberpunkGameView::playBackgroundAnimation() {
     if (current_) return;
     const auto current = spinItemsView->add(create<Skeleton>(machineResource("Spine/skeleton")),

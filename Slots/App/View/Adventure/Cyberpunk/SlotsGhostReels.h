@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+
+namespace slots {
+
+// Reels of light, which race on behind what a dragon has burnt or frozen.
+class SlotsGhostReels : public Panel {
+  public:
+    SlotsGhostReels(const SlotsSpinItemsWidget& reels, Color color) : reels_(reels), light_(color) {}
+    void init() override;
+    void update(double dt) override;
+    // They fade away.
+    void leave();
+
+  private:
+    const SlotsSpinItemsWidget& reels_;
+    const Color light_;
+    std::vector<Ref<SlotsItemSprite>> symbols_;
+};
+
+}  // namespace slots
