@@ -44,6 +44,11 @@ Ref<Action> gestureNamed(const std::string& name, float highest) {
         return act::sequence({size(0.07, 1.16F, 0.82F), size(0.14, 0.95F, 1.1F), size(0.16, 1, 1)});
     if (name == "lunge")
         return act::sequence({size(0.1, 1.14F, 1.14F), size(0.3, 1.1F, 1.1F), size(0.25, 1, 1)});
+    // round in the air, like somebody on a board
+    if (name == "spin")
+        return act::together({act::flipX(0.55, 0, 360, Ease::inOut()),
+                              act::sequence({size(0.1, 1.12F, 0.86F), size(0.2, 0.94F, 1.12F),
+                                             size(0.25, 1.1F, 0.88F), size(0.15, 1, 1)})});
     if (name == "dance") return act::sequence({lean(0.2, -11), lean(0.35, 11), lean(0.25, 0)});
     return act::sequence({size(0.16, 0.94F, 1.17F), size(0.16, 1.06F, 0.94F), size(0.16, 1, 1)});
 }
@@ -131,6 +136,7 @@ float SlotsPartyShow::highest() const {
 
 void SlotsPartyShow::beat(const std::string& gesture) {
     feet_->stopActions();
+    feet_->setTurn(0, 0);
     feet_->run(gestureNamed(gesture, highest()));
     if (hero_) SlotsParty::marvel(*hero_);
 }
@@ -178,6 +184,7 @@ void SlotsPartyShow::cheer() {
     feet_->stopActions();  // he leaps: the last beat's gesture would lift his head off the screen
     feet_->setScale(1);
     feet_->setRotation(0);
+    feet_->setTurn(0, 0);
     if (hero_) SlotsParty::cheer(*hero_);
 }
 
