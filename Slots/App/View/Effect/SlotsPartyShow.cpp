@@ -49,6 +49,9 @@ Ref<Action> gestureNamed(const std::string& name, float highest) {
         return act::together({act::flipX(0.55, 0, 360, Ease::inOut()),
                               act::sequence({size(0.1, 1.12F, 0.86F), size(0.2, 0.94F, 1.12F),
                                              size(0.25, 1.1F, 0.88F), size(0.15, 1, 1)})});
+    if (name == "spring")
+        return act::sequence({size(0.12, 1.1F, 0.74F), size(0.16, 0.93F, 1.16F), size(0.14, 1.06F, 0.88F),
+                              size(0.14, 0.98F, 1.05F), size(0.12, 1, 1)});
     if (name == "dance") return act::sequence({lean(0.2, -11), lean(0.35, 11), lean(0.25, 0)});
     return act::sequence({size(0.16, 0.94F, 1.17F), size(0.16, 1.06F, 0.94F), size(0.16, 1, 1)});
 }
