@@ -50,12 +50,14 @@ void letTap(Node& board, const Ref<Node>& button, std::function<void()> onTap) {
     }
 }
 
-// They come up behind the board, one after the other, and shake with laughter.
+// They come up behind the board, one after the other, and shake with laughter; nothing where they dance.
 void letFriendsRise(Node& page) {
     constexpr float RISE = 150;
     for (int n = 0; n < 3; ++n) {
         const std::string name = "friend" + std::to_string(n);
-        const auto guest = need(page, name)->add(create<LaughingFigure>("Slots_page_" + name + ".png"));
+        const auto place = page.findByName(name);
+        if (!place) continue;
+        const auto guest = place->add(create<LaughingFigure>("Slots_page_" + name + ".png"));
         guest->setY(-RISE);
         guest->run(act::sequence({act::delay(0.15 * n), act::moveBy(0.4, {0, RISE}, Ease::backOut()),
                                   act::call([&guest = *guest] { guest.laugh(); })}));
