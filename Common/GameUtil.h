@@ -22,7 +22,7 @@ void pushScene(std::string_view sceneName, const SceneArgs& args = {});
 
 // Root of the layout file; an empty one when it cannot be read, so that the game goes on. Without a name
 // nothing. A child "VisiblePanel" is stretched over the screen. What a machine's folder lacks comes from the
-// layouts that all machines share, with the machine's own pictures.
+// machine that it extends, or from the layouts that all machines share, with the machine's own pictures.
 Ref<Node> widgetFromLayoutFile(const std::string& fileName);
 
 // Adds the sheet and plays its frames 1 to count once; nothing without a name or a count.

@@ -10,6 +10,7 @@
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Effect/SlotsParty.h"
+#include "Slots/App/View/Effect/SlotsPartyShow.h"
 
 namespace slots {
 namespace {
@@ -27,6 +28,22 @@ constexpr float LOW_BOARD_Y = 203;
 
 enum Tag { BACKGROUND = 198, BACK = 199, WIN = 201, COUNT = 202 };
 
+// Who stands in the middle looks over the board.
+Ref<SlotsPartyShow> showOn(Node& stage, Node& board) {
+    const auto show = stage.add(create<SlotsPartyShow>());
+    show->setPosition(0, 0);
+    const float hero = show->place("hero").position.x;
+    if (hero != 0) {
+        const float room = std::min(MOST_ROOM, (screenSize().width - NARROW) * 0.3F);
+        board.setX(board.position().x + (hero < 0 ? room : -2 * BOARD_ASIDE - room));
+        return show;
+    }
+    board.setScale(LOW_BOARD);
+    board.setPosition(board.position().x - BOARD_ASIDE * LOW_BOARD, LOW_BOARD_Y);
+    show->lookOver();
+    return show;
+}
+
 }  // namespace
 
 void SlotsFarmFreeSpinEndWidget::loadPage() {
@@ -37,12 +54,11 @@ void SlotsFarmFreeSpinEndWidget::loadPage() {
     imgBg = need(*page, BACKGROUND);
     btnBack = need<Button>(*page, BACK);
     SlotsFreeSpinPageParts::openPage(*imgBg);
-    if (const auto stage = page->findByName("show")) {
-        showOn(*stage, *need(*page, "board"));
-    } else {
-        hero_ = SlotsParty::dress(*page, HERO_AT);
-        if (hero_ && chips > 0) SlotsParty::rejoice(*hero_);
-    }
+    // A whole show, or the hero alone, as the layout has room for them.
+    const auto stage = page->findByName("show");
+    const auto show = stage ? showOn(*stage, *need(*page, "board")) : nullptr;
+    const auto hero = show ? nullptr : SlotsParty::dress(*page, HERO_AT);
+    if (hero && chips > 0) SlotsParty::rejoice(*hero);
     SlotsFreeSpinPageParts::startPulse(*btnBack, [this] {
         btnBack->setTouchEnabled(false);
         SlotsFreeSpinPageParts::leavePage(*imgBg, config().room.endPage, [this] { closeWidget(); });
@@ -59,40 +75,25 @@ void SlotsFarmFreeSpinEndWidget::loadPage() {
     winPanel->setScale(winPanel->scaleX() * config().freespinEndWinLabelScale);
     const auto win = SlotsFreeSpinPageParts::addChips(*winPanel, chips);
     if (row.countingTime <= 0) {
-        if (show_) show_->follow(chips, chips);
+        if (show) show->follow(chips, chips);
         return;
     }
     win->setText("0");
     scrollEffect_ = std::make_unique<SlotsNumberScrollEffect>(
-        [win](const std::string& text) { win->setText(text); }, [this] { cheer(); });
+        [this, win, show](const std::string& text) {
+            win->setText(text);
+            if (show) show->follow(static_cast<Chips>(scrollEffect_->showNumber), chips);
+        },
+        [this, show, hero] {
+            if (chips <= 0) return;
+            if (show) show->cheer();
+            if (hero) SlotsParty::cheer(*hero);
+        });
     scrollEffect_->showScrollEffect(chips, row.countingTime);
 }
 
-// Who stands in the middle looks over the board.
-void SlotsFarmFreeSpinEndWidget::showOn(Node& stage, Node& board) {
-    show_ = stage.add(create<SlotsPartyShow>());
-    show_->setPosition(0, 0);
-    const float hero = show_->place("hero").position.x;
-    if (hero != 0) {
-        const float room = std::min(MOST_ROOM, (screenSize().width - NARROW) * 0.3F);
-        board.setX(board.position().x + (hero < 0 ? room : -2 * BOARD_ASIDE - room));
-        return;
-    }
-    board.setScale(LOW_BOARD);
-    board.setPosition(board.position().x - BOARD_ASIDE * LOW_BOARD, LOW_BOARD_Y);
-    show_->lookOver();
-}
-
-void SlotsFarmFreeSpinEndWidget::cheer() {
-    if (chips <= 0) return;
-    if (show_) show_->cheer();
-    if (hero_) SlotsParty::cheer(*hero_);
-}
-
 void SlotsFarmFreeSpinEndWidget::tick(double dt) {
-    if (!scrollEffect_) return;
-    scrollEffect_->update(dt);
-    if (show_) show_->follow(static_cast<Chips>(scrollEffect_->showNumber), chips);
+    if (scrollEffect_) scrollEffect_->update(dt);
 }
 
 void SlotsFarmFreeSpinEndWidget::addTexts(const SlotsFreeSpinPage& texts) {

@@ -4,7 +4,6 @@
 
 #include "Slots/App/View/Base/SlotsBaseFreeSpinEndWidget.h"
 #include "Slots/App/View/Effect/SlotsNumberScrollEffect.h"
-#include "Slots/App/View/Effect/SlotsPartyShow.h"
 
 namespace slots {
 
@@ -24,11 +23,6 @@ class SlotsFarmFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
     Ref<Node> imgBg, btnBack;
 
   private:
-    void showOn(Node& stage, Node& board);
-    void cheer();
-
-    Ref<SlotsPartyShow> show_;  // where the layout has a place for it
-    Ref<Sprite> hero_;          // where it has one for him alone
     std::unique_ptr<SlotsNumberScrollEffect> scrollEffect_;
 };
 
