@@ -5,7 +5,7 @@
 
 namespace slots {
 
-// The garden lies in the dusk, and the reels stand in the fire: its picture covers their frame.
+// The reels stand in the fire: its picture covers their frame.
 class SlotsBBQFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
