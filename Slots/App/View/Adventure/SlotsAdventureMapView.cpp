@@ -108,6 +108,7 @@ void SlotsAdventureMapView::loadBottomBar() {
     dragons_ = addTip(*bar, "slotAdventure_map_tip1.png", {left + 24, ABOVE});
     dragonCount_ = bar->add(create<Sprite>());
     dragonCount_->setPosition(left + 10, ABOVE);
+    dragonCount_->setScale(0.58F);  // the boy says it louder
     bet_ = addTip(*bar, "slotAdventure_map_tip2.png", {left, BELOW});
     reward_ = addTip(*bar, "slotAdventure_map_tip3.png", {right, ABOVE});
     nextReward_ = addTip(*bar, "slotAdventure_map_tip4.png", {right, BELOW});

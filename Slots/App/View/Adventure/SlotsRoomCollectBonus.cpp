@@ -13,7 +13,6 @@
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Base/FigureMoods.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Public/SlotsJackpotBetTip.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
@@ -22,7 +21,8 @@ namespace {
 constexpr float ABOVE_BOTTOM_BAR = 142;
 constexpr float FROM_RIGHT_EDGE = 102;
 constexpr Point HIDDEN{470, -100};  // from the stone's place
-constexpr int TIPS = 1000;          // tag of the tips' action
+constexpr Point MOUTH{-80, 178};    // from there: what he says stands beside it, over the reels
+enum ActionTag { TIPS = 1000, SIGN };
 
 // The skeletons' animations bear Chinese names.
 namespace Boy {
@@ -118,17 +118,18 @@ void SlotsRoomCollectBonus::loadMinBetPanel() {
 
 void SlotsRoomCollectBonus::loadTips() {
     tip_ = delegate_.add(create<Sprite>("Slots_bonus_tip_bg.png"), SlotsWidgetZIndex::Players + 1);
-    tip_->setAnchor(0.5F, 0);
-    tip_->setPosition(stonePlace() +
-                      Point{0, 274 * scale_});  // above the boy, for as long as it covers the sign
+    tip_->setAnchor(1, 0.5F);
+    tip_->setPosition(stonePlace() + MOUTH * scale_);
     tip_->setScale(0);
-    const Point middle = tip_->size().center() + Point{0, 12};
+    const Point middle = tip_->size().center() - Point{14, 0};
     tipText_ = tip_->add(create<Sprite>());
     tipText_->setPosition(middle);
     dragonCount_ = tip_->add(create<Sprite>());
-    dragonCount_->setPosition(middle + Point{-50, 42});
+    dragonCount_->setPosition(middle + Point{-62, 48});
     dragon_ = tip_->add(create<Sprite>("Slots_bonus_tip1_bg.png"));
-    dragon_->setPosition(middle + Point{12, 42});
+    dragon_->setPosition(middle + Point{24, 48});
+    leastBet_ = tip_->add(create<BitmapLabel>(machineResource("Slots_bonus_number.fnt")));
+    leastBet_->setPosition(middle - Point{0, 50});
 }
 
 // ---- entry -----------------------------------------------------------------------------------------------
@@ -286,21 +287,27 @@ void SlotsRoomCollectBonus::closeTip() {
 // The first tells how the next piece is won, which a full map has no use for. None comes in the way of a
 // spin or of the sum that it has won.
 void SlotsRoomCollectBonus::showTips() {
+    constexpr double SECONDS = 3;
     if (!delegate_.checkCanPlay() || delegate_.workflow.getFlowByName(SlotsStep::WinValueEffect)) {
         delegate_.run(act::sequence({act::delay(0.1), act::call([this] { showTips(); })}), TIPS);
         return;
     }
     const int number = pieces() >= FULL_MAP ? shownTips_ % 2 + 2 : shownTips_ % 3 + 1;
     ++shownTips_;
-    tipText_->setPicture("Slots_bonus_tip" + std::to_string(number) + ".png");
-    tipText_->setPosition(tip_->size().center() + Point{0, number == 1 ? -8.0F : 12.0F});
+    say("Slots_bonus_tip" + std::to_string(number) + ".png", SECONDS);
     dragonCount_->setPicture("slotAdventure_map_tip1_" + std::to_string(getNextDragonCount()) + ".png");
     dragonCount_->setVisible(number == 1);
     dragon_->setVisible(number == 1);
+}
+
+void SlotsRoomCollectBonus::say(const std::string& words, double seconds) {
+    tipText_->setPicture(words);
+    for (const auto& part : {dragonCount_, dragon_}) part->setVisible(false);
+    leastBet_->setVisible(false);
     tip_->stopActions();
     tip_->setScale(0);
     tip_->run(act::sequence({act::scaleTo(0.3, 1.2F * scale_, Ease::sineOut()),
-                             act::scaleTo(0.1, scale_, Ease::sineIn()), act::delay(3),
+                             act::scaleTo(0.1, scale_, Ease::sineIn()), act::delay(seconds),
                              act::scaleTo(0.1, 1.2F * scale_, Ease::sineOut()),
                              act::scaleTo(0.3, 0, Ease::sineIn())}));
 }
@@ -326,18 +333,13 @@ void SlotsRoomCollectBonus::betChangeEvent() {
 
 void SlotsRoomCollectBonus::showMinBetTips() {
     constexpr double SECONDS = 5;
-    constexpr double FADING = 1;
     canWinBonus_ = canWinPiece();
-    if (!betTip_) {
-        betTip_ = delegate_.add(create<SlotsJackpotBetTip>(SlotsJackpotBetTip::Words{
-                                    "Slots_map_bet_yes.png", "Slots_map_bet_no.png", SECONDS}),
-                                SlotsWidgetZIndex::BottomBar + 1);
-        // where the sign with the least bet hangs afterwards
-        betTip_->setPosition(signPlace() - Point{54, 32});
-    }
-    betTip_->show(canWinBonus_, GameUtil::formatNumberWithFormat(getMinBetLimit()));
-    if (!canWinBonus_)
-        betTip_->run(act::sequence({act::delay(SECONDS + FADING), act::call([this] { showMinBetPanel(); })}));
+    say(canWinBonus_ ? "Slots_map_bet_yes.png" : "Slots_map_bet_no.png", SECONDS);
+    leastBet_->setText(GameUtil::formatNumberWithFormat(getMinBetLimit()));
+    leastBet_->setVisible(!canWinBonus_);
+    delegate_.stopActions(SIGN);
+    if (canWinBonus_) return;
+    delegate_.run(act::sequence({act::delay(SECONDS + 1), act::call([this] { showMinBetPanel(); })}), SIGN);
 }
 
 void SlotsRoomCollectBonus::showMinBetPanel() {

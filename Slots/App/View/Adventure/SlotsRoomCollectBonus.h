@@ -12,7 +12,6 @@ class SlotsAdventureMapView;
 class SlotsAdventureStateManager;
 class SlotsBaseGameView;
 class SlotsFlowHandlerItem;
-class SlotsJackpotBetTip;
 
 // The boy on his stone beside the reels. He lives through the player's spins, and collects the pieces of a
 // map that lines of dragons bring. The server counts them; this shows them. Its parts lie on several layers
@@ -76,6 +75,7 @@ class SlotsRoomCollectBonus {
 
     void runTipAnimation();
     void showTips();
+    void say(const std::string& words, double seconds);
     void showMinBetPanel();
 
     SlotsBaseGameView& delegate_;
@@ -88,7 +88,7 @@ class SlotsRoomCollectBonus {
     Ref<Sprite> minBetPanel_;
     Ref<BitmapLabel> minBet_;
     Ref<Sprite> tip_, tipText_, dragonCount_, dragon_;
-    Ref<SlotsJackpotBetTip> betTip_;
+    Ref<BitmapLabel> leastBet_;
     int shownTips_ = 0;
     bool canWinBonus_ = true;     // said the last bet tip
     bool isMinBetShown_ = false;  // apart from free spins, which hide it

@@ -41,13 +41,13 @@ void SlotsJackpotBetTip::init() {
 void SlotsJackpotBetTip::show(bool canWin, const std::string& minBet) {
     setPicture(canWin ? "Slots/jackpot/Slots_machine_jackpot_yes.png"
                       : "Slots/jackpot/Slots_machine_jackpot_no.png");
-    words_->setPicture(canWin ? texts_.yes : texts_.no);
+    words_->setPicture(canWin ? "Slots_jackpot_three_tip3.png" : "Slots_jackpot_three_tip0.png");
     words_->setPosition(size().center() + Point{0, -15});
     minBet_->setText(minBet);
     minBet_->setVisible(!canWin);
     stopActions();
     setOpacity(255);
-    run(act::sequence({act::delay(texts_.seconds), act::fadeOut(1)}));
+    run(act::sequence({act::delay(2), act::fadeOut(1)}));
 }
 
 }  // namespace slots
