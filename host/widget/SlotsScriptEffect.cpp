@@ -107,6 +107,8 @@ void SlotsScriptEffect::playAnimationByType(const std::string& script, float x, 
 
     const bool exists = skeleton->play(animation.name) ||
                         (skeleton->hasAnimation("animation") && skeleton->play("animation"));
+    // What goes on for as long as the script is there.
+    if (skeleton->hasAnimation(animation.name + "-on")) skeleton->queue(0, animation.name + "-on", true);
     for (const auto& moment : animation.moments) {
         // Steps wait for these without a limit: where there is nothing to see, they come at once.
         skeleton->after(exists ? moment.time : 0, [event = moment.event] { raise(event); });

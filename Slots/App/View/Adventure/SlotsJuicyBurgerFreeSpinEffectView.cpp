@@ -15,6 +15,7 @@ constexpr float REEL = 152;
 constexpr float THIRD_REEL = 5;                           // from the middle of the screen
 constexpr std::array CLAW_HEIGHTS{-12.0F, 25.0F, 40.0F};  // likewise
 constexpr double KNOWN_FIRE = 1.8;                        // is that much quicker than the first one
+constexpr std::array GRILLS{"animation", "animationb", "animationc"};  // the cook has more than one trick
 
 }  // namespace
 
@@ -59,7 +60,7 @@ void SlotsJuicyBurgerFreeSpinEffectView::loadClaws() {
 void SlotsJuicyBurgerFreeSpinEffectView::playAnimation() {
     switch (show) {
         case DragonShow::RedDragonFire:
-            skeletonNode->play("animation");
+            skeletonNode->play(GRILLS[static_cast<std::size_t>(state().freeSpinsPlayed()) % GRILLS.size()]);
             if (std::exchange(diner_.hasGrilled, true)) skeletonNode->setTimeScale(KNOWN_FIRE);
             playSound("SlotsAudio_red_fire");
             break;

@@ -39,7 +39,7 @@ constexpr Point FINGER_WAY{-350, -130};
 
 constexpr double ARRIVAL = 0.4;
 constexpr double FINGER_COMES = 3.1;
-constexpr int DUSK = 85;
+constexpr int DUSK = 40;
 constexpr int PLACES_LEFT_OVER = 190;  // their opacity beside the placed wild
 
 }  // namespace

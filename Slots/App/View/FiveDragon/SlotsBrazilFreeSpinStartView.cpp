@@ -30,6 +30,7 @@ void SlotsBrazilFreeSpinStartView::prepareDoor(int number) {
         area->setTouchSize({area->size().width + REACH.width, area->size().height + REACH.height});
     }
     secondHitArea(number)->setOpacity(0);
+    playScript(*door(number), "animation_selmod" + std::to_string(number));
 }
 
 void SlotsBrazilFreeSpinStartView::setDoorsEnabled(bool isEnabled) {
