@@ -14,6 +14,8 @@ enum Track { SETTING, DEED, HEAP, HIT, FINALE, ACTS };
 
 constexpr float WIDTH = 1136;  // on narrower screens everything is smaller
 constexpr float WORD_ROOM = 520;
+constexpr float ROW_ROOM = 300;      // of each word where both stand in one row, as tall as each other
+constexpr float ROW_GAP = 8;         // on either side of its middle
 constexpr float TREASURE_TOP = 130;  // below the middle, where it hides the hero
 constexpr float TREASURE_FOOT = 370;
 constexpr float HERO_FEET = 190;  // below his middle
@@ -124,8 +126,15 @@ SlotsPartyShow::Place SlotsPartyShow::place(const std::string& name) const {
 SlotsPartyShow::Place SlotsPartyShow::placeWord(const std::string& name, const Sprite& word,
                                                 float scale) const {
     Place at = place(name);
-    const float width = word.frame() ? word.frame()->trimmed.width : WORD_ROOM;
-    at.scale = scale * std::min(scaleX(), at.scale * WORD_ROOM / width);
+    if (!word.frame()) return at;
+    const Rect drawn = word.frame()->trimmed;
+    if (const Point row = place("row").position; row.y > 0) {
+        at.scale = scale * std::min(row.y / drawn.height, scaleX() * ROW_ROOM / drawn.width);
+        const float away = at.scale * drawn.width / 2 + ROW_GAP * scaleX();
+        at.position.x = row.x + (name == "first" ? -away : away);
+    } else {
+        at.scale = scale * std::min(scaleX(), at.scale * WORD_ROOM / drawn.width);
+    }
     return at;
 }
 
