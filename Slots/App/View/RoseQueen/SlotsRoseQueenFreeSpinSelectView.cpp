@@ -16,6 +16,7 @@ namespace {
 
 enum Tag { BACKGROUND = 497, FIRST_BUTTON = 499, PICKS = 511, FREE_SPINS = 512, HOST = 513 };
 constexpr int MOST_ON_PICTURE = 5;
+constexpr int TONES = 5;  // of closed and open things
 constexpr const char* CLOSED = "Slots_select_btn.png";
 constexpr const char* PRESSED = "Slots_select_btn_on.png";
 constexpr const char* OPEN = "Slots_select_open.png";
@@ -110,7 +111,8 @@ void SlotsRoseQueenFreeSpinSelectView::loadButton(int number) {
 void SlotsRoseQueenFreeSpinSelectView::dress(int number, const std::string& normal,
                                              const std::string& pressed) {
     const auto look = [&](const std::string& picture) {
-        const std::string own = fmt::format("{}_{}.png", picture.substr(0, picture.rfind('.')), number);
+        const int tone = 1 + (number - 1) % TONES;
+        const std::string own = fmt::format("{}_{}.png", picture.substr(0, picture.rfind('.')), tone);
         return Engine::get().pictures().hasFrame(own) ? own : picture;
     };
     selectButton(number).node->setPictures(look(normal), look(pressed));

@@ -46,7 +46,7 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
     // The show with which the page comes, before or behind its board.
     void showOpening();
     void loadButton(int number);
-    // A button whose number a picture bears ("Slots_select_btn_5.png") has that one to itself.
+    // In five tones by turns, where the machine has them ("Slots_select_btn_5.png").
     void dress(int button, const std::string& normal, const std::string& pressed);
     Ref<BitmapLabel> addCount(int tag);
     void showSelectText();
