@@ -9,6 +9,7 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Farm/SlotsFarmItemSprite.h"
 #include "Slots/App/View/Farm/SlotsPreSpinFlowDropItem.h"
 #include "Slots/App/View/Farm/SlotsSpinFlowDropItem.h"
@@ -19,6 +20,7 @@ namespace {
 
 constexpr int LAST_ANIMAL = 5;  // dog to mouse
 constexpr double FEAST_COMES = 2;
+constexpr int BEHIND_SYMBOLS = -1;
 constexpr double SCATTERS_ALONE = 4.5;  // by then the feast covers them, or the next free spin is due
 
 // Numbers of the symbols' animations.
@@ -87,8 +89,18 @@ void SlotsFarmSpinItemsWidget::startSpin() {
 }
 
 void SlotsFarmSpinItemsWidget::receiveResultMessage() {
-    if (std::exchange(isWaiting_, false)) SlotsEasyBonusSpinItemsWidget::startSpin();
+    if (std::exchange(isWaiting_, false)) {
+        SlotsEasyBonusSpinItemsWidget::startSpin();
+        showInterval();
+    }
     SlotsEasyBonusSpinItemsWidget::receiveResultMessage();
+}
+
+// Something happens on the board while the old symbols are gone and the new ones have not come.
+void SlotsFarmSpinItemsWidget::showInterval() {
+    constexpr int KINDS = 5;
+    addPassingShow(*itemPanel, machineResource("Spine/interval"), itemPanel->size().center(), BEHIND_SYMBOLS,
+                   "animation" + std::to_string(state().freeSpinCount() % KINDS + 1));
 }
 
 void SlotsFarmSpinItemsWidget::receiveSpinError() {

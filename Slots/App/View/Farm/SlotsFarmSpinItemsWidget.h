@@ -34,6 +34,7 @@ class SlotsFarmSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
   private:
     bool isFreeSpin() const;
     void playOn(Cell cell, int animation);
+    void showInterval();
 
     double waitingTime_ = 0;  // for the result of a free spin, before anything moves
     bool isWaiting_ = false;
