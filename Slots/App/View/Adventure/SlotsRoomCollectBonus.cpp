@@ -285,10 +285,10 @@ void SlotsRoomCollectBonus::closeTip() {
 }
 
 // The first tells how the next piece is won, which a full map has no use for. None comes in the way of a
-// spin or of the sum that it has won.
+// spin or of the lines that have won.
 void SlotsRoomCollectBonus::showTips() {
     constexpr double SECONDS = 3;
-    if (!delegate_.checkCanPlay() || delegate_.workflow.getFlowByName(SlotsStep::WinValueEffect)) {
+    if (!delegate_.checkCanPlay() || state_.win() > 0) {
         delegate_.run(act::sequence({act::delay(0.1), act::call([this] { showTips(); })}), TIPS);
         return;
     }

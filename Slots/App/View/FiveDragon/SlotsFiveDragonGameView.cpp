@@ -1,9 +1,11 @@
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonGameView.h"
 
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonShowAllWinFlow.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonSpinItemsWidget.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonStateManager.h"
+#include "engine/skeleton/Skeleton.h"
 
 namespace slots {
 namespace {
@@ -56,6 +58,25 @@ void SlotsFiveDragonGameView::openDoor(int mode) {
     dragonState().chooseMode(mode);
     changeFreeSpinBg(true);
     spinItemsView->hideWinShadow();
+}
+
+void SlotsFiveDragonGameView::startSpin() {
+    const bool isNew = !isSpinning();
+    SlotsBaseGameView::startSpin();
+    if (isNew && isFreeSpin() && dragonState().freeGamesMode > 0) sendGuard();
+}
+
+// He comes by while the reels turn, each time another way.
+void SlotsFiveDragonGameView::sendGuard() {
+    constexpr int WAYS = 3;
+    constexpr double SECONDS = 1.7;
+    const std::string door = std::to_string(dragonState().freeGamesMode);
+    const auto guard = tableLayer->add(create<Skeleton>(machineResource("Spine/guard_passes" + door)),
+                                       SlotsWidgetZIndex::TableFg + 2);
+    const auto& reels = spinItemsView->itemPanel;
+    guard->setPosition(tableLayer->toLocal(reels->toWorld(reels->size().center())));
+    guard->play(std::to_string(state().freeSpinsPlayed() % WAYS));
+    guard->run(act::sequence({act::delay(SECONDS), act::removeSelf()}));
 }
 
 void SlotsFiveDragonGameView::spinCompleted(bool isTimeout) {
