@@ -2,6 +2,7 @@
 
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsFever.h"
 #include "Slots/App/View/Public/BottomBar.h"
 
 namespace slots {
@@ -14,7 +15,10 @@ SlotsFlowDelaySpinItem::SlotsFlowDelaySpinItem(const StepPlan& plan) {
 }
 
 void SlotsFlowDelaySpinItem::update(double dt) {
+    const bool wasFar = delayTime > SlotsFever::GATHERING;
     delayTime -= dt;
+    if (wasFar && delayTime <= SlotsFever::GATHERING && name == SlotsStep::FreeSpin)
+        SlotsFever::of(*delegate).announceSpin();
     if (delayTime > 0) return;
     isOver = true;
     delegate->bottomBar->startSpin();

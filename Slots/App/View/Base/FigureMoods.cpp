@@ -1,9 +1,14 @@
 #include "Slots/App/View/Base/FigureMoods.h"
 
+#include <array>
+
 #include "Slots/App/AppContext.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
+namespace {
+const std::array<std::string, 8> TRACKS{"0", "1", "2", "3", "4", "5", "6", "7"};
+}
 
 Ref<FiguresAway> FiguresAway::hold() {
     Ref<FiguresAway> held = app().figuresAway.lock();
@@ -15,6 +20,30 @@ Ref<FiguresAway> FiguresAway::hold() {
 
 FiguresAway::~FiguresAway() {
     post(SlotsMoodMessage{});
+}
+
+void beginLife(Skeleton& scenery) {
+    constexpr double CHANGE_OF_MOOD = 0.12;
+    for (const std::string& track : TRACKS) {
+        if (scenery.hasAnimation(track)) scenery.set(std::stoi(track), track, true);
+    }
+    feel(scenery, {});
+    scenery.setBlendTime(CHANGE_OF_MOOD);
+}
+
+void feel(Skeleton& scenery, const SlotsMoodMessage& message) {
+    for (const std::string& track : TRACKS) {
+        if (scenery.hasAnimation(track + "joy")) playMood(scenery, std::stoi(track), track, message);
+    }
+}
+
+void sendReelsOff(Skeleton& scenery) {
+    if (!app().figuresAway.expired()) return;
+    for (const std::string& track : TRACKS) {
+        if (!scenery.hasAnimation(track + "off")) continue;
+        scenery.set(std::stoi(track), track + "off", false);
+        scenery.queue(std::stoi(track), track, true);
+    }
 }
 
 void playMood(Skeleton& figure, int track, const std::string& calm, const SlotsMoodMessage& message) {

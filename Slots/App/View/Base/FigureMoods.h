@@ -18,6 +18,14 @@ class FiguresAway {
     ~FiguresAway();
 };
 
+// The next free spin is about to start: the figures send the reels off.
+struct SlotsSendOffMessage {};
+
+// Whatever moves in the scenery goes on for ever: the animations "0" to "7".
+void beginLife(Skeleton& scenery);
+void feel(Skeleton& scenery, const SlotsMoodMessage& message);
+void sendReelsOff(Skeleton& scenery);
+
 // Lets a figure show on the track how it feels now, by the animations "joy", "tense" and "away" after the
 // name of its "calm" one; without "away" it is hidden as a whole.
 void playMood(Skeleton& figure, int track, const std::string& calm, const SlotsMoodMessage& message = {});

@@ -11,7 +11,6 @@ namespace slots {
 namespace {
 
 constexpr int TRACKS = 8;
-constexpr double CHANGE_OF_MOOD = 0.12;
 constexpr float TABLET = 1040;  // on screens no wider than that the reels leave no room for a large figure
 constexpr float SMALLEST = 0.4F;
 constexpr float MARGIN = 4;
@@ -32,8 +31,12 @@ void LivingPicture::init() {
     setCascadeOpacity(true);
     moveTogether();
     bringToLife();
-    if (auto* const hub = NotificationCenter::running())
-        listen<SlotsMoodMessage>(*hub, [this](const auto& message) { feel(message); });
+    auto* const hub = NotificationCenter::running();
+    if (!hub) return;
+    listen<SlotsMoodMessage>(*hub, [this](const auto& message) { feel(message); });
+    listen<SlotsSendOffMessage>(*hub, [this](const auto&) {
+        if (life_) sendReelsOff(*life_);
+    });
 }
 
 void LivingPicture::setPicture(const std::string& file) {
@@ -62,12 +65,7 @@ void LivingPicture::bringToLife() {
     life_ = add(create<Skeleton>(skeleton), NEAR);
     life_->setPosition(0, size().height);
     life_->setScaleX(narrowed_);
-    for (int track = 0; track < TRACKS; ++track) {
-        const std::string animation = std::to_string(track);
-        if (life_->hasAnimation(animation)) life_->set(track, animation, true);
-    }
-    feel({});
-    life_->setBlendTime(CHANGE_OF_MOOD);
+    beginLife(*life_);
     fitFigure();
 }
 
@@ -125,10 +123,7 @@ void LivingPicture::fitFigure() {
 }
 
 void LivingPicture::feel(const SlotsMoodMessage& message) {
-    for (int track = 0; life_ && track < TRACKS; ++track) {
-        const std::string calm = std::to_string(track);
-        if (life_->hasAnimation(calm + "joy")) playMood(*life_, track, calm, message);
-    }
+    if (life_) slots::feel(*life_, message);
 }
 
 }  // namespace slots

@@ -9,6 +9,7 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseFeatureEffect.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsFever.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Effect/SlotsAutoSpinTip.h"
@@ -126,6 +127,7 @@ void SlotsBaseGameView::startFreeSpinSeries() {
     setFreeSpinMusic();
     resources().playMusicBackground(true);
     freeSpinStart();
+    SlotsFever::of(*this).begin();
     control->setStartFreespin();
     isFreeSpin_ = true;
     bottomBar->refreshSpinButton();
@@ -166,6 +168,7 @@ void SlotsBaseGameView::freeSpinStart() {
 
 void SlotsBaseGameView::freeSpinCompleted() {
     clearWinLines();
+    SlotsFever::of(*this).end();
     changeFreeSpinBg(false);
     addRefreshButtonFlow();
     state().resumeSpinResult();

@@ -74,6 +74,7 @@ void SlotsBottomBarWidget::loadUI() {
     drive({.spin = need<Button>(*m_mainLayout, SPIN),
            .win = need<Label>(*m_mainLayout, WIN),
            .freeSpinCount = need<Label>(*m_mainLayout, FREE_SPIN),
+           .winField = imgWinBg_,
            .highRoller = need<Sprite>(*m_mainLayout, HIGH_ROLLER),
            .highRollerFire = need<Sprite>(*m_mainLayout, HIGH_ROLLER_FIRE)});
 }

@@ -4,10 +4,13 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsFever.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Public/SlotsChipNeeded.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "Slots/App/View/Public/SlotsHighRollerButton.h"
@@ -19,8 +22,22 @@
 
 namespace slots {
 namespace {
+
 constexpr float PULSE = 1.2F;  // more would cover the field's caption
+constexpr int ANSWER = 1;      // action of a field
+
+// A field leaps out of the bar, in a burst of the machine's light.
+void leap(Node& field, float height) {
+    field.stopActions(ANSWER);
+    field.setScale(1);
+    field.run(act::sequence({act::scaleTo(0.1, height, Ease::out()), act::scaleTo(0.5, 1, Ease::backOut())}),
+              ANSWER);
+    const auto burst =
+        addPassingShow(*field.parent(), machineResource("Spine/fever"), field.position(), field.z(), "burst");
+    burst->setScale(1.7F);
 }
+
+}  // namespace
 
 SlotsRoomBottomBar::SlotsRoomBottomBar(SlotsBaseGameView& gameView) : BottomBar(gameView) {}
 
@@ -41,6 +58,7 @@ void SlotsRoomBottomBar::drive(const Widgets& widgets) {
     freeSpinLabel_ = std::make_unique<SlotsPulsingLabel>(widgets.freeSpinCount, PULSE, 0.5);
     winLabel_ = std::make_unique<SlotsPulsingLabel>(widgets.win, PULSE, 0.3);
     widgets.win->setZ(1);
+    winField_ = widgets.winField;
     winNumber_ = host::ScrollNumberWidgetContainer::create(widgets.win);
     winNumber_->setTarget(0);
     refreshSpinButton();
@@ -180,12 +198,14 @@ void SlotsRoomBottomBar::toggleHighRoller() {
 
 void SlotsRoomBottomBar::setWinValue(Chips win) {
     if (win > winValue_) winLabel_->pulse();
+    if (win > winValue_ && delegate.isFreeSpin()) leap(*winField_, 1.2F);
     if (win == 0) {
         winLabel_->reset();
         endWinShow();
     }
     winValue_ = win;
     winNumber_->setTarget(win);
+    SlotsFever::of(delegate).follow(win);
 }
 
 std::optional<Point> SlotsRoomBottomBar::getWinLabelWorldPosition() const {
@@ -194,7 +214,10 @@ std::optional<Point> SlotsRoomBottomBar::getWinLabelWorldPosition() const {
 }
 
 void SlotsRoomBottomBar::refreshFreeSpinCount() {
-    freeSpinLabel_->label()->setText(std::to_string(state().freeSpinCount()));
+    const std::string count = std::to_string(state().freeSpinCount());
+    const auto& label = freeSpinLabel_->label();
+    if (delegate.isFreeSpin() && label->text() != count) leap(*label->parent(), 1.4F);
+    label->setText(count);
     freeSpinLabel_->pulse();
 }
 

@@ -43,6 +43,7 @@ class SlotsRoomBottomBar : public BottomBar {
     struct Widgets {
         Ref<Button> spin;
         Ref<Label> win, freeSpinCount;
+        Ref<Node> winField;
         Ref<Sprite> highRoller, highRollerFire;
     };
     void drive(const Widgets& widgets);
@@ -74,7 +75,7 @@ class SlotsRoomBottomBar : public BottomBar {
     std::unique_ptr<SlotsHighRollerButton> highRoller_;
     std::unique_ptr<SlotsPulsingLabel> winLabel_, freeSpinLabel_;
     Ref<host::ScrollNumberWidgetContainer> winNumber_;
-    Ref<Node> btnSpin_;
+    Ref<Node> btnSpin_, winField_;
     Chips winValue_ = 0;
     Ref<SlotsPayTableWidget> payTablePage_;
     bool canStopSpin_ = false;

@@ -26,6 +26,7 @@ void KZRoomBottomBarView::init() {
     drive({.spin = need<Button>(panel, "spin"),
            .win = need<Label>(panel, "win"),
            .freeSpinCount = need<Label>(panel, "freeSpinCount"),
+           .winField = need(panel, "winField"),
            .highRoller = need<Sprite>(panel, "highRoller"),
            .highRollerFire = need<Sprite>(panel, "highRollerFire")});
     betBox_ = need(panel, "betBox");

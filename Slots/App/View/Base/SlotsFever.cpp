@@ -1,0 +1,130 @@
+#include "Slots/App/View/Base/SlotsFever.h"
+
+#include <algorithm>
+#include <array>
+#include <utility>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/FigureMoods.h"
+#include "Slots/App/View/Base/LivingPicture.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots {
+namespace {
+
+enum Track { LIGHT, RISING, FLAMES, MOMENT };
+
+struct Step {
+    Chips timesTheBet;
+    const char* sound;
+};
+constexpr std::array STEPS{Step{3, "SlotsAudio_win_effect_1"}, Step{10, "SlotsAudio_win_effect_2"},
+                           Step{30, "SlotsAudio_win_effect_3"}};
+
+constexpr const char* NAME = "fever";
+constexpr int BEHIND_FIGURES = 10;  // on the scenery
+
+Ref<Skeleton> addLayer(Node& parent, int z) {
+    const auto layer = parent.add(create<Skeleton>(machineResource("Spine/fever")), z);
+    layer->setBlendTime(0.2);
+    return layer;
+}
+
+}  // namespace
+
+SlotsFever& SlotsFever::of(SlotsBaseGameView& gameView) {
+    if (const auto found = std::dynamic_pointer_cast<SlotsFever>(gameView.childByName(NAME))) return *found;
+    const auto fever = gameView.add(create<SlotsFever>(gameView));
+    fever->setName(NAME);
+    return *fever;
+}
+
+void SlotsFever::begin() {
+    end();
+    behind_ = addLayer(*delegate_.bg, BEHIND_FIGURES);
+    before_ = addLayer(*delegate_.tableLayer, SlotsWidgetZIndex::TableFg + 1);
+    standRoundReels();
+}
+
+void SlotsFever::end() {
+    step_ = 0;
+    for (auto* layer : {&behind_, &before_}) {
+        if (*layer) std::exchange(*layer, nullptr)->remove();
+    }
+    for (const auto& guest : std::exchange(guests_, {})) guest->remove();
+}
+
+void SlotsFever::standRoundReels() {
+    const auto& window = delegate_.spinItemsView->itemPanel;
+    const Point middle = window->toWorld(window->size().center());
+    behind_->setPosition(delegate_.bg->toLocal(middle));
+    behind_->setScale(delegate_.tableScale());
+    before_->setPosition(delegate_.tableLayer->toLocal(middle));
+}
+
+void SlotsFever::follow(Chips won) {
+    if (!behind_) return;
+    const Chips bet = std::max<Chips>(state().getTotalBet(), 1);
+    const auto reached =
+        std::ranges::count_if(STEPS, [won, bet](const Step& step) { return won >= step.timesTheBet * bet; });
+    while (step_ < reached) {
+        ++step_;
+        rise();
+    }
+}
+
+void SlotsFever::rise() {
+    standRoundReels();
+    const std::string step = std::to_string(step_);
+    behind_->set(LIGHT, "behind" + step, true);
+    before_->set(LIGHT, "lamps" + step, true);
+    if (step_ > 1) behind_->set(RISING, "rising" + step, true);
+    if (step_ == std::ssize(STEPS)) behind_->set(FLAMES, "flames", true);
+    before_->set(MOMENT, "rise" + step, false);
+    invite(*delegate_.bg, "hot" + step);
+    invite(*delegate_.tableFg, "frameHot" + step);
+    playSound(STEPS[static_cast<std::size_t>(step_ - 1)].sound);
+    post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad, step_});
+}
+
+void SlotsFever::invite(LivingPicture& picture, const std::string& guests) {
+    constexpr int BESIDE_FIGURES = 11;
+    constexpr double COMING = 0.4;
+    const std::string skeleton = machineResource("Spine/" + guests);
+    if (!Engine::get().files().exists(skeleton + ".json") || !picture.frame()) return;
+    const auto guest = guests_.emplace_back(picture.add(create<Skeleton>(skeleton), BESIDE_FIGURES));
+    guest->setPosition(0, picture.size().height);
+    guest->setScaleX(picture.size().width / picture.frame()->size.width);
+    beginLife(*guest);
+    guest->setOpacity(0);
+    guest->run(act::fadeIn(COMING));
+    guest->listen<SlotsMoodMessage>(app().notificationCenter,
+                                    [&guest = *guest](const auto& message) { feel(guest, message); });
+}
+
+void SlotsFever::announceSpin() {
+    if (!before_) return;
+    standRoundReels();
+    before_->set(MOMENT, "run", false);
+    post(SlotsSendOffMessage{});
+    if (state().freeSpinCount() == 1) announceLastSpin();
+}
+
+// Its frame shines until all is over.
+void SlotsFever::announceLastSpin() {
+    constexpr double STANDS = 1.3;
+    before_->queue(MOMENT, "last", true);
+    const auto words = before_->add(create<Sprite>("slots_last_spin.png"));
+    words->setScale(2.4F);
+    words->setOpacity(0);
+    words->run(act::sequence({act::together({act::fadeIn(0.1), act::scaleTo(0.22, 1, Ease::in())}),
+                              act::scaleTo(0.08, 1.08F), act::scaleTo(0.1, 1), act::delay(STANDS),
+                              act::together({act::fadeOut(0.25), act::scaleTo(0.25, 1.5F, Ease::in())}),
+                              act::removeSelf()}));
+}
+
+}  // namespace slots

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Common/Prelude.h"
+
+namespace engine {
+class Skeleton;
+}
+
+namespace slots {
+
+class LivingPicture;
+class SlotsBaseGameView;
+
+// What free spins do to the machine: the more they have won, the hotter it runs, in three steps; and before
+// each of them light gathers round the reels. The machine's skeleton draws it (art/library/fever.xml); who
+// else comes with a step the theme lists as "hot1" to "hot3", and on the frame as "frameHot1" to "frameHot3".
+class SlotsFever : public Node {
+  public:
+    static constexpr double GATHERING = 0.8;  // seconds until the reels turn
+
+    static SlotsFever& of(SlotsBaseGameView& gameView);
+    explicit SlotsFever(SlotsBaseGameView& gameView) : delegate_(gameView) {}
+
+    void begin();
+    void end();
+    // So much the series has won, as the player sees it.
+    void follow(Chips won);
+    // The next free spin is about to start.
+    void announceSpin();
+
+  private:
+    void rise();
+    void announceLastSpin();
+    void invite(LivingPicture& picture, const std::string& guests);
+    // The reels may have moved.
+    void standRoundReels();
+
+    SlotsBaseGameView& delegate_;
+    Ref<Skeleton> behind_;  // the reels
+    Ref<Skeleton> before_;  // them
+    std::vector<Ref<Skeleton>> guests_;
+    int step_ = 0;
+};
+
+}  // namespace slots
