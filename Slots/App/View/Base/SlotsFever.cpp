@@ -118,7 +118,8 @@ void SlotsFever::announceSpin() {
 void SlotsFever::announceLastSpin() {
     constexpr double STANDS = 1.3;
     before_->queue(MOMENT, "last", true);
-    const auto words = before_->add(create<Sprite>("slots_last_spin.png"));
+    const auto words = delegate_.add(create<Sprite>("slots_last_spin.png"), SlotsWidgetZIndex::SmallEffect);
+    words->setPosition(delegate_.toLocal(before_->worldPosition()));
     words->setScale(2.4F);
     words->setOpacity(0);
     words->run(act::sequence({act::together({act::fadeIn(0.1), act::scaleTo(0.22, 1, Ease::in())}),
