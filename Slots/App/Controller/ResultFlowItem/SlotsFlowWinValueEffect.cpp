@@ -51,8 +51,8 @@ bool showsWinner(const SlotsSpinItemsWidget& reels, Cell cell) {
 }
 
 bool coversWinner(const SlotsSpinItemsWidget& reels, Place place) {
-    constexpr Size PLATE{320, 130};  // without the tips of its rays
-    constexpr float FIGURE = 1.1F;   // of a cell: it has leapt out
+    constexpr Size PLATE{330, 136};  // without the tips of its rays
+    constexpr float FIGURE = 1.16F;  // of a cell: it has leapt out
     const Point pitch = reels.getElementDefaultPostion(2, 1) - reels.getElementDefaultPostion(1, 2);
     const Size reach{(PLATE.width * place.scale + FIGURE * pitch.x) / 2,
                      (PLATE.height * place.scale + FIGURE * std::abs(pitch.y)) / 2};
