@@ -40,7 +40,8 @@ void feel(Skeleton& scenery, const SlotsMoodMessage& message) {
 void sendReelsOff(Skeleton& scenery) {
     if (!app().figuresAway.expired()) return;
     for (const std::string& track : TRACKS) {
-        if (!scenery.hasAnimation(track + "off")) continue;
+        const bool isLeaping = scenery.current(std::stoi(track)) == track + "joy";
+        if (isLeaping || !scenery.hasAnimation(track + "off")) continue;
         scenery.set(std::stoi(track), track + "off", false);
         scenery.queue(std::stoi(track), track, true);
     }
