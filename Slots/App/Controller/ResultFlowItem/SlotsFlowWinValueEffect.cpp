@@ -50,8 +50,9 @@ bool showsWinner(const SlotsSpinItemsWidget& reels, Cell cell) {
     return isInTall ? hasWinner : reels.item(cell)->isWin;
 }
 
+constexpr Size PLATE{330, 136};  // without the tips of its rays
+
 bool coversWinner(const SlotsSpinItemsWidget& reels, Place place) {
-    constexpr Size PLATE{330, 136};  // without the tips of its rays
     constexpr float FIGURE = 1.16F;  // of a cell: it has leapt out
     const Point pitch = reels.getElementDefaultPostion(2, 1) - reels.getElementDefaultPostion(1, 2);
     const Size reach{(PLATE.width * place.scale + FIGURE * pitch.x) / 2,
@@ -64,6 +65,15 @@ bool coversWinner(const SlotsSpinItemsWidget& reels, Place place) {
         }
     }
     return false;
+}
+
+// Over the outermost reels it has room only where they are wide.
+bool staysInFrame(const SlotsSpinItemsWidget& reels, Place place) {
+    constexpr float OVER_FRAME = 12;
+    const float width = reels.itemPanel->size().width;
+    const float room = std::min(place.position.x, width - place.position.x);
+    return room >= width / static_cast<float>(reels.tableColumnCount) ||
+           room >= PLATE.width * place.scale / 2 - OVER_FRAME;
 }
 
 // The plate hovers over free symbols, as near to the middle as it can, and smaller if it must; where none are
@@ -79,7 +89,7 @@ Place placeOn(const SlotsSpinItemsWidget& reels, float scale, Point landing) {
 
     std::vector<Point> places;
     const int halves = 2 * reels.tableColumnCount;
-    for (int half = 2; half <= halves - 2; ++half) {  // it stays within the frame
+    for (int half = 1; half < halves; ++half) {
         const float x = window.width * static_cast<float>(half) / static_cast<float>(halves);
         for (int row = 1; row <= reels.tableRowCount; ++row)
             places.push_back({x, reels.getElementDefaultPostion(1, row).y});
@@ -90,7 +100,7 @@ Place placeOn(const SlotsSpinItemsWidget& reels, float scale, Point landing) {
     for (const float tried : {scale, std::min(scale, MEDIUM), SMALL}) {
         for (const Point position : places) {
             const Place place{position, tried};
-            if (!coversWinner(reels, place)) return place;
+            if (staysInFrame(reels, place) && !coversWinner(reels, place)) return place;
         }
     }
     return edge;
