@@ -11,6 +11,7 @@
 #include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+#include "Slots/App/View/Effect/PassingShow.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
@@ -111,7 +112,18 @@ void SlotsFever::announceSpin() {
     standRoundReels();
     before_->set(MOMENT, "run", false);
     post(SlotsSendOffMessage{});
+    sendPasser();
     if (state().freeSpinCount() == 1) announceLastSpin();
+}
+
+// Somebody comes by over the turning reels, each time another or in another way.
+void SlotsFever::sendPasser() {
+    constexpr int WAYS = 3;
+    const std::string skeleton = machineResource("Spine/passing");
+    if (!Engine::get().files().exists(skeleton + ".json")) return;
+    addPassingShow(delegate_, skeleton, delegate_.toLocal(before_->worldPosition()),
+                   SlotsWidgetZIndex::FeatureEffect,
+                   "pass" + std::to_string(state().freeSpinCount() % WAYS + 1));
 }
 
 // Its frame shines until all is over.

@@ -33,6 +33,7 @@ class SlotsFever : public Node {
 
   private:
     void rise();
+    void sendPasser();
     void announceLastSpin();
     void invite(LivingPicture& picture, const std::string& guests);
     // The reels may have moved.
