@@ -1,6 +1,7 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowWinValueEffect.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 
 #include "Common/GameUtil.h"
@@ -18,18 +19,21 @@ namespace slots {
 namespace {
 
 struct WinSize {
+    Chips timesTheBet;  // at least
     const char* animation;
     const char* sound;
     double hoverTime;
     float scale;  // of the plate
+    float slam;   // so much larger it comes
 };
+// What gives back less than was staked is only told.
+constexpr std::array SIZES{WinSize{3, "animation3", "SlotsAudio_win_effect_3", 1.65, 1.15F, 1.9F},
+                           WinSize{1, "animation2", "SlotsAudio_win_effect_2", 1.35, 0.92F, 1.6F},
+                           WinSize{0, "animation", "SlotsAudio_win_effect_1", 1.35, 0.56F, 1}};
 
-// By the win's ratio to the total bet.
-WinSize sizeOf(Chips win) {
+const WinSize& sizeOf(Chips win) {
     const Chips bet = app().stateManager->getTotalBet();
-    if (win < bet) return {"animation", "SlotsAudio_win_effect_1", 1.35, 0.72F};
-    if (win < 3 * bet) return {"animation2", "SlotsAudio_win_effect_2", 1.35, 0.92F};
-    return {"animation3", "SlotsAudio_win_effect_3", 1.65, 1.15F};
+    return *std::ranges::find_if(SIZES, [=](const WinSize& size) { return win >= size.timesTheBet * bet; });
 }
 
 struct Place {
@@ -97,7 +101,7 @@ Place placeOn(const SlotsSpinItemsWidget& reels, float scale, Point landing) {
     std::ranges::stable_sort(places, {}, [middle = window.center()](Point p) {
         return std::abs(p.x - middle.x) + std::abs(p.y - middle.y);
     });
-    for (const float tried : {scale, std::min(scale, MEDIUM), SMALL}) {
+    for (const float tried : {scale, std::min(scale, MEDIUM), std::min(scale, SMALL)}) {
         for (const Point position : places) {
             const Place place{position, tried};
             if (staysInFrame(reels, place) && !coversWinner(reels, place)) return place;
@@ -130,7 +134,7 @@ void SlotsFlowWinValueEffect::showAnimation() {
     const auto [inWindow, size] = placeOn(*delegate->spinItemsView, sizeOf(win_).scale, target);
     const Point place = delegate->spinItemsView->itemPanel->toWorld(inWindow);
     label_->setPosition(place);
-    label_->setScale(1.6F * size);
+    label_->setScale(sizeOf(win_).slam * size);
     label_->setOpacity(100);
     coins_ = delegate->add(create<Skeleton>(machineResource("Spine/win")), SlotsWidgetZIndex::SmallEffect);
     coins_->setPosition(place);
@@ -150,7 +154,7 @@ void SlotsFlowWinValueEffect::showAnimation() {
 }
 
 void SlotsFlowWinValueEffect::playAnimation() {
-    const WinSize size = sizeOf(win_);
+    const WinSize& size = sizeOf(win_);
     std::static_pointer_cast<Skeleton>(coins_)->play(size.animation);
     playSound(size.sound);
 }

@@ -100,8 +100,9 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
     control->setPlayerLevel();
     const bool hasWon = !isTimeout && state().win() > 0;
     const bool hasWonGame = !isTimeout && (state().hasNewFreeSpins() || state().hasBonusGame());
+    const bool isWorthJoy = hasWonGame || (hasWon && state().win() >= state().getTotalBet());
     using Mood = SlotsMoodMessage::Mood;
-    post(SlotsMoodMessage{hasWon || hasWonGame ? Mood::Glad : Mood::Calm, hasWonGame ? 2 : 1});
+    post(SlotsMoodMessage{isWorthJoy ? Mood::Glad : Mood::Calm, hasWonGame ? 2 : 1});
     if (!isTimeout) {
         lineView->showTwinkleLine();
         if (isFreeSpin_ || bottomBar->isAutoSpin) {

@@ -46,14 +46,15 @@ SlotsFever& SlotsFever::of(SlotsBaseGameView& gameView) {
 
 void SlotsFever::begin() {
     end();
-    behind_ = addLayer(*delegate_.bg, BEHIND_FIGURES);
+    far_ = addLayer(*delegate_.bg, BEHIND_FIGURES);
+    behind_ = addLayer(*delegate_.tableLayer, SlotsWidgetZIndex::TableBg - 1);
     before_ = addLayer(*delegate_.tableLayer, SlotsWidgetZIndex::TableFg + 1);
     standRoundReels();
 }
 
 void SlotsFever::end() {
     step_ = 0;
-    for (auto* layer : {&behind_, &before_}) {
+    for (auto* layer : {&far_, &behind_, &before_}) {
         if (*layer) std::exchange(*layer, nullptr)->remove();
     }
     for (const auto& guest : std::exchange(guests_, {})) guest->remove();
@@ -62,9 +63,8 @@ void SlotsFever::end() {
 void SlotsFever::standRoundReels() {
     const auto& window = delegate_.spinItemsView->itemPanel;
     const Point middle = window->toWorld(window->size().center());
-    behind_->setPosition(delegate_.bg->toLocal(middle));
-    behind_->setScale(delegate_.tableScale());
-    before_->setPosition(delegate_.tableLayer->toLocal(middle));
+    far_->setPosition(delegate_.bg->toLocal(middle));
+    for (const auto& layer : {behind_, before_}) layer->setPosition(delegate_.tableLayer->toLocal(middle));
 }
 
 void SlotsFever::follow(Chips won) {
@@ -81,10 +81,14 @@ void SlotsFever::follow(Chips won) {
 void SlotsFever::rise() {
     standRoundReels();
     const std::string step = std::to_string(step_);
-    behind_->set(LIGHT, "behind" + step, true);
+    far_->set(LIGHT, "rays" + step, true);
+    behind_->set(LIGHT, "glow" + step, true);
     before_->set(LIGHT, "lamps" + step, true);
     if (step_ > 1) behind_->set(RISING, "rising" + step, true);
-    if (step_ == std::ssize(STEPS)) behind_->set(FLAMES, "flames", true);
+    if (step_ == std::ssize(STEPS)) {
+        behind_->set(FLAMES, "flames", true);
+        far_->set(FLAMES, "blaze", true);
+    }
     before_->set(MOMENT, "rise" + step, false);
     invite(*delegate_.bg, "hot" + step);
     invite(*delegate_.tableFg, "frameHot" + step);

@@ -40,6 +40,7 @@ class SlotsFever : public Node {
     void standRoundReels();
 
     SlotsBaseGameView& delegate_;
+    Ref<Skeleton> far_;     // on the scenery
     Ref<Skeleton> behind_;  // the reels
     Ref<Skeleton> before_;  // them
     std::vector<Ref<Skeleton>> guests_;

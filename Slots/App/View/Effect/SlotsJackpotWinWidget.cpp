@@ -16,7 +16,6 @@ SlotsWinLook lookWith(const char* intro, const char* idle) {
         .rainY = 50,
         .isRainEarly = true,
         .countingSound = "Slots/Audio/SlotsAudio_NumberUp.wav",
-        .isGala = true,
     };
 }
 

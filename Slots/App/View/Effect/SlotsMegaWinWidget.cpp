@@ -12,7 +12,6 @@ const SlotsWinLook LOOK{
     .numberScale = 0.92F,
     .piece = SlotsItemRain::Piece::Gem,
     .countingSound = "Slots/Audio/SlotsAudio_GemNumberUp.wav",
-    .isGala = true,
 };
 
 }  // namespace

@@ -23,6 +23,8 @@ constexpr float STRONG_BEAT = 1.12F;
 constexpr float LAST_BEAT = 1.2F;
 constexpr double LAST_BEAT_AT = 0.7;  // with the hero and his treasure
 constexpr double GALA_COMES = 0.5;
+constexpr Color BLAZE{255, 135, 100, 255};
+constexpr Color EMBER{255, 120, 40, 255};
 constexpr float SUM_GROWS = 0.06F;  // with each act
 constexpr std::array ACT_SOUNDS{"SlotsAudio_win_act1", "SlotsAudio_win_act2", "SlotsAudio_win_act3"};
 constexpr float BUTTON_Y = -96;      // from the middle of the sum
@@ -44,12 +46,31 @@ void SlotsWinCelebration::init() {
     addShade(*this, 80);
     onTap([this] { skip(); });
     show_ = create<SlotsPartyShow>();
-    ground_ = add(show_->createGround(look_.isGala), -2);
+    places_ = places();
+    ground_ = add(show_->createGround(false), -2);
     addRain();
     add(show_);
     addStage();
     addTitle();
     addNumber();
+}
+
+SlotsWinCelebration::Places SlotsWinCelebration::places() const {
+    const auto& pictures = Engine::get().pictures();
+    if (!pictures.hasFrame(look_.stage)) {
+        const auto plate = pictures.frame(look_.numberBackground);
+        return {.sum = show_->place("sum").position,
+                .sumWidth = plate ? plate->size.width - NUMBER_MARGIN : STAGE_SUM_WIDTH,
+                .sumScale = look_.numberScale};
+    }
+    const float x = show_->place("title").position.x;
+    const float scale = show_->scaleX();
+    return {.hasStage = true,
+            .title = Point{x, STAGE_TITLE_Y * scale},
+            .titleScale = STAGE_TITLE,
+            .sum = {x, STAGE_SUM_Y * scale},
+            .sumWidth = STAGE_SUM_WIDTH,
+            .sumScale = STAGE_NUMBER};
 }
 
 void SlotsWinCelebration::addRain() {
@@ -63,12 +84,11 @@ void SlotsWinCelebration::addRain() {
 }
 
 void SlotsWinCelebration::addStage() {
-    if (!Engine::get().pictures().hasFrame(look_.stage)) return;
-    const float scale = show_->scaleX();
-    stage_ = add(create<Sprite>(look_.stage));
-    stage_->setPosition(size().center() + Point{show_->place("title").position.x, 0});
-    stage_->setScale(0);
-    stage_->run(act::scaleTo(0.4, scale, Ease::backOut()));
+    if (!places_.hasStage) return;
+    const auto stage = add(create<Sprite>(look_.stage));
+    stage->setPosition(size().center() + Point{places_.sum.x, 0});
+    stage->setScale(0);
+    stage->run(act::scaleTo(0.4, show_->scaleX(), Ease::backOut()));
 }
 
 // Bare wings reach behind the hero; a skeleton that is the title itself stands before him.
@@ -82,7 +102,7 @@ void SlotsWinCelebration::addTitle() {
     });
     // A hero who stands beside the sum would hide one of them.
     const bool isCut = !look_.button.empty() && !look_.title.empty() && std::abs(at.position.x) > 1;
-    wings->setVisible(!stage_ && !isCut);
+    wings->setVisible(!places_.hasStage && !isCut);
     wings->play(look_.intro);
     if (!look_.idle.empty()) wings->queue(0, look_.idle, true);
 
@@ -98,8 +118,8 @@ void SlotsWinCelebration::addTitlePart(const SlotsWinLook::TitlePart& part) {
     const auto picture = holder->add(create<Sprite>(part.picture));
     const bool isWord = part.place != "title";
     const auto at = isWord ? show_->placeWord(part.place, *picture, part.scale) : show_->place(part.place);
-    const float scale = (isWord ? at.scale : at.scale * part.scale) * (stage_ ? STAGE_TITLE : 1);
-    holder->setPosition(stage_ ? Point{at.position.x, STAGE_TITLE_Y * show_->scaleX()} : at.position);
+    const float scale = (isWord ? at.scale : at.scale * part.scale) * places_.titleScale;
+    holder->setPosition(places_.title.value_or(at.position));
     picture->setRotation(at.rotation);
     picture->setOpacity(0);
     picture->setScale(isWord ? scale * 1.7F : 0);
@@ -123,18 +143,13 @@ void SlotsWinCelebration::beatTitle(float strength) {
 
 void SlotsWinCelebration::addNumber() {
     sum_ = add(create<Node>());
-    sum_->setPosition(size().center() + show_->place("sum").position);
+    sum_->setPosition(size().center() + places_.sum);
     sum_->setScale(0);
-    const auto plate = sum_->add(create<Sprite>(look_.numberBackground));
-    if (stage_) {
-        plate->setVisible(false);
-        sum_->setPosition(stage_->position() + Point{0, STAGE_SUM_Y * show_->scaleX()});
-    }
+    if (!places_.hasStage) sum_->add(create<Sprite>(look_.numberBackground));
     if (Engine::get().pictures().hasFrame(look_.numberCaption))
         sum_->add(create<Sprite>(look_.numberCaption));
     chipsLable_ = sum_->add(create<SlotsWinNumber>(SlotsWinCounter::inSeconds(win_, look_.countingTime)));
-    chipsLable_->fit(stage_ ? STAGE_SUM_WIDTH : plate->size().width - NUMBER_MARGIN,
-                     stage_ ? STAGE_NUMBER : look_.numberScale);
+    chipsLable_->fit(places_.sumWidth, places_.sumScale);
     addButton();
 }
 
@@ -192,16 +207,48 @@ void SlotsWinCelebration::beginAct(Chips act) {
     sum_->run(act::sequence(
         {act::scaleTo(0.08, scale * 1.12F, Ease::out()), act::scaleTo(0.3, scale, Ease::backOut())}));
     if (act > 0) beatTitle(STRONG_BEAT);
-    if (act == 1) sparks_->start();
-    if (act == 2 && !look_.isGala) showGala();
+    if (act == 1) {
+        sparks_->start();
+        lightUp();
+    }
+    if (act == 2) {
+        setAblaze();
+        glowTitle();
+    }
     if (act >= std::ssize(ACT_SOUNDS)) return;
     if (act > 0) stopSound(ACT_SOUNDS[act - 1]);
     playSound(ACT_SOUNDS[act]);
 }
 
-void SlotsWinCelebration::showGala() {
+void SlotsWinCelebration::lightUp() {
     ground_->run(act::sequence({act::delay(GALA_COMES), act::removeSelf()}));
     ground_ = add(show_->createGround(true), -2);
+}
+
+// Red light, and rays that turn behind the hero.
+void SlotsWinCelebration::setAblaze() {
+    ground_->run(act::tintTo(0.5, BLAZE));
+    const auto rays = add(create<Sprite>("slots_party_rays.png"), -2);
+    rays->setPosition(size().center() + show_->place("hero").position);
+    rays->setBlend(Blend::Add);
+    rays->setColor(EMBER);
+    rays->setScale(0);
+    rays->run(act::scaleTo(0.6, 4.5F, Ease::out()));
+    rays->run(act::forever(act::rotateBy(9, 360)));
+}
+
+// Its metal is white-hot.
+void SlotsWinCelebration::glowTitle() {
+    for (const auto& holder : title_->children()) {
+        const auto word = std::dynamic_pointer_cast<Sprite>(holder->children().front());
+        if (!word) continue;
+        const auto glow = holder->add(create<Sprite>(word->picture()));
+        glow->setBlend(Blend::Add);
+        glow->setScale(word->scaleX());
+        glow->setRotation(word->rotation());
+        glow->setOpacity(0);
+        glow->run(act::forever(act::sequence({act::fadeTo(0.18, 190, Ease::out()), act::fadeTo(0.42, 20)})));
+    }
 }
 
 // The whole win has been counted.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -39,12 +40,11 @@ struct SlotsWinLook {
     bool isRainEarly = false;  // coins fly while the intro still plays
     std::string countingSound;
     double countingTime = CountingTime::GREAT_WIN;
-    bool isGala = false;  // the world behind it is lit for the greatest wins
 };
 
 // Opens the machine's show, plays a title, then counts the win up amid a burst of coins or gems. It rises in
-// three acts: with each the sum grows, and the last one is played under fireworks. A tap after
-// the title shows the whole win at once.
+// three acts: with each the sum grows; the second is played under fireworks, in the third all is ablaze and
+// the words glow. A tap after the title shows the whole win at once.
 class SlotsWinCelebration : public Panel {
   public:
     SlotsWinCelebration(const SlotsWinLook& look, Chips win, std::function<void()> onOver);
@@ -56,6 +56,17 @@ class SlotsWinCelebration : public Panel {
     void skip();
 
   private:
+    // Where title and sum stand: on the stage that the machine has for them, or on the places of its show.
+    struct Places {
+        bool hasStage = false;
+        std::optional<Point> title = {};  // of all its parts
+        float titleScale = 1;
+        Point sum = {};
+        float sumWidth = 0;
+        float sumScale = 1;
+    };
+    Places places() const;
+
     void addRain();
     void addStage();
     void addTitle();
@@ -65,7 +76,9 @@ class SlotsWinCelebration : public Panel {
     void addNumber();
     void addButton();
     void beginAct(Chips act);
-    void showGala();
+    void lightUp();
+    void setAblaze();
+    void glowTitle();
     void finish();
     void onAnimationEnd();
     void startRain();
@@ -75,8 +88,8 @@ class SlotsWinCelebration : public Panel {
     const Chips win_;
     const std::function<void()> onOver_;
     Ref<SlotsPartyShow> show_;
+    Places places_;
     Ref<Node> ground_;
-    Ref<Sprite> stage_;
     Ref<Node> title_;
     Ref<ParticleEmitter> sparks_;
     Ref<SlotsWinNumber> chipsLable_;
