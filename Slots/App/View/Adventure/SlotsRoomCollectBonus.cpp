@@ -113,7 +113,7 @@ void SlotsRoomCollectBonus::loadMinBetPanel() {
     minBetPanel_->setPosition(signPlace());
     minBetPanel_->setVisible(false);
     minBet_ = minBetPanel_->add(create<BitmapLabel>(machineResource("Slots_bonus_number.fnt")));
-    minBet_->setPosition(minBetPanel_->size().width / 2, minBetPanel_->size().height * 0.27F);
+    minBet_->setPosition(minBetPanel_->size().width / 2, minBetPanel_->size().height * 0.22F);
 }
 
 void SlotsRoomCollectBonus::loadTips() {
@@ -306,9 +306,8 @@ void SlotsRoomCollectBonus::say(const std::string& words, double seconds) {
     leastBet_->setVisible(false);
     tip_->stopActions();
     tip_->setScale(0);
-    tip_->run(act::sequence({act::scaleTo(0.3, 1.2F * scale_, Ease::sineOut()),
-                             act::scaleTo(0.1, scale_, Ease::sineIn()), act::delay(seconds),
-                             act::scaleTo(0.1, 1.2F * scale_, Ease::sineOut()),
+    tip_->run(act::sequence({act::scaleTo(0.3, 1.2F, Ease::sineOut()), act::scaleTo(0.1, 1, Ease::sineIn()),
+                             act::delay(seconds), act::scaleTo(0.1, 1.2F, Ease::sineOut()),
                              act::scaleTo(0.3, 0, Ease::sineIn())}));
 }
 

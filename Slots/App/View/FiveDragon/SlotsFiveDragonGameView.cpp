@@ -2,10 +2,11 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Base/FigureMoods.h"
+#include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonShowAllWinFlow.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonSpinItemsWidget.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonStateManager.h"
-#include "engine/skeleton/Skeleton.h"
 
 namespace slots {
 namespace {
@@ -23,6 +24,7 @@ SlotsFiveDragonStateManager& SlotsFiveDragonGameView::dragonState() const {
 // Each half shows the outer part of the picture, so that all screens are symmetrical.
 void SlotsFiveDragonGameView::loadBg() {
     SlotsBaseGameView::loadBg();
+    listen<SlotsSendOffMessage>(app().notificationCenter, [this](const auto&) { sendGuard(); });
     const Size screen = screenSize();
     bg->setAnchor(1, 0.5F);
     bg->setPosition(screen.width, screen.height / 2);
@@ -49,6 +51,17 @@ void SlotsFiveDragonGameView::changeFreeSpinBg(bool isFreeSpin) {
 
 // ---- free spins ------------------------------------------------------------------------------------------
 
+// He comes by over the turning reels, each time another way.
+void SlotsFiveDragonGameView::sendGuard() {
+    constexpr int WAYS = 3;
+    const int door = dragonState().freeGamesMode;
+    if (door <= 0) return;
+    const auto& reels = spinItemsView->itemPanel;
+    addPassingShow(*this, machineResource("Spine/passing_choice" + std::to_string(door)),
+                   toLocal(reels->toWorld(reels->size().center())), SlotsWidgetZIndex::FeatureEffect,
+                   "pass" + std::to_string(state().freeSpinCount() % WAYS + 1));
+}
+
 // Who comes back to a series goes on behind the door that he has opened.
 void SlotsFiveDragonGameView::addFreespinStartFlow() {
     if (dragonState().freeGamesMode < 0) SlotsBaseGameView::addFreespinStartFlow();
@@ -58,25 +71,6 @@ void SlotsFiveDragonGameView::openDoor(int mode) {
     dragonState().chooseMode(mode);
     changeFreeSpinBg(true);
     spinItemsView->hideWinShadow();
-}
-
-void SlotsFiveDragonGameView::startSpin() {
-    const bool isNew = !isSpinning();
-    SlotsBaseGameView::startSpin();
-    if (isNew && isFreeSpin() && dragonState().freeGamesMode > 0) sendGuard();
-}
-
-// He comes by while the reels turn, each time another way.
-void SlotsFiveDragonGameView::sendGuard() {
-    constexpr int WAYS = 3;
-    constexpr double SECONDS = 1.7;
-    const std::string door = std::to_string(dragonState().freeGamesMode);
-    const auto guard = tableLayer->add(create<Skeleton>(machineResource("Spine/guard_passes" + door)),
-                                       SlotsWidgetZIndex::TableFg + 2);
-    const auto& reels = spinItemsView->itemPanel;
-    guard->setPosition(tableLayer->toLocal(reels->toWorld(reels->size().center())));
-    guard->play(std::to_string(state().freeSpinsPlayed() % WAYS));
-    guard->run(act::sequence({act::delay(SECONDS), act::removeSelf()}));
 }
 
 void SlotsFiveDragonGameView::spinCompleted(bool isTimeout) {

@@ -10,7 +10,6 @@ class SlotsFiveDragonStateManager;
 // the wild wears its colour, and each win is multiplied. The scenery is one picture and its mirror image.
 class SlotsFiveDragonGameView : public SlotsBaseGameView {
   public:
-    void startSpin() override;
     void spinCompleted(bool isTimeout = false) override;
     void freeSpinCompleted() override;
     void changeFreeSpinBg(bool isFreeSpin) override;
