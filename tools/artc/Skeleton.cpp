@@ -24,6 +24,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cmath>
 #include <map>
 #include <nlohmann/json.hpp>
 #include <set>
@@ -58,6 +59,11 @@ struct Span {
     double at(double part) const { return from + (to - from) * part; }
 };
 
+// More digits than anybody sees would make up half of the files.
+double rounded(double value) {
+    return std::round(value * 1000) / 1000;
+}
+
 // The time lines of one animation while they are gathered from plays and keys.
 class Timelines {
   public:
@@ -74,7 +80,7 @@ class Timelines {
 
   private:
     static json entry(const std::string& channel, const std::vector<std::string>& parts, const Span& span) {
-        json key{span.at(std::stod(parts[0]))};
+        json key{rounded(span.at(std::stod(parts[0])))};
         if (channel == "picture") {
             key.push_back(parts.size() > 1 ? parts[1] + ".png" : "");
             return key;
@@ -92,7 +98,7 @@ class Timelines {
         if (channel == "scale" && values.size() == 1) values.push_back(values[0]);
         if (channel == "fade") values = {255, 255, 255, values.at(0) * 255};
         if (channel == "tint") values.push_back(255);
-        for (const double value : values) key.push_back(value);
+        for (const double value : values) key.push_back(rounded(value));
         if (!ease.empty()) key.push_back(ease);
         return key;
     }
@@ -271,7 +277,7 @@ void writeSkeleton(const Product& product, const Painter& painter, const Library
     std::vector<std::filesystem::path> atlases;
     for (const auto& file : product.files) {
         atlases.push_back(std::filesystem::path(file).replace_extension(".atlas"));
-        saveText(writer.content().dump(1), file);
+        saveText(writer.content().dump(), file);
     }
     writeSheet(writer.pictures(), atlases);
     for (const auto& cut : writer.cuts())
