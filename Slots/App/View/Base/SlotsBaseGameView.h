@@ -98,6 +98,8 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void freeSpinCompleted();
     virtual void changeFreeSpinBg(bool isFreeSpin);
     virtual void setFreeSpinMusic();
+    // What lies behind the reels meanwhile.
+    virtual LivingPicture& freeSpinScenery() const { return *bg; }
 
     // ---- bonus game and double-up game ----
     void onBonusChooseCompleted();

@@ -46,7 +46,7 @@ SlotsFever& SlotsFever::of(SlotsBaseGameView& gameView) {
 
 void SlotsFever::begin() {
     end();
-    far_ = addLayer(*delegate_.bg, BEHIND_FIGURES);
+    far_ = addLayer(delegate_.freeSpinScenery(), BEHIND_FIGURES);
     behind_ = addLayer(*delegate_.tableLayer, SlotsWidgetZIndex::TableBg - 1);
     before_ = addLayer(*delegate_.tableLayer, SlotsWidgetZIndex::TableFg + 1);
     standRoundReels();
@@ -63,7 +63,7 @@ void SlotsFever::end() {
 void SlotsFever::standRoundReels() {
     const auto& window = delegate_.spinItemsView->itemPanel;
     const Point middle = window->toWorld(window->size().center());
-    far_->setPosition(delegate_.bg->toLocal(middle));
+    far_->setPosition(delegate_.freeSpinScenery().toLocal(middle));
     for (const auto& layer : {behind_, before_}) layer->setPosition(delegate_.tableLayer->toLocal(middle));
 }
 
@@ -90,7 +90,7 @@ void SlotsFever::rise() {
         far_->set(FLAMES, "blaze", true);
     }
     before_->set(MOMENT, "rise" + step, false);
-    invite(*delegate_.bg, "hot" + step);
+    invite(delegate_.freeSpinScenery(), "hot" + step);
     invite(*delegate_.tableFg, "frameHot" + step);
     playSound(STEPS[static_cast<std::size_t>(step_ - 1)].sound);
     post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad, step_});

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Sticky/SlotsStickyGameView.h"
 
 namespace slots {
@@ -11,7 +12,9 @@ class SlotsPenguinGameView : public SlotsStickyGameView {
     void checkFreespin() override;
     void freeSpinCompleted() override;
 
-    Ref<Sprite> freespinBg;  // the sea, waiting below the screen
+    LivingPicture& freeSpinScenery() const override { return *freespinBg; }
+
+    Ref<LivingPicture> freespinBg;  // the sea, waiting below the screen
 
   protected:
     void loadBg() override;
