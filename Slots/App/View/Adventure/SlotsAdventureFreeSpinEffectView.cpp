@@ -31,7 +31,7 @@ constexpr std::array ACTS{
 }  // namespace
 
 void SlotsAdventureFreeSpinEffectView::init() {
-    showsFigure = showsFigure || isWin();  // else the dragon beside the reels does it from there
+    showsFigure = true;  // the dragon beside the reels takes off
     PushedWidget::init();
 }
 
@@ -72,10 +72,8 @@ void SlotsAdventureFreeSpinEffectView::watch(Skeleton& skeleton) {
 
 void SlotsAdventureFreeSpinEffectView::playAnimation() {
     const Act& act = ACTS[static_cast<std::size_t>(show)];
-    const std::string other = act.animation + std::string("b");
-    const bool isOtherTurn = state().freeSpinsPlayed() % 2 == 0 && skeletonNode->hasAnimation(other);
-    skeletonNode->play(isOtherTurn ? other : act.animation);
-    if (!isWin()) post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad});
+    skeletonNode->play(act.animation);
+    delegate.takeOff(show);
     for (const char* name : act.sounds)
         if (name) playSound(name);
 }

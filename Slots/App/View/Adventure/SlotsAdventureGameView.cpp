@@ -12,8 +12,8 @@
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Adventure/SlotsAdventureFreeSpinEffectView.h"
 #include "Slots/App/View/Adventure/SlotsAdventureFreeSpinEnterView.h"
-#include "Slots/App/View/Adventure/SlotsAdventureSpinItemsWidget.h"
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
+#include "Slots/App/View/Adventure/SlotsDragonSpinItemsWidget.h"
 #include "Slots/App/View/Adventure/SlotsDuel.h"
 #include "Slots/App/View/Adventure/SlotsRoomCollectBonus.h"
 #include "Slots/App/View/Base/SlotsBarMoves.h"
@@ -65,7 +65,7 @@ void SlotsAdventureGameView::loadExtras() {
 }
 
 Ref<SlotsSpinItemsWidget> SlotsAdventureGameView::createSpinItemsView() {
-    return create<SlotsAdventureSpinItemsWidget>(*this);
+    return create<SlotsDragonSpinItemsWidget>(*this);
 }
 
 std::string SlotsAdventureGameView::lookOf(std::optional<int> mode) {
@@ -146,6 +146,13 @@ void SlotsAdventureGameView::addFreeSpinAnimationFlow(DragonShow show, const Ste
     } else {
         workflow.addPushFlow(plan, [this, show] { return createDragonShow(show); });
     }
+}
+
+// The dragon beside the reels does.
+void SlotsAdventureGameView::takeOff(DragonShow show) {
+    auto& sky = static_cast<SlotsDragonSpinItemsWidget&>(reels());
+    if (show == DragonShow::RedDragonFire) sky.showRedFlight();
+    if (show == DragonShow::BlueDragonFreeze) sky.showBlueFlight();
 }
 
 void SlotsAdventureGameView::freezeItems() {

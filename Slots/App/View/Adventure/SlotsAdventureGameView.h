@@ -34,6 +34,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     void setFreeSpinMusic() override;
 
     // ---- called by the dragons, at the right moments of their show ----
+    virtual void takeOff(DragonShow show);
     void freezeItems();
     virtual void hideItemsToTop();
     void showItemsfromTop();

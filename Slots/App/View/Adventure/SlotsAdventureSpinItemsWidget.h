@@ -62,6 +62,7 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     // The eggs come down from above; else they show themselves in their cells, counted from 0.
     virtual bool doEggsFall() const { return true; }
     virtual void showEgg(SlotsAdventureItemSprite& egg, int order);
+    virtual void dropEgg(SlotsAdventureItemSprite& egg);
     virtual double burningTime() const { return 0.7; }
 
     // Empties the board until the next spin.
@@ -89,7 +90,6 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     void hideItemsToTop();
     void showItemsfromTop();
     void showItemsfromTopCompleted();
-    void dropEgg(SlotsAdventureItemSprite& egg);
     Point placeAboveWindow(Cell cell) const;
     void showBoysMood();
 

@@ -4,11 +4,6 @@
 
 namespace slots {
 
-void SlotsCyberpunkFreeSpinEffectView::playAnimation() {
-    SlotsAdventureFreeSpinEffectView::playAnimation();
-    static_cast<SlotsCyberpunkGameView&>(delegate).takeOff(show);
-}
-
 void SlotsCyberpunkFreeSpinEffectView::onAnimationEvent(const std::string& event) {
     auto& view = static_cast<SlotsCyberpunkGameView&>(delegate);
     if (show == DragonShow::RedDragonFire) {

@@ -7,13 +7,9 @@ namespace slots {
 // The same shows with more to say: an explosion, and a board that goes dark before it freezes.
 class SlotsCyberpunkFreeSpinEffectView : public SlotsAdventureFreeSpinEffectView {
   public:
-    SlotsCyberpunkFreeSpinEffectView(SlotsAdventureGameView& view, DragonShow dragonShow)
-        : SlotsAdventureFreeSpinEffectView(view, dragonShow) {
-        showsFigure = true;  // the dragon beside the reels takes off
-    }
+    using SlotsAdventureFreeSpinEffectView::SlotsAdventureFreeSpinEffectView;
 
   protected:
-    void playAnimation() override;
     void onAnimationEvent(const std::string& event) override;
 };
 

@@ -75,10 +75,8 @@ void SlotsCyberpunkGameView::hideItemsToTop() {
 }
 
 void SlotsCyberpunkGameView::takeOff(DragonShow show) {
-    if (show == DragonShow::RedDragonFire) neon(reels()).showRedFlight();
-    if (show != DragonShow::BlueDragonFreeze) return;
-    neon(reels()).showBlueFlight();
-    playBackgroundAnimation();
+    SlotsAdventureGameView::takeOff(show);
+    if (show == DragonShow::BlueDragonFreeze) playBackgroundAnimation();
 }
 
 void SlotsCyberpunkGameView::playBackgroundAnimation() {

@@ -14,7 +14,7 @@ class SlotsCyberpunkGameView : public SlotsAdventureGameView {
     void featureEffectCompleted() override;
 
     // ---- called by the dragons ----
-    void takeOff(DragonShow show);
+    void takeOff(DragonShow show) override;
     void playBackgroundAnimation();
     void hideItemsByBlue();
     void shackMainWidget(int count = 1);

@@ -1,45 +1,32 @@
 #pragma once
 
-#include "Slots/App/View/Adventure/SlotsAdventureSpinItemsWidget.h"
+#include "Slots/App/View/Adventure/SlotsDragonSpinItemsWidget.h"
 
 namespace slots {
 
-class SlotsDragonFlight;
-class SlotsGhostReels;
-
-// Reels of a city under current. The dragon of the free spins takes off and flies over them: the red one
-// burns the board and hurls its wilds into their cells, the blue one dives down the reel that it freezes.
-class SlotsCyberpunkSpinItemsWidget : public SlotsAdventureSpinItemsWidget {
+// Reels of a city under current: it leaps from one of the red dragon's cores to the next, and lightning
+// strikes each reel that the blue one freezes.
+class SlotsCyberpunkSpinItemsWidget : public SlotsDragonSpinItemsWidget {
   public:
-    using SlotsAdventureSpinItemsWidget::SlotsAdventureSpinItemsWidget;
-    void startSpin() override;
-    void freeSpinCompleted() override;
-    void onSpinTimeOut(bool needAlert) override;
+    using SlotsDragonSpinItemsWidget::SlotsDragonSpinItemsWidget;
 
-    // Each flies another way, over the cells that it brings wilds to.
-    void showRedFlight();
-    void showBlueFlight();
+    void showBlueFlight() override;
     // The blue dragon empties the board before it freezes.
     void burnItemsByBlue();
 
   protected:
     Ref<SlotsAdventureItemSprite> createSymbol(int id) override;
-    void setResultItems() override;
     void freezeColumn(int column) override;
     bool doEggsFall() const override { return false; }
+    void throwEggs(const std::vector<Cell>&) override {}  // each when it is shown
     void showEgg(SlotsAdventureItemSprite& egg, int order) override;
+    void strike(SlotsAdventureItemSprite& egg, int order) override;
+    Color fireLight() const override { return {255, 150, 190}; }
 
   private:
-    Point onScreen(Point place) const;  // of the reel window
-    void hurl(SlotsAdventureItemSprite& egg, int order);
-    void strike(SlotsAdventureItemSprite& egg, int order);
     void showCurrent(Point from, Point to);
     void showLightning(int column);
-    void showGhosts(double delay, Color color);
-    void endGhosts();
 
-    Weak<SlotsDragonFlight> flight_;
-    Weak<SlotsGhostReels> ghosts_;
     Point lastStrike_;
 };
 

@@ -1,4 +1,4 @@
-#include "Slots/App/View/Adventure/Cyberpunk/SlotsGhostReels.h"
+#include "Slots/App/View/Adventure/SlotsGhostReels.h"
 
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 

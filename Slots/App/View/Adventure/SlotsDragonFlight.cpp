@@ -1,4 +1,4 @@
-#include "Slots/App/View/Adventure/Cyberpunk/SlotsDragonFlight.h"
+#include "Slots/App/View/Adventure/SlotsDragonFlight.h"
 
 #include <algorithm>
 #include <cmath>
