@@ -111,14 +111,16 @@ const nlohmann::json& Library::json(const fs::path& file) const {
     return known->second;
 }
 
-// What the lobby calls the machines: "title.NAME".
+// What the lobby calls the machines: "title.NAME" in capitals, "written.NAME" as it is written.
 void Library::nameMachines(Scope& scope) const {
     const fs::path catalogue = folder_.parent_path() / "assets/Casion_GameConfigDataFileName.json";
     if (!fs::exists(catalogue)) return;
     for (const auto& machine : json(catalogue).at("QVSlots").at("machines")) {
+        const std::string name = machine.at("name");
         std::string title = machine.at("descName");
+        scope.set("written." + name, title);
         std::ranges::transform(title, title.begin(), [](unsigned char c) { return std::toupper(c); });
-        scope.set("title." + machine.at("name").get<std::string>(), title);
+        scope.set("title." + name, title);
     }
 }
 
