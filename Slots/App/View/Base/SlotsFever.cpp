@@ -72,26 +72,27 @@ void SlotsFever::follow(Chips won) {
     const Chips bet = std::max<Chips>(state().getTotalBet(), 1);
     const auto reached =
         std::ranges::count_if(STEPS, [won, bet](const Step& step) { return won >= step.timesTheBet * bet; });
+    if (step_ >= reached) return;
     while (step_ < reached) {
-        ++step_;
-        rise();
+        const std::string next = std::to_string(++step_);
+        invite(delegate_.freeSpinScenery(), "hot" + next);
+        invite(*delegate_.tableFg, "frameHot" + next);
     }
+    heatUp();
 }
 
-void SlotsFever::rise() {
+void SlotsFever::heatUp() {
     standRoundReels();
     const std::string step = std::to_string(step_);
     far_->set(LIGHT, "rays" + step, true);
     behind_->set(LIGHT, "glow" + step, true);
-    before_->set(LIGHT, "lamps" + step, true);
-    if (step_ > 1) behind_->set(RISING, "rising" + step, true);
+    before_->set(LIGHT, "lamps", true);
+    if (step_ > 1) behind_->set(RISING, "rising", true);
     if (step_ == std::ssize(STEPS)) {
         behind_->set(FLAMES, "flames", true);
         far_->set(FLAMES, "blaze", true);
     }
-    before_->set(MOMENT, "rise" + step, false);
-    invite(delegate_.freeSpinScenery(), "hot" + step);
-    invite(*delegate_.tableFg, "frameHot" + step);
+    before_->set(MOMENT, "rise", false);
     playSound(STEPS[static_cast<std::size_t>(step_ - 1)].sound);
     post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad, step_});
 }

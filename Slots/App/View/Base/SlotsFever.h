@@ -32,7 +32,7 @@ class SlotsFever : public Node {
     void announceSpin();
 
   private:
-    void rise();
+    void heatUp();
     void sendPasser();
     void announceLastSpin();
     void invite(LivingPicture& picture, const std::string& guests);
