@@ -134,15 +134,17 @@ void SlotsFever::sendPasser() {
 // Its frame shines until all is over.
 void SlotsFever::announceLastSpin() {
     constexpr double STANDS = 1.3;
+    constexpr float SIZE = 1.33F;
     before_->queue(MOMENT, "last", true);
     const auto words = delegate_.add(create<Sprite>("slots_last_spin.png"), SlotsWidgetZIndex::SmallEffect);
     words->setPosition(delegate_.toLocal(before_->worldPosition()));
-    words->setScale(2.4F);
+    words->setScale(2.4F * SIZE);
     words->setOpacity(0);
-    words->run(act::sequence({act::together({act::fadeIn(0.1), act::scaleTo(0.22, 1, Ease::in())}),
-                              act::scaleTo(0.08, 1.08F), act::scaleTo(0.1, 1), act::delay(STANDS),
-                              act::together({act::fadeOut(0.25), act::scaleTo(0.25, 1.5F, Ease::in())}),
-                              act::removeSelf()}));
+    words->run(
+        act::sequence({act::together({act::fadeIn(0.1), act::scaleTo(0.22, SIZE, Ease::in())}),
+                       act::scaleTo(0.08, 1.08F * SIZE), act::scaleTo(0.1, SIZE), act::delay(STANDS),
+                       act::together({act::fadeOut(0.25), act::scaleTo(0.25, 1.5F * SIZE, Ease::in())}),
+                       act::removeSelf()}));
 }
 
 }  // namespace slots
