@@ -17,7 +17,7 @@
 namespace slots {
 namespace {
 
-enum Track { LIGHT, RISING, FLAMES, MOMENT };
+enum Track { LIGHT, GLOW, RISING, FLAMES, MOMENT };
 
 struct Step {
     Chips timesTheBet;
@@ -85,7 +85,7 @@ void SlotsFever::heatUp() {
     standRoundReels();
     const std::string step = std::to_string(step_);
     far_->set(LIGHT, "rays" + step, true);
-    behind_->set(LIGHT, "glow" + step, true);
+    far_->set(GLOW, "glow" + step, true);
     before_->set(LIGHT, "lamps", true);
     if (step_ > 1) behind_->set(RISING, "rising", true);
     if (step_ == std::ssize(STEPS)) {
