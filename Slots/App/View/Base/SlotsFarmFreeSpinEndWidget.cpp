@@ -36,6 +36,7 @@ Ref<SlotsPartyShow> showOn(Node& stage, Node& board) {
     if (hero != 0) {
         const float room = std::min(MOST_ROOM, (screenSize().width - NARROW) * 0.3F);
         board.setX(board.position().x + (hero < 0 ? room : -2 * BOARD_ASIDE - room));
+        show->makeRoom();
         return show;
     }
     board.setScale(LOW_BOARD);

@@ -23,7 +23,8 @@ const bool registered = StartPages::all().add<SlotsCamilleFreeSpinEnterView>("Sl
 
 enum Layer { TABLE = 1, MASK = 10, OFFER, RAYS = 18, WILD, MESSAGE, HINT };
 
-constexpr float PANEL_ABOVE_BOTTOM = 258;  // its middle
+constexpr float SPIN_BUTTON_TOP = 112.0F / 1136;  // of the screen's width, with which the lower bar grows
+constexpr float PANEL_OVER_BUTTON = 163;           // its middle
 constexpr float PANEL_FROM_RIGHT = 82;
 constexpr float WILD_OVER_PANEL = 62;
 constexpr Point GIRL_FROM_TABLE{-330, -200};  // on the first reel, where no wild may stand
@@ -112,7 +113,8 @@ void SlotsCamilleFreeSpinEnterView::loadOffer() {
 
 void SlotsCamilleFreeSpinEnterView::loadMessagePanel() {
     messagePanel_ = add(create<Sprite>("Slots_feature_message_bg.png"), MESSAGE);
-    messagePanel_->setPosition(screenSize().width - PANEL_FROM_RIGHT, PANEL_ABOVE_BOTTOM);
+    messagePanel_->setPosition(screenSize().width - PANEL_FROM_RIGHT,
+                               screenSize().width * SPIN_BUTTON_TOP + PANEL_OVER_BUTTON);
     const Point middle = messagePanel_->size().center();
     message_ = messagePanel_->add(create<Sprite>("Slots_feature_message1.png"));
     message_->setPosition(middle + MESSAGE_IN_PANEL);

@@ -111,6 +111,10 @@ void SlotsPartyShow::lookOver() {
     feet_->setY(screenSize().height / 2 / scaleX() - ROOM_ABOVE - head - HERO_FEET);
 }
 
+void SlotsPartyShow::makeRoom() {
+    hasCompany_ = !findPlace("company");
+}
+
 std::optional<SlotsPartyShow::Place> SlotsPartyShow::findPlace(const std::string& name) const {
     using engine::SkeletonData;
     const auto data = Engine::get().dataCache().get<SkeletonData>(skeleton_, SkeletonData::load);
@@ -169,6 +173,7 @@ void SlotsPartyShow::follow(Chips counted, Chips win) {
 // Where the machine has drawn it: "act1" once, behind the hero, and "act1-on" from then on; with "-before" in
 // front.
 void SlotsPartyShow::changePlace(int act) {
+    if (!hasCompany_) return;
     const auto play = [act](Skeleton& layer, const std::string& where) {
         const std::string name = "act" + std::to_string(act);
         const int track = ACTS + act - 1;

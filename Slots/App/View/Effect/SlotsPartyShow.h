@@ -31,6 +31,8 @@ class SlotsPartyShow : public Node {
 
     // The hero stands so high that his head is seen over a board before him.
     void lookOver();
+    // A board stands beside the hero, where some machines have drawn his "company": it stays away.
+    void makeRoom();
     // The treasure grows with the count; at each third something happens to the place.
     void follow(Chips counted, Chips win);
     // The whole win has been counted: his deed grows to full size, and his treasure flies.
@@ -54,6 +56,7 @@ class SlotsPartyShow : public Node {
     Ref<Skeleton> front_;
     Chips heaps_ = 0;
     bool looksOver_ = false;
+    bool hasCompany_ = true;
 };
 
 }  // namespace slots
