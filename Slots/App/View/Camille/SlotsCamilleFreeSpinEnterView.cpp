@@ -24,7 +24,7 @@ const bool registered = StartPages::all().add<SlotsCamilleFreeSpinEnterView>("Sl
 enum Layer { TABLE = 1, MASK = 10, OFFER, RAYS = 18, WILD, MESSAGE, HINT };
 
 constexpr float SPIN_BUTTON_TOP = 112.0F / 1136;  // of the screen's width, with which the lower bar grows
-constexpr float PANEL_OVER_BUTTON = 163;           // its middle
+constexpr float PANEL_OVER_BUTTON = 163;          // its middle
 constexpr float PANEL_FROM_RIGHT = 82;
 constexpr float WILD_OVER_PANEL = 62;
 constexpr Point GIRL_FROM_TABLE{-330, -200};  // on the first reel, where no wild may stand
