@@ -19,7 +19,7 @@ Ref<Button> SlotsHallSortButtons::addButton(const char* name, const char* text, 
     button->setAnchor(0.5F, 0.5F);
     button->setPosition(size().width * x, size().height / 2);
     button->setTitle(I18N(text), 21);
-    button->title()->setMaxWidth(size().width / 2 - 26);
+    button->title()->setMaxWidth(size().width / 2 - 38);
     button->onTap([this, type] { choose(type); });
     return button;
 }

@@ -75,7 +75,6 @@ void SlotsTournamentMachineListView::loadUI() {
     topBar->setLogo("Slots/tournament/Slots_tournament_trophy.png");
     const auto area = need(*mainWidget, MACHINES);
     list = area->add(create<ScrollView>(area->size()));
-    list->setClipping(true);
     for (int race = 1; race <= RACES; ++race)
         need<Button>(*mainWidget, TABS + race)->onTap([this, race] { selectType(race); });
     need<Button>(*mainWidget, HISTORY)->onTap([this] {
