@@ -33,6 +33,8 @@ class SlotsPartyShow : public Node {
     void lookOver();
     // A board stands beside the hero, where some machines have drawn his "company": it stays away.
     void makeRoom();
+    // The hero has wings of his own.
+    bool isWinged() const { return findPlace("winged").has_value(); }
     // The treasure grows with the count; at each third something happens to the place.
     void follow(Chips counted, Chips win);
     // The whole win has been counted: his deed grows to full size, and his treasure flies.

@@ -102,7 +102,7 @@ void SlotsWinCelebration::addTitle() {
     });
     // A hero who stands beside the sum would hide one of them.
     const bool isCut = !look_.button.empty() && !look_.title.empty() && std::abs(at.position.x) > 1;
-    wings->setVisible(!places_.hasStage && !isCut);
+    wings->setVisible(!places_.hasStage && !isCut && !show_->isWinged());
     wings->play(look_.intro);
     if (!look_.idle.empty()) wings->queue(0, look_.idle, true);
 
