@@ -37,7 +37,11 @@ Ref<SlotsSpinItemsWidget> SlotsClassicGameView::createSpinItemsView() {
 }
 
 void SlotsClassicGameView::startSpin() {
-    if (!isSpinning()) lever_->play("pull");
+    if (!isSpinning()) {
+        lever_->play("pull");
+        // The lamps flash and the snowman leaps; when the reels stop he lifts his hat.
+        if (isFreeSpin()) post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad});
+    }
     SlotsBaseGameView::startSpin();
 }
 
@@ -85,7 +89,11 @@ Ref<ParticleEmitter> SlotsClassicGameView::letItSnow(const Flakes& flakes) {
     snow.rate = 2;
     snow.startSize = {flakes.startSize, flakes.startSizeVariance};
     snow.endSize = {flakes.endSize, flakes.endSizeVariance};
-    return add(create<ParticleEmitter>(snow), SlotsWidgetZIndex::SmallEffect);
+    // It falls over the town, behind the snowman, the reels and all counters.
+    const auto falling = bg->add(create<ParticleEmitter>(snow), 1);
+    falling->setPosition((bg->size().width - screenSize().width) / 2,
+                         (bg->size().height - screenSize().height) / 2);
+    return falling;
 }
 
 }  // namespace slots
