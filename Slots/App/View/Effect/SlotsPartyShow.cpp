@@ -24,6 +24,8 @@ constexpr float BEHIND_BOARD = 0.85F;
 constexpr double HERO_AT = 0.15;
 constexpr double DEED_AT = 0.4;
 constexpr double GROWING_TIME = 0.45;
+constexpr const char* TUMBLE = "spin";
+constexpr double CROUCH = 0.12;
 constexpr Chips HEAPS = 9;
 constexpr Chips HEAPS_A_HIT = 3;
 
@@ -46,11 +48,10 @@ Ref<Action> gestureNamed(const std::string& name, float highest) {
         return act::sequence({size(0.07, 1.16F, 0.82F), size(0.14, 0.95F, 1.1F), size(0.16, 1, 1)});
     if (name == "lunge")
         return act::sequence({size(0.1, 1.14F, 1.14F), size(0.3, 1.1F, 1.1F), size(0.25, 1, 1)});
-    // round in the air, like somebody on a board
-    if (name == "spin")
-        return act::together({act::flipX(0.55, 0, 360, Ease::inOut()),
-                              act::sequence({size(0.1, 1.12F, 0.86F), size(0.2, 0.94F, 1.12F),
-                                             size(0.25, 1.1F, 0.88F), size(0.15, 1, 1)})});
+    // crouched, and small while he is in the air
+    if (name == TUMBLE)
+        return act::sequence({size(CROUCH, 1.12F, 0.8F), size(0.15, 0.84F, 0.84F), act::delay(0.2),
+                              size(0.2, 0.9F, 0.9F), size(0.08, 1.12F, 0.84F), size(0.15, 1, 1)});
     if (name == "spring")
         return act::sequence({size(0.12, 1.1F, 0.74F), size(0.16, 0.93F, 1.16F), size(0.14, 1.06F, 0.88F),
                               size(0.14, 0.98F, 1.05F), size(0.12, 1, 1)});
@@ -95,6 +96,7 @@ Ref<Skeleton> SlotsPartyShow::addLayer(const std::string& deed) {
 void SlotsPartyShow::addHero() {
     feet_ = add(create<Node>());
     feet_->setPosition(place("hero").position * (1 / scaleX()) - Point{0, HERO_FEET});
+    stand_ = feet_->position();
     const auto middle = feet_->add(create<Node>());
     middle->setName("hero");
     middle->setY(HERO_FEET);
@@ -109,6 +111,7 @@ void SlotsPartyShow::lookOver() {
     const float head = (drawn.y + drawn.height - hero_->size().height / 2) * BEHIND_BOARD;
     hero_->parent()->setScale(BEHIND_BOARD);
     feet_->setY(screenSize().height / 2 / scaleX() - ROOM_ABOVE - head - HERO_FEET);
+    stand_ = feet_->position();
 }
 
 void SlotsPartyShow::makeRoom() {
@@ -152,9 +155,20 @@ float SlotsPartyShow::highest() const {
 
 void SlotsPartyShow::beat(const std::string& gesture) {
     feet_->stopActions();
-    feet_->setTurn(0, 0);
+    feet_->setPosition(stand_);
     feet_->run(gestureNamed(gesture, highest()));
+    if (gesture == TUMBLE && hero_) tumble(*hero_->parent());
     if (hero_) SlotsParty::marvel(*hero_);
+}
+
+// Up and head over heels, like somebody on a board.
+void SlotsPartyShow::tumble(Node& middle) {
+    constexpr double IN_THE_AIR = 0.55;
+    constexpr float LEAP = 80;
+    if (middle.rotation() != 0) return;  // still at it
+    feet_->run(act::sequence({act::delay(CROUCH), act::jumpBy(IN_THE_AIR, {}, LEAP, 1)}));
+    middle.run(act::sequence({act::delay(CROUCH), act::rotateBy(IN_THE_AIR, 360, Ease::inOut()),
+                              act::call([&middle] { middle.setRotation(0); })}));
 }
 
 void SlotsPartyShow::follow(Chips counted, Chips win) {
@@ -201,7 +215,7 @@ void SlotsPartyShow::cheer() {
     feet_->stopActions();  // he leaps: the last beat's gesture would lift his head off the screen
     feet_->setScale(1);
     feet_->setRotation(0);
-    feet_->setTurn(0, 0);
+    feet_->setPosition(stand_);
     if (hero_) SlotsParty::cheer(*hero_);
 }
 

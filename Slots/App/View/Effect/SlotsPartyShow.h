@@ -44,6 +44,7 @@ class SlotsPartyShow : public Node {
     Ref<Skeleton> addLayer(const std::string& deed);
     void addHero();
     void beat(const std::string& gesture);
+    void tumble(Node& middle);
     void changePlace(int act);
     // Where the machine has drawn a place "hero1" to "hero3", he takes on its size.
     void grow(int act);
@@ -54,6 +55,7 @@ class SlotsPartyShow : public Node {
     const std::string skeleton_;
     Ref<Skeleton> behind_;  // him: his deed and its setting
     Ref<Node> feet_;        // of the hero: his gestures turn round them, so that he stays behind the treasure
+    Point stand_;           // where they rest
     Ref<Sprite> hero_;
     Ref<Skeleton> front_;
     Chips heaps_ = 0;
