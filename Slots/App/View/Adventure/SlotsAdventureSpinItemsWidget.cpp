@@ -7,6 +7,7 @@
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
+#include "Slots/App/View/Adventure/SlotsGhostReels.h"
 #include "Slots/App/View/Adventure/SlotsRoomCollectBonus.h"
 #include "Slots/App/View/Adventure/SlotsSpinFlowAdventureItem.h"
 #include "Slots/App/View/Adventure/SlotsSpinTimeOutFlowAdventureItem.h"
@@ -16,7 +17,7 @@ namespace {
 
 constexpr int RED_DRAGON = SlotsAdventureStateManager::RED_DRAGON;
 constexpr int BLUE_DRAGON = SlotsAdventureStateManager::BLUE_DRAGON;
-constexpr int WILDS_Z = 5;
+constexpr int GHOSTS_Z = -1, WILDS_Z = 5;
 constexpr float EGG_SPEED = 2500;  // points a second
 constexpr float GAP_ABOVE = 200;   // between burnt symbols that wait above the window
 constexpr int SCATTERS_FOR_SUSPENSE = 2;
@@ -35,6 +36,17 @@ void SlotsAdventureSpinItemsWidget::loadUI() {
     SlotsSpinItemsWidget::loadUI();
     featureLayout = add(create<Node>(), WILDS_Z);
     featureLayout->setPosition(itemPanel->position());
+    featureLayout->setCascadeOpacity(true);
+}
+
+void SlotsAdventureSpinItemsWidget::raiseWilds() {
+    const Point place = featureLayout->position();
+    featureLayout->remove();
+    featureLayout = delegate.add(create<Node>(), SlotsWidgetZIndex::TableFg + 2);
+    // Outside the table layer, it must shrink with it on tablets.
+    const Point middle = screenSize().center();
+    featureLayout->setScale(delegate.tableScale());
+    featureLayout->setPosition(middle + (place - middle) * delegate.tableScale());
     featureLayout->setCascadeOpacity(true);
 }
 
@@ -58,6 +70,7 @@ void SlotsAdventureSpinItemsWidget::setFeature(std::optional<int> mode, std::vec
 }
 
 void SlotsAdventureSpinItemsWidget::freeSpinCompleted() {
+    endGhosts();
     setFeature({}, {});
     fire_ = Fire::Out;
     clearWilds();
@@ -95,6 +108,7 @@ Ref<SlotsSpinTimeOutFlowItem> SlotsAdventureSpinItemsWidget::createTimeOutFlowIt
 
 void SlotsAdventureSpinItemsWidget::startSpin() {
     if (isSpin) return;
+    endGhosts();
     if (isFeature(RED_DRAGON)) clearWilds();
     SlotsSpinItemsWidget::startSpin();
 }
@@ -134,6 +148,7 @@ void SlotsAdventureSpinItemsWidget::receiveResult() {
 }
 
 void SlotsAdventureSpinItemsWidget::onSpinTimeOut(bool needAlert) {
+    endGhosts();
     fire_ = Fire::Out;
     SlotsSpinItemsWidget::onSpinTimeOut(needAlert);
 }
@@ -222,6 +237,27 @@ void SlotsAdventureSpinItemsWidget::hideItems() {
     spinWorkflow.removeAllFlows();
     for (const auto& symbol : itemList) symbol->setVisible(false);
     itemPanel->setOpacity(255);
+}
+
+// ---- reels of light while the board is empty -------------------------------------------------------------
+
+void SlotsAdventureSpinItemsWidget::showGhosts(double delay, Color color) {
+    endGhosts();
+    const auto ghosts = create<SlotsGhostReels>(*this, color);
+    ghosts_ = ghosts;
+    ghosts->setVisible(false);
+    ghosts->run(act::sequence({act::delay(delay), act::show()}));
+    add(ghosts, GHOSTS_Z);
+}
+
+void SlotsAdventureSpinItemsWidget::endGhosts() {
+    if (const auto ghosts = ghosts_.lock()) ghosts->leave();
+    ghosts_.reset();
+}
+
+void SlotsAdventureSpinItemsWidget::setResultItems() {
+    SlotsSpinItemsWidget::setResultItems();
+    endGhosts();
 }
 
 // ---- the red dragon --------------------------------------------------------------------------------------

@@ -9,6 +9,7 @@
 namespace slots {
 
 class SlotsAdventureGameView;
+class SlotsGhostReels;
 
 // Reels that two dragons play with. The red one burns the turning symbols away: eggs come down, the result
 // falls in behind them, and that ends the spin. The blue one freezes whole reels, from the right, into wilds
@@ -52,6 +53,7 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     Ref<SlotsSpinFlowItem> createSpinFlowItem() override;
     Ref<SlotsSpinTimeOutFlowItem> createTimeOutFlowItem() override;
     void loadUI() override;
+    void setResultItems() override;
     void calculateSpiningCount() override;
     void receiveResult() override;
     void checkNervousSpin(int column) override;
@@ -68,6 +70,10 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     // Empties the board until the next spin.
     void hideItems();
     void fadeReels(double seconds, std::function<void()> done);
+    // Reels of light race on where the board is empty, until the result is on it.
+    void showGhosts(double delay, Color color);
+    // The wilds lie before the frame, and so before whoever flies over it.
+    void raiseWilds();
     Ref<SlotsAdventureItemSprite> layWild(Cell cell);
     using SymbolVisit = std::function<void(SlotsAdventureItemSprite&)>;
     void forAllSymbols(const SymbolVisit& visit);
@@ -92,12 +98,14 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     void showItemsfromTopCompleted();
     Point placeAboveWindow(Cell cell) const;
     void showBoysMood();
+    void endGhosts();
 
     std::optional<int> featureMode_;
     std::vector<int> featureStrips_;  // from 0: columns that get eggs, or all frozen ones
     Grid<Ref<SlotsAdventureItemSprite>> laidWilds_;
     int laidColumns_ = 0;  // frozen columns whose wilds lie there
     Fire fire_ = Fire::Out;
+    Weak<SlotsGhostReels> ghosts_;
     bool isBoyNervous_ = false;
 };
 

@@ -6,13 +6,12 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
 #include "Slots/App/View/Adventure/SlotsDragonFlight.h"
-#include "Slots/App/View/Adventure/SlotsGhostReels.h"
 #include "Slots/App/View/Effect/Quake.h"
 
 namespace slots {
 namespace {
 
-constexpr int GHOSTS_Z = 4;  // behind the wilds of the dragons
+constexpr int FLIGHT_Z = SlotsWidgetZIndex::TableFg + 1;  // behind words and numbers
 constexpr int CRACKS_Z = -1;
 constexpr double FLIGHT_OF_EGG = 0.34, RED_FLIGHT = 3.6;
 constexpr int MOST_THROWS = 3;
@@ -30,41 +29,9 @@ Point SlotsDragonSpinItemsWidget::onScreen(Point place) const {
     return delegate.toLocal(featureLayout->toWorld(place));
 }
 
-// ---- reels of light while the board is empty -------------------------------------------------------------
-
-void SlotsDragonSpinItemsWidget::showGhosts(double delay, Color color) {
-    endGhosts();
-    const auto ghosts = create<SlotsGhostReels>(*this, color);
-    ghosts_ = ghosts;
-    ghosts->setVisible(false);
-    ghosts->run(act::sequence({act::delay(delay), act::show()}));
-    add(ghosts, GHOSTS_Z);
-}
-
-void SlotsDragonSpinItemsWidget::endGhosts() {
-    if (const auto ghosts = ghosts_.lock()) ghosts->leave();
-    ghosts_.reset();
-}
-
-void SlotsDragonSpinItemsWidget::setResultItems() {
-    SlotsAdventureSpinItemsWidget::setResultItems();
-    endGhosts();
-}
-
 void SlotsDragonSpinItemsWidget::startSpin() {
-    endGhosts();
     areThrown_ = false;
     SlotsAdventureSpinItemsWidget::startSpin();
-}
-
-void SlotsDragonSpinItemsWidget::freeSpinCompleted() {
-    endGhosts();
-    SlotsAdventureSpinItemsWidget::freeSpinCompleted();
-}
-
-void SlotsDragonSpinItemsWidget::onSpinTimeOut(bool needAlert) {
-    endGhosts();
-    SlotsAdventureSpinItemsWidget::onSpinTimeOut(needAlert);
 }
 
 // ---- the red dragon --------------------------------------------------------------------------------------
@@ -88,10 +55,10 @@ void SlotsDragonSpinItemsWidget::showRedFlight() {
     }
     way.push_back({RED_FLIGHT - 0.55, middle + Point{300, 130}});
     way.push_back({RED_FLIGHT, nest()});
-    const auto flight = delegate.add(create<SlotsDragonFlight>("fire", way), SlotsWidgetZIndex::PushWidget);
+    const auto flight = delegate.add(create<SlotsDragonFlight>("fire", way), FLIGHT_Z);
     flight->breathe(0.2, 0.95);
     flight_ = flight;
-    showGhosts(BOARD_IS_GONE, fireLight());
+    showGhosts(BOARD_FADES, fireLight());
     throwEggs(cells);
 }
 
@@ -181,7 +148,7 @@ void SlotsDragonSpinItemsWidget::showBlueFlight() {
                                                                      {1.45, {top.x, foot}},
                                                                      {1.75, {top.x + 160, foot - 60}},
                                                                      {2.2, nest()}}),
-                     SlotsWidgetZIndex::PushWidget);
+                     FLIGHT_Z);
     flight->breathe(1, 1.5);
     flight_ = flight;
 }

@@ -5,7 +5,6 @@
 namespace slots {
 
 class SlotsDragonFlight;
-class SlotsGhostReels;
 
 // Reels over which the dragon of the free spins flies: the red one burns the board and hurls its eggs into
 // their cells while the reels race on behind a veil, the blue one dives down the reel that it freezes.
@@ -13,18 +12,15 @@ class SlotsDragonSpinItemsWidget : public SlotsAdventureSpinItemsWidget {
   public:
     using SlotsAdventureSpinItemsWidget::SlotsAdventureSpinItemsWidget;
     void startSpin() override;
-    void freeSpinCompleted() override;
-    void onSpinTimeOut(bool needAlert) override;
 
     // Each flies another way, over the cells that it brings wilds to.
     void showRedFlight();
     virtual void showBlueFlight();
 
   protected:
-    static constexpr double BOARD_IS_GONE = 0.8;  // seconds after it has taken off
+    static constexpr double BOARD_FADES = 0.4;  // seconds after it has taken off
     static constexpr double FIRST_THROW = 1.3, NEXT_THROW = 0.5;
 
-    void setResultItems() override;
     void dropEgg(SlotsAdventureItemSprite& egg) override;
     // Those that the result is about to bring.
     virtual void throwEggs(const std::vector<Cell>& cells);
@@ -32,15 +28,12 @@ class SlotsDragonSpinItemsWidget : public SlotsAdventureSpinItemsWidget {
     void hurl(SlotsAdventureItemSprite& egg, int order);
     virtual void strike(SlotsAdventureItemSprite& egg, int order);
     virtual Color fireLight() const { return {255, 190, 150}; }
-    void showGhosts(double delay, Color color);
 
   private:
     Point onScreen(Point place) const;  // of the reel window
-    void endGhosts();
     void strewEmbers(Point from);
 
     Weak<SlotsDragonFlight> flight_;
-    Weak<SlotsGhostReels> ghosts_;
     bool areThrown_ = false;  // the eggs of this spin lie in their cells
 };
 

@@ -6,7 +6,6 @@ namespace slots {
 namespace {
 
 constexpr float SPEED = 1500;  // points a second
-constexpr int BRIGHTNESS = 185;
 
 }  // namespace
 
@@ -17,7 +16,7 @@ void SlotsGhostReels::init() {
     setClipping(true);
     setCascadeOpacity(true);
     setOpacity(0);
-    run(act::fadeTo(0.3, BRIGHTNESS));
+    run(act::fadeIn(0.3));
     const auto& machine = *state().machine();
     for (int column = 1; column <= reels_.tableColumnCount; ++column) {
         for (int row = 0; row <= reels_.tableRowCount; ++row) {
@@ -44,7 +43,7 @@ void SlotsGhostReels::update(double dt) {
 
 void SlotsGhostReels::leave() {
     stopActions();
-    run(act::sequence({act::fadeOut(0.35), act::removeSelf()}));
+    run(act::sequence({act::delay(0.35), act::fadeOut(0.35), act::removeSelf()}));
 }
 
 }  // namespace slots

@@ -4,13 +4,13 @@
 
 namespace slots {
 
-// Reels of light, which race on behind what a dragon has burnt or frozen.
+// Reels of light, which race on behind what a dragon or a cook has taken off the board.
 class SlotsGhostReels : public Panel {
   public:
     SlotsGhostReels(const SlotsSpinItemsWidget& reels, Color color) : reels_(reels), light_(color) {}
     void init() override;
     void update(double dt) override;
-    // They fade away.
+    // They fade away as the result falls in before them.
     void leave();
 
   private:

@@ -13,6 +13,7 @@ class SlotsJuicyBurgerGameView : public SlotsAdventureGameView {
   public:
     void receiveResult() override;
     void initRoomInfo() override;
+    void hideItemsToTop() override;
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
 
     bool hasGrilled = false;  // the hot cook has shown his fire since the player came

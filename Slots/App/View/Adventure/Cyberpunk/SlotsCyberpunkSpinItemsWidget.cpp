@@ -16,6 +16,11 @@ constexpr double CORES_ARE_KNOWN = 1.12;  // seconds after the dragon has taken 
 
 }  // namespace
 
+void SlotsCyberpunkSpinItemsWidget::loadUI() {
+    SlotsDragonSpinItemsWidget::loadUI();
+    raiseWilds();
+}
+
 Ref<SlotsAdventureItemSprite> SlotsCyberpunkSpinItemsWidget::createSymbol(int id) {
     return create<SlotsCyberpunkItemSprite>(id, featureMode());
 }
@@ -49,9 +54,9 @@ void SlotsCyberpunkSpinItemsWidget::showCurrent(Point from, Point to) {
 }
 
 void SlotsCyberpunkSpinItemsWidget::showBlueFlight() {
-    constexpr Color ICE{140, 220, 255};
+    constexpr Color ICE{215, 240, 255};
     SlotsDragonSpinItemsWidget::showBlueFlight();
-    showGhosts(BOARD_IS_GONE + 0.2, ICE);
+    showGhosts(BOARD_FADES + 0.2, ICE);
 }
 
 void SlotsCyberpunkSpinItemsWidget::burnItemsByBlue() {
