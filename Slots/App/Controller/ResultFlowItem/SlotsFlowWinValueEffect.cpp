@@ -140,16 +140,21 @@ void SlotsFlowWinValueEffect::showAnimation() {
     coins_->setPosition(place);
 
     const double hover = sizeOf(win_).hoverTime;
+    constexpr double SWELL = 0.45;
+    const float swollen = (sizeOf(win_).slam > 1 ? 1.07F : 1.02F) * size;
+    const auto swell =
+        act::sequence({act::scaleTo(SWELL / 2, swollen, Ease::sineInOut()), act::scaleTo(SWELL / 2, size)});
     const auto step = std::weak_ptr(std::static_pointer_cast<SlotsFlowWinValueEffect>(shared_from_this()));
     const auto call = [step](void (SlotsFlowWinValueEffect::*f)()) {
         return act::call([step, f] {
             if (const auto self = step.lock()) (self.get()->*f)();
         });
     };
-    label_->run(act::sequence({act::scaleTo(0.15, 0.8F * size, Ease::out()),
-                               call(&SlotsFlowWinValueEffect::playAnimation), act::scaleTo(0.15, size),
-                               act::delay(hover), act::moveTo(0.5, target),
-                               call(&SlotsFlowWinValueEffect::stopAnimation)}));
+    label_->run(act::sequence(
+        {act::scaleTo(0.15, 0.8F * size, Ease::out()), call(&SlotsFlowWinValueEffect::playAnimation),
+         act::scaleTo(0.15, size),
+         act::together({act::delay(hover), act::repeat(static_cast<int>(hover / SWELL), swell)}),
+         act::moveTo(0.5, target), call(&SlotsFlowWinValueEffect::stopAnimation)}));
     label_->run(act::sequence({act::fadeIn(0.1), act::delay(hover + 0.3), act::scaleTo(0.4, 0.45F)}));
 }
 

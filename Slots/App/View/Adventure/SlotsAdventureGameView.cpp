@@ -150,9 +150,8 @@ void SlotsAdventureGameView::addFreeSpinAnimationFlow(DragonShow show, const Ste
 
 // The dragon beside the reels does.
 void SlotsAdventureGameView::takeOff(DragonShow show) {
-    auto& sky = static_cast<SlotsDragonSpinItemsWidget&>(reels());
-    if (show == DragonShow::RedDragonFire) sky.showRedFlight();
-    if (show == DragonShow::BlueDragonFreeze) sky.showBlueFlight();
+    if (show == DragonShow::RedDragonFire) reels().showRedFlight();
+    if (show == DragonShow::BlueDragonFreeze) reels().showBlueFlight();
 }
 
 void SlotsAdventureGameView::freezeItems() {

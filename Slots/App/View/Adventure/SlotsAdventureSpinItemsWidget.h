@@ -44,6 +44,10 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     // The result falls in behind the eggs. Without effect once the spin has ended, or when done already.
     void addEggItems();
 
+    // ---- the dragon that takes off for them, where one does ----
+    virtual void showRedFlight() {}
+    virtual void showBlueFlight() {}
+
     void showScatterBonusAnimation();
     // The wilds that lie over the reels cheer with the lines that they are on.
     void showLaidWildsWin();

@@ -14,8 +14,8 @@ class SlotsDragonSpinItemsWidget : public SlotsAdventureSpinItemsWidget {
     void startSpin() override;
 
     // Each flies another way, over the cells that it brings wilds to.
-    void showRedFlight();
-    virtual void showBlueFlight();
+    void showRedFlight() override;
+    void showBlueFlight() override;
 
   protected:
     static constexpr double BOARD_FADES = 0.4;  // seconds after it has taken off

@@ -280,15 +280,17 @@ void SlotsRoomCollectBonus::runTipAnimation() {
 }
 
 void SlotsRoomCollectBonus::closeTip() {
+    if (isBetNoticed_) return;
     tip_->stopActions();
     tip_->run(act::scaleTo(0.2, 0, Ease::sineIn()));
 }
 
 // The first tells how the next piece is won, which a full map has no use for. None comes in the way of a
-// spin or of the lines that have won.
+// spin, of the sum that it has won or of a word about the bet.
 void SlotsRoomCollectBonus::showTips() {
     constexpr double SECONDS = 3;
-    if (!delegate_.checkCanPlay() || state_.win() > 0) {
+    if (!delegate_.checkCanPlay() || isBetNoticed_ ||
+        delegate_.workflow.getFlowByName(SlotsStep::WinValueEffect)) {
         delegate_.run(act::sequence({act::delay(0.1), act::call([this] { showTips(); })}), TIPS);
         return;
     }
@@ -336,9 +338,13 @@ void SlotsRoomCollectBonus::showMinBetTips() {
     say(canWinBonus_ ? "Slots_map_bet_yes.png" : "Slots_map_bet_no.png", SECONDS);
     leastBet_->setText(GameUtil::formatNumberWithFormat(getMinBetLimit()));
     leastBet_->setVisible(!canWinBonus_);
+    isBetNoticed_ = true;
+    const auto beSilent = [this] {
+        isBetNoticed_ = false;
+        if (!canWinBonus_) showMinBetPanel();
+    };
     delegate_.stopActions(SIGN);
-    if (canWinBonus_) return;
-    delegate_.run(act::sequence({act::delay(SECONDS + 1), act::call([this] { showMinBetPanel(); })}), SIGN);
+    delegate_.run(act::sequence({act::delay(SECONDS + 1), act::call(beSilent)}), SIGN);
 }
 
 void SlotsRoomCollectBonus::showMinBetPanel() {

@@ -91,6 +91,7 @@ class SlotsRoomCollectBonus {
     Ref<BitmapLabel> leastBet_;
     int shownTips_ = 0;
     bool canWinBonus_ = true;     // said the last bet tip
+    bool isBetNoticed_ = false;   // the boy speaks of the bet
     bool isMinBetShown_ = false;  // apart from free spins, which hide it
     bool isMapThrown_ = false;
 };

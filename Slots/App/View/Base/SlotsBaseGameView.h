@@ -100,6 +100,10 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void setFreeSpinMusic();
     // What lies behind the reels meanwhile.
     virtual LivingPicture& freeSpinScenery() const { return *bg; }
+    // The skeleton that comes by over the turning reels, or "".
+    virtual std::string freeSpinPasser() const { return "passing"; }
+    // No other series waits for the end of this one.
+    virtual bool isLastSeries() const { return true; }
 
     // ---- bonus game and double-up game ----
     void onBonusChooseCompleted();

@@ -234,7 +234,7 @@ void SlotsBaseGameView::addAutoSpinFlow() {
         if (winSteps->isShowWinEffect) {
             delay = 1;
         } else {
-            spinItemsView->stirAll();
+            spinItemsView->hopAll();
         }
         if (!isJoinRoomSucceed_) delay = 100;  // the room entry shortens it
         workflow.addFlow(create<SlotsFlowDelaySpinItem>(StepPlan{.name = SlotsStep::FreeSpin,

@@ -118,14 +118,15 @@ void SlotsFever::announceSpin() {
     before_->set(MOMENT, "run", false);
     post(SlotsSendOffMessage{});
     sendPasser();
-    if (state().freeSpinCount() == 1) announceLastSpin();
+    if (state().freeSpinCount() == 1 && delegate_.isLastSeries()) announceLastSpin();
 }
 
 // Somebody comes by over the turning reels, each time another or in another way.
 void SlotsFever::sendPasser() {
     constexpr int WAYS = 3;
-    const std::string skeleton = machineResource("Spine/passing");
-    if (!Engine::get().files().exists(skeleton + ".json")) return;
+    const std::string passer = delegate_.freeSpinPasser();
+    const std::string skeleton = machineResource("Spine/" + passer);
+    if (passer.empty() || !Engine::get().files().exists(skeleton + ".json")) return;
     addPassingShow(delegate_, skeleton, delegate_.toLocal(before_->worldPosition()),
                    SlotsWidgetZIndex::FeatureEffect,
                    "pass" + std::to_string(state().freeSpinCount() % WAYS + 1));

@@ -81,7 +81,7 @@ class SlotsSpinItemsWidget : public Node {
     void drawInFront(Canvas& canvas);
 
     // All symbols, in a wave from left to right: the next free spin is near.
-    void stirAll();
+    void hopAll();
 
     // ---- all visible symbols at once ----
     void changeAllItems(bool isFreeSpin);  // hidden ones too

@@ -91,11 +91,12 @@ void SlotsSpinItemsWidget::stirNow(double dt) {
     if (!dear.empty()) dear[(stirred_ += STEP) % dear.size()]->stir();
 }
 
-void SlotsSpinItemsWidget::stirAll() {
+// A wave runs through them all, from left to right.
+void SlotsSpinItemsWidget::hopAll() {
     constexpr double LAST_COLUMN_STANDS = 0.3;
     after(LAST_COLUMN_STANDS, [this] {
         if (delegate.isSpinning()) return;
-        forVisibleItems([](SlotsItemSprite& symbol, Cell cell) { symbol.stir(0.06 * cell.col); });
+        forVisibleItems([](SlotsItemSprite& symbol, Cell cell) { symbol.hop(0.1 * (cell.col - 1)); });
     });
 }
 

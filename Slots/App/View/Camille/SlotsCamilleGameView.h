@@ -18,6 +18,7 @@ class SlotsCamilleGameView : public SlotsBaseGameView {
 
     void freeSpinCompleted() override;
     void changeFreeSpinBg(bool isFreeSpin) override;
+    bool isLastSeries() const override { return retriggerCount_ == 0; }
 
     // The server has refused the wild: no free spins are left. Normal play, or the end page of the series
     // that has just been played, goes on.

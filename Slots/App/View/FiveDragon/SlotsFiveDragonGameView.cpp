@@ -2,8 +2,6 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/View/Base/FigureMoods.h"
-#include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonShowAllWinFlow.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonSpinItemsWidget.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonStateManager.h"
@@ -24,7 +22,6 @@ SlotsFiveDragonStateManager& SlotsFiveDragonGameView::dragonState() const {
 // Each half shows the outer part of the picture, so that all screens are symmetrical.
 void SlotsFiveDragonGameView::loadBg() {
     SlotsBaseGameView::loadBg();
-    listen<SlotsSendOffMessage>(app().notificationCenter, [this](const auto&) { sendGuard(); });
     const Size screen = screenSize();
     bg->setAnchor(1, 0.5F);
     bg->setPosition(screen.width, screen.height / 2);
@@ -51,15 +48,9 @@ void SlotsFiveDragonGameView::changeFreeSpinBg(bool isFreeSpin) {
 
 // ---- free spins ------------------------------------------------------------------------------------------
 
-// He comes by over the turning reels, each time another way.
-void SlotsFiveDragonGameView::sendGuard() {
-    constexpr int WAYS = 3;
+std::string SlotsFiveDragonGameView::freeSpinPasser() const {
     const int door = dragonState().freeGamesMode;
-    if (door <= 0) return;
-    const auto& reels = spinItemsView->itemPanel;
-    addPassingShow(*this, machineResource("Spine/passing_choice" + std::to_string(door)),
-                   toLocal(reels->toWorld(reels->size().center())), SlotsWidgetZIndex::FeatureEffect,
-                   "pass" + std::to_string(state().freeSpinCount() % WAYS + 1));
+    return door > 0 ? "passing_choice" + std::to_string(door) : "";
 }
 
 // Who comes back to a series goes on behind the door that he has opened.

@@ -13,6 +13,7 @@ class SlotsFiveDragonGameView : public SlotsBaseGameView {
     void spinCompleted(bool isTimeout = false) override;
     void freeSpinCompleted() override;
     void changeFreeSpinBg(bool isFreeSpin) override;
+    std::string freeSpinPasser() const override;  // the guard of the chosen door
 
     SlotsFiveDragonStateManager& dragonState() const;
     // The server has accepted the choice of the player.
@@ -27,7 +28,6 @@ class SlotsFiveDragonGameView : public SlotsBaseGameView {
     Ref<Sprite> bgLeft;  // mirrored
 
   private:
-    void sendGuard();
     void showFreeSpinAllWin();
 };
 

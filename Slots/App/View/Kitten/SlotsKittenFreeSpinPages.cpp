@@ -40,14 +40,11 @@ void wobble(Node& button) {
     button.run(act::forever(act::sequence({act::repeat(2, once), act::delay(2)})));
 }
 
-// The button, or the board in its place, hears the tap.
-void letTap(Node& board, const Ref<Node>& button, std::function<void()> onTap) {
-    if (button) {
-        wobble(*button);
-        button->onTap(std::move(onTap));
-    } else {
-        board.onTap(std::move(onTap));
-    }
+// The button hears the tap, and so does the whole board.
+void letTap(Node& board, Node& button, const std::function<void()>& onTap) {
+    wobble(button);
+    button.onTap(onTap);
+    board.onTap(onTap);
 }
 
 // They come up behind the board, one after the other, and shake with laughter; nothing where they dance.
@@ -84,9 +81,7 @@ void SlotsKittenFreeSpinStartWidget::loadUI() {
     boneText = need(*board, START_TEXT);
     SlotsParty::dress(*mainWidget);
     letFriendsRise(*board);
-    const auto button = board->findByTag(START_BUTTON);
-    letTap(*board, button, [this] { onFreeSpinStart(); });
-    if (button) return;
+    letTap(*board, *need(*board, START_BUTTON), [this] { onFreeSpinStart(); });
     board->run(act::forever(
         act::sequence({act::scaleTo(1.5, 0.95F, Ease::sineIn()), act::scaleTo(1.5, 1, Ease::sineOut())})));
 }
@@ -132,7 +127,7 @@ void SlotsKittenFreeSpinEndWidget::loadPage() {
     winLabel_->setText("0");
     SlotsParty::dress(*page);
     letFriendsRise(*page);
-    letTap(*board, board->findByTag(END_BUTTON), [this] {
+    letTap(*board, *need(*board, END_BUTTON), [this] {
         resources().playMusicEffect("SlotsAudio_BtnClick");
         closeWidget();
     });

@@ -98,6 +98,10 @@ void SlotsTownGameView::showBonusBetInfo(bool isActive) {
 }
 
 // Explains the bonus bet, once.
+bool SlotsTownGameView::isLastSeries() const {
+    return townState().retriggerCount == 0;
+}
+
 void SlotsTownGameView::showAutoSpinTip() {
     constexpr float ABOVE_BOTTOM = 180;
     constexpr float HAND_FROM_RIGHT = 315, TIP_FROM_RIGHT = 270;

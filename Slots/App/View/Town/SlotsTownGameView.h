@@ -19,6 +19,7 @@ class SlotsTownGameView : public SlotsBaseGameView {
     void checkFreespin() override;
     void freeSpinCompleted() override;
     void showAutoSpinTip() override;
+    bool isLastSeries() const override;
 
     // ---- called by bar, pages and effect ----
     void showBonusBetInfo(bool isActive);
