@@ -350,11 +350,19 @@ TEST_F(LadybirdJourneyTest, NoFreeSpinEndsBeforeEveryLadybirdSitsOnItsCell) {
         return pinsOn(*view->featureEffectLayer,
                       engine::screenSize().center() + slots::config().spinItemPosition);
     };
+    // The symbol below a pin leaps out when a line wins there.
+    const auto winsAsWild = [&](int cell) {
+        const auto& reels = *view->spinItemsView;
+        const auto symbol =
+            reels.item({cell % reels.tableColumnCount + 1, cell / reels.tableColumnCount + 1});
+        return symbol->itemId == slots::config().wildElementId;
+    };
     std::size_t most = 0;
     for (int tenth = 0; tenth < 6000 && !isOpen("back"); ++tenth) {
         game.play(0.1);
         if (!view->isSpinning()) {
             ASSERT_EQ(ladybirds(), slots::stickyState().pinnedWilds);
+            ASSERT_TRUE(std::ranges::all_of(ladybirds(), winsAsWild));
         }
         most = std::max(most, ladybirds().size());
     }

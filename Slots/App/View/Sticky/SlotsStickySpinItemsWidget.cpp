@@ -50,6 +50,9 @@ void SlotsStickySpinItemsWidget::onColumnSpinCompleted() {
 void SlotsStickySpinItemsWidget::onColumnsAllCompleted() {
     for (const auto& symbol : itemList) symbol->isStickyWild = false;
     if (isStickyFreeSpin) addMissedPins();
+    // A winner leaps out in front of everything: below a pin it must be the wild, too.
+    for (const auto& [key, wild] : stickyWildList)
+        item({key / 100, key % 100})->changeItem(config().wildElementId);
     SlotsStripSpinItemsWidget::onColumnsAllCompleted();
 }
 
