@@ -7,7 +7,6 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
-#include "Slots/App/View/Effect/SlotsParty.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
@@ -17,12 +16,13 @@ const bool registered = BonusBeginPages::all().add<SlotsEtBonusBeginWidget>("Slo
 
 struct Scene {
     const char* skeleton;
-    const char* animation;
+    const char* opening;
+    const char* waiting;  // for the player
 };
-constexpr std::array SCENES{Scene{"Spine/visit", "lands"}, Scene{"Spine/bonusgame", "shows"}};
+constexpr std::array SCENES{Scene{"Spine/visit", "lands", "stay"},
+                            Scene{"Spine/bonusgame", "shows", "shows"}};
 constexpr double FADING = 0.3;
 constexpr Point TEXT{0, -258};
-constexpr Point GLOVE{250, -150};
 
 }  // namespace
 
@@ -38,11 +38,10 @@ void SlotsEtBonusBeginWidget::showScene(std::size_t number) {
     const Scene& scene = SCENES[number];
     const auto view = page->add(create<Skeleton>(machineResource(scene.skeleton)));
     view->setPosition(page->size().center());
-    view->play(scene.animation, true);
+    view->play(scene.opening);
+    view->queue(0, scene.waiting, true);
     const std::string text = "Slots_bonus_start_text_" + std::to_string(number + 1) + ".png";
     SlotsFreeSpinPageParts::addText(*page, text.c_str(), TEXT);
-    const auto glove = SlotsFreeSpinPageParts::addText(*page, "Slots_bonus_start_glove.png", GLOVE);
-    SlotsParty::pulse(*glove, 1.3F, 0.7);
     page->setName("next");
     page->setCascadeOpacity(true);
     page->setOpacity(0);
