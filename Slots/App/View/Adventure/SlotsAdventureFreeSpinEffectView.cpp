@@ -30,11 +30,6 @@ constexpr std::array ACTS{
 
 }  // namespace
 
-void SlotsAdventureFreeSpinEffectView::init() {
-    showsFigure = true;  // the dragon beside the reels takes off
-    PushedWidget::init();
-}
-
 void SlotsAdventureFreeSpinEffectView::loadUI() {
     setSize(screenSize());
     sound = "SlotsAudio_animation";

@@ -18,8 +18,9 @@ namespace slots {
 class SlotsAdventureFreeSpinEffectView : public PushedWidget {
   public:
     SlotsAdventureFreeSpinEffectView(SlotsAdventureGameView& view, DragonShow dragonShow)
-        : delegate(view), show(dragonShow) {}
-    void init() override;
+        : delegate(view), show(dragonShow) {
+        showsFigure = true;  // the dragon beside the reels takes off
+    }
     void onEnter() override;
     void update(double dt) override;
 

@@ -23,7 +23,9 @@ SlotsJuicyBurgerFreeSpinEffectView::SlotsJuicyBurgerFreeSpinEffectView(SlotsJuic
                                                                        DragonShow dragonShow)
     : SlotsAdventureFreeSpinEffectView(view, dragonShow),
       diner_(view),
-      frozenColumns_(static_cast<int>(adventureState().featureStrips.size())) {}
+      frozenColumns_(static_cast<int>(adventureState().featureStrips.size())) {
+    showsFigure = dragonShow != DragonShow::RedDragonFire;  // he cooks from where he stands
+}
 
 // The cooks work behind lines and bars; only who has won comes before them.
 void SlotsJuicyBurgerFreeSpinEffectView::onEnter() {
@@ -91,7 +93,7 @@ void SlotsJuicyBurgerFreeSpinEffectView::onAnimationEvent(const std::string& eve
         }
         if (event == "Event3") {
             delegate.showItemsfromTop();
-            skeletonNode->setTimeScale(1);  // the cook stays as long as the burgers are alone
+            skeletonNode->setTimeScale(1);  // the fire burns as long as the burgers are alone
         }
     }
     if (show == DragonShow::BlueDragonFreeze) {

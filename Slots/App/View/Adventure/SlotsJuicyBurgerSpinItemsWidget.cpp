@@ -5,6 +5,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/View/Adventure/Cyberpunk/SlotsCyberpunkItemSprite.h"
 #include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
+#include "Slots/App/View/Base/FigureMoods.h"
 
 namespace slots {
 
@@ -33,22 +34,23 @@ void SlotsJuicyBurgerSpinItemsWidget::burnItemsByBlue() {
 }
 
 void SlotsJuicyBurgerSpinItemsWidget::turnOverFire() {
-    constexpr Color FIRE{255, 225, 200};
+    constexpr Color FIRE{170, 120, 100};  // dim, for what is stacked before them
     if (isAwaitingFire()) showGhosts(0, FIRE);
 }
 
-// It leaps where it lies, and hisses each time that it falls back onto the grill.
-void SlotsJuicyBurgerSpinItemsWidget::showEgg(SlotsAdventureItemSprite& egg, int) {
-    const auto hiss = [this, place = egg.position()] { steam(place); };
+// It is stacked where it lies. The cook beside the reels rings once for all of them.
+void SlotsJuicyBurgerSpinItemsWidget::showEgg(SlotsAdventureItemSprite& egg, int order) {
+    constexpr double READY = 1.66, RAISES_HIS_ARM = 0.86;
     egg.showScriptAnimationOnce();
-    egg.run(act::sequence({act::jumpBy(0.42, {}, 84, 1), act::call(hiss), act::jumpBy(0.3, {}, 44, 1),
-                           act::call(hiss), act::jumpBy(0.18, {}, 16, 1)}));
+    egg.run(act::sequence({act::delay(READY), act::call([this, place = egg.position()] { steam(place); })}));
+    if (order > 0) return;
+    playSound("SlotsAudio_stack");
+    run(act::sequence({act::delay(READY - RAISES_HIS_ARM), act::call([] { post(SlotsSendOffMessage{}); })}));
 }
 
 void SlotsJuicyBurgerSpinItemsWidget::steam(Point from) {
     constexpr int PUFFS = 5;
     constexpr double RISES = 0.9;
-    playSound("SlotsAudio_wild");
     for (int i = 0; i < PUFFS; ++i) {
         const float side = static_cast<float>(i - PUFFS / 2);
         const auto puff = featureLayout->add(create<Sprite>("burger_steam.png"), -1);
