@@ -26,7 +26,7 @@ void SlotsFarmFreeSpinStartWidget::loadUI() {
     btnStart = need<Button>(*mainWidget, START);
     numPanel = need(*mainWidget, NUMBER);
     SlotsFreeSpinPageParts::openPage(*imgBg);
-    SlotsParty::dress(*mainWidget, HERO_AT);
+    if (const auto hero = SlotsParty::dress(*mainWidget, HERO_AT)) SlotsParty::rejoice(*hero);
     SlotsFreeSpinPageParts::startPulse(*btnStart, [this] {
         btnStart->setTouchEnabled(false);
         SlotsFreeSpinPageParts::leavePage(*imgBg, config().room.startPage, [this] { closeWidget(); });
