@@ -29,9 +29,11 @@ constexpr float SUM_GROWS = 0.06F;  // with each act
 constexpr std::array ACT_SOUNDS{"SlotsAudio_win_act1", "SlotsAudio_win_act2", "SlotsAudio_win_act3"};
 constexpr float BUTTON_Y = -96;      // from the middle of the sum
 constexpr float BUTTON_REACH = 156;  // to its lower edge
-constexpr float STAGE_TITLE_Y = 92;  // from the middle of the stage
+constexpr float STAGE_TITLE_Y = 97;  // from the middle of the stage
 constexpr float STAGE_TITLE = 0.78F;
-constexpr float STAGE_SUM_Y = -66;
+constexpr float STAGE_SUM_Y = -79;
+constexpr float STAGE_SUM = 1.08F;
+constexpr float BUTTON_ROOM = 42;  // which the sum takes when it has been counted
 constexpr float STAGE_SUM_WIDTH = 420;
 constexpr float STAGE_NUMBER = 1;
 
@@ -69,6 +71,7 @@ SlotsWinCelebration::Places SlotsWinCelebration::places() const {
             .title = Point{x, STAGE_TITLE_Y * scale},
             .titleScale = STAGE_TITLE,
             .sum = {x, STAGE_SUM_Y * scale},
+            .sumSize = STAGE_SUM,
             .sumWidth = STAGE_SUM_WIDTH,
             .sumScale = STAGE_NUMBER};
 }
@@ -202,7 +205,7 @@ void SlotsWinCelebration::tick(double dt) {
 // The fourth is the end: all stands at its largest.
 void SlotsWinCelebration::beginAct(Chips act) {
     const auto rise = static_cast<float>(act);
-    const float scale = show_->place("sum").scale * (1 + SUM_GROWS * rise);
+    const float scale = show_->place("sum").scale * places_.sumSize * (1 + SUM_GROWS * rise);
     sum_->stopActions();
     sum_->run(act::sequence(
         {act::scaleTo(0.08, scale * 1.12F, Ease::out()), act::scaleTo(0.3, scale, Ease::backOut())}));
@@ -261,6 +264,7 @@ void SlotsWinCelebration::finish() {
         run(quake(2));
     });
     if (button_) button_->run(act::scaleTo(0.15, 0, Ease::in()));
+    if (places_.hasStage) sum_->run(act::moveBy(0.3, {0, -BUTTON_ROOM * show_->scaleX()}, Ease::backOut()));
 }
 
 void SlotsWinCelebration::skip() {

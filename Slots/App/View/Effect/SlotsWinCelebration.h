@@ -62,8 +62,9 @@ class SlotsWinCelebration : public Panel {
         std::optional<Point> title = {};  // of all its parts
         float titleScale = 1;
         Point sum = {};
+        float sumSize = 1;  // with caption and button
         float sumWidth = 0;
-        float sumScale = 1;
+        float sumScale = 1;  // of the number alone
     };
     Places places() const;
 
