@@ -82,6 +82,8 @@ class SlotsSpinItemsWidget : public Node {
 
     // All symbols, in a wave from left to right: the next free spin is near.
     void hopAll();
+    // Something heavy has hit them.
+    void shake();
 
     // ---- all visible symbols at once ----
     void changeAllItems(bool isFreeSpin);  // hidden ones too
@@ -178,7 +180,6 @@ class SlotsSpinItemsWidget : public Node {
     void showLight(Cell cell);
     void clearLights();
     void stirNow(double dt);
-    void shake();
 
     std::shared_ptr<const SlotsMachineConfig> config_;
     SheetInUse rushingSymbols_;

@@ -78,7 +78,7 @@ void SlotsStickySpinItemsWidget::pin(Cell cell) {
     stickyWildList[key] = wild;
     addStickyWildElement(wild, PIN_Z + cell.row);
     wild->runAddWildAnimation(getElementDefaultPostion(cell.col, cell.row));
-    addClasp(cell);
+    if (!wild->isSticking) addClasp(cell);  // it would give away where one is going to land
 }
 
 void SlotsStickySpinItemsWidget::addClasp(Cell cell) {

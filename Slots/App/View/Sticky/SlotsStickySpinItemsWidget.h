@@ -29,6 +29,8 @@ class SlotsStickySpinItemsWidget : public SlotsStripSpinItemsWidget {
     virtual void celebrateScatters();
     // Puts a new pin on the screen, where its way to its cell begins.
     virtual void addStickyWildElement(const Ref<SlotsStickyItemSprite>& pin, int z);
+    // Tells a wild that stays from one that has merely landed.
+    void addClasp(Cell cell);
 
     static int getStickyWildListKey(Cell cell) { return 100 * cell.col + cell.row; }
     std::map<int, Ref<SlotsStickyItemSprite>> stickyWildList;  // the pins
@@ -37,8 +39,6 @@ class SlotsStickySpinItemsWidget : public SlotsStripSpinItemsWidget {
     void checkAndAddStickyWildElement(int column);
     void addMissedPins();
     void pin(Cell cell);
-    // Tells a wild that stays from one that has merely landed.
-    void addClasp(Cell cell);
     // Every pin has arrived.
     bool checkStickyCompleted() const;
 

@@ -1,10 +1,12 @@
 #pragma once
 
+#include <functional>
+
 #include "Slots/App/View/Sticky/SlotsStickyItemSprite.h"
 
 namespace slots {
 
-// On the reels a symbol like any other; as a pin a ladybird that flies to its cell and stays.
+// On the reels a symbol like any other; as a pin a ladybird that comes to its cell and stays.
 class SlotsBoomBugsItemSprite : public SlotsStickyItemSprite {
   public:
     using SlotsStickyItemSprite::SlotsStickyItemSprite;
@@ -15,6 +17,7 @@ class SlotsBoomBugsItemSprite : public SlotsStickyItemSprite {
     void setRenderVisible(bool isVisible) override { SlotsItemSprite::setRenderVisible(isVisible); }
 
     bool comesFromLeft = false;
+    std::function<void()> onLanded;
 
   private:
     // The head looks where it flies.

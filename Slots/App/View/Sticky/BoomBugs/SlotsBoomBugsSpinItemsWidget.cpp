@@ -1,10 +1,13 @@
 #include "Slots/App/View/Sticky/BoomBugs/SlotsBoomBugsSpinItemsWidget.h"
 
+#include <algorithm>
+
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Sticky/BoomBugs/SlotsBoomBugsItemSprite.h"
+#include "Slots/App/View/Sticky/BoomBugs/SlotsBugPrank.h"
 
 namespace slots {
 
@@ -19,9 +22,15 @@ void SlotsBoomBugsSpinItemsWidget::celebrateScatters() {
 }
 
 void SlotsBoomBugsSpinItemsWidget::addStickyWildElement(const Ref<SlotsStickyItemSprite>& pin, int z) {
+    const auto ladybird = std::static_pointer_cast<SlotsBoomBugsItemSprite>(pin);
+    const auto entry = std::ranges::find(stickyWildList, pin, [](const auto& wild) { return wild.second; });
+    const Cell cell{entry->first / 100, entry->first % 100};
+    const int number = static_cast<int>(stickyWildList.size());
     // One from the right, one from the left.
-    std::static_pointer_cast<SlotsBoomBugsItemSprite>(pin)->comesFromLeft = stickyWildList.size() % 2 == 0;
-    delegate.featureEffectLayer->add(pin, z);
+    ladybird->comesFromLeft = number % 2 == 0;
+    ladybird->onLanded = [this, cell] { addClasp(cell); };
+    delegate.featureEffectLayer->add(ladybird, z);
+    delegate.featureEffectLayer->add(createBugPrank(*this, cell, number - 1), z);
 }
 
 void SlotsBoomBugsSpinItemsWidget::playAllWildAnimation() {
