@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <numeric>
 #include <optional>
 #include <stdexcept>
 
@@ -59,11 +58,29 @@ std::optional<Layout> layOut(const std::vector<Trimmed>& pictures, const std::ve
     return layout;
 }
 
+bool isSame(const Trimmed& a, const Trimmed& b) {
+    if (a.width != b.width || a.height != b.height) return false;
+    const auto rowOf = [](const Trimmed& picture, int row) {
+        return cairo_image_surface_get_data(picture.surface.get()) +
+               row * cairo_image_surface_get_stride(picture.surface.get());
+    };
+    for (int row = 0; row < a.height; ++row) {
+        if (!std::equal(rowOf(a, row), rowOf(a, row) + a.width * 4, rowOf(b, row))) return false;
+    }
+    return true;
+}
+
 }  // namespace
 
 Page pack(const std::vector<Trimmed>& pictures) {
-    std::vector<std::size_t> order(pictures.size());
-    std::iota(order.begin(), order.end(), 0);
+    // What looks the same under several names is placed once.
+    std::vector<std::size_t> order, twins(pictures.size());
+    for (std::size_t i = 0; i < pictures.size(); ++i) {
+        const auto twin =
+            std::ranges::find_if(order, [&](std::size_t j) { return isSame(pictures[i], pictures[j]); });
+        twins[i] = twin == order.end() ? i : *twin;
+        if (twins[i] == i) order.push_back(i);
+    }
     std::stable_sort(order.begin(), order.end(),
                      [&](std::size_t a, std::size_t b) { return pictures[a].height > pictures[b].height; });
 
@@ -77,10 +94,11 @@ Page pack(const std::vector<Trimmed>& pictures) {
 
     Page page{makeSurface(best->width, std::max(1, best->height)), best->places};
     std::unique_ptr<cairo_t, decltype(&cairo_destroy)> cairo(cairo_create(page.surface.get()), cairo_destroy);
-    for (std::size_t i = 0; i < pictures.size(); ++i) {
+    for (const std::size_t i : order) {
         cairo_set_source_surface(cairo.get(), pictures[i].surface.get(), page.places[i].x, page.places[i].y);
         cairo_paint(cairo.get());
     }
+    for (std::size_t i = 0; i < pictures.size(); ++i) page.places[i] = page.places[twins[i]];
     return page;
 }
 

@@ -59,9 +59,11 @@ struct Span {
     double at(double part) const { return from + (to - from) * part; }
 };
 
-// More digits than anybody sees would make up half of the files.
-double rounded(double value) {
-    return std::round(value * 1000) / 1000;
+// More digits than anybody sees would make up half of the files; so would ".0" behind whole numbers.
+json rounded(double value) {
+    const double seen = std::round(value * 1000) / 1000;
+    if (seen == std::trunc(seen)) return std::lround(seen);
+    return seen;
 }
 
 // The time lines of one animation while they are gathered from plays and keys.
@@ -80,7 +82,7 @@ class Timelines {
 
   private:
     static json entry(const std::string& channel, const std::vector<std::string>& parts, const Span& span) {
-        json key{rounded(span.at(std::stod(parts[0])))};
+        json key = json::array({rounded(span.at(std::stod(parts[0])))});
         if (channel == "picture") {
             key.push_back(parts.size() > 1 ? parts[1] + ".png" : "");
             return key;
