@@ -73,7 +73,7 @@ void SlotsTownFreeSpinStartView::addBonusSpins(float x, int count) {
     const auto label = background_->add(
         create<BitmapLabel>("font/font_number_slots_bonus_select.fnt", "+" + std::to_string(count)), 1);
     label->setScale(0.75F);
-    label->setPosition(background_->size().center() + Point{x + 52, -98});
+    label->setPosition(background_->size().center() + Point{x + 56, -68});
 }
 
 void SlotsTownFreeSpinStartView::layTable() {
