@@ -154,8 +154,8 @@ class SlotsSpinItemsWidget : public Node {
     // The same for a while.
     void spotlight(const std::vector<Cell>& cells, double seconds);
     std::vector<Cell> cellsOf(int itemId);
-    // Of all winning lines.
-    std::vector<Cell> winningCells() const;
+    // Of all winning lines, and what pays without one.
+    virtual std::vector<Cell> winningCells() const;
     // Night falls on the reels: the scatters shine, and fireworks go off behind them.
     void showScatterFanfare();
     // Scatters or bonus symbols that have won outgrow all others; call it when their animation has begun.

@@ -30,7 +30,6 @@ const bool registered = GameViews::all().add<SlotsKittenGameView>("SlotsKittenGa
 
 constexpr const char* FEATURE_STEP = "ScatterEffect";
 constexpr int LAST_COLUMN = 5;
-constexpr int LEAST_SCATTERS = 3;
 constexpr int FRAME_Z = 10;
 
 // The panel's window beside the reels: it slides in from behind their frame.
@@ -145,8 +144,12 @@ void SlotsKittenGameView::stopItemsAnimation() {
 
 void SlotsKittenGameView::addFlows() {
     SlotsBaseGameView::addFlows();
-    if (kittenState().scatterCount >= LEAST_SCATTERS)
-        workflow.addFlow(create<SlotsFlowScatterElement>(config().scatterShowTime));
+    if (!kittenState().haveScattersWon()) return;
+    // They celebrate while the number that they have won hovers beside them.
+    const auto scatters = create<SlotsFlowScatterElement>(config().scatterShowTime);
+    scatters->flowSort = SlotsWorkflowSort::FlyWinNumber;
+    scatters->pauseFlow = false;
+    workflow.addFlow(scatters);
 }
 
 // Won free spins have a feast of their own.

@@ -44,6 +44,16 @@ bool SlotsKittenSpinItemsWidget::bringsBonusPay(int column) const {
            top(column).itemId == SlotsKittenItemId::wesley;
 }
 
+std::vector<Cell> SlotsKittenSpinItemsWidget::winningCells() const {
+    std::vector<Cell> cells = SlotsSpinItemsWidget::winningCells();
+    for (int column = 1; column <= tableColumnCount; ++column) {
+        if (bringsBonusPay(column)) cells.push_back({column, 1});
+        for (int row = 1; row <= tableRowCount && kittenState().haveScattersWon(); ++row)
+            if (item({column, row})->itemId == SlotsKittenItemId::scatter) cells.push_back({column, row});
+    }
+    return cells;
+}
+
 void SlotsKittenSpinItemsWidget::continueChain(int column) {
     constexpr int LONG_ENOUGH = 4;  // three friends before it go on
     if (isKittenTall(top(column).itemId)) {

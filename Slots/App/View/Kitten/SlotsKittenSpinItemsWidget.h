@@ -22,6 +22,7 @@ class SlotsKittenSpinItemsWidget : public SlotsSpinItemsWidget {
   protected:
     Ref<SlotsItemSprite> createItemSprite(int id) override { return create<SlotsKittenItemSprite>(id); }
     void setBufferItems() override;
+    std::vector<Cell> winningCells() const override;
     // Scatters pay by themselves: nobody counts them while the reels stop.
     void checkScatterCount(int column) override;
     void checkNervousSpin(int column) override;

@@ -25,6 +25,7 @@ class SlotsKittenStateManager : public SlotsBaseStateManager {
     int bonusPay = 0;
     SlotsKittenAwardType awardType = SlotsKittenAwardType::noAward;
     int scatterCount = 0;
+    bool haveScattersWon() const { return scatterCount >= 3; }
 
   private:
     int topSymbol(int column) const { return getSpinResult(column, 1); }
