@@ -9,7 +9,7 @@
 
 namespace slots {
 namespace {
-constexpr int PIN_Z = 100;           // above the symbols at rest, below those of a shown line
+constexpr int PIN_Z = 80;  // above the symbols at rest, below the shadow that leaves out a shown line
 constexpr int CLASP_Z = PIN_Z + 10;  // above all pins, so that they are drawn in one go
 }  // namespace
 
@@ -23,6 +23,13 @@ void SlotsStickySpinItemsWidget::stopStickyFreeSpin() {
     for (const auto& [key, wild] : stickyWildList) wild->remove();
     stickyWildList.clear();
     for (const auto& clasp : std::exchange(clasps_, {})) clasp->remove();
+}
+
+// A pin stands in the light of its cell: it steps back when others have won.
+void SlotsStickySpinItemsWidget::tick(double dt) {
+    SlotsStripSpinItemsWidget::tick(dt);
+    for (const auto& [key, wild] : stickyWildList)
+        if (const auto below = item({key / 100, key % 100})) wild->setColor(below->color());
 }
 
 void SlotsStickySpinItemsWidget::playAllWildAnimation() {
