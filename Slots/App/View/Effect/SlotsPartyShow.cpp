@@ -75,6 +75,7 @@ void SlotsPartyShow::init() {
     front_->setScale(1, deeper);
     front_->setY(TREASURE_TOP * (deeper - 1));
     playIfAny(*front_, HEAP, "heap0");
+    after(0, [this] { changePlace(0); });  // when the page has said whether there is room
 }
 
 Ref<Node> SlotsPartyShow::createGround(bool isGala) const {
@@ -135,8 +136,8 @@ SlotsPartyShow::Place SlotsPartyShow::placeWord(const std::string& name, const S
     Place at = place(name);
     if (!word.frame()) return at;
     const Rect drawn = word.frame()->trimmed;
-    if (const Point row = place("row").position; row.y > 0) {
-        at.scale = scale * std::min(row.y / drawn.height, scaleX() * ROW_ROOM / drawn.width);
+    if (const auto [row, turn, size] = place("row"); row.y > 0) {
+        at.scale = scale * std::min(row.y / drawn.height, size * ROW_ROOM / drawn.width);
         const float away = at.scale * drawn.width / 2 + ROW_GAP * scaleX();
         at.position.x = row.x + (name == "first" ? -away : away);
     } else {
@@ -185,12 +186,12 @@ void SlotsPartyShow::follow(Chips counted, Chips win) {
 }
 
 // Where the machine has drawn it: "act1" once, behind the hero, and "act1-on" from then on; with "-before" in
-// front.
+// front. "act0" opens the show.
 void SlotsPartyShow::changePlace(int act) {
     if (!hasCompany_) return;
     const auto play = [act](Skeleton& layer, const std::string& where) {
         const std::string name = "act" + std::to_string(act);
-        const int track = ACTS + act - 1;
+        const int track = ACTS + act;
         if (!layer.hasAnimation(name + where)) return;
         layer.set(track, name + where, false);
         if (layer.hasAnimation(name + "-on" + where)) layer.queue(track, name + "-on" + where, true);
