@@ -23,7 +23,7 @@ constexpr float TILT = 0.05F;  // for each height above the shoulders
 constexpr float SHOULDERS = 0.36F;
 constexpr double DOWN = 0.1;
 constexpr double REST = 1.6;  // of a pose, where nobody beats time
-constexpr float SHORTER = 0.2F;
+constexpr float SHORTER = 0.13F;
 constexpr float WIDER = 0.1F;
 constexpr float ARMS_IN = 0.42F;
 

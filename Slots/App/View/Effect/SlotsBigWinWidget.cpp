@@ -91,13 +91,13 @@ void SlotsBigWinWidget::wearLetters(const std::string& word, const std::string& 
 
 void SlotsBigWinWidget::addSum() {
     const auto at = show_->place("sum");
-    const auto sum = add(create<Node>(), 5);
-    sum->setPosition(size().center() + at.position);
-    sum->setScale(0);
-    sum->run(act::sequence({act::delay(RUSH_TIME), act::scaleTo(0.2, at.scale, Ease::backOut())}));
-    if (Engine::get().pictures().hasFrame(SUM_PLATE)) sum->add(create<Sprite>(SUM_PLATE));
+    sum_ = add(create<Node>(), 5);
+    sum_->setPosition(size().center() + at.position);
+    sum_->setScale(0);
+    sum_->run(act::sequence({act::delay(RUSH_TIME), act::scaleTo(0.2, at.scale, Ease::backOut())}));
+    if (Engine::get().pictures().hasFrame(SUM_PLATE)) sum_->add(create<Sprite>(SUM_PLATE));
     chipsLable_ =
-        sum->add(create<SlotsWinNumber>(SlotsWinCounter::inTicks(winValue_, CountingTime::BIG_WIN_TICKS)));
+        sum_->add(create<SlotsWinNumber>(SlotsWinCounter::inTicks(winValue_, CountingTime::BIG_WIN_TICKS)));
     chipsLable_->fit(SUM_WIDTH, SUM_SCALE);
 }
 
@@ -169,9 +169,16 @@ void SlotsBigWinWidget::tick(double dt) {
     if (!canAddChips_) return;
     if (!std::exchange(chipsAdding_, true)) coinRainWidget_->startRain();
     const auto event = chipsLable_->tick(dt);
-    show_->follow(chipsLable_->shown(), winValue_);
+    if (show_->follow(chipsLable_->shown(), winValue_)) punchSum();
     if (event == SlotsWinCounter::Event::Counted) jolt();
     if (event == SlotsWinCounter::Event::Over) close();
+}
+
+void SlotsBigWinWidget::punchSum() {
+    const float rest = show_->place("sum").scale;
+    sum_->stopActions();
+    sum_->run(act::sequence(
+        {act::scaleTo(0.08, rest * 1.13F, Ease::out()), act::scaleTo(0.35, rest, Ease::backOut())}));
 }
 
 // The whole win has been counted.
@@ -181,6 +188,9 @@ void SlotsBigWinWidget::jolt() {
     burstEcho(ECHO_BIG);
     burstEcho(ECHO_WIN);
     sweepLight();
+    for (const char* word : {"bigWord", "winWord"}) {
+        if (const auto letters = mainWidget->find<Sprite>(word)) SlotsParty::flash(*letters);
+    }
     show_->cheer();
 }
 

@@ -31,11 +31,13 @@ class SlotsBigWinWidget : public PushedWidget {
     void scaleLight();
     void burstEcho(int tag);
     void sweepLight();
+    void punchSum();
     void jolt();
     void stopRain();
 
     const Chips winValue_;
     Ref<SlotsWinNumber> chipsLable_;
+    Ref<Node> sum_;  // the number on its plate
     Ref<SlotsItemRain> coinRainWidget_;
     Ref<ParticleEmitter> particles_;
     Ref<SlotsPartyShow> show_;

@@ -15,6 +15,7 @@ SlotsWinLook lookWith(const char* intro, const char* idle) {
         .pieceScale = 1.8F,
         .rainY = 50,
         .isRainEarly = true,
+        .isRich = true,
         .countingSound = "Slots/Audio/SlotsAudio_NumberUp.wav",
     };
 }

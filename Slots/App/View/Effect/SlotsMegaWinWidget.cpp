@@ -11,6 +11,7 @@ const SlotsWinLook LOOK{
     .skeletonAt = "hero",
     .numberScale = 0.92F,
     .piece = SlotsItemRain::Piece::Gem,
+    .isRich = true,
     .countingSound = "Slots/Audio/SlotsAudio_GemNumberUp.wav",
 };
 

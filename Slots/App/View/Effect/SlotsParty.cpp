@@ -87,15 +87,15 @@ float highest(const Sprite& hero) {
 }
 
 // Most heroes are busts: they shoot up, but what they end in stays hidden where it is.
-Ref<Action> leap(const Sprite& hero, float stretch) {
-    stretch = std::min(stretch, highest(hero));
+Ref<Action> leap(const Sprite& hero, float stretch, float growth) {
+    stretch = std::clamp(highest(hero) / growth, 1.0F, stretch);
     const float feet = hero.frame() ? hero.size().height / 2 - hero.frame()->trimmed.y : 0;
     const auto to = [feet](double time, float x, float y) {
         return act::together(
             {act::scaleTo(time, x, y, Ease::out()), act::moveTo(time, {0, feet * (y - 1)}, Ease::out())});
     };
     return act::sequence(
-        {to(0.1, 1.14F, 0.84F), to(0.24, 1, stretch), to(0.18, 1.12F, 0.88F), to(0.16, 1, 1)});
+        {to(0.08, 1.06F, 0.94F), to(0.24, 1, stretch), to(0.18, 1.05F, 0.95F), to(0.16, 1, 1)});
 }
 
 // The same figure with closed eyes lies over it now and then.
@@ -194,13 +194,20 @@ void marvel(Sprite& hero) {
     hero.after(MARVEL_TIME, [&hero] { laugh(hero); });
 }
 
-void cheer(Sprite& hero) {
+void cheer(Sprite& hero, float growth) {
     laugh(hero);
     if (const auto figure = dynamic_cast<LaughingFigure*>(&hero)) figure->strike();
     hero.stopActions();
     hero.setPosition(0, 0);
     hero.setRotation(0);
-    hero.run(act::sequence({leap(hero, 1.22F), leap(hero, 1.12F), live(hero)}));
+    hero.run(act::sequence({leap(hero, 1.22F, growth), leap(hero, 1.12F, growth), live(hero)}));
+}
+
+void flash(Sprite& word) {
+    const auto light = word.add(create<Sprite>(word.picture()));
+    light->setPosition(word.size().center());
+    light->setBlend(Blend::Add);
+    light->run(act::sequence({act::delay(0.08), act::fadeOut(0.55), act::removeSelf()}));
 }
 
 void pulse(Node& node, float by, double seconds) {

@@ -16,8 +16,10 @@ void rejoice(Sprite& hero);
 // On a beat: the hero goes over to his other pose. One who has a single pose opens his eyes wide for a
 // moment, then he laughs.
 void marvel(Sprite& hero);
-// The hero leaps for joy, then goes on laughing.
-void cheer(Sprite& hero);
+// The hero leaps for joy, then goes on laughing. Meanwhile he may grow so many times as large.
+void cheer(Sprite& hero, float growth = 1);
+// It lights up once.
+void flash(Sprite& word);
 // Swells and shrinks a little, without end.
 void pulse(Node& node, float by, double seconds);
 

@@ -10,7 +10,15 @@
 namespace slots {
 namespace {
 
-enum Track { SETTING, DEED, HEAP, HIT, FINALE, ACTS };
+enum Track {
+    SETTING,
+    DEED,
+    HEAP,
+    BURST,
+    FINALE,
+    ACTS,
+    CROWN = HEAP
+};  // the treasure is in front, a crown behind
 
 constexpr float WIDTH = 1136;  // on narrower screens everything is smaller
 constexpr float WORD_ROOM = 520;
@@ -27,7 +35,11 @@ constexpr double GROWING_TIME = 0.45;
 constexpr const char* TUMBLE = "spin";
 constexpr double CROUCH = 0.12;
 constexpr Chips HEAPS = 9;
-constexpr Chips HEAPS_A_HIT = 3;
+constexpr Chips THIRDS = 3;
+constexpr Chips RICH_HEAPS = 6;
+constexpr double HEAP_FALLS = 0.2;
+constexpr double COMPANY_COMES = 0.45;
+constexpr float CLIMAX = 1.14F;
 
 std::string skeletonOfMachine() {
     return app().stateManager ? machineResource("Spine/party") : "Slots/SlotsCommon/Spine/party";
@@ -45,7 +57,7 @@ Ref<Action> gestureNamed(const std::string& name, float highest) {
     };
     const auto lean = [](double time, float degrees) { return act::rotateTo(time, degrees, Ease::out()); };
     if (name == "stamp")
-        return act::sequence({size(0.07, 1.16F, 0.82F), size(0.14, 0.95F, 1.1F), size(0.16, 1, 1)});
+        return act::sequence({size(0.07, 1.1F, 0.9F), size(0.14, 0.95F, 1.1F), size(0.16, 1, 1)});
     if (name == "lunge")
         return act::sequence({size(0.1, 1.14F, 1.14F), size(0.3, 1.1F, 1.1F), size(0.25, 1, 1)});
     // crouched, and small while he is in the air
@@ -53,7 +65,7 @@ Ref<Action> gestureNamed(const std::string& name, float highest) {
         return act::sequence({size(CROUCH, 1.12F, 0.8F), size(0.15, 0.84F, 0.84F), act::delay(0.2),
                               size(0.2, 0.9F, 0.9F), size(0.08, 1.12F, 0.84F), size(0.15, 1, 1)});
     if (name == "spring")
-        return act::sequence({size(0.12, 1.1F, 0.74F), size(0.16, 0.93F, 1.16F), size(0.14, 1.06F, 0.88F),
+        return act::sequence({size(0.12, 1.1F, 0.86F), size(0.16, 0.93F, 1.16F), size(0.14, 1.06F, 0.92F),
                               size(0.14, 0.98F, 1.05F), size(0.12, 1, 1)});
     if (name == "dance") return act::sequence({lean(0.2, -11), lean(0.35, 11), lean(0.25, 0)});
     return act::sequence({size(0.16, 0.94F, 1.17F), size(0.16, 1.06F, 0.94F), size(0.16, 1, 1)});
@@ -172,15 +184,31 @@ void SlotsPartyShow::tumble(Node& middle) {
                               act::call([&middle] { middle.setRotation(0); })}));
 }
 
-void SlotsPartyShow::follow(Chips counted, Chips win) {
-    const Chips heaps = win > 0 ? HEAPS * counted / win : 0;
+void SlotsPartyShow::beginRich() {
+    for (Chips heap = 1; heap <= RICH_HEAPS; ++heap)
+        after(HEAP_FALLS * static_cast<double>(heap), [this, heap] { heapUp(heap); });
+    for (int act = 1; act <= THIRDS; ++act) after(COMPANY_COMES * act, [this, act] { changePlace(act); });
+    firstHeaps_ = RICH_HEAPS;
+}
+
+void SlotsPartyShow::crown(int rows) {
+    const std::string name = "crown" + std::to_string(rows);
+    if (behind_->set(CROWN, name, false)) behind_->queue(CROWN, name + "-on", true);
+}
+
+bool SlotsPartyShow::follow(Chips counted, Chips win) {
+    if (win <= 0 || counted <= 0) return false;
+    if (const Chips more = (HEAPS - firstHeaps_) * counted / win; more > 0) heapUp(firstHeaps_ + more);
+    const Chips thirds = THIRDS * counted / win;
+    if (thirds <= thirds_) return false;
+    playIfAny(*behind_, BURST, "burst" + std::to_string(thirds));
+    beat("lunge");
+    while (thirds_ < thirds) changePlace(static_cast<int>(++thirds_));
+    return true;
+}
+
+void SlotsPartyShow::heapUp(Chips heaps) {
     if (heaps <= heaps_) return;
-    const Chips hits = heaps / HEAPS_A_HIT;
-    if (hits > heaps_ / HEAPS_A_HIT) {
-        playIfAny(*front_, HIT, "hit" + std::to_string(hits));
-        beat("lunge");
-        for (Chips act = heaps_ / HEAPS_A_HIT + 1; act <= hits; ++act) changePlace(static_cast<int>(act));
-    }
     heaps_ = heaps;
     playIfAny(*front_, HEAP, "heap" + std::to_string(heaps));
 }
@@ -188,7 +216,8 @@ void SlotsPartyShow::follow(Chips counted, Chips win) {
 // Where the machine has drawn it: "act1" once, behind the hero, and "act1-on" from then on; with "-before" in
 // front. "act0" opens the show.
 void SlotsPartyShow::changePlace(int act) {
-    if (!hasCompany_) return;
+    if (!hasCompany_ || act <= acts_) return;
+    acts_ = act;
     const auto play = [act](Skeleton& layer, const std::string& where) {
         const std::string name = "act" + std::to_string(act);
         const int track = ACTS + act;
@@ -205,8 +234,11 @@ void SlotsPartyShow::changePlace(int act) {
 void SlotsPartyShow::grow(int act) {
     const auto to = findPlace("hero" + std::to_string(act));
     if (!to || !hero_ || looksOver_) return;
-    const float size = to->scale / scaleX();
-    const float feet = HERO_FEET * to->scale / place("hero").scale;
+    growTo(to->scale / scaleX());
+}
+
+void SlotsPartyShow::growTo(float size) {
+    const float feet = HERO_FEET * size * scaleX() / place("hero").scale;
     hero_->parent()->run(act::together({act::scaleTo(GROWING_TIME, size, Ease::backOut()),
                                         act::moveTo(GROWING_TIME, {0, feet}, Ease::backOut())}));
 }
@@ -217,7 +249,10 @@ void SlotsPartyShow::cheer() {
     feet_->setScale(1);
     feet_->setRotation(0);
     feet_->setPosition(stand_);
-    if (hero_) SlotsParty::cheer(*hero_);
+    if (!hero_) return;
+    const float growth = looksOver_ ? 1 : std::min(CLIMAX, highest());
+    SlotsParty::cheer(*hero_, growth);
+    if (growth > 1) growTo(hero_->parent()->scaleX() * growth);
 }
 
 }  // namespace slots

@@ -33,11 +33,16 @@ class SlotsPartyShow : public Node {
     void lookOver();
     // A board stands beside the hero, where some machines have drawn his "company": it stays away.
     void makeRoom();
-    // The hero has wings of his own.
-    bool isWinged() const { return findPlace("winged").has_value(); }
-    // The treasure grows with the count; at each third something happens to the place.
-    void follow(Chips counted, Chips win);
-    // The whole win has been counted: his deed grows to full size, and his treasure flies.
+    // The hero grows golden wings at the greatest wins, not a crown of the machine's own.
+    bool hasWings() const { return findPlace("wings").has_value(); }
+    // A crown behind him, of one row or two.
+    void crown(int rows);
+    // Begins where lesser wins end: much treasure is there at once, and all the company.
+    void beginRich();
+    // The treasure grows with the count; at each third something happens to the place. Says whether that was
+    // now.
+    bool follow(Chips counted, Chips win);
+    // The whole win has been counted: he is at his largest, and treasure bursts out behind him.
     void cheer();
 
   private:
@@ -45,9 +50,11 @@ class SlotsPartyShow : public Node {
     void addHero();
     void beat(const std::string& gesture);
     void tumble(Node& middle);
+    void heapUp(Chips heaps);
     void changePlace(int act);
     // Where the machine has drawn a place "hero1" to "hero3", he takes on its size.
     void grow(int act);
+    void growTo(float size);
     std::optional<Place> findPlace(const std::string& name) const;
     // How far he can grow before his head leaves the screen.
     float highest() const;
@@ -58,7 +65,10 @@ class SlotsPartyShow : public Node {
     Point stand_;           // where they rest
     Ref<Sprite> hero_;
     Ref<Skeleton> front_;
+    Chips firstHeaps_ = 0;  // before the count
     Chips heaps_ = 0;
+    Chips thirds_ = 0;
+    int acts_ = 0;
     bool looksOver_ = false;
     bool hasCompany_ = true;
 };

@@ -23,9 +23,9 @@ constexpr float STRONG_BEAT = 1.12F;
 constexpr float LAST_BEAT = 1.2F;
 constexpr double LAST_BEAT_AT = 0.7;  // with the hero and his treasure
 constexpr double GALA_COMES = 0.5;
-constexpr Color BLAZE{255, 135, 100, 255};
-constexpr Color EMBER{255, 120, 40, 255};
-constexpr float SUM_GROWS = 0.06F;  // with each act
+constexpr double CROWN_AT = 0.25;
+constexpr Color DUSK{165, 145, 190, 255};  // before which the rays shine
+constexpr float SUM_GROWS = 0.025F;        // with each act
 constexpr std::array ACT_SOUNDS{"SlotsAudio_win_act1", "SlotsAudio_win_act2", "SlotsAudio_win_act3"};
 constexpr float BUTTON_Y = -96;      // from the middle of the sum
 constexpr float BUTTON_REACH = 156;  // to its lower edge
@@ -49,9 +49,10 @@ void SlotsWinCelebration::init() {
     onTap([this] { skip(); });
     show_ = create<SlotsPartyShow>();
     places_ = places();
-    ground_ = add(show_->createGround(false), -2);
+    ground_ = add(show_->createGround(look_.isRich), -2);
     addRain();
     add(show_);
+    if (look_.isRich) show_->beginRich();
     addStage();
     addTitle();
     addNumber();
@@ -94,7 +95,8 @@ void SlotsWinCelebration::addStage() {
     stage->run(act::scaleTo(0.4, show_->scaleX(), Ease::backOut()));
 }
 
-// Bare wings reach behind the hero; a skeleton that is the title itself stands before him.
+// Bare wings reach behind the hero, where he has not a crown; a skeleton that is the title itself stands
+// before him.
 void SlotsWinCelebration::addTitle() {
     const auto at = show_->place(look_.skeletonAt);
     const auto wings = add(create<Skeleton>(localizedSkeleton(look_.skeleton)), look_.title.empty() ? 0 : -1);
@@ -103,9 +105,13 @@ void SlotsWinCelebration::addTitle() {
     wings->onEnd([this](int, const std::string& animation) {
         if (animation == look_.intro) onAnimationEnd();
     });
-    // A hero who stands beside the sum would hide one of them.
-    const bool isCut = !look_.button.empty() && !look_.title.empty() && std::abs(at.position.x) > 1;
-    wings->setVisible(!places_.hasStage && !isCut && !show_->isWinged());
+    if (!look_.title.empty()) {
+        // A hero who stands beside the sum would hide one of them.
+        const bool isCut = !look_.button.empty() && std::abs(at.position.x) > 1;
+        isCrowned_ = !places_.hasStage && !isCut;
+        wings->setVisible(isCrowned_ && show_->hasWings());
+        if (isCrowned_) after(CROWN_AT, [this] { show_->crown(1); });
+    }
     wings->play(look_.intro);
     if (!look_.idle.empty()) wings->queue(0, look_.idle, true);
 
@@ -212,10 +218,11 @@ void SlotsWinCelebration::beginAct(Chips act) {
     if (act > 0) beatTitle(STRONG_BEAT);
     if (act == 1) {
         sparks_->start();
-        lightUp();
+        if (!look_.isRich) lightUp();
+        if (isCrowned_) show_->crown(2);
     }
     if (act == 2) {
-        setAblaze();
+        addRays();
         glowTitle();
     }
     if (act >= std::ssize(ACT_SOUNDS)) return;
@@ -228,13 +235,12 @@ void SlotsWinCelebration::lightUp() {
     ground_ = add(show_->createGround(true), -2);
 }
 
-// Red light, and rays that turn behind the hero.
-void SlotsWinCelebration::setAblaze() {
-    ground_->run(act::tintTo(0.5, BLAZE));
+// They turn behind the hero, in the machine's own light.
+void SlotsWinCelebration::addRays() {
+    ground_->run(act::tintTo(0.5, DUSK));
     const auto rays = add(create<Sprite>("slots_party_rays.png"), -2);
     rays->setPosition(size().center() + show_->place("hero").position);
     rays->setBlend(Blend::Add);
-    rays->setColor(EMBER);
     rays->setScale(0);
     rays->run(act::scaleTo(0.6, 4.5F, Ease::out()));
     rays->run(act::forever(act::rotateBy(9, 360)));
@@ -258,6 +264,10 @@ void SlotsWinCelebration::glowTitle() {
 void SlotsWinCelebration::finish() {
     stopRain();
     run(quake(2));
+    for (const auto& holder : title_->children()) {
+        if (const auto word = std::dynamic_pointer_cast<Sprite>(holder->children().front()))
+            SlotsParty::flash(*word);
+    }
     show_->cheer();
     after(LAST_BEAT_AT, [this] {
         beatTitle(LAST_BEAT);

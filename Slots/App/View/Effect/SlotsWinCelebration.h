@@ -38,13 +38,14 @@ struct SlotsWinLook {
     float pieceScale = 1;
     float rainY = 0;
     bool isRainEarly = false;  // coins fly while the intro still plays
+    bool isRich = false;       // begins where lesser wins end
     std::string countingSound;
     double countingTime = CountingTime::GREAT_WIN;
 };
 
 // Opens the machine's show, plays a title, then counts the win up amid a burst of coins or gems. It rises in
-// three acts: with each the sum grows; the second is played under fireworks, in the third all is ablaze and
-// the words glow. A tap after the title shows the whole win at once.
+// three acts: with each the sum grows; the second is played under fireworks, in the third rays turn behind
+// the hero and the words glow. A tap after the title shows the whole win at once.
 class SlotsWinCelebration : public Panel {
   public:
     SlotsWinCelebration(const SlotsWinLook& look, Chips win, std::function<void()> onOver);
@@ -78,7 +79,7 @@ class SlotsWinCelebration : public Panel {
     void addButton();
     void beginAct(Chips act);
     void lightUp();
-    void setAblaze();
+    void addRays();
     void glowTitle();
     void finish();
     void onAnimationEnd();
@@ -97,6 +98,7 @@ class SlotsWinCelebration : public Panel {
     Ref<Node> sum_;  // the number on its plate
     Ref<Node> button_;
     Ref<SlotsItemRain> rain_;
+    bool isCrowned_ = false;  // or winged
     bool animationFinished_ = false;
     bool chipsAdding_ = false;
     bool hasSkipped_ = false;
