@@ -308,7 +308,7 @@ void SlotsAdventureSpinItemsWidget::addEggItems() {
         const auto egg = layWild(cell);
         doEggsFall() ? dropEgg(*egg) : showEgg(*egg, shown++);
     }
-    const double eggsAreSeen = doEggsFall() ? 0.7 : 2.5;
+    const double eggsAreSeen = doEggsFall() ? EGGS_ARE_SEEN : 2.5;
     run(act::sequence({act::delay(eggsAreSeen), act::call([this] { showItemsfromTop(); })}));
 }
 
@@ -335,20 +335,27 @@ void SlotsAdventureSpinItemsWidget::dropEgg(SlotsAdventureItemSprite& egg) {
         {act::moveTo((screenSize().height - rest.y) / EGG_SPEED, rest), act::call([&egg] { egg.land(); })}));
 }
 
+// Reel by reel, from the left.
 void SlotsAdventureSpinItemsWidget::showItemsfromTop() {
-    constexpr double FALL = 0.4, EACH_ROW = 0.07, SETTLING = 0.5;
+    constexpr double FALL = 0.3, EACH_ROW = 0.06, TO_LAST_LANDING = 0.97;
+    constexpr double EACH_REEL = SlotsGhostReels::EACH_REEL;
     setResultItems();
     const auto fall = [&](SlotsItemSprite& symbol, Cell cell) {
         const int lowest = cell.row > tableRowCount ? itemList.rows() : tableRowCount;
-        symbol.run(act::sequence({act::moveTo(FALL + (lowest - cell.row) * EACH_ROW, placeAboveWindow(cell)),
-                                  act::call([&symbol] { symbol.land(); })}));
+        symbol.run(act::sequence(
+            {act::delay((cell.col - 1) * EACH_REEL),
+             act::moveTo(FALL + (lowest - cell.row) * EACH_ROW, placeAboveWindow(cell), Ease::in(1.5))}));
     };
     forVisibleItems(fall);
     showBufferItems(true);
     forBufferItems(fall);
-    const double lastLands = FALL + (itemList.rows() - tableRowCount - 1) * EACH_ROW;
-    run(act::sequence(
-        {act::delay(lastLands + SETTLING), act::call([this] { showItemsfromTopCompleted(); })}));
+    for (int column = 1; column <= tableColumnCount; ++column) {
+        run(act::sequence({act::delay(FALL + EACH_ROW + (column - 1) * EACH_REEL), act::call([this, column] {
+                               showLanding(column);
+                               playSound("SlotsAudio_spin_stop");
+                           })}));
+    }
+    run(act::sequence({act::delay(TO_LAST_LANDING), act::call([this] { showItemsfromTopCompleted(); })}));
 }
 
 void SlotsAdventureSpinItemsWidget::showItemsfromTopCompleted() {

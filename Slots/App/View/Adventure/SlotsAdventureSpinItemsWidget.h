@@ -62,6 +62,8 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     void receiveResult() override;
     void checkNervousSpin(int column) override;
 
+    static constexpr double EGGS_ARE_SEEN = 0.7;  // alone, before the result falls in
+
     // ---- hooks of skins ----
     virtual Ref<SlotsAdventureItemSprite> createSymbol(int id);
     virtual void freezeColumn(int column);

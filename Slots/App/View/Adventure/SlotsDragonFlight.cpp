@@ -36,8 +36,9 @@ void SlotsDragonFlight::init() {
     }
     addPart("head", 0, 0.86F);
 
-    const Point start = placeAt(0);
-    const Point first = placeAt(0.05) - start;
+    size_ = way_.front().size;
+    const Point start = way_.front().place;
+    const Point first = at(0.05).place - start;
     const float step = std::max(distance({}, first), 1.0F);
     trail_ = {start, start - first * (LENGTH / step)};
     placeParts();
@@ -60,15 +61,17 @@ void SlotsDragonFlight::breathe(double from, double to) {
 void SlotsDragonFlight::update(double dt) {
     time_ += dt;
     if (time_ >= way_.back().at) return remove();
-    trail_.push_front(placeAt(time_));
+    const Stop now = at(time_);
+    size_ = now.size;
+    trail_.push_front(now.place);
     placeParts();
     for (; nextFlame_ < std::min(time_, breathTo_); nextFlame_ += 0.022) addFlame();
 }
 
 // A smooth line through all stops.
-Point SlotsDragonFlight::placeAt(double time) const {
+SlotsDragonFlight::Stop SlotsDragonFlight::at(double time) const {
     const auto next = std::ranges::find_if(way_, [&](const Stop& stop) { return stop.at > time; });
-    if (next == way_.end()) return way_.back().place;
+    if (next == way_.end()) return way_.back();
     const auto to = std::max(next, way_.begin() + 1);
     const auto from = to - 1;
     const auto speed = [&](auto stop) {
@@ -79,8 +82,11 @@ Point SlotsDragonFlight::placeAt(double time) const {
     const auto seconds = static_cast<float>(to->at - from->at);
     const float t = static_cast<float>(time - from->at) / seconds;
     const float t2 = t * t, t3 = t2 * t;
-    return from->place * (2 * t3 - 3 * t2 + 1) + to->place * (3 * t2 - 2 * t3) +
-           speed(from) * ((t3 - 2 * t2 + t) * seconds) + speed(to) * ((t3 - t2) * seconds);
+    const float arrived = 3 * t2 - 2 * t3;
+    return {time,
+            from->place * (1 - arrived) + to->place * arrived + speed(from) * ((t3 - 2 * t2 + t) * seconds) +
+                speed(to) * ((t3 - t2) * seconds),
+            from->size + (to->size - from->size) * arrived};
 }
 
 Point SlotsDragonFlight::onTrail(float behind) const {
@@ -95,30 +101,30 @@ Point SlotsDragonFlight::onTrail(float behind) const {
 void SlotsDragonFlight::placeParts() {
     const auto beat = static_cast<float>(0.86 + 0.2 * std::sin(time_ * 17));
     for (const Part& part : parts_) {
-        const Point place = onTrail(part.behind);
-        const float turned =
-            heading(onTrail(std::max(part.behind - RING / 2, 0.0F)) - onTrail(part.behind + RING / 2));
+        const float behind = part.behind * size_, half = RING / 2 * size_;
+        const Point place = onTrail(behind);
+        const float turned = heading(onTrail(std::max(behind - half, 0.0F)) - onTrail(behind + half));
         const bool isWing = part.body->picture().ends_with("wings.png");
         for (const auto& [picture, offset] :
              {std::pair{part.body, Point{}}, std::pair{part.shadow, SHADOW}}) {
-            picture->setPosition(place + offset);
+            picture->setPosition(place + offset * size_);
             picture->setRotation(turned);
-            picture->setScale(part.scale * (isWing ? beat : 1), part.scale);
+            picture->setScale(part.scale * size_ * (isWing ? beat : 1), part.scale * size_);
         }
     }
 }
 
 void SlotsDragonFlight::addFlame() {
     constexpr double LASTS = 0.34;
-    const float turned = heading(head() - onTrail(RING)) + Engine::get().random().whole(-16, 16);
+    const float turned = heading(head() - onTrail(RING * size_)) + Engine::get().random().whole(-16, 16);
     const float angle = turned * std::numbers::pi_v<float> / 180;
     const Point ahead{std::sin(angle), std::cos(angle)};
     const auto flame = add(create<Sprite>("flight_" + look_ + "_breath.png"), FLAMES_Z);
-    flame->setPosition(head() + ahead * SNOUT);
+    flame->setPosition(head() + ahead * (SNOUT * size_));
     flame->setRotation(turned);
-    flame->setScale(0.5F);
+    flame->setScale(size_ * 0.8F);
     flame->run(act::moveBy(LASTS, ahead * 240.0F, Ease::out()));
-    flame->run(act::scaleTo(LASTS, 1.9F));
+    flame->run(act::scaleTo(LASTS, size_ * 2.8F));
     flame->run(act::sequence({act::delay(LASTS * 0.6), act::fadeOut(LASTS * 0.4), act::removeSelf()}));
 }
 

@@ -15,6 +15,7 @@ class SlotsDragonFlight : public Node {
     struct Stop {
         double at = 0;  // seconds
         Point place;    // of the head
+        float size = 0.5F;
     };
     // look: whose pictures it has, "fire" or "ice".
     SlotsDragonFlight(std::string look, std::vector<Stop> way)
@@ -34,7 +35,7 @@ class SlotsDragonFlight : public Node {
     };
 
     void addPart(const std::string& name, float behind, float scale);
-    Point placeAt(double time) const;
+    Stop at(double time) const;
     Point onTrail(float behind) const;
     void placeParts();
     void addFlame();
@@ -43,6 +44,7 @@ class SlotsDragonFlight : public Node {
     std::vector<Stop> way_;
     std::vector<Part> parts_;  // from the tail to the head
     std::deque<Point> trail_;  // from the head back
+    float size_ = 1;
     double time_ = 0;
     double breathFrom_ = 0;
     double breathTo_ = 0;

@@ -1,9 +1,11 @@
 #include "Slots/App/View/Adventure/SlotsDragonSpinItemsWidget.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
 #include "Slots/App/View/Adventure/SlotsDragonFlight.h"
 #include "Slots/App/View/Effect/Quake.h"
@@ -11,55 +13,95 @@
 namespace slots {
 namespace {
 
-constexpr int FLIGHT_Z = SlotsWidgetZIndex::TableFg + 1;  // behind words and numbers
-constexpr int CRACKS_Z = -1;
-constexpr double FLIGHT_OF_EGG = 0.34, RED_FLIGHT = 3.6;
-constexpr int MOST_THROWS = 3;
+constexpr int FLIGHT_Z = 4;  // over the reels, behind the wilds and the frame
+constexpr int BURST_Z = -1;
+constexpr double RED_FLIGHT = 2.9, BLUE_FLIGHT = 2.2;
+constexpr double FIRST_THROW = 0.6, FLIGHT_OF_EGG = 0.34;
 constexpr const char* THROWN = "thrown";
 
-// Where the dragon lives: beside the reels, as far as the screen goes.
-Point nest() {
-    const Size screen = screenSize();
-    return {std::min(screen.width / 2 + 450, screen.width - 40), screen.height / 2 + 40};
+using Way = std::vector<SlotsDragonFlight::Stop>;
+
+// The red dragon's ways, from the middle of the reels; each leads from its nest back there.
+const std::vector<Way>& redWays() {
+    static const std::vector<Way> ways{
+        // once round the frame
+        {{0.35, {300, 196}},
+         {0.8, {-210, 200}},
+         {1.1, {-350, 90}},
+         {1.35, {-346, -100}},
+         {1.65, {-200, -200}},
+         {2.2, {240, -196}}},
+        // far away behind the reels, and back just above them
+        {{0.5, {60, 40}, 0.16F},
+         {0.95, {-90, 60}, 0.12F},
+         {1.4, {20, -20}, 0.2F},
+         {1.85, {-170, 30}, 0.42F},
+         {2.15, {-130, -190}, 0.8F},
+         {2.5, {220, -150}, 0.6F}},
+        // with a loop on the left and one on the right
+        {{0.3, {170, -120}},
+         {0.5, {-120, -130}},
+         {0.75, {-300, 10}},
+         {0.95, {-190, 140}},
+         {1.15, {-80, 10}},
+         {1.35, {-190, -120}},
+         {1.6, {20, -60}},
+         {1.85, {190, 130}},
+         {2.05, {300, 10}},
+         {2.25, {190, -110}},
+         {2.45, {80, 10}},
+         {2.65, {230, 140}}},
+        // from below, like a fountain
+        {{0.3, {300, -230}},
+         {0.6, {0, -400}},
+         {0.85, {-310, -270}},
+         {1.2, {-320, 110}},
+         {1.5, {-170, 205}},
+         {2.0, {170, 190}},
+         {2.4, {330, 20}}},
+    };
+    return ways;
 }
 
 }  // namespace
-
-Point SlotsDragonSpinItemsWidget::onScreen(Point place) const {
-    return delegate.toLocal(featureLayout->toWorld(place));
-}
 
 void SlotsDragonSpinItemsWidget::startSpin() {
     areThrown_ = false;
     SlotsAdventureSpinItemsWidget::startSpin();
 }
 
+// Where the dragon lives: beside the reels, as far as the screen goes.
+Point SlotsDragonSpinItemsWidget::nest() const {
+    const Size screen = screenSize();
+    const Point place{std::min(screen.width / 2 + 450, screen.width - 40), screen.height / 2 + 40};
+    return itemPanel->toLocal(delegate.toWorld(place));
+}
+
+Ref<SlotsDragonFlight> SlotsDragonSpinItemsWidget::takeOff(const std::string& look, Way way, double lasts) {
+    way.insert(way.begin(), {0, nest()});
+    way.push_back({lasts, nest()});
+    const auto flight = add(create<SlotsDragonFlight>(look, std::move(way)), FLIGHT_Z);
+    flight->setPosition(itemPanel->position());
+    flight_ = flight;
+    return flight;
+}
+
 // ---- the red dragon --------------------------------------------------------------------------------------
 
-// Over the board with fire, and then from throw to throw: each from the far side of the cell, so that the
-// core crosses the reels.
 void SlotsDragonSpinItemsWidget::showRedFlight() {
-    const Point middle = onScreen(Point{itemPanel->size().width, itemPanel->size().height} * 0.5F);
-    std::vector<SlotsDragonFlight::Stop> way{
-        {0, nest()}, {0.42, middle + Point{230, 90}}, {0.86, middle + Point{-300, -20}}};
-    const std::vector<Cell> cells = cellsOfEggs();
-    for (int i = 0; i < MOST_THROWS; ++i) {
-        const float side = i % 2 ? 1 : -1;
-        Point place{side * 250, side * -150};
-        if (i < static_cast<int>(cells.size())) {
-            const Cell cell = cells[static_cast<std::size_t>(i)];
-            const Point away = middle - onScreen(getElementDefaultPostion(cell.col, cell.row));
-            place = {away.x * 0.6F + (away.x < 0 ? -150.0F : 150.0F), away.y < 0 ? -130.0F : 140.0F};
-        }
-        way.push_back({FIRST_THROW + NEXT_THROW * i, middle + place});
-    }
-    way.push_back({RED_FLIGHT - 0.55, middle + Point{300, 130}});
-    way.push_back({RED_FLIGHT, nest()});
-    const auto flight = delegate.add(create<SlotsDragonFlight>("fire", way), FLIGHT_Z);
-    flight->breathe(0.2, 0.95);
-    flight_ = flight;
+    Way way = redWays()[static_cast<std::size_t>(state().freeSpinsPlayed()) % redWays().size()];
+    const Point middle = itemPanel->size().center();
+    for (auto& stop : way) stop.place = stop.place + middle;
+    takeOff("fire", std::move(way), RED_FLIGHT)->breathe(0.1, 0.55);
     showGhosts(BOARD_FADES, fireLight());
-    throwEggs(cells);
+    throwEggs(cellsOfEggs());
+}
+
+// Few are thrown late, so that one looks forward to them.
+double SlotsDragonSpinItemsWidget::throwTime(int order) const {
+    const auto eggs = static_cast<double>(cellsOfEggs().size());
+    const double pause = throwsLast() / std::max(eggs - 1, 2.0);
+    return FIRST_THROW + (throwsLast() - pause * (eggs - 1)) / 2 + pause * order;
 }
 
 // They lie there already when the result falls in behind them.
@@ -70,28 +112,27 @@ void SlotsDragonSpinItemsWidget::throwEggs(const std::vector<Cell>& cells) {
         egg->setName(THROWN);
         egg->setPosition(getElementDefaultPostion(cell.col, cell.row));
         egg->setVisible(false);
-        egg->run(act::sequence({act::delay(FIRST_THROW + NEXT_THROW * std::min(order, MOST_THROWS - 1)),
-                                act::call([this, &egg = *egg, order] { hurl(egg, order); })}));
+        egg->run(act::sequence(
+            {act::delay(throwTime(order)), act::call([this, &egg = *egg, order] { hurl(egg, order); })}));
         ++order;
     }
 }
 
 void SlotsDragonSpinItemsWidget::dropEgg(SlotsAdventureItemSprite& egg) {
-    bool hasBeenThrown = false;
     while (const auto thrown = featureLayout->childByName(THROWN)) {
-        thrown->remove();
-        hasBeenThrown = true;
+        thrown->setName("");
+        thrown->run(act::sequence({act::delay(EGGS_ARE_SEEN), act::removeSelf()}));
+        areThrown_ = true;
     }
-    areThrown_ = areThrown_ || hasBeenThrown;
     if (!areThrown_) return SlotsAdventureSpinItemsWidget::dropEgg(egg);
-    egg.showScriptAnimationOnce();
+    egg.setVisible(false);
+    egg.run(act::sequence({act::delay(EGGS_ARE_SEEN), act::show()}));
 }
 
 void SlotsDragonSpinItemsWidget::hurl(SlotsAdventureItemSprite& egg, int order) {
     const Point rest = egg.position();
     const auto flight = flight_.lock();
-    const Point from =
-        flight ? featureLayout->toLocal(delegate.toWorld(flight->head())) : rest + Point{0, 300};
+    const Point from = flight ? flight->head() : rest + Point{0, 300};
     const Point arc{(from.x + rest.x) / 2, std::max(from.y, rest.y) + 130};
     const float size = egg.scaleX();
     egg.setVisible(true);
@@ -106,14 +147,15 @@ void SlotsDragonSpinItemsWidget::hurl(SlotsAdventureItemSprite& egg, int order) 
          })}));
 }
 
-// It bounces, and its cell cracks.
+// It bounces out of a burst; each strikes harder than the one before.
 void SlotsDragonSpinItemsWidget::strike(SlotsAdventureItemSprite& egg, int order) {
-    const auto cracks = featureLayout->add(create<Sprite>("flight_cracks.png"), CRACKS_Z);
-    cracks->setPosition(egg.position());
-    cracks->setRotation(static_cast<float>(order) * 70);
-    cracks->setScale(0.4F);
-    cracks->run(act::scaleTo(0.12, 1.5F, Ease::out()));
-    cracks->run(act::sequence({act::delay(1.2), act::fadeOut(0.4), act::removeSelf()}));
+    const float force = 1.5F + 0.2F * static_cast<float>(std::min(order, 3));
+    const auto burst = featureLayout->add(create<Sprite>("flight_burst.png"), BURST_Z);
+    burst->setPosition(egg.position());
+    burst->setScale(0.4F);
+    burst->run(act::rotateBy(0.45, order % 2 ? 40 : -40, Ease::out()));
+    burst->run(act::sequence(
+        {act::scaleTo(0.12, force, Ease::out()), act::scaleTo(0.33, 0.2F, Ease::in()), act::removeSelf()}));
     strewEmbers(egg.position());
     egg.run(act::jumpBy(0.42, {}, 44, 2));
     run(quake(1));
@@ -137,20 +179,16 @@ void SlotsDragonSpinItemsWidget::strewEmbers(Point from) {
 
 void SlotsDragonSpinItemsWidget::showBlueFlight() {
     const int column = featureStrips().empty() ? tableColumnCount : featureStrips().back() + 1;
-    const Point top = onScreen(getElementDefaultPostion(column, 1));
-    const float foot = onScreen(getElementDefaultPostion(column, tableRowCount)).y;
-    const auto flight =
-        delegate.add(create<SlotsDragonFlight>(
-                         "ice", std::vector<SlotsDragonFlight::Stop>{{0, nest()},
-                                                                     {0.4, {top.x + 60, top.y - 120}},
-                                                                     {0.75, {top.x - 240, top.y - 20}},
-                                                                     {1.05, {top.x - 40, top.y + 90}},
-                                                                     {1.45, {top.x, foot}},
-                                                                     {1.75, {top.x + 160, foot - 60}},
-                                                                     {2.2, nest()}}),
-                     FLIGHT_Z);
-    flight->breathe(1, 1.5);
-    flight_ = flight;
+    const Point top = getElementDefaultPostion(column, 1);
+    const float foot = getElementDefaultPostion(column, tableRowCount).y;
+    takeOff("ice",
+            {{0.4, {top.x + 60, top.y + 120}},
+             {0.75, {top.x - 240, top.y - 20}},
+             {1.05, {top.x - 40, top.y + 90}, 0.6F},
+             {1.45, {top.x, foot}, 0.7F},
+             {1.75, {top.x + 160, foot - 60}}},
+            BLUE_FLIGHT)
+        ->breathe(1, 1.5);
 }
 
 }  // namespace slots

@@ -1,10 +1,9 @@
 #pragma once
 
 #include "Slots/App/View/Adventure/SlotsAdventureSpinItemsWidget.h"
+#include "Slots/App/View/Adventure/SlotsDragonFlight.h"
 
 namespace slots {
-
-class SlotsDragonFlight;
 
 // Reels over which the dragon of the free spins flies: the red one burns the board and hurls its eggs into
 // their cells while the reels race on behind a veil, the blue one dives down the reel that it freezes.
@@ -13,24 +12,29 @@ class SlotsDragonSpinItemsWidget : public SlotsAdventureSpinItemsWidget {
     using SlotsAdventureSpinItemsWidget::SlotsAdventureSpinItemsWidget;
     void startSpin() override;
 
-    // Each flies another way, over the cells that it brings wilds to.
+    // It has four ways to fly, one for each spin in turn.
     void showRedFlight() override;
     void showBlueFlight() override;
 
   protected:
-    static constexpr double BOARD_FADES = 0.4;  // seconds after it has taken off
-    static constexpr double FIRST_THROW = 1.3, NEXT_THROW = 0.5;
+    static constexpr double BOARD_FADES = 0.3;  // seconds after it has taken off
+    // Seconds after it has taken off; "order" counts from 0.
+    double throwTime(int order) const;
+    virtual double throwsLast() const { return 0.95; }
 
     void dropEgg(SlotsAdventureItemSprite& egg) override;
     // Those that the result is about to bring.
     virtual void throwEggs(const std::vector<Cell>& cells);
-    // From the dragon to where it lies; "order" counts from 0.
+    // From the dragon to where it lies.
     void hurl(SlotsAdventureItemSprite& egg, int order);
     virtual void strike(SlotsAdventureItemSprite& egg, int order);
-    virtual Color fireLight() const { return {255, 190, 150}; }
+    virtual Color fireLight() const { return {225, 165, 135}; }
 
   private:
-    Point onScreen(Point place) const;  // of the reel window
+    Point nest() const;
+    // Along these places in the reel window, and home.
+    Ref<SlotsDragonFlight> takeOff(const std::string& look, std::vector<SlotsDragonFlight::Stop> way,
+                                   double lasts);
     void strewEmbers(Point from);
 
     Weak<SlotsDragonFlight> flight_;

@@ -42,8 +42,13 @@ void SlotsGhostReels::update(double dt) {
 }
 
 void SlotsGhostReels::leave() {
-    stopActions();
-    run(act::sequence({act::delay(0.35), act::fadeOut(0.35), act::removeSelf()}));
+    constexpr double FIRST = 0.25, FADES = 0.12;
+    const auto rows = static_cast<std::size_t>(reels_.tableRowCount) + 1;
+    for (std::size_t i = 0; i < symbols_.size(); ++i) {
+        const double covered = FIRST + EACH_REEL * static_cast<double>(i / rows);
+        symbols_[i]->run(act::sequence({act::delay(covered), act::fadeOut(FADES)}));
+    }
+    run(act::sequence({act::delay(FIRST + EACH_REEL * reels_.tableColumnCount + FADES), act::removeSelf()}));
 }
 
 }  // namespace slots

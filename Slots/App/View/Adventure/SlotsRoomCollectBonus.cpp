@@ -21,7 +21,8 @@ namespace {
 constexpr float ABOVE_BOTTOM_BAR = 142;
 constexpr float FROM_RIGHT_EDGE = 102;
 constexpr Point HIDDEN{470, -100};  // from the stone's place
-constexpr Point MOUTH{-80, 178};    // from there: what he says stands beside it, over the reels
+constexpr float HAT = 300;          // above it: what he says stands over his hat, beside the reels
+constexpr float HALF_TIP = 73;
 enum ActionTag { TIPS = 1000, SIGN };
 
 // The skeletons' animations bear Chinese names.
@@ -118,18 +119,18 @@ void SlotsRoomCollectBonus::loadMinBetPanel() {
 
 void SlotsRoomCollectBonus::loadTips() {
     tip_ = delegate_.add(create<Sprite>("Slots_bonus_tip_bg.png"), SlotsWidgetZIndex::Players + 1);
-    tip_->setAnchor(1, 0.5F);
-    tip_->setPosition(stonePlace() + MOUTH * scale_);
+    tip_->setAnchor(0.5F, 0);
+    tip_->setPosition(screenSize().width - HALF_TIP, stonePlace().y + HAT * scale_);
     tip_->setScale(0);
-    const Point middle = tip_->size().center() - Point{14, 0};
+    const Point middle = tip_->size().center() + Point{0, 8};
     tipText_ = tip_->add(create<Sprite>());
     tipText_->setPosition(middle);
     dragonCount_ = tip_->add(create<Sprite>());
-    dragonCount_->setPosition(middle + Point{-62, 48});
+    dragonCount_->setPosition(middle + Point{-46, 30});
     dragon_ = tip_->add(create<Sprite>("Slots_bonus_tip1_bg.png"));
-    dragon_->setPosition(middle + Point{24, 48});
+    dragon_->setPosition(middle + Point{18, 30});
     leastBet_ = tip_->add(create<BitmapLabel>(machineResource("Slots_bonus_number.fnt")));
-    leastBet_->setPosition(middle - Point{0, 50});
+    leastBet_->setPosition(middle + Point{0, 14});
 }
 
 // ---- entry -----------------------------------------------------------------------------------------------
@@ -282,7 +283,14 @@ void SlotsRoomCollectBonus::runTipAnimation() {
 void SlotsRoomCollectBonus::closeTip() {
     if (isBetNoticed_) return;
     tip_->stopActions();
-    tip_->run(act::scaleTo(0.2, 0, Ease::sineIn()));
+    tip_->run(fallSilent());
+}
+
+// The sign with the least bet hangs where he speaks.
+Ref<Action> SlotsRoomCollectBonus::fallSilent() {
+    return act::sequence({act::scaleTo(0.2, 0, Ease::sineIn()), act::call([this] {
+                              minBetPanel_->setVisible(isMinBetShown_ && stone_->visible());
+                          })});
 }
 
 // The first tells how the next piece is won, which a full map has no use for. None comes in the way of a
@@ -306,11 +314,11 @@ void SlotsRoomCollectBonus::say(const std::string& words, double seconds) {
     tipText_->setPicture(words);
     for (const auto& part : {dragonCount_, dragon_}) part->setVisible(false);
     leastBet_->setVisible(false);
+    minBetPanel_->setVisible(false);
     tip_->stopActions();
     tip_->setScale(0);
-    tip_->run(act::sequence({act::scaleTo(0.3, 1.2F, Ease::sineOut()), act::scaleTo(0.1, 1, Ease::sineIn()),
-                             act::delay(seconds), act::scaleTo(0.1, 1.2F, Ease::sineOut()),
-                             act::scaleTo(0.3, 0, Ease::sineIn())}));
+    tip_->run(act::sequence({act::scaleTo(0.3, 1.1F, Ease::sineOut()), act::scaleTo(0.1, 1, Ease::sineIn()),
+                             act::delay(seconds), act::scaleTo(0.1, 1.1F, Ease::sineOut()), fallSilent()}));
 }
 
 // ---- the least bet ---------------------------------------------------------------------------------------

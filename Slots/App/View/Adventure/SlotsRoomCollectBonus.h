@@ -76,6 +76,7 @@ class SlotsRoomCollectBonus {
     void runTipAnimation();
     void showTips();
     void say(const std::string& words, double seconds);
+    Ref<engine::Action> fallSilent();
     void showMinBetPanel();
 
     SlotsBaseGameView& delegate_;

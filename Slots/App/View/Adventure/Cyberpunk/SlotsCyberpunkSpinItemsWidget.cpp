@@ -1,5 +1,6 @@
 #include "Slots/App/View/Adventure/Cyberpunk/SlotsCyberpunkSpinItemsWidget.h"
 
+#include <algorithm>
 #include <cmath>
 #include <numbers>
 
@@ -12,14 +13,9 @@
 namespace slots {
 namespace {
 
-constexpr double CORES_ARE_KNOWN = 1.12;  // seconds after the dragon has taken off
+constexpr double CORES_ARE_KNOWN = 0.35;  // seconds after the dragon has taken off
 
 }  // namespace
-
-void SlotsCyberpunkSpinItemsWidget::loadUI() {
-    SlotsDragonSpinItemsWidget::loadUI();
-    raiseWilds();
-}
 
 Ref<SlotsAdventureItemSprite> SlotsCyberpunkSpinItemsWidget::createSymbol(int id) {
     return create<SlotsCyberpunkItemSprite>(id, featureMode());
@@ -27,14 +23,14 @@ Ref<SlotsAdventureItemSprite> SlotsCyberpunkSpinItemsWidget::createSymbol(int id
 
 void SlotsCyberpunkSpinItemsWidget::showEgg(SlotsAdventureItemSprite& egg, int order) {
     egg.setVisible(false);
-    egg.run(act::sequence({act::delay(FIRST_THROW - CORES_ARE_KNOWN + NEXT_THROW * order),
+    egg.run(act::sequence({act::delay(throwTime(order) - CORES_ARE_KNOWN),
                            act::call([this, &egg, order] { hurl(egg, order); })}));
 }
 
 // The more have struck already, the harder the city shakes; current leaps from one to the next.
 void SlotsCyberpunkSpinItemsWidget::strike(SlotsAdventureItemSprite& egg, int order) {
     egg.showScriptAnimationOnce();
-    static_cast<SlotsCyberpunkGameView&>(delegate).shackMainWidget(order + 1);
+    static_cast<SlotsCyberpunkGameView&>(delegate).shackMainWidget(std::min(order + 1, 3));
     playSound("SlotsAudio_wild");
     if (order > 0) showCurrent(lastStrike_, egg.position());
     lastStrike_ = egg.position();

@@ -15,14 +15,14 @@ class SlotsCyberpunkSpinItemsWidget : public SlotsDragonSpinItemsWidget {
     void burnItemsByBlue();
 
   protected:
-    void loadUI() override;
     Ref<SlotsAdventureItemSprite> createSymbol(int id) override;
     void freezeColumn(int column) override;
     bool doEggsFall() const override { return false; }
     void throwEggs(const std::vector<Cell>&) override {}  // each when it is shown
     void showEgg(SlotsAdventureItemSprite& egg, int order) override;
     void strike(SlotsAdventureItemSprite& egg, int order) override;
-    Color fireLight() const override { return {255, 245, 255}; }
+    double throwsLast() const override { return 1.4; }
+    Color fireLight() const override { return {165, 150, 200}; }
 
   private:
     void showCurrent(Point from, Point to);
