@@ -18,7 +18,7 @@ const bool registered =
     EndPages::all().add<SlotsFarmFreeSpinEndWidget>("SlotsFarmFreeSpinEndWidget") &&
     EndPages::all().add<SlotsFarmFreeSpinEndWidgetLocalized>("SlotsFarmFreeSpinEndWidgetLocalized");
 
-constexpr double HERO_AT = 0.25;  // the page is almost open
+constexpr double HERO_AT = 0.05;  // he comes with the page
 
 constexpr float BOARD_ASIDE = 140;  // from the middle of its picture
 constexpr float NARROW = 960;
