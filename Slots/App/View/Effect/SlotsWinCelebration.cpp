@@ -30,7 +30,7 @@ constexpr std::array ACT_SOUNDS{"SlotsAudio_win_act1", "SlotsAudio_win_act2", "S
 constexpr float BUTTON_Y = -96;      // from the middle of the sum
 constexpr float BUTTON_REACH = 156;  // to its lower edge
 constexpr float STAGE_TITLE_Y = 97;  // from the middle of the stage
-constexpr float STAGE_TITLE = 0.78F;
+constexpr float STAGE_TITLE = 0.72F;
 constexpr float STAGE_SUM_Y = -79;
 constexpr float STAGE_SUM = 1.08F;
 constexpr float BUTTON_ROOM = 42;  // which the sum takes when it has been counted
@@ -66,11 +66,12 @@ SlotsWinCelebration::Places SlotsWinCelebration::places() const {
                 .sumWidth = plate ? plate->size.width - NUMBER_MARGIN : STAGE_SUM_WIDTH,
                 .sumScale = look_.numberScale};
     }
-    const float x = show_->place("title").position.x;
+    const auto title = show_->place("title");
+    const float x = title.position.x;
     const float scale = show_->scaleX();
     return {.hasStage = true,
             .title = Point{x, STAGE_TITLE_Y * scale},
-            .titleScale = STAGE_TITLE,
+            .titleScale = STAGE_TITLE * scale / title.scale,
             .sum = {x, STAGE_SUM_Y * scale},
             .sumSize = STAGE_SUM,
             .sumWidth = STAGE_SUM_WIDTH,
