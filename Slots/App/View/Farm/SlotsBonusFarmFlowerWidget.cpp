@@ -7,6 +7,7 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Farm/SlotsFarmGameView.h"
 
 namespace slots {
@@ -84,6 +85,10 @@ void SlotsBonusFarmFlowerWidget::enlargeTable() {
 void SlotsBonusFarmFlowerWidget::showFirstPage() {
     garden_->setZ(SlotsWidgetZIndex::TableFg + 1);
     dropTopBar(0, 1);
+    // Somebody is in the field until the beds come.
+    addPassingShow(*window_, machineResource("Spine/interval"),
+                   Point{GARDEN.width / 2, GARDEN.height / 2} - Point{WINDOW.x, WINDOW.y}, 0, "animation2")
+        ->setScale(1.15F);
     changePage();
 }
 
