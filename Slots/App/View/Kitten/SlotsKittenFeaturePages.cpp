@@ -12,7 +12,7 @@ namespace {
 
 enum LayoutTag { LIGHT_BACKGROUND = 284, LIGHT_TEXT = 285, BONE_BACKGROUND = 246 };
 
-constexpr Point BELOW_FACES{0, 130};
+constexpr Point BELOW_FACES{0, 64};
 
 }  // namespace
 
