@@ -68,7 +68,7 @@ class SlotsPartyShow : public Node {
     Chips firstHeaps_ = 0;  // before the count
     Chips heaps_ = 0;
     Chips thirds_ = 0;
-    int acts_ = 0;
+    int acts_ = -1;  // the last that has begun
     bool looksOver_ = false;
     bool hasCompany_ = true;
 };
