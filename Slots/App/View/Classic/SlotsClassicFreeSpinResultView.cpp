@@ -1,6 +1,7 @@
 #include "Slots/App/View/Classic/SlotsClassicFreeSpinResultView.h"
 
 #include <algorithm>
+#include <string>
 
 #include "Common/GameUtil.h"
 #include "Common/Widget/Shade.h"
@@ -21,6 +22,8 @@ constexpr const char* COUNTING = "SlotsAudio_coin";
 constexpr Point MULTIPLIER{0, 50};  // from the middle of the screen
 constexpr Point NUMBER{0, -150};
 constexpr float NUMBER_WIDTH = 690;  // at most
+constexpr std::size_t DRUMS = 7;
+constexpr char STILL = '*';  // a drum without a figure
 
 }  // namespace
 
@@ -54,8 +57,9 @@ void SlotsClassicFreeSpinResultView::onAnimationEnd() {
     addMultiplier(3)->play("party", true);  // the coins fly behind it
     const auto background = add(create<Sprite>("Slots_cake_number_bg.png"), 3);
     background->setPosition(screenSize().center() + NUMBER);
-    number_ = add(create<BitmapLabel>(machineResource("Slots_bonus_number.fnt"), "0"), 4);
+    number_ = add(create<BitmapLabel>(machineResource("Slots_bonus_number.fnt"), ""), 4);
     number_->setPosition(background->position());
+    showChips(0);
     counter_ = SlotsWinCounter::inSeconds(chips, config().room.endPage.countingTime);
 }
 
@@ -69,7 +73,9 @@ void SlotsClassicFreeSpinResultView::tick(double dt) {
 }
 
 void SlotsClassicFreeSpinResultView::showChips(Chips shown) {
-    number_->setText(GameUtil::formatNumberWithFormat(shown));
+    const std::size_t figures = std::to_string(shown).size();
+    number_->setText(std::string(DRUMS - std::min(DRUMS, figures), STILL) +
+                     GameUtil::formatNumberWithFormat(shown));
     number_->setScale(std::min(1.0F, NUMBER_WIDTH / number_->size().width));
 }
 
