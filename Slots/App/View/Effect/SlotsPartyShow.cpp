@@ -10,15 +10,9 @@
 namespace slots {
 namespace {
 
-enum Track {
-    SETTING,
-    DEED,
-    HEAP,
-    BURST,
-    FINALE,
-    ACTS,
-    CROWN = HEAP
-};  // the treasure is in front, a crown behind
+// A skeleton has eight: the treasure is in front and a crown behind, the last burst takes over from the
+// others, and there are four acts.
+enum Track { SETTING, DEED, HEAP, CROWN = HEAP, BURST, FINALE = BURST, ACTS };
 
 constexpr float WIDTH = 1136;  // on narrower screens everything is smaller
 constexpr float WORD_ROOM = 520;
