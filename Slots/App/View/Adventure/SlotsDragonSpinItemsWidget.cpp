@@ -177,18 +177,21 @@ void SlotsDragonSpinItemsWidget::strewEmbers(Point from) {
 
 // ---- the blue dragon -------------------------------------------------------------------------------------
 
+// In a bow over the other reels, and down the one that it freezes.
 void SlotsDragonSpinItemsWidget::showBlueFlight() {
     const int column = featureStrips().empty() ? tableColumnCount : featureStrips().back() + 1;
     const Point top = getElementDefaultPostion(column, 1);
     const float foot = getElementDefaultPostion(column, tableRowCount).y;
-    takeOff("ice",
-            {{0.4, {top.x + 60, top.y + 120}},
-             {0.75, {top.x - 240, top.y - 20}},
-             {1.05, {top.x - 40, top.y + 90}, 0.6F},
-             {1.45, {top.x, foot}, 0.7F},
-             {1.75, {top.x + 160, foot - 60}}},
-            BLUE_FLIGHT)
-        ->breathe(1, 1.5);
+    const auto flight = takeOff("ice",
+                                {{0.35, {top.x - 130, foot + 40}, 0.6F},
+                                 {0.65, {top.x - 310, foot + 160}, 0.7F},
+                                 {0.95, {top.x - 110, top.y + 40}, 0.75F},
+                                 {1.2, {top.x, top.y - 20}, 0.75F},
+                                 {1.6, {top.x + 10, foot - 60}, 0.75F},
+                                 {1.85, {top.x + 150, foot - 70}, 0.6F}},
+                                BLUE_FLIGHT);
+    flight->setZ(SlotsWidgetZIndex::PushWidget + 1);  // the reels are in the dark meanwhile
+    flight->breathe(1.15, 1.6);
 }
 
 }  // namespace slots
