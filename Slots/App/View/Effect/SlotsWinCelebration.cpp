@@ -73,7 +73,7 @@ SlotsWinCelebration::Places SlotsWinCelebration::places() const {
             .title = Point{x, STAGE_TITLE_Y * scale},
             .titleScale = STAGE_TITLE * scale / title.scale,
             .sum = {x, STAGE_SUM_Y * scale},
-            .sumSize = STAGE_SUM,
+            .sumSize = STAGE_SUM * scale / show_->place("sum").scale,
             .sumWidth = STAGE_SUM_WIDTH,
             .sumScale = STAGE_NUMBER};
 }

@@ -10,6 +10,9 @@
 #include "Slots/App/View/Sticky/BoomBugs/SlotsBugPrank.h"
 
 namespace slots {
+namespace {
+constexpr int MOST_PRANKS = 3;  // at a time
+}
 
 Ref<SlotsItemSprite> SlotsBoomBugsSpinItemsWidget::createItemSprite(int id) {
     return create<SlotsBoomBugsItemSprite>(id);
@@ -30,7 +33,11 @@ void SlotsBoomBugsSpinItemsWidget::addStickyWildElement(const Ref<SlotsStickyIte
     ladybird->comesFromLeft = number % 2 == 0;
     ladybird->onLanded = [this, cell] { addClasp(cell); };
     delegate.featureEffectLayer->add(ladybird, z);
-    delegate.featureEffectLayer->add(createBugPrank(*this, cell, number - 1), z);
+    // Those of a series that the player comes back to are there all at once.
+    const auto onTheirWay =
+        std::ranges::count_if(stickyWildList, [](const auto& wild) { return wild.second->isSticking; });
+    if (onTheirWay <= MOST_PRANKS)
+        delegate.featureEffectLayer->add(createBugPrank(*this, cell, number - 1), z);
 }
 
 void SlotsBoomBugsSpinItemsWidget::playAllWildAnimation() {
