@@ -10,9 +10,9 @@
 namespace slots {
 namespace {
 
-// A skeleton has eight: the treasure is in front and a crown behind, the last burst takes over from the
-// others, and there are four acts.
-enum Track { SETTING, DEED, HEAP, CROWN = HEAP, BURST, FINALE = BURST, ACTS };
+// A skeleton has eight: the treasure is in front and a crown behind, the finale takes over from the other
+// bursts, and there are four acts.
+enum Track { SETTING, DEED, HEAP, CROWN = HEAP, BURST, ACTS };
 
 constexpr float WIDTH = 1136;  // on narrower screens everything is smaller
 constexpr float WORD_ROOM = 520;
@@ -143,7 +143,7 @@ SlotsPartyShow::Place SlotsPartyShow::placeWord(const std::string& name, const S
     if (!word.frame()) return at;
     const Rect drawn = word.frame()->trimmed;
     if (const auto [row, turn, size] = place("row"); row.y > 0) {
-        at.scale = scale * std::min(row.y / drawn.height, size * ROW_ROOM / drawn.width);
+        at.scale = std::min(scale * row.y / drawn.height, size * ROW_ROOM / drawn.width);
         const float away = at.scale * drawn.width / 2 + ROW_GAP * scaleX();
         at.position.x = row.x + (name == "first" ? -away : away);
     } else {
@@ -238,7 +238,7 @@ void SlotsPartyShow::growTo(float size) {
 }
 
 void SlotsPartyShow::cheer() {
-    playIfAny(*behind_, FINALE, "finale");
+    playIfAny(*behind_, BURST, "finale");
     feet_->stopActions();  // he leaps: the last beat's gesture would lift his head off the screen
     feet_->setScale(1);
     feet_->setRotation(0);
