@@ -1,11 +1,18 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowDelaySpinItem.h"
 
+#include <utility>
+
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFever.h"
 #include "Slots/App/View/Public/BottomBar.h"
 
 namespace slots {
+namespace {
+
+constexpr double LONGEST_WAIT = 2;  // until a free spin, once nothing else is awaited
+
+}  // namespace
 
 SlotsFlowDelaySpinItem::SlotsFlowDelaySpinItem(const StepPlan& plan) {
     name = plan.name;
@@ -15,13 +22,21 @@ SlotsFlowDelaySpinItem::SlotsFlowDelaySpinItem(const StepPlan& plan) {
 }
 
 void SlotsFlowDelaySpinItem::update(double dt) {
-    const bool wasFar = delayTime > SlotsFever::GATHERING;
+    if (name == SlotsStep::FreeSpin && delayTime <= LONGEST_WAIT) leadUp(dt);
     delayTime -= dt;
-    if (wasFar && delayTime <= SlotsFever::GATHERING && name == SlotsStep::FreeSpin)
-        SlotsFever::of(*delegate).announceSpin();
     if (delayTime > 0) return;
     isOver = true;
     delegate->bottomBar->startSpin();
+}
+
+// Nobody waits before standing reels: light gathers, and they turn while the spin itself is not yet due.
+void SlotsFlowDelaySpinItem::leadUp(double dt) {
+    const double before = std::exchange(time_, time_ + dt);
+    if (before == 0) SlotsFever::of(*delegate).announceSpin();
+    if (before >= SlotsFever::GATHERING || time_ < SlotsFever::GATHERING) return;
+    delegate->turnReels();
+    delegate->bottomBar->refreshFreeSpinCount();
+    SlotsFever::of(*delegate).reelsTurn();
 }
 
 }  // namespace slots

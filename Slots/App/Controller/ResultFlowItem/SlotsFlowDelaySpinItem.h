@@ -9,6 +9,11 @@ class SlotsFlowDelaySpinItem : public SlotsResultFlowItem {
   public:
     explicit SlotsFlowDelaySpinItem(const StepPlan& plan);
     void update(double dt) override;
+
+  private:
+    void leadUp(double dt);
+
+    double time_ = 0;  // since the wait began
 };
 
 }  // namespace slots

@@ -26,7 +26,6 @@ struct WinSize {
     float scale;  // of the plate
     float slam;   // so much larger it comes
 };
-// What gives back less than was staked is only told.
 constexpr std::array SIZES{WinSize{3, "animation3", "SlotsAudio_win_effect_3", 1.65, 1.15F, 1.9F},
                            WinSize{1, "animation2", "SlotsAudio_win_effect_2", 1.35, 0.92F, 1.6F},
                            WinSize{0, "animation", "SlotsAudio_win_effect_1", 1.35, 0.56F, 1}};
@@ -80,15 +79,16 @@ bool staysInFrame(const SlotsSpinItemsWidget& reels, Place place) {
            room >= PLATE.width * place.scale / 2 - OVER_FRAME;
 }
 
-// The plate hovers over free symbols, as near to the middle as it can, and smaller if it must; where none are
-// free, or no line tells which symbols have won, over the field that it will land in.
+// The plate hovers over free symbols, as near to the middle as it can, and smaller if it must. Over the field
+// that it will land in, off the reels, where none are free, no line tells which symbols have won, or it
+// brings too little to stop the game for.
 Place placeOn(const SlotsSpinItemsWidget& reels, float scale, Point landing) {
     constexpr float SMALL = 0.66F;
     constexpr float MEDIUM = 0.85F;
     const Size window = reels.itemPanel->size();
     const Place edge{{reels.itemPanel->toLocal(landing).x, -10}, SMALL};
-    if (std::none_of(reels.itemList.begin(), reels.itemList.end(),
-                     [](const auto& symbol) { return symbol->isWin; }))
+    if (!app().stateManager->isWorthJoy() || std::none_of(reels.itemList.begin(), reels.itemList.end(),
+                                                          [](const auto& symbol) { return symbol->isWin; }))
         return edge;
 
     std::vector<Point> places;

@@ -98,15 +98,22 @@ void SlotsAdventureGameView::onBetChanged() {
 
 // ---- spins -----------------------------------------------------------------------------------------------
 
-bool SlotsAdventureGameView::mustFreeze() const {
-    return static_cast<int>(adventureState().featureStrips.size()) != freezeColumnCount_;
+bool SlotsAdventureGameView::isBlueSpin() const {
+    return isFreeSpin() && featureMode == BLUE_DRAGON;
 }
 
-// The blue dragon freezes its new reels first. The spin, which has been counted off already, follows when it
-// has gone.
+// The blue dragon freezes its new reels first.
+bool SlotsAdventureGameView::mustFreeze() const {
+    return isBlueSpin() && static_cast<int>(adventureState().featureStrips.size()) != freezeColumnCount_;
+}
+
+void SlotsAdventureGameView::turnReels() {
+    if (!mustFreeze()) SlotsBaseGameView::turnReels();
+}
+
+// The spin, which has been counted off already, follows when the dragon has gone.
 void SlotsAdventureGameView::startSpin() {
-    const bool isBlueSpin = isFreeSpin() && featureMode == BLUE_DRAGON;
-    if (isBlueSpin && !isSpinning() && mustFreeze()) {
+    if (!isSpinning() && mustFreeze()) {
         lineView->hideLine();
         stopItemWinEffect();
         freezeColumnCount_ = static_cast<int>(adventureState().featureStrips.size());
@@ -115,7 +122,7 @@ void SlotsAdventureGameView::startSpin() {
         reels().showEggBecomeCold();
         return;
     }
-    if (!isBlueSpin) freezeColumnCount_ = 0;
+    if (!isBlueSpin()) freezeColumnCount_ = 0;
     if (collectBonus) collectBonus->closeTip();
     SlotsBaseGameView::startSpin();
 }

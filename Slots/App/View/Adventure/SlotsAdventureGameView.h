@@ -25,6 +25,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     SlotsAdventureGameView();
     ~SlotsAdventureGameView() override;
     void startSpin() override;
+    void turnReels() override;
     void receiveResult() override;
     void onBetChanged() override;
     void initRoomInfo() override;
@@ -76,6 +77,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     SlotsAdventureSpinItemsWidget& reels() const;
 
   private:
+    bool isBlueSpin() const;
     bool mustFreeze() const;
     void addScatterToEggFlow();
     void addCollectMapFlow();

@@ -55,6 +55,8 @@ class SlotsBaseGameView : public BaseGameView {
     bool isSpinning() const { return isSpinning_; }
     // A series of free spins runs: from its start page until its last spin has been counted.
     bool isFreeSpin() const { return isFreeSpin_; }
+    // One whose reels turn already is not left any more.
+    int freeSpinsLeft() const;
     // What is won now is paid out at the end of the free spins, as one sum; never in tournaments.
     bool isWinForSeries() const;
     // True when no spin runs and no blocking step is queued.
@@ -62,6 +64,9 @@ class SlotsBaseGameView : public BaseGameView {
 
     // ---- one spin ----
     virtual void startSpin();
+    // What is seen of its beginning: the last result is put away, and the reels turn. In free spins they do
+    // so before the spin itself is due.
+    virtual void turnReels();
     void stopSpin();
     void stopAutoSpin();
     // The state manager has stored a result.

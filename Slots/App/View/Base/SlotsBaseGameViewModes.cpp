@@ -115,6 +115,11 @@ void SlotsBaseGameView::checkFreespin() {
     if (!hasFreeSpins && isFreeSpin_) endFreeSpinSeries();
 }
 
+int SlotsBaseGameView::freeSpinsLeft() const {
+    const bool turnsAhead = spinItemsView && spinItemsView->isTurning() && !isSpinning_;
+    return state().freeSpinCount() - (turnsAhead ? 1 : 0);
+}
+
 bool SlotsBaseGameView::isTournament() const {
     return playedTournament();
 }

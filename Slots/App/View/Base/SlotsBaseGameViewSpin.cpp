@@ -44,7 +44,7 @@ void SlotsBaseGameView::startSpin() {
     topBar->chips->pauseAddingChips = false;
     lineView->setVisible(true);
     if (isSpinning_) return;
-    stopItemWinEffect();
+    if (!spinItemsView->isTurning()) turnReels();
 
     state().forgetResult();
     edition().startSpin();
@@ -54,7 +54,6 @@ void SlotsBaseGameView::startSpin() {
     for (const char* step : {SlotsStep::AutoSpin, SlotsStep::FreeSpin, SlotsStep::WinValueEffect, GO_ON})
         workflow.removeFlowsByName(step);
     winSteps->isShowWinEffect = false;
-    spinItemsView->startSpin();
     isSpinning_ = true;
     post(SlotsSpinStartMessage{});
     control->setCanStop(false);
@@ -64,6 +63,12 @@ void SlotsBaseGameView::startSpin() {
     control->resetShowWinValue();
     control->minusSpinOnceChips();
     if (!isTournament()) SlotsLevelGrowAnimation::show(*this);
+}
+
+void SlotsBaseGameView::turnReels() {
+    lineView->hideLine();
+    stopItemWinEffect();
+    spinItemsView->startSpin();
 }
 
 void SlotsBaseGameView::stopSpin() {
@@ -100,9 +105,8 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
     control->setPlayerLevel();
     const bool hasWon = !isTimeout && state().win() > 0;
     const bool hasWonGame = !isTimeout && (state().hasNewFreeSpins() || state().hasBonusGame());
-    const bool isWorthJoy = hasWonGame || (hasWon && state().win() >= state().getTotalBet());
     using Mood = SlotsMoodMessage::Mood;
-    post(SlotsMoodMessage{isWorthJoy ? Mood::Glad : Mood::Calm, hasWonGame ? 2 : 1});
+    post(SlotsMoodMessage{!isTimeout && state().isWorthJoy() ? Mood::Glad : Mood::Calm, hasWonGame ? 2 : 1});
     if (!isTimeout) {
         lineView->showTwinkleLine();
         if (isFreeSpin_ || bottomBar->isAutoSpin) {
@@ -231,11 +235,7 @@ void SlotsBaseGameView::addIdleFlow() {
 void SlotsBaseGameView::addAutoSpinFlow() {
     if (isFreeSpin_ && state().freeSpinCount() > 0) {
         double delay = SLOTS_FREE_SPIN_TEST ? 100 : 2;
-        if (winSteps->isShowWinEffect) {
-            delay = 1;
-        } else {
-            spinItemsView->hopAll();
-        }
+        if (winSteps->isShowWinEffect) delay = 1;
         if (!isJoinRoomSucceed_) delay = 100;  // the room entry shortens it
         workflow.addFlow(create<SlotsFlowDelaySpinItem>(StepPlan{.name = SlotsStep::FreeSpin,
                                                                  .sort = SlotsWorkflowSort::FreeSpin,

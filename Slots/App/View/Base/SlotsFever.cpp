@@ -117,19 +117,29 @@ void SlotsFever::announceSpin() {
     standRoundReels();
     before_->set(MOMENT, "run", false);
     post(SlotsSendOffMessage{});
-    sendPasser();
-    if (state().freeSpinCount() == 1 && delegate_.isLastSeries()) announceLastSpin();
 }
 
-// Somebody comes by over the turning reels, each time another or in another way.
-void SlotsFever::sendPasser() {
+void SlotsFever::reelsTurn() {
+    constexpr int FROM_VISIT_TO_VISIT = 3;
+    if (!before_) return;
+    const int left = state().freeSpinCount();
+    if (left == 1 && delegate_.isLastSeries()) {
+        announceLastSpin();
+    } else if (left % FROM_VISIT_TO_VISIT == 0) {
+        sendPasser(left / FROM_VISIT_TO_VISIT);
+    }
+}
+
+// Somebody comes by over the turning reels, each time another or in another way, from either side.
+void SlotsFever::sendPasser(int visit) {
     constexpr int WAYS = 3;
     const std::string passer = delegate_.freeSpinPasser();
     const std::string skeleton = machineResource("Spine/" + passer);
     if (passer.empty() || !Engine::get().files().exists(skeleton + ".json")) return;
-    addPassingShow(delegate_, skeleton, delegate_.toLocal(before_->worldPosition()),
-                   SlotsWidgetZIndex::FeatureEffect,
-                   "pass" + std::to_string(state().freeSpinCount() % WAYS + 1));
+    const auto show =
+        addPassingShow(delegate_, skeleton, delegate_.toLocal(before_->worldPosition()),
+                       SlotsWidgetZIndex::FeatureEffect, "pass" + std::to_string(visit % WAYS + 1));
+    if (visit % 2 == 0) show->setScaleX(-show->scaleX());
 }
 
 // Its frame shines until all is over.

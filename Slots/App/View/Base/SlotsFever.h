@@ -15,11 +15,11 @@ class LivingPicture;
 class SlotsBaseGameView;
 
 // What free spins do to the machine: the more they have won, the hotter it runs, in three steps; and before
-// each of them light gathers round the reels. The machine's skeleton draws it (art/library/fever.xml); who
+// the reels turn, light gathers round them. The machine's skeleton draws it (art/library/fever.xml); who
 // else comes with a step the theme lists as "hot1" to "hot3", and on the frame as "frameHot1" to "frameHot3".
 class SlotsFever : public Node {
   public:
-    static constexpr double GATHERING = 0.8;  // seconds until the reels turn
+    static constexpr double GATHERING = 0.5;  // seconds until the reels turn
 
     static SlotsFever& of(SlotsBaseGameView& gameView);
     explicit SlotsFever(SlotsBaseGameView& gameView) : delegate_(gameView) {}
@@ -28,12 +28,13 @@ class SlotsFever : public Node {
     void end();
     // So much the series has won, as the player sees it.
     void follow(Chips won);
-    // The next free spin is about to start.
+    // The reels are about to turn.
     void announceSpin();
+    void reelsTurn();
 
   private:
     void heatUp();
-    void sendPasser();
+    void sendPasser(int visit);
     void announceLastSpin();
     void invite(LivingPicture& picture, const std::string& guests);
     // The reels may have moved.

@@ -213,32 +213,17 @@ void SlotsItemSprite::sway() {
         act::sequence({act::call([this] { shine(0.1, 0.7); }), to(SWAY), to(-SWAY), to(SWAY / 2), to(0)})));
 }
 
-bool SlotsItemSprite::isIdle() const {
-    return actionCount() == 0 && isPictureShown_ && stance_ == Stance::Resting;
-}
-
-void SlotsItemSprite::stir(double delay) {
-    if (!isIdle()) return;
-    shine(delay + 0.2, 0.9);
+void SlotsItemSprite::stir() {
+    if (actionCount() > 0 || !isPictureShown_ || stance_ != Stance::Resting) return;
+    shine(0.2, 0.9);
     if (config().shapeOf(itemId).cells > 1) return;  // it may stand half outside
     const auto to = [](double seconds, float degrees) {
         return act::rotateTo(seconds, degrees, Ease::sineInOut());
     };
-    run(act::sequence(
-        {act::delay(delay), to(0.25, SWAY), to(0.4, -SWAY), to(0.4, SWAY * 0.6F), to(0.35, 0)}));
+    run(act::sequence({to(0.25, SWAY), to(0.4, -SWAY), to(0.4, SWAY * 0.6F), to(0.35, 0)}));
     const float rest = restScale();
-    run(act::sequence({act::delay(delay), act::scaleTo(0.35, rest * 1.06F, Ease::sineInOut()),
-                       act::delay(0.55), act::scaleTo(0.4, rest, Ease::sineInOut())}));
-}
-
-void SlotsItemSprite::hop(double delay) {
-    constexpr double FLIES = 0.34;
-    constexpr float HIGH = 26;
-    if (!isIdle()) return;
-    shine(delay, 0.5);
-    if (config().shapeOf(itemId).cells > 1) return;
-    run(act::sequence({act::delay(delay), act::jumpBy(FLIES, {}, HIGH, 1)}));
-    land(delay + FLIES);
+    run(act::sequence({act::scaleTo(0.35, rest * 1.06F, Ease::sineInOut()), act::delay(0.55),
+                       act::scaleTo(0.4, rest, Ease::sineInOut())}));
 }
 
 void SlotsItemSprite::shine(double delay, double seconds) {

@@ -41,9 +41,7 @@ class SlotsItemSprite : public Sprite {
     void offerFront(bool isOffered);
     void drawInFront(Canvas& canvas) const;
     // It sways once, calmly, out of pure life; not while it does anything else.
-    void stir(double delay = 0);
-    // It leaps up and lands, with a gleam; nor that while it does anything else.
-    void hop(double delay = 0);
+    void stir();
     // A light runs across the picture.
     void shine(double delay, double seconds);
     // Squeezed by the reel's stop.
@@ -79,7 +77,6 @@ class SlotsItemSprite : public Sprite {
 
   private:
     void leap(double delay);
-    bool isIdle() const;
     bool isBelowName() const;  // the machine's, which stands above the top row
     void sway();
     void drawShine(Canvas& canvas) const;

@@ -36,6 +36,7 @@ class SlotsSpinItemsWidget : public Node {
 
     // ---- one spin, called by the game view ----
     virtual void startSpin();
+    bool isTurning() const { return isSpin; }
     // The player's stop.
     void stopSpin();
     // Puts everything back to rest at once.
@@ -80,8 +81,6 @@ class SlotsSpinItemsWidget : public Node {
     void offerFront(bool isOffered);
     void drawInFront(Canvas& canvas);
 
-    // All symbols, in a wave from left to right: the next free spin is near.
-    void hopAll();
     // Something heavy has hit them.
     void shake();
 

@@ -91,15 +91,6 @@ void SlotsSpinItemsWidget::stirNow(double dt) {
     if (!dear.empty()) dear[(stirred_ += STEP) % dear.size()]->stir();
 }
 
-// A wave runs through them all, from left to right.
-void SlotsSpinItemsWidget::hopAll() {
-    constexpr double LAST_COLUMN_STANDS = 0.3;
-    after(LAST_COLUMN_STANDS, [this] {
-        if (delegate.isSpinning()) return;
-        forVisibleItems([](SlotsItemSprite& symbol, Cell cell) { symbol.hop(0.1 * (cell.col - 1)); });
-    });
-}
-
 // The stop runs up the column from below, and dear symbols gleam. Special ones are heavy: dust flies up, and
 // the reels shake.
 void SlotsSpinItemsWidget::showLanding(int column) {
@@ -145,13 +136,15 @@ void SlotsSpinItemsWidget::showAllWinAnimation() {
 // about to open a game keep their light.
 void SlotsSpinItemsWidget::celebrate(const std::vector<Cell>& cells) {
     if (cells.empty()) return;
-    const bool hasWonGame = app().stateManager->hasNewFreeSpins() || app().stateManager->hasBonusGame();
+    const SlotsBaseStateManager& state = *app().stateManager;
+    const bool hasWonGame = state.hasNewFreeSpins() || state.hasBonusGame();
+    const bool areOthersLit = winShadow_->visible() || !state.isWorthJoy();
     forVisibleItems([&](SlotsItemSprite& symbol, Cell cell) {
         const bool mayBelongToWinner = symbol.isTall() && std::ranges::count(cells, cell.col, &Cell::col) > 0;
         if (std::ranges::find(cells, cell) != cells.end()) {
             symbol.celebrate(NEXT_COLUMN * (cell.col - 1));
             showLight(cell);
-        } else if (!winShadow_->visible() && !mayBelongToWinner && !(hasWonGame && symbol.isSpecial())) {
+        } else if (!areOthersLit && !mayBelongToWinner && !(hasWonGame && symbol.isSpecial())) {
             symbol.stepBack();
         }
     });

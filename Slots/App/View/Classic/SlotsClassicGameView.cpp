@@ -36,13 +36,11 @@ Ref<SlotsSpinItemsWidget> SlotsClassicGameView::createSpinItemsView() {
     return create<SlotsClassicSpinItemsWidget>(*this);
 }
 
-void SlotsClassicGameView::startSpin() {
-    if (!isSpinning()) {
-        lever_->play("pull");
-        // The lamps flash and the snowman leaps; when the reels stop he lifts his hat.
-        if (isFreeSpin()) post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad});
-    }
-    SlotsBaseGameView::startSpin();
+void SlotsClassicGameView::turnReels() {
+    lever_->play("pull");
+    // The lamps flash and the snowman leaps; when the reels stop he lifts his hat.
+    if (isFreeSpin()) post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad});
+    SlotsBaseGameView::turnReels();
 }
 
 // ---- free spins ------------------------------------------------------------------------------------------

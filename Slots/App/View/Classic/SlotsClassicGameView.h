@@ -13,7 +13,7 @@ namespace slots {
 class SlotsClassicGameView : public SlotsBaseGameView {
   public:
     void onEnter() override;
-    void startSpin() override;
+    void turnReels() override;
     void checkFreespin() override;
     void changeFreeSpinBg(bool isFreeSpin) override;
 

@@ -81,15 +81,13 @@ void SlotsKittenGameView::showShadow(bool isShow) {
 
 // ---- one spin --------------------------------------------------------------------------------------------
 
-void SlotsKittenGameView::startSpin() {
-    if (!isSpinning()) {
-        workflow.removeFlowsByName(SlotsFlowShowItemAnimation::ITEMS);
-        stopItemsAnimation();
-        run_ = {};
-        reels().top(LAST_COLUMN).hideCritical();
-        endFeatureEffect();  // free spins won in free spins have no start page that would end it
-    }
-    SlotsBaseGameView::startSpin();
+void SlotsKittenGameView::turnReels() {
+    workflow.removeFlowsByName(SlotsFlowShowItemAnimation::ITEMS);
+    stopItemsAnimation();
+    run_ = {};
+    reels().top(LAST_COLUMN).hideCritical();
+    endFeatureEffect();  // free spins won in free spins have no start page that would end it
+    SlotsBaseGameView::turnReels();
 }
 
 // Free spins that a late answer has brought begin as they do when the room is entered.

@@ -18,7 +18,7 @@ class SlotsKittenSpinItemsWidget;
 // reels, each friend fills a counter on it, and then they all celebrate.
 class SlotsKittenGameView : public SlotsBaseGameView {
   public:
-    void startSpin() override;
+    void turnReels() override;
     void receiveResult() override;
     void spinCompleted(bool isTimeout = false) override;
     void changeFreeSpinBg(bool isFreeSpin) override;

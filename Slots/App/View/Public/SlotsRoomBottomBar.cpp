@@ -134,17 +134,11 @@ void SlotsRoomBottomBar::startSpin() {
         if (isAutoSpin) stopAutoSpin();
         return;
     }
-    delegate.lineView->hideLine();
     delegate.lineBoxes->slide(false);
     setButtonEnabled(false);
-    if (delegate.isFreeSpin()) {
-        if (!state().freeSpin()) {
-            delegate.checkFreespin();
-            return;
-        }
-        refreshFreeSpinCount();
-    }
+    if (delegate.isFreeSpin() && !state().freeSpin()) return delegate.checkFreespin();
     delegate.startSpin();
+    if (delegate.isFreeSpin()) refreshFreeSpinCount();
 }
 
 bool SlotsRoomBottomBar::checkEnoughChips() const {
@@ -214,9 +208,10 @@ std::optional<Point> SlotsRoomBottomBar::getWinLabelWorldPosition() const {
 }
 
 void SlotsRoomBottomBar::refreshFreeSpinCount() {
-    const std::string count = std::to_string(state().freeSpinCount());
+    const std::string count = std::to_string(delegate.freeSpinsLeft());
     const auto& label = freeSpinLabel_->label();
-    if (delegate.isFreeSpin() && label->text() != count) leap(*label->parent(), 1.4F);
+    if (label->text() == count) return;
+    if (delegate.isFreeSpin()) leap(*label->parent(), 1.4F);
     label->setText(count);
     freeSpinLabel_->pulse();
 }

@@ -117,16 +117,10 @@ void SlotsTournamentBottomBar::onTapSpin() {
 }
 
 void SlotsTournamentBottomBar::startSpin() {
-    delegate.lineView->hideLine();
     delegate.control->closePayTableView();
-    if (delegate.isFreeSpin()) {
-        if (!state().freeSpin()) {
-            delegate.checkFreespin();
-            return;
-        }
-        refreshFreeSpinCount();
-    }
+    if (delegate.isFreeSpin() && !state().freeSpin()) return delegate.checkFreespin();
     delegate.startSpin();
+    if (delegate.isFreeSpin()) refreshFreeSpinCount();
 }
 
 void SlotsTournamentBottomBar::refreshSpinButton() {
@@ -177,7 +171,7 @@ void SlotsTournamentBottomBar::setFreespinCountVisible(bool isVisible) {
 }
 
 void SlotsTournamentBottomBar::refreshFreeSpinCount() {
-    labelFreeSpin_->setText(std::to_string(state().freeSpinCount()));
+    labelFreeSpin_->setText(std::to_string(delegate.freeSpinsLeft()));
 }
 
 }  // namespace slots

@@ -121,9 +121,9 @@ void SlotsTownGameView::showAutoSpinTip() {
 
 // ---- a spin and what follows it --------------------------------------------------------------------------
 
-void SlotsTownGameView::startSpin() {
+void SlotsTownGameView::turnReels() {
     multiplierLantern_->show(0);
-    SlotsBaseGameView::startSpin();
+    SlotsBaseGameView::turnReels();
 }
 
 void SlotsTownGameView::spinCompleted(bool isTimeout) {

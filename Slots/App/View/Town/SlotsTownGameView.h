@@ -14,7 +14,7 @@ class SlotsTownGameView : public SlotsBaseGameView {
   public:
     void init() override;
 
-    void startSpin() override;
+    void turnReels() override;
     void spinCompleted(bool isTimeout = false) override;
     void checkFreespin() override;
     void freeSpinCompleted() override;
