@@ -360,7 +360,7 @@ TEST_F(LadybirdJourneyTest, NoFreeSpinEndsBeforeEveryLadybirdSitsOnItsCell) {
     std::size_t most = 0;
     for (int tenth = 0; tenth < 6000 && !isOpen("back"); ++tenth) {
         game.play(0.1);
-        if (!view->isSpinning()) {
+        if (!view->spinItemsView->isTurning()) {
             ASSERT_EQ(ladybirds(), slots::stickyState().pinnedWilds);
             ASSERT_TRUE(std::ranges::all_of(ladybirds(), winsAsWild));
         }
