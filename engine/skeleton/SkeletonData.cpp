@@ -42,7 +42,12 @@ void readValue(const Json& key, float& value) {
 void readValue(const Json& key, Point& value) {
     value = {numberAt(key, 1), numberAt(key, 2)};
 }
+// Most only fade: one number is the opacity.
 void readValue(const Json& key, Paint& value) {
+    if (key.size() < 3 || !key[2].is_number()) {
+        value = {255, 255, 255, numberAt(key, 1, 255)};
+        return;
+    }
     value = {numberAt(key, 1, 255), numberAt(key, 2, 255), numberAt(key, 3, 255), numberAt(key, 4, 255)};
 }
 

@@ -98,7 +98,7 @@ class Timelines {
         }
         if (channel == "move") values.at(1) = -values.at(1);
         if (channel == "scale" && values.size() == 1) values.push_back(values[0]);
-        if (channel == "fade") values = {255, 255, 255, values.at(0) * 255};
+        if (channel == "fade") values = {values.at(0) * 255};
         if (channel == "tint") values.push_back(255);
         for (const double value : values) key.push_back(rounded(value));
         if (!ease.empty()) key.push_back(ease);
