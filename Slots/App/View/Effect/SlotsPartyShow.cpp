@@ -22,6 +22,8 @@ constexpr float TREASURE_TOP = 130;  // below the middle, where it hides the her
 constexpr float TREASURE_FOOT = 370;
 constexpr float HERO_FEET = 190;  // below his middle
 constexpr float ROOM_ABOVE = 30;
+constexpr float GROUND_HEIGHT = 727;  // as it is drawn
+constexpr float QUAKE_ROOM = 50;      // above and below it together
 constexpr float BEHIND_BOARD = 0.85F;
 constexpr double HERO_AT = 0.15;
 constexpr double DEED_AT = 0.4;
@@ -88,6 +90,7 @@ Ref<Node> SlotsPartyShow::createGround(bool isGala) const {
     const std::string look = isGala ? "gala" : "ground";
     const auto ground = create<Skeleton>(skeleton_);
     ground->setPosition(screenSize().center());
+    ground->setScale(std::max(1.0F, (screenSize().height + QUAKE_ROOM) / GROUND_HEIGHT));
     ground->play(look + "-comes");
     ground->queue(0, look, true);
     return ground;
