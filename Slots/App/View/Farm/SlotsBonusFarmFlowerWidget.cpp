@@ -86,9 +86,11 @@ void SlotsBonusFarmFlowerWidget::showFirstPage() {
     garden_->setZ(SlotsWidgetZIndex::TableFg + 1);
     dropTopBar(0, 1);
     // Somebody is in the field until the beds come.
+    constexpr float LOWER = 30;
     addPassingShow(*window_, machineResource("Spine/interval"),
-                   Point{GARDEN.width / 2, GARDEN.height / 2} - Point{WINDOW.x, WINDOW.y}, 0, "animation2")
-        ->setScale(1.15F);
+                   Point{GARDEN.width / 2, GARDEN.height / 2 - LOWER} - Point{WINDOW.x, WINDOW.y}, 0,
+                   "animation1")
+        ->setScale(1.08F);
     changePage();
 }
 
