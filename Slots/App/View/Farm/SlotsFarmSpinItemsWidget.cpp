@@ -7,7 +7,6 @@
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinFlowStripItem.h"
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinTimeOutFlowStripItem.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Farm/SlotsFarmItemSprite.h"
@@ -76,24 +75,12 @@ void SlotsFarmSpinItemsWidget::setBufferItems() {
 
 // ---- course of a spin ------------------------------------------------------------------------------------
 
-// A free spin moves nothing until its result is there.
+// In free spins the symbols fall out of the window, and the result falls in.
 void SlotsFarmSpinItemsWidget::startSpin() {
     if (isSpin) return;
-    if (isFreeSpin()) {
-        isWaiting_ = true;
-        waitingTime_ = 0;
-        return;
-    }
-    showBufferItems(true);
+    if (!isFreeSpin()) showBufferItems(true);
     SlotsEasyBonusSpinItemsWidget::startSpin();
-}
-
-void SlotsFarmSpinItemsWidget::receiveResultMessage() {
-    if (std::exchange(isWaiting_, false)) {
-        SlotsEasyBonusSpinItemsWidget::startSpin();
-        showInterval();
-    }
-    SlotsEasyBonusSpinItemsWidget::receiveResultMessage();
+    if (isFreeSpin()) showInterval();
 }
 
 // Something happens on the board while the old symbols are gone and the new ones have not come.
@@ -104,19 +91,8 @@ void SlotsFarmSpinItemsWidget::showInterval() {
 }
 
 void SlotsFarmSpinItemsWidget::receiveSpinError() {
-    if (std::exchange(isWaiting_, false)) {
-        onSpinTimeOut(false);
-    } else {
-        SlotsEasyBonusSpinItemsWidget::receiveSpinError();
-    }
-}
-
-void SlotsFarmSpinItemsWidget::tick(double dt) {
-    SlotsEasyBonusSpinItemsWidget::tick(dt);
-    if (!isWaiting_) return;
-    waitingTime_ += dt;
-    if (waitingTime_ < SPIN_TIME_OUT) return;
-    isWaiting_ = false;
+    if (!isFreeSpin()) return SlotsEasyBonusSpinItemsWidget::receiveSpinError();
+    stopSpinForced();
     onSpinTimeOut(false);
 }
 

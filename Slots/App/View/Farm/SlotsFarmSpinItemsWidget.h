@@ -9,9 +9,7 @@ class SlotsFarmSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
   public:
     using SlotsEasyBonusSpinItemsWidget::SlotsEasyBonusSpinItemsWidget;
 
-    void tick(double dt) override;
     void startSpin() override;
-    void receiveResultMessage() override;
     void receiveSpinError() override;
     void onColumnSpinCompleted() override;
 
@@ -35,9 +33,6 @@ class SlotsFarmSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
     bool isFreeSpin() const;
     void playOn(Cell cell, int animation);
     void showInterval();
-
-    double waitingTime_ = 0;  // for the result of a free spin, before anything moves
-    bool isWaiting_ = false;
 };
 
 }  // namespace slots
