@@ -118,8 +118,10 @@ void SlotsPartyShow::lookOver() {
     looksOver_ = true;
     if (!hero_ || !hero_->frame()) return;
     const Rect drawn = hero_->frame()->trimmed;
-    const float head = (drawn.y + drawn.height - hero_->size().height / 2) * BEHIND_BOARD;
-    hero_->parent()->setScale(BEHIND_BOARD);
+    const auto own = findPlace("over");
+    const float size = own ? own->scale / scaleX() : BEHIND_BOARD;
+    const float head = (drawn.y + drawn.height - hero_->size().height / 2) * size;
+    hero_->parent()->setScale(size);
     feet_->setY(screenSize().height / 2 / scaleX() - ROOM_ABOVE - head - HERO_FEET);
     stand_ = feet_->position();
 }
