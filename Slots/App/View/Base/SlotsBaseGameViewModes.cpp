@@ -143,6 +143,7 @@ void SlotsBaseGameView::startFreeSpinSeries() {
 
 void SlotsBaseGameView::endFreeSpinSeries() {
     control->setEndFreespin();
+    SlotsFever::of(*this).finish();
     isFreeSpin_ = false;
     addFreeSpinEndFlow();
     addStopAllWinEffectFlow();

@@ -97,6 +97,16 @@ void SlotsFever::heatUp() {
     post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad, step_});
 }
 
+void SlotsFever::finish() {
+    if (!before_ || state().win() == 0) return;
+    before_->set(LIGHT, "lamps", true);
+    behind_->set(RISING, "rising", true);
+    before_->set(MOMENT, "rise", false);
+    before_->queue(MOMENT, "run", true);
+    playSound("SlotsAudio_win_effect_2");
+    post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad, 2});
+}
+
 void SlotsFever::invite(LivingPicture& picture, const std::string& guests) {
     constexpr int BESIDE_FIGURES = 11;
     constexpr double COMING = 0.4;
