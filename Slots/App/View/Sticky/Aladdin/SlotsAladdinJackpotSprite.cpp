@@ -18,7 +18,7 @@ enum Animal { OWL = 1, MONKEY = 2, CAMEL = 3 };
 
 constexpr float DESIGN_WIDTH = 1136;
 constexpr float SPIN_BUTTON_TOP = 112;
-constexpr Point TIP_PLACE{-131, -2};  // on the jackpots, from the middle of the right edge
+constexpr Point TIP_PLACE{-131, 28};  // on the jackpots, from the middle of the right edge
 constexpr float ON_POST = 30;
 constexpr int FIRST_IDLE = 4;  // the animations before it are entrance, rest and win
 
@@ -115,7 +115,7 @@ void SlotsAladdinJackpotSprite::showJackpotTipsByLevel(int count) {
     const float room = screenSize().width / 2 - delegate.reelsEnd() + ON_POST;
     const float scale = std::min(1.0F, room / tip_->size().width);
     tip_->setScale(scale);
-    tip_->setPosition(Point{screenSize().width, screenSize().height / 2} + TIP_PLACE * scale);
+    tip_->setPosition(Point{screenSize().width, screenSize().height / 2} + TIP_PLACE * scale + moved());
 }
 
 }  // namespace slots
