@@ -10,7 +10,6 @@ const SlotsWinLook LOOK{
     .skeleton = "Slots/SlotsCommon/Spine/freespin",
     .title = {{"slots_sum_spins.png", 0}},
     .intro = "animation",
-    .idle = "animation2",
     .numberScale = 0.85F,
     .numberCaption = "slots_sum_caption.png",
     .button = "slots_sum_collect.png",

@@ -7,7 +7,6 @@ const SlotsWinLook LOOK{
     .skeleton = "Slots/SlotsCommon/Spine/megawin_ios",
     .title = {{"slots_party_mega.png", 0.05, "first", 1.12F}, {"slots_party_win.png", 0.3, "second", 1.12F}},
     .intro = "animation",
-    .idle = "animation2",
     .skeletonAt = "hero",
     .numberScale = 0.92F,
     .piece = SlotsItemRain::Piece::Gem,

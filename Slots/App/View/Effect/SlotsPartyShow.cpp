@@ -186,8 +186,9 @@ void SlotsPartyShow::tumble(Node& middle) {
 void SlotsPartyShow::beginRich() {
     for (Chips heap = 1; heap <= RICH_HEAPS; ++heap)
         after(HEAP_FALLS * static_cast<double>(heap), [this, heap] { heapUp(heap); });
-    for (int act = 1; act <= THIRDS; ++act) after(COMPANY_COMES * act, [this, act] { changePlace(act); });
     firstHeaps_ = RICH_HEAPS;
+    firstAct_ = 1;
+    after(COMPANY_COMES, [this] { changePlace(firstAct_); });
 }
 
 void SlotsPartyShow::crown(int rows) {
@@ -202,7 +203,7 @@ bool SlotsPartyShow::follow(Chips counted, Chips win) {
     if (thirds <= thirds_) return false;
     playIfAny(*behind_, BURST, "burst" + std::to_string(thirds));
     beat("lunge");
-    while (thirds_ < thirds) changePlace(static_cast<int>(++thirds_));
+    while (thirds_ < thirds) changePlace(firstAct_ + static_cast<int>(++thirds_));
     return true;
 }
 

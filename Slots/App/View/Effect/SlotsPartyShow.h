@@ -33,11 +33,10 @@ class SlotsPartyShow : public Node {
     void lookOver();
     // A board stands beside the hero, where some machines have drawn his "company": it stays away.
     void makeRoom();
-    // The hero grows golden wings at the greatest wins, not a crown of the machine's own.
-    bool hasWings() const { return findPlace("wings").has_value(); }
     // A crown behind him, of one row or two.
     void crown(int rows);
-    // Begins where lesser wins end: much treasure is there at once, and all the company.
+    // Much treasure is there at once, and the first of the company: each third of the count brings one more
+    // than it does in lesser wins.
     void beginRich();
     // The treasure grows with the count; at each third something happens to the place. Says whether that was
     // now.
@@ -68,7 +67,8 @@ class SlotsPartyShow : public Node {
     Chips firstHeaps_ = 0;  // before the count
     Chips heaps_ = 0;
     Chips thirds_ = 0;
-    int acts_ = -1;  // the last that has begun
+    int firstAct_ = 0;  // before the count
+    int acts_ = -1;     // the last that has begun
     bool looksOver_ = false;
     bool hasCompany_ = true;
 };

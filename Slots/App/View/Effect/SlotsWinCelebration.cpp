@@ -96,25 +96,25 @@ void SlotsWinCelebration::addStage() {
     stage->run(act::scaleTo(0.4, show_->scaleX(), Ease::backOut()));
 }
 
-// Bare wings reach behind the hero, where he has not a crown; a skeleton that is the title itself stands
-// before him.
+// What only bursts stays behind the hero; a skeleton that is the title itself stands before him.
 void SlotsWinCelebration::addTitle() {
     const auto at = show_->place(look_.skeletonAt);
-    const auto wings = add(create<Skeleton>(localizedSkeleton(look_.skeleton)), look_.title.empty() ? 0 : -1);
-    wings->setPosition(size().center() + at.position);
-    wings->setScale(at.scale);
-    wings->onEnd([this](int, const std::string& animation) {
+    const auto opening =
+        add(create<Skeleton>(localizedSkeleton(look_.skeleton)), look_.title.empty() ? 0 : -1);
+    opening->setPosition(size().center() + at.position);
+    opening->setScale(at.scale);
+    opening->onEnd([this](int, const std::string& animation) {
         if (animation == look_.intro) onAnimationEnd();
     });
     if (!look_.title.empty()) {
         // A hero who stands beside the sum would hide one of them.
         const bool isCut = !look_.button.empty() && std::abs(at.position.x) > 1;
         isCrowned_ = !places_.hasStage && !isCut;
-        wings->setVisible(isCrowned_ && show_->hasWings());
+        opening->setVisible(isCrowned_);
         if (isCrowned_) after(CROWN_AT, [this] { show_->crown(1); });
     }
-    wings->play(look_.intro);
-    if (!look_.idle.empty()) wings->queue(0, look_.idle, true);
+    opening->play(look_.intro);
+    if (!look_.idle.empty()) opening->queue(0, look_.idle, true);
 
     title_ = add(create<Node>());
     title_->setPosition(size().center());

@@ -33,7 +33,7 @@ struct SlotsWinLook {
     std::string numberBackground = "slots_party_sum.png";
     std::string numberCaption = {};  // on its upper rim, where the machine has the picture
     std::string button = {};         // below it, likewise: says that a tap is enough
-    std::string stage = {};          // carries title and sum in place of wings and plate, likewise
+    std::string stage = {};          // carries title and sum in place of crown and plate, likewise
     SlotsItemRain::Piece piece = SlotsItemRain::Piece::Coin;
     float pieceScale = 1;
     float rainY = 0;
@@ -98,7 +98,7 @@ class SlotsWinCelebration : public Panel {
     Ref<Node> sum_;  // the number on its plate
     Ref<Node> button_;
     Ref<SlotsItemRain> rain_;
-    bool isCrowned_ = false;  // or winged
+    bool isCrowned_ = false;
     bool animationFinished_ = false;
     bool chipsAdding_ = false;
     bool hasSkipped_ = false;

@@ -12,7 +12,6 @@ const SlotsWinLook LOOK{
     .skeleton = "Slots/SlotsCommon/Spine/multiplier_OK1",
     .title = {{"slots_sum_bonus.png", 0}},
     .intro = "animation",
-    .idle = "animation2",
     .numberScale = 0.85F,
     .numberCaption = "slots_sum_caption.png",
     .button = "slots_sum_collect.png",
