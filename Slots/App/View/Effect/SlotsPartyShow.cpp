@@ -84,6 +84,7 @@ void SlotsPartyShow::init() {
     front_->setY(TREASURE_TOP * (deeper - 1));
     playIfAny(*front_, HEAP, "heap0");
     after(0, [this] { changePlace(0); });  // when the page has said whether there is room
+    after(COMPANY_COMES, [this] { changePlace(1); });
 }
 
 Ref<Node> SlotsPartyShow::createGround(bool isGala) const {
@@ -187,8 +188,6 @@ void SlotsPartyShow::beginRich() {
     for (Chips heap = 1; heap <= RICH_HEAPS; ++heap)
         after(HEAP_FALLS * static_cast<double>(heap), [this, heap] { heapUp(heap); });
     firstHeaps_ = RICH_HEAPS;
-    firstAct_ = 1;
-    after(COMPANY_COMES, [this] { changePlace(firstAct_); });
 }
 
 void SlotsPartyShow::crown(int rows) {
@@ -203,7 +202,7 @@ bool SlotsPartyShow::follow(Chips counted, Chips win) {
     if (thirds <= thirds_) return false;
     playIfAny(*behind_, BURST, "burst" + std::to_string(thirds));
     beat("lunge");
-    while (thirds_ < thirds) changePlace(firstAct_ + static_cast<int>(++thirds_));
+    while (thirds_ < thirds) changePlace(1 + static_cast<int>(++thirds_));
     return true;
 }
 
@@ -214,7 +213,7 @@ void SlotsPartyShow::heapUp(Chips heaps) {
 }
 
 // Where the machine has drawn it: "act1" once, behind the hero, and "act1-on" from then on; with "-before" in
-// front. "act0" opens the show.
+// front. "act0" opens the show, and each third of the count brings another.
 void SlotsPartyShow::changePlace(int act) {
     if (!hasCompany_ || act <= acts_) return;
     acts_ = act;

@@ -35,8 +35,7 @@ class SlotsPartyShow : public Node {
     void makeRoom();
     // A crown behind him, of one row or two.
     void crown(int rows);
-    // Much treasure is there at once, and the first of the company: each third of the count brings one more
-    // than it does in lesser wins.
+    // Begins where lesser wins end: much treasure is there at once.
     void beginRich();
     // The treasure grows with the count; at each third something happens to the place. Says whether that was
     // now.
@@ -67,8 +66,7 @@ class SlotsPartyShow : public Node {
     Chips firstHeaps_ = 0;  // before the count
     Chips heaps_ = 0;
     Chips thirds_ = 0;
-    int firstAct_ = 0;  // before the count
-    int acts_ = -1;     // the last that has begun
+    int acts_ = -1;  // the last that has begun
     bool looksOver_ = false;
     bool hasCompany_ = true;
 };
