@@ -18,14 +18,23 @@ Ref<Action> pop() {
 
 }  // namespace
 
+Point farmField() {
+    constexpr float DESIGN_WIDTH = 1136;
+    constexpr float SPIN_HEIGHT = 125;  // of the largest button, which grows with the bar
+    const float width = screenSize().width;
+    return {std::min(width, (width + DESIGN_WIDTH) / 2),
+            SPIN_HEIGHT * std::max(0.0F, width / DESIGN_WIDTH - 1)};
+}
+
 SlotsFarmTips::SlotsFarmTips(SlotsBaseGameView& gameView) : delegate_(gameView) {
     const float right = screenSize().width;
+    const Point field = farmField();
     bubblePlace_ = {right - 100, 230};
     animalPlace_ = {right + 250, 120};
-    handPlace_ = {right - 60, 465};
-    hintFrom_ = {right - 200, 400};
-    const float besideReels = std::min(right - 84, right / 2 + 414);
-    hintTo_ = {std::max(right - 160, besideReels), 500};
+    handPlace_ = field + Point{-60, 465};
+    hintFrom_ = field + Point{-200, 400};
+    const float besideReels = std::min(field.x - 84, right / 2 + 414);
+    hintTo_ = {std::max(field.x - 160, besideReels), 500};
     const auto addPicture = [&](const char* frame, Point place, int z) {
         const auto picture = gameView.add(create<Sprite>(frame), SlotsWidgetZIndex::Players + z);
         picture->setPosition(place);

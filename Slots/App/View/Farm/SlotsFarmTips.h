@@ -6,6 +6,10 @@ namespace slots {
 
 class SlotsBaseGameView;
 
+// Where the field with the crop ends, at the lower right: the scenery shows it beside the reels, and on wide
+// screens the bar below it is higher.
+Point farmField();
+
 // An animal that drops by with a word of advice, and a hand that points at the ripe crop.
 class SlotsFarmTips {
   public:

@@ -79,7 +79,7 @@ SlotsFarmUserJackpotSprite::SlotsFarmUserJackpotSprite(SlotsBaseGameView& gameVi
     loadCrop();
     helpButton_ =
         gameView.add(create<Sprite>("Slots_jackpot_tip_button.png"), SlotsWidgetZIndex::Players - 4);
-    helpButton_->setPosition(screenSize().width - 45, 150);
+    helpButton_->setPosition(farmField() + Point{-45, 150});
     helpButton_->onTap([this] { openHelp(); });
     tips_.start([this] { return stageOf(shownPercent_); }, [this] { return isQuietMoment(); });
     sky_.showPercent(state_.userJackpotPercent);
@@ -94,7 +94,7 @@ void SlotsFarmUserJackpotSprite::loadCrop() {
     const auto addSkeleton = [this](int z) {
         const auto skeleton = delegate_.add(create<Skeleton>(machineResource("Spine/animation_userjackpot")),
                                             SlotsWidgetZIndex::Players + z);
-        skeleton->setPosition(screenSize().width - 105, 110);
+        skeleton->setPosition(farmField() + Point{-105, 110});
         return skeleton;
     };
     crop_ = addSkeleton(-5);
