@@ -213,9 +213,11 @@ void SlotsPartyShow::heapUp(Chips heaps) {
 }
 
 // Where the machine has drawn it: "act1" once, behind the hero, and "act1-on" from then on; with "-before" in
-// front. "act0" opens the show, and each third of the count brings another.
+// front. "act0" opens the show, and each third of the count brings another. A short count brings several at
+// once.
 void SlotsPartyShow::changePlace(int act) {
     if (!hasCompany_ || act <= acts_) return;
+    changePlace(act - 1);
     acts_ = act;
     const auto play = [act](Skeleton& layer, const std::string& where) {
         const std::string name = "act" + std::to_string(act);
