@@ -117,7 +117,9 @@ std::optional<Forced> readForced(const std::vector<std::string>& test, const Mac
     return std::nullopt;
 }
 
-void playSpin(const Turn& turn, Spin& spin) {
+namespace {
+
+void drawSpin(const Turn& turn, Spin& spin) {
     const MachineRules& rules = *turn.machine.rules;
     const bool search = turn.forced && turn.forced->fits;
     const bool canHelp = search && turn.forced->isBeyondStrips && !rules.showsStrips();
@@ -135,6 +137,23 @@ void playSpin(const Turn& turn, Spin& spin) {
         rules.spin(isHelped ? helped : search ? free : turn, spin);
         if (!search || tries == MOST_TRIES || turn.forced->fits(spin, turn)) return;
         turn.series = before;
+    }
+}
+
+bool isEmpty(const Spin& spin) {
+    return spin.win + spin.scatterWin == 0 && spin.freeSpins == 0 && !spin.bonusGame;
+}
+
+}  // namespace
+
+void playSpin(const Turn& turn, Spin& spin) {
+    const bool isFree = turn.series.open && !turn.forced;
+    const int chances = isFree ? turn.machine.secondChances : 0;
+    const Series before = chances > 0 ? turn.series : Series();
+    drawSpin(turn, spin);
+    for (int again = 0; again < chances && isEmpty(spin); ++again) {
+        turn.series = before;
+        drawSpin(turn, spin);
     }
 }
 

@@ -86,6 +86,7 @@ void read(const Json& file, Machine& machine) {
     const Json& rules = file.at("Server");
     readPays(rules.at("pays"), machine);
     machine.freeSpins = rules.value("freeSpins", 0);
+    machine.secondChances = rules.value("secondChances", 0);
     machine.scatterPay = rules.value("scatterPay", 0);
     machine.bonusSymbols = rules.value("bonusSymbols", 0);
     machine.bonusGames = rules.value("bonusGames", std::vector<int>());

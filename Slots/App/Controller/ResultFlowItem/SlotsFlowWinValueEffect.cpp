@@ -79,16 +79,17 @@ bool staysInFrame(const SlotsSpinItemsWidget& reels, Place place) {
            room >= PLATE.width * place.scale / 2 - OVER_FRAME;
 }
 
-// The plate hovers over free symbols, as near to the middle as it can, and smaller if it must. Over the field
-// that it will land in, off the reels, where none are free, no line tells which symbols have won, or it
-// brings too little to stop the game for.
+// The plate hovers over free symbols, as near to the middle as it can, and smaller if it must; where none are
+// free, or no line tells which symbols have won, over the field that it will land in. What is too little to
+// stop the game for is told on that field.
 Place placeOn(const SlotsSpinItemsWidget& reels, float scale, Point landing) {
     constexpr float SMALL = 0.66F;
     constexpr float MEDIUM = 0.85F;
     const Size window = reels.itemPanel->size();
     const Place edge{{reels.itemPanel->toLocal(landing).x, -10}, SMALL};
-    if (!app().stateManager->isWorthJoy() || std::none_of(reels.itemList.begin(), reels.itemList.end(),
-                                                          [](const auto& symbol) { return symbol->isWin; }))
+    if (!app().stateManager->isWorthJoy()) return {reels.itemPanel->toLocal(landing), SMALL};
+    if (std::none_of(reels.itemList.begin(), reels.itemList.end(),
+                     [](const auto& symbol) { return symbol->isWin; }))
         return edge;
 
     std::vector<Point> places;
@@ -133,6 +134,7 @@ void SlotsFlowWinValueEffect::showAnimation() {
         delegate->spinItemsView->itemPanel->worldPosition());
     const auto [inWindow, size] = placeOn(*delegate->spinItemsView, sizeOf(win_).scale, target);
     const Point place = delegate->spinItemsView->itemPanel->toWorld(inWindow);
+    if (app().stateManager->isWorthJoy()) countUp();
     label_->setPosition(place);
     label_->setScale(sizeOf(win_).slam * size);
     label_->setOpacity(100);
@@ -156,6 +158,16 @@ void SlotsFlowWinValueEffect::showAnimation() {
          act::together({act::delay(hover), act::repeat(static_cast<int>(hover / SWELL), swell)}),
          act::moveTo(0.5, target), call(&SlotsFlowWinValueEffect::stopAnimation)}));
     label_->run(act::sequence({act::fadeIn(0.1), act::delay(hover + 0.3), act::scaleTo(0.4, 0.45F)}));
+}
+
+void SlotsFlowWinValueEffect::countUp() {
+    constexpr double TIME = 0.9;
+    const auto number = std::static_pointer_cast<BitmapLabel>(label_->children().front());
+    label_->run(act::progress(TIME, [number, win = win_](double way) {
+        const double left = (1 - way) * (1 - way);
+        number->setText(
+            GameUtil::formatNumberWithFormat(win - static_cast<Chips>(static_cast<double>(win) * left)));
+    }));
 }
 
 void SlotsFlowWinValueEffect::playAnimation() {

@@ -18,6 +18,7 @@ class SlotsFlowWinValueEffect : public SlotsResultFlowItem {
 
   private:
     void showAnimation();
+    void countUp();
     void playAnimation();
     void stopAnimation();
 

@@ -14,6 +14,7 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsFever.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Base/SlotsWinSteps.h"
@@ -89,6 +90,7 @@ void SlotsBaseGameView::receiveResult() {
     if (!isFreeSpin_) control->setHoldingWin(state().win());
     if (isTournament()) control->holdeScore();
     spinItemsView->receiveResultMessage();
+    if (isFreeSpin_ && state().isWorthJoy()) SlotsFever::of(*this).heraldWin();
 }
 
 void SlotsBaseGameView::setSpinButtonCanStop() {

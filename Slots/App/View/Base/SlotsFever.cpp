@@ -130,31 +130,40 @@ void SlotsFever::announceSpin() {
 }
 
 void SlotsFever::reelsTurn() {
-    constexpr int FROM_VISIT_TO_VISIT = 3;
-    if (!before_) return;
-    const int left = state().freeSpinCount();
-    if (left == 1 && delegate_.isLastSeries()) {
-        announceLastSpin();
-    } else if (left % FROM_VISIT_TO_VISIT == 0) {
-        sendPasser(left / FROM_VISIT_TO_VISIT);
-    }
+    isHeralding_ = false;
+    if (before_ && state().freeSpinCount() == 1 && delegate_.isLastSeries()) announceLastSpin();
 }
 
-// Somebody comes by over the turning reels, each time another or in another way, from either side.
-void SlotsFever::sendPasser(int visit) {
+void SlotsFever::heraldWin() {
+    if (!before_) return;
+    isHeralding_ = true;
+    sendPasser();
+}
+
+// Each time in another way, from either side.
+void SlotsFever::sendPasser() {
     constexpr int WAYS = 3;
+    constexpr double ON_ITS_WAY = 0.45;  // it keeps ahead of the reels that stop
     const std::string passer = delegate_.freeSpinPasser();
     const std::string skeleton = machineResource("Spine/" + passer);
     if (passer.empty() || !Engine::get().files().exists(skeleton + ".json")) return;
     const auto show =
         addPassingShow(delegate_, skeleton, delegate_.toLocal(before_->worldPosition()),
-                       SlotsWidgetZIndex::FeatureEffect, "pass" + std::to_string(visit % WAYS + 1));
-    if (visit % 2 == 0) show->setScaleX(-show->scaleX());
+                       SlotsWidgetZIndex::FeatureEffect, "pass" + std::to_string(++visits_ % WAYS + 1));
+    show->advance(ON_ITS_WAY);
+    if (visits_ % 2 == 0) show->setScaleX(-show->scaleX());
+}
+
+void SlotsFever::showWinnerLanding(Point world, int column) {
+    if (!isHeralding_) return;
+    addPassingShow(delegate_, machineResource("Spine/fever"), delegate_.toLocal(world),
+                   SlotsWidgetZIndex::SmallEffect, "burst");
+    playSound("SlotsAudio_winner" + std::to_string(column));
 }
 
 // Its frame shines until all is over.
 void SlotsFever::announceLastSpin() {
-    constexpr double STANDS = 1.3;
+    constexpr double STANDS = 1.1;  // until the first reel stops
     constexpr float SIZE = 1.33F;
     before_->queue(MOMENT, "last", true);
     const auto words = delegate_.add(create<Sprite>("slots_last_spin.png"), SlotsWidgetZIndex::SmallEffect);

@@ -33,10 +33,13 @@ class SlotsFever : public Node {
     // The reels are about to turn.
     void announceSpin();
     void reelsTurn();
+    // The spin has won: somebody comes by over the reels, and what wins on them lights up as it lands.
+    void heraldWin();
+    void showWinnerLanding(Point world, int column);
 
   private:
     void heatUp();
-    void sendPasser(int visit);
+    void sendPasser();
     void announceLastSpin();
     void invite(LivingPicture& picture, const std::string& guests);
     // The reels may have moved.
@@ -48,6 +51,8 @@ class SlotsFever : public Node {
     Ref<Skeleton> before_;  // them
     std::vector<Ref<Skeleton>> guests_;
     int step_ = 0;
+    int visits_ = 0;
+    bool isHeralding_ = false;
 };
 
 }  // namespace slots

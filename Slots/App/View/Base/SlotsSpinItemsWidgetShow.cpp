@@ -7,6 +7,7 @@
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsFever.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Base/SlotsWinShadow.h"
@@ -98,6 +99,8 @@ void SlotsSpinItemsWidget::showLanding(int column) {
     for (int row = 1; row <= tableRowCount; ++row) {
         SlotsItemSprite& symbol = *item({column, row});
         symbol.land(UPWARDS * (getElementDefaultPostion(column, row).y / config().rowPitch()));
+        if (symbol.isWin && delegate.isFreeSpin())
+            SlotsFever::of(delegate).showWinnerLanding(symbol.worldPosition(), column);
         if (Engine::get().pictures().hasFrame(lightOf(symbol))) symbol.shine(0.1, 0.35);
         if (!symbol.isSpecial()) continue;
         isHeavy = true;
