@@ -233,7 +233,7 @@ TEST_F(PlayTest, WhoeverCanStillPlayIsOfferedChipsOnceAVisit) {
 
 TEST_F(PlayTest, ASeriesWhoseEndIsNotAnsweredIsPaidAtOnce) {
     std::string series = "force freespin\ntap @spin\nwait 18\nforce none\ntap @start\nwait 5\n";
-    for (int spin = 0; spin < 10; ++spin) series += "force none\nwait 5\n";
+    for (int time = 0; time < 14; ++time) series += "force none\nwait 3.5\n";  // before each of ten spins
     for (const std::string fault : {"refused", "lost"}) {
         const SavedPlayer player(Json{{"chips", 9000}});
         const auto states = app::play(player.options("casinofarm"),
