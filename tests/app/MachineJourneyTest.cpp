@@ -190,9 +190,9 @@ TEST_P(ReturnTest, FreeSpinsGoOnAndAllThatTheyWinIsPaid) {
         first.playOn();
         first.step("force freespin");
         first.step("tap @spin");
-        first.playSeriesDownTo(3);
-        first.step("force win");
         first.playSeriesDownTo(2);
+        first.step("force win");
+        first.playSeriesDownTo(1);
         EXPECT_FALSE(slots::state().gameView.lock()->jackpotWinners->shown()) << "they would cover the reels";
         chips = stateReport(first.game)["chips"];
         won = slots::state().win();

@@ -1,5 +1,7 @@
 #include "Slots/App/View/RoseQueen/SlotsRoseQueenGameView.h"
 
+#include <utility>
+
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
@@ -124,7 +126,6 @@ void SlotsRoseQueenGameView::makeQueen() {
 void SlotsRoseQueenGameView::BeginQueenEff() {
     if (!imgQueenEff) makeQueen();
     ShowElementeLine(false);
-    imgQueenEff->setVisible(true);
     figuresAway_ = FiguresAway::hold();
     const bool isNight = roseQueenState().isInFreeSpinUi;
     const std::string script = machineResource(isNight ? "animation_freespin_queen" : "animation_queen");
@@ -142,8 +143,7 @@ void SlotsRoseQueenGameView::EndQueenEff() {
     reels().showAllItems(true);
     if (!imgQueenEff) return;
     ShowElementeLine(true);
-    for (const auto& holder : queenHolders_) holder->removeChildren();
-    imgQueenEff->setVisible(false);
+    std::exchange(imgQueenEff, nullptr)->remove();
     figuresAway_.reset();
     stopSound(queenSound_);
 }

@@ -35,7 +35,7 @@ class SlotsRoseQueenGameView : public SlotsBaseGameView {
     SlotsRoseQueenSpinItemsWidget& reels() const;
 
     static constexpr const char* QUEEN = "QueenAnimation";  // her step
-    Ref<Node> imgQueenEff;                                  // since the first queen
+    Ref<Node> imgQueenEff;                                  // while she is there
 
   private:
     void makeQueen();
