@@ -108,15 +108,16 @@ void SlotsEtGameView::unfoldTable() {
 void SlotsEtGameView::showUFO() {
     stopAllWinEffect();  // the reels go, and their lines with them
     tableLayer->run(act::fadeOut(0.2));
-    const auto addPicture = [this](const char* file, int z) {
+    constexpr float LIGHT_IS_SOFT = 4;  // and drawn so much smaller
+    const auto addPicture = [this](const char* file, int z, float scale) {
         const auto picture = add(create<Sprite>(machineResource(file)), z);
         picture->setPosition(placeOfUFO());
         picture->setScale(0);
-        picture->run(act::sequence({act::delay(0.2), act::scaleTo(0.3, 1)}));
+        picture->run(act::sequence({act::delay(0.2), act::scaleTo(0.3, scale)}));
         return picture;
     };
-    imgUFO_ = addPicture("Slots_UFO.png", SlotsWidgetZIndex::TableBg - 5);
-    imgUFOLight_ = addPicture("Slots_UFO_light.png", SlotsWidgetZIndex::TableBg - 10);
+    imgUFO_ = addPicture("Slots_UFO.png", SlotsWidgetZIndex::TableBg - 5, 1);
+    imgUFOLight_ = addPicture("Slots_UFO_light.png", SlotsWidgetZIndex::TableBg - 10, LIGHT_IS_SOFT);
     imgUFOLight_->run(act::forever(act::rotateBy(16, 360)));
 }
 
