@@ -18,13 +18,16 @@ class FiguresAway {
     ~FiguresAway();
 };
 
-// The next free spin is about to start: the figures send the reels off.
-struct SlotsSendOffMessage {};
+// The next free spin is about to start: the figures send the reels off, each time in another way.
+struct SlotsSendOffMessage {
+    static constexpr int WAYS = 3;
+    int way = 1;
+};
 
 // Whatever moves in the scenery goes on for ever: the animations "0" to "7".
 void beginLife(Skeleton& scenery);
 void feel(Skeleton& scenery, const SlotsMoodMessage& message);
-void sendReelsOff(Skeleton& scenery);
+void sendReelsOff(Skeleton& scenery, const SlotsSendOffMessage& message);
 
 // Lets a figure show on the track how it feels now, by the animations "joy", "tense" and "away" after the
 // name of its "calm" one; without "away" it is hidden as a whole.

@@ -34,8 +34,8 @@ void LivingPicture::init() {
     auto* const hub = NotificationCenter::running();
     if (!hub) return;
     listen<SlotsMoodMessage>(*hub, [this](const auto& message) { feel(message); });
-    listen<SlotsSendOffMessage>(*hub, [this](const auto&) {
-        if (life_) sendReelsOff(*life_);
+    listen<SlotsSendOffMessage>(*hub, [this](const auto& message) {
+        if (life_) sendReelsOff(*life_, message);
     });
 }
 

@@ -126,7 +126,7 @@ void SlotsFever::announceSpin() {
     if (!before_) return;
     standRoundReels();
     before_->set(MOMENT, "run", false);
-    post(SlotsSendOffMessage{});
+    post(SlotsSendOffMessage{sendOffs_++ % SlotsSendOffMessage::WAYS + 1});
 }
 
 void SlotsFever::reelsTurn() {

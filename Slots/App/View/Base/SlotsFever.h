@@ -52,6 +52,7 @@ class SlotsFever : public Node {
     std::vector<Ref<Skeleton>> guests_;
     int step_ = 0;
     int visits_ = 0;
+    int sendOffs_ = 0;
     bool isHeralding_ = false;
 };
 
