@@ -32,6 +32,10 @@ constexpr float WORD_SCALE = 0.97F;
 constexpr float SUM_WIDTH = 480;
 constexpr float SUM_SCALE = 0.85F;
 
+std::string pictureOf(const std::string& word) {
+    return "slots_party_" + word + ".png";
+}
+
 Ref<Action> bounce() {
     const auto move = [](double time, float y) { return act::moveBy(time, {0, y}); };
     return act::sequence(
@@ -69,19 +73,18 @@ void SlotsBigWinWidget::fitPage() {
     for (const int tag : {RING, LIGHT}) {
         if (const auto picture = page->findByTag(tag)) picture->setScale(0);
     }
-    wearLetters("big", "first", -WORDS_APART);
-    wearLetters("win", "second", WORDS_APART);
+    const auto [big, win] = show_->placeWords(pictureOf("big"), pictureOf("win"), WORD_SCALE);
+    wearLetters("big", big, -WORDS_APART);
+    wearLetters("win", win, WORDS_APART);
 }
 
 // The machine's own, where its show has room for them.
-void SlotsBigWinWidget::wearLetters(const std::string& word, const std::string& place, float groupY) {
+void SlotsBigWinWidget::wearLetters(const std::string& word, const SlotsPartyShow::Place& at, float groupY) {
     const auto letters = mainWidget->find<Sprite>(word + "Word");
     const auto echo = mainWidget->find<Sprite>(word + "EchoWord");
     if (!letters || !echo) return;
-    const std::string picture = "slots_party_" + word + ".png";
     for (const auto& sprite : {letters, echo}) {
-        if (Engine::get().pictures().hasFrame(picture)) sprite->setPicture(picture);
-        const auto at = show_->placeWord(place, *sprite, WORD_SCALE);
+        sprite->setPicture(pictureOf(word));
         sprite->setScale(at.scale);
         sprite->setRotation(at.rotation);
         letters->setPosition(at.position - Point{0, groupY});

@@ -24,7 +24,7 @@ class SlotsBigWinWidget : public PushedWidget {
 
   private:
     void fitPage();
-    void wearLetters(const std::string& word, const std::string& place, float groupY);
+    void wearLetters(const std::string& word, const SlotsPartyShow::Place& at, float groupY);
     void addSum();
     void addCoins();
     void rushIn(int wordTag, float y);

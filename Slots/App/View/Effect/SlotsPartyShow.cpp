@@ -16,8 +16,8 @@ enum Track { SETTING, DEED, HEAP, CROWN = HEAP, BURST, ACTS };
 
 constexpr float WIDTH = 1136;  // on narrower screens everything is smaller
 constexpr float WORD_ROOM = 520;
-constexpr float ROW_ROOM = 300;      // of each word where both stand in one row, as tall as each other
-constexpr float ROW_GAP = 20;        // on either side of its middle: they beat
+constexpr float ROW_ROOM = 600;      // of both words where they stand in one row
+constexpr float ROW_GAP = 40;        // between them: they beat
 constexpr float TREASURE_TOP = 130;  // below the middle, where it hides the hero
 constexpr float TREASURE_FOOT = 370;
 constexpr float HERO_FEET = 190;  // below his middle
@@ -143,19 +143,30 @@ SlotsPartyShow::Place SlotsPartyShow::place(const std::string& name) const {
     return findPlace(name).value_or(Place{});
 }
 
-SlotsPartyShow::Place SlotsPartyShow::placeWord(const std::string& name, const Sprite& word,
-                                                float scale) const {
-    Place at = place(name);
-    if (!word.frame()) return at;
-    const Rect drawn = word.frame()->trimmed;
-    if (const auto [row, turn, size] = place("row"); row.y > 0) {
-        at.scale = std::min(scale * row.y / drawn.height, size * ROW_ROOM / drawn.width);
-        const float away = at.scale * drawn.width / 2 + ROW_GAP * scaleX();
-        at.position.x = row.x + (name == "first" ? -away : away);
-    } else {
-        at.scale = scale * std::min(scaleX(), at.scale * WORD_ROOM / drawn.width);
-    }
-    return at;
+std::array<SlotsPartyShow::Place, 2> SlotsPartyShow::placeWords(const std::string& first,
+                                                                const std::string& second,
+                                                                float scale) const {
+    const auto& pictures = Engine::get().pictures();
+    const std::array frames{pictures.frame(first), pictures.frame(second)};
+    std::array places{place("first"), place("second")};
+    if (!frames[0] || !frames[1]) return places;
+    if (place("row").position.y > 0) return placeRow(frames[0]->trimmed, frames[1]->trimmed, scale);
+    for (std::size_t i = 0; i < places.size(); ++i)
+        places[i].scale = scale * std::min(scaleX(), places[i].scale * WORD_ROOM / frames[i]->trimmed.width);
+    return places;
+}
+
+std::array<SlotsPartyShow::Place, 2> SlotsPartyShow::placeRow(const Rect& first, const Rect& second,
+                                                              float scale) const {
+    const auto [middle, turn, size] = place("row");
+    const float long1 = first.width / first.height, long2 = second.width / second.height;
+    const float height = std::min(scale * middle.y, size * ROW_ROOM / (long1 + long2));
+    const float gap = ROW_GAP * scaleX();
+    const float left = middle.x - (height * (long1 + long2) + gap) / 2;
+    const float right = middle.x * 2 - left;
+    const float y = place("first").position.y;
+    return {{{.position = {left + height * long1 / 2, y}, .scale = height / first.height},
+             {.position = {right - height * long2 / 2, y}, .scale = height / second.height}}};
 }
 
 float SlotsPartyShow::highest() const {

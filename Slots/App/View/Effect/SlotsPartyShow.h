@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <optional>
 #include <string>
 
@@ -26,8 +27,9 @@ class SlotsPartyShow : public Node {
     Ref<Node> createGround(bool isGala) const;
     // "hero", "first" and "second" word, "title" (for both in one picture), "sum".
     Place place(const std::string& name) const;
-    // Where a word goes: the long ones of other languages shrink to the room that it has.
-    Place placeWord(const std::string& name, const Sprite& word, float scale = 1) const;
+    // Where the "first" and the "second" word go: the long ones of other languages shrink to the room that
+    // they have.
+    std::array<Place, 2> placeWords(const std::string& first, const std::string& second, float scale) const;
 
     // The hero stands so high that his head is seen over a board before him.
     void lookOver();
@@ -53,6 +55,8 @@ class SlotsPartyShow : public Node {
     // Where the machine has drawn a place "hero1" to "hero3", he takes on its size.
     void grow(int act);
     void growTo(float size);
+    // As tall as each other.
+    std::array<Place, 2> placeRow(const Rect& first, const Rect& second, float scale) const;
     std::optional<Place> findPlace(const std::string& name) const;
     // How far he can grow before his head leaves the screen.
     float highest() const;

@@ -127,7 +127,7 @@ void SlotsWinCelebration::addTitlePart(const SlotsWinLook::TitlePart& part) {
     const auto holder = title_->add(create<Node>());
     const auto picture = holder->add(create<Sprite>(part.picture));
     const bool isWord = part.place != "title";
-    const auto at = isWord ? show_->placeWord(part.place, *picture, part.scale) : show_->place(part.place);
+    const auto at = isWord ? placeWord(part) : show_->place(part.place);
     const float scale = (isWord ? at.scale : at.scale * part.scale) * places_.titleScale;
     holder->setPosition(places_.title.value_or(at.position));
     picture->setRotation(at.rotation);
@@ -137,6 +137,12 @@ void SlotsWinCelebration::addTitlePart(const SlotsWinLook::TitlePart& part) {
         act::sequence({act::delay(part.at),
                        act::together({act::fadeIn(0.08), act::scaleTo(0.16, scale * 0.9F, Ease::in())}),
                        act::scaleTo(0.12, scale * 1.07F, Ease::out()), act::scaleTo(0.12, scale)}));
+}
+
+SlotsPartyShow::Place SlotsWinCelebration::placeWord(const SlotsWinLook::TitlePart& part) const {
+    const auto& words = look_.title;
+    return show_->placeWords(words.front().picture, words.back().picture,
+                             part.scale)[part.place == "second" ? 1 : 0];
 }
 
 // Each word round its own middle: as a whole, the title would push its outer words off the screen.

@@ -73,6 +73,7 @@ class SlotsWinCelebration : public Panel {
     void addStage();
     void addTitle();
     void addTitlePart(const SlotsWinLook::TitlePart& part);
+    SlotsPartyShow::Place placeWord(const SlotsWinLook::TitlePart& part) const;
     // Once as strongly as that, then softly again and again.
     void beatTitle(float strength);
     void addNumber();
