@@ -23,12 +23,12 @@ struct WinSize {
     const char* animation;
     const char* sound;
     double hoverTime;
-    float scale;  // of the plate
+    float scale;  // of the plate over the reels. 0: too little to stop the game for, told on the win field
     float slam;   // so much larger it comes
 };
 constexpr std::array SIZES{WinSize{3, "animation3", "SlotsAudio_win_effect_3", 1.65, 1.15F, 1.9F},
                            WinSize{1, "animation2", "SlotsAudio_win_effect_2", 1.35, 0.92F, 1.6F},
-                           WinSize{0, "animation", "SlotsAudio_win_effect_1", 1.35, 0.56F, 1}};
+                           WinSize{0, "animation", "SlotsAudio_win_effect_1", 1.35, 0, 1}};
 
 const WinSize& sizeOf(Chips win) {
     const Chips bet = app().stateManager->getTotalBet();
@@ -55,6 +55,14 @@ bool showsWinner(const SlotsSpinItemsWidget& reels, Cell cell) {
 
 constexpr Size PLATE{330, 136};  // without the tips of its rays
 
+// As wide as the field that the sum will land in, and on its lower edge: the tips look out above.
+Place placeOnField(const SlotsSpinItemsWidget& reels, Rect field) {
+    constexpr Size WHOLE_PLATE{380, 170};
+    const float scale = 0.95F * field.width / WHOLE_PLATE.width;
+    const Point middle{field.center().x, field.y + WHOLE_PLATE.height * scale / 2};
+    return {reels.itemPanel->toLocal(middle), scale};
+}
+
 bool coversWinner(const SlotsSpinItemsWidget& reels, Place place) {
     constexpr float FIGURE = 1.16F;  // of a cell: it has leapt out
     const Point pitch = reels.getElementDefaultPostion(2, 1) - reels.getElementDefaultPostion(1, 2);
@@ -80,14 +88,12 @@ bool staysInFrame(const SlotsSpinItemsWidget& reels, Place place) {
 }
 
 // The plate hovers over free symbols, as near to the middle as it can, and smaller if it must; where none are
-// free, or no line tells which symbols have won, over the field that it will land in. What is too little to
-// stop the game for is told on that field.
+// free, or no line tells which symbols have won, over the field that it will land in.
 Place placeOn(const SlotsSpinItemsWidget& reels, float scale, Point landing) {
     constexpr float SMALL = 0.66F;
     constexpr float MEDIUM = 0.85F;
     const Size window = reels.itemPanel->size();
     const Place edge{{reels.itemPanel->toLocal(landing).x, -10}, SMALL};
-    if (!app().stateManager->isWorthJoy()) return {reels.itemPanel->toLocal(landing), SMALL};
     if (std::none_of(reels.itemList.begin(), reels.itemList.end(),
                      [](const auto& symbol) { return symbol->isWin; }))
         return edge;
@@ -132,9 +138,13 @@ void SlotsFlowWinValueEffect::showAnimation() {
         SlotsWidgetZIndex::SmallEffect + 1);
     const Point target = delegate->bottomBar->getWinLabelWorldPosition().value_or(
         delegate->spinItemsView->itemPanel->worldPosition());
-    const auto [inWindow, size] = placeOn(*delegate->spinItemsView, sizeOf(win_).scale, target);
-    const Point place = delegate->spinItemsView->itemPanel->toWorld(inWindow);
-    if (app().stateManager->isWorthJoy()) countUp();
+    const SlotsSpinItemsWidget& reels = *delegate->spinItemsView;
+    const bool isOverReels = sizeOf(win_).scale > 0;
+    const auto [inWindow, size] = isOverReels
+                                      ? placeOn(reels, sizeOf(win_).scale, target)
+                                      : placeOnField(reels, delegate->bottomBar->getWinFieldInWorld());
+    const Point place = reels.itemPanel->toWorld(inWindow);
+    if (isOverReels) countUp();
     label_->setPosition(place);
     label_->setScale(sizeOf(win_).slam * size);
     label_->setOpacity(100);

@@ -50,6 +50,7 @@ class BottomBar : public Node {
     virtual std::optional<Point> getSpinButtonPosition() const { return {}; }
     virtual std::optional<Point> getWinLabelPosition() const { return {}; }
     virtual std::optional<Point> getWinLabelWorldPosition() const { return {}; }
+    virtual Rect getWinFieldInWorld() const { return {}; }
     virtual std::optional<Point> getMyGiftBgWorldPosition() const { return {}; }
     virtual Ref<Node> getMyHeadIconBg() const { return nullptr; }
 

@@ -207,6 +207,14 @@ std::optional<Point> SlotsRoomBottomBar::getWinLabelWorldPosition() const {
     return label->toWorld(label->size().center());
 }
 
+Rect SlotsRoomBottomBar::getWinFieldInWorld() const {
+    const Rect box = winField_->box();
+    const Node& panel = *winField_->parent();
+    const Point low = panel.toWorld({box.x, box.y});
+    const Point high = panel.toWorld({box.x + box.width, box.y + box.height});
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
 void SlotsRoomBottomBar::refreshFreeSpinCount() {
     const std::string count = std::to_string(delegate.freeSpinsLeft());
     const auto& label = freeSpinLabel_->label();

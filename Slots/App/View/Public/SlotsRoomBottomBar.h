@@ -37,6 +37,7 @@ class SlotsRoomBottomBar : public BottomBar {
 
     std::optional<Point> getSpinButtonPosition() const override;
     std::optional<Point> getWinLabelWorldPosition() const override;
+    Rect getWinFieldInWorld() const override;
 
   protected:
     // What every layout has.
