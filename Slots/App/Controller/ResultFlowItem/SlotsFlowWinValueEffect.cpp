@@ -13,6 +13,7 @@
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Base/SlotsSumPlate.h"
 #include "Slots/App/View/Public/BottomBar.h"
+#include "Slots/App/View/Public/TopBar.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
@@ -184,6 +185,25 @@ void SlotsFlowWinValueEffect::playAnimation() {
     const WinSize& size = sizeOf(win_);
     std::static_pointer_cast<Skeleton>(coins_)->play(size.animation);
     playSound(size.sound);
+}
+
+void SlotsFlowWinValueEffect::cleanup() {
+    if (label_) hurryToChips();
+    stopAnimation();
+}
+
+// The next spin has begun, and the field it was to land in is empty again.
+void SlotsFlowWinValueEffect::hurryToChips() {
+    constexpr double TIME = 0.35;
+    const auto chips = delegate->topBar->getChipsLabelPosition();
+    if (!chips) return;
+    const auto plate = std::exchange(label_, nullptr);
+    plate->stopActions();
+    plate->setOpacity(255);
+    std::static_pointer_cast<BitmapLabel>(plate->children().front())
+        ->setText(GameUtil::formatNumberWithFormat(win_));
+    plate->run(act::scaleTo(TIME, 0.3F));
+    plate->run(act::sequence({act::moveTo(TIME, *chips, Ease::in()), act::removeSelf()}));
 }
 
 void SlotsFlowWinValueEffect::stopAnimation() {

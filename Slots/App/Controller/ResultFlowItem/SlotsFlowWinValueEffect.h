@@ -14,13 +14,14 @@ class SlotsFlowWinValueEffect : public SlotsResultFlowItem {
     // the label or nobody waits for it any more.
     SlotsFlowWinValueEffect(Chips win, bool holdsAll, std::function<void()> onLanded);
     void update(double dt) override;
-    void cleanup() override { stopAnimation(); }
+    void cleanup() override;
 
   private:
     void showAnimation();
     void countUp();
     void playAnimation();
     void stopAnimation();
+    void hurryToChips();
 
     Chips win_;
     double pauseFlowTime_;  // seconds that the step blocks

@@ -18,8 +18,9 @@ Ref<FiguresAway> FiguresAway::hold() {
     return held;
 }
 
+// They come back with a leap.
 FiguresAway::~FiguresAway() {
-    post(SlotsMoodMessage{});
+    post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad});
 }
 
 void beginLife(Skeleton& scenery) {
