@@ -110,8 +110,9 @@ Place placeOn(const SlotsSpinItemsWidget& reels, float scale, Point landing) {
         return std::abs(p.x - middle.x) + std::abs(p.y - middle.y);
     });
     for (const float tried : {scale, std::min(scale, MEDIUM), std::min(scale, SMALL)}) {
+        const float highest = window.height - PLATE.height * tried / 2;  // below the machine's name
         for (const Point position : places) {
-            const Place place{position, tried};
+            const Place place{{position.x, std::min(position.y, highest)}, tried};
             if (staysInFrame(reels, place) && !coversWinner(reels, place)) return place;
         }
     }
