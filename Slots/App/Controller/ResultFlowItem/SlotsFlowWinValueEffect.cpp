@@ -55,6 +55,7 @@ bool showsWinner(const SlotsSpinItemsWidget& reels, Cell cell) {
 }
 
 constexpr Size PLATE{330, 136};  // without the tips of its rays
+constexpr float RAYS = 1.3F;     // so much higher is it with them
 
 // As wide as the field that the sum will land in, and on its lower edge: the tips look out above.
 Place placeOnField(const SlotsSpinItemsWidget& reels, Rect field) {
@@ -110,7 +111,7 @@ Place placeOn(const SlotsSpinItemsWidget& reels, float scale, Point landing) {
         return std::abs(p.x - middle.x) + std::abs(p.y - middle.y);
     });
     for (const float tried : {scale, std::min(scale, MEDIUM), std::min(scale, SMALL)}) {
-        const float highest = window.height - PLATE.height * tried / 2;  // below the machine's name
+        const float highest = window.height - RAYS * PLATE.height * tried / 2;  // below the machine's name
         for (const Point position : places) {
             const Place place{{position.x, std::min(position.y, highest)}, tried};
             if (staysInFrame(reels, place) && !coversWinner(reels, place)) return place;
