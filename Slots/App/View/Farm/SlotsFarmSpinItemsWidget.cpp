@@ -85,9 +85,9 @@ void SlotsFarmSpinItemsWidget::startSpin() {
 
 // Something happens on the board while the old symbols are gone and the new ones have not come.
 void SlotsFarmSpinItemsWidget::showInterval() {
-    constexpr int KINDS = 5;
-    addPassingShow(*itemPanel, machineResource("Spine/interval"), itemPanel->size().center(), BEHIND_SYMBOLS,
-                   "animation" + std::to_string(state().freeSpinCount() % KINDS + 1));
+    constexpr int KINDS = 6;
+    addPassingShow(*itemPanel, machineResource("Spine/feast"), itemPanel->size().center(), BEHIND_SYMBOLS,
+                   "interval" + std::to_string(state().freeSpinCount() % KINDS + 1));
 }
 
 void SlotsFarmSpinItemsWidget::receiveSpinError() {

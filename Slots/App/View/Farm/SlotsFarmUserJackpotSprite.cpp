@@ -13,6 +13,7 @@
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Farm/SlotsFarmStateManager.h"
 #include "Slots/App/View/Farm/SlotsFarmUserJackpotHelpWidget.h"
 #include "Slots/App/View/Farm/SlotsFlowClaimUserJackpotItem.h"
@@ -224,17 +225,30 @@ void SlotsFarmUserJackpotSprite::addGrowAnimationFlow() {
                                        .lasting = 5,
                                        .isBlocking = !hasWonGame()},
                                       [this] { playGrowAnimation(); });
+    // Meanwhile there is something to see.
+    delegate_.workflow.addHandlerFlow({.name = "cropRow", .sort = SlotsWorkflowSort::CropGrowth - 1}, [this] {
+        if (!hasWonGame()) showRow();
+    });
+}
+
+// All along the reels sprouts shoot up, which bear what the crop is about to bear.
+void SlotsFarmUserJackpotSprite::showRow() {
+    const auto row =
+        addPassingShow(delegate_, machineResource("Spine/animation_userjackpot"),
+                       {screenSize().width / 2, farmField().y + 126}, SlotsWidgetZIndex::Players - 6, "row");
+    row->set(NORMAL, stageName(stageOf(shownPercent_)) + "row", false);
+    playSound("SlotsAudio_grow_row");
 }
 
 void SlotsFarmUserJackpotSprite::playGrowAnimation() {
     const int stage = stageOf(shownPercent_);
     setTouchSize(stage);
     crop_->clearAll();
+    pourWater();
     if (stage == 1) {
         crop_->set(GROW, stageName(1), false);
         playGrowthTune(stage);
     } else {
-        pourWater();
         crop_->set(GROW_WATER, stageName(stage - 1) + IS_TOUCHED, false);
     }
 }

@@ -51,6 +51,7 @@ class SlotsFarmUserJackpotSprite {
     void pourWater();
     void sway(int stage);
     void addGrowAnimationFlow();
+    void showRow();
     bool hasWonGame() const;
     void playGrowAnimation();
     void playGrowthTune(int stage);
