@@ -87,9 +87,9 @@ void SlotsBonusFarmFlowerWidget::showFirstPage() {
     dropTopBar(0, 1);
     // Somebody is in the field until the beds come.
     constexpr float LOWER = 30;
-    addPassingShow(*window_, machineResource("Spine/interval"),
+    addPassingShow(*window_, machineResource("Spine/feast"),
                    Point{GARDEN.width / 2, GARDEN.height / 2 - LOWER} - Point{WINDOW.x, WINDOW.y}, 0,
-                   "animation1")
+                   "interval1")
         ->setScale(1.08F);
     changePage();
 }
