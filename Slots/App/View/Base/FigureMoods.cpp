@@ -41,9 +41,8 @@ void feel(Skeleton& scenery, const SlotsMoodMessage& message) {
 void sendReelsOff(Skeleton& scenery, const SlotsSendOffMessage& message) {
     if (!app().figuresAway.expired()) return;
     for (const std::string& track : TRACKS) {
-        const bool isLeaping = scenery.current(std::stoi(track)) == track + "joy";
         const std::string only = track + "off";
-        if (isLeaping || !scenery.hasAnimation(only)) continue;
+        if (!scenery.hasAnimation(only)) continue;
         const std::string own = only + std::to_string(message.way);
         scenery.set(std::stoi(track), scenery.hasAnimation(own) ? own : only, false);
         scenery.queue(std::stoi(track), track, true);
