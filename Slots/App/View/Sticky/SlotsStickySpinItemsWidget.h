@@ -25,6 +25,7 @@ class SlotsStickySpinItemsWidget : public SlotsStripSpinItemsWidget {
     void showAnimationForever(int itemId) override;
 
   protected:
+    void loadUI() override;
     Ref<SlotsItemSprite> createItemSprite(int id) override { return create<SlotsStickyItemSprite>(id); }
     // They have won free spins, and what has won nothing steps back.
     virtual void celebrateScatters();
@@ -40,6 +41,7 @@ class SlotsStickySpinItemsWidget : public SlotsStripSpinItemsWidget {
     void checkAndAddStickyWildElement(int column);
     void addMissedPins();
     void pin(Cell cell);
+    void danceWhileReelsTurn(int way);
     // Every pin has arrived.
     bool checkStickyCompleted() const;
 
