@@ -19,6 +19,11 @@ void SlotsWorkflow::addFlyWinNumberFlow(const FlyWinNumber& number) {
     addFlow(create<SlotsFlowFlyNumberItem>(number));
 }
 
+bool SlotsWorkflow::isNothingBetween(int lower, int higher) const {
+    return std::ranges::none_of(
+        flowItemsList_, [=](const auto& step) { return lower < step->flowSort && step->flowSort < higher; });
+}
+
 void SlotsWorkflow::removeFlowsByName(std::string_view name) {
     std::vector<Ref<Item>> removed;
     std::copy_if(flowItemsList_.rbegin(), flowItemsList_.rend(), std::back_inserter(removed),

@@ -21,6 +21,8 @@ class SlotsWorkflow : public FlowQueue<SlotsBaseGameView> {
     Ref<SlotsFlowPushEffectItem> addPushFlow(const StepPlan& plan, std::function<Ref<PushedWidget>()> make);
     void addFlyWinNumberFlow(const FlyWinNumber& number);
 
+    // Steps with these keys do not count themselves.
+    bool isNothingBetween(int lower, int higher) const;
     // Both call the steps' cleanup, which may queue new ones.
     void removeFlowsByName(std::string_view name);
     void removeAllFlows();

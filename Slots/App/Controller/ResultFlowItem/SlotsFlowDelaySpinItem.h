@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Slots/App/Controller/ResultFlowItem/SlotsLeadUp.h"
 #include "Slots/App/Controller/SlotsFlowBaseItem.h"
 
 namespace slots {
@@ -11,9 +12,7 @@ class SlotsFlowDelaySpinItem : public SlotsResultFlowItem {
     void update(double dt) override;
 
   private:
-    void leadUp(double dt);
-
-    double time_ = 0;  // since the wait began
+    SlotsLeadUp leadUp_;
 };
 
 }  // namespace slots

@@ -32,7 +32,7 @@ constexpr std::array SIZES{WinSize{3, "animation3", "SlotsAudio_win_effect_3", 1
                            WinSize{0, "animation", "SlotsAudio_win_effect_1", 1.35, 0, 1}};
 
 const WinSize& sizeOf(Chips win) {
-    const Chips bet = app().stateManager->getTotalBet();
+    const Chips bet = state().getTotalBet();
     return *std::ranges::find_if(SIZES, [=](const WinSize& size) { return win >= size.timesTheBet * bet; });
 }
 
@@ -130,9 +130,15 @@ SlotsFlowWinValueEffect::SlotsFlowWinValueEffect(Chips win, bool holdsAll, std::
 }
 
 void SlotsFlowWinValueEffect::update(double dt) {
-    if (!std::exchange(isShowing_, true)) showAnimation();
-    pauseFlowTime_ -= dt;
-    if (pauseFlowTime_ <= 0) pauseFlow = false;
+    constexpr double WINNERS_ARE_SEEN = 0.9;
+    if (std::exchange(time_, time_ + dt) == 0) showAnimation();
+    if (time_ >= pauseFlowTime_) pauseFlow = false;
+    if (time_ >= WINNERS_ARE_SEEN && mayLeadUp()) leadUp_.update(*delegate, dt);
+}
+
+bool SlotsFlowWinValueEffect::mayLeadUp() const {
+    return delegate->isFreeSpin() && state().freeSpinCount() > 0 && !state().isWorthJoy() &&
+           delegate->workflow.isNothingBetween(flowSort, SlotsWorkflowSort::Idle);
 }
 
 void SlotsFlowWinValueEffect::showAnimation() {

@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "Slots/App/Controller/ResultFlowItem/SlotsLeadUp.h"
 #include "Slots/App/Controller/SlotsFlowBaseItem.h"
 
 namespace slots {
@@ -17,6 +18,8 @@ class SlotsFlowWinValueEffect : public SlotsResultFlowItem {
     void cleanup() override;
 
   private:
+    // Nothing else is awaited, and the win is too little to stop the game for.
+    bool mayLeadUp() const;
     void showAnimation();
     void countUp();
     void playAnimation();
@@ -25,7 +28,8 @@ class SlotsFlowWinValueEffect : public SlotsResultFlowItem {
 
     Chips win_;
     double pauseFlowTime_;  // seconds that the step blocks
-    bool isShowing_ = false;
+    double time_ = 0;       // since it shows
+    SlotsLeadUp leadUp_;
     std::function<void()> onLanded_;
     Ref<Node> coins_;
     Ref<Node> label_;
