@@ -56,7 +56,7 @@ void SlotsAdventureItemSprite::showScatterBonusAnimation() {
     playSound("SlotsAudio_scatter_bonus");
 }
 
-void SlotsAdventureItemSprite::showScriptAnimationOnce() {
+void SlotsAdventureItemSprite::showScriptAnimationOnce(int way) {
     std::string name = std::to_string(itemId);
     if (itemId == config().wildElementId && featureMode_ == SlotsAdventureStateManager::RED_DRAGON)
         name += "_fire";
@@ -64,7 +64,7 @@ void SlotsAdventureItemSprite::showScriptAnimationOnce() {
         name += "_short";
         playSound("SlotsAudio_scatter_small");
     }
-    playScript(name);
+    playScript(name, way);
 }
 
 }  // namespace slots

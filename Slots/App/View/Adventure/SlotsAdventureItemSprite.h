@@ -23,7 +23,7 @@ class SlotsAdventureItemSprite : public SlotsItemSprite {
     // Two scatters have come, the third has not.
     void showScatterBonusAnimation();
     // Greets the player as its reel stops, or as it is laid on the reels.
-    void showScriptAnimationOnce();
+    void showScriptAnimationOnce(int way = 1);
 
   protected:
     std::string pictureName() const override;

@@ -1,8 +1,10 @@
 #include "Slots/App/View/Adventure/SlotsJuicyBurgerSpinItemsWidget.h"
 
+#include <array>
 #include <cmath>
 
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Adventure/Cyberpunk/SlotsCyberpunkItemSprite.h"
 #include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
 #include "Slots/App/View/Base/FigureMoods.h"
@@ -38,13 +40,17 @@ void SlotsJuicyBurgerSpinItemsWidget::turnOverFire() {
     if (isAwaitingFire()) showGhosts(0, FIRE);
 }
 
-// It is stacked where it lies. The cook beside the reels rings once for all of them.
+// It is made where it lies, each free spin in another way. The cook beside the reels rings once for all of
+// them.
 void SlotsJuicyBurgerSpinItemsWidget::showEgg(SlotsAdventureItemSprite& egg, int order) {
     constexpr double READY = 1.66, RAISES_HIS_ARM = 0.86;
-    egg.showScriptAnimationOnce();
+    constexpr std::array SOUNDS{"SlotsAudio_stack", "SlotsAudio_serve", "SlotsAudio_flip",
+                                "SlotsAudio_whirl"};
+    const auto way = static_cast<std::size_t>(state().freeSpinsPlayed()) % SOUNDS.size();
+    egg.showScriptAnimationOnce(static_cast<int>(way) + 1);
     egg.run(act::sequence({act::delay(READY), act::call([this, place = egg.position()] { steam(place); })}));
     if (order > 0) return;
-    playSound("SlotsAudio_stack");
+    playSound(SOUNDS[way]);
     run(act::sequence({act::delay(READY - RAISES_HIS_ARM), act::call([] { post(SlotsSendOffMessage{}); })}));
 }
 
