@@ -13,7 +13,9 @@ constexpr float SLIMMER = 0.052F;
 constexpr float LENGTH = RING * (RINGS + 3);
 constexpr float SNOUT = 110;
 constexpr Point SHADOW{16, -34};
-constexpr int FLAMES_Z = -1, SHADOW_Z = -2;
+constexpr Color FIRELIGHT{255, 190, 90}, ICELIGHT{90, 200, 255};
+constexpr int FLAMES_Z = -1, LIGHT_Z = -2, SHADOW_Z = -3;
+constexpr float LIGHT = 3;
 
 float distance(Point from, Point to) {
     return std::hypot(to.x - from.x, to.y - from.y);
@@ -50,7 +52,12 @@ void SlotsDragonFlight::addPart(const std::string& name, float behind, float sca
     const auto shadow = add(create<Sprite>(picture), SHADOW_Z);
     shadow->setColor(BLACK);
     shadow->setOpacity(90);
-    parts_.push_back({add(create<Sprite>(picture)), shadow, behind, scale});
+    // his own light: he stands out from the darkest reels
+    const auto light = add(create<Sprite>("flight_light.png"), LIGHT_Z);
+    light->setBlend(Blend::Add);
+    light->setOpacity(190);
+    light->setColor(look_ == "fire" ? FIRELIGHT : ICELIGHT);
+    parts_.push_back({add(create<Sprite>(picture)), shadow, light, behind, scale});
 }
 
 void SlotsDragonFlight::breathe(double from, double to) {
@@ -111,6 +118,8 @@ void SlotsDragonFlight::placeParts() {
             picture->setRotation(turned);
             picture->setScale(part.scale * size_ * (isWing ? beat : 1), part.scale * size_);
         }
+        part.light->setPosition(place);
+        part.light->setScale(LIGHT * part.scale * size_);
     }
 }
 

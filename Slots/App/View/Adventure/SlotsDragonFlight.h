@@ -29,7 +29,7 @@ class SlotsDragonFlight : public Node {
 
   private:
     struct Part {
-        Ref<Sprite> body, shadow;
+        Ref<Sprite> body, shadow, light;
         float behind = 0;  // the head, along its way
         float scale = 1;
     };

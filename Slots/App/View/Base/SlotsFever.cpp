@@ -13,9 +13,12 @@
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Effect/PassingShow.h"
 #include "engine/skeleton/Skeleton.h"
+#include "engine/skeleton/SkeletonData.h"
 
 namespace slots {
 namespace {
+
+using engine::SkeletonData;
 
 enum Track { LIGHT, GLOW, RISING, FLAMES, MOMENT };
 
@@ -140,18 +143,29 @@ void SlotsFever::heraldWin() {
     sendPasser();
 }
 
-// Each time in another way, from either side.
+// It keeps ahead of the reels that stop.
 void SlotsFever::sendPasser() {
+    constexpr double ON_ITS_WAY = 0.45;
+    if (const auto passer = showVisitor("pass", visits_++)) passer->advance(ON_ITS_WAY);
+}
+
+void SlotsFever::mockLoss() {
+    if (before_) showVisitor("miss", losses_++);
+}
+
+// Each time in another way, from either side. No machine has to have them.
+Ref<Skeleton> SlotsFever::showVisitor(const std::string& act, int visit) {
     constexpr int WAYS = 3;
-    constexpr double ON_ITS_WAY = 0.45;  // it keeps ahead of the reels that stop
-    const std::string passer = delegate_.freeSpinPasser();
-    const std::string skeleton = machineResource("Spine/" + passer);
-    if (passer.empty() || !Engine::get().files().exists(skeleton + ".json")) return;
-    const auto show =
-        addPassingShow(delegate_, skeleton, delegate_.toLocal(before_->worldPosition()),
-                       SlotsWidgetZIndex::FeatureEffect, "pass" + std::to_string(++visits_ % WAYS + 1));
-    show->advance(ON_ITS_WAY);
-    if (visits_ % 2 == 0) show->setScaleX(-show->scaleX());
+    const std::string visitor = delegate_.freeSpinPasser();
+    const std::string skeleton = machineResource("Spine/" + visitor);
+    if (visitor.empty() || !Engine::get().files().exists(skeleton + ".json")) return nullptr;
+    const std::string animation = act + std::to_string((visit + 1) % WAYS + 1);
+    const auto data = Engine::get().dataCache().get<SkeletonData>(skeleton, SkeletonData::load);
+    if (!data->animations.contains(animation)) return nullptr;
+    const auto show = addPassingShow(delegate_, skeleton, delegate_.toLocal(before_->worldPosition()),
+                                     SlotsWidgetZIndex::FeatureEffect, animation);
+    if (visit % 2 == 1) show->setScaleX(-show->scaleX());
+    return show;
 }
 
 void SlotsFever::showWinnerLanding(Point world, int column) {

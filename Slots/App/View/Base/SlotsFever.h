@@ -36,10 +36,13 @@ class SlotsFever : public Node {
     // The spin has won: somebody comes by over the reels, and what wins on them lights up as it lands.
     void heraldWin();
     void showWinnerLanding(Point world, int column);
+    // The spin has won nothing: a small mishap over the reels, where the machine has any.
+    void mockLoss();
 
   private:
     void heatUp();
     void sendPasser();
+    Ref<Skeleton> showVisitor(const std::string& act, int visit);
     void announceLastSpin();
     void invite(LivingPicture& picture, const std::string& guests);
     // The reels may have moved.
@@ -52,6 +55,7 @@ class SlotsFever : public Node {
     std::vector<Ref<Skeleton>> guests_;
     int step_ = 0;
     int visits_ = 0;
+    int losses_ = 0;
     int sendOffs_ = 0;
     bool isHeralding_ = false;
 };
