@@ -108,6 +108,7 @@ void SlotsFever::finish() {
     before_->queue(MOMENT, "run", true);
     playSound("SlotsAudio_win_effect_2");
     post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad, 2});
+    for (int visitor = 0; visitor < 2; ++visitor) sendPasser();
 }
 
 void SlotsFever::invite(LivingPicture& picture, const std::string& guests) {

@@ -28,7 +28,8 @@ class SlotsFever : public Node {
     void end();
     // So much the series has won, as the player sees it.
     void follow(Chips won);
-    // The last spin has been played: all lights come on until the sum is told.
+    // The last spin has been played: all lights come on until the sum is told, and two who brought wins come
+    // back from both sides.
     void finish();
     // The reels are about to turn.
     void announceSpin();

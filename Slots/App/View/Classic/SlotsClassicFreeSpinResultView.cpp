@@ -23,7 +23,9 @@ constexpr Point MULTIPLIER{0, 50};  // from the middle of the screen
 constexpr Point NUMBER{0, -150};
 constexpr float NUMBER_WIDTH = 690;  // at most
 constexpr std::size_t DRUMS = 7;
-constexpr char STILL = '*';  // a drum without a figure
+constexpr char STILL = '*';     // a drum without a figure
+constexpr double PAID = 0.4;    // of the counting: then the number waits for the multiplier ...
+constexpr double STRUCK = 0.6;  // ... until here
 
 }  // namespace
 
@@ -54,22 +56,46 @@ void SlotsClassicFreeSpinResultView::onAnimationEnd() {
     coins_->startRain();
     loopSound(COUNTING);
     multiplier_->play("light", true);
-    addMultiplier(3)->play("party", true);  // the coins fly behind it
+    party_ = addMultiplier(3);  // the coins fly behind it
+    party_->play("party", true);
     const auto background = add(create<Sprite>("Slots_cake_number_bg.png"), 3);
     background->setPosition(screenSize().center() + NUMBER);
     number_ = add(create<BitmapLabel>(machineResource("Slots_bonus_number.fnt"), ""), 4);
     number_->setPosition(background->position());
     showChips(0);
+    // A choice that was made anew on the way has multiplied only a part: then the sum is told in one go.
+    const Chips ratio = classicState().hasOneRatio() ? classicState().freeSpinRatio() : 1;
+    paid_ = chips % ratio == 0 ? chips / ratio : chips;
     counter_ = SlotsWinCounter::inSeconds(chips, config().room.endPage.countingTime);
 }
 
 void SlotsClassicFreeSpinResultView::tick(double dt) {
     if (!counter_) return;
     const auto event = counter_->tick(dt);
-    showChips(counter_->shown());
+    showChips(told(counter_->shown()));
+    const auto strikes = static_cast<Chips>(static_cast<double>(chips) * PAID);
+    if (!hasStruck_ && paid_ != chips && counter_->shown() >= strikes) strike();
     if (event == SlotsWinCounter::Event::Counted && chips > 0)
         stopCoins();  // an empty series has that comfort
     if (event == SlotsWinCounter::Event::Over) closeWidget();
+}
+
+Chips SlotsClassicFreeSpinResultView::told(Chips counted) const {
+    if (paid_ == chips || counted >= chips) return counted;
+    const double share = static_cast<double>(counted) / static_cast<double>(chips);
+    const double before = std::min(1.0, share / PAID);
+    const double after = std::max(0.0, (share - STRUCK) / (1 - STRUCK));
+    return static_cast<Chips>(static_cast<double>(paid_) * before +
+                              static_cast<double>(chips - paid_) * after);
+}
+
+void SlotsClassicFreeSpinResultView::strike() {
+    hasStruck_ = true;
+    party_->set(1, "struck", false);
+    const auto multiplier = addMultiplier(5);  // before the drums
+    multiplier->onEnd([&multiplier = *multiplier](int, const std::string&) { multiplier.remove(); });
+    multiplier->play("strikes");
+    playSound("SlotsAudio_win_effect_3");
 }
 
 void SlotsClassicFreeSpinResultView::showChips(Chips shown) {

@@ -20,6 +20,8 @@ class SlotsClassicStateManager : public SlotsBaseStateManager {
 
     int chosenLevel() const { return chosenLevel_; }
     // The multiplier of the series.
+    // It was the same for all free spins of the series.
+    bool hasOneRatio() const { return hasOneRatio_; }
     int freeSpinRatio() const { return chosenLevel_ < 0 ? 1 : offer(chosenLevel_).multiplier; }
 
   private:
@@ -27,6 +29,7 @@ class SlotsClassicStateManager : public SlotsBaseStateManager {
 
     bool isChoiceOpen_ = false;
     int chosenLevel_ = -1;
+    bool hasOneRatio_ = true;
 };
 
 // The machine being played, while it is one of these.
