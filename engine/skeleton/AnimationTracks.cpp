@@ -16,6 +16,15 @@ void tell(AnimationTracks::Listener listener, int track, const std::string& name
 
 }  // namespace
 
+void AnimationTracks::Entry::moveTo(double moment) {
+    const double length = duration();
+    time = loop && length > 0 ? std::fmod(moment, length) : std::min(moment, length);
+    if (!animation) return;
+    const auto& events = animation->events;
+    nextEvent = static_cast<std::size_t>(
+        std::ranges::count_if(events, [this](const auto& event) { return event.time <= time; }));
+}
+
 void AnimationTracks::set(int track, Entry entry) {
     if (!valid(track)) return;
     clear(track);
@@ -45,17 +54,7 @@ void AnimationTracks::clear(int track) {
 
 void AnimationTracks::advance(double seconds) {
     for (Track& track : tracks_) {
-        if (!track.entry || track.entry->ended) continue;
-        Entry& entry = *track.entry;
-        entry.time += seconds;
-        const double length = entry.duration();
-        if (entry.loop && length > 0) entry.time = std::fmod(entry.time, length);
-        if (!entry.loop) entry.time = std::min(entry.time, length);
-        const auto passed = [&](const auto& event) { return event.time <= entry.time; };
-        if (entry.animation) {
-            const auto& events = entry.animation->events;
-            entry.nextEvent = static_cast<std::size_t>(std::count_if(events.begin(), events.end(), passed));
-        }
+        if (track.entry && !track.entry->ended) track.entry->moveTo(track.entry->time + seconds);
     }
 }
 

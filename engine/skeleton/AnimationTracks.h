@@ -24,6 +24,7 @@ class AnimationTracks {
         bool ended = false;  // its end has been raised, or it was finished
 
         double duration() const { return animation ? animation->duration : 0; }
+        void moveTo(double moment);  // without raising what lies before it
     };
     using Listener = std::function<void(int track, const std::string& name)>;
 

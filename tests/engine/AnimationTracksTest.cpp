@@ -56,6 +56,13 @@ const Case CASES[] = {
     {"FinishedOneIsNotEndedAgain",
      [](Tracks& t) { t.set("idle"), t.step(1), t.tracks.clear(0); },
      {"blink", "END 0 idle"}},
+    {"QueuedOneMayBeginInItsMiddle",
+     [](Tracks& t) {
+         auto later = t.entry("idle", true);
+         later.moveTo(0.8);
+         t.set("win"), t.tracks.queue(0, later), t.step(1), t.mark("-"), t.step(0.4);
+     },
+     {"start", "coin", "bell", "last", "END 0 win", "-"}},
     {"QueuedOneFollowsAndTakesTheRestOfTheTime",
      [](Tracks& t) {
          t.set("idle"), t.queue("win"), t.step(1), t.mark(std::to_string(t.tracks.current(0)->time));

@@ -40,12 +40,15 @@ void feel(Skeleton& scenery, const SlotsMoodMessage& message) {
 
 void sendReelsOff(Skeleton& scenery, const SlotsSendOffMessage& message) {
     if (!app().figuresAway.expired()) return;
-    for (const std::string& track : TRACKS) {
-        const std::string only = track + "off";
+    for (const std::string& calm : TRACKS) {
+        const std::string only = calm + "off";
         if (!scenery.hasAnimation(only)) continue;
+        const int track = std::stoi(calm);
+        // The round goes on where it was, or nobody would ever see between two spins what comes late in it.
+        const double moment = scenery.current(track) == calm ? scenery.moment(track) : 0;
         const std::string own = only + std::to_string(message.way);
-        scenery.set(std::stoi(track), scenery.hasAnimation(own) ? own : only, false);
-        scenery.queue(std::stoi(track), track, true);
+        scenery.set(track, scenery.hasAnimation(own) ? own : only, false);
+        scenery.queue(track, calm, true, moment);
     }
 }
 
