@@ -72,13 +72,21 @@ class Child {
         const bool wantsSpin = spin != nodes.end() && random_.whole(0, 1) == 0;
         const engine::Ref<engine::Node> node = wantsSpin ? *spin : somethingNew(std::move(nodes));
 
-        const auto spot = game_.engine().director().touchSpot(*node);
+        const auto spot = spotOn(*node);
         if (!spot) return;
         press(*spot, *spot);
         // What does not answer a tap may want to be put on the reels.
         if (isPatient()) return;
         live(0.5);
         press(*spot, engine::screenSize().center());
+    }
+
+    // A game may lie on a single cover that knows by itself what was hit.
+    std::optional<engine::Point> spotOn(const engine::Node& node) {
+        const engine::Size screen = engine::screenSize();
+        if (node.size().width < screen.width) return game_.engine().director().touchSpot(node);
+        return engine::Point{static_cast<float>(random_.real(0, screen.width)),
+                             static_cast<float>(random_.real(0, screen.height))};
     }
 
     // From the lobby, through the pages that lead there.
