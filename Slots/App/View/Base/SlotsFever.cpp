@@ -78,6 +78,7 @@ void SlotsFever::follow(Chips won) {
     if (step_ >= reached) return;
     while (step_ < reached) {
         const std::string next = std::to_string(++step_);
+        invite(delegate_.freeSpinScenery(), "skyHot" + next, BEHIND_FIGURES);
         invite(delegate_.freeSpinScenery(), "hot" + next);
         invite(*delegate_.tableFg, "frameHot" + next);
     }
@@ -111,12 +112,11 @@ void SlotsFever::finish() {
     for (int visitor = 0; visitor < 2; ++visitor) sendPasser();
 }
 
-void SlotsFever::invite(LivingPicture& picture, const std::string& guests) {
-    constexpr int BESIDE_FIGURES = 11;
+void SlotsFever::invite(LivingPicture& picture, const std::string& guests, int z) {
     constexpr double COMING = 0.4;
     const std::string skeleton = machineResource("Spine/" + guests);
     if (!Engine::get().files().exists(skeleton + ".json") || !picture.frame()) return;
-    const auto guest = guests_.emplace_back(picture.add(create<Skeleton>(skeleton), BESIDE_FIGURES));
+    const auto guest = guests_.emplace_back(picture.add(create<Skeleton>(skeleton), z));
     guest->setPosition(0, picture.size().height);
     guest->setScaleX(picture.size().width / picture.frame()->size.width);
     beginLife(*guest);
@@ -124,6 +124,10 @@ void SlotsFever::invite(LivingPicture& picture, const std::string& guests) {
     guest->run(act::fadeIn(COMING));
     guest->listen<SlotsMoodMessage>(app().notificationCenter,
                                     [&guest = *guest](const auto& message) { feel(guest, message); });
+    // never the same as the host does
+    guest->listen<SlotsSendOffMessage>(app().notificationCenter, [&guest = *guest](const auto& message) {
+        sendReelsOff(guest, {message.way % SlotsSendOffMessage::WAYS + 1});
+    });
 }
 
 void SlotsFever::announceSpin() {

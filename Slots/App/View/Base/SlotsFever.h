@@ -16,7 +16,8 @@ class SlotsBaseGameView;
 
 // What free spins do to the machine: the more they have won, the hotter it runs, in three steps; and before
 // the reels turn, light gathers round them. The machine's skeleton draws it (art/library/fever.xml); who
-// else comes with a step the theme lists as "hot1" to "hot3", and on the frame as "frameHot1" to "frameHot3".
+// else comes with a step the theme lists as "hot1" to "hot3", behind the figures as "skyHot1" to "skyHot3",
+// and on the frame as "frameHot1" to "frameHot3".
 class SlotsFever : public Node {
   public:
     static constexpr double GATHERING = 0.5;  // seconds until the reels turn
@@ -41,11 +42,13 @@ class SlotsFever : public Node {
     void mockLoss();
 
   private:
+    static constexpr int BESIDE_FIGURES = 11;
+
     void heatUp();
     void sendPasser();
     Ref<Skeleton> showVisitor(const std::string& act, int visit);
     void announceLastSpin();
-    void invite(LivingPicture& picture, const std::string& guests);
+    void invite(LivingPicture& picture, const std::string& guests, int z = BESIDE_FIGURES);
     // The reels may have moved.
     void standRoundReels();
 

@@ -50,8 +50,12 @@ void LaughingFigure::laugh(std::vector<std::string> poses) {
 }
 
 void LaughingFigure::strike() {
+    strike(pose_ + 1);
+}
+
+void LaughingFigure::strike(std::size_t pose) {
     if (!hasPoses() || sinceStrike_ < DOWN) return;
-    pose_ = (pose_ + 1) % poses_.size();
+    pose_ = pose % poses_.size();
     sinceStrike_ = 0;
 }
 

@@ -18,6 +18,8 @@ class LaughingFigure : public Sprite {
     void laugh(std::vector<std::string> poses);
     // Ducks with the arms drawn in, and comes up in the next pose. Left alone the figure soon does so itself.
     void strike();
+    // The same for the pose of that number.
+    void strike(std::size_t pose);
     bool hasPoses() const { return poses_.size() > 1; }
     void draw(Canvas& canvas) override;
 

@@ -15,6 +15,8 @@ class SlotsAnimationEffect : public PushedWidget {
   protected:
     // `path` without ending.
     void playOnce(const std::string& path, Point place);
+    // Another animation of the same skeleton, from its beginning.
+    void playInstead(const std::string& animation);
     // Ends the step; only the first call counts.
     void closeWidget();
     // The animation has been seen.

@@ -187,9 +187,9 @@ void rejoice(Sprite& hero) {
     hero.after(WONDER_TIME, [&hero] { laugh(hero); });
 }
 
-void marvel(Sprite& hero) {
+void marvel(Sprite& hero, std::optional<std::size_t> pose) {
     const auto figure = dynamic_cast<LaughingFigure*>(&hero);
-    if (figure && figure->hasPoses()) return figure->strike();
+    if (figure && figure->hasPoses()) return pose ? figure->strike(*pose) : figure->strike();
     hero.setPicture(HERO_PICTURE);
     hero.after(MARVEL_TIME, [&hero] { laugh(hero); });
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "Common/Prelude.h"
 
 namespace slots {
@@ -13,9 +15,9 @@ namespace SlotsParty {
 Ref<Sprite> dress(Node& layout, double delay = 0);
 // The hero laughs while the win is counted.
 void rejoice(Sprite& hero);
-// On a beat: the hero goes over to his other pose. One who has a single pose opens his eyes wide for a
-// moment, then he laughs.
-void marvel(Sprite& hero);
+// On a beat: the hero goes over to his other pose, or to the one of that number. One who has a single pose
+// opens his eyes wide for a moment, then he laughs.
+void marvel(Sprite& hero, std::optional<std::size_t> pose = {});
 // The hero leaps for joy, then goes on laughing. Meanwhile he may grow so many times as large.
 void cheer(Sprite& hero, float growth = 1);
 // It lights up once.

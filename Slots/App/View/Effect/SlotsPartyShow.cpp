@@ -177,12 +177,18 @@ float SlotsPartyShow::highest() const {
     return std::max(1.0F, room / (hero_->parent()->position().y + head * hero_->parent()->scaleY()));
 }
 
-void SlotsPartyShow::beat(const std::string& gesture) {
+void SlotsPartyShow::beat(std::string gesture) {
+    std::optional<std::size_t> pose;
+    if (const char last = gesture.back(); last == '1' || last == '2') {
+        pose = last - '1';
+        gesture.pop_back();
+        hasPoses_ = true;
+    }
     feet_->stopActions();
     feet_->setPosition(stand_);
     feet_->run(gestureNamed(gesture, highest()));
     if (gesture == TUMBLE && hero_) tumble(*hero_->parent());
-    if (hero_) SlotsParty::marvel(*hero_);
+    if (hero_ && (pose || !hasPoses_)) SlotsParty::marvel(*hero_, pose);
 }
 
 // Up and head over heels, like somebody on a board.

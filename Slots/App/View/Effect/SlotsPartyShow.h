@@ -48,7 +48,8 @@ class SlotsPartyShow : public Node {
   private:
     Ref<Skeleton> addLayer(const std::string& deed);
     void addHero();
-    void beat(const std::string& gesture);
+    // "stamp2" is the gesture "stamp" in his second pose.
+    void beat(std::string gesture);
     void tumble(Node& middle);
     void heapUp(Chips heaps);
     void changePlace(int act);
@@ -70,7 +71,8 @@ class SlotsPartyShow : public Node {
     Chips firstHeaps_ = 0;  // before the count
     Chips heaps_ = 0;
     Chips thirds_ = 0;
-    int acts_ = -1;  // the last that has begun
+    int acts_ = -1;          // the last that has begun
+    bool hasPoses_ = false;  // his deed says which
     bool looksOver_ = false;
     bool hasCompany_ = true;
 };

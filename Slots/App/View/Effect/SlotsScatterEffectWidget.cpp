@@ -7,6 +7,7 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/FigureMoods.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 
 namespace slots {
@@ -33,6 +34,20 @@ void SlotsScatterEffectWidget::loadUI() {
 
 void SlotsScatterEffectWidget::onAnimationEvent(const std::string& event) {
     if (event == "hero") heroAway_ = FiguresAway::hold();
+}
+
+void SlotsScatterEffectWidget::onEnter() {
+    SlotsAnimationEffect::onEnter();
+    varyShow();
+}
+
+// Those won during free spins come in other ways, "again1" and "again2" in turn, where the machine has them.
+void SlotsScatterEffectWidget::varyShow() {
+    const int more = state().result().freeSpinNumber;
+    if (more <= 0 || !gameView() || !gameView()->isFreeSpin()) return;
+    const int series = (state().freeSpinsPlayed() + state().freeSpinCount()) / more;
+    const std::string again = "again" + std::to_string(series % 2 + 1);
+    if (skeletonNode->hasAnimation(again)) playInstead(again);
 }
 
 void SlotsScatterEffectWidget::onExit() {

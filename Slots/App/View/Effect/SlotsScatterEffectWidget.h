@@ -9,6 +9,7 @@ namespace slots {
 // The machine's celebration of won free spins. Taps reach nothing while it plays. Skins extend it.
 class SlotsScatterEffectWidget : public SlotsAnimationEffect {
   public:
+    void onEnter() override;
     void onExit() override;
 
   protected:
@@ -19,6 +20,7 @@ class SlotsScatterEffectWidget : public SlotsAnimationEffect {
     Ref<Panel> shadow;  // nothing in rooms without a celebration of their own
 
   private:
+    void varyShow();
     void addCount();
 
     Ref<FiguresAway> heroAway_;
