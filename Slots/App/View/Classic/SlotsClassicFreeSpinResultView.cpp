@@ -64,8 +64,7 @@ void SlotsClassicFreeSpinResultView::onAnimationEnd() {
     number_->setPosition(background->position());
     showChips(0);
     // A choice that was made anew on the way has multiplied only a part: then the sum is told in one go.
-    const Chips ratio = classicState().hasOneRatio() ? classicState().freeSpinRatio() : 1;
-    paid_ = chips % ratio == 0 ? chips / ratio : chips;
+    paid_ = classicState().hasOneRatio() ? chips / classicState().freeSpinRatio() : chips;
     counter_ = SlotsWinCounter::inSeconds(chips, config().room.endPage.countingTime);
 }
 

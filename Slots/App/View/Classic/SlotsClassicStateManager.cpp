@@ -23,7 +23,7 @@ void SlotsClassicStateManager::restoreFreeSpinCount(const RoomState& info) {
 
 void SlotsClassicStateManager::takeOffer(int level) {
     isChoiceOpen_ = false;
-    hasOneRatio_ = win() == 0 || (hasOneRatio_ && level == chosenLevel_);
+    hasOneRatio_ = freeSpinsPlayed() == 0 || (hasOneRatio_ && level == chosenLevel_);
     chosenLevel_ = level;
     chooseFreeSpins(offer(level).spins);
 }
