@@ -144,17 +144,26 @@ bool isEmpty(const Spin& spin) {
     return spin.win + spin.scatterWin == 0 && spin.freeSpins == 0 && !spin.bonusGame;
 }
 
+// Who plays all lines is spared a series without any win; on few lines that win would be worth too much.
+int chancesOf(const Turn& turn) {
+    const Machine& machine = turn.machine;
+    const bool isLastHope = turn.series.left == 0 && !turn.series.hasWon;
+    if (machine.lastChances == 0 || !isLastHope) return machine.secondChances;
+    return turn.stake.lines == machine.lineCounts.back() ? machine.lastChances : machine.secondChances;
+}
+
 }  // namespace
 
 void playSpin(const Turn& turn, Spin& spin) {
     const bool isFree = turn.series.open && !turn.forced;
-    const int chances = isFree ? turn.machine.secondChances : 0;
+    const int chances = isFree ? chancesOf(turn) : 0;
     const Series before = chances > 0 ? turn.series : Series();
     drawSpin(turn, spin);
     for (int again = 0; again < chances && isEmpty(spin); ++again) {
         turn.series = before;
         drawSpin(turn, spin);
     }
+    if (turn.series.open && !isEmpty(spin)) turn.series.hasWon = true;
 }
 
 }  // namespace server

@@ -16,9 +16,9 @@ void Spin::clear() {
 }
 
 Json Series::toJson() const {
-    return {{"open", open},         {"left", left}, {"played", played},
-            {"choosing", choosing}, {"pot", pot},   {"stake", stake.toJson()},
-            {"memory", memory}};
+    return {{"open", open},         {"left", left},    {"played", played},
+            {"choosing", choosing}, {"pot", pot},      {"stake", stake.toJson()},
+            {"memory", memory},     {"hasWon", hasWon}};
 }
 
 Series Series::fromJson(const Json& json) {
@@ -29,7 +29,8 @@ Series Series::fromJson(const Json& json) {
             saved(json, "choosing", false),
             savedChips(json, "pot"),
             Stake::fromJson(savedTable(json, "stake")),
-            saved(json, "memory", std::vector<int>())};
+            saved(json, "memory", std::vector<int>()),
+            saved(json, "hasWon", false)};
 }
 
 }  // namespace server

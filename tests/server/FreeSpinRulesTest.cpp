@@ -71,6 +71,28 @@ TEST_F(FreeSpinRules, OnlyAFreeSpinHasASecondChanceToWin) {
     EXPECT_NEAR(hits(), SPINS * 15 / 64, 150);
 }
 
+TEST_F(FreeSpinRules, TheLastFreeSpinWinsWhereNoneHasWonBefore) {
+    constexpr int BASE = 1, SERIES = 400;
+    open(BASE, {{1, 2}, {1, 2}, {1, 2}}, 1);
+    machine.lastChances = 100;
+    series.open = true;
+    const auto hits = [&](int left, bool hasWon) {
+        int count = 0;
+        for (int i = 0; i < SERIES; ++i) {
+            series.left = left;
+            series.hasWon = hasWon;
+            Spin spin;
+            playSpin({machine, stake, series, random}, spin);
+            count += spin.win > 0;
+            EXPECT_EQ(series.hasWon, hasWon || spin.win > 0);
+        }
+        return count;
+    };
+    EXPECT_EQ(hits(0, false), SERIES);
+    EXPECT_LT(hits(0, true), SERIES / 4);
+    EXPECT_LT(hits(1, false), SERIES / 4);
+}
+
 TEST_F(FreeSpinRules, StickyWildsStayUntilTheSeriesEnds) {
     open(STICKY, {{1, 2}, {3, WILD}, {1, 2}}, 1);
     EXPECT_EQ(play(stops({0, 1, 0})).win, 50);

@@ -24,8 +24,9 @@ std::string numberPicture(int ratio) {
 // ---- the lots, within the step's delay of two seconds -----------------------------------------------------
 
 constexpr Point BADGES{-94, 184};  // where they hang, from the middle of the right edge
-constexpr float LOTS_APART = 190;
-constexpr float LOT = 1.5F, CHOSEN_LOT = 2;
+constexpr std::array<Point, 3> HANG{{{-36, -36}, {36, -36}, {0, 38}}};
+constexpr float LOTS_APART = 215;
+constexpr float LOT = 1.4F, CHOSEN_LOT = 1.9F;
 constexpr Color WAITING{150, 140, 170};
 constexpr double LOT_FLIES = 0.35;
 constexpr std::array LIT_AT{0.5, 0.62, 0.75, 0.9, 1.07, 1.27, 1.5};  // one after the other, slower and slower
@@ -83,10 +84,11 @@ void SlotsFiveDragonShowAllWinFlow::drawLots() {
     for (size_t i = 0; i < ratios.size(); ++i) {
         const auto lot = lots_->add(create<Sprite>(door + std::to_string(ratios[i]) + ".png"));
         const float aside = static_cast<float>(i) - static_cast<float>(ratios.size() - 1) / 2;
-        lot->setPosition(Point{screenSize().width, middle.y} + BADGES);
-        lot->setScale(0.8F);
-        lot->run(act::together({act::moveTo(LOT_FLIES, middle + Point{aside * LOTS_APART, 0}, Ease::out()),
-                                act::scaleTo(LOT_FLIES, LOT, Ease::backOut())}));
+        lot->setPosition(Point{screenSize().width, middle.y} + BADGES + HANG[i % HANG.size()]);
+        lot->setScale(0.74F);
+        lot->run(act::moveTo(LOT_FLIES, middle + Point{aside * LOTS_APART, 0}, Ease::out()));
+        lot->run(act::sequence(  // large only when none is in another's way
+            {act::delay(LOT_FLIES * 0.5), act::scaleTo(LOT_FLIES * 0.5, LOT, Ease::out())}));
         const size_t last = (LIT_AT.size() - 1) % ratios.size();
         const size_t itsTurn = (last + i + ratios.size() - chosen) % ratios.size();
         lot->run(drawLot(itsTurn, ratios.size(), i == chosen, middle));
