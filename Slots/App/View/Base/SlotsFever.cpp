@@ -158,6 +158,10 @@ void SlotsFever::mockLoss() {
     if (before_) showVisitor("miss", losses_++);
 }
 
+void SlotsFever::heraldGame() {
+    if (before_) showVisitor("call", games_++);
+}
+
 // Each time in another way, from either side. No machine has to have them.
 Ref<Skeleton> SlotsFever::showVisitor(const std::string& act, int visit) {
     constexpr int WAYS = 3;

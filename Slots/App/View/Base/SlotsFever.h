@@ -40,6 +40,8 @@ class SlotsFever : public Node {
     void showWinnerLanding(Point world, int column);
     // The spin has won nothing: a small mishap over the reels, where the machine has any.
     void mockLoss();
+    // A game within the free spins is about to open.
+    void heraldGame();
 
   private:
     static constexpr int BESIDE_FIGURES = 11;
@@ -60,6 +62,7 @@ class SlotsFever : public Node {
     int step_ = 0;
     int visits_ = 0;
     int losses_ = 0;
+    int games_ = 0;
     int sendOffs_ = 0;
     bool isHeralding_ = false;
 };
