@@ -155,7 +155,7 @@ void SlotsFever::sendPasser() {
 }
 
 void SlotsFever::mockLoss() {
-    if (before_) showVisitor("miss", losses_++);
+    if (before_ && state().freeSpinCount() > 0) showVisitor("miss", losses_++);
 }
 
 void SlotsFever::heraldGame() {

@@ -38,7 +38,7 @@ class SlotsFever : public Node {
     // The spin has won: somebody comes by over the reels, and what wins on them lights up as it lands.
     void heraldWin();
     void showWinnerLanding(Point world, int column);
-    // The spin has won nothing: a small mishap over the reels, where the machine has any.
+    // The spin has won nothing, and others follow: a small mishap over the reels, where the machine has any.
     void mockLoss();
     // A game within the free spins is about to open.
     void heraldGame();
