@@ -44,7 +44,7 @@ constexpr float WINNERS_BELOW_TOP = 185;
 constexpr int OVER_COMMON_SYMBOLS = 1;
 constexpr float BAR_HEIGHT = 100;         // of the bottom bar, which is as much higher
 constexpr float BAR_DESIGN_WIDTH = 1136;  // as the screen is wider than this
-constexpr int ROWS_WITH_ROOM = 3;         // more reach down to the bar
+constexpr int ROWS_OF_BROAD_REELS = 3;    // with more, they are narrow
 
 // One picture for the whole screen, or for one of its edges.
 std::string scenery() {
@@ -144,16 +144,15 @@ void SlotsBaseGameView::loadTable() {
 float SlotsBaseGameView::tableScale() const {
     const SlotsMachineConfig& machine = config();
     const auto [width, height] = screenSize();
-    if (machine.tableRowCount <= ROWS_WITH_ROOM) {
-        const float half = width / 2 - FRAME_WIDTH;
-        const float left = -machine.spinItemPosition.x;
-        const float right = machine.columnPitch() * static_cast<float>(machine.tableColumnCount) - left;
-        const float besideSeats = (half - SMALLEST_SEAT) / left;
-        const float besideFigure = machine.seatsInColumn ? (half - SMALLEST_FIGURE) / right : 1;
-        return std::min({1.0F, besideSeats, besideFigure});
-    }
     const float room = height / 2 - BAR_HEIGHT * width / BAR_DESIGN_WIDTH;
-    return room / std::max(room, -machine.spinItemPosition.y);
+    const float aboveBar = room / std::max(room, -machine.spinItemPosition.y);
+    if (machine.tableRowCount > ROWS_OF_BROAD_REELS) return aboveBar;
+    const float half = width / 2 - FRAME_WIDTH;
+    const float left = -machine.spinItemPosition.x;
+    const float right = machine.columnPitch() * static_cast<float>(machine.tableColumnCount) - left;
+    const float besideSeats = (half - SMALLEST_SEAT) / left;
+    const float besideFigure = machine.seatsInColumn ? (half - SMALLEST_FIGURE) / right : 1;
+    return std::min({aboveBar, besideSeats, besideFigure});
 }
 
 float SlotsBaseGameView::reelsStart() const {
