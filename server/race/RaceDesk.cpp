@@ -365,6 +365,7 @@ void RaceDesk::finish(Race& race, const Send& send) {
     Reply reply;
     reply.playerChanged();
     if (world_.seat && world_.seat->race == &race) {
+        reply.race("status", race.standing(world_.account));  // with what the end has still awarded
         world_.seat.reset();
         reply.event("SlotsCurrentGameEndMessage", history_.endOf(race.room()));
     } else {

@@ -185,7 +185,14 @@ TEST_F(Race, ABonusGameThatTheEndOvertakesCounts) {
     const Json before = fieldsOf(spin("bonus"), "status");
     client.ask("playgameb");
     client.ask("betgameb");
-    EXPECT_GT(endOf(client.wait(301))["score"], number(before, "w"));
+    const auto batches = client.wait(301);
+    const Json end = endOf(batches);
+    EXPECT_GT(end["score"], number(before, "w"));
+    Json ranking = before;
+    for (const Batch& batch : batches)
+        if (const Json status = fieldsOf(batch.messages, "status"); !status.is_null()) ranking = status;
+    EXPECT_EQ(number(ranking, "w"), end["score"]) << "the players beside the reels show it too";
+    EXPECT_EQ(number(ranking, "o"), end["ranking"]);
 }
 
 // Its end would lie further ahead than a race can last.
