@@ -1,16 +1,15 @@
 #include "Slots/App/View/Farm/SlotsFarmSky.h"
 
-#include <algorithm>
-
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "engine/particles/ParticleEmitter.h"
 
 namespace slots {
 namespace {
-constexpr float AWAY = 200;           // beyond the screen's edge
-constexpr float BARN_RIGHT = 365;     // from the screen's middle
-constexpr float PERCENT_WIDTH = 110;  // "100.00%" must not hide behind the barn
+constexpr float AWAY = 200;         // beyond the screen's edge
+constexpr float ROOF_RIGHT = 365;   // from the screen's middle
+constexpr float BESIDE_ROOF = 140;  // below the screen's top
+constexpr float UNDER_ROOF = 204;
 }  // namespace
 
 SlotsFarmSky::SlotsFarmSky(SlotsBaseGameView& gameView) {
@@ -18,8 +17,9 @@ SlotsFarmSky::SlotsFarmSky(SlotsBaseGameView& gameView) {
     cloud_ =
         gameView.add(create<Sprite>("Slots_userJackpot_progress_bg.png"), SlotsWidgetZIndex::Background + 1);
     const Size size = cloud_->size();
-    cloudPlace_ = {std::max(screen.width - size.width / 2, screen.width / 2 + BARN_RIGHT + PERCENT_WIDTH / 2),
-                   screen.height - 140};
+    const bool fitsBesideRoof = screen.width / 2 - ROOF_RIGHT >= size.width;
+    cloudPlace_ = {screen.width - size.width / 2,
+                   screen.height - (fitsBesideRoof ? BESIDE_ROOF : UNDER_ROOF)};
     cloud_->setPosition(cloudPlace_);
     cloud_->add(create<Sprite>("Slots_userJackpot_progress_bg_text.png"))
         ->setPosition(size.width / 2, size.height - 30);
