@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
@@ -220,9 +221,10 @@ void SlotsBonusFarmFlowerWidget::showItemSelect(const Node& flower, int value) {
     if (value > 0) {
         const Chips worth = value * Chips{app().stateManager->stake.lines()};
         showWinValue_ += worth;
-        need<BitmapLabel>(*topBar, "totalWin")->setText(std::to_string(showWinValue_));
-        const auto number = page_->add(
-            create<BitmapLabel>("font/font_number_slots_pick_value.fnt", std::to_string(worth)), 11);
+        need<BitmapLabel>(*topBar, "totalWin")->setText(GameUtil::formatNumberWithFormat(showWinValue_));
+        const auto number = page_->add(create<BitmapLabel>("font/font_number_slots_pick_value.fnt",
+                                                           GameUtil::formatNumberWithFormat(worth)),
+                                       11);
         number->setPosition(flower.position() + Point{0, 65});
         number->setScale(0);
         number->run(act::scaleTo(0.3, 0.6F));

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
@@ -88,7 +89,7 @@ void SlotsFarmEggBonusWidget::fillTopBar() {
         const std::string number = std::to_string(level);
         need<Label>(*topBar, "complete_" + number)->setText(I18N("COMPLETE TO WIN"));
         need<Label>(*topBar, "value_" + number)
-            ->setText(std::to_string(config().chickenPrizes[level - 1] * lines()));
+            ->setText(GameUtil::formatNumberWithFormat(config().chickenPrizes[level - 1] * lines()));
         for (std::size_t i = 1; i <= level; ++i) {
             need(*topBar, "chicken_" + number + "_" + std::to_string(i))->setColor(GREY);
         }
@@ -241,8 +242,9 @@ double SlotsFarmEggBonusWidget::showEggAnimation(std::size_t egg, Chips value, b
 }
 
 void SlotsFarmEggBonusWidget::showValue(std::size_t egg, Chips value, bool isPicked) {
-    const auto label = eggLayer_->add(
-        create<BitmapLabel>("font/font_number_slots_pick_value.fnt", std::to_string(value * lines())), 1);
+    const auto label = eggLayer_->add(create<BitmapLabel>("font/font_number_slots_pick_value.fnt",
+                                                          GameUtil::formatNumberWithFormat(value * lines())),
+                                      1);
     if (!isPicked) label->setColor(GREY);
     label->setPosition(eggList_[egg]->position() + Point{0, 20});
     label->setScale(0);

@@ -27,8 +27,9 @@ void SlotsFarmTableGame::clearTable(double barSeconds) {
 }
 
 void SlotsFarmTableGame::loadTopBar(const std::string& layout) {
-    topBar =
-        delegate.add(GameUtil::widgetFromLayoutFile(machineLayout(layout)), SlotsWidgetZIndex::TableFg + 2);
+    // In front of the stars and the dusk of free spins: it is there to be read.
+    topBar = delegate.add(GameUtil::widgetFromLayoutFile(machineLayout(layout)),
+                          SlotsWidgetZIndex::FeatureEffect + 1);
     topBar->setAnchor(0.5F, 0);
     topBar->setPosition(screenSize().width / 2, screenSize().height);
 }
