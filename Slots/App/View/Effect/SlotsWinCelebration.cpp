@@ -34,7 +34,7 @@ constexpr float STAGE_TITLE = 0.72F;
 constexpr float STAGE_SUM_Y = -79;
 constexpr float STAGE_SUM = 1.14F;
 constexpr float BUTTON_ROOM = 42;  // which the sum takes when it has been counted
-constexpr float STAGE_SUM_WIDTH = 420;
+constexpr float STAGE_SUM_WIDTH = 335;
 constexpr float STAGE_NUMBER = 1;
 
 }  // namespace
