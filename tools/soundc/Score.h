@@ -58,7 +58,7 @@ struct Sound {
     std::string file;
     std::vector<std::string> folders;  // the same sound goes into each
     std::string text;
-    std::string place;             // "Farm.txt:12", for messages
+    std::string place;             // "slotLion.txt:12", for messages
     double tempo = 120;            // beats a minute
     int beats = 4;                 // a bar
     double swing = 0;              // 0 even to 1 for triplets
