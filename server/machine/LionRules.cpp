@@ -5,33 +5,25 @@ namespace server {
 
 namespace {
 
-// Every free spin adds a wild to the end of all strips but the first. The client starts from the plain strips
-// whenever it comes into the room; `Series::memory` holds how many free spins had been played by then.
+// Every free spin adds a wild to the end of all strips but the first.
 class LionRules : public MachineRules {
   public:
     bool showsStrips() const override { return true; }
     void spin(const Turn& turn, Spin& spin) const override;
-    WaitingSeries comeBack(const Machine&, Series& series, Random&) const override {
-        series.memory = {series.played};
-        return {series.left, 0, {}};
-    }
+    // Older saved games have a number there, which means nothing any more.
     bool accepts(const Machine&, const std::vector<int>& memory) const override { return memory.size() < 2; }
 };
 
 const bool entered = MachineTypes::all().add<LionRules>(4);
-
-int wildsGrown(const Series& series) {
-    return series.open ? series.played - (series.memory.empty() ? 0 : series.memory.front()) : 0;
-}
 
 void LionRules::spin(const Turn& turn, Spin& spin) const {
     const Machine& machine = turn.machine;
     thread_local Strips strips;
     thread_local std::vector<int> grid;
     strips = machine.strips;
-    const int grown = wildsGrown(turn.series);
+    const int grown = turn.series.open ? turn.series.played : 0;
     for (std::size_t reel = 1; reel < strips.size(); ++reel)
-        strips[reel].insert(strips[reel].end(), static_cast<std::size_t>(std::max(grown, 0)), machine.wild);
+        strips[reel].insert(strips[reel].end(), static_cast<std::size_t>(grown), machine.wild);
     drawStops(turn, strips, spin.reels);
     showStrips(strips, spin.reels, machine.rows, grid);
     if (turn.series.open) spin.featureMode = grown;  // so that a client that has missed a spin catches up

@@ -7,25 +7,31 @@
 
 namespace server {
 
-Chips playSeriesOut(const Machine& machine, const Stake& stake, const Spin& opening, Series series,
-                    Random& random) {
+Chips playSeriesOut(const Machine& machine, Series& series, Random& random) {
     const MachineRules& rules = *machine.rules;
-    series.open = true;
-    series.stake = stake;
-    rules.book(opening, series);
+    const Stake stake = series.stake;
     Spin spin;
     Chips won = 0;
     while (!series.playedOut()) {
-        if (series.choosing) rules.choose(machine, random.pick(rules.choices(machine, series)), series);
+        if (std::exchange(series.choosing, false))
+            rules.choose(machine, random.pick(rules.choices(machine, series)), series);
+        if (series.left == 0) continue;  // an edited saved game may let the player place a wild for nothing
         --series.left;
         ++series.played;
-        series.choosing = false;
         playSpin({machine, stake, series, random}, spin);
         won += spin.win + spin.scatterWin;
         if (spin.bonusGame) won += playBonusGameOut(machine, stake, random);
         rules.book(spin, series);
     }
     return won;
+}
+
+Chips playSeriesOut(const Machine& machine, const Stake& stake, const Spin& opening, Series series,
+                    Random& random) {
+    series.open = true;
+    series.stake = stake;
+    machine.rules->book(opening, series);
+    return playSeriesOut(machine, series, random);
 }
 
 Chips playBonusGameOut(const Machine& machine, const Stake& stake, Random& random) {

@@ -6,7 +6,10 @@ namespace server {
 
 // What a spin has led to, played to its end by somebody who leaves every choice to chance.
 
-// The free spins that `opening` has won, with the bonus games among them. `series` is what it was played in.
+// The free spins that are left of a series, with the bonus games among them.
+Chips playSeriesOut(const Machine& machine, Series& series, Random& random);
+
+// Those that `opening` has won. `series` is what it was played in.
 Chips playSeriesOut(const Machine& machine, const Stake& stake, const Spin& opening, Series series,
                     Random& random);
 

@@ -113,10 +113,6 @@ TEST_F(FreeSpinRules, LionStripsGrowByAWildWithEachFreeSpin) {
     series.open = true;
     EXPECT_EQ(freeSpin(stops({0, 2, 2})).win, 50) << "two wilds at the new ends";
     EXPECT_EQ(freeSpin(stops({0, 3, 3})).win, 50);
-
-    machine.rules->comeBack(machine, series, random);  // the client has the plain strips again
-    EXPECT_EQ(freeSpin(stops({0, 2, 0})).win, 50);
-    EXPECT_EQ(freeSpin(stops({0, 4, 0})).win, 0) << "one wild has grown since";
 }
 
 TEST_F(FreeSpinRules, QueensDoubleTheLinesThatTheyHelp) {

@@ -60,4 +60,9 @@ void SlotsLionStateManager::giveBackFreeSpin() {
     grow(std::max(grownWilds_ - 1, 0));
 }
 
+void SlotsLionStateManager::restoreFreeSpinCount(const RoomState& info) {
+    SlotsStickyStateManager::restoreFreeSpinCount(info);
+    grow(info.featurePlayed);
+}
+
 }  // namespace slots

@@ -12,6 +12,7 @@ class SlotsLionStateManager : public SlotsStickyStateManager {
     void spinWebCompleted(const SpinResult& result) override;
     bool freeSpin() override;
     void giveBackFreeSpin() override;
+    void restoreFreeSpinCount(const RoomState& info) override;
     // The strips as they were before the free spins.
     void recoverStrip() { grow(0); }
 

@@ -1,0 +1,54 @@
+// Whoever comes back finds what he would have had, had he stayed.
+#include <gmock/gmock.h>
+
+#include <utility>
+
+#include "server/machine/Catalogue.h"
+#include "server/machine/ForcedOutcome.h"
+#include "server/machine/PlayedOut.h"
+#include "server/race/RaceType.h"
+#include "tests/server/Client.h"
+
+namespace server {
+namespace {
+
+// A few free spins into a series, with all that the machine type remembers of them.
+Series leftHalfway(const Machine& machine, Random& random) {
+    constexpr int PLAYED = 3;
+    const auto wanted = readForced({"freespin"}, machine);
+    const Stake stake = race::stake(machine);
+    Series series;
+    Spin spin;
+    playSpin({machine, stake, series, random, &*wanted}, spin);
+    series.open = true;
+    series.stake = stake;
+    machine.rules->book(spin, series);
+    while (series.played < PLAYED) {
+        if (std::exchange(series.choosing, false))
+            machine.rules->choose(machine, machine.rules->choices(machine, series).front(), series);
+        --series.left;
+        ++series.played;
+        playSpin({machine, stake, series, random}, spin);
+        machine.rules->book(spin, series);
+    }
+    return series;
+}
+
+TEST(ComingBack, LetsFreeSpinsWinWhatTheyWouldHaveWon) {
+    const Catalogue catalogue{ASSETS_ROOT};
+    for (const Machine& machine : catalogue.machines()) {
+        if (!machine.playable) continue;
+        Random random(5);
+        Series stayed = leftHalfway(machine, random), back = stayed;
+        machine.rules->comeBack(machine, back, random);
+        // A wild is placed anew, on the same cell here.
+        if (std::exchange(back.choosing, stayed.choosing) != stayed.choosing)
+            machine.rules->choose(machine, stayed.memory.front(), back);
+        Random luck(9), sameLuck(9);
+        EXPECT_EQ(playSeriesOut(machine, back, luck), playSeriesOut(machine, stayed, sameLuck))
+            << machine.name;
+    }
+}
+
+}  // namespace
+}  // namespace server
