@@ -240,7 +240,8 @@ void SlotsAdventureGameView::freeSpinStart() {
 // The scatters that have won the blue dragon's free spins are its first eggs. The start page and the series
 // itself both come here.
 void SlotsAdventureGameView::addScatterToEggFlow() {
-    if (featureMode != BLUE_DRAGON || workflow.getFlowByName(HATCHING)) return;
+    const bool isFirstSpinDue = state().freeSpinsPlayed() == 0;
+    if (featureMode != BLUE_DRAGON || !isFirstSpinDue || workflow.getFlowByName(HATCHING)) return;
     workflow.addHandlerFlow({.name = HATCHING, .sort = SlotsWorkflowSort::FreeSpin - 2, .delay = 0.5},
                             [this] { reels().changeScatterToEgg(); });
 }
@@ -265,7 +266,16 @@ void SlotsAdventureGameView::initRoomInfo() {
     if (!state().hasNewFreeSpins()) return;
     featureMode = adventureState().featureMode;
     reels().setFeature(featureMode, adventureState().featureStrips);
+    if (state().freeSpinsPlayed() > 0) resumeFeature();
     if (collectBonus) collectBonus->skipEnterRoomAnimation();
+}
+
+// The dragon has been here before: what it has burnt or frozen is still so.
+void SlotsAdventureGameView::resumeFeature() {
+    changeTableBackground(featureMode);
+    if (featureMode != BLUE_DRAGON) return;
+    freezeColumnCount_ = static_cast<int>(adventureState().featureStrips.size());
+    reels().freezeItems();
 }
 
 void SlotsAdventureGameView::prepareToEnterRoom() {

@@ -83,6 +83,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     void addCollectMapFlow();
     void shockSpinItems();
     void partDuellists();
+    void resumeFeature();
 
     int freezeColumnCount_ = 0;  // that the blue dragon has frozen so far
     Ref<Sprite> topBeam_;        // not in every skin

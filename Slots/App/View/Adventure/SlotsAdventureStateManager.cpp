@@ -58,6 +58,7 @@ void SlotsAdventureStateManager::spinWebCompleted(const SpinResult& result) {
 void SlotsAdventureStateManager::restoreFreeSpinCount(const RoomState& info) {
     SlotsBaseStateManager::restoreFreeSpinCount(info);
     featureMode = info.featureMode;
+    featureStrips = info.featureStrips;
     freezeLastColumnAtLeast();
     if (!tournament) userJackpotPercent = static_cast<int>(std::floor(info.jackpotPercent));
 }

@@ -201,11 +201,14 @@ void SlotsKittenGameView::movePanel(bool isOut, std::function<void()> then) {
         act::sequence({act::moveTo(PANEL_SLIDE, place, Ease::sineInOut()), act::call(std::move(then))}));
 }
 
-// The seats of other players are hidden in free spins anyway; the ranking of a tournament is not.
+// The seats of other players come back when the panel has gone; the ranking of a tournament only makes room.
 void SlotsKittenGameView::leaveRoomForPanel(bool isOut) {
-    if (isTournament())
+    if (isTournament()) {
         static_cast<SlotsPlayerInTournamentPanel&>(*playerView)
             .setColumnVisible(kittenRoom().isPanelLeft, !isOut);
+    } else if (isOut) {
+        setPlayerPanelVisibleWithChildren(false);
+    }
     faceAbout(isOut);
 }
 
@@ -237,7 +240,6 @@ void SlotsKittenGameView::showPanelAtOnce() {
 
 void SlotsKittenGameView::showFreeSpinPanel() {
     freeSpinPanel_->resetCount();
-    setPlayerPanelVisibleWithChildren(false);
     movePanel(true, [this] { refreshFreeSpinPanel(); });
 }
 

@@ -62,18 +62,19 @@ void SlotsCourtGameView::EndQueenEff() {
 // ---- scenery of the free spins ---------------------------------------------------------------------------
 
 void SlotsCourtGameView::showFreespinBg() {
-    after(PAGE_IS_UP, [this] {
-        dress(tableBg, "Slots_background1_freespin.png");
-        dress(tableFg, "Slots_bg2_freespin.png");
-        dress(bg, "Slots_bg1_freespin.png");
-    });
+    after(PAGE_IS_UP, [this] { dressScreen("_freespin.png"); });
 }
 
-void SlotsCourtGameView::freeSpinCompleted() {
-    dress(tableBg, "Slots_background1.png");
-    dress(tableFg, "Slots_bg2.png");
-    dress(bg, "Slots_bg1.png");
-    SlotsRoseQueenGameView::freeSpinCompleted();
+// Who comes back into free spins has not seen the page.
+void SlotsCourtGameView::changeFreeSpinBg(bool isFreeSpin) {
+    SlotsRoseQueenGameView::changeFreeSpinBg(isFreeSpin);
+    dressScreen(isFreeSpin ? "_freespin.png" : ".png");
+}
+
+void SlotsCourtGameView::dressScreen(const std::string& ending) {
+    dress(tableBg, "Slots_background1" + ending);
+    dress(tableFg, "Slots_bg2" + ending);
+    dress(bg, "Slots_bg1" + ending);
 }
 
 }  // namespace slots

@@ -8,7 +8,7 @@ namespace slots {
 // when free spins have been won.
 class SlotsCourtGameView : public SlotsRoseQueenGameView {
   public:
-    void freeSpinCompleted() override;
+    void changeFreeSpinBg(bool isFreeSpin) override;
 
   protected:
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
@@ -20,6 +20,9 @@ class SlotsCourtGameView : public SlotsRoseQueenGameView {
 
     // The pictures that the machine has for free spins, when the page before them is up.
     void showFreespinBg();
+
+  private:
+    void dressScreen(const std::string& ending);
 };
 
 }  // namespace slots

@@ -1,0 +1,86 @@
+// The line is lost in the middle of free spins; the machine goes on as if it had not been.
+#include <gmock/gmock.h>
+
+#include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
+#include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
+#include "Slots/App/View/Base/LivingPicture.h"
+#include "Slots/App/View/Public/PlayerPanel.h"
+#include "tests/app/Journey.h"
+
+namespace app {
+namespace {
+
+struct FreeSpinsTest : MachineJourneyTest {
+    explicit FreeSpinsTest(const Options& options) : MachineJourneyTest(options) {
+        learnScreen();
+        playOn();
+        step("force freespin");
+        step("tap @spin");
+    }
+    void TestBody() override {}
+
+    void loseLine() {
+        step("fault cut 3");
+        game.play(5);
+    }
+    static slots::SlotsBaseGameView& view() { return *slots::state().gameView.lock(); }
+};
+
+// The pictures that the machine is made of, and whether the seats are there.
+std::vector<std::string> look(const slots::SlotsBaseGameView& view) {
+    std::vector<std::string> seen{view.playerView->visible() ? "seats" : "no seats"};
+    const std::vector<engine::Ref<engine::Sprite>> pictures{view.bg, view.tableFg, view.tableBg};
+    for (const auto& picture : pictures) {
+        if (!picture) continue;
+        seen.push_back(picture->picture());
+        for (const auto& child : picture->children())
+            if (const auto part = std::dynamic_pointer_cast<engine::Sprite>(child))
+                seen.push_back(part->picture());
+    }
+    return seen;
+}
+
+struct ComeBackTest : FreeSpinsTest, testing::WithParamInterface<std::string> {
+    ComeBackTest() : FreeSpinsTest(unseen(GetParam())) {}
+};
+
+TEST_P(ComeBackTest, FindsTheMachineAsItLooksInFreeSpins) {
+    playSeriesDownTo(2);
+    const auto before = look(view());
+    loseLine();
+    playSeriesDownTo(1);
+    EXPECT_EQ(look(view()), before);
+}
+
+INSTANTIATE_TEST_SUITE_P(Rooms, ComeBackTest, testing::ValuesIn(openRooms()),
+                         [](const auto& room) { return room.param; });
+
+// On the reels below the wilds that the blue dragon has laid on them.
+int frozenCells(const slots::SlotsBaseGameView& view) {
+    int cells = 0;
+    const auto& reels = *view.spinItemsView;
+    for (int column = 1; column <= reels.tableColumnCount; ++column)
+        for (int row = 1; row <= reels.tableRowCount; ++row)
+            if (!reels.item({column, row})->visible()) ++cells;
+    return cells;
+}
+
+TEST(BlueDragonTest, KeepsReelsFrozenForWhoComesBack) {
+    bool isBlue = false;
+    for (int seed = 1; !isBlue; ++seed) {
+        Options options = unseen("slotAdventure");
+        options.seed = seed;
+        FreeSpinsTest visit(options);
+        visit.playSeriesDownTo(2);
+        const auto& dragons = dynamic_cast<slots::SlotsAdventureGameView&>(visit.view());
+        isBlue = dragons.featureMode == slots::SlotsAdventureStateManager::BLUE_DRAGON;
+        if (!isBlue) continue;
+        const int frozen = frozenCells(dragons);
+        ASSERT_GT(frozen, 0);
+        visit.loseLine();
+        EXPECT_GE(frozenCells(visit.view()), frozen);
+    }
+}
+
+}  // namespace
+}  // namespace app
