@@ -9,6 +9,10 @@
 
 namespace server {
 
+bool Progress::waits() const {
+    return series.open || !bonusGames.empty();
+}
+
 Json Progress::toJson() const {
     Json games = Json::array();
     for (const BonusGame& game : bonusGames) games.push_back(game.toJson());
@@ -37,6 +41,7 @@ void Progress::fitTo(const Machine& machine) {
         series.choosing = false;
         series.memory.clear();
     }
+    if (rules.choices(machine, series).empty()) series.choosing = false;
     // One that the client could not play back is drawn anew when the player opens it.
     for (BonusGame& game : bonusGames) {
         const bool isKnown = std::ranges::count(machine.bonusGames, game.kind) > 0;
@@ -60,7 +65,7 @@ bool World::unlocked(const Machine& machine) const {
     const bool isInVipWorld = edition > 0 && machine.vipLevel > 0;
     if (isInVipWorld && account.vipLevel >= machine.vipLevel) return true;
     auto found = progress.find(machine.id);
-    return found != progress.end() && found->second.opened;
+    return found != progress.end() && (found->second.opened || found->second.waits());
 }
 
 Json World::unlockedMachines() const {

@@ -22,6 +22,9 @@ struct Progress {
     PrizeState prize;
     bool opened = false;  // for good: with gems, or as an entrance of the theme edition
 
+    // Free spins with their pot, or bonus games: the player must be able to come back for them.
+    bool waits() const;
+
     Json toJson() const;
     static Progress fromJson(const Json& json);
     // The machine may have changed since: what it has no place for any more is given up, the pot is kept.
@@ -62,6 +65,7 @@ struct World {
     DoubleUp doubleUp;
     std::optional<Seat> seat;
     std::set<std::string> zones;          // logged in
+    std::uint64_t lastPlay = 0;           // number of the newest spin or choice that was taken
     std::vector<std::string> forcedNext;  // outcome of the next spin, as its "test" would say it
 
     // What is going on at the player's seat, in the machine room or in the tournament there.
@@ -70,7 +74,7 @@ struct World {
     // Brings a win to where this seat plays for: the account, or the score of the tournament.
     void win(Chips amount);
 
-    // Whether the player may sit down at a machine, by level, tier or gems.
+    // Whether the player may sit down at a machine, by level, tier or gems, or because something waits there.
     bool unlocked(const Machine& machine) const;
 
     // Machines that are open to the player, each with what waits for him there.

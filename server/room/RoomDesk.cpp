@@ -20,9 +20,8 @@ Refusal RoomDesk::playSlots(const Parameters& parameters, Reply& reply) {
     const Machine* machine = world_.catalogue.find(parameters.number("mi", -1));
     if (!machine || !machine->playable || machine->isTournamentRoom())
         return {Error::BadParameter, "no such machine"};
-    const auto activity = activityAt(world_.now, world_.catalogue);
-    const bool isOpen = world_.unlocked(*machine) || (activity && activity->machine == machine);
-    if (!isOpen && !world_.developer) return {Error::Locked, "this machine is locked"};
+    if (!letsIn(*machine)) return {Error::Locked, "this machine is locked"};
+    sitsAt_ = machine;
 
     bool newRoom = !world_.seat || world_.seat->machine != machine || world_.seat->race;
     world_.settleDoubleUp();
@@ -38,6 +37,12 @@ Refusal RoomDesk::playSlots(const Parameters& parameters, Reply& reply) {
     reply.room("JoinRoomSucceedMessage", std::move(joined));
     reply.answer("playslots", waitingFor(progress));
     return {};
+}
+
+bool RoomDesk::letsIn(const Machine& machine) const {
+    const auto activity = activityAt(world_.now, world_.catalogue);
+    return world_.unlocked(machine) || (activity && activity->machine == &machine) || sitsAt_ == &machine ||
+           world_.developer;
 }
 
 void RoomDesk::collectForgottenPot(Series& series) {
@@ -70,6 +75,7 @@ Refusal RoomDesk::exitRoom(const Parameters& parameters, Reply& reply) {
     if (world_.doubleUp.open) reply.playerChanged();
     world_.settleDoubleUp();
     world_.seat.reset();
+    sitsAt_ = nullptr;
     life_.clear();
     return {};
 }

@@ -22,12 +22,14 @@ class RoomDesk {
     Refusal claimUserJackpot(const Parameters& parameters, Reply& reply);
     Refusal getUserLevel(const Parameters& parameters, Reply& reply);
 
+    bool letsIn(const Machine& machine) const;
     void collectForgottenPot(Series& series);
     Json waitingFor(Progress& progress);
 
     World& world_;
     RoomJackpots& jackpots_;
     RoomLife& life_;
+    const Machine* sitsAt_ = nullptr;  // until he leaves; a lost line does not make him get up
 };
 
 }  // namespace server

@@ -27,8 +27,18 @@ TEST(Hall, AnActivityOpensAMachineForSomeHours) {
     EXPECT_EQ(enter(client, machine), "success");
     // It is open, not unlocked: the client must know which machines stay.
     EXPECT_EQ(fieldsOf(client.ask("getuserlevel"), "getuserlevel")["ml"].size(), 1U);
+    client.server().forceNext({"freespin"});
+    client.spin();
+    client.ask("exitroom");
     client.wait(3 * HOUR);
     EXPECT_TRUE(running().empty());
+    EXPECT_EQ(enter(client, machine), "success") << "his free spins wait there";
+    for (int spin = 0; spin < 20; ++spin) {
+        client.server().forceNext({"none"});
+        client.spin();
+        EXPECT_EQ(enter(client, machine), "success") << "he sits there";
+    }
+    client.ask("exitroom");
     EXPECT_EQ(enter(client, machine), "refused 2005");
 }
 
