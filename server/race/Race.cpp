@@ -4,6 +4,7 @@
 #include <numeric>
 #include <utility>
 
+#include "server/machine/MachineRules.h"
 #include "server/machine/PlayedOut.h"
 #include "server/room/Names.h"
 #include "server/store/Saved.h"
@@ -108,16 +109,21 @@ void Race::finish(Random& random) {
     for (Rival& rival : rivals_)
         while (rival.spins < race::SPINS) play(rival, random);
     claimMystery();
-    settleBonusGames(random);
-    reachLevels();
+    settleWhatWaits(random);
 }
 
-void Race::settleBonusGames(Random& random) {
+void Race::settleWhatWaits(Random& random) {
+    Series series = std::exchange(progress.series, {});
+    if (series.open && !series.playedOut()) {
+        machine_->rules->comeBack(*machine_, series, random);
+        addScore(playSeriesOut(*machine_, series, random));
+    }
     for (BonusGame& game : progress.bonusGames) {
         if (!game.opened()) game.open(random.pick(machine_->bonusGames), *machine_, random);
         addScore(game.win);
     }
     progress.bonusGames.clear();
+    reachLevels();  // no spin will tell of them
 }
 
 std::vector<std::string> Race::order() const {

@@ -36,8 +36,9 @@ class Race {
     void claimMystery();
     Chips mystery() const { return mystery_; }  // offered and not claimed yet
 
-    // Bonus games that the player will not see any more pay at once.
-    void settleBonusGames(Random& random);
+    // Free spins and bonus games that the player has left behind, or that the end overtakes, are played for
+    // him at once.
+    void settleWhatWaits(Random& random);
 
     // Levels (1 to 4) that the score has reached since the last call; their awards are added.
     std::vector<int> reachLevels();

@@ -209,23 +209,11 @@ void RaceDesk::sitDown(Race& race, Reply& reply) {
     race.statusDue = false;
     life_.clear();
     life_.introduce(reply);
-    settleWhatWaits(race);
+    race.settleWhatWaits(world_.random);  // the client is not told of it
     Json joined = welcome(race.room(), race.machine());
     joined["leftTime"] = static_cast<int>(std::ceil(race.endsAt() - world_.now));
     reply.room("JoinRoomSucceedMessage", std::move(joined));
     nextUpdate_ = world_.now + UPDATE_EVERY;
-}
-
-// The client is not told what it has left behind in a race. A bonus game pays at once, a choice is made for
-// the player, and his next spins are the free ones.
-void RaceDesk::settleWhatWaits(Race& race) {
-    const Machine& machine = race.machine();
-    race.settleBonusGames(world_.random);
-    Series& series = race.progress.series;
-    if (!series.open) return;
-    machine.rules->comeBack(machine, series, world_.random);
-    if (std::exchange(series.choosing, false))
-        machine.rules->choose(machine, machine.rules->choices(machine, series).front(), series);
 }
 
 Refusal RaceDesk::checkNew(const Parameters& parameters, Reply& reply) {

@@ -59,6 +59,15 @@ struct TournamentTest : testing::Test {
         game.play(40);
         tap("begin", 8);
     }
+    void spendCreditsDownTo(int rest) {
+        for (int tenth = 0; tenth < 2600 && state()["credits"] > rest; ++tenth) {
+            script.step("force none");
+            if (isOpen("spin")) script.step("tap @spin");
+            game.play(0.1);
+        }
+        game.play(10);
+        ASSERT_EQ(state()["credits"], rest);
+    }
     void spin(const std::string& outcome, double wait) {
         script.step("force " + outcome);
         tap("spin", wait);
@@ -134,13 +143,20 @@ TEST_F(TournamentTest, TheSitAndGoRoomWaitsForItsPlayers) {
     EXPECT_EQ(state()["scene"], "SlotsSmallHallScene");
 }
 
+TEST_F(TournamentTest, FreeSpinsWonWithTheLastCreditsCountForWhoComesBack) {
+    enter();
+    spendCreditsDownTo(STAKE);
+    spin("freespin", 12);
+    const auto score = state()["score"].get<int>();
+    order("cut 3");
+    game.play(20);
+    EXPECT_GT(state()["score"], score);
+    EXPECT_TRUE(isOpen("newGame"));
+}
+
 TEST_F(TournamentTest, WhoeverRunsOutOfCreditsMayPayForANewGame) {
     enter();
-    for (int tenth = 0; tenth < 2600 && !isOpen("newGame"); ++tenth) {
-        script.step("force none");
-        if (isOpen("spin")) script.step("tap @spin");
-        game.play(0.1);
-    }
+    spendCreditsDownTo(0);
     ASSERT_TRUE(isOpen("newGame"));
     EXPECT_LT(state()["credits"], STAKE);
     const auto before = state()["chips"].get<int>();

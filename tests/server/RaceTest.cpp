@@ -123,8 +123,8 @@ TEST_F(Race, WhatWasLeftWaitingIsNotLost) {
         Json again = tournament;
         again["n"] = find()["n"];
         const Json found = fieldsOf(client.ask("playtournament", again), "playtournament");
-        EXPECT_EQ(number(found, "w") > number(left, "w"), machine == FARM);
-        EXPECT_EQ(play("none")["m"], left["m"]) << "a free spin";
+        EXPECT_GT(number(found, "w"), number(left, "w")) << "his free spins are played";
+        EXPECT_EQ(number(play("none"), "m"), number(left, "m") - RACE_STAKE) << "and over";
     }
 }
 
@@ -180,19 +180,20 @@ TEST_F(Race, ALevelReachedByABonusGameAfterTheLastSpinIsAwarded) {
     EXPECT_EQ(endOf(client.wait(301))["score"], all + AWARDS[std::min<Chips>(4, all / LEVEL)]);
 }
 
-TEST_F(Race, ABonusGameThatTheEndOvertakesCounts) {
-    enter();
-    const Json before = fieldsOf(spin("bonus"), "status");
-    client.ask("playgameb");
-    client.ask("betgameb");
-    const auto batches = client.wait(301);
-    const Json end = endOf(batches);
-    EXPECT_GT(end["score"], number(before, "w"));
-    Json ranking = before;
-    for (const Batch& batch : batches)
-        if (const Json status = fieldsOf(batch.messages, "status"); !status.is_null()) ranking = status;
-    EXPECT_EQ(number(ranking, "w"), end["score"]) << "the players beside the reels show it too";
-    EXPECT_EQ(number(ranking, "o"), end["ranking"]);
+TEST_F(Race, FreeSpinsAndBonusGamesThatTheEndOvertakesCount) {
+    for (const char* outcome : {"bonus", "freespin"}) {
+        while (info()["pt"] == "4") client.wait(1);
+        enter();
+        const Json before = fieldsOf(spin(outcome), "status");
+        const auto batches = client.wait(301);
+        const Json end = endOf(batches);
+        EXPECT_GT(end["score"], number(before, "w")) << outcome;
+        Json ranking = before;
+        for (const Batch& batch : batches)
+            if (const Json status = fieldsOf(batch.messages, "status"); !status.is_null()) ranking = status;
+        EXPECT_EQ(number(ranking, "w"), end["score"]) << "the players beside the reels show it too";
+        EXPECT_EQ(number(ranking, "o"), end["ranking"]);
+    }
 }
 
 // Its end would lie further ahead than a race can last.

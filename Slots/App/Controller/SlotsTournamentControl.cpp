@@ -150,6 +150,7 @@ void SlotsTournamentControl::receiveTournamentState(const TournamentState& tourn
     if (std::exchange(isInit_, false)) {
         bottomBar().showScore(score_.shown(), false);
         topBar().setLevelJackpotScore(tournament.userScoreForJackpot, true);
+        checkCreditsEmpty();  // he may have left after his last spin
     } else if (delegate.checkCanPlay() && !delegate.workflow.getFlowByName(SlotsFlowMJackpotItem::NAME)) {
         bottomBar().showScore(score_.shown(), true);  // a late win, which nothing presents any more
     }
