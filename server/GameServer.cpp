@@ -231,7 +231,7 @@ void GameServer::Impl::refuse(const Command& command, const Refusal& refusal, Re
     if (command.name == "spin") reply.playerChanged();
     const bool isChoice = command.name == "betfreegame" || command.name == "setwild";
     if (isChoice && refusal.error != Error::NotInRoom)
-        series_.choiceRefused();  // else it was for another room
+        series_.choiceRefused(command.request);  // else it was for another room
     // The client looks for these words; without them its loading picture stays.
     if (entersRoom(command.name))
         reply.room("JoinRoomFailedMessage",

@@ -24,6 +24,9 @@ class Reply {
   public:
     explicit Reply(std::uint64_t request = 0) : request_(request) {}
 
+    // Number of the request that this answers; later ones have higher numbers.
+    std::uint64_t request() const { return request_; }
+
     // Sends the player's record and chips as they are when the batch is closed.
     void playerChanged() { playerChanged_ = recordWanted_ = true; }
 

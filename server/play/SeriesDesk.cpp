@@ -19,8 +19,9 @@ Refusal SeriesDesk::playFreeGame(const Parameters&, Reply&) {
     return {};
 }
 
-Refusal SeriesDesk::choose(std::int64_t choice) {
+Refusal SeriesDesk::choose(std::int64_t choice, std::uint64_t request) {
     if (!world_.seat) return {Error::NotInRoom, "no machine was entered"};
+    if (isOvertaken(request)) return {};
     const Machine& machine = *world_.seat->machine;
     Series& series = world_.seatProgress().series;
     if (!series.open || !series.choosing) return {Error::WrongOrder, "there is nothing to choose"};
@@ -28,21 +29,22 @@ Refusal SeriesDesk::choose(std::int64_t choice) {
     if (std::find(choices.begin(), choices.end(), choice) == choices.end())
         return {Error::BadParameter, "no such choice"};
     machine.rules->choose(machine, static_cast<int>(choice), series);
+    world_.lastPlay = request;
     return {};
 }
 
 Refusal SeriesDesk::betFreeGame(const Parameters& parameters, Reply& reply) {
-    if (auto refusal = choose(parameters.number("b", -1))) return refusal;
+    if (auto refusal = choose(parameters.number("b", -1), reply.request())) return refusal;
     reply.answer("betfreegame", Json::object());
     return {};
 }
 
-Refusal SeriesDesk::setWild(const Parameters& parameters, Reply&) {
-    return choose(parameters.number("i", -1));
+Refusal SeriesDesk::setWild(const Parameters& parameters, Reply& reply) {
+    return choose(parameters.number("i", -1), reply.request());
 }
 
-void SeriesDesk::choiceRefused() {
-    if (!world_.seat) return;
+void SeriesDesk::choiceRefused(std::uint64_t request) {
+    if (!world_.seat || isOvertaken(request)) return;
     const Machine& machine = *world_.seat->machine;
     Series& series = world_.seatProgress().series;
     if (!series.choosing || machine.rules->choices(machine, series).empty()) return;

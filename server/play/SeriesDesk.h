@@ -12,13 +12,16 @@ class SeriesDesk {
 
     void enter(CommandTable& table);
 
-    void choiceRefused();
+    void choiceRefused(std::uint64_t request);
 
   private:
     Refusal playFreeGame(const Parameters& parameters, Reply& reply);
     Refusal betFreeGame(const Parameters& parameters, Reply& reply);
     Refusal setWild(const Parameters& parameters, Reply& reply);
-    Refusal choose(std::int64_t choice);
+    // Requests may overtake each other on their way: an older one than the last that was taken says what the
+    // player has thought better of, or belongs to another series.
+    bool isOvertaken(std::uint64_t request) const { return request < world_.lastPlay; }
+    Refusal choose(std::int64_t choice, std::uint64_t request);
     Refusal leaveFreeGame(const Parameters& parameters, Reply& reply);
 
     World& world_;

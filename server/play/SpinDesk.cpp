@@ -51,6 +51,7 @@ Refusal SpinDesk::spin(const Parameters& parameters, Reply& reply) {
     std::optional<Forced> forced;
     if (auto refusal = readForcedOutcome(parameters, forced)) return refusal;
     const Forced* wanted = forced ? &*forced : nullptr;
+    world_.lastPlay = std::max(world_.lastPlay, reply.request());
 
     if (world_.seat->race) return races_.spin(parameters, wanted, reply);
 

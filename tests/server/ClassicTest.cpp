@@ -81,6 +81,16 @@ TEST_F(ClassicVisit, ASeriesIsChosenOnceHoweverOftenThePlayerComesBack) {
     EXPECT_EQ(spin("none"), 250);
 }
 
+TEST_F(ClassicVisit, TheLastChoiceHoldsThoughAnOlderOneArrivesAfterIt) {
+    spin("freespin");
+    client.server().order({Fault::Kind::Late, "betfreegame", 1, 2});
+    client.ask("betfreegame", {{"b", 0}});
+    EXPECT_EQ(choose(2), "success");
+    client.wait(3);
+    spin("none");
+    EXPECT_EQ(comeBack(), (Waiting{9, 3}));
+}
+
 TEST_F(ClassicVisit, ARefusedChoiceLeavesWhatWasWonBefore) {
     const auto refuse = [&] { client.server().order({Fault::Kind::Refused, "betfreegame", 1, 0, 2003}); };
     spin("freespin");

@@ -1,7 +1,5 @@
 #include "Slots/App/View/Base/SlotsFreeSpinChoice.h"
 
-#include <utility>
-
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
@@ -17,12 +15,12 @@ void SlotsFreeSpinChoice::init() {
 }
 
 void SlotsFreeSpinChoice::send(int choice) {
-    isAwaited_ = true;
+    ++awaited_;
     state().slotsCommand.selectFreespinType(choice);
 }
 
 void SlotsFreeSpinChoice::end(bool isAccepted) {
-    if (std::exchange(isAwaited_, false)) onAnswer_(isAccepted);
+    if (awaited_ > 0 && --awaited_ == 0) onAnswer_(isAccepted);
 }
 
 }  // namespace slots

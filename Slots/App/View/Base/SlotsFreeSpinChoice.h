@@ -13,14 +13,14 @@ class SlotsFreeSpinChoice : public Node {
     explicit SlotsFreeSpinChoice(std::function<void(bool isAccepted)> onAnswer)
         : onAnswer_(std::move(onAnswer)) {}
     void init() override;
-    // Replaces a choice that still waits for its answer.
+    // Replaces a choice that still waits for its answer; then the last of them is told.
     void send(int choice);
 
   private:
     void end(bool isAccepted);
 
     const std::function<void(bool)> onAnswer_;
-    bool isAwaited_ = false;
+    int awaited_ = 0;  // answers
 };
 
 }  // namespace slots
