@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "server/hall/Prices.h"
+#include "server/machine/Stake.h"
 #include "server/store/Saved.h"
 
 namespace server {
@@ -22,7 +23,7 @@ std::int64_t Account::experienceNeeded() const {
 }
 
 int Account::betRatio() const {
-    return level < 20 ? 1 : level < 40 ? 2 : level < 60 ? 5 : 10;
+    return server::betRatio(level);
 }
 
 double Account::hourlyBonusIn(double now) const {

@@ -12,7 +12,6 @@ namespace server {
 inline constexpr int LONGEST_RUN = 5;
 inline constexpr int BONUS_GAME_KINDS = 5;
 inline constexpr int PICK_PRIZES = 6;
-inline constexpr double JACKPOT_RETURN = 0.02;  // share of the stakes that comes back through room jackpots
 
 class MachineRules;
 class PersonalPrize;

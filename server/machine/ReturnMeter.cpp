@@ -6,7 +6,7 @@
 #include <cmath>
 #include <utility>
 
-#include "server/machine/ForcedOutcome.h"
+#include "server/machine/Jackpot.h"
 #include "server/machine/PersonalPrize.h"
 #include "server/machine/PlayedOut.h"
 
@@ -16,11 +16,8 @@ namespace {
 
 class Meter {
   public:
-    Meter(const Machine& machine, std::uint64_t seed, int lines) : machine_(machine), random_(seed) {
-        stake_.bet = 100;
-        stake_.lines = lines > 0 ? lines : machine.lineCounts.back();
-        stake_.total = stake_.bet * machine.rules->credits(machine, stake_.lines);
-    }
+    Meter(const Machine& machine, const StakeOnOffer& offer, std::uint64_t seed)
+        : machine_(machine), random_(seed), stake_(offer.stake), level_(offer.level) {}
 
     MachineReturn run(int spins) {
         double squares = 0;
@@ -38,7 +35,7 @@ class Meter {
                 .freeSpins = share(series_),
                 .bonusGames = share(bonus_),
                 .prizes = share(prizes_),
-                .jackpots = machine_.jackpotStarts.empty() ? 0 : JACKPOT_RETURN,
+                .jackpots = share(jackpots_),
                 .spinsPerSeries = every(seriesCount_),
                 .spinsPerBonus = every(bonusCount_),
                 .hits = static_cast<double>(hits_) / spins,
@@ -46,13 +43,15 @@ class Meter {
     }
 
   private:
-    Chips won() const { return lines_ + series_ + bonus_ + prizes_; }
+    Chips won() const { return lines_ + series_ + bonus_ + prizes_ + jackpots_; }
 
     void playOnce() {
         Series series;
-        playSpin({machine_, stake_, series, random_}, spin_);
-        lines_ += spin_.win;
+        const auto jackpot =
+            playForJackpots({machine_, stake_, series, random_}, level_, machine_.jackpotStarts, spin_);
         hits_ += spin_.win + spin_.scatterWin > 0;
+        (jackpot ? jackpots_ : lines_) += spin_.win;
+        if (jackpot) jackpots_ += machine_.jackpotStarts[*jackpot];
         if (spin_.bonusGame) {
             ++bonusCount_;
             bonus_ += playBonusGameOut(machine_, stake_, random_);
@@ -75,26 +74,28 @@ class Meter {
 
     const Machine& machine_;
     Random random_;
-    Stake stake_;
+    const Stake stake_;
+    const int level_;
     Spin spin_;
     PrizeState prize_;
-    Chips lines_ = 0, series_ = 0, bonus_ = 0, prizes_ = 0;
+    Chips lines_ = 0, series_ = 0, bonus_ = 0, prizes_ = 0, jackpots_ = 0;
     int seriesCount_ = 0, bonusCount_ = 0, hits_ = 0;
 };
 
 }  // namespace
 
-MachineReturn measureReturn(const Machine& machine, int spins, std::uint64_t seed, int lines) {
-    return Meter(machine, seed, lines).run(spins);
+MachineReturn measureReturn(const Machine& machine, const StakeOnOffer& offer, int spins,
+                            std::uint64_t seed) {
+    return Meter(machine, offer, seed).run(spins);
 }
 
-MachineReturn measureSurely(const Machine& machine, std::uint64_t seed) {
+MachineReturn measureSurely(const Machine& machine, const StakeOnOffer& offer, std::uint64_t seed) {
     constexpr int LEAST = 1'000'000, MOST = 10'000'000;
     constexpr double ERROR = 0.003;
-    const MachineReturn first = measureReturn(machine, LEAST, seed);
+    const MachineReturn first = measureReturn(machine, offer, LEAST, seed);
     const double wanted = LEAST * std::pow(first.error / ERROR, 2);
     if (wanted <= LEAST) return first;
-    return measureReturn(machine, static_cast<int>(std::min<double>(wanted, MOST)), seed);
+    return measureReturn(machine, offer, static_cast<int>(std::min<double>(wanted, MOST)), seed);
 }
 
 std::string checkReturn(const MachineReturn& result) {

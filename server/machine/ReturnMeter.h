@@ -1,6 +1,6 @@
 #pragma once
 
-#include "server/machine/Machine.h"
+#include "server/machine/Stake.h"
 
 namespace server {
 
@@ -10,8 +10,8 @@ struct MachineReturn {
     double lines = 0;
     double freeSpins = 0;  // scatter pays and everything won in series
     double bonusGames = 0;
-    double prizes = 0;  // personal ones: crop, map
-    double jackpots = 0;
+    double prizes = 0;    // personal ones: crop, map
+    double jackpots = 0;  // with the lines that they come with
     double spinsPerSeries = 0;
     double spinsPerBonus = 0;
     double hits = 0;   // share of spins that win anything
@@ -20,12 +20,12 @@ struct MachineReturn {
     double total() const { return lines + freeSpins + bonusGames + prizes + jackpots; }
 };
 
-// By one who plays so many lines; 0 = all.
-MachineReturn measureReturn(const Machine& machine, int spins, std::uint64_t seed, int lines = 0);
+// By one who always stakes the same.
+MachineReturn measureReturn(const Machine& machine, const StakeOnOffer& offer, int spins, std::uint64_t seed);
 
 // As many spins as it takes to know the return within 0.3 in 100: a million for a calm machine, ten for a
 // wild one.
-MachineReturn measureSurely(const Machine& machine, std::uint64_t seed);
+MachineReturn measureSurely(const Machine& machine, const StakeOnOffer& offer, std::uint64_t seed);
 
 // What is out of measure for a player of virtual chips; "" = nothing.
 std::string checkReturn(const MachineReturn& result);

@@ -69,13 +69,29 @@ std::optional<Stake> readStake(const Parameters& parameters, const Machine& mach
     return stake;
 }
 
-std::vector<Chips> jackpotMinimums(const Machine& machine, const Stake& stake, int level) {
-    if (!stake.theme) return machine.jackpotMinBets;
-    const auto& bets = machine.themeWorlds->bets(level);
-    auto count = std::min(machine.jackpotStarts.size(), bets.size());
-    std::vector<Chips> minimums(bets.end() - static_cast<long>(count), bets.end());
-    for (Chips& minimum : minimums) minimum *= stake.multiple;
-    return minimums;
+int betRatio(int level) {
+    return level < 20 ? 1 : level < 40 ? 2 : level < 60 ? 5 : 10;
+}
+
+StakeOnOffer leastStake(const Machine& machine, int lines) {
+    const Chips bet = machine.betOptions.empty() ? 1 : machine.betOptions.front();
+    return {{.bet = bet, .lines = lines, .total = bet * machine.rules->credits(machine, lines)}};
+}
+
+std::vector<StakeOnOffer> outermostStakes(const Machine& machine) {
+    constexpr int EVERYTHING_OPEN = 1000;
+    const int lines = machine.lineCounts.back();
+    const Chips credits = machine.rules->credits(machine, lines);
+    const auto offer = [&](Chips total, int multiple, int level, bool theme) {
+        total *= std::max(multiple, 1);  // -1 = there is none
+        return StakeOnOffer{{total / credits, lines, std::max(multiple, 1), total, theme}, level};
+    };
+    const Chips highest = machine.betOptions.back() * credits * betRatio(EVERYTHING_OPEN);
+    const ThemeWorlds& worlds = *machine.themeWorlds;
+    return {
+        leastStake(machine, lines), offer(highest, machine.multipleValue, EVERYTHING_OPEN, false),
+        offer(worlds.bets(1).front(), 1, 1, true),
+        offer(worlds.bets(EVERYTHING_OPEN).back(), worlds.multiple(EVERYTHING_OPEN), EVERYTHING_OPEN, true)};
 }
 
 Json Stake::toJson() const {

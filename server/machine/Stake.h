@@ -22,7 +22,20 @@ struct Stake {
 // The stake that a spin command asks for, or nothing when this player can't make it on this machine.
 std::optional<Stake> readStake(const Parameters& parameters, const Machine& machine, int level, int betRatio);
 
-// Least total stakes that may win the room jackpots of a machine, lowest jackpot first.
-std::vector<Chips> jackpotMinimums(const Machine& machine, const Stake& stake, int level);
+// Bets are that much higher in a lobby for players of this level.
+int betRatio(int level);
+
+// A stake, and the level of a player who can make it.
+struct StakeOnOffer {
+    Stake stake;
+    int level = 1;
+};
+
+// The least on so many lines, in a lobby.
+StakeOnOffer leastStake(const Machine& machine, int lines);
+
+// The least and the highest for all lines, in a lobby and in themed worlds: what holds for these holds for
+// all.
+std::vector<StakeOnOffer> outermostStakes(const Machine& machine);
 
 }  // namespace server

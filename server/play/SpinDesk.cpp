@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "server/machine/Jackpot.h"
 #include "server/machine/WinSize.h"
 #include "server/play/Levels.h"
 #include "server/race/RaceDesk.h"
@@ -93,10 +94,10 @@ void SpinDesk::playPaid(Progress& progress, const Stake& stake, const Forced* fo
     account.charge(stake.total);
     Series last = std::exchange(progress.series, {});
 
-    auto jackpot = jackpots_.tryWin(machine, stake, forced && forced->jackpot);
-    auto jackpotRun = jackpot ? readForced({"jackpot"}, machine) : std::nullopt;
-    playSpin({machine, stake, progress.series, world_.random, jackpotRun ? &*jackpotRun : forced}, result_);
-    if (jackpot) result_.jackpotLine = result_.lines.empty() ? 0 : result_.lines.front().line;
+    const auto jackpotWon = playForJackpots({machine, stake, progress.series, world_.random, forced},
+                                            account.level, jackpots_.values(machine), result_);
+    const Chips jackpot = jackpotWon ? jackpots_.win(machine, *jackpotWon) : 0;
+    if (jackpotWon) result_.jackpotLine = result_.lines.empty() ? 0 : result_.lines.front().line;
 
     Chips win = result_.win;
     if (result_.freeSpins > 0) {
@@ -120,7 +121,7 @@ void SpinDesk::playPaid(Progress& progress, const Stake& stake, const Forced* fo
         win *= 2;
         account.doubleNextWin = false;
     }
-    win += jackpot.value_or(0);
+    win += jackpot;
     account.credit(win);
     world_.seat->doubleUpLimit = win;
     account.quests.count(Quest::Spins, 1, world_.now);
@@ -130,7 +131,7 @@ void SpinDesk::playPaid(Progress& progress, const Stake& stake, const Forced* fo
     if (world_.festival) findFestivalGift(reply);
     gainExperience(world_, stake.total, forced && forced->levelUp, reply);
     reply.playerChanged();
-    answer(stake, win, jackpot.value_or(0), doubled, reply);
+    answer(stake, win, jackpot, doubled, reply);
 }
 
 void SpinDesk::findFestivalGift(Reply& reply) {

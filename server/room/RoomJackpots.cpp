@@ -14,7 +14,10 @@ constexpr int INTERVAL = 30;                   // seconds in which a jackpot gro
 constexpr int SLOWEST = 3000, FASTEST = 5000;  // the client takes a fall by more than FASTEST for a win
 constexpr double UPDATE_EVERY = 10;
 constexpr double REELS_STAND_AFTER = 4;  // seconds from the spin answer
-constexpr double BOT_WIN_SOONEST = 240, BOT_WIN_LATEST = 480, WINS_APART = 20;
+constexpr double WINS_APART = 20;
+// Other players win one as often as its size lets one believe: half a million four times an hour, ten million
+// every few hours.
+constexpr double CHIPS_A_SECOND = 600;
 
 }  // namespace
 
@@ -35,22 +38,20 @@ void RoomJackpots::describe(const Machine& machine, Json& fields) const {
         fields["j" + std::to_string(number++)] = static_cast<Chips>(level.value);
 }
 
-std::optional<Chips> RoomJackpots::tryWin(const Machine& machine, const Stake& stake, bool forced) {
-    auto found = jackpots_.find(machine.id);
-    if (found == jackpots_.end()) return std::nullopt;
-    auto& levels = found->second.levels;
-    auto minimums = jackpotMinimums(machine, stake, world_.account.level);
-    for (std::size_t i = std::min(levels.size(), minimums.size()); i-- > 0;) {
-        if (stake.total < minimums[i] || levels[i].won) continue;
-        double share = JACKPOT_RETURN / static_cast<double>(levels.size());
-        if (!forced && !world_.random.chance(share * static_cast<double>(stake.total) / levels[i].value))
-            continue;
-        const Account& winner = world_.account;
-        Json who = {
-            {"userId", std::to_string(winner.userId)}, {"nickname", winner.nickname}, {"icon", winner.icon}};
-        return take(machine, i, std::move(who), REELS_STAND_AFTER);
-    }
-    return std::nullopt;
+std::vector<Chips> RoomJackpots::values(const Machine& machine) const {
+    std::vector<Chips> values;
+    const auto found = jackpots_.find(machine.id);
+    if (found == jackpots_.end()) return values;
+    for (const Level& level : found->second.levels)
+        values.push_back(level.won ? 0 : static_cast<Chips>(level.value));
+    return values;
+}
+
+Chips RoomJackpots::win(const Machine& machine, std::size_t level) {
+    const Account& winner = world_.account;
+    Json who = {
+        {"userId", std::to_string(winner.userId)}, {"nickname", winner.nickname}, {"icon", winner.icon}};
+    return take(machine, level, std::move(who), REELS_STAND_AFTER);
 }
 
 Chips RoomJackpots::take(const Machine& machine, std::size_t level, Json winner, double delay) {
@@ -91,12 +92,15 @@ void RoomJackpots::updateRoom(const Send& send) const {
 }
 
 void RoomJackpots::botWin(const Machine& machine, Machines& jackpots) {
-    if (world_.now < jackpots.nextBotWin) return;
-    bool first = jackpots.nextBotWin == 0;
-    jackpots.nextBotWin = world_.now + world_.random.seconds(BOT_WIN_SOONEST, BOT_WIN_LATEST);
-    if (first || world_.now - jackpots.lastWin < WINS_APART) return;
-    auto level = static_cast<std::size_t>(world_.random.below(static_cast<int>(jackpots.levels.size())));
-    take(machine, level, inventPlayer(world_.random), 0);
+    for (std::size_t i = 0; i < jackpots.levels.size(); ++i) {
+        Level& level = jackpots.levels[i];
+        if (world_.now < level.nextBotWin) continue;
+        const bool first = level.nextBotWin == 0;
+        const double usual = static_cast<double>(machine.jackpotStarts[i]) / CHIPS_A_SECOND;
+        level.nextBotWin = world_.now + world_.random.seconds(first ? 0 : usual / 2, 1.5 * usual);
+        if (!first && !level.won && world_.now - jackpots.lastWin >= WINS_APART)
+            take(machine, i, inventPlayer(world_.random), 0);
+    }
 }
 
 void RoomJackpots::tick(bool bots, const Send& send) {

@@ -23,8 +23,11 @@ class RoomJackpots {
     // Adds j1 to j3 of a machine to a room message.
     void describe(const Machine& machine, Json& fields) const;
 
-    // Gives the player's paid spin its chance. Returns the amount won and plans the announcement.
-    std::optional<Chips> tryWin(const Machine& machine, const Stake& stake, bool forced);
+    // Lowest first; 0 = won, and not announced yet. Empty where there are none.
+    std::vector<Chips> values(const Machine& machine) const;
+
+    // The player has won it: returns how much, and plans the announcement.
+    Chips win(const Machine& machine, std::size_t level);
 
     void tick(bool bots, const Send& send);
 
@@ -38,10 +41,10 @@ class RoomJackpots {
         double value;
         double speed;  // growth an interval
         bool won = false;
+        double nextBotWin = 0;
     };
     struct Machines {
         std::vector<Level> levels;
-        double nextBotWin = 0;
         double lastWin = 0;
     };
     struct Announcement {

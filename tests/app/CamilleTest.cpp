@@ -99,7 +99,7 @@ TEST_P(CamilleTest, EndsInOneEndPageWithTheRightSum) {
         wasEnd = isEnd;
         if (isEnd) won = now["win"].get<slots::Chips>();
         if (canTap("back")) step("tap @back");
-        if (now["canPlay"] == true && !isSpinning && now["popups"].empty()) break;
+        if (now["canPlay"] == true && now["popups"].empty() && canTap("spin")) break;
     }
     game_.play(5);
     const auto after = stateReport(game_);

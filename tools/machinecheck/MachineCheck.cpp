@@ -23,14 +23,15 @@ namespace {
 constexpr int SPINS = 1'000'000;
 constexpr std::uint64_t SEED = 7;
 
-const char* const HEAD = "{:<14} {:>4} {:>5} {:>8} {:>7} {:>7} {:>7} {:>6} {:>8} {:>6} {:>9} {:>9}  {}\n";
+const char* const HEAD =
+    "{:<14} {:>4} {:>5} {:>9} {:>8} {:>7} {:>7} {:>7} {:>6} {:>8} {:>6} {:>9} {:>9}  {}\n";
 const char* const ROW =
-    "{:<14} {:>4} {:>5} {:>7.2f}% {:>6.1f}% {:>6.1f}% {:>6.1f}% {:>5.1f}% {:>7.1f}% {:>5.1f}% {:>9.0f} "
+    "{:<14} {:>4} {:>5} {:>9} {:>7.2f}% {:>6.1f}% {:>6.1f}% {:>6.1f}% {:>5.1f}% {:>7.1f}% {:>5.1f}% {:>9.0f} "
     "{:>9.0f}  {}\n";
 
 void printHead() {
-    fmt::print(fmt::runtime(HEAD), "room", "type", "grid", "return", "lines", "free", "bonus", "prize",
-               "jackpot", "hits", "series 1:", "bonus 1:", "");
+    fmt::print(fmt::runtime(HEAD), "room", "type", "grid", "stake", "return", "lines", "free", "bonus",
+               "prize", "jackpot", "hits", "series 1:", "bonus 1:", "");
 }
 
 // Whoever plays the fewest lines must neither gain nor lose much by it.
@@ -38,51 +39,73 @@ std::string checkFewLines(const server::Machine& machine) {
     constexpr double LEAST = 90, MOST = 98;
     const int lines = machine.lineCounts.front();
     if (lines == machine.lineCounts.back()) return {};
-    const double back = 100 * server::measureReturn(machine, SPINS, SEED, lines).total();
+    const double back =
+        100 * server::measureReturn(machine, server::leastStake(machine, lines), SPINS, SEED).total();
     if (back >= LEAST && back <= MOST) return {};
     return fmt::format("the return of {} lines in 100: {:.1f}", lines, back);
 }
 
+// Only jackpots make a difference between low and high stakes.
+std::vector<server::StakeOnOffer> stakesToMeasure(const server::Machine& machine) {
+    if (!machine.jackpotStarts.empty()) return server::outermostStakes(machine);
+    return {server::leastStake(machine, machine.lineCounts.back())};
+}
+
 struct Measured {
+    server::Chips stake;
     server::MachineReturn result;
     std::string fault;
 };
 
-Measured measure(const server::Machine& machine) {
-    const auto result = server::measureSurely(machine, SEED);
+Measured measure(const server::Machine& machine, const server::StakeOnOffer& offer) {
+    const auto result = server::measureSurely(machine, offer, SEED);
     std::string fault = server::checkReturn(result);
     if (fault.empty()) fault = checkFewLines(machine);
-    return {result, fault};
+    return {offer.stake.total, result, fault};
+}
+
+using Measures = std::vector<std::pair<const server::Machine*, std::future<Measured>>>;
+
+void measureAtAllStakes(const server::Machine& machine, Measures& measures) {
+    for (const auto& offer : stakesToMeasure(machine))
+        measures.emplace_back(&machine, std::async(std::launch::async, measure, std::cref(machine), offer));
 }
 
 void print(const server::Machine& machine, const Measured& measured) {
     const auto& result = measured.result;
     fmt::print(fmt::runtime(ROW), machine.name, machine.type,
-               fmt::format("{}x{}", machine.columns, machine.rows), 100 * result.total(), 100 * result.lines,
-               100 * result.freeSpins, 100 * result.bonusGames, 100 * result.prizes, 100 * result.jackpots,
-               100 * result.hits, result.spinsPerSeries, result.spinsPerBonus, measured.fault);
+               fmt::format("{}x{}", machine.columns, machine.rows), measured.stake, 100 * result.total(),
+               100 * result.lines, 100 * result.freeSpins, 100 * result.bonusGames, 100 * result.prizes,
+               100 * result.jackpots, 100 * result.hits, result.spinsPerSeries, result.spinsPerBonus,
+               measured.fault);
 }
 
-// True when all give back what they should.
-bool checkAll(const server::Catalogue& catalogue) {
+// True when all are in measure.
+bool print(Measures& measures) {
     printHead();
-    bool sound = catalogue.faults().empty();
-    std::vector<std::pair<const server::Machine*, std::future<Measured>>> playable;
-    int announced = 0;
-    for (const server::Machine& machine : catalogue.machines()) {
-        if (machine.playable)
-            playable.emplace_back(&machine, std::async(std::launch::async, measure, std::cref(machine)));
-        else
-            announced += machine.status < 1;
-    }
-    for (auto& [machine, future] : playable) {
+    bool sound = true;
+    for (auto& [machine, future] : measures) {
         const Measured measured = future.get();
         print(*machine, measured);
         sound = sound && measured.fault.empty();
     }
+    return sound;
+}
+
+// True when all give back what they should.
+bool checkAll(const server::Catalogue& catalogue) {
+    Measures measures;
+    int announced = 0;
+    for (const server::Machine& machine : catalogue.machines()) {
+        if (machine.playable)
+            measureAtAllStakes(machine, measures);
+        else
+            announced += machine.status < 1;
+    }
+    const bool sound = print(measures);
     for (const std::string& fault : catalogue.faults()) fmt::print("FAULT  {}\n", fault);
     fmt::print("{} more rooms are announced, without a machine file\n", announced);
-    return sound;
+    return sound && catalogue.faults().empty();
 }
 
 // Only the strips change: the rest of the file stays as somebody has laid it out.
@@ -110,16 +133,15 @@ int tune(const server::Catalogue& catalogue, const std::vector<std::string>& wor
         fmt::print("{} has no sound machine file\n", words[1]);
         return 1;
     }
-    Aim aim = Aim::of(server::measureSurely(*found, SEED));
+    Aim aim = Aim::of(*found);
     if (words.size() > 2) aim.hits = std::stod(words[2]) / 100;
     if (words.size() > 3) aim.total = std::stod(words[3]) / 100;
     server::Machine machine = *found;
     tuneStrips(machine, aim);
-    printHead();
-    const Measured measured = measure(machine);
-    print(machine, measured);
     writeStrips(machine);
-    return measured.fault.empty() ? 0 : 1;
+    Measures measures;
+    measureAtAllStakes(machine, measures);
+    return print(measures) ? 0 : 1;
 }
 
 }  // namespace

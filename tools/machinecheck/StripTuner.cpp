@@ -4,12 +4,18 @@
 #include <cmath>
 
 #include "server/Random.h"
+#include "server/machine/Jackpot.h"
 #include "server/machine/MachineRules.h"
 
 namespace {
 
 constexpr int TRIES = 1500;
 constexpr std::uint64_t SEED = 11;  // always the same luck, so that only the strips make a difference
+constexpr double TOTAL = 0.945;
+
+server::MachineReturn measure(const server::Machine& machine) {
+    return server::measureSurely(machine, server::leastStake(machine, machine.lineCounts.back()), SEED);
+}
 
 // One more on the same screen would look wrong: two equal neighbours, or two wilds or scatters on a reel.
 bool crowds(const server::Machine& machine, const std::vector<int>& strip, std::size_t place, int symbol) {
@@ -24,8 +30,11 @@ bool crowds(const server::Machine& machine, const std::vector<int>& strip, std::
 
 }  // namespace
 
-Aim Aim::of(const server::MachineReturn& result) {
-    return {.hits = std::clamp(result.hits, 0.29, 0.38),
+Aim Aim::of(const server::Machine& machine) {
+    const server::MachineReturn result = measure(machine);
+    const double jackpots = machine.jackpotStarts.empty() ? 0 : server::JACKPOT_RETURN;
+    return {.total = TOTAL - jackpots / 2,  // low stakes have no part in them, high ones all of it
+            .hits = std::clamp(result.hits, 0.29, 0.38),
             .spinsPerSeries = std::clamp(result.spinsPerSeries, 90.0, 150.0)};
 }
 
@@ -39,7 +48,7 @@ double Aim::distance(const server::MachineReturn& result) const {
 
 void tuneStrips(server::Machine& machine, const Aim& aim) {
     server::Random random(SEED);
-    double best = aim.distance(server::measureSurely(machine, SEED));
+    double best = aim.distance(measure(machine));
     for (int attempt = 0; attempt < TRIES && best > 1; ++attempt) {
         auto& strip = machine.strips[static_cast<std::size_t>(random.below(machine.columns))];
         const auto place = static_cast<std::size_t>(random.below(static_cast<int>(strip.size())));
@@ -48,8 +57,7 @@ void tuneStrips(server::Machine& machine, const Aim& aim) {
         if (after == before || std::count(strip.begin(), strip.end(), before) == 1) continue;
         if (crowds(machine, strip, place, after)) continue;
         strip[place] = after;
-        const double now =
-            machine.rules->check(machine).empty() ? aim.distance(server::measureSurely(machine, SEED)) : best;
+        const double now = machine.rules->check(machine).empty() ? aim.distance(measure(machine)) : best;
         if (now < best)
             best = now;
         else

@@ -9,8 +9,8 @@ struct Aim {
     double hits = 0.33;
     double spinsPerSeries = 120;
 
-    // As it is, as far as that is in measure; only the return is put right.
-    static Aim of(const server::MachineReturn& result);
+    // As the machine is, as far as that is in measure; only the return is put right.
+    static Aim of(const server::Machine& machine);
 
     // How far a machine is from it; below 1 is near enough.
     double distance(const server::MachineReturn& result) const;
