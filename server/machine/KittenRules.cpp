@@ -17,7 +17,7 @@ constexpr int LEAST_SCATTERS = 3;
 
 constexpr int GIVES_BONUS_PAY = 2;
 
-// What a series remembers, and the client shows beside the reels.
+// What a series remembers. The client shows it beside the reels, the last one in chips.
 enum Memory { MULTIPLIER, SPINS, BONUS_PAY };
 
 class KittenRules : public MachineRules {
@@ -32,13 +32,13 @@ class KittenRules : public MachineRules {
   private:
     void drawTallSymbols(const Turn& turn, std::vector<int>& grid) const;
     void payFriends(const Turn& turn, int company, Spin& spin) const;
-    std::vector<int> giftsOf(const std::vector<int>& grid) const;
+    std::vector<int> giftsOf(const std::vector<int>& grid, const std::vector<int>& before) const;
 
     std::vector<std::vector<int>> chances_;       // by reel: of each tall symbol, in 100 spins
     std::array<int, LONGEST_RUN + 1> company_{};  // pays of any friends in a row, times the total bet
     // Four friends and the bonus win free spins. Each kind brings a gift, the greater the more of them there
-    // are: 0 the multiplier, 1 the number of spins, 2 what each of its kind pays in them, times the bet
-    // per line when all are played: it needs no line, so few lines must not make it cheap.
+    // are: 0 the multiplier of all that they win, 1 the number of spins, 2 what each of its kind pays in
+    // them, wherever it lands, in hundredths of the stake.
     std::array<std::vector<int>, FRIENDS> gifts_;
     std::vector<int> criticals_;  // multipliers of a friend on the last reel, all as likely
 };
@@ -47,6 +47,16 @@ const bool entered = MachineTypes::all().add<KittenRules>(7);
 
 bool isFriend(int symbol) {
     return symbol < FRIENDS;
+}
+
+// In chips, for each friend that brings it.
+Chips bonusPay(const std::vector<int>& gifts, const Stake& stake) {
+    return gifts[BONUS_PAY] * stake.total / 100;
+}
+
+std::vector<int> told(std::vector<int> gifts, const Stake& stake) {
+    gifts[BONUS_PAY] = static_cast<int>(bonusPay(gifts, stake));
+    return gifts;
 }
 
 // Friends from the first reel on.
@@ -128,22 +138,26 @@ void KittenRules::spin(const Turn& turn, Spin& spin) const {
         spin.scatterWin =
             machine.pays[static_cast<std::size_t>(machine.scatter)][static_cast<std::size_t>(scatters)] *
             turn.stake.total;
-    if (!turn.series.memory.empty()) {
-        multiplyWins(turn.series.memory[MULTIPLIER], spin);
-        spin.scatterWin += turn.series.memory[BONUS_PAY] * turn.stake.total / machine.lineCounts.back() *
+    if (const auto& gifts = turn.series.memory; !gifts.empty()) {
+        spin.scatterWin += bonusPay(gifts, turn.stake) *
                            std::count(spin.reels.begin(), spin.reels.begin() + 5, GIVES_BONUS_PAY);
+        spin.scatterWin *= gifts[MULTIPLIER];
+        multiplyWins(gifts[MULTIPLIER], spin);
     }
     if (company == 4 && spin.reels[4] == machine.bonus) {
-        spin.featureStrips = giftsOf(spin.reels);
+        spin.featureStrips = told(giftsOf(spin.reels, turn.series.memory), turn.stake);
         spin.freeSpins = spin.featureStrips[SPINS];
     }
 }
 
-std::vector<int> KittenRules::giftsOf(const std::vector<int>& grid) const {
+// Free spins that are left keep what they had before where that was more.
+std::vector<int> KittenRules::giftsOf(const std::vector<int>& grid, const std::vector<int>& before) const {
     std::vector<int> gifts;
     for (int symbol = 0; symbol < FRIENDS; ++symbol) {
         const auto count = std::count(grid.begin(), grid.begin() + 4, symbol);
-        gifts.push_back(gifts_[static_cast<std::size_t>(symbol)][static_cast<std::size_t>(count)]);
+        const int gift = gifts_[static_cast<std::size_t>(symbol)][static_cast<std::size_t>(count)];
+        const bool lasts = symbol != SPINS && !before.empty();
+        gifts.push_back(lasts ? std::max(gift, before[static_cast<std::size_t>(symbol)]) : gift);
     }
     return gifts;
 }
@@ -159,12 +173,12 @@ void KittenRules::payFriends(const Turn& turn, int company, Spin& spin) const {
 
 void KittenRules::book(const Spin& spin, Series& series) const {
     MachineRules::book(spin, series);
-    if (spin.freeSpins > 0) series.memory = spin.featureStrips;
+    if (spin.freeSpins > 0) series.memory = giftsOf(spin.reels, series.memory);
 }
 
 WaitingSeries KittenRules::comeBack(const Machine& machine, Series& series, Random& random) const {
     WaitingSeries waiting = MachineRules::comeBack(machine, series, random);
-    waiting.featureStrips = series.memory;
+    waiting.featureStrips = told(series.memory, series.stake);
     return waiting;
 }
 

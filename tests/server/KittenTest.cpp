@@ -26,15 +26,15 @@ TEST(Kitten, FriendsPayTogetherAndBringFreeSpins) {
     const std::vector<Case> cases = {
         {{0, 1, 4, 5, 6}, 0, {}},
         {{0, 1, 2, 5, 6}, 2, {}},
-        {{0, 0, 0, 5, 6}, 2 + 5, {}},
+        {{0, 0, 0, 5, 6}, 2 + 8, {}},
         {{4, 0, 0, 0, 6}, 0, {}},
-        {{0, 1, 1, 1, 6}, 3 + 4, {}},
-        {{0, 0, 1, 1, 1}, 8 + 4, {}},
-        {{2, 2, 2, 2, 2}, 8 + 25, {}},
+        {{0, 1, 1, 1, 6}, 4 + 7, {}},
+        {{0, 0, 1, 1, 1}, 10 + 7, {}},
+        {{2, 2, 2, 2, 2}, 10 + 25, {}},
         {{0, 1, 2, 4, 3}, 2, {}},  // the bonus needs four friends
-        {{0, 0, 0, 0, 3}, 3 + 12, {"10", "5", "0"}},
-        {{1, 0, 2, 1, 3}, 3, {"2", "15", "50"}},
-        {{2, 2, 2, 2, 3}, 3 + 8, {"1", "5", "400"}},
+        {{0, 0, 0, 0, 3}, 4 + 18, {"10", "5", "0"}},
+        {{1, 0, 2, 1, 3}, 4, {"2", "15", "250"}},
+        {{2, 2, 2, 2, 3}, 4 + 12, {"1", "5", "2000"}},
     };
     for (const auto& [top, pay, gifts] : cases) {
         SCOPED_TRACE(testing::PrintToString(top));
@@ -49,19 +49,22 @@ TEST(Kitten, FriendsPayTogetherAndBringFreeSpins) {
     }
 }
 
-TEST(Kitten, GiftsLastThroughTheSeriesAndANewVisit) {
+TEST(Kitten, GiftsMultiplyAllWinsAndLastThroughTheSeriesAndANewVisit) {
     Client client = Client::atMachine(KITTEN);
-    spinWith(client, {0, 2, 0, 2, 3});  // wins three times over, and 100 bets for each friend 2
-    EXPECT_EQ(number(spinWith(client, {0, 1, 2, 4, 5}), "w"), 3 * 2 * STAKE + 100 * 20);
+    spinWith(client, {0, 2, 0, 2, 3});  // all wins three times over, and a stake for each friend 2
+    EXPECT_EQ(number(spinWith(client, {0, 1, 2, 4, 5}), "w"), 3 * (2 + 1) * STAKE);
+    EXPECT_EQ(number(spinWith(client, {0, 11, 11, 11, 4}), "w"), 3 * STAKE);
 
-    const Json room = fieldsOf(client.ask("playslots", {{"mi", KITTEN}}), "playslots");
-    EXPECT_EQ(room["f"], "4");
-    EXPECT_EQ(room["fsl"], Json({"3", "5", "100"}));
+    const auto comeBack = [&client] {
+        return fieldsOf(client.ask("playslots", {{"mi", KITTEN}}), "playslots");
+    };
+    EXPECT_EQ(comeBack()["f"], "3");
+    EXPECT_EQ(comeBack()["fsl"], Json({"3", "5", "500"}));
 
-    // Won again, the new gifts take the place of the old ones.
-    EXPECT_EQ(number(spinWith(client, {1, 1, 1, 1, 3}), "w"), 3 * (3 + 10) * STAKE);
-    EXPECT_EQ(number(spinWith(client, {0, 1, 2, 4, 5}), "w"), 2 * STAKE);
-    EXPECT_EQ(fieldsOf(client.ask("playslots", {{"mi", KITTEN}}), "playslots")["f"], "52");
+    // Free spins won again take nothing from those that are left.
+    EXPECT_EQ(number(spinWith(client, {1, 1, 1, 1, 3}), "w"), 3 * (4 + 15) * STAKE);
+    EXPECT_EQ(number(spinWith(client, {0, 1, 2, 4, 5}), "w"), 3 * (2 + 1) * STAKE);
+    EXPECT_EQ(comeBack()["f"], "51");
 }
 
 }  // namespace

@@ -22,6 +22,7 @@ constexpr CounterTags COUNTERS[] = {
 };
 constexpr int PAY_TITLE = 364, FOOD = 363;
 constexpr int TITLE_Z = 10;
+constexpr float NUMBER_SCALE = 0.46F, NUMBER_WIDTH = 92;
 
 }  // namespace
 
@@ -36,19 +37,23 @@ void SlotsKittenFreeSpinPanel::init() {
     }
     payTitle_ = need(*layout, PAY_TITLE);
     food_ = need(*layout, FOOD);
-    resetCount();
+    resetCount(false);
 }
 
-void SlotsKittenFreeSpinPanel::resetCount() {
+void SlotsKittenFreeSpinPanel::resetCount(bool isWithinFreeSpins) {
     for (auto& [type, counter] : panelList_) {
         counter.friends = 0;
-        show(type, kittenCounterValue(type, 0));
+        counter.before = isWithinFreeSpins && type != SlotsKittenCounter::spin ? counter.shown : 0;
+        show(type, std::max(kittenCounterValue(type, 0), counter.before));
     }
 }
 
 void SlotsKittenFreeSpinPanel::show(SlotsKittenCounter type, int value) {
-    const auto& label = panelList_.at(type).numLabel;
-    label->setText((type == SlotsKittenCounter::multiplier ? "x" : "") + std::to_string(value));
+    Counter& counter = panelList_.at(type);
+    counter.shown = value;
+    const auto& label = counter.numLabel;
+    label->setText((type == SlotsKittenCounter::multiplier ? "x" : "") + GameUtil::getFormatChips(value));
+    label->setScale(std::min(NUMBER_SCALE, NUMBER_WIDTH / label->size().width));
     if (type != SlotsKittenCounter::scatter) return;
     food_->setVisible(value <= 0);
     payTitle_->setVisible(value > 0);
@@ -57,7 +62,7 @@ void SlotsKittenFreeSpinPanel::show(SlotsKittenCounter type, int value) {
 
 void SlotsKittenFreeSpinPanel::refreshPanel(SlotsKittenCounter type) {
     Counter& counter = panelList_.at(type);
-    show(type, kittenCounterValue(type, ++counter.friends));
+    show(type, std::max(kittenState().counterValue(type, ++counter.friends), counter.before));
     counter.dog->run(
         act::sequence({act::rotateBy(0.2, 10), act::rotateBy(0.5, -20), act::rotateBy(0.3, 10)}));
     const float rest = counter.numLabel->scaleX();

@@ -239,7 +239,7 @@ void SlotsKittenGameView::showPanelAtOnce() {
 }
 
 void SlotsKittenGameView::showFreeSpinPanel() {
-    freeSpinPanel_->resetCount();
+    freeSpinPanel_->resetCount(isFreeSpin());
     movePanel(true, [this] { refreshFreeSpinPanel(); });
 }
 

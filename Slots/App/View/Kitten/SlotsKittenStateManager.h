@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Kitten/SlotsKittenConfig.h"
 
 namespace slots {
 
@@ -22,10 +23,12 @@ class SlotsKittenStateManager : public SlotsBaseStateManager {
     int criticalMulti = 0;
     int multiplier = 0;  // of the free games
     int freeSpinAddCount = 0;
-    int bonusPay = 0;
+    int bonusPay = 0;  // in chips
     SlotsKittenAwardType awardType = SlotsKittenAwardType::noAward;
     int scatterCount = 0;
     bool haveScattersWon() const { return scatterCount >= 3; }
+    // What the counter of won free spins has come to when so many of its friends have arrived.
+    int counterValue(SlotsKittenCounter counter, int friends) const;
 
   private:
     int topSymbol(int column) const { return getSpinResult(column, 1); }
