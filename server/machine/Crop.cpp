@@ -9,7 +9,7 @@ namespace server {
 namespace {
 
 constexpr int RIPE = 100;  // percent
-constexpr int GROWTH = 2;  // percent a paid spin
+constexpr int GROWTH = 1;  // percent a paid spin: the player waits for each stage that it reaches
 constexpr int SPINS = RIPE / GROWTH;
 
 // The field of the farms. Its fruits grow in the order of "fruits" in the machine file, one after another;

@@ -116,7 +116,18 @@ TEST_P(EveryRoomJourneyTest, AutoSpinGoesOnAfterAFreeSeries) {
 
 using FarmJourneyTest = MachineJourneyTest;
 
-TEST_F(FarmJourneyTest, DoubleUpAndCropPayWhatTheyShow) {
+// His crop is half grown.
+struct FarmerJourneyTest : SavedPlayer, MachineJourneyTest {
+    FarmerJourneyTest() : MachineJourneyTest(comesBack()) {}
+
+    Options comesBack() const {
+        std::ofstream(path + "/server.json")
+            << engine::Json{{"account", {{"chips", 500'000}}}, {"machines", {{"1", {{"crop", 50}}}}}};
+        return options("");
+    }
+};
+
+TEST_F(FarmerJourneyTest, DoubleUpAndCropPayWhatTheyShow) {
     step("tap @casinofarm");
     game.play(8);
     ASSERT_EQ(stateReport(game)["room"], "casinofarm");
