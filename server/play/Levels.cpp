@@ -8,7 +8,19 @@ namespace server {
 
 namespace {
 
-constexpr Chips LEVEL_BONUS = 1000;
+// What a level brings, and how fast it passes.
+struct Pace {
+    Chips bonus;  // times the level
+    double experience;
+};
+
+// In themed worlds the second machine opens at level 10. Who begins there is at it sooner, and finds no more
+// chips on the way to it than other players do in as many spins.
+Pace paceOf(const World& world) {
+    constexpr int SECOND_MACHINE = 10;
+    const bool begins = world.edition > 0 && world.account.level < SECOND_MACHINE;
+    return begins ? Pace{400, 2.5} : Pace{1000, 1};
+}
 
 // Twice the stake brings one point more: who plays high gets on a little faster, not a hundred levels a day.
 std::int64_t experienceOf(Chips stake) {
@@ -28,7 +40,8 @@ void unlockMachines(const World& world, int fromLevel, int toLevel, Reply& reply
 
 void gainExperience(World& world, Chips stake, bool levelUpAtOnce, Reply& reply) {
     Account& account = world.account;
-    std::int64_t gained = experienceOf(stake);
+    auto gained =
+        static_cast<std::int64_t>(static_cast<double>(experienceOf(stake)) * paceOf(world).experience);
     if (account.doubleExperienceLeft(world.now) > 0) gained *= 2;
     account.experience += levelUpAtOnce ? account.experienceNeeded() : gained;
 
@@ -37,8 +50,8 @@ void gainExperience(World& world, Chips stake, bool levelUpAtOnce, Reply& reply)
     std::int64_t gems = 0;
     while (account.experience >= account.experienceNeeded()) {
         account.experience -= account.experienceNeeded();
-        ++account.level;
-        chips += LEVEL_BONUS * account.level;
+        const Chips bonus = paceOf(world).bonus;
+        chips += bonus * ++account.level;
         gems += account.level % 10 == 0 ? 5 : 1;
     }
     if (account.level == before) return;
