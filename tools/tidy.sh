@@ -1,15 +1,19 @@
 #!/bin/bash
-# tidy.sh BUILD-FOLDER: clang-tidy on the lines that are not committed yet or came with the last commit.
+# tidy.sh BUILD-FOLDER: clang-tidy on the lines that this branch has changed, committed or not. On the main line, when
+# all of it is pushed, on those of the last commit.
 cd "$(dirname "$(readlink -f "$0")")/.." || exit 1
 for program in clang-tidy clang-tidy-diff; do
     command -v $program >/dev/null || { echo "$program is missing: see tools/packages.txt"; exit 1; }
 done
 git rev-parse -q --verify HEAD~1 >/dev/null 2>&1 || exit 0  # no history to compare with
+for line in origin/main main HEAD~1; do
+    began=$(git merge-base HEAD $line 2>/dev/null) && [ "$began" != "$(git rev-parse HEAD)" ] && break
+done
 
 # GCC's precompiled header is nothing to clang.
 mkdir -p "$1/tidy" && sed 's/-include [^ ]*cmake_pch.hxx//' "$1/compile_commands.json" > "$1/tidy/compile_commands.json"
 
-git diff -U0 HEAD~1 -- '*.cpp' '*.h' |
+git diff -U0 "$began" -- '*.cpp' '*.h' |
     clang-tidy-diff -p1 -path "$1/tidy" -j "$(nproc)" -quiet -extra-arg=-Wno-unknown-warning-option 2>&1 |
     grep -E -A3 '(warning|error):|LLVM ERROR|Traceback|Stack dump' && exit 1
 exit 0
