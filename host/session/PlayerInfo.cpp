@@ -27,7 +27,8 @@ void PlayerInfo::read(const Json& record) {
 void PlayerInfo::readQuests(const Json& list) {
     quests_.clear();
     for (const Json& quest : list) {
-        quests_.push_back({jsonValue(quest, "done", 0), jsonValue(quest, "goal", 1),
+        quests_.push_back({jsonValue(quest, "name", std::string()), jsonValue(quest, "text", std::string()),
+                           jsonValue(quest, "done", 0), jsonValue(quest, "goal", 1),
                            jsonValue(quest, "reward", Chips{0}), jsonValue(quest, "claimed", false)});
     }
 }

@@ -8,6 +8,8 @@
 namespace host {
 
 struct DailyQuest {
+    std::string name;  // of its picture
+    std::string text;  // English
     int done = 0;
     int goal = 1;
     Chips reward = 0;
@@ -29,7 +31,6 @@ class PlayerInfo {
     int getVipLevel() const { return vipLevel_; }                                       // 0 to 5
     std::int64_t getVipExperience() const { return vipExperience_; }
     std::int64_t getVipNeed() const { return vipNeed_; }
-    // Spins, wins and levels of today, in this order.
     const std::vector<DailyQuest>& getDailyQuests() const { return quests_; }
     int getFestivalGiftCount() const { return festivalGifts_; }
     bool getIsPayed() const { return paid_; }

@@ -1,6 +1,7 @@
 #include "host/view/HallDailyQuestView.h"
 
 #include "engine/base/Json.h"
+#include "engine/layout/LayoutLoader.h"
 #include "engine/widgets/ProgressBar.h"
 #include "host/HostEvents.h"
 #include "host/service/HostCommands.h"
@@ -19,17 +20,10 @@ namespace {
 constexpr float PRIZE_Y = 98;  // above the button
 constexpr float BECKONING_Y = 70, BECKONING = 1.35F;
 
-std::string named(const char* part, int number) {
-    return part + std::to_string(number + 1);
-}
-
 }  // namespace
 
 void HallDailyQuestView::init() {
     DialogView::init();
-    for (int number = 0; number < 3; ++number) {
-        onTapOf(named("claim", number), [this, number] { claim(number); });
-    }
     onLeave([this] {
         if (auto wrapper = wrapper_.lock()) ModalViewManager::sharedInstance().removeWidget(wrapper);
     });
@@ -45,26 +39,44 @@ void HallDailyQuestView::onEnter() {
 void HallDailyQuestView::update(double) {
     const auto* player = SessionManager::sharedManager().getPlayerInfo();
     if (!player) return;
+    const auto& quests = player->getDailyQuests();
+    if (cards_.size() != quests.size()) addCards(quests);
     int number = 0;
-    for (const auto& quest : player->getDailyQuests()) showQuest(number++, quest);
+    for (const auto& quest : quests) showQuest(number++, quest);
+}
+
+void HallDailyQuestView::addCards(const std::vector<DailyQuest>& quests) {
+    const auto row = need(*content(), "quests");
+    row->removeChildren();
+    cards_.clear();
+    const float room = row->size().width / static_cast<float>(quests.size());
+    for (const DailyQuest& quest : quests) {
+        const auto number = static_cast<int>(cards_.size());
+        auto card = loadLayout("Hall/QuestCard");
+        if (!card) card = emptyLayout();
+        localizeTexts(*card);
+        need<Sprite>(*card, "picture")->setPicture("hall_quest_" + quest.name + ".png");
+        need<Label>(*card, "text")->setText(localized(quest.text));
+        onPress(*need<Button>(*card, "claim"), [this, number] { claim(number); });
+        card->setPosition(room * (static_cast<float>(number) + 0.5F), 0);
+        card->setScale(std::min(1.0F, room / card->size().width));
+        cards_.push_back(row->add(card));
+    }
 }
 
 void HallDailyQuestView::showQuest(int number, const DailyQuest& quest) {
+    Node& card = *cards_[static_cast<std::size_t>(number)];
     const bool finished = quest.done >= quest.goal;
-    setText(named("count", number), std::to_string(quest.done) + " / " + std::to_string(quest.goal));
-    setText(named("reward", number), withCommas(quest.reward));
-    if (auto bar = content()->find<ProgressBar>(named("bar", number))) {
-        bar->setPercent(100.0 * quest.done / std::max(1, quest.goal));
-    }
-    if (auto prize = node(named("prize", number))) {  // large as long as it beckons
-        prize->setY(finished ? PRIZE_Y : BECKONING_Y);
-        prize->setScale(finished ? 1 : BECKONING);
-    }
-    if (auto claimButton = button(named("claim", number))) {
-        claimButton->setVisible(finished);
-        claimButton->setEnabled(finished && !quest.claimed && waitingFor_ != number);
-        claimButton->title()->setText(localized(quest.claimed ? "DONE" : "CLAIM"));
-    }
+    need<Label>(card, "count")->setText(std::to_string(quest.done) + " / " + std::to_string(quest.goal));
+    need<Label>(card, "reward")->setText(withCommas(quest.reward));
+    need<ProgressBar>(card, "bar")->setPercent(100.0 * quest.done / std::max(1, quest.goal));
+    const auto prize = need(card, "prize");  // large as long as it beckons
+    prize->setY(finished ? PRIZE_Y : BECKONING_Y);
+    prize->setScale(finished ? 1 : BECKONING);
+    const auto claimButton = need<Button>(card, "claim");
+    claimButton->setVisible(finished);
+    claimButton->setEnabled(finished && !quest.claimed && waitingFor_ != number);
+    claimButton->title()->setText(localized(quest.claimed ? "DONE" : "CLAIM"));
 }
 
 void HallDailyQuestView::claim(int number) {
@@ -83,7 +95,7 @@ void HallDailyQuestView::claimed(bool success) {
     // The chips are credited already: the bars are to show them when the coins have flown in.
     events().post(SetFakeChipNumMessage{reward});
     auto& coins = HallFlyCoinEffect::sharedInstance();
-    coins.setStartPosition(node(named("claim", static_cast<int>(number)))->worldPosition());
+    coins.setStartPosition(need(*cards_[number], "claim")->worldPosition());
     coins.setEndPosition(coins.getTopBarCoinPos());
     coins.setDailyBonus(reward);
     coins.start();

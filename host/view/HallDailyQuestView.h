@@ -5,8 +5,8 @@
 
 namespace host {
 
-// Three quests a day: spins, wins, levels. Made to be a child of a modal wrapper, which it takes along when
-// it is closed.
+// The day's quests, a card for each that the server names. Made to be a child of a modal wrapper, which it
+// takes along when it is closed.
 class HallDailyQuestView : public DialogView {
   public:
     HallDailyQuestView() : DialogView("Hall/DailyQuests") {}
@@ -18,11 +18,13 @@ class HallDailyQuestView : public DialogView {
     void update(double dt) override;
 
   private:
+    void addCards(const std::vector<DailyQuest>& quests);
     void showQuest(int number, const DailyQuest& quest);
     void claim(int number);
     void claimed(bool success);
 
     engine::Weak<engine::Node> wrapper_;
+    std::vector<engine::Ref<engine::Node>> cards_;
     int waitingFor_ = -1;
 };
 

@@ -7,17 +7,6 @@
 
 namespace server {
 
-namespace {
-
-struct Offer {
-    int goal;
-    Chips reward;
-};
-
-constexpr std::array<Offer, QUESTS> OFFERS{{{50, 5000}, {15, 5000}, {1, 10000}}};
-
-}  // namespace
-
 std::int64_t dayOf(double now) {
     constexpr double DAY = 86400;
     return static_cast<std::int64_t>(std::floor(now / DAY));
@@ -32,25 +21,26 @@ void DailyQuests::beginDay(double now) {
 
 void DailyQuests::count(Quest quest, int deeds, double now) {
     beginDay(now);
-    const auto i = static_cast<std::size_t>(quest);
-    done_[i] = std::min(OFFERS[i].goal, done_[i] + deeds);
+    for (std::size_t i = 0; i < QUESTS.size(); ++i)
+        if (QUESTS[i].counts == quest) done_[i] = std::min(QUESTS[i].goal, done_[i] + deeds);
 }
 
-Chips DailyQuests::claim(int quest, double now) {
+Chips DailyQuests::claim(std::int64_t quest, double now) {
     beginDay(now);
-    if (quest < 0 || quest >= QUESTS) return 0;
     const auto i = static_cast<std::size_t>(quest);
-    if (claimed_[i] || done_[i] < OFFERS[i].goal) return 0;
+    if (i >= QUESTS.size() || claimed_[i] || done_[i] < QUESTS[i].goal) return 0;
     claimed_[i] = true;
-    return OFFERS[i].reward;
+    return QUESTS[i].reward;
 }
 
 Json DailyQuests::describe() const {
     Json list = Json::array();
-    for (std::size_t i = 0; i < QUESTS; ++i) {
-        list.push_back({{"done", done_[i]},
-                        {"goal", OFFERS[i].goal},
-                        {"reward", OFFERS[i].reward},
+    for (std::size_t i = 0; i < QUESTS.size(); ++i) {
+        list.push_back({{"name", QUESTS[i].name},
+                        {"text", QUESTS[i].text},
+                        {"done", done_[i]},
+                        {"goal", QUESTS[i].goal},
+                        {"reward", QUESTS[i].reward},
                         {"claimed", claimed_[i]}});
     }
     return list;
@@ -65,7 +55,8 @@ DailyQuests DailyQuests::fromJson(const Json& json) {
     quests.day_ = savedNumber(json, "day", quests.day_, MOST_CHIPS, -1);
     quests.done_ = saved(json, "done", quests.done_);
     quests.claimed_ = saved(json, "claimed", quests.claimed_);
-    for (std::size_t i = 0; i < QUESTS; ++i) quests.done_[i] = std::clamp(quests.done_[i], 0, OFFERS[i].goal);
+    for (std::size_t i = 0; i < QUESTS.size(); ++i)
+        quests.done_[i] = std::clamp(quests.done_[i], 0, QUESTS[i].goal);
     return quests;
 }
 

@@ -7,12 +7,24 @@
 namespace server {
 
 enum class Quest { Spins, Wins, Levels };
-inline constexpr int QUESTS = 3;
+
+struct QuestOffer {
+    Quest counts;
+    const char* name;  // of its picture: "hall_quest_spins.png"
+    const char* text;  // English; translated in assets/Hall
+    int goal;
+    Chips reward;
+};
+
+// What is asked of the player each day, as the page lists it.
+inline constexpr std::array QUESTS{QuestOffer{Quest::Spins, "spins", "Spin the reels", 50, 5000},
+                                   QuestOffer{Quest::Wins, "wins", "Winning spins", 15, 5000},
+                                   QuestOffer{Quest::Levels, "levels", "Reach a new level", 1, 10000}};
 
 // The number of the day that a time lies in.
 std::int64_t dayOf(double now);
 
-// What the player has done today for three small rewards. A new day begins with the first deed after
+// What the player has done today for these small rewards. A new day begins with the first deed after
 // midnight.
 class DailyQuests {
   public:
@@ -20,9 +32,9 @@ class DailyQuests {
     void beginDay(double now);
 
     // Chips for a finished quest, once a day; 0 when there is nothing to pay.
-    Chips claim(int quest, double now);
+    Chips claim(std::int64_t quest, double now);
 
-    // For each quest {done, goal, reward, claimed}, typed.
+    // For each quest {name, text, done, goal, reward, claimed}, typed.
     Json describe() const;
 
     Json toJson() const;
@@ -30,8 +42,8 @@ class DailyQuests {
 
   private:
     std::int64_t day_ = -1;
-    std::array<int, QUESTS> done_{};
-    std::array<bool, QUESTS> claimed_{};
+    std::array<int, QUESTS.size()> done_{};
+    std::array<bool, QUESTS.size()> claimed_{};
 };
 
 }  // namespace server

@@ -181,9 +181,7 @@ Refusal HostDesk::quests(const Parameters&, Reply& reply) {
 }
 
 Refusal HostDesk::claimQuest(const Parameters& parameters, Reply& reply) {
-    const auto quest = parameters.number("quest", -1);
-    const Chips reward =
-        quest < 0 || quest >= QUESTS ? 0 : world_.account.quests.claim(static_cast<int>(quest), world_.now);
+    const Chips reward = world_.account.quests.claim(parameters.number("quest", -1), world_.now);
     if (reward == 0) return {Error::WrongOrder, "this quest has nothing to pay"};
     world_.account.credit(reward);
     reply.playerChanged();
