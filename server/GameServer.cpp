@@ -17,12 +17,14 @@
 #include "server/room/RoomDesk.h"
 #include "server/room/RoomJackpots.h"
 #include "server/room/RoomLife.h"
-#include "server/store/SaveFile.h"
 #include "server/store/Saved.h"
+#include "server/store/SavedGame.h"
 
 namespace server {
 
 namespace {
+
+constexpr const char* FINISHED_RACES = "races";  // their file
 
 double systemTime() {
     using namespace std::chrono;
@@ -50,7 +52,7 @@ class GameServer::Impl {
 
   private:
     void restore();
-    Json content() const;
+    void save();
 
     void receive(const Command& command);
     Batch carryOut(const Command& command, const CommandTraits* traits);
@@ -65,7 +67,7 @@ class GameServer::Impl {
     void loseConnection(double seconds);
     void resumeConnection();
 
-    SaveFile file_;
+    SavedGame file_;
     RoomJackpots jackpots_;
     RoomLife life_;
     RaceDesk races_;
@@ -115,19 +117,25 @@ GameServer::Impl::Impl(Options given)
 }
 
 void GameServer::Impl::restore() {
-    Json saved = file_.read();
+    const Json saved = file_.read();
+    const Json& races = savedTable(saved, "races");
+    races_.history().restore(file_.read(FINISHED_RACES), savedList(races, "history"));
     if (saved.is_null()) return;
     if (savedTable(saved, "account").empty()) return file_.setAside();  // no saved game at all
     world.restore(saved);
     jackpots_.restore(savedTable(saved, "jackpots"));
-    races_.restore(savedTable(saved, "races"));
+    races_.restore(races);
 }
 
-Json GameServer::Impl::content() const {
+void GameServer::Impl::save() {
+    unsaved_ = false;
+    if (!file_.keepsAnything()) return;
+    // Before the chips: a race whose prize has not been saved is still open, and ends once more.
+    if (races_.history().hasJustChanged()) file_.write(races_.history().toJson(), FINISHED_RACES);
     Json content = world.toJson();
     content["jackpots"] = jackpots_.toJson();
     content["races"] = races_.toJson();
-    return content;
+    file_.write(content);
 }
 
 void GameServer::Impl::send(Command command) {
@@ -139,8 +147,7 @@ std::vector<Batch> GameServer::Impl::poll() {
     if (cut_ && world.now >= connectedAt_) resumeConnection();
     for (const Command& command : line.arrived(world.now)) receive(command);
     if (!cut_) live();
-    if (unsaved_ && file_.keepsAnything()) file_.write(content());
-    unsaved_ = false;
+    if (unsaved_) save();
     if (file_.hasJustFailed()) warnThatNothingIsSaved();
     return line.delivered(world.now);
 }

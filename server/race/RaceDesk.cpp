@@ -366,13 +366,12 @@ void RaceDesk::finish(Race& race, const Send& send) {
 Json RaceDesk::toJson() const {
     Json open = Json::array();
     for (const Race& race : races_) open.push_back(race.toJson());
-    return {{"open", open}, {"history", history_.toJson()}, {"started", started_}};
+    return {{"open", open}, {"started", started_}};
 }
 
 void RaceDesk::restore(const Json& json) {
     for (const Json& open : savedList(json, "open"))
         if (auto race = Race::fromJson(open, world_.catalogue)) races_.push_back(std::move(*race));
-    history_.restore(savedList(json, "history"));
     started_ = savedNumber(json, "started", started_, MOST_CHIPS);
 }
 

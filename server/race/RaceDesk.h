@@ -26,6 +26,9 @@ class RaceDesk {
 
     void tick(const Send& send);
 
+    RaceHistory& history() { return history_; }
+
+    // The races that are open; those that are over are saved by themselves.
     Json toJson() const;
     void restore(const Json& json);
 

@@ -10,6 +10,10 @@ namespace {
 
 constexpr std::size_t KEPT = 100, PAGE = 20;
 
+std::string roomOf(const Json& entry) {
+    return saved(savedTable(entry, "end"), "roomName", std::string());
+}
+
 }  // namespace
 
 void RaceHistory::enter(CommandTable& table) {
@@ -34,6 +38,8 @@ void RaceHistory::add(const Race& race, const std::vector<Race::Place>& result, 
                         {"ranking", place.rank},          {"prize", place.prize},
                         {"credits", race.credits()}};
     }
+    // It may have ended before, and the game was not saved after that.
+    std::erase_if(entries_, [&](const Json& known) { return roomOf(known) == race.room(); });
     bool timeLimit = race.type().kind == RaceType::TimeLimit;
     entry["i"] = entries_.empty() ? 1 : entries_.front()["i"].get<std::int64_t>() + 1;
     entry["ti"] = race.type().id;
@@ -43,22 +49,23 @@ void RaceHistory::add(const Race& race, const std::vector<Race::Place>& result, 
     entry["places"] = std::move(places);
     entries_.push_front(std::move(entry));
     if (entries_.size() > KEPT) entries_.pop_back();
+    changed_ = true;
 }
 
 Json RaceHistory::endOf(const std::string& room) const {
     for (const Json& entry : entries_)
-        if (const Json& end = savedTable(entry, "end"); saved(end, "roomName", std::string()) == room)
-            return end;
+        if (roomOf(entry) == room) return savedTable(entry, "end");
     return nullptr;
 }
 
-void RaceHistory::restore(const Json& json) {
-    auto entries = json.get<std::deque<Json>>();
+void RaceHistory::restore(const Json& json, const Json& older) {
+    auto entries = (json.is_array() ? json : older).get<std::deque<Json>>();
     std::erase_if(entries, [](const Json& entry) {
         return !entry.is_object() || !entry.value("i", Json()).is_number_integer() ||
                !entry.contains("places");
     });
     entries_ = std::move(entries);
+    changed_ = !json.is_array() && !entries_.empty();
 }
 
 Refusal RaceHistory::list(const Parameters& parameters, Reply& reply) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <utility>
 
 #include "server/CommandTable.h"
 #include "server/race/Race.h"
@@ -17,14 +18,18 @@ class RaceHistory {
     // Fields of "SlotsCurrentGameEndMessage"; null: no tournament of that room has ended.
     Json endOf(const std::string& room) const;
 
+    // True once after a change: all of it is large, and most spins change none of it.
+    bool hasJustChanged() { return std::exchange(changed_, false); }
     Json toJson() const { return Json(entries_); }
-    void restore(const Json& json);
+    // `older` is what earlier versions have saved among the rest.
+    void restore(const Json& json, const Json& older);
 
   private:
     Refusal list(const Parameters& parameters, Reply& reply);
     Refusal detail(const Parameters& parameters, Reply& reply);
 
     std::deque<Json> entries_;  // fields of the list, `places` with those of the detail, and `end`
+    bool changed_ = false;
 };
 
 }  // namespace server

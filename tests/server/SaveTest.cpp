@@ -26,7 +26,23 @@ class Save : public testing::Test {
         return options;
     }
 
+    static Json read(const files::path& path) { return Json::parse(std::ifstream(path)); }
+
+    // Everything in one file, as earlier versions saved it.
+    Json inOneFile() const {
+        Json saved = read(options().dataFile);
+        if (files::exists(races_)) saved["races"]["history"] = read(races_);
+        return saved;
+    }
+
+    void begin(const Json& saved) const {
+        files::remove_all(folder_);
+        files::create_directories(folder_);
+        std::ofstream(options().dataFile) << saved;
+    }
+
     files::path folder_ = files::temp_directory_path() / ("slots-server-save-" + std::to_string(::getpid()));
+    files::path races_ = folder_ / "server.races.json";
 };
 
 TEST_F(Save, APlayerFindsEverythingAgain) {
@@ -151,19 +167,18 @@ TEST_F(Save, ARaceIsEnteredAgainWhateverItsFileHasLost) {
         const auto messages = client.ask("playtournament", {{"i", 1}, {"mi", CAMILLE}, {"n", room}});
         return !fieldsOf(messages, "playtournament").is_null();
     };
-    const auto read = [&] { return Json::parse(std::ifstream(options().dataFile)); };
     {
         Client client(options());
         ASSERT_TRUE(enters(client, ""));
         client.ask("spin", {{"b", 40}, {"l", 25}, {"test", {"freespin"}}});
     }
-    const Json running = read();
+    const Json running = inOneFile();
     {
         Client client(options());
         client.wait(301);
         client.ask("login");
     }
-    const Json over = read();
+    const Json over = inOneFile();
     const std::string room = running["races"]["open"][0]["room"];
     const std::tuple<Json, const char*, Json, bool> edits[] = {
         {running, "/races/open/0/progress/series/memory", Json::array(), true},
@@ -172,10 +187,40 @@ TEST_F(Save, ARaceIsEnteredAgainWhateverItsFileHasLost) {
     for (const auto& [saved, place, value, isKnown] : edits) {
         Json edited = saved;
         edited[Json::json_pointer(place)] = value;
-        std::ofstream(options().dataFile) << edited;
+        begin(edited);
         Client client(options());
         EXPECT_EQ(enters(client, room), isKnown) << place << " = " << value;
     }
+}
+
+TEST_F(Save, ARaceThatEndsInACrashIsPaidAndListedOnce) {
+    const auto past = [](Client& client) {
+        return fieldsOf(client.ask("getracehistory"), "getracehistory")["l"];
+    };
+    {
+        Client client(options());
+        client.ask("login");
+        client.ask("playtournament", {{"i", 1}, {"mi", FARM}});
+        for (int spin = 0; spin < 10; ++spin)  // enough for a prize
+            client.ask("spin", {{"b", 40}, {"l", 25}, {"test", {"mega"}}});
+    }
+    const Json running = read(options().dataFile);
+    const Chips chips = running["account"]["chips"];
+    {
+        Client client(options());
+        client.ask("login");
+        client.wait(301);
+        EXPECT_EQ(past(client).size(), 1U);
+    }
+    EXPECT_FALSE(read(options().dataFile)["races"].contains("history"));
+    std::ofstream(options().dataFile) << running;  // its prize never reached the disk, the list did
+    Client client(options());
+    client.ask("login");
+    client.wait(301);
+    const Json list = past(client);
+    ASSERT_EQ(list.size(), 1U);
+    EXPECT_GT(client.chips(), chips);
+    EXPECT_EQ(client.chips(), chips + number(list[0], "b"));
 }
 
 // Each value of a saved game in turn becomes something that it cannot be.
@@ -189,15 +234,13 @@ TEST_F(Save, NonsenseInAFileStopsNothingAndCostsNoOtherField) {
         client.spin("freespin");
         client.ask("playrace", {{"l", "race1"}});
     }
-    const Json saved = Json::parse(std::ifstream(options().dataFile));
+    const Json saved = inOneFile();
     const Json odd = {nullptr, -1, 1e300, std::int64_t{1} << 62, "x", Json::array({1}), Json::object()};
     std::size_t turn = 0;
     for (const std::string& place : placesIn(saved)) {
-        files::remove_all(folder_);
-        files::create_directories(folder_);
         Json broken = saved;
         broken[Json::json_pointer(place)] = odd[turn++ % odd.size()];
-        std::ofstream(options().dataFile) << broken;
+        begin(broken);
 
         SCOPED_TRACE(place + " = " + broken[Json::json_pointer(place)].dump());
         const bool isMoney = place == "/account" || place == "/account/chips" || place == "/doubleUpStake";

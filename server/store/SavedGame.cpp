@@ -1,4 +1,4 @@
-#include "server/store/SaveFile.h"
+#include "server/store/SavedGame.h"
 
 #include <fcntl.h>
 #include <fmt/format.h>
@@ -32,20 +32,25 @@ bool writeThrough(const std::string& path, const std::string& text) {
 
 }  // namespace
 
-Json SaveFile::read() const {
+std::string SavedGame::pathOf(const std::string& part) const {
+    return part.empty() ? path_ : files::path(path_).replace_extension(part + ".json").string();
+}
+
+Json SavedGame::read(const std::string& part) const {
     if (!keepsAnything()) return nullptr;
+    const std::string path = pathOf(part);
     errno = 0;
-    std::ifstream stream(path_, std::ios::binary);
+    std::ifstream stream(path, std::ios::binary);
     if (!stream && errno == ENOENT) return nullptr;
     std::string text((std::istreambuf_iterator<char>(stream)), {});
-    if (!stream) throw std::system_error(errno, std::generic_category(), path_ + " cannot be opened");
+    if (!stream) throw std::system_error(errno, std::generic_category(), path + " cannot be opened");
     Json content = Json::parse(text, nullptr, false);
     if (!content.is_discarded()) return content;
-    setAside();
+    setAside(part);
     return nullptr;
 }
 
-SaveFile::~SaveFile() {
+SavedGame::~SavedGame() {
     if (!worker_.joinable()) return;
     {
         std::lock_guard lock(mutex_);
@@ -55,51 +60,54 @@ SaveFile::~SaveFile() {
     worker_.join();
 }
 
-void SaveFile::write(const Json& content) {
+void SavedGame::write(const Json& content, const std::string& part) {
     if (!keepsAnything()) return;
     {
         std::lock_guard lock(mutex_);
+        const std::string path = pathOf(part);
+        std::erase_if(waiting_, [&](const Version& older) { return older.path == path; });
         // A name that is not UTF-8 must not keep everything else from being saved.
-        waiting_ = content.dump(1, ' ', false, Json::error_handler_t::replace);
+        waiting_.push_back({path, content.dump(1, ' ', false, Json::error_handler_t::replace)});
     }
     if (!worker_.joinable()) worker_ = std::thread([this] { work(); });
     wake_.notify_one();
 }
 
-void SaveFile::work() {
+void SavedGame::work() {
     std::unique_lock lock(mutex_);
     while (true) {
-        wake_.wait(lock, [this] { return waiting_ || closing_; });
-        if (!waiting_) return;
-        std::string text = std::move(*waiting_);
-        waiting_.reset();
+        wake_.wait(lock, [this] { return !waiting_.empty() || closing_; });
+        if (waiting_.empty()) return;
+        const Version version = std::move(waiting_.front());
+        waiting_.erase(waiting_.begin());
         lock.unlock();
-        replace(text);
+        replace(version);
         lock.lock();
     }
 }
 
-void SaveFile::replace(const std::string& text) {
+void SavedGame::replace(const Version& version) {
     std::error_code error;
-    files::create_directories(files::path(path_).parent_path(), error);
-    std::string fresh = path_ + ".new";
-    if (writeThrough(fresh, text))
-        files::rename(fresh, path_, error);
+    files::create_directories(files::path(version.path).parent_path(), error);
+    std::string fresh = version.path + ".new";
+    if (writeThrough(fresh, version.text))
+        files::rename(fresh, version.path, error);
     else
         error = std::make_error_code(std::errc::io_error);
     if (!error) return;
-    fmt::print(stderr, "server: can't save {}: {}\n", path_, error.message());
+    fmt::print(stderr, "server: can't save {}: {}\n", version.path, error.message());
     auto none = Failure::None;
     failure_.compare_exchange_strong(none, Failure::New);
 }
 
-void SaveFile::setAside() const {
-    std::string kept = path_ + ".broken";
+void SavedGame::setAside(const std::string& part) const {
+    const std::string path = pathOf(part);
+    std::string kept = path + ".broken";
     std::error_code error;
     for (int number = 2; files::exists(kept, error); ++number)
-        kept = fmt::format("{}.broken{}", path_, number);
-    files::rename(path_, kept, error);
-    fmt::print(stderr, "server: {} could not be read; it is kept as {}\n", path_, kept);
+        kept = fmt::format("{}.broken{}", path, number);
+    files::rename(path, kept, error);
+    fmt::print(stderr, "server: {} could not be read; it is kept as {}\n", path, kept);
 }
 
 }  // namespace server
