@@ -10,7 +10,7 @@ std::string I18N(const std::string& key) {
 }
 
 LANGUAGETYPE language() {
-    return static_cast<LANGUAGETYPE>(host::LocalizeManager::sharedInstance().getLanguageType());
+    return host::LocalizeManager::sharedInstance().getLanguageType();
 }
 
 std::string localizedPath() {

@@ -2,10 +2,11 @@
 
 #include <string>
 
+#include "host/platform/Languages.h"
+
 namespace slots {
 
-// Ids as the host's localizer gives them; there is no 1.
-enum class LANGUAGETYPE { ENGLISH = 0, FRENCH = 2, ITALIAN = 3, GERMAN = 4, SPANISH = 5 };
+using host::LANGUAGETYPE;
 
 inline constexpr int DESIGN_RESOLUTION_WIDTH = 960;
 inline constexpr int DESIGN_RESOLUTION_HEIGHT = 640;

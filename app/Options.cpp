@@ -5,6 +5,7 @@
 #include <functional>
 #include <map>
 
+#include "host/platform/Languages.h"
 #include "server/machine/Catalogue.h"
 
 namespace app {
@@ -42,7 +43,9 @@ const std::map<std::string, Take> WITH_VALUE{
     {"--data", [](Options& o, const auto& value) { o.dataFolder = value; }},
     {"--lang",
      [](Options& o, const auto& value) {
-         o.language = oneOf(value, {"en", "fr", "it", "de", "es"});
+         std::vector<std::string> codes(host::LANGUAGES.size());
+         std::ranges::transform(host::LANGUAGES, codes.begin(), &host::Language::code);
+         o.language = oneOf(value, codes);
      }},
     {"--steps", [](Options& o, const auto& value) { o.steps = value; }},
 };

@@ -12,7 +12,7 @@
 namespace {
 constexpr const char* USAGE =
     "slots [--edition list|Ovenna|Tirzell|Brasko|Fennick|Luvadra] [--room NAME]\n"
-    "      [--size WxH] [--seed N] [--data DIR] [--lang en|fr|it|de|es] [--headless] [--steps FILE] "
+    "      [--size WxH] [--seed N] [--data DIR] [--lang CODE] [--headless] [--steps FILE] "
     "[--locks] [--developer]\n";
 constexpr int MISUSED = 2;
 

@@ -1,7 +1,6 @@
 #include "host/platform/LocalizeManager.h"
 
 #include <algorithm>
-#include <array>
 #include <sstream>
 
 #include "engine/Engine.h"
@@ -12,22 +11,10 @@ namespace host {
 
 namespace {
 
-struct LanguageCode {
-    const char* code;
-    Language language;
-};
-
-constexpr std::array<LanguageCode, 5> LANGUAGES = {{{"en", Language::English},
-                                                    {"fr", Language::French},
-                                                    {"it", Language::Italian},
-                                                    {"de", Language::German},
-                                                    {"es", Language::Spanish}}};
-
-Language languageOf(const std::string& code) {
-    for (const LanguageCode& known : LANGUAGES) {
-        if (known.code == code) return known.language;
-    }
-    return Language::English;
+// The first one stands in for a language that is not known.
+const Language* languageOf(const std::string& code) {
+    const auto* found = std::ranges::find(LANGUAGES, code, &Language::code);
+    return found == LANGUAGES.end() ? LANGUAGES.begin() : found;
 }
 
 // Reads the quoted text at `at` and leaves `at` behind its closing quote.
@@ -76,17 +63,6 @@ void LocalizeManager::setLanguage(const std::string& code) {
     engine::KeyValueStore& store = engine::Engine::get().store();
     store.set(SAVED_LANGUAGE, languageCode());
     store.flush();
-}
-
-std::string LocalizeManager::languageCode() const {
-    for (const LanguageCode& known : LANGUAGES) {
-        if (known.language == language_) return known.code;
-    }
-    return "en";
-}
-
-std::string LocalizeManager::getLocalizedFilePath() const {
-    return languageCode() + "/";
 }
 
 void LocalizeManager::addLocalizeFile(const std::string& path) {

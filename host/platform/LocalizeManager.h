@@ -4,9 +4,9 @@
 #include <unordered_map>
 #include <vector>
 
-namespace host {
+#include "host/platform/Languages.h"
 
-enum class Language { English = 0, French = 2, Italian = 3, German = 4, Spanish = 5 };
+namespace host {
 
 // Texts in the player's language. Keys are the English texts; a text without a translation is its own.
 class LocalizeManager {
@@ -17,12 +17,11 @@ class LocalizeManager {
     static LocalizeManager& sharedInstance();
 
     const std::string& localized(const std::string& key) const;
-    int getLanguageType() const { return static_cast<int>(language_); }
-    Language language() const { return language_; }
+    LANGUAGETYPE getLanguageType() const { return language_->id; }
     // Saves the choice and reads the same files again in that language.
     void setLanguage(const std::string& code);
-    std::string languageCode() const;
-    std::string getLocalizedFilePath() const;  // "fr/"
+    std::string languageCode() const { return std::string(language_->code); }
+    std::string getLocalizedFilePath() const { return languageCode() + "/"; }
     // Lines "key" = "text"; later files win.
     void addLocalizeFile(const std::string& path);
 
@@ -30,7 +29,7 @@ class LocalizeManager {
     void read(const std::string& path);
 
     std::vector<std::string> files_;
-    Language language_ = Language::English;
+    const Language* language_;
     std::unordered_map<std::string, std::string> texts_;
 };
 

@@ -1,5 +1,6 @@
 #include "host/view/SettingView.h"
 
+#include "engine/layout/LayoutLoader.h"
 #include "host/HostEvents.h"
 #include "host/platform/LocalizeManager.h"
 #include "host/session/PlayerSettings.h"
@@ -15,10 +16,22 @@ void SettingView::init() {
     addSwitch("effects", &PlayerSettings::getEffectsOn, &PlayerSettings::setEffectsOn);
     addSwitch("vibration", &PlayerSettings::getVibrateOn, &PlayerSettings::setVibrateOn);
 
-    const std::string current = LocalizeManager::sharedInstance().languageCode();
-    for (const char* code : {"en", "fr", "it", "de", "es"}) {
-        if (auto mark = node(std::string("chosen_") + code)) mark->setVisible(code == current);
-        onTapOf(std::string("language_") + code, [this, code] { chooseLanguage(code); });
+    addFlags();
+}
+
+void SettingView::addFlags() {
+    const auto row = need(*content(), "languages");
+    const float room = row->size().width / static_cast<float>(LANGUAGES.size());
+    Point place{room / 2, row->size().height / 2};
+    for (const Language& language : LANGUAGES) {
+        const std::string code(language.code);
+        const auto flag = row->add(create<Button>("hall_flag_" + code + ".png"));
+        flag->setName("language_" + code);
+        flag->setPosition(place);
+        onPress(*flag, [this, code] { chooseLanguage(code); });
+        if (code == LocalizeManager::sharedInstance().languageCode())
+            flag->add(create<Sprite>("hall_chosen.png"))->setPosition(flag->size().center());
+        place.x += room;
     }
 }
 

@@ -17,6 +17,7 @@ class SettingView : public DialogView {
   private:
     void addSwitch(const std::string& name, bool (PlayerSettings::*isOn)() const,
                    void (PlayerSettings::*set)(bool));
+    void addFlags();
     void chooseLanguage(const std::string& code);
 };
 

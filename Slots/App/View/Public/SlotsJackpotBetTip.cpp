@@ -1,7 +1,6 @@
 #include "Slots/App/View/Public/SlotsJackpotBetTip.h"
 
 #include "Common/GlobalConfig.h"
-#include "host/platform/LocalizeManager.h"
 
 namespace slots {
 namespace {
@@ -13,12 +12,12 @@ struct NumberPlace {
 
 // Where the words leave room for the number.
 NumberPlace numberPlace() {
-    switch (host::LocalizeManager::sharedInstance().language()) {
-        case host::Language::Italian:
+    switch (language()) {
+        case LANGUAGETYPE::ITALIAN:
             return {0.7F, {160, 23}};
-        case host::Language::Spanish:
+        case LANGUAGETYPE::SPANISH:
             return {0.9F, {150, 20}};
-        case host::Language::French:
+        case LANGUAGETYPE::FRENCH:
             return {1, {150, 19}};
         default:
             return {1, {120, 20}};
