@@ -19,12 +19,14 @@ constexpr float TABLES_OVERLAP = 90;  // the next one below the frame of the las
 
 }  // namespace
 
-// Both edges of the diner are one picture.
+// Both edges of the diner are one picture, but others live at the left one.
 void SlotsJuicyBurgerGameView::loadExtras() {
-    otherEdge_ = add(create<LivingPicture>(bg->picture(), "_left"), bg->z());
-    otherEdge_->setScaleX(-1);
-    otherEdge_->setPosition(EDGE, screenSize().center().y);
     bg->setX(screenSize().width - EDGE);
+    bg->mirrorOnLeft();
+    otherEdge_ = bg->add(create<LivingPicture>(bg->picture(), "_left"));
+    otherEdge_->setRenderVisible(false);
+    otherEdge_->setScaleX(-1);
+    otherEdge_->setPosition(bg->toLocal({EDGE, screenSize().center().y}));
 }
 
 // The diner burns or freezes over.

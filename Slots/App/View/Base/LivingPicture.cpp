@@ -51,6 +51,19 @@ void LivingPicture::setCast(const std::string& cast) {
     if (std::exchange(cast_, cast) != cast) bringToLife();
 }
 
+Ref<Sprite> LivingPicture::mirrorOnLeft() {
+    const Size screen = screenSize();
+    const float rightEdge = toLocal({screen.width, 0}).x;
+    const auto leftHalf = add(create<Panel>(Size{screen.width / 2, size().height}));
+    leftHalf->setX(rightEdge - screen.width);
+    leftHalf->setClipping(true);
+    const auto image = leftHalf->add(create<Sprite>(picture()));
+    image->setScaleX(-1);
+    image->setAnchor(0, 0);
+    image->setX(rightEdge);
+    return image;
+}
+
 void LivingPicture::moveTogether() {
     constexpr float WIDE = 1120, CLOSEST = 0.87F;
     if (!frame() || frame()->size.width < SCENERY) return;

@@ -25,6 +25,9 @@ class LivingPicture : public Sprite {
     // The old picture's life goes with it.
     void setPicture(const std::string& picture) override;
     void setCast(const std::string& cast);
+    // Puts the mirror image of its right half onto the left half of the screen, wherever the picture has been
+    // placed. It belongs to the picture: whatever lives or lights up there lies over both.
+    Ref<Sprite> mirrorOnLeft();
     // Where the reels end, from the middle of the screen: on tablets the large figure is as small as the room
     // that is left, and stands there whole. To be said again whenever reels or picture have moved or grown.
     void standBeside(float reelsEnd);

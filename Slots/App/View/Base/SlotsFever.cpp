@@ -49,15 +49,14 @@ SlotsFever& SlotsFever::of(SlotsBaseGameView& gameView) {
 
 void SlotsFever::begin() {
     end();
-    far_ = addLayer(delegate_.freeSpinScenery(), BEHIND_FIGURES);
-    behind_ = addLayer(*delegate_.tableLayer, SlotsWidgetZIndex::TableBg - 1);
+    behind_ = addLayer(delegate_.freeSpinScenery(), BEHIND_FIGURES);
     before_ = addLayer(*delegate_.tableLayer, SlotsWidgetZIndex::TableFg + 1);
     standRoundReels();
 }
 
 void SlotsFever::end() {
     step_ = 0;
-    for (auto* layer : {&far_, &behind_, &before_}) {
+    for (auto* layer : {&behind_, &before_}) {
         if (*layer) std::exchange(*layer, nullptr)->remove();
     }
     for (const auto& guest : std::exchange(guests_, {})) guest->remove();
@@ -66,8 +65,9 @@ void SlotsFever::end() {
 void SlotsFever::standRoundReels() {
     const auto& window = delegate_.spinItemsView->itemPanel;
     const Point middle = window->toWorld(window->size().center());
-    far_->setPosition(delegate_.freeSpinScenery().toLocal(middle));
-    for (const auto& layer : {behind_, before_}) layer->setPosition(delegate_.tableLayer->toLocal(middle));
+    behind_->setPosition(delegate_.freeSpinScenery().toLocal(middle));
+    behind_->setScale(delegate_.tableScale());
+    before_->setPosition(delegate_.tableLayer->toLocal(middle));
 }
 
 void SlotsFever::follow(Chips won) {
@@ -88,14 +88,11 @@ void SlotsFever::follow(Chips won) {
 void SlotsFever::heatUp() {
     standRoundReels();
     const std::string step = std::to_string(step_);
-    far_->set(LIGHT, "rays" + step, true);
-    far_->set(GLOW, "glow" + step, true);
+    behind_->set(LIGHT, "rays" + step, true);
+    behind_->set(GLOW, "glow" + step, true);
     before_->set(LIGHT, "lamps", true);
     if (step_ > 1) behind_->set(RISING, "rising", true);
-    if (step_ == std::ssize(STEPS)) {
-        behind_->set(FLAMES, "flames", true);
-        far_->set(FLAMES, "blaze", true);
-    }
+    if (step_ == std::ssize(STEPS)) behind_->set(FLAMES, "flames", true);
     before_->set(MOMENT, "rise", false);
     playSound(STEPS[static_cast<std::size_t>(step_ - 1)].sound);
     post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad, step_});

@@ -55,9 +55,8 @@ class SlotsFever : public Node {
     void standRoundReels();
 
     SlotsBaseGameView& delegate_;
-    Ref<Skeleton> far_;     // on the scenery
-    Ref<Skeleton> behind_;  // the reels
-    Ref<Skeleton> before_;  // them
+    Ref<Skeleton> behind_;  // the reels and the figures beside them
+    Ref<Skeleton> before_;  // the reels
     std::vector<Ref<Skeleton>> guests_;
     int step_ = 0;
     int visits_ = 0;

@@ -19,20 +19,13 @@ SlotsFiveDragonStateManager& SlotsFiveDragonGameView::dragonState() const {
 
 // ---- the screen ------------------------------------------------------------------------------------------
 
-// Each half shows the outer part of the picture, so that all screens are symmetrical.
+// Who lives on the right is there once.
 void SlotsFiveDragonGameView::loadBg() {
     SlotsBaseGameView::loadBg();
     const Size screen = screenSize();
     bg->setAnchor(1, 0.5F);
     bg->setPosition(screen.width, screen.height / 2);
-
-    const auto leftHalf =
-        add(create<Panel>(Size{screen.width / 2, screen.height}), SlotsWidgetZIndex::Background);
-    leftHalf->setClipping(true);
-    bgLeft = leftHalf->add(create<Sprite>(bg->picture()));  // who lives on the right is there once
-    bgLeft->setScaleX(-1);
-    bgLeft->setAnchor(1, 0.5F);
-    bgLeft->setPosition(0, screen.height / 2);
+    bgLeft = bg->mirrorOnLeft();
 }
 
 Ref<SlotsSpinItemsWidget> SlotsFiveDragonGameView::createSpinItemsView() {
