@@ -116,7 +116,7 @@ void SlotsPartyShow::addHero() {
 }
 
 void SlotsPartyShow::lookOver() {
-    looksOver_ = true;
+    mayGrow_ = false;
     if (!hero_ || !hero_->frame()) return;
     const Rect drawn = hero_->frame()->trimmed;
     const auto own = findPlace("over");
@@ -248,10 +248,10 @@ void SlotsPartyShow::changePlace(int act) {
     grow(act);
 }
 
-// From his feet. Behind a board he has no room for it.
+// From his feet.
 void SlotsPartyShow::grow(int act) {
     const auto to = findPlace("hero" + std::to_string(act));
-    if (!to || !hero_ || looksOver_) return;
+    if (!to || !hero_ || !mayGrow_) return;
     growTo(to->scale / scaleX());
 }
 
@@ -268,7 +268,7 @@ void SlotsPartyShow::cheer() {
     feet_->setRotation(0);
     feet_->setPosition(stand_);
     if (!hero_) return;
-    const float growth = looksOver_ ? 1 : std::min(CLIMAX, highest());
+    const float growth = mayGrow_ ? std::min(CLIMAX, highest()) : 1;
     SlotsParty::cheer(*hero_, growth);
     if (growth > 1) growTo(hero_->parent()->scaleX() * growth);
 }

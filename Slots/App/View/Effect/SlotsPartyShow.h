@@ -33,6 +33,8 @@ class SlotsPartyShow : public Node {
 
     // The hero stands so high that his head is seen over a board before him.
     void lookOver();
+    // Something hangs right over the hero's head: he doesn't grow.
+    void standBelow() { mayGrow_ = false; }
     // A board stands beside the hero, where some machines have drawn his "company": it stays away.
     void makeRoom();
     // A crown behind him, of one row or two.
@@ -73,7 +75,7 @@ class SlotsPartyShow : public Node {
     Chips thirds_ = 0;
     int acts_ = -1;          // the last that has begun
     bool hasPoses_ = false;  // his deed says which
-    bool looksOver_ = false;
+    bool mayGrow_ = true;
     bool hasCompany_ = true;
 };
 

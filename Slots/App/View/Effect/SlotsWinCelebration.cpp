@@ -106,7 +106,9 @@ void SlotsWinCelebration::addTitle() {
     opening->onEnd([this](int, const std::string& animation) {
         if (animation == look_.intro) onAnimationEnd();
     });
-    if (!look_.title.empty()) {
+    if (look_.title.empty()) {
+        show_->standBelow();
+    } else {
         // A hero who stands beside the sum would hide one of them.
         const bool isCut = !look_.button.empty() && std::abs(at.position.x) > 1;
         isCrowned_ = !places_.hasStage && !isCut;
