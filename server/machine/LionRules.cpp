@@ -10,6 +10,9 @@ class LionRules : public MachineRules {
   public:
     bool showsStrips() const override { return true; }
     void spin(const Turn& turn, Spin& spin) const override;
+    WaitingSeries comeBack(const Machine&, Series& series, Random&) const override {
+        return {series.left, series.played, {}};
+    }
     // Older saved games have a number there, which means nothing any more.
     bool accepts(const Machine&, const std::vector<int>& memory) const override { return memory.size() < 2; }
 };

@@ -93,6 +93,7 @@ void SlotsBaseStateManager::spinWebCompleted(const SpinResult& result) {
     win_ = result.winBonus;
     seriesPot_ = result.scatterWin;
     spinResult = result.elementResultList;
+    takeFeature(result.featureMode, result.featureStrips.value_or(std::vector<int>()));
     checkFreespinInResult(result.freeSpinNumber);
     lineResults.take(result);
     if (const auto view = gameView.lock()) view->receiveResult();
@@ -185,6 +186,7 @@ void SlotsBaseStateManager::restoreFreeSpinCount(const RoomState& info) {
     freeSpinCount_ = info.featureNum;
     freeSpinsPlayed_ = info.featurePlayed;
     seriesPot_ = info.scatterWin;
+    takeFeature(info.featureMode, info.featureStrips);
 }
 
 // ---- bet and lines ---------------------------------------------------------------------------------------

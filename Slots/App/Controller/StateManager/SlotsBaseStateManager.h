@@ -140,6 +140,10 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     Weak<SlotsBaseGameView> gameView;  // the machine screen, while there is one
 
   protected:
+    // What the machine type alone knows of its feature: as each result tells it, and as it waits in the room
+    // for who comes back. The mode is nothing where a result has none.
+    virtual void takeFeature(std::optional<int> /*mode*/, const std::vector<int>& /*strips*/) {}
+
     int columnCount() const { return machineConfig->tableColumnCount; }
     int rowCount() const { return machineConfig->tableRowCount; }
     std::size_t cellCount() const { return static_cast<std::size_t>(columnCount() * rowCount()); }

@@ -44,9 +44,6 @@ const ReelStrips ICE_STRIPS{
 }  // namespace
 
 void SlotsAdventureStateManager::spinWebCompleted(const SpinResult& result) {
-    featureMode = result.freeSpinNumber > 0 ? result.featureMode : std::nullopt;
-    featureStrips = result.featureStrips.value_or(std::vector<int>());
-    freezeLastColumnAtLeast();
     if (result.userJackpotPercent)
         userJackpotPercent = static_cast<int>(std::floor(*result.userJackpotPercent));
     SlotsBaseStateManager::spinWebCompleted(result);
@@ -57,13 +54,12 @@ void SlotsAdventureStateManager::spinWebCompleted(const SpinResult& result) {
 
 void SlotsAdventureStateManager::restoreFreeSpinCount(const RoomState& info) {
     SlotsBaseStateManager::restoreFreeSpinCount(info);
-    featureMode = info.featureMode;
-    featureStrips = info.featureStrips;
-    freezeLastColumnAtLeast();
-    if (!tournament) userJackpotPercent = static_cast<int>(std::floor(info.jackpotPercent));
+    userJackpotPercent = static_cast<int>(std::floor(info.jackpotPercent));
 }
 
-void SlotsAdventureStateManager::freezeLastColumnAtLeast() {
+void SlotsAdventureStateManager::takeFeature(std::optional<int> mode, const std::vector<int>& strips) {
+    featureMode = hasNewFreeSpins() ? mode : std::nullopt;
+    featureStrips = strips;
     if (featureMode == BLUE_DRAGON && featureStrips.empty()) featureStrips.push_back(4);
 }
 

@@ -22,9 +22,7 @@ class SlotsAdventureStateManager : public SlotsBaseStateManager {
   protected:
     // Reels turn the strips of the dragon whose feature runs.
     const std::vector<int>* displayStrip(int column, std::optional<int> wantedFeature) const override;
-
-  private:
-    void freezeLastColumnAtLeast();
+    void takeFeature(std::optional<int> mode, const std::vector<int>& strips) override;
 };
 
 SlotsAdventureStateManager& adventureState();

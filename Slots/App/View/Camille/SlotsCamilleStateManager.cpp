@@ -10,9 +10,8 @@ const bool registered = SlotsMachineType::add<SlotsCamilleStateManager>(
 
 }  // namespace
 
-void SlotsCamilleStateManager::spinWebCompleted(const SpinResult& result) {
-    featureBonusList = result.featureStrips.value_or(std::vector<int>());
-    SlotsBaseStateManager::spinWebCompleted(result);
+void SlotsCamilleStateManager::takeFeature(std::optional<int>, const std::vector<int>& strips) {
+    featureBonusList = strips;
 }
 
 }  // namespace slots

@@ -7,9 +7,10 @@ namespace slots {
 // Free spins in which letters reveal a multiplier.
 class SlotsCamilleStateManager : public SlotsBaseStateManager {
   public:
-    void spinWebCompleted(const SpinResult& result) override;
-
     std::vector<int> featureBonusList;  // eight values when letters come; the first is the multiplier
+
+  protected:
+    void takeFeature(std::optional<int> mode, const std::vector<int>& strips) override;
 };
 
 }  // namespace slots

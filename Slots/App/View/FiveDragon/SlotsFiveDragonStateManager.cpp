@@ -10,10 +10,8 @@ const bool registered = SlotsMachineType::add<SlotsFiveDragonStateManager>(
 
 }  // namespace
 
-void SlotsFiveDragonStateManager::spinWebCompleted(const SpinResult& result) {
-    const bool hasRatio = result.featureStrips && result.featureStrips->size() == 1;
-    featureRatio = hasRatio ? result.featureStrips->front() : 0;
-    SlotsBaseStateManager::spinWebCompleted(result);
+void SlotsFiveDragonStateManager::takeFeature(std::optional<int>, const std::vector<int>& strips) {
+    featureRatio = strips.size() == 1 ? strips.front() : 0;
 }
 
 std::optional<int> SlotsFiveDragonStateManager::getFreeGamesCount(int mode) const {

@@ -7,7 +7,6 @@ namespace slots {
 // The player chooses between many free games with small multipliers and few with large ones.
 class SlotsFiveDragonStateManager : public SlotsBaseStateManager {
   public:
-    void spinWebCompleted(const SpinResult& result) override;
     void checkFreespinInResult(int) override {}  // the choice decides
     void restoreFreeSpinCount(const RoomState& info) override;
 
@@ -19,6 +18,9 @@ class SlotsFiveDragonStateManager : public SlotsBaseStateManager {
 
     int freeGamesMode = -1;  // option picked, -1 none
     int featureRatio = 0;    // multiplier of the last win, 0 none
+
+  protected:
+    void takeFeature(std::optional<int> mode, const std::vector<int>& strips) override;
 };
 
 }  // namespace slots

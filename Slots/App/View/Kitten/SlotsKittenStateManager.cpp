@@ -15,8 +15,6 @@ const bool registered = SlotsMachineType::add<SlotsKittenStateManager>(
 }  // namespace
 
 void SlotsKittenStateManager::spinWebCompleted(const SpinResult& result) {
-    criticalMulti = result.featureMode.value_or(criticalMulti);
-    takeFeature(result.featureStrips.value_or(std::vector<int>()));
     SpinResult shown = result;
     shown.elementResultList = hideCoveredCells(result.elementResultList);
     spinResult = shown.elementResultList;  // the queries below read it, and the view asks for them at once
@@ -25,14 +23,8 @@ void SlotsKittenStateManager::spinWebCompleted(const SpinResult& result) {
     SlotsBaseStateManager::spinWebCompleted(shown);
 }
 
-void SlotsKittenStateManager::restoreFreeSpinCount(const RoomState& info) {
-    SlotsBaseStateManager::restoreFreeSpinCount(info);
-    if (tournament) return;
-    criticalMulti = info.featureMode;
-    takeFeature(info.featureStrips);
-}
-
-void SlotsKittenStateManager::takeFeature(const std::vector<int>& values) {
+void SlotsKittenStateManager::takeFeature(std::optional<int> mode, const std::vector<int>& values) {
+    criticalMulti = mode.value_or(criticalMulti);
     if (values.size() < 3) return;
     multiplier = values[0];
     freeSpinAddCount = values[1];

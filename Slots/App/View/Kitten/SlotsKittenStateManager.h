@@ -11,7 +11,6 @@ enum class SlotsKittenAwardType { noAward, freeSpin, fiveKind, moreThanThree };
 class SlotsKittenStateManager : public SlotsBaseStateManager {
   public:
     void spinWebCompleted(const SpinResult& result) override;
-    void restoreFreeSpinCount(const RoomState& info) override;
 
     // What the run of column-high symbols from the first column on is worth.
     SlotsKittenAwardType checkAwardType() const;
@@ -30,11 +29,13 @@ class SlotsKittenStateManager : public SlotsBaseStateManager {
     // What the counter of won free spins has come to when so many of its friends have arrived.
     int counterValue(SlotsKittenCounter counter, int friends) const;
 
+  protected:
+    void takeFeature(std::optional<int> mode, const std::vector<int>& values) override;
+
   private:
     int topSymbol(int column) const { return getSpinResult(column, 1); }
     bool isColumnHigh(int column) const { return topSymbol(column) < machineConfig->bonusElementId; }
     std::vector<int> hideCoveredCells(std::vector<int> grid) const;
-    void takeFeature(const std::vector<int>& values);
 };
 
 // Only inside a machine of this type.

@@ -44,9 +44,8 @@ void SlotsLionStateManager::grow(int wilds) {
 
 // The server says how long its strips are: it has counted spins whose answers were lost. Outside free spins
 // it says nothing, and they are as they came.
-void SlotsLionStateManager::spinWebCompleted(const SpinResult& result) {
-    grow(std::max(result.featureMode.value_or(0), 0));
-    SlotsStickyStateManager::spinWebCompleted(result);
+void SlotsLionStateManager::takeFeature(std::optional<int> mode, const std::vector<int>&) {
+    grow(std::max(mode.value_or(0), 0));
 }
 
 bool SlotsLionStateManager::freeSpin() {
@@ -58,11 +57,6 @@ bool SlotsLionStateManager::freeSpin() {
 void SlotsLionStateManager::giveBackFreeSpin() {
     SlotsStickyStateManager::giveBackFreeSpin();
     grow(std::max(grownWilds_ - 1, 0));
-}
-
-void SlotsLionStateManager::restoreFreeSpinCount(const RoomState& info) {
-    SlotsStickyStateManager::restoreFreeSpinCount(info);
-    grow(info.featurePlayed);
 }
 
 }  // namespace slots

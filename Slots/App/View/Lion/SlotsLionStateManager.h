@@ -9,12 +9,13 @@ class SlotsLionStateManager : public SlotsStickyStateManager {
   public:
     void init() override;
     void setStickyElementList(const ReelStrips& stripList) override;
-    void spinWebCompleted(const SpinResult& result) override;
     bool freeSpin() override;
     void giveBackFreeSpin() override;
-    void restoreFreeSpinCount(const RoomState& info) override;
     // The strips as they were before the free spins.
     void recoverStrip() { grow(0); }
+
+  protected:
+    void takeFeature(std::optional<int> mode, const std::vector<int>& strips) override;
 
   private:
     void grow(int wilds);

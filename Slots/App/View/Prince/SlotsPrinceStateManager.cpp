@@ -8,9 +8,8 @@ const bool registered = SlotsMachineType::add<SlotsPrinceStateManager>(
     {.id = 9, .firstSymbols = {12, 1, 4, 9, 3, 0, 6, 11, 10, 2, 5, 7, 0, 0, 8}});
 }
 
-void SlotsPrinceStateManager::spinWebCompleted(const SpinResult& result) {
-    featureStrips = result.featureStrips.value_or(std::vector<int>());
-    SlotsBaseStateManager::spinWebCompleted(result);
+void SlotsPrinceStateManager::takeFeature(std::optional<int>, const std::vector<int>& strips) {
+    featureStrips = strips;
 }
 
 int SlotsPrinceStateManager::getFeatureItemRowNum(int column) const {

@@ -16,12 +16,13 @@ struct WeddingParty {
 // Tall symbols marry and turn wild.
 class SlotsPrinceStateManager : public SlotsTallSymbolStateManager {
   public:
-    void spinWebCompleted(const SpinResult& result) override;
-
     // Columns without a tall symbol join no party.
     std::vector<WeddingParty> weddings() const;
 
     std::vector<int> featureStrips;  // the wild columns, from 0
+
+  protected:
+    void takeFeature(std::optional<int> mode, const std::vector<int>& strips) override;
 
   private:
     // Row of the uppermost tall symbol in the column, 0 when there is none.

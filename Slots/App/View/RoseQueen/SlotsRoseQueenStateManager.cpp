@@ -12,14 +12,8 @@ const bool registered = SlotsMachineType::add<SlotsRoseQueenStateManager>(
 
 }  // namespace
 
-void SlotsRoseQueenStateManager::spinWebCompleted(const SpinResult& result) {
-    featureColumnList = result.featureStrips.value_or(std::vector<int>());
-    SlotsBaseStateManager::spinWebCompleted(result);
-}
-
-void SlotsRoseQueenStateManager::restoreFreeSpinCount(const RoomState& info) {
-    SlotsBaseStateManager::restoreFreeSpinCount(info);
-    if (!tournament) featureColumnList = info.featureStrips;
+void SlotsRoseQueenStateManager::takeFeature(std::optional<int>, const std::vector<int>& strips) {
+    featureColumnList = strips;
 }
 
 SlotsRoseQueenStateManager& roseQueenState() {

@@ -7,13 +7,13 @@ namespace slots {
 // Three reels with queens three cells tall; a pick game decides the number of free spins.
 class SlotsRoseQueenStateManager : public SlotsBaseStateManager {
   public:
-    void spinWebCompleted(const SpinResult& result) override;
-    void restoreFreeSpinCount(const RoomState& info) override;
-
     // Number of picks, picks added by a 0, the values that picks reveal in order, then the rest.
     std::vector<int> featureColumnList;
     bool bAllWild = false;
     bool isInFreeSpinUi = false;
+
+  protected:
+    void takeFeature(std::optional<int> mode, const std::vector<int>& strips) override;
 };
 
 SlotsRoseQueenStateManager& roseQueenState();

@@ -43,14 +43,8 @@ std::vector<int> SlotsStickyStateManager::getUserResult() const {
     return symbols;
 }
 
-void SlotsStickyStateManager::spinWebCompleted(const SpinResult& result) {
-    pinnedWilds = result.featureStrips.value_or(std::vector<int>());
-    SlotsBaseStateManager::spinWebCompleted(result);
-}
-
-void SlotsStickyStateManager::restoreFreeSpinCount(const RoomState& info) {
-    SlotsBaseStateManager::restoreFreeSpinCount(info);
-    pinnedWilds = info.featureStrips;
+void SlotsStickyStateManager::takeFeature(std::optional<int>, const std::vector<int>& strips) {
+    pinnedWilds = strips;
 }
 
 SlotsStickyStateManager& stickyState() {

@@ -18,11 +18,12 @@ class SlotsStickyStateManager : public SlotsBaseStateManager {
     void setSpinResult(std::vector<int> result, std::size_t showElementCount) override;
     // Symbols, never offsets: the strips may be others next time.
     std::vector<int> getUserResult() const override;
-    void spinWebCompleted(const SpinResult& result) override;
-    void restoreFreeSpinCount(const RoomState& info) override;
 
     std::vector<int> restoreResult;  // symbols shown until the first result brings offsets
     std::vector<int> pinnedWilds;    // cells whose wilds have stayed, row by row from 0
+
+  protected:
+    void takeFeature(std::optional<int> mode, const std::vector<int>& strips) override;
 };
 
 SlotsStickyStateManager& stickyState();
