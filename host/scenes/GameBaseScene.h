@@ -1,5 +1,6 @@
 #pragma once
 
+#include "host/HostEvents.h"
 #include "host/scenes/HostScene.h"
 
 namespace host {
@@ -10,6 +11,9 @@ class GameBaseScene : public HostScene {
     void setInGame(bool inGame) { inGame_ = inGame; }
     bool getInGame() const { return inGame_; }
     bool logsInByItself() const override { return true; }
+    void signedInAgain() override {
+        if (inGame_) events().post(GameBaseSceneNeedReenterRoom{});
+    }
 
   private:
     bool inGame_ = false;

@@ -12,6 +12,7 @@ void HostScene::useZone(const std::string& name) {
     clients.registerServiceClient(name);
     clients.setCurrentServiceClientName(name);
     client_ = clients.serviceClientForName(name);
+    isSignedIn_ = false;
 }
 
 void HostScene::exitRoom(const std::string& room) {

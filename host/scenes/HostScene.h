@@ -26,6 +26,10 @@ class HostScene : public engine::Scene {
     // The host logs this scene's client in by itself.
     virtual bool logsInByItself() const { return false; }
     virtual void loginSucceeded() {}
+    // It has been on screen with its client logged in. Every later log-in follows a lost connection.
+    bool isSignedIn() const { return isSignedIn_; }
+    void setSignedIn() { isSignedIn_ = true; }
+    virtual void signedInAgain() {}
 
     void onEnter() override;
     // One frame of the entry; the host calls it until entered().
@@ -41,6 +45,7 @@ class HostScene : public engine::Scene {
     std::function<void(bool)> loading_;
     int entryFrame_ = 0;
     bool loadingShown_ = false;
+    bool isSignedIn_ = false;
 };
 
 }  // namespace host

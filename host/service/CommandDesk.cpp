@@ -4,7 +4,9 @@
 #include <vector>
 
 #include "engine/base/Log.h"
+#include "host/HostContext.h"
 #include "host/HostEvents.h"
+#include "host/service/LoginFlow.h"
 #include "host/service/ServerLink.h"
 
 namespace host {
@@ -67,7 +69,11 @@ bool CommandDesk::accept(const server::Message& message) {
     if (found == open_.end()) return acceptLate(message);
     Request& request = found->second;
     if (message.kind == Kind::CommandResult) {
-        if (wasNotHeard(request, message.fields) || !std::exchange(request.resultDue, false)) return false;
+        if (wasNotHeard(request, message.fields)) {
+            HostContext::get().logins().wasForgotten(request.command.zone);
+            return false;
+        }
+        if (!std::exchange(request.resultDue, false)) return false;
         const bool success = engine::jsonValue(message.fields, "success", false);
         if (!success) request.answerDue = false;  // a refused command gets no answer
         if (const Done done = std::move(request.done)) done(success, message.fields);
@@ -77,7 +83,7 @@ bool CommandDesk::accept(const server::Message& message) {
     return std::exchange(request.answerDue, false);
 }
 
-// The connection was lost, and the player is not yet logged in again.
+// The connection was lost; as soon as the player is logged in again, it is asked once more.
 bool CommandDesk::wasNotHeard(const Request& request, const Json& result) {
     const auto code = static_cast<server::Error>(engine::jsonValue(result, "code", 0));
     return code == server::Error::NotLoggedIn && request.traits.name != "login";

@@ -8,8 +8,9 @@ namespace host {
 class HostContext;
 class ServiceClient;
 
-// Signs the player in, zone by zone, and says so in a fixed order. After a lost connection the player comes
-// back silently and only enters the room again.
+// Signs the player in, zone by zone, until the server has taken him; and again whenever the line was lost.
+// What a scene hears depends on the scene alone: the first log-in of its life starts it, in a fixed order,
+// each later one only leads a machine back into its room.
 class LoginFlow {
   public:
     static constexpr double RETRY_AFTER = 3;  // seconds after a refused log-in
@@ -17,20 +18,23 @@ class LoginFlow {
     explicit LoginFlow(HostContext& host) : host_(host) {}
 
     void login(ServiceClient& client, const std::string& userId = "");
-    // Signs the scene on screen in if it waits for that.
+    // Signs in the scene on screen, if it waits for that, and whoever was signed in before.
     void update(double dt);
+
     void connectionLost();
     void connectionBack();
+    // The server has refused a command there because it doesn't know the player: the line was lost, whether
+    // or not anybody has said so.
+    void wasForgotten(const std::string& zone);
 
   private:
-    void send(const std::string& zone, const std::string& userId, bool silently);
-    void succeeded(const std::string& zone, bool silently);
-    void announce(const std::string& zone);
+    void send(const std::string& zone, const std::string& userId = "");
+    void succeeded(const std::string& zone);
+    void announce();
 
     HostContext& host_;
-    std::set<std::string> pending_;       // zones whose log-in is on its way
-    std::set<std::string> disconnected_;  // zones to come back to
-    bool connected_ = true;
+    std::set<std::string> due_;      // zones to sign in to
+    std::set<std::string> pending_;  // zones whose log-in is on its way
     double pause_ = 0;
 };
 

@@ -2,7 +2,9 @@
 #include <gmock/gmock.h>
 
 #include "app/Soak.h"
+#include "app/StateReport.h"
 #include "engine/base/Log.h"
+#include "host/HostEvents.h"
 #include "tests/app/SavedPlayer.h"
 #include "tests/app/Steps.h"
 
@@ -120,6 +122,28 @@ TEST_F(WorldsTest, TheLogInOutlivesEveryLostAnswer) {
     for (const std::string command : {"login", "getuserlevel", "getjackpotvalues"}) {
         const auto states = walk("Tirzell", "fault lost " + command + "\nwait 40\ntap @close\nwait 1\nstate");
         EXPECT_THAT(states.at(0)["touchable"], Contains("slotVampire")) << command;
+    }
+}
+
+// On the way out of a machine, and while the hall begins again in another language.
+TEST_F(WorldsTest, TheHallStandsWheneverTheLineIsLost) {
+    Options options = unseen("");
+    options.edition = "Brasko";
+    Game game(options, true);
+    play(game, "wait 6\ntap @close");
+    const std::function<void()> changes[] = {[&] { play(game, "key back"); },
+                                             [] { host::events().post(host::LanguageChanged{}); }};
+    for (const double moment : {0.0, 0.1, 0.25, 0.5, 1.0, 2.9, 3.1}) {
+        play(game, "tap @slotFarm\nwait 9");
+        for (const auto& change : changes) {
+            play(game, "fault cut 3");
+            game.play(moment);
+            change();
+            game.play(12);
+            const Json state = stateReport(game);
+            EXPECT_EQ(state["popups"], Json::array()) << moment;
+            EXPECT_THAT(state["touchable"], Contains("slotFarm")) << moment;
+        }
     }
 }
 

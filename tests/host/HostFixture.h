@@ -25,7 +25,9 @@ class ScriptedServer : public ServerLink {
     void send(server::Command command) override {
         sent.push_back(command.name);
         last = command;
-        if (silent.count(command.name) == 0) waiting_.push_back(answerTo(command));
+        if (silent.count(command.name) != 0) return;
+        if (command.name == "login") hasLostTheLine = false;
+        waiting_.push_back(hasLostTheLine ? refusalOf(command) : answerTo(command));
     }
 
     std::vector<server::Batch> poll() override { return std::exchange(waiting_, {}); }
@@ -43,8 +45,17 @@ class ScriptedServer : public ServerLink {
         return batch;
     }
 
+    static server::Batch refusalOf(const server::Command& command) {
+        const Json result = {{"command", command.name},
+                             {"success", false},
+                             {"code", static_cast<int>(server::Error::NotLoggedIn)},
+                             {"message", "not logged in"}};
+        return {command.zone, {{Kind::CommandResult, "", result, command.request}}};
+    }
+
     std::vector<std::string> sent;
     std::map<std::string, bool> silent;  // commands whose answers never come
+    bool hasLostTheLine = false;         // it knows nobody until the next log-in
     server::Command last;
 
   private:

@@ -71,17 +71,40 @@ TEST_F(SceneEntry, MachineOfALoggedInPlayerIsNotLoggedInAgain) {
 TEST_F(SceneEntry, MachineComesBackSilentlyAfterALostConnection) {
     openMachine();
     seconds(1);
-    heard.clear();
     hearResults();
-    server->silent["purchase"] = true;
-    host->commands().send(server::SLOTS_ZONE, "purchase");
+    // Each of the two messages may be lost itself.
+    const std::vector<std::string> whatIsTold[] = {
+        {"ConnectionLostMessage", "ConnectionResumeMessage"}, {"ConnectionLostMessage"}, {}};
+    for (const auto& told : whatIsTold) {
+        heard.clear();
+        server->hasLostTheLine = true;
+        server->silent = {{"login", true}, {"purchase", true}};
+        host->commands().send(server::SLOTS_ZONE, "purchase");
+        for (std::size_t i = 0; i < told.size(); ++i) {
+            if (i == 1) server->silent.clear();
+            server->push({server::SLOTS_ZONE, {{Kind::Response, told[i], Json::object(), 0}}});
+            seconds(1);
+        }
+        server->silent.clear();
+        seconds(told.size() == 2 ? 0 : 6);
+        EXPECT_THAT(heard, ElementsAre("reenter", "login done", "purchase done")) << told.size();
+    }
+}
+
+// The log-in that it waits for may be the first one or one after a break.
+TEST_F(SceneEntry, ASceneThatWasNotSignedInYetHearsOfTheLogInWhicheverWayItCame) {
+    openMachine();
     seconds(1);
     server->push({server::SLOTS_ZONE, {{Kind::Response, "ConnectionLostMessage", Json::object(), 0}}});
+    server->silent["login"] = true;
+    seconds(1);
+    heard.clear();
+    open<SlotsSmallHallInScriptScene>()->registerLoginSuccessHandler([&] { heard.push_back("handler"); });
     seconds(1);
     server->silent.clear();
     server->push({server::SLOTS_ZONE, {{Kind::Response, "ConnectionResumeMessage", Json::object(), 0}}});
     seconds(1);
-    EXPECT_THAT(heard, ElementsAre("reenter", "login done", "purchase done"));
+    EXPECT_THAT(heard, ElementsAre("loading", "load", "handler", "login", "received", "user info"));
 }
 
 }  // namespace
