@@ -31,12 +31,11 @@ void SlotsSmallHallInScriptScene::onEnter() {
 }
 
 void SlotsSmallHallInScriptScene::laidOut() {
-    if (cover_) {
-        cover_->setCascadeOpacity(true);
-        cover_->run(act::sequence({act::fadeOut(0.3), act::removeSelf()}));
-    }
-    cover_.reset();
     coverWanted_ = false;
+    const auto cover = std::exchange(cover_, nullptr);
+    if (!cover) return uncovered();
+    cover->setCascadeOpacity(true);
+    cover->run(act::sequence({act::fadeOut(0.3), act::call([this] { uncovered(); }), act::removeSelf()}));
 }
 
 void SlotsSmallHallInScriptScene::login() {

@@ -33,6 +33,11 @@ void PlayerInfo::readQuests(const Json& list) {
     }
 }
 
+bool PlayerInfo::hasFinishedQuest() const {
+    return std::ranges::any_of(
+        quests_, [](const DailyQuest& quest) { return quest.done >= quest.goal && !quest.claimed; });
+}
+
 void PlayerInfo::setLevel(int level, std::int64_t experience, std::int64_t needed) {
     level_ = level;
     experience_ = experience;

@@ -32,6 +32,7 @@ class PlayerInfo {
     std::int64_t getVipExperience() const { return vipExperience_; }
     std::int64_t getVipNeed() const { return vipNeed_; }
     const std::vector<DailyQuest>& getDailyQuests() const { return quests_; }
+    bool hasFinishedQuest() const;  // whose reward still waits
     int getFestivalGiftCount() const { return festivalGifts_; }
     bool getIsPayed() const { return paid_; }
     // When the offer for a first payment ends; 0 = there is none.

@@ -55,6 +55,7 @@ engine::Ref<engine::Node> HallScreens::createHallTopBar(SlotsSmallHallInScriptSc
     bar->setLogo(hall.logo());
     bar->setLogoLight(hall.logoLight());
     bar->setBackButtonListener([&hall] { hall.onBack(); });  // the bar is a child of the hall
+    bar->markGifts();
     return bar;
 }
 

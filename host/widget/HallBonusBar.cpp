@@ -1,7 +1,5 @@
 #include "host/widget/HallBonusBar.h"
 
-#include <algorithm>
-
 #include "engine/layout/LayoutLoader.h"
 #include "engine/widgets/Label.h"
 #include "host/platform/TimeUtility.h"
@@ -19,13 +17,6 @@ namespace {
 
 SessionManager& session() {
     return SessionManager::sharedManager();
-}
-
-bool hasFinishedQuest() {
-    const auto* player = session().getPlayerInfo();
-    return player && std::ranges::any_of(player->getDailyQuests(), [](const DailyQuest& quest) {
-               return quest.done >= quest.goal && !quest.claimed;
-           });
 }
 
 }  // namespace
@@ -58,7 +49,8 @@ void HallBonusBar::update(double) {
     show("hourly", hourlyState(), hourlyBonus_->isReady());
     const bool isWheelReady = session().getDailyBonusModel() != nullptr;
     show("wheel", localized(isWheelReady ? "SPIN" : "TOMORROW"), isWheelReady);
-    const bool isQuestDone = hasFinishedQuest();
+    const PlayerInfo* player = session().getPlayerInfo();
+    const bool isQuestDone = player && player->hasFinishedQuest();
     show("quests", localized(isQuestDone ? "CLAIM" : "OPEN"), isQuestDone);
 }
 

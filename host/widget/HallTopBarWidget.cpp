@@ -8,6 +8,7 @@
 #include "host/HostEvents.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
+#include "host/widget/GiftsMark.h"
 #include "host/widget/HallArt.h"
 #include "host/widget/HallFlyCoinEffect.h"
 
@@ -123,6 +124,11 @@ void HallTopBarWidget::setLogoLight(const std::string& picture) {
 
 void HallTopBarWidget::setBackButtonImage(const std::string& normal, const std::string& pressed) {
     if (auto back = layout_->find<Button>("back")) back->setPictures(normal, pressed);
+}
+
+void HallTopBarWidget::markGifts() {
+    constexpr engine::Point CORNER{50, 10};
+    if (auto back = part("back")) back->add(engine::create<GiftsMark>())->setPosition(CORNER);
 }
 
 void HallTopBarWidget::setIsShowChipsOnly(bool chipsOnly) {

@@ -30,6 +30,8 @@ class HallTopBarWidget : public engine::Node {
     void setBackButtonImage(const std::string& normal, const std::string& pressed);
     void setBackButtonListener(std::function<void()> f) { onBack_ = std::move(f); }
     void setIsShowChipsOnly(bool chipsOnly);
+    // The way back leads to the casino hall, where bonuses and quests are: it shows when something waits.
+    void markGifts();
 
   private:
     void spread();

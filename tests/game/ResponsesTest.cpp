@@ -1,5 +1,6 @@
 #include "Common/Messages.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "host/platform/TimeUtility.h"
 #include "tests/game/GameFixture.h"
 
 namespace slots {
@@ -106,33 +107,34 @@ TEST_F(ResponsesTest, PicksOfABonusGame) {
     EXPECT_EQ(picks[1].wheelList, (std::vector<std::vector<int>>{{1, 2}, {}}));
 }
 
-TEST_F(ResponsesTest, ActivityOpensALockedMachineAndRemembersIt) {
+TEST_F(ResponsesTest, AnActivityOpensALockedMachineUntilItsTimeIsUp) {
     SlotsMachineInfo locked, unlocked;
     locked.machineId = 1;
     unlocked.machineId = 2;
     unlocked.machineName = "slotFarm";
+    locked.unlockNeedLevel = unlocked.unlockNeedLevel = 5;
     gameData().machineList = {locked, unlocked};
+    const auto isOpen = [](std::size_t at) { return gameData().isUnlocked(gameData().machineList[at]); };
     const auto& levels = listenTo<GetUserLevel>();
 
     respond("getuserlevel", nullptr);
     EXPECT_EQ(levels.size(), 1U) << "screens wait for this message";
-    EXPECT_FALSE(gameData().machineList[1].isUnlock);
+    EXPECT_FALSE(isOpen(1));
 
-    const Json answer{{"el", "3"},
-                      {"es", "10"},
-                      {"ea", "20"},
-                      {"al", {{{"i", "1"}, {"t", "1"}, {"e", "99"}}}},
-                      {"ml", {{{"mi", "2"}, {"fn", "4"}}, {{"mi", "404"}, {"fn", "1"}}}}};
-    respond("getuserlevel", answer);
-    respond("getuserlevel", answer);  // the next visit of the lobby
-    EXPECT_TRUE(gameData().machineList[0].isUnlock);
-    EXPECT_FALSE(gameData().machineList[0].unlockFlag);
-    EXPECT_TRUE(gameData().machineList[1].isUnlock);
+    const auto end = std::to_string(::host::TimeUtility::getTimeStamp() + 60);
+    respond("getuserlevel", {{"el", "3"},
+                             {"es", "10"},
+                             {"ea", "20"},
+                             {"al", {{{"i", "1"}, {"t", "1"}, {"e", end}}}},
+                             {"ml", {{{"mi", "2"}, {"fn", "4"}}, {{"mi", "404"}, {"fn", "1"}}}}});
+    EXPECT_TRUE(isOpen(0));
+    EXPECT_TRUE(isOpen(1));
     EXPECT_EQ(engine->store().getInt("SlotsslotFarmUserFreeSpin"), 4);
     EXPECT_FALSE(engine->store().has("SlotsslotFarmUserJackpotType"));
 
-    respond("getuserlevel", {{"el", "3"}, {"es", "10"}, {"ea", "20"}});  // the activity is over
-    EXPECT_FALSE(gameData().machineList[0].isUnlock);
+    seconds(61);  // nobody has asked again
+    EXPECT_FALSE(isOpen(0));
+    EXPECT_TRUE(isOpen(1));
 }
 
 TEST_F(ResponsesTest, JackpotCountersNeverDivideByNothing) {

@@ -23,31 +23,13 @@ void takeUnlockedMachine(const Fields& fields) {
     }
 }
 
-// The machines of the activities known so far are again as they would be without them.
-void endActivities() {
-    for (const auto& activity : gameData().slotsActivityMachineList) {
-        if (auto* machine = gameData().getMachineInfoById(activity.machineId))
-            machine->isUnlock = machine->unlockFlag;
-    }
-    gameData().slotsActivityMachineList.clear();
-}
-
-// Opens the machines of running activities and remembers which were open without them.
-void startActivities() {
-    for (auto& machine : gameData().machineList) machine.unlockFlag = machine.isUnlock;
-    for (const auto& activity : gameData().slotsActivityMachineList) {
-        if (auto* machine = gameData().getMachineInfoById(activity.machineId)) machine->isUnlock = true;
-    }
-}
-
 void takeLevel(const Fields& fields) {
-    endActivities();
+    gameData().slotsActivityMachineList.clear();
     for (const Fields& activity : fields.tables("al"))
         gameData().slotsActivityMachineList.push_back({activity.chips("i").value_or(0),
                                                        activity.whole("t").value_or(0),
                                                        activity.chips("e").value_or(0)});
     for (const Fields& machine : fields.tables("ml")) takeUnlockedMachine(machine);
-    startActivities();
     Engine::get().store().flush();
 }
 

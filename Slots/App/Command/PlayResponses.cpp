@@ -127,7 +127,7 @@ void unlock(const Fields& fields) {
     const MachineUnlock result{required.chips("i"), fields.flag("a"), fields.flag("r"), fields.flag("g")};
     required.insist();
     if (SlotsMachineInfo* machine = gameData().getMachineInfoById(result.machineId)) {
-        machine->isUnlock = machine->unlockFlag = true;
+        machine->isUnlock = true;
         machine->unlockedByLevelUp = !result.isUnlockByGems;
     }
     post(SlotsMachineUnlockMessage{result});

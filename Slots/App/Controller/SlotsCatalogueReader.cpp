@@ -1,13 +1,11 @@
 #include "Slots/App/Controller/SlotsCatalogueReader.h"
 
-#include <algorithm>
 #include <cstdlib>
 
 #include "Slots/App/Controller/SlotsMachineType.h"
 #include "Slots/App/SlotsConfig.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
-#include "host/session/PlayerInfo.h"
 
 namespace slots {
 namespace {
@@ -63,30 +61,7 @@ bool readSkinPack(const Json& machine, const std::string& imageUrl, SlotsMachine
     return true;
 }
 
-}  // namespace
-
-SlotsCatalogueReader::SlotsCatalogueReader(const host::PlayerInfo* player)
-    : isPoorBeginner_(player && player->getGameLevel() < 10 && player->getChipsNumber() < 200'000) {}
-
-std::vector<SlotsMachineInfo> SlotsCatalogueReader::read() const {
-    const std::string text = readCatalogue();
-    if (text.empty()) return {};
-    const Json catalogue = parseJson(text, CATALOGUE);
-    const Json slots = jsonValue(catalogue, "QVSlots", Json::object());
-    const Json machines = jsonValue(slots, "machines", Json());
-    if (!machines.is_array()) {
-        if (!catalogue.is_null()) Log::error(CATALOGUE + " lists no slot machines");
-        return {};
-    }
-    const std::string imageUrl = jsonValue(catalogue, "imageUrl", std::string());
-    std::vector<SlotsMachineInfo> list;
-    for (const Json& machine : machines) {
-        if (machine.is_object()) list.push_back(readMachine(machine, imageUrl));
-    }
-    return list;
-}
-
-SlotsMachineInfo SlotsCatalogueReader::readMachine(const Json& machine, const std::string& imageUrl) const {
+SlotsMachineInfo readMachine(const Json& machine, const std::string& imageUrl) {
     SlotsMachineInfo info;
     info.machineId = number(machine, "id", 0);
     info.machineName = jsonValue(machine, "name", std::string());
@@ -107,17 +82,31 @@ SlotsMachineInfo SlotsCatalogueReader::readMachine(const Json& machine, const st
     readDescription(jsonValue(machine, "desc", std::string()), info);
     info.highRollerUnlockLevel = smallNumber(machine, "multipleUnlockLevel", -1);
     info.multipleValue = smallNumber(machine, "multipleValue", -1);
-    readBets(machine, info);
+    info.betOption = numbers(jsonValue(machine, "betOption", std::string()), ",");
+    info.jackpotMinBetList = numbers(jsonValue(machine, "betConfig", std::string()), "-");
     info.orderNum1 = smallNumber(machine, "orderNum", static_cast<int>(info.machineId));
     info.orderNum2 = smallNumber(machine, "orderNum2", static_cast<int>(info.machineId));
     return info;
 }
 
-void SlotsCatalogueReader::readBets(const Json& machine, SlotsMachineInfo& info) const {
-    info.betOption = numbers(jsonValue(machine, "betOption", std::string()), ",");
-    if (isPoorBeginner_)
-        info.betOption.resize(info.betOption.size() - std::min<std::size_t>(info.betOption.size(), 2));
-    info.jackpotMinBetList = numbers(jsonValue(machine, "betConfig", std::string()), "-");
+}  // namespace
+
+std::vector<SlotsMachineInfo> readMachineCatalogue() {
+    const std::string text = readCatalogue();
+    if (text.empty()) return {};
+    const Json catalogue = parseJson(text, CATALOGUE);
+    const Json slots = jsonValue(catalogue, "QVSlots", Json::object());
+    const Json machines = jsonValue(slots, "machines", Json());
+    if (!machines.is_array()) {
+        if (!catalogue.is_null()) Log::error(CATALOGUE + " lists no slot machines");
+        return {};
+    }
+    const std::string imageUrl = jsonValue(catalogue, "imageUrl", std::string());
+    std::vector<SlotsMachineInfo> list;
+    for (const Json& machine : machines) {
+        if (machine.is_object()) list.push_back(readMachine(machine, imageUrl));
+    }
+    return list;
 }
 
 }  // namespace slots

@@ -10,6 +10,7 @@
 #include "host/packs/SlotsResourcePackManager.h"
 #include "host/platform/LocalizeManager.h"
 #include "host/platform/ScriptProxy.h"
+#include "host/platform/TimeUtility.h"
 #include "host/session/SessionManager.h"
 
 namespace slots {
@@ -41,8 +42,7 @@ void SlotsGameDataManager::init() {
 }
 
 void SlotsGameDataManager::readMachineInfo() {
-    const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
-    std::ranges::move(SlotsCatalogueReader(player).read(), std::back_inserter(machineList));
+    std::ranges::move(readMachineCatalogue(), std::back_inserter(machineList));
     for (const SlotsMachineInfo& machine : machineList)
         host::LocalizeManager::sharedInstance().addLocalizeFile(machineTexts(machine.machineName));
 }
@@ -78,6 +78,18 @@ std::vector<Chips> SlotsGameDataManager::getSlotsJackpotMinBet(const std::string
     return edition().getSlotsJackpotMinBet(machineName);
 }
 
+std::vector<Chips> SlotsGameDataManager::offeredBets(const SlotsMachineInfo& machine) const {
+    constexpr int BEGINNERS_BELOW = 10;
+    constexpr Chips POOR_BELOW = 200'000;
+    constexpr std::size_t HIGHEST = 2;
+    std::vector<Chips> bets = machine.betOption;
+    const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
+    const bool isPoorBeginner =
+        player && player->getGameLevel() < BEGINNERS_BELOW && player->getChipsNumber() < POOR_BELOW;
+    if (isPoorBeginner && bets.size() > HIGHEST) bets.resize(bets.size() - HIGHEST);
+    return bets;
+}
+
 int SlotsGameDataManager::playerUnlockLevel() const {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
     return player ? player->getGameLevel() : 1;
@@ -101,7 +113,13 @@ SlotsGameDataManager::SkinState SlotsGameDataManager::checkSlotsSkinDownloadStat
 }
 
 bool SlotsGameDataManager::isUnlocked(const SlotsMachineInfo& machine) const {
-    return machine.isUnlock || playerUnlockLevel() >= machine.unlockNeedLevel;
+    return machine.isUnlock || playerUnlockLevel() >= machine.unlockNeedLevel ||
+           runningActivity(machine.machineId);
+}
+
+const SlotsActivityMachine* SlotsGameDataManager::runningActivity(Id machineId) const {
+    const auto* activity = findBy(slotsActivityMachineList, &SlotsActivityMachine::machineId, machineId);
+    return activity && activity->timestamp > host::TimeUtility::getTimeStamp() ? activity : nullptr;
 }
 
 bool SlotsGameDataManager::isSkinReady(const SlotsMachineInfo& machine) const {

@@ -9,11 +9,13 @@
 
 namespace slots {
 
-// A machine that a running activity has opened.
+// A machine that an activity opens to everybody.
 struct SlotsActivityMachine {
     Id machineId = 0;
     int type = 0;
-    std::int64_t timestamp = 0;
+    std::int64_t timestamp = 0;  // when it ends
+
+    bool operator==(const SlotsActivityMachine&) const = default;
 };
 
 // Room jackpots of one machine.
@@ -40,10 +42,16 @@ class SlotsGameDataManager {
     const SlotsMachineJackpot* getMachineJackpotInfo(std::string_view machineName);
     std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName);
 
+    // New players with few chips are not offered the two highest bets.
+    std::vector<Chips> offeredBets(const SlotsMachineInfo& machine) const;
+
     int playerUnlockLevel() const;  // the level that the player has reached
     int getSlotsLevelBetRatio() const;
 
+    // By the player's level, for gems, or by an activity that still runs.
     bool isUnlocked(const SlotsMachineInfo& machine) const;
+    // The activity that the machine is open for now; nothing when there is none.
+    const SlotsActivityMachine* runningActivity(Id machineId) const;
     bool isSkinReady(const SlotsMachineInfo& machine) const;
     // Queues the machine's skin, unless it is on its way already.
     void downloadSkin(const SlotsMachineInfo& machine) const;

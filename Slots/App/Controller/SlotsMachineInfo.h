@@ -20,7 +20,6 @@ struct SlotsMachineInfo {
     int unlockNeedLevel = 0;
     bool isUnlock = false;
     bool unlockedByLevelUp = false;
-    bool unlockFlag = false;  // isUnlock as it was before an activity opened the machine
 
     bool canPlay = false;
     int roomType = 0;  // 0 coming soon, 1 online, 2 new

@@ -131,15 +131,13 @@ void SlotsSmallHallScene::update(double dt) {
 void SlotsSmallHallScene::loginCallback() {
     if (std::exchange(hasSentRequests_, true)) return;
     if (gameData().tournamentLevelList.empty()) SlotsCommand().getRaceLevel();
-    if (isFromBigHall_) {
-        host::UserCommand::getUserLevel();
-    } else {
-        receiveGetUserLevelMessage();
-    }
+    if (!isFromBigHall_) setIsNetworkDone(true);  // what is known of the player will do for a first look
+    host::UserCommand::getUserLevel();
 }
 
 void SlotsSmallHallScene::receiveGetUserLevelMessage() {
     setIsNetworkDone(true);
+    if (contentView_ && shownActivities_ != gameData().slotsActivityMachineList) fillLobby();
     SlotsCommand().getMachineJackpotList();
 }
 
@@ -169,10 +167,8 @@ void SlotsSmallHallScene::buildLobby() {
         add(create<SlotsTournamentMachineListView>(raceId), TOURNAMENT_Z);
     };
     addSortButtons();
-    buildTiles();
-    contentView_->sortItemList(gameData().machineSortType);
     contentView_->scrollToMachineName = args_.scrollToMachineName;
-    contentView_->refreshLayout();
+    fillLobby();
     if (args_.isTourneys) {
         contentView_->scrollToPage(0);
     } else if (args_.scrollToMachineName.empty()) {
@@ -180,27 +176,38 @@ void SlotsSmallHallScene::buildLobby() {
     }
 
     jackpotTicker_ = getTouchGroup()->add(create<SlotsJackpotTicker>(BELOW_TOP_BAR), 1);
+}
+
+void SlotsSmallHallScene::fillLobby() {
+    buildTiles();
+    sortTiles();
     refreshDownloadState();
     receiveJackpotListMessage();  // the values may have come before the tiles
+}
+
+void SlotsSmallHallScene::uncovered() {
     const bool hasOtherPage = args_.levelupBonus > 0;
-    if (!hasOtherPage && host::SessionManager::sharedManager().offerDailyWheel())
-        host::ModalViewManager::sharedInstance().showWidget(host::GameHallNewFreeSpinWidget::create());
+    if (hasOtherPage) return;
+    after(FIRST_LOOK, [] {
+        if (host::SessionManager::sharedManager().offerDailyWheel())
+            host::ModalViewManager::sharedInstance().showWidget(host::GameHallNewFreeSpinWidget::create());
+    });
 }
 
 void SlotsSmallHallScene::buildTiles() {
     SlotsGameDataManager& data = gameData();
+    shownActivities_ = data.slotsActivityMachineList;
+    machineTiles_.clear();
     std::vector<SlotsHallEntry> entries;
     entries.push_back({create<SlotsEmbedPromotionBannerItem>(), FIRST_ORDER, FIRST_ORDER});
 
     std::vector<Id> listed;
-    for (const SlotsActivityMachine& activity : data.slotsActivityMachineList) {
+    for (const SlotsActivityMachine& activity : shownActivities_) {
         const SlotsMachineInfo* machine = data.getMachineInfoById(activity.machineId);
-        if (!machine) continue;
+        if (!machine || !data.runningActivity(activity.machineId)) continue;
         listed.push_back(machine->machineId);
-        auto tile = machineTile(*machine);
-        tile->setActivityFlag(activity.type, activity.timestamp);
         const Id order = FIRST_ORDER + static_cast<Id>(listed.size());
-        entries.push_back({tile, order, order});
+        entries.push_back({machineTile(*machine), order, order});
     }
     for (const SlotsMachineInfo& machine : data.machineList) {
         if (std::ranges::find(listed, machine.machineId) != listed.end()) continue;
@@ -280,7 +287,8 @@ void SlotsSmallHallScene::enterRoom(const SlotsMachineInfo& machine) {
 
 void SlotsSmallHallScene::onBannerLongTouch(const std::string& roomName) {
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(roomName);
-    if (!machine || machine->isBuiltIn() || !gameData().isSkinReady(*machine)) return;
+    if (!machine || machine->isBuiltIn() || !gameData().isUnlocked(*machine)) return;
+    if (!gameData().isSkinReady(*machine)) return;
     askToRemoveSkin(*machine,
                     guarded(this, [roomName](SlotsSmallHallScene& lobby) { lobby.refreshItems(roomName); }));
 }

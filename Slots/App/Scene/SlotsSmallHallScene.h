@@ -7,6 +7,7 @@
 #include "Common/SceneArgs.h"
 #include "Common/SmallHallScene.h"
 #include "Slots/App/Command/SlotsResponseHandler.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "engine/graphics/SheetInUse.h"
 #include "host/HostEvents.h"
 
@@ -31,6 +32,7 @@ class SlotsSmallHallScene : public SmallHallScene {
     std::string gameName() const override;
     void loadUI() override;
     void needRefreshLayout() override;
+    void uncovered() override;
 
   private:
     // ---- start-up requests
@@ -41,6 +43,7 @@ class SlotsSmallHallScene : public SmallHallScene {
     // ---- tiles
     void buildLobby();
     void addSortButtons();
+    void fillLobby();
     void buildTiles();
     Ref<SlotsSmallHallBannerItem> machineTile(const SlotsMachineInfo& machine);
     void sortTiles();
@@ -68,6 +71,7 @@ class SlotsSmallHallScene : public SmallHallScene {
 
     Ref<SlotsSmallHallContentView> contentView_;
     std::vector<Ref<SlotsSmallHallBannerItem>> machineTiles_;
+    std::vector<SlotsActivityMachine> shownActivities_;
     Ref<SlotsJackpotTicker> jackpotTicker_;
     SheetInUse sheet_;
 };

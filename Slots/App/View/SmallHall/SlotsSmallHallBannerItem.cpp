@@ -24,19 +24,19 @@ constexpr Id FIRST_MACHINE = 1;  // open from the start: never a lock
 constexpr int COMING_SOON = 0;
 constexpr int NEW = 2;
 
-constexpr float FLAG_INSET = 56;  // clear of the next tile
+constexpr float FLAG_INSET = 74;  // clear of the next tile
 
 // The flag of an activity stands on a corner of the tile.
 struct ActivityLook {
     int type;
     const char* picture;
+    const char* title;
     bool isRight;
-    float textX;  // from the flag's centre
 };
 constexpr std::array ACTIVITIES{
-    ActivityLook{1, "slots_activity_icon_free.png", true, 12},
-    ActivityLook{3, "slots_activity_icon_payout.png", false, -12},
-    ActivityLook{4, "slots_activity_icon_payerfree.png", false, -14},
+    ActivityLook{1, "slots_activity_icon_free.png", "OPEN FOR", true},
+    ActivityLook{3, "slots_activity_icon_payout.png", "MORE PAYOUT", false},
+    ActivityLook{4, "slots_activity_icon_payerfree.png", "VIP FREE", false},
 };
 
 const ActivityLook* lookOf(int activityType) {
@@ -58,7 +58,7 @@ void SlotsSmallHallBannerItem::init() {
     downloading_->setVisible(false);
 }
 
-SlotsMachineInfo* SlotsSmallHallBannerItem::machine() const {
+const SlotsMachineInfo* SlotsSmallHallBannerItem::machine() const {
     return machineId_ == 0 ? nullptr : gameData().getMachineInfoById(machineId_);
 }
 
@@ -69,7 +69,7 @@ void SlotsSmallHallBannerItem::refreshItem(const SlotsMachineInfo& machineInfo) 
     setName(machineInfo.machineName);
     showPicture(machineInfo);
     showRoomTag(machineInfo.roomType);
-    checkUnlock();
+    refreshActivity();
 }
 
 void SlotsSmallHallBannerItem::showPicture(const SlotsMachineInfo& machineInfo) {
@@ -140,30 +140,33 @@ void SlotsSmallHallBannerItem::reportProgress(int percent) const {
 
 // ---- activity --------------------------------------------------------------------------------------------
 
-void SlotsSmallHallBannerItem::setActivityFlag(int activityType, std::int64_t timestamp) {
+void SlotsSmallHallBannerItem::refreshActivity() {
     if (activityFlag_) activityFlag_->remove();
     activityFlag_ = nullptr;
     activityText_ = nullptr;
-    activitySeconds_ = 0;
-    const ActivityLook* look = lookOf(activityType);
-    if (activityType == 0) return;
-    activitySeconds_ = static_cast<double>(timestamp - host::TimeUtility::getTimeStamp());
+    const SlotsActivityMachine* activity = gameData().runningActivity(machineId_);
+    activityEnd_ = activity ? activity->timestamp : 0;
+    checkUnlock();
+    const ActivityLook* look = activity ? lookOf(activity->type) : nullptr;
     if (!look) return;
 
     activityFlag_ = add(engine::create<Sprite>(look->picture), FLAGS);
     activityFlag_->setAnchor(0.5f, 0);
     activityFlag_->setPosition(look->isRight ? ICON_SIZE.width - FLAG_INSET : FLAG_INSET,
                                ICON_SIZE.height - 30);
+    const Point middle = activityFlag_->size().center() + Point{look->isRight ? 17.0f : -17.0f, 0};
+    const auto title = activityFlag_->add(engine::create<Label>(I18N(look->title), TextStyle::Caption));
+    title->setPosition(middle + Point{0, 12});
+    title->setMaxWidth(120);
     activityText_ = activityFlag_->add(engine::create<Label>("", TextStyle::Caption));
-    activityText_->setAnchor(0.5f, 0.5f);
-    activityText_->setPosition(activityFlag_->size().center() + Point{look->textX, -5});
+    activityText_->setPosition(middle - Point{0, 11});
     showActivityTime();
 }
 
 void SlotsSmallHallBannerItem::showActivityTime() {
-    if (!activityText_ || activitySeconds_ <= 0) return;
-    activityText_->setText(
-        host::TimeUtility::getHourTimeStringFromSeconds(static_cast<std::int64_t>(activitySeconds_)));
+    if (activityText_)
+        activityText_->setText(host::TimeUtility::getHourTimeStringFromSeconds(
+            activityEnd_ - host::TimeUtility::getTimeStamp()));
 }
 
 // ---- jackpots and time -----------------------------------------------------------------------------------
@@ -180,12 +183,9 @@ void SlotsSmallHallBannerItem::refreshJackpotValue(const SlotsMachineJackpot& ja
 }
 
 void SlotsSmallHallBannerItem::tick(double dt) {
-    if (activitySeconds_ > 0) {
-        activitySeconds_ -= dt;
+    if (activityEnd_ > 0) {
         showActivityTime();
-        SlotsMachineInfo* machineInfo = machine();
-        // The lock itself shows again at the next check.
-        if (activitySeconds_ <= 0 && machineInfo) machineInfo->isUnlock = machineInfo->unlockFlag;
+        if (!gameData().runningActivity(machineId_)) refreshActivity();
     }
     if (jackpots_) jackpots_->tick(dt);
 }

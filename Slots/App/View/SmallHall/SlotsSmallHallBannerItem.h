@@ -22,16 +22,15 @@ class SlotsSmallHallBannerItem : public host::HallBannerItem {
     // After a download has ended, failed or was removed.
     void refreshView();
     void showProgress(int percent);
-    // `timestamp` is when the activity ends; type 0 ends it now.
-    void setActivityFlag(int activityType, std::int64_t timestamp);
     void refreshJackpotValue(const SlotsMachineJackpot& jackpot);
     void tick(double dt);
 
   private:
-    SlotsMachineInfo* machine() const;
+    const SlotsMachineInfo* machine() const;
     void showPicture(const SlotsMachineInfo& machineInfo);
     void showRoomTag(int roomType);
     void checkUnlock();
+    void refreshActivity();
     void showActivityTime();
     void reportProgress(int percent) const;
 
@@ -41,7 +40,7 @@ class SlotsSmallHallBannerItem : public host::HallBannerItem {
     Ref<host::WebImageView> machineIcon_;
     Ref<Sprite> roomTag_;
 
-    double activitySeconds_ = 0;
+    std::int64_t activityEnd_ = 0;  // 0 = none runs
     Ref<Sprite> activityFlag_;
     Ref<Label> activityText_;
     Ref<SlotsJackpotTitle> jackpots_;

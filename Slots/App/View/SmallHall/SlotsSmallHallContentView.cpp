@@ -65,6 +65,7 @@ void SlotsSmallHallContentView::init() {
 void SlotsSmallHallContentView::setItemList(std::vector<SlotsHallEntry> itemList) {
     for (const SlotsHallEntry& entry : itemList_) entry.tile->remove();
     itemList_ = std::move(itemList);
+    sortType_ = 1;
     pageCount_ = 0;
     for (const SlotsHallEntry& entry : itemList_) pageView_->content()->add(entry.tile);
     refreshTournamentList();

@@ -132,7 +132,7 @@ void KZHallScene::removeLoadWidget() {
     if (adviewLoadWidget_) showRewardOfOfferWall();
     themePacks().readWorldResourceConfig();
     requestDailyQuestion();
-    requestBouns();
+    after(FIRST_LOOK, [this] { requestBouns(); });
     isUILoaded_ = true;
     checkShowAdmobAdview();
 }

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/scene/Node.h"
+#include "host/widget/HourlyBonus.h"
+
+namespace host {
+
+// A present on the way to the casino hall, to be seen while the hall has something to give.
+class GiftsMark : public engine::Node {
+  public:
+    GiftsMark();
+    void init() override;
+    void onEnter() override;
+    void update(double dt) override;
+
+  private:
+    bool isAnythingWaiting() const;
+
+    HourlyBonus hourlyBonus_;
+    engine::Ref<engine::Node> present_;
+};
+
+}  // namespace host
