@@ -37,9 +37,9 @@ class Edition {
     virtual int highRollerLevel() const { return 0; }
     // Least total bet for each jackpot of the machine.
     virtual std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const = 0;
-    // What the edition keeps of a player's stake, beside what each machine keeps itself.
-    virtual void restoreUserHabit() {}
-    virtual void saveUserHabit() {}
+    // What the edition keeps of a player's stake. The machine calls them where it restores and saves its own.
+    virtual void restoreUserHabit(SlotsBaseStateManager&) {}
+    virtual void saveUserHabit(const SlotsBaseStateManager&) {}
 
     // ---- what is offered in a machine ----
     // Who has fewer chips is given some.

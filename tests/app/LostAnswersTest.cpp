@@ -129,5 +129,26 @@ TEST(SilenceTest, ANewLevelIsStillCelebratedAfterALostConnection) {
     EXPECT_EQ(states[1]["room"], "casinofarm");
 }
 
+// Bets of a world, and the bonus bet, which holds for one visit.
+TEST(LostLineTest, WhatThePlayerHasSetStaysSetWhileHeDoes) {
+    const std::pair<std::string, std::string> cases[] = {{"Brasko", "tap @betUp\ntap @betUp"},
+                                                         {"", "tap @maxBet"}};
+    for (const auto& [edition, choice] : cases) {
+        Options options = unseen("slotTown");
+        options.edition = edition;
+        Game game(options, true);
+        const auto totalBet = [&](const std::string& steps) {
+            return play(game, steps + "\nstate").at(0)["totalBet"];
+        };
+        const auto usual = totalBet("wait 10");
+        const auto chosen = totalBet(choice);
+        EXPECT_NE(chosen, usual);
+        EXPECT_EQ(totalBet("fault cut 3\nwait 14"), chosen);
+        host::events().post(host::LanguageChanged{});
+        EXPECT_EQ(totalBet("wait 10"), chosen);
+        EXPECT_EQ(totalBet("tap @spin\nwait 1"), chosen);
+    }
+}
+
 }  // namespace
 }  // namespace app

@@ -1,4 +1,5 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "host/session/SessionManager.h"
 #include "tests/game/GameFixture.h"
 
 namespace slots {
@@ -43,7 +44,31 @@ TEST_F(GameFixture, ANewLevelRaisesTheBetsThatAreOfferedNotTheStake) {
     };
     EXPECT_EQ(betAt(100, 2), 100);
     EXPECT_EQ(betAt(50, 2), 40);
+    EXPECT_EQ(betAt(50, 3), 30);  // not 60, although that is nearer
     EXPECT_EQ(betAt(10, 5), 50);  // none is lower
+}
+
+TEST_F(GameFixture, ABeginnerWhoGrowsRicherIsOfferedTheHighestBetsAtOnce) {
+    SlotsMachineInfo machine;
+    machine.machineName = "farm";
+    machine.betOption = {10, 20, 50};
+    gameData().machineList = {machine};
+    const auto own = [](Chips chips) {
+        ::host::SessionManager::sharedManager().readPlayerRecord({{"userId", "7"}, {"chips", chips}});
+    };
+    own(199'999);
+    const auto state = create<SlotsBaseStateManager>();
+    state->loadMachine("farm", std::make_shared<SlotsMachineConfig>("farm"));
+    state->restoreUserHabit();
+    const auto highest = [&] {
+        state->betMax();
+        return state->stake.bet();
+    };
+    EXPECT_EQ(highest(), 10);
+    own(200'000);
+    EXPECT_EQ(highest(), 50);
+    own(100);
+    EXPECT_EQ(highest(), 50);  // what he was offered stays while he does
 }
 
 }  // namespace slots

@@ -77,10 +77,7 @@ void SlotsGameScene::onExit() {
     printAppStateFunctionCallLog("- SlotsGameScene:onExit");
     host::HallFlyCoinEffect::purgeInstance();
     // Whoever closes the window has not left the room, and wants the same stake again all the same.
-    if (const auto& state = app().stateManager; state && !state->roomName().empty()) {
-        edition().saveUserHabit();
-        state->exitSlotsRoom();
-    }
+    if (const auto& state = app().stateManager; state && !state->roomName().empty()) state->exitSlotsRoom();
     responses_.unregisterPlayHandlers();
     BaseGameScene::onExit();
 }
@@ -115,12 +112,13 @@ void SlotsGameScene::onEnterGameRoom(const std::string& roomName) {
 }
 
 void SlotsGameScene::createStateManager(const std::string& roomName) {
-    if (app().stateManager) app().stateManager->cleanup();
-    app().stateManager = SlotsGameFactory::createGameStateManager(roomName);
-    app().stateManager->tournament = entry_;
-    app().stateManager->loadMachine(roomName);
-    app().stateManager->restoreUserHabit();
-    edition().restoreUserHabit();
+    const auto before = std::exchange(app().stateManager, SlotsGameFactory::createGameStateManager(roomName));
+    if (before) before->cleanup();
+    SlotsBaseStateManager& state = *app().stateManager;
+    state.tournament = entry_;
+    state.loadMachine(roomName);
+    state.restoreUserHabit();
+    if (before && before->roomName() == roomName) state.goOnFrom(*before);
 }
 
 void SlotsGameScene::onLoginSucceed() {
@@ -143,7 +141,7 @@ void SlotsGameScene::sendEnterGameRoomRequest() {
 }
 
 void SlotsGameScene::reenterRoom() {
-    if (app().stateManager && !playedTournament()) app().stateManager->saveUserHabit();
+    if (app().stateManager) app().stateManager->saveUserHabit();
     const bool isLevelUpDue = gameView_ && gameView_->workflow.getFlowByName(SlotsStep::LevelUp);
     const bool isHelpOffered = gameView_ && gameView_->popups->isHelpOffered;
     BaseGameScene::reenterRoom();
@@ -196,7 +194,6 @@ void SlotsGameScene::leave() {
 
 void SlotsGameScene::backToHall(SceneArgs hall) {
     if (hasLeaved) return;
-    edition().saveUserHabit();
     if (app().stateManager) app().stateManager->exitSlotsRoom();
     if (gameView_) hall.levelupBonus = gameView_->popups->unseenLevelupBonus();
     edition().openHall(hall);

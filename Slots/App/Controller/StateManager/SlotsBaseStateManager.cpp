@@ -191,9 +191,20 @@ void SlotsBaseStateManager::restoreFreeSpinCount(const RoomState& info) {
 
 // ---- bet and lines ---------------------------------------------------------------------------------------
 
+void SlotsBaseStateManager::stepBet(int by) {
+    stake.offerMore(offeredBets());
+    stake.stepBet(by);
+}
+
 void SlotsBaseStateManager::betMax() {
+    stake.offerMore(offeredBets());
     stake.takeMostLines();
     stake.takeHighestBet();
+}
+
+std::vector<Chips> SlotsBaseStateManager::offeredBets() const {
+    const SlotsMachineInfo* info = gameData().getMachineInfoByName(roomName_);
+    return info ? gameData().offeredBets(*info) : std::vector<Chips>();
 }
 
 int SlotsBaseStateManager::highRollerMultiple() const {
@@ -222,6 +233,7 @@ int SlotsBaseStateManager::getLinePoints(int line, int column) const {
 
 void SlotsBaseStateManager::saveUserHabit() const {
     if (roomName_.empty() || tournament) return;
+    edition().saveUserHabit(*this);
     SlotsHabits{.bet = stake.plainBet(),
                 .betRatio = stake.ratio(),
                 .lines = stake.lines(),
@@ -241,16 +253,16 @@ void SlotsBaseStateManager::restoreUserHabit() {
         habits.load(roomName_);
         restoreStake(habits);
         isHighRoller_ = habits.isHighRoller;
+        edition().restoreUserHabit(*this);
     }
     restoreUserTable(habits.symbols);
 }
 
 // The machine may offer less than at the last visit.
 void SlotsBaseStateManager::restoreStake(const SlotsHabits& habits) {
-    const SlotsMachineInfo* info = gameData().getMachineInfoByName(roomName_);
     std::vector<int> lines = machineConfig->betLineList;
     std::erase_if(lines, [most = getMaxLineCount()](int count) { return count > most; });
-    stake.offer(info ? info->betOption : std::vector<Chips>(), std::move(lines));
+    stake.offer(offeredBets(), std::move(lines));
     const std::int64_t highestRatio = gameData().getSlotsLevelBetRatio();
     stake.setRatio(static_cast<int>(std::clamp<std::int64_t>(habits.betRatio, 1, highestRatio)));
     stake.choose(habits.bet, static_cast<int>(habits.lines));

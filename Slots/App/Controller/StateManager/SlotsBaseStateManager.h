@@ -106,6 +106,8 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
 
     // ---- stake ----
     SlotsStake stake;
+    // To the next bet up (1) or down (-1).
+    void stepBet(int by);
     virtual void betMax();
     // Takes over the bet ratio that a new level has brought. False when there is none.
     bool followBetRatio();
@@ -128,6 +130,9 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     // ---- what the player finds again at the next visit ----
     void saveUserHabit() const;
     void restoreUserHabit();
+    // The same visit goes on, after a lost connection or in another language: what holds for one visit only
+    // stays as it was set.
+    virtual void goOnFrom(const SlotsBaseStateManager& before) { stake = before.stake; }
     // The symbols on the reels, as they are kept.
     virtual std::vector<int> getUserResult() const { return spinResult; }
 
@@ -161,6 +166,7 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
 
   private:
     void drawDisplayOffsets();
+    std::vector<Chips> offeredBets() const;
     void restoreStake(const SlotsHabits& habits);
     void restoreUserTable(const std::vector<int>& symbols);
 

@@ -1,7 +1,6 @@
 #include "Slots/App/Controller/StateManager/SlotsStake.h"
 
 #include <algorithm>
-#include <cstdlib>
 #include <numeric>
 
 namespace slots {
@@ -44,8 +43,12 @@ void SlotsStake::choose(Chips bet, int lines) {
 void SlotsStake::changeRatio(int ratio) {
     const Chips before = bet();
     ratio_ = ratio;
-    const auto distance = [&](Chips offer) { return std::abs(offer * ratio - before); };
-    bet_ = *std::ranges::min_element(bets_, {}, distance);
+    takeBetUpTo(before);
+}
+
+void SlotsStake::takeBetUpTo(Chips most) {
+    const auto above = std::ranges::upper_bound(bets_, most / ratio_);
+    bet_ = above == bets_.begin() ? bets_.front() : *std::prev(above);
 }
 
 void SlotsStake::fix(Chips bet, int lines) {

@@ -11,10 +11,14 @@ class SlotsStake {
   public:
     // Both lowest first. A machine without bets of its own takes every whole bet up to 20.
     void offer(std::vector<Chips> bets, std::vector<int> lines);
+    // Who has grown richer may bet more; who has lost keeps what he was offered.
+    void offerMore(std::vector<Chips> bets) {
+        if (bets.size() > bets_.size()) bets_ = std::move(bets);
+    }
     // Bets count times this; it grows with the player's level.
     void setRatio(int ratio) { ratio_ = ratio; }
     int ratio() const { return ratio_; }
-    // The same, while the player's bet stays as near to what it was as the offers allow.
+    // The same, while the player's bet stays what it was, or becomes the next one below.
     void changeRatio(int ratio);
 
     // The offers that are at least as high, else the highest: the server refuses every other stake.
@@ -26,6 +30,8 @@ class SlotsStake {
     void stepBet(int by);
     void stepLines(int by);
     void takeHighestBet() { bet_ = bets_.back(); }
+    // The highest one that is not above it; where all are, the lowest.
+    void takeBetUpTo(Chips most);
     void takeMostLines();
 
     int lines() const { return lines_; }

@@ -29,8 +29,12 @@ auto findBy(const List& list, const Value& value, Member member) {
     return found == list.end() ? nullptr : &*found;
 }
 
-std::string betKey() {
-    return "SlotsTheme" + state().roomName() + "UserBet";
+bool hasMachine(const SlotsThemeWorldConfig& world, const std::string& machineName) {
+    return findBy(world.UIConfig.NormalConfig, machineName, &SlotsThemeMachine::name) != nullptr;
+}
+
+std::string betKey(const SlotsBaseStateManager& state) {
+    return "SlotsTheme" + state.roomName() + "UserBet";
 }
 
 }  // namespace
@@ -88,13 +92,14 @@ std::string SlotsThemeGameManager::currentWorldScene() const {
 const SlotsThemeWorldInfo* SlotsThemeGameManager::worldOfMachine(const std::string& machineName) const {
     for (const SlotsThemeWorldInfo& world : gameConfig.worldInfo) {
         const SlotsThemeWorldConfig* config = getWorldConfigById(world.id);
-        if (config && findBy(config->UIConfig.NormalConfig, machineName, &SlotsThemeMachine::name))
-            return &world;
+        if (config && hasMachine(*config, machineName)) return &world;
     }
     return nullptr;
 }
 
 std::string SlotsThemeGameManager::worldSceneOf(const std::string& machineName) const {
+    const SlotsThemeWorldConfig* current = getWorldConfigByName(currentWorldName_);
+    if (current && hasMachine(*current, machineName)) return currentWorldScene();
     const SlotsThemeWorldInfo* world = worldOfMachine(machineName);
     if (!world) return {};
     const auto* pack = themePacks().getWorldResourceInfo(world->worldName);
@@ -136,18 +141,14 @@ const std::vector<Chips>& SlotsThemeGameManager::bets() const {
     return list ? *list : none;
 }
 
-// The player's level may have brought a new list since the last call.
-Chips SlotsThemeGameManager::getBet() {
-    if (bets().empty()) return bet_;
-    if (betIndex_ > getCurrentBetCount()) betIndex_ = 1;
-    return bet_ = getBetByLevel(betIndex_);
-}
-
-void SlotsThemeGameManager::stepBet(int by) {
-    if (bets().empty()) return;
-    const int count = getCurrentBetCount();
-    betIndex_ = (std::min(betIndex_, count) - 1 + by + count) % count + 1;
-    getBet();
+bool SlotsThemeGameManager::followLevel() {
+    const int before = std::exchange(stakeLevel_, getCurrentLevel());
+    if (before == stakeLevel_) return false;
+    const Chips running = stake_.bet() * (state().isHighRoller() ? std::max(multipleAt(before), 1) : 1);
+    stake_.offer(bets(), {});
+    if (getBetByLevel(1) * state().highRollerMultiple() > running) state().setHighRoller(false);
+    stake_.takeBetUpTo(running / state().highRollerMultiple());
+    return true;
 }
 
 Chips SlotsThemeGameManager::getBetMax() const {
@@ -163,9 +164,13 @@ int SlotsThemeGameManager::getCurrentBetCount() const {
     return bets().empty() ? 5 : static_cast<int>(bets().size());
 }
 
-int SlotsThemeGameManager::unlockedMultiple() const {
-    const int* multiple = atLevel(gameConfig.highRollerBet, getCurrentLevel());
+int SlotsThemeGameManager::multipleAt(int level) const {
+    const int* multiple = atLevel(gameConfig.highRollerBet, level);
     return multiple ? *multiple : -1;
+}
+
+int SlotsThemeGameManager::unlockedMultiple() const {
+    return multipleAt(getCurrentLevel());
 }
 
 int SlotsThemeGameManager::highRollerLevel() const {
@@ -173,7 +178,7 @@ int SlotsThemeGameManager::highRollerLevel() const {
 }
 
 Chips SlotsThemeGameManager::getTotalBet() const {
-    return app().stateManager ? bet_ * state().highRollerMultiple() : bet_;
+    return app().stateManager ? getBet() * state().highRollerMultiple() : getBet();
 }
 
 Chips SlotsThemeGameManager::getTotalBet(const SlotsBaseStateManager&) const {
@@ -194,19 +199,19 @@ std::vector<Chips> SlotsThemeGameManager::getSlotsJackpotMinBet(const std::strin
 }
 
 // All lines are always played.
-void SlotsThemeGameManager::restoreUserHabit() {
-    state().stake.takeMostLines();
+void SlotsThemeGameManager::restoreUserHabit(SlotsBaseStateManager& state) {
+    state.stake.takeMostLines();
     const Chips usual = getBetByLevel(2);
-    Chips wanted = Engine::get().store().getInt(betKey(), usual);
+    Chips wanted = Engine::get().store().getInt(betKey(state), usual);
     if (wanted < LEAST_BET || wanted > getBetMax()) wanted = usual;
-    const auto found = std::ranges::lower_bound(bets(), wanted);
-    betIndex_ = static_cast<int>(found - bets().begin()) + 1;
-    getBet();
+    stakeLevel_ = getCurrentLevel();
+    stake_.offer(bets(), {});
+    stake_.choose(wanted, 0);
 }
 
-void SlotsThemeGameManager::saveUserHabit() {
-    if (!app().stateManager || state().roomName().empty()) return;
-    Engine::get().store().set(betKey(), bet_);
+void SlotsThemeGameManager::saveUserHabit(const SlotsBaseStateManager& state) {
+    followLevel();  // a lost line may have swallowed the news of it
+    Engine::get().store().set(betKey(state), getBet());
     Engine::get().store().flush();
 }
 

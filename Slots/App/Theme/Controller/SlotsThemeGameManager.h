@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "Slots/App/Controller/StateManager/SlotsStake.h"
 #include "Slots/App/Theme/Controller/ThemeEdition.h"
 #include "Slots/App/Theme/Model/SlotsThemeGameConfig.h"
 
@@ -43,12 +44,13 @@ class SlotsThemeGameManager : public ThemeEdition {
     static int unlockLevel(int worldId, const SlotsThemeMachine& machine);
 
     // ---- level and bet ----
-    int getCurrentLevel() const override;  // 0 while nobody is signed in
-    Chips getBet();
-    // The player has reached a level with other bets since: getBet() takes one of them.
-    bool hasNewBets() const { return bet_ != getBetByLevel(betIndex_); }
-    void addBet() { stepBet(1); }
-    void subBet() { stepBet(-1); }
+    int getCurrentLevel() const override;
+    Chips getBet() const { return stake_.bet(); }
+    void addBet() { stake_.stepBet(1); }
+    void subBet() { stake_.stepBet(-1); }
+    // A new level may bring other bets and another high-roller multiple: the running stake becomes the
+    // highest new one that is not above it. False when the level is no new one.
+    bool followLevel();
     Chips getBetMax() const;
     Chips getBetByLevel(int position) const;  // from 1, in the list of the player's level
     int getCurrentBetCount() const;
@@ -64,8 +66,8 @@ class SlotsThemeGameManager : public ThemeEdition {
     void startSpin() override;
     std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const override;
     Chips helpedBelow(bool) const override { return getBetByLevel(1); }
-    void restoreUserHabit() override;
-    void saveUserHabit() override;
+    void restoreUserHabit(SlotsBaseStateManager& state) override;
+    void saveUserHabit(const SlotsBaseStateManager& state) override;
 
   protected:
     std::string machineOfWorld(int worldId, int index) const override;
@@ -73,12 +75,12 @@ class SlotsThemeGameManager : public ThemeEdition {
     std::string currentWorldScene() const override;
 
   private:
-    const std::vector<Chips>& bets() const;
-    void stepBet(int by);
+    const std::vector<Chips>& bets() const;  // of the player's level
+    int multipleAt(int level) const;         // of high rollers; -1 = none is open yet
 
     std::string currentWorldName_;
-    Chips bet_ = 1;
-    int betIndex_ = 5;  // from 1
+    SlotsStake stake_;     // one bet for all lines
+    int stakeLevel_ = -1;  // of which it has been chosen
 };
 
 // Only in an edition with themed worlds.

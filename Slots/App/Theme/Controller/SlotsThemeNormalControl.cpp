@@ -27,16 +27,14 @@ Ref<BottomBar> SlotsThemeNormalControl::createBottomBar() {
 // The answer that told of a new level may have been lost: its bets are shown before they are played.
 void SlotsThemeNormalControl::tick(double dt) {
     SlotsNormalControl::tick(dt);
-    if (!themeGame().hasNewBets() || !delegate.checkCanPlay()) return;
-    themeGame().getBet();
+    if (!delegate.checkCanPlay() || !themeGame().followLevel()) return;
     bottomBar().refreshHighRollerButton();
     setPlayerLevel();
 }
 
 void SlotsThemeNormalControl::receiveLevelUpMessage() {
-    themeGame().getBet();  // from the list of the new level
+    themeGame().followLevel();
     SlotsNormalControl::receiveLevelUpMessage();
-    themeGame().saveUserHabit();
 }
 
 }  // namespace slots

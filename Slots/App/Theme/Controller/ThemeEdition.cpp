@@ -12,13 +12,12 @@ void ThemeEdition::openHall(const SceneArgs& hall) {
     replaceScene(hall.worldScene.empty() ? currentWorldScene() : hall.worldScene, hall);
 }
 
-// Out of a machine the player comes to where he was; to another one he is led.
+// To the machine's door. Another one may stand in a world that has to come first; who has got into his own
+// without one comes to where he was.
 void ThemeEdition::leaveMachine(const std::string& machineName) const {
+    const std::string world = worldSceneOf(machineName);
     const bool isOther = app().stateManager && app().stateManager->roomName() != machineName;
-    if (isOther)
-        post(BacktoSlotsThemeSmallHallScene{worldSceneOf(machineName), machineName});
-    else
-        post(BacktoSlotsThemeSmallHallScene{});
+    post(BacktoSlotsThemeSmallHallScene{world, isOther || !world.empty() ? machineName : ""});
 }
 
 // Every tenth level opens the next machine of a world, every fiftieth the next world.

@@ -130,7 +130,7 @@ void SlotsBottomBarWidget::setLineAndBetLabel() {
 void SlotsBottomBarWidget::changeBet(bool isUp) {
     if (!delegate.checkCanPlay()) return;
     const Chips before = state().stake.bet();
-    state().stake.stepBet(isUp ? 1 : -1);
+    state().stepBet(isUp ? 1 : -1);
     changeBetSetting(false, state().stake.bet() > before);
 }
 

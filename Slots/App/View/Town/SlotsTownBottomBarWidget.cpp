@@ -34,7 +34,7 @@ void SlotsTownBottomBarWidget::loadUI() {
     btnBetMax->title()->setAlign(Align::Center);
     btnBetMax->title()->setMaxWidth(TITLE_WIDTH);
     btnBetMax->setDisabledPicture("bonus_bet_0003.png");
-    showBonusBet(false);
+    showBonusBet(townState().isBonusBetActive);
 }
 
 // ---- reels -----------------------------------------------------------------------------------------------

@@ -69,6 +69,11 @@ void SlotsTownStateManager::restoreFreeSpinCount(const RoomState& info) {
     resumedBonusSpins_ = isWhole ? info.featureStrips[1] : 0;
 }
 
+void SlotsTownStateManager::goOnFrom(const SlotsBaseStateManager& before) {
+    SlotsBaseStateManager::goOnFrom(before);
+    isBonusBetActive = static_cast<const SlotsTownStateManager&>(before).isBonusBetActive;
+}
+
 int SlotsTownStateManager::spinsOf(int dish) const {
     const int extra = isBonusBetActive ? machineConfig->bonusBetSpins : resumedBonusSpins_;
     return machineConfig->freeSpinChoices.at(static_cast<std::size_t>(dish - 1)).spins + extra;

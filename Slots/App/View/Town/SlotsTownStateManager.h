@@ -13,6 +13,7 @@ class SlotsTownStateManager : public SlotsBaseStateManager {
     void spinWebCompleted(const SpinResult& result) override;
     void checkFreespinInResult(int newFreeSpins) override;
     void restoreFreeSpinCount(const RoomState& info) override;
+    void goOnFrom(const SlotsBaseStateManager& before) override;
 
     void betMax() override { stake.takeMostLines(); }
     int spinLines() const override { return isBonusBetActive ? BONUS_BET_LINES : stake.lines(); }
