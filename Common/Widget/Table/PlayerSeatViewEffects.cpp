@@ -109,12 +109,14 @@ void PlayerSeatView::showFireworksAnimation() {
 void PlayerSeatView::setCardValue(int value, bool delay) {
     if (!cardValueBar_) {
         cardValueBar_ = add(create<Sprite>("card_value_progress_bg.png"), CARD_VALUE_Z);
-        cardValueBar_->setPosition(size().width / 2 + 4, -32);
         const auto bar = cardValueBar_->add(create<ProgressBar>("card_value_progress.png"));
         bar->setName("value");
         bar->setAnchor(0.5F, 0.5F);
         bar->setPosition(cardValueBar_->size().center());
     }
+    constexpr float BELOW_PLATE = 34;
+    const float y = chipsBackground_ ? chipsBackground_->position().y - BELOW_PLATE : -32;
+    cardValueBar_->setPosition(size().width / 2 + 4, y);
     cardValue_ = std::max(-1, value);
     cardValueBar_->stopActions();
     cardValueBar_->setVisible(cardValue_ >= 0 && !delay);

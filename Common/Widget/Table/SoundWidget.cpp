@@ -18,6 +18,7 @@ void SoundWidget::init() {
     const auto layout = add(GameUtil::widgetFromLayoutFile("Blackjack/BlackjackSound"));
     layout->setAnchor(0.5F, 0.5F);
     layout->setPosition(0, 0);
+    layout->setTouchEnabled(true);  // what lies below it hears nothing
     host::localizeTexts(*layout);
 
     auto& sound = host::SoundManager::sharedInstance();

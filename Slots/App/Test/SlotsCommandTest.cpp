@@ -16,6 +16,7 @@ constexpr int HEARTS = 2;  // of the double-up game
 void SlotsCommandTest::init() {
     TestBaseScene::init();
     showAnswers();
+    whenLoggedIn();
     addRoomButtons();
     addRaceButtons();
     addInnerGameButtons();

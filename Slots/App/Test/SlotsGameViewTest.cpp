@@ -69,8 +69,11 @@ const bool registered = TestBaseScene::add<SlotsGameViewTest>("SlotsGameViewTest
 
 void SlotsGameViewTest::init() {
     TestRoomScene::init();
-    for (const WantedSpin& spin : SPINS)
-        addTestButton(0, spin.title, [this, &spin] { gameView_->bottomBar->spinFor(spin.stops); });
+    for (const WantedSpin& spin : SPINS) {
+        addTestButton(0, spin.title, [this, &spin] {
+            if (gameView_->checkCanPlay()) gameView_->bottomBar->spinFor(spin.stops);
+        });
+    }
     addTestButton(1, "add a player", [this] { addPlayer(); });
     addTestButton(1, "set chips", [this] { setChips(); });
     addTestButton(1, "big win", [this] { showBigWin(); });

@@ -27,6 +27,7 @@ class TableWidgetsTest : public TestBaseScene {
   public:
     void init() override {
         TestBaseScene::init();
+        whenLoggedIn();  // or nobody hears what is said
         addChatButtons();
         addTipButtons();
         addTableButtons();

@@ -46,7 +46,7 @@ class TestBaseScene : public Scene {
     static Ref<host::ServiceClient> serviceClientForName(const std::string& gameName);
     static void login(const std::string& gameName);
     // For init(): each time the scene comes up, which begins a log-in if need be, and after each log-in.
-    void whenLoggedIn(std::function<void()> then);
+    void whenLoggedIn(std::function<void()> then = [] {});
 
   private:
     Ref<Button> addButton(const std::string& title, Point place, float scale, std::function<void()> handler);
