@@ -90,12 +90,14 @@ bool staysInFrame(const SlotsSpinItemsWidget& reels, Place place) {
 }
 
 // The plate hovers over free symbols, as near to the middle as it can, and smaller if it must; where none are
-// free, or no line tells which symbols have won, over the field that it will land in.
-Place placeOn(const SlotsSpinItemsWidget& reels, float scale, Point landing) {
+// free, or no line tells which symbols have won, above the field that it will land in: the buttons beside
+// that stay free.
+Place placeOn(const SlotsSpinItemsWidget& reels, float scale, Rect field) {
     constexpr float SMALL = 0.66F;
     constexpr float MEDIUM = 0.85F;
     const Size window = reels.itemPanel->size();
-    const Place edge{{reels.itemPanel->toLocal(landing).x, -10}, SMALL};
+    const float aboveField = field.y + field.height + RAYS * PLATE.height * SMALL / 2;
+    const Place edge{reels.itemPanel->toLocal({field.center().x, aboveField}), SMALL};
     if (std::none_of(reels.itemList.begin(), reels.itemList.end(),
                      [](const auto& symbol) { return symbol->isWin; }))
         return edge;
@@ -149,9 +151,9 @@ void SlotsFlowWinValueEffect::showAnimation() {
         delegate->spinItemsView->itemPanel->worldPosition());
     const SlotsSpinItemsWidget& reels = *delegate->spinItemsView;
     const bool isOverReels = sizeOf(win_).scale > 0;
-    const auto [inWindow, size] = isOverReels
-                                      ? placeOn(reels, sizeOf(win_).scale, target)
-                                      : placeOnField(reels, delegate->bottomBar->getWinFieldInWorld());
+    const Rect field = delegate->bottomBar->getWinFieldInWorld();
+    const auto [inWindow, size] =
+        isOverReels ? placeOn(reels, sizeOf(win_).scale, field) : placeOnField(reels, field);
     const Point place = reels.itemPanel->toWorld(inWindow);
     if (isOverReels) countUp();
     label_->setPosition(place);

@@ -34,7 +34,8 @@ SlotsFarmTips::SlotsFarmTips(SlotsBaseGameView& gameView) : delegate_(gameView) 
     handPlace_ = field + Point{-60, 465};
     hintFrom_ = field + Point{-200, 400};
     const float besideReels = std::min(field.x - 84, right / 2 + 414);
-    hintTo_ = {std::max(field.x - 160, besideReels), 500};
+    constexpr float SIGN_REACH = 137;  // of its right end, from the picture's middle
+    hintTo_ = {std::min(std::max(field.x - 160, besideReels), right - SIGN_REACH), 500};
     const auto addPicture = [&](const char* frame, Point place, int z) {
         const auto picture = gameView.add(create<Sprite>(frame), SlotsWidgetZIndex::Players + z);
         picture->setPosition(place);

@@ -9,6 +9,8 @@ namespace slots {
 namespace {
 
 constexpr double PAUSE_AFTER_TAP = 2;
+constexpr float ON_THE_BAR = 133;
+constexpr Point TEXT{174, 39};
 
 host::AdManager& adverts() {
     return host::AdManager::sharedInstance();
@@ -22,10 +24,10 @@ void SlotsThemeSaleButton::init() {
     button_->setCascadeOpacity(true);
     button_->setVisible(false);
     const auto title = button_->add(create<Label>(I18N("FIRST PURCHASE"), TextStyle::Caption));
-    title->setPosition(button_->size().width / 2, 147);
-    title->setMaxWidth(176);
+    title->setPosition(TEXT + Point{0, 14});
+    title->setMaxWidth(170);
     countdown_ = button_->add(create<Label>("", TextStyle::Caption));
-    countdown_->setPosition(button_->size().width / 2, 121);
+    countdown_->setPosition(TEXT - Point{0, 14});
     countdown_->setColor({255, 236, 130});
     host::onPress(*button_, [this] { onSale(); });
 
@@ -46,12 +48,11 @@ void SlotsThemeSaleButton::update(double dt) {
 }
 
 void SlotsThemeSaleButton::runSaleAction() {
-    const float half = button_->size().height / 2;
     button_->setVisible(true);
     button_->setOpacity(255);
     button_->setTouchEnabled(true);
-    button_->setPosition(0, -half);
-    button_->run(act::moveTo(0.5, {0, half}, Ease::backOut()));
+    button_->setPosition(0, -button_->size().height / 2);
+    button_->run(act::moveTo(0.5, {0, ON_THE_BAR}, Ease::backOut()));
     const auto setTouch = [this](bool isOn) {
         return act::call([this, isOn] { button_->setTouchEnabled(isOn); });
     };
