@@ -5,12 +5,6 @@
 
 namespace server {
 
-namespace {
-
-constexpr int LEVELS_OF_MACHINE = 10;
-
-}  // namespace
-
 ThemeWorlds::ThemeWorlds(const Json& table) {
     for (const Json& row : table.at("betList"))
         bets_[row.at("fromLevel")] = row.at("bets").get<std::vector<Chips>>();

@@ -8,6 +8,8 @@
 
 namespace server {
 
+inline constexpr int LEVELS_OF_MACHINE = 10;  // until the next one opens
+
 // The editions with themed worlds, from the table that the client plays by too: which level opens a machine,
 // and what may be staked at which level.
 class ThemeWorlds {

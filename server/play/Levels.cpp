@@ -14,11 +14,10 @@ struct Pace {
     double experience;
 };
 
-// In themed worlds the second machine opens at level 10. Who begins there is at it sooner, and finds no more
-// chips on the way to it than other players do in as many spins.
+// Whoever begins in the worlds has one machine. The levels until the next one opens pass faster and pay as much
+// less: as many spins bring as many chips as elsewhere.
 Pace paceOf(const World& world) {
-    constexpr int SECOND_MACHINE = 10;
-    const bool begins = world.edition > 0 && world.account.level < SECOND_MACHINE;
+    const bool begins = world.edition > 0 && world.account.level < LEVELS_OF_MACHINE;
     return begins ? Pace{400, 2.5} : Pace{1000, 1};
 }
 

@@ -171,6 +171,7 @@ TEST_F(SoccerJourneyTest, PenaltiesPayWhatTheGoalsAreWorth) {
         step("force bonus");
         step("tap @spin");
         game.play(15);
+        const auto lines = slots::state().win();
         for (const char* corner : {"left", "front", "right", "front", "left"}) {
             step(std::string("tap @btn_") + corner);
             game.play(2.7);
@@ -178,7 +179,7 @@ TEST_F(SoccerJourneyTest, PenaltiesPayWhatTheGoalsAreWorth) {
         const int scored = goals();
         results.insert(scored);
         playOn();
-        EXPECT_EQ(slots::state().win(),
+        EXPECT_EQ(slots::state().win() - lines,
                   PRIZES.at(static_cast<std::size_t>(scored)) * slots::state().getTotalBet());
     }
     EXPECT_GT(results.size(), 1U);

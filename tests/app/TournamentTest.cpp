@@ -174,7 +174,7 @@ TEST_F(TournamentTest, WhoeverRunsOutOfCreditsMayPayForANewGame) {
     EXPECT_EQ(state()["chips"], before - COST);
     EXPECT_EQ(state()["credits"], CREDITS);
     EXPECT_EQ(state()["score"], 0);
-    EXPECT_TRUE(isOpen("spin"));
+    EXPECT_TRUE(isOpen("spin")) << state().dump();
 }
 
 TEST_F(TournamentTest, AGameThatWasLeftIsFoundAgain) {
