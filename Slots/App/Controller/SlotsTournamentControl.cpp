@@ -84,6 +84,7 @@ void SlotsTournamentControl::registerEvents() {
 }
 
 void SlotsTournamentControl::startTournament(const JoinRoomSucceedMessage& message) {
+    hasJoined_ = true;
     topBar().isTournamentStart = asksBeforeLeaving();
     joinRoomSucceed(message);
     setCountdown(message.leftTime, true);
@@ -143,6 +144,7 @@ void SlotsTournamentControl::setCanStop(bool canStop) {
 // ---- score and ranking -----------------------------------------------------------------------------------
 
 void SlotsTournamentControl::receiveTournamentState(const TournamentState& tournament) {
+    if (!hasJoined_) return;  // the last word of the game that the player has left for this one
     score_.receive(tournament);
     shownCredits_ = tournament.userCredits;
     const bool isStakeJustTaken = delegate.isSpinning() && !canStopSpin_;

@@ -55,7 +55,8 @@ class SlotsTournamentControl : public SlotsBaseControl {
 
     SlotsTournamentScore score_;
     Chips shownCredits_ = 0;  // the server's, less the stakes taken since
-    bool isInit_ = true;      // no state has come yet
+    bool hasJoined_ = false;
+    bool isInit_ = true;  // no state has come yet
     bool canStopSpin_ = false;
     bool isPausedScore_ = false;  // a bonus page waits for its result
     TimerHandle unheardEnd_;
