@@ -30,7 +30,8 @@ constexpr std::array STEPS{Step{3, "SlotsAudio_win_effect_1"}, Step{10, "SlotsAu
                            Step{30, "SlotsAudio_win_effect_3"}};
 
 constexpr const char* NAME = "fever";
-constexpr int BEHIND_FIGURES = 10;  // on the scenery
+constexpr int SKY = 9;  // on the scenery
+constexpr int BEHIND_FIGURES = 10;
 
 Ref<Skeleton> addLayer(Node& parent, int z) {
     const auto layer = parent.add(create<Skeleton>(machineResource("Spine/fever")), z);
@@ -78,7 +79,7 @@ void SlotsFever::follow(Chips won) {
     if (step_ >= reached) return;
     while (step_ < reached) {
         const std::string next = std::to_string(++step_);
-        invite(delegate_.freeSpinScenery(), "skyHot" + next, BEHIND_FIGURES);
+        invite(delegate_.freeSpinScenery(), "skyHot" + next, SKY);
         invite(delegate_.freeSpinScenery(), "hot" + next);
         invite(*delegate_.tableFg, "frameHot" + next);
     }
