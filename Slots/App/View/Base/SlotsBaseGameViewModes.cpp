@@ -199,6 +199,7 @@ void SlotsBaseGameView::stopItemWinEffect() {
 // ---- double-up game --------------------------------------------------------------------------------------
 
 void SlotsBaseGameView::onGambleGame() {
+    control->closePayTableView();  // steps rest behind it
     gamble->open();
 }
 

@@ -2,7 +2,6 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
-#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBarMoves.h"
@@ -42,7 +41,6 @@ Ref<PlayerPanel> SlotsEtGameView::createPlayerPanel() {
 }
 
 void SlotsEtGameView::showGambleGame() {
-    control->closePayTableView();
     spinItemsView->setVisible(false);
     SlotsEasyBonusGameView::showGambleGame();
 }

@@ -7,6 +7,7 @@
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+#include "Slots/App/View/Public/SlotsLineBoxes.h"
 
 namespace slots {
 namespace {
@@ -23,6 +24,7 @@ void SlotsEtPayTableWidget::loadUI() {
     setTouchEnabled(false);
     setFill({});
     figuresAway_ = FiguresAway::hold();  // the arrow lies where the visitor stands
+    delegate.lineBoxes->slide(false);    // so do they
     closeButton->setTouchSize({70, 70});
     // Above the frame, which lies over the page, and the seats beside it.
     for (const auto& button : {preButton, nextButton}) {
