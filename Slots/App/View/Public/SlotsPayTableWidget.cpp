@@ -19,14 +19,12 @@ namespace {
 const bool registered = PayTables::all().add<SlotsPayTableWidget>("SlotsPayTableWidget");
 
 constexpr Color SHADE{0, 0, 0, 180};
-constexpr float ARROW_MARGIN = 100;  // from the screen's edge
-constexpr float DESIGN_WIDTH = 1136;
-
-// From the middle. On wide screens they sit on the edge of their page.
+// From the middle. They sit on the edge of their page, clear of what is written there, or at the screen's
+// edge where that is nearer.
 float arrowReach(const Sprite& page, float offset) {
-    const float reach = screenSize().width / 2 - ARROW_MARGIN + offset;
-    const bool isWide = screenSize().width > DESIGN_WIDTH;
-    return isWide && page.frame() ? std::min(reach, page.frame()->trimmed.width / 2) : reach;
+    constexpr float HALF_ARROW = 38;
+    const float edge = page.frame() ? page.frame()->trimmed.width / 2 : page.size().width / 2;
+    return std::min(edge + offset, screenSize().width / 2 - HALF_ARROW);
 }
 
 // The pays, the special symbols with their rules, the lines.
@@ -46,6 +44,8 @@ std::vector<std::vector<PayTablePicture>> commonPages() {
         rules.push_back({text, {x, -114}});
         x += COLUMN;
     }
+    const std::string jackpot = "Slots_paytable2_jackpot.png";  // how it is won
+    if (Engine::get().pictures().hasFrame(jackpot)) rules.push_back({jackpot, {0, 184}});
     return {{{machineResource("Slots_paytable1_content.png")}},
             std::move(rules),
             {{machineResource("Slots_paytable3_content.png")}}};
