@@ -15,8 +15,8 @@ namespace slots {
 namespace {
 
 constexpr const char* SHEET = "Slots/SlotsCommon/SlotsUnlockView.plist";
-constexpr Size PICTURE{290, 224};
-constexpr Point MACHINE{166, 198};
+constexpr Size PICTURE{250, 193};
+constexpr Point MACHINE{146, 198};
 constexpr int GEMS_TAB = 2;
 
 }  // namespace
@@ -64,13 +64,15 @@ void SlotsUnlockView::loadUI() {
 void SlotsUnlockView::addDescription(Node& panel, int row, const std::string& line) {
     if (line.empty()) return;
     const auto plate = panel.add(create<Sprite>("slots_unlock_line.png"));
-    plate->setPosition(505, 248 - 80 * static_cast<float>(row));
+    plate->setPosition(495, 248 - 80 * static_cast<float>(row));
     const float middle = plate->size().height / 2;
-    plate->add(create<Sprite>("slots_unlock_point.png"))->setPosition(32, middle);
+    constexpr float TEXT = 58;
+    plate->add(create<Sprite>("slots_unlock_point.png"))->setPosition(30, middle);
     const auto text = plate->add(create<Label>(line, TextStyle::Body));
+    text->setFontSize(20);
     text->setAnchor(0, 0.5F);
-    text->setBox({plate->size().width - 76, plate->size().height - 6}, Align::Left);
-    text->setPosition(62, middle);
+    text->setBox({plate->size().width - TEXT - 14, plate->size().height - 6}, Align::Left);
+    text->setPosition(TEXT, middle);
 }
 
 void SlotsUnlockView::addButtons(Node& dialog) {
