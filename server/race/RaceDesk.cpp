@@ -73,6 +73,7 @@ Refusal RaceDesk::getRaceLevels(const Parameters&, Reply& reply) {
                         {"pc", race::PLAYERS},
                         {"rc", type.shareList().size()},
                         {"rp", type.shares},
+                        {"qs", race::QUALIFYING_SPINS},
                         {"lj", type.levelAwards},
                         {"t", static_cast<int>(type.kind)}});
     reply.answer("getracelevels", {{"fp", race::FEE}, {"l", list}});

@@ -273,7 +273,7 @@ bool reads(const engine::Node& node, const std::string& text) {
 
 TEST_F(PlayTest, ANewLanguageIsReadAtOnce) {
     const std::tuple<std::string, std::string, std::string> places[] = {
-        {"", "slotTown", "BONUS\nEINSATZ"}, {"", "", "Beliebt"}, {"Brasko", "", "WELTKARTE"}};
+        {"", "slotTown", "BONUS-\nEINSATZ"}, {"", "", "Beliebt"}, {"Brasko", "", "WELTKARTE"}};
     for (const auto& [edition, room, text] : places) {
         Options options = unseen(room);
         options.edition = edition;

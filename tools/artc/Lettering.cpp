@@ -112,12 +112,14 @@ Line lay(Pen& pen, const std::string& text, double spacing) {
     return line;
 }
 
-// French sets a space before some marks, which never begin a line.
+// French sets a space before some marks, which never begin a line. Nor does a factor.
 std::string bindMarks(std::string text) {
-    for (std::size_t at = 0; (at = text.find(' ', at)) != std::string::npos; ++at) {
-        const bool isLast = at + 2 == text.size() || (at + 2 < text.size() && text[at + 2] == ' ');
-        if (isLast && std::string_view(":;!?").find(text[at + 1]) != std::string_view::npos)
-            text.replace(at, 1, "\u00a0");
+    constexpr std::string_view BOUND = "\u00a0";
+    for (const std::string_view mark : {" :", " ;", " !", " ?", " ×"}) {
+        for (std::size_t at = 0; (at = text.find(mark, at)) != std::string::npos; ++at) {
+            const std::string_view rest = std::string_view(text).substr(at + mark.size());
+            if (rest.empty() || rest.starts_with(' ') || rest.starts_with(BOUND)) text.replace(at, 1, BOUND);
+        }
     }
     return text;
 }

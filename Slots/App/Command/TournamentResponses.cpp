@@ -25,6 +25,7 @@ SlotsTournamentLevelInfo readLevel(const Fields& fields) {
     level.playerCount = fields.whole("pc").value_or(0);
     level.rankingCount = fields.whole("rc").value_or(0);
     level.rankPercent = readNumbers(fields.text("rp"), ",");
+    level.qualifyingSpins = fields.whole("qs").value_or(0);
     level.jackpotAwardList = fields.chipsList("lj");
     level.raceType = fields.whole("t").value_or(1);
     return level;

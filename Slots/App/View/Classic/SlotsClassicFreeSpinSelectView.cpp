@@ -52,6 +52,7 @@ void SlotsClassicFreeSpinSelectView::loadUI() {
         globes_[static_cast<int>(level)] = globe;
         rock(*globe, level);
     }
+    need(*page, "replaces")->setVisible(state().freeSpinCount() > 0);
     if (const auto hand = page->findByTag(HAND)) {
         hand->run(act::forever(act::sequence(
             {act::moveBy(0.2, {0, -20}), act::moveBy(0.4, {0, 40}), act::moveBy(0.2, {0, -20})})));
@@ -83,7 +84,7 @@ void SlotsClassicFreeSpinSelectView::showChoice() {
         if (level != level_) globe->run(act::fadeOut(0.3));
     }
     if (const auto hand = mainWidget->findByTag(HAND)) hand->setVisible(false);
-    need(*mainWidget, "title")->run(act::fadeOut(0.2));
+    for (const char* words : {"title", "replaces"}) need(*mainWidget, words)->run(act::fadeOut(0.2));
     bringForward(*globes_[level_]);
     after(LEAVING, [this] { close(); });
 }

@@ -164,7 +164,7 @@ void SlotsTournamentHistoryDetailView::addPlayer(const TournamentHistoryPlayer& 
     face->setPosition(faceMiddle);
     face->imageWithUrl(player.userIcon);
     addText(*row, player.userName, {.x = 0.23F, .width = 0.28F, .y = 14});
-    addText(*row, fmt::format("{}: {}", I18N("RANK"), player.userRank),
+    addText(*row, fmt::format("{}{} {}", I18N("RANK"), I18N(":"), player.userRank),
             {.x = 0.23F, .width = 0.28F, .y = -18, .fontSize = 20, .color = PALE});
     addText(*row, GameUtil::formatNumberWithFormat(player.userScore), {.x = 0.5F, .width = 0.19F});
     addPrize(*row, "", player.userPrize);

@@ -7,6 +7,7 @@
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
 #include "Common/SceneArgs.h"
+#include "Common/Text.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
@@ -142,7 +143,8 @@ void SlotsTournamentMachineListView::showQualifyingTip(bool isTip) {
     for (const Tag tag : {PLAYER_NUMBER, PLAYERS_CAPTION}) need(*panel, tag)->setVisible(false);
     const auto tip = need<Label>(*panel, DESCRIPTION);
     const auto name = need<Label>(*panel, TYPE_NAME);
-    tip->setText(I18N("Require at least 28 spins to qualify!"));
+    tip->setText(
+        fill(I18N("Require at least %d spins to qualify!"), {std::int64_t{level()->qualifyingSpins}}));
     tip->setX(name->position().x + name->size().width + 10);
 }
 
