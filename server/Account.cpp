@@ -14,6 +14,7 @@ namespace {
 constexpr std::int64_t VIP_NEEDS[] = {0, 100, 500, 2000, 5000};
 // Nobody gets there; a saved file may say anything.
 constexpr int HIGHEST_LEVEL = 1'000'000;
+constexpr double DAY = 86400;  // seconds
 constexpr int MOST_GIFTS = 1'000'000;
 
 }  // namespace
@@ -38,6 +39,16 @@ void Account::offerFirstPayment(double now) {
 double Account::doubleExperienceLeft(double now) const {
     const double left = doubleExperienceUntil - now;
     return left > 0 && left <= DOUBLE_EXPERIENCE_TIME ? left : 0;
+}
+
+double Account::packIn(std::size_t pack, double now) const {
+    const double left = pack < packsReadyAt.size() ? packsReadyAt[pack] - now : 0;
+    return left > 0 && left <= DAY ? left : 0;
+}
+
+void Account::takePack(std::size_t pack, double now) {
+    packsReadyAt.resize(std::max(packsReadyAt.size(), pack + 1));
+    packsReadyAt[pack] = static_cast<double>(dayOf(now) + 1) * DAY;
 }
 
 std::int64_t Account::vipNeed() const {
@@ -67,6 +78,7 @@ Json Account::record() const {
             {"vipNeed", vipNeed()},
             {"isPayed", paid},
             {"firstPaymentUntil", paid ? 0 : firstPaymentUntil},
+            {"packsReadyAt", packsReadyAt},
             {"betMultiplier", betRatio()},
             {"hourlyBonus", hourlyBonus(level, vipLevel)},
             {"brokeRemain", bankruptLeft},
@@ -93,6 +105,7 @@ Json Account::toJson() const {
             {"vipExperience", vipExperience},
             {"paid", paid},
             {"firstPaymentUntil", firstPaymentUntil},
+            {"packsReadyAt", packsReadyAt},
             {"bankruptLeft", bankruptLeft},
             {"hourlyBonusAt", hourlyBonusAt},
             {"bonusDay", bonusDay},
@@ -117,6 +130,7 @@ Account Account::fromJson(const Json& json) {
     account.vipExperience = savedChips(json, "vipExperience");
     account.paid = saved(json, "paid", account.paid);
     account.firstPaymentUntil = saved(json, "firstPaymentUntil", account.firstPaymentUntil);
+    account.packsReadyAt = saved(json, "packsReadyAt", account.packsReadyAt);
     account.bankruptLeft = savedNumber(json, "bankruptLeft", account.bankruptLeft, BANKRUPT_BONUSES_A_DAY);
     account.hourlyBonusAt = saved(json, "hourlyBonusAt", account.hourlyBonusAt);
     account.bonusDay = savedNumber(json, "bonusDay", account.bonusDay, MOST_CHIPS, -1);

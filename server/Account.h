@@ -2,6 +2,7 @@
 
 #include <cassert>
 #include <string>
+#include <vector>
 
 #include "server/Protocol.h"
 #include "server/hall/DailyQuests.h"
@@ -24,7 +25,8 @@ struct Account {
     int vipLevel = 1;
     std::int64_t vipExperience = 0;
     bool paid = false;
-    double firstPaymentUntil = 0;  // until then a first purchase counts twice; 0 = never offered yet
+    double firstPaymentUntil = 0;      // until then a first purchase counts twice; 0 = never offered yet
+    std::vector<double> packsReadyAt;  // server times from which the store's packs can be taken again
     int bankruptLeft = BANKRUPT_BONUSES_A_DAY;  // bankruptcy bonuses left today
     double hourlyBonusAt = 0;                   // server time at which the next one is ready
     std::int64_t bonusDay = -1;                 // day that bankruptLeft and the daily wheel belong to
@@ -42,6 +44,9 @@ struct Account {
     // Seconds left, 0 = none. Nobody waits, or profits, longer than usual because a clock was set back.
     double hourlyBonusIn(double now) const;
     double doubleExperienceLeft(double now) const;
+    double packIn(std::size_t pack, double now) const;
+    // It comes again at midnight.
+    void takePack(std::size_t pack, double now);
 
     // Offers more for a first purchase, once.
     void offerFirstPayment(double now);

@@ -2,12 +2,23 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
+#include "engine/base/Json.h"
 #include "host/HostContext.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
+#include "server/hall/Prices.h"
 
 namespace host {
+
+namespace {
+
+int secondsUntil(double time) {
+    return std::max(0, static_cast<int>(std::ceil(time - HostContext::get().now())));
+}
+
+}  // namespace
 
 AdManager& AdManager::sharedInstance() {
     return HostContext::get().adverts();
@@ -15,12 +26,30 @@ AdManager& AdManager::sharedInstance() {
 
 int AdManager::getFirstPaymentTimeLeft() const {
     const PlayerInfo* player = SessionManager::sharedManager().getPlayerInfo();
-    const double left = player ? player->getFirstPaymentUntil() - HostContext::get().now() : 0;
-    return std::max(0, static_cast<int>(std::ceil(left)));
+    return player ? secondsUntil(player->getFirstPaymentUntil()) : 0;
 }
 
 void AdManager::showFirstPayment() const {
     ScriptProxy::displayStoreView(1, "FirstPayment");
+}
+
+void AdManager::readPacks(const Json& playerRecord) {
+    packsReadyAt_ = engine::jsonValue(playerRecord, "packsReadyAt", packsReadyAt_);
+}
+
+int AdManager::getPackTimeLeft(std::size_t pack) const {
+    constexpr int DAY = 86400;  // more is left only where a clock was set back, and the server does not mind
+    const int left = pack < packsReadyAt_.size() ? secondsUntil(packsReadyAt_[pack]) : 0;
+    return left <= DAY ? left : 0;
+}
+
+int AdManager::getStoreTimeLeft(int tab) const {
+    const auto& packs = server::storePacks();
+    int least = std::numeric_limits<int>::max();
+    for (std::size_t pack = 0; pack < packs.size(); ++pack)
+        if ((tab == 1 ? packs[pack].chips : packs[pack].gems) > 0)
+            least = std::min(least, getPackTimeLeft(pack));
+    return least;
 }
 
 bool AdManager::showPromotionAdNoChips() const {

@@ -1,5 +1,10 @@
 #pragma once
 
+#include <cstddef>
+#include <vector>
+
+#include "host/Types.h"
+
 namespace host {
 
 // Offers to buy, as the server makes them.
@@ -11,9 +16,18 @@ class AdManager {
     int getFirstPaymentTimeLeft() const;
     void showFirstPayment() const;
 
+    // Each pack of the store can be taken once a day: seconds until it comes again, 0 = it is there.
+    int getPackTimeLeft(std::size_t pack) const;
+    // Until the first pack on a tab of the store is there: 1 chips, 2 gems.
+    int getStoreTimeLeft(int tab) const;
+    void readPacks(const Json& playerRecord);
+
     // For a player with too few chips; false when there was nothing to offer, and the game's own pop-up
     // comes.
     bool showPromotionAdNoChips() const;
+
+  private:
+    std::vector<double> packsReadyAt_;
 };
 
 }  // namespace host

@@ -13,6 +13,7 @@
 #include "host/widget/HallArt.h"
 #include "host/widget/HallFlyCoinEffect.h"
 #include "host/widget/LoadingWidget.h"
+#include "host/widget/RestUntilReady.h"
 #include "host/widget/ScrollNumberWidgetContainer.h"
 #include "server/hall/Prices.h"
 
@@ -102,8 +103,13 @@ void StoreView::addCard(int pack, int place) {
     if (auto buyButton = card->find<Button>("buy")) {
         buyButton->setName("buy" + std::to_string(place + 1));
         buyButton->title()->setText(localized("FREE"));
-        buyButton->setEnabled(waitingFor_ < 0);
         onPress(*buyButton, [this, pack] { buy(pack); });
+        if (waitingFor_ < 0) {
+            restUntilReady(*buyButton, *buyButton->title(),
+                           [pack] { return AdManager::sharedInstance().getPackTimeLeft(pack); });
+        } else {
+            buyButton->setEnabled(false);
+        }
     }
     if (pack == waitingFor_) {
         const auto picture = card->findByName("picture");

@@ -8,7 +8,7 @@
 
 namespace host {
 
-// Packs of chips and gems. Nothing costs money here; the game server credits the pack.
+// Packs of chips and gems, each free once a day; the game server credits them.
 class StoreView : public DialogView {
   public:
     enum Tab { CHIPS = 1, GEMS = 2 };

@@ -9,6 +9,7 @@
 #include "host/session/GameConfigManager.h"
 #include "host/session/SessionManager.h"
 #include "host/widget/HallArt.h"
+#include "host/widget/RestUntilReady.h"
 #include "host/widget/ScrollNumberWidgetContainer.h"
 
 namespace host {
@@ -21,8 +22,9 @@ constexpr float BADGE_BELOW_TOP = 56;
 
 void VipView::init() {
     DialogView::init();
-    // Every purchase earns VIP points.
+    // Every pack earns VIP points.
     onTapOf("store", [] { ScriptProxy::displayStoreView(1, "GetMoreChips"); });
+    if (const auto store = button("store")) restWhileEmpty(*store, *store->title(), 1);
     listen<UserVipExchangeCallbackMessage>(events(), [this](const UserVipExchangeCallbackMessage&) {
         showTiers();
         showProgress();

@@ -5,6 +5,7 @@
 #include "engine/widgets/Sprite.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/widget/HallArt.h"
+#include "host/widget/RestUntilReady.h"
 
 namespace host {
 
@@ -25,6 +26,10 @@ void EmbedPromotionView::init() {
     if (auto rays = banner->findByName("rays")) rays->run(act::forever(act::rotateBy(20, 360)));
     setName("promotion");
     onPress(*this, [] { ScriptProxy::displayStoreView(1, "GetMoreChips"); });
+    if (const auto button = banner->find<Button>("getChips")) {
+        button->setTouchEnabled(false);  // the whole banner is pressed
+        restWhileEmpty(*this, *button->title(), 1);
+    }
 }
 
 }  // namespace host

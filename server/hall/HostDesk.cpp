@@ -99,11 +99,12 @@ Refusal HostDesk::specialBonus(const Parameters&, Reply& reply) {
 }
 
 Refusal HostDesk::purchase(const Parameters& parameters, Reply& reply) {
-    auto index = parameters.number("pack", -1);
-    if (index < 0 || index >= static_cast<std::int64_t>(storePacks().size()))
-        return {Error::BadParameter, "no such pack"};
-    const StorePack& pack = storePacks()[static_cast<std::size_t>(index)];
+    const auto index = static_cast<std::size_t>(parameters.number("pack", -1));
+    if (index >= storePacks().size()) return {Error::BadParameter, "no such pack"};
+    const StorePack& pack = storePacks()[index];
     Account& account = world_.account;
+    if (account.packIn(index, world_.now) > 0) return {Error::WrongOrder, "this pack comes again tomorrow"};
+    account.takePack(index, world_.now);
     account.credit(pack.chips * (account.isFirstPaymentOffered(world_.now) ? FIRST_PAYMENT_FACTOR : 1));
     account.addGems(pack.gems);
     account.paid = true;

@@ -38,6 +38,12 @@ class Client {
         return messages;
     }
 
+    // The store gives each pack once a day.
+    void takePackNextDay(int pack) {
+        wait(86400);
+        ask("purchase", {{"pack", pack}});
+    }
+
     std::vector<Message> spin(const std::string& preset = "") {
         Json parameters = {{"b", 20}, {"l", 25}, {"hm", 1}};
         if (!preset.empty()) parameters["test"] = {preset};

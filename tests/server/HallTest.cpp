@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "server/hall/Prices.h"
 #include "tests/server/Client.h"
 
 namespace server {
@@ -60,12 +61,35 @@ TEST(Hall, AFirstPurchaseCountsTwiceForADayAfterTheFirstSpinInTheWorlds) {
         client.ask("spin", {{"b", 10}, {"l", 25}, {"hm", 1}, {"ct", 3}, {"eb", 0}});
         client.wait(hoursAfterSpin * HOUR);
         const Chips before = client.chips();
-        for (int i = 0; i < purchases; ++i) client.ask("purchase", {{"pack", 0}});
+        for (int i = 0; i < purchases; ++i) client.ask("purchase", {{"pack", i}});
         return client.chips() - before;
     };
     EXPECT_EQ(bought(23, 1), 200'000);
-    EXPECT_EQ(bought(23, 2), 300'000);
+    EXPECT_EQ(bought(23, 2), 500'000);
     EXPECT_EQ(bought(25, 1), 100'000);
+}
+
+TEST(Hall, EachPackOfTheStoreCanBeTakenOnceADay) {
+    struct Case {
+        double hours;  // since the step before
+        int pack;
+        const char* result;
+    };
+    constexpr const char *TAKEN = "success", *GONE = "refused 1003";
+    Client client;
+    client.ask("login");
+    client.wait(36'800);  // midnight
+    for (const Case& c : {Case{0, 0, TAKEN},
+                          {0, 0, GONE},
+                          {0, 3, TAKEN},
+                          {23.9, 0, GONE},
+                          {0.2, 0, TAKEN},
+                          {-72, 0, TAKEN /* nobody waits longer because a clock was set back */}}) {
+        client.wait(c.hours * HOUR);
+        const Chips before = client.chips();
+        EXPECT_EQ(nameOf(client.ask("purchase", {{"pack", c.pack}}).back()), c.result) << c.hours;
+        EXPECT_EQ(client.chips() - before, c.result == TAKEN ? storePacks()[c.pack].chips : 0) << c.hours;
+    }
 }
 
 class SavedAccount : public testing::Test {

@@ -176,7 +176,7 @@ TEST(Money, IsConservedOver100000RandomCommands) {
 TEST(Money, NoGemThatInsuresALostCardSavesMoreChipsThanTheStoreGivesForIt) {
     constexpr int GEM_PACK = 7, CHIP_PACK = 3;
     auto client = Client::atMachine(CASINO_FARM);
-    for (int i = 0; i < 20; ++i) client.ask("purchase", {{"pack", GEM_PACK}});
+    for (int i = 0; i < 20; ++i) client.takePackNextDay(GEM_PACK);
     const std::vector<std::string> cows(15, "2");  // on all lines: half a million
     const auto spin = client.ask("spin", {{"b", 20}, {"l", 25}, {"hm", 1}, {"test", cows}});
     const Chips stake = number(fieldsOf(spin, "spin"), "w");

@@ -144,7 +144,7 @@ TEST_F(Race, TheHouseKeepsItsShareOfTheEntries) {
                                Habit{"one spin, then hands off", MEGA, COST, 1, 2, 0, 0.5},
                                Habit{"a few spins for the last ranks", HI_LO, 2 * COST, 20, 2, 0, 0.5}}) {
         constexpr int CHIP_PACK = 3;
-        while (client.chips() < RACES * habit.cost) client.ask("purchase", {{"pack", CHIP_PACK}});
+        while (client.chips() < RACES * habit.cost) client.takePackNextDay(CHIP_PACK);
         const Chips before = client.chips();
         for (int i = 0; i < RACES; ++i) {
             while (info(habit.type)["pt"] == "4") client.wait(1);

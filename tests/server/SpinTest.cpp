@@ -58,10 +58,10 @@ TEST(Spin, ShowsWhatItPaysIn20000SpinsOfEveryLineMachine) {
     for (const Machine& machine : catalogue.machines()) {
         if (!machine.playable || machine.isTournamentRoom() || machine.type != 1) continue;
         Client client = Client::atMachine(machine.id);
-        client.ask("purchase", {{"pack", 3}});
+        client.takePackNextDay(3);
         int freeSpins = 0;
         for (int i = 0; i < 20'000 && !HasFailure(); ++i) {
-            if (client.chips() < 100 * STAKE) client.ask("purchase", {{"pack", 3}});
+            if (client.chips() < 100 * STAKE) client.takePackNextDay(3);
             Json spin = fieldsOf(client.spin(), "spin");
             Referee(machine, spin).check(freeSpins == 0);
             freeSpins = std::max(0, freeSpins - 1) + static_cast<int>(number(spin, "f"));

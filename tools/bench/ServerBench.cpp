@@ -17,7 +17,10 @@ void serverSpin(benchmark::State& state) {
     game.poll();
     const server::Json stake = {{"b", 10}, {"l", 25}, {"hm", 1}};
     for (auto _ : state) {
-        if (game.account().chips < 1000) game.send({server::SLOTS_ZONE, "purchase", {{"pack", 3}}});
+        if (game.account().chips < 1000) {
+            now += 86400;  // the store's packs come again
+            game.send({server::SLOTS_ZONE, "purchase", {{"pack", 3}}});
+        }
         game.send({server::SLOTS_ZONE, "spin", stake});
         benchmark::DoNotOptimize(game.poll());
         now += 0.001;

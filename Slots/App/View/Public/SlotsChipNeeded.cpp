@@ -2,11 +2,14 @@
 
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
+#include "Common/Widget/LocalizedPictures.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Edition.h"
+#include "host/ads/AdManager.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
+#include "host/widget/RestUntilReady.h"
 
 namespace slots {
 namespace {
@@ -30,6 +33,7 @@ enum StoreTab { CHIPS_TAB = 1, GEMS_TAB = 2 };
 
 void SlotsChipNeeded::loadUI() {
     sheet_ = SheetInUse("Slots/SlotsCommon/SlotsCommon.plist");
+    const LocalizedPictures localized;
     setSize(screenSize());
     addShade(*this, 150);
     PushedWidget::loadUI();
@@ -39,7 +43,10 @@ void SlotsChipNeeded::loadUI() {
         const auto title = background->add(create<Sprite>("SlotsTournament_chips_needed.png"));
         title->setPosition(background->size().center() + Point{0, 186});
     }
-    need<Button>(*mainWidget, GET_CHIPS)->onTap([this] { onGetChips(); });
+    const auto getChips = need<Button>(*mainWidget, GET_CHIPS);
+    getChips->onTap([this] { onGetChips(); });
+    if (const auto title = mainWidget->find<Label>(GET_CHIPS_TITLE))
+        host::restWhileEmpty(*getChips, *title, CHIPS_TAB);
     need<Button>(*mainWidget, CLOSE)->onTap([this] { close(); });
 }
 
@@ -62,8 +69,9 @@ void SlotsChipNeeded::fillTexts() {
 // Players who own gems can turn them into chips; others buy gems first.
 void SlotsChipNeeded::onGetChips() {
     const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
-    const bool canBuyChips =
-        !edition().hasGems() || (player && player->getDiamondCount() >= GEMS_TO_BUY_CHIPS);
+    const bool canBuyChips = !edition().hasGems() ||
+                             (player && player->getDiamondCount() >= GEMS_TO_BUY_CHIPS) ||
+                             host::AdManager::sharedInstance().getStoreTimeLeft(GEMS_TAB) > 0;
     close();
     host::ScriptProxy::displayStoreView(canBuyChips ? CHIPS_TAB : GEMS_TAB,
                                         canBuyChips ? "ChipsNotEnough" : "GemsNotEnough");
