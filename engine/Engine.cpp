@@ -12,12 +12,14 @@
 #include <utility>
 
 #include "engine/FrameClock.h"
+#include "engine/Sight.h"
 #include "engine/Window.h"
 #include "engine/base/Log.h"
 
 namespace engine {
 namespace {
 Engine* running = nullptr;
+bool seen = true;
 
 // From the window, as the mouse counts, to design points; the screen lies in the middle of the window.
 Point toScreen(Size window, Size screen, int x, int y) {
@@ -129,6 +131,7 @@ void Engine::Parts::readInput() {
 Engine::Engine(EngineOptions options) {
     if (running) throw std::logic_error("an engine is running already");
     returnLargeBlocks();
+    seen = true;
     running = this;  // what is built below may ask for the parts that stand already
     try {
         parts_ = std::make_unique<Parts>(options);
@@ -195,10 +198,18 @@ void Engine::runLoop(double seconds) {
         const Uint64 now = SDL_GetPerformanceCounter();
         parts_->readInput();
         step(clock.ticksAfter(static_cast<double>(now - std::exchange(last, now)) / frequency));
-        const bool visible = !window.minimised();
-        if (visible) drawFrame();
-        if (!visible || !window.waitsForDisplay()) SDL_Delay(5);
+        setSeen(!window.hidden());
+        if (isSeen()) drawFrame();
+        if (!isSeen() || !window.waitsForDisplay()) SDL_Delay(5);
     }
+}
+
+bool isSeen() {
+    return seen;
+}
+
+void setSeen(bool isSeen) {
+    seen = isSeen;
 }
 
 void Engine::quit() {

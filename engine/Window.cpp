@@ -58,8 +58,8 @@ Size Window::size() const {
     return {static_cast<float>(width), static_cast<float>(height)};
 }
 
-bool Window::minimised() const {
-    return (SDL_GetWindowFlags(window_.get()) & SDL_WINDOW_MINIMIZED) != 0;
+bool Window::hidden() const {
+    return (SDL_GetWindowFlags(window_.get()) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED)) != 0;
 }
 
 bool Window::waitsForDisplay() const {

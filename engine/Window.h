@@ -19,8 +19,8 @@ class Window {
     Window& operator=(const Window&) = delete;
 
     SDL_Renderer* renderer() const { return renderer_.get(); }
-    Size size() const;  // as the mouse counts, not in pixels
-    bool minimised() const;
+    Size size() const;             // as the mouse counts, not in pixels
+    bool hidden() const;           // minimised, or taken off the screen
     bool waitsForDisplay() const;  // present() returns at the display's own pace
     void present();
     bool save(const std::string& pngPath) const;  // what was drawn since the last present()

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "app/StateReport.h"
+#include "engine/Sight.h"
 #include "engine/base/Log.h"
 #include "engine/widgets/Label.h"
 #include "tests/app/SavedPlayer.h"
@@ -187,6 +188,28 @@ TEST_F(PlayTest, NothingIsSpunBehindAnOpenPage) {
         EXPECT_FALSE(states[0]["popups"].empty() && page.first.starts_with("tap"));
         EXPECT_EQ(states[1]["chips"], states[0]["chips"]) << page.first;
         EXPECT_NE(states[2]["chips"], states[0]["chips"]) << "auto spin goes on after " << page.first;
+    }
+}
+
+TEST_F(PlayTest, NothingIsSpunWhileTheWindowIsHidden) {
+    for (const bool isFree : {false, true}) {
+        Game game(unseen("casinofarm"), true);
+        app::play(game, "wait 8");
+        const engine::Point spin = touchableNamed(game, "spin")->worldPosition();
+        app::play(game, isFree ? "force freespin\ntap @spin\nwait 18\ntap @start\nwait 5"
+                               : "hold " + std::to_string(spin.x) + " " + std::to_string(spin.y) + " 2");
+        const auto played = [&] {
+            const auto state = stateReport(game);
+            return std::pair(state["chips"].get<int>(), state["freeSpins"].get<int>());
+        };
+        engine::setSeen(false);
+        game.play(15);  // a spin that was under way ends
+        const auto before = played();
+        EXPECT_EQ(before.second > 0, isFree);
+        game.play(60);
+        EXPECT_EQ(played(), before) << isFree;
+        engine::setSeen(true);
+        EXPECT_TRUE(playUntil(game, 20, [&] { return played() != before; })) << isFree;
     }
 }
 

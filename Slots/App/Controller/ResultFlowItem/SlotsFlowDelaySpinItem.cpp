@@ -2,7 +2,9 @@
 
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Public/BottomBar.h"
+#include "engine/Sight.h"
 
 namespace slots {
 namespace {
@@ -19,6 +21,8 @@ SlotsFlowDelaySpinItem::SlotsFlowDelaySpinItem(const StepPlan& plan) {
 }
 
 void SlotsFlowDelaySpinItem::update(double dt) {
+    // Nothing is played behind the player's back; reels that turn already have their time-out running.
+    if (!isSeen() && !delegate->spinItemsView->isTurning()) return;
     if (name == SlotsStep::FreeSpin && delayTime <= LONGEST_WAIT) leadUp_.update(*delegate, dt);
     delayTime -= dt;
     if (delayTime > 0) return;

@@ -1,0 +1,9 @@
+#pragma once
+
+namespace engine {
+
+// Whether a player may be looking at the window. Without a screen somebody is, until a test says otherwise.
+bool isSeen();
+void setSeen(bool seen);
+
+}  // namespace engine
