@@ -9,12 +9,12 @@ namespace host {
 
 namespace {
 
-bool isOn(const char* key, bool atFirst) {
+bool isOn(const std::string& key, bool atFirst) {
     return engine::Engine::get().store().getBool(key, atFirst);
 }
 
 // Worth a write at once: the program may end at any moment.
-void keep(const char* key, bool on) {
+void keep(const std::string& key, bool on) {
     engine::KeyValueStore& store = engine::Engine::get().store();
     store.set(key, on);
     store.flush();
@@ -54,12 +54,12 @@ void PlayerSettings::setVibrateOn(bool on) {
     keep("HostVibrateOn", on);
 }
 
-bool PlayerSettings::getIsSlotTipRemove() const {
-    return isOn("HostSlotTipSeen", false);
+bool PlayerSettings::getIsSlotTipRemove(const std::string& tip) const {
+    return isOn("HostSlotTipSeen" + tip, false);
 }
 
-void PlayerSettings::setIsSlotTipRemove(bool removed) {
-    keep("HostSlotTipSeen", removed);
+void PlayerSettings::setIsSlotTipRemove(const std::string& tip) {
+    keep("HostSlotTipSeen" + tip, true);
 }
 
 }  // namespace host

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 namespace host {
 
 // What the player has chosen, and which hints were seen. Kept in the engine's key-value store, written at
@@ -14,8 +16,9 @@ class PlayerSettings {
     void setEffectsOn(bool on);
     bool getVibrateOn() const;
     void setVibrateOn(bool on);
-    bool getIsSlotTipRemove() const;
-    void setIsSlotTipRemove(bool removed);
+    // The tip on auto spin, or another that is told apart by its name.
+    bool getIsSlotTipRemove(const std::string& tip = "") const;
+    void setIsSlotTipRemove(const std::string& tip = "");
 };
 
 }  // namespace host

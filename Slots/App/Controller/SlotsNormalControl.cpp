@@ -13,7 +13,6 @@
 #include "Slots/App/View/Public/SlotsTopBarWidget.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/service/HostCommands.h"
-#include "host/session/PlayerSettings.h"
 #include "host/session/SessionManager.h"
 
 namespace slots {
@@ -165,7 +164,7 @@ void SlotsNormalControl::showHurrahBonus() {
 // ---- bars ------------------------------------------------------------------------------------------------
 
 void SlotsNormalControl::showAutoSpinTip() {
-    if (!host::PlayerSettings::sharedInstance().getIsSlotTipRemove()) delegate.showAutoSpinTip();
+    delegate.showAutoSpinTip();
 }
 
 void SlotsNormalControl::setPlayerLevel() {

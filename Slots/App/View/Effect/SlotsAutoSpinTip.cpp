@@ -15,6 +15,7 @@ constexpr float POINTER = 16;        // at the picture's right edge
 }  // namespace
 
 void SlotsAutoSpinTip::show(SlotsBaseGameView& view) {
+    if (host::PlayerSettings::sharedInstance().getIsSlotTipRemove()) return;
     const auto tip =
         view.add(create<Sprite>("Slots/SlotsCommon/Slots_autospin_help.png"), SlotsWidgetZIndex::SmallEffect);
     tip->setAnchor(1, 0.5F);
@@ -31,9 +32,9 @@ void SlotsAutoSpinTip::show(SlotsBaseGameView& view) {
     sendOff(*tip);
 }
 
-void SlotsAutoSpinTip::sendOff(Node& tip) {
+void SlotsAutoSpinTip::sendOff(Node& tip, const std::string& name) {
     constexpr double READ = 2.8;
-    const auto remember = [] { host::PlayerSettings::sharedInstance().setIsSlotTipRemove(true); };
+    const auto remember = [name] { host::PlayerSettings::sharedInstance().setIsSlotTipRemove(name); };
     tip.run(act::sequence(
         {act::delay(READ), act::call(remember), act::moveBy(2, {700, 0}, Ease::in(3)), act::removeSelf()}));
     fadeAtSpin(tip, [&tip, remember] {

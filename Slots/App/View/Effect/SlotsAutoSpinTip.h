@@ -9,8 +9,9 @@ class SlotsBaseGameView;
 // Tells a new player once that holding the spin button starts auto spin.
 namespace SlotsAutoSpinTip {
 void show(SlotsBaseGameView& view);
-// Of whatever a machine tells in its place: it can be read for a while, then slides out for good.
-void sendOff(Node& tip);
+// Of whatever a machine tells in its place: it can be read for a while, then slides out, and
+// what has that name counts as seen.
+void sendOff(Node& tip, const std::string& name = "");
 }  // namespace SlotsAutoSpinTip
 
 }  // namespace slots

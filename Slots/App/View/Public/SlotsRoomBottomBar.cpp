@@ -227,7 +227,10 @@ void SlotsRoomBottomBar::refreshFreeSpinCount() {
 // ---- pay table -------------------------------------------------------------------------------------------
 
 void SlotsRoomBottomBar::onPayTableView() {
-    if (!payTablePage_ && delegate.checkCanPlay()) payTablePage_ = SlotsPayTableWidget::open(delegate);
+    // Also while he chooses his free spins: what they mean stands there.
+    const bool isChoosing = delegate.workflow.getFlowByName(SlotsStep::FreeSpinStart) != nullptr;
+    if (!payTablePage_ && (isChoosing || delegate.checkCanPlay()))
+        payTablePage_ = SlotsPayTableWidget::open(delegate);
 }
 
 void SlotsRoomBottomBar::closePayTableView() {

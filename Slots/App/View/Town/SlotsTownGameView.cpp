@@ -16,6 +16,7 @@
 #include "Slots/App/View/Town/SlotsTownLantern.h"
 #include "Slots/App/View/Town/SlotsTownSpinItemsWidget.h"
 #include "Slots/App/View/Town/SlotsTownStateManager.h"
+#include "host/session/PlayerSettings.h"
 #include "host/widget/SlotsScriptEffect.h"
 
 namespace slots {
@@ -97,12 +98,15 @@ void SlotsTownGameView::showBonusBetInfo(bool isActive) {
     bonusBetInfo_->run(act::fadeOut(2, Ease::sineIn()));
 }
 
-// Explains the bonus bet, once.
 bool SlotsTownGameView::isLastSeries() const {
     return townState().retriggerCount == 0;
 }
 
+// The bonus bet is explained first, the next time auto spin.
 void SlotsTownGameView::showAutoSpinTip() {
+    constexpr const char* TIP = "BonusBet";
+    if (host::PlayerSettings::sharedInstance().getIsSlotTipRemove(TIP))
+        return SlotsBaseGameView::showAutoSpinTip();
     constexpr float ABOVE_BOTTOM = 180;
     constexpr float HAND_FROM_RIGHT = 315, TIP_FROM_RIGHT = 270;
     const float right = screenSize().width;
@@ -110,13 +114,13 @@ void SlotsTownGameView::showAutoSpinTip() {
     const auto hand = add(create<Sprite>("bonus_bet_hand.png"), SlotsWidgetZIndex::SmallEffect);
     hand->setPosition(right - HAND_FROM_RIGHT, ABOVE_BOTTOM);
     hand->run(act::repeat(2, act::sequence({act::moveBy(0.5, {0, 20}), act::moveBy(0.5, {0, -20})})));
-    SlotsAutoSpinTip::sendOff(*hand);
+    SlotsAutoSpinTip::sendOff(*hand, TIP);
 
     const auto tip = add(create<Sprite>("bonus_bet_tips.png"), SlotsWidgetZIndex::SmallEffect);
     tip->setAnchor(0, 0.5F);
     tip->setPosition(right - TIP_FROM_RIGHT, ABOVE_BOTTOM);
     tip->add(create<Sprite>("bonus_bet_tips_text.png"))->setPosition(tip->size().center());
-    SlotsAutoSpinTip::sendOff(*tip);
+    SlotsAutoSpinTip::sendOff(*tip, TIP);
 }
 
 // ---- a spin and what follows it --------------------------------------------------------------------------
