@@ -297,6 +297,18 @@ void SlotsAdventureMapView::getClaimResult(Chips bonus) {
     delegate_.topBar->chips->pauseAddingChips = false;
     delegate_.topBar->flyCollectBonusCoins();
     updateProgress(0);
+    showReward(bonus);
+}
+
+// The coins fly away with it; what they are worth stays to be read.
+void SlotsAdventureMapView::showReward(Chips bonus) {
+    const auto sum = add(create<BitmapLabel>(machineResource("Slots_freespin_number.fnt"),
+                                             GameUtil::formatNumberWithFormat(bonus)),
+                         2);
+    sum->setPosition(map_->position());
+    sum->setScale(0);
+    sum->run(act::sequence(
+        {act::scaleTo(0.4, 1.2F, Ease::backOut()), act::delay(2.5), act::fadeOut(0.4), act::removeSelf()}));
 }
 
 }  // namespace slots

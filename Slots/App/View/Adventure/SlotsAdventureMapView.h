@@ -45,6 +45,7 @@ class SlotsAdventureMapView : public PushedWidget {
     void lightFireworks();
     void onCollectClick();
     void getClaimResult(Chips bonus);
+    void showReward(Chips bonus);
     void receiveRefusal();
     void takePieces();
     void leaveMap();
