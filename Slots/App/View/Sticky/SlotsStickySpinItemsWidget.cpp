@@ -127,7 +127,21 @@ bool SlotsStickySpinItemsWidget::checkStickyCompleted() const {
 
 void SlotsStickySpinItemsWidget::showAnimationForever(int itemId) {
     if (itemId != config().scatterElementId) return SlotsStripSpinItemsWidget::showAnimationForever(itemId);
+    uncoverScatters();
     celebrateScatters();
+}
+
+void SlotsStickySpinItemsWidget::uncoverScatters() {
+    const int scatter = config().scatterElementId;
+    for (const auto& [key, wild] : stickyWildList) {
+        const Cell cell{key / 100, key % 100};
+        if (state().getSpinResult(cell.col, cell.row) != scatter) continue;
+        const auto below = item(cell);
+        below->changeItem(scatter);
+        const auto cover = [below, wildId = config().wildElementId] { below->changeItem(wildId); };
+        wild->run(act::sequence(
+            {act::fadeOut(0.2), act::delay(config().scatterShowTime), act::call(cover), act::fadeIn(0.2)}));
+    }
 }
 
 void SlotsStickySpinItemsWidget::celebrateScatters() {

@@ -40,6 +40,8 @@ class SlotsStickySpinItemsWidget : public SlotsStripSpinItemsWidget {
   private:
     void checkAndAddStickyWildElement(int column);
     void addMissedPins();
+    // Scatters count below a pin, too: it makes way for as long as they are celebrated.
+    void uncoverScatters();
     void pin(Cell cell);
     void danceWhileReelsTurn(int way);
     // Every pin has arrived.
