@@ -15,7 +15,7 @@ class SlotsClassicSpinItemsWidget : public SlotsSpinItemsWidget {
     }
 
   protected:
-    Color shadowColor() const override { return {30, 16, 150}; }  // a dark one turns the white reels grey
+    Color shadowColor() const override { return {104, 46, 8}; }  // dusk on ivory: a dark one would be grey
     bool canPassBy(int, Cell) const override { return true; }
 };
 
