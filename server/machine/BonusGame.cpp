@@ -184,7 +184,6 @@ void BonusGame::open(int chosenKind, const Machine& machine, Random& random) {
     Played game = games[static_cast<std::size_t>(kind)](machine, random);
     offer = std::move(game.offer);
     outcome = std::move(game.outcome);
-    // Pages that count in bets per line show B; with B = lines x prizes, B x total / lines is the same.
     win = (game.timesStake + 1) * stake.total;
 }
 

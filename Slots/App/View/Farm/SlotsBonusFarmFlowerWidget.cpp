@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
@@ -10,6 +9,7 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Farm/SlotsFarmGameView.h"
+#include "Slots/App/View/InnerGames/BonusPrize.h"
 
 namespace slots {
 namespace {
@@ -219,12 +219,11 @@ void SlotsBonusFarmFlowerWidget::showKeyItem(const Node& flower) {
 
 void SlotsBonusFarmFlowerWidget::showItemSelect(const Node& flower, int value) {
     if (value > 0) {
-        const Chips worth = value * Chips{app().stateManager->stake.lines()};
+        const Chips worth = prizeOf(value);
         showWinValue_ += worth;
-        need<BitmapLabel>(*topBar, "totalWin")->setText(GameUtil::formatNumberWithFormat(showWinValue_));
-        const auto number = page_->add(create<BitmapLabel>("font/font_number_slots_pick_value.fnt",
-                                                           GameUtil::formatNumberWithFormat(worth)),
-                                       11);
+        need<BitmapLabel>(*topBar, "totalWin")->setText(prizeText(showWinValue_));
+        const auto number =
+            page_->add(create<BitmapLabel>("font/font_number_slots_pick_value.fnt", prizeText(worth)), 11);
         number->setPosition(flower.position() + Point{0, 65});
         number->setScale(0);
         number->run(act::scaleTo(0.3, 0.6F));

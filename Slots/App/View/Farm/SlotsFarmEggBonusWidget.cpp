@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Farm/SlotsFarmGameView.h"
+#include "Slots/App/View/InnerGames/BonusPrize.h"
 #include "engine/particles/ParticleEmitter.h"
 
 namespace slots {
@@ -33,12 +33,6 @@ constexpr std::array EGGS_ON_STRAW{
     Egg{{-6, -90}, "eggdaiji2"},   Egg{{162, -90}, "eggdaiji3"},  Egg{{330, -90}, "eggdaiji1"},
 };
 constexpr std::array LAMPS{Point{-206, 270}, Point{-6, 270}, Point{194, 270}};
-
-// In line bets, for one, two and three chickens.
-
-Chips lines() {
-    return app().stateManager->getLineCount();
-}
 
 const std::vector<Chips>& values() {
     return app().stateManager->bonusGame().bet;
@@ -89,7 +83,7 @@ void SlotsFarmEggBonusWidget::fillTopBar() {
         const std::string number = std::to_string(level);
         need<Label>(*topBar, "complete_" + number)->setText(I18N("COMPLETE TO WIN"));
         need<Label>(*topBar, "value_" + number)
-            ->setText(GameUtil::formatNumberWithFormat(config().chickenPrizes[level - 1] * lines()));
+            ->setText(prizeText(prizeOf(config().chickenPrizes[level - 1])));
         for (std::size_t i = 1; i <= level; ++i) {
             need(*topBar, "chicken_" + number + "_" + std::to_string(i))->setColor(GREY);
         }
@@ -99,8 +93,9 @@ void SlotsFarmEggBonusWidget::fillTopBar() {
     need<BitmapLabel>(*topBar, "pickLeft")->setText(std::to_string(PICKS));
     const auto total = need<BitmapLabel>(*topBar, "totalWin");
     total->setText("0");
-    totalWinScroll_ =
-        std::make_unique<SlotsNumberScrollEffect>([total](const std::string& text) { total->setText(text); });
+    totalWinScroll_ = std::make_unique<SlotsNumberScrollEffect>([this, total](const std::string&) {
+        total->setText(prizeText(static_cast<Chips>(totalWinScroll_->showNumber)));
+    });
 }
 
 void SlotsFarmEggBonusWidget::layEggs() {
@@ -175,7 +170,7 @@ void SlotsFarmEggBonusWidget::onSelectItem(std::size_t egg) {
     if (value == 0) {
         findChicken(*eggList_[egg]);
     } else {
-        totalWin_ += value * lines();
+        totalWin_ += prizeOf(value);
     }
     const double revealed = showEggAnimation(egg, value, true);
     after(revealed, [this] { winEffectCompleted(); });
@@ -186,7 +181,7 @@ void SlotsFarmEggBonusWidget::findChicken(const Node& egg) {
     const auto worth = [](int count) {
         return count == 0 ? Chips{0} : config().chickenPrizes[static_cast<std::size_t>(count - 1)];
     };
-    totalWin_ += (worth(level) - worth(level - 1)) * lines();
+    totalWin_ += prizeOf(worth(level) - worth(level - 1));
 
     const Point start = delegate.toLocal(egg.worldPosition());
     const Point target = delegate.toLocal(need(*topBar, "value_" + std::to_string(level))->worldPosition());
@@ -242,9 +237,8 @@ double SlotsFarmEggBonusWidget::showEggAnimation(std::size_t egg, Chips value, b
 }
 
 void SlotsFarmEggBonusWidget::showValue(std::size_t egg, Chips value, bool isPicked) {
-    const auto label = eggLayer_->add(create<BitmapLabel>("font/font_number_slots_pick_value.fnt",
-                                                          GameUtil::formatNumberWithFormat(value * lines())),
-                                      1);
+    const auto label = eggLayer_->add(
+        create<BitmapLabel>("font/font_number_slots_pick_value.fnt", prizeText(prizeOf(value))), 1);
     if (!isPicked) label->setColor(GREY);
     label->setPosition(eggList_[egg]->position() + Point{0, 20});
     label->setScale(0);

@@ -12,7 +12,7 @@
 
 namespace slots {
 
-// Nine eggs, three to pick. An egg hides a number of line bets or a golden chicken; the more chickens, the
+// Nine eggs, three to pick. An egg hides chips or a golden chicken; the more chickens, the
 // more they are worth.
 class SlotsFarmEggBonusWidget : public SlotsFarmTableGame {
   public:

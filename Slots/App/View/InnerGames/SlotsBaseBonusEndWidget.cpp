@@ -23,23 +23,10 @@ constexpr float FORMULA_Y = 42;
 constexpr float EXPLANATION_Y = 72;
 constexpr float TEXT_SIZE = 24;
 
-// Factor x stake + total bet = win, with the words for all four.
-struct Formula {
-    Chips factor;
-    Chips stake;
-    const char* factorName;
-    const char* stakeName;
-};
-
-// Nothing when the win is no whole number of stakes.
-std::optional<Formula> formulaOf(Chips win) {
-    const Chips totalBet = state().getTotalBet();
-    const bool isMultiplier = state().bonusGame().bonusGameType <= 1;
-    const Chips stake = isMultiplier ? totalBet : totalBet / std::max(state().stake.lines(), 1);
-    if (stake <= 0 || win < totalBet || (win - totalBet) % stake != 0) return {};
-    const Chips factor = (win - totalBet) / stake;
-    if (isMultiplier) return Formula{factor, stake, "multiplier", "total bet"};
-    return Formula{factor, stake, "bonus win", "per line bet"};
+// Games of multipliers show factors, the others chips; the stake comes on top.
+bool showsFactor() {
+    constexpr int WHEEL = 1;
+    return state().bonusGame().bonusGameType <= WHEEL;
 }
 
 }  // namespace
@@ -86,15 +73,15 @@ void SlotsBaseBonusEndWidget::loadWinLabel() {
 }
 
 void SlotsBaseBonusEndWidget::loadWinFormula() {
-    const auto formula = formulaOf(chips);
-    if (!formula) return;
+    const Chips stake = state().getTotalBet();
+    const Chips bonus = chips - stake;
+    if (stake <= 0 || bonus < 0 || bonus % stake != 0) return;
     const auto number = GameUtil::formatNumberWithFormat;
-    addLine(I18N(formula->factorName) + " x " + I18N(formula->stakeName) + " + " + I18N("total bet") + " = " +
-                I18N("total win"),
-            EXPLANATION_Y);
-    addLine(number(formula->factor) + " x " + number(formula->stake) + " + " + number(state().getTotalBet()) +
-                " = " + number(chips),
-            FORMULA_Y);
+    const std::string words =
+        showsFactor() ? I18N("multiplier") + " x " + I18N("total bet") : I18N("bonus win");
+    const std::string sum = showsFactor() ? number(bonus / stake) + " x " + number(stake) : number(bonus);
+    addLine(words + " + " + I18N("total bet") + " = " + I18N("total win"), EXPLANATION_Y);
+    addLine(sum + " + " + number(stake) + " = " + number(chips), FORMULA_Y);
 }
 
 void SlotsBaseBonusEndWidget::addLine(const std::string& text, float y) {

@@ -10,6 +10,7 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Farm/Egypt/SlotsEgyptGameView.h"
+#include "Slots/App/View/InnerGames/BonusPrize.h"
 
 namespace slots {
 namespace {
@@ -49,10 +50,6 @@ constexpr std::array IDOLS_SLIDE_FROM{130.0F, -130.0F, 0.0F};
 // The vessels of a chamber are of three kinds, each with animations of its own.
 std::string kindOfVessel(std::size_t index) {
     return std::to_string(index % 3 + 1);
-}
-
-Chips lines() {
-    return app().stateManager->getLineCount();
 }
 
 }  // namespace
@@ -148,13 +145,13 @@ void SlotsBonusEgyptWidget::createTopBar() {
     imgTips_ = addPicture("Slots_bonus_tips_2.png", 400);
     addPicture("Slots_bonus_top_bar_text_right.png", 620);
     const auto panel = need(*bar, "total");
-    lblValue_ = panel->add(create<BitmapLabel>(TOTAL_FONT, std::to_string(showWinValue_)));
+    lblValue_ = panel->add(create<BitmapLabel>(TOTAL_FONT, prizeText(showWinValue_)));
     lblValue_->setPosition(panel->size().center());
 }
 
 void SlotsBonusEgyptWidget::setTotal(Chips total) {
     showWinValue_ = total;
-    lblValue_->setText(std::to_string(total));
+    lblValue_->setText(prizeText(total));
     lblValue_->run(act::sequence({act::scaleTo(0.1, 1.4F), act::scaleTo(0.25, 1)}));
 }
 
@@ -216,8 +213,8 @@ void SlotsBonusEgyptWidget::showFind(std::size_t index, int find) {
 }
 
 void SlotsBonusEgyptWidget::showChips(const Node& item, int find) {
-    const Chips value = find * lines();
-    addValue(item, FOUND_FONT, std::to_string(value));
+    const Chips value = prizeOf(find);
+    addValue(item, FOUND_FONT, prizeText(value));
     setTotal(showWinValue_ + value);
     imgTips_->setPicture("Slots_bonus_tips_1.png");
     after(0.3, [this] { winEffectCompleted(); });
