@@ -175,6 +175,21 @@ TEST_F(PlayTest, ARefusedBonusGameOffersOnlyAWinToDouble) {
     EXPECT_TRUE(states[0]["music"]);
 }
 
+TEST_F(PlayTest, APayTableBesideTheDoubleUpButtonMakesRoomForTheGame) {
+    const auto states = play("slotEt", R"(
+        wait 8
+        force big
+        tap @spin
+        wait 25
+        tap @paytable
+        wait 1
+        tap @gamble
+        wait 3
+        state
+    )");
+    EXPECT_EQ(states[0]["popups"], engine::Json({"SlotsGuessPoker"}));
+}
+
 TEST_F(PlayTest, NothingIsSpunBehindAnOpenPage) {
     const std::pair<std::string, std::string> pages[] = {{"tap @buyChips", "tap @close"},
                                                          {"fault refused spin\nwait 9", "tap @tipClose"}};
