@@ -14,8 +14,8 @@ struct Pace {
     double experience;
 };
 
-// Whoever begins in the worlds has one machine. The levels until the next one opens pass faster and pay as much
-// less: as many spins bring as many chips as elsewhere.
+// Whoever begins in the worlds has one machine. The levels until the next one opens pass faster and pay as
+// much less: as many spins bring as many chips as elsewhere.
 Pace paceOf(const World& world) {
     const bool begins = world.edition > 0 && world.account.level < LEVELS_OF_MACHINE;
     return begins ? Pace{400, 2.5} : Pace{1000, 1};
