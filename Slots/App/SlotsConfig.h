@@ -34,7 +34,7 @@ enum SlotsTournamentType {
 };
 
 // Music volume while a win is presented.
-inline constexpr double BACKGROUND_VOLUME = 0.3;
+inline constexpr double BACKGROUND_VOLUME = 0.7;
 inline constexpr int RATE_TASK_ID = 1;
 inline constexpr int SLOTS_ONLINE_USERS_SHOW_COUNT = 5;
 
@@ -110,7 +110,7 @@ enum Key : int {
     GambleGame = 2400,
     RefreshButtons = 2500,
     TipsVideoBonus = 2600,
-    RateUs = 2650,  // asks only when nothing else is offered
+    RateUs = 2650,
     showAutoSpin = 2700,
     OnlineUser = 2800,
     Idle = 2900,

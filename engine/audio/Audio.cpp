@@ -80,6 +80,7 @@ struct Audio::Mixer {
     bool trackWaits = false;  // for the one before to fade out
     bool trackPaused = false;
     double musicVolume = 1;
+    std::vector<std::weak_ptr<const double>> hushes;
     double room = 1;  // what the volume and longer effects leave to the music, moving
     double fade = 1;  // of the track that comes or goes
 
@@ -150,6 +151,13 @@ struct Audio::Mixer {
         return heaviest == EffectWeight::Celebration ? FAR_BACK : heaviest == EffectWeight::Phrase ? BACK : 1;
     }
 
+    double volume() const {
+        double lowest = musicVolume;
+        for (const auto& held : hushes)
+            if (const auto hush = held.lock()) lowest = std::min(lowest, *hush);
+        return lowest;
+    }
+
     void endTrack() {
         if (!track) return;
         if (Mix_MusicDuration(track) > LONG_TRACK) places[soundingPath] = Mix_GetMusicPosition(track);
@@ -174,7 +182,7 @@ struct Audio::Mixer {
     }
 
     void moveMusic(double dt) {
-        const double wanted = std::min(musicVolume, musicBesideEffects());
+        const double wanted = std::min(volume(), musicBesideEffects());
         room = moved(room, wanted, dt / FALL, dt / RISE);
         fade = moved(fade, trackWaits || trackPaused ? 0 : 1, dt / TRACK_FADE, dt / TRACK_FADE);
         Mix_VolumeMusic(loudness(room * fade));
@@ -251,6 +259,7 @@ void Audio::setEffectsVolume(double volume) {
 void Audio::playMusic(const std::string& path, bool loop) {
     mixer_->log("music", path);
     mixer_->trackPath = mixer_->files.exists(path) ? path : "";
+    mixer_->hushes.clear();
     mixer_->trackLoops = loop;
     mixer_->trackPaused = false;
     mixer_->trackWaits = true;
@@ -260,6 +269,7 @@ void Audio::playMusic(const std::string& path, bool loop) {
 void Audio::stopMusic() {
     if (!mixer_->trackPath.empty()) mixer_->log("music stops", mixer_->trackPath);
     mixer_->trackPath.clear();
+    mixer_->hushes.clear();
     mixer_->trackPaused = false;
     mixer_->trackWaits = mixer_->track;
 }
@@ -284,6 +294,17 @@ const std::string& Audio::music() const {
 
 void Audio::setMusicVolume(double volume) {
     mixer_->musicVolume = std::clamp(volume, 0.0, 1.0);
+}
+
+Audio::Hush Audio::hushMusic(double volume) {
+    std::erase_if(mixer_->hushes, [](const auto& held) { return held.expired(); });
+    auto hush = std::make_shared<const double>(volume);
+    mixer_->hushes.push_back(hush);
+    return hush;
+}
+
+double Audio::musicVolume() const {
+    return mixer_->volume();
 }
 
 void Audio::tick(double dt) {

@@ -32,6 +32,11 @@ class Audio {
     bool musicPlaying() const;
     const std::string& music() const;  // path of the current track, "" when none
     void setMusicVolume(double volume);
+    // Whoever wants to be heard beside the track keeps this: meanwhile it is no louder than that. It ends
+    // with the track; the next one is not concerned.
+    using Hush = std::shared_ptr<const double>;
+    [[nodiscard]] Hush hushMusic(double volume);
+    double musicVolume() const;  // that it has now, whatever effects do
 
     void tick(double dt);
 

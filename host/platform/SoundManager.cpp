@@ -78,6 +78,10 @@ void SoundManager::setBackgroundMusicVolume(double volume) {
     audio().setMusicVolume(volume);
 }
 
+engine::Audio::Hush SoundManager::hushMusic(double volume) {
+    return audio().hushMusic(volume);
+}
+
 void SoundManager::setEffectsVolume(double volume) {
     effectsVolume_ = volume;
     audio().setEffectsVolume(volume);

@@ -2,6 +2,8 @@
 
 #include <string>
 
+#include "engine/audio/Audio.h"
+
 namespace host {
 
 // Sound by file path, as the player's settings allow. Starting a track ends a pause.
@@ -23,7 +25,9 @@ class SoundManager {
     void pauseMusicBackground();
     void resumeMusicBackground();
     bool isBackgroundMusicPlaying() const;
-    void setBackgroundMusicVolume(double volume);  // 0 to 1
+    void setBackgroundMusicVolume(double volume);  // 0 to 1, the player's wish
+    // Softer for as long as somebody keeps it, at most to the end of the track.
+    [[nodiscard]] engine::Audio::Hush hushMusic(double volume);
     void setEffectsVolume(double volume);
     double backgroundMusicVolume() const { return musicVolume_; }
     double effectsVolume() const { return effectsVolume_; }

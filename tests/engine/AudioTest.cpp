@@ -54,6 +54,20 @@ TEST_P(AudioTest, NewTrackSoundsThoughTheOldOneWasPaused) {
     EXPECT_FALSE(audio.musicPlaying());
 }
 
+TEST_P(AudioTest, MusicIsSoftWhileSomebodyWantsItAtMostToItsEnd) {
+    const Files files({folder_});
+    Audio audio(files, GetParam());
+    audio.playMusic("farm.mp3");
+    const auto win = audio.hushMusic(0.7);
+    {
+        const auto page = audio.hushMusic(0);
+        EXPECT_EQ(audio.musicVolume(), 0);
+    }
+    EXPECT_EQ(audio.musicVolume(), 0.7);
+    audio.playMusic("lobby.mp3");  // though nobody has let go
+    EXPECT_EQ(audio.musicVolume(), 1);
+}
+
 TEST_P(AudioTest, MissingFilesAreSilentAndNoError) {
     const Files files({folder_.string()});
     Audio audio(files, GetParam());

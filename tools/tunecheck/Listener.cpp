@@ -18,6 +18,7 @@ using engine::Director;
 using engine::EffectWeight;
 
 constexpr double LISTENED = 900;  // seconds
+constexpr double LITTLE = 0.6;    // what is softer has stepped far back
 
 struct Effect {
     double start = 0, end = 0;
@@ -43,10 +44,13 @@ class Listener {
     }
     ~Listener() { engine::Log::setSink(nullptr); }
 
-    EffectWeight heaviest(double now) {
+    // What makes the music step back most: an effect, or a page or a win that wants it softer.
+    EffectWeight heaviest(double now, double volume) {
         if (!hasMusic_) return EffectWeight::Touch;
         std::erase_if(effects_, [now](const auto& effect) { return effect.second.end <= now; });
-        auto heaviest = EffectWeight::Touch;
+        auto heaviest = volume < LITTLE ? EffectWeight::Celebration
+                        : volume < 1    ? EffectWeight::Phrase
+                                        : EffectWeight::Touch;
         for (const auto& [path, effect] : effects_)
             heaviest = std::max(heaviest, engine::weightAfter(now - effect.start, effect.weight));
         return heaviest;
@@ -96,6 +100,7 @@ class Player {
         game_.engine().step();
     }
     double time() { return director().time(); }
+    double musicVolume() { return game_.engine().audio().musicVolume(); }
 
   private:
     static constexpr int PAUSE = 60;               // ticks
@@ -141,7 +146,7 @@ StepsBack listen(const std::string& room) {
     std::map<EffectWeight, int> heard;
     for (; player.time() - begin < LISTENED; ++ticks) {
         player.tick();
-        ++heard[listener.heaviest(player.time())];
+        ++heard[listener.heaviest(player.time(), player.musicVolume())];
     }
     return {static_cast<double>(heard[EffectWeight::Phrase]) / ticks,
             static_cast<double>(heard[EffectWeight::Celebration]) / ticks};

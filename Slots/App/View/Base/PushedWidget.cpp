@@ -24,12 +24,14 @@ void PushedWidget::onEnter() {
     BaseGameView::onEnter();
     if (!music.empty()) resources().playBgm(music);
     if (hushesMusic) hush();
+    if (mutesMusic) mute_ = host::SoundManager::sharedInstance().hushMusic(0);
     if (!sound.empty()) playSound(sound);
     showEntrance();
 }
 
 void PushedWidget::onExit() {
     figuresAway_.reset();
+    mute_.reset();
     if (!sound.empty()) stopSound(sound);
     if (hasPausedMusic_) host::SoundManager::sharedInstance().resumeMusicBackground();
     if (!music.empty()) resources().stopMusicBackground();

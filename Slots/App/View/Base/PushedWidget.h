@@ -3,6 +3,7 @@
 #include <string>
 
 #include "Common/BaseGameView.h"
+#include "engine/audio/Audio.h"
 
 namespace slots {
 
@@ -39,12 +40,15 @@ class PushedWidget : public BaseGameView {
     std::string sound;         // once
     bool hushesMusic = false;  // for the sound; the music of free spins goes on where it was
 
+    bool mutesMusic = false;  // which goes on unheard
+
     bool showsFigure = false;  // large, so nobody stands beside the reels meanwhile
 
   private:
     void hush();
 
     bool hasPausedMusic_ = false;
+    engine::Audio::Hush mute_;
     Ref<FiguresAway> figuresAway_;
 };
 

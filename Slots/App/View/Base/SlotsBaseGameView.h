@@ -9,6 +9,7 @@
 #include "Slots/App/Controller/SlotsWorkflow.h"
 #include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Base/SlotsOpenPages.h"
+#include "engine/audio/Audio.h"
 #include "engine/graphics/SheetInUse.h"
 
 namespace slots {
@@ -204,6 +205,7 @@ class SlotsBaseGameView : public BaseGameView {
     bool isSpinning_ = false;
     bool isFreeSpin_ = false;
     bool freeSpinStartViewShowed_ = false;  // the series has been started
+    engine::Audio::Hush winHush_;  // while a win is shown
     SheetInUse commonSheet_;
     SheetInUse machineSheet_;  // hides frames of the same name in the common one
     SheetInUse tournamentSheet_;

@@ -50,6 +50,7 @@ void SlotsBaseGameView::startSpin() {
     state().forgetResult();
     edition().startSpin();
 
+    winHush_.reset();
     gamble->offer(false);
     // The first free spin starts before the step that asks how play goes on after the paid one.
     for (const char* step : {SlotsStep::AutoSpin, SlotsStep::FreeSpin, SlotsStep::WinValueEffect, GO_ON})
@@ -117,7 +118,7 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
             spinItemsView->hideWinShadow();
         }
         if (state().hasNewFreeSpins()) bottomBar->setButtonEnabled(false);
-        if (hasWon) sound().setBackgroundMusicVolume(BACKGROUND_VOLUME);
+        if (hasWon) winHush_ = sound().hushMusic(BACKGROUND_VOLUME);
         addFlows();
     } else if (!isFreeSpin_) {
         addRefreshButtonFlow();
@@ -232,7 +233,7 @@ void SlotsBaseGameView::addVideoBonusFlows() {
 
 void SlotsBaseGameView::addIdleFlow() {
     workflow.addHandlerFlow({.name = "Idle", .sort = SlotsWorkflowSort::Idle},
-                            [] { sound().setBackgroundMusicVolume(1); });
+                            [this] { winHush_.reset(); });
 }
 
 void SlotsBaseGameView::addAutoSpinFlow() {

@@ -46,6 +46,7 @@ Ref<Action> bounce() {
 
 SlotsBigWinWidget::SlotsBigWinWidget(Chips win) : winValue_(win) {
     sound = "SlotsAudio_BigWin";
+    mutesMusic = true;
     showsFigure = true;
 }
 
@@ -163,11 +164,6 @@ void SlotsBigWinWidget::sweepLight() {
                                          act::sequence({act::fadeTo(0.1, 255), act::fadeOut(0.3)})})}));
 }
 
-void SlotsBigWinWidget::onEnter() {
-    PushedWidget::onEnter();
-    host::SoundManager::sharedInstance().setBackgroundMusicVolume(0);
-}
-
 void SlotsBigWinWidget::tick(double dt) {
     if (!canAddChips_) return;
     if (!std::exchange(chipsAdding_, true)) coinRainWidget_->startRain();
@@ -204,7 +200,6 @@ void SlotsBigWinWidget::stopRain() {
 
 void SlotsBigWinWidget::onExit() {
     stopRain();
-    host::SoundManager::sharedInstance().setBackgroundMusicVolume(1);
     PushedWidget::onExit();
 }
 

@@ -13,7 +13,6 @@ namespace slots {
 class SlotsBigWinWidget : public PushedWidget {
   public:
     explicit SlotsBigWinWidget(Chips win);
-    void onEnter() override;
     void onExit() override;
     void tick(double dt) override;
 

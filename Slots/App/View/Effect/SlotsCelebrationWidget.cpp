@@ -3,7 +3,6 @@
 #include "Common/Messages.h"
 #include "Common/NotificationCenter.h"
 #include "Common/Widget/Shade.h"
-#include "host/platform/SoundManager.h"
 
 namespace slots {
 namespace {
@@ -18,17 +17,11 @@ void SlotsCelebrationWidget::loadUI() {
 
 void SlotsCelebrationWidget::onEnter() {
     PushedWidget::onEnter();
-    host::SoundManager::sharedInstance().setBackgroundMusicVolume(0);
     post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad, LEAPS});
 }
 
 void SlotsCelebrationWidget::tick(double dt) {
     celebration_->tick(dt);
-}
-
-void SlotsCelebrationWidget::onExit() {
-    host::SoundManager::sharedInstance().setBackgroundMusicVolume(1);
-    PushedWidget::onExit();
 }
 
 }  // namespace slots

@@ -11,7 +11,6 @@ namespace slots {
 class SlotsCelebrationWidget : public PushedWidget {
   public:
     void onEnter() override;
-    void onExit() override;
     void tick(double dt) override;
 
   protected:
@@ -19,7 +18,7 @@ class SlotsCelebrationWidget : public PushedWidget {
     SlotsCelebrationWidget(const SlotsWinLook& look, std::string tune, Chips win)
         : look_(look), winValue_(win) {
         sound = std::move(tune);
-        showsFigure = true;
+        mutesMusic = showsFigure = true;
     }
     void loadUI() override;
 
