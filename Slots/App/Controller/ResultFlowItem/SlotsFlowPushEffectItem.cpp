@@ -17,8 +17,6 @@ void SlotsFlowPushEffectItem::update(double dt) {
         if (const auto widget = effectWidget) widget->tick(dt);
         return;
     }
-    pauseFlow = !mayShow || mayShow();
-    if (!pauseFlow) return;
     delayTime -= dt;
     if (delayTime <= 0) pushEffect();
 }

@@ -21,8 +21,6 @@ class SlotsFlowPushEffectItem : public SlotsResultFlowItem {
     // Ends the step and removes its widget.
     void popEffect();
 
-    // While this says no, the step lets others pass, the next spins included.
-    std::function<bool()> mayShow;
     Weak<Node> parent;  // unset: the game view
     Point position;
     int zOrder = SlotsWidgetZIndex::PushWidget;

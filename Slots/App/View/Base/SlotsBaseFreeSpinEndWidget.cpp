@@ -8,6 +8,7 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowFlyNumberItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -66,6 +67,14 @@ void SlotsBaseFreeSpinEndWidget::initFreeSpinEndWidget() {
     delegate.topBar->chips->pauseAddingChips = false;
     canLeave_ = true;
     loadPage();
+}
+
+SlotsFreeSpinPage SlotsBaseFreeSpinEndWidget::words() const {
+    SlotsFreeSpinPage page = config().room.endPage;
+    if (chips > 0) return page;
+    page.texts.erase("title");  // no congratulations
+    page.texts["content1"] = COMFORT;
+    return page;
 }
 
 void SlotsBaseFreeSpinEndWidget::closeWidget() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Common/Messages.h"
+#include "Slots/App/Controller/SlotsRoomConfig.h"
 #include "Slots/App/View/Base/PushedWidget.h"
 
 namespace slots {
@@ -17,8 +18,11 @@ class SlotsBaseFreeSpinEndWidget : public PushedWidget {
   protected:
     // Builds the page; freeSpinCount and chips are known now.
     virtual void loadPage() {}
+    // The page's words; those over the sum comfort whoever has won nothing.
+    SlotsFreeSpinPage words() const;
     void closeWidget();
 
+    static constexpr const char* COMFORT = "Slots_freespin_end_comfort.png";
     SlotsBaseGameView& delegate;
     int freeSpinCount;  // free spins played
     Chips chips = 0;    // the win of the whole series

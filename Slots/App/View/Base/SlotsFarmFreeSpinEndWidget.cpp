@@ -55,8 +55,8 @@ void SlotsFarmFreeSpinEndWidget::loadPage() {
     imgBg = need(*page, BACKGROUND);
     btnBack = need<Button>(*page, BACK);
     SlotsFreeSpinPageParts::openPage(*imgBg);
-    // A whole show, or the hero alone, as the layout has room for them.
-    const auto stage = page->findByName("show");
+    // A whole show, or the hero alone, as the layout has room for them; for no win there is no show.
+    const auto stage = chips > 0 ? page->findByName("show") : nullptr;
     const auto show = stage ? showOn(*stage, *need(*page, "board")) : nullptr;
     const auto hero = show ? nullptr : SlotsParty::dress(*page, HERO_AT);
     if (hero && chips > 0) SlotsParty::rejoice(*hero);
@@ -104,7 +104,7 @@ void SlotsFarmFreeSpinEndWidget::addTexts(const SlotsFreeSpinPage& texts) {
 
 void SlotsFarmFreeSpinEndWidgetLocalized::loadPage() {
     SlotsFarmFreeSpinEndWidget::loadPage();
-    addTexts(config().room.endPage);
+    addTexts(words());
 }
 
 }  // namespace slots

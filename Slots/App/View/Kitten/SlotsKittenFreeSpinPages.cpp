@@ -110,7 +110,7 @@ void SlotsKittenFreeSpinStartWidgetLocalized::loadUI() {
 
 SlotsKittenFreeSpinEndWidget::SlotsKittenFreeSpinEndWidget(SlotsBaseGameView& view, int freeSpinnedCount)
     : SlotsBaseFreeSpinEndWidget(view, freeSpinnedCount),
-      isShowGuarantee(chips < SMALL_WIN * state().getTotalBet() / state().creditsPerSpin()) {}
+      isShowGuarantee(chips > 0 && chips < SMALL_WIN * state().getTotalBet() / state().creditsPerSpin()) {}
 
 void SlotsKittenFreeSpinEndWidget::loadPage() {
     const auto page = add(GameUtil::widgetFromLayoutFile(machineLayout("Slots_FreespinEnd")));
@@ -126,7 +126,11 @@ void SlotsKittenFreeSpinEndWidget::loadPage() {
     winLabel_->setScale(std::min(winLabel_->scaleX(), WIN_ROOM / std::max(1.0F, winLabel_->size().width)));
     winLabel_->setText("0");
     SlotsParty::dress(*page);
-    letFriendsRise(*page);
+    if (chips > 0) {
+        letFriendsRise(*page);
+    } else if (const auto dancers = page->findByName("friends")) {
+        dancers->setVisible(false);
+    }
     letTap(*board, *need(*board, END_BUTTON), [this] {
         resources().playMusicEffect("SlotsAudio_BtnClick");
         closeWidget();
@@ -151,7 +155,7 @@ void SlotsKittenFreeSpinEndWidget::onExit() {
 
 void SlotsKittenFreeSpinEndWidgetLocalized::loadPage() {
     SlotsKittenFreeSpinEndWidget::loadPage();
-    showPicture(*winTitle, "Slots_freespin_end_word.png");
+    showPicture(*winTitle, chips > 0 ? "Slots_freespin_end_word.png" : COMFORT);
     showPicture(*guaranteeTitle, "Slots_freespin_end_title.png")->setVisible(isShowGuarantee);
 }
 

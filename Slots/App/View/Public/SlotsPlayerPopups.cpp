@@ -11,7 +11,6 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/BrokeWidget.h"
-#include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "Slots/App/View/Public/SlotsLevelUpWidget.h"
 #include "Slots/App/View/Public/SlotsRateWidget.h"
 #include "host/HostEvents.h"
@@ -24,6 +23,9 @@
 #include "host/view/ModalViewManager.h"
 
 namespace slots {
+namespace {
+constexpr Chips GREAT_WIN = 10;  // stakes: who is glad is asked for a rating
+}
 
 SlotsPlayerPopups::SlotsPlayerPopups(SlotsBaseGameView& gameView)
     : delegate_(gameView),
@@ -77,13 +79,13 @@ void SlotsPlayerPopups::addRateFlow() {
     if (delegate_.isWinForSeries() || delegate_.isTournament() || !isRatingDue()) return;
     if (delegate_.workflow.getFlowByName(SlotsStep::RateUs)) return;
     const Chips reward = host::GameHallChallengeListManager::sharedInstance().getTaskReward(RATE_TASK_ID);
-    const auto step =
-        delegate_.workflow.addPushFlow({.name = SlotsStep::RateUs, .sort = SlotsWorkflowSort::RateUs},
-                                       [reward] { return create<SlotsRateWidget>(reward); });
-    // Whoever has won is offered to double it; the question can wait for a spin that wins nothing.
-    step->mayShow = [&view = delegate_] {
-        return !view.isFreeSpin() && !view.gamble->button()->visible() && state().win() == 0;
-    };
+    delegate_.workflow.addPushFlow({.name = SlotsStep::RateUs, .sort = SlotsWorkflowSort::RateUs},
+                                   [&view = delegate_, reward]() -> Ref<PushedWidget> {
+                                       // Free spins that begin now ask at their end.
+                                       const bool isGlad = state().win() >= GREAT_WIN * state().getTotalBet();
+                                       if (view.isFreeSpin() || !isGlad) return nullptr;
+                                       return create<SlotsRateWidget>(reward);
+                                   });
 }
 
 bool SlotsPlayerPopups::isRatingDue() const {

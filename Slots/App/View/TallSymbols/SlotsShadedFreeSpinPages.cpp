@@ -88,7 +88,7 @@ void SlotsShadedFreeSpinEndWidget::loadPage() {
     const auto hero = SlotsParty::dress(*page, HERO_AT);
     if (hero && chips > 0) SlotsParty::rejoice(*hero);
     SlotsFreeSpinPageParts::startPulse(*btnBack_, [this] { onFreeSpinEnd(); });
-    SlotsFreeSpinPageParts::addTexts(*imgBg_, *btnBack_, config().room.endPage, config().freeSpinEndPagePos);
+    SlotsFreeSpinPageParts::addTexts(*imgBg_, *btnBack_, words(), config().freeSpinEndPagePos);
 
     const auto count = SlotsFreeSpinPageParts::addNumber(*need(*page, COUNT), std::to_string(freeSpinCount));
     count->setScale(config().freespinEndCountLabelScale);

@@ -46,7 +46,7 @@ void SlotsTownFreeSpinEndView::loadAnimation() {
 
 void SlotsTownFreeSpinEndView::addTexts() {
     unfold("Slots_freespin_end_title.png", 98);
-    unfold("Slots_freespin_end_content_1.png", 48);
+    unfold(chips > 0 ? "Slots_freespin_end_content_1.png" : COMFORT, 48);
 
     row_ = panel_->add(create<Panel>(Size{300, 50}));
     row_->setAnchor(0.5F, 0.5F);
