@@ -152,6 +152,14 @@ const std::map<std::string, std::function<Ref<Node>(const Json&)>> KINDS{
     {"progress", makeProgress}, {"skeleton", makeSkeleton},
 };
 
+// A small button hears the finger all around it: "finger" is that box, in its parent's coordinates.
+void applyFinger(Node& node, const Json& json) {
+    const auto box = jsonValue<std::vector<float>>(json, "finger", {});
+    if (box.size() != 4) return;
+    const Rect finger{box[0], box[1], box[2], box[3]};
+    node.setTouchSize({finger.width, finger.height}, finger.center() - node.box().center());
+}
+
 void applyCommon(Node& node, const Json& json) {
     node.setName(textOf(json, "name"));
     node.setTag(jsonValue(json, "tag", -1));
@@ -164,6 +172,7 @@ void applyCommon(Node& node, const Json& json) {
     node.setOpacity(jsonValue(json, "opacity", 255));
     node.setCascadeOpacity(jsonValue(json, "cascade", false));
     if (json.contains("touch")) node.setTouchEnabled(jsonValue(json, "touch", false));
+    applyFinger(node, json);
     // A button's colour is that of its title.
     const auto color = colorOf(json, "color");
     if (color && textOf(json, "kind") != "button") node.setColor(*color);

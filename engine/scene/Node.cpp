@@ -385,13 +385,15 @@ void Node::onTap(std::function<void()> f) {
     extras().touchEnabled = true;
 }
 
-void Node::setTouchSize(Size size) {
+void Node::setTouchSize(Size size, Point shift) {
     extras().touchSize = size;
+    extras().touchShift = shift;
 }
 
 bool Node::hit(Point world) const {
-    const Size area = extras_ && extras_->touchSize ? *extras_->touchSize : size_;
-    const Point corner = size_.center() - area.center();
+    const bool hasOwnArea = extras_ && extras_->touchSize;
+    const Size area = hasOwnArea ? *extras_->touchSize : size_;
+    const Point corner = size_.center() - area.center() + (hasOwnArea ? extras_->touchShift : Point{});
     return Rect{corner.x, corner.y, area.width, area.height}.contains(toLocal(world));
 }
 

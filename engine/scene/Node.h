@@ -141,7 +141,8 @@ class Node : public std::enable_shared_from_this<Node> {
     bool touchEnabled() const;
     void onTouch(TouchHandler handler);   // hears all four phases; enables touch
     void onTap(std::function<void()> f);  // released inside; enables touch
-    void setTouchSize(Size size);         // hit area, centred on the node's box
+    // Hit area, centred on the node's box or so far beside its middle.
+    void setTouchSize(Size size, Point shift = {});
     virtual bool hit(Point world) const;
     // Heard on key release, top-most node first, while the node is on screen.
     void onKey(KeyHandler handler);

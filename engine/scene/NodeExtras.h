@@ -26,6 +26,7 @@ struct Node::Extras {
 
     bool touchEnabled = false;
     std::optional<Size> touchSize;
+    Point touchShift;
     TouchHandler touch;
     std::function<void()> tap;
     KeyHandler key;
