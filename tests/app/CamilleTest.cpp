@@ -98,7 +98,8 @@ TEST_P(CamilleTest, EndsInOneEndPageWithTheRightSum) {
         endPages += isEnd && !wasEnd;
         wasEnd = isEnd;
         if (isEnd) won = now["win"].get<slots::Chips>();
-        if (canTap("back")) step("tap @back");
+        for (const char* way : {"back", "rateClose"})
+            if (canTap(way)) step(std::string("tap @") + way);
         if (now["canPlay"] == true && now["popups"].empty() && canTap("spin")) break;
     }
     game_.play(5);

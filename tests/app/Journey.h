@@ -119,6 +119,7 @@ struct MachineJourneyTest : testing::Test {
             const auto table = stateReport(game);
             EXPECT_EQ(table["shownChips"], table["chips"]) << "the stake lies on the table";
             step("tap @guessRed");
+            EXPECT_FALSE(isOpen("spin")) << "the chips are on the table until the card has been seen";
             game.play(8);
             const bool hasLost = stateReport(game)["popups"].empty();
             if (!hasLost) step("tap @spin");  // cashes out

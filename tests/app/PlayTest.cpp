@@ -96,7 +96,7 @@ TEST_F(PlayTest, ChosenFreeSpinsBeginWhenTheServerSaysSo) {
         const auto& room = each.first;
         const auto& choice = each.second;
         const auto choose = [&](const std::string& fault) {
-            return play(room, "wait 12\nforce freespin\ntap @spin\nwait 13\nfault " + fault +
+            return play(room, "wait 12\nforce freespin\ntap @spin\nwait 14\nfault " + fault +
                                   " betfreegame\ntap @" + choice + "\nwait 13\nstate")[0];
         };
         const Json chosen = choose("lost");  // asked again

@@ -155,15 +155,19 @@ TEST_F(WorldsTest, WhoOpensTheDoubleUpGameGuessesBeforeCashingOut) {
         force big
         tap @spin
         wait 25
+        tap @rateClose
         tap @gamble
         wait 3
         state
         tap @guessRed
+        wait 0.5
+        state
         wait 1
         state
     )");
     EXPECT_THAT(states.at(0)["touchable"], testing::Not(Contains("spin")));
-    EXPECT_THAT(states.at(1)["touchable"], Contains("spin"));
+    EXPECT_THAT(states.at(1)["touchable"], testing::Not(Contains("spin"))) << "the card is in the air";
+    EXPECT_THAT(states.at(2)["touchable"], Contains("spin"));
 }
 
 // At level 10 it stands in the same street, at level 50 in a world that has to come first.

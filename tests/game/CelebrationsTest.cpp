@@ -21,7 +21,8 @@ TEST(WinCounter, ShowsTheWholeWinAfterItsTime) {
         int ticks;
     };
     for (auto [counter, ticks] :
-         {Case{SlotsWinCounter::inSeconds(0, 15), 1}, Case{SlotsWinCounter::inSeconds(1500, 15), 1500},
+         {Case{SlotsWinCounter::inSeconds(0, 15), 1}, Case{SlotsWinCounter::inSeconds(1500, 15), 900},
+          Case{SlotsWinCounter::inSeconds(300, 15), 300},
           Case{SlotsWinCounter::inSeconds(9'000'000, 15), 900}, Case{SlotsWinCounter::inTicks(450, 300), 225},
           Case{SlotsWinCounter::inTicks(3'000'000, 300), 300}}) {
         SCOPED_TRACE(counter.winValue());
@@ -88,6 +89,19 @@ TEST_F(CelebrationsTest, WinScreenEndsItsStepWithoutItsAnimation) {
     }
     EXPECT_TRUE(step->isOver);
     EXPECT_TRUE(screen->gone());
+}
+
+TEST_F(CelebrationsTest, NoTapReachesTheMachineWhileAWinScreenQuakes) {
+    const auto machine = scene->add(create<Panel>(screenSize()));
+    machine->setTouchEnabled(true);
+    const Size screen = screenSize();
+    show<SlotsMegaWinWidget>(Chips{3});
+    for (int tick = 0; tick < 60 * 3 && !step->isOver; ++tick) {
+        for (const Point edge : {Point{1, 1}, Point{screen.width - 1, screen.height - 1}})
+            ASSERT_NE(engine->director().touchableAt(edge), machine) << "tick " << tick;
+        engine->step();
+        step->update(1.0 / 60);
+    }
 }
 
 TEST_F(CelebrationsTest, NoScreenCutsTheHeroOfAPage) {

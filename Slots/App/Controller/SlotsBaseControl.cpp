@@ -45,12 +45,6 @@ void SlotsBaseControl::addShowWinValue(Chips win, bool) {
     showWinValue += win;
 }
 
-// ---- spins -----------------------------------------------------------------------------------------------
-
-void SlotsBaseControl::setCanStop(bool canStop) {
-    bottomBar().setCanStop(canStop);
-}
-
 // ---- free spins ------------------------------------------------------------------------------------------
 
 void SlotsBaseControl::setStartFreespin() {

@@ -23,8 +23,6 @@ class SlotsBaseControl : public SlotsControl {
     void addShowWinValue(Chips win, bool isHold = false) override;
     void setShowWinValue(Chips win) override { showWinValue = win; }
 
-    void setCanStop(bool canStop) override;
-
     void setStartFreespin() override;
     void setEndFreespin() override;
 

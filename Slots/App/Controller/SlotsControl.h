@@ -45,7 +45,6 @@ class SlotsControl {
 
     // ---- spins ----
     virtual void spinCompleted() {}
-    virtual void setCanStop(bool) {}
 
     // ---- free spins ----
     virtual void setStartFreespin() {}

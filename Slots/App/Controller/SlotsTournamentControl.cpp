@@ -136,18 +136,13 @@ void SlotsTournamentControl::checkCreditsEmpty() {
     bottomBar().stopAutoSpin();
 }
 
-void SlotsTournamentControl::setCanStop(bool canStop) {
-    canStopSpin_ = canStop;
-    SlotsBaseControl::setCanStop(canStop);
-}
-
 // ---- score and ranking -----------------------------------------------------------------------------------
 
 void SlotsTournamentControl::receiveTournamentState(const TournamentState& tournament) {
     if (!hasJoined_) return;  // the last word of the game that the player has left for this one
     score_.receive(tournament);
     shownCredits_ = tournament.userCredits;
-    const bool isStakeJustTaken = delegate.isSpinning() && !canStopSpin_;
+    const bool isStakeJustTaken = delegate.isSpinning() && !delegate.canStop();
     if (!isStakeJustTaken) bottomBar().showCredits(shownCredits_, true);
     if (std::exchange(isInit_, false)) {
         bottomBar().showScore(score_.shown(), false);

@@ -23,7 +23,6 @@ class SlotsTournamentControl : public SlotsBaseControl {
     void restoreChips() override;
 
     void spinCompleted() override;
-    void setCanStop(bool canStop) override;
     void setEndFreespin() override;
 
     void setPlayerLevel() override;
@@ -56,8 +55,7 @@ class SlotsTournamentControl : public SlotsBaseControl {
     SlotsTournamentScore score_;
     Chips shownCredits_ = 0;  // the server's, less the stakes taken since
     bool hasJoined_ = false;
-    bool isInit_ = true;  // no state has come yet
-    bool canStopSpin_ = false;
+    bool isInit_ = true;          // no state has come yet
     bool isPausedScore_ = false;  // a bonus page waits for its result
     TimerHandle unheardEnd_;
 };

@@ -19,6 +19,7 @@ void SlotsAdventureCollectTipWidget::init() {
 }
 
 void SlotsAdventureCollectTipWidget::loadUI() {
+    offersChoice = true;
     setSize(screenSize());
     addShade(*this, 180);
     const auto page = add(create<Sprite>(machineResource("Slots_bonus_collect_bg.png")));

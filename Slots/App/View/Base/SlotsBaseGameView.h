@@ -62,12 +62,15 @@ class SlotsBaseGameView : public BaseGameView {
     bool isWinForSeries() const;
     // True when no spin runs and no blocking step is queued.
     bool checkCanPlay() const { return !isSpinning_ && workflow.checkCanPlay(); }
+    // The player may stop the reels now.
+    bool canStop() const { return isSpinning_ && stop_ == Stop::Possible; }
 
     // ---- one spin ----
     virtual void startSpin();
     // What is seen of its beginning: the last result is put away, and the reels turn. In free spins they do
     // so before the spin itself is due.
     virtual void turnReels();
+    // The player wants the reels to stop: they do so as soon as they can.
     void stopSpin();
     void stopAutoSpin();
     // The state manager has stored a result.
@@ -203,9 +206,11 @@ class SlotsBaseGameView : public BaseGameView {
     std::shared_ptr<SlotsBaseFeatureEffect> featureEffect_;  // only where the skin has one
     bool isJoinRoomSucceed_ = false;
     bool isSpinning_ = false;
+    enum class Stop { NotYet, Possible, Wanted };
+    Stop stop_ = Stop::NotYet;
     bool isFreeSpin_ = false;
     bool freeSpinStartViewShowed_ = false;  // the series has been started
-    engine::Audio::Hush winHush_;  // while a win is shown
+    engine::Audio::Hush winHush_;           // while a win is shown
     SheetInUse commonSheet_;
     SheetInUse machineSheet_;  // hides frames of the same name in the common one
     SheetInUse tournamentSheet_;

@@ -58,7 +58,7 @@ void SlotsBaseGameView::startSpin() {
     winSteps->isShowWinEffect = false;
     isSpinning_ = true;
     post(SlotsSpinStartMessage{});
-    control->setCanStop(false);
+    stop_ = Stop::NotYet;
     bottomBar->refreshSpinButton();
 
     if (isFreeSpin_) return;
@@ -74,9 +74,9 @@ void SlotsBaseGameView::turnReels() {
 }
 
 void SlotsBaseGameView::stopSpin() {
-    control->setCanStop(false);
     if (!isSpinning_) return;
-    spinItemsView->stopSpin();
+    if (canStop()) spinItemsView->stopSpin();
+    stop_ = Stop::Wanted;
     bottomBar->refreshSpinButton();
 }
 
@@ -95,14 +95,14 @@ void SlotsBaseGameView::receiveResult() {
 }
 
 void SlotsBaseGameView::setSpinButtonCanStop() {
-    control->setCanStop(true);
+    const bool isWanted = std::exchange(stop_, Stop::Possible) == Stop::Wanted;
+    if (isWanted) return stopSpin();
     bottomBar->refreshSpinButton();
 }
 
 void SlotsBaseGameView::spinCompleted(bool isTimeout) {
     if (isTimeout && !isFreeSpin_) control->restoreChips();
     control->spinCompleted();
-    control->setCanStop(false);
     isSpinning_ = false;
     bottomBar->refreshSpinButton();
     control->setPlayerLevel();
@@ -232,8 +232,7 @@ void SlotsBaseGameView::addVideoBonusFlows() {
 }
 
 void SlotsBaseGameView::addIdleFlow() {
-    workflow.addHandlerFlow({.name = "Idle", .sort = SlotsWorkflowSort::Idle},
-                            [this] { winHush_.reset(); });
+    workflow.addHandlerFlow({.name = "Idle", .sort = SlotsWorkflowSort::Idle}, [this] { winHush_.reset(); });
 }
 
 void SlotsBaseGameView::addAutoSpinFlow() {

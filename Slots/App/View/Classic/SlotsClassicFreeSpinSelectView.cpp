@@ -31,6 +31,7 @@ void rock(Node& globe, std::size_t level) {
 
 void SlotsClassicFreeSpinSelectView::init() {
     music = "SlotsAudio_freespin_start";
+    offersChoice = true;
     PushedWidget::init();
     choice_ = add(create<SlotsFreeSpinChoice>([this](bool isAccepted) { receiveAnswer(isAccepted); }));
 }

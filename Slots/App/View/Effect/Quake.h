@@ -4,12 +4,15 @@
 
 namespace slots {
 
+constexpr float QUAKE_REACH = 20;
+
 // Throws a node up and down so many times; it ends where it was.
 inline Ref<Action> quake(int times) {
     const auto move = [](double seconds, float by) {
         return act::moveBy(seconds, {0, by}, Ease::expoInOut());
     };
-    return act::repeat(times, act::sequence({move(0.05, 20), move(0.1, -40), move(0.05, 20)}));
+    return act::repeat(times, act::sequence({move(0.05, QUAKE_REACH), move(0.1, -2 * QUAKE_REACH),
+                                             move(0.05, QUAKE_REACH)}));
 }
 
 }  // namespace slots

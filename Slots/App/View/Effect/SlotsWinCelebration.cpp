@@ -47,6 +47,7 @@ void SlotsWinCelebration::init() {
     setSize(screenSize());
     addShade(*this, 80);
     onTap([this] { skip(); });
+    setTouchSize({size().width, size().height + 2 * QUAKE_REACH});  // covers the machine while it quakes
     show_ = create<SlotsPartyShow>();
     places_ = places();
     ground_ = add(show_->createGround(look_.isRich), -2);

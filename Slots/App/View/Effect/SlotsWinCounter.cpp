@@ -20,7 +20,7 @@ SlotsWinCounter SlotsWinCounter::inTicks(Chips winValue, int ticks) {
 }
 
 double SlotsWinCounter::getNewChangeSpeed(double dt) const {
-    return isPerTick_ ? chipChangeSpeed_ : std::max(1.0, std::floor(chipChangeSpeed_ * dt));
+    return isPerTick_ ? chipChangeSpeed_ : std::max(1.0, chipChangeSpeed_ * dt);
 }
 
 SlotsWinCounter::Event SlotsWinCounter::tick(double dt) {
@@ -39,7 +39,7 @@ SlotsWinCounter::Event SlotsWinCounter::tick(double dt) {
 void SlotsWinCounter::skip() {
     showChips_ += chips_;
     chips_ = 0;
-    showTime_ = 0.5;
+    showTime_ = std::min(showTime_, 0.5);  // further taps leave it as it is
 }
 
 Chips SlotsWinCounter::shown() const {

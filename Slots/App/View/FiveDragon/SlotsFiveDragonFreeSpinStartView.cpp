@@ -35,6 +35,7 @@ constexpr const char* SCRIPT = "script";
 SlotsFiveDragonFreeSpinStartView::SlotsFiveDragonFreeSpinStartView(SlotsBaseGameView& view)
     : SlotsBaseFreeSpinStartWidget(view), dragonView_(static_cast<SlotsFiveDragonGameView&>(view)) {
     music = "SlotsAudio_freespin_start";
+    offersChoice = true;
 }
 
 void SlotsFiveDragonFreeSpinStartView::init() {

@@ -7,6 +7,7 @@
 namespace slots {
 
 void SlotsBaseChooseBonusWidget::init() {
+    offersChoice = true;
     PushedWidget::init();
     BonusCommands::onFailure(*this, [this] { leave(false); });
     listen<SlotsMiniBonusEnterSuccessedMessage>(app().notificationCenter,

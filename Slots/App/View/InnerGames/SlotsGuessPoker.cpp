@@ -64,6 +64,7 @@ SlotsGuessPoker::SlotsGuessPoker(SlotsBaseGameView& gameView)
     : delegate_(gameView), betNum_(app().stateManager->win()) {}
 
 void SlotsGuessPoker::init() {
+    offersChoice = true;
     sheet_ = SheetInUse(SHEET);
     PushedWidget::init();
     auto& hub = app().notificationCenter;
@@ -170,6 +171,7 @@ void SlotsGuessPoker::receiveCommandResult(const host::GameServiceErrorOrSuccess
 
 void SlotsGuessPoker::acceptGuesses() {
     acceptsGuess_ = true;
+    delegate_.gamble->isDealing = false;
     isLit_ = false;
     for (const GuessButton& guessed : buttons_) guessed.button->setEnabled(true);
     blinking_ = every(0.5, [this](double) { btnBlink(); });
@@ -197,7 +199,7 @@ void SlotsGuessPoker::guess(int choice) {
     refuseGuesses();
     curGuessChoice_ = choice;
     app().stateManager->slotsCommand.SelectGuessPoker(choice, buyInsurance_);
-    delegate_.gamble->hasGuessed = true;
+    delegate_.gamble->hasGuessed = delegate_.gamble->isDealing = true;
     delegate_.bottomBar->refreshSpinButton();
 }
 
@@ -234,6 +236,7 @@ void SlotsGuessPoker::showOneCard(int code) {
 }
 
 void SlotsGuessPoker::showOutcome() {
+    delegate_.gamble->isDealing = false;
     // An insured stake comes back: the win on the table and on the bar stays.
     if (isWin_ || !buyInsurance_) {
         delegate_.control->setShowWinValue(betNum_);

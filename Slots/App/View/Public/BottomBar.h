@@ -25,8 +25,6 @@ class BottomBar : public Node {
     // A developer wants to see the reels stop there.
     void spinFor(const std::vector<int>& stops);
     virtual void stopAutoSpin() {}
-    // A tap on the spin button may stop the reels.
-    virtual void setCanStop(bool) {}
     virtual void refreshSpinButton() {}
     // Dimmed and untouchable while the room-entry animation runs.
     virtual void setSpinButtonVeiled(bool) {}

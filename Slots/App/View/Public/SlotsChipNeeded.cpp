@@ -32,6 +32,7 @@ enum StoreTab { CHIPS_TAB = 1, GEMS_TAB = 2 };
 }  // namespace
 
 void SlotsChipNeeded::loadUI() {
+    offersChoice = true;
     sheet_ = SheetInUse("Slots/SlotsCommon/SlotsCommon.plist");
     const LocalizedPictures localized;
     setSize(screenSize());

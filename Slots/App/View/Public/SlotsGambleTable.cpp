@@ -48,7 +48,7 @@ void SlotsGambleTable::open() {
 
 void SlotsGambleTable::show(const std::string& picture) {
     isOpen_ = true;
-    hasGuessed = false;
+    hasGuessed = isDealing = false;
     offer(false);
     enableBets(false);
     if (background_ || !Engine::get().files().exists(picture)) return;
@@ -70,7 +70,7 @@ float SlotsGambleTable::gameScale() const {
 bool SlotsGambleTable::cashOut() {
     if (!isOpen_ || !step_) return false;
     const auto game = std::dynamic_pointer_cast<SlotsGuessPoker>(step_->effectWidget);
-    if (game) game->cashOut();
+    if (game && !isDealing) game->cashOut();
     return game != nullptr;
 }
 

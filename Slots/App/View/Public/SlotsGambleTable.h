@@ -32,6 +32,7 @@ class SlotsGambleTable {
 
     bool isOpen() const { return isOpen_; }
     bool hasGuessed = false;  // since the game was opened
+    bool isDealing = false;   // from a guess until its card has been seen: nobody leaves without his chips
 
   private:
     // What rests while the game is played.

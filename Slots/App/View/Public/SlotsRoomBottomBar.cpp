@@ -91,10 +91,11 @@ std::optional<Point> SlotsRoomBottomBar::getSpinButtonPosition() const {
 
 SlotsSpinButton::Look SlotsRoomBottomBar::spinButtonLook() const {
     using Picture = SlotsSpinButton::Picture;
-    if (delegate.gamble->isOpen()) return {Picture::GAMBLE, canCashOut()};
+    if (delegate.gamble->isOpen()) return {Picture::GAMBLE, canCashOut() && !delegate.gamble->isDealing};
     if (isAutoSpin && !delegate.isFreeSpin()) return {Picture::AUTOSPIN, true};
     if (delegate.isFreeSpin()) return {Picture::SPIN, SLOTS_FREE_SPIN_TEST};
-    if (delegate.isSpinning()) return {canStopSpin_ ? Picture::STOP : Picture::SPIN, canStopSpin_};
+    if (delegate.canStop()) return {Picture::STOP, true};
+    if (delegate.isSpinning()) return {.picture = Picture::SPIN, .isHeard = true};
     return {Picture::SPIN, delegate.checkCanPlay()};
 }
 
@@ -102,7 +103,7 @@ void SlotsRoomBottomBar::onTapSpin() {
     if (delegate.gamble->cashOut()) return;
     if (isAutoSpin && !delegate.isFreeSpin()) {
         stopAutoSpin();
-    } else if (canStopSpin_) {
+    } else if (delegate.isSpinning()) {
         delegate.stopSpin();
     } else if (delegate.checkCanPlay() || (SLOTS_FREE_SPIN_TEST && delegate.isFreeSpin())) {
         startSpin();

@@ -23,7 +23,6 @@ class SlotsRoomBottomBar : public BottomBar {
 
     void startSpin() override;
     void stopAutoSpin() override;
-    void setCanStop(bool canStop) override { canStopSpin_ = canStop; }
     void refreshSpinButton() override;
     void setSpinButtonVeiled(bool isVeiled) override;
     void setButtonEnabled(bool isEnabled) override;
@@ -79,7 +78,6 @@ class SlotsRoomBottomBar : public BottomBar {
     Ref<Node> btnSpin_, winField_;
     Chips winValue_ = 0;
     Ref<SlotsPayTableWidget> payTablePage_;
-    bool canStopSpin_ = false;
 };
 
 }  // namespace slots

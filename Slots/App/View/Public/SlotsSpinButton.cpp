@@ -45,6 +45,10 @@ SlotsSpinButton::SlotsSpinButton(Ref<Button> button, Actions actions)
 }
 
 void SlotsSpinButton::onTouch(TouchPhase phase) {
+    if (look_->isHeard) {  // until the finger is lifted, the button may have changed
+        if (phase == TouchPhase::Began) actions_.onTap();
+        return;
+    }
     if (phase == TouchPhase::Began) startHolding();
     if (phase == TouchPhase::Canceled) endHolding();
     if (phase != TouchPhase::Ended || !isPressingSpin_) return;  // holding has started auto spin
@@ -102,7 +106,8 @@ void SlotsSpinButton::apply() {
     button_->setNormalPicture(normal);
     button_->setPressedPicture(pressed);
     button_->setDisabledPicture(disabled);
-    button_->setEnabled(look_->isEnabled && !isVeiled_);
+    button_->setBright(look_->isEnabled && !isVeiled_);
+    button_->setTouchEnabled((look_->isEnabled || look_->isHeard) && !isVeiled_);
 }
 
 }  // namespace slots

@@ -21,6 +21,7 @@ constexpr Size MACHINE_PICTURE{244, 188};  // as in the lobby
 }  // namespace
 
 void SlotsUnlockInGameWidget::loadUI() {
+    offersChoice = true;
     const LocalizedPictures localized;
     setSize(screenSize());
     addShade(*this, 180);

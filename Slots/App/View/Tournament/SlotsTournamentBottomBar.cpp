@@ -109,10 +109,7 @@ void SlotsTournamentBottomBar::countDown(double dt) {
 // ---- spins -----------------------------------------------------------------------------------------------
 
 void SlotsTournamentBottomBar::onTapSpin() {
-    if (canStopSpin_) {
-        delegate.stopSpin();
-        return;
-    }
+    if (delegate.isSpinning()) return delegate.stopSpin();
     if (delegate.checkCanPlay() && playedTournament()->credits >= state().getTotalBet()) startSpin();
 }
 
@@ -124,12 +121,12 @@ void SlotsTournamentBottomBar::startSpin() {
 }
 
 void SlotsTournamentBottomBar::refreshSpinButton() {
-    const bool isSpinning = delegate.isSpinning();
-    const bool isStop = !delegate.isFreeSpin() && isSpinning && canStopSpin_;
+    const bool isStop = !delegate.isFreeSpin() && delegate.canStop();
     couldPlay_ = delegate.checkCanPlay();
     const bool canStart = !delegate.isFreeSpin() && couldPlay_;
     load(*btnSpin_, isStop ? "spin_stop" : "spin", isStop ? "spin_stop" : "spin_an");
     btnSpin_->setEnabled((isStop || canStart) && !isVeiled_);
+    if (delegate.isSpinning() && !delegate.isFreeSpin()) btnSpin_->setTouchEnabled(true);  // an early stop
 }
 
 void SlotsTournamentBottomBar::setSpinButtonVeiled(bool isVeiled) {

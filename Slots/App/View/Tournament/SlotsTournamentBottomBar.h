@@ -18,7 +18,6 @@ class SlotsTournamentBottomBar : public BottomBar {
 
     void startSpin() override;
     void stopAutoSpin() override;
-    void setCanStop(bool canStop) override { canStopSpin_ = canStop; }
     void refreshSpinButton() override;
     void setSpinButtonVeiled(bool isVeiled) override;
     void setButtonEnabled(bool) override { refreshSpinButton(); }
@@ -49,7 +48,6 @@ class SlotsTournamentBottomBar : public BottomBar {
     Ref<host::ScrollNumberWidgetContainer> score_, credits_;
     double countdown_ = 0;
     std::int64_t shownSeconds_ = 0;
-    bool canStopSpin_ = false;
     bool isVeiled_ = false;
     bool couldPlay_ = false;
 };

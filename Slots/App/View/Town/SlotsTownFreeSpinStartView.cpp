@@ -38,6 +38,7 @@ Ref<Node> stretched(Size size) {
 SlotsTownFreeSpinStartView::SlotsTownFreeSpinStartView(SlotsTownGameView& view)
     : SlotsBaseFreeSpinStartWidget(view), view_(view) {
     music = "SlotsAudio_freespin_start";
+    offersChoice = true;
 }
 
 void SlotsTownFreeSpinStartView::loadUI() {
