@@ -181,6 +181,7 @@ TEST_F(PlayTest, APayTableBesideTheDoubleUpButtonMakesRoomForTheGame) {
         force big
         tap @spin
         wait 25
+        tap @rateClose
         tap @paytable
         wait 1
         tap @gamble
