@@ -256,8 +256,7 @@ void GameServer::Impl::loseConnection(double seconds) {
     if (cut_) return;
     world.now = options.now();
     line.cut();
-    world.settleDoubleUp();
-    world.seat.reset();
+    world.leaveSeat();
     life_.clear();
     world.zones.clear();
     cut_ = true;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <utility>
 
 #include "server/machine/MachineRules.h"
 #include "server/race/Race.h"
@@ -11,6 +12,11 @@ namespace server {
 
 bool Progress::waits() const {
     return series.open || !bonusGames.empty();
+}
+
+Chips Progress::takeFinishedPot() {
+    if (!series.open || !series.playedOut()) return 0;
+    return std::exchange(series, {}).pot;
 }
 
 Json Progress::toJson() const {
@@ -97,6 +103,12 @@ void World::settleDoubleUp() {
     doubleUp = {};
 }
 
+void World::leaveSeat() {
+    settleDoubleUp();
+    if (seat && !seat->race) account.credit(seatProgress().takeFinishedPot());
+    seat.reset();
+}
+
 Json World::toJson() const {
     Json machines = Json::object();
     for (const auto& [id, state] : progress) machines[std::to_string(id)] = state.toJson();
@@ -112,6 +124,7 @@ void World::restore(const Json& json) {
         if (std::from_chars(id.data(), end, number).ptr != end) continue;
         Progress& machine = progress[number] = Progress::fromJson(state);
         if (const Machine* here = catalogue.find(number); here && here->playable) machine.fitTo(*here);
+        account.credit(machine.takeFinishedPot());
     }
 }
 

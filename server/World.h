@@ -25,6 +25,9 @@ struct Progress {
     // Free spins with their pot, or bonus games: the player must be able to come back for them.
     bool waits() const;
 
+    // The pot of free spins that are over, though the player went before he was paid. It ends them.
+    Chips takeFinishedPot();
+
     Json toJson() const;
     static Progress fromJson(const Json& json);
     // The machine may have changed since: what it has no place for any more is given up, the pot is kept.
@@ -85,6 +88,9 @@ struct World {
 
     // Gives a double-up stake back that the player has left lying.
     void settleDoubleUp();
+
+    // The player gets up, of his own will or because his line was lost: what is won goes with him.
+    void leaveSeat();
 
     Json toJson() const;
     void restore(const Json& json);

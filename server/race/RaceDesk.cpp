@@ -204,7 +204,7 @@ Refusal RaceDesk::tellEnd(const Machine& machine, const std::string& room, const
 }
 
 void RaceDesk::sitDown(Race& race, Reply& reply) {
-    world_.settleDoubleUp();
+    world_.leaveSeat();
     constexpr int NO_RATIO = 1;  // credits are the same for every level
     world_.seat = Seat{&race.machine(), race.room(), NO_RATIO, 0, &race};
     race.statusDue = false;

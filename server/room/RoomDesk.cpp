@@ -24,10 +24,9 @@ Refusal RoomDesk::playSlots(const Parameters& parameters, Reply& reply) {
     sitsAt_ = machine;
 
     bool newRoom = !world_.seat || world_.seat->machine != machine || world_.seat->race;
-    world_.settleDoubleUp();
+    world_.leaveSeat();
     world_.seat = Seat{machine, machine->name + "#1", world_.account.betRatio()};
     Progress& progress = world_.seatProgress();
-    collectForgottenPot(progress.series);
     reply.playerChanged();  // whatever was missed before, the new screen begins with the right chips
 
     if (newRoom) life_.fill();
@@ -43,13 +42,6 @@ bool RoomDesk::letsIn(const Machine& machine) const {
     const auto activity = activityAt(world_.now, world_.catalogue);
     return world_.unlocked(machine) || (activity && activity->machine == &machine) || sitsAt_ == &machine ||
            world_.developer;
-}
-
-void RoomDesk::collectForgottenPot(Series& series) {
-    if (!series.open || !series.playedOut()) return;
-    // Every spin was played, but the player went before the payout.
-    world_.account.credit(series.pot);
-    series = {};
 }
 
 Json RoomDesk::waitingFor(Progress& progress) {
@@ -72,9 +64,9 @@ Refusal RoomDesk::exitRoom(const Parameters& parameters, Reply& reply) {
     bool otherRoom =
         world_.seat && !room.empty() && room != world_.seat->room && room != world_.seat->machine->name;
     if (otherRoom) return {};  // the farewell to an older room must not end the new one
-    if (world_.doubleUp.open) reply.playerChanged();
-    world_.settleDoubleUp();
-    world_.seat.reset();
+    const Chips before = world_.account.chips;
+    world_.leaveSeat();
+    if (world_.account.chips != before) reply.playerChanged();
     sitsAt_ = nullptr;
     life_.clear();
     return {};

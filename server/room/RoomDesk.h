@@ -23,7 +23,6 @@ class RoomDesk {
     Refusal getUserLevel(const Parameters& parameters, Reply& reply);
 
     bool letsIn(const Machine& machine) const;
-    void collectForgottenPot(Series& series);
     Json waitingFor(Progress& progress);
 
     World& world_;

@@ -135,6 +135,9 @@ TEST_F(ResponsesTest, AnActivityOpensALockedMachineUntilItsTimeIsUp) {
     seconds(61);  // nobody has asked again
     EXPECT_FALSE(isOpen(0));
     EXPECT_TRUE(isOpen(1));
+
+    respond("getuserlevel", {{"ml", engine::Json::array()}});  // the free spins that had opened it are over
+    EXPECT_FALSE(isOpen(1));
 }
 
 TEST_F(ResponsesTest, JackpotCountersNeverDivideByNothing) {

@@ -1,6 +1,7 @@
 // Whoever comes back finds what he would have had, had he stayed.
 #include <gmock/gmock.h>
 
+#include <functional>
 #include <utility>
 
 #include "server/machine/Catalogue.h"
@@ -47,6 +48,38 @@ TEST(ComingBack, LetsFreeSpinsWinWhatTheyWouldHaveWon) {
         Random luck(9), sameLuck(9);
         EXPECT_EQ(playSeriesOut(machine, back, luck), playSeriesOut(machine, stayed, sameLuck))
             << machine.name;
+    }
+}
+
+// The sum, which the last page would have paid.
+Chips playAllFreeSpins(Client& client) {
+    Json answer = fieldsOf(client.spin("freespin"), "spin");
+    Chips pot = number(answer, "sw");
+    for (Chips left = number(answer, "f"); left > 0; left += number(answer, "f") - 1) {
+        answer = fieldsOf(client.spin("win"), "spin");
+        pot += number(answer, "w");
+    }
+    return pot;
+}
+
+TEST(Leaving, TakesTheWinOfFreeSpinsThatAreOverAlong) {
+    const std::vector<std::pair<const char*, std::function<void(Client&)>>> ways = {
+        {"home", [](Client& client) { client.ask("exitroom"); }},
+        {"to another machine",
+         [](Client& client) {
+             client.ask("playslots", {{"mi", EGYPT}});
+         }},
+        {"by a lost line",
+         [](Client& client) {
+             client.server().order({Fault::Kind::ConnectionLost, "", 1, 3});
+         }},
+    };
+    for (const auto& [way, leave] : ways) {
+        auto client = Client::atMachine(FARM);
+        const Chips before = client.chips() - STAKE;
+        const Chips pot = playAllFreeSpins(client);
+        leave(client);
+        EXPECT_EQ(client.chips(), before + pot) << way;
     }
 }
 

@@ -37,6 +37,11 @@ class Bookkeeper {
 
     void settleCards() { chips_ += std::exchange(cards_, 0); }
 
+    // Free spins that are over are paid to who leaves before their last page.
+    void leave(Room& room) {
+        if (room.series && room.freeSpins == 0) closeSeries(room);
+    }
+
     void closeSeries(Room& room) {
         chips_ += std::exchange(room.pot, 0);
         room.series = false;
@@ -48,11 +53,13 @@ class Bookkeeper {
         Room& room = rooms_[machine_];
         if (command == "playslots") {
             settleCards();
+            leave(room);
             machine_ = sent["mi"];
             Room& entered = rooms_[machine_];
-            if (entered.series && entered.freeSpins == 0) closeSeries(entered);
             EXPECT_EQ(number(answer, "f"), entered.freeSpins);
             EXPECT_EQ(number(answer, "sw"), entered.pot);
+        } else if (command == "exitroom") {
+            leave(room);
         } else if (command == "spin") {
             bookSpin(room, sent, answer);
         } else if (command == "leavefreegame") {

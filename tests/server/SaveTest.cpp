@@ -76,6 +76,19 @@ TEST_F(Save, AStakeInTheCardGameComesBackAfterACrash) {
     EXPECT_EQ(Client(options()).chips(), chips);
 }
 
+TEST_F(Save, FreeSpinsThatWereOverArePaidAfterACrash) {
+    Chips paid;
+    {
+        Client client = Client::atMachine(FARM, options());
+        client.spin("freespin");
+        while (fieldsOf(client.ask("playslots", {{"mi", FARM}}), "playslots")["f"] != "1")
+            client.spin("none");
+        const Chips pot = number(fieldsOf(client.ask("playslots", {{"mi", FARM}}), "playslots"), "sw");
+        paid = client.chips() + pot + number(fieldsOf(client.spin("win"), "spin"), "w");
+    }
+    EXPECT_EQ(Client(options()).chips(), paid);
+}
+
 TEST_F(Save, ABrokenFileIsKeptBesideTheNewOne) {
     for (const char* content : {"{\"account\": {\"chips\": 12", "[]", "{\"account\": {}}"}) {
         files::remove_all(folder_);
@@ -246,7 +259,8 @@ TEST_F(Save, NonsenseInAFileStopsNothingAndCostsNoOtherField) {
         const bool isMoney = place == "/account" || place == "/account/chips" || place == "/doubleUpStake";
         EXPECT_NO_THROW({
             Client client(options());
-            EXPECT_TRUE(isMoney || client.chips() == saved["account"]["chips"].get<Chips>());
+            // Free spins that make no sense any more pay their pot.
+            EXPECT_TRUE(isMoney || client.chips() >= saved["account"]["chips"].get<Chips>());
             client.ask("login");
             client.ask("playslots", {{"mi", FARM}});
             client.spin("none");

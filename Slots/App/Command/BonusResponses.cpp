@@ -29,6 +29,9 @@ void takeLevel(const Fields& fields) {
         gameData().slotsActivityMachineList.push_back({activity.chips("i").value_or(0),
                                                        activity.whole("t").value_or(0),
                                                        activity.chips("e").value_or(0)});
+    // A machine that had let its player in because free spins waited there closes again when they are over.
+    if (fields.has("ml"))
+        for (SlotsMachineInfo& machine : gameData().machineList) machine.isUnlock = false;
     for (const Fields& machine : fields.tables("ml")) takeUnlockedMachine(machine);
     Engine::get().store().flush();
 }
