@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <atomic>
 #include <cmath>
 #include <fstream>
 #include <future>
@@ -132,6 +133,10 @@ void writeParticles(const Product& product) {
     for (const auto& file : product.files) saveText(content.dump(1), file);
 }
 
+unsigned cores() {
+    return std::max(1U, std::thread::hardware_concurrency());
+}
+
 // Sheets are written side by side, and each may have hundreds of drawings. Painted all at once they would
 // take many gigabytes.
 class CoreInUse {
@@ -142,7 +147,7 @@ class CoreInUse {
     CoreInUse& operator=(const CoreInUse&) = delete;
 
   private:
-    static inline std::counting_semaphore<> freeCores{std::max(1U, std::thread::hardware_concurrency())};
+    static inline std::counting_semaphore<> freeCores{cores()};
 };
 
 }  // namespace
@@ -171,15 +176,17 @@ void writeSheet(const std::vector<Trimmed>& pictures, const std::vector<fs::path
 }
 
 std::vector<Trimmed> paintAll(const std::vector<pugi::xml_node>& drawings, const Painter& painter) {
-    std::vector<std::future<Trimmed>> jobs;
-    for (const auto drawing : drawings) {
-        jobs.push_back(std::async(std::launch::async, [&painter, drawing] {
+    std::vector<Trimmed> pictures(drawings.size());
+    std::atomic<std::size_t> next = 0;
+    const auto paint = [&] {
+        for (std::size_t i; (i = next++) < drawings.size();) {
             const CoreInUse core;
-            return painter.paintTrimmed(drawing);
-        }));
-    }
-    std::vector<Trimmed> pictures;
-    for (auto& job : jobs) pictures.push_back(job.get());
+            pictures[i] = painter.paintTrimmed(drawings[i]);
+        }
+    };
+    std::vector<std::future<void>> painters(std::min<std::size_t>(cores(), drawings.size()));
+    for (auto& each : painters) each = std::async(std::launch::async, paint);
+    for (auto& each : painters) each.get();
     return pictures;
 }
 
