@@ -178,7 +178,7 @@ void KittenRules::book(const Spin& spin, Series& series) const {
 
 WaitingSeries KittenRules::comeBack(const Machine& machine, Series& series, Random& random) const {
     WaitingSeries waiting = MachineRules::comeBack(machine, series, random);
-    waiting.featureStrips = told(series.memory, series.stake);
+    if (!series.memory.empty()) waiting.featureStrips = told(series.memory, series.stake);  // or it was lost
     return waiting;
 }
 

@@ -4,6 +4,7 @@
 #include <functional>
 #include <utility>
 
+#include "server/World.h"
 #include "server/machine/Catalogue.h"
 #include "server/machine/ForcedOutcome.h"
 #include "server/machine/PlayedOut.h"
@@ -80,6 +81,21 @@ TEST(Leaving, TakesTheWinOfFreeSpinsThatAreOverAlong) {
         const Chips pot = playAllFreeSpins(client);
         leave(client);
         EXPECT_EQ(client.chips(), before + pot) << way;
+    }
+}
+
+TEST(ComingBack, BreaksNoMachineWhoseSavedSeriesHasLostWhatItRemembers) {
+    const Catalogue catalogue{ASSETS_ROOT};
+    for (const Machine& machine : catalogue.machines()) {
+        if (!machine.playable) continue;
+        SCOPED_TRACE(machine.name);
+        Random random(5);
+        Progress progress;
+        progress.series = leftHalfway(machine, random);
+        progress.series.memory.clear();
+        progress.fitTo(machine);
+        machine.rules->comeBack(machine, progress.series, random);
+        EXPECT_GE(playSeriesOut(machine, progress.series, random), 0);
     }
 }
 
