@@ -121,6 +121,7 @@ struct SlotsMiniBonusEnterSuccessedMessage {
     int bonusGameType = 0;
     std::vector<Chips> bet;
     std::vector<int> mul;
+    Chips stake = 0;  // of the spin that has won the game
 };
 struct SlotsMiniBonusSelectBonusMessage {
     std::vector<Chips> scoreList;

@@ -21,6 +21,7 @@ Refusal BonusDesk::playGame(const Parameters&, Reply& reply) {
     if (!game->opened()) game->open(world_.random.pick(machine.bonusGames), machine, world_.random);
     Json fields = game->offer;
     fields["t"] = game->kind;
+    fields["s"] = game->stake.total;
     reply.answer("playgameb", fields);
     return {};
 }

@@ -145,7 +145,9 @@ TEST_F(Save, AnOldFileOpensWithEveryChip) {
     const Json farm = fieldsOf(client.ask("playslots", {{"mi", FARM}}), "playslots");
     EXPECT_EQ(farm["f"], "9");
     EXPECT_EQ(farm["sw"], "1400");
-    EXPECT_EQ(fieldsOf(client.ask("playgameb"), "playgameb")["t"], "3");
+    const Json game = fieldsOf(client.ask("playgameb"), "playgameb");
+    EXPECT_EQ(game["t"], "3");
+    EXPECT_EQ(game["s"], "500") << "of the spin that has won it";
     EXPECT_EQ(fieldsOf(client.ask("leavegameb"), "leavegameb")["b"], "4000");
 }
 

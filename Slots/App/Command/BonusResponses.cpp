@@ -54,7 +54,7 @@ void takeJackpots(const Fields& fields) {
 
 void playgameb(const Fields& fields) {
     post(SlotsMiniBonusEnterSuccessedMessage{fields.whole("t").value_or(0), fields.chipsList("ic"),
-                                             fields.wholes("mc")});
+                                             fields.wholes("mc"), fields.chips("s").value_or(0)});
 }
 
 void betgameb(const Fields& fields) {

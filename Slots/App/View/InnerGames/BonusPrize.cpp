@@ -6,8 +6,13 @@
 
 namespace slots {
 
+Chips bonusStake() {
+    const Chips told = state().bonusGame().stake;
+    return told > 0 ? told : state().getTotalBet();
+}
+
 Chips prizeOf(Chips stakes) {
-    return stakes * state().getTotalBet();
+    return stakes * bonusStake();
 }
 
 std::string prizeText(Chips chips) {

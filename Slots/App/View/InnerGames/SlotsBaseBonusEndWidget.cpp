@@ -14,6 +14,7 @@
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Effect/SlotsParty.h"
 #include "Slots/App/View/Effect/SlotsWinCounter.h"
+#include "Slots/App/View/InnerGames/BonusPrize.h"
 
 namespace slots {
 namespace {
@@ -73,7 +74,7 @@ void SlotsBaseBonusEndWidget::loadWinLabel() {
 }
 
 void SlotsBaseBonusEndWidget::loadWinFormula() {
-    const Chips stake = state().getTotalBet();
+    const Chips stake = bonusStake();
     const Chips bonus = chips - stake;
     if (stake <= 0 || bonus < 0 || bonus % stake != 0) return;
     const auto number = GameUtil::formatNumberWithFormat;
