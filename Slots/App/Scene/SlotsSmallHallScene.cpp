@@ -137,7 +137,7 @@ void SlotsSmallHallScene::loginCallback() {
 
 void SlotsSmallHallScene::receiveGetUserLevelMessage() {
     setIsNetworkDone(true);
-    if (contentView_ && shownActivities_ != gameData().slotsActivityMachineList) fillLobby();
+    if (contentView_) refreshTiles();
     SlotsCommand().getMachineJackpotList();
 }
 
@@ -335,6 +335,13 @@ void SlotsSmallHallScene::showSkinDownloadProgress(const std::string& roomName, 
     for (const auto& tile : machineTiles_) {
         if (tile->getName() == roomName) tile->showProgress(progress);
     }
+}
+
+// Offers may have begun or ended since the tiles were built, and machines been locked.
+void SlotsSmallHallScene::refreshTiles() {
+    if (shownActivities_ != gameData().slotsActivityMachineList) return fillLobby();
+    for (const auto& tile : machineTiles_) tile->refreshView();
+    refreshDownloadState();
 }
 
 void SlotsSmallHallScene::refreshItems(const std::string& roomName) {

@@ -59,6 +59,7 @@ class SlotsSmallHallScene : public SmallHallScene {
     void handleDownloads();
     void receiveUnlockMessage(const MachineUnlock& unlock);
     void showSkinDownloadProgress(const std::string& roomName, int progress);
+    void refreshTiles();
     void refreshItems(const std::string& roomName);
     void refreshDownloadState();
     void receiveJackpotListMessage();
