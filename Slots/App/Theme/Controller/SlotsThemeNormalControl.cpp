@@ -1,5 +1,6 @@
 #include "Slots/App/Theme/Controller/SlotsThemeNormalControl.h"
 
+#include "Slots/App/AppContext.h"
 #include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
 #include "Slots/App/Theme/View/Bars/KZBottomBarView.h"
 #include "Slots/App/Theme/View/Bars/KZRoomBottomBarView.h"
@@ -33,7 +34,7 @@ void SlotsThemeNormalControl::tick(double dt) {
 }
 
 void SlotsThemeNormalControl::receiveLevelUpMessage() {
-    themeGame().followLevel();
+    themeGame().saveUserHabit(state());  // follows the level: a crash must not raise the stake either
     SlotsNormalControl::receiveLevelUpMessage();
 }
 
