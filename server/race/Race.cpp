@@ -110,6 +110,7 @@ void Race::finish(Random& random) {
         while (rival.spins < race::SPINS) play(rival, random);
     claimMystery();
     settleWhatWaits(random);
+    reachLevels();  // no spin will tell of them
 }
 
 void Race::settleWhatWaits(Random& random) {
@@ -123,7 +124,6 @@ void Race::settleWhatWaits(Random& random) {
         addScore(game.win);
     }
     progress.bonusGames.clear();
-    reachLevels();  // no spin will tell of them
 }
 
 std::vector<std::string> Race::order() const {
