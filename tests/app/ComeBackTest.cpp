@@ -67,7 +67,7 @@ int frozenCells(const slots::SlotsBaseGameView& view) {
 
 TEST(BlueDragonTest, KeepsReelsFrozenForWhoComesBack) {
     bool isBlue = false;
-    for (int seed = 1; !isBlue; ++seed) {
+    for (int seed = 1; seed <= 20 && !isBlue; ++seed) {
         Options options = unseen("slotAdventure");
         options.seed = seed;
         FreeSpinsTest visit(options);
@@ -80,6 +80,7 @@ TEST(BlueDragonTest, KeepsReelsFrozenForWhoComesBack) {
         visit.loseLine();
         EXPECT_GE(frozenCells(visit.view()), frozen);
     }
+    EXPECT_TRUE(isBlue) << "it never came";
 }
 
 }  // namespace
