@@ -81,9 +81,9 @@ TEST_F(Save, FreeSpinsThatWereOverArePaidAfterACrash) {
     {
         Client client = Client::atMachine(FARM, options());
         client.spin("freespin");
-        while (fieldsOf(client.ask("playslots", {{"mi", FARM}}), "playslots")["f"] != "1")
-            client.spin("none");
-        const Chips pot = number(fieldsOf(client.ask("playslots", {{"mi", FARM}}), "playslots"), "sw");
+        const auto waiting = [&] { return fieldsOf(client.ask("playslots", {{"mi", FARM}}), "playslots"); };
+        for (int spin = 0; spin < 50 && waiting()["f"] != "1"; ++spin) client.spin("none");
+        const Chips pot = number(waiting(), "sw");
         paid = client.chips() + pot + number(fieldsOf(client.spin("win"), "spin"), "w");
     }
     EXPECT_EQ(Client(options()).chips(), paid);
