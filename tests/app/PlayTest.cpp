@@ -292,6 +292,19 @@ TEST_F(PlayTest, TheStakeOutlivesAClosedWindow) {
     EXPECT_EQ(app::play(options, "wait 8\nstate").at(0)["bet"], 20);
 }
 
+TEST_F(PlayTest, TheStakeOutlivesAGameThatAPhoneHasEndedWithoutAWord) {
+    const SavedPlayer player(Json{{"level", 60}});
+    const fs::path store = fs::path(player.path) / "store.json", kept = store.string() + ".kept";
+    Json chosen;
+    {
+        Game game(player.options("casinofarm"), true);
+        chosen = app::play(game, "wait 8\ntap @betUp\nwait 1\nstate").at(0);
+        fs::copy_file(store, kept);
+    }
+    fs::rename(kept, store);
+    EXPECT_EQ(app::play(player.options("casinofarm"), "wait 8\nstate").at(0)["totalBet"], chosen["totalBet"]);
+}
+
 TEST_F(PlayTest, LayoutsThatWereCutOffCostOneLogLineEach) {
     const fs::path overlay = fs::temp_directory_path() / ("slots-overlay-" + std::to_string(::getpid()));
     const fs::path common = overlay / "Slots/SlotsCommon";

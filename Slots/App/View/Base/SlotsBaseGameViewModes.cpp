@@ -100,6 +100,7 @@ bool SlotsBaseGameView::mayAnnounceWinners() {
 }
 
 void SlotsBaseGameView::onBetChanged() {
+    state().saveUserHabit();  // a phone may end the game without a word
     if (jackpotNode) jackpotNode->betChangeEvent();
 }
 
