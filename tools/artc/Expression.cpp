@@ -249,7 +249,7 @@ class Parser {
             if (!arguments.empty()) expect(",");
             arguments.push_back(choice());
         }
-        if (name == "t") return translated(arguments.at(0));
+        if (name == "t") return translated(arguments);
         if (name == "pick") {  // a name that is itself computed, and what holds when nobody has set it
             const std::string* value = scope_.find(arguments.at(0));
             return !value && arguments.size() > 1 ? arguments[1] : lookUp(arguments[0]);
@@ -259,10 +259,13 @@ class Parser {
         return found->second(arguments);
     }
 
-    // A text without a translation is shown in English, as everywhere in the game.
-    std::string translated(const std::string& english) const {
-        const std::string* value = scope_.find("text:" + english);
-        return value ? *value : english;
+    // A text without a translation is shown in English, as everywhere in the game. A second argument
+    // stands where the text says %s.
+    std::string translated(const Arguments& arguments) const {
+        const std::string* value = scope_.find("text:" + arguments.at(0));
+        std::string text = value ? *value : arguments[0];
+        const std::size_t gap = arguments.size() > 1 ? text.find("%s") : std::string::npos;
+        return gap == std::string::npos ? text : text.replace(gap, 2, arguments[1]);
     }
 
     std::string_view source_;

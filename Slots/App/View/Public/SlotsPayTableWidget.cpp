@@ -35,17 +35,19 @@ std::vector<std::vector<PayTablePicture>> commonPages() {
         {config().wildElementId, "Slots_paytable2_wild.png"},
         {config().scatterElementId, "Slots_paytable0_scatter.png"}};
     std::erase_if(specials, [](const auto& special) { return special.first == 0; });
+    const std::string jackpot = "Slots_paytable2_jackpot.png";  // how it is won
+    const bool hasJackpot = Engine::get().pictures().hasFrame(jackpot);
+    const float middle = hasJackpot ? -34 : -10;
     std::vector<PayTablePicture> rules;
     float x = -COLUMN * (static_cast<float>(specials.size()) - 1) / 2;
     for (const auto& [symbol, text] : specials) {
         const std::string picture = std::to_string(symbol) + ".png";
-        rules.push_back({"Slots_paytable_card_" + picture, {x, -34}});
-        rules.push_back({"Slots_" + picture, {x, 60}});
-        rules.push_back({text, {x, -114}});
+        rules.push_back({"Slots_paytable_card_" + picture, {x, middle}});
+        rules.push_back({"Slots_" + picture, {x, middle + 94}});
+        rules.push_back({text, {x, middle - 80}});
         x += COLUMN;
     }
-    const std::string jackpot = "Slots_paytable2_jackpot.png";  // how it is won
-    if (Engine::get().pictures().hasFrame(jackpot)) rules.push_back({jackpot, {0, 184}});
+    if (hasJackpot) rules.push_back({jackpot, {0, 184}});
     return {{{machineResource("Slots_paytable1_content.png")}},
             std::move(rules),
             {{machineResource("Slots_paytable3_content.png")}}};

@@ -51,7 +51,7 @@ void SlotsUnlockView::loadUI() {
     const auto level = badge->add(
         create<Label>(I18N("IN LEVEL") + " " + std::to_string(machine->unlockNeedLevel), TextStyle::Caption));
     level->setPosition(badge->size().center());
-    level->setMaxWidth(badge->size().width - 20);
+    level->setMaxWidth(badge->size().width - 36);
 
     SlotsMachineConfig rules(machineName_);
     rules.readConfig();
@@ -64,7 +64,7 @@ void SlotsUnlockView::loadUI() {
 void SlotsUnlockView::addDescription(Node& panel, int row, const std::string& line) {
     if (line.empty()) return;
     const auto plate = panel.add(create<Sprite>("slots_unlock_line.png"));
-    plate->setPosition(495, 248 - 80 * static_cast<float>(row));
+    plate->setPosition(495, 252 - 78 * static_cast<float>(row));
     const float middle = plate->size().height / 2;
     constexpr float TEXT = 58;
     plate->add(create<Sprite>("slots_unlock_point.png"))->setPosition(30, middle);
