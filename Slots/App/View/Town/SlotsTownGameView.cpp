@@ -108,17 +108,18 @@ void SlotsTownGameView::showAutoSpinTip() {
     if (host::PlayerSettings::sharedInstance().getIsSlotTipRemove(TIP))
         return SlotsBaseGameView::showAutoSpinTip();
     constexpr float ABOVE_BOTTOM = 180;
-    constexpr float HAND_FROM_RIGHT = 315, TIP_FROM_RIGHT = 270;
-    const float right = screenSize().width;
+    constexpr float HAND_FROM_BUTTON = 110, TIP_FROM_BUTTON = 155;
+    const auto button = bottomBar->findByName("maxBet");
+    const float pointedAt = button ? button->worldPosition().x : screenSize().center().x;
 
     const auto hand = add(create<Sprite>("bonus_bet_hand.png"), SlotsWidgetZIndex::SmallEffect);
-    hand->setPosition(right - HAND_FROM_RIGHT, ABOVE_BOTTOM);
+    hand->setPosition(pointedAt + HAND_FROM_BUTTON, ABOVE_BOTTOM);
     hand->run(act::repeat(2, act::sequence({act::moveBy(0.5, {0, 20}), act::moveBy(0.5, {0, -20})})));
     SlotsAutoSpinTip::sendOff(*hand, TIP);
 
     const auto tip = add(create<Sprite>("bonus_bet_tips.png"), SlotsWidgetZIndex::SmallEffect);
     tip->setAnchor(0, 0.5F);
-    tip->setPosition(right - TIP_FROM_RIGHT, ABOVE_BOTTOM);
+    tip->setPosition(pointedAt + TIP_FROM_BUTTON, ABOVE_BOTTOM);
     tip->add(create<Sprite>("bonus_bet_tips_text.png"))->setPosition(tip->size().center());
     SlotsAutoSpinTip::sendOff(*tip, TIP);
 }
