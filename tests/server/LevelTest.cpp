@@ -14,7 +14,8 @@ TEST(Levels, PassFasterInWorldsUntilTheSecondMachineOpensButPayNoMore) {
         world.edition = edition;
         const Chips before = world.account.chips;
         Way way;
-        for (Reply reply; world.account.level < 10; ++way.spins) gainExperience(world, 500, false, reply);
+        for (Reply reply; world.account.level < 10 && way.spins < 10'000; ++way.spins)
+            gainExperience(world, 500, false, reply);
         way.chips = static_cast<double>(world.account.chips - before);
         return way;
     };
