@@ -16,6 +16,7 @@ constexpr float SMALLEST = 0.4F;
 constexpr float MARGIN = 4;
 constexpr float BOTTOM_BAR = 85;
 constexpr float SCENERY = 1400;  // as wide as that is what the whole screen shows
+constexpr int SKY = 8;           // behind the light of free spins (SlotsFever)
 constexpr int NEAR = 11;         // before a moon and what else a machine hangs into its sky
 
 std::string skeletonOf(const std::string& picture) {
@@ -72,14 +73,22 @@ void LivingPicture::moveTogether() {
 }
 
 void LivingPicture::bringToLife() {
-    if (life_) std::exchange(life_, nullptr)->remove();
+    for (auto* old : {&weather_, &life_}) {
+        if (*old) std::exchange(*old, nullptr)->remove();
+    }
     const std::string skeleton = skeletonOf(picture()) + cast_;
-    if (!Engine::get().files().exists(skeleton + ".json")) return;
-    life_ = add(create<Skeleton>(skeleton), NEAR);
-    life_->setPosition(0, size().height);
-    life_->setScaleX(narrowed_);
-    beginLife(*life_);
+    weather_ = addLife(skeleton + "_sky", SKY);
+    life_ = addLife(skeleton, NEAR);
     fitFigure();
+}
+
+Ref<Skeleton> LivingPicture::addLife(const std::string& skeleton, int z) {
+    if (!Engine::get().files().exists(skeleton + ".json")) return nullptr;
+    const auto life = add(create<Skeleton>(skeleton), z);
+    life->setPosition(0, size().height);
+    life->setScaleX(narrowed_);
+    beginLife(*life);
+    return life;
 }
 
 // Only now it is where the machine has put it.

@@ -11,9 +11,10 @@
 namespace slots {
 
 // A picture of the machine screen with what moves on it: for "x.png" the skeleton "Spine/x" beside it, where
-// there is one. The skeleton counts from the picture's upper left corner, and each of its animations "0" to
-// "7" goes on for ever, at its own pace. What moves in "3" may have moods besides: "3tense" while two
-// scatters wait for a third, "3joy" when something is won, and "3away" behind a page with the same figure.
+// there is one, and "Spine/x_sky" behind it and behind all light. A skeleton counts from the picture's upper
+// left corner, and each of its animations "0" to "7" goes on for ever, at its own pace. What moves in "3" may
+// have moods besides: "3tense" while two scatters wait for a third, "3joy" when something is won, and "3away"
+// behind a page with the same figure.
 class LivingPicture : public Sprite {
   public:
     // With a cast "_left", others move on the same picture: those of "Spine/x_left".
@@ -36,12 +37,14 @@ class LivingPicture : public Sprite {
     // On narrow screens a scenery draws closer, or the figure beside the reels is cut in half.
     void moveTogether();
     void bringToLife();
+    Ref<Skeleton> addLife(const std::string& skeleton, int z);
     std::vector<std::string> figures(float middle) const;
     void measureRoom();
     void fitFigure();
     void feel(const SlotsMoodMessage& message);
 
     std::string cast_;
+    Ref<Skeleton> weather_;
     Ref<Skeleton> life_;
     float narrowed_ = 1;
     float reelsEnd_ = 0;

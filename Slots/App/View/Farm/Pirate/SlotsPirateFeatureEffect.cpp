@@ -33,15 +33,15 @@ void SlotsPirateFeatureEffect::showFeatureEffect(bool isShow) {
     if (boat_) boat_->remove();
     boat_ = nullptr;
     stopSound(BATTLE_SOUND);
+    delegate.bg->setCast(isShow ? "_storm" : "");  // nobody is ashore
     if (!isShow) return;
     addBattle();
     addBoat();
 }
 
 void SlotsPirateFeatureEffect::addBattle() {
-    skeletonNode_ =
-        delegate.add(create<Skeleton>(machineResource("Spine/freespin")), SlotsWidgetZIndex::Background);
-    skeletonNode_->setPosition(screenSize().center() + BATTLE);
+    skeletonNode_ = delegate.bg->add(create<Skeleton>(machineResource("Spine/freespin")));
+    skeletonNode_->setPosition(delegate.bg->toLocal(screenSize().center() + BATTLE));
     skeletonNode_->setScale(BATTLE_SCALE);
     skeletonNode_->run(act::forever(act::sequence(
         {act::call([&battle = *skeletonNode_] { fight(battle); }), act::delay(BATTLE_SECONDS)})));
