@@ -270,6 +270,15 @@ TEST_F(PlayTest, WhoeverCanStillPlayIsOfferedChipsOnceAVisit) {
     EXPECT_EQ(states[1]["popups"], Json::array());
 }
 
+// The double-up game, too, takes the last chips of a player, and no spin follows that could offer him help.
+TEST_F(PlayTest, WhoeverCannotPayForASpinIsHelpedWhenHeTriesTo) {
+    const SavedPlayer player(Json{{"chips", 100}});
+    const auto states = app::play(player.options("casinofarm"),
+                                  "wait 8\ntap @close\nwait 2\nstate\ntap @spin\nwait 2\nstate");
+    EXPECT_EQ(states[0]["popups"], Json::array());
+    EXPECT_EQ(states[1]["popups"], Json({"HurrahWidget"}));
+}
+
 TEST_F(PlayTest, ASeriesWhoseEndIsNotAnsweredIsPaidAtOnce) {
     std::string series = "force freespin\ntap @spin\nwait 18\nforce none\ntap @start\nwait 5\n";
     for (int time = 0; time < 14; ++time) series += "force none\nwait 3.5\n";  // before each of ten spins

@@ -4,15 +4,12 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "Slots/App/View/Public/SlotsTopBarWidget.h"
-#include "host/platform/ScriptProxy.h"
-#include "host/service/HostCommands.h"
 #include "host/session/SessionManager.h"
 
 namespace slots {
@@ -106,7 +103,7 @@ void SlotsNormalControl::updateMyPlayerInfo() {
 void SlotsNormalControl::spinCompleted() {
     const bool hasFeature = state().hasNewFreeSpins() || state().hasBonusGame();
     if (hasFeature) return;
-    if (!delegate.isFreeSpin()) showHurrahBonus();
+    if (!delegate.isFreeSpin()) delegate.popups->offerHelp();
     if (state().win() > 0 && state().isGreatWin()) delegate.gamble->offer(true);
 }
 
@@ -133,7 +130,7 @@ void SlotsNormalControl::receiveRoomMessage(const RoomState& room) {
     state().restoreFreeSpinCount(room);
     delegate.initRoomInfo();
     delegate.onSlotsRoomJoindSucceed(room);
-    showHurrahBonus();
+    delegate.popups->offerHelp();
     if (delegate.playerView) delegate.playerView->initPlayerList();
 }
 
@@ -146,19 +143,6 @@ void SlotsNormalControl::receiveLevelUpMessage() {
 void SlotsNormalControl::receiveBankruptBonus(const BankruptBonusMessage& bonus) {
     if (!bonus.isGet) return;
     delegate.popups->showBankruptWidget(bonus.remain, bonus.bonus);
-}
-
-void SlotsNormalControl::showHurrahBonus() {
-    const host::PlayerInfo* player = session().getPlayerInfo();
-    const int left = session().getBrokeRemainCount();
-    if (!player || left <= 0) return;
-    const Chips chips = player->getChipsNumber();
-    if (chips >= edition().helpedBelow(player->getIsBigPay())) return;
-    if (player->getIsBigPay()) return host::PublicCommand::requestBankruptBonus(true);
-    if (!host::ScriptProxy::isVungleEnable()) return;
-    // Who can still play is asked once a visit.
-    const bool isAsked = std::exchange(delegate.popups->isHelpOffered, true);
-    if (!isAsked || chips < state().getTotalBet()) delegate.popups->showHurrahWidget(left);
 }
 
 // ---- bars ------------------------------------------------------------------------------------------------

@@ -40,8 +40,6 @@ class SlotsNormalControl : public SlotsBaseControl {
     void receiveUserUpdateInfoMessage(const UpdateUserInfoVariableMessage& user);
     void receiveRoomMessage(const RoomState& room);
     void receiveBankruptBonus(const BankruptBonusMessage& bonus);
-    // A player who has run low on chips is offered some.
-    void showHurrahBonus();
 };
 
 }  // namespace slots

@@ -40,6 +40,26 @@ void SlotsPlayerPopups::showLevelUpWidget() {
 
 // ---- chips for the broke ---------------------------------------------------------------------------------
 
+bool SlotsPlayerPopups::offerHelp() {
+    auto& session = host::SessionManager::sharedManager();
+    const host::PlayerInfo* player = session.getPlayerInfo();
+    const int left = session.getBrokeRemainCount();
+    if (!player || left <= 0) return false;
+    const Chips chips = player->getChipsNumber();
+    const bool isBigPayer = player->getIsBigPay();
+    if (chips >= edition().helpedBelow(isBigPayer)) return false;
+    if (isBigPayer) {
+        host::PublicCommand::requestBankruptBonus(true);
+        return true;
+    }
+    if (!host::ScriptProxy::isVungleEnable()) return false;
+    // Who can still play is asked once a visit.
+    const bool isAsked = std::exchange(isHelpOffered, true);
+    if (isAsked && chips >= state().getTotalBet()) return false;
+    showHurrahWidget(left);
+    return true;
+}
+
 void SlotsPlayerPopups::showBankruptWidget(int remain, Chips bonus) {
     delegate_.workflow
         .addPushFlow({.name = SlotsStep::Bankrupt, .sort = SlotsWorkflowSort::Bankrupt},

@@ -20,9 +20,9 @@ class SlotsPlayerPopups {
     void levelUpSeen() { levelupBonus_ = 0; }
     Chips unseenLevelupBonus() const { return levelupBonus_; }
 
+    // Who has run low on chips is given some, while the day has gifts left. False: nothing is on its way.
+    bool offerHelp();
     void showBankruptWidget(int remain, Chips bonus);
-    // Chips for a watched video. onLeave: the page is closed.
-    void showHurrahWidget(int remain);
     bool isHelpOffered = false;  // on this visit
     void showTimeOutTip();
 
@@ -32,6 +32,8 @@ class SlotsPlayerPopups {
     void goToStorePage() { isGoToStorePage_ = true; }
 
   private:
+    // Chips for a watched video.
+    void showHurrahWidget(int remain);
     bool isRatingDue() const;
     void receiveEnterForegroundMessage();
 

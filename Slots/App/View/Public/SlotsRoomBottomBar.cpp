@@ -16,6 +16,7 @@
 #include "Slots/App/View/Public/SlotsHighRollerButton.h"
 #include "Slots/App/View/Public/SlotsLineBoxes.h"
 #include "Slots/App/View/Public/SlotsPayTableWidget.h"
+#include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "Slots/App/View/Public/SlotsPulsingLabel.h"
 #include "host/HostEvents.h"
 #include "host/ads/AdManager.h"
@@ -148,7 +149,7 @@ bool SlotsRoomBottomBar::checkEnoughChips() const {
 
 void SlotsRoomBottomBar::showNotEnoughChips() {
     if (isAutoSpin) stopAutoSpin();
-    if (offerChips()) return;
+    if (delegate.popups->offerHelp() || offerChips()) return;
     delegate.pages.open(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()));
 }
 
