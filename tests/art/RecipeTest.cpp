@@ -24,7 +24,7 @@ class RecipeTest : public testing::Test {
         write("themes/plain.json",
               R"({"palette": {"red": "#ff0000"}, "n": 3, "scene": [{"shape": "dot", "r": 9, "x": 7}]})");
         write("texts/en.json", "{}");
-        write("texts/de.json", R"({"WIN": "GEWINN"})");
+        write("texts/de.json", R"({"WIN": "GEWINN", "win %s spins": "bringen %s Spiele"})");
         write("library/shapes.xml", R"(<library>
             <shape name="dot" r="5" color="${palette.red}"><circle id="${id}" r="${r}" fill="${color}"/><content/></shape>
             <motion name="hop" by="10" move="0 0 0; 0.5 0 ${-by}; 1 0 0"/></library>)");
@@ -70,6 +70,8 @@ TEST_F(RecipeTest, ShapesLoopsAndTextsAreComputed) {
          R"x(<g transform="translate(7 0)"><circle id="s1" r="9" fill="blue"/></g>)x"},
         {R"x(<languages><a b="${lang} ${t('WIN')}"/></languages>)x",
          R"x(<a b="de GEWINN"/><a b="en WIN"/>)x"},
+        {R"x(<languages><a b="${t('win %s spins',n)}"/></languages>)x",
+         R"x(<a b="bringen 3 Spiele"/><a b="win 3 spins"/>)x"},
     };
     for (const auto& [recipe, result] : cases) EXPECT_EQ(expanded(recipe), result) << recipe;
     EXPECT_THROW(expanded(R"x(<dot colour="blue"/>)x"), std::runtime_error)
