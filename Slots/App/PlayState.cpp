@@ -22,7 +22,7 @@ std::optional<PlayState> playState() {
         now.score = bar->shownScore();
     }
     if (view->control) now.held = view->control->getHoldingWin();
-    now.bet = state->stake.plainBet();
+    now.bet = state->stake.bet();
     now.lines = state->getLineCount();
     now.totalBet = state->getTotalBet();
     now.spinning = view->isSpinning();
