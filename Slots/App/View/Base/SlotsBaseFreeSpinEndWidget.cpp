@@ -16,6 +16,10 @@
 #include "host/HostEvents.h"
 
 namespace slots {
+namespace {
+constexpr float COMFORT_SIZE = 1.7F;
+constexpr double COMFORT_STANDS = 1.8;
+}  // namespace
 
 SlotsBaseFreeSpinEndWidget::SlotsBaseFreeSpinEndWidget(SlotsBaseGameView& view, int freeSpinnedCount)
     : delegate(view), freeSpinCount(freeSpinnedCount), chips(app().stateManager->win()) {
@@ -75,6 +79,16 @@ SlotsFreeSpinPage SlotsBaseFreeSpinEndWidget::words() const {
     page.texts.erase("title");  // no congratulations
     page.texts["content1"] = COMFORT;
     return page;
+}
+
+void SlotsBaseFreeSpinEndWidget::loadComfort() {
+    setSize(screenSize());
+    addShade(*this, 150);
+    const auto word = add(create<Sprite>(COMFORT));
+    word->setPosition(screenSize().center());
+    word->setScale(0);
+    word->run(act::scaleTo(0.3, COMFORT_SIZE, Ease::backOut()));
+    after(COMFORT_STANDS, [this] { closeWidget(); });
 }
 
 void SlotsBaseFreeSpinEndWidget::closeWidget() {

@@ -20,6 +20,8 @@ class SlotsBaseFreeSpinEndWidget : public PushedWidget {
     virtual void loadPage() {}
     // The page's words; those over the sum comfort whoever has won nothing.
     SlotsFreeSpinPage words() const;
+    // In place of a page that only celebrates: the word of comfort alone, which goes by itself.
+    void loadComfort();
     void closeWidget();
 
     static constexpr const char* COMFORT = "Slots_freespin_end_comfort.png";

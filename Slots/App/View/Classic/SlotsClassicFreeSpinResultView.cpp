@@ -32,7 +32,7 @@ constexpr double STRUCK = 0.6;  // ... until here
 SlotsClassicFreeSpinResultView::SlotsClassicFreeSpinResultView(SlotsBaseGameView& view, int freeSpinnedCount)
     : SlotsBaseFreeSpinEndWidget(view, freeSpinnedCount) {
     music.clear();
-    sound = "SlotsAudio_animation";
+    if (chips > 0) sound = "SlotsAudio_animation";
 }
 
 Ref<Skeleton> SlotsClassicFreeSpinResultView::addMultiplier(int z) {
@@ -44,6 +44,7 @@ Ref<Skeleton> SlotsClassicFreeSpinResultView::addMultiplier(int z) {
 }
 
 void SlotsClassicFreeSpinResultView::loadPage() {
+    if (chips <= 0) return loadComfort();
     addShade(*this, 150);
     multiplier_ = addMultiplier(1);
     multiplier_->onEnd([this](int, const std::string&) { onAnimationEnd(); });
@@ -74,8 +75,7 @@ void SlotsClassicFreeSpinResultView::tick(double dt) {
     showChips(told(counter_->shown()));
     const auto strikes = static_cast<Chips>(static_cast<double>(chips) * PAID);
     if (!hasStruck_ && paid_ != chips && counter_->shown() >= strikes) strike();
-    if (event == SlotsWinCounter::Event::Counted && chips > 0)
-        stopCoins();  // an empty series has that comfort
+    if (event == SlotsWinCounter::Event::Counted) stopCoins();
     if (event == SlotsWinCounter::Event::Over) closeWidget();
 }
 

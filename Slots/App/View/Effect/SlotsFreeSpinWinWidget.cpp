@@ -26,10 +26,11 @@ const bool registered = EndPages::all().add<SlotsFreeSpinWinWidget>("SlotsFreeSp
 SlotsFreeSpinWinWidget::SlotsFreeSpinWinWidget(SlotsBaseGameView& view, int freeSpinnedCount)
     : SlotsBaseFreeSpinEndWidget(view, freeSpinnedCount) {
     music.clear();
-    sound = "SlotsAudio_FreespinWin";
+    if (chips > 0) sound = "SlotsAudio_FreespinWin";
 }
 
 void SlotsFreeSpinWinWidget::loadPage() {
+    if (chips <= 0) return loadComfort();
     setSize(screenSize());
     celebration_ = add(create<SlotsWinCelebration>(LOOK, chips, [this] { closeWidget(); }));
 }
