@@ -4,8 +4,10 @@
 #include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Base/LivingPicture.h"
+#include "Slots/App/View/InnerGames/BonusPrize.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
 #include "tests/app/Journey.h"
+#include "tests/app/SavedPlayer.h"
 
 namespace app {
 namespace {
@@ -81,6 +83,20 @@ TEST(BlueDragonTest, KeepsReelsFrozenForWhoComesBack) {
         EXPECT_GE(frozenCells(visit.view()), frozen);
     }
     EXPECT_TRUE(isBlue) << "it never came";
+}
+
+// With a page to choose the game on, and without.
+TEST(WaitingBonusGameTest, PaysByTheStakeThatWonIt) {
+    for (const char* room : {"casinofarm", "slotPirate"}) {
+        const SavedPlayer player;
+        const Options options = player.options(room);
+        const auto before = play(options, "wait 12\ntap @betUp\nstate\nforce bonus\ntap @spin\nwait 1");
+        std::filesystem::remove(player.path + "/store.json");  // another device knows nothing of his bet
+        Game game(options, true);
+        game.play(12);
+        EXPECT_LT(slots::state().getTotalBet(), before.at(0)["totalBet"]) << room;
+        EXPECT_EQ(slots::bonusStake(), before.at(0)["totalBet"]) << room;
+    }
 }
 
 }  // namespace

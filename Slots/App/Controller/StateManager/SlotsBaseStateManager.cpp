@@ -25,6 +25,8 @@ Ref<host::ServiceClient> slotsClient() {
 void SlotsBaseStateManager::init() {
     subscriptions_.push_back(app().notificationCenter.on<SlotsSpinResultMessage>(
         [this](const SlotsSpinResultMessage& message) { spinWebCompleted(message.para); }));
+    subscriptions_.push_back(app().notificationCenter.on<SlotsMiniBonusEnterSuccessedMessage>(
+        [this](const SlotsMiniBonusEnterSuccessedMessage& game) { setBonusGame(game); }));
 }
 
 // ---- room ------------------------------------------------------------------------------------------------

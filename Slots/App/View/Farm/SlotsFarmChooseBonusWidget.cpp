@@ -105,7 +105,6 @@ SlotsFarmChooseBonusWidget::Scarecrow SlotsFarmChooseBonusWidget::createScarecro
 // ---- the choice ------------------------------------------------------------------------------------------
 
 void SlotsFarmChooseBonusWidget::enterGameCompleted(const SlotsMiniBonusEnterSuccessedMessage& answer) {
-    SlotsBaseChooseBonusWidget::enterGameCompleted(answer);
     std::erase(bonusGameList_, answer.bonusGameType);
     acceptsTaps_ = true;
 }

@@ -20,10 +20,6 @@ void SlotsBaseChooseBonusWidget::onEnter() {
     app().stateManager->slotsCommand.enterBonusGame(true);
 }
 
-void SlotsBaseChooseBonusWidget::enterGameCompleted(const SlotsMiniBonusEnterSuccessedMessage& answer) {
-    app().stateManager->setBonusGame(answer);
-}
-
 void SlotsBaseChooseBonusWidget::leave(bool isSuccess) {
     if (!std::exchange(isLeave_, true)) handler_(isSuccess);
 }

@@ -15,7 +15,7 @@ class SlotsBaseChooseBonusWidget : public PushedWidget {
     void onEnter() override;
 
   protected:
-    virtual void enterGameCompleted(const SlotsMiniBonusEnterSuccessedMessage& answer);
+    virtual void enterGameCompleted(const SlotsMiniBonusEnterSuccessedMessage& answer) = 0;
     // On to the game that was chosen.
     void closeWidget() { leave(true); }
 

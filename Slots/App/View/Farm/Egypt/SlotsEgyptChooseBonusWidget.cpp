@@ -98,8 +98,7 @@ void SlotsEgyptChooseBonusWidget::openDoor(Node& door) {
     after(ZOOM_SECONDS, [this] { hasZoomed_ = true; });
 }
 
-void SlotsEgyptChooseBonusWidget::enterGameCompleted(const SlotsMiniBonusEnterSuccessedMessage& answer) {
-    SlotsBaseChooseBonusWidget::enterGameCompleted(answer);
+void SlotsEgyptChooseBonusWidget::enterGameCompleted(const SlotsMiniBonusEnterSuccessedMessage&) {
     isGameKnown_ = true;
 }
 
