@@ -121,10 +121,13 @@ std::string SlotsFarmUserJackpotSprite::stageName(int stage) const {
                          : STAGES[static_cast<std::size_t>(stage - 1)];
 }
 
+// It ends on the ground: below are the buttons of the bar, which rest while the reels turn.
 void SlotsFarmUserJackpotSprite::setTouchSize(int stage) {
-    const bool isSeedling = stage <= 1;
-    touchLayer_->setSize(stage >= RIPE ? Size{300, 450} : isSeedling ? Size{250, 280} : Size{250, 450});
-    touchLayer_->setPosition(stage >= RIPE ? Point{-20, 150} : isSeedling ? Point{} : Point{0, 150});
+    constexpr float GROUND = 5;
+    const bool isRipe = stage >= RIPE;
+    const float top = stage <= 1 ? 140 : 375;
+    touchLayer_->setSize({isRipe ? 300.F : 250.F, top - GROUND});
+    touchLayer_->setPosition(isRipe ? -20 : 0, (top + GROUND) / 2);
 }
 
 void SlotsFarmUserJackpotSprite::setVisible(bool isVisible) {
