@@ -118,7 +118,12 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
             spinItemsView->hideWinShadow();
         }
         if (state().hasNewFreeSpins()) bottomBar->setButtonEnabled(false);
-        if (hasWon) winHush_ = sound().hushMusic(BACKGROUND_VOLUME);
+        if (hasWon && state().isWorthJoy()) {
+            winHush_ = sound().hushMusic(BACKGROUND_VOLUME);
+            // Pages that follow the win want their tune.
+            workflow.addHandlerFlow({.name = "WinSeen", .sort = SlotsWorkflowSort::CropGrowth},
+                                    [this] { winHush_.reset(); });
+        }
         addFlows();
     } else if (!isFreeSpin_) {
         addRefreshButtonFlow();
