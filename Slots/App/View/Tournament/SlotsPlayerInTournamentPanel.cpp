@@ -12,7 +12,17 @@ namespace slots {
 namespace {
 
 constexpr int LEADERS = 3;
-constexpr double CLIMB = 1;  // seconds on the way to the first place
+constexpr double CLIMB = 1;   // seconds on the way to the first place
+constexpr float MIDDLE = 20;  // of the columns, above the screen's
+
+// From one player to the next. The spin button grows with the screen's width and stands below the last one.
+float rowHeight() {
+    constexpr float USUAL = 160, HALF_CARD = 53, GAP = 4;
+    constexpr float SPIN_TOP = 108, BAR_DESIGN_WIDTH = 1136;
+    const auto [width, height] = screenSize();
+    const float aboveSpin = height / 2 + MIDDLE - HALF_CARD - GAP - SPIN_TOP * width / BAR_DESIGN_WIDTH;
+    return std::min(USUAL, aboveSpin);
+}
 
 }  // namespace
 
@@ -40,7 +50,7 @@ void SlotsPlayerInTournamentPanel::setColumnVisible(bool isLeft, bool isVisible)
 }
 
 Point SlotsPlayerInTournamentPanel::place(Side side, int slot) const {
-    const float y = screenSize().height / 2 + 340 - 160 * static_cast<float>(slot);
+    const float y = screenSize().height / 2 + MIDDLE + rowHeight() * static_cast<float>(2 - slot);
     return {side == Side::Leaders ? playerMargin_ : screenSize().width + 10 - playerMargin_, y};
 }
 
