@@ -244,7 +244,7 @@ void SlotsBaseGameView::onCleanup() {
 void SlotsBaseGameView::update(double dt) {
     // Results, delays and pop-ups rest while the reels turn.
     if (!isSpinning_ && !pages.coverMachine()) workflow.update(dt);
-    jackpotWinners->setVisible(mayAnnounceWinners());
+    jackpotWinners->setOpen(mayAnnounceWinners());
     spinItemsView->tick(dt);
     lineView->tick(dt);
     control->tick(dt);

@@ -94,9 +94,11 @@ void SlotsBaseGameView::showAutoSpinTip() {
     SlotsAutoSpinTip::show(*this);
 }
 
-// Nothing slides over the entry or over free spins, from their start page until their end page has closed.
+// Nothing slides over the entry, over the sums of a bonus game or over free spins, from their start page
+// until their end page has closed.
 bool SlotsBaseGameView::mayAnnounceWinners() {
-    return isJoinRoomSucceed_ && !freeSpinStartViewShowed_ && !workflow.getFlowByName(SlotsStep::EnterRoom);
+    return isJoinRoomSucceed_ && !freeSpinStartViewShowed_ && !workflow.getFlowByName(SlotsStep::EnterRoom) &&
+           !workflow.getFlowByName(SlotsStep::BonusGame);
 }
 
 void SlotsBaseGameView::onBetChanged() {

@@ -13,14 +13,18 @@ class SlotsJackpotTicker : public Node {
     explicit SlotsJackpotTicker(float belowTop) : belowTop_(belowTop) {}
     void init() override;
     void announce(const JackpotWinner& winner);
+    // Closed, the winners wait; who was being announced leaves and comes again.
+    void setOpen(bool isOpen);
+    bool isOpen() const { return isOpen_; }
     bool isShowing() const { return isShowing_; }
 
   private:
     void showNext();
 
     float belowTop_;
-    std::deque<JackpotWinner> winners_;
+    std::deque<JackpotWinner> winners_;  // the first is being announced
     Ref<SlotsJackpotWinnerWidget> banner_;
+    bool isOpen_ = true;
     bool isShowing_ = false;
 };
 
