@@ -64,6 +64,8 @@ void SlotsBaseGameView::addEnterRoomAnimationFlow() {
         placeTable(config().tableMovePos);
     } else {
         prepareToEnterRoom();
+        bottomBar->setButtonEnabled(false);
+        addRefreshButtonFlow();
         workflow.addFlow(create<SlotsFlowEnterRoomAnimation>());
     }
 }

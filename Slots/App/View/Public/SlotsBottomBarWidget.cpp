@@ -72,6 +72,7 @@ void SlotsBottomBarWidget::loadUI() {
     loadDisplays();
     loadButtons();
     drive({.spin = need<Button>(*m_mainLayout, SPIN),
+           .payTable = need<Button>(*m_mainLayout, PAY_TABLE),
            .win = need<Label>(*m_mainLayout, WIN),
            .freeSpinCount = need<Label>(*m_mainLayout, FREE_SPIN),
            .winField = imgWinBg_,
@@ -101,7 +102,6 @@ void SlotsBottomBarWidget::loadButtons() {
     btnAddLine = button(ADD_LINE, [this] { changeLine(true); });
     btnSubLine = button(SUB_LINE, [this] { changeLine(false); });
     btnBetMax = button(BET_MAX, [this] { onBetMax(); });
-    btnPayTable_ = button(PAY_TABLE, [this] { onPayTableView(); });
     if (config().betLineList.size() == 1) {
         btnAddLine->setEnabled(false);
         btnSubLine->setEnabled(false);

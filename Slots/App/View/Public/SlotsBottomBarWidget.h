@@ -57,7 +57,7 @@ class SlotsBottomBarWidget : public SlotsRoomBottomBar {
 
     const LocalizedPictures captions_;
     std::unique_ptr<SlotsMyCorner> myCorner_;
-    Ref<Button> btnAddBet_, btnSubBet_, btnPayTable_;
+    Ref<Button> btnAddBet_, btnSubBet_;
     Ref<Label> labelBet_, labelLine_;
     Ref<Node> imgTotalBetBg_, imgFreeSpinBg_, imgWinBg_;
     Ref<Skeleton> betMaxFlash_;

@@ -48,6 +48,8 @@ SlotsRoomBottomBar::~SlotsRoomBottomBar() {
 
 void SlotsRoomBottomBar::drive(const Widgets& widgets) {
     btnSpin_ = widgets.spin;
+    btnPayTable_ = widgets.payTable;
+    btnPayTable_->onTap([this] { onPayTableView(); });
     spinButton_ = std::make_unique<SlotsSpinButton>(
         widgets.spin, SlotsSpinButton::Actions{
                           .onTap = [this] { onTapSpin(); },
@@ -67,6 +69,7 @@ void SlotsRoomBottomBar::drive(const Widgets& widgets) {
 
 void SlotsRoomBottomBar::tick(double dt) {
     refreshSpinButton();
+    btnPayTable_->setBright(canShowPayTable());
     spinButton_->tick(dt);
     winNumber_->update(dt);
 }
@@ -228,11 +231,13 @@ void SlotsRoomBottomBar::refreshFreeSpinCount() {
 
 // ---- pay table -------------------------------------------------------------------------------------------
 
+// Also while he chooses his free spins: what they mean stands there.
+bool SlotsRoomBottomBar::canShowPayTable() const {
+    return delegate.workflow.getFlowByName(SlotsStep::FreeSpinStart) || delegate.checkCanPlay();
+}
+
 void SlotsRoomBottomBar::onPayTableView() {
-    // Also while he chooses his free spins: what they mean stands there.
-    const bool isChoosing = delegate.workflow.getFlowByName(SlotsStep::FreeSpinStart) != nullptr;
-    if (!payTablePage_ && (isChoosing || delegate.checkCanPlay()))
-        payTablePage_ = SlotsPayTableWidget::open(delegate);
+    if (!payTablePage_ && canShowPayTable()) payTablePage_ = SlotsPayTableWidget::open(delegate);
 }
 
 void SlotsRoomBottomBar::closePayTableView() {

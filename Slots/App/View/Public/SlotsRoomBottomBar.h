@@ -41,14 +41,13 @@ class SlotsRoomBottomBar : public BottomBar {
   protected:
     // What every layout has.
     struct Widgets {
-        Ref<Button> spin;
+        Ref<Button> spin, payTable;
         Ref<Label> win, freeSpinCount;
         Ref<Node> winField;
         Ref<Sprite> highRoller, highRollerFire;
     };
     void drive(const Widgets& widgets);
 
-    void onPayTableView();
     // What every change of the stake brings: sound, lines, the end of the last win's show.
     void changeBetSetting(bool isShowLineBox, bool isUp);
     // Writes the stake as it is now.
@@ -67,6 +66,8 @@ class SlotsRoomBottomBar : public BottomBar {
     SlotsSpinButton::Look spinButtonLook() const;
     void onTapSpin();
     void startAutoSpin();
+    bool canShowPayTable() const;
+    void onPayTableView();
     bool checkEnoughChips() const;
     void showNotEnoughChips();
     void toggleHighRoller();
@@ -76,6 +77,7 @@ class SlotsRoomBottomBar : public BottomBar {
     std::unique_ptr<SlotsPulsingLabel> winLabel_, freeSpinLabel_;
     Ref<host::ScrollNumberWidgetContainer> winNumber_;
     Ref<Node> btnSpin_, winField_;
+    Ref<Button> btnPayTable_;
     Chips winValue_ = 0;
     Ref<SlotsPayTableWidget> payTablePage_;
 };

@@ -24,6 +24,7 @@ void KZRoomBottomBarView::init() {
     bar_->addLayout("SlotsTheme/SlotsThemeRoomBar");
     Node& panel = bar_->panel();
     drive({.spin = need<Button>(panel, "spin"),
+           .payTable = need<Button>(panel, "paytable"),
            .win = need<Label>(panel, "win"),
            .freeSpinCount = need<Label>(panel, "freeSpinCount"),
            .winField = need(panel, "winField"),
@@ -37,7 +38,6 @@ void KZRoomBottomBarView::init() {
     betUp_ = need<Button>(panel, "betUp");
     betDown_->onTap([this] { changeBet(false); });
     betUp_->onTap([this] { changeBet(true); });
-    need<Button>(panel, "paytable")->onTap([this] { onPayTableView(); });
 }
 
 void KZRoomBottomBarView::onEnter() {
