@@ -185,7 +185,7 @@ void SlotsRoomJackpotSprite::showJackpotTips() {
         tip_->setPosition(room_.tipPosition);
     }
     const auto needed = minBets();
-    tip_->show(levels.front().canWin, std::to_string(needed.empty() ? 0 : needed.front()));
+    tip_->show(levels.front().canWin, GameUtil::formatNumberWithFormat(needed.empty() ? 0 : needed.front()));
 }
 
 // ---- winners ---------------------------------------------------------------------------------------------

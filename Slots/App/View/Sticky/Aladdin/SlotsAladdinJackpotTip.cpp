@@ -1,5 +1,6 @@
 #include "Slots/App/View/Sticky/Aladdin/SlotsAladdinJackpotTip.h"
 
+#include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
 
 namespace slots {
@@ -16,7 +17,7 @@ constexpr Rows ROWS[] = {{nullptr, "Slots_jackpot_three_level0_no.png"},
                          {"Slots_jackpot_three_level3_yes.png", nullptr}};
 
 constexpr float UPPER = 48, LOWER = 22;  // heights of two rows; a single one stands in the middle
-constexpr float MARK = 24, WORDS = 46, NUMBER = 176;
+constexpr float MARK = 24, WORDS = 46, NUMBER = 172, EDGE = 12;
 
 }  // namespace
 
@@ -39,9 +40,11 @@ void SlotsAladdinJackpotTip::addRow(bool isReached, const char* words, float y) 
     text->setAnchor(0, 0.5F);
     text->setPosition(WORDS, y);
     if (isReached || !nextMinBet_) return;
-    const auto minimum = add(create<Label>(std::to_string(*nextMinBet_), GLOBAL_FONT_NAME_IOS(), 22.0F));
+    const auto minimum =
+        add(create<Label>(GameUtil::formatNumberWithFormat(*nextMinBet_), GLOBAL_FONT_NAME_IOS(), 22.0F));
     minimum->setAnchor(0, 0.5F);
     minimum->setPosition(NUMBER, y);
+    minimum->setMaxWidth(size().width - NUMBER - EDGE);
 }
 
 }  // namespace slots
