@@ -68,7 +68,7 @@ std::string SlotsAdventureFreeSpinEndViewLocalized::layoutName() const {
 
 void SlotsAdventureFreeSpinEndViewLocalized::loadPage() {
     SlotsFarmFreeSpinEndWidget::loadPage();
-    addTexts(named(delegate, config().room.endPage));
+    addTexts(named(delegate, words()));
 }
 
 }  // namespace slots

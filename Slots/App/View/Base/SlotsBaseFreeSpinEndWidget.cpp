@@ -76,9 +76,16 @@ void SlotsBaseFreeSpinEndWidget::initFreeSpinEndWidget() {
 SlotsFreeSpinPage SlotsBaseFreeSpinEndWidget::words() const {
     SlotsFreeSpinPage page = config().room.endPage;
     if (chips > 0) return page;
-    page.texts.erase("title");  // no congratulations
-    page.texts["content1"] = COMFORT;
+    page.texts.erase("title");
+    page.texts.erase("content1");
     return page;
+}
+
+void SlotsBaseFreeSpinEndWidget::putComfortInPlaceOf(Node& sum, Node& background) {
+    sum.setVisible(false);
+    const auto word = background.add(create<Sprite>(COMFORT));
+    const float aboveMiddle = word->frame() ? word->frame()->trimmed.center().y - word->size().height / 2 : 0;
+    word->setPosition(sum.position() - Point{0, aboveMiddle});
 }
 
 void SlotsBaseFreeSpinEndWidget::loadComfort() {

@@ -18,8 +18,10 @@ class SlotsBaseFreeSpinEndWidget : public PushedWidget {
   protected:
     // Builds the page; freeSpinCount and chips are known now.
     virtual void loadPage() {}
-    // The page's words; those over the sum comfort whoever has won nothing.
+    // The page's words; without a win there is nothing to congratulate on.
     SlotsFreeSpinPage words() const;
+    // Whoever has won nothing reads the word of comfort where the sum would stand.
+    void putComfortInPlaceOf(Node& sum, Node& background);
     // In place of a page that only celebrates: the word of comfort alone, which goes by itself.
     void loadComfort();
     void closeWidget();

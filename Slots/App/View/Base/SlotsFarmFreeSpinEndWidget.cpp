@@ -99,7 +99,9 @@ void SlotsFarmFreeSpinEndWidget::tick(double dt) {
 
 void SlotsFarmFreeSpinEndWidget::addTexts(const SlotsFreeSpinPage& texts) {
     SlotsFreeSpinPageParts::addTexts(*imgBg, *btnBack, texts, config().freeSpinEndPagePos);
-    SlotsFreeSpinPageParts::joinSpinsPlayed(*imgBg, *need(*imgBg, COUNT), *need(*imgBg, WIN));
+    const auto sum = need(*imgBg, WIN);
+    SlotsFreeSpinPageParts::joinSpinsPlayed(*imgBg, *need(*imgBg, COUNT), *sum);
+    if (chips == 0) putComfortInPlaceOf(*sum, *imgBg);
 }
 
 void SlotsFarmFreeSpinEndWidgetLocalized::loadPage() {

@@ -125,6 +125,10 @@ void SlotsKittenFreeSpinEndWidget::loadPage() {
     winLabel_->setText(GameUtil::formatNumberWithFormat(chips));
     winLabel_->setScale(std::min(winLabel_->scaleX(), WIN_ROOM / std::max(1.0F, winLabel_->size().width)));
     winLabel_->setText("0");
+    if (chips == 0) {  // the word of comfort takes its place
+        winLabel_->setVisible(false);
+        winTitle->setPosition(winLabel_->position());
+    }
     SlotsParty::dress(*page);
     if (chips > 0) {
         letFriendsRise(*page);

@@ -95,6 +95,7 @@ void SlotsShadedFreeSpinEndWidget::loadPage() {
     const auto win = SlotsFreeSpinPageParts::addChips(*need(*page, WIN), chips);
     win->setScale(std::min(win->scaleX(), config().freespinEndWinLabelScale));
     SlotsFreeSpinPageParts::joinSpinsPlayed(*imgBg_, *need(*page, COUNT), *need(*page, WIN));
+    if (chips == 0) putComfortInPlaceOf(*need(*page, WIN), *imgBg_);
 }
 
 void SlotsShadedFreeSpinEndWidget::onFreeSpinEnd() {
