@@ -58,7 +58,7 @@ void SlotsFarmFreeSpinEndWidget::loadPage() {
     // A whole show, or the hero alone, as the layout has room for them; for no win there is no show.
     const auto stage = chips > 0 ? page->findByName("show") : nullptr;
     const auto show = stage ? showOn(*stage, *need(*page, "board")) : nullptr;
-    const auto hero = show ? nullptr : SlotsParty::dress(*page, HERO_AT);
+    const auto hero = show ? nullptr : SlotsParty::dress(*page, HERO_AT, chips > 0);
     if (hero && chips > 0) SlotsParty::rejoice(*hero);
     SlotsFreeSpinPageParts::startPulse(*btnBack, [this] {
         btnBack->setTouchEnabled(false);

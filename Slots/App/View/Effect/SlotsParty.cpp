@@ -152,7 +152,7 @@ Ref<Action> live(Node& hero) {
 
 }  // namespace
 
-Ref<Sprite> dress(Node& layout, double delay) {
+Ref<Sprite> dress(Node& layout, double delay, bool hasCoins) {
     if (const auto ground = layout.findByName("ground")) {
         ground->setCascadeOpacity(true);
         ground->setOpacity(0);
@@ -165,7 +165,7 @@ Ref<Sprite> dress(Node& layout, double delay) {
         rays->run(act::forever(act::rotateBy(24, 360)));
     }
     if (const auto wheel = layout.findByName("wheel")) wheel->run(spin());
-    if (const auto place = layout.findByName("burst")) burst(*place);
+    if (const auto place = layout.findByName("burst"); place && hasCoins) burst(*place);
     if (const auto coins = layout.findByName("coins")) {  // that he stands behind
         coins->setScale(0);
         coins->run(act::sequence({act::delay(delay), act::scaleTo(0.3, 1, Ease::backOut())}));

@@ -11,8 +11,9 @@ namespace slots {
 namespace SlotsParty {
 
 // Puts them on the places that the layout has for them, "hero" and "rays", nothing without a machine's
-// pictures; its "ground" fades in, and in the middle of "burst" coins fly up. Returns the hero.
-Ref<Sprite> dress(Node& layout, double delay = 0);
+// pictures; its "ground" fades in, and in the middle of "burst" coins fly up, if there are any. Returns the
+// hero.
+Ref<Sprite> dress(Node& layout, double delay = 0, bool hasCoins = true);
 // The hero laughs while the win is counted.
 void rejoice(Sprite& hero);
 // On a beat: the hero goes over to his other pose, or to the one of that number. One who has a single pose

@@ -85,7 +85,7 @@ void SlotsShadedFreeSpinEndWidget::loadPage() {
     imgBg_ = need(*page, END_PAGE);
     btnBack_ = need<Button>(*page, BACK);
     appear(*imgBg_);
-    const auto hero = SlotsParty::dress(*page, HERO_AT);
+    const auto hero = SlotsParty::dress(*page, HERO_AT, chips > 0);
     if (hero && chips > 0) SlotsParty::rejoice(*hero);
     SlotsFreeSpinPageParts::startPulse(*btnBack_, [this] { onFreeSpinEnd(); });
     SlotsFreeSpinPageParts::addTexts(*imgBg_, *btnBack_, words(), config().freeSpinEndPagePos);
