@@ -3,7 +3,9 @@
 set(SLOTS_RENDERED ${CMAKE_SOURCE_DIR}/build/rendered)
 file(MAKE_DIRECTORY ${SLOTS_RENDERED})
 if(NOT IS_SYMLINK ${CMAKE_BINARY_DIR}/rendered AND NOT EXISTS ${CMAKE_BINARY_DIR}/rendered)
-  file(CREATE_LINK ${SLOTS_RENDERED} ${CMAKE_BINARY_DIR}/rendered SYMBOLIC)
+  # Relative, so that a copied build folder draws into itself.
+  file(RELATIVE_PATH rendered ${CMAKE_BINARY_DIR} ${SLOTS_RENDERED})
+  file(CREATE_LINK ${rendered} ${CMAKE_BINARY_DIR}/rendered SYMBOLIC)
 endif()
 
 # art/ and sound/ each hang their own target on this one.
