@@ -134,7 +134,7 @@ TEST_F(RecipeTest, OnlyTheDistanceIsOutOfFocus) {
         <g transform="translate(20 0)" near="1"><rect x="3" y="5" width="13" height="10"/></g></picture>)x");
     write("node_modules/@iconify-json/fluent-emoji/icons.json", R"x({"icons": {}, "aliases": {}})x");
     const Icons icons(folder_);
-    const Surface drawn = Painter(icons).paint(recipe.document_element());
+    const Surface drawn = Painter(icons).paint(recipe.document_element()).surface;
     const auto opacityAt = [&](int x) {
         const auto* middle = cairo_image_surface_get_data(drawn.get()) +
                              std::ptrdiff_t{20} * cairo_image_surface_get_stride(drawn.get());
@@ -144,24 +144,45 @@ TEST_F(RecipeTest, OnlyTheDistanceIsOutOfFocus) {
     EXPECT_EQ(opacityAt(23 * DENSITY), 255) << "the near one has a sharp edge";
 }
 
-TEST_F(RecipeTest, AFigureThatItsPictureCutsOffIsReported) {
+TEST_F(RecipeTest, WhatThePictureCutsOffIsReportedUnlessItIsMeant) {
     write("node_modules/@iconify-json/fluent-emoji/icons.json", R"x({"icons": {}, "aliases": {}})x");
     const Icons icons(folder_);
     const Painter painter(icons);
-    const std::pair<const char*, const char*> cases[]{
-        {R"x(<circle r="40"/>)x", ""},
-        {R"x(<circle cy="-30" r="40"/>)x", "top"},
-        {R"x(<circle cx="30" r="40"/>)x", "right"},
-        {R"x(<rect x="-20" y="-50" width="40" height="60"/>)x", ""},   // ends at the edge by itself
-        {R"x(<rect x="-90" y="10" width="180" height="90"/>)x", ""},   // a landscape
-        {R"x(<rect x="-45" y="-90" width="90" height="180"/>)x", ""},  // a door
+    struct Case {
+        const char *attributes, *drawing, *cutOff;
     };
-    for (const auto& [drawing, side] : cases) {
-        pugi::xml_document part;
-        part.load_string(fmt::format(R"x(<part w="100" h="100" centred="yes">{}</part>)x", drawing).c_str());
-        const auto picture = part.document_element();
-        EXPECT_EQ(painter.cutOff(picture, painter.paintTrimmed(picture)), side) << drawing;
+    const Case cases[]{
+        {"", R"x(<circle r="40"/>)x", ""},
+        {"", R"x(<circle cy="-30" r="40"/>)x", "at its top"},
+        {"", R"x(<circle cy="-30" r="40" opacity="0.5"/>)x", ""},         // a shadow
+        {"", R"x(<rect x="-20" y="-50" width="40" height="60"/>)x", ""},  // ends at the edge by itself
+        {"", R"x(<rect x="-90" y="10" width="180" height="90"/>)x", "at its left bottom right"},
+        {R"x(bleeds="left bottom right")x", R"x(<rect x="-90" y="10" width="180" height="90"/>)x", ""},
+        {R"x(bleeds="bottom")x", R"x(<rect x="-20" y="-90" width="40" height="180"/>)x", "at its top"},
+        {R"x(overhang="30 0 0 0")x", R"x(<circle cy="-30" r="40"/>)x", ""},
+        {"", R"x(<stamp w="40" h="40"><circle cx="9" r="15"/></stamp>)x",
+         "in a stamp of 40 x 40 at its right"},
+    };
+    for (const auto& [attributes, drawing, cutOff] : cases) {
+        pugi::xml_document frame;
+        frame.load_string(
+            fmt::format(R"x(<frame w="100" h="100" centred="yes" {}>{}</frame>)x", attributes, drawing)
+                .c_str());
+        EXPECT_EQ(painter.paint(frame.document_element()).cutOff, cutOff) << attributes << drawing;
     }
+}
+
+TEST_F(RecipeTest, WhatHangsOverTheEdgesLeavesAFrameItsSizeAndPlace) {
+    write("node_modules/@iconify-json/fluent-emoji/icons.json", R"x({"icons": {}, "aliases": {}})x");
+    const Icons icons(folder_);
+    pugi::xml_document frame;
+    frame.load_string(R"x(<frame w="100" h="100" centred="yes" overhang="30 5 0 5">
+        <rect x="-10" y="-60" width="20" height="200"/></frame>)x");
+    const Trimmed drawn = Painter(icons).paintTrimmed(frame.document_element());
+    EXPECT_EQ(drawn.sourceHeight, 100 * DENSITY);
+    EXPECT_EQ(drawn.offsetX, 40 * DENSITY);
+    EXPECT_EQ(drawn.offsetY, -10 * DENSITY);
+    EXPECT_EQ(drawn.height, 110 * DENSITY) << "it ends at the lower edge";
 }
 
 TEST(PackerTest, PicturesNeitherOverlapNorLeaveThePage) {

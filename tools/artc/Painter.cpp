@@ -5,16 +5,17 @@
 #include <webp/encode.h>
 
 #include <algorithm>
-#include <array>
 #include <cmath>
 #include <cstdint>
 #include <fstream>
+#include <functional>
 #include <set>
 #include <sstream>
 #include <stdexcept>
 #include <string_view>
 #include <vector>
 
+#include "tools/artc/Edges.h"
 #include "tools/artc/Lettering.h"
 
 namespace artc {
@@ -31,6 +32,9 @@ constexpr int LARGE = 400;
 // Soft shades show steps below this quality; less effort takes half as long and costs a tenth more room.
 constexpr float QUALITY = 80;
 constexpr int EFFORT = 4;
+
+// How far beyond the edges of a picture one looks for what they cut off, in points.
+constexpr int MARGIN = 1;
 
 // Averages squares of OVERSIZE pixels: exact for this ratio, and quicker than a general filter.
 Surface reduced(const Surface& large) {
@@ -94,12 +98,6 @@ Surface rushing(const Surface& sharp) {
     return result;
 }
 
-std::uint32_t pixel(const Surface& surface, int x, int y) {
-    const auto* rows = cairo_image_surface_get_data(surface.get());
-    const auto* row = rows + static_cast<std::ptrdiff_t>(y) * cairo_image_surface_get_stride(surface.get());
-    return reinterpret_cast<const std::uint32_t*>(row)[x];
-}
-
 // Cairo keeps colours multiplied with their opacity, files don't.
 std::vector<std::uint8_t> straight(const Surface& surface) {
     const int width = cairo_image_surface_get_width(surface.get());
@@ -154,10 +152,42 @@ Trimmed trim(const Surface& whole) {
     return result;
 }
 
-std::string page(double width, double height, bool centred, const std::string& content) {
+int inPixels(double points) {
+    return static_cast<int>(std::lround(points * DENSITY));
+}
+
+// What a picture shows of its drawing, in points.
+struct Area {
+    double left, top, width, height;
+
+    Area grownBy(double toLeft, double toTop, double toRight, double toBottom) const {
+        return {left - toLeft, top - toTop, width + toLeft + toRight, height + toTop + toBottom};
+    }
+    Area withMargin() const { return grownBy(MARGIN, MARGIN, MARGIN, MARGIN); }
+};
+
+Area around(double width, double height) {
+    return {-width / 2, -height / 2, width, height};
+}
+
+// What layouts take for the picture.
+Area areaOf(pugi::xml_node picture) {
+    const double width = picture.attribute("w").as_double(), height = picture.attribute("h").as_double();
+    if (width <= 0 || height <= 0) throw std::runtime_error("a picture needs a size: w and h");
+    return picture.attribute("centred").as_bool() ? around(width, height) : Area{0, 0, width, height};
+}
+
+// With what hangs over its edges: overhang="TOP RIGHT BOTTOM LEFT".
+Area paintedAreaOf(pugi::xml_node picture) {
+    double top = 0, right = 0, bottom = 0, left = 0;
+    std::istringstream(picture.attribute("overhang").value()) >> top >> right >> bottom >> left;
+    return areaOf(picture).grownBy(left, top, right, bottom);
+}
+
+std::string page(const Area& area, const std::string& content) {
     return fmt::format(
         R"(<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" viewBox="{} {} {} {}" preserveAspectRatio="none">{}</svg>)",
-        centred ? -width / 2 : 0, centred ? -height / 2 : 0, width, height, content);
+        area.left, area.top, area.width, area.height, content);
 }
 
 std::string serialised(pugi::xml_node node) {
@@ -244,54 +274,33 @@ void replaceWithOutlines(pugi::xml_node node) {
     node.parent().remove_child(node);
 }
 
-// Where a figure meets the edges of its picture is seen on the same drawing with this margin.
-constexpr int MARGIN = 12 * DENSITY;
-constexpr int LONG_CUT = 6 * DENSITY;
-
-struct Side {
-    const char* name;
-    int x, y, length;
-    int outX, outY;  // the way out of the picture
-};
-
-struct Contact {
-    bool fillsCorner = false;
-    int ink = 0;
-    int longestCut = 0;  // of what goes on behind the edge
-};
-
-bool isClearOfEdges(const Trimmed& painted) {
-    return painted.offsetX > 0 && painted.offsetY > 0 &&
-           painted.offsetX + painted.width < painted.sourceWidth &&
-           painted.offsetY + painted.height < painted.sourceHeight;
+// What hangs over the edges lies outside the picture's size: its offset may be negative.
+void reckonFrom(const Area& own, const Area& painted, Trimmed& picture) {
+    picture.offsetX -= inPixels(own.left - painted.left);
+    picture.offsetY -= inPixels(own.top - painted.top);
+    picture.sourceWidth = inPixels(own.width);
+    picture.sourceHeight = inPixels(own.height);
 }
 
-std::array<Side, 4> sidesOf(const Trimmed& painted) {
-    const int width = painted.sourceWidth, height = painted.sourceHeight;
-    return {{{"top", 0, 0, width, 0, -1},
-             {"left", 0, 0, height, -1, 0},
-             {"bottom", 0, height - 1, width, 0, 1},
-             {"right", width - 1, 0, height, 1, 0}}};
-}
-
-Contact contactAt(const Side& side, const Surface& withMargin) {
-    constexpr int BEHIND = 4 * DENSITY;
-    constexpr std::uint32_t SOLID = 200;
-    const auto isSolid = [&](int along, int out) {
-        const int x = side.x + (side.outX ? side.outX * out : along);
-        const int y = side.y + (side.outY ? side.outY * out : along);
-        return pixel(withMargin, MARGIN + x, MARGIN + y) >> 24 > SOLID;
+// The sides at which the edge of a picture cuts through something, "top left". Most pictures stand clear of
+// their edges; only the others are drawn again, with a margin that shows whether something goes on there.
+std::string cutOff(const Surface& drawn, pugi::xml_node picture, const std::function<Surface()>& withMargin) {
+    const auto meant = sidesNamed(picture.attribute("bleeds").value());
+    const auto notMeant = [&](std::vector<std::string> sides) {
+        std::erase_if(sides, [&](const auto& side) { return std::ranges::find(meant, side) != meant.end(); });
+        return sides;
     };
-    Contact contact{.fillsCorner = isSolid(0, 0) || isSolid(side.length - 1, 0)};
-    for (int along = 0, cut = 0; along < side.length; ++along) {
-        contact.ink += isSolid(along, 0);
-        cut = isSolid(along, 0) && isSolid(along, BEHIND) ? cut + 1 : 0;
-        contact.longestCut = std::max(contact.longestCut, cut);
-    }
-    return contact;
+    if (notMeant(overrunSides(drawn, 0)).empty()) return "";
+    return fmt::format("{}", fmt::join(notMeant(overrunSides(withMargin(), MARGIN * DENSITY)), " "));
 }
 
 }  // namespace
+
+std::uint32_t pixel(const Surface& surface, int x, int y) {
+    const auto* rows = cairo_image_surface_get_data(surface.get());
+    const auto* row = rows + static_cast<std::ptrdiff_t>(y) * cairo_image_surface_get_stride(surface.get());
+    return reinterpret_cast<const std::uint32_t*>(row)[x];
+}
 
 Surface makeSurface(int width, int height) {
     cairo_surface_t* surface = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height);
@@ -350,17 +359,28 @@ std::string Icons::body(const std::string& name) const {
 
 // An effect of SVG costs as much as the whole page that it lies on. So whatever has effects is drawn by
 // itself and laid in as a picture: <art>, and <stamp w h> around drawings of our own.
-void Painter::stamp(pugi::xml_node node, const std::string& svg, double width, double height,
-                    double scale) const {
+void Painter::stamp(pugi::xml_node node, const std::string& content, double width, double height,
+                    double scale, Cuts& cuts) const {
     const bool isDrawing = std::string_view(node.name()) == "art";
+    const Area area = isDrawing ? Area{0, 0, 32, 32} : around(width, height);
+    const std::string svg = page(area, content);
     scale = std::ceil(scale * 4) / 4;  // the frames of an animation use the same
     const int pixelWidth = static_cast<int>(std::ceil(width * scale * DENSITY));
     const int pixelHeight = static_cast<int>(std::ceil(height * scale * DENSITY));
     const bool isRough = isDrawing && std::max(pixelWidth, pixelHeight) <= LARGE;
-    const std::string uri = stamps_.get(fmt::format("{}x{}:{}", pixelWidth, pixelHeight, svg), [&] {
-        return asDataUri(isRough ? reduced(render(svg, pixelWidth * OVERSIZE, pixelHeight * OVERSIZE))
-                                 : render(svg, pixelWidth, pixelHeight));
+    const std::string key =
+        fmt::format("{}x{} {}:{}", pixelWidth, pixelHeight, node.attribute("bleeds").value(), svg);
+    const Stamp stamp = stamps_.get(key, [&] {
+        const Surface drawn = isRough ? reduced(render(svg, pixelWidth * OVERSIZE, pixelHeight * OVERSIZE))
+                                      : render(svg, pixelWidth, pixelHeight);
+        const auto withMargin = [&] {
+            const Area larger = area.withMargin();
+            return render(page(larger, content), inPixels(larger.width), inPixels(larger.height));
+        };
+        return Stamp{asDataUri(drawn), isDrawing ? "" : cutOff(drawn, node, withMargin)};
     });
+    if (!stamp.cutOff.empty())
+        cuts.insert(fmt::format("in a stamp of {} x {} at its {}", width, height, stamp.cutOff));
     auto image = node.parent().insert_child_before("image", node);
     std::string transform =
         fmt::format("translate({} {})", node.attribute("x").as_double(), node.attribute("y").as_double());
@@ -373,12 +393,12 @@ void Painter::stamp(pugi::xml_node node, const std::string& svg, double width, d
     image.append_attribute("width").set_value(width);
     image.append_attribute("height").set_value(height);
     image.append_attribute("preserveAspectRatio").set_value("none");
-    image.append_attribute("xlink:href").set_value(uri.c_str());
+    image.append_attribute("xlink:href").set_value(stamp.uri.c_str());
     if (showsNear(node)) image.append_attribute("near").set_value("1");
     node.parent().remove_child(node);
 }
 
-void Painter::resolve(pugi::xml_node node, double scale) const {
+void Painter::resolve(pugi::xml_node node, double scale, Cuts& cuts) const {
     scale *= scaleOf(node.attribute("transform").value());
     for (auto child = node.first_child(); child;) {
         const auto next = child.next_sibling();
@@ -387,103 +407,84 @@ void Painter::resolve(pugi::xml_node node, double scale) const {
             const double size = child.attribute("size").as_double(32);
             const double opacity = child.attribute("opacity").as_double(1);
             const std::string body = icons_.body(child.attribute("name").value());
-            stamp(child,
-                  page(32, 32, false,
-                       opacity < 1 ? fmt::format("<g opacity=\"{}\">{}</g>", opacity, body) : body),
-                  size, size, scale);
+            stamp(child, opacity < 1 ? fmt::format("<g opacity=\"{}\">{}</g>", opacity, body) : body, size,
+                  size, scale, cuts);
         } else if (name == "stamp") {
-            resolve(child, scale);
+            resolve(child, scale, cuts);
             const double width = child.attribute("w").as_double(), height = child.attribute("h").as_double();
             std::string content;
             for (const auto inner : child.children()) content += serialised(inner);
             const double coarse =
                 child.attribute("coarse").as_double(1);  // shadows and grain need few pixels
-            stamp(child, page(width, height, true, content), width, height, scale / coarse);
+            stamp(child, content, width, height, scale / coarse, cuts);
         } else if (name == "lettering") {
             replaceWithOutlines(child);
         } else {
-            resolve(child, scale);
+            resolve(child, scale, cuts);
         }
         child = next;
     }
 }
 
-Surface Painter::paint(pugi::xml_node picture) const {
-    const double width = picture.attribute("w").as_double();
-    const double height = picture.attribute("h").as_double();
-    if (width <= 0 || height <= 0) throw std::runtime_error("a picture needs a size: w and h");
-
-    const int pixelWidth =
-        static_cast<int>(std::lround(picture.attribute("stretch").as_double(width) * DENSITY));
-    const int pixelHeight = static_cast<int>(std::lround(height * DENSITY));
+Painted Painter::paint(pugi::xml_node picture) const {
+    const Area area = paintedAreaOf(picture);
+    const double stretch = picture.attribute("stretch").as_double(area.width) / area.width;
+    Cuts cuts;
     const auto contentFor = [&](pugi::xml_document& document, double softness) {
         auto content = document.append_child("g");
         for (const auto child : picture.children()) content.append_copy(child);
-        resolve(content, 1 / softness);
+        resolve(content, 1 / softness, cuts);
         return content;
     };
-    const auto draw = [&](pugi::xml_node content, double softness) {
-        return render(page(width, height, picture.attribute("centred").as_bool(), serialised(content)),
-                      static_cast<int>(pixelWidth / softness), static_cast<int>(pixelHeight / softness));
+    const auto draw = [&](pugi::xml_node content, const Area& shown, double softness) {
+        return render(page(shown, serialised(content)),
+                      static_cast<int>(inPixels(shown.width * stretch) / softness),
+                      static_cast<int>(inPixels(shown.height) / softness));
     };
 
     pugi::xml_document document;
-    const double softness = picture.attribute("soft").as_double(1);
-    if (softness <= 1) return draw(contentFor(document, 1), 1);
-    Surface whole = enlarged(draw(contentFor(document, softness), softness), pixelWidth, pixelHeight);
-    if (!showsNear(picture)) return whole;
-
-    // What is near is in focus: the same picture, sharp, seen through the outlines of what is near.
-    pugi::xml_document sharp;
-    const auto content = contentFor(sharp, 1);
-    const Surface all = draw(content, 1);
-    keepNear(content);
-    const Surface near = draw(content, 1);
-    const std::unique_ptr<cairo_t, decltype(&cairo_destroy)> cairo(cairo_create(whole.get()), cairo_destroy);
-    cairo_set_source_surface(cairo.get(), all.get(), 0, 0);
-    cairo_mask_surface(cairo.get(), near.get(), 0, 0);
-    return whole;
+    const double softness = std::max(1.0, picture.attribute("soft").as_double(1));
+    const auto content = contentFor(document, softness);
+    Surface whole = draw(content, area, softness);
+    if (softness > 1) whole = enlarged(whole, inPixels(area.width * stretch), inPixels(area.height));
+    const auto sides = cutOff(whole, picture, [&] { return draw(content, area.withMargin(), 1); });
+    if (!sides.empty()) cuts.insert("at its " + sides);
+    if (softness > 1 && showsNear(picture)) {
+        // What is near is in focus: the same picture, sharp, seen through the outlines of what is near.
+        pugi::xml_document sharp;
+        const auto sharpContent = contentFor(sharp, 1);
+        const Surface all = draw(sharpContent, area, 1);
+        keepNear(sharpContent);
+        const Surface near = draw(sharpContent, area, 1);
+        const std::unique_ptr<cairo_t, decltype(&cairo_destroy)> cairo(cairo_create(whole.get()),
+                                                                       cairo_destroy);
+        cairo_set_source_surface(cairo.get(), all.get(), 0, 0);
+        cairo_mask_surface(cairo.get(), near.get(), 0, 0);
+    }
+    return {whole, fmt::format("{}", fmt::join(cuts, ", "))};
 }
 
 Trimmed Painter::paintTrimmed(pugi::xml_node picture) const {
     const std::string name = picture.attribute("name").value();
     const bool isRushing = picture.attribute("rushing").as_bool();
-    std::string key =
-        fmt::format("{} {} {} {}:", picture.attribute("w").value(), picture.attribute("h").value(),
-                    picture.attribute("centred").value(), isRushing);
+    std::string key = std::to_string(isRushing);
+    for (const char* frame : {"w", "h", "centred", "bleeds", "overhang"})
+        key += fmt::format(" {}", picture.attribute(frame).value());
     for (const auto child : picture.children()) key += serialised(child);
     try {
         Trimmed result = pictures_.get(key, [&] {
             const auto brush = takeBrush();
-            return trim(isRushing ? rushing(paint(picture)) : paint(picture));
+            const Painted whole = paint(picture);
+            Trimmed trimmed = trim(isRushing ? rushing(whole.surface) : whole.surface);
+            trimmed.cutOff = whole.cutOff;
+            if (picture.attribute("overhang")) reckonFrom(areaOf(picture), paintedAreaOf(picture), trimmed);
+            return trimmed;
         });
         result.name = name;
         return result;
     } catch (const std::exception& problem) {
         throw std::runtime_error(fmt::format("{}: {}", name, problem.what()));
     }
-}
-
-// The same drawing with a margin shows whether it goes on behind the edge. What is meant to end there, such
-// as a door or a landscape, fills a corner, most of a side or three sides.
-std::string Painter::cutOff(pugi::xml_node picture, const Trimmed& painted) const {
-    if (isClearOfEdges(painted)) return "";
-    pugi::xml_document document;
-    auto larger = document.append_copy(picture);
-    for (const char* size : {"w", "h"})
-        larger.attribute(size).set_value(picture.attribute(size).as_double() + 2.0 * MARGIN / DENSITY);
-    const auto brush = takeBrush();
-    const Surface whole = paint(larger);
-
-    std::string cut;
-    int touched = 0;
-    for (const Side& side : sidesOf(painted)) {
-        const Contact contact = contactAt(side, whole);
-        if (contact.fillsCorner || contact.ink * 10 > side.length * 7) return "";
-        touched += contact.ink > 0;
-        if (contact.longestCut >= LONG_CUT) cut = side.name;
-    }
-    return touched < 3 ? cut : "";
 }
 
 std::shared_ptr<void> Painter::takeBrush() const {

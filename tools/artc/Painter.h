@@ -2,6 +2,7 @@
 
 #include <cairo.h>
 
+#include <cstdint>
 #include <deque>
 #include <filesystem>
 #include <future>
@@ -10,6 +11,7 @@
 #include <nlohmann/json.hpp>
 #include <pugixml.hpp>
 #include <semaphore>
+#include <set>
 #include <string>
 
 #include "tools/artc/Memory.h"
@@ -22,16 +24,23 @@ constexpr int DENSITY = 2;
 using Surface = std::shared_ptr<cairo_surface_t>;
 
 Surface makeSurface(int width, int height);
+std::uint32_t pixel(const Surface& surface, int x, int y);  // ARGB
 void savePicture(const Surface& surface, const std::filesystem::path& file);
+
+struct Painted {
+    Surface surface;
+    std::string cutOff;  // where an edge cuts through something that the recipe does not let run over it
+};
 
 // A picture as the packer needs it: what is left after its empty margins are cut off.
 struct Trimmed {
-    std::string name;
-    Surface surface;
+    std::string name = {};
+    Surface surface = {};
     int width = 0, height = 0;
     int offsetX = 0, offsetY = 0;  // of the cut picture in the whole one
     int sourceWidth = 0, sourceHeight = 0;
-    std::string page = {};  // of the sheet; "" is the main one
+    std::string page = {};    // of the sheet; "" is the main one
+    std::string cutOff = {};  // as in Painted
 };
 
 // The coloured drawings of the npm package that art/package.json names.
@@ -48,22 +57,30 @@ class Icons {
 //   <art name="pig-face" x y size [rotate] [flip="yes"]/>      a drawing, placed by its centre
 //   <lettering text font size x y [fit] [wrap] [arc] .../>     a text as outlines, placed by its centre
 // In a picture that is out of focus ("soft"), elements with near="1" stay sharp.
+// Whatever the edge of a picture cuts off is reported, unless the recipe says that it is meant:
+//   bleeds="bottom left"     it runs over these edges, as grounds do over "all"
+//   overhang="40 20 0 20"    so far over the edges (top, right, bottom, left) it belongs to the frame, whose
+//                            size and place stay what they are
 class Painter {
   public:
     explicit Painter(const Icons& icons) : icons_(icons) {}
 
-    Surface paint(pugi::xml_node picture) const;  // size in points: w, h; centred="yes": origin in the middle
+    Painted paint(pugi::xml_node picture) const;  // size in points: w, h; centred="yes": origin in the middle
     Trimmed paintTrimmed(pugi::xml_node picture) const;
-    // At which side the edge of a centred picture cuts off the figure in it ("top"); "" if it is whole.
-    std::string cutOff(pugi::xml_node picture, const Trimmed& painted) const;
 
   private:
+    using Cuts = std::set<std::string>;
+    struct Stamp {
+        std::string uri, cutOff;
+    };
+
     std::shared_ptr<void> takeBrush() const;  // waits for one; it is given back with the result
-    void resolve(pugi::xml_node node, double scale) const;
-    void stamp(pugi::xml_node node, const std::string& svg, double width, double height, double scale) const;
+    void resolve(pugi::xml_node node, double scale, Cuts& cuts) const;
+    void stamp(pugi::xml_node node, const std::string& content, double width, double height, double scale,
+               Cuts& cuts) const;
 
     const Icons& icons_;
-    mutable Memory<std::string> stamps_{4000};  // the same animal is on many pictures
+    mutable Memory<Stamp> stamps_{4000};     // the same animal is on many pictures
     mutable Memory<Trimmed> pictures_{600};  // machines share most texts, languages most parts of a skeleton
     mutable std::counting_semaphore<> brushes_{8};  // pictures at work at once: each takes tens of megabytes
 };

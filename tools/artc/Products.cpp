@@ -68,8 +68,9 @@ void saveList(const json& sheet, const fs::path& list) {
 }
 
 void writePicture(const Product& product, const Painter& painter) {
-    const Surface surface = painter.paint(product.description);
-    for (const auto& file : product.files) savePicture(surface, file);
+    const Painted picture = painter.paint(product.description);
+    for (const auto& file : product.files) savePicture(picture.surface, file);
+    insistOnWhole({{.name = "the picture", .cutOff = picture.cutOff}}, product);
 }
 
 void writeFrames(const Product& product, const Painter& painter) {
@@ -78,6 +79,7 @@ void writeFrames(const Product& product, const Painter& painter) {
     std::vector<Trimmed> pictures = paintAll(frames, painter);
     for (std::size_t i = 0; i < frames.size(); ++i) pictures[i].page = frames[i].attribute("page").value();
     writeSheet(pictures, product.files);
+    insistOnWhole(pictures, product);
 }
 
 // A glyph's picture is as wide as the letter and has a margin for outline and shadow around it. "finer": so
@@ -121,6 +123,7 @@ void writeFont(const Product& product, const Painter& painter) {
                         {"glyphs", glyphs}};
         saveText(list.dump(1), file);
     }
+    insistOnWhole(pictures, product);
 }
 
 void writeParticles(const Product& product) {
@@ -173,6 +176,14 @@ void writeSheet(const std::vector<Trimmed>& pictures, const std::vector<fs::path
         }
     }
     for (std::size_t list = 0; list < lists.size(); ++list) saveList(sheets[list], lists[list]);
+}
+
+void insistOnWhole(const std::vector<Trimmed>& pictures, const Product& product) {
+    for (const auto& picture : pictures) {
+        if (!picture.cutOff.empty())
+            fmt::print("{}: {}: {} is cut off {}\n", product.recipe, product.files.front().string(),
+                       picture.name, picture.cutOff);
+    }
 }
 
 std::vector<Trimmed> paintAll(const std::vector<pugi::xml_node>& drawings, const Painter& painter) {

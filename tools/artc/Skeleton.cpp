@@ -201,7 +201,6 @@ class SkeletonWriter {
 
     const json& content() const { return content_; }
     const std::vector<Trimmed>& pictures() const { return pictures_; }
-    const std::vector<std::string>& cuts() const { return cuts_; }
 
   private:
     void addPart(pugi::xml_node part) {
@@ -233,11 +232,8 @@ class SkeletonWriter {
         if (part.attribute("blend")) slot["blend"] = part.attribute("blend").value();
         content_["slots"].push_back(slot);
         if (!part.first_child()) return;
-        const auto drawing = canvas(part, name, ownCanvas);
-        pictures_.push_back(painter_.paintTrimmed(drawing));
+        pictures_.push_back(painter_.paintTrimmed(canvas(part, name, ownCanvas)));
         pictures_.back().page = part.attribute("page").value();
-        if (const auto side = painter_.cutOff(drawing, pictures_.back()); !side.empty())
-            cuts_.push_back(fmt::format("the part '{}' is cut off at its {}", name, side));
     }
 
     pugi::xml_node canvas(pugi::xml_node part, const std::string& name, bool own) {
@@ -266,7 +262,6 @@ class SkeletonWriter {
     const Painter& painter_;
     json content_;
     std::vector<Trimmed> pictures_;
-    std::vector<std::string> cuts_;  // figures that need a larger w or h
     std::map<std::string, Point> pivots_;
     std::set<std::string> names_;
 };
@@ -282,8 +277,7 @@ void writeSkeleton(const Product& product, const Painter& painter, const Library
         saveText(writer.content().dump(), file);
     }
     writeSheet(writer.pictures(), atlases);
-    for (const auto& cut : writer.cuts())
-        fmt::print("{}: {}: {}\n", product.recipe, product.files.front().string(), cut);
+    insistOnWhole(writer.pictures(), product);
 }
 
 }  // namespace artc

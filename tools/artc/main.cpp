@@ -122,6 +122,14 @@ class Plan {
     std::map<std::string, std::string> recipes_;
 };
 
+// What a recipe says about the edges of its pictures changes none of them.
+std::string withoutBleeds(std::string text) {
+    constexpr std::string_view WORD = " bleeds=\"";
+    for (std::size_t at = 0; (at = text.find(WORD, at)) != std::string::npos;)
+        text.erase(at, text.find('"', at + WORD.size()) + 1 - at);
+    return text;
+}
+
 std::string fingerprint(pugi::xml_node product, const std::string& drawings) {
     const std::string file = product.attribute("file").value();
     product.attribute("file").set_value("");  // skins that look alike have the same one
@@ -129,7 +137,7 @@ std::string fingerprint(pugi::xml_node product, const std::string& drawings) {
     text << FORMAT << drawings;
     product.print(text, "", pugi::format_raw);
     product.attribute("file").set_value(file.c_str());
-    return fmt::format("{:016x}", std::hash<std::string>()(text.str()));
+    return fmt::format("{:016x}", std::hash<std::string>()(withoutBleeds(text.str())));
 }
 
 std::string readAll(const fs::path& file) {

@@ -1,0 +1,65 @@
+#include "tools/artc/Edges.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <array>
+#include <sstream>
+#include <stdexcept>
+
+namespace artc {
+namespace {
+
+struct Side {
+    const char* name;
+    int x, y, length;
+    int outX, outY;  // the way out of the picture
+};
+
+std::array<Side, 4> sidesOf(int width, int height) {
+    return {{{"top", 0, 0, width, 0, -1},
+             {"left", 0, 0, height, -1, 0},
+             {"bottom", 0, height - 1, width, 0, 1},
+             {"right", width - 1, 0, height, 1, 0}}};
+}
+
+bool isOverrun(const Side& side, const Surface& drawn, int margin) {
+    constexpr std::uint32_t SOLID = 200;      // shadows and light may end anywhere
+    constexpr int LONG_ENOUGH = 3 * DENSITY;  // to be seen as a straight line
+    const auto isSolid = [&](int along, int out) {
+        const int x = margin + side.x + (side.outX ? side.outX * out : along);
+        const int y = margin + side.y + (side.outY ? side.outY * out : along);
+        return pixel(drawn, x, y) >> 24 > SOLID;
+    };
+    for (int along = 0, stretch = 0; along < side.length; ++along) {
+        stretch = isSolid(along, 0) && isSolid(along, margin) ? stretch + 1 : 0;
+        if (stretch == LONG_ENOUGH) return true;
+    }
+    return false;
+}
+
+}  // namespace
+
+std::vector<std::string> overrunSides(const Surface& drawn, int margin) {
+    std::vector<std::string> overrun;
+    const int width = cairo_image_surface_get_width(drawn.get()) - 2 * margin;
+    const int height = cairo_image_surface_get_height(drawn.get()) - 2 * margin;
+    for (const Side& side : sidesOf(width, height)) {
+        if (isOverrun(side, drawn, margin)) overrun.emplace_back(side.name);
+    }
+    return overrun;
+}
+
+std::vector<std::string> sidesNamed(const std::string& text) {
+    const std::vector<std::string> all{"top", "left", "bottom", "right"};
+    if (text == "all") return all;
+    std::istringstream words(text);
+    std::vector<std::string> sides;
+    for (std::string word; words >> word; sides.push_back(word)) {
+        if (std::ranges::find(all, word) == all.end())
+            throw std::runtime_error(fmt::format("a picture has no side '{}'", word));
+    }
+    return sides;
+}
+
+}  // namespace artc
