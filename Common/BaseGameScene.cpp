@@ -3,6 +3,7 @@
 #include "Common/GameLog.h"
 #include "host/HostEvents.h"
 #include "host/platform/ScriptProxy.h"
+#include "host/service/HostCommands.h"
 
 namespace slots {
 
@@ -57,6 +58,10 @@ void BaseGameScene::reenterRoom() {
 
 void BaseGameScene::backToGameHall() {
     host::ScriptProxy::replaceScene(host::ScriptProxy::CASINO_HALL);
+}
+
+void BaseGameScene::getLevelInfo() const {
+    host::PublicCommand::requestLevelInfo(hostClient());
 }
 
 }  // namespace slots

@@ -30,6 +30,7 @@ class BaseGameScene : public host::GameBaseScene {
     virtual void onCleanGameView() {}
     virtual void reenterRoom();
     void backToGameHall();
+    void getLevelInfo() const;
 
     std::string currentRoom;  // "" = none
 

@@ -245,6 +245,16 @@ void Audio::stop(const std::string& path) {
     mixer_->onChannelsOf(path, [this](int channel) { mixer_->fadeOut(channel); });
 }
 
+void Audio::pause(const std::string& path) {
+    mixer_->log("sound pauses", path);
+    mixer_->onChannelsOf(path, Mix_Pause);
+}
+
+void Audio::resume(const std::string& path) {
+    mixer_->log("sound goes on", path);
+    mixer_->onChannelsOf(path, Mix_Resume);
+}
+
 void Audio::stopAll() {
     mixer_->log("all sounds stop", "");
     for (int channel = 0; mixer_->device && channel < CHANNELS; ++channel) {

@@ -21,7 +21,9 @@ class Audio {
     // The same effect twice at one moment sounds once: five reels that stop together are not five times as
     // loud.
     void play(const std::string& path, bool loop = false);
-    void stop(const std::string& path);  // every running instance
+    void stop(const std::string& path);   // every running instance
+    void pause(const std::string& path);  // the same, until it is resumed
+    void resume(const std::string& path);
     void stopAll();
     void setEffectsVolume(double volume);  // 0 to 1
 

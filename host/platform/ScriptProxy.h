@@ -37,6 +37,8 @@ class ScriptProxy {
 
     // Pages of the host
     static void displayStoreView(int tab, const std::string& source);  // tab 1 chips, 2 gems
+    // Players whom this one has barred: there is no such list, so nobody is.
+    static bool isBlackAccount(const std::string& /*userId*/) { return false; }
     static void showProfileView(const std::string& userId);
     static void showSettingView();
     static void showVipView();

@@ -39,6 +39,14 @@ void SoundManager::stopMusicEffect(const std::string& path) {
     audio().stop(path);
 }
 
+void SoundManager::pauseSoundEffect(const std::string& path) {
+    audio().pause(path);
+}
+
+void SoundManager::resumeSoundEffect(const std::string& path) {
+    audio().resume(path);
+}
+
 void SoundManager::stopAllMusicEffect() {
     audio().stopAll();
 }

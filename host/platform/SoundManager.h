@@ -17,6 +17,8 @@ class SoundManager {
     void unloadEffects(const std::string& folder);
     void playMusicEffect(const std::string& path, bool loop = false, bool keepId = false);
     void stopMusicEffect(const std::string& path);
+    void pauseSoundEffect(const std::string& path);
+    void resumeSoundEffect(const std::string& path);
     void stopAllMusicEffect();
 
     void playMusicBackground(const std::string& path, bool loop = true);

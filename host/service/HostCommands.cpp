@@ -41,6 +41,14 @@ void PublicCommand::sendMessage(const engine::Ref<ServiceClient>& client, const 
     send(client, "publicmessage", {{"message", message}});
 }
 
+void PublicCommand::requestLevelInfo(const engine::Ref<ServiceClient>& client) {
+    send(client, "getuserlevel", Json::object());
+}
+
+void PublicCommand::requestRaceTime(const engine::Ref<ServiceClient>& client) {
+    send(client, "getracelevels", {{"t", 1}});
+}
+
 void PublicCommand::requestBankruptBonus(bool take) {
     send("bankruptbonus", {{"take", take}}, [](bool success, const Json&) {
         if (success) return;  // the server's own event tells whether there is one

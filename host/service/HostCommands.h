@@ -22,6 +22,9 @@ struct ScriptCommand {
 struct PublicCommand {
     // A chat line for the room: a phrase, or "#ChatIcon_" and a number.
     static void sendMessage(const engine::Ref<ServiceClient>& client, const std::string& message);
+    // What the lobby knows of the player's level, and of the tournaments and their times.
+    static void requestLevelInfo(const engine::Ref<ServiceClient>& client);
+    static void requestRaceTime(const engine::Ref<ServiceClient>& client);
     // Comes back as BankruptBonusCallbackMessage, refused or not.
     static void requestBankruptBonus(bool take);
 };

@@ -1,5 +1,6 @@
 #include "Common/Widget/Table/ChipView.h"
 
+#include <algorithm>
 #include <array>
 
 namespace slots {
@@ -36,6 +37,11 @@ void ChipView::refreshChipView() {
     chipGroup_ = splitChip(chipNumber_);
     for (std::size_t i = 0; i < chipGroup_.size(); ++i)
         add(create<Sprite>(getChipImageName(chipGroup_[i])))->setPosition(placeInStack(i));
+}
+
+std::optional<Chips> ChipView::getChipType(Chips value) {
+    const auto found = std::ranges::find(CHIP_TYPES, value);
+    return found == CHIP_TYPES.end() ? std::nullopt : std::optional(*found);
 }
 
 std::vector<Chips> ChipView::splitChip(Chips amount) {

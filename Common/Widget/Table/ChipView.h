@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "Common/Prelude.h"
@@ -21,6 +22,8 @@ class ChipView : public Node {
     // stack's own.
     void fly(Point pos, Node& parent);
 
+    // The denomination of exactly this value.
+    static std::optional<Chips> getChipType(Chips value);
     // Denominations, the largest first. Amounts that would be a heap of the largest chip get two others by
     // chance for company.
     static std::vector<Chips> splitChip(Chips amount);

@@ -50,6 +50,13 @@ void ColorChipView::generateChipView(const Group& group, Node& parent) {
     }
 }
 
+void ColorChipView::getInfo() const {
+    int index = 0;
+    for (const Group& group : colorGroup_)
+        printTestMessage("DEBUG 172 index :{}number: {}color: {}", ++index, group.number,
+                         nameOf(group.color));
+}
+
 void ColorChipView::rebuild(const std::vector<Group>& groups) {
     removeChildren();
     chipCount_ = 0;

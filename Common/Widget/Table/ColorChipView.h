@@ -34,6 +34,8 @@ class ColorChipView : public Node {
     Ref<ColorChipView> getCopy() const;
     // In the order in which they were added.
     const std::vector<Group>& getColorGroup() const { return colorGroup_; }
+    // Writes it to the log.
+    void getInfo() const;
 
     // Clears the table: colours without a target just vanish. The record stays, and goes on counting.
     void flyByColor(const std::map<ChipColor, Target>& targets, Node& parent);

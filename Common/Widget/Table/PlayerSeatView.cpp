@@ -111,6 +111,10 @@ void PlayerSeatView::addGiftCorner() {
     giftBg_->setVisible(!args_.isInVite);
 }
 
+bool PlayerSeatView::IsBackAccount() const {
+    return args_.userId.empty() || host::ScriptProxy::isBlackAccount(args_.userId);
+}
+
 std::string PlayerSeatView::getShortName(const std::string& nickName) {
     if (nickName.size() < SHORT_NAME + 2) return nickName;
     return std::string(cutUtf8(nickName, SHORT_NAME)) + "...";

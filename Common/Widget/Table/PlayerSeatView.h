@@ -46,6 +46,8 @@ class PlayerSeatView : public Button {
     void init() override;
     void onCleanup() override;
 
+    // The player has closed the door to who sits here; nobody can be sure of somebody unknown.
+    bool IsBackAccount() const;
     int getPlayerId() const { return args_.id; }
     bool isRound() const { return args_.isRound; }
     std::optional<PokerTableSide> tableSide() const { return tableSide_; }
@@ -78,6 +80,7 @@ class PlayerSeatView : public Button {
     const Ref<Node>& getBetChipsView() const { return betChipsView_; }
     // A gift that has flown here, a child of the table.
     void setGift(const Ref<host::WebGiftFlyView>& gift);
+    const Ref<host::WebGiftFlyView>& getGift() const { return gift_; }
     void deleteGift();
 
     // ---- what happens in a hand ----
@@ -97,6 +100,11 @@ class PlayerSeatView : public Button {
     void stopFlipName();
 
     static std::string getShortName(const std::string& nickName);
+
+  protected:
+    // ---- hooks: the seat has its new size ----
+    virtual void giveUpDone() {}
+    virtual void reloadDone() {}
 
   private:
     void addName();

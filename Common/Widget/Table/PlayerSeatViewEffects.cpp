@@ -23,7 +23,7 @@ constexpr int CHIPS_Z = 60;
 void PlayerSeatView::playGiveUpEffect(bool chipsStay) {
     isGivingUp_ = true;
     const float scale = FOLDED_SCALE * defaultScale_;
-    resize(act::scaleTo(0.5, scale));
+    resize(act::sequence({act::scaleTo(0.5, scale), act::call([this] { giveUpDone(); })}));
     setGray(true);
     keepSizes(scale);
     if (cardInfoView_) cardInfoView_->playGiveUpEffect();
@@ -33,7 +33,7 @@ void PlayerSeatView::playGiveUpEffect(bool chipsStay) {
 
 void PlayerSeatView::playReloadedEffect() {
     isGivingUp_ = false;
-    resize(act::scaleTo(0.3, defaultScale_));
+    resize(act::sequence({act::scaleTo(0.3, defaultScale_), act::call([this] { reloadDone(); })}));
     setGray(false);
     keepSizes(defaultScale_);
     if (cardInfoView_) cardInfoView_->playReloadedEffect();

@@ -46,6 +46,11 @@ std::optional<Point> PokerTableView::getPlayerPosition(int playerId) const {
     return placeSeenFrom(std::max(1, *myselfId_), playerId);
 }
 
+std::optional<Point> PokerTableView::getAllPositionTable(int index) const {
+    if (index < 1 || index > seats()) return {};
+    return allPositions_[static_cast<std::size_t>(index - 1)];
+}
+
 std::optional<int> PokerTableView::getNextPlayer(int playerId) const {
     const auto found = std::find(playerIds_.begin(), playerIds_.end(), playerId);
     if (found == playerIds_.end()) return {};

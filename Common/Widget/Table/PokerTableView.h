@@ -27,6 +27,8 @@ class PokerTableView {
 
     // Nothing for a spectator, and for players that the table has no seat for.
     std::optional<Point> getPlayerPosition(int playerId) const;
+    // A seat by its place, counted from 1: the player's own is the first.
+    std::optional<Point> getAllPositionTable(int index) const;
     std::optional<int> getNextPlayer(int playerId) const;
     const std::map<int, Point>& getPlayerPositionTable() const { return playerPositions_; }
 

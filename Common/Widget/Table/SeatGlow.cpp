@@ -16,7 +16,7 @@ void SeatGlow::init() {
 }
 
 void SeatGlow::playAllInEffect() {
-    stopWinEffect();
+    stopAllInEffect();
     glow_ = add(create<Sprite>("player_small_win_0.png"));
     glow_->setBlend(Blend::Add);
     glow_->setScale(0.95F);
@@ -24,7 +24,13 @@ void SeatGlow::playAllInEffect() {
     glow_->run(act::forever(act::frames(act::numbered("player_small_win_%d.png", 0, 13), 1.0 / 15)));
 }
 
+void SeatGlow::stopAllInEffect() {
+    if (glow_) glow_->remove();
+    glow_ = nullptr;
+}
+
 void SeatGlow::playSmallWinEffect() {
+    stopWinEffect();
     playAllInEffect();
     burst_ = add(create<Sprite>("player_small_win_explode_0.png"));
     burst_->setBlend(Blend::Add);

@@ -12,6 +12,7 @@ class SeatGlow : public Node {
     void init() override;
 
     void playAllInEffect();
+    void stopAllInEffect();
     void playSmallWinEffect();
     void stopWinEffect();
     bool isSmallWin() const { return burst_ != nullptr; }

@@ -52,6 +52,15 @@ class FlowQueue {
         return found == flowItemsList_.rend() ? nullptr : *found;
     }
 
+    // Both take a step out as it is, without its cleanup: any one, and the one that would run next.
+    void removeFlow(const Ref<Item>& step) { std::erase(flowItemsList_, step); }
+    Ref<Item> popFlow() {
+        if (flowItemsList_.empty()) return nullptr;
+        const Ref<Item> next = flowItemsList_.back();
+        flowItemsList_.pop_back();
+        return next;
+    }
+
     const std::vector<Ref<Item>>& flowItemsList() const { return flowItemsList_; }
 
   protected:

@@ -65,6 +65,14 @@ void SlotsResourceManager::stopMusicEffect(const std::string& fileName, bool isC
     sound().stopMusicEffect(effectPath(*this, fileName, isCommon));
 }
 
+void SlotsResourceManager::pauseMusicEffect(const std::string& fileName, bool isCommon) {
+    sound().pauseSoundEffect(effectPath(*this, fileName, isCommon));
+}
+
+void SlotsResourceManager::resumeMusicEffect(const std::string& fileName, bool isCommon) {
+    sound().resumeSoundEffect(effectPath(*this, fileName, isCommon));
+}
+
 void SlotsResourceManager::playMusicBackground(bool isInGame) {
     if (isInGame) {
         const bool isFreeSpin = app().stateManager && app().stateManager->freeSpinCount() > 0;

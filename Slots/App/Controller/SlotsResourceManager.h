@@ -21,6 +21,8 @@ class SlotsResourceManager {
     void unloadMusicEffect(const std::string& machineName);
     void playMusicEffect(const std::string& fileName, bool isCommon = true, bool isLoop = false);
     void stopMusicEffect(const std::string& fileName, bool isCommon = true);
+    void pauseMusicEffect(const std::string& fileName, bool isCommon = true);
+    void resumeMusicEffect(const std::string& fileName, bool isCommon = true);
 
     // The machine's track (in free spins theirs), or the music of the hall.
     void playMusicBackground(bool isInGame);

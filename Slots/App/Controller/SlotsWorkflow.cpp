@@ -24,6 +24,10 @@ bool SlotsWorkflow::isNothingBetween(int lower, int higher) const {
         flowItemsList_, [=](const auto& step) { return lower < step->flowSort && step->flowSort < higher; });
 }
 
+void SlotsWorkflow::popFlow() {
+    if (const auto next = FlowQueue::popFlow()) next->cleanup();
+}
+
 void SlotsWorkflow::removeFlowsByName(std::string_view name) {
     std::vector<Ref<Item>> removed;
     std::copy_if(flowItemsList_.rbegin(), flowItemsList_.rend(), std::back_inserter(removed),

@@ -23,7 +23,8 @@ class SlotsWorkflow : public FlowQueue<SlotsBaseGameView> {
 
     // Steps with these keys do not count themselves.
     bool isNothingBetween(int lower, int higher) const;
-    // Both call the steps' cleanup, which may queue new ones.
+    // These call the steps' cleanup, which may queue new ones.
+    void popFlow();
     void removeFlowsByName(std::string_view name);
     void removeAllFlows();
 };

@@ -129,7 +129,7 @@ void SlotsGameScene::sendEnterGameRoomRequest() {
     if (currentRoom.empty() || !hostClient() || !hostClient()->getIsLogin()) return;
     SlotsBaseStateManager& state = *app().stateManager;
     if (currentRoom == SLOTS_TOURNAMENT_MODULE_NAME) {
-        state.enterSlotsTournament(static_cast<int>(state.tournament->raceId));
+        state.restartSlotsTournament();
     } else if (state.tournament) {
         // Whoever comes back wants the game that was paid for, not the next one.
         std::string& room = state.tournament->serverRoom;

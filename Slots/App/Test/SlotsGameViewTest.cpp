@@ -79,6 +79,10 @@ void SlotsGameViewTest::init() {
     addTestButton(1, "big win", [this] { showBigWin(); });
     addTestButton(2, "level jackpot", [this] { showLevelJackpot(); });
     addTestButton(2, "free spin result", [this] { showFreeSpinResultView(); });
+    addTestButton(2, "online players", [this] {
+        gameView_->loadOnlinePanel();
+        gameView_->addShowOnlineUserFlow();
+    });
     gameView_ = add(create<TestGameView>(), -1);
 }
 

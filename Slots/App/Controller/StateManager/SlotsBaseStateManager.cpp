@@ -297,6 +297,10 @@ void SlotsBaseStateManager::enterSlotsTournament(int level) {
     slotsCommand.playRace("race" + std::to_string(level));
 }
 
+void SlotsBaseStateManager::restartSlotsTournament() {
+    if (tournament) enterSlotsTournament(static_cast<int>(tournament->raceId));
+}
+
 void SlotsBaseStateManager::enterNewSlotsTournament() {
     const SlotsMachineInfo* info = gameData().getMachineInfoByName(roomName_);
     if (!info) return;

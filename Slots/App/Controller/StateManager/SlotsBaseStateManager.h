@@ -138,6 +138,7 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
 
     // ---- tournaments ----
     void enterSlotsTournament(int level);
+    void restartSlotsTournament();
     void enterNewSlotsTournament();
     std::optional<PlayedTournament> tournament;  // given before the machine is loaded
 

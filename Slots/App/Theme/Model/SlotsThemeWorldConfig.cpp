@@ -153,6 +153,9 @@ SlotsThemeMachine readThemeMachine(const Json& row, int place, bool isVip) {
         machine.themeBackground = picture("slotsThemeItem_" + lower, pointOf(row, "frame"), true);
     }
     if (row.contains("jackpot")) machine.jackpot = pointOf(row, "jackpot");
+    for (const Json& extra : jsonValue(row, "externImageList", Json::array()))
+        machine.externImageList.push_back(
+            {.image = jsonValue(extra, "image", std::string()), .pos = pointOf(extra, "pos")});
     return machine;
 }
 

@@ -33,6 +33,7 @@ struct SlotsThemeMachine {
     ThemePicture themeImage, themeLabel;
     std::optional<ThemePicture> themeBackground;  // frame behind the picture; VIP world only
     std::optional<Point> jackpot;                 // centre of its jackpot title, for those that show one
+    std::vector<ThemePicture> externImageList;    // beside the title
 };
 
 // What all entrances of a world look like.
@@ -98,7 +99,8 @@ struct SlotsThemeWorldConfig {
 // The look of a world, still without machines. It is the same in every edition.
 SlotsThemeWorldConfig themeWorldLook(const std::string& worldName);
 
-// A machine as the world table lists it: {name, image, label, frame, jackpot}. `place` counts from 0.
+// A machine as the world table lists it: {name, image, label, frame, jackpot, externImageList}. `place`
+// counts from 0.
 SlotsThemeMachine readThemeMachine(const Json& row, int place, bool isVip);
 
 }  // namespace slots

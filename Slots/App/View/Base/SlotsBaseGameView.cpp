@@ -4,6 +4,7 @@
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
@@ -22,6 +23,7 @@
 #include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "Slots/App/View/Public/SlotsJackpotTicker.h"
 #include "Slots/App/View/Public/SlotsLineBoxes.h"
+#include "Slots/App/View/Public/SlotsOnlinePlayersPanel.h"
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "Slots/App/View/Public/TopBar.h"
@@ -209,6 +211,23 @@ Ref<PlayerPanel> SlotsBaseGameView::createPlayerPanel() {
 
 void SlotsBaseGameView::setPlayerPanelVisibleWithChildren(bool isVisible) {
     if (playerView) playerView->setVisible(isVisible);
+}
+
+void SlotsBaseGameView::loadOnlinePanel() {
+    const auto panel = add(create<SlotsOnlinePlayersPanel>(), SlotsWidgetZIndex::Players);
+    panel->setPosition(panel->size().width / 2, screenSize().height / 2);
+}
+
+void SlotsBaseGameView::addShowOnlineUserFlow() {
+    workflow.addHandlerFlow({.name = "OnlineUser", .sort = SlotsWorkflowSort::OnlineUser},
+                            [this] { requestOnlinePlayersList(); });
+}
+
+void SlotsBaseGameView::requestOnlinePlayersList() {
+    constexpr int SPARE = 2;  // the player himself is among them
+    run(act::forever(act::sequence(
+        {act::call([] { SlotsCommand().requestOnlineUserList(SLOTS_ONLINE_USERS_SHOW_COUNT + SPARE); }),
+         act::delay(60)})));
 }
 
 void SlotsBaseGameView::addBars(const Ref<TopBar>& top, const Ref<BottomBar>& bottom) {

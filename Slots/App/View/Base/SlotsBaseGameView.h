@@ -135,6 +135,12 @@ class SlotsBaseGameView : public BaseGameView {
     void addBars(const Ref<TopBar>& top, const Ref<BottomBar>& bottom);
     void loadPlayerPanel();
 
+    // ---- players who are online, whatever they play: a list that no room shows by itself ----
+    void loadOnlinePanel();
+    void addShowOnlineUserFlow();
+    // Now, and again each minute for as long as the screen stands.
+    void requestOnlinePlayersList();
+
     SlotsWorkflow workflow;
     SlotsOpenPages pages;
     const std::unique_ptr<SlotsWinSteps> winSteps;

@@ -10,11 +10,6 @@ constexpr double FALL_TIME = 1;
 constexpr double BURST_TIME = 1.5;
 constexpr std::size_t PIECES_A_THING = 5;  // every fifth piece is the machine's own
 
-float random(float from, float to) {
-    return static_cast<float>(
-        Engine::get().random().real(static_cast<double>(from), static_cast<double>(to)));
-}
-
 }  // namespace
 
 SlotsItemRain::SlotsItemRain(Piece piece)
@@ -38,12 +33,22 @@ void SlotsItemRain::onExit() {
     Node::onExit();
 }
 
+void SlotsItemRain::setRainWidth(float leftX, float rightX) {
+    leftPosX_ = leftX;
+    rightPosX_ = rightX;
+}
+
+float SlotsItemRain::averageRandom(float min, float max) {
+    return static_cast<float>(
+        Engine::get().random().real(static_cast<double>(min), static_cast<double>(max)));
+}
+
 void SlotsItemRain::update(double) {
     if (!frames_.empty()) send();
 }
 
 void SlotsItemRain::send() {
-    const Point start = isRain ? Point{random(0, screenSize().width), screenSize().height + 60}
+    const Point start = isRain ? Point{averageRandom(leftPosX_, rightPosX_), screenSize().height + 60}
                                : Point{screenSize().width / 2, -200};
     const auto piece = nextPiece();
     piece->setScale(scale);
@@ -70,7 +75,7 @@ Ref<Action> SlotsItemRain::fall(Point start) const {
 
 Ref<Action> SlotsItemRain::burst() const {
     const Size screen = screenSize();
-    const float x = random(-100, screen.width + 100);
+    const float x = averageRandom(leftPosX_ - 100, rightPosX_ + 100);
     const float middle = screen.width / 2;
     const float height = 2 * screen.height + static_cast<float>(Engine::get().random().whole(0, 200));
     return act::bezierTo(BURST_TIME, {middle, -200}, {(middle + x) / 2, height}, {x, -60});

@@ -25,6 +25,10 @@ class SlotsItemRain : public Node {
     // Pieces on their way finish it.
     void stopRain() { unscheduleUpdate(); }
 
+    // Between which they come down; the whole screen, unless told otherwise.
+    void setRainWidth(float leftX, float rightX);
+    static float averageRandom(float min, float max);
+
     bool isRain = true;  // false: they burst up
     float scale = 1;     // of each piece
 
@@ -40,6 +44,8 @@ class SlotsItemRain : public Node {
     std::vector<std::string> frames_;
     std::vector<std::string> things_;
     std::size_t sent_ = 0;
+    float leftPosX_ = 0;
+    float rightPosX_ = screenSize().width;
 };
 
 }  // namespace slots

@@ -12,6 +12,12 @@ void SlotsNumberScrollEffect::showScrollEffect(Chips number, double scrollTime) 
     isRolling_ = true;
 }
 
+void SlotsNumberScrollEffect::addNumber(Chips number, double scrollTime) {
+    toNumber_ += number;
+    const double way = static_cast<double>(toNumber_) - showNumber;
+    speed_ = scrollTime > 0 ? way / scrollTime : way;
+}
+
 void SlotsNumberScrollEffect::update(double dt) {
     if (!isRolling_) return;
     showNumber += speed_ * dt;
@@ -24,6 +30,12 @@ void SlotsNumberScrollEffect::update(double dt) {
 void SlotsNumberScrollEffect::stopScrollEffect() {
     isRolling_ = false;
     if (onStop_) onStop_();
+}
+
+void SlotsNumberScrollEffect::onScrollEnd() {
+    showNumber = static_cast<double>(toNumber_);
+    print(showNumber);
+    stopScrollEffect();
 }
 
 void SlotsNumberScrollEffect::print(double number) const {

@@ -18,8 +18,12 @@ class SlotsNumberScrollEffect {
 
     // Goes on from the number shown now, `scrollTime` being the time that a roll from 0 would take.
     void showScrollEffect(Chips number, double scrollTime);
+    // The target grows, and is reached in `scrollTime` from now.
+    void addNumber(Chips number, double scrollTime);
     void update(double dt);
     void stopScrollEffect();
+    // The same, with the target shown at once.
+    void onScrollEnd();
 
     Chips toNumber() const { return toNumber_; }
 

@@ -29,6 +29,11 @@ void SlotsChipsCounter::setDelayAddingChips(const std::string& reason, Chips chi
     refreshMyChips();
 }
 
+void SlotsChipsCounter::cleanDelayAddingChips() {
+    heldBack_.clear();
+    refreshMyChips();
+}
+
 void SlotsChipsCounter::refreshMyChips(bool notScroll) {
     Chips target = myChips_;
     for (const auto& [reason, chips] : heldBack_) target -= chips;

@@ -19,6 +19,7 @@ class SlotsChipsCounter {
     void setMyChips(Chips chips);
     // 0 releases what is held back under the name.
     void setDelayAddingChips(const std::string& reason, Chips chips);
+    void cleanDelayAddingChips();
     // The label rolls to what it should show, or jumps there.
     void refreshMyChips(bool notScroll = false);
 

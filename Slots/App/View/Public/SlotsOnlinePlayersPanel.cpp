@@ -1,6 +1,7 @@
 #include "Slots/App/View/Public/SlotsOnlinePlayersPanel.h"
 
 #include "Common/GlobalConfig.h"
+#include "Slots/App/AppContext.h"
 #include "Slots/App/SlotsConfig.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
@@ -35,6 +36,10 @@ void SlotsOnlinePlayersPanel::init() {
     list_->setSize(LIST);
     list_->setAnchor(0.5F, 0.5F);
     list_->setPosition(size().width / 2, LIST.height / 2 + 5);
+    listen<GetSlotsOnlineUsersListMessage>(app().notificationCenter, [this](const auto& message) {
+        userCount = message.onlineUserCount;
+        refreshList(message.onlineUserList);
+    });
 }
 
 void SlotsOnlinePlayersPanel::refreshList(const std::vector<OnlineUser>& playersList) {

@@ -7,7 +7,7 @@
 
 namespace slots {
 
-// A list of players who are online, for the side of the machine screen.
+// A list of players who are online, for the side of the machine screen. It fills whenever the server tells.
 class SlotsOnlinePlayersPanel : public Node {
   public:
     void init() override;

@@ -22,6 +22,8 @@
 namespace slots {
 namespace {
 
+constexpr int OVER_FIGURES = 21;
+
 // "jackpot", "jackpot_lv2", "jackpot_lv3"
 std::string figureOf(std::size_t level) {
     return level == 1 ? "jackpot" : "jackpot_lv" + std::to_string(level);
@@ -192,7 +194,7 @@ void SlotsRoomJackpotSprite::showJackpotTips() {
 
 void SlotsRoomJackpotSprite::showWinJackpot() {
     isWinnerShown_ = false;
-    Level& level = levels.at(static_cast<std::size_t>(values_.winner()->jackpotLevel - 1));
+    Level& level = wonLevel();
     level.figure->clearAll();
     level.figure->set(WIN, animationOf(level.look.win, level), false);
     playSound(winSound(values_.winner()->jackpotLevel));
@@ -202,7 +204,7 @@ void SlotsRoomJackpotSprite::showWinJackpot() {
 void SlotsRoomJackpotSprite::showWinner() {
     if (!values_.winner() || std::exchange(isWinnerShown_, true)) return;
     const JackpotWinner winner = *values_.winner();
-    Level& level = levels.at(static_cast<std::size_t>(winner.jackpotLevel - 1));
+    Level& level = wonLevel();
     const auto announce = [this, winner, &level] {
         if (isMe(winner)) {
             delegate.winSteps->addJackpotWinFlow(winner.jackpotWin);
@@ -216,6 +218,22 @@ void SlotsRoomJackpotSprite::showWinner() {
              values_.endPresentation();
              enterLevel(level);
          })}));
+}
+
+void SlotsRoomJackpotSprite::showCoinEffect() {
+    playSound("SlotsAudio_jackpot_show_winner");
+    playSound("SlotsAudio_win_effect_1");
+    const auto coins = add(create<Skeleton>("Slots/SlotsCommon/Spine/SlotsCommon_win_effect"), OVER_FIGURES);
+    coins->setPosition(wonLevel().label->position());
+    coins->set(0, "animation", false);
+    coins->onEnd([coins = coins.get()](int, const std::string&) { coins->run(act::removeSelf()); });
+}
+
+void SlotsRoomJackpotSprite::showValueLabelBigger() {
+    const auto& label = wonLevel().label;
+    if (values_.winner() && isMe(*values_.winner())) return label->setVisible(false);
+    label->setZ(OVER_FIGURES + 4);
+    label->run(act::scaleTo(0.6, 1.5F));
 }
 
 }  // namespace slots

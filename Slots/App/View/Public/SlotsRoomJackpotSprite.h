@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <string>
 #include <vector>
 
@@ -31,6 +32,13 @@ class SlotsRoomJackpotSprite : public Node {
     // Winners are presented one after another, once the figures stand.
     void winJackpot(const JackpotWinner& winner) { values_.addWinner(winner); }
     virtual void betChangeEvent();
+
+    // ---- for whoever presents a winner his own way ----
+    // Coins burst out of the counter that has been won.
+    void showCoinEffect();
+    // It grows over all others; the player's own makes room for his celebration.
+    void showValueLabelBigger();
+    static Point getWinnerPos() { return {screenSize().width, screenSize().height - 180}; }
 
   protected:
     enum Track { ENTER = 1, NORMAL = 2, WIN = 3, MOOD = 4 };
@@ -68,6 +76,7 @@ class SlotsRoomJackpotSprite : public Node {
     void feel(const SlotsMoodMessage& message);
     void showWinJackpot();
     void showWinner();
+    Level& wonLevel() { return levels.at(static_cast<std::size_t>(std::max(1, isShowingLevel()) - 1)); }
     bool isResting() const { return isStanding() && !values_.winner(); }
 
     const SlotsRoomJackpots& room_;

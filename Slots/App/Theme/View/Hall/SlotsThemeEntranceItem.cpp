@@ -64,6 +64,7 @@ void SlotsThemeEntranceItem::addJackpotTitle() {
     jackpots_ = add(create<SlotsJackpotTitle>(hasThree ? Layout::Three : Layout::One), JACKPOTS);
     jackpots_->setPosition(*machine_.jackpot);
     jackpots_->setScale(hasThree ? 1.2F : 1.4F);
+    for (const ThemePicture& extra : machine_.externImageList) addPicture(extra.image, extra.pos, PICTURE);
 }
 
 // ---- state -----------------------------------------------------------------------------------------------
