@@ -19,7 +19,8 @@ struct Options {
     double latency = 0.12;        // seconds between a command and its answer, 0 in tests
     bool developer = false;       // forced results are accepted
     bool bots = true;             // seated players, their wins and their jackpots
-    bool festival = false;        // presents turn up while the player spins
+    // Presents turn up while the player spins.
+    std::function<bool()> festival = [] { return false; };
 };
 
 // The game server, running inside the program. It decides every outcome and knows no screen.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <functional>
 #include <map>
 #include <optional>
 #include <set>
@@ -59,7 +60,7 @@ struct World {
 
     double now = 0;
     bool developer = false;
-    bool festival = false;
+    std::function<bool()> festival;  // runs now
     Random random;
     const Catalogue catalogue;
     int edition = 0;  // channel of the themed worlds that are played, 0 = machines in a lobby

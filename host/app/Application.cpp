@@ -41,7 +41,7 @@ Application::Application(ApplicationOptions options) : options_(std::move(option
     serverOptions.seed = options_.seed;
     serverOptions.now = clockOf(options_);
     serverOptions.developer = options_.developer;
-    serverOptions.festival = HallFestivalGiftManager::isFestivalActive();
+    serverOptions.festival = HallFestivalGiftManager::isFestivalActive;
     server_ = std::make_unique<server::GameServer>(serverOptions);
 
     HostOptions hostOptions;

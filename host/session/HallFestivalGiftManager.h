@@ -2,8 +2,8 @@
 
 namespace host {
 
-// Festivals dress the halls up and hide presents in the machines. None runs by default: the settings
-// "HostChristmas" and "HostFestival" bring the snow and the presents.
+// Festivals dress the halls up and hide presents in the machines. Snow and presents come from December 15 to
+// January 6; the settings "HostChristmas" and "HostFestival", where there are any, know better.
 class HallFestivalGiftManager {
   public:
     static bool isChristmasActive();

@@ -128,7 +128,7 @@ void SpinDesk::playPaid(Progress& progress, const Stake& stake, const Forced* fo
     if (win > 0) account.quests.count(Quest::Wins, 1, world_.now);
     if (machine.prize && progress.prize.progress < machine.prize->complete())
         machine.prize->grow(machine, stake, result_, progress.prize);
-    if (world_.festival) findFestivalGift(reply);
+    if (world_.festival()) findFestivalGift(reply);
     gainExperience(world_, stake.total, forced && forced->levelUp, reply);
     reply.playerChanged();
     answer(stake, win, jackpot, doubled, reply);

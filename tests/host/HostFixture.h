@@ -85,7 +85,7 @@ class HostFixture : public testing::Test {
         auto link = std::make_unique<ScriptedServer>();
         server = link.get();
         HostOptions options;
-        options.now = [this] { return 1'750'000'000 + engine->director().time(); };
+        options.now = [this] { return startedAt + engine->director().time(); };
         host = std::make_unique<HostContext>(options, std::move(link));
         engine->director().setInbox([this](double dt) { host->update(dt); });
     }
@@ -111,6 +111,7 @@ class HostFixture : public testing::Test {
                 name, [this](const std::string& response, const Json&) { heard.push_back(response); });
     }
 
+    double startedAt = 1'750'000'000;  // seconds since 1970: a day in June
     std::vector<std::string> heard;
     std::unique_ptr<engine::Engine> engine;
     std::unique_ptr<HostContext> host;

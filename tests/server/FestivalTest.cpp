@@ -17,7 +17,7 @@ TEST(Festival, PresentsAreFoundWhileItRunsAndPayOnce) {
     EXPECT_FALSE(findPresent(ordinaryDay));
 
     Options options;
-    options.festival = true;
+    options.festival = [] { return true; };
     Client client = Client::atMachine(CASINO_FARM, options);
     ASSERT_TRUE(findPresent(client));
     const Chips before = client.chips();
