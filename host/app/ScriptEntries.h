@@ -15,6 +15,9 @@ class ScriptEntries {
         return edition.empty() ? "Slots/main" : "Slots/slotsThemeMain";
     }
 
+    // A game of its own in a pack of its own, which the lobby can lead to.
+    static constexpr const char* SLOTS_BATTLE = "SlotsBattle/main";
+
     void add(const std::string& path, std::function<void()> entry) { entries_[path] = std::move(entry); }
     void clear() { entries_.clear(); }
     bool has(const std::string& path) const { return entries_.count(path) > 0; }

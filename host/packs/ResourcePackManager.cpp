@@ -1,11 +1,16 @@
 #include "host/packs/ResourcePackManager.h"
 
 #include "host/HostContext.h"
+#include "host/packs/ResourceUserDefault.h"
 
 namespace host {
 
 ResourcePackManager& ResourcePackManager::sharedInstance() {
     return HostContext::get().packs();
+}
+
+bool ResourcePackManager::isResourcePackDownloaded(const engine::Ref<ResourcePack>& pack) const {
+    return pack && ResourceUserDefault::sharedInstance().has(pack->getName(), pack->getVersion());
 }
 
 }  // namespace host

@@ -9,6 +9,8 @@ class ResourcePackManager : public DownloadQueue {
   public:
     using DownloadQueue::DownloadQueue;
     static ResourcePackManager& sharedInstance();
+
+    bool isResourcePackDownloaded(const engine::Ref<ResourcePack>& pack) const;
 };
 
 }  // namespace host

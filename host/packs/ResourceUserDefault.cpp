@@ -21,10 +21,17 @@ ResourceUserDefault::ResourceUserDefault() {
     if (!text) return;
     const auto list = engine::parseJson(*text, PACK_LIST);
     notInstalled_ = engine::jsonValue(list, "notInstalled", notInstalled_);
+    otherGames_ = engine::jsonValue(list, "otherGames", otherGames_);
+    for (const auto& [name, version] : otherGames_) notInstalled_.insert(name);
 }
 
 ResourceUserDefault& ResourceUserDefault::sharedInstance() {
     return HostContext::get().packVersions();
+}
+
+std::string ResourceUserDefault::versionOfGame(const std::string& name) const {
+    const auto game = otherGames_.find(name);
+    return game == otherGames_.end() ? "" : game->second;
 }
 
 std::string ResourceUserDefault::getDownloadedVersion(const std::string& name) const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <set>
 #include <string>
 
@@ -15,9 +16,12 @@ class ResourceUserDefault {
     std::string getDownloadedVersion(const std::string& name) const;  // "" = none
     void setDownloadedVersion(const std::string& name, const std::string& version);
     bool has(const std::string& name, const std::string& version);
+    // Of another game that can be fetched; "" = there is no such game.
+    std::string versionOfGame(const std::string& name) const;
 
   private:
     std::set<std::string> notInstalled_;
+    std::map<std::string, std::string> otherGames_;  // with their versions
 };
 
 }  // namespace host

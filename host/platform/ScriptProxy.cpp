@@ -78,6 +78,10 @@ int ScriptProxy::getSlotsBetMultiplier() {
     return context().session().getSlotsBetMultiplier();
 }
 
+bool ScriptProxy::isSlotBattleOpen() {
+    return context().entries().has(ScriptEntries::SLOTS_BATTLE);
+}
+
 void ScriptProxy::displayStoreView(int tab, const std::string& source) {
     context().screens().showStore(tab, source);
 }

@@ -34,6 +34,7 @@ class ScriptProxy {
     static bool getScriptTest();
     static std::vector<UnlockedMachine> getUnlockMachines();
     static int getSlotsBetMultiplier();
+    static bool isSlotBattleOpen();  // this host has that game
 
     // Pages of the host
     static void displayStoreView(int tab, const std::string& source);  // tab 1 chips, 2 gems

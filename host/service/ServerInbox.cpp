@@ -6,6 +6,8 @@
 #include "engine/base/Log.h"
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
+#include "host/packs/ResourcePackManager.h"
+#include "host/packs/SlotsResourcePackManager.h"
 #include "host/service/CommandDesk.h"
 #include "host/service/GameServiceClientManager.h"
 #include "host/service/LoginFlow.h"
@@ -93,6 +95,8 @@ void ServerInbox::response(const std::string& zone, const server::Message& messa
     // The game hears of a change in the connection before its room is entered again.
     if (message.name == "ConnectionLostMessage") {
         host_.logins().connectionLost();
+        host_.slotsPacks().connectionLost();
+        host_.packs().connectionLost();
     } else if (message.name == "ConnectionResumeMessage") {
         host_.logins().connectionBack();
     }

@@ -7,6 +7,7 @@
 #include "engine/base/Json.h"
 #include "host/HostContext.h"
 #include "host/ads/AdManager.h"
+#include "host/packs/ResourceUserDefault.h"
 
 namespace host {
 
@@ -89,6 +90,15 @@ int SessionManager::getSlotsDoubleExpTimestamp() const {
 
 void SessionManager::setSlotsDoubleExpTimestamp(double secondsLeft) {
     doubleExperienceUntil_ = HostContext::get().now() + secondsLeft;
+}
+
+engine::Ref<ResourcePack> SessionManager::getResourcePackByKey(const std::string& game) const {
+    const std::string version = ResourceUserDefault::sharedInstance().versionOfGame(game);
+    if (version.empty()) return nullptr;
+    auto pack = ResourcePack::create();
+    pack->setName(game);
+    pack->setVersion(version);
+    return pack;
 }
 
 DailyBonusModel* SessionManager::getDailyBonusModel() {

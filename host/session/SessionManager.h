@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/base/Ref.h"
+#include "host/packs/ResourcePack.h"
 #include "host/session/PlayerInfo.h"
 
 namespace host {
@@ -53,6 +54,9 @@ class SessionManager {
 
     const std::string& getSlotsGameRoomName() const { return roomName_; }
     void setSlotsGameRoomName(const std::string& name) { roomName_ = name; }
+
+    // What has to be fetched for another game; nothing when there is no such game.
+    engine::Ref<ResourcePack> getResourcePackByKey(const std::string& game) const;
 
     bool getPauseMusic() const { return pauseMusic_; }
     void setPauseMusic(bool paused) { pauseMusic_ = paused; }

@@ -69,5 +69,15 @@ TEST_F(Download, StoppedPackFailsAndGoesOnWhenFetchedAgainThenCanBeDeleted) {
     EXPECT_FALSE(packs.isSkinDownload("one", "1.0.0"));
 }
 
+TEST_F(Download, FailsWithTheLineAndTheNextOneGoesOn) {
+    fetch("one");
+    fetch("two");
+    seconds(1);
+    server->push({server::SLOTS_ZONE, {{Kind::Response, "ConnectionLostMessage", Json::object(), 0}}});
+    lastPercent = 0;
+    seconds(10);
+    EXPECT_THAT(heard, ElementsAre("one failed", "two ready"));
+}
+
 }  // namespace
 }  // namespace host

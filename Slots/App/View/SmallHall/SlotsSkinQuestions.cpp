@@ -19,12 +19,17 @@ void askToPauseDownload(const SlotsMachineInfo& machine) {
 }
 
 void askToRemoveSkin(const SlotsMachineInfo& machine, std::function<void()> onRemoved) {
+    askToRemovePack(host::SlotsResourcePackManager::sharedInstance(), machine.machineName,
+                    std::move(onRemoved));
+}
+
+void askToRemovePack(host::DownloadQueue& queue, const std::string& name, std::function<void()> onRemoved) {
     auto question = host::RXConformView::create(
         I18N("REMOVE?"), I18N("You can always restore\n and play it again by tapping on it."),
         host::RXConformView::UNHAPPY);
     question->addButton(I18N("CANCEL"));
-    question->show(I18N("REMOVE"), [name = machine.machineName, onRemoved = std::move(onRemoved)] {
-        host::SlotsResourcePackManager::sharedInstance().removeResourcePack(name);
+    question->show(I18N("REMOVE"), [&queue, name, onRemoved = std::move(onRemoved)] {
+        queue.removeResourcePack(name);
         onRemoved();
     });
 }

@@ -7,11 +7,12 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/SlotsConfig.h"
+#include "Slots/App/View/SmallHall/SlotsSmallHallBattleBannerItem.h"
+#include "host/platform/ScriptProxy.h"
 
 namespace slots {
 namespace {
 
-constexpr float TOURNAMENT_PANEL_WIDTH = 750;
 constexpr float CONTENT_PANEL_RIGHT_WIDTH = 50;
 constexpr Size CONTENT_VIEW_SIZE{286, 400};  // one column of tiles
 constexpr float ITEM_VERTICAL_OFFSET = 15;
@@ -20,8 +21,10 @@ constexpr float BARS_HEIGHT = 220;  // what the lobby's bars take of the screen
 constexpr int TOURNAMENT_Z = 5;
 constexpr int MOVING = 7402;  // tag of an action
 
-constexpr Point FIRST_TOURNAMENT{150, 215};
-constexpr float TOURNAMENT_STEP = 240;
+constexpr float POSTER_ROOM = 250;  // of the panel, for each
+constexpr Point FIRST_POSTER{150, 215};
+constexpr float LAST_POSTER = 120;  // its middle, from the right end of the panel
+constexpr int BATTLE_SLOT = 3;
 constexpr float PROMISE_Y = 46;  // on the poster
 
 struct TournamentButton {
@@ -53,6 +56,7 @@ std::string descriptionOf(const SlotsTournamentLevelInfo& level) {
 }
 
 void SlotsSmallHallContentView::init() {
+    if (host::ScriptProxy::isSlotBattleOpen()) ++posters_;
     setSize({screenSize().width, screenSize().height - BARS_HEIGHT});
     setAnchor(0.5f, 0.5f);
     pageView_ = add(create<ScrollView>(Size{size().width, CONTENT_VIEW_SIZE.height}));
@@ -80,9 +84,9 @@ void SlotsSmallHallContentView::sortItemList(int sortType) {
 
 void SlotsSmallHallContentView::refreshLayout() {
     const int column = placeTiles();
-    pageView_->setInnerSize({static_cast<float>(pageCount_) * CONTENT_VIEW_SIZE.width +
-                                 TOURNAMENT_PANEL_WIDTH + CONTENT_PANEL_RIGHT_WIDTH,
-                             CONTENT_VIEW_SIZE.height});
+    pageView_->setInnerSize(
+        {static_cast<float>(pageCount_) * CONTENT_VIEW_SIZE.width + panelWidth() + CONTENT_PANEL_RIGHT_WIDTH,
+         CONTENT_VIEW_SIZE.height});
     if (column > 0) scrollToPage(column + 1);
 }
 
@@ -98,9 +102,8 @@ int SlotsSmallHallContentView::placeTiles() {
             ++column;
         }
         if (!scrollToMachineName.empty() && entry.tile->getName() == scrollToMachineName) wanted = column;
-        const Point place{
-            (static_cast<float>(column) + 0.5f) * CONTENT_VIEW_SIZE.width + TOURNAMENT_PANEL_WIDTH,
-            top - height / 2};
+        const Point place{(static_cast<float>(column) + 0.5f) * CONTENT_VIEW_SIZE.width + panelWidth(),
+                          top - height / 2};
         if (pageCount_ > 0) {  // sorted anew: the eye is to follow
             entry.tile->stopActions(MOVING);
             entry.tile->run(act::moveTo(0.3, place, Ease::sineOut()), MOVING);
@@ -123,6 +126,17 @@ void SlotsSmallHallContentView::refreshTournamentList() {
         if (isListed) addTournamentButton(level.raceId);
         level.description = descriptionOf(level);
     }
+    if (posters_ > BATTLE_SLOT && !gameData().tournamentLevelList.empty())
+        tournaments_->add(create<SlotsSmallHallBattleBannerItem>())->setPosition(posterPlace(BATTLE_SLOT));
+}
+
+float SlotsSmallHallContentView::panelWidth() const {
+    return POSTER_ROOM * static_cast<float>(posters_);
+}
+
+Point SlotsSmallHallContentView::posterPlace(int slot) const {
+    const float step = (panelWidth() - LAST_POSTER - FIRST_POSTER.x) / static_cast<float>(posters_ - 1);
+    return FIRST_POSTER + Point{step * static_cast<float>(slot), 0};
 }
 
 void SlotsSmallHallContentView::addTournamentButton(Id raceId) {
@@ -131,7 +145,7 @@ void SlotsSmallHallContentView::addTournamentButton(Id raceId) {
     auto button = tournaments_->add(create<Button>(look->picture, look->picture, look->picture));
     button->setName("tournament" + std::to_string(raceId));
     button->setAnchor(0.5f, 0.5f);
-    button->setPosition(FIRST_TOURNAMENT + Point{TOURNAMENT_STEP * static_cast<float>(look->slot), 0});
+    button->setPosition(posterPlace(look->slot));
     const auto promise = button->add(create<Label>(I18N(look->promise), TextStyle::Caption));
     promise->setPosition(button->size().width / 2, PROMISE_Y);
     promise->setMaxWidth(button->size().width - 44);
@@ -148,7 +162,7 @@ void SlotsSmallHallContentView::scrollToPage(int page, double time) {
     const float range = pageView_->innerSize().width - pageView_->size().width;
     if (page > 0 && range > 0) {
         const float margin = page == 1 ? 90 : 60;  // the column before peeps in
-        const float left = TOURNAMENT_PANEL_WIDTH + static_cast<float>(page - 1) * CONTENT_VIEW_SIZE.width;
+        const float left = panelWidth() + static_cast<float>(page - 1) * CONTENT_VIEW_SIZE.width;
         percent = (left - margin) * 100 / range;
     }
     if (time > 0) {

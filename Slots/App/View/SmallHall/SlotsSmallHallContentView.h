@@ -43,9 +43,12 @@ class SlotsSmallHallContentView : public Node {
     // Returns the column of scrollToMachineName, or 0.
     int placeTiles();
     void addTournamentButton(Id raceId);
+    float panelWidth() const;
+    Point posterPlace(int slot) const;
 
     Ref<ScrollView> pageView_;
     Ref<Node> tournaments_;
+    int posters_ = 3;  // of tournaments, and one of the battle game where the host has it
     std::vector<SlotsHallEntry> itemList_;
     int sortType_ = 1;
     int pageCount_ = 0;

@@ -1,0 +1,88 @@
+#include "Slots/App/View/SmallHall/SlotsSmallHallBattleBannerItem.h"
+
+#include "Common/Messages.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/View/SmallHall/SlotsSkinQuestions.h"
+#include "host/app/ScriptEntries.h"
+#include "host/packs/ResourcePackManager.h"
+#include "host/platform/ScriptProxy.h"
+#include "host/scenes/HostScene.h"
+#include "host/session/SessionManager.h"
+
+namespace slots {
+namespace {
+
+constexpr const char* GAME = "QVSlotsBattle";  // its pack, too
+
+host::ResourcePackManager& packs() {
+    return host::ResourcePackManager::sharedInstance();
+}
+
+// Nothing when the host has no such game.
+Ref<host::ResourcePack> battlePack() {
+    return host::SessionManager::sharedManager().getResourcePackByKey(GAME);
+}
+
+bool isLobbyLeaving() {
+    const auto lobby = std::dynamic_pointer_cast<host::HostScene>(Engine::get().director().runningScene());
+    return lobby && lobby->hasLeaved;
+}
+
+}  // namespace
+
+void SlotsSmallHallBattleBannerItem::init() {
+    HallBannerItem::init();
+    setName(GAME);
+    setSize(ICON_SIZE);
+    setIcon("Slots/tournament/slots_tournament_btn_quickshot.png");
+    downloadIcon_ = add(engine::create<Sprite>("slots_lock_open.png"), 1);
+    downloadIcon_->setScale(0.9F);
+    downloadIcon_->setPosition(downloadIcon_->size().center() + Point{8, 8});
+    downloading_ = add(host::SmallLoadingProgressWidget::create(true), 2);
+    downloading_->setSize(ICON_SIZE);
+    addTouchListener([this](const auto&) { onBannerClicked(); });
+    addLongTouchListener([this](const auto&) { onBannerLongTouch(); });
+    listenToDownloads();
+    refreshState();
+}
+
+void SlotsSmallHallBattleBannerItem::listenToDownloads() {
+    auto& hub = app().notificationCenter;
+    listen<SlotsHallDownloadSuccess>(hub, [this](const auto& pack) {
+        if (pack.name == GAME) refreshState();
+    });
+    listen<SlotsHallDownloadError>(hub, [this](const auto& pack) {
+        if (pack.name == GAME) refreshState();
+    });
+    listen<SlotsHallDownloadProgress>(hub, [this](const auto& pack) {
+        if (pack.name != GAME) return;
+        refreshState();
+        downloading_->setProgress(static_cast<int>(pack.percent));
+    });
+}
+
+void SlotsSmallHallBattleBannerItem::refreshState() {
+    const auto pack = battlePack();
+    const bool isDownloading = packs().isResourcePackDownloading(pack);
+    downloading_->setVisible(isDownloading);
+    downloadIcon_->setVisible(!isDownloading && !packs().isResourcePackDownloaded(pack));
+}
+
+void SlotsSmallHallBattleBannerItem::onBannerClicked() {
+    const auto pack = battlePack();
+    if (!pack || isLobbyLeaving()) return;
+    if (packs().isResourcePackDownloaded(pack)) {
+        host::ScriptProxy::executeScriptFile(host::ScriptEntries::SLOTS_BATTLE);
+        return;
+    }
+    packs().addResourcePack(pack);
+    packs().start();
+}
+
+void SlotsSmallHallBattleBannerItem::onBannerLongTouch() {
+    if (!packs().isResourcePackDownloaded(battlePack())) return;
+    askToRemovePack(packs(), GAME,
+                    guarded(this, [](SlotsSmallHallBattleBannerItem& tile) { tile.refreshState(); }));
+}
+
+}  // namespace slots
