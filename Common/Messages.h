@@ -261,6 +261,18 @@ struct BacktoSlotsThemeSmallHallScene {
     std::string sceneName;  // "" = the current world
     std::string scrollToMachineName;
 };
+// A friend who plays now, and where: by the name of the room that a hall's tile bears.
+struct BuddyPlayer {
+    std::string userId = {}, userName = {}, userIcon = {}, roomLevel = {};
+};
+// What the host knows of the player's friends: all who play or, once the player wants to join one of them,
+// whether he can.
+struct FollowBuddy {
+    bool isFollowIntoGame = false;
+    std::vector<BuddyPlayer> players = {};                    // before that
+    std::optional<bool> isChipEnough = {}, isSpectator = {};  // absent: the friend has left his room
+    std::string roomID = {};                                  // the server's, "casinofarm#1"
+};
 struct SlotsHallDownloadSuccess {
     std::string name;
 };

@@ -1,7 +1,6 @@
 #include "host/widget/HallBannerItem.h"
 
 #include "engine/scene/Action.h"
-#include "host/service/OnlineUserModel.h"
 #include "host/widget/HallArt.h"
 #include "host/widget/WebHeadIconView.h"
 
@@ -13,12 +12,14 @@ namespace {
 
 constexpr int PRESS_ACTION = 4711;
 constexpr std::size_t BUDDIES_SHOWN = 4;
+constexpr int BUDDIES_Z = 22;  // below the progress of a download
 
 }  // namespace
 
 void HallBannerItem::init() {
     setAnchor(0.5f, 0.5f);
     background_ = add(engine::create<Sprite>(), -1);
+    buddies_ = add(engine::create<Node>(), BUDDIES_Z);
 }
 
 void HallBannerItem::setIcon(const std::string& picture, int) {
@@ -82,16 +83,21 @@ void HallBannerItem::endPress() {
     run(act::scaleTo(0.08, 1), PRESS_ACTION);
 }
 
-void HallBannerItem::setBuddyPlayers(const std::vector<OnlineUserModel>& players) {
-    if (buddies_) buddies_->remove();
-    buddies_ = add(engine::create<Node>(), 30);
-    float x = 28;
-    for (std::size_t i = 0; i < std::min(players.size(), BUDDIES_SHOWN); ++i) {
-        auto face = buddies_->add(WebHeadIconView::create());
-        face->setCustomSize({40, 40});
-        face->imageWithUrl(players[i].getIcon());
-        face->setPosition(x, 24);
-        x += 34;
+void HallBannerItem::setBuddyPlayers(const std::vector<std::string>& icons) {
+    constexpr Point FIRST_FROM_RIGHT{-36, 86};
+    constexpr float BESIDE_EACH_OTHER = 40;
+    constexpr float SCALE = 0.72F;
+    buddies_->removeChildren();
+    for (std::size_t i = 0; i < std::min(icons.size(), BUDDIES_SHOWN); ++i) {
+        const auto ring = buddies_->add(engine::create<Sprite>("hall_face_ring.png"));
+        ring->setScale(SCALE);
+        ring->setPosition(Point{size().width, 0} + FIRST_FROM_RIGHT -
+                          Point{BESIDE_EACH_OTHER * static_cast<float>(i), 0});
+        const auto face = ring->add(WebHeadIconView::create(), -1);
+        face->setRound(true);
+        face->setCustomSize({56, 56});
+        face->imageWithUrl(icons[i]);
+        face->setPosition(ring->size().center());
     }
 }
 

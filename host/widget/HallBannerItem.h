@@ -8,8 +8,6 @@
 
 namespace host {
 
-class OnlineUserModel;
-
 // A tile of a hall: a picture that tells a tap from a long press. A drag of the hall cancels both.
 class HallBannerItem : public engine::Node {
   public:
@@ -28,8 +26,11 @@ class HallBannerItem : public engine::Node {
     void refreshData(std::nullptr_t) {}  // a tile without a table game's room
     void addTouchListener(Listener listener);
     void addLongTouchListener(Listener listener);
-    // Faces of friends who play there, along the lower edge.
-    void setBuddyPlayers(const std::vector<OnlineUserModel>& players);
+    // Faces of friends who play there, above the name; from the right, unless the tile moves them.
+    void setBuddyPlayers(const std::vector<std::string>& icons);
+
+  protected:
+    const engine::Ref<engine::Node>& buddies() const { return buddies_; }
 
   private:
     static constexpr double LONG_PRESS_SECONDS = 0.8;

@@ -60,7 +60,11 @@ void ExtendHallBannerItem::addBack(const Room& room) {
     back_->add(engine::create<Sprite>("Common/Hall/common_hall_head_circle.png"))->setPosition(57, 125);
     nameLabel_ = addText(*back_, "", 16, {92, 140});
     addText(*back_, I18N("IS PLAYING"), 16, {92, 115})->setMaxWidth(box.width - 92 - BUTTON);
-    back_->add(engine::create<Sprite>("Common/Hall/common_hall_join.png"))->setPosition(box.width - 40, 125);
+    const auto join = back_->add(engine::create<Button>("Common/Hall/common_hall_join.png"));
+    join->setName("join");
+    join->setAnchor(0.5F, 0.5F);
+    join->setPosition(box.width - 40, 125);
+    join->onTap([this] { onJoin(); });
 }
 
 void ExtendHallBannerItem::wait(double seconds, void (ExtendHallBannerItem::*then)()) {
@@ -85,10 +89,9 @@ void ExtendHallBannerItem::showBegin() {
 
 void ExtendHallBannerItem::showFriendsInGame() {
     if (buddyPlayers_.empty()) return;  // the last one has just left
-    const Buddy& buddy = buddyPlayers_[curShowPlayer_++ % buddyPlayers_.size()];
-    buddyUserId_ = buddy.userId;
-    headIcon_->imageWithUrl(buddy.userIcon);
-    nameLabel_->setText(PlayerSeatView::getShortName(buddy.userName));
+    buddy_ = buddyPlayers_[curShowPlayer_++ % buddyPlayers_.size()];
+    headIcon_->imageWithUrl(buddy_.userIcon);
+    nameLabel_->setText(PlayerSeatView::getShortName(buddy_.userName));
     showFront(false);
 }
 

@@ -1,8 +1,10 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
+#include "Common/Messages.h"
 #include "Common/Prelude.h"
 #include "host/widget/HallBannerItem.h"
 
@@ -22,14 +24,17 @@ class ExtendHallBannerItem : public host::HallBannerItem {
         std::string levelName = {};
         int layoutIndex = 1;  // place in the lobby, 1 to 6
     };
-    struct Buddy {
-        std::string userId = {}, userName = {}, userIcon = {};
-    };
 
     void refreshItem(const Room& room);
     // Those in this room; the next turn shows them.
-    void setBuddyPlayers(std::vector<Buddy> buddies) { buddyPlayers_ = std::move(buddies); }
-    const std::string& buddyUserId() const { return buddyUserId_; }  // shown last
+    void setBuddyPlayers(std::vector<BuddyPlayer> buddies) { buddyPlayers_ = std::move(buddies); }
+    // The player wants to join the friend who is shown.
+    std::function<void()> onJoin = [] {};
+
+    // The friend shown last.
+    const std::string& buddyUserId() const { return buddy_.userId; }
+    const std::string& buddyUserName() const { return buddy_.userName; }
+    const std::string& buddyRoomLevel() const { return buddy_.roomLevel; }
 
   private:
     void addFront(const Room& room);
@@ -43,9 +48,9 @@ class ExtendHallBannerItem : public host::HallBannerItem {
     void restBeforeNext();
     void showFront(bool shown);
 
-    std::vector<Buddy> buddyPlayers_;
+    std::vector<BuddyPlayer> buddyPlayers_;
     std::size_t curShowPlayer_ = 0;
-    std::string buddyUserId_;
+    BuddyPlayer buddy_;
     Ref<Node> front_, back_;
     Ref<Label> nameLabel_;
     Ref<host::WebHeadIconView> headIcon_;

@@ -6,6 +6,7 @@
 #include "Common/GameLog.h"
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
+#include "Common/Widget/CommTip.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
@@ -81,6 +82,7 @@ void SlotsSmallHallScene::listenToMessages() {
     listen<CommandResult>(events, [this](const CommandResult& result) {
         if (!result.succeeded) after(SECONDS_TO_RETRY, [this, result] { repeatRequest(result.command); });
     });
+    listen<FollowBuddy>(hub, [this](const FollowBuddy& news) { receiveFollowBuddy(news); });
     listen<SlotsTournamentLevelMessage>(hub, [this](const auto&) {
         if (contentView_) contentView_->refreshTournamentList();
     });
@@ -182,6 +184,7 @@ void SlotsSmallHallScene::fillLobby() {
     buildTiles();
     sortTiles();
     refreshDownloadState();
+    showBuddyPlayers();
     receiveJackpotListMessage();  // the values may have come before the tiles
 }
 
@@ -301,7 +304,40 @@ void SlotsSmallHallScene::enterRoomFromAd() {
     const auto level = join.find("level");
     if (level == join.end() || !level->is_string()) return;
     const Id machineId = std::strtoll(level->get<std::string>().c_str(), nullptr, 10);
-    if (const auto* machine = gameData().getMachineInfoById(machineId)) onBannerClicked(machine->machineName);
+    if (const auto* machine = gameData().getMachineInfoById(machineId)) goToMachine(machine->machineName);
+}
+
+void SlotsSmallHallScene::goToMachine(const std::string& roomName) {
+    if (contentView_) {
+        contentView_->scrollToMachineName = roomName;
+        contentView_->refreshLayout();
+    }
+    onBannerClicked(roomName);
+}
+
+// ---- friends ---------------------------------------------------------------------------------------------
+
+void SlotsSmallHallScene::receiveFollowBuddy(const FollowBuddy& news) {
+    if (!news.isFollowIntoGame) {
+        buddyPlayers_ = news.players;
+        showBuddyPlayers();
+    } else if (!news.isChipEnough || !news.isSpectator) {
+        CommTip::show({.content = "Your friend has just left."});
+    } else if (*news.isSpectator) {
+        CommTip::show({.content = *news.isChipEnough ? FOLLOW_BUDDY_TABLE_FULL_TIP : NOTENOUGH_CHIPS_TIP});
+    } else {
+        goToMachine(news.roomID.substr(0, news.roomID.find('#')));
+    }
+}
+
+void SlotsSmallHallScene::showBuddyPlayers() {
+    for (const auto& tile : machineTiles_) {
+        std::vector<std::string> faces;
+        for (const BuddyPlayer& buddy : buddyPlayers_) {
+            if (buddy.roomLevel == tile->getName()) faces.push_back(buddy.userIcon);
+        }
+        tile->setBuddyPlayers(faces);
+    }
 }
 
 // ---- locks and skins -------------------------------------------------------------------------------------

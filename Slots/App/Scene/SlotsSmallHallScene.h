@@ -52,7 +52,13 @@ class SlotsSmallHallScene : public SmallHallScene {
     void onBannerClicked(const std::string& roomName);
     void onBannerLongTouch(const std::string& roomName);
     void enterRoom(const SlotsMachineInfo& machine);
+    // Brings the tile into view and taps it: what keeps the player out is seen there.
+    void goToMachine(const std::string& roomName);
     void enterRoomFromAd();
+
+    // ---- friends
+    void receiveFollowBuddy(const FollowBuddy& news);
+    void showBuddyPlayers();
 
     // ---- locks, skins, jackpots
     void listenToMessages();
@@ -73,6 +79,7 @@ class SlotsSmallHallScene : public SmallHallScene {
     Ref<SlotsSmallHallContentView> contentView_;
     std::vector<Ref<SlotsSmallHallBannerItem>> machineTiles_;
     std::vector<SlotsActivityMachine> shownActivities_;
+    std::vector<BuddyPlayer> buddyPlayers_;
     Ref<SlotsJackpotTicker> jackpotTicker_;
     SheetInUse sheet_;
 };

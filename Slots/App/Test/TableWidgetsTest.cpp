@@ -88,6 +88,7 @@ class TableWidgetsTest : public TestBaseScene {
             const auto tile = Scene::add(create<ExtendHallBannerItem>());
             tile->setPosition(742, 218);
             tile->setBuddyPlayers({{"1", "Sophie", "avatar_3.png"}, {"2", "Maximilian", "avatar_5.png"}});
+            tile->onJoin = [this, &tile = *tile] { note("Joins " + tile.buddyUserName()); };
             tile->refreshItem({"Texas/Hall/Texas_level1.png", 2500, "level1", 6});
         });
         addTestButton(0, "sound", [this] { showInMiddle(create<SoundWidget>()); });

@@ -177,7 +177,10 @@ void SlotsSmallHallBannerItem::refreshJackpotValue(const SlotsMachineJackpot& ja
         using Layout = SlotsJackpotTitle::Layout;
         jackpots_ = add(engine::create<SlotsJackpotTitle>(three ? Layout::Three : Layout::One), JACKPOTS);
         jackpots_->setPosition(50, ICON_SIZE.height - (three ? 60.0f : 20.0f));
-        if (three) lock_->setX(ICON_SIZE.width - lock_->position().x);  // they reach down to its corner
+        if (three) {  // they reach down to the lock's corner
+            buddies()->setX(-lock_->size().width);
+            lock_->setX(ICON_SIZE.width - lock_->position().x);
+        }
     }
     jackpots_->show(jackpot);
 }
