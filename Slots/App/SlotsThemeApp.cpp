@@ -1,7 +1,7 @@
 #include "Slots/App/SlotsThemeApp.h"
 
 #include "Slots/App/Controller/SlotsGameDataManager.h"
-#include "Slots/App/JoinedMachine.h"
+#include "Slots/App/FirstScene.h"
 #include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
 #include "host/HostContext.h"
 #include "host/platform/ScriptProxy.h"
@@ -20,6 +20,7 @@ void SlotsThemeApp::run() {
     installReferrer = getInstallReferrer();
     gameData->init();
     edition = std::make_unique<SlotsThemeGameManager>(host::HostContext::get().options().edition);
+    if (openDeveloperMenu()) return;
 
     auto& sound = host::SoundManager::sharedInstance();
     if (!sound.isBackgroundMusicPlaying()) sound.playMusicBackground(edition->hallMusic(), true);

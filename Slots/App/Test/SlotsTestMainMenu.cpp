@@ -77,6 +77,7 @@ void SlotsTestMainMenu::addButtons() {
     addTestButton(2, "spine test", opens("SlotsSpineTest"));
     addTestButton(3, "chips", opens("ChipViewTest"));
     addTestButton(3, "poker table", opens("PokerTableViewTest"));
+    addTestButton(3, "host events", opens("HostEventsTest"));
 }
 
 void SlotsTestMainMenu::onEnter() {

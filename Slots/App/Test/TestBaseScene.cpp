@@ -67,13 +67,18 @@ void TestBaseScene::placeAnswers(bool isLarge) {
 
 Ref<Button> TestBaseScene::addButton(const std::string& title, Point place, float scale,
                                      std::function<void()> handler) {
-    constexpr float FONT_SIZE = 24;
-    constexpr float TITLE_MARGIN = 28;
-    auto button = touchGroup_->add(
-        create<Button>("Common/common_button_short_normal.png", "Common/common_button_short_on.png"));
-    button->setAnchor(0.5F, 0.5F);
+    auto button = touchGroup_->add(createButton(title, std::move(handler)));
     button->setPosition(place);
     button->setScale(scale);
+    return button;
+}
+
+Ref<Button> TestBaseScene::createButton(const std::string& title, std::function<void()> handler) {
+    constexpr float FONT_SIZE = 24;
+    constexpr float TITLE_MARGIN = 28;
+    auto button =
+        create<Button>("Common/common_button_short_normal.png", "Common/common_button_short_on.png");
+    button->setAnchor(0.5F, 0.5F);
     button->setTitle(title, FONT_SIZE);
     button->title()->setMaxWidth(button->size().width - TITLE_MARGIN);
     button->setName(withoutBlanks(title));

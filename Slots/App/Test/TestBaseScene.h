@@ -27,6 +27,9 @@ class TestBaseScene : public Scene {
         return Scenes::all().add(name, [](const SceneArgs&) { return create<T>(); });
     }
 
+    // Scripts call it by its title, without blanks.
+    static Ref<Button> createButton(const std::string& title, std::function<void()> handler);
+
     // Next row of the column; columns count from 0. Nothing without a title or a handler.
     void addTestButton(int column, const std::string& title, std::function<void()> handler);
     const std::vector<Ref<Button>>& testButtons() const { return buttons_; }

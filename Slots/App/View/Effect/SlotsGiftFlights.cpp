@@ -68,6 +68,7 @@ void SlotsGiftFlights::flyLuckyStar(SlotsBaseGameView& view) {
 
     const auto star =
         view.add(create<Skeleton>("Hall/HallRes/spine/luckyStarInGame"), SlotsWidgetZIndex::AboveAll);
+    star->setName("luckyStar");
     star->setPosition(screen.center());
     star->setTimeScale(1.5);
     star->play("animation");

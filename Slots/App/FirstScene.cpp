@@ -1,4 +1,4 @@
-#include "Slots/App/JoinedMachine.h"
+#include "Slots/App/FirstScene.h"
 
 #include <algorithm>
 
@@ -60,6 +60,15 @@ void openMachine(const Json& join) {
 }
 
 }  // namespace
+
+// It lies over the casino hall and leads back to it.
+bool openDeveloperMenu() {
+    if (!host::ScriptProxy::getScriptTest()) return false;
+    if (!Engine::get().director().runningScene())
+        host::ScriptProxy::replaceScene(host::ScriptProxy::CASINO_HALL);
+    GameUtil::pushScene("SlotsTestMainMenu");
+    return true;
+}
 
 bool openJoinedMachine() {
     const Json join = host::WorkflowRedirector::sharedInstance().getJoinRoomDict();

@@ -1,0 +1,107 @@
+#include "Common/GameUtil.h"
+#include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Edition.h"
+#include "Slots/App/PlayState.h"
+#include "Slots/App/Test/HostOccasions.h"
+#include "Slots/App/Test/TestBaseScene.h"
+#include "Slots/App/Test/TestMachine.h"
+#include "host/HostContext.h"
+#include "host/session/SessionManager.h"
+
+namespace slots {
+namespace {
+
+using Place = HostOccasion::Place;
+
+// Lies over the place where an event is to be seen, wherever that leads: raises the event, once more at a
+// tap, and takes the developer back to the page of events below.
+class EventVisit : public Node {
+  public:
+    explicit EventVisit(const HostOccasion& occasion) : occasion_(occasion) {}
+
+    void init() override {
+        addButton("Back", 60, [this] { leave(); });
+        addButton(occasion_.title, 160, occasion_.raise);
+        onBackKey(*this, [this] { leave(); });
+        scheduleUpdate();
+    }
+
+    void update(double dt) override {
+        time_ += dt;
+        if (isRaised_ || !isThere()) return;
+        isRaised_ = true;
+        occasion_.raise();
+    }
+
+  private:
+    void addButton(const std::string& title, float x, std::function<void()> handler) {
+        constexpr float UNDER_TOP_BAR = 90;
+        const auto button = add(TestBaseScene::createButton(title, std::move(handler)));
+        button->setScale(0.4F);
+        button->setPosition(x, screenSize().height - UNDER_TOP_BAR);
+    }
+
+    bool isThere() const {
+        constexpr double HALL_OPENS = 2;  // seconds
+        if (occasion_.place != Place::Machine) return time_ > HALL_OPENS;
+        const auto play = playState();
+        return play && play->canPlay;
+    }
+
+    void leave() {
+        Engine::get().director().popScene();
+        occasion_.tidyUp();
+        remove();
+    }
+
+    const HostOccasion& occasion_;
+    double time_ = 0;
+    bool isRaised_ = false;
+};
+
+bool isHeardHere(const HostOccasion& occasion) {
+    const bool hasWorlds = !host::HostContext::get().options().edition.empty();
+    return occasion.place == Place::Machine || hasWorlds == (occasion.place == Place::World);
+}
+
+void visit(const HostOccasion& occasion) {
+    gameData().init();
+    // Its wheel would open over what is to be seen.
+    host::SessionManager::sharedManager().releaseDailyBonusModel();
+    occasion.prepare();
+    Director& director = Engine::get().director();
+    director.pushScene(create<Scene>());  // the place takes its place, and the page stays below
+    if (occasion.place == Place::Machine) {
+        SceneArgs machine;
+        machine.machineName = TestMachine::ROOM;
+        GameUtil::replaceScene("SlotsGameScene", machine);
+    } else {
+        edition().openHall({});
+    }
+    director.overlay()->add(create<EventVisit>(occasion));
+}
+
+}  // namespace
+
+// What a host may tell the game: a button for each event.
+class HostEventsTest : public TestBaseScene {
+  public:
+    void init() override {
+        constexpr int ROWS = 7;
+        TestBaseScene::init();
+        whenLoggedIn();
+        int count = 0;
+        for (const HostOccasion& occasion : hostOccasions()) {
+            if (isHeardHere(occasion))
+                addTestButton(count++ / ROWS, occasion.title, [&occasion] { visit(occasion); });
+        }
+    }
+};
+
+namespace {
+const bool registered = TestBaseScene::add<HostEventsTest>("HostEventsTest");
+}
+
+}  // namespace slots

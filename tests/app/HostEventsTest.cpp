@@ -1,0 +1,80 @@
+// What a host may tell the game, raised one after another from the developer menu.
+#include <gtest/gtest.h>
+
+#include "app/StateReport.h"
+#include "engine/base/Log.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/Sprite.h"
+#include "tests/app/Steps.h"
+
+namespace app {
+namespace {
+
+// By its name, text or picture.
+bool isCalled(const engine::Node& node, const std::string& wanted) {
+    const auto* label = dynamic_cast<const engine::Label*>(&node);
+    const auto* sprite = dynamic_cast<const engine::Sprite*>(&node);
+    return node.name() == wanted || (label && label->text() == wanted) ||
+           (sprite && sprite->picture() == wanted);
+}
+
+// Whether it, or something in it, is on screen.
+bool shows(const engine::Node& node, const std::string& wanted) {
+    if (!node.visible()) return false;
+    const engine::Point middle = node.toWorld(node.size().center());
+    const bool isInView = middle.x > 0 && middle.x < engine::Director::current()->screen().width;
+    return (isInView && isCalled(node, wanted)) ||
+           std::ranges::any_of(node.children(), [&](const auto& child) { return shows(*child, wanted); });
+}
+
+struct HeardEvent {
+    std::string button;
+    std::string scene;  // where the player is then
+    std::string room;
+    std::string seen;  // what comes up there, "" = the place says it all
+};
+
+TEST(HostEventsTest, EachIsSeenWhereItIsHeardAndLeadsBackToItsPage) {
+    const std::string lobby = "SlotsSmallHallScene", machine = "SlotsGameScene", casino = "CasinoHallScene";
+    const HeardEvent events[] = {
+        {"friendsplay", lobby, "", "avatar_3_round.png"},
+        {"followfriend", machine, "casinofarm", ""},
+        {"follow,fetch", lobby, "", "hall_ring.png"},
+        {"follow,locked", lobby, "", "unlockMachine"},
+        {"follow,full", lobby, "", "Current table is full!"},
+        {"follow,poor", lobby, "", "Oops...not enough chips."},
+        {"follow,gone", lobby, "", "Your friend has just left."},
+        {"joinbyprofile", machine, "casinofarm", ""},
+        {"tournaments", lobby, "", "tournament2"},
+        {"battlegame", lobby, "", "Slots/tournament/slots_tournament_btn_quickshot.png"},
+        {"christmas", lobby, "", "slots_lock_xmas.png"},
+        {"luckystar", machine, "casinofarm", "luckyStar"},
+        {"chipssent", machine, "casinofarm", "Common/common_sendchips_icon.png"},
+        {"festivalgift", machine, "casinofarm", "Slots/SlotsCommon/Slots_festivalGift_light.png"},
+        {"orderedstops", machine, "casinofarm", "scarecrow1"},
+        {"othermachine", machine, "slotPirate", ""},
+        {"tothelobby", lobby, "", ""},
+        {"outofgame", lobby, "", ""},
+        {"tothecasino", casino, "", ""},
+    };
+    engine::Log::reset();
+    Options options = unseen("");
+    options.testMenu = true;
+    Game game(options, true);
+    play(game, "wait 1\ntap @hostevents\nwait 1");
+    for (const HeardEvent& event : events) {
+        play(game, "tap @" + event.button);
+        const auto isHeard = [&] {
+            const auto state = stateReport(game);
+            return state["scene"] == event.scene && state["room"] == event.room &&
+                   (event.seen.empty() || shows(*game.engine().director().runningScene(), event.seen));
+        };
+        EXPECT_TRUE(playUntil(game, 25, isHeard)) << event.button << " " << stateReport(game).dump();
+        play(game, "key back\nwait 1");
+        ASSERT_EQ(stateReport(game)["scene"], "HostEventsTest") << event.button;
+    }
+    EXPECT_EQ(engine::Log::errorCount(), 0);
+}
+
+}  // namespace
+}  // namespace app
