@@ -159,6 +159,7 @@ void SlotsMachineConfig::readSymbolKinds(const Json& uiConfig) {
         }
     }
     take(uiConfig, "SymbolSize", symbolSize);
+    take(uiConfig, "FirstSymbols", firstSymbols);
     take(uiConfig, "StickyWildLooks", stickyWildLooks);
     elementType = readSymbols(uiConfig, "ElementType");
     normalElementType = readSymbols(uiConfig, "NormalElementType", elementType);

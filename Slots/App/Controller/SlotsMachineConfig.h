@@ -92,13 +92,13 @@ class SlotsMachineConfig {
 
     // symbols
     int spinItemCount = 0;
-    int wildElementId = 0;
+    int wildElementId = -1;  // -1 = there is none; the same for the two below
     int wildFrameCount = 0;
     float wildFrameSpeed = 0;
-    int bonusElementId = 0;
+    int bonusElementId = -1;
     int bonusFrameCount = 0;
     float bonusFrameSpeed = 0;
-    int scatterElementId = 0;
+    int scatterElementId = -1;
     int scatterFrameCount = 0;
     float scatterFrameSpeed = 0;
     float scatterScale = 0;
@@ -108,6 +108,7 @@ class SlotsMachineConfig {
     std::vector<SymbolShape> symbolShapes;  // those taller than one cell
     float symbolSize = 1;                   // of every symbol's picture
     std::optional<std::vector<int>> elementType, normalElementType, featureElementType;
+    std::vector<int> firstSymbols;     // on the reels of a first visit; empty: those of the machine type
     std::vector<int> stickyWildLooks;  // ordinary symbols that a pinned wild is shown as; empty: as itself
 
     // lines and bets

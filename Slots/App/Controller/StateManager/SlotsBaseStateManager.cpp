@@ -142,6 +142,7 @@ int SlotsBaseStateManager::getSpinResultFromStrip(int column, int row, bool with
 }
 
 std::vector<int> SlotsBaseStateManager::getDefaultSpinResult() const {
+    if (!machineConfig->firstSymbols.empty()) return machineConfig->firstSymbols;
     const SlotsMachineType* type = SlotsMachineType::find(machineType_);
     return type ? type->firstSymbols : std::vector<int>();
 }

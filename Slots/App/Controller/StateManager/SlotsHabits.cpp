@@ -24,6 +24,10 @@ std::string joined(const std::vector<int>& values) {
 
 }  // namespace
 
+bool SlotsHabits::isFirstVisit(const std::string& machine) {
+    return Engine::get().store().getText(key(machine, "UserSprite")).empty();
+}
+
 void SlotsHabits::save(const std::string& machine) const {
     KeyValueStore& store = Engine::get().store();
     store.set(key(machine, "UserBet"), bet);

@@ -17,6 +17,7 @@ struct SlotsHabits {
     std::vector<int> symbols;  // on the reels
     bool isHighRoller = false;
 
+    static bool isFirstVisit(const std::string& machine);
     void save(const std::string& machine) const;
     // Takes over what has been saved, and keeps the rest.
     void load(const std::string& machine);

@@ -4,6 +4,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/StateManager/SlotsHabits.h"
 #include "Slots/App/View/Panda/SlotsPandaLetters.h"
 #include "Slots/App/View/Panda/SlotsPandaStateManager.h"
 
@@ -24,6 +25,12 @@ void SlotsPandaItemSprite::init() {
 }
 
 void SlotsPandaItemSprite::loadPicture() {
+    const auto lettered =
+        std::ranges::find(SlotsPandaLetters::LETTERED, itemId, &SlotsPandaLetters::Lettered::id);
+    if (lettered != std::end(SlotsPandaLetters::LETTERED)) {
+        itemId = lettered->symbol;
+        if (SlotsHabits::isFirstVisit(state().roomName())) showLetter(lettered->column);
+    }
     SlotsItemSprite::loadPicture();
     letter_->setPosition(size().center());
     wildMark_->setPosition(size().center());

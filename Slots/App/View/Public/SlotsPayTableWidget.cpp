@@ -34,7 +34,7 @@ std::vector<std::vector<PayTablePicture>> commonPages() {
         {config().bonusElementId, "Slots_paytable2_bonus.png"},
         {config().wildElementId, "Slots_paytable2_wild.png"},
         {config().scatterElementId, "Slots_paytable0_scatter.png"}};
-    std::erase_if(specials, [](const auto& special) { return special.first == 0; });
+    std::erase_if(specials, [](const auto& special) { return special.first < 0; });
     const std::string jackpot = "Slots_paytable2_jackpot.png";  // how it is won
     const bool hasJackpot = Engine::get().pictures().hasFrame(jackpot);
     const float middle = hasJackpot ? -34 : -10;
