@@ -63,7 +63,8 @@ void SlotsWinSteps::addWinFireFlow() {
     const bool hasPage = delegate_.celebration() >= Celebration::Big;
     if (state().win() <= 0 || (delegate_.hasRunAnimation() && !hasPage)) return;
     if (delegate_.isTournament() || hasPage) {
-        const int sort = hasPage ? SlotsWorkflowSort::Bigwin + 2 : SlotsWorkflowSort::WinFire;
+        // After the counting, which a jackpot keeps waiting.
+        const int sort = hasPage ? SlotsWorkflowSort::Bigwin + 3 : SlotsWorkflowSort::WinFire;
         delegate_.workflow.addHandlerFlow({.name = "WinFire", .sort = sort},
                                           [this] { delegate_.bottomBar->showFireOnWin(); });
         return;
