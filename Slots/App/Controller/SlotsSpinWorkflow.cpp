@@ -14,13 +14,13 @@ void SlotsSpinWorkflow::removeSpinTimeOutFlow() {
     });
 }
 
-void SlotsSpinWorkflow::setSpinTimeOutFlowShorter() {
+void SlotsSpinWorkflow::setSpinTimeOutFlowShorter(bool needAlert) {
     for (const auto& step : flowItemsList_) {
         if (std::dynamic_pointer_cast<SlotsSpinTimeOutFlowItem>(step)) step->delayTime = 1;
         const auto end = std::dynamic_pointer_cast<SlotsSpinCompleteFlowItem>(step);
         if (!end || !end->isTimeOut) continue;
         end->delayTime = 1;
-        end->needAlert = true;
+        end->needAlert = needAlert;
     }
 }
 

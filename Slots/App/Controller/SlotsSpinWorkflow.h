@@ -15,7 +15,7 @@ class SlotsSpinWorkflow : public FlowQueue<SlotsSpinItemsWidget> {
     // Takes out the waiting steps and the time-out: the result is here.
     void removeSpinTimeOutFlow();
     // The spin was refused: the reels wait only one second more.
-    void setSpinTimeOutFlowShorter();
+    void setSpinTimeOutFlowShorter(bool needAlert);
     // The stop step of a column, or nothing.
     Ref<SlotsSpinFlowItem> getSpinFlow(int column) const;
     // The player's stop.

@@ -44,16 +44,15 @@ void SlotsHostListener::receiveErrorOrSuccessMessage(
 }
 
 void SlotsHostListener::refuseSpin(const host::GameServiceErrorOrSuccessResponseMessage& result) {
-    if (edition().offersChipsWhenRefused() && result.errorCode == NOT_ENOUGH_CHIPS) {
+    const bool offersChips = edition().offersChipsWhenRefused() && result.errorCode == NOT_ENOUGH_CHIPS;
+    if (offersChips)
         delegate_.pages.open(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()));
-        return;
-    }
     // Where chips are missing, the series is over for the server: it has taken the spin for a paid one.
     if (delegate_.isFreeSpin() && result.errorCode != NOT_ENOUGH_CHIPS) {
         state().giveBackFreeSpin();
         delegate_.bottomBar->refreshFreeSpinCount();
     }
-    delegate_.spinItemsView->receiveSpinError();
+    delegate_.spinItemsView->receiveSpinError(!offersChips);
     Log::write(LogLevel::Message, "[spin error!] [ recieve extension message: " + result.errorMessage + "]");
 }
 

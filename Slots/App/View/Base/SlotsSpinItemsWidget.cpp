@@ -181,6 +181,7 @@ void SlotsSpinItemsWidget::startSpin() {
     isPrespinning_ = true;
     getWebResult_ = false;
     hasGetError_ = false;
+    needAlert_ = false;
     userStopped = false;
     landedCount_ = 0;
     calculateSpiningCount();
@@ -203,7 +204,7 @@ void SlotsSpinItemsWidget::addTimeoutItems(int columnCount) {
     }
     const auto end = create<SlotsSpinCompleteFlowItem>(true);
     end->delayTime = wait;
-    end->needAlert = hasGetError_;
+    end->needAlert = needAlert_;
     spinWorkflow.addFlow(end);
 }
 
@@ -212,11 +213,12 @@ void SlotsSpinItemsWidget::prespinCompleted() {
     if (getWebResult_) receiveResult();
 }
 
-void SlotsSpinItemsWidget::receiveSpinError() {
+void SlotsSpinItemsWidget::receiveSpinError(bool needAlert) {
     if (isPrespinning_) {
         hasGetError_ = true;
+        needAlert_ = needAlert;
     } else {
-        spinWorkflow.setSpinTimeOutFlowShorter();
+        spinWorkflow.setSpinTimeOutFlowShorter(needAlert);
     }
 }
 

@@ -45,8 +45,8 @@ class SlotsSpinItemsWidget : public Node {
     virtual void receiveResultMessage();
     // The symbols are those of the state manager again.
     void showSavedResult() { setResultItems(); }
-    // The server has refused the spin.
-    virtual void receiveSpinError();
+    // The server has refused the spin. needAlert: the player has not been told why.
+    virtual void receiveSpinError(bool needAlert);
 
     // ---- called by the reel steps ----
     void addTimeoutItems(int columnCount);
@@ -149,7 +149,9 @@ class SlotsSpinItemsWidget : public Node {
     int landedColumns() const { return landedCount_; }
     // Lifts the winning symbols of these lines out of the dark.
     virtual void darkenAround(const std::vector<int>& lines);
-    virtual void darkenAllBut(const std::vector<Cell>& cells);
+    void darkenAllBut(const std::vector<Cell>& cells);
+    // Winners stand out against a darkened rest.
+    virtual bool darkensOthers() const { return true; }
     // The same for a while.
     void spotlight(const std::vector<Cell>& cells, double seconds);
     std::vector<Cell> cellsOf(int itemId);
@@ -189,6 +191,7 @@ class SlotsSpinItemsWidget : public Node {
     bool isPrespinning_ = false;
     bool getWebResult_ = false;
     bool hasGetError_ = false;
+    bool needAlert_ = false;
     double restTime_ = 0;  // since a symbol last stirred
     std::size_t stirred_ = 0;
 };

@@ -141,7 +141,7 @@ void SlotsSpinItemsWidget::celebrate(const std::vector<Cell>& cells) {
     if (cells.empty()) return;
     const SlotsBaseStateManager& state = *app().stateManager;
     const bool hasWonGame = state.hasNewFreeSpins() || state.hasBonusGame();
-    const bool areOthersLit = winShadow_->visible() || !state.isWorthJoy();
+    const bool areOthersLit = !darkensOthers() || winShadow_->visible() || !state.isWorthJoy();
     forVisibleItems([&](SlotsItemSprite& symbol, Cell cell) {
         const bool mayBelongToWinner = symbol.isTall() && std::ranges::count(cells, cell.col, &Cell::col) > 0;
         if (std::ranges::find(cells, cell) != cells.end()) {
@@ -227,6 +227,7 @@ void SlotsSpinItemsWidget::darkenAround(const std::vector<int>& lines) {
 }
 
 void SlotsSpinItemsWidget::darkenAllBut(const std::vector<Cell>& cells) {
+    if (!darkensOthers()) return;
     std::vector<Rect> holes;
     for (const Cell cell : cells) {
         holes.push_back(areaOf(cell));

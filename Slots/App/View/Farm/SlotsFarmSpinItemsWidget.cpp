@@ -90,8 +90,8 @@ void SlotsFarmSpinItemsWidget::showInterval() {
                    "interval" + std::to_string(state().freeSpinCount() % KINDS + 1));
 }
 
-void SlotsFarmSpinItemsWidget::receiveSpinError() {
-    if (!isFreeSpin()) return SlotsEasyBonusSpinItemsWidget::receiveSpinError();
+void SlotsFarmSpinItemsWidget::receiveSpinError(bool needAlert) {
+    if (!isFreeSpin()) return SlotsEasyBonusSpinItemsWidget::receiveSpinError(needAlert);
     stopSpinForced();
     onSpinTimeOut(false);
 }

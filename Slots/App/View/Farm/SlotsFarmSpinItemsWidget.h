@@ -10,7 +10,7 @@ class SlotsFarmSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
     using SlotsEasyBonusSpinItemsWidget::SlotsEasyBonusSpinItemsWidget;
 
     void startSpin() override;
-    void receiveSpinError() override;
+    void receiveSpinError(bool needAlert) override;
     void onColumnSpinCompleted() override;
 
     void showScatterAnimation() override;

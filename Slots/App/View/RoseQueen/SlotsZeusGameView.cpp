@@ -11,7 +11,7 @@ class SlotsZeusSpinItemsWidget : public SlotsCourtSpinItemsWidget {
     using SlotsCourtSpinItemsWidget::SlotsCourtSpinItemsWidget;
 
   protected:
-    void darkenAllBut(const std::vector<Cell>&) override {}
+    bool darkensOthers() const override { return false; }
 };
 
 class SlotsZeusFreeSpinSelectView : public SlotsCourtFreeSpinSelectView {
