@@ -181,7 +181,8 @@ TEST_F(TournamentTest, AGameThatWasLeftIsFoundAgain) {
     enter();
     spin("big", 25);
     const Json left = state();
-    tap("exit");
+    script.step("key back");  // asks first, as the bar's button does
+    game.play(2);
     tap("leave", 8);
     tap("tournament1");
     tap("race_casinofarm");

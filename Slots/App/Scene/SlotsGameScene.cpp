@@ -13,6 +13,7 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsBaseLoadingWidget.h"
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
+#include "Slots/App/View/Public/TopBar.h"
 #include "host/HostEvents.h"
 #include "host/service/ServiceClient.h"
 #include "host/session/SessionManager.h"
@@ -37,7 +38,7 @@ void SlotsGameScene::init() {
     BaseGameScene::init();
     setInGame(true);
     setLoadingScriptFunction([this](bool isShow) { showLoadingWidget(isShow); });
-    onBackKey(*this, [this] { leave(); });
+    onBackKey(*this, [this] { gameView_ && gameView_->topBar ? gameView_->topBar->onBack() : leave(); });
     listenToMessages();
 }
 

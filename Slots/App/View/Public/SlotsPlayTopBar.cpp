@@ -8,7 +8,7 @@
 
 namespace slots {
 
-void SlotsPlayTopBar::leaveMachine() {
+void SlotsPlayTopBar::onBack() {
     if (!std::exchange(hasLeaveRoom_, true)) edition().leaveMachine(state().roomName());
 }
 

@@ -8,9 +8,7 @@ namespace slots {
 class SlotsPlayTopBar : public TopBar {
   public:
     using TopBar::TopBar;
-
-  protected:
-    void leaveMachine();
+    void onBack() override;
 
   private:
     bool hasLeaveRoom_ = false;

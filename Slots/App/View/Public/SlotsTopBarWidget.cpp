@@ -70,7 +70,7 @@ void SlotsTopBarWidget::loadButtons() {
         node->onTap(std::move(onTap));
         node->setTouchSize({node->size().width * touchScale, node->size().height * touchScale});
     };
-    button(EXIT, 2, [this] { leaveMachine(); });
+    button(EXIT, 2, [this] { onBack(); });
     button(SETTINGS, 1.5F, [] { host::ScriptProxy::showSettingView(); });
     button(ADD_CHIPS, 2, [] { host::ScriptProxy::displayStoreView(1, "InGameGetChips"); });
 }

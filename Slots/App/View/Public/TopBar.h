@@ -16,6 +16,9 @@ class TopBar : public Node {
   public:
     explicit TopBar(SlotsBaseGameView& gameView) : delegate(gameView) {}
 
+    // The way out of the machine, by the bar's button or the back key.
+    virtual void onBack() {}
+
     // Called by the control.
     virtual void tick(double dt) { chips->tick(dt); }
 

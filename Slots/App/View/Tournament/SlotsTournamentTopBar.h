@@ -20,6 +20,7 @@ class SlotsTournamentTopBar : public TopBar {
     using TopBar::TopBar;
     void init() override;
     void tick(double dt) override;
+    void onBack() override;
 
     void closePayTableView() override;
     void setMyHeadIcon(const std::string& url) override;
@@ -37,7 +38,6 @@ class SlotsTournamentTopBar : public TopBar {
   private:
     void loadButtons();
     void createJackpotView();
-    void onBack();
     void showTournamentActiveWidget();
     void onShowRulesView();
 

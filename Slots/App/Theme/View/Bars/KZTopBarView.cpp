@@ -18,7 +18,7 @@ void KZTopBarView::init() {
     home->setName("exit");
     home->setPosition(home->size().width, screenSize().height - home->size().height * 0.6F);
     home->setTouchSize({home->size().width * 2, home->size().height * 2});
-    home->onTap([this] { leaveMachine(); });
+    home->onTap([this] { onBack(); });
 }
 
 void KZTopBarView::flyCoins() {
