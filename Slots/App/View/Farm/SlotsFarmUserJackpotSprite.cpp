@@ -169,6 +169,7 @@ void SlotsFarmUserJackpotSprite::setUserJackpotAnimation(bool isInit) {
     if (isInit) {
         if (percent > 0) idle(stageOf(percent));
         sky_.showPercent(percent);
+        if (stageOf(percent) >= RIPE) inviteToHarvest();
     } else if (before < 100 && percent > before) {
         const bool isGrown = before == 0 || stageOf(percent) > stageOf(before);
         if (isGrown) {
@@ -270,9 +271,7 @@ void SlotsFarmUserJackpotSprite::onCropEnd(int track) {
         phase_ = Phase::Resting;
         idle(stage);
         sky_.showPercent(shownPercent_);
-        if (stage < RIPE) return;
-        sky_.run(shownPercent_);
-        tips_.showHarvestTip();
+        if (stage >= RIPE) inviteToHarvest();
     } else if (track == CLAIM) {
         showClaimBonus();  // unless the animation has said when
         if (const auto step = std::exchange(claimFlow_, nullptr)) step->endFlow();
@@ -282,6 +281,11 @@ void SlotsFarmUserJackpotSprite::onCropEnd(int track) {
 }
 
 // ---- harvest ---------------------------------------------------------------------------------------------
+
+void SlotsFarmUserJackpotSprite::inviteToHarvest() {
+    sky_.run(shownPercent_);
+    tips_.showHarvestTip();
+}
 
 void SlotsFarmUserJackpotSprite::onTapNode() {
     if (phase_ != Phase::Resting || shownPercent_ <= 0) return;

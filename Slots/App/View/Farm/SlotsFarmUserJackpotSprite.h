@@ -61,6 +61,7 @@ class SlotsFarmUserJackpotSprite {
     bool isQuietMoment() const;
 
     void onTapNode();
+    void inviteToHarvest();
     void addClaimFlow();
     // The server has paid: the crop is harvested and the next kind is sown.
     void claimCrops(Chips bonus, int nextType);
