@@ -240,9 +240,14 @@ void SlotsAdventureGameView::freeSpinStart() {
 // The scatters that have won the blue dragon's free spins are its first eggs. The start page and the series
 // itself both come here.
 void SlotsAdventureGameView::addScatterToEggFlow() {
+    constexpr double UNTIL_HATCHED = 0.8;  // the first spin would end it
     const bool isFirstSpinDue = state().freeSpinsPlayed() == 0;
     if (featureMode != BLUE_DRAGON || !isFirstSpinDue || workflow.getFlowByName(HATCHING)) return;
-    workflow.addHandlerFlow({.name = HATCHING, .sort = SlotsWorkflowSort::FreeSpin - 2, .delay = 0.5},
+    workflow.addHandlerFlow({.name = HATCHING,
+                             .sort = SlotsWorkflowSort::FreeSpin - 2,
+                             .delay = 0.5,
+                             .lasting = UNTIL_HATCHED,
+                             .isBlocking = true},
                             [this] { reels().changeScatterToEgg(); });
 }
 

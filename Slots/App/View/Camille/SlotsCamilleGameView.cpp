@@ -101,11 +101,9 @@ void SlotsCamilleGameView::countRetrigger(int freeSpins) {
 }
 
 void SlotsCamilleGameView::startNextSeries() {
-    cleanWild();
     addWildPageFlow();
     --retriggerCount_;
     state().checkFreespinInResult(retriggerFreeSpinNumber_);
-    bottomBar->refreshFreeSpinCount();
 }
 
 void SlotsCamilleGameView::addFreespinStartFlow() {
@@ -114,11 +112,16 @@ void SlotsCamilleGameView::addFreespinStartFlow() {
         addWildPageFlow();
 }
 
+// The series before it is seen to its end: its wild and its count stay until the page opens.
 void SlotsCamilleGameView::addWildPageFlow() {
     const auto* make = SlotsGameFactory::startPage();
     workflow
         .addPushFlow({.name = SlotsStep::FreeSpinStart, .sort = SlotsWorkflowSort::FreeSpinStart},
-                     [this, make] { return make ? (*make)(*this) : nullptr; })
+                     [this, make] {
+                         cleanWild();
+                         bottomBar->refreshFreeSpinCount();
+                         return make ? (*make)(*this) : nullptr;
+                     })
         ->zOrder = SlotsWidgetZIndex::BottomBar - 1;
 }
 
