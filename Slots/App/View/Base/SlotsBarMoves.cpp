@@ -28,10 +28,10 @@ void sendBarsAway(SlotsBaseGameView& gameView, double seconds, float topBarLeave
     gameView.bottomBar->run(moveToHeight(*gameView.bottomBar, seconds, BOTTOM_BAR_LEAVES));
 }
 
-void bringBarsBack(SlotsBaseGameView& gameView, double seconds, Ease topBarEase) {
+void bringBarsBack(SlotsBaseGameView& gameView, double seconds, Ease topBarEase, Ease bottomBarEase) {
     gameView.topBar->setVisible(true);
     gameView.topBar->run(moveToHeight(*gameView.topBar, seconds, 0, topBarEase));
-    gameView.bottomBar->run(moveToHeight(*gameView.bottomBar, seconds, 0));
+    gameView.bottomBar->run(moveToHeight(*gameView.bottomBar, seconds, 0, bottomBarEase));
 }
 
 }  // namespace slots

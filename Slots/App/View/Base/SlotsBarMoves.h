@@ -13,6 +13,7 @@ constexpr float TOP_BAR_LEAVES = 50;
 
 void placeBarsAway(SlotsBaseGameView& gameView);
 void sendBarsAway(SlotsBaseGameView& gameView, double seconds, float topBarLeaves = TOP_BAR_LEAVES);
-void bringBarsBack(SlotsBaseGameView& gameView, double seconds, Ease topBarEase = {});
+void bringBarsBack(SlotsBaseGameView& gameView, double seconds, Ease topBarEase = {},
+                   Ease bottomBarEase = {});
 
 }  // namespace slots

@@ -4,11 +4,7 @@
 #include "Common/GlobalConfig.h"
 #include "Common/Widget/LocalizedPictures.h"
 #include "Common/Widget/Shade.h"
-#include "Slots/App/AppContext.h"
-#include "Slots/App/Edition.h"
-#include "host/ads/AdManager.h"
 #include "host/platform/ScriptProxy.h"
-#include "host/session/SessionManager.h"
 #include "host/widget/RestUntilReady.h"
 
 namespace slots {
@@ -26,8 +22,7 @@ enum LayoutTag {
     GET_CHIPS_TITLE = 79
 };
 
-constexpr std::int64_t GEMS_TO_BUY_CHIPS = 10;
-enum StoreTab { CHIPS_TAB = 1, GEMS_TAB = 2 };
+constexpr int CHIPS_TAB = 1;  // of the store
 
 }  // namespace
 
@@ -67,15 +62,9 @@ void SlotsChipNeeded::fillTexts() {
     if (title && language() == LANGUAGETYPE::SPANISH) title->setFontSize(22);
 }
 
-// Players who own gems can turn them into chips; others buy gems first.
 void SlotsChipNeeded::onGetChips() {
-    const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
-    const bool canBuyChips = !edition().hasGems() ||
-                             (player && player->getDiamondCount() >= GEMS_TO_BUY_CHIPS) ||
-                             host::AdManager::sharedInstance().getStoreTimeLeft(GEMS_TAB) > 0;
     close();
-    host::ScriptProxy::displayStoreView(canBuyChips ? CHIPS_TAB : GEMS_TAB,
-                                        canBuyChips ? "ChipsNotEnough" : "GemsNotEnough");
+    host::ScriptProxy::displayStoreView(CHIPS_TAB, "ChipsNotEnough");
 }
 
 }  // namespace slots

@@ -57,7 +57,7 @@ void SlotsAladdinGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAn
             3, [this](Cell cell) { return reelAppearsAfter(cell.col, spinItemsView->tableColumnCount); });
     });
     after(5.2, [this] {
-        bringBarsBack(*this, 0.7, Ease::bounceOut());
+        bringBarsBack(*this, 0.7, Ease::bounceOut(), Ease::bounceOut());
         if (jackpotNode) jackpotNode->showEnterRoomAnimation();
     });
     after(10.2, [step] { step->endFlow(); });
