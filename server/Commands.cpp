@@ -11,7 +11,8 @@ using enum CommandTraits::Place;
 using enum CommandTraits::Answer;
 
 constexpr CommandTraits COMMANDS[] = {
-    {"login", Asks, Anywhere, ResultOnly},  // {edition}: once a zone, before anything else
+    {"serverconfig", Asks, Anywhere, ResultOnly},  // also before the log-in
+    {"login", Asks, Anywhere, ResultOnly},         // {edition}: once a zone, before anything else
 
     // machine rooms
     {"playslots", Changes, EntersRoom, SameName},

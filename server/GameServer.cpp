@@ -206,6 +206,7 @@ Batch GameServer::Impl::carryOut(const Command& command, const CommandTraits* tr
 }
 
 Refusal GameServer::Impl::handle(const Command& command, const CommandTraits* traits, Reply& reply) {
+    if (command.name == "serverconfig") return {};  // the program asks whether it may log in
     if (command.name == "login") return logIn(command, reply);
     if (!world.zones.contains(command.zone)) return {Error::NotLoggedIn, "not logged in"};
     const CommandTable::Handler* handler = commands_.find(command.name);

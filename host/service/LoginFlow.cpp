@@ -81,7 +81,9 @@ void LoginFlow::connectionBack() {
 }
 
 void LoginFlow::wasForgotten(const std::string& zone) {
-    if (const auto client = host_.clients().serviceClientForName(zone)) client->setLoggedIn(false);
+    const auto client = host_.clients().serviceClientForName(zone);
+    if (client && !client->getIsLogin()) return;  // its scene says when it may begin
+    if (client) client->setLoggedIn(false);
     due_.insert(zone);
 }
 

@@ -2,6 +2,7 @@
 
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
+#include "host/service/CommandDesk.h"
 #include "host/session/SessionManager.h"
 
 namespace host {
@@ -11,10 +12,11 @@ bool GameSetting::getIsServerConfigDownload() {
 }
 
 void GameSetting::requestServerConfig() {
-    HostContext::get().nextFrame([] {
-        HostContext::get().session().setServerConfigLoaded();
+    const auto finish = [](bool succeeded, const Json&) {
+        if (succeeded) HostContext::get().session().setServerConfigLoaded();
         events().post(DownloadServerFileDidFinishNotification{});
-    });
+    };
+    HostContext::get().commands().send(server::HALL_ZONE, "serverconfig", Json::object(), finish);
 }
 
 }  // namespace host

@@ -9,7 +9,8 @@ class GameSetting {
   public:
     static bool getIsServerConfigDownload();
     static bool needForceUpdate() { return false; }
-    static void requestServerConfig();  // answered by DownloadServerFileDidFinishNotification
+    // Answered by DownloadServerFileDidFinishNotification, whether it was to be had or not.
+    static void requestServerConfig();
     static std::string getServerAddress() { return "local"; }
 };
 

@@ -125,6 +125,39 @@ TEST_F(WorldsTest, TheLogInOutlivesEveryLostAnswer) {
     }
 }
 
+TEST_F(WorldsTest, WhoCannotLogInMayTryAgainAsOftenAsHeLikes) {
+    const auto states = walk("Brasko", R"(
+        fault refused serverconfig
+        fault refused serverconfig
+        wait 7
+        state
+        tap @answer1
+        wait 7
+        tap @answer1
+        wait 7
+        tap @close
+        wait 1
+        state
+    )");
+    EXPECT_EQ(states.at(0)["touchable"], Json{"answer1"});  // the hall does not begin behind the question
+    EXPECT_THAT(states.at(1)["touchable"], Contains("slotFarm"));
+}
+
+// The page that says so is enough; no tip tells of a lost spin.
+TEST_F(WorldsTest, ASpinRefusedForWantOfChipsEndsWithTheWayToMore) {
+    Options options = unseen("slotFarm");
+    options.edition = "Brasko";
+    Game game(options, true);
+    play(game, "wait 12");
+    game.application().server().order({.kind = server::Fault::Kind::Refused,
+                                       .command = "spin",
+                                       .code = static_cast<int>(server::Error::NotEnoughChips)});
+    const auto states = play(game, "tap @spin\nwait 5\nstate");
+    EXPECT_EQ(states.at(0)["spinning"], false);
+    EXPECT_EQ(states.at(0)["popups"], Json{"SlotsChipNeeded"});
+    EXPECT_EQ(states.at(0)["shownChips"], states.at(0)["chips"]);
+}
+
 // On the way out of a machine, and while the hall begins again in another language.
 TEST_F(WorldsTest, TheHallStandsWheneverTheLineIsLost) {
     Options options = unseen("");

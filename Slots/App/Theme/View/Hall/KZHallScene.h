@@ -42,6 +42,7 @@ class KZHallScene : public host::SlotsSmallHallInScriptScene {
     // ---- log-in: KZHallSceneLogin.cpp ----
     void listenToLogin();
     void prepareLogin();
+    void showRetryView();
     void hallLoginSucceeded();
     void receivePlayer();
     void requestLobbyData();

@@ -14,6 +14,7 @@
 #include "host/session/GameSetting.h"
 #include "host/session/SessionManager.h"
 #include "host/view/ModalViewManager.h"
+#include "host/view/RXConformView.h"
 
 namespace slots {
 namespace {
@@ -34,6 +35,7 @@ void KZHallScene::listenToLogin() {
 
     engine::MessageHub& events = host::events();
     listen<host::DownloadServerFileDidFinishNotification>(events, [this](const auto&) {
+        if (!host::GameSetting::getIsServerConfigDownload()) return showRetryView();
         updatePercent(Load::DOWNLOAD_SERVER_CONFIG);
         prepareLogin();
     });
@@ -67,6 +69,12 @@ void KZHallScene::prepareLogin() {
     if (!hostClient()->getIsLogin()) return;
     hallLoginSucceeded();  // the player was here before: nobody will announce him
     receivePlayer();
+}
+
+void KZHallScene::showRetryView() {
+    const auto question = host::RXConformView::create(I18N("Oops!"), I18N("Login failed. Please try again."),
+                                                      host::RXConformView::UNHAPPY);
+    question->show(I18N("RETRY"), guarded(this, [](KZHallScene& hall) { hall.prepareLogin(); }));
 }
 
 void KZHallScene::hallLoginSucceeded() {
