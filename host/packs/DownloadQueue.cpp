@@ -37,11 +37,6 @@ void DownloadQueue::stopDownloadingResourcePack(const std::string& name) {
     failures_.push_back({name, "stopped"});
 }
 
-int DownloadQueue::stoppedAtPercent(const std::string& name) const {
-    const auto stopped = stoppedAt_.find(name);
-    return stopped == stoppedAt_.end() ? 0 : static_cast<int>(100 * stopped->second);
-}
-
 void DownloadQueue::connectionLost() {
     if (const auto pack = std::exchange(current_, nullptr))
         failures_.push_back({pack->getName(), "connection lost"});

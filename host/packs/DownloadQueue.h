@@ -28,8 +28,6 @@ class DownloadQueue {
     // Takes the pack out of the queue and reports it through the error handler. Asked for again, it goes on
     // from where it was.
     void stopDownloadingResourcePack(const std::string& name);
-    // How far a stopped pack had come; 0 = it had not begun.
-    int stoppedAtPercent(const std::string& name) const;
     // The pack on its way fails; the ones behind it go on.
     void connectionLost();
     // Deletes the pack from this device.

@@ -25,17 +25,6 @@ Ref<Sprite> turning(const std::string& picture, double secondsForOneTurn) {
     return sprite;
 }
 
-Ref<Node> pauseSign() {
-    constexpr Size BAR{9, 30};
-    auto sign = engine::create<Node>();
-    for (const float x : {-9.F, 9.F}) {
-        auto bar = sign->add(engine::create<Panel>(BAR, Color{255, 255, 255, 255}));
-        bar->setAnchor(0.5F, 0.5F);
-        bar->setPosition(x, 0);
-    }
-    return sign;
-}
-
 }  // namespace
 
 void LoadingWidget::init() {
@@ -93,9 +82,6 @@ void SmallLoadingProgressWidget::init() {
     number_ = hallLabel("0%", 26);
     number_->setPosition(ring_->size().center());
     ring_->add(number_);
-    pauseSign_ = ring_->add(pauseSign());
-    pauseSign_->setPosition(ring_->size().center());
-    pauseSign_->setVisible(false);
     setSize(tall_ ? TALL_TILE : TILE);
 }
 
@@ -117,14 +103,6 @@ void SmallLoadingProgressWidget::setProgress(int percent) {
     percent = std::clamp(percent, 0, 100);
     filled_->setPercent(percent);
     number_->setText(std::to_string(percent) + "%");
-    number_->setVisible(true);
-    pauseSign_->setVisible(false);
-}
-
-void SmallLoadingProgressWidget::setPausedAt(int percent) {
-    setProgress(percent);
-    number_->setVisible(false);
-    pauseSign_->setVisible(true);
 }
 
 }  // namespace host

@@ -43,8 +43,6 @@ class SmallLoadingProgressWidget : public engine::Node {
     void init() override;
     void setSize(engine::Size size) override;
     void setProgress(int percent);
-    // The ring stands still, with the sign of a pause in it.
-    void setPausedAt(int percent);
 
   private:
     void arrange();
@@ -54,7 +52,6 @@ class SmallLoadingProgressWidget : public engine::Node {
     engine::Ref<engine::Node> ring_;
     engine::Ref<engine::ProgressBar> filled_;
     engine::Ref<engine::Label> number_;
-    engine::Ref<engine::Node> pauseSign_;
 };
 
 }  // namespace host

@@ -61,7 +61,6 @@ TEST_F(Download, StoppedPackFailsAndGoesOnWhenFetchedAgainThenCanBeDeleted) {
     packs.stopDownloadingResourcePack("one");
     seconds(10);
     EXPECT_THAT(heard, ElementsAre("one failed"));
-    EXPECT_GT(packs.stoppedAtPercent("one"), 0);
     fetch("one");  // its percents still only climb
     seconds(10);
     EXPECT_THAT(heard, ElementsAre("one failed", "one ready"));

@@ -103,7 +103,6 @@ void SlotsThemeEntranceItem::refreshState() {
     SendUnlockCommand();
     const DownloadState state = packState(machine->machineVersion);
     if (state == DownloadState::Downloading) ShowLoading(0);
-    if (state == DownloadState::NotDownloaded) showPaused();
     showPackState(state);
 }
 

@@ -13,7 +13,7 @@ struct SlotsThemeWorldConfig;
 class SlotsJackpotTitle;
 
 // The house of one machine. A tap downloads the machine or enters it; held for two seconds, it offers to
-// pause the download or to remove it. The player's level opens it.
+// remove it. The player's level opens it.
 class SlotsThemeEntranceItem : public ThemePackItem {
   public:
     SlotsThemeEntranceItem(const SlotsThemeWorldConfig& world, const SlotsThemeMachine& machine);

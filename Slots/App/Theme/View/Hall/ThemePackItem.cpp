@@ -3,7 +3,6 @@
 #include "Common/GlobalConfig.h"
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
-#include "host/packs/SlotsResourcePackManager.h"
 #include "host/widget/LoadingWidget.h"
 
 namespace slots {
@@ -48,13 +47,6 @@ void ThemePackItem::ShowLoading(int percent) {
 
 void ThemePackItem::HideLoading() {
     progress_->setVisible(false);
-}
-
-void ThemePackItem::showPaused() {
-    const int percent = host::SlotsResourcePackManager::sharedInstance().stoppedAtPercent(packName_);
-    if (percent == 0) return;
-    progress_->setVisible(true);
-    progress_->setPausedAt(percent);
 }
 
 Ref<Sprite> ThemePackItem::addPicture(const std::string& image, Point at, int z) {

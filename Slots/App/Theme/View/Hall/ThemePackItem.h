@@ -28,8 +28,6 @@ class ThemePackItem : public Node {
     void placeProgress(Point at);
     void ShowLoading(int percent);
     void HideLoading();
-    // Leaves the ring of a download that the player has paused.
-    void showPaused();
 
     // A frame of the world's sheet; "" adds nothing.
     Ref<Sprite> addPicture(const std::string& image, Point at, int z);
