@@ -32,7 +32,9 @@ struct SmallHallSceneNeedRefreshLayout {};
 struct LoginGameSucceedMessage {};
 struct ReceiveLoginGameSucceedMessage {};
 struct GetMyselfBasicUserInfoFromServerMessagee {};
-struct MyAppEnterForegroundEvent {};  // "MY_APP_ENTER_FOREGROUND_EVENT"
+struct MyAppEnterForegroundEvent {   // "MY_APP_ENTER_FOREGROUND_EVENT"
+    double secondsInBackground = 0;  // for which the game stood still
+};
 struct BackInGameMessage {};
 struct SlotsBackToSmallHall {};
 struct BackInSmallHallMessage {};
@@ -125,6 +127,7 @@ struct VungleMessageInScript {
     Chips bonusnum = 0;
     int playInterval = 0;
 };
+struct AdViewPopupMessage {};  // the offer for few chips is to be shown
 struct DownloadServerFileDidFinishNotification {};
 struct RequestGameResourceMessage {};
 struct RequestGameConfigMessage {};

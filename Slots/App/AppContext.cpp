@@ -4,6 +4,7 @@
 
 #include "Common/GameLog.h"
 #include "Common/GlobalConfig.h"
+#include "Common/Widget/Table/SeatCountdown.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
@@ -23,8 +24,10 @@ AppContext::AppContext()
     : gameData(std::make_unique<SlotsGameDataManager>()),
       resources(std::make_unique<SlotsResourceManager>()),
       edition(std::make_unique<LobbyEdition>()),
-      foreground_(host::events().on<host::MyAppEnterForegroundEvent>(
-          [this](const auto&) { receiveEnterForegroundMessage(); })) {
+      foreground_(host::events().on<host::MyAppEnterForegroundEvent>([this](const auto& event) {
+          receiveEnterForegroundMessage();
+          notificationCenter.post(AppStayBackgroundMessage{event.secondsInBackground});
+      })) {
     current = this;
     host::LocalizeManager::sharedInstance().addLocalizeFile("Slots/" + localizedPath() + "slot_string.txt");
 }

@@ -60,9 +60,15 @@ Application::Application(ApplicationOptions options) : options_(std::move(option
         [this](const auto&) { host_->screens().warn("Your game could not be saved. Is the disk full?"); });
 
     engine::Engine& engine = engine::Engine::get();
-    engine.director().setInbox([this](double dt) { host_->update(dt); });
-    engine.setForegroundHandler(
-        [this] { host_->nextFrame([] { events().post(MyAppEnterForegroundEvent{}); }); });
+    lastTickAt_ = host_->now();
+    engine.director().setInbox([this](double dt) {
+        const double now = host_->now();
+        missedSeconds_ = std::max(0.0, now - std::exchange(lastTickAt_, now) - dt);
+        host_->update(dt);
+    });
+    engine.setForegroundHandler([this] {
+        host_->nextFrame([missed = missedSeconds_] { events().post(MyAppEnterForegroundEvent{missed}); });
+    });
 }
 
 Application::~Application() {

@@ -43,6 +43,8 @@ class Application {
     std::unique_ptr<server::GameServer> server_;
     std::unique_ptr<HostContext> host_;
     engine::Subscription saveWarning_;
+    double lastTickAt_ = 0;
+    double missedSeconds_ = 0;  // before this tick: a phone stops what it does not show
 };
 
 }  // namespace host

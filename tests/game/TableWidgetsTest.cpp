@@ -8,6 +8,7 @@
 #include "Common/Widget/Table/PokerCard.h"
 #include "Common/Widget/Table/PokerCardInfoView.h"
 #include "Common/Widget/Table/SeatCountdown.h"
+#include "host/HostEvents.h"
 #include "host/widget/WebGiftFlyView.h"
 #include "tests/game/GameFixture.h"
 
@@ -153,10 +154,10 @@ TEST_F(TableWidgets, ATurnEndsOnceItsTimeIsOver) {
 
 TEST_F(TableWidgets, TimeInTheBackgroundCountsToo) {
     const auto countdown = scene->add(create<SeatCountdown>(SeatCountdown::Args{.seconds = 10}));
-    post(AppStayBackgroundMessage{5});
+    host::events().post(host::MyAppEnterForegroundEvent{5});
     EXPECT_EQ(countdown->percent(), 0);
     countdown->start();
-    post(AppStayBackgroundMessage{4.4});
+    host::events().post(host::MyAppEnterForegroundEvent{4.4});
     EXPECT_NEAR(countdown->percent(), 50, 0.01);
     EXPECT_EQ(countdown->getTimeLeft(), 4);
 }
