@@ -4,10 +4,17 @@
 
 namespace host {
 
-// An offer wall. None is installed.
+// An offer wall, where players are given chips for trying what others advertise. None is installed.
 class MediaTrackerManager {
   public:
-    static void showMediaTrackerView(const std::string& /*userId*/, int /*appId*/) {}
+    // What it leaves free at the edges of the screen.
+    struct Margins {
+        int left = 0, top = 0, right = 0, bottom = 0;
+    };
+
+    static bool isInstalled();
+    static void setInstalled(bool isInstalled);
+    static void showMediaTrackerView(const std::string& userId, int appId, const Margins& margins);
 };
 
 }  // namespace host

@@ -6,11 +6,16 @@
 
 namespace slots {
 
+bool SlotsThemeMediaTrackerManager::getVisible() {
+    return host::MediaTrackerManager::isInstalled();
+}
+
 // Each edition is an application of its own there.
 void SlotsThemeMediaTrackerManager::showMediaTrackerView() {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
     if (player)
-        host::MediaTrackerManager::showMediaTrackerView(player->getUserId(), themeGame().gameConfig.channel);
+        host::MediaTrackerManager::showMediaTrackerView(player->getUserId(), themeGame().gameConfig.channel,
+                                                        {100, 100, 100, 100});
 }
 
 }  // namespace slots

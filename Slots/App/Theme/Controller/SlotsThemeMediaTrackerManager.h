@@ -2,9 +2,10 @@
 
 namespace slots {
 
-// The offer wall of the running edition. Nothing on the screen leads there as long as no edition shows one.
+// The offer wall of the running edition.
 class SlotsThemeMediaTrackerManager {
   public:
+    static bool getVisible();  // the host has one
     static void showMediaTrackerView();
 };
 

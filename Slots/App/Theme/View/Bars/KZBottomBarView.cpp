@@ -5,6 +5,7 @@
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
 #include "engine/widgets/ProgressBar.h"
+#include "host/HostEvents.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
 #include "host/widget/HallArt.h"
@@ -31,6 +32,7 @@ void KZBottomBarView::init() {
     for (const char* way : {"store", "chipsPanel"})
         host::onPress(*need(*panel_, way), [] { host::ScriptProxy::displayStoreView(1, "GetMoreChips"); });
     listen<GetUserLevel>(app().notificationCenter, [this](const auto&) { updatePlayerLevel(); });
+    listen<host::AdViewPopupMessage>(host::events(), [this](const auto&) { promotion.show(); });
 }
 
 void KZBottomBarView::addLayout(const std::string& fileName) {

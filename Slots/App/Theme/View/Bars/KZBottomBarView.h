@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Common/Prelude.h"
+#include "Slots/App/Theme/View/Bars/SlotsThemePromotion.h"
 #include "engine/graphics/SheetInUse.h"
 
 namespace engine {
@@ -28,6 +29,8 @@ class KZBottomBarView : public Node {
     // Adds the elements of another layout of the same size.
     void addLayout(const std::string& fileName);
     void showVipTier() { showsVipTier_ = true; }
+
+    SlotsThemePromotion promotion;  // the host may wish to see it too
 
   private:
     void showLevel();

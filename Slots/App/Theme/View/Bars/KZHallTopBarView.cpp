@@ -4,6 +4,7 @@
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
+#include "Slots/App/Theme/Controller/SlotsThemeMediaTrackerManager.h"
 #include "Slots/App/Theme/Controller/SlotsThemeResourceManager.h"
 #include "Slots/App/Theme/Controller/SlotsThemeVungleManager.h"
 #include "host/HostEvents.h"
@@ -27,6 +28,8 @@ void KZHallTopBarView::init() {
     videoAdBtn_ = need<Sprite>(*layout_, "video");
     videoLabel_ = need<Label>(*layout_, "videoTime");
     host::onPress(*videoAdBtn_, [] { host::ScriptProxy::showVideoAdView(); });
+    mediaTrackerBtn_ = need<Sprite>(*layout_, "offerWall");
+    host::onPress(*mediaTrackerBtn_, SlotsThemeMediaTrackerManager::showMediaTrackerView);
     loadVipButtons();
 
     listen<host::VungleMessageInScript>(host::events(), [this](const auto& event) {
@@ -55,11 +58,15 @@ void KZHallTopBarView::loadVipButtons() {
     });
 }
 
-// ---- videos ----------------------------------------------------------------------------------------------
-
+// Those that are shown stand side by side.
 void KZHallTopBarView::refreshItemState() {
+    constexpr float FIRST = 50, STEP = 80;
     videoAdBtn_->setVisible(SlotsThemeVungleManager::getVideoVisible());
+    mediaTrackerBtn_->setVisible(SlotsThemeMediaTrackerManager::getVisible());
+    mediaTrackerBtn_->setX(videoAdBtn_->visible() ? FIRST + STEP : FIRST);
 }
+
+// ---- videos ----------------------------------------------------------------------------------------------
 
 void KZHallTopBarView::update(double) {
     if (videoAdBtn_->visible()) updateVideo();

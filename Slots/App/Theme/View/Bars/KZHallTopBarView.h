@@ -6,8 +6,8 @@
 
 namespace slots {
 
-// The upper edge of a world's hall: a video for chips on the left, VIP club and VIP world on the right. As
-// wide as the screen and 60 high.
+// The upper edge of a world's hall: a video for chips and the offer wall on the left, VIP club and VIP world
+// on the right. As wide as the screen and 60 high.
 class KZHallTopBarView : public Node {
   public:
     static constexpr float HEIGHT = 60;
@@ -23,7 +23,7 @@ class KZHallTopBarView : public Node {
 
     SheetInUse sheet_;
     Ref<Node> layout_;
-    Ref<Sprite> videoAdBtn_;
+    Ref<Sprite> videoAdBtn_, mediaTrackerBtn_;
     Ref<Label> videoLabel_;
 };
 

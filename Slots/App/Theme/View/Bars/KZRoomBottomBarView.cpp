@@ -69,7 +69,11 @@ void KZRoomBottomBarView::setButtonEnabled(bool isEnabled) {
 }
 
 bool KZRoomBottomBarView::showsOfferBeforeSpin() {
-    return gameData().getChips() < LOW_CHIPS && promotion_.show();
+    return gameData().getChips() < LOW_CHIPS && offerChips();
+}
+
+bool KZRoomBottomBarView::offerChips() {
+    return bar_->promotion.show();
 }
 
 // Who opens the double-up game here plays it.

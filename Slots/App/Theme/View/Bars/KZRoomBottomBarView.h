@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Common/Widget/LocalizedPictures.h"
-#include "Slots/App/Theme/View/Bars/SlotsThemePromotion.h"
 #include "Slots/App/View/Public/SlotsRoomBottomBar.h"
 
 namespace slots {
@@ -24,7 +23,7 @@ class KZRoomBottomBarView : public SlotsRoomBottomBar {
     void setLineAndBetLabel() override;
     bool showsOfferBeforeSpin() override;
     bool canCashOut() const override;
-    bool offerChips() override { return promotion_.show(); }
+    bool offerChips() override;
 
   private:
     void changeBet(bool isUp);
@@ -34,7 +33,6 @@ class KZRoomBottomBarView : public SlotsRoomBottomBar {
     Ref<Button> betDown_, betUp_;
     Ref<Label> bet_;
     Ref<Node> betBox_, freeSpinBox_, winBox_;
-    SlotsThemePromotion promotion_;
 };
 
 }  // namespace slots
