@@ -8,6 +8,7 @@
 #include "host/HostContext.h"
 #include "host/ads/AdManager.h"
 #include "host/packs/ResourceUserDefault.h"
+#include "server/Protocol.h"
 
 namespace host {
 
@@ -115,6 +116,10 @@ int SessionManager::getHoulyBonusRemainTime() const {
 
 void SessionManager::setHoulyBonusRemainTime(int seconds) {
     hourlyBonusAt_ = HostContext::get().now() + seconds;
+}
+
+std::string SessionManager::getGoUpParticleByZoneName(const std::string& zone) {
+    return zone == server::SLOTS_ZONE ? "Common/Particle/particle_star.png" : "";
 }
 
 }  // namespace host

@@ -57,6 +57,8 @@ class SessionManager {
 
     // What has to be fetched for another game; nothing when there is no such game.
     engine::Ref<ResourcePack> getResourcePackByKey(const std::string& game) const;
+    // What rises behind the pages of a zone; "" = nothing.
+    static std::string getGoUpParticleByZoneName(const std::string& zone);
 
     bool getPauseMusic() const { return pauseMusic_; }
     void setPauseMusic(bool paused) { pauseMusic_ = paused; }

@@ -10,6 +10,9 @@
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/SmallHall/SlotsSmallHallContentView.h"
 #include "Slots/App/View/Tournament/SlotsTournamentMachineListView.h"
+#include "engine/particles/ParticleEmitter.h"
+#include "host/service/GameServiceClientManager.h"
+#include "host/session/SessionManager.h"
 #include "host/widget/HallTopBarWidget.h"
 
 namespace slots {
@@ -30,6 +33,7 @@ void SlotsTournamentTypeListView::init() {
     setPosition(screenSize().center());
     setTouchEnabled(true);
     add(create<Sprite>(raceHall(0)))->setPosition(screenSize().center());
+    playBGGoUpParticle();
     addBackBar(*this, [this] { remove(); })->setLogo("Slots/tournament/Slots_tournament_trophy.png");
     buttons_ = add(create<Node>(), BUTTON_Z);
     onBackKey(*this, [this] { remove(); });
@@ -40,6 +44,18 @@ void SlotsTournamentTypeListView::init() {
     } else {
         receiveTournamentLevelMessage();
     }
+}
+
+// They rise wherever the screen is free, in zones that have a picture for them.
+void SlotsTournamentTypeListView::playBGGoUpParticle() {
+    const auto zone = host::GameServiceClientManager::sharedInstance().getCurrentServiceClientName();
+    const std::string picture = host::SessionManager::getGoUpParticleByZoneName(zone);
+    if (picture.empty()) return;
+    const auto particles = add(create<ParticleEmitter>("Common/Particle/BackgroundGoUpParticle.plist"));
+    particles->setPosition(screenSize().center());
+    particles->settings().positionX = {0, screenSize().width / 2};
+    particles->settings().positionY = {0, screenSize().height / 2};
+    particles->setPicture(picture);
 }
 
 void SlotsTournamentTypeListView::receiveTournamentLevelMessage() {

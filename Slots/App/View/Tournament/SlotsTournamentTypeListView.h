@@ -14,6 +14,7 @@ class SlotsTournamentTypeListView : public Panel {
     void init() override;
 
   private:
+    void playBGGoUpParticle();
     void receiveTournamentLevelMessage();
     void addTypeButton(std::size_t slot, const SlotsTournamentLevelInfo& level);
     void openMachineList(Id raceId);
