@@ -39,6 +39,14 @@ ParticleSettings bursting(ParticleSettings petals) {
     return petals;
 }
 
+// Along the upper edge of the screen.
+Ref<Sprite> addBranches(Node& screen, int z) {
+    auto branches = screen.add(create<Sprite>(machineResource("Slots_bg_sakura.png")), z);
+    branches->setAnchor(0.5F, 1);
+    branches->setPosition(screenSize().width / 2, screenSize().height);
+    return branches;
+}
+
 }  // namespace
 
 // ---- screen ----------------------------------------------------------------------------------------------
@@ -48,13 +56,9 @@ void SlotsJapanGameView::loadUI() {
     tableFg->setPosition(tableFg->position() + Point{-14, 10});
     tableFg->standBeside(reelsEnd());  // the lady, by day and in the evening
     if (tableBg) tableBg->setPosition(screenSize().center());
-    const Point center = screenSize().center();
-    const auto branches =
-        add(create<Sprite>(machineResource("Slots_bg_sakura.png")), SlotsWidgetZIndex::TableBg - 1);
-    branches->setAnchor(0.5F, 1);
-    branches->setPosition(center.x, screenSize().height);
+    addBranches(*this, SlotsWidgetZIndex::TableBg - 1);
     add(create<Sprite>("Slots_bg_teapot.png"), SlotsWidgetZIndex::FeatureEffect)
-        ->setPosition(center + TEAPOT);
+        ->setPosition(screenSize().center() + TEAPOT);
     addPetals("Slots_particle_sakura.png", false);
 }
 
@@ -106,9 +110,15 @@ Ref<PushedWidget> SlotsJapanGameView::createFreeSpinSelectView() {
     return create<SlotsCourtFreeSpinSelectView>();
 }
 
+// Branches of the tree bow over the celebration.
 Ref<PushedWidget> SlotsJapanGameView::createScatterEffectWidget() {
+    constexpr int OVER_THE_SHOW = 100;
     showFreespinBg();
-    return SlotsCourtGameView::createScatterEffectWidget();
+    const auto page = SlotsCourtGameView::createScatterEffectWidget();
+    const auto branches = addBranches(*page, OVER_THE_SHOW);
+    branches->setOpacity(0);
+    branches->run(act::sequence({act::fadeIn(0.5), act::delay(4.5), act::fadeOut(1)}));
+    return page;
 }
 
 }  // namespace slots
