@@ -12,13 +12,16 @@ namespace app {
 namespace {
 using Take = std::function<void(Options&, const std::string& value)>;
 
-std::string oneOf(const std::string& value, const std::vector<std::string>& known) {
-    for (const auto& each : known) {
-        if (each == value) return value;
-    }
+std::string joined(const std::vector<std::string>& names, const char* between) {
     std::string list;
-    for (const auto& each : known) list += (list.empty() ? "" : ", ") + each;
-    throw BadOption("\"" + value + "\" is none of " + list);
+    for (const auto& each : names) list += (list.empty() ? "" : between) + each;
+    return list;
+}
+
+std::string oneOf(const std::string& value, const std::vector<std::string>& known) {
+    if (std::ranges::count(known, value) > 0) return value;
+    if (value == "list") throw NamesWanted(joined(known, "\n"));
+    throw BadOption("\"" + value + "\" is none of " + joined(known, ", "));
 }
 
 // WIDTHxHEIGHT in points.
@@ -59,10 +62,7 @@ std::vector<std::string> roomsWhere(const std::function<bool(const server::Machi
 }  // namespace
 
 std::string editionNamed(const std::string& name) {
-    constexpr const char* LOBBY = "list";
-    std::vector<std::string> known = server::Catalogue(ASSETS_FOLDER).editions();
-    known.insert(known.begin(), LOBBY);
-    return oneOf(name, known) == LOBBY ? "" : name;
+    return oneOf(name, server::Catalogue(ASSETS_FOLDER).editions());
 }
 
 std::vector<std::string> openRooms() {

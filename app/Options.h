@@ -32,6 +32,11 @@ struct BadOption : std::runtime_error {
     using runtime_error::runtime_error;
 };
 
+// "list" in place of a name: what there is to choose from, a line each. Nothing is played then.
+struct NamesWanted : std::runtime_error {
+    using runtime_error::runtime_error;
+};
+
 // Throws BadOption with a text for the person.
 Options readOptions(const std::vector<std::string>& words);
 // Throws BadOption when the text is anything else.
@@ -49,7 +54,7 @@ std::vector<std::string> openRooms();
 std::vector<std::string> tournamentRooms();
 // The same name, if there is such a machine to play; else throws BadOption.
 std::string roomNamed(const std::string& name);
-// An edition as `Options` holds it, by its name or "list"; throws BadOption when there is none.
+// The same for an edition with themed worlds.
 std::string editionNamed(const std::string& name);
 // For a run that nobody looks at: headless, and nothing is drawn.
 Options unseen(const std::string& room);

@@ -11,9 +11,8 @@
 
 namespace {
 constexpr const char* USAGE =
-    "slots [--edition list|Ovenna|Tirzell|Brasko|Fennick|Luvadra] [--room NAME]\n"
-    "      [--size WxH] [--seed N] [--data DIR] [--lang CODE] [--headless] [--steps FILE] "
-    "[--locks] [--developer]\n";
+    "slots [--edition NAME] [--room NAME] [--lang CODE]    \"list\" says which there are\n"
+    "      [--size WxH] [--seed N] [--data DIR] [--headless] [--steps FILE] [--locks] [--developer]\n";
 constexpr int MISUSED = 2;
 
 int complain(const std::exception& error) {
@@ -48,6 +47,9 @@ int main(int count, char** arguments) {
     }
     try {
         play(app::readOptions({arguments + 1, arguments + count}));
+        return 0;
+    } catch (const app::NamesWanted& names) {
+        std::puts(names.what());
         return 0;
     } catch (const app::BadOption& error) {
         const int result = complain(error);

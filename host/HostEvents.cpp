@@ -53,14 +53,7 @@ const std::unordered_map<std::string, Post>& postsByName() {
         {"LuckySpinCallbackMessage", with<LuckySpinCallbackMessage>([](const Json& p) {
              return LuckySpinCallbackMessage{jsonValue(p, "remain_number", 0)};
          })},
-        {"SlotsCurrentGameEndMessage", with<SlotsCurrentGameEndMessage>([](const Json& p) {
-             return SlotsCurrentGameEndMessage{jsonValue<std::int64_t>(p, "machineId", 0),
-                                               jsonValue<std::string>(p, "roomName", ""),
-                                               jsonValue<std::string>(p, "name", ""),
-                                               jsonValue<std::int64_t>(p, "score", 0),
-                                               jsonValue(p, "ranking", 0),
-                                               jsonValue<Chips>(p, "prize", 0)};
-         })},
+        {"SlotsCurrentGameEndMessage", with<SlotsCurrentGameEndMessage>(readGameEnd)},
         {"SlotsNewTournamentEndMessage", with<SlotsNewTournamentEndMessage>([](const Json& p) {
              return SlotsNewTournamentEndMessage{jsonValue<std::int64_t>(p, "machineId", 0),
                                                  jsonValue<std::string>(p, "name", "")};
@@ -93,6 +86,15 @@ const std::unordered_map<std::string, Post>& postsByName() {
 }
 
 }  // namespace
+
+SlotsCurrentGameEndMessage readGameEnd(const Json& payload) {
+    return {jsonValue<std::int64_t>(payload, "machineId", 0),
+            jsonValue<std::string>(payload, "roomName", ""),
+            jsonValue<std::string>(payload, "name", ""),
+            jsonValue<std::int64_t>(payload, "score", 0),
+            jsonValue(payload, "ranking", 0),
+            jsonValue<Chips>(payload, "prize", 0)};
+}
 
 engine::MessageHub& events() {
     return HostContext::get().events();

@@ -92,6 +92,7 @@ struct SlotsCurrentGameEndMessage {
     int ranking = 0;
     Chips prize = 0;
 };
+SlotsCurrentGameEndMessage readGameEnd(const Json& payload);
 struct SlotsNewTournamentEndMessage {
     std::int64_t machineId = 0;
     std::string name;

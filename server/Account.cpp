@@ -84,7 +84,8 @@ Json Account::record() const {
             {"brokeRemain", bankruptLeft},
             {"dailyWheelReady", dailyWheelReady},
             {"festivalGifts", festivalGifts},
-            {"quests", quests.describe()}};
+            {"quests", quests.describe()},
+            {"endedRaces", endedRaces}};
 }
 
 Json Account::roomVariables() const {
@@ -114,7 +115,8 @@ Json Account::toJson() const {
             {"doubleNextWin", doubleNextWin},
             {"rateRewardTaken", rateRewardTaken},
             {"festivalGifts", festivalGifts},
-            {"quests", quests.toJson()}};
+            {"quests", quests.toJson()},
+            {"endedRaces", endedRaces}};
 }
 
 Account Account::fromJson(const Json& json) {
@@ -140,6 +142,7 @@ Account Account::fromJson(const Json& json) {
     account.rateRewardTaken = saved(json, "rateRewardTaken", account.rateRewardTaken);
     account.festivalGifts = savedNumber(json, "festivalGifts", account.festivalGifts, MOST_GIFTS);
     account.quests = DailyQuests::fromJson(savedTable(json, "quests"));
+    account.endedRaces = savedList(json, "endedRaces");
     return account;
 }
 

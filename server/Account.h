@@ -36,6 +36,7 @@ struct Account {
     bool rateRewardTaken = false;
     int festivalGifts = 0;  // found and not opened yet
     DailyQuests quests;
+    Json endedRaces = Json::array();  // whose result the player has not seen yet, the oldest first
 
     std::int64_t experienceNeeded() const;
     int betRatio() const;

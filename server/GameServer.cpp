@@ -237,9 +237,6 @@ void GameServer::Impl::refuse(const Command& command, const Refusal& refusal, Re
     if (refusal.error == Error::NotLoggedIn) return;
     // The client took the stake off its display when the reels started; this puts it back.
     if (command.name == "spin") reply.playerChanged();
-    const bool isChoice = command.name == "betfreegame" || command.name == "setwild";
-    if (isChoice && refusal.error != Error::NotInRoom)
-        series_.choiceRefused(command.request);  // else it was for another room
     // The client looks for these words; without them its loading picture stays.
     if (entersRoom(command.name))
         reply.room("JoinRoomFailedMessage",
@@ -257,7 +254,7 @@ void GameServer::Impl::loseConnection(double seconds) {
     if (cut_) return;
     world.now = options.now();
     line.cut();
-    world.leaveSeat();
+    world.loseSeat();
     life_.clear();
     world.zones.clear();
     cut_ = true;

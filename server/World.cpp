@@ -103,9 +103,14 @@ void World::settleDoubleUp() {
     doubleUp = {};
 }
 
-void World::leaveSeat() {
+void World::leaveSeat(const Machine* next) {
+    loseSeat();
+    for (auto& [machine, here] : progress)
+        if (!next || next->id != machine) account.credit(here.takeFinishedPot());
+}
+
+void World::loseSeat() {
     settleDoubleUp();
-    if (seat && !seat->race) account.credit(seatProgress().takeFinishedPot());
     seat.reset();
 }
 

@@ -90,8 +90,11 @@ struct World {
     // Gives a double-up stake back that the player has left lying.
     void settleDoubleUp();
 
-    // The player gets up, of his own will or because his line was lost: what is won goes with him.
-    void leaveSeat();
+    // The player gets up: what is won goes with him. Only the machine that he comes back to keeps the pot of
+    // free spins that are over, until he has seen it.
+    void leaveSeat(const Machine* next = nullptr);
+    // His line was lost.
+    void loseSeat();
 
     Json toJson() const;
     void restore(const Json& json);

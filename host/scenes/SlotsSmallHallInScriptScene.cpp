@@ -33,9 +33,13 @@ void SlotsSmallHallInScriptScene::onEnter() {
 void SlotsSmallHallInScriptScene::laidOut() {
     coverWanted_ = false;
     const auto cover = std::exchange(cover_, nullptr);
-    if (!cover) return uncovered();
+    const auto isSeen = [this] {
+        isUncovered_ = true;
+        uncovered();
+    };
+    if (!cover) return isSeen();
     cover->setCascadeOpacity(true);
-    cover->run(act::sequence({act::fadeOut(0.3), act::call([this] { uncovered(); }), act::removeSelf()}));
+    cover->run(act::sequence({act::fadeOut(0.3), act::call(isSeen), act::removeSelf()}));
 }
 
 void SlotsSmallHallInScriptScene::login() {

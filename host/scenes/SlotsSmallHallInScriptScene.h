@@ -37,6 +37,7 @@ class SlotsSmallHallInScriptScene : public SmallHallScene {
     const ProgressFunction& downloadProgress() const { return downloadProgress_; }
 
     void onEnter() override;
+    bool isQuiet() const override { return SmallHallScene::isQuiet() && isUncovered_; }
 
   protected:
     void laidOut() override;
@@ -47,6 +48,7 @@ class SlotsSmallHallInScriptScene : public SmallHallScene {
     std::string logo_;
     std::string logoLight_;
     bool coverWanted_ = false;
+    bool isUncovered_ = false;
     engine::Ref<engine::Node> cover_;
     engine::Ref<engine::Node> topBar_;
     std::function<void()> loginSucceeded_;

@@ -25,7 +25,6 @@ class ClassicRules : public MachineRules {
     std::vector<int> choices(const Machine& machine, const Series& series) const override;
     void choose(const Machine& machine, int level, Series& series) const override;
     int choiceMade(const Series& series) const override { return series.choosing ? 0 : 1 + levelOf(series); }
-    void refuseChoice(Series& series) const override;
     bool accepts(const Machine& machine, const std::vector<int>& memory) const override;
 
   private:
@@ -72,11 +71,6 @@ std::vector<int> ClassicRules::choices(const Machine&, const Series&) const {
 void ClassicRules::choose(const Machine&, int level, Series& series) const {
     series.left = offer(level).spins;
     series.memory = {level};
-}
-
-// Free spins that were won before go on.
-void ClassicRules::refuseChoice(Series& series) const {
-    if (series.memory.empty()) series.left = 0;
 }
 
 bool ClassicRules::accepts(const Machine&, const std::vector<int>& memory) const {

@@ -73,8 +73,6 @@ class MachineRules {
     virtual void choose(const Machine&, int /*choice*/, Series&) const {}
     // The choice that the series is played by, as the client numbers it from 1; 0 = still to be made.
     virtual int choiceMade(const Series&) const { return 0; }
-    // His choice was refused: the client plays no free spins now, and the next spin costs its stake.
-    virtual void refuseChoice(Series& series) const { series.left = 0; }
 
     // The player comes back while a series waits. The client has forgotten what it knew of it.
     virtual WaitingSeries comeBack(const Machine& machine, Series& series, Random& random) const;

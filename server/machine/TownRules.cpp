@@ -69,7 +69,6 @@ class TownRules : public MachineRules {
     std::vector<int> choices(const Machine&, const Series& series) const override;
     void choose(const Machine&, int spins, Series& series) const override;
     int choiceMade(const Series& series) const override { return Feast(series.memory).dish; }
-    void refuseChoice(Series& series) const override;
     WaitingSeries comeBack(const Machine& machine, Series& series, Random& random) const override;
     bool showsFeature(const Spin& spin) const override { return spin.featureStrips.front() > 0; }
     bool accepts(const Machine&, const std::vector<int>& memory) const override;
@@ -232,12 +231,6 @@ void TownRules::choose(const Machine& machine, int spins, Series& series) const 
     feast.dish = static_cast<int>(std::find(offers.begin(), offers.end(), spins) - offers.begin()) + 1;
     feast.keep(series);
     series.left = spins;
-}
-
-// All that it has won by then is paid out.
-void TownRules::refuseChoice(Series& series) const {
-    series.left = 0;
-    series.memory.clear();
 }
 
 // The client asks for the next dish by itself, so it has to know how many wait, and what the bonus bet that

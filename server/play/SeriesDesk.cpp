@@ -43,15 +43,6 @@ Refusal SeriesDesk::setWild(const Parameters& parameters, Reply& reply) {
     return choose(parameters.number("i", -1), reply.request());
 }
 
-void SeriesDesk::choiceRefused(std::uint64_t request) {
-    if (!world_.seat || isOvertaken(request)) return;
-    const Machine& machine = *world_.seat->machine;
-    Series& series = world_.seatProgress().series;
-    if (!series.choosing || machine.rules->choices(machine, series).empty()) return;
-    machine.rules->refuseChoice(series);
-    series.choosing = false;
-}
-
 Refusal SeriesDesk::leaveFreeGame(const Parameters&, Reply& reply) {
     if (!world_.seat) return {Error::NotInRoom, "no machine was entered"};
     if (world_.seat->race) return {Error::WrongOrder, "tournaments book free spins one by one"};

@@ -12,8 +12,6 @@ class SeriesDesk {
 
     void enter(CommandTable& table);
 
-    void choiceRefused(std::uint64_t request);
-
   private:
     Refusal playFreeGame(const Parameters& parameters, Reply& reply);
     Refusal betFreeGame(const Parameters& parameters, Reply& reply);

@@ -110,7 +110,6 @@ void Race::finish(Random& random) {
         while (rival.spins < race::SPINS) play(rival, random);
     claimMystery();
     settleWhatWaits(random);
-    reachLevels();  // no spin will tell of them
 }
 
 void Race::settleWhatWaits(Random& random) {
@@ -124,6 +123,7 @@ void Race::settleWhatWaits(Random& random) {
         addScore(game.win);
     }
     progress.bonusGames.clear();
+    reachLevels();  // no spin will tell of them
 }
 
 std::vector<std::string> Race::order() const {
@@ -164,7 +164,8 @@ Json Race::standing(const Account& player) const {
     auto self = std::find_if(places.begin(), places.end(), [](const Place& place) { return place.self; });
     Json leaders = Json::array();
     for (std::size_t i = 0; i < 3; ++i) leaders.push_back(describe(places[i]));
-    Json fields = {{"m", credits_}, {"w", score_}, {"lw", levelScore_}, {"o", self->rank}, {"l", leaders}};
+    Json fields = {{"m", credits_},   {"w", score_},      {"lw", levelScore_},
+                   {"o", self->rank}, {"b", self->prize}, {"l", leaders}};
     if (self != places.begin()) fields["pu"] = describe(*(self - 1));
     if (self + 1 != places.end()) fields["nu"] = describe(*(self + 1));
     return fields;

@@ -37,7 +37,7 @@ class Race {
     Chips mystery() const { return mystery_; }  // offered and not claimed yet
 
     // Free spins and bonus games that the player has left behind, or that the end overtakes, are played for
-    // him at once.
+    // him at once, with the awards for the levels that they reach.
     void settleWhatWaits(Random& random);
 
     // Levels (1 to 4) that the score has reached since the last call; their awards are added.

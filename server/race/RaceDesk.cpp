@@ -29,6 +29,7 @@ void RaceDesk::enter(CommandTable& table) {
     table.add("playrace", this, &RaceDesk::playRace);
     table.add("checknew", this, &RaceDesk::checkNew);
     table.add("claimjackpot", this, &RaceDesk::claimJackpot);
+    table.add("raceseen", this, &RaceDesk::raceSeen);
     history_.enter(table);
 }
 
@@ -84,23 +85,25 @@ Refusal RaceDesk::getRaceMachines(const Parameters& parameters, Reply& reply) {
     const RaceType* type = race::findType(parameters.number("i", 0));
     if (!type) return {Error::BadParameter, "no such tournament"};
     Json list = Json::array();
-    auto add = [&](int id, const Machine& machine, Chips cost, std::size_t playing) {
+    auto add = [&](int id, const Machine& machine, Chips cost, std::size_t playing, bool goesOn) {
         list.push_back({{"i", id},
                         {"d", race::LENGTH},
                         {"c", cost},
                         {"m", race::credits(machine)},
                         {"s", race::neededScore(machine)},
                         {"b", race::stake(machine).bet},
-                        {"ip", playing > 0}});
+                        {"ip", playing > 0},
+                        {"go", goesOn}});
         if (playing > 0) list.back()["pc"] = playing;
     };
     if (type->kind == RaceType::TimeLimit) {
         const Machine* machine = world_.catalogue.find("tournament");
         for (int level = 0; machine->playable && level < race::LIMIT_LEVELS; ++level)
-            add(level, *machine, type->cost * (level + 1), runningLevel(level) ? 1 : 0);
+            add(level, *machine, type->cost * (level + 1), runningLevel(level) ? 1 : 0, runningLevel(level));
     } else {
         for (const Machine* machine : race::machines(world_.catalogue.machines()))
-            add(machine->id, *machine, type->cost, openRaces(type->id, machine->id).size());
+            add(machine->id, *machine, type->cost, openRaces(type->id, machine->id).size(),
+                runningRace(type->id, machine->id));
     }
     reply.answer("getracemachines", {{"l", list}});
     return {};
@@ -152,7 +155,6 @@ Refusal RaceDesk::playTournament(const Parameters& parameters, Reply& reply) {
         auto round = race::roundAt(world_.now, type->id, machine->id);
         if (!round.letsIn()) return {Error::RaceClosed, "the next round has not begun"};
         if (auto refusal = begin(*type, *machine, 0, round.left(), race)) return refusal;
-        reply.playerChanged();
     }
     sitDown(*race, reply);
     reply.answer("playtournament", race->standing(world_.account));
@@ -173,7 +175,6 @@ Refusal RaceDesk::playRace(const Parameters& parameters, Reply& reply) {
         if (!race) return tellEnd(*machine, room, "playrace", reply);
     } else if (!race) {
         if (auto refusal = begin(type, *machine, level, race::SEATING + race::LENGTH, race)) return refusal;
-        reply.playerChanged();
     }
     sitDown(*race, reply);
     Json ids = Json::array(), scores = Json::array();
@@ -205,6 +206,7 @@ Refusal RaceDesk::tellEnd(const Machine& machine, const std::string& room, const
 
 void RaceDesk::sitDown(Race& race, Reply& reply) {
     world_.leaveSeat();
+    reply.playerChanged();       // by the fee, and by what he has brought along from another machine
     constexpr int NO_RATIO = 1;  // credits are the same for every level
     world_.seat = Seat{&race.machine(), race.room(), NO_RATIO, 0, &race};
     race.statusDue = false;
@@ -232,6 +234,17 @@ Refusal RaceDesk::claimJackpot(const Parameters&, Reply&) {
     if (!race || race->mystery() == 0) return {Error::WrongOrder, "no mystery jackpot is open"};
     race->claimMystery();
     race->statusDue = true;
+    return {};
+}
+
+Refusal RaceDesk::raceSeen(const Parameters& parameters, Reply& reply) {
+    const std::string room = parameters.text("room");
+    Json& ended = world_.account.endedRaces;
+    ended.erase(
+        std::remove_if(ended.begin(), ended.end(),
+                       [&](const Json& end) { return saved(end, "roomName", std::string()) == room; }),
+        ended.end());
+    reply.playerRecord();
     return {};
 }
 
@@ -350,13 +363,15 @@ void RaceDesk::finish(Race& race, const Send& send) {
         std::find_if(result.begin(), result.end(), [](const Race::Place& place) { return place.self; });
     world_.account.credit(self->prize);
     history_.add(race, result, world_.now);
+    const Json end = history_.endOf(race.room());
+    world_.account.endedRaces.push_back(end);
 
     Reply reply;
     reply.playerChanged();
     if (world_.seat && world_.seat->race == &race) {
         reply.race("status", race.standing(world_.account));  // with what the end has still awarded
         world_.seat.reset();
-        reply.event("SlotsCurrentGameEndMessage", history_.endOf(race.room()));
+        reply.event("SlotsCurrentGameEndMessage", end);
     } else {
         reply.event("SlotsNewTournamentEndMessage",
                     {{"machineId", race.machine().id}, {"name", race.type().name}});

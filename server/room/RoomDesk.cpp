@@ -24,7 +24,7 @@ Refusal RoomDesk::playSlots(const Parameters& parameters, Reply& reply) {
     sitsAt_ = machine;
 
     bool newRoom = !world_.seat || world_.seat->machine != machine || world_.seat->race;
-    world_.leaveSeat();
+    world_.leaveSeat(machine);
     world_.seat = Seat{machine, machine->name + "#1", world_.account.betRatio()};
     Progress& progress = world_.seatProgress();
     reply.playerChanged();  // whatever was missed before, the new screen begins with the right chips

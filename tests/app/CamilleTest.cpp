@@ -122,8 +122,8 @@ const Course courses[] = {
     {"plain", 8, 1},
     {"twoRetriggersInARow", 40, 3, {2, 3}},
     {"retriggerOnTheLastSpin", 24, 2, {8}},
-    {"wildRefused", 0, 1, {}, 1},
-    {"laterWildRefused", 16, 2, {1}, 2},
+    {"wildRefused", 8, 2, {}, 1},
+    {"laterWildRefused", 24, 3, {1}, 2},
     {"wildUnanswered", 8, 1, {}, 0, 1},
     {"lastSpinUnanswered", 24, 2, {1}, 0, 0, 16},
 };

@@ -4,6 +4,7 @@
 #include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Base/LivingPicture.h"
+#include "Slots/App/View/Base/SlotsBaseFreeSpinEndWidget.h"
 #include "Slots/App/View/InnerGames/BonusPrize.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
 #include "tests/app/Journey.h"
@@ -42,6 +43,13 @@ std::vector<std::string> look(const slots::SlotsBaseGameView& view) {
     return seen;
 }
 
+const engine::Node* findEndPage(const engine::Node& node) {
+    if (dynamic_cast<const slots::SlotsBaseFreeSpinEndWidget*>(&node)) return &node;
+    for (const auto& child : node.children())
+        if (const auto* page = findEndPage(*child)) return page;
+    return nullptr;
+}
+
 struct ComeBackTest : FreeSpinsTest, testing::WithParamInterface<std::string> {
     ComeBackTest() : FreeSpinsTest(unseen(GetParam())) {}
 };
@@ -52,6 +60,14 @@ TEST_P(ComeBackTest, FindsTheMachineAsItLooksInFreeSpins) {
     loseLine();
     playSeriesDownTo(1);
     EXPECT_EQ(look(view()), before);
+
+    // Lost once more in the last one, it still ends with its page.
+    const auto isLast = [] { return slots::state().freeSpinCount() == 0 && view().isSpinning(); };
+    ASSERT_TRUE(playUntil(game, 20, isLast));
+    loseLine();
+    const auto isPaid = [] { return findEndPage(view()) != nullptr; };
+    EXPECT_TRUE(playUntil(game, 60, isPaid)) << stateReport(game).dump();
+    playOn();
 }
 
 INSTANTIATE_TEST_SUITE_P(Rooms, ComeBackTest, testing::ValuesIn(openRooms()),

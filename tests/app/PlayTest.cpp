@@ -102,24 +102,8 @@ TEST_F(PlayTest, ChosenFreeSpinsBeginWhenTheServerSaysSo) {
         const Json chosen = choose("lost");  // asked again
         EXPECT_GT(chosen["freeSpins"], 0) << room;
         EXPECT_EQ(chosen["popups"], Json::array()) << room;
-        EXPECT_EQ(choose("refused")["freeSpins"], 0) << room;
+        EXPECT_THAT(choose("refused")["touchable"], testing::Contains(choice)) << room << " asks again";
     }
-}
-
-TEST_F(PlayTest, AClosedDoorToFreeSpinsLeavesTheMachineReady) {
-    const auto states = play("slotDragon5", R"(
-        wait 12
-        force freespin
-        tap @spin
-        wait 10
-        fault refused betfreegame
-        tap @door4
-        wait 37
-        state
-    )");
-    EXPECT_TRUE(states[0]["canPlay"]);
-    EXPECT_TRUE(states[0]["music"]);
-    EXPECT_THAT(states[0]["touchable"], testing::IsSupersetOf({"spin", "betUp", "maxBet"}));
 }
 
 TEST_F(PlayTest, AMapIsPaidOnceWhateverBecomesOfTheAnswer) {
@@ -381,6 +365,7 @@ TEST(OptionsTest, ReadsTheCommandLine) {
           Words{"--room", "nowhere"}, Words{"--seed", "-1"}, Words{"--fast"}}) {
         EXPECT_THROW(readOptions(wrong), BadOption) << wrong[0];
     }
+    EXPECT_THROW(readOptions({"--edition", "list"}), NamesWanted);
 }
 
 }  // namespace

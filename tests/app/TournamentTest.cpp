@@ -3,7 +3,9 @@
 
 #include <iostream>
 
+#include "Common/GameUtil.h"
 #include "Common/Messages.h"
+#include "Common/SceneArgs.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/View/Tournament/PromisedPrizes.h"
@@ -12,6 +14,7 @@
 #include "app/Soak.h"
 #include "app/StateReport.h"
 #include "engine/base/Log.h"
+#include "host/session/SessionManager.h"
 #include "server/race/RaceType.h"
 #include "tests/app/SavedPlayer.h"
 #include "tests/app/Steps.h"
@@ -39,6 +42,10 @@ struct TournamentTest : testing::Test {
     bool isOpen(const std::string& name) { return touchableNamed(game, name) != nullptr; }
     void tap(const std::string& name, double wait = 2) {
         script.step("tap @" + name);
+        game.play(wait);
+    }
+    void tapIfOpen(const std::string& name, double wait) {
+        if (isOpen(name)) return tap(name, wait);
         game.play(wait);
     }
     void order(const std::string& fault) { script.step("fault " + fault); }
@@ -190,6 +197,34 @@ TEST_F(TournamentTest, AGameThatWasLeftIsFoundAgain) {
     EXPECT_EQ(state()["score"], left["score"]);
     EXPECT_EQ(state()["credits"], left["credits"]);
     EXPECT_EQ(state()["chips"], left["chips"]);
+}
+
+// He is told of it, once, and not in the middle of free spins.
+TEST_F(TournamentTest, ARaceThatWasLeftTellsHowItHasEnded) {
+    const auto isTold = [this] {
+        return state()["popups"].dump().find("CompletedRemind") != std::string::npos;
+    };
+    enter();
+    spin("big", 25);
+    tap("exit");
+    tap("leave", 8);
+    slots::SceneArgs room;
+    room.machineName = "slotPirate";
+    slots::GameUtil::replaceScene("SlotsGameScene", room);
+    game.play(LENGTH - 75);
+    spin("freespin", 15);
+    tap("start");
+    const auto isOver = [] {
+        const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
+        return !player->getEndedRaces().empty();
+    };
+    ASSERT_TRUE(playUntil(game, 60, isOver));
+    EXPECT_GT(state()["freeSpins"], 0);
+    EXPECT_FALSE(isTold());
+    for (int second = 0; second < 120 && !isTold(); ++second) tapIfOpen("back", 1);
+    ASSERT_TRUE(isTold()) << state().dump();
+    tap("close", 5);
+    EXPECT_FALSE(isTold());
 }
 
 TEST_F(TournamentTest, QuickFingersSeeTheRightMachines) {

@@ -63,6 +63,12 @@ Chips playAllFreeSpins(Client& client) {
     return pot;
 }
 
+void loseLine(Client& client) {
+    client.server().order({Fault::Kind::ConnectionLost, "", 1, 3});
+    client.wait(4);
+    client.ask("login");
+}
+
 TEST(Leaving, TakesTheWinOfFreeSpinsThatAreOverAlong) {
     const std::vector<std::pair<const char*, std::function<void(Client&)>>> ways = {
         {"home", [](Client& client) { client.ask("exitroom"); }},
@@ -70,9 +76,10 @@ TEST(Leaving, TakesTheWinOfFreeSpinsThatAreOverAlong) {
          [](Client& client) {
              client.ask("playslots", {{"mi", EGYPT}});
          }},
-        {"by a lost line",
+        {"home, while the line is lost",
          [](Client& client) {
-             client.server().order({Fault::Kind::ConnectionLost, "", 1, 3});
+             loseLine(client);
+             client.ask("exitroom");
          }},
     };
     for (const auto& [way, leave] : ways) {
@@ -82,6 +89,18 @@ TEST(Leaving, TakesTheWinOfFreeSpinsThatAreOverAlong) {
         leave(client);
         EXPECT_EQ(client.chips(), before + pot) << way;
     }
+}
+
+TEST(ComingBack, ShowsTheWinOfFreeSpinsWhoseLastOneHasLostTheLine) {
+    auto client = Client::atMachine(FARM);
+    const Chips before = client.chips() - STAKE;
+    const Chips pot = playAllFreeSpins(client);
+    loseLine(client);
+    const Json waiting = fieldsOf(client.ask("playslots", {{"mi", FARM}}), "playslots");
+    EXPECT_EQ(waiting["f"], "0");
+    EXPECT_GT(number(waiting, "fp"), 0);
+    EXPECT_EQ(number(fieldsOf(client.ask("leavefreegame"), "leavefreegame"), "w"), pot);
+    EXPECT_EQ(client.chips(), before + pot);
 }
 
 TEST(ComingBack, BreaksNoMachineWhoseSavedSeriesHasLostWhatItRemembers) {

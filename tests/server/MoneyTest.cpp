@@ -53,7 +53,7 @@ class Bookkeeper {
         Room& room = rooms_[machine_];
         if (command == "playslots") {
             settleCards();
-            leave(room);
+            if (machine_ != sent["mi"]) leave(room);
             machine_ = sent["mi"];
             Room& entered = rooms_[machine_];
             EXPECT_EQ(number(answer, "f"), entered.freeSpins);

@@ -62,10 +62,7 @@ TEST_F(PlacedWild, AllThatWaitsIsPlayedWithOneWildAfterTheReturn) {
 TEST_F(PlacedWild, MayNotStandOnTheFirstReel) {
     spin({"freespin"});
     EXPECT_NE(place(5), "success");
-    const Chips before = client_.chips();
-    spin({"none"});
-    // The refused series is over: its scatters are paid, and this spin has cost its stake.
-    EXPECT_EQ(client_.chips(), before + 2 * STAKE - STAKE);
+    EXPECT_EQ(place(WILD_CELL), "success");
 }
 
 // What a series is worth, in stakes, when every wild is placed on this cell.

@@ -34,6 +34,11 @@ class Race : public testing::Test {
         if (outcome) parameters["test"] = {outcome};
         return client.ask("spin", parameters);
     }
+    // What has been won makes a score together with the awards for the levels that it has reached.
+    static Chips scoreOf(Chips won) {
+        constexpr Chips LEVEL = 10 * RACE_STAKE, AWARDS[] = {0, 1000, 3000, 7000, 15000};
+        return won + AWARDS[std::min<Chips>(4, won / LEVEL)];
+    }
     Json endOf(const std::vector<Batch>& batches) {
         for (const Batch& batch : batches)
             if (Json event = fieldsOf(batch.messages, "SlotsCurrentGameEndMessage"); !event.is_null())
@@ -96,8 +101,9 @@ TEST_F(Race, AnOpenGameIsRejoinedForNothing) {
     Chips before = client.chips();
     Json open = info();
     EXPECT_EQ(open["pt"], "2");
-    EXPECT_THAT(namesOf(enter({{"n", open["n"]}})),
-                ElementsAre("player", "JoinRoomSucceedMessage", "playtournament", "success"));
+    EXPECT_THAT(
+        namesOf(enter({{"n", open["n"]}})),
+        ElementsAre("record", "chips", "player", "JoinRoomSucceedMessage", "playtournament", "success"));
     enter();  // as after a lost connection, when he has not learnt its room
     EXPECT_EQ(client.chips(), before);
     EXPECT_THAT(namesOf(enter({{"n", "gone"}})), ElementsAre("JoinRoomFailedMessage", "refused 3001"));
@@ -124,6 +130,7 @@ TEST_F(Race, WhatWasLeftWaitingIsNotLost) {
         again["n"] = find()["n"];
         const Json found = fieldsOf(client.ask("playtournament", again), "playtournament");
         EXPECT_GT(number(found, "w"), number(left, "w")) << "his free spins are played";
+        EXPECT_EQ(number(found, "w"), scoreOf(number(found, "lw")));
         EXPECT_EQ(number(play("none"), "m"), number(left, "m") - RACE_STAKE) << "and over";
     }
 }
@@ -165,7 +172,7 @@ TEST_F(Race, TheHouseKeepsItsShareOfTheEntries) {
 }
 
 TEST_F(Race, ALevelReachedByABonusGameAfterTheLastSpinIsAwarded) {
-    constexpr Chips LEVEL = 10 * RACE_STAKE, AWARDS[] = {0, 1000, 3000, 7000, 15000};
+    constexpr Chips LEVEL = 10 * RACE_STAKE;
     const auto wonBy = [](const std::vector<Message>& messages) {
         return number(fieldsOf(messages, "status"), "lw");
     };
@@ -177,7 +184,7 @@ TEST_F(Race, ALevelReachedByABonusGameAfterTheLastSpinIsAwarded) {
     client.ask("betgameb");
     const Chips all = wonBy(client.ask("leavegameb"));
     ASSERT_LT(won / LEVEL, all / LEVEL);
-    EXPECT_EQ(endOf(client.wait(301))["score"], all + AWARDS[std::min<Chips>(4, all / LEVEL)]);
+    EXPECT_EQ(endOf(client.wait(301))["score"], scoreOf(all));
 }
 
 TEST_F(Race, FreeSpinsAndBonusGamesThatTheEndOvertakesCount) {
@@ -194,6 +201,23 @@ TEST_F(Race, FreeSpinsAndBonusGamesThatTheEndOvertakesCount) {
         EXPECT_EQ(number(ranking, "w"), end["score"]) << "the players beside the reels show it too";
         EXPECT_EQ(number(ranking, "o"), end["ranking"]);
     }
+}
+
+TEST_F(Race, TellsHowItHasEndedUntilThePlayerHasReadIt) {
+    const auto told = [&] { return fieldsOf(client.ask("login"), "record")["endedRaces"]; };
+    enter();
+    spin("mega");
+    client.ask("exitroom");
+    const Chips before = client.chips();
+    client.wait(301);
+    const Json ends = told();
+    ASSERT_EQ(ends.size(), 1U);
+    EXPECT_EQ(ends[0]["prize"], client.chips() - before);
+    EXPECT_EQ(told(), ends);
+    client.ask("raceseen", {{"room", "another"}});
+    EXPECT_EQ(told(), ends);
+    client.ask("raceseen", {{"room", ends[0]["roomName"]}});
+    EXPECT_TRUE(told().empty());
 }
 
 // Its end would lie further ahead than a race can last.

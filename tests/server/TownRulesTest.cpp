@@ -195,14 +195,11 @@ TEST_F(TownSeries, ADishWaitsUntilItIsChosen) {
     EXPECT_EQ(comeBack()["fsl"][0], "2");
 }
 
-TEST_F(TownSeries, ARefusedDishEndsItAndPaysItsPot) {
+TEST_F(TownSeries, ARefusedDishLeavesTheChoiceOpen) {
     spin(trigger);
-    const Chips before = client.chips();
     EXPECT_NE(choose(7), "success");
-    const Chips pot = number(fieldsOf(client.ask("leavefreegame"), "leavefreegame"), "w");
-    EXPECT_GT(pot, 0);
-    EXPECT_EQ(client.chips(), before + pot);
-    EXPECT_EQ(comeBack()["f"], "0");
+    EXPECT_EQ(comeBack()["fsl"][0], "1");
+    EXPECT_EQ(choose(5), "success");
 }
 
 }  // namespace

@@ -40,6 +40,8 @@ class SlotsCommand {
     void getRaceHistoryDetail(Id historyId) const;
     void getMJackpot(double type) const;
     void checkCanNewGame(Id machineId, Id raceId) const;
+    // The player sees how the tournament in that room has ended.
+    void raceSeen(const std::string& serverRoom) const;
 
     void EnterFeatureGame() const;
     void LeaveFeatureGame() const;

@@ -41,6 +41,7 @@ TournamentMachine readMachine(const Fields& fields) {
     machine.raceBet = fields.chips("b").value_or(0);
     machine.isPlay = fields.flag("ip");
     if (machine.isPlay) machine.racePlayCount = fields.whole("pc");
+    machine.isUnfinished = machine.isPlay && fields.flag("go");
     return machine;
 }
 
@@ -125,6 +126,7 @@ void playtournament(const Fields& fields) {
     required.insist();
     state.userScoreForJackpot = fields.chips("lw").value_or(0);
     state.userOrder = fields.whole("o").value_or(0);
+    state.userPrize = fields.chips("b").value_or(0);
     for (const Fields& player : fields.tables("l")) state.topUsers.push_back(readPlayer(player));
     state.previousUser = readNeighbour(fields, "pu");
     state.nextUser = readNeighbour(fields, "nu");

@@ -34,7 +34,7 @@ class SlotsNormalControl : public SlotsBaseControl {
     Ref<BottomBar> createBottomBar() override;
     void registerEvents() override;
     void updateMyPlayerInfo() override;
-    virtual void receiveLevelUpMessage();
+    void receiveLevelUpMessage();
 
   private:
     void receiveUserUpdateInfoMessage(const UpdateUserInfoVariableMessage& user);

@@ -14,6 +14,7 @@
 #include "Slots/App/View/Tournament/SlotsPlayerInTournamentPanel.h"
 #include "Slots/App/View/Tournament/SlotsTournamentBanner.h"
 #include "Slots/App/View/Tournament/SlotsTournamentBottomBar.h"
+#include "Slots/App/View/Tournament/SlotsTournamentNoCredits.h"
 #include "Slots/App/View/Tournament/SlotsTournamentTimeOver.h"
 #include "Slots/App/View/Tournament/SlotsTournamentTopBar.h"
 #include "host/session/SessionManager.h"
@@ -132,7 +133,10 @@ void SlotsTournamentControl::spinCompleted() {
 void SlotsTournamentControl::checkCreditsEmpty() {
     if (shownCredits_ >= state().getTotalBet() || delegate.workflow.getFlowByName(SlotsStep::CreditsEmpty))
         return;
-    delegate.workflow.addFlow(create<SlotsFlowShowNoCredits>(state().roomName(), score_.score()));
+    delegate.workflow.addFlow(create<SlotsFlowShowNoCredits>([this] {
+        return create<SlotsTournamentNoCredits>(state().roomName(), *playedTournament(), score_.state(),
+                                                [this] { return bottomBar().secondsLeft(); });
+    }));
     bottomBar().stopAutoSpin();
 }
 

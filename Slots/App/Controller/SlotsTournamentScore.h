@@ -19,7 +19,7 @@ class SlotsTournamentScore {
     void end(Chips score);
 
     Chips shown() const;
-    Chips score() const { return state_.userScore; }
+    const TournamentState& state() const { return state_; }
     // The newest ranking, once, as soon as nothing is held back.
     std::optional<TournamentState> takeRanking();
 

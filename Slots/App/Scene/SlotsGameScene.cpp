@@ -166,6 +166,10 @@ void SlotsGameScene::onCleanGameView() {
     host::ModalViewManager::sharedInstance().removeAllWidgets();
 }
 
+bool SlotsGameScene::isQuiet() const {
+    return BaseGameScene::isQuiet() && gameView_ && gameView_->isQuiet();
+}
+
 // ---- loading overlay -------------------------------------------------------------------------------------
 
 void SlotsGameScene::showLoadingWidget(bool isShow) {

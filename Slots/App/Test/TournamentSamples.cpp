@@ -27,7 +27,11 @@ Ref<Node> chipNeeded() {
     return create<SlotsChipNeeded>(99, 999);
 }
 Ref<Node> noCredits() {
-    return create<SlotsTournamentNoCredits>(MACHINE, PlayedTournament{.topPrize = 99}, 999);
+    TournamentState standing;
+    standing.userScore = 999;
+    standing.userOrder = 2;
+    standing.userPrize = 99;
+    return create<SlotsTournamentNoCredits>(MACHINE, PlayedTournament{}, standing, [] { return 20; });
 }
 Ref<Node> activeTournament() {
     return create<SlotsActiveTournamentWidget>(machine(), PlayedTournament{}.typeName);

@@ -189,7 +189,7 @@ void SlotsBaseStateManager::restoreFreeSpinCount(const RoomState& info) {
     freeSpinCount_ = info.featureNum;
     freeSpinsPlayed_ = info.featurePlayed;
     seriesPot_ = info.scatterWin;
-    takeFeature(info.featureMode, info.featureStrips);
+    resumeFeature(info.featureMode, info.featureStrips);
 }
 
 // ---- bet and lines ---------------------------------------------------------------------------------------

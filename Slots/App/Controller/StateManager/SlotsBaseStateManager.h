@@ -92,6 +92,8 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     virtual void giveBackFreeSpin();
     virtual void checkFreespinInResult(int newFreeSpins);
     virtual void restoreFreeSpinCount(const RoomState& info);
+    // They are over, but the line was lost before their last page: it is still to come.
+    bool hasUnpaidFreeSpins() const { return freeSpinsPlayed_ > 0 && !hasNewFreeSpins(); }
     // What a series has won before it is played on here: the scatters' pay, or all until the last visit.
     Chips seriesPot() const { return seriesPot_; }
 
@@ -146,9 +148,11 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     Weak<SlotsBaseGameView> gameView;  // the machine screen, while there is one
 
   protected:
-    // What the machine type alone knows of its feature: as each result tells it, and as it waits in the room
-    // for who comes back. The mode is nothing where a result has none.
+    // What the machine type alone knows of its feature, as each result tells it. The mode is nothing where a
+    // result has none.
     virtual void takeFeature(std::optional<int> /*mode*/, const std::vector<int>& /*strips*/) {}
+    // The same as it waits in the room for who comes back; most types are told the same there.
+    virtual void resumeFeature(int mode, const std::vector<int>& strips) { takeFeature(mode, strips); }
 
     int columnCount() const { return machineConfig->tableColumnCount; }
     int rowCount() const { return machineConfig->tableRowCount; }

@@ -37,6 +37,10 @@ std::string betKey(const SlotsBaseStateManager& state) {
     return "SlotsTheme" + state.roomName() + "UserBet";
 }
 
+std::string levelKey(const SlotsBaseStateManager& state) {
+    return betKey(state) + "Level";
+}
+
 }  // namespace
 
 SlotsThemeGameManager& themeGame() {
@@ -135,9 +139,9 @@ int SlotsThemeGameManager::getCurrentLevel() const {
     return gameData().playerUnlockLevel();
 }
 
-const std::vector<Chips>& SlotsThemeGameManager::bets() const {
+const std::vector<Chips>& SlotsThemeGameManager::betsAt(int level) const {
     static const std::vector<Chips> none;
-    const auto* list = atLevel(gameConfig.betList, getCurrentLevel());
+    const auto* list = atLevel(gameConfig.betList, level);
     return list ? *list : none;
 }
 
@@ -198,21 +202,24 @@ std::vector<Chips> SlotsThemeGameManager::getSlotsJackpotMinBet(const std::strin
     return least;
 }
 
-// All lines are always played.
+// All lines are always played. The bet was chosen at a level that may be lower than the player's is now.
 void SlotsThemeGameManager::restoreUserHabit(SlotsBaseStateManager& state) {
+    const KeyValueStore& store = Engine::get().store();
     state.stake.takeMostLines();
     const Chips usual = getBetByLevel(2);
-    Chips wanted = Engine::get().store().getInt(betKey(state), usual);
+    Chips wanted = store.getInt(betKey(state), usual);
     if (wanted < LEAST_BET || wanted > getBetMax()) wanted = usual;
-    stakeLevel_ = getCurrentLevel();
-    stake_.offer(bets(), {});
+    stakeLevel_ = static_cast<int>(store.getInt(levelKey(state), getCurrentLevel()));
+    stake_.offer(betsAt(stakeLevel_), {});
     stake_.choose(wanted, 0);
+    followLevel();
 }
 
 void SlotsThemeGameManager::saveUserHabit(const SlotsBaseStateManager& state) {
-    followLevel();  // a lost line may have swallowed the news of it
-    Engine::get().store().set(betKey(state), getBet());
-    Engine::get().store().flush();
+    KeyValueStore& store = Engine::get().store();
+    store.set(betKey(state), getBet());
+    store.set(levelKey(state), stakeLevel_);
+    store.flush();
 }
 
 // A bet for all lines goes out as a whole bet for each credit and what is left over.

@@ -75,8 +75,9 @@ class SlotsThemeGameManager : public ThemeEdition {
     std::string currentWorldScene() const override;
 
   private:
-    const std::vector<Chips>& bets() const;  // of the player's level
-    int multipleAt(int level) const;         // of high rollers; -1 = none is open yet
+    const std::vector<Chips>& betsAt(int level) const;
+    const std::vector<Chips>& bets() const { return betsAt(getCurrentLevel()); }
+    int multipleAt(int level) const;  // of high rollers; -1 = none is open yet
 
     std::string currentWorldName_;
     SlotsStake stake_;     // one bet for all lines

@@ -33,9 +33,4 @@ void SlotsThemeNormalControl::tick(double dt) {
     setPlayerLevel();
 }
 
-void SlotsThemeNormalControl::receiveLevelUpMessage() {
-    themeGame().saveUserHabit(state());  // follows the level: a crash must not raise the stake either
-    SlotsNormalControl::receiveLevelUpMessage();
-}
-
 }  // namespace slots

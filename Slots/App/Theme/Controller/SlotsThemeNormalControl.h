@@ -19,7 +19,6 @@ class SlotsThemeNormalControl : public SlotsNormalControl {
     bool hasSeats() const override { return false; }
     Ref<TopBar> createTopBar() override;
     Ref<BottomBar> createBottomBar() override;
-    void receiveLevelUpMessage() override;
 
   private:
     Ref<KZBottomBarView> bar_;  // both bars show parts of it

@@ -88,6 +88,10 @@ void SlotsBaseFreeSpinEndWidget::putComfortInPlaceOf(Node& sum, Node& background
     word->setPosition(sum.position() - Point{0, aboveMiddle});
 }
 
+void SlotsBaseFreeSpinEndWidget::keepFriendsForWins(Node& page) const {
+    if (const auto friends = page.findByName("friends")) friends->setVisible(chips > 0);
+}
+
 void SlotsBaseFreeSpinEndWidget::loadComfort() {
     setSize(screenSize());
     addShade(*this, 150);

@@ -62,6 +62,8 @@ class SlotsBaseGameView : public BaseGameView {
     bool isWinForSeries() const;
     // True when no spin runs and no blocking step is queued.
     bool checkCanPlay() const { return !isSpinning_ && workflow.checkCanPlay(); }
+    // The play for chips rests: nothing is presented, and no free spins or pages wait for the player.
+    bool isQuiet();
     // The player may stop the reels now.
     bool canStop() const { return isSpinning_ && stop_ == Stop::Possible; }
 

@@ -48,6 +48,7 @@ void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState&) {
 // A bonus game and free spins that wait for the player. One bonus game at a time: the server keeps another
 // for the next visit.
 void SlotsBaseGameView::addWaitingFeatures() {
+    if (state().hasUnpaidFreeSpins()) startFreeSpinSeries();  // ends with its page
     if (!state().hasBonusGame() && !state().hasNewFreeSpins()) return;
     bottomBar->setButtonEnabled(false);  // they are played at the bet that won them
     addRefreshButtonFlow();
@@ -58,7 +59,7 @@ void SlotsBaseGameView::addWaitingFeatures() {
 }
 
 void SlotsBaseGameView::addEnterRoomAnimationFlow() {
-    if (state().freeSpinCount() > 0) {
+    if (state().freeSpinCount() > 0 || isFreeSpin_) {
         moveInPlayerView();  // the pages of the free spins take over at once
     } else if (isTournament()) {
         placeTable(config().tableMovePos);
@@ -101,6 +102,10 @@ void SlotsBaseGameView::showAutoSpinTip() {
 bool SlotsBaseGameView::mayAnnounceWinners() {
     return isJoinRoomSucceed_ && !freeSpinStartViewShowed_ && !workflow.getFlowByName(SlotsStep::EnterRoom) &&
            !workflow.getFlowByName(SlotsStep::BonusGame);
+}
+
+bool SlotsBaseGameView::isQuiet() {
+    return !isTournament() && checkCanPlay() && mayAnnounceWinners() && !pages.coverMachine();
 }
 
 void SlotsBaseGameView::onBetChanged() {

@@ -55,6 +55,7 @@ void SlotsFarmFreeSpinEndWidget::loadPage() {
     imgBg = need(*page, BACKGROUND);
     btnBack = need<Button>(*page, BACK);
     SlotsFreeSpinPageParts::openPage(*imgBg);
+    keepFriendsForWins(*page);
     // A whole show, or the hero alone, as the layout has room for them; for no win there is no show.
     const auto stage = chips > 0 ? page->findByName("show") : nullptr;
     const auto show = stage ? showOn(*stage, *need(*page, "board")) : nullptr;

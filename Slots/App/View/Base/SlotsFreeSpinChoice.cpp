@@ -20,7 +20,12 @@ void SlotsFreeSpinChoice::send(int choice) {
 }
 
 void SlotsFreeSpinChoice::end(bool isAccepted) {
-    if (awaited_ > 0 && --awaited_ == 0) onAnswer_(isAccepted);
+    if (awaited_ == 0 || --awaited_ > 0) return;
+    if (isAccepted) {
+        onAccepted_();
+    } else {
+        host::events().post(host::GameBaseSceneNeedReenterRoom{});
+    }
 }
 
 }  // namespace slots

@@ -310,14 +310,12 @@ void SlotsCamilleFreeSpinEnterView::featureSelectComplete() {
     state().slotsCommand.setVampireFeature(*selected_, config().tableColumnCount);
 }
 
+// Where the wild was refused, the free spins still wait in the room.
 void SlotsCamilleFreeSpinEnterView::receiveAnswer(bool isAccepted) {
     isAwaitingAnswer_ = false;
-    if (isAccepted) {
-        view_.freeSpinStart();
-        view_.reels().setFeatureSelectedId(*selected_);
-    } else {
-        view_.cancelFreeSpins();
-    }
+    if (!isAccepted) return host::events().post(host::GameBaseSceneNeedReenterRoom{});
+    view_.freeSpinStart();
+    view_.reels().setFeatureSelectedId(*selected_);
     close();
 }
 

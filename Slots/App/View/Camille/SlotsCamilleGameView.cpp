@@ -125,14 +125,6 @@ void SlotsCamilleGameView::addWildPageFlow() {
         ->zOrder = SlotsWidgetZIndex::BottomBar - 1;
 }
 
-void SlotsCamilleGameView::cancelFreeSpins() {
-    state().chooseFreeSpins(0);
-    retriggerCount_ = 0;
-    stopItemWinEffect();
-    // Without a series nobody else fetches what the scatters have paid.
-    if (!isFreeSpin()) state().slotsCommand.LeaveFeatureGame();
-}
-
 void SlotsCamilleGameView::freeSpinCompleted() {
     SlotsBaseGameView::freeSpinCompleted();
     retriggerCount_ = 0;

@@ -20,10 +20,6 @@ class SlotsCamilleGameView : public SlotsBaseGameView {
     void changeFreeSpinBg(bool isFreeSpin) override;
     bool isLastSeries() const override { return retriggerCount_ == 0; }
 
-    // The server has refused the wild: no free spins are left. Normal play, or the end page of the series
-    // that has just been played, goes on.
-    void cancelFreeSpins();
-
     // Where the frame stands in free spins, and its titles: the placement page shows the same.
     Point freeSpinFramePlace() const;
     virtual SlotsCamilleFrame freeSpinFrame() const { return {}; }

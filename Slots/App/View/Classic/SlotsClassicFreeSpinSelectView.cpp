@@ -33,7 +33,10 @@ void SlotsClassicFreeSpinSelectView::init() {
     music = "SlotsAudio_freespin_start";
     offersChoice = true;
     PushedWidget::init();
-    choice_ = add(create<SlotsFreeSpinChoice>([this](bool isAccepted) { receiveAnswer(isAccepted); }));
+    choice_ = add(create<SlotsFreeSpinChoice>([this] {
+        classicState().takeOffer(level_);
+        showChoice();
+    }));
 }
 
 std::string SlotsClassicFreeSpinSelectView::getWidgetJsonName() const {
@@ -64,16 +67,6 @@ void SlotsClassicFreeSpinSelectView::loadUI() {
 void SlotsClassicFreeSpinSelectView::onSelectFreeSpinType(int level) {
     level_ = level;
     choice_->send(level);
-}
-
-void SlotsClassicFreeSpinSelectView::receiveAnswer(bool isAccepted) {
-    if (isAccepted) {
-        classicState().takeOffer(level_);
-        showChoice();
-    } else {
-        classicState().giveUpChoice();
-        close();
-    }
 }
 
 void SlotsClassicFreeSpinSelectView::showChoice() {

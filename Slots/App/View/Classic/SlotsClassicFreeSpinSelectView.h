@@ -22,7 +22,6 @@ class SlotsClassicFreeSpinSelectView : public PushedWidget {
 
   private:
     void onSelectFreeSpinType(int level);
-    void receiveAnswer(bool isAccepted);
     void showChoice();
     void bringForward(Node& globe);
 

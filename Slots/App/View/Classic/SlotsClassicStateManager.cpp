@@ -14,11 +14,10 @@ void SlotsClassicStateManager::checkFreespinInResult(int newFreeSpins) {
 }
 
 // The server tells by the mode what was chosen before, from 1.
-void SlotsClassicStateManager::restoreFreeSpinCount(const RoomState& info) {
-    SlotsBaseStateManager::restoreFreeSpinCount(info);
-    isChoiceOpen_ = info.featureNum > 0 && info.featureMode == 0;
+void SlotsClassicStateManager::resumeFeature(int mode, const std::vector<int>&) {
+    isChoiceOpen_ = hasNewFreeSpins() && mode == 0;
     if (isChoiceOpen_) chooseFreeSpins(0);
-    if (info.featureMode > 0) chosenLevel_ = info.featureMode - 1;
+    if (mode > 0) chosenLevel_ = mode - 1;
 }
 
 void SlotsClassicStateManager::takeOffer(int level) {

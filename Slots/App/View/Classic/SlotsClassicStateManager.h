@@ -9,20 +9,20 @@ namespace slots {
 class SlotsClassicStateManager : public SlotsBaseStateManager {
   public:
     void checkFreespinInResult(int newFreeSpins) override;
-    void restoreFreeSpinCount(const RoomState& info) override;
 
     // Free spins have been won, and the player has not said which.
     bool isChoiceOpen() const { return isChoiceOpen_; }
     // The free spins that the player has chosen replace those that were left.
     void takeOffer(int level);
-    // The choice was refused: what was left goes on.
-    void giveUpChoice() { isChoiceOpen_ = false; }
 
     int chosenLevel() const { return chosenLevel_; }
     // The multiplier of the series.
     // It was the same for all free spins of the series.
     bool hasOneRatio() const { return hasOneRatio_; }
     int freeSpinRatio() const { return chosenLevel_ < 0 ? 1 : offer(chosenLevel_).multiplier; }
+
+  protected:
+    void resumeFeature(int mode, const std::vector<int>& strips) override;
 
   private:
     FreeSpinChoice offer(int level) const;

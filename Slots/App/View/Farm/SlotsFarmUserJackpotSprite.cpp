@@ -46,6 +46,9 @@ constexpr std::array STAGES{
     "jieguo",    // fruit, still green
 };
 constexpr int RIPE = 5;
+// Below that percent the seed lies in the earth: whoever is new at the machine does not wait for a plant
+// after his very first spin.
+constexpr double SPROUTS = 5;
 constexpr const char* STANDS = "daiji";
 constexpr const char* IS_TOUCHED = "peng";
 constexpr const char* IS_HARVESTED = "caizhai";
@@ -141,9 +144,13 @@ void SlotsFarmUserJackpotSprite::setVisible(bool isVisible) {
 
 // ---- a new percent ---------------------------------------------------------------------------------------
 
+double SlotsFarmUserJackpotSprite::grownPercent() const {
+    return state_.userJackpotPercent < SPROUTS ? 0 : state_.userJackpotPercent;
+}
+
 void SlotsFarmUserJackpotSprite::refreshValueDelay() {
-    if (isSame(shownPercent_, state_.userJackpotPercent)) return;
-    if (std::floor(shownPercent_ / 25) < std::floor(state_.userJackpotPercent / 25)) {
+    if (isSame(shownPercent_, grownPercent())) return;
+    if (std::floor(shownPercent_ / 25) < std::floor(grownPercent() / 25)) {
         refreshValue();
     } else {
         delegate_.workflow.addHandlerFlow(
@@ -153,7 +160,7 @@ void SlotsFarmUserJackpotSprite::refreshValueDelay() {
 }
 
 void SlotsFarmUserJackpotSprite::refreshValue() {
-    if (!isSame(shownPercent_, state_.userJackpotPercent)) setUserJackpotAnimation();
+    if (!isSame(shownPercent_, grownPercent())) setUserJackpotAnimation();
 }
 
 void SlotsFarmUserJackpotSprite::refreshNow() {
@@ -163,7 +170,7 @@ void SlotsFarmUserJackpotSprite::refreshNow() {
 }
 
 void SlotsFarmUserJackpotSprite::setUserJackpotAnimation(bool isInit) {
-    const double percent = state_.userJackpotPercent;
+    const double percent = grownPercent();
     const double before = std::exchange(shownPercent_, percent);
     crop_->setVisible(isVisible_ && percent > 0);
     if (isInit) {

@@ -44,6 +44,7 @@ class SlotsFarmUserJackpotSprite {
     };
 
     void loadCrop();
+    double grownPercent() const;
     void setTouchSize(int stage);
     std::string stageName(int stage) const;
     void idle(int stage);

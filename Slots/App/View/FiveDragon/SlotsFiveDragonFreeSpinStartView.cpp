@@ -40,7 +40,7 @@ SlotsFiveDragonFreeSpinStartView::SlotsFiveDragonFreeSpinStartView(SlotsBaseGame
 
 void SlotsFiveDragonFreeSpinStartView::init() {
     SlotsBaseFreeSpinStartWidget::init();
-    choice_ = add(create<SlotsFreeSpinChoice>([this](bool isAccepted) { receiveAnswer(isAccepted); }));
+    choice_ = add(create<SlotsFreeSpinChoice>([this] { enter(); }));
 }
 
 void SlotsFiveDragonFreeSpinStartView::loadUI() {
@@ -99,16 +99,10 @@ void SlotsFiveDragonFreeSpinStartView::onSelectFreeGames(int number) {
 }
 
 // After a refusal there is no series to start, and normal play goes on.
-void SlotsFiveDragonFreeSpinStartView::receiveAnswer(bool isAccepted) {
-    if (isAccepted) {
-        dragonView_.openDoor(mode_);
-        startAnimation();
-        after(OPENING, [this] { closeWidget(); });
-        return;
-    }
-    // Without a series nobody else fetches what the scatters have paid.
-    state().slotsCommand.LeaveFeatureGame();
-    close();
+void SlotsFiveDragonFreeSpinStartView::enter() {
+    dragonView_.openDoor(mode_);
+    startAnimation();
+    after(OPENING, [this] { closeWidget(); });
 }
 
 // ---- the opening -----------------------------------------------------------------------------------------

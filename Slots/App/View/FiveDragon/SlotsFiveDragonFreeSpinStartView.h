@@ -39,7 +39,7 @@ class SlotsFiveDragonFreeSpinStartView : public SlotsBaseFreeSpinStartWidget {
 
   private:
     void addCoins();
-    void receiveAnswer(bool isAccepted);
+    void enter();
 
     SlotsFiveDragonGameView& dragonView_;
     int mode_ = -1;

@@ -26,10 +26,9 @@ void SlotsFiveDragonStateManager::chooseMode(int mode) {
 }
 
 // Of a series without a choice nobody knows yet how long it will be; the server says 1 so that it opens.
-void SlotsFiveDragonStateManager::restoreFreeSpinCount(const RoomState& info) {
-    SlotsBaseStateManager::restoreFreeSpinCount(info);
-    const bool isChosen = info.featureMode > 0;
-    freeGamesMode = isChosen ? info.featureMode : -1;
+void SlotsFiveDragonStateManager::resumeFeature(int mode, const std::vector<int>&) {
+    const bool isChosen = mode > 0;
+    freeGamesMode = isChosen ? mode : -1;
     if (!isChosen) chooseFreeSpins(0);
 }
 

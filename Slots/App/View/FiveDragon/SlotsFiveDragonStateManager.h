@@ -8,7 +8,6 @@ namespace slots {
 class SlotsFiveDragonStateManager : public SlotsBaseStateManager {
   public:
     void checkFreespinInResult(int) override {}  // the choice decides
-    void restoreFreeSpinCount(const RoomState& info) override;
 
     // Free games of an option from 1 to 4, nothing for another.
     std::optional<int> getFreeGamesCount(int mode) const;
@@ -21,6 +20,7 @@ class SlotsFiveDragonStateManager : public SlotsBaseStateManager {
 
   protected:
     void takeFeature(std::optional<int> mode, const std::vector<int>& strips) override;
+    void resumeFeature(int mode, const std::vector<int>& strips) override;
 };
 
 }  // namespace slots

@@ -129,12 +129,9 @@ void SlotsKittenFreeSpinEndWidget::loadPage() {
         winLabel_->setVisible(false);
         winTitle->setPosition(winLabel_->position());
     }
-    SlotsParty::dress(*page);
-    if (chips > 0) {
-        letFriendsRise(*page);
-    } else if (const auto dancers = page->findByName("friends")) {
-        dancers->setVisible(false);
-    }
+    SlotsParty::dress(*page, 0, chips > 0);
+    if (chips > 0) letFriendsRise(*page);
+    keepFriendsForWins(*page);
     letTap(*board, *need(*board, END_BUTTON), [this] {
         resources().playMusicEffect("SlotsAudio_BtnClick");
         closeWidget();

@@ -72,7 +72,7 @@ void SlotsKittenFreeSpinPanel::refreshPanel(SlotsKittenCounter type) {
 void SlotsKittenFreeSpinPanel::setValueForFeatureRestore() {
     const SlotsKittenStateManager& series = kittenState();
     show(SlotsKittenCounter::multiplier, std::max(series.multiplier, 1));
-    show(SlotsKittenCounter::spin, series.result().freeSpinNumber);
+    show(SlotsKittenCounter::spin, series.freeSpinAddCount);
     show(SlotsKittenCounter::scatter, series.bonusPay);
 }
 

@@ -15,15 +15,13 @@ const bool registered = SlotsMachineType::add<SlotsPandaStateManager>(
 
 }  // namespace
 
-void SlotsPandaStateManager::spinWebCompleted(const SpinResult& result) {
-    featureStrips = result.featureStrips.value_or(std::vector<int>());
-    SlotsBaseStateManager::spinWebCompleted(result);
+void SlotsPandaStateManager::takeFeature(std::optional<int>, const std::vector<int>& strips) {
+    featureStrips = strips;
 }
 
-void SlotsPandaStateManager::restoreFreeSpinCount(const RoomState& info) {
-    SlotsBaseStateManager::restoreFreeSpinCount(info);
+void SlotsPandaStateManager::resumeFeature(int, const std::vector<int>& strips) {
     featureStrips.clear();
-    if (!tournament) featureElementIdList = info.featureStrips;
+    featureElementIdList = strips;
 }
 
 void SlotsPandaStateManager::collectWildSymbols() {

@@ -31,12 +31,12 @@ struct TournamentButton {
     Id raceId;
     int slot;
     const char* picture;
-    const char* promise;
+    const char* promise;  // nullptr: says who wins, as its pages do
 };
 constexpr std::array TOURNAMENT_BUTTONS{
     TournamentButton{2, 0, "Slots/tournament/slots_tournament_btn_excutive.png", "High stakes only"},
     TournamentButton{3, 1, "Slots/tournament/slots_tournament_btn_hilo.png", "First and last win"},
-    TournamentButton{1, 2, "Slots/tournament/slots_tournament_btn_mega.png", "Many winners"},
+    TournamentButton{1, 2, "Slots/tournament/slots_tournament_btn_mega.png", nullptr},
     TournamentButton{4, 3, "Slots/tournament/slots_tournament_btn_sitngo.png", "Winner takes all"},
 };
 
@@ -123,8 +123,8 @@ void SlotsSmallHallContentView::refreshTournamentList() {
     for (SlotsTournamentLevelInfo& level : gameData().tournamentLevelList) {
         // Races with a time limit are entered elsewhere, and so is whatever the server lists behind them.
         if (level.raceType == SLOTS_TOURNAMENT_TYPE_TIMELIMIT) isListed = false;
-        if (isListed) addTournamentButton(level.raceId);
         level.description = descriptionOf(level);
+        if (isListed) addTournamentButton(level);
     }
     if (posters_ > BATTLE_SLOT && !gameData().tournamentLevelList.empty())
         tournaments_->add(create<SlotsSmallHallBattleBannerItem>())->setPosition(posterPlace(BATTLE_SLOT));
@@ -139,14 +139,16 @@ Point SlotsSmallHallContentView::posterPlace(int slot) const {
     return FIRST_POSTER + Point{step * static_cast<float>(slot), 0};
 }
 
-void SlotsSmallHallContentView::addTournamentButton(Id raceId) {
+void SlotsSmallHallContentView::addTournamentButton(const SlotsTournamentLevelInfo& level) {
+    const Id raceId = level.raceId;
     const auto look = std::ranges::find(TOURNAMENT_BUTTONS, raceId, &TournamentButton::raceId);
     if (look == TOURNAMENT_BUTTONS.end()) return;
     auto button = tournaments_->add(create<Button>(look->picture, look->picture, look->picture));
     button->setName("tournament" + std::to_string(raceId));
     button->setAnchor(0.5f, 0.5f);
     button->setPosition(posterPlace(look->slot));
-    const auto promise = button->add(create<Label>(I18N(look->promise), TextStyle::Caption));
+    const std::string words = look->promise ? I18N(look->promise) : level.description;
+    const auto promise = button->add(create<Label>(words, TextStyle::Caption));
     promise->setPosition(button->size().width / 2, PROMISE_Y);
     promise->setMaxWidth(button->size().width - 44);
     button->onTouch([](Node& pressed, const Touch& touch) {

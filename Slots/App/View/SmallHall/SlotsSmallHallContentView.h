@@ -42,7 +42,7 @@ class SlotsSmallHallContentView : public Node {
   private:
     // Returns the column of scrollToMachineName, or 0.
     int placeTiles();
-    void addTournamentButton(Id raceId);
+    void addTournamentButton(const SlotsTournamentLevelInfo& level);
     float panelWidth() const;
     Point posterPlace(int slot) const;
 

@@ -2,14 +2,12 @@
 
 #include <algorithm>
 
-#include "Slots/App/AppContext.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Tournament/SlotsTournamentNoCredits.h"
 
 namespace slots {
 
-SlotsFlowShowNoCredits::SlotsFlowShowNoCredits(std::string machineName, Chips score)
-    : machineName_(std::move(machineName)), score_(score) {
+SlotsFlowShowNoCredits::SlotsFlowShowNoCredits(std::function<Ref<Node>()> makePage)
+    : makePage_(std::move(makePage)) {
     name = SlotsStep::CreditsEmpty;
     flowSort = SlotsWorkflowSort::CreditsEmpty;
 }
@@ -17,8 +15,7 @@ SlotsFlowShowNoCredits::SlotsFlowShowNoCredits(std::string machineName, Chips sc
 void SlotsFlowShowNoCredits::update(double) {
     if (isShowing_ || !isPlayOver()) return;
     isShowing_ = true;
-    delegate->add(create<SlotsTournamentNoCredits>(machineName_, *playedTournament(), score_),
-                  SlotsWidgetZIndex::AlertWidget);
+    delegate->add(makePage_(), SlotsWidgetZIndex::AlertWidget);
 }
 
 bool SlotsFlowShowNoCredits::isPlayOver() const {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "Slots/App/Controller/SlotsFlowBaseItem.h"
 
 namespace slots {
@@ -7,15 +9,14 @@ namespace slots {
 // The credits do not pay for another spin. Blocks for good: the pop-up leads away from the machine.
 class SlotsFlowShowNoCredits : public SlotsResultFlowItem {
   public:
-    SlotsFlowShowNoCredits(std::string machineName, Chips score);
+    explicit SlotsFlowShowNoCredits(std::function<Ref<Node>()> makePage);
     void update(double dt) override;
 
   private:
     // Free spins won with the last credits are played first.
     bool isPlayOver() const;
 
-    std::string machineName_;
-    Chips score_;
+    const std::function<Ref<Node>()> makePage_;
     bool isShowing_ = false;
 };
 

@@ -32,6 +32,7 @@ class SlotsTournamentBottomBar : public BottomBar {
     Chips shownCredits() const { return credits_->shown(); }
     // The bar counts down by itself; isInit: starts it. Any other value may only shorten the time.
     void setCountdownTime(double seconds, bool isInit);
+    std::int64_t secondsLeft() const { return shownSeconds_; }
     // The panel behind the score, on which jackpots flash.
     Ref<Node> getScorePanel() const { return scorePanel_; }
     std::optional<Point> getWinLabelPosition() const override { return scorePanel_->worldPosition(); }

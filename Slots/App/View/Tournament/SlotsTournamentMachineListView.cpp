@@ -59,8 +59,8 @@ void SlotsTournamentMachineListView::init() {
         for (Row& row : rows_)
             if (row.machineName == skin.name) refreshSkin(row, skin.percent);
     });
-    listen<host::SlotsNewTournamentEndMessage>(
-        host::events(), [this](const auto& end) { onTournamentEnd(end.machineId, end.name); });
+    listen<host::SlotsNewTournamentEndMessage>(host::events(),
+                                               [this](const auto& end) { onTournamentEnd(end.name); });
     repeatWhenLost("getracemachines", [this] {
         askedRace_.reset();
         requestMachines();
@@ -168,6 +168,7 @@ void SlotsTournamentMachineListView::showMachines() {
     const auto found = machineList_.find(raceId_);
     if (found == machineList_.end()) return;
     hideLoading();
+    const double percent = list->percent();
     clearRows();
     rows_.clear();
     for (const TournamentMachine& item : found->second) {
@@ -177,7 +178,7 @@ void SlotsTournamentMachineListView::showMachines() {
             addMachineRow(item);
         }
     }
-    list->jumpToPercent(0);
+    list->jumpToPercent(percent);
 }
 
 void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item) {
@@ -194,7 +195,7 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
         wasHeld_ = false;
         timer->run(act::sequence({act::delay(HOLD), act::call([this, number] { onHoldMachine(number); })}));
     });
-    Row row{item, machine->machineName, {}, {}, {}};
+    Row row{item, machine->machineName, {}, {}};
     const auto picture = dressPoster(*node, *machine, raceColor(raceId_));
     describe(*node, I18N("PRIZE POOL"), item);
     row.lock = picture->add(create<Sprite>("slots_lock.png"), 5);
@@ -202,19 +203,18 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
     row.lock->setPosition(22, picture->size().height - 26);  // clear of the name
     row.progress = picture->add(host::SmallLoadingProgressWidget::create(), 5);
     row.progress->setSize(picture->size());
-    if (item.isPlay) addInGameMark(row, *node);
+    if (item.isPlay) addInGameMark(*node, item.racePlayCount.value_or(0));
     refreshSkin(row, 0);
     rows_.push_back(std::move(row));
 }
 
-void SlotsTournamentMachineListView::addInGameMark(Row& row, Node& node) {
-    row.inGameMark = node.add(create<Sprite>("Slots_tournament_icon_ingame.png"), 5);
-    row.inGameMark->setPosition(node.size().width - 34, node.size().height - 30);
-    if (row.machine.racePlayCount.value_or(0) <= 0) return;
-    const auto count = row.inGameMark->add(
-        create<Label>(std::to_string(*row.machine.racePlayCount), GLOBAL_FONT_NAME_IOS(), 22));
+void SlotsTournamentMachineListView::addInGameMark(Node& node, int games) {
+    const auto mark = node.add(create<Sprite>("Slots_tournament_icon_ingame.png"), 5);
+    mark->setPosition(node.size().width - 34, node.size().height - 30);
+    if (games <= 0) return;
+    const auto count = mark->add(create<Label>(std::to_string(games), GLOBAL_FONT_NAME_IOS(), 22));
     count->setColor(GOLD);
-    count->setPosition(row.inGameMark->size().width, row.inGameMark->size().height);
+    count->setPosition(mark->size().width, mark->size().height);
 }
 
 void SlotsTournamentMachineListView::describe(Node& node, const std::string& caption,
@@ -226,18 +226,28 @@ void SlotsTournamentMachineListView::describe(Node& node, const std::string& cap
     writeOn(node, caption, {middle + 34, 176}, 20, PALE);
     node.add(prizeNumber(std::llround(prizePool(item, players)), 152, 0.66F))->setPosition(middle + 34, 142);
 
-    const auto cost = node.add(create<Sprite>("Slots_tournament_btn.png"));
-    cost->setPosition(middle, 58);
-    const auto coin = node.add(create<Sprite>("Slots_tournament_chip_icon.png"));
-    coin->setScale(0.8F);
-    coin->setPosition(middle - 74, 60);
-    writeOn(node, GameUtil::formatNumberWithFormat(item.raceCost), {middle + 16, 60}, 30, WHITE)
-        ->setOutline(INK, 2.5F);
+    const auto entry = node.add(create<Sprite>("Slots_tournament_btn.png"));
+    entry->setPosition(middle, 58);
+    describeEntry(*entry, item);
 
     const auto clock = node.add(create<Sprite>("Slots_tournament_sign4.png"));
     clock->setScale(0.34F);
     clock->setPosition(middle - 36, 102);
     writeOn(node, raceLengthText(item.raceDuration), {middle + 10, 102}, 20, WHITE);
+}
+
+// What it costs, unless he can go on with a game that is paid.
+void SlotsTournamentMachineListView::describeEntry(Node& entry, const TournamentMachine& item) {
+    const Point middle = entry.size().center() + Point{0, 2};
+    if (item.isUnfinished) {
+        writeOn(entry, I18N("CONTINUE"), middle, 27, WHITE)->setOutline(INK, 2.5F);
+        return;
+    }
+    const auto coin = entry.add(create<Sprite>("Slots_tournament_chip_icon.png"));
+    coin->setScale(0.8F);
+    coin->setPosition(middle - Point{74, 0});
+    writeOn(entry, GameUtil::formatNumberWithFormat(item.raceCost), middle + Point{16, 0}, 30, WHITE)
+        ->setOutline(INK, 2.5F);
 }
 
 void SlotsTournamentMachineListView::addLevelRow(const TournamentMachine& item) {
@@ -303,22 +313,11 @@ void SlotsTournamentMachineListView::refreshSkin(Row& row, int percent) {
     row.lock->setPicture(isLocked ? "slots_lock.png" : "slots_lock_open.png");
 }
 
-void SlotsTournamentMachineListView::onTournamentEnd(Id machineId, const std::string& raceName) {
-    for (const auto& type : gameData().tournamentLevelList) {
-        const auto machines = machineList_.find(type.raceId);
-        if (type.raceName != raceName || machines == machineList_.end()) continue;
-        if (type.raceType ==
-            SLOTS_TOURNAMENT_TYPE_TIMELIMIT) {  // whose rows are levels: which one has ended?
-            machineList_.erase(machines);
-            if (isTimeLimit()) requestMachines();
-            return;
-        }
-        for (TournamentMachine& machine : machines->second)
-            if (machine.machineId == machineId) machine.isPlay = false;
-    }
-    for (const Row& row : rows_)
-        if (level() && level()->raceName == raceName && row.machine.machineId == machineId && row.inGameMark)
-            row.inGameMark->setVisible(false);
+// The server knows which games go on; the rows stay until it has told.
+void SlotsTournamentMachineListView::onTournamentEnd(const std::string& raceName) {
+    for (const auto& type : gameData().tournamentLevelList)
+        if (type.raceName == raceName) machineList_.erase(type.raceId);
+    requestMachines();
 }
 
 }  // namespace slots

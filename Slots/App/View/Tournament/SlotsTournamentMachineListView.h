@@ -30,7 +30,6 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
     struct Row {
         TournamentMachine machine;
         std::string machineName;
-        Ref<Node> inGameMark;
         Ref<Sprite> lock;
         Ref<host::SmallLoadingProgressWidget> progress;
     };
@@ -46,13 +45,14 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
     void addLevelRow(const TournamentMachine& item);
     // Prizes below that caption, length and cost.
     void describe(Node& node, const std::string& caption, const TournamentMachine& item) const;
-    static void addInGameMark(Row& row, Node& node);
+    static void describeEntry(Node& entry, const TournamentMachine& item);
+    static void addInGameMark(Node& node, int games);
 
     void onTapMachine(std::size_t row);
     void onHoldMachine(std::size_t row);
     void enterLevel(const TournamentMachine& item);
     void refreshSkin(Row& row, int percent);
-    void onTournamentEnd(Id machineId, const std::string& raceName);
+    void onTournamentEnd(const std::string& raceName);
 
     void refreshTypeLabel();
     void showQualifyingTip(bool isTip);

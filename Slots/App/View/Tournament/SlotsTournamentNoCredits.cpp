@@ -1,6 +1,8 @@
 #include "Slots/App/View/Tournament/SlotsTournamentNoCredits.h"
 
 #include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
+#include "Common/Text.h"
 #include "Common/Widget/CommTip.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
@@ -8,6 +10,7 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Public/SlotsChipNeeded.h"
 #include "host/ads/AdManager.h"
+#include "host/platform/TimeUtility.h"
 #include "host/view/ModalViewManager.h"
 
 namespace slots {
@@ -17,8 +20,12 @@ constexpr Color WAITING{120, 120, 120};
 
 void SlotsTournamentNoCredits::loadUI() {
     showButton(NO_CREDITS_TOURNEYS, [this] { leaveTo(true); });
-    write(SCORE, GameUtil::formatNumberWithFormat(score_));
-    writePrize(tournament_.topPrize);
+    need(*background, LOGO)->setVisible(false);
+    showStanding(standing_);
+    listen<SlotsTournamentPlayNewMessage>(app().notificationCenter,
+                                          [this](const auto& message) { showStanding(message.para); });
+    showTimeLeft();
+    every(0.2, [this](double) { showTimeLeft(); });
     // The old sit-and-go room stands in no catalogue: its games are not begun anew from here.
     if (const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_)) {
         machineId_ = machine->machineId;
@@ -34,6 +41,19 @@ void SlotsTournamentNoCredits::loadUI() {
         endWaiting();
         CommTip::show({.title = "", .content = result.errorMessage});
     });
+}
+
+void SlotsTournamentNoCredits::showStanding(const TournamentState& standing) {
+    write(SCORE, GameUtil::formatNumberWithFormat(standing.userScore));
+    writePrize(standing.userPrize);
+    showRank(standing.userOrder);
+}
+
+void SlotsTournamentNoCredits::showTimeLeft() {
+    const auto text = need<Label>(*background, "goesOn");
+    text->setVisible(true);
+    text->setText(
+        fill(I18N("The others play on: %s"), {host::TimeUtility::getTimeStringFromSeconds(secondsLeft_())}));
 }
 
 void SlotsTournamentNoCredits::onNewGame() {

@@ -1,20 +1,30 @@
 #pragma once
 
+#include <functional>
+
+#include "Common/Messages.h"
 #include "Common/PlayedTournament.h"
 #include "Slots/App/View/Tournament/SlotsTournamentPopup.h"
 
 namespace slots {
 
-// The credits are gone: back to the tournaments, or a new game for a new entry fee.
+// The credits are gone, but the others play on: how the player stands, and what that would bring him. From
+// here he goes back to the tournaments, or into a new game for a new entry fee.
 class SlotsTournamentNoCredits : public SlotsTournamentPopup {
   public:
-    SlotsTournamentNoCredits(std::string machineName, PlayedTournament tournament, Chips score)
-        : machineName_(std::move(machineName)), tournament_(std::move(tournament)), score_(score) {}
+    SlotsTournamentNoCredits(std::string machineName, PlayedTournament tournament, TournamentState standing,
+                             std::function<std::int64_t()> secondsLeft)
+        : machineName_(std::move(machineName)),
+          tournament_(std::move(tournament)),
+          standing_(std::move(standing)),
+          secondsLeft_(std::move(secondsLeft)) {}
 
   protected:
     void loadUI() override;
 
   private:
+    void showStanding(const TournamentState& standing);
+    void showTimeLeft();
     void onNewGame();
     void receiveCanNewGameMessage(bool isInGame);
     void startNewGame();
@@ -22,7 +32,8 @@ class SlotsTournamentNoCredits : public SlotsTournamentPopup {
 
     const std::string machineName_;
     const PlayedTournament tournament_;
-    const Chips score_;
+    const TournamentState standing_;  // as the page opens
+    const std::function<std::int64_t()> secondsLeft_;
     Id machineId_ = 0;
     Ref<Button> newGame_;
 };

@@ -8,6 +8,7 @@
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/View/Public/SlotsMachinePicture.h"
+#include "Slots/App/View/Tournament/SlotsRaceNews.h"
 #include "engine/particles/ParticleEmitter.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
@@ -73,6 +74,7 @@ void SlotsTournamentPopup::writePrize(Chips prize) {
 
 void SlotsTournamentPopup::showEnd(const host::SlotsCurrentGameEndMessage& end,
                                    const std::optional<SlotsMachineInfo>& machine) {
+    app().raceNews->setSeen(end.roomName);
     const auto logo = need<Sprite>(*background, LOGO);
     logo->setPicture("slot_tournament_completed_title.png");
     logo->setPosition(CORNER);
@@ -80,8 +82,8 @@ void SlotsTournamentPopup::showEnd(const host::SlotsCurrentGameEndMessage& end,
     write(TITLE, I18N("Here is your stats"));
     write(SCORE, GameUtil::formatNumberWithFormat(end.score));
     write(PRIZE_TITLE, I18N("Prize") + I18N(":"));
-    showRank(end.ranking);
-    const Point player = addPlayer(end.ranking);
+    need<Label>(*background, "rankingTitle")->setText(I18N("Ranking") + I18N(":"));
+    const Point player = showRank(end.ranking);
     if (end.prize > 0)
         celebrate(player);
     else
@@ -89,35 +91,41 @@ void SlotsTournamentPopup::showEnd(const host::SlotsCurrentGameEndMessage& end,
     countUp(end.prize);
 }
 
-void SlotsTournamentPopup::showRank(int rank) {
-    const auto caption = need<Label>(*background, "rankingTitle");
+Point SlotsTournamentPopup::showRank(int rank) {
+    const auto cupOf = [this](int place) { return background->findByName("cup" + std::to_string(place)); };
+    const auto cup = cupOf(rank);
+    const Point place = cup ? cup->position() : BESIDE_THE_RANK;
+    const int before = std::exchange(rank_, rank);
+    if (before == rank) return place;
+    background->findByName("rankingTitle")->setVisible(true);
     const auto number = need<BitmapLabel>(*background, "ranking");
-    caption->setVisible(true);
-    caption->setText(I18N("Ranking") + I18N(":"));
     number->setText(std::to_string(rank));
     number->setScale(4);
     number->run(act::scaleTo(LANDING, std::min(1.F, IN_THE_LAUREL / number->size().width), Ease::in()));
+
+    if (const auto left = cupOf(before)) left->setVisible(true);
+    if (cup) cup->setVisible(false);
+    if (!player_) player_ = addPlayer();
+    player_->stopActions();
+    player_->setScale(cup ? cup->scaleX() : 0.5F);
+    player_->setPosition(place + Point{0, FALL});
+    player_->run(act::moveBy(LANDING * 2, {0, -FALL}, Ease::bounceOut()));
+    player_->findByName("crown")->setVisible(rank == 1);
+    return place;
 }
 
-// On the steps in place of the cup that is theirs now; whoever came later, beside the rank.
-Point SlotsTournamentPopup::addPlayer(int rank) {
-    const auto cup = background->findByName("cup" + std::to_string(rank));
-    const Point place = cup ? cup->position() : BESIDE_THE_RANK;
-    if (cup) cup->setVisible(false);
+Ref<Node> SlotsTournamentPopup::addPlayer() {
     const auto ring = background->add(create<Sprite>("Slots_tournament_face_ring.png"), 2);
-    ring->setScale(cup ? cup->scaleX() : 0.5F);
-    ring->setPosition(place + Point{0, FALL});
-    ring->run(act::moveBy(LANDING * 2, {0, -FALL}, Ease::bounceOut()));
     const auto* me = host::SessionManager::sharedManager().getPlayerInfo();
     const auto face = ring->add(host::WebHeadIconView::create(), -1);
     face->setRound(true);
     face->setCustomSize({FACE, FACE});
     face->imageWithUrl(me ? me->getIcon() : "");
     face->setPosition(ring->size().center());
-    if (rank == 1)
-        ring->add(create<Sprite>("Slots_tournament_crown.png"), 1)
-            ->setPosition(ring->size().width / 2, ring->size().height - 2);
-    return place;
+    const auto crown = ring->add(create<Sprite>("Slots_tournament_crown.png"), 1);
+    crown->setName("crown");
+    crown->setPosition(ring->size().width / 2, ring->size().height - 2);
+    return ring;
 }
 
 void SlotsTournamentPopup::celebrate(Point winner) {

@@ -44,18 +44,22 @@ class SlotsTournamentPopup : public Panel {
     void writePrize(Chips prize);
     // A finished tournament: its machine, score, rank and prize, and the player on the winners' steps.
     void showEnd(const host::SlotsCurrentGameEndMessage& end, const std::optional<SlotsMachineInfo>& machine);
+    // The rank in figures, and the player on the winners' steps, or beside his rank. He may pass others, or
+    // be passed. Gives back where he stands.
+    Point showRank(int rank);
     // Out of the machine, into the lobby.
     void leaveTo(bool isTourneys);
 
     Ref<Node> background;
 
   private:
-    void showRank(int rank);
-    Point addPlayer(int rank);  // gives back where they stand
+    Ref<Node> addPlayer();
     void celebrate(Point winner);
     void countUp(Chips prize);
 
     SheetInUse sheet_;
+    Ref<Node> player_;
+    int rank_ = 0;
 };
 
 }  // namespace slots

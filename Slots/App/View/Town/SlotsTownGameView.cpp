@@ -38,8 +38,7 @@ Ref<Action> popUp() {
 
 void SlotsTownGameView::init() {
     SlotsBaseGameView::init();
-    order_ = add(create<SlotsFreeSpinChoice>([this](bool isAccepted) {
-        isServed_ = isAccepted;
+    order_ = add(create<SlotsFreeSpinChoice>([this] {
         if (const auto step = orderStep_.lock()) step->end();
     }));
 }
@@ -219,8 +218,7 @@ void SlotsTownGameView::offerDishes() {
     step->zOrder = SlotsWidgetZIndex::BottomBar - 1;
 }
 
-// No free spin starts before the server has taken the order: it would charge the spins of a refused one. A
-// series without a dish ends at once, as if it were played out.
+// No free spin starts before the server has taken the order: it would charge the spins of a refused one.
 void SlotsTownGameView::orderDish(int dish) {
     constexpr double UNTIL_ANSWERED = std::numeric_limits<double>::infinity();
     townState().startFeatureGame(dish);
@@ -232,11 +230,6 @@ void SlotsTownGameView::orderDish(int dish) {
                                                                .lasting = UNTIL_ANSWERED,
                                                                .isBlocking = true},
                                                       nullptr));
-    workflow.addHandlerFlow({.name = "DishServed", .sort = SlotsWorkflowSort::FreeSpin - 1}, [this] {
-        if (isServed_) return;
-        townState().endFeatureGame();
-        bottomBar->refreshFreeSpinCount();
-    });
 }
 
 // The series goes on with the next dish when one waits.

@@ -53,7 +53,6 @@ class SlotsTownGameView : public SlotsBaseGameView {
     Ref<Label> bonusBetInfoText_;
     Weak<SlotsFlowHandlerItem> orderStep_;  // keeps the free spins waiting for the server's answer
     Ref<SlotsFreeSpinChoice> order_;
-    bool isServed_ = false;  // the last order
 };
 
 }  // namespace slots

@@ -47,12 +47,10 @@ void SlotsTownStateManager::initPayTable() {
     }
 }
 
-void SlotsTownStateManager::spinWebCompleted(const SpinResult& result) {
-    const auto feature = result.featureStrips.value_or(std::vector<int>());
-    const bool isWhole = feature.size() >= 2;
-    redPacket = isWhole ? feature[0] : 0;
-    freeSpinMult = isWhole ? feature[1] : 0;
-    SlotsBaseStateManager::spinWebCompleted(result);
+void SlotsTownStateManager::takeFeature(std::optional<int>, const std::vector<int>& strips) {
+    const bool isWhole = strips.size() >= 2;
+    redPacket = isWhole ? strips[0] : 0;
+    freeSpinMult = isWhole ? strips[1] : 0;
 }
 
 void SlotsTownStateManager::checkFreespinInResult(int newFreeSpins) {
@@ -61,12 +59,11 @@ void SlotsTownStateManager::checkFreespinInResult(int newFreeSpins) {
 }
 
 // The dish that was chosen goes on; how many wait is known to the server only.
-void SlotsTownStateManager::restoreFreeSpinCount(const RoomState& info) {
-    SlotsBaseStateManager::restoreFreeSpinCount(info);
-    const bool isWhole = info.featureStrips.size() >= 2;
-    fsSelectedId = info.featureMode;
-    retriggerCount = isWhole ? info.featureStrips[0] : 0;
-    resumedBonusSpins_ = isWhole ? info.featureStrips[1] : 0;
+void SlotsTownStateManager::resumeFeature(int mode, const std::vector<int>& strips) {
+    const bool isWhole = strips.size() >= 2;
+    fsSelectedId = mode;
+    retriggerCount = isWhole ? strips[0] : 0;
+    resumedBonusSpins_ = isWhole ? strips[1] : 0;
 }
 
 void SlotsTownStateManager::goOnFrom(const SlotsBaseStateManager& before) {

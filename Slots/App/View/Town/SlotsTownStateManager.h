@@ -10,9 +10,7 @@ namespace slots {
 class SlotsTownStateManager : public SlotsBaseStateManager {
   public:
     void init() override;
-    void spinWebCompleted(const SpinResult& result) override;
     void checkFreespinInResult(int newFreeSpins) override;
-    void restoreFreeSpinCount(const RoomState& info) override;
     void goOnFrom(const SlotsBaseStateManager& before) override;
 
     void betMax() override { stake.takeMostLines(); }
@@ -34,6 +32,10 @@ class SlotsTownStateManager : public SlotsBaseStateManager {
     int redPacket = 0;
     int freeSpinMult = 0;
     int fsSelectedId = 0;  // dish chosen, 1 to 5, 0 outside free spins
+
+  protected:
+    void takeFeature(std::optional<int> mode, const std::vector<int>& strips) override;
+    void resumeFeature(int mode, const std::vector<int>& strips) override;
 
   private:
     static constexpr int REELS = 5;

@@ -177,6 +177,13 @@ void KZHallContentView::scrollToItem(double entrance) {
     scroll_->jumpToPercent(x / worldConfig.worldSize.width * 100);
 }
 
+void KZHallContentView::lookAt(std::size_t machine) {
+    const ThemeLayer& street = worldConfig.machinegroundInfo;
+    const float door = street.x + itemList_.at(machine)->position().x;
+    const float scrolled = worldConfig.worldOriginalPos.x + (door - size().width / 2) / street.speed;
+    scroll_->jumpToPercent(100 * scrolled / (scroll_->innerSize().width - size().width));
+}
+
 // ---- news ------------------------------------------------------------------------------------------------
 
 void KZHallContentView::update(double dt) {

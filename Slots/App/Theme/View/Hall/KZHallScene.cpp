@@ -98,7 +98,7 @@ void KZHallScene::leadToMachine() {
     const auto& machines = worldConfig_.UIConfig.NormalConfig;
     const auto found = std::ranges::find(machines, wanted, &SlotsThemeMachine::name);
     if (found != machines.end())
-        return contentView_->scrollToItem(static_cast<double>(found - machines.begin()) + 1);
+        return contentView_->lookAt(static_cast<std::size_t>(found - machines.begin()));
     const SlotsThemeWorldInfo* world = themeGame().worldOfMachine(wanted);
     if (!world) return;
     themePacks().readWorldResourceConfig();
