@@ -24,7 +24,7 @@ std::array<Side, 4> sidesOf(int width, int height) {
 }
 
 bool isOverrun(const Side& side, const Surface& drawn, int margin) {
-    constexpr std::uint32_t SOLID = 200;      // shadows and light may end anywhere
+    constexpr std::uint32_t SOLID = 210;      // shadows and light may end anywhere
     constexpr int LONG_ENOUGH = 3 * DENSITY;  // to be seen as a straight line
     const auto isSolid = [&](int along, int out) {
         const int x = margin + side.x + (side.outX ? side.outX * out : along);

@@ -285,6 +285,7 @@ void reckonFrom(const Area& own, const Area& painted, Trimmed& picture) {
 // The sides at which the edge of a picture cuts through something, "top left". Most pictures stand clear of
 // their edges; only the others are drawn again, with a margin that shows whether something goes on there.
 std::string cutOff(const Surface& drawn, pugi::xml_node picture, const std::function<Surface()>& withMargin) {
+    if (picture.attribute("rushing")) return "";  // it has no sharp edges
     const auto meant = sidesNamed(picture.attribute("bleeds").value());
     const auto notMeant = [&](std::vector<std::string> sides) {
         std::erase_if(sides, [&](const auto& side) { return std::ranges::find(meant, side) != meant.end(); });
