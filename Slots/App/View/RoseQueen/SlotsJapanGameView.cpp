@@ -46,8 +46,16 @@ ParticleSettings bursting(ParticleSettings petals) {
 void SlotsJapanGameView::loadUI() {
     SlotsCourtGameView::loadUI();
     tableFg->setPosition(tableFg->position() + Point{-14, 10});
-    tableFg->standBeside(reelsEnd());  // the lady, by day and in the evening
     if (tableBg) tableBg->setPosition(screenSize().center());
+    if (isTournament()) {
+        tableFg->setCast("_alone");
+    } else {
+        loadGarden();
+    }
+}
+
+void SlotsJapanGameView::loadGarden() {
+    tableFg->standBeside(reelsEnd());  // the lady, by day and in the evening
     const Point center = screenSize().center();
     const auto branches =
         add(create<Sprite>(machineResource("Slots_bg_sakura.png")), SlotsWidgetZIndex::TableBg - 1);
