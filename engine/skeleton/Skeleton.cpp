@@ -44,7 +44,8 @@ struct Skeleton::State {
     std::shared_ptr<const SkeletonData> data;
     AnimationTracks tracks;
     SkeletonPose pose;
-    bool moved = false;  // since the pose was shaped
+    std::vector<bool> leftOut;  // by slot; empty: none is
+    bool moved = false;         // since the pose was shaped
     double timeScale = 1;
 
     double blendTime = 0;
@@ -185,20 +186,31 @@ Rect Skeleton::bounds() const {
     return bounds.rect();
 }
 
-Rect Skeleton::drawnBounds(const BoneFilter& bones) const {
+std::vector<bool> Skeleton::slotsOn(const BoneFilter& bones) const {
     const SkeletonData& data = *state_->data;
     std::vector<bool> wanted;
     for (const auto& bone : data.bones)
         wanted.push_back(bones(bone.name) ||
                          (bone.parent >= 0 && wanted[static_cast<std::size_t>(bone.parent)]));
-    const SkeletonPose setup(data);
+    std::vector<bool> found;
+    for (const auto& slot : data.slots) found.push_back(wanted[static_cast<std::size_t>(slot.bone)]);
+    return found;
+}
+
+Rect Skeleton::drawnBounds(const BoneFilter& bones) const {
+    const SkeletonPose setup(*state_->data);
+    const std::vector<bool> wanted = slotsOn(bones);
     Bounds bounds;
-    for (std::size_t i = 0; i < data.slots.size(); ++i) {
+    for (std::size_t i = 0; i < wanted.size(); ++i) {
         const auto& slot = setup.slots()[i];
-        if (slot.picture && slot.paint.a > 0 && wanted[static_cast<std::size_t>(data.slots[i].bone)])
+        if (slot.picture && slot.paint.a > 0 && wanted[i])
             bounds.add(slot.place, slot.picture->trimmed, slot.picture->size);
     }
     return bounds.rect();
+}
+
+void Skeleton::leaveOut(const BoneFilter& bones) {
+    state_->leftOut = slotsOn(bones);
 }
 
 void Skeleton::rearrange(const BoneFilter& bones, const Transform& map) {
@@ -212,12 +224,21 @@ void Skeleton::rearrange(const BoneFilter& bones, const Transform& map) {
 }
 
 void Skeleton::draw(Canvas& canvas) {
+    drawSlots(canvas, false);
+}
+
+void Skeleton::drawLeftOut(Canvas& canvas) {
+    if (!state_->leftOut.empty()) drawSlots(canvas, true);
+}
+
+void Skeleton::drawSlots(Canvas& canvas, bool areLeftOut) {
     const Transform world = canvas.transform();
     const auto tint = canvas.tint();
     const auto& slots = state_->current().slots();
     for (std::size_t i = 0; i < slots.size(); ++i) {
         const auto& [picture, paint, place] = slots[i];
-        if (!picture || paint.a <= 0) continue;
+        const bool isLeftOut = !state_->leftOut.empty() && state_->leftOut[i];
+        if (!picture || paint.a <= 0 || isLeftOut != areLeftOut) continue;
         const auto channel = [](float own, std::uint8_t node) {
             return static_cast<std::uint8_t>(std::clamp(own, 0.0F, 255.0F) * static_cast<float>(node) / 255);
         };

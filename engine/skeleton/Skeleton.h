@@ -3,6 +3,7 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "engine/scene/Node.h"
 
@@ -47,6 +48,9 @@ class Skeleton : public Node {
     Rect drawnBounds(const BoneFilter& bones) const;
     // These bones are shown through the map from now on, whatever moves them.
     void rearrange(const BoneFilter& bones, const Transform& map);
+    // What is drawn on these bones is left to whoever calls drawLeftOut(), further in front.
+    void leaveOut(const BoneFilter& bones);
+    void drawLeftOut(Canvas& canvas);
 
     void draw(Canvas& canvas) override;
 
@@ -54,6 +58,9 @@ class Skeleton : public Node {
     void animate(double dt) override;
 
   private:
+    std::vector<bool> slotsOn(const BoneFilter& bones) const;
+    void drawSlots(Canvas& canvas, bool areLeftOut);
+
     struct State;
     std::unique_ptr<State> state_;
 };

@@ -64,8 +64,8 @@ void SlotsTournamentControl::onEnter() {
 }
 
 void SlotsTournamentControl::changeBackground() {
-    delegate.bg->setPicture("Slots/tournament/SlotsTournament_bg" +
-                            std::to_string(playedTournament()->raceId) + ".png");
+    delegate.moveToArena("Slots/tournament/SlotsTournament_bg" + std::to_string(playedTournament()->raceId) +
+                         ".png");
 }
 
 void SlotsTournamentControl::registerEvents() {

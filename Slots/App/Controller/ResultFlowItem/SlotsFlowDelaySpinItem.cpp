@@ -2,6 +2,7 @@
 
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsFever.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "engine/Sight.h"
@@ -23,9 +24,10 @@ SlotsFlowDelaySpinItem::SlotsFlowDelaySpinItem(const StepPlan& plan) {
 void SlotsFlowDelaySpinItem::update(double dt) {
     // Nothing is played behind the player's back; reels that turn already have their time-out running.
     if (!isSeen() && !delegate->spinItemsView->isTurning()) return;
-    if (name == SlotsStep::FreeSpin && delayTime <= LONGEST_WAIT) leadUp_.update(*delegate, dt);
+    const bool isFree = name == SlotsStep::FreeSpin;
+    if (isFree && delayTime <= LONGEST_WAIT) leadUp_.update(*delegate, dt);
     delayTime -= dt;
-    if (delayTime > 0) return;
+    if (delayTime > 0 || (isFree && SlotsFever::of(*delegate).isOverReels())) return;
     isOver = true;
     delegate->bottomBar->startSpin();
 }

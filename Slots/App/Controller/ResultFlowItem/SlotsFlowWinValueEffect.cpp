@@ -12,6 +12,7 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Base/SlotsSumPlate.h"
+#include "Slots/App/View/Effect/HoveringPlate.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/TopBar.h"
 #include "engine/skeleton/Skeleton.h"
@@ -36,90 +37,14 @@ const WinSize& sizeOf(Chips win) {
     return *std::ranges::find_if(SIZES, [=](const WinSize& size) { return win >= size.timesTheBet * bet; });
 }
 
-struct Place {
-    Point position;  // in the reels' window
-    float scale;
-};
-
-// A tall symbol wins as a whole, whichever of its cells lies on the line.
-bool showsWinner(const SlotsSpinItemsWidget& reels, Cell cell) {
-    bool hasWinner = false;
-    bool isInTall = false;
-    for (int row = 1; row <= reels.tableRowCount; ++row) {
-        const auto symbol = reels.item({cell.col, row});
-        hasWinner = hasWinner || symbol->isWin;
-        const bool reachesCell = row <= cell.row && cell.row < row + config().shapeOf(symbol->itemId).cells;
-        isInTall = isInTall || (symbol->isTall() && reachesCell);
-    }
-    return isInTall ? hasWinner : reels.item(cell)->isWin;
-}
-
-constexpr Size PLATE{330, 136};  // without the tips of its rays
-constexpr float RAYS = 1.3F;     // so much higher is it with them
+constexpr HoveringPlate PLATE{.size = {330, 136}, .rays = 1.3F};
 
 // As wide as the field that the sum will land in, and on its lower edge: the tips look out above.
-Place placeOnField(const SlotsSpinItemsWidget& reels, Rect field) {
+PlatePlace placeOnField(const SlotsSpinItemsWidget& reels, Rect field) {
     constexpr Size WHOLE_PLATE{380, 170};
     const float scale = 0.95F * field.width / WHOLE_PLATE.width;
     const Point middle{field.center().x, field.y + WHOLE_PLATE.height * scale / 2};
     return {reels.itemPanel->toLocal(middle), scale};
-}
-
-bool coversWinner(const SlotsSpinItemsWidget& reels, Place place) {
-    constexpr float FIGURE = 1.16F;  // of a cell: it has leapt out
-    const Point pitch = reels.getElementDefaultPostion(2, 1) - reels.getElementDefaultPostion(1, 2);
-    const Size reach{(PLATE.width * place.scale + FIGURE * pitch.x) / 2,
-                     (PLATE.height * place.scale + FIGURE * std::abs(pitch.y)) / 2};
-    for (int column = 1; column <= reels.tableColumnCount; ++column) {
-        for (int row = 1; row <= reels.tableRowCount; ++row) {
-            const Point apart = reels.getElementDefaultPostion(column, row) - place.position;
-            const bool isNear = std::abs(apart.x) < reach.width && std::abs(apart.y) < reach.height;
-            if (isNear && showsWinner(reels, {column, row})) return true;
-        }
-    }
-    return false;
-}
-
-// Over the outermost reels it has room only where they are wide.
-bool staysInFrame(const SlotsSpinItemsWidget& reels, Place place) {
-    constexpr float OVER_FRAME = 12;
-    const float width = reels.itemPanel->size().width;
-    const float room = std::min(place.position.x, width - place.position.x);
-    return room >= width / static_cast<float>(reels.tableColumnCount) ||
-           room >= PLATE.width * place.scale / 2 - OVER_FRAME;
-}
-
-// The plate hovers over free symbols, as near to the middle as it can, and smaller if it must; where none are
-// free, or no line tells which symbols have won, above the field that it will land in: the buttons beside
-// that stay free.
-Place placeOn(const SlotsSpinItemsWidget& reels, float scale, Rect field) {
-    constexpr float SMALL = 0.66F;
-    constexpr float MEDIUM = 0.85F;
-    const Size window = reels.itemPanel->size();
-    const float aboveField = field.y + field.height + RAYS * PLATE.height * SMALL / 2;
-    const Place edge{reels.itemPanel->toLocal({field.center().x, aboveField}), SMALL};
-    if (std::none_of(reels.itemList.begin(), reels.itemList.end(),
-                     [](const auto& symbol) { return symbol->isWin; }))
-        return edge;
-
-    std::vector<Point> places;
-    const int halves = 2 * reels.tableColumnCount;
-    for (int half = 1; half < halves; ++half) {
-        const float x = window.width * static_cast<float>(half) / static_cast<float>(halves);
-        for (int row = 1; row <= reels.tableRowCount; ++row)
-            places.push_back({x, reels.getElementDefaultPostion(1, row).y});
-    }
-    std::ranges::stable_sort(places, {}, [middle = window.center()](Point p) {
-        return std::abs(p.x - middle.x) + std::abs(p.y - middle.y);
-    });
-    for (const float tried : {scale, std::min(scale, MEDIUM), std::min(scale, SMALL)}) {
-        const float highest = window.height - RAYS * PLATE.height * tried / 2;  // below the machine's name
-        for (const Point position : places) {
-            const Place place{{position.x, std::min(position.y, highest)}, tried};
-            if (staysInFrame(reels, place) && !coversWinner(reels, place)) return place;
-        }
-    }
-    return edge;
 }
 
 }  // namespace
@@ -139,7 +64,7 @@ void SlotsFlowWinValueEffect::update(double dt) {
 }
 
 bool SlotsFlowWinValueEffect::mayLeadUp() const {
-    return delegate->isFreeSpin() && state().freeSpinCount() > 0 && !state().isWorthJoy() &&
+    return delegate->isFreeSpin() && state().freeSpinCount() > 1 && !state().isWorthJoy() &&
            delegate->workflow.isNothingBetween(flowSort, SlotsWorkflowSort::Idle);
 }
 
@@ -153,7 +78,7 @@ void SlotsFlowWinValueEffect::showAnimation() {
     const bool isOverReels = sizeOf(win_).scale > 0;
     const Rect field = delegate->bottomBar->getWinFieldInWorld();
     const auto [inWindow, size] =
-        isOverReels ? placeOn(reels, sizeOf(win_).scale, field) : placeOnField(reels, field);
+        isOverReels ? freePlaceOn(reels, PLATE, sizeOf(win_).scale, field) : placeOnField(reels, field);
     const Point place = reels.itemPanel->toWorld(inWindow);
     if (isOverReels) countUp();
     label_->setPosition(place);

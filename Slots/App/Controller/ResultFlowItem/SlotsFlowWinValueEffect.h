@@ -18,7 +18,8 @@ class SlotsFlowWinValueEffect : public SlotsResultFlowItem {
     void cleanup() override;
 
   private:
-    // Nothing else is awaited, and the win is too little to stop the game for.
+    // Nothing else is awaited, and the win is too little to stop the game for. The last spin is announced
+    // first.
     bool mayLeadUp() const;
     void showAnimation();
     void countUp();

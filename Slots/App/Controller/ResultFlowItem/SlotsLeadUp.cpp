@@ -10,14 +10,14 @@
 namespace slots {
 
 void SlotsLeadUp::update(SlotsBaseGameView& gameView, double dt) {
-    if (gameView.spinItemsView->isTurning()) return;
-    const double before = std::exchange(time_, time_ + dt);
     SlotsFever& fever = SlotsFever::of(gameView);
+    if (gameView.spinItemsView->isTurning() || fever.isOverReels()) return;
+    if (!std::exchange(isSentOff_, true)) return fever.sendSpinOff();
+    const double before = std::exchange(time_, time_ + dt);
     if (before == 0) fever.announceSpin();
     if (before >= SlotsFever::GATHERING || time_ < SlotsFever::GATHERING) return;
     gameView.turnReels();
     gameView.bottomBar->refreshFreeSpinCount();
-    fever.reelsTurn();
 }
 
 }  // namespace slots

@@ -28,6 +28,8 @@ struct SlotsSendOffMessage {
 void beginLife(Skeleton& scenery);
 void feel(Skeleton& scenery, const SlotsMoodMessage& message);
 void sendReelsOff(Skeleton& scenery, const SlotsSendOffMessage& message);
+// How long that takes. 0: there is nobody who does.
+double sendOffTime(const Skeleton& scenery, int way);
 
 // Lets a figure show on the track how it feels now, by the animations "joy", "tense" and "away" after the
 // name of its "calm" one; without "away" it is hidden as a whole.

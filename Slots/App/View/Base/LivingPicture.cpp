@@ -13,7 +13,8 @@ namespace {
 constexpr int TRACKS = 8;
 constexpr float TABLET = 1040;  // on screens no wider than that the reels leave no room for a large figure
 constexpr float SMALLEST = 0.4F;
-constexpr float MARGIN = 4;
+constexpr float MARGIN = 10;  // for an arm that it lifts
+constexpr float POST = 34;    // of the reels' frame
 constexpr float BOTTOM_BAR = 85;
 constexpr float SCENERY = 1400;  // as wide as that is what the whole screen shows
 constexpr int SKY = 8;           // behind the light of free spins (SlotsFever)
@@ -50,6 +51,10 @@ void LivingPicture::setPicture(const std::string& file) {
 
 void LivingPicture::setCast(const std::string& cast) {
     if (std::exchange(cast_, cast) != cast) bringToLife();
+}
+
+double LivingPicture::sendOffTime(int way) const {
+    return life_ ? slots::sendOffTime(*life_, way) : 0;
 }
 
 Ref<Sprite> LivingPicture::mirrorOnLeft() {
@@ -111,7 +116,7 @@ void LivingPicture::measureRoom() {
         return toLocal(screenSize().center() + Point{fromMiddle, 0}).x;
     };
     screenMiddle_ = onPicture(0);
-    roomStart_ = onPicture(reelsEnd_);
+    roomStart_ = onPicture(reelsEnd_ - POST);
     roomEnd_ = onPicture(screenSize().width / 2 - MARGIN);
 }
 
@@ -142,6 +147,14 @@ void LivingPicture::fitFigure() {
     const float bar = BOTTOM_BAR - (size().height + screenSize().height) / 2;
     const float ground = std::max(figure.y, bar);  // whoever reaches below the bar still looks over it
     life_->rearrange(isFigure, {wide, 0, 0, scale, x - figure.x * wide, ground * (1 - scale)});
+    if (isBehindFrame_) life_->leaveOut(isFigure);
+}
+
+void LivingPicture::drawFigureInFront(Canvas& canvas) const {
+    if (!life_ || !life_->shown()) return;
+    canvas.setTransform(life_->worldTransform());
+    canvas.setTint(color(), static_cast<float>(opacity() * life_->opacity()) / (255 * 255));
+    life_->drawLeftOut(canvas);
 }
 
 void LivingPicture::feel(const SlotsMoodMessage& message) {

@@ -115,6 +115,7 @@ void SlotsBaseGameView::loadBg() {
     bg = add(create<LivingPicture>(scenery()), SlotsWidgetZIndex::Background);
     bg->setPosition(center);
     bg->standBeside(reelsEnd());
+    add(create<FigureInFront>(bg), SlotsWidgetZIndex::LineView - 1);
 
     tableLayer = add(screenLayer(), SlotsWidgetZIndex::TableBg);
     tableLayer->setCascadeOpacity(true);
@@ -176,6 +177,12 @@ Ref<SlotsLineContainer> SlotsBaseGameView::createLineContainer() {
 
 Ref<SlotsRoomJackpotSprite> SlotsBaseGameView::createJackpotNode() {
     return create<SlotsRoomJackpotSprite>(*this);
+}
+
+void SlotsBaseGameView::moveToArena(const std::string& picture) {
+    bg->setVisible(false);
+    arena = add(create<LivingPicture>(picture), SlotsWidgetZIndex::Background);
+    arena->setPosition(screenSize().center());
 }
 
 void SlotsBaseGameView::placeTable(Point offset) {

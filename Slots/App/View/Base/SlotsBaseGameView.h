@@ -111,7 +111,7 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void setFreeSpinMusic();
     // What lies behind the reels meanwhile.
     virtual LivingPicture& freeSpinScenery() const { return *bg; }
-    // The skeleton that comes by over the turning reels, or "".
+    // The skeleton that comes by over the reels, or "".
     virtual std::string freeSpinPasser() const { return "passing"; }
     // No other series waits for the end of this one.
     virtual bool isLastSeries() const { return true; }
@@ -125,6 +125,8 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void onLeaveGambleGame();
 
     // ---- the screen ----
+    // Whatever the machine does to its own scenery is not seen there.
+    void moveToArena(const std::string& picture);
     // Moves the table and its lines, as an offset from the middle of the screen.
     void placeTable(Point offset);
     // Where their frame begins and ends, from the middle of the screen.
@@ -150,7 +152,8 @@ class SlotsBaseGameView : public BaseGameView {
 
     // Made once while the screen is built; pages and effects move them.
     Ref<LivingPicture> bg;
-    Ref<Panel> tableLayer;  // holds table pictures, reels and the games inside the table
+    Ref<LivingPicture> arena;  // only in tournaments, in place of the machine's own scenery
+    Ref<Panel> tableLayer;     // holds table pictures, reels and the games inside the table
     Ref<LivingPicture> tableFg;
     Ref<Sprite> tableBg, tableLineBg;  // only where the skin has them
     Ref<Panel> featureEffectLayer;

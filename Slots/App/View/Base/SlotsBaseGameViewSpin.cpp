@@ -110,7 +110,7 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
     const bool hasWonGame = !isTimeout && (state().hasNewFreeSpins() || state().hasBonusGame());
     using Mood = SlotsMoodMessage::Mood;
     post(SlotsMoodMessage{!isTimeout && state().isWorthJoy() ? Mood::Glad : Mood::Calm, hasWonGame ? 2 : 1});
-    if (isFreeSpin_ && !isTimeout && !hasWon && !hasWonGame) SlotsFever::of(*this).mockLoss();
+    if (isFreeSpin_ && !isTimeout) SlotsFever::of(*this).spinCompleted(hasWon || hasWonGame);
     if (!isTimeout) {
         lineView->showTwinkleLine();
         if (isFreeSpin_ || bottomBar->isAutoSpin) {

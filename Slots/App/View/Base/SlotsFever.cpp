@@ -32,6 +32,7 @@ constexpr std::array STEPS{Step{3, "SlotsAudio_win_effect_1"}, Step{10, "SlotsAu
 constexpr const char* NAME = "fever";
 constexpr int SKY = 9;  // on the scenery
 constexpr int BEHIND_FIGURES = 10;
+constexpr int IN_FRONT_OF_SEATS = SlotsWidgetZIndex::SideBar - 1;
 
 Ref<Skeleton> addLayer(Node& parent, int z) {
     const auto layer = parent.add(create<Skeleton>(machineResource("Spine/fever")), z);
@@ -45,18 +46,24 @@ SlotsFever& SlotsFever::of(SlotsBaseGameView& gameView) {
     if (const auto found = std::dynamic_pointer_cast<SlotsFever>(gameView.childByName(NAME))) return *found;
     const auto fever = gameView.add(create<SlotsFever>(gameView));
     fever->setName(NAME);
+    fever->scheduleUpdate();
     return *fever;
+}
+
+LivingPicture& SlotsFever::scenery() const {
+    return delegate_.arena ? *delegate_.arena : delegate_.freeSpinScenery();
 }
 
 void SlotsFever::begin() {
     end();
-    behind_ = addLayer(delegate_.freeSpinScenery(), BEHIND_FIGURES);
+    behind_ = addLayer(scenery(), BEHIND_FIGURES);
     before_ = addLayer(*delegate_.tableLayer, SlotsWidgetZIndex::TableFg + 1);
     standRoundReels();
 }
 
 void SlotsFever::end() {
     step_ = 0;
+    lossesInARow_ = 0;
     for (auto* layer : {&behind_, &before_}) {
         if (*layer) std::exchange(*layer, nullptr)->remove();
     }
@@ -66,7 +73,7 @@ void SlotsFever::end() {
 void SlotsFever::standRoundReels() {
     const auto& window = delegate_.spinItemsView->itemPanel;
     const Point middle = window->toWorld(window->size().center());
-    behind_->setPosition(delegate_.freeSpinScenery().toLocal(middle));
+    behind_->setPosition(scenery().toLocal(middle));
     behind_->setScale(delegate_.tableScale());
     before_->setPosition(delegate_.tableLayer->toLocal(middle));
 }
@@ -79,11 +86,14 @@ void SlotsFever::follow(Chips won) {
     if (step_ >= reached) return;
     while (step_ < reached) {
         const std::string next = std::to_string(++step_);
-        invite(delegate_.freeSpinScenery(), "skyHot" + next, SKY);
-        invite(delegate_.freeSpinScenery(), "hot" + next);
+        if (!delegate_.arena) {
+            invite(scenery(), "skyHot" + next, SKY);
+            invite(scenery(), "hot" + next);
+        }
         invite(*delegate_.tableFg, "frameHot" + next);
     }
     heatUp();
+    if (!delegate_.spinItemsView->isTurning()) sendPasser();
 }
 
 void SlotsFever::heatUp() {
@@ -128,32 +138,45 @@ void SlotsFever::invite(LivingPicture& picture, const std::string& guests, int z
     });
 }
 
+void SlotsFever::update(double dt) {
+    overReels_ = std::max(0.0, overReels_ - dt);
+}
+
+void SlotsFever::keepReels(double seconds) {
+    overReels_ = std::max(overReels_, seconds);
+}
+
+// Each time in another way. What is thrown over the frame comes down before they turn.
+void SlotsFever::sendSpinOff() {
+    const bool isLast = state().freeSpinCount() == 1 && delegate_.isLastSeries();
+    if (!before_ || (!isLast && state().freeSpinsPlayed() > 0)) return;
+    standRoundReels();
+    if (isLast) announceLastSpin();
+    if (delegate_.arena) return;
+    const int way = sendOffs_++ % SlotsSendOffMessage::WAYS + 1;
+    post(SlotsSendOffMessage{way});
+    keepReels(delegate_.tableFg->sendOffTime(way));
+}
+
 void SlotsFever::announceSpin() {
+    isHeralding_ = false;
     if (!before_) return;
     standRoundReels();
     before_->set(MOMENT, "run", false);
-    post(SlotsSendOffMessage{sendOffs_++ % SlotsSendOffMessage::WAYS + 1});
+    if (state().freeSpinCount() == 1 && delegate_.isLastSeries()) before_->queue(MOMENT, "last", true);
 }
 
-void SlotsFever::reelsTurn() {
-    isHeralding_ = false;
-    if (before_ && state().freeSpinCount() == 1 && delegate_.isLastSeries()) announceLastSpin();
-}
-
-void SlotsFever::heraldWin() {
-    if (!before_) return;
-    isHeralding_ = true;
-    sendPasser();
-}
-
-// It keeps ahead of the reels that stop.
 void SlotsFever::sendPasser() {
     constexpr double ON_ITS_WAY = 0.45;
-    if (const auto passer = showVisitor("pass", visits_++)) passer->advance(ON_ITS_WAY);
+    showVisitor("pass", visits_++, ON_ITS_WAY);
 }
 
-void SlotsFever::mockLoss() {
-    if (before_ && state().freeSpinCount() > 0) showVisitor("miss", losses_++);
+void SlotsFever::spinCompleted(bool hasWon) {
+    constexpr int MANY_LOSSES = 4;
+    lossesInARow_ = hasWon ? 0 : lossesInARow_ + 1;
+    if (!before_ || lossesInARow_ < MANY_LOSSES || state().freeSpinCount() == 0) return;
+    lossesInARow_ = 0;
+    showVisitor("miss", losses_++);
 }
 
 void SlotsFever::heraldGame() {
@@ -161,18 +184,19 @@ void SlotsFever::heraldGame() {
 }
 
 // Each time in another way, from either side. No machine has to have them.
-Ref<Skeleton> SlotsFever::showVisitor(const std::string& act, int visit) {
+void SlotsFever::showVisitor(const std::string& act, int visit, double moment) {
     constexpr int WAYS = 3;
     const std::string visitor = delegate_.freeSpinPasser();
     const std::string skeleton = machineResource("Spine/" + visitor);
-    if (visitor.empty() || !Engine::get().files().exists(skeleton + ".json")) return nullptr;
+    if (visitor.empty() || !Engine::get().files().exists(skeleton + ".json")) return;
     const std::string animation = act + std::to_string((visit + 1) % WAYS + 1);
     const auto data = Engine::get().dataCache().get<SkeletonData>(skeleton, SkeletonData::load);
-    if (!data->animations.contains(animation)) return nullptr;
+    if (!data->animations.contains(animation)) return;
     const auto show = addPassingShow(delegate_, skeleton, delegate_.toLocal(before_->worldPosition()),
-                                     SlotsWidgetZIndex::FeatureEffect, animation);
+                                     IN_FRONT_OF_SEATS, animation);
     if (visit % 2 == 1) show->setScaleX(-show->scaleX());
-    return show;
+    show->advance(moment);
+    keepReels(show->duration(animation) - moment);
 }
 
 void SlotsFever::showWinnerLanding(Point world, int column) {
@@ -182,11 +206,10 @@ void SlotsFever::showWinnerLanding(Point world, int column) {
     playSound("SlotsAudio_winner" + std::to_string(column));
 }
 
-// Its frame shines until all is over.
+// The frame shines until all is over.
 void SlotsFever::announceLastSpin() {
-    constexpr double STANDS = 1.1;  // until the first reel stops
+    constexpr double COMES = 0.4, STANDS = 0.8, GOES = 0.25;
     constexpr float SIZE = 1.33F;
-    before_->queue(MOMENT, "last", true);
     const auto words = delegate_.add(create<Sprite>("slots_last_spin.png"), SlotsWidgetZIndex::SmallEffect);
     words->setPosition(delegate_.toLocal(before_->worldPosition()));
     words->setScale(2.4F * SIZE);
@@ -194,8 +217,9 @@ void SlotsFever::announceLastSpin() {
     words->run(
         act::sequence({act::together({act::fadeIn(0.1), act::scaleTo(0.22, SIZE, Ease::in())}),
                        act::scaleTo(0.08, 1.08F * SIZE), act::scaleTo(0.1, SIZE), act::delay(STANDS),
-                       act::together({act::fadeOut(0.25), act::scaleTo(0.25, 1.5F * SIZE, Ease::in())}),
+                       act::together({act::fadeOut(GOES), act::scaleTo(GOES, 1.5F * SIZE, Ease::in())}),
                        act::removeSelf()}));
+    keepReels(COMES + STANDS + GOES);
 }
 
 }  // namespace slots

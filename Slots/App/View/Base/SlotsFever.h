@@ -32,24 +32,33 @@ class SlotsFever : public Node {
     // The last spin has been played: all lights come on until the sum is told, and two who brought wins come
     // back from both sides.
     void finish();
+    // Before the first and the last spin of a series the figures send the reels off; the others are left
+    // alone.
+    void sendSpinOff();
     // The reels are about to turn.
     void announceSpin();
-    void reelsTurn();
-    // The spin has won: somebody comes by over the reels, and what wins on them lights up as it lands.
-    void heraldWin();
+    // Somebody or something is over the reels: until it has gone they stand.
+    bool isOverReels() const { return overReels_ > 0; }
+    // The spin has won: what wins lights up as it lands.
+    void heraldWin() { isHeralding_ = true; }
     void showWinnerLanding(Point world, int column);
-    // The spin has won nothing, and others follow: a small mishap over the reels, where the machine has any.
-    void mockLoss();
+    // The reels stand. After some spins in a row that have won nothing, where others follow, a small mishap
+    // happens over them, if the machine has any.
+    void spinCompleted(bool hasWon);
     // A game within the free spins is about to open.
     void heraldGame();
+    void update(double dt) override;
 
   private:
     static constexpr int BESIDE_FIGURES = 11;
 
+    // In tournaments the arena, where nobody of the machine stands.
+    LivingPicture& scenery() const;
     void heatUp();
     void sendPasser();
-    Ref<Skeleton> showVisitor(const std::string& act, int visit);
+    void showVisitor(const std::string& act, int visit, double moment = 0);
     void announceLastSpin();
+    void keepReels(double seconds);
     void invite(LivingPicture& picture, const std::string& guests, int z = BESIDE_FIGURES);
     // The reels may have moved.
     void standRoundReels();
@@ -61,8 +70,10 @@ class SlotsFever : public Node {
     int step_ = 0;
     int visits_ = 0;
     int losses_ = 0;
+    int lossesInARow_ = 0;
     int games_ = 0;
     int sendOffs_ = 0;
+    double overReels_ = 0;  // seconds until they are free
     bool isHeralding_ = false;
 };
 

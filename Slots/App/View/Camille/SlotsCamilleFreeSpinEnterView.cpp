@@ -186,6 +186,11 @@ void SlotsCamilleFreeSpinEnterView::showTheWay() {
     after(FINGER_COMES, show);
 }
 
+void SlotsCamilleFreeSpinEnterView::showHints(bool isShown) {
+    finger_->setVisible(isShown);
+    ghost_->setVisible(isShown);
+}
+
 void SlotsCamilleFreeSpinEnterView::onEnter() {
     SlotsBaseFreeSpinStartWidget::onEnter();
     delegate.topBar->setVisible(false);
@@ -224,10 +229,8 @@ Point SlotsCamilleFreeSpinEnterView::placeOf(Cell cell) const {
 void SlotsCamilleFreeSpinEnterView::onClickFeatureSprite(const Touch& touch) {
     switch (touch.phase) {
         case TouchPhase::Began:
-            if (ghost_->visible()) places_->set(1, "taken", false);
             wild_->stopActions();
-            finger_->setVisible(false);
-            ghost_->setVisible(false);
+            showHints(false);
             rays_->setVisible(false);
             wild_->run(act::scaleTo(0.15, 0.85F));
             rightArrow_->setVisible(false);
@@ -250,6 +253,7 @@ void SlotsCamilleFreeSpinEnterView::hover(Point at) {
 }
 
 void SlotsCamilleFreeSpinEnterView::pointAt(int column) {
+    if (places_->current(1).empty()) places_->set(1, "taken", false);
     titles_.show(column);
     const auto title = titles_.placeOf(column);
     upArrow_->setVisible(title.has_value());
@@ -282,7 +286,13 @@ void SlotsCamilleFreeSpinEnterView::settle(Cell cell) {
     waitForWild();
 }
 
+// Where nothing has been chosen yet, the page asks for it as before.
 void SlotsCamilleFreeSpinEnterView::snapBack() {
+    if (!selected_) {
+        showHints(true);
+        titles_.hide();
+        places_->clear(1);
+    }
     wild_->run(act::scaleTo(ARRIVAL, selected_ ? view_.tableScale() : 1));
     waitForWild();
 }

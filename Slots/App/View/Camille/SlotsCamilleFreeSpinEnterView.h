@@ -36,6 +36,7 @@ class SlotsCamilleFreeSpinEnterView : public SlotsBaseFreeSpinStartWidget {
     void jump();
     void liftDusk();
     void showTheWay();
+    void showHints(bool isShown);
 
     void onClickFeatureSprite(const Touch& touch);
     void hover(Point at);

@@ -25,7 +25,11 @@ constexpr double DOWN = 0.1;
 constexpr double REST = 1.6;  // of a pose, where nobody beats time
 constexpr float SHORTER = 0.13F;
 constexpr float WIDER = 0.1F;
-constexpr float ARMS_IN = 0.42F;
+// How far they are drawn in, and over how much of the picture that grows: where a wide head stands in place
+// of arms, more would fold its face.
+constexpr float ARMS_IN = 0.26F;
+constexpr float ARMS_BEGIN = 0.18F;
+constexpr float ARMS_END = 0.62F;
 
 // From 0 at `from` to 1 at `to`.
 float rise(float height, float from, float to) {
@@ -85,7 +89,7 @@ Point LaughingFigure::shift(Point place) const {
     const float shoulders = rise(place.y, 0.1F, 0.5F);
     const float head = rise(place.y, 0.4F, 1);
     // Whoever it is, the head is in the middle, and what is held up beside it.
-    const float arm = rise(std::abs(place.x), 0.18F, 0.4F) * rise(place.y, 0.2F, 0.5F);
+    const float arm = rise(std::abs(place.x), ARMS_BEGIN, ARMS_END) * rise(place.y, 0.2F, 0.5F);
     const float beat = arm * static_cast<float>(std::sin(2 * pi * time_ / BEAT));
     const float ducks = duck();
     return {

@@ -9,7 +9,7 @@
 namespace slots {
 namespace {
 // It lies on the bar, where nothing has been won yet: above the button stand the heroes.
-constexpr Point FROM_BUTTON{-76, -20};
+constexpr Point FROM_BUTTON{-92, -20};
 constexpr float BUTTON_HEIGHT = 61;  // of its middle, in a bar of the size that the picture is drawn for
 constexpr float POINTER = 16;        // at the picture's right edge
 }  // namespace

@@ -55,6 +55,8 @@ class BottomBar : public Node {
     bool isAutoSpin = false;
 
   protected:
+    static Rect placeInWorld(const Node& field);
+
     SlotsBaseGameView& delegate;  // the bar's parent
 };
 

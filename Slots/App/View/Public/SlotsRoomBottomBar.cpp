@@ -213,11 +213,7 @@ std::optional<Point> SlotsRoomBottomBar::getWinLabelWorldPosition() const {
 }
 
 Rect SlotsRoomBottomBar::getWinFieldInWorld() const {
-    const Rect box = winField_->box();
-    const Node& panel = *winField_->parent();
-    const Point low = panel.toWorld({box.x, box.y});
-    const Point high = panel.toWorld({box.x + box.width, box.y + box.height});
-    return {low.x, low.y, high.x - low.x, high.y - low.y};
+    return placeInWorld(*winField_);
 }
 
 void SlotsRoomBottomBar::refreshFreeSpinCount() {

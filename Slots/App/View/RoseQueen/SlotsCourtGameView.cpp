@@ -72,6 +72,7 @@ void SlotsCourtGameView::changeFreeSpinBg(bool isFreeSpin) {
 }
 
 void SlotsCourtGameView::dressScreen(const std::string& ending) {
+    if (isTournament()) return;
     dress(tableBg, "Slots_background1" + ending);
     dress(tableFg, "Slots_bg2" + ending);
     dress(bg, "Slots_bg1" + ending);

@@ -54,8 +54,16 @@ Ref<Sprite> addBranches(Node& screen, int z) {
 void SlotsJapanGameView::loadUI() {
     SlotsCourtGameView::loadUI();
     tableFg->setPosition(tableFg->position() + Point{-14, 10});
-    tableFg->standBeside(reelsEnd());  // the lady, by day and in the evening
     if (tableBg) tableBg->setPosition(screenSize().center());
+    if (isTournament()) {
+        tableFg->setCast("_alone");
+    } else {
+        loadGarden();
+    }
+}
+
+void SlotsJapanGameView::loadGarden() {
+    tableFg->standBeside(reelsEnd());  // the lady, by day and in the evening
     addBranches(*this, SlotsWidgetZIndex::TableBg - 1);
     add(create<Sprite>("Slots_bg_teapot.png"), SlotsWidgetZIndex::FeatureEffect)
         ->setPosition(screenSize().center() + TEAPOT);

@@ -17,6 +17,7 @@ class SlotsJapanGameView : public SlotsCourtGameView {
     void addQueenEffFlow() override;
 
   private:
+    void loadGarden();
     Ref<Node> addPetals(const char* picture, bool isBurst);
     void addQueenParticle();
     void delQueenParticle();

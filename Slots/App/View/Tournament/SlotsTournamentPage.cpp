@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
@@ -22,6 +23,7 @@ namespace {
 constexpr const char* SHEET = "Slots/tournament/SlotsTournament.plist";
 constexpr Size PICTURE{126, 92};
 constexpr float LARGE = 25;
+constexpr float GAP = 14;  // between posters
 constexpr Id LEVEL_PICTURES = 3;
 constexpr Size LAYOUT{960, 640};
 constexpr float CORNER = 26;  // of the bars' pictures
@@ -139,18 +141,29 @@ Ref<Node> SlotsTournamentPage::addRow(Color light, std::function<void()> onTap) 
     return row;
 }
 
+// Where more follow, the screen's edge cuts one of them: nobody drags a list that looks complete.
+float SlotsTournamentPage::posterScale(Size poster, std::size_t count) const {
+    constexpr float LOOKS_IN = 0.3F, HARDLY = 0.2F;
+    const float scale = std::min(1.F, list->size().height / poster.height);
+    const float room = screenSize().width - list->worldPosition().x;
+    const float seen = room / (poster.width * scale + GAP);
+    const float whole = std::round(seen);
+    if (static_cast<float>(count) <= whole || std::abs(seen - whole) > HARDLY) return scale;
+    return (room / (whole + LOOKS_IN) - GAP) / poster.width;
+}
+
 Ref<Node> SlotsTournamentPage::addPoster(const std::string& ground, std::function<void()> onTap) {
-    constexpr float GAP = 14;
     const auto poster = list->content()->add(create<Button>(ground + ".png", ground + "_on.png"));
     poster->setAnchor(0.5F, 0.5F);
-    poster->setScale(std::min(1.F, list->size().height / poster->size().height));
     poster->onTap(std::move(onTap));
     const auto posters = list->content()->children();
-    const float pitch = poster->size().width * poster->scaleX() + GAP;
+    const float scale = posterScale(poster->size(), posters.size());
+    const float pitch = poster->size().width * scale + GAP;
     const float width = pitch * static_cast<float>(posters.size()) - GAP;
     list->setInnerSize({std::max(width, list->size().width), list->size().height});
     float x = (list->innerSize().width - width + pitch - GAP) / 2;
     for (const auto& each : posters) {
+        each->setScale(scale);
         each->setPosition(x, list->size().height / 2);
         x += pitch;
     }

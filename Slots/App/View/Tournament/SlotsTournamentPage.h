@@ -96,6 +96,7 @@ class SlotsTournamentPage : public BaseGameView {
     Ref<engine::ScrollView> list;
 
   private:
+    float posterScale(Size poster, std::size_t count) const;
     SheetInUse sheet_;
     Ref<Sprite> hall_;
     int rowCount_ = 0;

@@ -130,7 +130,14 @@ void SlotsEtGameView::changeFreeSpinBg(bool isFreeSpin) {
         flyToStars();
     } else {
         SlotsEasyBonusGameView::changeFreeSpinBg(isFreeSpin);
+        placeScenery(isFreeSpin ? AMONG_STARS : 1);
     }
+}
+
+// Whoever stands on it stays beside the reels.
+void SlotsEtGameView::placeScenery(float scale) {
+    bg->setScale(scale);
+    bg->standBeside(reelsEnd());
 }
 
 // The first free spin waits for the end of all this: see the start page.
@@ -174,8 +181,7 @@ void SlotsEtGameView::leaveGround() {
 }
 
 void SlotsEtGameView::arriveAmongStars() {
-    bg->setScale(AMONG_STARS);
-    bg->standBeside(reelsEnd());
+    placeScenery(AMONG_STARS);
     bg->setScale(1);
     bg->run(act::together({act::scaleTo(2, AMONG_STARS), act::fadeIn(1)}));
     showTableLayer();

@@ -28,6 +28,7 @@ class SlotsEtGameView : public SlotsEasyBonusGameView {
     void showTableLayer();
     void flashBackground();
     void unfoldTable();
+    void placeScenery(float scale);
 
     // The flight to the stars, in its order.
     void flyToStars();
