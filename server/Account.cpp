@@ -4,6 +4,7 @@
 
 #include "server/hall/Prices.h"
 #include "server/machine/Stake.h"
+#include "server/machine/ThemeWorlds.h"
 #include "server/store/Saved.h"
 
 namespace server {
@@ -14,7 +15,6 @@ namespace {
 constexpr std::int64_t VIP_NEEDS[] = {0, 100, 500, 2000, 5000};
 // Nobody gets there; a saved file may say anything.
 constexpr int HIGHEST_LEVEL = 1'000'000;
-constexpr double DAY = 86400;  // seconds
 constexpr int MOST_GIFTS = 1'000'000;
 
 }  // namespace
@@ -27,9 +27,16 @@ int Account::betRatio() const {
     return server::betRatio(level);
 }
 
+Chips Account::presentFactor() const {
+    return worlds ? worlds->bets(level).front() / worlds->bets(1).front() : betRatio();
+}
+
+Chips Account::hourlyBonus() const {
+    return server::hourlyBonus(level, vipLevel) * presentFactor();
+}
+
 double Account::hourlyBonusIn(double now) const {
-    const double left = hourlyBonusAt - now;
-    return left > 0 && left <= HOURLY_BONUS_PAUSE ? left : 0;
+    return secondsLeft(hourlyBonusAt, now, HOURLY_BONUS_PAUSE);
 }
 
 void Account::offerFirstPayment(double now) {
@@ -37,13 +44,11 @@ void Account::offerFirstPayment(double now) {
 }
 
 double Account::doubleExperienceLeft(double now) const {
-    const double left = doubleExperienceUntil - now;
-    return left > 0 && left <= DOUBLE_EXPERIENCE_TIME ? left : 0;
+    return secondsLeft(doubleExperienceUntil, now, DOUBLE_EXPERIENCE_TIME);
 }
 
 double Account::packIn(std::size_t pack, double now) const {
-    const double left = pack < packsReadyAt.size() ? packsReadyAt[pack] - now : 0;
-    return left > 0 && left <= DAY ? left : 0;
+    return pack < packsReadyAt.size() ? secondsLeft(packsReadyAt[pack], now, DAY) : 0;
 }
 
 void Account::takePack(std::size_t pack, double now) {
@@ -80,11 +85,12 @@ Json Account::record() const {
             {"firstPaymentUntil", paid ? 0 : firstPaymentUntil},
             {"packsReadyAt", packsReadyAt},
             {"betMultiplier", betRatio()},
-            {"hourlyBonus", hourlyBonus(level, vipLevel)},
+            {"presentFactor", presentFactor()},
+            {"hourlyBonus", hourlyBonus()},
             {"brokeRemain", bankruptLeft},
             {"dailyWheelReady", dailyWheelReady},
             {"festivalGifts", festivalGifts},
-            {"quests", quests.describe()},
+            {"quests", quests.describe(presentFactor())},
             {"endedRaces", endedRaces}};
 }
 

@@ -13,6 +13,8 @@ inline constexpr int HIGHEST_VIP = 5;
 inline constexpr int BANKRUPT_BONUSES_A_DAY = 3;
 inline constexpr double FIRST_PAYMENT_TIME = 24 * 3600;  // seconds that its offer holds
 
+class ThemeWorlds;
+
 // Everything that belongs to the player and not to one machine.
 struct Account {
     std::int64_t userId = 100001;
@@ -37,12 +39,17 @@ struct Account {
     int festivalGifts = 0;  // found and not opened yet
     DailyQuests quests;
     Json endedRaces = Json::array();  // whose result the player has not seen yet, the oldest first
+    const ThemeWorlds* worlds = nullptr;  // that are played now, null = machines in a lobby; not saved
 
     std::int64_t experienceNeeded() const;
     int betRatio() const;
+    // All that is given away counts so many times: it lasts as long at every level, whatever a spin costs
+    // there.
+    Chips presentFactor() const;
+    Chips hourlyBonus() const;
     std::int64_t vipNeed() const;  // for the next tier; 0 = there is none
 
-    // Seconds left, 0 = none. Nobody waits, or profits, longer than usual because a clock was set back.
+    // Seconds left, 0 = none.
     double hourlyBonusIn(double now) const;
     double doubleExperienceLeft(double now) const;
     double packIn(std::size_t pack, double now) const;

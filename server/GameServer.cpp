@@ -118,10 +118,12 @@ GameServer::Impl::Impl(Options given)
 
 void GameServer::Impl::restore() {
     const Json saved = file_.read();
+    if (savedTable(saved, "account").empty()) {  // somebody new begins
+        file_.setAside();
+        return file_.setAside(FINISHED_RACES);
+    }
     const Json& races = savedTable(saved, "races");
     races_.history().restore(file_.read(FINISHED_RACES), savedList(races, "history"));
-    if (saved.is_null()) return;
-    if (savedTable(saved, "account").empty()) return file_.setAside();  // no saved game at all
     world.restore(saved);
     jackpots_.restore(savedTable(saved, "jackpots"));
     races_.restore(races);
@@ -226,7 +228,7 @@ Refusal GameServer::Impl::logIn(const Command& command, Reply& reply) {
     if (command.zone != SLOTS_ZONE && command.zone != HALL_ZONE) return {Error::BadParameter, "unknown zone"};
     const auto edition = world.catalogue.editionNamed(Parameters(command.parameters).text("edition"));
     if (!edition) return {Error::BadParameter, "no such edition"};
-    world.edition = *edition;
+    world.enterEdition(*edition);
     world.zones.insert(command.zone);
     host_.beginDay();
     reply.playerRecord();
@@ -297,7 +299,7 @@ std::optional<GameServer::RaceAccount> GameServer::raceAccount() const {
     return RaceAccount{seat->race->credits(), seat->race->score()};
 }
 Json GameServer::firstRecord(const std::string& edition) {
-    impl_->world.edition = impl_->world.catalogue.editionNamed(edition).value_or(0);
+    impl_->world.enterEdition(impl_->world.catalogue.editionNamed(edition).value_or(0));
     Json record = impl_->world.account.record();
     record["unlockedMachines"] = impl_->world.unlockedMachines();
     return record;

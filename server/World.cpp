@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "server/machine/MachineRules.h"
+#include "server/machine/PlayedOut.h"
 #include "server/race/Race.h"
 #include "server/store/Saved.h"
 
@@ -17,6 +18,20 @@ bool Progress::waits() const {
 Chips Progress::takeFinishedPot() {
     if (!series.open || !series.playedOut()) return 0;
     return std::exchange(series, {}).pot;
+}
+
+Chips Progress::playOut(const Machine& machine, Random& random) {
+    Series left = std::exchange(series, {});
+    Chips won = left.pot;
+    if (left.open && !left.playedOut()) {
+        machine.rules->comeBack(machine, left, random);
+        won += playSeriesOut(machine, left, random);
+    }
+    for (BonusGame& game : std::exchange(bonusGames, {})) {
+        if (!game.opened()) game.open(random.pick(machine.bonusGames), machine, random);
+        won += game.win;
+    }
+    return won;
 }
 
 Json Progress::toJson() const {
@@ -60,18 +75,28 @@ void Progress::fitTo(const Machine& machine) {
     prize.kind = std::min(prize.kind, machine.prize->kinds() - 1);
 }
 
+void World::enterEdition(int channel) {
+    edition = channel;
+    account.worlds = channel > 0 ? &catalogue.worlds() : nullptr;
+}
+
 int World::unlockLevel(const Machine& machine, int channel) const {
     auto index = static_cast<std::size_t>(channel - 1);
     if (channel > 0 && index < machine.themeUnlockLevels.size()) return machine.themeUnlockLevels[index];
     return machine.unlockLevel;
 }
 
-bool World::unlocked(const Machine& machine) const {
+bool World::isOpen(const Machine& machine) const {
     if (account.level >= unlockLevel(machine, edition)) return true;
     const bool isInVipWorld = edition > 0 && machine.vipLevel > 0;
     if (isInVipWorld && account.vipLevel >= machine.vipLevel) return true;
     auto found = progress.find(machine.id);
-    return found != progress.end() && (found->second.opened || found->second.waits());
+    return found != progress.end() && found->second.opened;
+}
+
+bool World::unlocked(const Machine& machine) const {
+    auto found = progress.find(machine.id);
+    return isOpen(machine) || (found != progress.end() && found->second.waits());
 }
 
 Json World::unlockedMachines() const {

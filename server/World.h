@@ -29,6 +29,9 @@ struct Progress {
     // The pot of free spins that are over, though the player went before he was paid. It ends them.
     Chips takeFinishedPot();
 
+    // Plays all that waits at once, for somebody who will not: what it has won. Choices are left to chance.
+    Chips playOut(const Machine& machine, Random& random);
+
     Json toJson() const;
     static Progress fromJson(const Json& json);
     // The machine may have changed since: what it has no place for any more is given up, the pot is kept.
@@ -72,13 +75,17 @@ struct World {
     std::uint64_t lastPlay = 0;           // number of the newest spin or choice that was taken
     std::vector<std::string> forcedNext;  // outcome of the next spin, as its "test" would say it
 
+    void enterEdition(int channel);
+
     // What is going on at the player's seat, in the machine room or in the tournament there.
     Progress& seatProgress();
 
     // Brings a win to where this seat plays for: the account, or the score of the tournament.
     void win(Chips amount);
 
-    // Whether the player may sit down at a machine, by level, tier or gems, or because something waits there.
+    // Whether a machine is open to the player by level, tier or gems.
+    bool isOpen(const Machine& machine) const;
+    // Whether he may sit down there: also because something waits.
     bool unlocked(const Machine& machine) const;
 
     // Machines that are open to the player, each with what waits for him there.

@@ -4,7 +4,6 @@
 #include <cmath>
 #include <limits>
 
-#include "engine/base/Json.h"
 #include "host/HostContext.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
@@ -33,14 +32,10 @@ void AdManager::showFirstPayment() const {
     ScriptProxy::displayStoreView(1, "FirstPayment");
 }
 
-void AdManager::readPacks(const Json& playerRecord) {
-    packsReadyAt_ = engine::jsonValue(playerRecord, "packsReadyAt", packsReadyAt_);
-}
-
 int AdManager::getPackTimeLeft(std::size_t pack) const {
-    constexpr int DAY = 86400;  // more is left only where a clock was set back, and the server does not mind
-    const int left = pack < packsReadyAt_.size() ? secondsUntil(packsReadyAt_[pack]) : 0;
-    return left <= DAY ? left : 0;
+    const PlayerInfo* player = SessionManager::sharedManager().getPlayerInfo();
+    const double readyAt = player ? player->getPackReadyAt(pack) : 0;
+    return static_cast<int>(std::ceil(server::secondsLeft(readyAt, HostContext::get().now(), server::DAY)));
 }
 
 int AdManager::getStoreTimeLeft(int tab) const {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstddef>
-#include <vector>
 
 #include "host/Types.h"
 
@@ -20,14 +19,10 @@ class AdManager {
     int getPackTimeLeft(std::size_t pack) const;
     // Until the first pack on a tab of the store is there: 1 chips, 2 gems.
     int getStoreTimeLeft(int tab) const;
-    void readPacks(const Json& playerRecord);
 
     // For a player with too few chips; false when there was nothing to offer, and the game's own pop-up
     // comes.
     bool showPromotionAdNoChips() const;
-
-  private:
-    std::vector<double> packsReadyAt_;
 };
 
 }  // namespace host

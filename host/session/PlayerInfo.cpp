@@ -18,6 +18,8 @@ void PlayerInfo::read(const Json& record) {
     vipNeed_ = jsonValue(record, "vipNeed", vipNeed_);
     paid_ = jsonValue(record, "isPayed", paid_);
     firstPaymentUntil_ = jsonValue(record, "firstPaymentUntil", firstPaymentUntil_);
+    packsReadyAt_ = jsonValue(record, "packsReadyAt", packsReadyAt_);
+    presentFactor_ = jsonValue(record, "presentFactor", presentFactor_);
     festivalGifts_ = jsonValue(record, "festivalGifts", festivalGifts_);
     if (record.contains("quests")) readQuests(record["quests"]);
     if (record.contains("endedRaces")) {
@@ -35,6 +37,10 @@ void PlayerInfo::readQuests(const Json& list) {
                            jsonValue(quest, "done", 0), jsonValue(quest, "goal", 1),
                            jsonValue(quest, "reward", Chips{0}), jsonValue(quest, "claimed", false)});
     }
+}
+
+double PlayerInfo::getPackReadyAt(std::size_t pack) const {
+    return pack < packsReadyAt_.size() ? packsReadyAt_[pack] : 0;
 }
 
 bool PlayerInfo::hasFinishedQuest() const {

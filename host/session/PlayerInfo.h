@@ -40,6 +40,10 @@ class PlayerInfo {
     bool getIsPayed() const { return paid_; }
     // When the offer for a first payment ends; 0 = there is none.
     double getFirstPaymentUntil() const { return firstPaymentUntil_; }
+    // When a pack of the store, which can be taken once a day, comes again; 0 = it is there.
+    double getPackReadyAt(std::size_t pack) const;
+    // Chips of the store and of the daily wheel count so many times.
+    Chips getPresentFactor() const { return presentFactor_; }
     bool getIsBigPay() const { return paid_; }
     double getMaxPayment() const { return 0; }
 
@@ -67,6 +71,8 @@ class PlayerInfo {
     int festivalGifts_ = 0;
     bool paid_ = false;
     double firstPaymentUntil_ = 0;
+    std::vector<double> packsReadyAt_;
+    Chips presentFactor_ = 1;
 };
 
 }  // namespace host

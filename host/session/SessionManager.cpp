@@ -6,7 +6,6 @@
 #include "engine/Engine.h"
 #include "engine/base/Json.h"
 #include "host/HostContext.h"
-#include "host/ads/AdManager.h"
 #include "host/packs/ResourceUserDefault.h"
 #include "server/Protocol.h"
 
@@ -50,7 +49,6 @@ void SessionManager::readPlayerRecord(const Json& record) {
         hourlyBonus_ = engine::jsonValue(record, "hourlyBonus", Chips{0});
     }
     player_->read(record);
-    AdManager::sharedInstance().readPacks(record);
     if (record.contains("unlockedMachines")) readUnlockedMachines(record["unlockedMachines"]);
     setSlotsBetMultiplier(engine::jsonValue(record, "betMultiplier", betMultiplier_));
     brokeRemainCount_ = engine::jsonValue(record, "brokeRemain", brokeRemainCount_);

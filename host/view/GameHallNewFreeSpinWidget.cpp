@@ -9,6 +9,7 @@
 #include "engine/widgets/BitmapLabel.h"
 #include "host/HostEvents.h"
 #include "host/service/HostCommands.h"
+#include "host/session/SessionManager.h"
 #include "host/view/RXPromptView.h"
 #include "host/widget/HallArt.h"
 #include "host/widget/HallFlyCoinEffect.h"
@@ -24,15 +25,23 @@ namespace {
 constexpr const char* SPIN = "dailywheel";
 constexpr int WHEEL_ACTION = 1;
 constexpr int WHOLE_TURNS = 5;
+constexpr float FIELD = 104;  // width of a slice where its number stands
 
 float slice() {
     return 360.f / static_cast<float>(server::dailyWheelPrizes().size());
 }
 
+std::vector<Chips> prizesOfPlayer() {
+    std::vector<Chips> prizes = server::dailyWheelPrizes();
+    if (const PlayerInfo* player = SessionManager::sharedManager().getPlayerInfo())
+        for (Chips& prize : prizes) prize *= player->getPresentFactor();
+    return prizes;
+}
+
 // The higher a prize ranks on the wheel, the larger the store's pack that stands for it.
-std::string pictureOf(std::int64_t prize) {
+std::string pictureOf(Chips prize) {
     constexpr std::ptrdiff_t PACKS = 4;
-    const auto& prizes = server::dailyWheelPrizes();
+    const auto prizes = prizesOfPlayer();
     const auto lower = std::ranges::count_if(prizes, [prize](auto other) { return other < prize; });
     return "hall_store_chips_" + std::to_string(1 + lower * (PACKS - 1) / (std::ssize(prizes) - 1)) + ".png";
 }
@@ -71,7 +80,7 @@ void GameHallNewFreeSpinWidget::init() {
 void GameHallNewFreeSpinWidget::addPrizes() {
     auto wheel = node("wheel");
     if (!wheel) return;
-    const auto& prizes = server::dailyWheelPrizes();
+    const auto prizes = prizesOfPlayer();
     for (std::size_t i = 0; i < prizes.size(); ++i) {
         auto spoke = wheel->add(engine::create<Node>());
         spoke->setPosition(wheel->size().center());
@@ -81,7 +90,7 @@ void GameHallNewFreeSpinWidget::addPrizes() {
         pack->setScale(0.42f);
         auto number = spoke->add(numberOf(withCommas(prizes[i])));
         number->setPosition(0, 157);
-        number->setScale(0.45f);
+        number->setScale(std::min(0.45F, FIELD / number->size().width));
     }
 }
 

@@ -9,6 +9,7 @@
 #include "host/ads/AdManager.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/service/HostCommands.h"
+#include "host/session/SessionManager.h"
 #include "host/view/RXPromptView.h"
 #include "host/widget/HallArt.h"
 #include "host/widget/HallFlyCoinEffect.h"
@@ -26,7 +27,8 @@ namespace {
 constexpr int BEST_PLACE = 3;
 
 Chips chipsOf(const server::StorePack& pack) {
-    return pack.chips *
+    const PlayerInfo* player = SessionManager::sharedManager().getPlayerInfo();
+    return pack.chips * (player ? player->getPresentFactor() : 1) *
            (AdManager::sharedInstance().getFirstPaymentTimeLeft() > 0 ? server::FIRST_PAYMENT_FACTOR : 1);
 }
 

@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
+#include "server/hall/Prices.h"
 #include "server/store/Saved.h"
 
 namespace server {
 
 std::int64_t dayOf(double now) {
-    constexpr double DAY = 86400;
     return static_cast<std::int64_t>(std::floor(now / DAY));
 }
 
@@ -33,30 +33,37 @@ Chips DailyQuests::claim(std::int64_t quest, double now) {
     return QUESTS[i].reward;
 }
 
-Json DailyQuests::describe() const {
+Json DailyQuests::describe(Chips presentFactor) const {
     Json list = Json::array();
     for (std::size_t i = 0; i < QUESTS.size(); ++i) {
         list.push_back({{"name", QUESTS[i].name},
                         {"text", QUESTS[i].text},
                         {"done", done_[i]},
                         {"goal", QUESTS[i].goal},
-                        {"reward", QUESTS[i].reward},
+                        {"reward", QUESTS[i].reward * presentFactor},
                         {"claimed", claimed_[i]}});
     }
     return list;
 }
 
 Json DailyQuests::toJson() const {
-    return {{"day", day_}, {"done", done_}, {"claimed", claimed_}};
+    Json quests = {{"day", day_}};
+    for (std::size_t i = 0; i < QUESTS.size(); ++i)
+        quests[QUESTS[i].name] = {{"done", done_[i]}, {"claimed", claimed_[i]}};
+    return quests;
 }
 
 DailyQuests DailyQuests::fromJson(const Json& json) {
     DailyQuests quests;
     quests.day_ = savedNumber(json, "day", quests.day_, MOST_CHIPS, -1);
-    quests.done_ = saved(json, "done", quests.done_);
-    quests.claimed_ = saved(json, "claimed", quests.claimed_);
-    for (std::size_t i = 0; i < QUESTS.size(); ++i)
-        quests.done_[i] = std::clamp(quests.done_[i], 0, QUESTS[i].goal);
+    // Earlier versions saved them by their places, not by their names.
+    const auto done = saved(json, "done", quests.done_);
+    const auto claimed = saved(json, "claimed", quests.claimed_);
+    for (std::size_t i = 0; i < QUESTS.size(); ++i) {
+        const Json& quest = savedTable(json, QUESTS[i].name);
+        quests.done_[i] = savedNumber(quest, "done", done[i], QUESTS[i].goal);
+        quests.claimed_[i] = saved(quest, "claimed", claimed[i]);
+    }
     return quests;
 }
 

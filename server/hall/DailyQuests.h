@@ -34,8 +34,8 @@ class DailyQuests {
     // Chips for a finished quest, once a day; 0 when there is nothing to pay.
     Chips claim(std::int64_t quest, double now);
 
-    // For each quest {name, text, done, goal, reward, claimed}, typed.
-    Json describe() const;
+    // For each quest {name, text, done, goal, reward, claimed}, typed. Rewards count so many times.
+    Json describe(Chips presentFactor) const;
 
     Json toJson() const;
     static DailyQuests fromJson(const Json& json);

@@ -4,13 +4,13 @@
 #include <cmath>
 
 #include "server/hall/Prices.h"
+#include "server/machine/ThemeWorlds.h"
 
 namespace server {
 
 namespace {
 
-constexpr Chips BANKRUPT_BONUS = 10000;  // times the bet ratio: it lasts as long at every level
-constexpr Chips STAKES_IN_WORLDS = 40;   // the same there, where each level has its least stake
+constexpr Chips BANKRUPT_BONUS = 10000;
 constexpr Chips VIDEO_REWARD = 2000;
 constexpr std::size_t LONGEST_NAME = 48;
 
@@ -54,10 +54,9 @@ bool HostDesk::beginDay() {
 Refusal HostDesk::bankruptBonus(const Parameters& parameters, Reply& reply) {
     beginDay();
     Account& account = world_.account;
-    const bool isInWorlds = world_.edition > 0;
-    const Chips leastStake = isInWorlds ? world_.catalogue.worlds().bets(account.level).front() : 0;
-    const bool isPoor = isInWorlds ? account.chips < leastStake : account.chips <= POOR;
-    const Chips bonus = isInWorlds ? STAKES_IN_WORLDS * leastStake : BANKRUPT_BONUS * account.betRatio();
+    const bool isPoor =
+        account.worlds ? account.chips < account.worlds->bets(account.level).front() : account.chips <= POOR;
+    const Chips bonus = BANKRUPT_BONUS * account.presentFactor();
     bool given = parameters.number("take", 1) != 0 && isPoor && account.bankruptLeft > 0;
     if (given) {
         account.credit(bonus);
@@ -82,19 +81,18 @@ Refusal HostDesk::rateReward(const Parameters&, Reply& reply) {
 Refusal HostDesk::specialBonusTime(const Parameters&, Reply& reply) {
     const double left = std::ceil(world_.account.hourlyBonusIn(world_.now));
     reply.event("GetSpecialBonusTimeFromServerMessage",
-                {{"time", static_cast<int>(left)},
-                 {"bonus", hourlyBonus(world_.account.level, world_.account.vipLevel)}});
+                {{"time", static_cast<int>(left)}, {"bonus", world_.account.hourlyBonus()}});
     return {};
 }
 
 Refusal HostDesk::specialBonus(const Parameters&, Reply& reply) {
     Account& account = world_.account;
     if (account.hourlyBonusIn(world_.now) > 0) return {Error::WrongOrder, "the hour is not over"};
-    account.credit(hourlyBonus(account.level, account.vipLevel));
+    account.credit(account.hourlyBonus());
     account.hourlyBonusAt = world_.now + HOURLY_BONUS_PAUSE;
     reply.playerChanged();
-    reply.event("GetSpecialBonusMessage", {{"time", static_cast<int>(HOURLY_BONUS_PAUSE)},
-                                           {"nbonus", hourlyBonus(account.level, account.vipLevel)}});
+    reply.event("GetSpecialBonusMessage",
+                {{"time", static_cast<int>(HOURLY_BONUS_PAUSE)}, {"nbonus", account.hourlyBonus()}});
     return {};
 }
 
@@ -105,7 +103,8 @@ Refusal HostDesk::purchase(const Parameters& parameters, Reply& reply) {
     Account& account = world_.account;
     if (account.packIn(index, world_.now) > 0) return {Error::WrongOrder, "this pack comes again tomorrow"};
     account.takePack(index, world_.now);
-    account.credit(pack.chips * (account.isFirstPaymentOffered(world_.now) ? FIRST_PAYMENT_FACTOR : 1));
+    account.credit(pack.chips * account.presentFactor() *
+                   (account.isFirstPaymentOffered(world_.now) ? FIRST_PAYMENT_FACTOR : 1));
     account.addGems(pack.gems);
     account.paid = true;
     account.vipExperience += pack.vipExperience;
@@ -122,14 +121,16 @@ Refusal HostDesk::purchase(const Parameters& parameters, Reply& reply) {
 Refusal HostDesk::videoWatched(const Parameters& parameters, Reply& reply) {
     Account& account = world_.account;
     switch (static_cast<Video>(parameters.number("kind", 0))) {
-        case Video::HallChips:
-            account.credit(VIDEO_REWARD);
+        case Video::HallChips: {
+            const Chips reward = VIDEO_REWARD * account.presentFactor();
+            account.credit(reward);
             reply.playerChanged();
             reply.event("VungleMessageInScript", {{"code", 1},      // watched to the end
                                                   {"bonuspos", 1},  // in a hall
-                                                  {"bonusnum", VIDEO_REWARD},
+                                                  {"bonusnum", reward},
                                                   {"playInterval", VIDEO_PAUSE}});
             return {};
+        }
         case Video::DoubleWin:
             account.doubleNextWin = true;
             return {};
@@ -168,7 +169,7 @@ Refusal HostDesk::dailyWheel(const Parameters&, Reply& reply) {
     if (!account.dailyWheelReady) return {Error::WrongOrder, "the wheel turns once a day"};
     account.dailyWheelReady = false;
     int index = world_.random.below(static_cast<int>(dailyWheelPrizes().size()));
-    Chips bonus = dailyWheelPrizes()[static_cast<std::size_t>(index)];
+    Chips bonus = dailyWheelPrizes()[static_cast<std::size_t>(index)] * account.presentFactor();
     account.credit(bonus);
     reply.playerChanged();
     reply.event("DailyWheelCallbackMessage", {{"index", index}, {"bonus", bonus}});
@@ -184,7 +185,7 @@ Refusal HostDesk::quests(const Parameters&, Reply& reply) {
 Refusal HostDesk::claimQuest(const Parameters& parameters, Reply& reply) {
     const Chips reward = world_.account.quests.claim(parameters.number("quest", -1), world_.now);
     if (reward == 0) return {Error::WrongOrder, "this quest has nothing to pay"};
-    world_.account.credit(reward);
+    world_.account.credit(reward * world_.account.presentFactor());
     reply.playerChanged();
     return {};
 }

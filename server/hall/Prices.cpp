@@ -7,9 +7,8 @@ namespace server {
 
 const std::vector<StorePack>& storePacks() {
     static const std::vector<StorePack> packs = {
-        {100'000, 0, "$1.99", 20},     {300'000, 0, "$4.99", 50}, {800'000, 0, "$9.99", 100},
-        {2'000'000, 0, "$19.99", 200}, {0, 50, "$1.99", 20},      {0, 150, "$4.99", 50},
-        {0, 400, "$9.99", 100},        {0, 1000, "$19.99", 200},
+        {20'000, 0, 20}, {40'000, 0, 50}, {60'000, 0, 100}, {100'000, 0, 200},
+        {0, 1, 20},      {0, 2, 50},      {0, 3, 100},      {0, 4, 200},
     };
     return packs;
 }
@@ -26,6 +25,11 @@ const std::vector<Gift>& gifts() {
 const std::vector<Chips>& dailyWheelPrizes() {
     static const std::vector<Chips> prizes = {2000, 5000, 3000, 10000, 2500, 20000, 4000, 50000};
     return prizes;
+}
+
+double secondsLeft(double until, double now, double most) {
+    const double left = until - now;
+    return left > 0 && left <= most ? left : 0;
 }
 
 Chips hourlyBonus(int level, int vipLevel) {

@@ -10,7 +10,6 @@ namespace server {
 struct StorePack {
     Chips chips;
     std::int64_t gems;
-    std::string price;  // as shown; nothing is charged
     std::int64_t vipExperience;
 };
 
@@ -30,9 +29,16 @@ inline constexpr int VIDEO_PAUSE = 120;                // seconds before the nex
 
 enum class Video { HallChips = 1, DoubleWin = 10, DoubleExperience = 11 };
 
+// Chips of the store, the wheel and the hourly bonus count `Account::presentFactor` times.
 const std::vector<StorePack>& storePacks();
 const std::vector<Gift>& gifts();
 const std::vector<Chips>& dailyWheelPrizes();
+
+inline constexpr double DAY = 86400;  // seconds
+
+// Seconds until a time. None where more than `most` are left: somebody has set his clock back, and nobody
+// waits, or profits, longer than usual for that.
+double secondsLeft(double until, double now, double most);
 
 inline constexpr double HOURLY_BONUS_PAUSE = 3600;  // seconds
 Chips hourlyBonus(int level, int vipLevel);

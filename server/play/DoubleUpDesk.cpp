@@ -17,13 +17,13 @@ int payFactor(int guess, int card) {
     return (suit % 2 == 0) == (guess == RED) ? 2 : 0;
 }
 
-// In gems. None saves more chips than the store gives for it.
-std::int64_t insurancePrice(Chips stake) {
-    constexpr Chips CHIPS_A_GEM = 2'000;
-    return (stake + CHIPS_A_GEM - 1) / CHIPS_A_GEM;
-}
-
 }  // namespace
+
+// None saves more chips than the store gives for it.
+std::int64_t DoubleUpDesk::insurancePrice() const {
+    const Chips chipsOfGem = 20'000 * world_.account.presentFactor();
+    return (world_.doubleUp.stake + chipsOfGem - 1) / chipsOfGem;
+}
 
 void DoubleUpDesk::enter(CommandTable& table) {
     table.add("playgamea", this, &DoubleUpDesk::playGame);
@@ -42,7 +42,7 @@ Refusal DoubleUpDesk::playGame(const Parameters& parameters, Reply& reply) {
     world_.doubleUp = {true, false, stake};
     world_.seat->doubleUpLimit = 0;
     Json fields = {{"cl", Json::array()}};
-    if (world_.edition == 0) fields["ic"] = insurancePrice(stake);
+    if (world_.edition == 0) fields["ic"] = insurancePrice();
     reply.answer("playgamea", fields);
     return {};
 }
@@ -53,7 +53,7 @@ Refusal DoubleUpDesk::betGame(const Parameters& parameters, Reply& reply) {
     auto guess = parameters.number("t", -1);
     if (guess < 0 || guess > BLACK) return {Error::BadParameter, "no such guess"};
     bool insured = parameters.flag("is") && world_.edition == 0;  // the theme sells none
-    std::int64_t price = insurancePrice(game.stake);
+    std::int64_t price = insurancePrice();
     if (insured && price > world_.account.gems) return {Error::NotEnoughGems, "not enough gems"};
 
     int card = world_.random.below(CARDS);
@@ -69,7 +69,7 @@ Refusal DoubleUpDesk::betGame(const Parameters& parameters, Reply& reply) {
             game.stake = 0;
     }
     Json fields = {{"c", card}, {"w", won}};
-    if (world_.edition == 0) fields["ic"] = insurancePrice(game.stake);
+    if (world_.edition == 0) fields["ic"] = insurancePrice();
     reply.answer("betgamea", fields);
     return {};
 }

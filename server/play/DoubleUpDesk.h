@@ -17,6 +17,8 @@ class DoubleUpDesk {
     Refusal betGame(const Parameters& parameters, Reply& reply);
     Refusal leaveGame(const Parameters& parameters, Reply& reply);
 
+    std::int64_t insurancePrice() const;  // in gems, for the stake that lies on the table
+
     World& world_;
 };
 

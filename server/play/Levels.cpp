@@ -2,23 +2,21 @@
 
 #include <bit>
 
-#include "server/hall/Prices.h"
-
 namespace server {
 
 namespace {
 
 // What a level brings, and how fast it passes.
 struct Pace {
-    Chips bonus;  // times the level
-    double experience;
+    Chips bonus;              // times the level
+    std::int64_t experience;  // of a spin, besides what its stake brings
 };
 
-// Whoever begins in the worlds has one machine. The levels until the next one opens pass faster and pay as
-// much less: as many spins bring as many chips as elsewhere.
+// Whoever begins in the worlds has one machine. The levels until the next one opens take ten minutes at the
+// least stake, and pay as much less: as many spins bring about as many chips as elsewhere.
 Pace paceOf(const World& world) {
     const bool begins = world.edition > 0 && world.account.level < LEVELS_OF_MACHINE;
-    return begins ? Pace{400, 2.5} : Pace{1000, 1};
+    return begins ? Pace{350, 4} : Pace{1000, 0};
 }
 
 // Twice the stake brings one point more: who plays high gets on a little faster, not a hundred levels a day.
@@ -39,8 +37,7 @@ void unlockMachines(const World& world, int fromLevel, int toLevel, Reply& reply
 
 void gainExperience(World& world, Chips stake, bool levelUpAtOnce, Reply& reply) {
     Account& account = world.account;
-    auto gained =
-        static_cast<std::int64_t>(static_cast<double>(experienceOf(stake)) * paceOf(world).experience);
+    std::int64_t gained = experienceOf(stake) + paceOf(world).experience;
     if (account.doubleExperienceLeft(world.now) > 0) gained *= 2;
     account.experience += levelUpAtOnce ? account.experienceNeeded() : gained;
 
@@ -63,7 +60,7 @@ void gainExperience(World& world, Chips stake, bool levelUpAtOnce, Reply& reply)
     reply.progress("levelup", {{"b", chips},
                                {"l", account.level},
                                {"c", gems},
-                               {"nb", hourlyBonus(account.level, account.vipLevel)},
+                               {"nb", account.hourlyBonus()},
                                {"sb", account.betRatio()}});
 }
 

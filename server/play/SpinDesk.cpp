@@ -52,10 +52,13 @@ Refusal SpinDesk::spin(const Parameters& parameters, Reply& reply) {
     std::optional<Forced> forced;
     if (auto refusal = readForcedOutcome(parameters, forced)) return refusal;
     const Forced* wanted = forced ? &*forced : nullptr;
-    world_.lastPlay = std::max(world_.lastPlay, reply.request());
+    Refusal refusal =
+        world_.seat->race ? races_.spin(parameters, wanted, reply) : play(parameters, wanted, reply);
+    if (!refusal) world_.lastPlay = std::max(world_.lastPlay, reply.request());
+    return refusal;
+}
 
-    if (world_.seat->race) return races_.spin(parameters, wanted, reply);
-
+Refusal SpinDesk::play(const Parameters& parameters, const Forced* wanted, Reply& reply) {
     Progress& progress = world_.seatProgress();
     if (progress.series.left > 0) {
         playFree(progress, wanted, reply);

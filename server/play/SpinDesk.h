@@ -21,6 +21,7 @@ class SpinDesk {
     Refusal spin(const Parameters& parameters, Reply& reply);
     Refusal readForcedOutcome(const Parameters& parameters, std::optional<Forced>& forced);
 
+    Refusal play(const Parameters& parameters, const Forced* wanted, Reply& reply);
     void playFree(Progress& progress, const Forced* forced, Reply& reply);
     void playPaid(Progress& progress, const Stake& stake, const Forced* forced, Reply& reply);
 

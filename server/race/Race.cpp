@@ -113,16 +113,7 @@ void Race::finish(Random& random) {
 }
 
 void Race::settleWhatWaits(Random& random) {
-    Series series = std::exchange(progress.series, {});
-    if (series.open && !series.playedOut()) {
-        machine_->rules->comeBack(*machine_, series, random);
-        addScore(playSeriesOut(*machine_, series, random));
-    }
-    for (BonusGame& game : progress.bonusGames) {
-        if (!game.opened()) game.open(random.pick(machine_->bonusGames), *machine_, random);
-        addScore(game.win);
-    }
-    progress.bonusGames.clear();
+    if (const Chips won = progress.playOut(*machine_, random)) addScore(won);
     reachLevels();  // no spin will tell of them
 }
 

@@ -21,7 +21,7 @@ Refusal RoomDesk::playSlots(const Parameters& parameters, Reply& reply) {
     if (!machine || !machine->playable || machine->isTournamentRoom())
         return {Error::BadParameter, "no such machine"};
     if (!letsIn(*machine)) return {Error::Locked, "this machine is locked"};
-    sitsAt_ = machine;
+    comesFrom_ = machine;
 
     bool newRoom = !world_.seat || world_.seat->machine != machine || world_.seat->race;
     world_.leaveSeat(machine);
@@ -38,10 +38,20 @@ Refusal RoomDesk::playSlots(const Parameters& parameters, Reply& reply) {
     return {};
 }
 
-bool RoomDesk::letsIn(const Machine& machine) const {
+bool RoomDesk::isOpen(const Machine& machine) const {
     const auto activity = activityAt(world_.now, world_.catalogue);
-    return world_.unlocked(machine) || (activity && activity->machine == &machine) || sitsAt_ == &machine ||
-           world_.developer;
+    return world_.isOpen(machine) || (activity && activity->machine == &machine) || world_.developer;
+}
+
+bool RoomDesk::letsIn(const Machine& machine) const {
+    return isOpen(machine) || world_.unlocked(machine) || comesFrom_ == &machine;
+}
+
+// What waits in a locked machine lets the player in once. It would stay open for ever to who always leaves
+// free spins there.
+Chips RoomDesk::playOutInLockedMachine() {
+    if (!world_.seat || world_.seat->race || isOpen(*world_.seat->machine)) return 0;
+    return world_.seatProgress().playOut(*world_.seat->machine, world_.random);
 }
 
 Json RoomDesk::waitingFor(Progress& progress) {
@@ -65,9 +75,10 @@ Refusal RoomDesk::exitRoom(const Parameters& parameters, Reply& reply) {
         world_.seat && !room.empty() && room != world_.seat->room && room != world_.seat->machine->name;
     if (otherRoom) return {};  // the farewell to an older room must not end the new one
     const Chips before = world_.account.chips;
+    world_.account.credit(playOutInLockedMachine());
     world_.leaveSeat();
     if (world_.account.chips != before) reply.playerChanged();
-    sitsAt_ = nullptr;
+    comesFrom_ = nullptr;
     life_.clear();
     return {};
 }

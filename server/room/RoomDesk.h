@@ -22,13 +22,16 @@ class RoomDesk {
     Refusal claimUserJackpot(const Parameters& parameters, Reply& reply);
     Refusal getUserLevel(const Parameters& parameters, Reply& reply);
 
+    bool isOpen(const Machine& machine) const;
     bool letsIn(const Machine& machine) const;
+    Chips playOutInLockedMachine();
     Json waitingFor(Progress& progress);
 
     World& world_;
     RoomJackpots& jackpots_;
     RoomLife& life_;
-    const Machine* sitsAt_ = nullptr;  // until he leaves; a lost line does not make him get up
+    // Until he leaves: whose line was lost finds his seat again, whatever is locked by then.
+    const Machine* comesFrom_ = nullptr;
 };
 
 }  // namespace server

@@ -4,6 +4,7 @@
 #include <fmt/format.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cerrno>
 #include <filesystem>
 #include <fstream>
@@ -54,6 +55,7 @@ SavedGame::~SavedGame() {
     if (!worker_.joinable()) return;
     {
         std::lock_guard lock(mutex_);
+        retry();
         closing_ = true;
     }
     wake_.notify_one();
@@ -64,6 +66,7 @@ void SavedGame::write(const Json& content, const std::string& part) {
     if (!keepsAnything()) return;
     {
         std::lock_guard lock(mutex_);
+        retry();
         const std::string path = pathOf(part);
         std::erase_if(waiting_, [&](const Version& older) { return older.path == path; });
         // A name that is not UTF-8 must not keep everything else from being saved.
@@ -81,12 +84,22 @@ void SavedGame::work() {
         const Version version = std::move(waiting_.front());
         waiting_.erase(waiting_.begin());
         lock.unlock();
-        replace(version);
+        const bool isWritten = replace(version);
         lock.lock();
+        if (!isWritten && !isWaiting(version.path)) failed_.push_back(version);
     }
 }
 
-void SavedGame::replace(const Version& version) {
+void SavedGame::retry() {
+    waiting_.insert(waiting_.begin(), failed_.begin(), failed_.end());
+    failed_.clear();
+}
+
+bool SavedGame::isWaiting(const std::string& path) const {
+    return std::ranges::any_of(waiting_, [&](const Version& version) { return version.path == path; });
+}
+
+bool SavedGame::replace(const Version& version) {
     std::error_code error;
     files::create_directories(files::path(version.path).parent_path(), error);
     std::string fresh = version.path + ".new";
@@ -94,20 +107,22 @@ void SavedGame::replace(const Version& version) {
         files::rename(fresh, version.path, error);
     else
         error = std::make_error_code(std::errc::io_error);
-    if (!error) return;
+    if (!error) return true;
     fmt::print(stderr, "server: can't save {}: {}\n", version.path, error.message());
     auto none = Failure::None;
     failure_.compare_exchange_strong(none, Failure::New);
+    return false;
 }
 
 void SavedGame::setAside(const std::string& part) const {
     const std::string path = pathOf(part);
-    std::string kept = path + ".broken";
     std::error_code error;
+    if (!files::exists(path, error)) return;
+    std::string kept = path + ".broken";
     for (int number = 2; files::exists(kept, error); ++number)
         kept = fmt::format("{}.broken{}", path, number);
     files::rename(path, kept, error);
-    fmt::print(stderr, "server: {} could not be read; it is kept as {}\n", path, kept);
+    fmt::print(stderr, "server: {} belongs to no game that could be read; it is kept as {}\n", path, kept);
 }
 
 }  // namespace server

@@ -13,8 +13,8 @@ namespace server {
 
 // A JSON file, and others beside it for parts that are large and seldom change. Each is whole at every
 // moment: a new version is written beside it, forced to the disk, and takes its place in one step. Disks take
-// their time for that, so a thread of its own does it; the game never waits. A file that can't be read is set
-// aside, never overwritten.
+// their time for that, so a thread of its own does it; the game never waits. What did not reach the disk is
+// tried again with whatever is written next. A file that can't be read is set aside, never overwritten.
 class SavedGame {
   public:
     // An empty path keeps nothing.
@@ -37,7 +37,7 @@ class SavedGame {
         return failure_.compare_exchange_strong(fresh, Failure::Told);
     }
 
-    // Keeps the present file under another name, for what it may still hold.
+    // Keeps the present file, if there is one, under another name, for what it may still hold.
     void setAside(const std::string& part = "") const;
 
   private:
@@ -47,12 +47,15 @@ class SavedGame {
 
     std::string pathOf(const std::string& part) const;  // "server.json", "server.races.json"
     void work();
-    void replace(const Version& version);
+    bool replace(const Version& version);
+    void retry();
+    bool isWaiting(const std::string& path) const;
 
     std::string path_;
     std::mutex mutex_;
     std::condition_variable wake_;
     std::vector<Version> waiting_;  // the oldest first
+    std::vector<Version> failed_;
     bool closing_ = false;
     enum class Failure { None, New, Told };
     std::atomic<Failure> failure_ = Failure::None;

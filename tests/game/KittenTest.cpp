@@ -51,15 +51,5 @@ TEST_F(KittenModel, TellsTheAwardOfFriendsInARow) {
     }
 }
 
-// The panel counts by itself while the friends arrive; in the end it must show what the server gives.
-TEST(Kitten, ThePanelCountsWhatTheServerGives) {
-    std::ifstream file(ASSETS_ROOT "/Slots/slotKitten/slotKitten.json");
-    const Json gifts = Json::parse(file).at("Server").at("gifts");
-    for (int id = 0; id < 3; ++id) {
-        for (int friends = 0; friends <= 4; ++friends)
-            EXPECT_EQ(kittenCounterValue(*SlotsKittenFeatureType(id), friends), gifts[id][friends]);
-    }
-}
-
 }  // namespace
 }  // namespace slots

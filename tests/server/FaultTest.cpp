@@ -84,6 +84,17 @@ TEST(Fault, AChoiceThatWasOvertakenByARoomEntryCostsNoFreeSpins) {
     EXPECT_EQ(nameOf(client.ask("betfreegame", {{"b", 0}}).back()), "success");
 }
 
+TEST(Fault, AChoiceCountsThoughARefusedSpinHasOvertakenIt) {
+    constexpr int CLASSIC = 74, NO_BET = 7;
+    Client client = Client::atMachine(CLASSIC);
+    client.ask("spin", {{"b", 50}, {"l", 5}, {"hm", 1}, {"test", {"freespin"}}});
+    client.server().order({Kind::Late, "betfreegame", 1, 5});
+    client.ask("betfreegame", {{"b", 0}});
+    EXPECT_EQ(nameOf(client.ask("spin", {{"b", NO_BET}, {"l", 5}, {"hm", 1}}).back()), "refused 1004");
+    client.wait(6);
+    EXPECT_EQ(fieldsOf(client.ask("playslots", {{"mi", CLASSIC}}), "playslots")["f"], "3");
+}
+
 TEST(Fault, AFullRoomSaysSo) {
     Client client = Client::atMachine(FARM);
     client.server().order({Kind::RoomFull, ""});

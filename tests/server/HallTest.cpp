@@ -2,6 +2,7 @@
 
 #include <unistd.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 
@@ -39,8 +40,13 @@ TEST(Hall, AnActivityOpensAMachineForSomeHours) {
         client.spin();
         EXPECT_EQ(enter(client, machine), "success") << "he sits there";
     }
+    client.server().forceNext({"freespin"});
+    client.spin();
+    const Chips before = client.chips();
     client.ask("exitroom");
-    EXPECT_EQ(enter(client, machine), "refused 2005");
+    EXPECT_EQ(enter(client, machine), "refused 2005")
+        << "it would be open for ever to who always leaves some";
+    EXPECT_GT(client.chips(), before) << "they were played for him";
 }
 
 TEST(Hall, AnEntranceOfTheThemeEditionStaysOpen) {
@@ -64,9 +70,10 @@ TEST(Hall, AFirstPurchaseCountsTwiceForADayAfterTheFirstSpinInTheWorlds) {
         for (int i = 0; i < purchases; ++i) client.ask("purchase", {{"pack", i}});
         return client.chips() - before;
     };
-    EXPECT_EQ(bought(23, 1), 200'000);
-    EXPECT_EQ(bought(23, 2), 500'000);
-    EXPECT_EQ(bought(25, 1), 100'000);
+    const Chips first = storePacks()[0].chips, second = storePacks()[1].chips;
+    EXPECT_EQ(bought(23, 1), 2 * first);
+    EXPECT_EQ(bought(23, 2), 2 * first + second);
+    EXPECT_EQ(bought(25, 1), first);
 }
 
 TEST(Hall, EachPackOfTheStoreCanBeTakenOnceADay) {
@@ -135,6 +142,30 @@ TEST_F(SavedAccount, InWorldsHelpComesToWhoCannotPayTheLeastStake) {
         client.ask("login", {{"edition", "Brasko"}});
         client.ask("bankruptbonus");
         EXPECT_EQ(client.chips(), c.after) << c.level;
+    }
+}
+
+TEST_F(SavedAccount, PresentsGrowWithWhatASpinCosts) {
+    struct Case {
+        const char* edition;
+        int level;
+        Chips times;
+    };
+    for (const Case& c : {Case{"", 1, 1}, {"", 60, 10}, {"Brasko", 1, 1}, {"Brasko", 150, 40}}) {
+        SCOPED_TRACE(c.edition + std::to_string(c.level));
+        Client client(
+            with({{"chips", 0}, {"level", c.level}, {"quests", {{"day", 11}, {"done", {50, 0, 0}}}}}));
+        client.ask("login", {{"edition", c.edition}});
+        const auto given = [&](const char* command, const Json& parameters = Json::object()) {
+            const Chips before = client.chips();
+            client.ask(command, parameters);
+            return client.chips() - before;
+        };
+        EXPECT_EQ(given("purchase", {{"pack", 0}}), c.times * storePacks()[0].chips);
+        EXPECT_EQ(given("videowatched", {{"kind", 1}}), c.times * 2000);
+        EXPECT_EQ(given("claimquest", {{"quest", 0}}), c.times * QUESTS[0].reward);
+        EXPECT_EQ(given("specialbonus"), c.times * hourlyBonus(c.level, 1));
+        EXPECT_EQ(std::ranges::count(dailyWheelPrizes(), given("dailywheel") / c.times), 1);
     }
 }
 

@@ -9,20 +9,21 @@ TEST(Levels, PassFasterInWorldsUntilTheSecondMachineOpensButPayNoMore) {
     struct Way {
         double spins = 0, chips = 0;
     };
-    const auto toLevelTen = [](int edition) {
+    const auto toLevelTen = [](int edition, Chips stake) {
         World world(ASSETS_ROOT, 1);
         world.edition = edition;
         const Chips before = world.account.chips;
         Way way;
         for (Reply reply; world.account.level < 10 && way.spins < 10'000; ++way.spins)
-            gainExperience(world, 500, false, reply);
+            gainExperience(world, stake, false, reply);
         way.chips = static_cast<double>(world.account.chips - before);
         return way;
     };
-    const Way lobby = toLevelTen(0), worlds = toLevelTen(3);
+    const Way lobby = toLevelTen(0, 500), worlds = toLevelTen(3, 500);
     EXPECT_GE(lobby.spins / worlds.spins, 2);
     EXPECT_LE(lobby.spins / worlds.spins, 3);
-    EXPECT_NEAR(worlds.chips / worlds.spins, lobby.chips / lobby.spins, 5);
+    EXPECT_NEAR(worlds.chips / worlds.spins, lobby.chips / lobby.spins, 10);
+    EXPECT_LE(toLevelTen(3, 250).spins, 130) << "ten minutes at the least stake";
 }
 
 }  // namespace

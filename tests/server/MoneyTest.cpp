@@ -21,6 +21,7 @@ class Bookkeeper {
         if (settles) settleCards();
         if (!fieldsOf(messages, "success").is_null()) book(command, sent, messages);
         for (const Message& message : messages) {
+            if (message.kind == Message::Kind::PlayerRecord) presentFactor_ = message.fields["presentFactor"];
             if (message.name == "levelup") chips_ += number(message.fields, "b");
             if (message.kind == Message::Kind::HostEvent && message.fields.is_object())
                 bookEvent(message.fields);
@@ -81,7 +82,7 @@ class Bookkeeper {
         } else if (command == "leavegamea") {
             settleCards();
         } else if (command == "purchase") {
-            chips_ += storePacks()[sent["pack"]].chips;
+            chips_ += storePacks()[sent["pack"]].chips * presentFactor_;
         } else if (command == "buygift") {
             chips_ -= gifts()[sent["gift"].get<std::size_t>() - 1].chips;
         } else if (command == "ratereward") {
@@ -112,6 +113,7 @@ class Bookkeeper {
 
     Chips chips_;
     Chips cards_ = 0;
+    Chips presentFactor_ = 1;
     int machine_ = 0;
     std::map<int, Room> rooms_;
 };

@@ -130,6 +130,35 @@ TEST_F(Save, AGameThatCannotBeSavedIsToldOnce) {
     EXPECT_EQ(told, 1);
 }
 
+TEST_F(Save, FinishedRacesReachTheDiskLaterAndGoWithTheirPlayer) {
+    const auto past = [](Client& client) {
+        return fieldsOf(client.ask("getracehistory"), "getracehistory")["l"].size();
+    };
+    {
+        Client client(options());
+        client.ask("login");
+        client.ask("playrace", {{"l", "race1"}});
+        files::create_directories(races_.string() + ".new");  // the disk takes no list for now
+        client.wait(305);
+        ASSERT_EQ(past(client), 1U);
+        for (int attempt = 0; attempt < 500 && client.wait(0).empty(); ++attempt)  // until the player is told
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        files::remove(races_.string() + ".new");
+        client.ask("playslots", {{"mi", FARM}});
+    }
+    {
+        Client client(options());
+        client.ask("login");
+        EXPECT_EQ(past(client), 1U);
+    }
+    files::remove(options().dataFile);
+    for (int start = 0; start < 2; ++start) {
+        Client client(options());
+        client.ask("login");
+        EXPECT_EQ(past(client), 0U);
+    }
+}
+
 // An early version wrote this one. Whatever is saved in other ways since, its player lacks nothing.
 TEST_F(Save, AnOldFileOpensWithEveryChip) {
     files::create_directories(folder_);

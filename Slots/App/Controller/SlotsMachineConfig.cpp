@@ -111,6 +111,7 @@ void SlotsMachineConfig::readMachineConfig(const Json& uiConfig) {
     take(uiConfig, "MapDragons", mapDragons);
     take(uiConfig, "ChickenPrizes", chickenPrizes);
     take(child(uiConfig, "Server"), "freeSpins", freeSpins);
+    take(child(uiConfig, "Server"), "gifts", friendGifts);
     freeSpinChoices = readChoices(jsonValue(uiConfig, "FreeSpinChoices", Json::array()));
     readSymbolKinds(uiConfig);
     readPlaces(uiConfig);

@@ -119,10 +119,11 @@ class SlotsMachineConfig {
     int betCreditMult = 1;
     int bonusBetSpins = 0;  // that the bonus bet adds to each choice of free spins
 
-    std::vector<Chips> mapRewards;     // by pieces found
-    std::vector<int> mapDragons;       // in a line, which bring the next piece; by pieces found
-    std::vector<Chips> chickenPrizes;  // of the egg game: for one chicken, two, three; times the bet
-    int freeSpins = 0;                 // that its scatters win
+    std::vector<Chips> mapRewards;              // by pieces found
+    std::vector<int> mapDragons;                // in a line, which bring the next piece; by pieces found
+    std::vector<Chips> chickenPrizes;           // of the egg game: for one chicken, two, three; times the bet
+    int freeSpins = 0;                          // that its scatters win
+    std::vector<std::vector<int>> friendGifts;  // for free spins, by friend and how many of him there are
     std::vector<FreeSpinChoice> freeSpinChoices;  // none: the machine says how many there are
 
     // places, as offsets from the screen centre or from the part's usual place

@@ -4,6 +4,7 @@
 #include <array>
 
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Kitten/SlotsKittenFeaturePages.h"
@@ -43,9 +44,8 @@ std::optional<SlotsKittenCounter> SlotsKittenFeatureType(int id) {
 }
 
 int kittenCounterValue(SlotsKittenCounter counter, int friends) {
-    constexpr std::array<std::array<int, 5>, 3> values{
-        {{1, 2, 3, 5, 10}, {5, 10, 15, 25, 50}, {0, 50, 100, 200, 400}}};
-    return values[static_cast<std::size_t>(counter)][static_cast<std::size_t>(std::clamp(friends, 0, 4))];
+    const auto& gifts = config().friendGifts.at(static_cast<std::size_t>(counter));
+    return gifts.at(static_cast<std::size_t>(std::clamp(friends, 0, 4)));
 }
 
 const SlotsKittenRoom& kittenRoom() {

@@ -1,0 +1,101 @@
+// A month with the game: fifteen minutes, an hour or three hours a day, in a lobby and in themed worlds.
+#include <gtest/gtest.h>
+
+#include "server/hall/Prices.h"
+#include "server/machine/Catalogue.h"
+#include "server/machine/MachineRules.h"
+#include "server/machine/ThemeWorlds.h"
+#include "tests/server/Client.h"
+
+namespace server {
+namespace {
+
+constexpr double SPIN = 4.5, MINUTE = 60;  // seconds
+constexpr int SPINS_AT_A_MACHINE = 150;
+
+// Stakes the least for all lines, and takes what is given away, but no chips from the store. His gems open
+// the next machine as soon as they can.
+class Player {
+  public:
+    explicit Player(const std::string& edition) : channel_(*catalogue_.editionNamed(edition)) {
+        client_.ask("login", {{"edition", edition}});
+    }
+
+    void playDay(double minutes) {
+        client_.ask("dailywheel");
+        for (const int gems : {4, 5, 6, 7}) client_.ask("purchase", {{"pack", gems}});
+        double rest = DAY;
+        for (int spin = 0; spin * SPIN < minutes * MINUTE; ++spin, rest -= SPIN) {
+            if (spin % SPINS_AT_A_MACHINE == 0) changeMachine();
+            play();
+            client_.wait(SPIN);
+        }
+        client_.ask("exitroom");
+        client_.wait(rest);
+    }
+
+    bool hasRunOut() const { return hasRunOut_; }
+    std::size_t openMachines() const { return open_.size(); }
+
+  private:
+    void changeMachine() {
+        client_.ask("specialbonus");
+        for (const int quest : {0, 1, 2}) client_.ask("claimquest", {{"quest", quest}});
+        for (const Machine& machine : catalogue_.machines())
+            if (channel_ == 0 && machine.unlockSpend <= client_.server().account().gems)
+                client_.ask("unlock", {{"i", machine.id}});
+        open_.clear();
+        const Json level = fieldsOf(client_.ask("getuserlevel"), "getuserlevel");
+        for (const Json& entry : level["ml"]) open_.push_back(catalogue_.find(number(entry, "mi")));
+        do machine_ = random_.pick(open_);
+        while (!machine_->rules->choices(*machine_, {}).empty());  // free spins there begin with a question
+        client_.ask("playslots", {{"mi", machine_->id}});
+    }
+
+    Json leastStake() {
+        const Account& account = client_.server().account();
+        const int lines = machine_->lineCounts.back();
+        if (channel_ == 0) return {{"b", machine_->betOptions.front() * account.betRatio()}, {"l", lines}};
+        const Chips credits = machine_->rules->credits(*machine_, lines);
+        const Chips total = catalogue_.worlds().bets(account.level).front();
+        return {{"b", total / credits}, {"l", lines}, {"ct", channel_}, {"eb", total % credits}};
+    }
+
+    void play() {
+        const auto answer = client_.ask("spin", leastStake());
+        hasRunOut_ = hasRunOut_ || nameOf(answer.back()) != "success";
+        if (hasRunOut_ || fieldsOf(answer, "spin")["b"][0] == "0") return;
+        for (const char* command : {"playgameb", "betgameb", "leavegameb"}) client_.ask(command);
+    }
+
+    const Catalogue catalogue_{ASSETS_ROOT};
+    const int channel_;
+    Client client_{{}, false};
+    Random random_{1};
+    std::vector<const Machine*> open_;
+    const Machine* machine_ = nullptr;
+    bool hasRunOut_ = false;
+};
+
+using Habits = std::tuple<const char*, double>;  // edition, minutes a day
+
+class Month : public testing::TestWithParam<Habits> {};
+
+TEST_P(Month, HasChipsForEveryDayAndNewMachinesForMany) {
+    const auto& [edition, minutes] = GetParam();
+    Player player(edition);
+    std::size_t open = 0;
+    for (int day = 1; day <= 30; ++day) {
+        player.playDay(minutes);
+        ASSERT_FALSE(player.hasRunOut()) << "on day " << day;
+        EXPECT_LT(player.openMachines(), open + 12) << "on day " << day;
+        open = player.openMachines();
+    }
+    EXPECT_GT(open, 10U);
+}
+
+INSTANTIATE_TEST_SUITE_P(Players, Month,
+                         testing::Combine(testing::Values("", "Brasko"), testing::Values(15, 60, 180)));
+
+}  // namespace
+}  // namespace server
