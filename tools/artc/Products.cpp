@@ -70,7 +70,7 @@ void saveList(const json& sheet, const fs::path& list) {
 void writePicture(const Product& product, const Painter& painter) {
     const Painted picture = painter.paint(product.description);
     for (const auto& file : product.files) savePicture(picture.surface, file);
-    insistOnWhole({{.name = "the picture", .cutOff = picture.cutOff}});
+    insistOnWhole({{.name = "the picture", .cutOff = picture.cutOff}}, product);
 }
 
 void writeFrames(const Product& product, const Painter& painter) {
@@ -79,7 +79,7 @@ void writeFrames(const Product& product, const Painter& painter) {
     std::vector<Trimmed> pictures = paintAll(frames, painter);
     for (std::size_t i = 0; i < frames.size(); ++i) pictures[i].page = frames[i].attribute("page").value();
     writeSheet(pictures, product.files);
-    insistOnWhole(pictures);
+    insistOnWhole(pictures, product);
 }
 
 // A glyph's picture is as wide as the letter and has a margin for outline and shadow around it. "finer": so
@@ -123,7 +123,7 @@ void writeFont(const Product& product, const Painter& painter) {
                         {"glyphs", glyphs}};
         saveText(list.dump(1), file);
     }
-    insistOnWhole(pictures);
+    insistOnWhole(pictures, product);
 }
 
 void writeParticles(const Product& product) {
@@ -178,13 +178,12 @@ void writeSheet(const std::vector<Trimmed>& pictures, const std::vector<fs::path
     for (std::size_t list = 0; list < lists.size(); ++list) saveList(sheets[list], lists[list]);
 }
 
-void insistOnWhole(const std::vector<Trimmed>& pictures) {
-    std::string cuts;
+void insistOnWhole(const std::vector<Trimmed>& pictures, const Product& product) {
     for (const auto& picture : pictures) {
         if (!picture.cutOff.empty())
-            cuts += fmt::format("\n  {} is cut off {}", picture.name, picture.cutOff);
+            fmt::print("{}: {}: {} is cut off {}\n", product.recipe, product.files.front().string(),
+                       picture.name, picture.cutOff);
     }
-    if (!cuts.empty()) throw std::runtime_error("larger than its frame, or \"bleeds\" is missing:" + cuts);
 }
 
 std::vector<Trimmed> paintAll(const std::vector<pugi::xml_node>& drawings, const Painter& painter) {

@@ -277,7 +277,7 @@ void writeSkeleton(const Product& product, const Painter& painter, const Library
         saveText(writer.content().dump(), file);
     }
     writeSheet(writer.pictures(), atlases);
-    insistOnWhole(writer.pictures());
+    insistOnWhole(writer.pictures(), product);
 }
 
 }  // namespace artc
