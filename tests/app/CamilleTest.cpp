@@ -100,7 +100,13 @@ TEST_P(CamilleTest, EndsInOneEndPageWithTheRightSum) {
         if (isEnd) won = now["win"].get<slots::Chips>();
         for (const char* way : {"back", "rateClose"})
             if (canTap(way)) step(std::string("tap @") + way);
-        if (now["canPlay"] == true && now["popups"].empty() && canTap("spin")) break;
+        const auto isOver = [&] {
+            const auto state = stateReport(game_);
+            return state["canPlay"] == true && state["popups"].empty() && canTap("spin");
+        };
+        if (!isOver()) continue;
+        game_.play(1);  // a room that is entered anew has still to tell what waits in it
+        if (isOver()) break;
     }
     game_.play(5);
     const auto after = stateReport(game_);

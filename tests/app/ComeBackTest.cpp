@@ -63,10 +63,10 @@ TEST_P(ComeBackTest, FindsTheMachineAsItLooksInFreeSpins) {
 
     // Lost once more in the last one, it still ends with its page.
     const auto isLast = [] { return slots::state().freeSpinCount() == 0 && view().isSpinning(); };
-    ASSERT_TRUE(playUntil(game, 20, isLast));
+    ASSERT_TRUE(playUntil(game, 20, isLast)) << stateReport(game).dump();
     loseLine();
     const auto isPaid = [] { return findEndPage(view()) != nullptr; };
-    EXPECT_TRUE(playUntil(game, 60, isPaid)) << stateReport(game).dump();
+    EXPECT_TRUE(tapUntil(60, isPaid)) << stateReport(game).dump();
     playOn();
 }
 

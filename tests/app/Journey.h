@@ -69,11 +69,21 @@ struct MachineJourneyTest : testing::Test {
         if (!open.empty()) tap(*open[static_cast<std::size_t>(attempt) % open.size()], attempt);
     }
 
+    template <class Condition>
+    bool tapUntil(int seconds, Condition isTrue) {
+        for (int second = 0; second < seconds && !isTrue(); ++second) {
+            tapPage(second);
+            game.play(1);
+        }
+        return isTrue();
+    }
+
     // Until the reels stand and so many free spins are left.
     void playSeriesDownTo(int spins) {
         const auto isThere = [&] {
             const auto view = slots::state().gameView.lock();
-            return view->isFreeSpin() && !view->isSpinning() && slots::state().freeSpinCount() == spins;
+            return view->isFreeSpin() && !view->isSpinning() && slots::state().freeSpinCount() == spins &&
+                   stateReport(game)["popups"].empty();
         };
         for (int tenth = 0; tenth < 6000 && !isThere(); ++tenth) {
             if (tenth % 10 == 0) tapPage(tenth / 10);

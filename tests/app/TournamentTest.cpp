@@ -211,17 +211,18 @@ TEST_F(TournamentTest, ARaceThatWasLeftTellsHowItHasEnded) {
     slots::SceneArgs room;
     room.machineName = "slotPirate";
     slots::GameUtil::replaceScene("SlotsGameScene", room);
-    game.play(LENGTH - 75);
+    game.play(5);
     spin("freespin", 15);
-    tap("start");
     const auto isOver = [] {
         const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
         return !player->getEndedRaces().empty();
     };
-    ASSERT_TRUE(playUntil(game, 60, isOver));
+    ASSERT_TRUE(playUntil(game, LENGTH, isOver));
     EXPECT_GT(state()["freeSpins"], 0);
-    EXPECT_FALSE(isTold());
-    for (int second = 0; second < 120 && !isTold(); ++second) tapIfOpen("back", 1);
+    EXPECT_FALSE(isTold()) << "free spins wait to be started";
+    tap("start");
+    for (int second = 0; second < 120 && !isTold(); ++second)
+        for (const char* way : {"back", "rateClose"}) tapIfOpen(way, 0.5);
     ASSERT_TRUE(isTold()) << state().dump();
     tap("close", 5);
     EXPECT_FALSE(isTold());

@@ -103,6 +103,7 @@ void SlotsGameScene::onEnterGameRoom(const std::string& roomName) {
         leave();
         return;
     }
+    if (gameView_) onCleanGameView();  // the host leads straight from one machine to the next
     currentRoom = roomName;
     if (roomName == SLOTS_TOURNAMENT_MODULE_NAME && !entry_) entry_.emplace();
     createStateManager(roomName);
