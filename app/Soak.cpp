@@ -105,7 +105,7 @@ class Child {
         if (!isLocked_) {
             for (auto& machine : slots::gameData().machineList) machine.isUnlock = true;
         }
-        for (int i = 0; i < ATTEMPTS && !tap(row); ++i) drag(middle, {middle.x, middle.y + 150});
+        for (int i = 0; i < ATTEMPTS && !tap(row); ++i) drag(middle, {middle.x - 200, middle.y});
         // Its pictures may have to come first, and the next round to begin.
         for (int i = 0; i < ATTEMPTS && !slots::playState(); ++i) {
             live(2);

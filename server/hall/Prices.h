@@ -21,7 +21,7 @@ struct Gift {
 };
 
 inline constexpr Chips FIRST_PAYMENT_FACTOR = 2;  // on the chips of a first purchase, while it is offered
-inline constexpr Chips FESTIVAL_GIFT = 3000;      // in each present that is found while a festival runs
+inline constexpr Chips FESTIVAL_GIFT = 250;       // in each present that is found while a festival runs
 inline constexpr Chips RATE_REWARD = 5000;
 inline constexpr Chips POOR = 1000;                    // who has no more is helped
 inline constexpr double DOUBLE_EXPERIENCE_TIME = 600;  // seconds that a watched video brings

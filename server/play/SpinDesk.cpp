@@ -10,7 +10,7 @@
 namespace server {
 
 namespace {
-constexpr double FESTIVAL_GIFT_CHANCE = 0.05;  // with each paid spin
+constexpr double FESTIVAL_GIFT_CHANCE = 0.02;  // with each paid spin
 }  // namespace
 
 Json describeSpin(const Spin& spin) {
