@@ -38,7 +38,7 @@ struct Account {
     bool rateRewardTaken = false;
     int festivalGifts = 0;  // found and not opened yet
     DailyQuests quests;
-    Json endedRaces = Json::array();  // whose result the player has not seen yet, the oldest first
+    Json endedRaces = Json::array();      // whose result the player has not seen yet, the oldest first
     const ThemeWorlds* worlds = nullptr;  // that are played now, null = machines in a lobby; not saved
 
     std::int64_t experienceNeeded() const;
