@@ -98,7 +98,6 @@ void SlotsFiveDragonFreeSpinStartView::onSelectFreeGames(int number) {
     choice_->send(dragonView_.dragonState().getFreeGamesCount(mode_).value_or(0));
 }
 
-// After a refusal there is no series to start, and normal play goes on.
 void SlotsFiveDragonFreeSpinStartView::enter() {
     dragonView_.openDoor(mode_);
     startAnimation();
