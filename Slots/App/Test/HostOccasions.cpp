@@ -7,6 +7,7 @@
 #include "engine/Engine.h"
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
+#include "host/ads/MediaTrackerManager.h"
 #include "host/app/ScriptEntries.h"
 #include "host/scenes/WorkflowRedirector.h"
 #include "host/service/GameServiceClientManager.h"
@@ -86,6 +87,9 @@ const std::vector<HostOccasion>& hostOccasions() {
         {"tournaments", Lobby, tells<host::SlotsSmallHallScrollToTournament>()},
         {"battle game", Lobby, tells<host::SlotsSmallHallScrollToTournament>(), addBattleGame},
         {"christmas", Lobby, [] {}, beginChristmas, endChristmas},
+        {"few chips", World, tells<host::AdViewPopupMessage>()},
+        {"offer wall", World, [] {}, [] { host::MediaTrackerManager::setInstalled(true); },
+         [] { host::MediaTrackerManager::setInstalled(false); }},
         {"lucky star", Machine, tells<host::HallLeaderboardUpdateSelfStar>()},
         {"chips sent", Machine, sendChips},
         {"festival gift", Machine, tells<host::UpdateFestivalGiftMessage>(), beginChristmas, endChristmas},
