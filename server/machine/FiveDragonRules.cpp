@@ -56,13 +56,6 @@ std::string checkDoor(const Door& door) {
     return {};
 }
 
-// Times the win of a plain spin.
-int worthOf(const Door& door) {
-    return door.spins *
-           std::inner_product(door.multipliers.begin(), door.multipliers.end(), door.chances.begin(), 0) /
-           100;
-}
-
 void FiveDragonRules::read(const Json& machineFile) {
     for (const Json& door : machineFile.at("FreeSpinChoices"))
         doors_.push_back({door.at("spins"), door.at("multipliers"), door.at("chances")});
@@ -73,9 +66,6 @@ std::string FiveDragonRules::check(const Machine& machine) const {
     if (doors_.size() != DOORS) return fmt::format("{} doors, not {}", doors_.size(), DOORS);
     for (const Door& door : doors_)
         if (auto fault = checkDoor(door); !fault.empty()) return fault;
-    const auto [least, most] = std::ranges::minmax(doors_, {}, worthOf);
-    if (worthOf(least) * 100 < worthOf(most) * 97)
-        return fmt::format("the door to {} spins is worth less", least.spins);
     if (static_cast<int>(scatterPays_.size()) != machine.columns + 1 - SCATTERS_FOR_SERIES)
         return "not one scatter pay for each run";
     if (holdsWildOnFirstReel(machine)) return "a wild on the first reel";

@@ -152,18 +152,36 @@ int chancesOf(const Turn& turn) {
     return turn.stake.lines == machine.lineCounts.back() ? machine.lastChances : machine.secondChances;
 }
 
+void keepLines(int lines, Spin& spin) {
+    std::erase_if(spin.lines, [&](const LineWin& win) {
+        if (win.line < lines) return false;
+        spin.win -= win.payout;
+        return true;
+    });
+}
+
 }  // namespace
 
 void playSpin(const Turn& turn, Spin& spin) {
     const bool isFree = turn.series.open && !turn.forced;
     const int chances = isFree ? chancesOf(turn) : 0;
-    const Series before = chances > 0 ? turn.series : Series();
-    drawSpin(turn, spin);
+    if (chances == 0) {
+        drawSpin(turn, spin);
+        if (turn.series.open && !isEmpty(spin)) turn.series.hasWon = true;
+        return;
+    }
+    // All lines say whether it has won: who plays few of them gets no more second chances than others.
+    Stake allLines = turn.stake;
+    allLines.lines = turn.machine.lineCounts.back();
+    const Turn whole{turn.machine, allLines, turn.series, turn.random};
+    const Series before = turn.series;
+    drawSpin(whole, spin);
     for (int again = 0; again < chances && isEmpty(spin); ++again) {
         turn.series = before;
-        drawSpin(turn, spin);
+        drawSpin(whole, spin);
     }
-    if (turn.series.open && !isEmpty(spin)) turn.series.hasWon = true;
+    if (!isEmpty(spin)) turn.series.hasWon = true;
+    keepLines(turn.stake.lines, spin);
 }
 
 }  // namespace server

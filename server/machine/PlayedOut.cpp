@@ -7,14 +7,22 @@
 
 namespace server {
 
-Chips playSeriesOut(const Machine& machine, Series& series, Random& random) {
+void openSeries(const Machine& machine, const Stake& stake, const Spin& opening, Series& series) {
+    series.open = true;
+    series.stake = stake;
+    machine.rules->book(opening, series);
+}
+
+Chips playSeriesOut(const Machine& machine, Series& series, Random& random, Habit habit) {
     const MachineRules& rules = *machine.rules;
     const Stake stake = series.stake;
     Spin spin;
     Chips won = 0;
     while (!series.playedOut()) {
-        if (std::exchange(series.choosing, false))
-            rules.choose(machine, random.pick(rules.choices(machine, series)), series);
+        if (std::exchange(series.choosing, false)) {
+            const auto choices = rules.choices(machine, series);
+            rules.choose(machine, habit ? choices.at(*habit) : random.pick(choices), series);
+        }
         if (series.left == 0) continue;  // an edited saved game may let the player place a wild for nothing
         --series.left;
         ++series.played;
@@ -24,14 +32,6 @@ Chips playSeriesOut(const Machine& machine, Series& series, Random& random) {
         rules.book(spin, series);
     }
     return won;
-}
-
-Chips playSeriesOut(const Machine& machine, const Stake& stake, const Spin& opening, Series series,
-                    Random& random) {
-    series.open = true;
-    series.stake = stake;
-    machine.rules->book(opening, series);
-    return playSeriesOut(machine, series, random);
 }
 
 Chips playBonusGameOut(const Machine& machine, const Stake& stake, Random& random) {
@@ -46,7 +46,10 @@ Chips playSpinOut(const Machine& machine, const Stake& stake, Random& random) {
     playSpin({machine, stake, series, random}, spin);
     Chips won = spin.win + spin.scatterWin;
     if (spin.bonusGame) won += playBonusGameOut(machine, stake, random);
-    if (spin.freeSpins > 0) won += playSeriesOut(machine, stake, spin, std::move(series), random);
+    if (spin.freeSpins > 0) {
+        openSeries(machine, stake, spin, series);
+        won += playSeriesOut(machine, series, random);
+    }
     return won;
 }
 

@@ -4,14 +4,17 @@
 
 namespace server {
 
-// What a spin has led to, played to its end by somebody who leaves every choice to chance.
+// What a spin has led to, played to its end.
+
+// Which of the choices that a machine type offers somebody always makes, from 0; none = he leaves it to
+// chance.
+using Habit = std::optional<std::size_t>;
+
+// The series that `opening` has won. `series` is what it was played in.
+void openSeries(const Machine& machine, const Stake& stake, const Spin& opening, Series& series);
 
 // The free spins that are left of a series, with the bonus games among them.
-Chips playSeriesOut(const Machine& machine, Series& series, Random& random);
-
-// Those that `opening` has won. `series` is what it was played in.
-Chips playSeriesOut(const Machine& machine, const Stake& stake, const Spin& opening, Series series,
-                    Random& random);
+Chips playSeriesOut(const Machine& machine, Series& series, Random& random, Habit habit = {});
 
 Chips playBonusGameOut(const Machine& machine, const Stake& stake, Random& random);
 

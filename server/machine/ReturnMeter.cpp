@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <initializer_list>
 #include <utility>
 
 #include "server/machine/Jackpot.h"
@@ -14,38 +15,61 @@ namespace server {
 
 namespace {
 
+// Chips won by many spins, and how far they lie apart.
+class Tally {
+  public:
+    void add(Chips won) {
+        sum_ += won;
+        squares_ += static_cast<double>(won) * static_cast<double>(won);
+    }
+    void add(const Tally& other) {
+        sum_ += other.sum_;
+        squares_ += other.squares_;
+    }
+    Chips sum() const { return sum_; }
+    double error(int count) const {
+        const double average = static_cast<double>(sum_) / count;
+        return std::sqrt((squares_ / count - average * average) / count);
+    }
+
+  private:
+    Chips sum_ = 0;
+    double squares_ = 0;
+};
+
 class Meter {
   public:
     Meter(const Machine& machine, const StakeOnOffer& offer, std::uint64_t seed)
-        : machine_(machine), random_(seed), stake_(offer.stake), level_(offer.level) {}
+        : machine_(machine), random_(seed), luck_(seed), stake_(offer.stake), level_(offer.level) {}
 
-    MachineReturn run(int spins) {
-        double squares = 0;
-        for (int i = 0; i < spins; ++i) {
-            const Chips before = won();
-            playOnce();
-            const double stakes = static_cast<double>(won() - before) / static_cast<double>(stake_.total);
-            squares += stakes * stakes;
-        }
-        const double average = static_cast<double>(won()) / static_cast<double>(stake_.total) / spins;
-        const double staked = static_cast<double>(stake_.total) * spins;
+    void play(int spins) {
+        for (int i = 0; i < spins; ++i) playOnce();
+        spins_ += spins;
+    }
+
+    MachineReturn result() const {
+        const auto [worst, best] = std::ranges::minmax(series_, {}, &Tally::sum);
+        Tally all = plain_;
+        all.add(best);
+        const double staked = static_cast<double>(stake_.total) * spins_;
         const auto share = [&](Chips chips) { return static_cast<double>(chips) / staked; };
-        const auto every = [&](int count) { return count > 0 ? static_cast<double>(spins) / count : 0; };
+        const auto every = [&](int count) { return count > 0 ? static_cast<double>(spins_) / count : 0; };
+        const Chips others = bonus_ + prizes_ + jackpots_ + lines_;
         return {.lines = share(lines_),
-                .freeSpins = share(series_),
+                .freeSpins = share(all.sum() - others),
                 .bonusGames = share(bonus_),
                 .prizes = share(prizes_),
                 .jackpots = share(jackpots_),
                 .spinsPerSeries = every(seriesCount_),
                 .spinsPerBonus = every(bonusCount_),
-                .hits = static_cast<double>(hits_) / spins,
-                .error = std::sqrt((squares / spins - average * average) / spins)};
+                .hits = static_cast<double>(hits_) / spins_,
+                .error = all.error(spins_) / static_cast<double>(stake_.total),
+                .worstChoice = share(best.sum() - worst.sum())};
     }
 
   private:
-    Chips won() const { return lines_ + series_ + bonus_ + prizes_ + jackpots_; }
-
     void playOnce() {
+        const Chips before = lines_ + bonus_ + prizes_ + jackpots_;
         Series series;
         const auto jackpot =
             playForJackpots({machine_, stake_, series, random_}, level_, machine_.jackpotStarts, spin_);
@@ -54,69 +78,101 @@ class Meter {
         if (jackpot) jackpots_ += machine_.jackpotStarts[*jackpot];
         if (spin_.bonusGame) {
             ++bonusCount_;
-            bonus_ += playBonusGameOut(machine_, stake_, random_);
+            bonus_ += playBonusGameOut(machine_, stake_, luck_);
         }
         if (machine_.prize) growPrize();
-        (spin_.freeSpins > 0 ? series_ : lines_) += spin_.scatterWin;
-        if (spin_.freeSpins > 0) {
-            ++seriesCount_;
-            series_ += playSeriesOut(machine_, stake_, spin_, std::move(series), random_);
+        if (spin_.freeSpins == 0) lines_ += spin_.scatterWin;
+        const Chips won = lines_ + bonus_ + prizes_ + jackpots_ - before;
+        if (spin_.freeSpins == 0) return plain_.add(won);
+        openSeries(machine_, stake_, spin_, series);
+        playSeries(series, won + spin_.scatterWin);
+    }
+
+    // By each choice in turn. Series are few and differ much: more is known of them when each is played
+    // again.
+    void playSeries(const Series& won, Chips before) {
+        constexpr std::size_t PLAYED = 8;
+        ++seriesCount_;
+        const std::size_t choices = won.choosing ? machine_.rules->choices(machine_, won).size() : 0;
+        series_.resize(std::max<std::size_t>(choices, 1));
+        const auto times = static_cast<Chips>((PLAYED + series_.size() - 1) / series_.size());
+        for (std::size_t choice = 0; choice < series_.size(); ++choice) {
+            Chips sum = 0;
+            for (Chips time = 0; time < times; ++time) {
+                Series series = won;
+                sum += playSeriesOut(machine_, series, luck_, choice);
+            }
+            series_[choice].add(before + sum / times);
         }
     }
 
-    // The player claims his prize as soon as it is complete.
+    // A prize is claimed as soon as it pays anything: what comes later costs more than it brings.
     void growPrize() {
         machine_.prize->grow(machine_, stake_, spin_, prize_);
-        if (prize_.progress < machine_.prize->complete()) return;
-        prizes_ += machine_.prize->worth(prize_);
+        const Chips worth = machine_.prize->worth(prize_);
+        if (worth == 0) return;
+        prizes_ += worth;
         prize_ = {.kind = (prize_.kind + 1) % machine_.prize->kinds()};
     }
 
     const Machine& machine_;
-    Random random_;
+    // Free spins and bonus games have luck of their own: on slightly different strips the same paid spins
+    // follow.
+    Random random_, luck_;
     const Stake stake_;
     const int level_;
     Spin spin_;
     PrizeState prize_;
-    Chips lines_ = 0, series_ = 0, bonus_ = 0, prizes_ = 0, jackpots_ = 0;
-    int seriesCount_ = 0, bonusCount_ = 0, hits_ = 0;
+    Tally plain_;                   // spins that have won no series
+    std::vector<Tally> series_{1};  // the others with their series, by the choice that is always made there
+    Chips lines_ = 0, bonus_ = 0, prizes_ = 0, jackpots_ = 0;
+    int spins_ = 0, seriesCount_ = 0, bonusCount_ = 0, hits_ = 0;
 };
 
-}  // namespace
+struct Measure {
+    const char* what;
+    double value, least, most;
+};
 
-MachineReturn measureReturn(const Machine& machine, const StakeOnOffer& offer, int spins,
-                            std::uint64_t seed) {
-    return Meter(machine, offer, seed).run(spins);
-}
-
-MachineReturn measureSurely(const Machine& machine, const StakeOnOffer& offer, std::uint64_t seed) {
-    constexpr int LEAST = 1'000'000, MOST = 10'000'000;
-    constexpr double ERROR = 0.003;
-    const MachineReturn first = measureReturn(machine, offer, LEAST, seed);
-    const double wanted = LEAST * std::pow(first.error / ERROR, 2);
-    if (wanted <= LEAST) return first;
-    return measureReturn(machine, offer, static_cast<int>(std::min<double>(wanted, MOST)), seed);
-}
-
-std::string checkReturn(const MachineReturn& result) {
-    struct Measure {
-        const char* what;
-        double value, least, most;
-    };
-    const double half = result.total() / 2;
-    const Measure measures[] = {
-        {"the return in 100", 100 * result.total(), 93, 96},
-        {"winning spins in 100", 100 * result.hits, 27, 40},
-        {"spins a series", result.spinsPerSeries, 80, 160},
-        {"the return of free spins in 100", 100 * result.freeSpins, 0, 100 * half},
-        {"the return of bonus games in 100", 100 * result.bonusGames, 0, 100 * half},
-        {"the return of the personal prize in 100", 100 * result.prizes, 0, 100 * half},
-    };
+std::string firstFault(std::initializer_list<Measure> measures) {
     for (const Measure& each : measures)
         if (each.value < each.least || each.value > each.most)
             return fmt::format("{}: {:.1f}, not {:.0f} to {:.0f}", each.what, each.value, each.least,
                                each.most);
     return {};
+}
+
+}  // namespace
+
+MachineReturn measureReturn(const Machine& machine, const StakeOnOffer& offer, int spins,
+                            std::uint64_t seed) {
+    Meter meter(machine, offer, seed);
+    meter.play(spins);
+    return meter.result();
+}
+
+MachineReturn measureSurely(const Machine& machine, const StakeOnOffer& offer, std::uint64_t seed) {
+    constexpr int AT_ONCE = 1'000'000, MOST = 10'000'000;
+    constexpr double ERROR = 0.003;
+    Meter meter(machine, offer, seed);
+    for (int spins = 0; spins < MOST && (spins == 0 || meter.result().error > ERROR); spins += AT_ONCE)
+        meter.play(AT_ONCE);
+    return meter.result();
+}
+
+std::string checkReturn(const MachineReturn& result) {
+    return firstFault({{"the return in 100", 100 * result.total(), 93, 96}});
+}
+
+std::string checkPlay(const MachineReturn& result) {
+    const double half = 100 * result.total() / 2;
+    return firstFault(
+        {{"the return of the worst choice in 100", 100 * (result.total() - result.worstChoice), 88, 96},
+         {"winning spins in 100", 100 * result.hits, 27, 40},
+         {"spins a series", result.spinsPerSeries, 60, 110},
+         {"the return of free spins in 100", 100 * result.freeSpins, 0, half},
+         {"the return of bonus games in 100", 100 * result.bonusGames, 0, half},
+         {"the return of the personal prize in 100", 100 * result.prizes, 0, half}});
 }
 
 }  // namespace server

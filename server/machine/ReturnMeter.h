@@ -4,8 +4,8 @@
 
 namespace server {
 
-// What a machine gives back over many paid spins, in shares of the stakes. Level bonuses and what the
-// hall gives are not in it.
+// What a machine gives back over many paid spins, in shares of the stakes, to who always makes the best of
+// the choices that it offers. Level bonuses and what the hall gives are not in it.
 struct MachineReturn {
     double lines = 0;
     double freeSpins = 0;  // scatter pays and everything won in series
@@ -14,8 +14,9 @@ struct MachineReturn {
     double jackpots = 0;  // with the lines that they come with
     double spinsPerSeries = 0;
     double spinsPerBonus = 0;
-    double hits = 0;   // share of spins that win anything
-    double error = 0;  // standard error of the total: wild machines need more spins to be known as well
+    double hits = 0;         // share of spins that win anything
+    double error = 0;        // standard error of the total: wild machines need more spins to be known as well
+    double worstChoice = 0;  // so much less comes back to who always makes the worst
 
     double total() const { return lines + freeSpins + bonusGames + prizes + jackpots; }
 };
@@ -23,11 +24,13 @@ struct MachineReturn {
 // By one who always stakes the same.
 MachineReturn measureReturn(const Machine& machine, const StakeOnOffer& offer, int spins, std::uint64_t seed);
 
-// As many spins as it takes to know the return within 0.3 in 100: a million for a calm machine, ten for a
-// wild one.
+// As many spins as it takes to know the return within 0.3 in 100: a million or two for a calm machine, ten
+// for a wild one.
 MachineReturn measureSurely(const Machine& machine, const StakeOnOffer& offer, std::uint64_t seed);
 
-// What is out of measure for a player of virtual chips; "" = nothing.
+// What is out of measure for a player of virtual chips; "" = nothing. The first holds for every stake, the
+// second for all lines.
 std::string checkReturn(const MachineReturn& result);
+std::string checkPlay(const MachineReturn& result);
 
 }  // namespace server

@@ -78,6 +78,17 @@ StakeOnOffer leastStake(const Machine& machine, int lines) {
     return {{.bet = bet, .lines = lines, .total = bet * machine.rules->credits(machine, lines)}};
 }
 
+std::optional<StakeOnOffer> leastStakeForPrize(const Machine& machine) {
+    if (!machine.prize || machine.jackpotMinBets.empty()) return std::nullopt;
+    StakeOnOffer offer = leastStake(machine, machine.lineCounts.back());
+    for (const Chips bet : machine.betOptions) {
+        if (offer.stake.total >= machine.jackpotMinBets.front()) break;
+        offer.stake.total = offer.stake.total / offer.stake.bet * bet;
+        offer.stake.bet = bet;
+    }
+    return offer;
+}
+
 std::vector<StakeOnOffer> outermostStakes(const Machine& machine) {
     constexpr int EVERYTHING_OPEN = 1000;
     const int lines = machine.lineCounts.back();

@@ -34,6 +34,10 @@ struct StakeOnOffer {
 // The least on so many lines, in a lobby.
 StakeOnOffer leastStake(const Machine& machine, int lines);
 
+// The least for all lines, in a lobby, that has a part in the machine's personal prize. None: every stake
+// has.
+std::optional<StakeOnOffer> leastStakeForPrize(const Machine& machine);
+
 // The least and the highest for all lines, in a lobby and in themed worlds: what holds for these holds for
 // all.
 std::vector<StakeOnOffer> outermostStakes(const Machine& machine);

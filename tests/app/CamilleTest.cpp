@@ -125,13 +125,13 @@ TEST_P(CamilleTest, EndsInOneEndPageWithTheRightSum) {
 }
 
 const Course courses[] = {
-    {"plain", 8, 1},
-    {"twoRetriggersInARow", 40, 3, {2, 3}},
-    {"retriggerOnTheLastSpin", 24, 2, {8}},
-    {"wildRefused", 8, 2, {}, 1},
-    {"laterWildRefused", 24, 3, {1}, 2},
-    {"wildUnanswered", 8, 1, {}, 0, 1},
-    {"lastSpinUnanswered", 24, 2, {1}, 0, 0, 16},
+    {"plain", 6, 1},
+    {"twoRetriggersInARow", 30, 3, {2, 3}},
+    {"retriggerOnTheLastSpin", 18, 2, {6}},
+    {"wildRefused", 6, 2, {}, 1},
+    {"laterWildRefused", 18, 3, {1}, 2},
+    {"wildUnanswered", 6, 1, {}, 0, 1},
+    {"lastSpinUnanswered", 18, 2, {1}, 0, 0, 12},
 };
 
 INSTANTIATE_TEST_SUITE_P(Courses, CamilleTest, testing::ValuesIn(courses),

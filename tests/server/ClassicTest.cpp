@@ -78,6 +78,7 @@ TEST_F(ClassicVisit, ASeriesIsChosenOnceHoweverOftenThePlayerComesBack) {
         EXPECT_EQ(comeBack(), (Waiting{left, 2}));
     }
     EXPECT_EQ(spin("none"), 0);
+    client.ask("leavefreegame");  // pays what they have won
     EXPECT_EQ(spin("none"), 250);
 }
 

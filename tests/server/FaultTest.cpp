@@ -115,7 +115,7 @@ TEST(Fault, ALostConnectionKeepsTheSeriesForTheNextEntry) {
     EXPECT_EQ(nameOf(client.spin().back()), "refused 1001");
     client.ask("login");
     const Json waiting = fieldsOf(client.ask("playslots", {{"mi", FARM}}), "playslots");
-    EXPECT_EQ(waiting["f"], "9");
+    EXPECT_EQ(waiting["f"], "7");
     EXPECT_EQ(waiting["fp"], "1");
 }
 

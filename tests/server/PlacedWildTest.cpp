@@ -10,7 +10,7 @@
 namespace server {
 namespace {
 
-constexpr int CAMILLE = 58;
+constexpr int CAMILLE = 58, FREE_SPINS = 6;
 constexpr int WILD_CELL = 7;  // the middle of the reels
 
 // Nothing wins here unless the middle is wild.
@@ -33,7 +33,7 @@ TEST_F(PlacedWild, WinsInFreeSpinsAloneAndTheFirstLetterMultipliesIt) {
     for (int series = 0; series < 8; ++series) {
         spin({"freespin"});
         ASSERT_EQ(place(WILD_CELL), "success");
-        for (int i = 0; i < 8; ++i) {
+        for (int i = 0; i < FREE_SPINS; ++i) {
             const Json result = spin(GRID);
             const Json shown = result.value("fsl", Json::array());
             const Chips factor = shown.empty() ? 1 : std::stoll(shown[0].get<std::string>());
@@ -53,9 +53,9 @@ TEST_F(PlacedWild, WinsInFreeSpinsAloneAndTheFirstLetterMultipliesIt) {
 TEST_F(PlacedWild, AllThatWaitsIsPlayedWithOneWildAfterTheReturn) {
     spin({"freespin"});
     place(WILD_CELL);
-    spin({"freespin"});  // 7 of the first series are left; 8 at once, and 8 in a further one
+    spin({"freespin"});  // of the first series one is played; as many more at once, and in a further one
     const auto waiting = fieldsOf(client_.ask("playslots", {{"mi", CAMILLE}}), "playslots");
-    EXPECT_EQ(waiting["f"], "23");
+    EXPECT_EQ(waiting["f"], std::to_string(3 * FREE_SPINS - 1));
     EXPECT_EQ(place(WILD_CELL), "success");
 }
 

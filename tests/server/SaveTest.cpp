@@ -59,7 +59,7 @@ TEST_F(Save, APlayerFindsEverythingAgain) {
     Client client = Client::atMachine(FARM, options());
     EXPECT_EQ(client.chips(), chips);
     Json room = fieldsOf(client.ask("playslots", {{"mi", FARM}}), "playslots");
-    EXPECT_EQ(room["f"], "9");
+    EXPECT_EQ(room["f"], "7");
     EXPECT_EQ(room["b"], "1");
     EXPECT_EQ(number(room, "sw"), pot);
 }

@@ -83,7 +83,7 @@ TEST(Spin, GivesDevelopersTheOutcomeTheyAskFor) {
     };
     const std::vector<Preset> presets = {
         {{"bonus"}, [](const Json& s) { return s["b"][0] == "1"; }},
-        {{"1", "9", "6", "8", "1"}, [](const Json& s) { return s["f"] == "10"; }},
+        {{"1", "9", "6", "8", "1"}, [](const Json& s) { return s["f"] == "8"; }},
         {{"five"}, [](const Json& s) { return s["lr"].dump().find(R"("n":"5")") != std::string::npos; }},
         {{"big"}, wins(10, 25)},
         {{"mega"}, wins(25, 100000)},

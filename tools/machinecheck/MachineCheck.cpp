@@ -1,8 +1,10 @@
 // Checks every machine file and measures what the machines give back.
 //
 //     machinecheck                               all machines; fails when one is out of measure
-//     machinecheck --tune ROOM [HITS [RETURN]]   writes strips into the machine file with which HITS spins of
-//                                                100 win, and RETURN of 100 chips come back; takes minutes
+//     machinecheck --tune ROOM [HITS [RETURN [SPINS]]]
+//                                                writes strips into the machine file with which HITS spins of
+//                                                100 win, RETURN of 100 chips come back, and one spin in
+//                                                SPINS brings free ones; takes minutes
 
 #include <fmt/format.h>
 #include <fmt/ranges.h>
@@ -17,10 +19,10 @@
 
 #include "StripTuner.h"
 #include "server/machine/Catalogue.h"
+#include "server/machine/MachineRules.h"
 
 namespace {
 
-constexpr int SPINS = 1'000'000;
 constexpr std::uint64_t SEED = 7;
 
 const char* const HEAD =
@@ -34,21 +36,16 @@ void printHead() {
                "prize", "jackpot", "hits", "series 1:", "bonus 1:", "");
 }
 
-// Whoever plays the fewest lines must neither gain nor lose much by it.
-std::string checkFewLines(const server::Machine& machine) {
-    constexpr double LEAST = 90, MOST = 98;
-    const int lines = machine.lineCounts.front();
-    if (lines == machine.lineCounts.back()) return {};
-    const double back =
-        100 * server::measureReturn(machine, server::leastStake(machine, lines), SPINS, SEED).total();
-    if (back >= LEAST && back <= MOST) return {};
-    return fmt::format("the return of {} lines in 100: {:.1f}", lines, back);
-}
-
-// Only jackpots make a difference between low and high stakes.
+// All that makes a difference to what comes back: jackpots do between low and high stakes.
 std::vector<server::StakeOnOffer> stakesToMeasure(const server::Machine& machine) {
-    if (!machine.jackpotStarts.empty()) return server::outermostStakes(machine);
-    return {server::leastStake(machine, machine.lineCounts.back())};
+    const int fewest = machine.lineCounts.front(), all = machine.lineCounts.back();
+    std::vector<server::StakeOnOffer> stakes{server::leastStake(machine, all)};
+    if (!machine.jackpotStarts.empty()) stakes = server::outermostStakes(machine);
+    if (fewest < all) stakes.push_back(server::leastStake(machine, fewest));
+    if (const int bonusBet = all + 1; machine.rules->credits(machine, bonusBet) > 0)
+        stakes.push_back(server::leastStake(machine, bonusBet));
+    if (auto stake = server::leastStakeForPrize(machine)) stakes.push_back(*stake);
+    return stakes;
 }
 
 struct Measured {
@@ -60,7 +57,7 @@ struct Measured {
 Measured measure(const server::Machine& machine, const server::StakeOnOffer& offer) {
     const auto result = server::measureSurely(machine, offer, SEED);
     std::string fault = server::checkReturn(result);
-    if (fault.empty()) fault = checkFewLines(machine);
+    if (fault.empty() && offer.stake.lines == machine.lineCounts.back()) fault = server::checkPlay(result);
     return {offer.stake.total, result, fault};
 }
 
@@ -136,6 +133,7 @@ int tune(const server::Catalogue& catalogue, const std::vector<std::string>& wor
     Aim aim = Aim::of(*found);
     if (words.size() > 2) aim.hits = std::stod(words[2]) / 100;
     if (words.size() > 3) aim.total = std::stod(words[3]) / 100;
+    if (words.size() > 4) aim.spinsPerSeries = std::stod(words[4]);
     server::Machine machine = *found;
     tuneStrips(machine, aim);
     writeStrips(machine);

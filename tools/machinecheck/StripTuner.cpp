@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 
 #include "server/Random.h"
 #include "server/machine/Jackpot.h"
@@ -11,7 +12,6 @@ namespace {
 
 constexpr int TRIES = 1500;
 constexpr std::uint64_t SEED = 11;  // always the same luck, so that only the strips make a difference
-constexpr double TOTAL = 0.945;
 
 server::MachineReturn measure(const server::Machine& machine) {
     return server::measureSurely(machine, server::leastStake(machine, machine.lineCounts.back()), SEED);
@@ -28,39 +28,51 @@ bool crowds(const server::Machine& machine, const std::vector<int>& strip, std::
     return false;
 }
 
-}  // namespace
+using Distance = std::function<double(const server::MachineReturn&)>;
 
-Aim Aim::of(const server::Machine& machine) {
-    const server::MachineReturn result = measure(machine);
-    const double jackpots = machine.jackpotStarts.empty() ? 0 : server::JACKPOT_RETURN;
-    return {.total = TOTAL - jackpots / 2,  // low stakes have no part in them, high ones all of it
-            .hits = std::clamp(result.hits, 0.29, 0.38),
-            .spinsPerSeries = std::clamp(result.spinsPerSeries, 90.0, 150.0)};
+enum class Symbols { Scatters, Others };
+
+// Bonus symbols stay as they are: bonus games come as often as before.
+bool mayChange(const server::Machine& machine, Symbols symbols, int before, int after) {
+    if (before == after || before == machine.bonus || after == machine.bonus) return false;
+    return (before == machine.scatter || after == machine.scatter) == (symbols == Symbols::Scatters);
 }
 
-double Aim::distance(const server::MachineReturn& result) const {
-    const double parts[] = {(result.total() - total) / 0.004, (result.hits - hits) / 0.006,
-                            (result.spinsPerSeries - spinsPerSeries) / 10};
-    double sum = 0;
-    for (const double part : parts) sum += part * part;
-    return std::sqrt(sum);
-}
-
-void tuneStrips(server::Machine& machine, const Aim& aim) {
+// Exchanges one symbol after another, and keeps what brings the machine nearer.
+void exchange(server::Machine& machine, Symbols symbols, const Distance& distance) {
     server::Random random(SEED);
-    double best = aim.distance(measure(machine));
+    double best = distance(measure(machine));
     for (int attempt = 0; attempt < TRIES && best > 1; ++attempt) {
         auto& strip = machine.strips[static_cast<std::size_t>(random.below(machine.columns))];
         const auto place = static_cast<std::size_t>(random.below(static_cast<int>(strip.size())));
         const int before = strip[place];
         const int after = random.pick(strip);
-        if (after == before || std::count(strip.begin(), strip.end(), before) == 1) continue;
-        if (crowds(machine, strip, place, after)) continue;
+        if (!mayChange(machine, symbols, before, after) || crowds(machine, strip, place, after)) continue;
+        if (std::count(strip.begin(), strip.end(), before) == 1) continue;
         strip[place] = after;
-        const double now = machine.rules->check(machine).empty() ? aim.distance(measure(machine)) : best;
+        const double now = machine.rules->check(machine).empty() ? distance(measure(machine)) : best;
         if (now < best)
             best = now;
         else
             strip[place] = before;
     }
+}
+
+}  // namespace
+
+Aim Aim::of(const server::Machine& machine) {
+    const double jackpots = machine.jackpotStarts.empty() ? 0 : server::JACKPOT_RETURN;
+    Aim aim;
+    aim.total -= jackpots / 2;  // low stakes have no part in them, high ones all of it
+    aim.hits = std::clamp(measure(machine).hits, 0.29, 0.38);
+    return aim;
+}
+
+void tuneStrips(server::Machine& machine, const Aim& aim) {
+    exchange(machine, Symbols::Scatters, [&](const server::MachineReturn& result) {
+        return std::abs(result.spinsPerSeries - aim.spinsPerSeries) / 5;
+    });
+    exchange(machine, Symbols::Others, [&](const server::MachineReturn& result) {
+        return std::hypot((result.total() - aim.total) / 0.002, (result.hits - aim.hits) / 0.006);
+    });
 }

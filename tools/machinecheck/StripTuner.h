@@ -7,15 +7,13 @@
 struct Aim {
     double total = 0.945;
     double hits = 0.33;
-    double spinsPerSeries = 120;
+    double spinsPerSeries = 85;
 
     // As the machine is, as far as that is in measure; only the return is put right.
     static Aim of(const server::Machine& machine);
-
-    // How far a machine is from it; below 1 is near enough.
-    double distance(const server::MachineReturn& result) const;
 };
 
-// Exchanges symbols on the strips until the machine gives back what it shall. The pay table stays as it is,
-// and every reel keeps the symbols that it has.
+// Exchanges symbols on the strips until the machine gives back what it shall: first scatters, so that free
+// spins come as often as they shall, then the others. The pay table stays as it is, and every reel keeps the
+// symbols that it has.
 void tuneStrips(server::Machine& machine, const Aim& aim);
