@@ -5,10 +5,6 @@
 #include "engine/base/ClassName.h"
 
 namespace slots {
-namespace {
-constexpr double CHOICE_IS_SEEN = 0.8;
-constexpr int OVER_ALL = 10000;
-}  // namespace
 
 void BaseGameView::init() {
     Panel::init();
@@ -19,17 +15,6 @@ void BaseGameView::init() {
 void BaseGameView::onEnter() {
     Panel::onEnter();
     printAppStateFunctionCallLog("+ {}:onEnter", className(typeid(*this)));
-    if (offersChoice) holdChoice();
-}
-
-// The player may still be tapping at what came before.
-void BaseGameView::holdChoice() {
-    const Size screen = screenSize();
-    const auto cover = add(create<Panel>(Size{2 * screen.width, 2 * screen.height}), OVER_ALL);
-    cover->setAnchor(0.5F, 0.5F);
-    cover->setPosition(toLocal(screen.center()));
-    cover->setTouchEnabled(true);
-    cover->run(act::sequence({act::delay(CHOICE_IS_SEEN), act::removeSelf()}));
 }
 
 void BaseGameView::onExit() {

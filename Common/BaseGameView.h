@@ -21,10 +21,6 @@ class BaseGameView : public Panel {
     virtual void loadUI();
 
     Ref<Node> mainWidget;
-    bool offersChoice = false;  // which is taken once the page has stood for a moment
-
-  private:
-    void holdChoice();
 };
 
 }  // namespace slots

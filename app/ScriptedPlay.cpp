@@ -141,6 +141,9 @@ void ScriptedPlay::drag(Words words) {
 
 Point ScriptedPlay::placeOf(const std::string& name) const {
     if (const auto node = touchableNamed(game_, name)) return *game_.engine().director().touchSpot(*node);
+    const auto reachable = game_.engine().director().reachable();
+    if (std::ranges::find(reachable, name, &engine::Node::name) != reachable.end())
+        throw BadStep(name + " hears no tap yet: wait until it has been seen, and the finger has rested");
     std::string others;
     for (const auto& node : namedTouchables(game_)) others += " " + node->name();
     throw BadStep("nothing named " + name +

@@ -157,9 +157,15 @@ std::optional<Point> Director::touchSpot(const Node& node) const {
     return std::nullopt;
 }
 
-std::vector<Ref<Node>> Director::touchables() const {
+std::vector<Ref<Node>> Director::reachable() const {
     auto nodes = InputRouter::touchEnabled(roots());
     std::erase_if(nodes, [this](const auto& node) { return !touchSpot(*node); });
+    return nodes;
+}
+
+std::vector<Ref<Node>> Director::touchables() const {
+    auto nodes = reachable();
+    std::erase_if(nodes, [this](const auto& node) { return !input_->hears(*node, *touchSpot(*node)); });
     return nodes;
 }
 

@@ -62,7 +62,9 @@ class Director {
     Ref<Node> touchableAt(Point world) const;
     // A point where a tap reaches the node, if it shows anywhere.
     std::optional<Point> touchSpot(const Node& node) const;
-    // All nodes that can be touched now where their middle (or another spot of them) shows.
+    // All nodes that take touches where their middle (or another spot of them) shows.
+    std::vector<Ref<Node>> reachable() const;
+    // Those of them that hear a tap there now.
     std::vector<Ref<Node>> touchables() const;
 
   private:

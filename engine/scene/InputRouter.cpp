@@ -35,6 +35,8 @@ constexpr auto EVERYWHERE = [](const Node&) { return true; };
 }  // namespace
 
 void InputRouter::deliver(const Roots& roots) {
+    finger_.watch();
+    backKey_.watch();
     for (const auto& input : std::exchange(waiting_, {})) {
         std::visit([&](const auto& each) { handle(roots, each); }, input);
     }
@@ -44,7 +46,7 @@ void InputRouter::handle(const Roots& roots, const Pointer& pointer) {
     switch (pointer.phase) {
         case TouchPhase::Began:
             cancel();  // the end of the last press was lost
-            begin(touchableAt(roots, pointer.at), pointer.at);
+            press(touchableAt(roots, pointer.at), pointer.at);
             break;
         case TouchPhase::Moved:
             move(pointer.at);
@@ -54,8 +56,15 @@ void InputRouter::handle(const Roots& roots, const Pointer& pointer) {
     }
 }
 
-void InputRouter::begin(const Ref<Node>& node, Point at) {
+// What isn't meant takes the press all the same: nothing below it hears it, and a list is still dragged by
+// it.
+void InputRouter::press(const Ref<Node>& node, Point at) {
+    begin(node, at, finger_.press(node, at));
+}
+
+void InputRouter::begin(const Ref<Node>& node, Point at, bool isHeard) {
     held_ = node;
+    isHeard_ = isHeard;
     start_ = at;
     if (held_) tell(TouchPhase::Began, at);
 }
@@ -64,11 +73,11 @@ void InputRouter::move(Point to) {
     if (!holds()) return cancel();
     now_ = to;
     const Touch touch{TouchPhase::Moved, start_, to};
-    for (Node* above = held_->parent(); above; above = above->parent()) {
+    for (Node* above = isHeard_ ? held_->parent() : held_.get(); above; above = above->parent()) {
         if (!above->touchEnabled() || !above->wantsDrag(touch)) continue;
         const Ref<Node> taker = above->shared_from_this();
         cancel();
-        begin(taker, start_);
+        begin(taker, start_, true);
         break;
     }
     if (holds()) tell(TouchPhase::Moved, to);
@@ -93,6 +102,7 @@ bool InputRouter::holds() const {
 
 void InputRouter::tell(TouchPhase phase, Point now) {
     now_ = now;
+    if (!isHeard_) return;
     const Ref<Node> node = held_;
     protectedCall([&] { node->handleTouch({phase, start_, now}); });
 }
@@ -105,6 +115,8 @@ void InputRouter::handle(const Roots& roots, const KeyRelease& key) {
             return false;
         });
     }
+    if (listeners.empty()) return;
+    if (key.key == Key::Back && !backKey_.press(listeners.front(), {})) return;
     KeyEvent event{key.key, key.code};
     for (const auto& node : listeners) {
         if (!node->running()) continue;

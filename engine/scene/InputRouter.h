@@ -5,11 +5,12 @@
 #include <vector>
 
 #include "engine/scene/Node.h"
+#include "engine/scene/TappingFinger.h"
 
 namespace engine {
 
 // Brings presses and keys to the nodes: the top-most one in drawing order takes a press, unless a
-// node above it in the tree wants the drag that it turns into.
+// node above it in the tree wants the drag that it turns into. Taps that nobody meant are heard by nobody.
 class InputRouter {
   public:
     using Roots = std::vector<Ref<Node>>;  // drawn one after another
@@ -26,6 +27,8 @@ class InputRouter {
     void push(Pointer pointer) { waiting_.push_back(pointer); }
     void push(KeyRelease key) { waiting_.push_back(key); }
     void deliver(const Roots& roots);
+    // Would a tap there be heard now?
+    bool hears(const Node& node, Point at) const { return finger_.means(node, at); }
 
     static Ref<Node> touchableAt(const Roots& roots, Point world);
     static std::vector<Ref<Node>> touchEnabled(const Roots& roots);
@@ -33,7 +36,8 @@ class InputRouter {
   private:
     void handle(const Roots& roots, const Pointer& pointer);
     void handle(const Roots& roots, const KeyRelease& key);
-    void begin(const Ref<Node>& node, Point at);
+    void press(const Ref<Node>& node, Point at);
+    void begin(const Ref<Node>& node, Point at, bool isHeard);
     void move(Point to);
     void end(Point at);
     void cancel();
@@ -41,7 +45,10 @@ class InputRouter {
     void tell(TouchPhase phase, Point now);
 
     std::vector<std::variant<Pointer, KeyRelease>> waiting_;
+    TappingFinger finger_;
+    TappingFinger backKey_;
     Ref<Node> held_;
+    bool isHeard_ = false;
     Point start_;
     Point now_;
 };

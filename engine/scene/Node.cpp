@@ -88,6 +88,7 @@ void Node::refreshShape() const {
 }
 
 void Node::setVisible(bool visible) {
+    if (visible && !visible_) comeInSight();
     visible_ = visible;
 }
 
@@ -202,10 +203,19 @@ Ref<Node> Node::findByName(std::string_view name) const {
     return nullptr;
 }
 
+void Node::comeInSight() {
+    if (const Stage* stage = Stage::current()) cameInSight_ = stage->tick();
+}
+
+unsigned Node::inSightSince() const {
+    return parent_ ? std::max(cameInSight_, parent_->inSightSince()) : cameInSight_;
+}
+
 // --- life -------------------------------------------------------------------------------------------------
 
 void Node::enter() {
     running_ = true;
+    comeInSight();
     joinPasses();
     protectedCall([this] { onEnter(); });
     const auto now = children_;
@@ -303,7 +313,7 @@ void Node::setAnimated(bool on) {
 void Node::run(Ref<Action> action, int tag) {
     if (gone_) return;
     const Stage* stage = Stage::current();
-    extras().actions.push_back({std::move(action), tag, stage ? stage->actionPass() : 0});
+    extras().actions.push_back({std::move(action), tag, stage ? stage->tick() : 0});
     joinPasses();
 }
 
@@ -326,7 +336,7 @@ int Node::actionCount() const {
 
 void Node::stepActions(double dt) {
     auto& actions = extras_->actions;  // grows while callbacks start new ones: no reference into it is kept
-    const unsigned pass = Stage::current()->actionPass();
+    const unsigned pass = Stage::current()->tick();
     extras_->stepping = true;
     for (std::size_t i = 0; i < actions.size() && running_ && actions[i].born != pass; ++i) {
         if (actions[i].ended) continue;
@@ -373,6 +383,22 @@ void Node::setTouchEnabled(bool on) {
 
 bool Node::touchEnabled() const {
     return extras_ && extras_->touchEnabled;
+}
+
+void Node::setCostly(bool isCostly) {
+    extras().costly = isCostly;
+}
+
+bool Node::costly() const {
+    return (extras_ && extras_->costly) || (parent_ && parent_->costly());
+}
+
+void Node::setTappedOn(bool isTappedOn) {
+    extras().tappedOn = isTappedOn;
+}
+
+bool Node::tappedOn() const {
+    return extras_ && extras_->tappedOn;
 }
 
 void Node::onTouch(TouchHandler handler) {

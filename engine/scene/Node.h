@@ -52,6 +52,8 @@ class Node : public std::enable_shared_from_this<Node> {
     void setTurn(float aboutVertical, float aboutHorizontal);
     // Visible with all its parents (whether or not on screen).
     bool shown() const;
+    // The tick in which it came in sight, with all its parents.
+    unsigned inSightSince() const;
     int opacity() const { return opacity_; }  // 0 to 255
     void setOpacity(int opacity);
     Color color() const { return color_; }
@@ -144,6 +146,13 @@ class Node : public std::enable_shared_from_this<Node> {
     // Hit area, centred on the node's box or so far beside its middle.
     void setTouchSize(Size size, Point shift = {});
     virtual bool hit(Point world) const;
+    // A tap on it, or on what it holds, spends something or leads away. Whoever was tapping there before it
+    // came has to rest first: see TappingFinger.
+    void setCostly(bool isCostly);
+    bool costly() const;
+    // People tap on and on here, whatever passes over it: it hears them as soon as that has gone.
+    void setTappedOn(bool isTappedOn);
+    bool tappedOn() const;
     // Heard on key release, top-most node first, while the node is on screen.
     void onKey(KeyHandler handler);
     // The press goes through these; widgets override it to show their pressed look.
@@ -183,6 +192,7 @@ class Node : public std::enable_shared_from_this<Node> {
     Extras& extras();
     void keep(Subscription subscription);
     void refreshShape() const;
+    void comeInSight();
 
     void addChild(Ref<Node> child);
     void insertSorted(Ref<Node> child);
@@ -223,6 +233,7 @@ class Node : public std::enable_shared_from_this<Node> {
     float turnX_ = 1;
     float turnY_ = 1;
     int tag_ = -1;
+    unsigned cameInSight_ = 0;                   // the tick in which it was last shown or entered
     unsigned arrival_ = 0;                       // order of adding among siblings
     unsigned arrivals_ = 0;                      // children that were ever added
     std::array<int, 4> listed_{-1, -1, -1, -1};  // places in the stage's lists, one for each pass

@@ -25,6 +25,8 @@ struct Node::Extras {
     std::vector<Subscription> subscriptions;
 
     bool touchEnabled = false;
+    bool costly = false;
+    bool tappedOn = false;
     std::optional<Size> touchSize;
     Point touchShift;
     TouchHandler touch;

@@ -48,7 +48,7 @@ Stage* Stage::current() {
 }
 
 void Stage::runActions(double dt) {
-    ++actionPass_;
+    ++tick_;
     lists_[Actions].each([dt](Node& node) { node.stepActions(dt); });
 }
 

@@ -54,12 +54,12 @@ class Stage {
     NodeList& list(std::size_t pass) { return lists_[pass]; }
     // A node taken off the tree may be in the middle of its own callback: it lives on until the tick ends.
     void keepUntilClear(Ref<Node> node) { kept_.push_back(std::move(node)); }
-    unsigned actionPass() const { return actionPass_; }
+    unsigned tick() const { return tick_; }
 
   private:
     std::array<NodeList, 4> lists_;
     std::vector<Ref<Node>> kept_;
-    unsigned actionPass_ = 0;
+    unsigned tick_ = 0;
 };
 
 }  // namespace engine

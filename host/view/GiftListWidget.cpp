@@ -64,6 +64,7 @@ void GiftListWidget::addGift(const Gift& gift, int place) {
     if (auto picture = card->find<Sprite>("picture")) picture->setPicture(gift.picture);
     showPrice(*card, gift);
     onPress(*card, [this, gift] { buy(gift); });
+    card->setCostly(true);
     shelf->add(card);
 }
 

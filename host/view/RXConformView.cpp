@@ -46,6 +46,7 @@ void RXConformView::addButton(const std::string& title, std::function<void()> f)
     auto button = hallButton(look, title);
     button->setName("answer" + std::to_string(buttons_.size() + 1));
     onPress(*button, [this, f] { press(f); });
+    button->setCostly(true);
     buttons_.push_back(button);
     onlyButton_ = std::move(f);
 }

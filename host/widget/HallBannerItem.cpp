@@ -18,6 +18,7 @@ constexpr int BUDDIES_Z = 22;  // below the progress of a download
 
 void HallBannerItem::init() {
     setAnchor(0.5f, 0.5f);
+    setCostly(true);
     background_ = add(engine::create<Sprite>(), -1);
     buddies_ = add(engine::create<Node>(), BUDDIES_Z);
 }
@@ -37,12 +38,16 @@ void HallBannerItem::showClosed() {
 
 void HallBannerItem::addTouchListener(Listener listener) {
     onTapped_ = std::move(listener);
-    onTouch([this](Node&, const Touch& touch) { touched(touch); });
+    takePresses(*this);
 }
 
 void HallBannerItem::addLongTouchListener(Listener listener) {
     onLongTouched_ = std::move(listener);
-    onTouch([this](Node&, const Touch& touch) { touched(touch); });
+    takePresses(*this);
+}
+
+void HallBannerItem::takePresses(Node& part) {
+    part.onTouch([this](Node&, const Touch& touch) { touched(touch); });
 }
 
 void HallBannerItem::touched(const Touch& touch) {

@@ -31,6 +31,8 @@ class HallBannerItem : public engine::Node {
 
   protected:
     const engine::Ref<engine::Node>& buddies() const { return buddies_; }
+    // A part that takes presses for the tile.
+    void takePresses(engine::Node& part);
 
   private:
     static constexpr double LONG_PRESS_SECONDS = 0.8;

@@ -33,7 +33,9 @@ class CommonLoadingWidget : public engine::Node {
     engine::Ref<engine::Label> tips_;
 };
 
-// Darkens a tile and fills a ring while its pack is fetched. Its lower-left corner lies on the tile's.
+// Darkens a tile and fills a ring while its pack is fetched. Its lower-left corner lies on the tile's. It
+// takes the presses for the tile: who taps twice to have the pack fetched doesn't mean what came after the
+// first tap.
 class SmallLoadingProgressWidget : public engine::Node {
   public:
     explicit SmallLoadingProgressWidget(bool tall) : tall_(tall) {}

@@ -97,13 +97,16 @@ TEST_P(ImpatientTapsTest, ChooseNothing) {
 }
 
 TEST_P(ImpatientTapsTest, StopTheReelsAsSoonAsTheyCanStop) {
-    const auto length = [&](bool isStopped) {
+    constexpr int NEVER = 0, EARLY = 2, LATE = 8;
+    const auto length = [&](int stoppedAfter) {  // in tenths of a second
         Spin spin(GetParam(), "none");
-        spin.game.play(0.2);
-        if (isStopped) spin.script.step("tap @spin");
-        return spin.until(false, [] { return !slots::playState()->spinning; });
+        spin.game.play(stoppedAfter * 0.1);
+        if (stoppedAfter != NEVER) spin.script.step("tap @spin");
+        return stoppedAfter + spin.until(false, [] { return !slots::playState()->spinning; });
     };
-    EXPECT_LT(length(true), length(false));
+    const int stopped = length(LATE);
+    EXPECT_LE(length(EARLY), stopped);
+    EXPECT_LT(stopped, length(NEVER));
 }
 
 INSTANTIATE_TEST_SUITE_P(Rooms, ImpatientTapsTest, testing::ValuesIn(openRooms()),

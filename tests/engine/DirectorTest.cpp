@@ -68,6 +68,7 @@ TEST_F(DirectorTest, TheTopmostTouchableTakesTheWholePress) {
     cover->setTouchEnabled(true);
     touchable("clear", {60, 60, 20, 20}, 3)->setOpacity(0);
     touchable("hidden", {0, 0, 100, 100}, 4)->setVisible(false);
+    rest();
 
     tap({10, 10});
     EXPECT_THAT(taken(), ElementsAre());
@@ -90,6 +91,7 @@ TEST_F(DirectorTest, TheTopmostTouchableTakesTheWholePress) {
 TEST_F(DirectorTest, ChildrenBehindTheirParentAreReachedAfterIt) {
     auto parent = touchable("parent", {0, 0, 100, 100});
     parent->add(touchable("behind", {0, 0, 200, 100}), -1);
+    rest();
     tap({50, 50});
     tap({150, 50});
     EXPECT_THAT(taken(), ElementsAre("parent began", "parent ended", "behind began", "behind ended"));
@@ -107,6 +109,7 @@ TEST_F(DirectorTest, ANodeLosesThePressWhenItGoesAwayOrADragTakesOver) {
     });
     auto item = touchable("item", {0, 0, 40, 40});
     list->add(item);
+    rest();
     director.pointerDown({10, 10});
     director.pointerMove({30, 10});
     director.pointerMove({60, 10});
@@ -127,6 +130,7 @@ TEST_F(DirectorTest, NothingIsTouchedOutsideAClip) {
     auto window = box({0, 0, 50, 50});
     window->setClipChildren(true);
     window->add(touchable("inside", {0, 0, 100, 50}));
+    rest();
     tap({25, 25});
     tap({75, 25});
     EXPECT_THAT(taken(), ElementsAre("inside began", "inside ended"));
@@ -154,8 +158,10 @@ TEST_F(DirectorTest, KeysReachTheTopmostListenerFirst) {
         event.stopPropagation();
         raw->remove();
     });
+    rest();
     director.keyReleased(Key::Back, 27);
     director.keyReleased(Key::Backspace, 8);
+    rest();
     director.keyReleased(Key::Back, 27);
     ticks(1);
     EXPECT_THAT(taken(), ElementsAre("page", "machine"));
@@ -171,6 +177,7 @@ TEST_F(DirectorTest, EverythingInATickHasItsOrder) {
         void animate(double) override { log->push_back("skeleton"); }
         void update(double) override { log->push_back("update"); }
     };
+    rest();
     auto busy = create<Busy>();
     busy->log = &heard;
     busy->every(0, [this](double) { heard.push_back("timer"); });

@@ -113,12 +113,14 @@ TEST_F(NodeTest, MayRemoveItselfOrItsParentInsideAnyCallback) {
         {"touch",
          [this](Node& node, auto end) {
              node.onTap(end);
+             rest();
              director.pointerDown({5, 5});
              director.pointerUp({5, 5});
          }},
         {"key",
          [this](Node& node, auto end) {
              node.onKey([end](KeyEvent&) { end(); });
+             rest();
              director.keyReleased(Key::Back, 0);
          }},
         {"message",

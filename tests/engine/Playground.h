@@ -24,6 +24,8 @@ struct Playground {
         while (count-- > 0) director.tick();
     }
     void seconds(double time) { ticks(static_cast<int>(time / Director::TICK + 0.5)); }
+    // The next tap is meant, whatever has come into sight.
+    void rest() { seconds(1); }
     void tap(Point at) {
         director.pointerDown(at);
         director.pointerUp(at);

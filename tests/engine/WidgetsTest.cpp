@@ -84,7 +84,7 @@ TEST_F(WidgetsTest, ScrollViewTakesTheDragFromItsChild) {
     tile->onTouch([&](Node&, const Touch& touch) { heard += std::to_string(static_cast<int>(touch.phase)); });
     auto& director = engine.director();
     director.replaceScene(scene);
-    engine.step();
+    engine.step(15);  // until it has been seen
 
     director.pointerDown({200, 100});
     director.pointerMove({195, 100});

@@ -1,6 +1,7 @@
 #include "Slots/App/Controller/SlotsSpinWorkflow.h"
 
 #include <ranges>
+#include <utility>
 
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinCompleteFlowItem.h"
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinFlowItem.h"
@@ -37,12 +38,15 @@ void SlotsSpinWorkflow::userStopSpin() {
     constexpr double AT_ONCE = 0.2;  // the result still rolls in
     double stopDelay = 0.1;
     bool isFastStop = false;
-    for (auto step = flowItemsList_.rbegin(); step != flowItemsList_.rend(); ++step) {
-        const auto stop = std::dynamic_pointer_cast<SlotsSpinFlowItem>(*step);
+    bool isFirst = true;
+    for (const auto& step : std::views::reverse(flowItemsList_)) {
+        if (step->isOver) continue;  // the reels have just wound up
+        const bool isLowest = std::exchange(isFirst, false);
+        const auto stop = std::dynamic_pointer_cast<SlotsSpinFlowItem>(step);
         if (!stop || stop->state != SlotsSpinFlowItem::State::Spin) continue;
         if (isFastStop) {
             stop->delayTime = 0.5;
-        } else if (step == flowItemsList_.rbegin() && stop->delayTime > 0.25) {
+        } else if (isLowest && stop->delayTime > 0.25) {
             isFastStop = true;
             stop->delayTime = AT_ONCE;
         } else {

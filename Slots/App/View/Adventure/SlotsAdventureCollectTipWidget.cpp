@@ -19,7 +19,6 @@ void SlotsAdventureCollectTipWidget::init() {
 }
 
 void SlotsAdventureCollectTipWidget::loadUI() {
-    offersChoice = true;
     setSize(screenSize());
     addShade(*this, 180);
     const auto page = add(create<Sprite>(machineResource("Slots_bonus_collect_bg.png")));

@@ -33,7 +33,6 @@ std::string SlotsCamilleFeatureBonusView::getWidgetJsonName() const {
 
 void SlotsCamilleFeatureBonusView::loadUI() {
     BaseGameView::loadUI();
-    offersChoice = true;
     setSize(screenSize());
     addShade(*this, DARKNESS);
     board = need(*mainWidget, BOARD);

@@ -46,9 +46,7 @@ constexpr int PLACES_LEFT_OVER = 190;  // their opacity beside the placed wild
 }  // namespace
 
 SlotsCamilleFreeSpinEnterView::SlotsCamilleFreeSpinEnterView(SlotsBaseGameView& gameView)
-    : SlotsBaseFreeSpinStartWidget(gameView), view_(dynamic_cast<SlotsCamilleGameView&>(gameView)) {
-    offersChoice = true;
-}
+    : SlotsBaseFreeSpinStartWidget(gameView), view_(dynamic_cast<SlotsCamilleGameView&>(gameView)) {}
 
 // ---- the page --------------------------------------------------------------------------------------------
 

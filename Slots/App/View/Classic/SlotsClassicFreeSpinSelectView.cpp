@@ -31,7 +31,6 @@ void rock(Node& globe, std::size_t level) {
 
 void SlotsClassicFreeSpinSelectView::init() {
     music = "SlotsAudio_freespin_start";
-    offersChoice = true;
     PushedWidget::init();
     choice_ = add(create<SlotsFreeSpinChoice>([this] {
         classicState().takeOffer(level_);

@@ -35,7 +35,6 @@ constexpr const char* SCRIPT = "script";
 SlotsFiveDragonFreeSpinStartView::SlotsFiveDragonFreeSpinStartView(SlotsBaseGameView& view)
     : SlotsBaseFreeSpinStartWidget(view), dragonView_(static_cast<SlotsFiveDragonGameView&>(view)) {
     music = "SlotsAudio_freespin_start";
-    offersChoice = true;
 }
 
 void SlotsFiveDragonFreeSpinStartView::init() {

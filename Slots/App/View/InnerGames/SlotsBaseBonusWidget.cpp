@@ -9,7 +9,6 @@
 namespace slots {
 
 void SlotsBaseBonusWidget::init() {
-    offersChoice = true;
     PushedWidget::init();
     BonusCommands::onFailure(*this, [this] { ExitWithSeviceError(); });
     auto& hub = app().notificationCenter;

@@ -7,7 +7,6 @@
 namespace slots {
 
 void SlotsBaseChooseBonusWidget::init() {
-    offersChoice = true;
     PushedWidget::init();
     BonusCommands::onFailure(*this, [this] { leave(false); });
     listen<SlotsMiniBonusEnterSuccessedMessage>(app().notificationCenter,

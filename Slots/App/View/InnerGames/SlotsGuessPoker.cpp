@@ -64,8 +64,8 @@ SlotsGuessPoker::SlotsGuessPoker(SlotsBaseGameView& gameView)
     : delegate_(gameView), betNum_(app().stateManager->win()) {}
 
 void SlotsGuessPoker::init() {
-    offersChoice = true;
     sheet_ = SheetInUse(SHEET);
+    setCostly(true);
     PushedWidget::init();
     auto& hub = app().notificationCenter;
     listen<MiniGuessPokerPlayingMessage>(hub, [this](const auto& answer) { makeCardBetCompleted(answer); });

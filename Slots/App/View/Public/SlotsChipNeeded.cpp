@@ -27,7 +27,6 @@ constexpr int CHIPS_TAB = 1;  // of the store
 }  // namespace
 
 void SlotsChipNeeded::loadUI() {
-    offersChoice = true;
     sheet_ = SheetInUse("Slots/SlotsCommon/SlotsCommon.plist");
     const LocalizedPictures localized;
     setSize(screenSize());

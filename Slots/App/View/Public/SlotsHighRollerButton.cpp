@@ -27,7 +27,6 @@ SlotsHighRollerButton::SlotsHighRollerButton(Ref<Sprite> idle, Ref<Sprite> fire,
       onToggle_(std::move(onToggle)),
       sheets_{SheetInUse(LIGHT), SheetInUse(FIRE)} {
     idle_->onTap([this] { onTap(); });
-    fire_->onTap([this] { onTap(); });
     refresh();
 }
 
@@ -37,7 +36,7 @@ void SlotsHighRollerButton::refresh() {
     idle_->stopActions();
     fire_->stopActions();
     idle_->setPicture(isUnlocked ? "Slots_highroller.png" : "Slots_highroller_disable.png");
-    idle_->setVisible(!isOn);
+    idle_->setOpacity(isOn ? 0 : 255);  // it hears the taps for both
     fire_->setVisible(isOn);
     if (isOn) play(*fire_, "fire_%d.png", 11, 0);
     if (isUnlocked && !isOn) play(*idle_, "light_%d.png", 9, PAUSE_BETWEEN_LIGHTS);
@@ -45,7 +44,6 @@ void SlotsHighRollerButton::refresh() {
 
 void SlotsHighRollerButton::setTouchEnabled(bool isEnabled) {
     idle_->setTouchEnabled(isEnabled);
-    fire_->setTouchEnabled(isEnabled);
 }
 
 void SlotsHighRollerButton::onTap() {

@@ -22,7 +22,6 @@ constexpr const char* CHIPS_SHEET = "Slots/SlotsCommon/LevelUp/SlotsLevelUpView.
 }  // namespace
 
 void SlotsRateWidget::loadUI() {
-    offersChoice = true;
     sheet_ = SheetInUse(CHIPS_SHEET);
     const LocalizedPictures localized;
     setSize(screenSize());

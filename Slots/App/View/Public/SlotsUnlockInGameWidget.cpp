@@ -21,7 +21,6 @@ constexpr Size MACHINE_PICTURE{244, 188};  // as in the lobby
 }  // namespace
 
 void SlotsUnlockInGameWidget::loadUI() {
-    offersChoice = true;
     const LocalizedPictures localized;
     setSize(screenSize());
     addShade(*this, 180);
@@ -66,6 +65,7 @@ void SlotsUnlockInGameWidget::addButtons(Node& background) {
     play->setTitle(I18N("PLAY IT NOW"), 27);
     play->title()->setMaxWidth(play->size().width - 30);
     play->onTap([this] { onPlayClick(); });
+    play->setCostly(true);
 }
 
 // The machine scene hears it and goes; this notice goes with it.

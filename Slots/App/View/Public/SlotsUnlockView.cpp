@@ -90,6 +90,7 @@ void SlotsUnlockView::addButtons(Node& dialog) {
     unlock->title()->setPosition(unlock->size().width / 2 + 24, unlock->size().height / 2);
     unlock->title()->setMaxWidth(unlock->size().width - 100);
     unlock->onTap([this] { onUnlockClick(); });
+    unlock->setCostly(true);
 }
 
 void SlotsUnlockView::onUnlockClick() {

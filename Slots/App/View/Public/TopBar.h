@@ -14,7 +14,7 @@ class SlotsBaseGameView;
 // edition have bars of their own; what one lacks does nothing.
 class TopBar : public Node {
   public:
-    explicit TopBar(SlotsBaseGameView& gameView) : delegate(gameView) {}
+    explicit TopBar(SlotsBaseGameView& gameView) : delegate(gameView) { setCostly(true); }
 
     // The way out of the machine, by the bar's button or the back key.
     virtual void onBack() {}

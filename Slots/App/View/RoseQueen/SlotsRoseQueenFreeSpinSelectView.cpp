@@ -53,7 +53,6 @@ Ref<Skeleton> addLight(Node& node, int z) {
 void SlotsRoseQueenFreeSpinSelectView::init() {
     sequence_ = roseQueenState().featureColumnList;
     showsFigure = true;
-    offersChoice = true;
     PushedWidget::init();
     onBackKey(*this, [this] { closeWidgetAnimation(); });
 }

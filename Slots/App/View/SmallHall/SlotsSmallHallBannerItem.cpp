@@ -56,6 +56,7 @@ void SlotsSmallHallBannerItem::init() {
     downloading_ = add(host::SmallLoadingProgressWidget::create(), PROGRESS);
     downloading_->setSize(ICON_SIZE);
     downloading_->setVisible(false);
+    takePresses(*downloading_);
 }
 
 const SlotsMachineInfo* SlotsSmallHallBannerItem::machine() const {

@@ -15,6 +15,7 @@ enum Tag { BACKGROUND = 24, LEAVE = 38, CONTINUE = 39 };
 void SlotsActiveTournamentWidget::init() {
     setSize(screenSize());
     setTouchEnabled(true);
+    setCostly(true);
     const auto background = need(*addTournamentLayout(*this, "ActiveTournamentWidget"), BACKGROUND);
     showTournamentMachine(*background, machine_, typeName_);
     need<Button>(*background, LEAVE)->onTap([this] { leaveTournament(); });

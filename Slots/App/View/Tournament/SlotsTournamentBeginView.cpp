@@ -95,6 +95,7 @@ void SlotsTournamentBeginView::addBeginButton(Node& bottomBar) {
     beginText_->setPosition(beginButton_->size().center());
     beginText_->setMaxWidth(180);
     beginButton_->onTap([this] { onBeginGame(); });
+    beginButton_->setCostly(true);
 }
 
 // They rise, the first one last. It stands between the next two, except where the last win, too.

@@ -64,6 +64,7 @@ void SlotsTournamentBottomBar::init() {
 
     btnSpin_ = need<Button>(*panel, SPIN);
     btnSpin_->onTap([this] { onTapSpin(); });
+    btnSpin_->setTappedOn(true);
     btnAutoSpin_ = need<Button>(*panel, AUTO_SPIN);
     btnAutoSpin_->onTap([this] { onTapAutoSpin(); });
     scorePanel_ = need(*panel, SCORE_PANEL);

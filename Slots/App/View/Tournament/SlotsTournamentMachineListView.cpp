@@ -203,6 +203,7 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
     row.lock->setPosition(22, picture->size().height - 26);  // clear of the name
     row.progress = picture->add(host::SmallLoadingProgressWidget::create(), 5);
     row.progress->setSize(picture->size());
+    row.progress->onTap([this, number] { onTapMachine(number); });
     if (item.isPlay) addInGameMark(*node, item.racePlayCount.value_or(0));
     refreshSkin(row, 0);
     rows_.push_back(std::move(row));

@@ -50,6 +50,7 @@ Ref<Node> addTournamentLayout(Node& popup, const std::string& name) {
 void SlotsTournamentPopup::init() {
     setSize(screenSize());
     setTouchEnabled(true);
+    setCostly(true);
     sheet_ = SheetInUse("Slots/tournament/SlotsTournament.plist");
     background = need(*addTournamentLayout(*this, "TournamentCompletedWidget"), BACKGROUND);
     for (const Tag button : {TOURNEYS, SLOTS, LOBBY, NO_CREDITS_TOURNEYS, NEW_GAME})

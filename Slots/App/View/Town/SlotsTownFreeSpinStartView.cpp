@@ -38,7 +38,6 @@ Ref<Node> stretched(Size size) {
 SlotsTownFreeSpinStartView::SlotsTownFreeSpinStartView(SlotsTownGameView& view)
     : SlotsBaseFreeSpinStartWidget(view), view_(view) {
     music = "SlotsAudio_freespin_start";
-    offersChoice = true;
 }
 
 void SlotsTownFreeSpinStartView::loadUI() {

@@ -11,12 +11,14 @@
 #include "Slots/App/View/SmallHall/SlotsJackpotTitle.h"
 #include "Slots/App/View/SmallHall/SlotsSkinQuestions.h"
 #include "host/view/RXPromptView.h"
+#include "host/widget/LoadingWidget.h"
 
 namespace slots {
 namespace {
 
 constexpr double LONG_PRESS = 2;
 constexpr Point OVER_PICTURE{0, 46};  // and clear of the title
+constexpr Size HOUSE{260, 420};       // with its door
 
 }  // namespace
 
@@ -26,7 +28,9 @@ SlotsThemeEntranceItem::SlotsThemeEntranceItem(const SlotsThemeWorldConfig& worl
 
 void SlotsThemeEntranceItem::init() {
     ThemePackItem::init();
-    placeProgress(OVER_PICTURE);
+    progress()->setPosition(OVER_PICTURE);
+    progress()->setTouchSize(HOUSE);
+    takePresses(*progress());
     addHouse();
     addJackpotTitle();
     showLock();

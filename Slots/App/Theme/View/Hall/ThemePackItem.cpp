@@ -13,6 +13,7 @@ constexpr Size PROGRESS_SIZE{176, 132};
 }  // namespace
 
 void ThemePackItem::init() {
+    setCostly(true);
     progress_ = add(host::SmallLoadingProgressWidget::create(), PROGRESS);
     progress_->setSize(PROGRESS_SIZE);
     progress_->setAnchor(0.5F, 0.5F);
@@ -34,10 +35,6 @@ void ThemePackItem::init() {
 ThemePackItem::DownloadState ThemePackItem::packState(const std::string& version) const {
     return themePacks().checkWorldDownloadState(
         {.name = packName_, .packageUrl = "", .versionCode = version});
-}
-
-void ThemePackItem::placeProgress(Point at) {
-    progress_->setPosition(at);
 }
 
 void ThemePackItem::ShowLoading(int percent) {

@@ -25,7 +25,7 @@ class ThemePackItem : public Node {
     using DownloadState = SlotsThemeResourceManager::DownloadState;
     DownloadState packState(const std::string& version) const;
 
-    void placeProgress(Point at);
+    const Ref<host::SmallLoadingProgressWidget>& progress() const { return progress_; }
     void ShowLoading(int percent);
     void HideLoading();
 

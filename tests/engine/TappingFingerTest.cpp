@@ -1,0 +1,133 @@
+#include "engine/scene/TappingFinger.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/widgets/ScrollView.h"
+#include "tests/engine/Playground.h"
+
+namespace engine {
+namespace {
+using test::Playground;
+using testing::ElementsAre;
+
+constexpr Point HERE{50, 50};
+constexpr Rect ROUND_HERE{0, 0, 100, 100};
+constexpr double BETWEEN_TAPS = 0.3;
+
+struct TappingFingerTest : testing::Test, Playground {
+    Ref<Node> button(const std::string& name, Rect where = ROUND_HERE) {
+        auto node = box(where);
+        node->onTap([this, name] { heard.push_back(name); });
+        return node;
+    }
+    // What hears him.
+    std::vector<std::string> tapFor(double time, Point at = HERE) {
+        heard.clear();
+        for (; time > 0; time -= BETWEEN_TAPS) {
+            tap(at);
+            seconds(BETWEEN_TAPS - Director::TICK);
+        }
+        return heard;
+    }
+};
+
+TEST_F(TappingFingerTest, HearsNothingBeforeItCanHaveBeenSeen) {
+    const auto thing = button("thing");
+    seconds(0.1);
+    tap(HERE);
+    EXPECT_THAT(heard, ElementsAre());
+    seconds(0.2);
+    tap(HERE);
+    EXPECT_THAT(heard, ElementsAre("thing"));
+
+    thing->setVisible(false);
+    rest();
+    thing->setVisible(true);
+    EXPECT_THAT(tapFor(0.1), ElementsAre());
+}
+
+// He taps on while something comes under his finger, or goes away and leaves bare what lay below.
+TEST_F(TappingFingerTest, MeansWhatWasThereWhenItBegan) {
+    const struct {
+        const char* what;
+        void (Node::*kind)(bool);
+        bool wasCovered;
+        std::size_t tapsHeard;  // of five: 0, 0.3, 0.6, 0.9 and 1.2 s after it came
+    } cases[] = {
+        {"a new thing", &Node::setTouchEnabled, false, 2},
+        {"a new one that costs", &Node::setCostly, false, 0},
+        {"one laid bare", &Node::setTouchEnabled, true, 2},
+        {"a costly one laid bare", &Node::setCostly, true, 0},
+        {"one that is tapped on", &Node::setTappedOn, true, 5},
+        {"a new one that is tapped on", &Node::setTappedOn, false, 2},
+    };
+    for (const auto& [what, kind, wasCovered, tapsHeard] : cases) {
+        Ref<Node> thing;
+        if (wasCovered) {
+            thing = button("thing");
+            seconds(0.5);
+        }
+        const auto before = button("before");
+        seconds(0.5);
+        EXPECT_EQ(tapFor(1.2).size(), 4) << what;
+        if (!wasCovered) thing = button("thing");
+        (thing.get()->*kind)(true);
+        before->remove();
+        ticks(1);
+        EXPECT_EQ(tapFor(1.5).size(), tapsHeard) << what;
+        rest();
+        EXPECT_EQ(tapFor(0.1).size(), 1) << what << " after a rest";
+        thing->remove();
+        rest();
+    }
+}
+
+TEST_F(TappingFingerTest, IsAnotherOneElsewhere) {
+    button("near", {100, 0, 50, 100})->setCostly(true);
+    button("far", {300, 0, 100, 100})->setCostly(true);
+    const auto cover = button("cover", {0, 0, 960, 640});
+    seconds(0.5);
+    tapFor(0.6);
+    cover->remove();
+    ticks(1);
+    EXPECT_THAT(tapFor(0.1, {105, 50}), ElementsAre());
+    EXPECT_THAT(tapFor(0.1, {350, 50}), ElementsAre("far"));
+}
+
+TEST_F(TappingFingerTest, DragsAListThatHasJustCome) {
+    const auto list = scene->add(create<ScrollView>(Size{200, 200}));
+    list->setInnerSize({400, 200});
+    list->content()->add(button("item"));
+    director.pointerDown(HERE);
+    for (float x = 50; x > 0; x -= 10) {
+        director.pointerMove({x, 50});
+        ticks(1);
+    }
+    EXPECT_GT(list->percent(), 0);
+    EXPECT_THAT(heard, ElementsAre());
+}
+
+TEST_F(TappingFingerTest, TheBackKeyLeavesOnePageAfterTheOther) {
+    const auto listen = [this](Node& node, const std::string& name) {
+        node.onKey([this, name, &node](KeyEvent& event) {
+            event.stopPropagation();
+            heard.push_back(name);
+            if (node.parent()) node.remove();
+        });
+    };
+    const auto press = [this] {
+        director.keyReleased(Key::Back, 27);
+        seconds(0.5);
+    };
+    listen(*scene, "scene");
+    listen(*box({0, 0, 10, 10}), "page");
+    seconds(0.5);
+    for (int i = 0; i < 5; ++i) press();
+    EXPECT_THAT(heard, ElementsAre("page"));
+    rest();
+    press();
+    EXPECT_THAT(heard, ElementsAre("page", "scene"));
+}
+
+}  // namespace
+}  // namespace engine
