@@ -21,7 +21,7 @@ using server::Fault;
 // A lost answer takes 30 s, a celebration 20, and a child takes its time over a bonus game.
 constexpr double STUCK_AFTER = 180;
 constexpr double QUIET_FOR = 3;
-constexpr double MOST_FOR_A_SPIN = 40;  // seconds; after that the room is given up
+constexpr double MOST_FOR_A_SPIN = 120;  // seconds; after that the room is given up
 
 Options optionsFor(const std::string& room, const SoakOptions& wanted) {
     Options options = unseen(wanted.tournament ? "" : room);

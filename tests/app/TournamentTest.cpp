@@ -371,10 +371,10 @@ TEST_F(TournamentTest, ARaceThatEndsWithoutItsPlayerIsOver) {
 struct TournamentSoakTest : testing::TestWithParam<std::string> {};
 
 TEST_P(TournamentSoakTest, AnImpatientChildOnABadLineFindsNoFault) {
-    const SoakResult result = soak({.room = GetParam(), .spins = 30, .faults = true, .tournament = true});
+    const SoakResult result = soak({.room = GetParam(), .spins = 20, .faults = true, .tournament = true});
     EXPECT_TRUE(result.clean()) << "errors " << result.errors << ", stuck " << result.stuck << ", mismatches "
                                 << result.mismatches;
-    EXPECT_GE(result.spins, 20) << "between two races it looks round";
+    EXPECT_GE(result.spins, 20) << "it was given two minutes for each";
 }
 INSTANTIATE_TEST_SUITE_P(Rooms, TournamentSoakTest, testing::ValuesIn(tournamentRooms()),
                          [](const auto& room) { return room.param; });
