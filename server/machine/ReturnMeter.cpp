@@ -48,13 +48,14 @@ class Meter {
     }
 
     MachineReturn result() const {
-        const auto [worst, best] = std::ranges::minmax(series_, {}, &Tally::sum);
         Tally all = plain_;
-        all.add(best);
+        all.add(std::ranges::max(series_, {}, &Tally::sum));
         const double staked = static_cast<double>(stake_.total) * spins_;
         const auto share = [&](Chips chips) { return static_cast<double>(chips) / staked; };
         const auto every = [&](int count) { return count > 0 ? static_cast<double>(spins_) / count : 0; };
         const Chips others = bonus_ + prizes_ + jackpots_ + lines_;
+        std::vector<double> choices;
+        for (const Tally& choice : series_) choices.push_back(share(plain_.sum() + choice.sum()));
         return {.lines = share(lines_),
                 .freeSpins = share(all.sum() - others),
                 .bonusGames = share(bonus_),
@@ -64,7 +65,7 @@ class Meter {
                 .spinsPerBonus = every(bonusCount_),
                 .hits = static_cast<double>(hits_) / spins_,
                 .error = all.error(spins_) / static_cast<double>(stake_.total),
-                .worstChoice = share(best.sum() - worst.sum())};
+                .choices = std::move(choices)};
     }
 
   private:
@@ -167,7 +168,7 @@ std::string checkReturn(const MachineReturn& result) {
 std::string checkPlay(const MachineReturn& result) {
     const double half = 100 * result.total() / 2;
     return firstFault(
-        {{"the return of the worst choice in 100", 100 * (result.total() - result.worstChoice), 88, 96},
+        {{"the return of the worst choice in 100", 100 * std::ranges::min(result.choices), 88, 96},
          {"winning spins in 100", 100 * result.hits, 27, 40},
          {"spins a series", result.spinsPerSeries, 60, 110},
          {"the return of free spins in 100", 100 * result.freeSpins, 0, half},

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "server/machine/Stake.h"
 
 namespace server {
@@ -14,9 +16,9 @@ struct MachineReturn {
     double jackpots = 0;  // with the lines that they come with
     double spinsPerSeries = 0;
     double spinsPerBonus = 0;
-    double hits = 0;         // share of spins that win anything
-    double error = 0;        // standard error of the total: wild machines need more spins to be known as well
-    double worstChoice = 0;  // so much less comes back to who always makes the worst
+    double hits = 0;   // share of spins that win anything
+    double error = 0;  // standard error of the total: wild machines need more spins to be known as well
+    std::vector<double> choices;  // the total by the choice that is always made; one where there is none
 
     double total() const { return lines + freeSpins + bonusGames + prizes + jackpots; }
 };

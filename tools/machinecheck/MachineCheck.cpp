@@ -1,13 +1,6 @@
-// Checks every machine file and measures what the machines give back.
-//
-//     machinecheck                               all machines; fails when one is out of measure
-//     machinecheck --tune ROOM [HITS [RETURN [SPINS]]]
-//                                                writes strips into the machine file with which HITS spins of
-//                                                100 win, RETURN of 100 chips come back, and one spin in
-//                                                SPINS brings free ones; takes minutes
+// Checks machine files and measures what the machines give back: see HELP.
 
 #include <fmt/format.h>
-#include <fmt/ranges.h>
 
 #include <fstream>
 #include <functional>
@@ -17,6 +10,7 @@
 #include <utility>
 #include <vector>
 
+#include "StripFile.h"
 #include "StripTuner.h"
 #include "server/machine/Catalogue.h"
 #include "server/machine/MachineRules.h"
@@ -24,6 +18,15 @@
 namespace {
 
 constexpr std::uint64_t SEED = 7;
+
+constexpr const char* HELP = R"(machinecheck
+    plays every machine by its best choice; fails when one is out of measure
+machinecheck ROOM...
+    plays these only, and shows what each choice gives back
+machinecheck --tune ROOM [HITS [RETURN [SPINS]]]
+    writes strips into the machine file with which HITS spins of 100 win, RETURN of 100 chips come back,
+    and one spin in SPINS brings free ones; takes minutes
+)";
 
 const char* const HEAD =
     "{:<14} {:>4} {:>5} {:>9} {:>8} {:>7} {:>7} {:>7} {:>6} {:>8} {:>6} {:>9} {:>9}  {}\n";
@@ -77,13 +80,23 @@ void print(const server::Machine& machine, const Measured& measured) {
                measured.fault);
 }
 
+void printChoices(const server::MachineReturn& result) {
+    if (result.choices.size() < 2) return;
+    fmt::print("{:36}by choice", "");
+    for (const double total : result.choices) fmt::print(" {:.1f}%", 100 * total);
+    fmt::print("\n");
+}
+
+enum class Choices { Hidden, Shown };
+
 // True when all are in measure.
-bool print(Measures& measures) {
+bool print(Measures& measures, Choices choices) {
     printHead();
     bool sound = true;
     for (auto& [machine, future] : measures) {
         const Measured measured = future.get();
         print(*machine, measured);
+        if (choices == Choices::Shown) printChoices(measured.result);
         sound = sound && measured.fault.empty();
     }
     return sound;
@@ -99,54 +112,67 @@ bool checkAll(const server::Catalogue& catalogue) {
         else
             announced += machine.status < 1;
     }
-    const bool sound = print(measures);
+    const bool sound = print(measures, Choices::Hidden);
     for (const std::string& fault : catalogue.faults()) fmt::print("FAULT  {}\n", fault);
     fmt::print("{} more rooms are announced, without a machine file\n", announced);
     return sound && catalogue.faults().empty();
 }
 
-// Only the strips change: the rest of the file stays as somebody has laid it out.
-void writeStrips(const server::Machine& machine) {
-    const std::string path = fmt::format("{}/Slots/{}/{}.json", ASSETS_ROOT, machine.name, machine.name);
-    std::ifstream file(path);
-    std::string text((std::istreambuf_iterator<char>(file)), {});
-    const std::string key = "\"tableStrip\": [", end = "\n  ]";
-    const auto found = text.find(key);
-    if (found == std::string::npos) {
-        fmt::print("{} has the strips of the machine that it extends\n", machine.name);
-        return;
-    }
-    const auto from = found + key.size();
-    std::vector<std::string> rows;
-    for (const auto& strip : machine.strips)
-        rows.push_back(fmt::format("\n    [{}]", fmt::join(strip, ", ")));
-    text.replace(from, text.find(end, from) - from, fmt::format("{}", fmt::join(rows, ",")));
-    std::ofstream(path) << text;
+using Words = std::vector<std::string>;
+
+// Null after a word about it, when there is none.
+const server::Machine* findPlayable(const server::Catalogue& catalogue, const std::string& name) {
+    const server::Machine* machine = catalogue.find(name);
+    if (machine && machine->playable) return machine;
+    fmt::print("{} has no sound machine file\n", name);
+    return nullptr;
 }
 
-int tune(const server::Catalogue& catalogue, const std::vector<std::string>& words) {
-    const server::Machine* found = catalogue.find(words[1]);
-    if (!found || !found->playable) {
-        fmt::print("{} has no sound machine file\n", words[1]);
-        return 1;
+bool checkSome(const server::Catalogue& catalogue, const Words& names) {
+    Measures measures;
+    for (const std::string& name : names) {
+        const server::Machine* machine = findPlayable(catalogue, name);
+        if (!machine) return false;
+        measureAtAllStakes(*machine, measures);
     }
+    return print(measures, Choices::Shown);
+}
+
+bool writeStrips(const server::Machine& machine) {
+    const std::string path = fmt::format("{}/Slots/{}/{}.json", ASSETS_ROOT, machine.name, machine.name);
+    std::ifstream file(path);
+    const std::string text = withStrips({std::istreambuf_iterator<char>(file), {}}, machine.strips);
+    if (std::ofstream(path) << text << std::flush) return true;
+    fmt::print("{} cannot be written\n", path);
+    return false;
+}
+
+bool tune(const server::Catalogue& catalogue, const Words& words) {
+    const server::Machine* found = findPlayable(catalogue, words.at(1));
+    if (!found) return false;
     Aim aim = Aim::of(*found);
     if (words.size() > 2) aim.hits = std::stod(words[2]) / 100;
     if (words.size() > 3) aim.total = std::stod(words[3]) / 100;
     if (words.size() > 4) aim.spinsPerSeries = std::stod(words[4]);
     server::Machine machine = *found;
     tuneStrips(machine, aim);
-    writeStrips(machine);
     Measures measures;
     measureAtAllStakes(machine, measures);
-    return print(measures) ? 0 : 1;
+    return writeStrips(machine) && print(measures, Choices::Shown);
 }
 
 }  // namespace
 
 int main(int count, char** arguments) {
-    const std::vector<std::string> words(arguments + 1, arguments + count);
+    const Words words(arguments + 1, arguments + count);
+    const bool tunes = words.size() > 1 && words[0] == "--tune";
+    if (!tunes && !words.empty() && words[0].starts_with("-")) {
+        fmt::print("{}", HELP);
+        return words[0] == "--help" ? 0 : 2;
+    }
     const server::Catalogue catalogue(ASSETS_ROOT);
-    if (words.size() > 1 && words[0] == "--tune") return tune(catalogue, words);
-    return checkAll(catalogue) ? 0 : 1;
+    const bool sound = tunes           ? tune(catalogue, words)
+                       : words.empty() ? checkAll(catalogue)
+                                       : checkSome(catalogue, words);
+    return sound ? 0 : 1;
 }
