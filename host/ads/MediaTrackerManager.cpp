@@ -4,6 +4,7 @@
 
 #include "engine/Engine.h"
 #include "engine/base/Log.h"
+#include "host/view/RXPromptView.h"
 
 namespace host {
 namespace {
@@ -23,6 +24,7 @@ void MediaTrackerManager::showMediaTrackerView(const std::string& userId, int ap
     engine::Log::write(engine::LogLevel::Message,
                        fmt::format("offer wall of application {} for player {}, {} {} {} {} from the edges",
                                    appId, userId, left, top, right, bottom));
+    RXPromptView::show("Here the offer wall opens.");
 }
 
 }  // namespace host

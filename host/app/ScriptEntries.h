@@ -19,6 +19,7 @@ class ScriptEntries {
     static constexpr const char* SLOTS_BATTLE = "SlotsBattle/main";
 
     void add(const std::string& path, std::function<void()> entry) { entries_[path] = std::move(entry); }
+    void remove(const std::string& path) { entries_.erase(path); }
     void clear() { entries_.clear(); }
     bool has(const std::string& path) const { return entries_.count(path) > 0; }
     bool run(const std::string& path) const;  // now; false: no such entry

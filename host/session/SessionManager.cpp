@@ -53,7 +53,7 @@ void SessionManager::readPlayerRecord(const Json& record) {
     setSlotsBetMultiplier(engine::jsonValue(record, "betMultiplier", betMultiplier_));
     brokeRemainCount_ = engine::jsonValue(record, "brokeRemain", brokeRemainCount_);
     // Offered once, when it becomes ready: the game releases the offer that it has shown.
-    const bool ready = engine::jsonValue(record, "dailyWheelReady", false);
+    const bool ready = engine::jsonValue(record, "dailyWheelReady", wheelReady_);
     if (ready && !wheelReady_) {
         dailyBonus_.emplace();
         isWheelOffered_ = false;

@@ -88,21 +88,39 @@ void HallBannerItem::endPress() {
     run(act::scaleTo(0.08, 1), PRESS_ACTION);
 }
 
+// ---- friends ---------------------------------------------------------------------------------------------
+
 void HallBannerItem::setBuddyPlayers(const std::vector<std::string>& icons) {
-    constexpr Point FIRST_FROM_RIGHT{-36, 86};
-    constexpr float BESIDE_EACH_OTHER = 40;
-    constexpr float SCALE = 0.72F;
     buddies_->removeChildren();
     for (std::size_t i = 0; i < std::min(icons.size(), BUDDIES_SHOWN); ++i) {
         const auto ring = buddies_->add(engine::create<Sprite>("hall_face_ring.png"));
-        ring->setScale(SCALE);
-        ring->setPosition(Point{size().width, 0} + FIRST_FROM_RIGHT -
-                          Point{BESIDE_EACH_OTHER * static_cast<float>(i), 0});
+        ring->setScale(0.72F);
         const auto face = ring->add(WebHeadIconView::create(), -1);
         face->setRound(true);
         face->setCustomSize({56, 56});
         face->imageWithUrl(icons[i]);
         face->setPosition(ring->size().center());
+    }
+    placeBuddies();
+}
+
+void HallBannerItem::setBuddyLine(Point first, Point last) {
+    buddyLine_ = {first, last};
+    placeBuddies();
+}
+
+void HallBannerItem::placeBuddies() {
+    constexpr float HEIGHT = 86, FROM_EDGE = 36, BESIDE_EACH_OTHER = 40;
+    const auto& faces = buddies_->children();
+    const auto [first, last] =
+        buddyLine_.value_or(std::pair{Point{size().width - FROM_EDGE, HEIGHT}, Point{FROM_EDGE, HEIGHT}});
+    const Point way = last - first;
+    const float between = std::max(1.0F, static_cast<float>(faces.size()) - 1);
+    const Point step = way * std::min(BESIDE_EACH_OTHER / way.length(), 1 / between);
+    Point place = first;
+    for (const auto& face : faces) {
+        face->setPosition(place);
+        place = place + step;
     }
 }
 

@@ -1,7 +1,9 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/widgets/Sprite.h"
@@ -26,11 +28,12 @@ class HallBannerItem : public engine::Node {
     void refreshData(std::nullptr_t) {}  // a tile without a table game's room
     void addTouchListener(Listener listener);
     void addLongTouchListener(Listener listener);
-    // Faces of friends who play there, above the name; from the right, unless the tile moves them.
+    // Faces of friends who play there, above the name, from the right.
     void setBuddyPlayers(const std::vector<std::string>& icons);
 
   protected:
-    const engine::Ref<engine::Node>& buddies() const { return buddies_; }
+    // The faces stand in a line from one place to the other, closer together where there are many.
+    void setBuddyLine(engine::Point first, engine::Point last);
     // A part that takes presses for the tile.
     void takePresses(engine::Node& part);
 
@@ -40,9 +43,11 @@ class HallBannerItem : public engine::Node {
 
     void touched(const engine::Touch& touch);
     void endPress();
+    void placeBuddies();
 
     engine::Ref<engine::Sprite> background_;
     engine::Ref<engine::Node> buddies_;
+    std::optional<std::pair<engine::Point, engine::Point>> buddyLine_;
     Listener onTapped_;
     Listener onLongTouched_;
     engine::TimerHandle longPress_;

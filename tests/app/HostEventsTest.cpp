@@ -34,32 +34,12 @@ struct HeardEvent {
     std::string seen;  // what comes up there, "" = the place says it all
 };
 
-TEST(HostEventsTest, EachIsSeenWhereItIsHeardAndLeadsBackToItsPage) {
-    const std::string lobby = "SlotsSmallHallScene", machine = "SlotsGameScene", casino = "CasinoHallScene";
-    const HeardEvent events[] = {
-        {"friendsplay", lobby, "", "avatar_3_round.png"},
-        {"followfriend", machine, "casinofarm", ""},
-        {"follow,fetch", lobby, "", "hall_ring.png"},
-        {"follow,locked", lobby, "", "unlockMachine"},
-        {"follow,full", lobby, "", "Current table is full!"},
-        {"follow,poor", lobby, "", "Oops...not enough chips."},
-        {"follow,gone", lobby, "", "Your friend has just left."},
-        {"joinbyprofile", machine, "casinofarm", ""},
-        {"tournaments", lobby, "", "tournament2"},
-        {"battlegame", lobby, "", "Slots/tournament/slots_tournament_btn_quickshot.png"},
-        {"christmas", lobby, "", "slots_lock_xmas.png"},
-        {"luckystar", machine, "casinofarm", "luckyStar"},
-        {"chipssent", machine, "casinofarm", "Common/common_sendchips_icon.png"},
-        {"festivalgift", machine, "casinofarm", "Slots/SlotsCommon/Slots_festivalGift_light.png"},
-        {"orderedstops", machine, "casinofarm", "scarecrow1"},
-        {"othermachine", machine, "slotPirate", ""},
-        {"tothelobby", lobby, "", ""},
-        {"outofgame", lobby, "", ""},
-        {"tothecasino", casino, "", ""},
-    };
+// Opens each from the menu and goes back to it.
+void walk(const std::string& edition, const std::vector<HeardEvent>& events) {
     engine::Log::reset();
     Options options = unseen("");
     options.testMenu = true;
+    options.edition = edition;
     Game game(options, true);
     play(game, "wait 1\ntap @hostevents\nwait 1");
     for (const HeardEvent& event : events) {
@@ -74,6 +54,34 @@ TEST(HostEventsTest, EachIsSeenWhereItIsHeardAndLeadsBackToItsPage) {
         ASSERT_EQ(stateReport(game)["scene"], "HostEventsTest") << event.button;
     }
     EXPECT_EQ(engine::Log::errorCount(), 0);
+}
+
+TEST(HostEventsTest, EachIsSeenWhereItIsHeardAndLeadsBackToItsPage) {
+    const std::string lobby = "SlotsSmallHallScene", machine = "SlotsGameScene", casino = "CasinoHallScene";
+    walk("", {{"friendsplay", lobby, "", "avatar_3_round.png"},
+              {"followfriend", machine, "casinofarm", ""},
+              {"follow,fetch", lobby, "", "hall_ring.png"},
+              {"follow,locked", lobby, "", "unlockMachine"},
+              {"follow,full", lobby, "", "Current table is full!"},
+              {"follow,poor", lobby, "", "Oops...not enough chips."},
+              {"follow,gone", lobby, "", "Your friend has just left."},
+              {"joinbyprofile", machine, "casinofarm", ""},
+              {"tournaments", lobby, "", "tournament2"},
+              {"battlegame", lobby, "", "Slots/tournament/slots_tournament_btn_quickshot.png"},
+              {"christmas", lobby, "", "slots_lock_xmas.png"},
+              {"luckystar", machine, "casinofarm", "luckyStar"},
+              {"chipssent", machine, "casinofarm", "Common/common_sendchips_icon.png"},
+              {"festivalgift", machine, "casinofarm", "Slots/SlotsCommon/Slots_festivalGift_light.png"},
+              {"orderedstops", machine, "casinofarm", "scarecrow1"},
+              {"othermachine", machine, "slotPirate", ""},
+              {"tothelobby", lobby, "", ""},
+              {"outofgame", lobby, "", ""},
+              {"tothecasino", casino, "", ""}});
+}
+
+TEST(HostEventsTest, WorldsHearOfOffersToo) {
+    const std::string world = "KZHallScene";
+    walk("Brasko", {{"fewchips", world, "", "buy1"}, {"offerwall", world, "", "offerWall"}});
 }
 
 }  // namespace

@@ -15,6 +15,10 @@ namespace {
 
 using Place = HostOccasion::Place;
 
+bool isInMachine(const HostOccasion& occasion) {
+    return occasion.place == Place::Machine || occasion.place == Place::Table;
+}
+
 // Lies over the place where an event is to be seen, wherever that leads: raises the event, once more at a
 // tap, and takes the developer back to the page of events below.
 class EventVisit : public Node {
@@ -45,7 +49,7 @@ class EventVisit : public Node {
 
     bool isThere() const {
         constexpr double HALL_OPENS = 2;  // seconds
-        if (occasion_.place != Place::Machine) return time_ > HALL_OPENS;
+        if (!isInMachine(occasion_)) return time_ > HALL_OPENS;
         const auto play = playState();
         return play && play->canPlay;
     }
@@ -73,7 +77,7 @@ void visit(const HostOccasion& occasion) {
     occasion.prepare();
     Director& director = Engine::get().director();
     director.pushScene(create<Scene>());  // the place takes its place, and the page stays below
-    if (occasion.place == Place::Machine) {
+    if (isInMachine(occasion)) {
         SceneArgs machine;
         machine.machineName = TestMachine::ROOM;
         GameUtil::replaceScene("SlotsGameScene", machine);

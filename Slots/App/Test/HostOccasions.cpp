@@ -33,7 +33,10 @@ void friendsPlay() {
     post(FollowBuddy{.players = {{"11", "Sophie", "avatar_3.png", "casinofarm"},
                                  {"12", "Maximilian", "avatar_5.png", "casinofarm"},
                                  {"13", "Anna", "avatar_7.png", "slotFarm"},
-                                 {"14", "Leo", "avatar_2.png", "casinoegypt"}}});
+                                 {"14", "Leo", "avatar_2.png", "casinoegypt"},
+                                 {"15", "Mia", "avatar_1.png", "slotAladdin"},
+                                 {"16", "Ben", "avatar_4.png", "slotAladdin"},
+                                 {"17", "Zoe", "avatar_6.png", "slotAladdin"}}});
 }
 
 // His machine is open to the player, too, but has yet to be fetched.
@@ -46,6 +49,14 @@ void followAfterDownload() {
 void joinFromProfile() {
     host::WorkflowRedirector::sharedInstance().setJoinRoomDict({{"level", "1"}});
     host::events().post(host::JoinRoomFromProfileMessage{});
+}
+
+// The offer doubles the first purchase: this player has made none yet, and has a minute for it.
+void offerToThePoor() {
+    constexpr double MINUTE = 60;
+    auto& host = host::HostContext::get();
+    host.session().readPlayerRecord({{"firstPaymentUntil", host.now() + MINUTE}});
+    host::events().post(host::AdViewPopupMessage{});
 }
 
 // By somebody who sits beside the player.
@@ -62,6 +73,10 @@ void sendChips() {
 void addBattleGame() {
     host::HostContext::get().entries().add(host::ScriptEntries::SLOTS_BATTLE,
                                            [] { host::RXPromptView::show("Here the battle game begins."); });
+}
+
+void removeBattleGame() {
+    host::HostContext::get().entries().remove(host::ScriptEntries::SLOTS_BATTLE);
 }
 
 void beginChristmas() {
@@ -85,14 +100,15 @@ const std::vector<HostOccasion>& hostOccasions() {
         {"follow, gone", Lobby, follows({}, {}, "")},
         {"join by profile", Lobby, joinFromProfile},
         {"tournaments", Lobby, tells<host::SlotsSmallHallScrollToTournament>()},
-        {"battle game", Lobby, tells<host::SlotsSmallHallScrollToTournament>(), addBattleGame},
+        {"battle game", Lobby, tells<host::SlotsSmallHallScrollToTournament>(), addBattleGame,
+         removeBattleGame},
         {"christmas", Lobby, [] {}, beginChristmas, endChristmas},
-        {"few chips", World, tells<host::AdViewPopupMessage>()},
+        {"few chips", World, offerToThePoor},
         {"offer wall", World, [] {}, [] { host::MediaTrackerManager::setInstalled(true); },
          [] { host::MediaTrackerManager::setInstalled(false); }},
-        {"lucky star", Machine, tells<host::HallLeaderboardUpdateSelfStar>()},
-        {"chips sent", Machine, sendChips},
-        {"festival gift", Machine, tells<host::UpdateFestivalGiftMessage>(), beginChristmas, endChristmas},
+        {"lucky star", Table, tells<host::HallLeaderboardUpdateSelfStar>()},
+        {"chips sent", Table, sendChips},
+        {"festival gift", Table, tells<host::UpdateFestivalGiftMessage>(), beginChristmas, endChristmas},
         {"ordered stops", Machine, tells(host::SlotsScriptSpinTestMessage{"3,3,7,3,3"})},
         {"other machine", Machine, tells(host::TouchBannerInHallMessage{"slotPirate"})},
         {"to the lobby", Machine, tells<host::SlotsBackToSmallHall>()},

@@ -14,6 +14,7 @@ struct HostOccasion {
         Lobby,
         World,  // of the edition with which the program was started: --developer --edition Brasko
         Machine,
+        Table,  // a machine of the lobby: those of the worlds have no seats round them and no present
     };
 
     std::string title = {};

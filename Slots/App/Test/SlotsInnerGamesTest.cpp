@@ -8,6 +8,7 @@
 #include "Slots/App/Test/TournamentSamples.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Effect/SlotsBigWinWidget.h"
 #include "Slots/App/View/Effect/SlotsFiveKindEffectWidget.h"
 #include "Slots/App/View/Effect/SlotsItemRain.h"
@@ -18,6 +19,7 @@
 #include "Slots/App/View/InnerGames/SlotsGuessPoker.h"
 #include "engine/skeleton/Skeleton.h"
 #include "host/HostEvents.h"
+#include "host/view/RXPromptView.h"
 
 namespace slots {
 
@@ -37,6 +39,7 @@ class SlotsInnerGamesTest : public TestRoomScene {
     void clearStage();
     void displayBonusWidget();
     void displayBonusItemRain();
+    void displayMissingBonus();
     void displayGuessPoker();
     void endGuessPoker(const host::GameServiceErrorOrSuccessResponseMessage& result);
 
@@ -92,6 +95,7 @@ void SlotsInnerGamesTest::addPageButtons() {
     addTestButton(0, "Bonus Begin", [this, end] { show(create<SampleBonusBegin>(end)); });
     addTestButton(0, "Bonus End",
                   [this, end] { show(create<SlotsBaseBonusEndWidgetLocalized>(end, 888, *screen_)); });
+    addTestButton(0, "Bonus To Come", [this] { displayMissingBonus(); });
     // Only what a spin has won can be doubled.
     addTestButton(1, "Guess Poker", [] {
         state().wantedStops = BIG_WIN;
@@ -143,6 +147,15 @@ void SlotsInnerGamesTest::displayBonusItemRain() {
     rain->isRain = false;
     rain->startRain();
     show(rain);
+}
+
+// A machine whose bonus game is still to be built names this page. It ends with the sum of a refused game.
+void SlotsInnerGamesTest::displayMissingBonus() {
+    const auto& make = *BonusGamePages::all().find("SlotsMiniBonusWidget");
+    show(make(*screen_, [this](Chips win) {
+        clearStage();
+        host::RXPromptView::show("The game has ended with " + std::to_string(win));
+    }));
 }
 
 void SlotsInnerGamesTest::displayGuessPoker() {

@@ -9,7 +9,7 @@ namespace {
 constexpr float AWAY = 200;         // beyond the screen's edge
 constexpr float ROOF_RIGHT = 365;   // from the screen's middle
 constexpr float BESIDE_ROOF = 140;  // below the screen's top
-constexpr float UNDER_ROOF = 204;
+constexpr float UNDER_ROOF = 148;   // above the screen's middle: between the roof and the dog's hat
 }  // namespace
 
 SlotsFarmSky::SlotsFarmSky(SlotsBaseGameView& gameView) {
@@ -19,7 +19,7 @@ SlotsFarmSky::SlotsFarmSky(SlotsBaseGameView& gameView) {
     const Size size = cloud_->size();
     const bool fitsBesideRoof = screen.width / 2 - ROOF_RIGHT >= size.width;
     cloudPlace_ = {screen.width - size.width / 2,
-                   screen.height - (fitsBesideRoof ? BESIDE_ROOF : UNDER_ROOF)};
+                   fitsBesideRoof ? screen.height - BESIDE_ROOF : screen.height / 2 + UNDER_ROOF};
     cloud_->setPosition(cloudPlace_);
     cloud_->add(create<Sprite>("Slots_userJackpot_progress_bg_text.png"))
         ->setPosition(size.width / 2, size.height - 30);

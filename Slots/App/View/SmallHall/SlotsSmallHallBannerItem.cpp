@@ -179,8 +179,9 @@ void SlotsSmallHallBannerItem::refreshJackpotValue(const SlotsMachineJackpot& ja
         jackpots_ = add(engine::create<SlotsJackpotTitle>(three ? Layout::Three : Layout::One), JACKPOTS);
         jackpots_->setPosition(50, ICON_SIZE.height - (three ? 60.0f : 20.0f));
         if (three) {  // they reach down to the lock's corner
-            buddies()->setX(-lock_->size().width);
+            constexpr float BESIDE_THEM = 132;
             lock_->setX(ICON_SIZE.width - lock_->position().x);
+            setBuddyLine({BESIDE_THEM, 78}, {BESIDE_THEM, 156});
         }
     }
     jackpots_->show(jackpot);
