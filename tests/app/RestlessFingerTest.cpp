@@ -48,7 +48,7 @@ class RestlessFingerTest : public testing::TestWithParam<Way> {
   protected:
     static Belongings afterTapping(engine::Point part, bool goesOn) {
         Options options = unseen(GetParam().room);
-        options.locks = true;
+        options.locks = options.room.empty();  // in the lobby a finger could buy a machine
         options.window = {960, 640};
         Game game(options, true);
         ScriptedPlay script(game, std::cout);

@@ -29,6 +29,7 @@ using Json = nlohmann::ordered_json;
 
 constexpr int COST = 5000, CREDITS = 30000, STAKE = 1000;
 constexpr int LENGTH = 310;  // seconds until every race is over
+constexpr double SEEN = 0.3;  // a page hears no tap before
 
 struct TournamentTest : testing::Test {
     explicit TournamentTest(const Options& options = unseen("")) : game(options, true) {
@@ -230,7 +231,7 @@ TEST_F(TournamentTest, ARaceThatWasLeftTellsHowItHasEnded) {
 
 TEST_F(TournamentTest, QuickFingersSeeTheRightMachines) {
     game.play(5);
-    tap("tournament1", 0);
+    tap("tournament1", SEEN);
     tap("tab4", 0);
     tap("tab2", 2);
     EXPECT_TRUE(isOpen("race_casinofarm"));
@@ -284,10 +285,12 @@ TEST_F(TournamentTest, PagesOutsideTheMainRoadOpenAndClose) {
     game.play(5);
     const auto lobby = game.engine().director().runningScene();
     lobby->add(engine::create<slots::SlotsTournamentTypeListView>(*lobby), 999);
+    game.play(SEEN);
     tap("type4");
     EXPECT_TRUE(isOpen("level1"));
     const host::SlotsCurrentGameEndMessage end{4711, "", "Mega", 1234567, 12, 22500};
     lobby->add(engine::create<slots::SlotsTournamentCompletedRemind>(end, "Gone", ""), 100'000);
+    game.play(SEEN);
     tap("close");
     EXPECT_TRUE(isOpen("level1"));
 }

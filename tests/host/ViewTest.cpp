@@ -20,7 +20,9 @@ class ViewTest : public HostFixture {
         engine->step();
     }
 
+    // By somebody who has seen the page.
     void back() {
+        engine->step(60);
         engine->director().keyReleased(Key::Back, 27);
         engine->step();
     }
