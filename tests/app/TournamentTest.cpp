@@ -28,7 +28,7 @@ using testing::IsEmpty;
 using Json = nlohmann::ordered_json;
 
 constexpr int COST = 5000, CREDITS = 30000, STAKE = 1000;
-constexpr int LENGTH = 310;  // seconds until every race is over
+constexpr int LENGTH = 310;   // seconds until every race is over
 constexpr double SEEN = 0.3;  // a page hears no tap before
 
 struct TournamentTest : testing::Test {

@@ -1,6 +1,5 @@
 #include "Slots/App/Controller/SlotsSpinWorkflow.h"
 
-#include <ranges>
 #include <utility>
 
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinCompleteFlowItem.h"
@@ -26,11 +25,12 @@ void SlotsSpinWorkflow::setSpinTimeOutFlowShorter(bool needAlert) {
 }
 
 Ref<SlotsSpinFlowItem> SlotsSpinWorkflow::getSpinFlow(int column) const {
-    for (const auto& step : std::views::reverse(flowItemsList_)) {
-        auto stop = std::dynamic_pointer_cast<SlotsSpinFlowItem>(step);
-        if (stop && stop->columnNumber() == column) return stop;
+    Ref<SlotsSpinFlowItem> latest;
+    for (const auto& step : flowItemsList_) {
+        const auto stop = std::dynamic_pointer_cast<SlotsSpinFlowItem>(step);
+        if (stop && stop->columnNumber() == column) latest = stop;
     }
-    return nullptr;
+    return latest;
 }
 
 // A column with some way to go stops at once and the others together behind it; else they stop one by one.
@@ -39,10 +39,10 @@ void SlotsSpinWorkflow::userStopSpin() {
     double stopDelay = 0.1;
     bool isFastStop = false;
     bool isFirst = true;
-    for (const auto& step : std::views::reverse(flowItemsList_)) {
-        if (step->isOver) continue;  // the reels have just wound up
+    for (auto step = flowItemsList_.rbegin(); step != flowItemsList_.rend(); ++step) {
+        if ((*step)->isOver) continue;  // the reels have just wound up
         const bool isLowest = std::exchange(isFirst, false);
-        const auto stop = std::dynamic_pointer_cast<SlotsSpinFlowItem>(step);
+        const auto stop = std::dynamic_pointer_cast<SlotsSpinFlowItem>(*step);
         if (!stop || stop->state != SlotsSpinFlowItem::State::Spin) continue;
         if (isFastStop) {
             stop->delayTime = 0.5;
