@@ -11,6 +11,7 @@
 #include "Common/Widget/Table/SeatGlow.h"
 #include "Common/Widget/Table/TableTips.h"
 #include "Slots/App/Test/TestSeat.h"
+#include "host/HostEvents.h"
 #include "host/widget/WebGiftFlyView.h"
 
 namespace slots {
@@ -96,6 +97,8 @@ void PokerTableViewTest::addSeatButtons() {
         }
         if (seat.getCardView()) seat.getCardView()->foldCard();
     });
+    constexpr double SECONDS_AWAY = 4;  // a running turn goes on by them
+    addTestButton(0, "4 s away", [] { host::events().post(host::MyAppEnterForegroundEvent{SECONDS_AWAY}); });
 }
 
 void PokerTableViewTest::addTurnButtons() {
