@@ -49,7 +49,7 @@ void SlotsBaseControl::addShowWinValue(Chips win, bool) {
 
 void SlotsBaseControl::setStartFreespin() {
     setHoldingWin(0);
-    setShowWinValue(app().stateManager->seriesPot());
+    setShowWinValue(state().freeSpins->pot);
     bottomBar().setFreespinCountVisible(true);
 }
 

@@ -49,7 +49,6 @@ class SlotsControl {
     // ---- free spins ----
     virtual void setStartFreespin() {}
     virtual void setEndFreespin() {}
-    virtual void freeSpinStart() {}
 
     // ---- bars ----
     virtual void showAutoSpinTip() {}

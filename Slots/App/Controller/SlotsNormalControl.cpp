@@ -120,10 +120,6 @@ void SlotsNormalControl::setEndFreespin() {
     SlotsBaseControl::setEndFreespin();
 }
 
-void SlotsNormalControl::freeSpinStart() {
-    state().slotsCommand.EnterFeatureGame();
-}
-
 // ---- room messages ---------------------------------------------------------------------------------------
 
 void SlotsNormalControl::receiveRoomMessage(const RoomState& room) {

@@ -24,7 +24,6 @@ class SlotsNormalControl : public SlotsBaseControl {
 
     void setStartFreespin() override;
     void setEndFreespin() override;
-    void freeSpinStart() override;
 
     void showAutoSpinTip() override;
     void setPlayerLevel() override;

@@ -55,7 +55,7 @@ void SlotsBaseStateManager::enterSlotsRoom() {
 void SlotsBaseStateManager::exitSlotsRoom() {
     const auto client = slotsClient();
     if (!client) return;
-    if (!spinResultCopy_.empty()) resumeSpinResult();  // left during free spins: keep the symbols from before
+    if (freeSpins && !freeSpins->symbolsBefore.empty()) resumeSpinResult();  // they are what is kept
     saveUserHabit();
     auto& session = host::SessionManager::sharedManager();
     const std::string& joined = session.getSlotsGameRoomName();
@@ -65,7 +65,7 @@ void SlotsBaseStateManager::exitSlotsRoom() {
     resources().unloadMusicEffect(roomName_);
     resources().unloadLocalizeRes();
 
-    freeSpinCount_ = 0;
+    freeSpins.reset();
     roomName_.clear();
 }
 
@@ -93,8 +93,8 @@ void SlotsBaseStateManager::spinWebCompleted(const SpinResult& result) {
     std::ranges::copy_if(levels, std::back_inserter(result_.levelJackpot),
                          [&](int level) { return std::ranges::count(result.levelJackpot, level) == 0; });
     win_ = result.winBonus;
-    seriesPot_ = result.scatterWin;
     spinResult = result.elementResultList;
+    if (hasNewFreeSpins() && !freeSpins) freeSpins.emplace().pot = result.scatterWin;
     takeFeature(result.featureMode, result.featureStrips.value_or(std::vector<int>()));
     checkFreespinInResult(result.freeSpinNumber);
     lineResults.take(result);
@@ -105,7 +105,7 @@ void SlotsBaseStateManager::spinWebCompleted(const SpinResult& result) {
 void SlotsBaseStateManager::endBonusGame(Chips win, bool isForSeries) {
     addWin(win);
     isBonusForSeries_ = isForSeries;
-    if (isForSeries) seriesPot_ += win;
+    if (isForSeries && freeSpins) freeSpins->pot += win;
 }
 
 // ---- symbols on the reels --------------------------------------------------------------------------------
@@ -152,12 +152,6 @@ void SlotsBaseStateManager::setSpinResult(std::vector<int> result, std::size_t s
     spinResult = std::move(result);
 }
 
-void SlotsBaseStateManager::resumeSpinResult() {
-    freeSpinsPlayed_ = 0;
-    spinResult = std::move(spinResultCopy_);
-    spinResultCopy_.clear();
-}
-
 int SlotsBaseStateManager::getItemZOrder(int itemNum) const {
     const auto& orders = machineConfig->spineItemZOrder;
     const auto found = std::ranges::find(orders, itemNum, &ItemZOrder::num);
@@ -167,29 +161,49 @@ int SlotsBaseStateManager::getItemZOrder(int itemNum) const {
 // ---- free spins ------------------------------------------------------------------------------------------
 
 void SlotsBaseStateManager::checkFreespinInResult(int newFreeSpins) {
-    freeSpinCount_ += std::max(newFreeSpins, 0);
+    if (newFreeSpins > 0) freeSpins->left += newFreeSpins;
+}
+
+void SlotsBaseStateManager::chooseFreeSpins(int count, int choice) {
+    if (!freeSpins) return;
+    freeSpins->left = count;
+    freeSpins->choice = choice;
 }
 
 bool SlotsBaseStateManager::freeSpin() {
-    if (freeSpinCount_ <= 0) return false;
-    --freeSpinCount_;
-    ++freeSpinsPlayed_;
+    if (freeSpinCount() <= 0) return false;
+    --freeSpins->left;
+    ++freeSpins->played;
     return true;
 }
 
 void SlotsBaseStateManager::giveBackFreeSpin() {
-    ++freeSpinCount_;
-    --freeSpinsPlayed_;
+    ++freeSpins->left;
+    --freeSpins->played;
 }
 
-// What waits in the room is presented as the result of a spin would be.
+// What waits in the room is presented as the result of a spin would be. The room may be entered anew while
+// the series is on the screen.
 void SlotsBaseStateManager::restoreFreeSpinCount(const RoomState& info) {
     result_.freeSpinNumber = info.featureNum;
     result_.bonusType = info.bonusNum;
-    freeSpinCount_ = info.featureNum;
-    freeSpinsPlayed_ = info.featurePlayed;
-    seriesPot_ = info.scatterWin;
+    if (!freeSpins && info.featureNum + info.featurePlayed > 0) freeSpins.emplace();
+    if (freeSpins) {
+        freeSpins->left = info.featureNum;
+        freeSpins->played = info.featurePlayed;
+        freeSpins->pot = info.scatterWin;
+        freeSpins->retriggerCount = 0;
+    }
     resumeFeature(info.featureMode, info.featureStrips);
+}
+
+// Those that were won while the last page stood open are a series of their own.
+void SlotsBaseStateManager::resumeSpinResult() {
+    if (!freeSpins) return;
+    const int more = freeSpins->left;
+    spinResult = std::move(freeSpins->symbolsBefore);
+    freeSpins.reset();
+    if (more > 0) freeSpins.emplace().left = more;
 }
 
 // ---- bet and lines ---------------------------------------------------------------------------------------

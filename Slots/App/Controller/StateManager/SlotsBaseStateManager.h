@@ -10,6 +10,7 @@
 #include "Common/PlayedTournament.h"
 #include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/StateManager/FreeSpins.h"
 #include "Slots/App/Controller/StateManager/SlotsLineResults.h"
 #include "Slots/App/Controller/StateManager/SlotsStake.h"
 
@@ -75,27 +76,27 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     // The symbols of a first visit.
     virtual std::vector<int> getDefaultSpinResult() const;
     virtual void setSpinResult(std::vector<int> result, std::size_t showElementCount);
-    // Free spins end with the symbols that they began with.
-    void saveSpinResult() { spinResultCopy_ = spinResult; }
-    void resumeSpinResult();
     int getItemZOrder(int itemNum) const;
 
     // ---- free spins ----
-    int freeSpinCount() const { return freeSpinCount_; }
-    // Those of the series that have been played, in earlier visits too.
-    int freeSpinsPlayed() const { return freeSpinsPlayed_; }
+    std::optional<FreeSpins> freeSpins;  // nothing outside a series
+    int freeSpinCount() const { return freeSpins ? freeSpins->left : 0; }
+    int freeSpinsPlayed() const { return freeSpins ? freeSpins->played : 0; }
+    int retriggerCount() const { return freeSpins ? freeSpins->retriggerCount : 0; }
+    bool isLastFreeSpin() const { return freeSpinCount() == 1 && retriggerCount() == 0; }
     // Uses up one free spin; false when none is left.
     virtual bool freeSpin();
-    // The player has chosen how many there are.
-    void chooseFreeSpins(int count) { freeSpinCount_ = count; }
+    // The player has chosen how many there are, and maybe of which kind.
+    void chooseFreeSpins(int count, int choice = 0);
     // The server has refused the free spin that was just used up.
     virtual void giveBackFreeSpin();
     virtual void checkFreespinInResult(int newFreeSpins);
     virtual void restoreFreeSpinCount(const RoomState& info);
     // They are over, but the line was lost before their last page: it is still to come.
-    bool hasUnpaidFreeSpins() const { return freeSpinsPlayed_ > 0 && !hasNewFreeSpins(); }
-    // What a series has won before it is played on here: the scatters' pay, or all until the last visit.
-    Chips seriesPot() const { return seriesPot_; }
+    bool hasUnpaidFreeSpins() const { return freeSpinsPlayed() > 0 && !hasNewFreeSpins(); }
+    // They end with the symbols that they began with.
+    void saveSpinResult() { freeSpins->symbolsBefore = spinResult; }
+    virtual void resumeSpinResult();
 
     // ---- bonus game ----
     // The game that the server has opened, with its prizes.
@@ -104,7 +105,7 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     // isForSeries: the win is paid out with the free spins that the game was won in.
     void endBonusGame(Chips win, bool isForSeries);
     // So it was with the last game, and its free spins are still to come: it was resumed in a later visit.
-    bool isBonusForSeries() const { return isBonusForSeries_ && freeSpinCount_ > 0; }
+    bool isBonusForSeries() const { return isBonusForSeries_ && freeSpinCount() > 0; }
 
     // ---- stake ----
     SlotsStake stake;
@@ -182,12 +183,8 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
 
     SpinResult result_;
     Chips win_ = 0;
-    std::vector<int> spinResultCopy_;  // kept while free spins run
     std::vector<int> displayOffsets_;  // where each strip begins to show, by column
 
-    int freeSpinCount_ = 0;
-    int freeSpinsPlayed_ = 0;
-    Chips seriesPot_ = 0;
     SlotsMiniBonusEnterSuccessedMessage bonusGame_;
     bool isBonusForSeries_ = false;
 

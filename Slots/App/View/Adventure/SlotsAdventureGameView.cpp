@@ -28,7 +28,6 @@ const bool registered = GameViews::all().add<SlotsAdventureGameView>("SlotsAdven
 
 constexpr int RED_DRAGON = SlotsAdventureStateManager::RED_DRAGON;
 constexpr int BLUE_DRAGON = SlotsAdventureStateManager::BLUE_DRAGON;
-constexpr const char* HATCHING = "ScatterToEgg";
 constexpr Point TOP_BEAM{0, -4};  // from the middle of the frame's upper edge
 constexpr float TOP_SHADOW = 50;
 
@@ -231,19 +230,18 @@ void SlotsAdventureGameView::addCollectMapFlow() {
 
 // ---- free spins ------------------------------------------------------------------------------------------
 
-void SlotsAdventureGameView::freeSpinStart() {
-    SlotsBaseGameView::freeSpinStart();
-    showFeatureEffect(true);
-    addScatterToEggFlow();
+void SlotsAdventureGameView::changeFreeSpinBg(bool isFreeSpin) {
+    SlotsBaseGameView::changeFreeSpinBg(isFreeSpin);
+    showFeatureEffect(isFreeSpin);
+    isFreeSpin ? addScatterToEggFlow() : changeTableBackground({});
 }
 
-// The scatters that have won the blue dragon's free spins are its first eggs. The start page and the series
-// itself both come here.
+// The scatters that have won the blue dragon's free spins are its first eggs.
 void SlotsAdventureGameView::addScatterToEggFlow() {
     constexpr double UNTIL_HATCHED = 0.8;  // the first spin would end it
     const bool isFirstSpinDue = state().freeSpinsPlayed() == 0;
-    if (featureMode != BLUE_DRAGON || !isFirstSpinDue || workflow.getFlowByName(HATCHING)) return;
-    workflow.addHandlerFlow({.name = HATCHING,
+    if (featureMode != BLUE_DRAGON || !isFirstSpinDue) return;
+    workflow.addHandlerFlow({.name = "ScatterToEgg",
                              .sort = SlotsWorkflowSort::FreeSpin - 2,
                              .delay = 0.5,
                              .lasting = UNTIL_HATCHED,
@@ -256,8 +254,6 @@ void SlotsAdventureGameView::freeSpinCompleted() {
     freezeColumnCount_ = 0;
     featureMode.reset();
     reels().freeSpinCompleted();
-    changeTableBackground({});
-    showFeatureEffect(false);
 }
 
 void SlotsAdventureGameView::setFreeSpinMusic() {

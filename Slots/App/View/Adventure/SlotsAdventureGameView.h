@@ -30,7 +30,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     void onBetChanged() override;
     void initRoomInfo() override;
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
-    void freeSpinStart() override;
+    void changeFreeSpinBg(bool isFreeSpin) override;
     void freeSpinCompleted() override;
     void setFreeSpinMusic() override;
 

@@ -55,7 +55,7 @@ class SlotsBaseGameView : public BaseGameView {
     bool isTournament() const;
     bool isSpinning() const { return isSpinning_; }
     // A series of free spins runs: from its start page until its last spin has been counted.
-    bool isFreeSpin() const { return isFreeSpin_; }
+    bool isFreeSpin() const;
     // One whose reels turn already is not left any more.
     int freeSpinsLeft() const;
     // What is won now is paid out at the end of the free spins, as one sum; never in tournaments.
@@ -104,8 +104,11 @@ class SlotsBaseGameView : public BaseGameView {
     Ref<Node> myHead() const;
 
     // ---- free spins ----
+    // The screen puts on their look, as the start page closes or, where there is none, with the series.
+    void freeSpinStart();
+    // Begins the series, or ends it, as free spins are left.
     virtual void checkFreespin();
-    virtual void freeSpinStart();
+    // The last page has closed.
     virtual void freeSpinCompleted();
     virtual void changeFreeSpinBg(bool isFreeSpin);
     virtual void setFreeSpinMusic();
@@ -113,8 +116,6 @@ class SlotsBaseGameView : public BaseGameView {
     virtual LivingPicture& freeSpinScenery() const { return *bg; }
     // The skeleton that comes by over the reels, or "".
     virtual std::string freeSpinPasser() const { return "passing"; }
-    // No other series waits for the end of this one.
-    virtual bool isLastSeries() const { return true; }
 
     // ---- bonus game and double-up game ----
     void onBonusChooseCompleted();
@@ -188,6 +189,8 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void addScatterEffectFlow();
     virtual void addFreespinStartFlow();
     virtual void addAutoSpinFlow();
+    // Free spins begin to run; the first one is queued.
+    virtual void startFreeSpinSeries();
     // A machine's own celebration of won free spins.
     virtual Ref<PushedWidget> createScatterEffectWidget();
 
@@ -209,7 +212,6 @@ class SlotsBaseGameView : public BaseGameView {
     void addStopAllWinEffectFlow();
     void addVideoBonusFlows();
 
-    void startFreeSpinSeries();
     void endFreeSpinSeries();
     void clearWinLines();
 
@@ -219,9 +221,7 @@ class SlotsBaseGameView : public BaseGameView {
     bool isSpinning_ = false;
     enum class Stop { NotYet, Possible, Wanted };
     Stop stop_ = Stop::NotYet;
-    bool isFreeSpin_ = false;
-    bool freeSpinStartViewShowed_ = false;  // the series has been started
-    engine::Audio::Hush winHush_;           // while a win is shown
+    engine::Audio::Hush winHush_;  // while a win is shown
     SheetInUse commonSheet_;
     SheetInUse machineSheet_;  // hides frames of the same name in the common one
     SheetInUse tournamentSheet_;

@@ -59,7 +59,7 @@ void SlotsBaseGameView::addWaitingFeatures() {
 }
 
 void SlotsBaseGameView::addEnterRoomAnimationFlow() {
-    if (state().freeSpinCount() > 0 || isFreeSpin_) {
+    if (state().freeSpinCount() > 0 || isFreeSpin()) {
         moveInPlayerView();  // the pages of the free spins take over at once
     } else if (isTournament()) {
         placeTable(config().tableMovePos);
@@ -97,10 +97,10 @@ void SlotsBaseGameView::showAutoSpinTip() {
     SlotsAutoSpinTip::show(*this);
 }
 
-// Nothing slides over the entry, over the sums of a bonus game or over free spins, from their start page
-// until their end page has closed.
+// Nothing slides over the entry, over the sums of a bonus game or over free spins, from the spin that wins
+// them until their last page has closed.
 bool SlotsBaseGameView::mayAnnounceWinners() {
-    return isJoinRoomSucceed_ && !freeSpinStartViewShowed_ && !workflow.getFlowByName(SlotsStep::EnterRoom) &&
+    return isJoinRoomSucceed_ && !state().freeSpins && !workflow.getFlowByName(SlotsStep::EnterRoom) &&
            !workflow.getFlowByName(SlotsStep::BonusGame);
 }
 
@@ -115,14 +115,17 @@ void SlotsBaseGameView::onBetChanged() {
 
 // ---- free spins ------------------------------------------------------------------------------------------
 
+bool SlotsBaseGameView::isFreeSpin() const {
+    return state().freeSpins && state().freeSpins->stage == FreeSpins::Stage::Running;
+}
+
 void SlotsBaseGameView::checkFreespin() {
     const bool hasFreeSpins = state().freeSpinCount() > 0;
+    if (hasFreeSpins != isFreeSpin()) return hasFreeSpins ? startFreeSpinSeries() : endFreeSpinSeries();
     // What goes on as before, after a refusal or in a longer series, does so with its music: a page had its
     // own.
-    if (hasFreeSpins == isFreeSpin_) resources().playMusicBackground(true);
-    if (hasFreeSpins && isFreeSpin_) bottomBar->refreshFreeSpinCount();  // there may be more of them
-    if (hasFreeSpins && !isFreeSpin_) startFreeSpinSeries();
-    if (!hasFreeSpins && isFreeSpin_) endFreeSpinSeries();
+    resources().playMusicBackground(true);
+    if (hasFreeSpins) bottomBar->refreshFreeSpinCount();  // there may be more of them
 }
 
 int SlotsBaseGameView::freeSpinsLeft() const {
@@ -135,7 +138,7 @@ bool SlotsBaseGameView::isTournament() const {
 }
 
 bool SlotsBaseGameView::isWinForSeries() const {
-    return !isTournament() && (isFreeSpin_ || state().isBonusForSeries());
+    return !isTournament() && (isFreeSpin() || state().isBonusForSeries());
 }
 
 void SlotsBaseGameView::startFreeSpinSeries() {
@@ -144,9 +147,9 @@ void SlotsBaseGameView::startFreeSpinSeries() {
     freeSpinStart();
     SlotsFever::of(*this).begin();
     control->setStartFreespin();
-    isFreeSpin_ = true;
-    bottomBar->refreshSpinButton();
     state().saveSpinResult();
+    state().freeSpins->stage = FreeSpins::Stage::Running;
+    bottomBar->refreshSpinButton();
     post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad});
     addAutoSpinFlow();
 }
@@ -154,7 +157,7 @@ void SlotsBaseGameView::startFreeSpinSeries() {
 void SlotsBaseGameView::endFreeSpinSeries() {
     control->setEndFreespin();
     SlotsFever::of(*this).finish();
-    isFreeSpin_ = false;
+    state().freeSpins->stage = FreeSpins::Stage::Over;
     addFreeSpinEndFlow();
     addStopAllWinEffectFlow();
 }
@@ -172,14 +175,15 @@ void SlotsBaseGameView::setFreeSpinMusic() {
     resources().setFreeSpinMusic(resources().hasSound(OWN) ? OWN : "SlotsAudio_spin");
 }
 
-// The start page or checkFreespin, whichever comes first, starts the series.
 void SlotsBaseGameView::freeSpinStart() {
-    if (std::exchange(freeSpinStartViewShowed_, true)) return;
+    auto& series = state().freeSpins;
+    if (!series || series->stage != FreeSpins::Stage::Won) return;
+    series->stage = FreeSpins::Stage::Opened;
     clearWinLines();
     spinItemsView->hideWinShadow();
     workflow.removeFlowsByName(SlotsStep::ShowWinLines);
     changeFreeSpinBg(true);
-    control->freeSpinStart();
+    if (!isTournament()) state().slotsCommand.EnterFeatureGame();
 }
 
 void SlotsBaseGameView::freeSpinCompleted() {
@@ -189,7 +193,6 @@ void SlotsBaseGameView::freeSpinCompleted() {
     addRefreshButtonFlow();
     state().resumeSpinResult();
     spinItemsView->showSavedResult();
-    freeSpinStartViewShowed_ = false;
     // A room entered in the middle of free spins had no entry animation.
     if (jackpotNode && !jackpotNode->hasEntered()) jackpotNode->showEnterRoomAnimation();
     popups->addRateFlow();
@@ -229,7 +232,7 @@ void SlotsBaseGameView::onBonusChooseCompleted() {
 }
 
 void SlotsBaseGameView::onBonusGameCompleted() {
-    if (isFreeSpin_ || isTournament()) return;
+    if (isFreeSpin() || isTournament()) return;
     setPlayerPanelVisibleWithChildren(true);
     gamble->offer(state().win() > 0);  // a refused game may have left nothing to double
 }

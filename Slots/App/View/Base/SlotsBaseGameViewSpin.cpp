@@ -61,7 +61,7 @@ void SlotsBaseGameView::startSpin() {
     stop_ = Stop::NotYet;
     bottomBar->refreshSpinButton();
 
-    if (isFreeSpin_) return;
+    if (isFreeSpin()) return;
     control->resetShowWinValue();
     control->minusSpinOnceChips();
     if (!isTournament()) SlotsLevelGrowAnimation::show(*this);
@@ -88,10 +88,10 @@ void SlotsBaseGameView::stopAutoSpin() {
 void SlotsBaseGameView::receiveResult() {
     topBar->chips->pauseAddingChips = false;
     if (!isSpinning_) return;
-    if (!isFreeSpin_) control->setHoldingWin(state().win());
+    if (!isFreeSpin()) control->setHoldingWin(state().win());
     if (isTournament()) control->holdeScore();
     spinItemsView->receiveResultMessage();
-    if (isFreeSpin_ && state().isWorthJoy()) SlotsFever::of(*this).heraldWin();
+    if (isFreeSpin() && state().isWorthJoy()) SlotsFever::of(*this).heraldWin();
 }
 
 void SlotsBaseGameView::setSpinButtonCanStop() {
@@ -101,7 +101,7 @@ void SlotsBaseGameView::setSpinButtonCanStop() {
 }
 
 void SlotsBaseGameView::spinCompleted(bool isTimeout) {
-    if (isTimeout && !isFreeSpin_) control->restoreChips();
+    if (isTimeout && !isFreeSpin()) control->restoreChips();
     control->spinCompleted();
     isSpinning_ = false;
     bottomBar->refreshSpinButton();
@@ -110,10 +110,10 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
     const bool hasWonGame = !isTimeout && (state().hasNewFreeSpins() || state().hasBonusGame());
     using Mood = SlotsMoodMessage::Mood;
     post(SlotsMoodMessage{!isTimeout && state().isWorthJoy() ? Mood::Glad : Mood::Calm, hasWonGame ? 2 : 1});
-    if (isFreeSpin_ && !isTimeout) SlotsFever::of(*this).spinCompleted(hasWon || hasWonGame);
+    if (isFreeSpin() && !isTimeout) SlotsFever::of(*this).spinCompleted(hasWon || hasWonGame);
     if (!isTimeout) {
         lineView->showTwinkleLine();
-        if (isFreeSpin_ || bottomBar->isAutoSpin) {
+        if (isFreeSpin() || bottomBar->isAutoSpin) {
             lineView->showAllElementRect();
             spinItemsView->hideWinShadow();
         }
@@ -125,7 +125,7 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
                                     [this] { winHush_.reset(); });
         }
         addFlows();
-    } else if (!isFreeSpin_) {
+    } else if (!isFreeSpin()) {
         addRefreshButtonFlow();
     }
     workflow.addHandlerFlow({.name = GO_ON, .sort = SlotsWorkflowSort::AutoSpin},
@@ -143,7 +143,7 @@ void SlotsBaseGameView::addFlows() {
     if (state().hasNewFreeSpins()) addScatterFlow();
     addFreespinStartFlow();
     if (state().hasNewFreeSpins()) addCheckfreespinFlow();
-    if (!isFreeSpin_) addRefreshButtonFlow();
+    if (!isFreeSpin()) addRefreshButtonFlow();
     addVideoBonusFlows();
     addIdleFlow();
 }
@@ -159,7 +159,7 @@ SlotsBaseGameView::Celebration SlotsBaseGameView::celebration() const {
     if (state().isJackpot() && jackpotNode) return Celebration::Jackpot;
     if (state().result().isMegaWin) return Celebration::Mega;
     if (state().result().isBigWin) return Celebration::Big;
-    return state().lineResults.isFiveKind() && !isFreeSpin_ ? Celebration::FiveKind : Celebration::None;
+    return state().lineResults.isFiveKind() && !isFreeSpin() ? Celebration::FiveKind : Celebration::None;
 }
 
 // ---- bonus game and free spins ---------------------------------------------------------------------------
@@ -190,7 +190,8 @@ Ref<PushedWidget> SlotsBaseGameView::createScatterEffectWidget() {
 
 void SlotsBaseGameView::addFreespinStartFlow() {
     // A room that is entered anew, after a lost connection, may find the page open.
-    if (!state().hasNewFreeSpins() || isFreeSpin_ || workflow.getFlowByName(SlotsStep::FreeSpinStart)) return;
+    if (!state().hasNewFreeSpins() || isFreeSpin() || workflow.getFlowByName(SlotsStep::FreeSpinStart))
+        return;
     const auto* make = SlotsGameFactory::startPage();
     workflow.addPushFlow({.name = SlotsStep::FreeSpinStart, .sort = SlotsWorkflowSort::FreeSpinStart},
                          [this, make] { return make ? (*make)(*this) : nullptr; });
@@ -226,13 +227,13 @@ void SlotsBaseGameView::addRefreshButtonFlow() {
     // played at the bet that won them.
     workflow.addHandlerFlow(
         {.name = "RefreshButtons", .sort = SlotsWorkflowSort::RefreshButtons, .delay = 0.01},
-        [this] { bottomBar->setButtonEnabled(!isFreeSpin_); });
+        [this] { bottomBar->setButtonEnabled(!isFreeSpin()); });
 }
 
 void SlotsBaseGameView::addVideoBonusFlows() {
     const bool isOffered =
         workflow.getFlowByName(SlotsStep::Bankrupt) || workflow.getFlowByName(SlotsStep::Hurrah);
-    if (!isOffered && !isTournament() && !isFreeSpin_)
+    if (!isOffered && !isTournament() && !isFreeSpin())
         workflow.addFlow(create<SlotsFlowShowVideoBonusTips>());
 }
 
@@ -241,7 +242,7 @@ void SlotsBaseGameView::addIdleFlow() {
 }
 
 void SlotsBaseGameView::addAutoSpinFlow() {
-    if (isFreeSpin_ && state().freeSpinCount() > 0) {
+    if (isFreeSpin() && state().freeSpinCount() > 0) {
         double delay = SLOTS_FREE_SPIN_TEST ? 100 : 2;
         if (winSteps->isShowWinEffect) delay = 1;
         if (!isJoinRoomSucceed_) delay = 100;  // the room entry shortens it
@@ -251,7 +252,7 @@ void SlotsBaseGameView::addAutoSpinFlow() {
                                                                  .isBlocking = true}));
         return;
     }
-    if (isFreeSpin_) addCheckfreespinFlow();
+    if (isFreeSpin()) addCheckfreespinFlow();
     if (!bottomBar->isAutoSpin) return;
     const double delay = winSteps->isShowWinEffect ? 4 : 2;
     workflow.addFlow(create<SlotsFlowDelaySpinItem>(

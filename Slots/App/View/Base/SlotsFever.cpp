@@ -148,7 +148,7 @@ void SlotsFever::keepReels(double seconds) {
 
 // Each time in another way. What is thrown over the frame comes down before they turn.
 void SlotsFever::sendSpinOff() {
-    const bool isLast = state().freeSpinCount() == 1 && delegate_.isLastSeries();
+    const bool isLast = state().isLastFreeSpin();
     if (!before_ || (!isLast && state().freeSpinsPlayed() > 0)) return;
     standRoundReels();
     if (isLast) announceLastSpin();
@@ -163,7 +163,7 @@ void SlotsFever::announceSpin() {
     if (!before_) return;
     standRoundReels();
     before_->set(MOMENT, "run", false);
-    if (state().freeSpinCount() == 1 && delegate_.isLastSeries()) before_->queue(MOMENT, "last", true);
+    if (state().isLastFreeSpin()) before_->queue(MOMENT, "last", true);
 }
 
 void SlotsFever::sendPasser() {

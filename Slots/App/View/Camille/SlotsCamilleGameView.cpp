@@ -61,7 +61,7 @@ void SlotsCamilleGameView::spinCompleted(bool isTimeout) {
         if (isFreeSpin() && state().hasNewFreeSpins()) countRetrigger(state().result().freeSpinNumber);
     }
     // Also when the last answer was lost: what was won before it is still to come.
-    if (isFreeSpin() && state().freeSpinCount() == 0 && retriggerCount_ > 0) startNextSeries();
+    if (isFreeSpin() && state().freeSpinCount() == 0 && state().retriggerCount() > 0) startNextSeries();
 }
 
 void SlotsCamilleGameView::addLetterFlow() {
@@ -92,7 +92,7 @@ void SlotsCamilleGameView::addScatterFlow() {
 // ---- series of free spins --------------------------------------------------------------------------------
 
 void SlotsCamilleGameView::countRetrigger(int freeSpins) {
-    ++retriggerCount_;
+    ++state().freeSpins->retriggerCount;
     retriggerFreeSpinNumber_ = freeSpins;
     workflow.addPushFlow({.sort = SlotsWorkflowSort::Scatter}, [this] {
         bottomBar->refreshFreeSpinCount();
@@ -102,7 +102,7 @@ void SlotsCamilleGameView::countRetrigger(int freeSpins) {
 
 void SlotsCamilleGameView::startNextSeries() {
     addWildPageFlow();
-    --retriggerCount_;
+    --state().freeSpins->retriggerCount;
     state().checkFreespinInResult(retriggerFreeSpinNumber_);
 }
 
@@ -127,14 +127,7 @@ void SlotsCamilleGameView::addWildPageFlow() {
 
 void SlotsCamilleGameView::freeSpinCompleted() {
     SlotsBaseGameView::freeSpinCompleted();
-    retriggerCount_ = 0;
     cleanWild();
-}
-
-// The server has put all that was won into the series that waits.
-void SlotsCamilleGameView::onSlotsRoomJoindSucceed(const RoomState& room) {
-    retriggerCount_ = 0;
-    SlotsBaseGameView::onSlotsRoomJoindSucceed(room);
 }
 
 void SlotsCamilleGameView::cleanWild() {

@@ -14,11 +14,9 @@ class SlotsCamilleGameView : public SlotsBaseGameView {
   public:
     void spinCompleted(bool isTimeout) override;
     void stopItemWinEffect() override;
-    void onSlotsRoomJoindSucceed(const RoomState& room) override;
 
     void freeSpinCompleted() override;
     void changeFreeSpinBg(bool isFreeSpin) override;
-    bool isLastSeries() const override { return retriggerCount_ == 0; }
 
     // Where the frame stands in free spins, and its titles: the placement page shows the same.
     Point freeSpinFramePlace() const;
@@ -45,8 +43,7 @@ class SlotsCamilleGameView : public SlotsBaseGameView {
 
     SlotsCamilleColumnTitles titles_;
     Point framePlace_;                 // outside free spins
-    int retriggerCount_ = 0;           // further series that were won and have not begun
-    int retriggerFreeSpinNumber_ = 0;  // free spins of each of them: what the latest retrigger has won
+    int retriggerFreeSpinNumber_ = 0;  // free spins of each further series: what the latest retrigger has won
 };
 
 }  // namespace slots

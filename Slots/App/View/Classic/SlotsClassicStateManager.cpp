@@ -16,15 +16,18 @@ void SlotsClassicStateManager::checkFreespinInResult(int newFreeSpins) {
 // The server tells by the mode what was chosen before, from 1.
 void SlotsClassicStateManager::resumeFeature(int mode, const std::vector<int>&) {
     isChoiceOpen_ = hasNewFreeSpins() && mode == 0;
-    if (isChoiceOpen_) chooseFreeSpins(0);
-    if (mode > 0) chosenLevel_ = mode - 1;
+    chooseFreeSpins(isChoiceOpen_ ? 0 : freeSpinCount(), mode);
 }
 
 void SlotsClassicStateManager::takeOffer(int level) {
     isChoiceOpen_ = false;
-    hasOneRatio_ = freeSpinsPlayed() == 0 || (hasOneRatio_ && level == chosenLevel_);
-    chosenLevel_ = level;
-    chooseFreeSpins(offer(level).spins);
+    const int choice = level + 1;
+    hasOneRatio_ = freeSpinsPlayed() == 0 || (hasOneRatio_ && freeSpins->choice == choice);
+    chooseFreeSpins(offer(level).spins, choice);
+}
+
+int SlotsClassicStateManager::freeSpinRatio() const {
+    return freeSpins && freeSpins->choice > 0 ? offer(freeSpins->choice - 1).multiplier : 1;
 }
 
 FreeSpinChoice SlotsClassicStateManager::offer(int level) const {

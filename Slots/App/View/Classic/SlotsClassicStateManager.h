@@ -15,11 +15,10 @@ class SlotsClassicStateManager : public SlotsBaseStateManager {
     // The free spins that the player has chosen replace those that were left.
     void takeOffer(int level);
 
-    int chosenLevel() const { return chosenLevel_; }
     // The multiplier of the series.
+    int freeSpinRatio() const;
     // It was the same for all free spins of the series.
     bool hasOneRatio() const { return hasOneRatio_; }
-    int freeSpinRatio() const { return chosenLevel_ < 0 ? 1 : offer(chosenLevel_).multiplier; }
 
   protected:
     void resumeFeature(int mode, const std::vector<int>& strips) override;
@@ -28,7 +27,6 @@ class SlotsClassicStateManager : public SlotsBaseStateManager {
     FreeSpinChoice offer(int level) const;
 
     bool isChoiceOpen_ = false;
-    int chosenLevel_ = -1;
     bool hasOneRatio_ = true;
 };
 

@@ -35,24 +35,24 @@ Ref<SlotsSpinItemsWidget> SlotsFiveDragonGameView::createSpinItemsView() {
 void SlotsFiveDragonGameView::changeFreeSpinBg(bool isFreeSpin) {
     SlotsBaseGameView::changeFreeSpinBg(isFreeSpin);
     bgLeft->setPicture(bg->picture());
-    const int door = isFreeSpin && !isTournament() ? dragonState().freeGamesMode : 0;
+    const int door = isFreeSpin && !isTournament() ? dragonState().freeGamesMode() : 0;
     bg->setCast(door > 0 ? "_choice" + std::to_string(door) : "");
 }
 
 // ---- free spins ------------------------------------------------------------------------------------------
 
 std::string SlotsFiveDragonGameView::freeSpinPasser() const {
-    const int door = dragonState().freeGamesMode;
+    const int door = dragonState().freeGamesMode();
     return door > 0 ? "passing_choice" + std::to_string(door) : "";
 }
 
 // Who comes back to a series goes on behind the door that he has opened.
 void SlotsFiveDragonGameView::addFreespinStartFlow() {
-    if (dragonState().freeGamesMode < 0) SlotsBaseGameView::addFreespinStartFlow();
+    if (dragonState().freeGamesMode() == 0) SlotsBaseGameView::addFreespinStartFlow();
 }
 
 void SlotsFiveDragonGameView::openDoor(int mode) {
-    dragonState().chooseMode(mode);
+    state().chooseFreeSpins(dragonState().getFreeGamesCount(mode).value_or(0), mode);
     changeFreeSpinBg(true);
     spinItemsView->hideWinShadow();
 }
@@ -65,12 +65,6 @@ void SlotsFiveDragonGameView::spinCompleted(bool isTimeout) {
 void SlotsFiveDragonGameView::showFreeSpinAllWin() {
     const int ratio = dragonState().featureRatio;
     if (ratio > 0) workflow.addFlow(create<SlotsFiveDragonShowAllWinFlow>(ratio));
-}
-
-// The symbols from before the free spins are drawn anew, with the usual wild.
-void SlotsFiveDragonGameView::freeSpinCompleted() {
-    dragonState().freeGamesMode = -1;
-    SlotsBaseGameView::freeSpinCompleted();
 }
 
 }  // namespace slots

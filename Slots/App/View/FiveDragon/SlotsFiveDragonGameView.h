@@ -11,7 +11,6 @@ class SlotsFiveDragonStateManager;
 class SlotsFiveDragonGameView : public SlotsBaseGameView {
   public:
     void spinCompleted(bool isTimeout = false) override;
-    void freeSpinCompleted() override;
     void changeFreeSpinBg(bool isFreeSpin) override;
     std::string freeSpinPasser() const override;  // the guard of the chosen door
 

@@ -75,7 +75,7 @@ void SlotsFiveDragonShowAllWinFlow::update(double dt) {
 
 void SlotsFiveDragonShowAllWinFlow::drawLots() {
     lots_ = delegate->add(create<Panel>(screenSize()), SlotsWidgetZIndex::SmallEffect);
-    const int mode = static_cast<const SlotsFiveDragonStateManager&>(state()).freeGamesMode;
+    const int mode = static_cast<const SlotsFiveDragonStateManager&>(state()).freeGamesMode();
     const std::string door = "Slots_lot" + std::to_string(mode) + "_";
     const std::vector<int> ratios = multipliersOfDoor(door);
     const auto chosen = static_cast<size_t>(std::ranges::find(ratios, ratio_) - ratios.begin());

@@ -7,7 +7,7 @@ namespace slots {
 namespace {
 
 int openDoor() {
-    return static_cast<const SlotsFiveDragonStateManager&>(state()).freeGamesMode;
+    return static_cast<const SlotsFiveDragonStateManager&>(state()).freeGamesMode();
 }
 
 }  // namespace

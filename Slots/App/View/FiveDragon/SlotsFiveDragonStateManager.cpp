@@ -20,16 +20,9 @@ std::optional<int> SlotsFiveDragonStateManager::getFreeGamesCount(int mode) cons
     return choices[static_cast<std::size_t>(mode - 1)].spins;
 }
 
-void SlotsFiveDragonStateManager::chooseMode(int mode) {
-    freeGamesMode = mode;
-    chooseFreeSpins(getFreeGamesCount(mode).value_or(0));
-}
-
 // Of a series without a choice nobody knows yet how long it will be; the server says 1 so that it opens.
 void SlotsFiveDragonStateManager::resumeFeature(int mode, const std::vector<int>&) {
-    const bool isChosen = mode > 0;
-    freeGamesMode = isChosen ? mode : -1;
-    if (!isChosen) chooseFreeSpins(0);
+    chooseFreeSpins(mode > 0 ? freeSpinCount() : 0, mode);
 }
 
 }  // namespace slots

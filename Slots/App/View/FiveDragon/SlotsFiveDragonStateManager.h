@@ -12,11 +12,10 @@ class SlotsFiveDragonStateManager : public SlotsBaseStateManager {
     // Free games of an option from 1 to 4, nothing for another.
     std::optional<int> getFreeGamesCount(int mode) const;
 
-    // The server has accepted the option.
-    void chooseMode(int mode);
+    // Option picked, 0 none.
+    int freeGamesMode() const { return freeSpins ? freeSpins->choice : 0; }
 
-    int freeGamesMode = -1;  // option picked, -1 none
-    int featureRatio = 0;    // multiplier of the last win, 0 none
+    int featureRatio = 0;  // multiplier of the last win, 0 none
 
   protected:
     void takeFeature(std::optional<int> mode, const std::vector<int>& strips) override;

@@ -62,10 +62,4 @@ void SlotsLionGameView::addKingFlow(int sort, double delay) {
     workflow.addPushFlow({.sort = sort, .delay = delay}, [] { return create<SlotsLionFullScreenWidget>(); });
 }
 
-// The symbols from before the free spins stand on the strips as they were then.
-void SlotsLionGameView::freeSpinCompleted() {
-    lionState().recoverStrip();
-    SlotsBaseGameView::freeSpinCompleted();
-}
-
 }  // namespace slots

@@ -11,7 +11,6 @@ class SlotsLionGameView : public SlotsBaseGameView {
     void onJoinRoomSucceed(const JoinRoomSucceedMessage& message) override;
     void onSlotsRoomJoindSucceed(const RoomState& room) override;
     void spinCompleted(bool isTimeout) override;
-    void freeSpinCompleted() override;
 
   protected:
     void loadUI() override;

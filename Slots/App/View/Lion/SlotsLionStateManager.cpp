@@ -54,6 +54,12 @@ bool SlotsLionStateManager::freeSpin() {
     return true;
 }
 
+// The symbols from before the free spins stand on the strips as they were then.
+void SlotsLionStateManager::resumeSpinResult() {
+    SlotsStickyStateManager::resumeSpinResult();
+    grow(0);
+}
+
 void SlotsLionStateManager::giveBackFreeSpin() {
     SlotsStickyStateManager::giveBackFreeSpin();
     grow(std::max(grownWilds_ - 1, 0));

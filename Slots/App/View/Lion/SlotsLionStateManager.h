@@ -11,8 +11,7 @@ class SlotsLionStateManager : public SlotsStickyStateManager {
     void setStickyElementList(const ReelStrips& stripList) override;
     bool freeSpin() override;
     void giveBackFreeSpin() override;
-    // The strips as they were before the free spins.
-    void recoverStrip() { grow(0); }
+    void resumeSpinResult() override;
 
   protected:
     void takeFeature(std::optional<int> mode, const std::vector<int>& strips) override;

@@ -79,7 +79,7 @@ void SlotsRoseQueenGameView::ShowElementeLine(bool isShow) {
 void SlotsRoseQueenGameView::spinCompleted(bool isTimeout) {
     SlotsBaseGameView::spinCompleted(isTimeout);
     if (isTimeout) return;
-    if (roseQueenState().isInFreeSpinUi) reels().showWildItemFreespinEffect();
+    if (roseQueenState().isInFreeSpinUi()) reels().showWildItemFreespinEffect();
     if (roseQueenState().bAllWild) ShowElementeLine(false);
 }
 
@@ -129,7 +129,7 @@ void SlotsRoseQueenGameView::BeginQueenEff() {
     if (!imgQueenEff) makeQueen();
     ShowElementeLine(false);
     figuresAway_ = FiguresAway::hold();
-    const bool isNight = roseQueenState().isInFreeSpinUi;
+    const bool isNight = roseQueenState().isInFreeSpinUi();
     const std::string script = machineResource(isNight ? "animation_freespin_queen" : "animation_queen");
     auto& player = host::SlotsScriptEffect::sharedInstance();
     for (std::size_t i = 0; i < queenHolders_.size(); ++i) {
@@ -164,21 +164,6 @@ void SlotsRoseQueenGameView::addFreespinStartFlow() {
 
 Ref<PushedWidget> SlotsRoseQueenGameView::createFreeSpinSelectView() {
     return create<SlotsRoseQueenFreeSpinSelectView>();
-}
-
-void SlotsRoseQueenGameView::freeSpinStart() {
-    roseQueenState().isInFreeSpinUi = true;
-    SlotsBaseGameView::freeSpinStart();
-}
-
-void SlotsRoseQueenGameView::checkFreespin() {
-    if (state().freeSpinCount() <= 0 && isFreeSpin()) roseQueenState().isInFreeSpinUi = false;
-    SlotsBaseGameView::checkFreespin();
-}
-
-void SlotsRoseQueenGameView::freeSpinCompleted() {
-    roseQueenState().isInFreeSpinUi = false;
-    SlotsBaseGameView::freeSpinCompleted();
 }
 
 }  // namespace slots

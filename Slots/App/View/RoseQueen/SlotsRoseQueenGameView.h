@@ -14,9 +14,6 @@ class SlotsRoseQueenGameView : public SlotsBaseGameView {
   public:
     void spinCompleted(bool isTimeout) override;
     void stopItemWinEffect() override;
-    void checkFreespin() override;
-    void freeSpinStart() override;
-    void freeSpinCompleted() override;
     void onGambleGame() override;
 
   protected:

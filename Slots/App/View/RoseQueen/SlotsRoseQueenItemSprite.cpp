@@ -27,7 +27,7 @@ void SlotsRoseQueenItemSprite::setWildLayoutType(E_WILDLAYOUT_TYPE layout, int c
 std::string SlotsRoseQueenItemSprite::pictureName() const {
     if (itemId != config().wildElementId) return SlotsItemSprite::pictureName();
     if (!drawsWild()) return COVERED;
-    const char* night = roseQueenState().isInFreeSpinUi ? "_freespin" : "";
+    const char* night = roseQueenState().isInFreeSpinUi() ? "_freespin" : "";
     return fmt::format("Slots_9{}_col{}.png", night, column_);
 }
 

@@ -16,6 +16,11 @@ void SlotsRoseQueenStateManager::takeFeature(std::optional<int>, const std::vect
     featureColumnList = strips;
 }
 
+bool SlotsRoseQueenStateManager::isInFreeSpinUi() const {
+    using Stage = FreeSpins::Stage;
+    return freeSpins && (freeSpins->stage == Stage::Opened || freeSpins->stage == Stage::Running);
+}
+
 SlotsRoseQueenStateManager& roseQueenState() {
     return static_cast<SlotsRoseQueenStateManager&>(state());
 }

@@ -10,7 +10,9 @@ class SlotsRoseQueenStateManager : public SlotsBaseStateManager {
     // Number of picks, picks added by a 0, the values that picks reveal in order, then the rest.
     std::vector<int> featureColumnList;
     bool bAllWild = false;
-    bool isInFreeSpinUi = false;
+
+    // The screen wears the look of free spins, and their last one has not been counted.
+    bool isInFreeSpinUi() const;
 
   protected:
     void takeFeature(std::optional<int> mode, const std::vector<int>& strips) override;

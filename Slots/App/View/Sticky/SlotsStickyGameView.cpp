@@ -49,9 +49,9 @@ void SlotsStickyGameView::spinCompleted(bool isTimeout) {
     if (isFreeSpin()) reels().playAllWildAnimation();
 }
 
-void SlotsStickyGameView::checkFreespin() {
-    if (state().freeSpinCount() > 0) reels().startStickyFreeSpin();
-    SlotsBaseGameView::checkFreespin();
+void SlotsStickyGameView::startFreeSpinSeries() {
+    reels().startStickyFreeSpin();
+    SlotsBaseGameView::startFreeSpinSeries();
 }
 
 void SlotsStickyGameView::freeSpinCompleted() {

@@ -12,12 +12,12 @@ class SlotsStickyGameView : public SlotsBaseGameView {
     void onEnter() override;
     void onJoinRoomSucceed(const JoinRoomSucceedMessage& message) override;
     void spinCompleted(bool isTimeout) override;
-    void checkFreespin() override;
     void freeSpinCompleted() override;
 
   protected:
     void loadUI() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
+    void startFreeSpinSeries() override;
 
     SlotsStickySpinItemsWidget& reels() const;
 

@@ -35,7 +35,7 @@ void SlotsStickySpinItemsWidget::danceWhileReelsTurn(int way) {
 }
 
 void SlotsStickySpinItemsWidget::startStickyFreeSpin() {
-    if (std::exchange(isStickyFreeSpin, true)) return;
+    isStickyFreeSpin = true;
     addMissedPins();  // those of a series that the player comes back to
 }
 

@@ -68,7 +68,7 @@ Ref<SlotsTownLantern> SlotsTownGameView::addLantern(const char* picture, float x
 
 void SlotsTownGameView::showLanterns(bool isShow) {
     for (const auto& lantern : {retriggerLantern_, multiplierLantern_}) lantern->setVisible(isShow);
-    retriggerLantern_->show(townState().retriggerCount);
+    retriggerLantern_->show(state().retriggerCount());
 }
 
 Ref<SlotsSpinItemsWidget> SlotsTownGameView::createSpinItemsView() {
@@ -95,10 +95,6 @@ void SlotsTownGameView::showBonusBetInfo(bool isActive) {
     bonusBetInfo_->setVisible(true);
     bonusBetInfo_->setOpacity(255);
     bonusBetInfo_->run(act::fadeOut(2, Ease::sineIn()));
-}
-
-bool SlotsTownGameView::isLastSeries() const {
-    return townState().retriggerCount == 0;
 }
 
 // The bonus bet is explained first, the next time auto spin.
@@ -198,7 +194,7 @@ void SlotsTownGameView::showRetrigger() {
     plus->setScale(0);
     const Point heart{retriggerLantern_->position().x, screenSize().height - LANTERN_HEART_BELOW_TOP};
     plus->run(act::sequence({act::delay(0.4), popUp(), act::moveTo(0.1, heart),
-                             act::call([this] { retriggerLantern_->show(townState().retriggerCount); }),
+                             act::call([this] { retriggerLantern_->show(state().retriggerCount()); }),
                              act::removeSelf()}));
 }
 
@@ -206,7 +202,7 @@ void SlotsTownGameView::showRetrigger() {
 
 // Who comes back into a series goes on with his dish.
 void SlotsTownGameView::addFreespinStartFlow() {
-    if (state().hasNewFreeSpins() && !isFreeSpin() && townState().fsSelectedId == 0) offerDishes();
+    if (state().hasNewFreeSpins() && !isFreeSpin() && townState().fsSelectedId() == 0) offerDishes();
 }
 
 void SlotsTownGameView::offerDishes() {
@@ -222,7 +218,7 @@ void SlotsTownGameView::offerDishes() {
 void SlotsTownGameView::orderDish(int dish) {
     constexpr double UNTIL_ANSWERED = std::numeric_limits<double>::infinity();
     townState().startFeatureGame(dish);
-    retriggerLantern_->show(townState().retriggerCount);
+    retriggerLantern_->show(state().retriggerCount());
     order_->send(state().freeSpinCount());
     orderStep_ =
         workflow.addFlow(create<SlotsFlowHandlerItem>(StepPlan{.name = "DishOrder",
@@ -234,7 +230,7 @@ void SlotsTownGameView::orderDish(int dish) {
 
 // The series goes on with the next dish when one waits.
 void SlotsTownGameView::addAutoSpinFlow() {
-    const bool isNextDue = isFreeSpin() && state().freeSpinCount() == 0 && townState().retriggerCount > 0;
+    const bool isNextDue = isFreeSpin() && state().freeSpinCount() == 0 && state().retriggerCount() > 0;
     if (!isNextDue) return SlotsBaseGameView::addAutoSpinFlow();
     offerDishes();
     workflow.addHandlerFlow({.name = "autofreespinFlow", .sort = SlotsWorkflowSort::AutoSpin},
@@ -242,13 +238,8 @@ void SlotsTownGameView::addAutoSpinFlow() {
 }
 
 void SlotsTownGameView::checkFreespin() {
-    const bool goesOn = isFreeSpin() && townState().retriggerCount > 0;
+    const bool goesOn = isFreeSpin() && state().retriggerCount() > 0;
     if (!goesOn) SlotsBaseGameView::checkFreespin();
-}
-
-void SlotsTownGameView::freeSpinCompleted() {
-    townState().endFeatureGame();
-    SlotsBaseGameView::freeSpinCompleted();
 }
 
 }  // namespace slots

@@ -17,9 +17,7 @@ class SlotsTownGameView : public SlotsBaseGameView {
     void turnReels() override;
     void spinCompleted(bool isTimeout = false) override;
     void checkFreespin() override;
-    void freeSpinCompleted() override;
     void showAutoSpinTip() override;
-    bool isLastSeries() const override;
 
     // ---- called by bar, pages and effect ----
     void showBonusBetInfo(bool isActive);

@@ -7,14 +7,14 @@
 namespace slots {
 
 std::string SlotsTownItemSprite::pictureName() const {
-    const int dish = itemId == config().wildElementId ? townState().fsSelectedId : 0;
+    const int dish = itemId == config().wildElementId ? townState().fsSelectedId() : 0;
     const std::string look = dish > 0 ? "_" + std::to_string(dish - 1) : "";
     return "Slots_" + std::to_string(itemId) + look + ".png";
 }
 
 bool SlotsTownItemSprite::showScriptAnimation(int animation) {
     const bool isWild = itemId == config().wildElementId;
-    return SlotsItemSprite::showScriptAnimation(isWild ? 1 + townState().fsSelectedId : animation);
+    return SlotsItemSprite::showScriptAnimation(isWild ? 1 + townState().fsSelectedId() : animation);
 }
 
 }  // namespace slots

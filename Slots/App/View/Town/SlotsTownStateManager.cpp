@@ -53,17 +53,17 @@ void SlotsTownStateManager::takeFeature(std::optional<int>, const std::vector<in
     freeSpinMult = isWhole ? strips[1] : 0;
 }
 
+// How many there will be is the player's choice.
 void SlotsTownStateManager::checkFreespinInResult(int newFreeSpins) {
-    // How many there will be is the player's choice.
-    if (newFreeSpins > 0) ++retriggerCount;
+    if (newFreeSpins > 0) ++freeSpins->retriggerCount;
 }
 
 // The dish that was chosen goes on; how many wait is known to the server only.
 void SlotsTownStateManager::resumeFeature(int mode, const std::vector<int>& strips) {
-    const bool isWhole = strips.size() >= 2;
-    fsSelectedId = mode;
-    retriggerCount = isWhole ? strips[0] : 0;
-    resumedBonusSpins_ = isWhole ? strips[1] : 0;
+    if (!freeSpins || strips.size() < 2) return;
+    freeSpins->choice = mode;
+    freeSpins->retriggerCount = strips[0];
+    resumedBonusSpins_ = strips[1];
 }
 
 void SlotsTownStateManager::goOnFrom(const SlotsBaseStateManager& before) {
@@ -77,14 +77,13 @@ int SlotsTownStateManager::spinsOf(int dish) const {
 }
 
 void SlotsTownStateManager::startFeatureGame(int dish) {
-    chooseFreeSpins(spinsOf(dish));
-    fsSelectedId = dish;
-    retriggerCount = std::max(retriggerCount - 1, 0);
+    chooseFreeSpins(spinsOf(dish), dish);
+    freeSpins->retriggerCount = std::max(retriggerCount() - 1, 0);
 }
 
-void SlotsTownStateManager::endFeatureGame() {
-    chooseFreeSpins(0);
-    fsSelectedId = retriggerCount = resumedBonusSpins_ = 0;
+void SlotsTownStateManager::resumeSpinResult() {
+    SlotsBaseStateManager::resumeSpinResult();
+    resumedBonusSpins_ = 0;
 }
 
 int SlotsTownStateManager::creditsPerSpin() const {

@@ -24,14 +24,13 @@ class SlotsTownStateManager : public SlotsBaseStateManager {
     int spinsOf(int dish) const;
     // The player has chosen it; the series that it was won for begins.
     void startFeatureGame(int dish);
-    // No free spins are left, and none wait.
-    void endFeatureGame();
+    void resumeSpinResult() override;
+    // Dish chosen, 1 to 5, 0 outside free spins.
+    int fsSelectedId() const { return freeSpins ? freeSpins->choice : 0; }
 
     bool isBonusBetActive = false;
-    int retriggerCount = 0;  // triggers won whose free spins have not begun
     int redPacket = 0;
     int freeSpinMult = 0;
-    int fsSelectedId = 0;  // dish chosen, 1 to 5, 0 outside free spins
 
   protected:
     void takeFeature(std::optional<int> mode, const std::vector<int>& strips) override;

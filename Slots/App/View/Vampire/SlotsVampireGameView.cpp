@@ -49,27 +49,26 @@ void SlotsVampireGameView::freeSpinStartOpen() {
     effectPanel->run(act::sequence({act::delay(seconds), act::call([] { playSound(MOON_SOUND); })}));
 }
 
-void SlotsVampireGameView::freeSpinStart() {
-    SlotsTallSymbolGameView::freeSpinStart();
-    if (imgMoon_) return;
+void SlotsVampireGameView::changeFreeSpinBg(bool isFreeSpin) {
+    SlotsTallSymbolGameView::changeFreeSpinBg(isFreeSpin);
+    showMoonLights(isFreeSpin);
+    isFreeSpin ? raiseMoon() : sinkMoon();
+}
+
+void SlotsVampireGameView::raiseMoon() {
     imgMoon_ = bg->add(create<Sprite>(machineResource("Slots_moon.png")));
     imgMoon_->setPosition(upperRight(*bg) + MOON_AWAY);
     imgMoon_->run(act::moveTo(MOONRISE, upperRight(*bg) + MOON_IN_SKY, Ease::sineOut()));
-    showMoonLights(true);
+}
+
+void SlotsVampireGameView::sinkMoon() {
+    imgMoon_->run(act::sequence(
+        {act::moveTo(MOONRISE, upperRight(*bg) + MOON_AWAY, Ease::sineIn()), act::removeSelf()}));
 }
 
 void SlotsVampireGameView::freeSpinEndOpen() {
     effectPanel->stopActions();
     stopSound(MOON_SOUND);
-}
-
-void SlotsVampireGameView::freeSpinCompleted() {
-    if (const auto moon = std::exchange(imgMoon_, nullptr)) {
-        moon->run(act::sequence(
-            {act::moveTo(MOONRISE, upperRight(*bg) + MOON_AWAY, Ease::sineIn()), act::removeSelf()}));
-    }
-    showMoonLights(false);
-    SlotsTallSymbolGameView::freeSpinCompleted();
 }
 
 }  // namespace slots

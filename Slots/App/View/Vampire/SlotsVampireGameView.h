@@ -10,14 +10,15 @@ class SlotsVampireGameView : public SlotsTallSymbolGameView {
     // The pages around the free spins enter the screen.
     void freeSpinStartOpen();
     void freeSpinEndOpen();
-    void freeSpinStart() override;
-    void freeSpinCompleted() override;
+    void changeFreeSpinBg(bool isFreeSpin) override;
 
   protected:
     void loadUI() override;
 
   private:
     void showMoonLights(bool isShow);
+    void raiseMoon();
+    void sinkMoon();
 
     Ref<Sprite> imgMoon_;  // only while it stands in the sky
     Ref<Sprite> imgMoonLight1_, imgMoonLight2_;

@@ -8,9 +8,9 @@ const bool registered = GameViews::all().add<SlotsPirateGameView>("SlotsPirateGa
 }
 
 // The scatters that won the series rest when it begins.
-void SlotsPirateGameView::freeSpinStart() {
-    spinItemsView->stopAllAnimations();
-    SlotsEasyBonusGameView::freeSpinStart();
+void SlotsPirateGameView::changeFreeSpinBg(bool isFreeSpin) {
+    if (isFreeSpin) spinItemsView->stopAllAnimations();
+    SlotsEasyBonusGameView::changeFreeSpinBg(isFreeSpin);
 }
 
 }  // namespace slots

@@ -7,7 +7,7 @@ namespace slots {
 // The cove, where the scatters rest once their free spins begin.
 class SlotsPirateGameView : public SlotsEasyBonusGameView {
   public:
-    void freeSpinStart() override;
+    void changeFreeSpinBg(bool isFreeSpin) override;
 };
 
 }  // namespace slots

@@ -92,17 +92,14 @@ void SlotsAladdinGameView::addFreespinStartFlow() {
                             [this] { placeTable(config().tableMovePos); });
 }
 
-void SlotsAladdinGameView::checkFreespin() {
-    const bool begins = !isTournament() && !isFreeSpin() && state().freeSpinCount() > 0;
-    if (begins)
-        workflow.addHandlerFlow({.name = "PreFreeSpin",
-                                 .sort = SlotsWorkflowSort::FreeSpin - 1,
-                                 .lasting = 1,
-                                 .isBlocking = true},
-                                {});
-    SlotsStickyGameView::checkFreespin();
+void SlotsAladdinGameView::startFreeSpinSeries() {
+    SlotsStickyGameView::startFreeSpinSeries();
     const auto first = workflow.getFlowByName(SlotsStep::FreeSpin);
-    if (begins && first) first->delayTime = 0.1;
+    if (isTournament() || !first) return;
+    first->delayTime = 0.1;
+    workflow.addHandlerFlow(
+        {.name = "PreFreeSpin", .sort = SlotsWorkflowSort::FreeSpin - 1, .lasting = 1, .isBlocking = true},
+        {});
 }
 
 }  // namespace slots

@@ -12,13 +12,13 @@ class SlotsAladdinGameView : public SlotsStickyGameView {
   public:
     void onEnter() override;
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
-    void checkFreespin() override;
 
   protected:
     void loadBg() override;
     Ref<SlotsRoomJackpotSprite> createJackpotNode() override;
     void prepareToEnterRoom() override;
     void addFreespinStartFlow() override;
+    void startFreeSpinSeries() override;
     void addScatterEffectFlow() override {}  // the lamp's own page tells it
     void addShowAutoSpinFlow() override {}
 

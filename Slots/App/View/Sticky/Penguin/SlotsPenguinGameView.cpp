@@ -64,14 +64,14 @@ void SlotsPenguinGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAn
 // ---- free spins ------------------------------------------------------------------------------------------
 
 // The first free spin waits until the table has come to rest under water.
-void SlotsPenguinGameView::checkFreespin() {
-    if (!isTournament() && !isFreeSpin() && state().freeSpinCount() > 0)
+void SlotsPenguinGameView::startFreeSpinSeries() {
+    SlotsStickyGameView::startFreeSpinSeries();
+    if (!isTournament() && state().freeSpinCount() > 0)
         workflow.addHandlerFlow({.name = "PreFreeSpin",
                                  .sort = SlotsWorkflowSort::FreeSpin - 1,
                                  .lasting = 5,
                                  .isBlocking = true},
                                 {});
-    SlotsStickyGameView::checkFreespin();
 }
 
 // No spin starts while the table is still on its way up.

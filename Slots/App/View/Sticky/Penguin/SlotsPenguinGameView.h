@@ -9,7 +9,6 @@ namespace slots {
 class SlotsPenguinGameView : public SlotsStickyGameView {
   public:
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
-    void checkFreespin() override;
     void freeSpinCompleted() override;
 
     LivingPicture& freeSpinScenery() const override { return *freespinBg; }
@@ -19,6 +18,7 @@ class SlotsPenguinGameView : public SlotsStickyGameView {
   protected:
     void loadBg() override;
     void prepareToEnterRoom() override;
+    void startFreeSpinSeries() override;
     void addScatterEffectFlow() override {}  // the dive is the celebration
     void addShowAutoSpinFlow() override {}
 };
