@@ -13,7 +13,8 @@ constexpr int GROWTH = 1;  // percent a paid spin: the player waits for each sta
 constexpr int SPINS = RIPE / GROWTH;
 
 // The field of the farms. Its fruits grow in the order of "fruits" in the machine file, one after another;
-// each pays the average stake that it grew on, so many times.
+// each pays the average stake that it grew on, so many times. The best one may be worth no more than the
+// machine has to spare: somebody could stake much while it grows, and little on the others.
 class Crop : public PersonalPrize {
   public:
     int complete() const override { return RIPE; }

@@ -89,20 +89,18 @@ std::optional<StakeOnOffer> leastStakeForPrize(const Machine& machine) {
     return offer;
 }
 
-std::vector<StakeOnOffer> outermostStakes(const Machine& machine) {
+std::vector<StakeOnOffer> highestStakes(const Machine& machine) {
     constexpr int EVERYTHING_OPEN = 1000;
     const int lines = machine.lineCounts.back();
     const Chips credits = machine.rules->credits(machine, lines);
-    const auto offer = [&](Chips total, int multiple, int level, bool theme) {
+    const auto offer = [&](Chips total, int multiple, bool theme) {
         total *= std::max(multiple, 1);  // -1 = there is none
-        return StakeOnOffer{{total / credits, lines, std::max(multiple, 1), total, theme}, level};
+        return StakeOnOffer{{total / credits, lines, std::max(multiple, 1), total, theme}, EVERYTHING_OPEN};
     };
     const Chips highest = machine.betOptions.back() * credits * betRatio(EVERYTHING_OPEN);
     const ThemeWorlds& worlds = *machine.themeWorlds;
-    return {
-        leastStake(machine, lines), offer(highest, machine.multipleValue, EVERYTHING_OPEN, false),
-        offer(worlds.bets(1).front(), 1, 1, true),
-        offer(worlds.bets(EVERYTHING_OPEN).back(), worlds.multiple(EVERYTHING_OPEN), EVERYTHING_OPEN, true)};
+    return {offer(highest, machine.multipleValue, false),
+            offer(worlds.bets(EVERYTHING_OPEN).back(), worlds.multiple(EVERYTHING_OPEN), true)};
 }
 
 Json Stake::toJson() const {

@@ -38,8 +38,7 @@ StakeOnOffer leastStake(const Machine& machine, int lines);
 // has.
 std::optional<StakeOnOffer> leastStakeForPrize(const Machine& machine);
 
-// The least and the highest for all lines, in a lobby and in themed worlds: what holds for these holds for
-// all.
-std::vector<StakeOnOffer> outermostStakes(const Machine& machine);
+// The highest for all lines, in a lobby and in themed worlds.
+std::vector<StakeOnOffer> highestStakes(const Machine& machine);
 
 }  // namespace server

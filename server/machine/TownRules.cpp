@@ -56,6 +56,23 @@ int runAlong(const Way& way, const Machine& machine, const std::vector<int>& gri
     return run;
 }
 
+bool goesOnWith(int symbol, int reel, int played, const Machine& machine, const std::vector<int>& grid) {
+    const auto shows = [&](int each) {
+        return reel < played ? showsOnReel(machine, grid, reel, each)
+                             : grid[static_cast<std::size_t>(reel + MIDDLE * REELS)] == each;
+    };
+    return shows(symbol) || shows(machine.wild);
+}
+
+// The longest run that begins on this row of the first reel, of all ways that the player has bought.
+int longestRun(int row, int played, const Machine& machine, const std::vector<int>& grid) {
+    const int symbol = grid[static_cast<std::size_t>(row * REELS)];
+    if (symbol == machine.scatter) return 0;
+    int run = 1;
+    while (run < REELS && goesOnWith(symbol, run, played, machine, grid)) ++run;
+    return run;
+}
+
 // Ways in place of pay lines. The player buys reels: on those any row counts, on the others the middle one.
 // He takes won free spins as one of five dishes: many spins with a small multiplier or few with a large one.
 class TownRules : public MachineRules {
@@ -166,19 +183,16 @@ void TownRules::draw(const Turn& turn, std::vector<int>& grid) const {
 }
 
 void TownRules::payWays(const Turn& turn, int wildMultiplier, Spin& spin) const {
-    const Machine& machine = turn.machine;
-    const int played = waysOf(std::min(turn.stake.lines, REELS));
-    std::array<int, ROWS> longest{};  // run, by the row on which it begins
-    for (int number = 0; number < played; ++number) {
+    const int played = std::min(turn.stake.lines, REELS);
+    std::array<int, ROWS> runs{};  // by the row on which they begin
+    for (int row = 0; row < ROWS; ++row)
+        runs[static_cast<std::size_t>(row)] = longestRun(row, played, turn.machine, spin.reels);
+    const int ways = waysOf(std::min(played, std::ranges::max(runs)));
+    for (int number = 0; number < ways; ++number) {
         const Way& way = WAYS[static_cast<std::size_t>(number)];
-        int& run = longest[static_cast<std::size_t>(way[0])];
-        run = std::max(run, runAlong(way, machine, spin.reels));
-    }
-    for (int number = 0; number < played; ++number) {
-        const Way& way = WAYS[static_cast<std::size_t>(number)];
-        const int run = longest[static_cast<std::size_t>(way[0])];
+        const int run = runs[static_cast<std::size_t>(way[0])];
         // Ways that part only behind the run are one.
-        if (number >= waysOf(run) || runAlong(way, machine, spin.reels) < run) continue;
+        if (number >= waysOf(run) || runAlong(way, turn.machine, spin.reels) < run) continue;
         payWay(turn, number, run, wildMultiplier, spin);
     }
 }

@@ -15,7 +15,7 @@ TEST(Jackpot, GivesHighStakesBackNoMoreThanItsShare) {
     const World world(ASSETS_ROOT, 1);
     for (const char* name : {"casinoegypt", "slotPenguin", "slotAladdin"}) {
         const Machine& machine = *world.catalogue.find(name);
-        const StakeOnOffer highest = outermostStakes(machine).back();
+        const StakeOnOffer highest = highestStakes(machine).back();
         EXPECT_EQ(highest.stake.total, 7'500'000);
         const MachineReturn result = measureReturn(machine, highest, 200'000, 1);
         EXPECT_NEAR(result.jackpots, JACKPOT_RETURN, 0.006) << name;

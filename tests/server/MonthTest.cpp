@@ -1,6 +1,8 @@
 // A month with the game: fifteen minutes, an hour or three hours a day, in a lobby and in themed worlds.
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "server/hall/Prices.h"
 #include "server/machine/Catalogue.h"
 #include "server/machine/MachineRules.h"
@@ -11,14 +13,16 @@ namespace server {
 namespace {
 
 constexpr double SPIN = 4.5, MINUTE = 60;  // seconds
-constexpr int SPINS_AT_A_MACHINE = 150;
+constexpr int SPINS_AT_A_MACHINE = 150, SPINS_IN_HAND = 300;
+constexpr std::size_t MANY_MACHINES = 17;  // half of them all: too many for one day
 
-// Stakes the least for all lines, and takes what is given away, but no chips from the store. His gems open
-// the next machine as soon as they can.
+// Plays all lines at a stake that he can pay a few hundred times, and takes what is given away, but no chips
+// from the store. His gems open the next machine as soon as they can.
 class Player {
   public:
     explicit Player(const std::string& edition) : channel_(*catalogue_.editionNamed(edition)) {
         client_.ask("login", {{"edition", edition}});
+        lookForMachines();
     }
 
     void playDay(double minutes) {
@@ -44,25 +48,37 @@ class Player {
         for (const Machine& machine : catalogue_.machines())
             if (channel_ == 0 && machine.unlockSpend <= client_.server().account().gems)
                 client_.ask("unlock", {{"i", machine.id}});
-        open_.clear();
-        const Json level = fieldsOf(client_.ask("getuserlevel"), "getuserlevel");
-        for (const Json& entry : level["ml"]) open_.push_back(catalogue_.find(number(entry, "mi")));
+        lookForMachines();
         do machine_ = random_.pick(open_);
         while (!machine_->rules->choices(*machine_, {}).empty());  // free spins there begin with a question
         client_.ask("playslots", {{"mi", machine_->id}});
     }
 
-    Json leastStake() {
+    void lookForMachines() {
+        open_.clear();
+        const Json level = fieldsOf(client_.ask("getuserlevel"), "getuserlevel");
+        for (const Json& entry : level["ml"]) open_.push_back(catalogue_.find(number(entry, "mi")));
+    }
+
+    Json ordinaryStake() {
         const Account& account = client_.server().account();
         const int lines = machine_->lineCounts.back();
-        if (channel_ == 0) return {{"b", machine_->betOptions.front() * account.betRatio()}, {"l", lines}};
         const Chips credits = machine_->rules->credits(*machine_, lines);
-        const Chips total = catalogue_.worlds().bets(account.level).front();
+        const Chips most = account.chips / SPINS_IN_HAND;
+        const auto choose = [most](const std::vector<Chips>& offers, Chips times) {
+            const auto above = std::ranges::upper_bound(offers, most / times);
+            return *(above == offers.begin() ? above : above - 1);
+        };
+        if (channel_ == 0) {
+            const Chips bet = choose(machine_->betOptions, credits * account.betRatio());
+            return {{"b", bet * account.betRatio()}, {"l", lines}};
+        }
+        const Chips total = choose(catalogue_.worlds().bets(account.level), 1);
         return {{"b", total / credits}, {"l", lines}, {"ct", channel_}, {"eb", total % credits}};
     }
 
     void play() {
-        const auto answer = client_.ask("spin", leastStake());
+        const auto answer = client_.ask("spin", ordinaryStake());
         hasRunOut_ = hasRunOut_ || nameOf(answer.back()) != "success";
         if (hasRunOut_ || fieldsOf(answer, "spin")["b"][0] == "0") return;
         for (const char* command : {"playgameb", "betgameb", "leavegameb"}) client_.ask(command);
@@ -84,11 +100,11 @@ class Month : public testing::TestWithParam<Habits> {};
 TEST_P(Month, HasChipsForEveryDayAndNewMachinesForMany) {
     const auto& [edition, minutes] = GetParam();
     Player player(edition);
-    std::size_t open = 0;
+    std::size_t open = player.openMachines();
     for (int day = 1; day <= 30; ++day) {
         player.playDay(minutes);
         ASSERT_FALSE(player.hasRunOut()) << "on day " << day;
-        EXPECT_LT(player.openMachines(), open + 12) << "on day " << day;
+        EXPECT_LT(player.openMachines(), open + MANY_MACHINES) << "on day " << day;
         open = player.openMachines();
     }
     EXPECT_GT(open, 10U);

@@ -43,8 +43,13 @@ void printHead() {
 std::vector<server::StakeOnOffer> stakesToMeasure(const server::Machine& machine) {
     const int fewest = machine.lineCounts.front(), all = machine.lineCounts.back();
     std::vector<server::StakeOnOffer> stakes{server::leastStake(machine, all)};
-    if (!machine.jackpotStarts.empty()) stakes = server::outermostStakes(machine);
-    if (fewest < all) stakes.push_back(server::leastStake(machine, fewest));
+    if (!machine.jackpotStarts.empty())
+        for (const auto& stake : server::highestStakes(machine)) stakes.push_back(stake);
+    for (const int lines : machine.lineCounts) {
+        const bool hasOwnPrice = machine.rules->credits(machine, lines) != lines;
+        if (lines < all && (lines == fewest || hasOwnPrice))
+            stakes.push_back(server::leastStake(machine, lines));
+    }
     if (const int bonusBet = all + 1; machine.rules->credits(machine, bonusBet) > 0)
         stakes.push_back(server::leastStake(machine, bonusBet));
     if (auto stake = server::leastStakeForPrize(machine)) stakes.push_back(*stake);
