@@ -8,8 +8,13 @@ if(NOT IS_SYMLINK ${CMAKE_BINARY_DIR}/rendered AND NOT EXISTS ${CMAKE_BINARY_DIR
   file(CREATE_LINK ${rendered} ${CMAKE_BINARY_DIR}/rendered SYMBOLIC)
 endif()
 
-# art/ and sound/ each hang their own target on this one.
-add_custom_target(rendered)
+# art/ and sound/ each hang their own target on this one. It belongs to what `ninja` builds by itself, but not
+# with sanitizers: the tools would take minutes longer.
+if(SLOTS_SANITIZERS)
+  add_custom_target(rendered)
+else()
+  add_custom_target(rendered ALL)
+endif()
 function(renders target)
   add_dependencies(rendered ${target})
 endfunction()

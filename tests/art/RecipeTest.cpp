@@ -10,6 +10,7 @@
 #include "tools/artc/Packer.h"
 #include "tools/artc/Products.h"
 #include "tools/artc/Recipe.h"
+#include "tools/artc/ThemeKeys.h"
 
 using namespace artc;
 namespace fs = std::filesystem;
@@ -83,6 +84,23 @@ TEST_F(RecipeTest, AnHeirTakesOverAListWholeOrNotAtAll) {
     write("themes/heir.json", R"({"extends": "plain", "scene": [{"shape": "dot", "x": 2}]})");
     EXPECT_EQ(expanded(R"x(<a b="${n}"/><draw shape="dot" with="scene.0"/>)x", "heir"),
               expanded(R"x(<a b="3"/><dot x="2"/>)x"));
+}
+
+TEST_F(RecipeTest, WhatNobodyReadsOfAThemeIsNamed) {
+    write("themes/heir.json",
+          R"({"extends": "plain", "groups": "farm frm", "pallete": {"red": "#f00"}, "n": 4})");
+    const Library library(folder_);
+    ThemeKeys keys(library);
+    keys.noteGroups("plain *farm");
+    Scope scope;
+    library.open("heir", scope);
+    std::set<std::string> reads;
+    scope.noteReads(reads);
+    fill("${n} ${palette.red} ${pick('scene.'+0+'.shape')} ${pick('scene.0.r')}", Scope(&scope));
+    keys.noteKeys("heir", reads);
+    EXPECT_EQ(keys.unread(), (std::vector<std::string>{R"(heir.json: no recipe is for the group "frm")",
+                                                       R"(heir.json: nobody reads "pallete.red")",
+                                                       R"(plain.json: nobody reads "scene.0.x")"}));
 }
 
 TEST_F(RecipeTest, SkeletonsTurnTheRecipesDownwardsIntoUpwards) {

@@ -276,7 +276,10 @@ class Parser {
 }  // namespace
 
 const std::string* Scope::find(const std::string& name) const {
-    if (const auto found = values_.find(name); found != values_.end()) return &found->second;
+    if (const auto found = values_.find(name); found != values_.end()) {
+        if (reads_) reads_->insert(name);
+        return &found->second;
+    }
     return outer_ ? outer_->find(name) : nullptr;
 }
 

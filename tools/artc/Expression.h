@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 #include <string>
 #include <string_view>
 
@@ -14,9 +15,13 @@ class Scope {
     void set(const std::string& name, std::string value) { values_[name] = std::move(value); }
     const std::string* find(const std::string& name) const;
 
+    // Keeps the names of what is found here, not further out, from now on.
+    void noteReads(std::set<std::string>& names) { reads_ = &names; }
+
   private:
     const Scope* outer_;
     std::map<std::string, std::string> values_;
+    std::set<std::string>* reads_ = nullptr;
 };
 
 // Computes one expression: numbers, 'texts', names, + - * / ( ), == != < >, c ? a : b and functions:

@@ -179,11 +179,14 @@ void writeSheet(const std::vector<Trimmed>& pictures, const std::vector<fs::path
 }
 
 void insistOnWhole(const std::vector<Trimmed>& pictures, const Product& product) {
+    std::string cuts;
     for (const auto& picture : pictures) {
         if (!picture.cutOff.empty())
-            fmt::print("{}: {}: {} is cut off {}\n", product.recipe, product.files.front().string(),
-                       picture.name, picture.cutOff);
+            cuts += fmt::format("\n  {} is cut off {}", picture.name, picture.cutOff);
     }
+    if (!cuts.empty())
+        throw std::runtime_error(
+            fmt::format("({}) larger than its frame, or \"bleeds\" is missing:{}", product.recipe, cuts));
 }
 
 std::vector<Trimmed> paintAll(const std::vector<pugi::xml_node>& drawings, const Painter& painter) {

@@ -32,7 +32,8 @@ std::vector<Trimmed> paintAll(const std::vector<pugi::xml_node>& drawings, const
 // the page "night", "x-night.png".
 void writeSheet(const std::vector<Trimmed>& pictures, const std::vector<std::filesystem::path>& lists);
 
-// Reports what is cut off by its own edges. The pictures are written all the same: one sees what is missing.
+// Throws where an edge cuts a drawing off. It comes last: the pictures are written, and one sees what is
+// missing.
 void insistOnWhole(const std::vector<Trimmed>& pictures, const Product& product);
 
 void saveText(const std::string& text, const std::filesystem::path& file);

@@ -18,7 +18,11 @@ namespace fs = std::filesystem;
 nlohmann::json readJson(const fs::path& file) {
     std::ifstream in(file);
     if (!in) throw std::runtime_error(fmt::format("{} is missing", file.string()));
-    return nlohmann::json::parse(in, nullptr, true, true);
+    try {
+        return nlohmann::json::parse(in, nullptr, true, true);
+    } catch (const nlohmann::json::exception& problem) {
+        throw std::runtime_error(fmt::format("{}: {}", file.string(), problem.what()));
+    }
 }
 
 // "symbols.3.art", and for lists their "count".
@@ -71,6 +75,8 @@ Library::Library(const fs::path& folder) : folder_(folder) {
     for (const auto& file : sorted(folder / "library", ".xml")) index(file);
     for (const auto& [name, shape] : shapes_) outlined_[name] = hasOutlines(shape);
     for (const auto& file : sorted(folder / "texts", ".json")) languages_.push_back(file.stem());
+    // All at once: otherwise the first recipe that asks for themes would seem to be the broken file.
+    for (const auto& file : sorted(folder / "themes", ".json")) themes_[file.stem()] = readJson(file);
 }
 
 void Library::index(const fs::path& file) {
@@ -158,9 +164,15 @@ void Library::open(const std::string& theme, Scope& scope) const {
     flatten(json(machines / "SlotsCommon" / shared), "machine.LineConfig", scope);
 }
 
+const nlohmann::json& Library::ownTheme(const std::string& name) const {
+    const auto found = themes_.find(name);
+    if (found == themes_.end()) throw std::runtime_error(fmt::format("there is no theme '{}'", name));
+    return found->second;
+}
+
 // What a theme leaves out is as in the one that it extends; a list is taken over whole or not at all.
 nlohmann::json Library::wholeTheme(const std::string& name) const {
-    const auto& own = json(folder_ / "themes" / (name + ".json"));
+    const auto& own = ownTheme(name);
     if (!own.contains("extends")) return own;
     auto whole = wholeTheme(own["extends"]);
     whole.merge_patch(own);
@@ -183,7 +195,7 @@ void Library::speak(const std::string& language, Scope& scope) const {
 }
 
 std::string Library::groupsOf(const std::string& theme) const {
-    const auto& content = json(folder_ / "themes" / (theme + ".json"));
+    const auto& content = ownTheme(theme);
     if (content.contains("groups")) return content["groups"];
     return content.contains("extends") ? groupsOf(content["extends"]) : "";
 }
@@ -196,9 +208,9 @@ std::vector<std::string> Library::themes(const std::string& wanted) const {
             names.push_back(word);
             continue;
         }
-        for (const auto& file : sorted(folder_ / "themes", ".json")) {  // "*farm": all themes of that group
-            const std::string groups = " " + groupsOf(file.stem()) + " ";
-            if (groups.find(" " + word.substr(1) + " ") != std::string::npos) names.push_back(file.stem());
+        for (const auto& [name, content] : themes_) {  // "*farm": all themes of that group
+            const std::string groups = " " + groupsOf(name) + " ";
+            if (groups.find(" " + word.substr(1) + " ") != std::string::npos) names.push_back(name);
         }
     }
     return names;

@@ -29,11 +29,15 @@ class Library {
     // The themes that a recipe's attribute "themes" names: words, or "*" and the group's name.
     std::vector<std::string> themes(const std::string& wanted) const;
 
+    // The file of each theme as it stands, without what it takes over.
+    const std::map<std::string, nlohmann::json>& ownThemes() const { return themes_; }
+
   private:
     void index(const std::filesystem::path& file);
     void nameMachines(Scope& scope) const;
     bool hasOutlines(pugi::xml_node drawing);
     const nlohmann::json& json(const std::filesystem::path& file) const;
+    const nlohmann::json& ownTheme(const std::string& name) const;
     nlohmann::json wholeTheme(const std::string& name) const;
     nlohmann::json wholeMachine(const std::filesystem::path& machines, const std::string& name) const;
     std::string groupsOf(const std::string& theme) const;
@@ -44,6 +48,7 @@ class Library {
     std::map<std::string, bool> outlined_;  // shapes that have outlines of their own
     std::map<std::string, pugi::xml_node> motions_;
     std::vector<std::string> languages_;
+    std::map<std::string, nlohmann::json> themes_;
     mutable std::map<std::filesystem::path, nlohmann::json> files_;  // read so far
 };
 

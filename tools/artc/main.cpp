@@ -15,6 +15,7 @@
 #include <map>
 #include <mutex>
 #include <optional>
+#include <set>
 #include <sstream>
 #include <thread>
 
@@ -22,6 +23,7 @@
 #include "tools/artc/Painter.h"
 #include "tools/artc/Products.h"
 #include "tools/artc/Recipe.h"
+#include "tools/artc/ThemeKeys.h"
 
 namespace {
 
@@ -54,13 +56,15 @@ std::string pageOf(pugi::xml_node frame, const std::string& page) {
 // Everything that the wanted recipes describe, expanded, by the file that comes of it.
 class Plan {
   public:
-    Plan(const Options& options, const Library& library) : options_(options), library_(library) {
+    Plan(const Options& options, const Library& library)
+        : options_(options), library_(library), themeKeys_(library) {
         std::vector<fs::path> files;
         for (const auto& entry : fs::recursive_directory_iterator(options.source / "recipes")) {
             if (entry.path().extension() == ".xml") files.push_back(entry.path());
         }
         std::sort(files.begin(), files.end());
         for (const auto& file : files) read(file);
+        for (const auto& line : themeKeys_.unread()) fmt::print("warning: art/themes/{}\n", line);
         dropUnwantedSheets();
     }
 
@@ -69,16 +73,21 @@ class Plan {
 
   private:
     void read(const fs::path& file) {
+        std::string place = file;
         try {
             pugi::xml_document recipe;
             const auto result = recipe.load_file(file.c_str());
             if (!result)
                 throw std::runtime_error(fmt::format("byte {}: {}", result.offset, result.description()));
             const auto root = recipe.document_element();
-            const auto themes = library_.themes(root.attribute("themes").as_string("common"));
-            for (const auto& theme : themes) readFor(theme, root, file);
+            const std::string wanted = root.attribute("themes").as_string("common");
+            themeKeys_.noteGroups(wanted);
+            for (const auto& theme : library_.themes(wanted)) {
+                place = fmt::format("{} for themes/{}.json", file.string(), theme);
+                readFor(theme, root, file);
+            }
         } catch (const std::exception& problem) {
-            throw std::runtime_error(fmt::format("{}: {}", file.string(), problem.what()));
+            throw std::runtime_error(fmt::format("{}: {}", place, problem.what()));
         }
     }
 
@@ -86,10 +95,13 @@ class Plan {
         Scope scope;
         library_.speak("en", scope);
         library_.open(theme, scope);
+        std::set<std::string> keys;
+        scope.noteReads(keys);
         auto& document = documents_.emplace_back();
         Expander expander(library_);
         for (const auto child : recipe.children()) expander.expand(child, document, scope);
         for (const auto product : document.children()) add(product, from);
+        themeKeys_.noteKeys(theme, keys);
     }
 
     // Several recipes may put frames into one sheet.
@@ -116,6 +128,7 @@ class Plan {
 
     const Options& options_;
     const Library& library_;
+    ThemeKeys themeKeys_;
     std::deque<pugi::xml_document> documents_;
     std::map<std::string, pugi::xml_node> products_;
     std::map<std::string, bool> wanted_;

@@ -1,0 +1,51 @@
+#include "tools/artc/ThemeKeys.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <iterator>
+#include <sstream>
+
+namespace artc {
+namespace {
+
+std::vector<std::string> words(const std::string& text) {
+    std::istringstream in(text);
+    return {std::istream_iterator<std::string>(in), {}};
+}
+
+}  // namespace
+
+void ThemeKeys::noteGroups(const std::string& themes) {
+    for (const auto& word : words(themes)) {
+        if (word.starts_with('*')) groups_.insert(word.substr(1));
+    }
+}
+
+// An heir reads what it takes over.
+void ThemeKeys::noteKeys(std::string theme, const std::set<std::string>& keys) {
+    for (; !theme.empty(); theme = library_.ownThemes().at(theme).value("extends", ""))
+        keys_[theme].insert(keys.begin(), keys.end());
+}
+
+std::vector<std::string> ThemeKeys::unread() const {
+    std::vector<std::string> lines;
+    for (const auto& [theme, content] : library_.ownThemes()) {
+        for (const auto& group : words(content.value("groups", ""))) {
+            if (!groups_.contains(group))
+                lines.push_back(fmt::format("{}.json: no recipe is for the group \"{}\"", theme, group));
+        }
+        const auto read = keys_.find(theme);
+        const auto values = content.flatten();
+        for (const auto& [path, value] : values.items()) {
+            std::string key = path.substr(1);
+            std::ranges::replace(key, '/', '.');
+            const bool isOurs = key == "extends" || key == "groups" || value.is_null();
+            if (!isOurs && (read == keys_.end() || !read->second.contains(key)))
+                lines.push_back(fmt::format("{}.json: nobody reads \"{}\"", theme, key));
+        }
+    }
+    return lines;
+}
+
+}  // namespace artc
