@@ -9,6 +9,7 @@
 #include "Slots/App/Test/TestMachine.h"
 #include "host/HostContext.h"
 #include "host/session/SessionManager.h"
+#include "host/view/ModalViewManager.h"
 
 namespace slots {
 namespace {
@@ -27,7 +28,7 @@ class EventVisit : public Node {
 
     void init() override {
         addButton("Back", 60, [this] { leave(); });
-        addButton(occasion_.title, 160, occasion_.raise);
+        addButton(occasion_.title, 160, [this] { raise(); });
         onBackKey(*this, [this] { leave(); });
         scheduleUpdate();
     }
@@ -36,10 +37,15 @@ class EventVisit : public Node {
         time_ += dt;
         if (isRaised_ || !isThere()) return;
         isRaised_ = true;
-        occasion_.raise();
+        raise();
     }
 
   private:
+    // A page that is open would only get a second one on top.
+    void raise() const {
+        if (!host::ModalViewManager::sharedInstance().topWidget()) occasion_.raise();
+    }
+
     void addButton(const std::string& title, float x, std::function<void()> handler) {
         constexpr float UNDER_TOP_BAR = 90;
         const auto button = add(TestBaseScene::createButton(title, std::move(handler)));
