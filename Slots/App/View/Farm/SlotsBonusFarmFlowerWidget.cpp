@@ -206,7 +206,7 @@ void SlotsBonusFarmFlowerWidget::showKeyItem(const Node& flower) {
     const auto shine = seed->add(create<Sprite>("Slots_bonus_key_bg.png"), -1);
     shine->setPosition(seed->size().center());
     shine->setScale(0);
-    shine->run(act::sequence({act::delay(0.5), act::scaleTo(0.3, 1)}));
+    shine->run(act::sequence({act::delay(0.5), act::scaleTo(0.3, 2)}));
     shine->run(act::forever(act::rotateBy(1, 360)));
 
     seed->setScale(0);
