@@ -1,6 +1,5 @@
 #include "engine/scene/InputRouter.h"
 
-#include <ranges>
 #include <utility>
 
 #include "engine/base/Guard.h"
@@ -29,6 +28,13 @@ bool fromTheTop(const Ref<Node>& node, const Enter& enter, const F& f) {
         if (within && fromTheTop(*child, enter, f)) return true;
     }
     return false;
+}
+
+// The same for trees that are drawn one after another.
+template <class Enter, class F>
+void fromTheTop(const InputRouter::Roots& roots, const Enter& enter, const F& f) {
+    auto root = roots.rbegin();
+    while (root != roots.rend() && !fromTheTop(*root, enter, f)) ++root;
 }
 
 constexpr auto EVERYWHERE = [](const Node&) { return true; };
@@ -109,12 +115,10 @@ void InputRouter::tell(TouchPhase phase, Point now) {
 
 void InputRouter::handle(const Roots& roots, const KeyRelease& key) {
     std::vector<Ref<Node>> listeners;
-    for (const auto& root : std::views::reverse(roots)) {
-        fromTheTop(root, EVERYWHERE, [&](const Ref<Node>& node) {
-            if (node->extras_ && node->extras_->key) listeners.push_back(node);
-            return false;
-        });
-    }
+    fromTheTop(roots, EVERYWHERE, [&](const Ref<Node>& node) {
+        if (node->extras_ && node->extras_->key) listeners.push_back(node);
+        return false;
+    });
     if (listeners.empty()) return;
     if (key.key == Key::Back && !backKey_.press(listeners.front(), {})) return;
     KeyEvent event{key.key, key.code};
@@ -128,26 +132,20 @@ void InputRouter::handle(const Roots& roots, const KeyRelease& key) {
 
 Ref<Node> InputRouter::touchableAt(const Roots& roots, Point world) {
     Ref<Node> found;
-    for (const auto& root : std::views::reverse(roots)) {
-        const auto reached = [&](const Ref<Node>& node) {
-            if (node->touchEnabled() && node->hit(world)) found = node;
-            return found != nullptr;
-        };
-        if (fromTheTop(
-                root, [&](const Node& node) { return !cutAway(node, world); }, reached))
-            break;
-    }
+    const auto isOpen = [&](const Node& node) { return !cutAway(node, world); };
+    fromTheTop(roots, isOpen, [&](const Ref<Node>& node) {
+        if (node->touchEnabled() && node->hit(world)) found = node;
+        return found != nullptr;
+    });
     return found;
 }
 
 std::vector<Ref<Node>> InputRouter::touchEnabled(const Roots& roots) {
     std::vector<Ref<Node>> found;
-    for (const auto& root : std::views::reverse(roots)) {
-        fromTheTop(root, EVERYWHERE, [&](const Ref<Node>& node) {
-            if (node->touchEnabled()) found.push_back(node);
-            return false;
-        });
-    }
+    fromTheTop(roots, EVERYWHERE, [&](const Ref<Node>& node) {
+        if (node->touchEnabled()) found.push_back(node);
+        return false;
+    });
     return found;
 }
 
