@@ -46,7 +46,7 @@ struct MachineJourneyTest : testing::Test {
                 EXPECT_EQ(atRest["shownChips"], atRest["chips"]);
                 const auto view = slots::state().gameView.lock();
                 EXPECT_TRUE(view->spinItemsView->shown() && view->tableLayer->opacity() == 255 &&
-                            view->tableLayer->scaleY() == 1)
+                            view->tableLayer->scaleY() == view->tableScale())
                     << "the reels have not come back";
                 learnScreen();
                 return;
@@ -93,7 +93,7 @@ struct MachineJourneyTest : testing::Test {
     }
 
     // Every other time anywhere on it: a large node may have its targets drawn on it.
-    void tap(const engine::Node& node, int attempt) {
+    virtual void tap(const engine::Node& node, int attempt) {
         auto& director = game.engine().director();
         const auto middle = director.touchSpot(node);
         if (!middle) return;

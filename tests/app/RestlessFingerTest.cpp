@@ -5,19 +5,22 @@
 #include <iostream>
 
 #include "app/StateReport.h"
+#include "tests/app/Journey.h"
 #include "tests/app/Steps.h"
 
 namespace app {
 namespace {
 
-constexpr double LONG_ENOUGH = 25;  // for the page that waits, and what comes after it
+constexpr int TAPS = 100;  // through the page that waits, and what comes after it
 constexpr double BETWEEN_TAPS = 0.25;
 constexpr double TOUCH = 0.05;
+
+constexpr engine::Size SMALL{960, 640};  // where pages lie over the bars
 
 // In parts of the screen.
 constexpr std::array<engine::Point, 6> PLACES{{
     {0.5F, 0.5F},    // where choices stand
-    {0.56F, 0.11F},  // the highest bet, below COLLECT
+    {0.56F, 0.1F},   // the highest bet, below COLLECT
     {0.82F, 0.13F},  // the spin button
     {0.06F, 0.94F},  // the house
     {0.46F, 0.24F},  // a machine of the lobby, and the price in the page that it opens
@@ -37,26 +40,21 @@ void PrintTo(const Way& way, std::ostream* out) {
 struct Belongings {
     std::string room;
     std::int64_t stake, gems;
-    bool operator==(const Belongings&) const = default;
 };
-
-void PrintTo(const Belongings& owns, std::ostream* out) {
-    *out << "in \"" << owns.room << "\", stakes " << owns.stake << ", " << owns.gems << " gems";
-}
 
 class RestlessFingerTest : public testing::TestWithParam<Way> {
   protected:
     static Belongings afterTapping(engine::Point part, bool goesOn) {
         Options options = unseen(GetParam().room);
         options.locks = options.room.empty();  // in the lobby a finger could buy a machine
-        options.window = {960, 640};
+        options.window = SMALL;
         Game game(options, true);
         ScriptedPlay script(game, std::cout);
         for (const auto& step : GetParam().steps) script.step(step);
         engine::Director& director = game.engine().director();
         const engine::Size screen = director.screen();
-        for (double time = 0; time < LONG_ENOUGH; time += BETWEEN_TAPS) {
-            const bool taps = goesOn || time == 0;
+        for (int tap = 0; tap < TAPS; ++tap) {
+            const bool taps = goesOn || tap == 0;
             if (taps) director.pointerDown({part.x * screen.width, part.y * screen.height});
             game.play(TOUCH);
             if (taps) director.pointerUp({part.x * screen.width, part.y * screen.height});
@@ -68,8 +66,12 @@ class RestlessFingerTest : public testing::TestWithParam<Way> {
 };
 
 TEST_P(RestlessFingerTest, GetsWhatOneTapGets) {
-    for (const auto place : PLACES)
-        EXPECT_EQ(afterTapping(place, true), afterTapping(place, false)) << place.x << ", " << place.y;
+    for (const auto place : PLACES) {
+        const Belongings often = afterTapping(place, true), once = afterTapping(place, false);
+        EXPECT_EQ(often.room, once.room) << place.x << ", " << place.y;
+        EXPECT_EQ(often.stake, once.stake) << place.x << ", " << place.y;
+        EXPECT_GE(often.gems, once.gems) << place.x << ", " << place.y;  // more where a level was reached
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(
@@ -80,6 +82,45 @@ INSTANTIATE_TEST_SUITE_P(
                     Way{"Machine", "slotPirate", {"wait 8"}},
                     Way{"Lobby", "", {"wait 8", "tap @close", "wait 3"}}),
     [](const auto& way) { return way.param.name; });
+
+// What a machine's pages ask for gets five quick taps instead of one.
+struct FiveTapsTest : MachineJourneyTest, testing::WithParamInterface<std::string> {
+    FiveTapsTest() : MachineJourneyTest(smallScreen()) {}
+
+    static Options smallScreen() {
+        Options options = unseen(GetParam());
+        options.window = SMALL;
+        return options;
+    }
+
+    // At one of its corners, below which something else may lie.
+    void tap(const engine::Node& node, int attempt) override {
+        auto& director = game.engine().director();
+        const engine::Point corner{attempt % 2 == 0 ? 0.9F : 0.1F, attempt / 2 % 2 == 0 ? 0.1F : 0.9F};
+        const auto spot = node.toWorld({corner.x * node.size().width, corner.y * node.size().height});
+        if (attempt % 7 > 3 || director.touchableAt(spot).get() != &node)
+            return MachineJourneyTest::tap(node, attempt);
+        for (int i = 0; i < 5; ++i) {
+            director.pointerDown(spot);
+            game.play(TOUCH);
+            director.pointerUp(spot);
+            game.play(BETWEEN_TAPS - TOUCH);
+        }
+    }
+};
+
+TEST_P(FiveTapsTest, CostNoMoreThanOne) {
+    playOn();
+    const auto stake = stateReport(game)["totalBet"];
+    for (const char* outcome : {"big", "levelup", "freespin", "bonus"}) {
+        spin(outcome);
+        EXPECT_EQ(stateReport(game)["totalBet"], stake) << outcome;
+        EXPECT_EQ(stateReport(game)["room"], GetParam()) << outcome;
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Rooms, FiveTapsTest, testing::ValuesIn(openRooms()),
+                         [](const auto& room) { return room.param; });
 
 }  // namespace
 }  // namespace app

@@ -185,6 +185,32 @@ TEST_F(TournamentTest, WhoeverRunsOutOfCreditsMayPayForANewGame) {
     EXPECT_TRUE(isOpen("spin")) << state().dump();
 }
 
+struct SmallTournamentTest : TournamentTest {
+    SmallTournamentTest() : TournamentTest(small()) {}
+
+    static Options small() {
+        Options options = unseen("");
+        options.window = {960, 640};
+        return options;
+    }
+};
+
+// His finger is on the spin button, where first NEW GAME comes, and then the way out.
+TEST_F(SmallTournamentTest, WhoeverTapsOnWhenItIsOverNeitherPaysNorLeaves) {
+    enter();
+    spendCreditsDownTo(STAKE);
+    const auto paid = state()["chips"];
+    script.step("force none");
+    for (int taps = 0; taps < LENGTH * 3; ++taps) {
+        script.step("tap 788 86");
+        game.play(0.3);
+    }
+    game.play(1);
+    EXPECT_TRUE(isOpen("tourneys")) << state();
+    EXPECT_EQ(state()["chips"], paid);
+    EXPECT_EQ(state()["room"], "casinofarm");
+}
+
 TEST_F(TournamentTest, AGameThatWasLeftIsFoundAgain) {
     enter();
     spin("big", 25);

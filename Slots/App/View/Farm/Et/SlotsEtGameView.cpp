@@ -53,7 +53,7 @@ void SlotsEtGameView::onLeaveGambleGame() {
 // ---- entry -----------------------------------------------------------------------------------------------
 
 void SlotsEtGameView::prepareToEnterRoom() {
-    tableLayer->setScale(1, 0);
+    tableLayer->setScale(tableScale(), 0);
     tableLayer->setOpacity(0);
     setPlayerPanelVisibleWithChildren(false);
     placeBarsAway(*this);
@@ -96,9 +96,9 @@ void SlotsEtGameView::flashBackground() {
 }
 
 void SlotsEtGameView::unfoldTable() {
-    tableLayer->setScale(1, 0);
-    tableLayer->run(
-        act::together({act::scaleTo(0.5, 1, Ease::bounceOut()), act::fadeIn(0.5, Ease::bounceOut())}));
+    tableLayer->setScale(tableScale(), 0);
+    tableLayer->run(act::together(
+        {act::scaleTo(0.5, tableScale(), Ease::bounceOut()), act::fadeIn(0.5, Ease::bounceOut())}));
 }
 
 // ---- the ship --------------------------------------------------------------------------------------------
