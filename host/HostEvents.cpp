@@ -93,7 +93,9 @@ SlotsCurrentGameEndMessage readGameEnd(const Json& payload) {
             jsonValue<std::string>(payload, "name", ""),
             jsonValue<std::int64_t>(payload, "score", 0),
             jsonValue(payload, "ranking", 0),
-            jsonValue<Chips>(payload, "prize", 0)};
+            jsonValue<Chips>(payload, "prize", 0),
+            payload.contains("level") ? std::optional(jsonValue<std::int64_t>(payload, "level", 0))
+                                      : std::nullopt};
 }
 
 engine::MessageHub& events() {

@@ -91,6 +91,7 @@ struct SlotsCurrentGameEndMessage {
     std::int64_t score = 0;
     int ranking = 0;
     Chips prize = 0;
+    std::optional<std::int64_t> level = {};  // of the sit-and-go room, from 0
 };
 SlotsCurrentGameEndMessage readGameEnd(const Json& payload);
 struct SlotsNewTournamentEndMessage {

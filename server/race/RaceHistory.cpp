@@ -22,6 +22,7 @@ void RaceHistory::enter(CommandTable& table) {
 }
 
 void RaceHistory::add(const Race& race, const std::vector<Race::Place>& result, double now) {
+    const bool timeLimit = race.type().kind == RaceType::TimeLimit;
     Json places = Json::array();
     Json entry;
     for (const Race::Place& place : result) {
@@ -37,10 +38,10 @@ void RaceHistory::add(const Race& race, const std::vector<Race::Place>& result, 
                         {"name", race.type().name},       {"score", place.score},
                         {"ranking", place.rank},          {"prize", place.prize},
                         {"credits", race.credits()}};
+        if (timeLimit) entry["end"]["level"] = race.level();
     }
     // It may have ended before, and the game was not saved after that.
     std::erase_if(entries_, [&](const Json& known) { return roomOf(known) == race.room(); });
-    bool timeLimit = race.type().kind == RaceType::TimeLimit;
     entry["i"] = entries_.empty() ? 1 : entries_.front()["i"].get<std::int64_t>() + 1;
     entry["ti"] = race.type().id;
     entry["mi"] = timeLimit ? race.level() : race.machine().id;

@@ -88,8 +88,9 @@ void SlotsBaseFreeSpinEndWidget::putComfortInPlaceOf(Node& sum, Node& background
     word->setPosition(sum.position() - Point{0, aboveMiddle});
 }
 
-void SlotsBaseFreeSpinEndWidget::keepFriendsForWins(Node& page) const {
-    if (const auto friends = page.findByName("friends")) friends->setVisible(chips > 0);
+void SlotsBaseFreeSpinEndWidget::keepPartyForWins(Node& page) const {
+    for (const char* guests : {"friends", "coins"})
+        if (const auto found = page.findByName(guests)) found->setVisible(chips > 0);
 }
 
 void SlotsBaseFreeSpinEndWidget::loadComfort() {

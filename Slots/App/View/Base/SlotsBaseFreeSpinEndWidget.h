@@ -22,8 +22,8 @@ class SlotsBaseFreeSpinEndWidget : public PushedWidget {
     SlotsFreeSpinPage words() const;
     // Whoever has won nothing reads the word of comfort where the sum would stand.
     void putComfortInPlaceOf(Node& sum, Node& background);
-    // Those who laugh on the page, its "friends", have come for a win.
-    void keepFriendsForWins(Node& page) const;
+    // Those who laugh on the page, its "friends", and its "coins" have come for a win.
+    void keepPartyForWins(Node& page) const;
     // In place of a page that only celebrates: the word of comfort alone, which goes by itself.
     void loadComfort();
     void closeWidget();

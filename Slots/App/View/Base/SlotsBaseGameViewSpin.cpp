@@ -22,6 +22,7 @@
 #include "Slots/App/View/Effect/SlotsScatterEffectWidget.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
+#include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "Slots/App/View/Public/TopBar.h"
 #include "host/platform/SoundManager.h"
@@ -128,6 +129,7 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
     } else if (!isFreeSpin()) {
         addRefreshButtonFlow();
     }
+    if (!isFreeSpin_) popups->addRaceNewsFlow();
     workflow.addHandlerFlow({.name = GO_ON, .sort = SlotsWorkflowSort::AutoSpin},
                             [this] { addAutoSpinFlow(); });
 }

@@ -55,10 +55,12 @@ void SlotsFarmFreeSpinEndWidget::loadPage() {
     imgBg = need(*page, BACKGROUND);
     btnBack = need<Button>(*page, BACK);
     SlotsFreeSpinPageParts::openPage(*imgBg);
-    keepFriendsForWins(*page);
+    keepPartyForWins(*page);
     // A whole show, or the hero alone, as the layout has room for them; for no win there is no show.
-    const auto stage = chips > 0 ? page->findByName("show") : nullptr;
-    const auto show = stage ? showOn(*stage, *need(*page, "board")) : nullptr;
+    const auto stage = page->findByName("show");
+    const auto board = stage ? need(*page, "board") : nullptr;
+    const auto show = stage && chips > 0 ? showOn(*stage, *board) : nullptr;
+    if (stage && !show) board->setX(board->position().x - BOARD_ASIDE);  // alone, in the middle
     const auto hero = show ? nullptr : SlotsParty::dress(*page, HERO_AT, chips > 0);
     if (hero && chips > 0) SlotsParty::rejoice(*hero);
     SlotsFreeSpinPageParts::startPulse(*btnBack, [this] {

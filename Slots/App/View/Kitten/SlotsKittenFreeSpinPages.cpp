@@ -131,7 +131,7 @@ void SlotsKittenFreeSpinEndWidget::loadPage() {
     }
     SlotsParty::dress(*page, 0, chips > 0);
     if (chips > 0) letFriendsRise(*page);
-    keepFriendsForWins(*page);
+    keepPartyForWins(*page);
     letTap(*board, *need(*board, END_BUTTON), [this] {
         resources().playMusicEffect("SlotsAudio_BtnClick");
         closeWidget();

@@ -1,5 +1,7 @@
 #include "Slots/App/View/Tournament/SlotsRaceNews.h"
 
+#include <algorithm>
+
 #include "Common/Prelude.h"
 #include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/View/Tournament/SlotsTournamentCompletedRemind.h"
@@ -32,15 +34,19 @@ void SlotsRaceNews::watch(double dt) {
     if (quietFor_ >= PAUSE) tellNext();
 }
 
-void SlotsRaceNews::tellNext() {
+const host::SlotsCurrentGameEndMessage* SlotsRaceNews::next() const {
     const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
-    if (!player) return;
-    for (const auto& end : player->getEndedRaces()) {
-        if (seen_.contains(end.roomName)) continue;
+    if (!player) return nullptr;
+    const auto& ends = player->getEndedRaces();
+    const auto found =
+        std::ranges::find_if(ends, [this](const auto& end) { return !seen_.contains(end.roomName); });
+    return found == ends.end() ? nullptr : &*found;
+}
+
+void SlotsRaceNews::tellNext() {
+    if (const auto* end = next())
         host::ModalViewManager::sharedInstance().showWidget(
-            create<SlotsTournamentCompletedRemind>(end, "", ""));
-        return;
-    }
+            create<SlotsTournamentCompletedRemind>(*end, "", ""));
 }
 
 void SlotsRaceNews::setSeen(const std::string& serverRoom) {

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/scene/Timer.h"
+#include "host/HostEvents.h"
 
 namespace slots {
 
@@ -16,12 +17,15 @@ class SlotsRaceNews {
     SlotsRaceNews(const SlotsRaceNews&) = delete;
     SlotsRaceNews& operator=(const SlotsRaceNews&) = delete;
 
+    bool isDue() const { return next(); }
+    void tellNext();
+
     // A page shows how the tournament in that room has ended.
     void setSeen(const std::string& serverRoom);
 
   private:
     void watch(double dt);
-    void tellNext();
+    const host::SlotsCurrentGameEndMessage* next() const;
 
     engine::TimerHandle watch_;
     double quietFor_ = 0;

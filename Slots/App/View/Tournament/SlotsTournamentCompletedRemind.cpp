@@ -1,5 +1,6 @@
 #include "Slots/App/View/Tournament/SlotsTournamentCompletedRemind.h"
 
+#include "Common/GlobalConfig.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
@@ -8,12 +9,13 @@ namespace slots {
 
 void SlotsTournamentCompletedRemind::loadUI() {
     showEnd(end_, machine());
+    showFootnote(I18N("It ended while you were away."));
     addCloseButton();
     onBackKey(*this, [this] { remove(); });
 }
 
 SlotsMachineInfo SlotsTournamentCompletedRemind::machine() const {
-    if (const SlotsMachineInfo* known = gameData().getMachineInfoById(end_.machineId)) return *known;
+    if (const auto known = machineOf(end_)) return *known;
     SlotsMachineInfo gone;
     gone.machineId = end_.machineId;
     gone.machineName = gone.machineShowName = machineName_;

@@ -9,6 +9,7 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Public/SlotsChipNeeded.h"
+#include "Slots/App/View/Tournament/SlotsTournamentPage.h"
 #include "host/ads/AdManager.h"
 #include "host/platform/TimeUtility.h"
 #include "host/view/ModalViewManager.h"
@@ -31,6 +32,8 @@ void SlotsTournamentNoCredits::loadUI() {
         machineId_ = machine->machineId;
         showTournamentMachine(*background, *machine, tournament_.typeName);
         newGame_ = showButton(NEW_GAME, [this] { onNewGame(); });
+    } else {
+        showTournamentMachine(*background, timeLimitLevel(tournament_.raceId - 1), tournament_.typeName);
     }
     onBackKey(*this, [this] { leaveTo(true); });
     listen<host::SlotsCurrentGameEndMessage>(host::events(), [this](const auto&) { remove(); });
@@ -50,9 +53,7 @@ void SlotsTournamentNoCredits::showStanding(const TournamentState& standing) {
 }
 
 void SlotsTournamentNoCredits::showTimeLeft() {
-    const auto text = need<Label>(*background, "goesOn");
-    text->setVisible(true);
-    text->setText(
+    showFootnote(
         fill(I18N("The others play on: %s"), {host::TimeUtility::getTimeStringFromSeconds(secondsLeft_())}));
 }
 

@@ -7,8 +7,10 @@
 #include "Common/GlobalConfig.h"
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/View/Public/SlotsMachinePicture.h"
 #include "Slots/App/View/Tournament/SlotsRaceNews.h"
+#include "Slots/App/View/Tournament/SlotsTournamentPage.h"
 #include "engine/particles/ParticleEmitter.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
@@ -71,6 +73,18 @@ void SlotsTournamentPopup::write(Tag tag, const std::string& text) {
 
 void SlotsTournamentPopup::writePrize(Chips prize) {
     need<BitmapLabel>(*background, PRIZE)->setText(GameUtil::formatNumberWithFormat(prize));
+}
+
+void SlotsTournamentPopup::showFootnote(const std::string& text) {
+    const auto footnote = need<Label>(*background, "footnote");
+    footnote->setVisible(true);
+    footnote->setText(text);
+}
+
+std::optional<SlotsMachineInfo> SlotsTournamentPopup::machineOf(const host::SlotsCurrentGameEndMessage& end) {
+    if (end.level) return timeLimitLevel(*end.level);
+    const SlotsMachineInfo* machine = gameData().getMachineInfoById(end.machineId);
+    return machine ? std::optional(*machine) : std::nullopt;
 }
 
 void SlotsTournamentPopup::showEnd(const host::SlotsCurrentGameEndMessage& end,

@@ -42,6 +42,9 @@ class SlotsTournamentPopup : public Panel {
     Ref<Button> showButton(Tag tag, std::function<void()> onTap);
     void write(Tag tag, const std::string& text);
     void writePrize(Chips prize);
+    void showFootnote(const std::string& text);
+    // Nothing for machines that are gone.
+    static std::optional<SlotsMachineInfo> machineOf(const host::SlotsCurrentGameEndMessage& end);
     // A finished tournament: its machine, score, rank and prize, and the player on the winners' steps.
     void showEnd(const host::SlotsCurrentGameEndMessage& end, const std::optional<SlotsMachineInfo>& machine);
     // The rank in figures, and the player on the winners' steps, or beside his rank. He may pass others, or

@@ -9,8 +9,7 @@ namespace slots {
 
 void SlotsTournamentTimeOver::loadUI() {
     playSound("SlotsAudio_tournament_end");
-    const SlotsMachineInfo* machine = gameData().getMachineInfoById(end_.machineId);
-    showEnd(end_, machine ? std::optional(*machine) : std::nullopt);
+    showEnd(end_, machineOf(end_));
     showButton(TOURNEYS, [this] { leaveTo(true); });
     showButton(SLOTS, [this] { leaveTo(false); });
     showButton(LOBBY, [this] {
