@@ -248,9 +248,12 @@ TEST_F(TournamentTest, ARaceThatWasLeftTellsHowItHasEnded) {
     EXPECT_GT(state()["freeSpins"], 0);
     EXPECT_FALSE(isTold()) << "free spins wait to be started";
     tap("start");
-    for (int second = 0; second < 120 && !isTold(); ++second)
-        for (const char* way : {"back", "rateClose"}) tapIfOpen(way, 0.5);
+    for (int tries = 0; tries < 1000 && !isTold(); ++tries)  // he spins on and on
+        for (const char* way : {"back", "rateClose", "spin"}) tapIfOpen(way, 0.05);
     ASSERT_TRUE(isTold()) << state().dump();
+    order("cut 3");
+    game.play(15);
+    ASSERT_TRUE(isTold()) << "he can hardly have read it: " << state().dump();
     tap("close", 5);
     EXPECT_FALSE(isTold());
 }

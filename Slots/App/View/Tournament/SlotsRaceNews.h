@@ -20,7 +20,7 @@ class SlotsRaceNews {
     bool isDue() const { return next(); }
     void tellNext();
 
-    // A page shows how the tournament in that room has ended.
+    // The player knows how the tournament in that room has ended.
     void setSeen(const std::string& serverRoom);
 
   private:

@@ -3,7 +3,7 @@
 #include "Common/GlobalConfig.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/View/Tournament/SlotsRaceNews.h"
 
 namespace slots {
 
@@ -11,7 +11,13 @@ void SlotsTournamentCompletedRemind::loadUI() {
     showEnd(end_, machine());
     showFootnote(I18N("It ended while you were away."));
     addCloseButton();
-    onBackKey(*this, [this] { remove(); });
+    onBackKey(*this, [this] { close(); });
+}
+
+// Until then it comes back: a lost line takes it away, together with the machine behind it.
+void SlotsTournamentCompletedRemind::close() {
+    app().raceNews->setSeen(end_.roomName);
+    remove();
 }
 
 SlotsMachineInfo SlotsTournamentCompletedRemind::machine() const {
@@ -28,7 +34,7 @@ void SlotsTournamentCompletedRemind::addCloseButton() {
     button->setPictures("Common/common_button_close_normal.png", "Common/common_button_close_on.png");
     button->setName("close");
     button->setPosition(background->size().width - 15, background->size().height - 15);
-    button->onTap([this] { remove(); });
+    button->onTap([this] { close(); });
 }
 
 }  // namespace slots

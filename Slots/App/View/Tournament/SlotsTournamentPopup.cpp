@@ -9,7 +9,6 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/View/Public/SlotsMachinePicture.h"
-#include "Slots/App/View/Tournament/SlotsRaceNews.h"
 #include "Slots/App/View/Tournament/SlotsTournamentPage.h"
 #include "engine/particles/ParticleEmitter.h"
 #include "host/platform/ScriptProxy.h"
@@ -89,7 +88,6 @@ std::optional<SlotsMachineInfo> SlotsTournamentPopup::machineOf(const host::Slot
 
 void SlotsTournamentPopup::showEnd(const host::SlotsCurrentGameEndMessage& end,
                                    const std::optional<SlotsMachineInfo>& machine) {
-    app().raceNews->setSeen(end.roomName);
     const auto logo = need<Sprite>(*background, LOGO);
     logo->setPicture("slot_tournament_completed_title.png");
     logo->setPosition(CORNER);

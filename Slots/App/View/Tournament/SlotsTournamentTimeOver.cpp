@@ -2,13 +2,14 @@
 
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/View/Tournament/SlotsRaceNews.h"
 #include "host/platform/ScriptProxy.h"
 
 namespace slots {
 
 void SlotsTournamentTimeOver::loadUI() {
     playSound("SlotsAudio_tournament_end");
+    app().raceNews->setSeen(end_.roomName);
     showEnd(end_, machineOf(end_));
     showButton(TOURNEYS, [this] { leaveTo(true); });
     showButton(SLOTS, [this] { leaveTo(false); });
