@@ -144,12 +144,16 @@ bool isEmpty(const Spin& spin) {
     return spin.win + spin.scatterWin == 0 && spin.freeSpins == 0 && !spin.bonusGame;
 }
 
-// Who plays all lines is spared a series without any win; on few lines that win would be worth too much.
+bool playsAllLines(const Turn& turn) {
+    return turn.stake.lines >= turn.machine.lineCounts.back();
+}
+
+// So often is a free spin that wins nothing drawn again. The last one wins for who has won nothing in the
+// whole series; on few lines that win would be worth too much.
 int chancesOf(const Turn& turn) {
-    const Machine& machine = turn.machine;
+    constexpr int LAST_CHANCES = 100;
     const bool isLastHope = turn.series.left == 0 && !turn.series.hasWon;
-    if (machine.lastChances == 0 || !isLastHope) return machine.secondChances;
-    return turn.stake.lines == machine.lineCounts.back() ? machine.lastChances : machine.secondChances;
+    return isLastHope && playsAllLines(turn) ? LAST_CHANCES : turn.machine.secondChances;
 }
 
 void keepLines(int lines, Spin& spin) {
@@ -172,7 +176,7 @@ void playSpin(const Turn& turn, Spin& spin) {
     }
     // All lines say whether it has won: who plays few of them gets no more second chances than others.
     Stake allLines = turn.stake;
-    allLines.lines = turn.machine.lineCounts.back();
+    if (!playsAllLines(turn)) allLines.lines = turn.machine.lineCounts.back();
     const Turn whole{turn.machine, allLines, turn.series, turn.random};
     const Series before = turn.series;
     drawSpin(whole, spin);
@@ -181,7 +185,7 @@ void playSpin(const Turn& turn, Spin& spin) {
         drawSpin(whole, spin);
     }
     if (!isEmpty(spin)) turn.series.hasWon = true;
-    keepLines(turn.stake.lines, spin);
+    if (!playsAllLines(turn)) keepLines(turn.stake.lines, spin);
 }
 
 }  // namespace server

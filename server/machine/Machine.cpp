@@ -87,7 +87,6 @@ void read(const Json& file, Machine& machine) {
     readPays(rules.at("pays"), machine);
     machine.freeSpins = rules.value("freeSpins", 0);
     machine.secondChances = rules.value("secondChances", 0);
-    machine.lastChances = rules.value("lastChances", 0);
     machine.scatterPay = rules.value("scatterPay", 0);
     machine.bonusSymbols = rules.value("bonusSymbols", 0);
     machine.bonusGames = rules.value("bonusGames", std::vector<int>());

@@ -52,7 +52,6 @@ struct Machine {
     std::vector<std::array<int, LONGEST_RUN + 1>> pays;  // [symbol][run length], times the bet per line
     int freeSpins = 0;
     int secondChances = 0;  // so often is a free spin that wins nothing drawn again
-    int lastChances = 0;    // and so often the last one of a series that has won nothing at all
     int scatterPay = 0;     // times the total stake
     int bonusSymbols = 0;   // how many open a bonus game
     std::vector<int> bonusGames;

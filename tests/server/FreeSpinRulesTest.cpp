@@ -74,7 +74,6 @@ TEST_F(FreeSpinRules, OnlyAFreeSpinHasASecondChanceToWin) {
 TEST_F(FreeSpinRules, TheLastFreeSpinWinsWhereNoneHasWonBefore) {
     constexpr int BASE = 1, SERIES = 400;
     open(BASE, {{1, 2}, {1, 2}, {1, 2}}, 1);
-    machine.lastChances = 100;
     series.open = true;
     const auto hits = [&](int left, bool hasWon) {
         int count = 0;

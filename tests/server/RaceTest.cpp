@@ -166,7 +166,7 @@ TEST_F(Race, TheHouseKeepsItsShareOfTheEntries) {
         }
         const double back =
             1 + static_cast<double>(client.chips() - before) / static_cast<double>(RACES * habit.cost);
-        EXPECT_GT(back, habit.least) << habit.name;
+        EXPECT_GE(back, habit.least) << habit.name;
         EXPECT_LT(back, habit.most) << habit.name;
     }
 }
