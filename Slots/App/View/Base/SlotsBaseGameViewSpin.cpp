@@ -129,7 +129,7 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
     } else if (!isFreeSpin()) {
         addRefreshButtonFlow();
     }
-    if (!isFreeSpin_) popups->addRaceNewsFlow();
+    if (!isFreeSpin()) popups->addRaceNewsFlow();
     workflow.addHandlerFlow({.name = GO_ON, .sort = SlotsWorkflowSort::AutoSpin},
                             [this] { addAutoSpinFlow(); });
 }
