@@ -13,6 +13,15 @@ void openSeries(const Machine& machine, const Stake& stake, const Spin& opening,
     machine.rules->book(opening, series);
 }
 
+void playFreeSpin(const Machine& machine, Series& series, Random& random, const Forced* forced, Spin& spin) {
+    const Stake stake = series.stake;
+    --series.left;
+    ++series.played;
+    series.choosing = false;
+    playSpin({machine, stake, series, random, forced}, spin);
+    machine.rules->book(spin, series);
+}
+
 Chips playSeriesOut(const Machine& machine, Series& series, Random& random, Habit habit) {
     const MachineRules& rules = *machine.rules;
     const Stake stake = series.stake;
@@ -24,12 +33,9 @@ Chips playSeriesOut(const Machine& machine, Series& series, Random& random, Habi
             rules.choose(machine, habit ? choices.at(*habit) : random.pick(choices), series);
         }
         if (series.left == 0) continue;  // an edited saved game may let the player place a wild for nothing
-        --series.left;
-        ++series.played;
-        playSpin({machine, stake, series, random}, spin);
+        playFreeSpin(machine, series, random, nullptr, spin);
         won += spin.win + spin.scatterWin;
         if (spin.bonusGame) won += playBonusGameOut(machine, stake, random);
-        rules.book(spin, series);
     }
     return won;
 }

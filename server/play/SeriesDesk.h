@@ -5,7 +5,7 @@
 
 namespace server {
 
-// What surrounds the free spins of a series: its start, the player's choices and its payout.
+// Starts a series of free spins, takes the player's choices and pays the pot.
 class SeriesDesk {
   public:
     explicit SeriesDesk(World& world) : world_(world) {}

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "server/machine/Jackpot.h"
+#include "server/machine/PlayedOut.h"
 #include "server/machine/WinSize.h"
 #include "server/play/Levels.h"
 #include "server/race/RaceDesk.h"
@@ -77,16 +78,11 @@ Refusal SpinDesk::play(const Parameters& parameters, const Forced* wanted, Reply
 }
 
 void SpinDesk::playFree(Progress& progress, const Forced* forced, Reply& reply) {
-    const Machine& machine = *world_.seat->machine;
     const Stake stake = progress.series.stake;
-    --progress.series.left;
-    ++progress.series.played;
-    progress.series.choosing = false;
-    playSpin({machine, stake, progress.series, world_.random, forced}, result_);
+    playFreeSpin(*world_.seat->machine, progress.series, world_.random, forced, result_);
 
     Chips win = result_.win + result_.scatterWin;
     progress.series.pot += win;
-    machine.rules->book(result_, progress.series);
     if (result_.bonusGame) progress.bonusGames.push_back({stake, true});
     answer(stake, win, 0, false, reply);
 }
@@ -105,10 +101,8 @@ void SpinDesk::playPaid(Progress& progress, const Stake& stake, const Forced* fo
     Chips win = result_.win;
     if (result_.freeSpins > 0) {
         // The scatter pay opens the pot of the series; the win label of the client starts from it.
-        progress.series.open = true;
-        progress.series.stake = stake;
+        openSeries(machine, stake, result_, progress.series);
         progress.series.pot = result_.scatterWin;
-        machine.rules->book(result_, progress.series);
     } else {
         win += result_.scatterWin;
     }

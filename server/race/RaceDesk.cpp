@@ -6,6 +6,7 @@
 #include <cmath>
 
 #include "server/machine/ForcedOutcome.h"
+#include "server/machine/PlayedOut.h"
 #include "server/machine/WinSize.h"
 #include "server/play/SpinDesk.h"
 #include "server/room/Reception.h"
@@ -254,10 +255,9 @@ Refusal RaceDesk::spin(const Parameters& parameters, const Forced* forced, Reply
     const Machine& machine = race.machine();
     Series& series = race.progress.series;
     if (series.left > 0) {
-        --series.left;
-        ++series.played;
-        series.choosing = false;
-        play(race, Stake(series.stake), forced, reply);
+        const Stake stake = series.stake;
+        playFreeSpin(machine, series, world_.random, forced, result_);
+        answer(race, stake, reply);
         if (series.playedOut()) series = {};
         return {};
     }
@@ -267,19 +267,13 @@ Refusal RaceDesk::spin(const Parameters& parameters, const Forced* forced, Reply
     if (race.credits() < stake.total) return {Error::NotEnoughChips, "not enough credits"};
     race.takeStake(stake.total);
     series = {};
-    play(race, stake, forced, reply);
+    playSpin({machine, stake, series, world_.random, forced}, result_);
+    if (result_.freeSpins > 0) openSeries(machine, stake, result_, series);
+    answer(race, stake, reply);
     return {};
 }
 
-void RaceDesk::play(Race& race, const Stake& stake, const Forced* forced, Reply& reply) {
-    const Machine& machine = race.machine();
-    Series& series = race.progress.series;
-    playSpin({machine, stake, series, world_.random, forced}, result_);
-    if (result_.freeSpins > 0) {
-        series.open = true;
-        series.stake = stake;
-    }
-    if (series.open) machine.rules->book(result_, series);
+void RaceDesk::answer(Race& race, const Stake& stake, Reply& reply) {
     if (result_.bonusGame) race.progress.bonusGames.push_back({stake, false});
 
     Chips win = result_.win + result_.scatterWin;

@@ -50,7 +50,7 @@ class RaceDesk {
     Refusal begin(const RaceType& type, const Machine& machine, int level, double left, Race*& race);
     Refusal tellEnd(const Machine& machine, const std::string& room, const char* command, Reply& reply);
     void sitDown(Race& race, Reply& reply);
-    void play(Race& race, const Stake& stake, const Forced* forced, Reply& reply);
+    void answer(Race& race, const Stake& stake, Reply& reply);
     void offerMystery(Race& race, const Send& send);
     void updateRoom(const Send& send);
     void hurry(Race& race);
