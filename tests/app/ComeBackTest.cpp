@@ -1,7 +1,6 @@
 // The line is lost in the middle of free spins; the machine goes on as if it had not been.
 #include <gmock/gmock.h>
 
-#include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Base/SlotsBaseFreeSpinEndWidget.h"
@@ -90,10 +89,9 @@ TEST(BlueDragonTest, KeepsReelsFrozenForWhoComesBack) {
         options.seed = seed;
         FreeSpinsTest visit(options);
         visit.playSeriesDownTo(2);
-        const auto& dragons = dynamic_cast<slots::SlotsAdventureGameView&>(visit.view());
-        isBlue = dragons.featureMode == slots::SlotsAdventureStateManager::BLUE_DRAGON;
+        isBlue = slots::adventureState().featureMode == slots::SlotsAdventureStateManager::BLUE_DRAGON;
         if (!isBlue) continue;
-        const int frozen = frozenCells(dragons);
+        const int frozen = frozenCells(visit.view());
         ASSERT_GT(frozen, 0);
         visit.loseLine();
         EXPECT_GE(frozenCells(visit.view()), frozen);

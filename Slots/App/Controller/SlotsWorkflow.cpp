@@ -10,6 +10,10 @@ void SlotsWorkflow::addHandlerFlow(const StepPlan& plan, std::function<void()> h
     addFlow(create<SlotsFlowHandlerItem>(plan, std::move(handler)));
 }
 
+void SlotsWorkflow::addPause(int sort, double seconds) {
+    addHandlerFlow({.name = "Pause", .sort = sort, .lasting = seconds, .isBlocking = true}, {});
+}
+
 Ref<SlotsFlowPushEffectItem> SlotsWorkflow::addPushFlow(const StepPlan& plan,
                                                         std::function<Ref<PushedWidget>()> make) {
     return addFlow(create<SlotsFlowPushEffectItem>(plan, std::move(make)));

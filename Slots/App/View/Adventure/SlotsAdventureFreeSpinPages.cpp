@@ -5,7 +5,6 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
@@ -19,18 +18,16 @@ const bool registered =
         "SlotsAdventureFreeSpinStartViewLocalized") &&
     EndPages::all().add<SlotsAdventureFreeSpinEndViewLocalized>("SlotsAdventureFreeSpinEndViewLocalized");
 
-bool isBlue(const SlotsBaseGameView& view) {
-    return static_cast<const SlotsAdventureGameView&>(view).featureMode ==
-           SlotsAdventureStateManager::BLUE_DRAGON;
+bool isBlue() {
+    return adventureState().featureMode == SlotsAdventureStateManager::BLUE_DRAGON;
 }
 
-std::string layoutOf(const SlotsBaseGameView& view, const std::string& page) {
-    return page + (isBlue(view) ? "_Blue" : "_Red");
+std::string layoutOf(const std::string& page) {
+    return page + (isBlue() ? "_Blue" : "_Red");
 }
 
-SlotsFreeSpinPage named(const SlotsBaseGameView& view, SlotsFreeSpinPage page) {
-    for (auto& [place, picture] : page.texts)
-        picture = fill(picture, {std::string(isBlue(view) ? "b" : "r")});
+SlotsFreeSpinPage named(SlotsFreeSpinPage page) {
+    for (auto& [place, picture] : page.texts) picture = fill(picture, {std::string(isBlue() ? "b" : "r")});
     return page;
 }
 
@@ -45,30 +42,30 @@ void SlotsAdventureFreeSpinStartViewLocalized::fitDragon() const {
                          std::dynamic_pointer_cast<engine::Skeleton>(dragon->children().front());
     if (!isWhole) return;
     const float size = std::clamp((screenSize().width / 2 - RIM) / WIDTH, 0.7F, 1.0F);
-    const float toBoard = SNOUT * (1 - size) * (isBlue(delegate) ? -1.0F : 1.0F);
+    const float toBoard = SNOUT * (1 - size) * (isBlue() ? -1.0F : 1.0F);
     dragon->setPosition(dragon->position() + Point{toBoard, -GROUND * (1 - size)});
     dragon->setScale(dragon->scaleX() * size);
 }
 
 std::string SlotsAdventureFreeSpinStartViewLocalized::getWidgetJsonName() const {
-    return machineLayout(layoutOf(delegate, "Slots_FreespinStart"));
+    return machineLayout(layoutOf("Slots_FreespinStart"));
 }
 
 void SlotsAdventureFreeSpinStartViewLocalized::loadUI() {
     SlotsFarmFreeSpinStartWidget::loadUI();
     fitDragon();
     PagePositions places = config().freeSpinStartPagePos;
-    if (!isBlue(delegate) && places.title) places.title->x *= -1;
-    SlotsFreeSpinPageParts::addTexts(*imgBg, *btnStart, named(delegate, config().room.startPage), places);
+    if (!isBlue() && places.title) places.title->x *= -1;
+    SlotsFreeSpinPageParts::addTexts(*imgBg, *btnStart, named(config().room.startPage), places);
 }
 
 std::string SlotsAdventureFreeSpinEndViewLocalized::layoutName() const {
-    return layoutOf(delegate, SlotsFarmFreeSpinEndWidget::layoutName());
+    return layoutOf(SlotsFarmFreeSpinEndWidget::layoutName());
 }
 
 void SlotsAdventureFreeSpinEndViewLocalized::loadPage() {
     SlotsFarmFreeSpinEndWidget::loadPage();
-    addTexts(named(delegate, words()));
+    addTexts(named(words()));
 }
 
 }  // namespace slots

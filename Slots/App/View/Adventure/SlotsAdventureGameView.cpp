@@ -31,6 +31,10 @@ constexpr int BLUE_DRAGON = SlotsAdventureStateManager::BLUE_DRAGON;
 constexpr Point TOP_BEAM{0, -4};  // from the middle of the frame's upper edge
 constexpr float TOP_SHADOW = 50;
 
+std::optional<int> featureMode() {
+    return adventureState().featureMode;
+}
+
 }  // namespace
 
 SlotsAdventureGameView::SlotsAdventureGameView() = default;
@@ -84,7 +88,7 @@ void SlotsAdventureGameView::changeTableBackground(std::optional<int> mode) {
 
 void SlotsAdventureGameView::showFeatureEffect(bool isShow) {
     if (isTournament()) return;
-    changeScenery(isShow ? lookOf(featureMode) : "");
+    changeScenery(isShow ? lookOf(featureMode()) : "");
     placeTable(isShow ? config().tableMovePos : Point{});
     if (config().tableMovePos.x != 0) setPlayerPanelVisibleWithChildren(!isShow);
     if (collectBonus) collectBonus->setVisible(!isShow);
@@ -98,7 +102,7 @@ void SlotsAdventureGameView::onBetChanged() {
 // ---- spins -----------------------------------------------------------------------------------------------
 
 bool SlotsAdventureGameView::isBlueSpin() const {
-    return isFreeSpin() && featureMode == BLUE_DRAGON;
+    return isFreeSpin() && featureMode() == BLUE_DRAGON;
 }
 
 // The blue dragon freezes its new reels first.
@@ -127,10 +131,6 @@ void SlotsAdventureGameView::startSpin() {
 }
 
 void SlotsAdventureGameView::receiveResult() {
-    if (state().hasNewFreeSpins()) {
-        featureMode = adventureState().featureMode;
-        reels().setFeature(featureMode);
-    }
     const bool wasAwaitingFire = reels().isAwaitingFire();
     SlotsBaseGameView::receiveResult();
     if (reels().isAwaitingFire() && !wasAwaitingFire) addFreeSpinAnimationFlow(DragonShow::RedDragonFire);
@@ -177,7 +177,7 @@ void SlotsAdventureGameView::showItemsfromTop() {
 // What the show has left out, because its art lacks a moment, is made up for: each spin ends.
 void SlotsAdventureGameView::featureEffectCompleted() {
     if (!isFreeSpin()) return;
-    if (featureMode == BLUE_DRAGON) {
+    if (featureMode() == BLUE_DRAGON) {
         reels().freezeItems();
         startSpin();
     } else {
@@ -210,9 +210,10 @@ void SlotsAdventureGameView::addScatterFlow() {
 }
 
 void SlotsAdventureGameView::addWinnerFlow() {
-    if (!featureMode) return;
-    addFreeSpinAnimationFlow(featureMode == RED_DRAGON ? DragonShow::RedDragonWin : DragonShow::BlueDragonWin,
-                             {.sort = SlotsWorkflowSort::Scatter});
+    if (!featureMode()) return;
+    addFreeSpinAnimationFlow(
+        featureMode() == RED_DRAGON ? DragonShow::RedDragonWin : DragonShow::BlueDragonWin,
+        {.sort = SlotsWorkflowSort::Scatter});
 }
 
 void SlotsAdventureGameView::addCollectMapFlow() {
@@ -240,7 +241,7 @@ void SlotsAdventureGameView::changeFreeSpinBg(bool isFreeSpin) {
 void SlotsAdventureGameView::addScatterToEggFlow() {
     constexpr double UNTIL_HATCHED = 0.8;  // the first spin would end it
     const bool isFirstSpinDue = state().freeSpinsPlayed() == 0;
-    if (featureMode != BLUE_DRAGON || !isFirstSpinDue) return;
+    if (featureMode() != BLUE_DRAGON || !isFirstSpinDue) return;
     workflow.addHandlerFlow({.name = "ScatterToEgg",
                              .sort = SlotsWorkflowSort::FreeSpin - 2,
                              .delay = 0.5,
@@ -252,12 +253,12 @@ void SlotsAdventureGameView::addScatterToEggFlow() {
 void SlotsAdventureGameView::freeSpinCompleted() {
     SlotsBaseGameView::freeSpinCompleted();
     freezeColumnCount_ = 0;
-    featureMode.reset();
     reels().freeSpinCompleted();
 }
 
 void SlotsAdventureGameView::setFreeSpinMusic() {
-    resources().setFreeSpinMusic(featureMode == BLUE_DRAGON ? "SlotsAudio_spin_ice" : "SlotsAudio_spin_fire");
+    resources().setFreeSpinMusic(featureMode() == BLUE_DRAGON ? "SlotsAudio_spin_ice"
+                                                              : "SlotsAudio_spin_fire");
 }
 
 // ---- entry -----------------------------------------------------------------------------------------------
@@ -265,16 +266,15 @@ void SlotsAdventureGameView::setFreeSpinMusic() {
 void SlotsAdventureGameView::initRoomInfo() {
     curCollectProgress = adventureState().userJackpotPercent;
     if (!state().hasNewFreeSpins()) return;
-    featureMode = adventureState().featureMode;
-    reels().setFeature(featureMode, adventureState().featureStrips);
+    reels().resumeFeature();
     if (state().freeSpinsPlayed() > 0) resumeFeature();
     if (collectBonus) collectBonus->skipEnterRoomAnimation();
 }
 
 // The dragon has been here before: what it has burnt or frozen is still so.
 void SlotsAdventureGameView::resumeFeature() {
-    changeTableBackground(featureMode);
-    if (featureMode != BLUE_DRAGON) return;
+    changeTableBackground(featureMode());
+    if (featureMode() != BLUE_DRAGON) return;
     freezeColumnCount_ = static_cast<int>(adventureState().featureStrips.size());
     reels().freezeItems();
 }

@@ -41,8 +41,6 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     void showItemsfromTop();
     virtual void featureEffectCompleted();
 
-    // The dragon whose free spins run, from the spin that wins them; nothing in normal play.
-    std::optional<int> featureMode;
     std::unique_ptr<SlotsRoomCollectBonus> collectBonus;  // not in tournaments, nor in every skin
     int curCollectProgress = 0;                           // pieces of the map that the player has been shown
 

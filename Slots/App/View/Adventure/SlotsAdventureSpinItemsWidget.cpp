@@ -51,27 +51,30 @@ void SlotsAdventureSpinItemsWidget::raiseWilds() {
 }
 
 Ref<SlotsAdventureItemSprite> SlotsAdventureSpinItemsWidget::createSymbol(int id) {
-    return create<SlotsAdventureItemSprite>(id, featureMode_);
+    return create<SlotsAdventureItemSprite>(id, featureMode());
 }
 
 void SlotsAdventureSpinItemsWidget::forAllSymbols(const SymbolVisit& visit) {
     for (const auto& symbol : itemList) visit(static_cast<SlotsAdventureItemSprite&>(*symbol));
 }
 
-// ---- the mode --------------------------------------------------------------------------------------------
+// ---- free spins ------------------------------------------------------------------------------------------
 
-bool SlotsAdventureSpinItemsWidget::isFeature(int mode) const {
-    return featureMode_ == mode && delegate.isFreeSpin();
+std::optional<int> SlotsAdventureSpinItemsWidget::featureMode() {
+    return adventureState().featureMode;
 }
 
-void SlotsAdventureSpinItemsWidget::setFeature(std::optional<int> mode, std::vector<int> strips) {
-    featureMode_ = mode;
-    featureStrips_ = std::move(strips);
+bool SlotsAdventureSpinItemsWidget::isFeature(int mode) const {
+    return featureMode() == mode && delegate.isFreeSpin();
+}
+
+void SlotsAdventureSpinItemsWidget::resumeFeature() {
+    featureStrips_ = adventureState().featureStrips;
 }
 
 void SlotsAdventureSpinItemsWidget::freeSpinCompleted() {
     endGhosts();
-    setFeature({}, {});
+    featureStrips_.clear();
     fire_ = Fire::Out;
     clearWilds();
     changeAllItems(false);
@@ -96,13 +99,13 @@ Ref<SlotsAdventureItemSprite> SlotsAdventureSpinItemsWidget::layWild(Cell cell) 
 // ---- spins -----------------------------------------------------------------------------------------------
 
 Ref<SlotsSpinFlowItem> SlotsAdventureSpinItemsWidget::createSpinFlowItem() {
-    if (isStripMode() && delegate.isFreeSpin()) return create<SlotsSpinFlowAdventureItem>(featureMode_);
+    if (isStripMode() && delegate.isFreeSpin()) return create<SlotsSpinFlowAdventureItem>(featureMode());
     return SlotsSpinItemsWidget::createSpinFlowItem();
 }
 
 Ref<SlotsSpinTimeOutFlowItem> SlotsAdventureSpinItemsWidget::createTimeOutFlowItem() {
     if (isStripMode() && delegate.isFreeSpin())
-        return create<SlotsSpinTimeOutFlowAdventureItem>(featureMode_);
+        return create<SlotsSpinTimeOutFlowAdventureItem>(featureMode());
     return SlotsSpinItemsWidget::createTimeOutFlowItem();
 }
 
@@ -144,7 +147,7 @@ void SlotsAdventureSpinItemsWidget::receiveResult() {
         return;
     }
     SlotsSpinItemsWidget::receiveResult();
-    if (featureMode_) featureStrips_ = adventureState().featureStrips;
+    if (featureMode()) featureStrips_ = adventureState().featureStrips;
 }
 
 void SlotsAdventureSpinItemsWidget::onSpinTimeOut(bool needAlert) {

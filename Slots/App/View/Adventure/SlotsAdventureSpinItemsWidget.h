@@ -27,8 +27,9 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     void onColumnsAllCompleted() override;
     void resetAllItems() override;
 
-    // ---- the mode of the free spins, from the spin that wins them to their end ----
-    void setFeature(std::optional<int> mode, std::vector<int> strips = {});
+    // ---- free spins ----
+    // The columns that the dragon has taken before the player came back.
+    void resumeFeature();
     virtual void freeSpinCompleted();
 
     // ---- the blue dragon ----
@@ -83,7 +84,7 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     Ref<SlotsAdventureItemSprite> layWild(Cell cell);
     using SymbolVisit = std::function<void(SlotsAdventureItemSprite&)>;
     void forAllSymbols(const SymbolVisit& visit);
-    std::optional<int> featureMode() const { return featureMode_; }
+    static std::optional<int> featureMode();
     // Where the red dragon's eggs come to lie.
     std::vector<Cell> cellsOfEggs() const;
     const std::vector<int>& featureStrips() const { return featureStrips_; }
@@ -106,7 +107,6 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     void showBoysMood();
     void endGhosts();
 
-    std::optional<int> featureMode_;
     std::vector<int> featureStrips_;  // from 0: columns that get eggs, or all frozen ones
     Grid<Ref<SlotsAdventureItemSprite>> laidWilds_;
     int laidColumns_ = 0;  // frozen columns whose wilds lie there

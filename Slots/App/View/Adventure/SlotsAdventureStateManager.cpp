@@ -58,9 +58,14 @@ void SlotsAdventureStateManager::restoreFreeSpinCount(const RoomState& info) {
 }
 
 void SlotsAdventureStateManager::takeFeature(std::optional<int> mode, const std::vector<int>& strips) {
-    featureMode = hasNewFreeSpins() ? mode : std::nullopt;
+    if (hasNewFreeSpins()) featureMode = mode;
     featureStrips = strips;
     if (featureMode == BLUE_DRAGON && featureStrips.empty()) featureStrips.push_back(4);
+}
+
+void SlotsAdventureStateManager::resumeSpinResult() {
+    SlotsBaseStateManager::resumeSpinResult();
+    featureMode.reset();
 }
 
 const std::vector<int>* SlotsAdventureStateManager::displayStrip(int column,

@@ -12,8 +12,10 @@ class SlotsAdventureStateManager : public SlotsBaseStateManager {
 
     void spinWebCompleted(const SpinResult& result) override;
     void restoreFreeSpinCount(const RoomState& info) override;
+    void resumeSpinResult() override;
 
-    std::optional<int> featureMode;  // the dragon whose free spins run
+    // The dragon whose free spins run, from the spin that wins them; nothing in normal play.
+    std::optional<int> featureMode;
     std::vector<int> featureStrips;  // columns that it freezes
     int userJackpotPercent = 0;      // pieces of the map, 10 = full
     int winCount = 0;                // spins in a row that won

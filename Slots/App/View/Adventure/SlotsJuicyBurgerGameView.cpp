@@ -31,7 +31,7 @@ void SlotsJuicyBurgerGameView::loadExtras() {
 
 // The diner burns or freezes over.
 void SlotsJuicyBurgerGameView::showFeatureEffect(bool isShow) {
-    const std::string look = isShow ? lookOf(featureMode) : "";
+    const std::string look = isShow ? lookOf(adventureState().featureMode) : "";
     changeScenery(look);
     otherEdge_->setCast("_left" + look);
 }

@@ -188,6 +188,7 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void addScatterElementFlow();
     virtual void addScatterEffectFlow();
     virtual void addFreespinStartFlow();
+    virtual void addStartPageFlow();
     virtual void addAutoSpinFlow();
     // Free spins begin to run; the first one is queued.
     virtual void startFreeSpinSeries();

@@ -190,10 +190,14 @@ Ref<PushedWidget> SlotsBaseGameView::createScatterEffectWidget() {
     return create<SlotsScatterEffectWidget>();
 }
 
+// Who comes back goes on with what he has chosen. A room that is entered anew, after a lost connection, may
+// find the page open.
 void SlotsBaseGameView::addFreespinStartFlow() {
-    // A room that is entered anew, after a lost connection, may find the page open.
-    if (!state().hasNewFreeSpins() || isFreeSpin() || workflow.getFlowByName(SlotsStep::FreeSpinStart))
-        return;
+    const bool isDue = state().hasNewFreeSpins() && !isFreeSpin() && state().freeSpins->choice == 0;
+    if (isDue && !workflow.getFlowByName(SlotsStep::FreeSpinStart)) addStartPageFlow();
+}
+
+void SlotsBaseGameView::addStartPageFlow() {
     const auto* make = SlotsGameFactory::startPage();
     workflow.addPushFlow({.name = SlotsStep::FreeSpinStart, .sort = SlotsWorkflowSort::FreeSpinStart},
                          [this, make] { return make ? (*make)(*this) : nullptr; });

@@ -101,19 +101,13 @@ void SlotsCamilleGameView::countRetrigger(int freeSpins) {
 }
 
 void SlotsCamilleGameView::startNextSeries() {
-    addWildPageFlow();
+    addStartPageFlow();
     --state().freeSpins->retriggerCount;
     state().checkFreespinInResult(retriggerFreeSpinNumber_);
 }
 
-void SlotsCamilleGameView::addFreespinStartFlow() {
-    // A room that is entered anew, after a lost connection, may find the page open.
-    if (state().hasNewFreeSpins() && !isFreeSpin() && !workflow.getFlowByName(SlotsStep::FreeSpinStart))
-        addWildPageFlow();
-}
-
 // The series before it is seen to its end: its wild and its count stay until the page opens.
-void SlotsCamilleGameView::addWildPageFlow() {
+void SlotsCamilleGameView::addStartPageFlow() {
     const auto* make = SlotsGameFactory::startPage();
     workflow
         .addPushFlow({.name = SlotsStep::FreeSpinStart, .sort = SlotsWorkflowSort::FreeSpinStart},

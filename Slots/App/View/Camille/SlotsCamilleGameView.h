@@ -30,7 +30,7 @@ class SlotsCamilleGameView : public SlotsBaseGameView {
     void loadBg() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     void addScatterFlow() override;
-    void addFreespinStartFlow() override;
+    void addStartPageFlow() override;
     // The page with the eight letters; `onPicked` runs when it has been played.
     virtual Ref<Node> createLetterPage(std::vector<int> values, std::function<void()> onPicked);
 
@@ -38,7 +38,6 @@ class SlotsCamilleGameView : public SlotsBaseGameView {
     void addLetterFlow();
     void countRetrigger(int freeSpins);
     void startNextSeries();
-    void addWildPageFlow();
     void cleanWild();
 
     SlotsCamilleColumnTitles titles_;

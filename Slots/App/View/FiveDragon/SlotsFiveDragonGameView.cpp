@@ -46,11 +46,6 @@ std::string SlotsFiveDragonGameView::freeSpinPasser() const {
     return door > 0 ? "passing_choice" + std::to_string(door) : "";
 }
 
-// Who comes back to a series goes on behind the door that he has opened.
-void SlotsFiveDragonGameView::addFreespinStartFlow() {
-    if (dragonState().freeGamesMode() == 0) SlotsBaseGameView::addFreespinStartFlow();
-}
-
 void SlotsFiveDragonGameView::openDoor(int mode) {
     state().chooseFreeSpins(dragonState().getFreeGamesCount(mode).value_or(0), mode);
     changeFreeSpinBg(true);

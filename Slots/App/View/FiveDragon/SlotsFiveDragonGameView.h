@@ -22,7 +22,6 @@ class SlotsFiveDragonGameView : public SlotsBaseGameView {
     void loadBg() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     void addScatterEffectFlow() override {}  // the doors are celebration enough
-    void addFreespinStartFlow() override;
 
     Ref<Sprite> bgLeft;  // mirrored
 

@@ -152,12 +152,9 @@ void SlotsRoseQueenGameView::EndQueenEff() {
 
 // ---- free spins ------------------------------------------------------------------------------------------
 
-// Wherever a start page will come, after a spin, a late answer or on entry, the player picks first.
-void SlotsRoseQueenGameView::addFreespinStartFlow() {
-    const auto startPage = [this] { return workflow.getFlowByName(SlotsStep::FreeSpinStart); };
-    const auto shown = startPage();
-    SlotsBaseGameView::addFreespinStartFlow();
-    if (startPage() == shown) return;
+// The player picks first.
+void SlotsRoseQueenGameView::addStartPageFlow() {
+    SlotsBaseGameView::addStartPageFlow();
     workflow.addPushFlow({.name = "FreeSpinSelect", .sort = SlotsWorkflowSort::FreeSpinSelect},
                          [this] { return createFreeSpinSelectView(); });
 }

@@ -23,7 +23,7 @@ class SlotsRoseQueenGameView : public SlotsBaseGameView {
     void addFlows() override;
     void addWinLinesFlow() override;
     void addScatterEffectFlow() override {}
-    void addFreespinStartFlow() override;
+    void addStartPageFlow() override;
 
     virtual void addQueenEffFlow();
     virtual void BeginQueenEff();

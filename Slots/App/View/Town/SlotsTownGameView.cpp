@@ -200,14 +200,7 @@ void SlotsTownGameView::showRetrigger() {
 
 // ---- dishes ----------------------------------------------------------------------------------------------
 
-// Who comes back into a series goes on with his dish.
-void SlotsTownGameView::addFreespinStartFlow() {
-    if (state().hasNewFreeSpins() && !isFreeSpin() && townState().fsSelectedId() == 0) offerDishes();
-}
-
-void SlotsTownGameView::offerDishes() {
-    if (workflow.getFlowByName(SlotsStep::FreeSpinStart))
-        return;  // open already, when the room is entered anew
+void SlotsTownGameView::addStartPageFlow() {
     const auto step =
         workflow.addPushFlow({.name = SlotsStep::FreeSpinStart, .sort = SlotsWorkflowSort::FreeSpinStart},
                              [this] { return (*SlotsGameFactory::startPage())(*this); });
@@ -232,7 +225,7 @@ void SlotsTownGameView::orderDish(int dish) {
 void SlotsTownGameView::addAutoSpinFlow() {
     const bool isNextDue = isFreeSpin() && state().freeSpinCount() == 0 && state().retriggerCount() > 0;
     if (!isNextDue) return SlotsBaseGameView::addAutoSpinFlow();
-    offerDishes();
+    if (!workflow.getFlowByName(SlotsStep::FreeSpinStart)) addStartPageFlow();
     workflow.addHandlerFlow({.name = "autofreespinFlow", .sort = SlotsWorkflowSort::AutoSpin},
                             [this] { addAutoSpinFlow(); });
 }

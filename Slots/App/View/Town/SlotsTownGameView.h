@@ -32,12 +32,10 @@ class SlotsTownGameView : public SlotsBaseGameView {
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
 
     void addScatterEffectFlow() override {}
-    void addFreespinStartFlow() override;
+    void addStartPageFlow() override;
     void addAutoSpinFlow() override;
 
   private:
-    void offerDishes();
-
     void addRedPacketFlow();
     void flyRedPacket(int column);
     void openRedPackets();

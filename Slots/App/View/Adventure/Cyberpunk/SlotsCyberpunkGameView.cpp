@@ -66,7 +66,8 @@ Ref<PushedWidget> SlotsCyberpunkGameView::createDuelPage() {
 
 // The city glows in the colour of the dragon that plays the free spins.
 void SlotsCyberpunkGameView::showFeatureEffect(bool isShow) {
-    bg->setPicture(machineResource("Slots_bg1" + (isShow ? lookOf(featureMode) : "") + ".png"));
+    bg->setPicture(
+        machineResource("Slots_bg1" + (isShow ? lookOf(adventureState().featureMode) : "") + ".png"));
 }
 
 void SlotsCyberpunkGameView::hideItemsToTop() {

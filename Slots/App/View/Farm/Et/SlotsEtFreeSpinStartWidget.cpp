@@ -30,11 +30,7 @@ void SlotsEtFreeSpinStartWidget::loadUI() {
 }
 
 void SlotsEtFreeSpinStartWidget::closeWidget() {
-    delegate.workflow.addHandlerFlow({.name = "PreFreeSpin",
-                                      .sort = SlotsWorkflowSort::FreeSpin - 1,
-                                      .lasting = FLIGHT_TIME,
-                                      .isBlocking = true},
-                                     [] {});
+    delegate.workflow.addPause(SlotsWorkflowSort::FreeSpin - 1, FLIGHT_TIME);
     et(delegate).hideUFOLight();
     SlotsFarmFreeSpinStartWidgetLocalized::closeWidget();
 }

@@ -85,9 +85,8 @@ void SlotsAladdinGameView::flash() {
 
 // ---- free spins ------------------------------------------------------------------------------------------
 
-void SlotsAladdinGameView::addFreespinStartFlow() {
-    SlotsStickyGameView::addFreespinStartFlow();
-    if (!state().hasNewFreeSpins() || isFreeSpin()) return;
+void SlotsAladdinGameView::addStartPageFlow() {
+    SlotsStickyGameView::addStartPageFlow();
     workflow.addHandlerFlow({.name = "preFreespinStartFlow", .sort = SlotsWorkflowSort::FreeSpinStart - 1},
                             [this] { placeTable(config().tableMovePos); });
 }
@@ -97,9 +96,7 @@ void SlotsAladdinGameView::startFreeSpinSeries() {
     const auto first = workflow.getFlowByName(SlotsStep::FreeSpin);
     if (isTournament() || !first) return;
     first->delayTime = 0.1;
-    workflow.addHandlerFlow(
-        {.name = "PreFreeSpin", .sort = SlotsWorkflowSort::FreeSpin - 1, .lasting = 1, .isBlocking = true},
-        {});
+    workflow.addPause(SlotsWorkflowSort::FreeSpin - 1, 1);
 }
 
 }  // namespace slots

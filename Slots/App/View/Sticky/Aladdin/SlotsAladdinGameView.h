@@ -17,7 +17,7 @@ class SlotsAladdinGameView : public SlotsStickyGameView {
     void loadBg() override;
     Ref<SlotsRoomJackpotSprite> createJackpotNode() override;
     void prepareToEnterRoom() override;
-    void addFreespinStartFlow() override;
+    void addStartPageFlow() override;
     void startFreeSpinSeries() override;
     void addScatterEffectFlow() override {}  // the lamp's own page tells it
     void addShowAutoSpinFlow() override {}

@@ -66,23 +66,14 @@ void SlotsPenguinGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAn
 // The first free spin waits until the table has come to rest under water.
 void SlotsPenguinGameView::startFreeSpinSeries() {
     SlotsStickyGameView::startFreeSpinSeries();
-    if (!isTournament() && state().freeSpinCount() > 0)
-        workflow.addHandlerFlow({.name = "PreFreeSpin",
-                                 .sort = SlotsWorkflowSort::FreeSpin - 1,
-                                 .lasting = 5,
-                                 .isBlocking = true},
-                                {});
+    if (!isTournament() && state().freeSpinCount() > 0) workflow.addPause(SlotsWorkflowSort::FreeSpin - 1, 5);
 }
 
 // No spin starts while the table is still on its way up.
 void SlotsPenguinGameView::freeSpinCompleted() {
     SlotsStickyGameView::freeSpinCompleted();
     if (!isTournament())
-        workflow.addHandlerFlow({.name = "Surface",
-                                 .sort = SlotsWorkflowSort::FreeSpinComplete,
-                                 .lasting = SlotsPenguinFeatureEffect::SURFACING,
-                                 .isBlocking = true},
-                                {});
+        workflow.addPause(SlotsWorkflowSort::FreeSpinComplete, SlotsPenguinFeatureEffect::SURFACING);
 }
 
 }  // namespace slots
