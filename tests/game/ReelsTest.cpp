@@ -59,18 +59,18 @@ TEST_F(GameFixture, WinningSymbolsLiveOnUntilTheLineChanges) {
     const auto lives = [&](int row) { return reels->item({1, row})->livesOn(); };
 
     for (const int line : {1, 2}) {
-        reels->showWinShadow(line);
+        reels->showWinShadow({line});
         reels->showWinningItemAnimation(line);
         EXPECT_EQ(std::pair(lives(1), lives(2)), std::pair(line == 1, line == 2));
     }
     const auto isLit = [&](int row) { return reels->item({1, row})->z() > 100; };
     EXPECT_EQ(std::pair(isLit(1), isLit(2)), std::pair(false, true));
-    reels->showAllWinShadow();
+    reels->showWinShadow({1, 2});
     EXPECT_EQ(std::pair(isLit(1), isLit(2)), std::pair(true, true));
 
     reels->showWinningItemAnimation(2);
     reels->item({1, 2})->setRotation(4);
-    reels->hideWinShadow();
+    reels->show->end();
     EXPECT_FALSE(isLit(2));
     EXPECT_FALSE(lives(2));
     EXPECT_FLOAT_EQ(reels->item({1, 2})->rotation(), 0);

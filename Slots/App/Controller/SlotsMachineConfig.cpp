@@ -160,6 +160,8 @@ void SlotsMachineConfig::readSymbolKinds(const Json& uiConfig) {
         }
     }
     take(uiConfig, "SymbolSize", symbolSize);
+    take(uiConfig, "WinShadow", winShadow);
+    take(uiConfig, "DarkensOthers", darkensOthers);
     take(uiConfig, "FirstSymbols", firstSymbols);
     take(uiConfig, "StickyWildLooks", stickyWildLooks);
     elementType = readSymbols(uiConfig, "ElementType");

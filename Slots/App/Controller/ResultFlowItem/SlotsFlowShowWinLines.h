@@ -17,6 +17,7 @@ class SlotsFlowShowWinLines : public SlotsResultFlowItem {
   private:
     void showNextLine();
     void celebrate(int line);
+    void playVoice(int line);
 
     bool hasCelebrated_ = false;
     std::set<int> heardLines_;

@@ -88,7 +88,7 @@ void SlotsSpinFlowItem::moveToResultPosition() {
 }
 
 void SlotsSpinFlowItem::settle(double dt) {
-    if (!std::exchange(hasHit_, true)) delegate->showLanding(column_.number);
+    if (!std::exchange(hasHit_, true)) delegate->show->land(column_.number);
     const float missing = column_.restPosition.y - column_.items.front()->position().y;
     const bool isAtRest = isMoveUp ? missing >= 0 : missing <= 0;
     if (isAtRest) {

@@ -1,6 +1,7 @@
 #include "Slots/App/Controller/StateManager/SlotsLineResults.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "Common/Messages.h"
 
@@ -11,6 +12,11 @@ void SlotsLineResults::take(const SpinResult& result) {
     for (const LineWin& award : result.awardList) wins_[award.lineNum] = award.winNum;
     wins_.try_emplace(result.jackpotLine, 0);
     std::erase_if(wins_, [this](const auto& win) { return win.first < 1 || win.first > lineCount_; });
+}
+
+std::vector<int> SlotsLineResults::winningLines() const {
+    const auto lines = std::views::keys(wins_);
+    return {lines.begin(), lines.end()};
 }
 
 int SlotsLineResults::getLineElementCount(int line) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <vector>
 
 #include "Common/Prelude.h"
 #include "Slots/App/SlotsConfig.h"
@@ -17,6 +18,7 @@ class SlotsLineResults {
     void take(const SpinResult& result);
 
     bool getLineIsWin(int line) const { return wins_.contains(line); }
+    std::vector<int> winningLines() const;
     // Symbols in its winning run, 0 when there is none.
     int getLineElementCount(int line) const;
     bool isFiveKind() const;

@@ -354,7 +354,7 @@ void SlotsAdventureSpinItemsWidget::showItemsfromTop() {
     forBufferItems(fall);
     for (int column = 1; column <= tableColumnCount; ++column) {
         run(act::sequence({act::delay(FALL + EACH_ROW + (column - 1) * EACH_REEL), act::call([this, column] {
-                               showLanding(column);
+                               show->land(column);
                                playSound("SlotsAudio_spin_stop");
                            })}));
     }

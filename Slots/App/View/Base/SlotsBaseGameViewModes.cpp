@@ -180,7 +180,7 @@ void SlotsBaseGameView::freeSpinStart() {
     if (!series || series->stage != FreeSpins::Stage::Won) return;
     series->stage = FreeSpins::Stage::Opened;
     clearWinLines();
-    spinItemsView->hideWinShadow();
+    spinItemsView->show->end();
     workflow.removeFlowsByName(SlotsStep::ShowWinLines);
     changeFreeSpinBg(true);
     if (!isTournament()) state().slotsCommand.EnterFeatureGame();
@@ -206,7 +206,6 @@ void SlotsBaseGameView::changeFreeSpinBg(bool isFreeSpinLook) {
 
 void SlotsBaseGameView::stopItemWinEffect() {
     workflow.removeFlowsByName(SlotsStep::ShowWinLines);
-    spinItemsView->hideWinShadow();
     spinItemsView->stopAllAnimations();
 }
 

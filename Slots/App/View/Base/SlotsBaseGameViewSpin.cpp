@@ -116,7 +116,7 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
         lineView->showTwinkleLine();
         if (isFreeSpin() || bottomBar->isAutoSpin) {
             lineView->showAllElementRect();
-            spinItemsView->hideWinShadow();
+            spinItemsView->show->end();
         }
         if (state().hasNewFreeSpins()) bottomBar->setButtonEnabled(false);
         if (hasWon && state().isWorthJoy()) {

@@ -73,7 +73,8 @@ void SlotsLineContainer::hideLine() {
 
 void SlotsLineContainer::tick(double dt) {
     time_ += dt;
-    delegate.spinItemsView->offerFront(isShow_ && visible());
+    delegate.spinItemsView->forVisibleItems(
+        [this](SlotsItemSprite& symbol, Cell) { symbol.offerFront(isShow_ && visible()); });
     if (!isShow_) {
         clearAllElementRect();
         return;
@@ -148,7 +149,8 @@ void SlotsLineContainer::draw(Canvas& canvas) {
     for (const Rect& frame : columnFrames_) {
         GlowingLine::drawFrame(canvas, frame, SUSPENSE_COLOR, beat);
     }
-    delegate.spinItemsView->drawInFront(canvas);
+    delegate.spinItemsView->forVisibleItems(
+        [&canvas](SlotsItemSprite& symbol, Cell) { symbol.drawInFront(canvas); });
 }
 
 void SlotsLineContainer::drawAllLines(Canvas& canvas) {
@@ -244,8 +246,7 @@ void SlotsLineContainer::showAllElementRect() {
     clearElementRect();
     showAllRect_ = true;
     std::vector<Rect> framed;  // a symbol on several lines gets one frame
-    for (int line = 1; line <= state().getLineCount(); ++line) {
-        if (!state().lineResults.getLineIsWin(line)) continue;
+    for (const int line : state().lineResults.winningLines()) {
         for (const Rect& frame : winFrames(line)) {
             if (std::ranges::find(framed, frame) != framed.end()) continue;
             framed.push_back(frame);

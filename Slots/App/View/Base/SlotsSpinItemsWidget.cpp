@@ -14,16 +14,14 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Base/SlotsWinShadow.h"
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "engine/base/Log.h"
 
-// Layout and the course of a spin. What the reels show between two spins is in SlotsSpinItemsWidgetShow.cpp.
+// Layout and the course of a spin. Symbols and their wins are in SlotsSpinItemsWidgetSymbols.cpp.
 
 namespace slots {
 namespace {
 
-constexpr int SHADOW_Z = 100;  // above every symbol's own order
 constexpr double WAIT_AFTER_ERROR = 2;
 
 // Hidden rows beyond the visible ones: a scrolling column covers its window, one row more, and what hangs
@@ -56,7 +54,7 @@ void SlotsSpinItemsWidget::onEnter() {
 
 void SlotsSpinItemsWidget::tick(double dt) {
     spinWorkflow.update(dt);
-    stirNow(dt);
+    show->tick(dt);
 }
 
 // ---- layout ----------------------------------------------------------------------------------------------
@@ -86,8 +84,7 @@ void SlotsSpinItemsWidget::loadUI() {
             *itemList.find({column, row}) = symbol;
         }
     }
-    winShadow_ = itemPanel->add(create<SlotsWinShadow>(window, shadowColor()), SHADOW_Z);
-    winShadow_->setVisible(false);
+    show = std::make_unique<SlotsReelShow>(*this);
     if (isStripMode()) {
         setBufferItemsWithStrip();
     } else {

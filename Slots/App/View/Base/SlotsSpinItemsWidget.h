@@ -10,6 +10,7 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsSpinWorkflow.h"
 #include "Slots/App/View/Base/SlotsItemSprite.h"
+#include "Slots/App/View/Base/SlotsReelShow.h"
 #include "engine/graphics/SheetInUse.h"
 
 namespace slots {
@@ -20,7 +21,6 @@ class SlotsMachineConfig;
 class SlotsPreSpinFlowItem;
 class SlotsSpinFlowItem;
 class SlotsSpinTimeOutFlowItem;
-class SlotsWinShadow;
 
 // The reels: symbols in columns behind a window, moved by the steps of a spin queue of their own.
 // Machine types derive their grid and override hooks; an override calls the base unless it replaces it.
@@ -51,8 +51,6 @@ class SlotsSpinItemsWidget : public Node {
     // ---- called by the reel steps ----
     void addTimeoutItems(int columnCount);
     void prespinCompleted();
-    // The column has hit the end of its way and is about to settle.
-    void showLanding(int column);
     virtual void onColumnSpinCompleted();
     virtual bool checkAllCompleted() { return true; }
     virtual void onColumnsAllCompleted();
@@ -61,28 +59,17 @@ class SlotsSpinItemsWidget : public Node {
     void stopScatterCollumnEffect();
     void hideBufferItem(int column);
 
-    // ---- presentation ----
-    // Every winning symbol of the result.
+    // ---- wins ----
     void showAllWinAnimation();
     void showWinningItemAnimation(int line);
-    // The first symbol speaks, where the machine gives it a voice, else the wild in the line.
-    void playWinningLineSound(int line);
-    // Darkens all but the line's winning symbols, or those of every line.
-    void showWinShadow(int line);
-    void showAllWinShadow();
-    void hideWinShadow();
+    // Darkens all but the winning symbols of these lines.
+    virtual void showWinShadow(const std::vector<int>& lines);
     virtual void showScatterAnimation();
     virtual void showBonusAnimation();
     virtual void showAnimationForever(int itemId);
     // Plays one of the animations of a symbol wherever it stands.
     void showAnimation(int itemId, int animationId);
     void stopAllAnimations();
-    // For the line layer, which draws the symbols that stand out of their cells.
-    void offerFront(bool isOffered);
-    void drawInFront(Canvas& canvas);
-
-    // Something heavy has hit them.
-    void shake();
 
     // ---- all visible symbols at once ----
     void changeAllItems(bool isFreeSpin);  // hidden ones too
@@ -95,15 +82,28 @@ class SlotsSpinItemsWidget : public Node {
     void showBufferItems(bool isShow);
     virtual void resetAllItems();
 
+    // ---- symbols and their cells ----
     // The symbol at a cell, hidden rows included, or nothing.
     Ref<SlotsItemSprite> item(Cell cell) const;
+    using Visit = std::function<void(SlotsItemSprite& item, Cell cell)>;
+    void forVisibleItems(const Visit& visit);
+    std::vector<Cell> cellsOf(int itemId);
+    // The winning runs of lines, from the first reel on.
+    std::vector<Cell> cellsOnLines(const std::vector<int>& lines) const;
+    // Of all winning lines, and what pays without one.
+    virtual std::vector<Cell> winningCells() const;
+    // What the symbol at a cell covers of the reel window.
+    virtual Rect areaOf(Cell cell) const;
     // Rest position of a cell's middle, in the reel window.
     Point getElementDefaultPostion(int column, int row) const;
     // Of two large symbols the lower one covers the upper one.
     int itemZ(int id, int row) const;
 
+    const SlotsMachineConfig& config() const { return *config_; }
+
     SlotsBaseGameView& delegate;  // the screen that owns the reels
     SlotsSpinWorkflow spinWorkflow;
+    std::unique_ptr<SlotsReelShow> show;  // lights them while they stand
     Grid<Ref<SlotsItemSprite>> itemList;  // visible rows, then hidden ones
     Ref<Panel> itemPanel;                 // the window, which cuts off what is outside
     int tableColumnCount = 0;
@@ -119,7 +119,6 @@ class SlotsSpinItemsWidget : public Node {
     virtual Ref<SlotsSpinFlowItem> createSpinFlowItem();
     virtual Ref<SlotsSpinTimeOutFlowItem> createTimeOutFlowItem();
     virtual void loadUI();
-    virtual Color shadowColor() const { return {16, 2, 36}; }
     virtual double spinSpeed() const { return 3000; }  // points a second
     // How long a column scrolls on after the result has come.
     virtual double stopDelay(int column) const { return 0.1 + 0.5 * column; }
@@ -136,10 +135,9 @@ class SlotsSpinItemsWidget : public Node {
     virtual void playScatterAudio(int column);
     virtual bool checkCanWinScatter(int column);
     void checkItemIsWin();
-    // What the win shadow leaves bright for a winning cell: its whole symbol.
-    virtual Rect areaOf(Cell cell) const;
+    // These symbols take the stage: no further winning line is shown.
+    void presentItems(int itemId, double seconds, const char* sound);
 
-    const SlotsMachineConfig& config() const { return *config_; }
     bool isStripMode() const;
     // Hands a step its column and queues it behind `sort`.
     void addColumnFlow(const Ref<SlotsColumnFlowItem>& flow, int column, int sort);
@@ -147,27 +145,7 @@ class SlotsSpinItemsWidget : public Node {
     void delayForNervousSpin(int firstColumn);
     void setItem(Cell cell, int id);
     int landedColumns() const { return landedCount_; }
-    // Lifts the winning symbols of these lines out of the dark.
-    virtual void darkenAround(const std::vector<int>& lines);
-    void darkenAllBut(const std::vector<Cell>& cells);
-    // Winners stand out against a darkened rest.
-    virtual bool darkensOthers() const { return true; }
-    // The same for a while.
-    void spotlight(const std::vector<Cell>& cells, double seconds);
-    std::vector<Cell> cellsOf(int itemId);
-    // Of all winning lines, and what pays without one.
-    virtual std::vector<Cell> winningCells() const;
-    // Night falls on the reels: the scatters shine, and fireworks go off behind them.
-    void showScatterFanfare();
-    // Scatters or bonus symbols that have won outgrow all others; call it when their animation has begun.
-    void showOff(int itemId, double seconds);
-    // Other symbols take the stage: no further winning line is shown.
-    void endLineCycle();
-    using Visit = std::function<void(SlotsItemSprite& item, Cell cell)>;
-    void forVisibleItems(const Visit& visit);
     void forBufferItems(const Visit& visit);
-    // Calls f for each winning symbol of a line, from the first reel on.
-    void forWinningCells(int line, const std::function<void(Cell)>& f) const;
     const std::vector<Ref<SlotsItemSprite>>& scattersOf(int column) { return checkScatterList_[column]; }
 
     bool isSpin = false;
@@ -176,24 +154,15 @@ class SlotsSpinItemsWidget : public Node {
   private:
     void setBufferItemsWithStrip();
     void stopNervousSpin();
-    void celebrate(const std::vector<Cell>& cells);
-    // Behind the symbol, for as long as its line is shown.
-    void showLight(Cell cell);
-    void clearLights();
-    void stirNow(double dt);
 
     std::shared_ptr<const SlotsMachineConfig> config_;
     SheetInUse rushingSymbols_;
-    Ref<SlotsWinShadow> winShadow_;
-    std::vector<Ref<Node>> winLights_;
     std::map<int, std::vector<Ref<SlotsItemSprite>>> checkScatterList_;  // scatters by landed column
     int landedCount_ = 0;
     bool isPrespinning_ = false;
     bool getWebResult_ = false;
     bool hasGetError_ = false;
     bool needAlert_ = false;
-    double restTime_ = 0;  // since a symbol last stirred
-    std::size_t stirred_ = 0;
 };
 
 }  // namespace slots

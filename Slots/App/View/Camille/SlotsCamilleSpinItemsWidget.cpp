@@ -30,7 +30,6 @@ bool SlotsCamilleSpinItemsWidget::canPassBy(int id, Cell cell) const {
 }
 
 void SlotsCamilleSpinItemsWidget::showScatterAnimation() {
-    showScatterFanfare();
     SlotsSpinItemsWidget::showScatterAnimation();
     // Those won during free spins have a banner of their own.
     if (!view_.isFreeSpin()) showRevue();

@@ -9,13 +9,7 @@ class SlotsClassicSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
 
-    void showScatterAnimation() override {
-        showScatterFanfare();
-        SlotsSpinItemsWidget::showScatterAnimation();
-    }
-
   protected:
-    Color shadowColor() const override { return {104, 46, 8}; }  // dusk on ivory: a dark one would be grey
     bool canPassBy(int, Cell) const override { return true; }
 };
 

@@ -34,8 +34,8 @@ void SlotsEasyBonusSpinItemsWidget::batheInLight(int itemId, double seconds) {
         addRays(cell, seconds);
         lit.push_back(cell);
     }
-    hideWinShadow();
-    spotlight(lit, seconds);
+    show->end();
+    show->spotlight(lit, seconds);
 }
 
 void SlotsEasyBonusSpinItemsWidget::showFeast(double coversAfter) {

@@ -132,20 +132,15 @@ void SlotsFarmSpinItemsWidget::playScatterAudio(int column) {
 // ---- wins ------------------------------------------------------------------------------------------------
 
 void SlotsFarmSpinItemsWidget::showScatterAnimation() {
-    endLineCycle();
     batheInLight(config().scatterElementId, SCATTERS_ALONE);
-    showAnimation(config().scatterElementId, isFreeSpin() ? CELEBRATES_AT_NIGHT : CELEBRATES);
-    showOff(config().scatterElementId, SCATTERS_ALONE);
-    playSound(isFreeSpin() ? "SlotsAudio_scatter_freespin" : "SlotsAudio_scatter");
+    presentItems(config().scatterElementId, SCATTERS_ALONE,
+                 isFreeSpin() ? "SlotsAudio_scatter_freespin" : "SlotsAudio_scatter");
     if (!isFreeSpin()) showFeast(FEAST_COMES);
 }
 
-void SlotsFarmSpinItemsWidget::showBonusAnimation() {
-    endLineCycle();
-    batheInLight(config().bonusElementId, config().bonusShowTime);
-    showAnimation(config().bonusElementId, CELEBRATES);
-    showOff(config().bonusElementId, config().bonusShowTime);
-    playSound("SlotsAudio_bonus");
+void SlotsFarmSpinItemsWidget::showAnimationForever(int itemId) {
+    const bool hasNightLook = itemId == config().scatterElementId;
+    showAnimation(itemId, isFreeSpin() && hasNightLook ? CELEBRATES_AT_NIGHT : CELEBRATES);
 }
 
 void SlotsFarmSpinItemsWidget::showAllWinMusicEffects() {

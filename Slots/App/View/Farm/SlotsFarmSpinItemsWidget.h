@@ -14,7 +14,7 @@ class SlotsFarmSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
     void onColumnSpinCompleted() override;
 
     void showScatterAnimation() override;
-    void showBonusAnimation() override;
+    void showAnimationForever(int itemId) override;
     // The animals of the first column are heard.
     void showAllWinMusicEffects();
 

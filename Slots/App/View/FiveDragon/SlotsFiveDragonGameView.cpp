@@ -49,7 +49,7 @@ std::string SlotsFiveDragonGameView::freeSpinPasser() const {
 void SlotsFiveDragonGameView::openDoor(int mode) {
     state().chooseFreeSpins(dragonState().getFreeGamesCount(mode).value_or(0), mode);
     changeFreeSpinBg(true);
-    spinItemsView->hideWinShadow();
+    spinItemsView->show->end();
 }
 
 void SlotsFiveDragonGameView::spinCompleted(bool isTimeout) {

@@ -31,11 +31,6 @@ bool SlotsFiveDragonItemSprite::isAnimated() const {
     return !isWildOfDoor() && SlotsItemSprite::isAnimated();
 }
 
-void SlotsFiveDragonSpinItemsWidget::showScatterAnimation() {
-    showScatterFanfare();
-    SlotsSpinItemsWidget::showScatterAnimation();
-}
-
 void SlotsFiveDragonSpinItemsWidget::checkNervousSpin(int column) {
     const bool isSuspense = column == 2 || (delegate.isFreeSpin() && column > 2 && column < tableColumnCount);
     if (isSuspense && !scattersOf(1).empty() && !scattersOf(2).empty()) delayForNervousSpin(column + 1);

@@ -22,7 +22,6 @@ class SlotsFiveDragonItemSprite : public SlotsItemSprite {
 class SlotsFiveDragonSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
-    void showScatterAnimation() override;
 
   protected:
     Ref<SlotsItemSprite> createItemSprite(int id) override { return create<SlotsFiveDragonItemSprite>(id); }

@@ -281,7 +281,7 @@ Ref<Action> SlotsKittenGameView::flyFrom(int column, SlotsKittenCounter counter)
 }
 
 void SlotsKittenGameView::removeSetFeatureFlow() {
-    reels().hideWinShadow();
+    reels().show->end();
     if (const auto particle = std::exchange(flyParticle_, nullptr)) particle->remove();
     if (const auto step = std::exchange(setFeatureFlow_, {}).lock()) {
         step->cleanup();

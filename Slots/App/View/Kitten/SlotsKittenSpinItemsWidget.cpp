@@ -19,8 +19,8 @@ std::vector<int> SlotsKittenSpinItemsWidget::topSymbols() const {
 }
 
 void SlotsKittenSpinItemsWidget::letWave(int column) {
-    hideWinShadow();
-    darkenAllBut({{column, 1}, {tableColumnCount, 1}});
+    show->end();
+    show->darkenAllBut({{column, 1}, {tableColumnCount, 1}});
     top(column).showScriptAnimation(SlotsKittenAnimationType(1));
     top(column).setRenderVisible(true);
 }

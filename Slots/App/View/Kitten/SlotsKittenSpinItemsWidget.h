@@ -13,6 +13,7 @@ class SlotsKittenSpinItemsWidget : public SlotsSpinItemsWidget {
     void startSpin() override;
     void onColumnSpinCompleted() override;
     void onColumnsAllCompleted() override;
+    std::vector<Cell> winningCells() const override;
     // What stands in the top row, and so in the whole column when it is tall.
     SlotsKittenItemSprite& top(int column) const;
     std::vector<int> topSymbols() const;
@@ -22,7 +23,6 @@ class SlotsKittenSpinItemsWidget : public SlotsSpinItemsWidget {
   protected:
     Ref<SlotsItemSprite> createItemSprite(int id) override { return create<SlotsKittenItemSprite>(id); }
     void setBufferItems() override;
-    std::vector<Cell> winningCells() const override;
     // Scatters pay by themselves: nobody counts them while the reels stop.
     void checkScatterCount(int column) override;
     void checkNervousSpin(int column) override;

@@ -93,9 +93,9 @@ void SlotsPandaSpinItemsWidget::hideItemsForFeature() {
     forVisibleItems([this](SlotsItemSprite& symbol, Cell cell) {
         if (letterCell(cell.col) != cell) symbol.run(act::fadeOut(0.5));
     });
-    const std::string show = machineResource("Spine/word");
-    addPassingShow(*itemPanel, show, itemPanel->size().center(), BEHIND_SYMBOLS, "stage");
-    addPassingShow(*itemPanel, show, itemPanel->size().center(), OVER_SYMBOLS, "word");
+    const std::string word = machineResource("Spine/word");
+    addPassingShow(*itemPanel, word, itemPanel->size().center(), BEHIND_SYMBOLS, "stage");
+    addPassingShow(*itemPanel, word, itemPanel->size().center(), OVER_SYMBOLS, "word");
 }
 
 void SlotsPandaSpinItemsWidget::ImpactItemsForFeature() {

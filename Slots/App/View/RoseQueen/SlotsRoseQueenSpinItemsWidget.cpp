@@ -126,22 +126,20 @@ void SlotsRoseQueenSpinItemsWidget::initFreespinWildEff() {
 
 // A run of wilds alone is not doubled.
 bool SlotsRoseQueenSpinItemsWidget::isTheCollectItem(int line) const {
-    bool hasOther = false;
-    forWinningCells(line, [&](Cell cell) { hasOther |= item(cell)->itemId != config().wildElementId; });
-    return hasOther;
+    return std::ranges::any_of(cellsOnLines({line}),
+                               [this](Cell cell) { return item(cell)->itemId != config().wildElementId; });
 }
 
 void SlotsRoseQueenSpinItemsWidget::showWildItemFreespinEffect() {
-    for (int line = 1; line <= state().getLineCount(); ++line) {
-        if (!state().lineResults.getLineIsWin(line) || !isTheCollectItem(line)) continue;
-        forWinningCells(line, [this](Cell cell) {
-            if (item(cell)->itemId != config().wildElementId) return;
-            Sprite& badge = **freespinWildEffImgView.find(cell);
-            badge.stopActions();
-            badge.setVisible(true);
-            badge.setScale(0);
-            badge.run(act::sequence({act::scaleTo(0.4, 1.7F), act::scaleTo(0.15, 1.2F)}));
-        });
+    std::vector<int> lines = state().lineResults.winningLines();
+    std::erase_if(lines, [this](int line) { return !isTheCollectItem(line); });
+    for (const Cell cell : cellsOnLines(lines)) {
+        if (item(cell)->itemId != config().wildElementId) continue;
+        Sprite& badge = **freespinWildEffImgView.find(cell);
+        badge.stopActions();
+        badge.setVisible(true);
+        badge.setScale(0);
+        badge.run(act::sequence({act::scaleTo(0.4, 1.7F), act::scaleTo(0.15, 1.2F)}));
     }
 }
 

@@ -16,6 +16,7 @@ class SlotsRoseQueenSpinItemsWidget : public SlotsSpinItemsWidget {
     void stopWildItemFreespinEffect();
 
     void onColumnSpinCompleted() override;
+    Rect areaOf(Cell cell) const override;
 
   protected:
     void loadUI() override;
@@ -23,7 +24,6 @@ class SlotsRoseQueenSpinItemsWidget : public SlotsSpinItemsWidget {
     void receiveResult() override;
     void setResultItems() override;
     void setBufferItems() override;
-    Rect areaOf(Cell cell) const override;
     virtual void initFreespinWildEff();
 
     Grid<Ref<Sprite>> freespinWildEffImgView;

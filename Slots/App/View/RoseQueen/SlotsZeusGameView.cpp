@@ -1,18 +1,8 @@
 #include "Slots/App/View/RoseQueen/SlotsCourtFreeSpinSelectView.h"
 #include "Slots/App/View/RoseQueen/SlotsCourtGameView.h"
-#include "Slots/App/View/RoseQueen/SlotsCourtSpinItemsWidget.h"
 
 namespace slots {
 namespace {
-
-// Lightning needs no dark: a winning line leaves the other symbols bright.
-class SlotsZeusSpinItemsWidget : public SlotsCourtSpinItemsWidget {
-  public:
-    using SlotsCourtSpinItemsWidget::SlotsCourtSpinItemsWidget;
-
-  protected:
-    bool darkensOthers() const override { return false; }
-};
 
 class SlotsZeusFreeSpinSelectView : public SlotsCourtFreeSpinSelectView {
     float getSelectInfoScale() const override { return 0.8F; }
@@ -22,9 +12,6 @@ class SlotsZeusFreeSpinSelectView : public SlotsCourtFreeSpinSelectView {
 // The storm breaks while the player picks his free spins.
 class SlotsZeusGameView : public SlotsCourtGameView {
   protected:
-    Ref<SlotsSpinItemsWidget> createSpinItemsView() override {
-        return create<SlotsZeusSpinItemsWidget>(*this);
-    }
     Ref<PushedWidget> createFreeSpinSelectView() override {
         showFreespinBg();
         return create<SlotsZeusFreeSpinSelectView>();

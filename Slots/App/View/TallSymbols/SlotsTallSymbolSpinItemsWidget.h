@@ -10,14 +10,14 @@ class SlotsTallSymbolSpinItemsWidget : public SlotsSpinItemsWidget {
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
     void startSpin() override;
     void resetAllItems() override;
+    // A line through one half of a tall symbol lights up the other too.
+    void showWinShadow(const std::vector<int>& lines) override;
 
   protected:
     Ref<SlotsItemSprite> createItemSprite(int id) override;
     void setResultItems() override;
     void setBufferItems() override;
     bool canPassBy(int id, Cell cell) const override;
-    // A line through one half of a tall symbol lights up the other too.
-    void darkenAround(const std::vector<int>& lines) override;
 
   private:
     void hideItem();

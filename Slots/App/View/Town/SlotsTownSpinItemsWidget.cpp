@@ -10,9 +10,8 @@ namespace slots {
 namespace {
 
 constexpr Color MASK{0, 0, 0, 153};
-constexpr int MASK_Z = 110;  // over the symbols and what dims them, within the window
-constexpr int LANDING = 12;  // animations of the scatter
-constexpr int CELEBRATION = 1;
+constexpr int MASK_Z = 110;            // over the symbols and what dims them, within the window
+constexpr int LANDING = 12;            // animation of the scatter
 constexpr double STEAMERS_COME = 1.3;  // they go as the celebration ends
 constexpr Point STEAMERS{0, -20};      // from the middle of the screen
 
@@ -43,11 +42,7 @@ void SlotsTownSpinItemsWidget::onColumnSpinCompleted() {
 }
 
 void SlotsTownSpinItemsWidget::showScatterAnimation() {
-    endLineCycle();
-    showScatterFanfare();
-    showAnimation(config().scatterElementId, CELEBRATION);
-    showOff(config().scatterElementId, config().scatterShowTime);
-    playSound("SlotsAudio_scatter");
+    SlotsSpinItemsWidget::showScatterAnimation();
     after(STEAMERS_COME, [this] {
         addPassingShow(delegate, localizedSkeleton(machineResource("Spine/skeleton")),
                        delegate.size().center() + STEAMERS, SlotsWidgetZIndex::SmallEffect);

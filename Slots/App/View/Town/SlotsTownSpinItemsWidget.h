@@ -12,13 +12,13 @@ class SlotsTownSpinItemsWidget : public SlotsSpinItemsWidget {
 
     void onColumnSpinCompleted() override;
     void showScatterAnimation() override;
+    // The framed symbols say enough: there may be dozens of ways.
+    void showWinShadow(const std::vector<int>& /*lines*/) override { show->end(); }
 
     // Darkens the outer rows of the reels behind the first `reels`.
     void drawMask(int reels);
 
   protected:
-    // The framed symbols say enough: there may be dozens of ways.
-    void darkenAround(const std::vector<int>& /*lines*/) override {}
     Ref<SlotsItemSprite> createItemSprite(int id) override;
     void checkNervousSpin(int column) override;
     bool checkCanWinScatter(int column) override;

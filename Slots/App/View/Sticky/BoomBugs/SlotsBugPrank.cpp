@@ -144,7 +144,7 @@ class BugPrank : public Node {
     void goOff() {
         reels_.item(target_)->setZOrderForWin(false);
         reels_.item(target_)->land();
-        reels_.shake();
+        reels_.show->shake();
         std::vector<Cell> near = neighbours(target_);
         std::erase_if(near, [&](Cell cell) { return cell.row < target_.row || hasLadybird(cell); });
         for (const Cell cell : near) {

@@ -1,0 +1,192 @@
+#include <algorithm>
+
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+
+// The part of SlotsSpinItemsWidget that knows where symbols stand, which have won, and moves them all at
+// once.
+
+namespace slots {
+namespace {
+constexpr float LANDING_BOUNCE = 15;
+}
+
+// ---- symbols and their cells -----------------------------------------------------------------------------
+
+void SlotsSpinItemsWidget::forVisibleItems(const Visit& visit) {
+    for (int row = 1; row <= tableRowCount; ++row) {
+        for (int column = 1; column <= tableColumnCount; ++column) visit(*item({column, row}), {column, row});
+    }
+}
+
+void SlotsSpinItemsWidget::forBufferItems(const Visit& visit) {
+    for (int column = 1; column <= tableColumnCount; ++column) {
+        for (int row = tableRowCount + 1; row <= itemList.rows(); ++row) {
+            visit(*item({column, row}), {column, row});
+        }
+    }
+}
+
+std::vector<Cell> SlotsSpinItemsWidget::cellsOf(int itemId) {
+    std::vector<Cell> cells;
+    forVisibleItems([&](SlotsItemSprite& symbol, Cell cell) {
+        if (symbol.itemId == itemId) cells.push_back(cell);
+    });
+    return cells;
+}
+
+std::vector<Cell> SlotsSpinItemsWidget::cellsOnLines(const std::vector<int>& lines) const {
+    std::vector<Cell> cells;
+    for (const int line : lines) {
+        const int count = std::min(state().lineResults.getLineElementCount(line), tableColumnCount);
+        for (int column = 1; column <= count; ++column) {
+            const Cell cell{column, state().getLinePoints(line, column)};
+            if (item(cell)) cells.push_back(cell);
+        }
+    }
+    return cells;
+}
+
+std::vector<Cell> SlotsSpinItemsWidget::winningCells() const {
+    return cellsOnLines(state().lineResults.winningLines());
+}
+
+Rect SlotsSpinItemsWidget::areaOf(Cell cell) const {
+    const Size cellSize{config().elementWidth, config().elementHeight};
+    const Point corner = getElementDefaultPostion(cell.col, cell.row) - cellSize.center();
+    const auto cellsBelow = static_cast<float>(config().shapeOf(item(cell)->itemId).cells - 1);
+    const float below = cellsBelow * config().rowPitch();
+    return {corner.x, corner.y - below, cellSize.width, cellSize.height + below};
+}
+
+// ---- wins ------------------------------------------------------------------------------------------------
+
+void SlotsSpinItemsWidget::checkItemIsWin() {
+    for (const Cell cell : winningCells()) item(cell)->isWin = true;
+}
+
+void SlotsSpinItemsWidget::showAllWinAnimation() {
+    checkItemIsWin();  // some reels get their result only while they land
+    show->celebrate(winningCells());
+}
+
+void SlotsSpinItemsWidget::showWinningItemAnimation(int line) {
+    show->celebrate(cellsOnLines({line}));
+}
+
+void SlotsSpinItemsWidget::showWinShadow(const std::vector<int>& lines) {
+    show->end();
+    if (!lines.empty()) show->darkenAllBut(cellsOnLines(lines));
+}
+
+void SlotsSpinItemsWidget::showScatterAnimation() {
+    show->playFanfare();
+    presentItems(config().scatterElementId, config().scatterShowTime, "SlotsAudio_scatter");
+}
+
+void SlotsSpinItemsWidget::showBonusAnimation() {
+    presentItems(config().bonusElementId, config().bonusShowTime, "SlotsAudio_bonus");
+}
+
+void SlotsSpinItemsWidget::presentItems(int itemId, double seconds, const char* sound) {
+    delegate.workflow.removeFlowsByName(SlotsStep::ShowWinLines);
+    showAnimationForever(itemId);
+    show->showOff(itemId, seconds);
+    playSound(sound);
+}
+
+void SlotsSpinItemsWidget::showAnimationForever(int itemId) {
+    for (const Cell cell : cellsOf(itemId)) item(cell)->showAnimation(true);
+}
+
+void SlotsSpinItemsWidget::showAnimation(int itemId, int animationId) {
+    for (const Cell cell : cellsOf(itemId)) {
+        if (config().elementAnimationScript) {
+            item(cell)->showScriptAnimation(animationId);
+        } else {
+            item(cell)->showAnimation(true);
+        }
+    }
+}
+
+void SlotsSpinItemsWidget::stopAllAnimations() {
+    show->end();
+    forVisibleItems([](SlotsItemSprite& symbol, Cell) { symbol.stopEffects(); });
+    if (delegate.lineView) delegate.lineView->clearAllElementRect();
+}
+
+void SlotsSpinItemsWidget::showScatterColumnEffect(int column) {
+    delegate.lineView->addAroundColulmnEffect(column);
+}
+
+void SlotsSpinItemsWidget::stopScatterCollumnEffect() {
+    delegate.lineView->clearColumnRect();
+}
+
+// ---- all symbols at once ---------------------------------------------------------------------------------
+
+void SlotsSpinItemsWidget::changeAllItems(bool isFreeSpin) {
+    for (const auto& symbol : itemList) {
+        if (isFreeSpin) {
+            symbol->showFreeSpin();
+        } else {
+            symbol->showNormal();
+        }
+    }
+}
+
+void SlotsSpinItemsWidget::placeAllItems(Point offset) {
+    forVisibleItems([&](SlotsItemSprite& symbol, Cell cell) {
+        symbol.setPosition(getElementDefaultPostion(cell.col, cell.row) + offset);
+    });
+}
+
+void SlotsSpinItemsWidget::showAllItems(bool isShow) {
+    forVisibleItems([&](SlotsItemSprite& symbol, Cell) { symbol.setVisible(isShow); });
+}
+
+void SlotsSpinItemsWidget::fadeAllItems(int opacity) {
+    forVisibleItems([&](SlotsItemSprite& symbol, Cell) { symbol.setOpacity(opacity); });
+}
+
+void SlotsSpinItemsWidget::showBonusItems(bool isShow) {
+    forVisibleItems([&](SlotsItemSprite& symbol, Cell) {
+        if (symbol.itemId == config().bonusElementId)
+            symbol.run(isShow ? act::fadeIn(0.1) : act::fadeOut(0.1));
+    });
+}
+
+void SlotsSpinItemsWidget::dropAllItems(float distance,
+                                        const std::function<void(SlotsItemSprite&)>& onLanded) {
+    forVisibleItems([&](SlotsItemSprite& symbol, Cell cell) {
+        const auto land = [onLanded, &symbol] {
+            if (onLanded) onLanded(symbol);
+        };
+        symbol.run(
+            act::sequence({act::delay(0.2 * (tableRowCount - cell.row) + 0.1 * cell.col),
+                           act::moveBy(1.0, {0, distance}, Ease::expoIn()), act::call(land),
+                           act::moveBy(0.1, {0, LANDING_BOUNCE}), act::moveBy(0.1, {0, -LANDING_BOUNCE})}));
+    });
+}
+
+void SlotsSpinItemsWidget::showBufferItems(bool isShow) {
+    forBufferItems([&](SlotsItemSprite& symbol, Cell) { symbol.setVisible(isShow); });
+}
+
+void SlotsSpinItemsWidget::hideBufferItem(int column) {
+    forBufferItems([&](SlotsItemSprite& symbol, Cell cell) {
+        if (cell.col == column) symbol.setVisible(false);
+    });
+}
+
+void SlotsSpinItemsWidget::resetAllItems() {
+    placeAllItems({});
+    showAllItems(true);
+    fadeAllItems(255);
+}
+
+}  // namespace slots
