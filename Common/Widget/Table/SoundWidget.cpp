@@ -7,11 +7,6 @@
 #include "host/widget/HallArt.h"
 
 namespace slots {
-namespace {
-
-enum Tag { CLOSE = 211, EFFECTS = 212, MUSIC = 213, SWITCH_ON = 214, SWITCH_OFF = 215 };
-
-}  // namespace
 
 void SoundWidget::init() {
     sheet_ = SheetInUse("Hall/HallRes/hall.plist");
@@ -22,14 +17,14 @@ void SoundWidget::init() {
     host::localizeTexts(*layout);
 
     auto& sound = host::SoundManager::sharedInstance();
-    addSlider(*layout, EFFECTS, sound.effectsVolume(),
+    addSlider(*layout, "effects", sound.effectsVolume(),
               [&](double volume) { sound.setEffectsVolume(volume); });
-    addSlider(*layout, MUSIC, sound.backgroundMusicVolume(),
+    addSlider(*layout, "music", sound.backgroundMusicVolume(),
               [&](double volume) { sound.setBackgroundMusicVolume(volume); });
 
     // The switch changes its look only.
-    const auto on = need<Button>(*layout, SWITCH_ON);
-    const auto off = need<Button>(*layout, SWITCH_OFF);
+    const auto on = need<Button>(*layout, "switchOn");
+    const auto off = need<Button>(*layout, "switchOff");
     const auto turn = [on = on.get(), off = off.get()](bool isOn) {
         on->setVisible(isOn);
         off->setVisible(!isOn);
@@ -38,12 +33,13 @@ void SoundWidget::init() {
     off->onTap([=] { turn(true); });
     turn(true);
 
-    need<Button>(*layout, CLOSE)->onTap([this] { remove(); });
+    need<Button>(*layout, "close")->onTap([this] { remove(); });
     onBackKey(*this, [this] { remove(); });
 }
 
-void SoundWidget::addSlider(Node& layout, int tag, double volume, std::function<void(double)> change) {
-    const auto place = need(layout, tag);
+void SoundWidget::addSlider(Node& layout, const char* name, double volume,
+                            std::function<void(double)> change) {
+    const auto place = need(layout, name);
     const auto slider = place->add(create<TableSlider>());
     slider->setRotation(90);
     slider->setPosition(place->size().center());

@@ -11,7 +11,7 @@ class SoundWidget : public Node {
     void init() override;
 
   private:
-    void addSlider(Node& layout, int tag, double volume, std::function<void(double volume)> change);
+    void addSlider(Node& layout, const char* name, double volume, std::function<void(double volume)> change);
 
     SheetInUse sheet_;
 };

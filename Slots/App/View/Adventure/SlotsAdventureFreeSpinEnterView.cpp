@@ -8,8 +8,6 @@
 namespace slots {
 namespace {
 
-enum Tag { MAIN = 233, RED = 234, BLUE = 235, LIGHT = 236 };
-
 // They rush in from their side, push each other back and tremble. side: +1 from the left, -1 from the right.
 Ref<Action> charge(float side) {
     const auto tremble = [side](double seconds, float by) { return act::moveBy(seconds, {side * by, by}); };
@@ -28,14 +26,14 @@ void SlotsAdventureFreeSpinEnterView::loadUI() {
     constexpr double FADING = 0.3, GROWING = 0.25, LEAVING = 0.5;
     PushedWidget::loadUI();
     sound = "SlotsAudio_scatter_vs";
-    const auto main = need(*mainWidget, MAIN);
-    const auto red = need(*main, RED), blue = need(*main, BLUE);
+    const auto main = need(*mainWidget, "main");
+    const auto red = need(*main, "red"), blue = need(*main, "blue");
     const auto arena = need(*mainWidget, "arena");
     for (const auto& place : {arena, main}) SlotsDuel::fit(*place);
     SlotsDuel::addArena(*arena)->play("duel");
     SlotsDuel::addFighters(*red)->play("red");
     SlotsDuel::addFighters(*blue)->play("blue");
-    showDuel(*red, *blue, *need(*main, LIGHT));
+    showDuel(*red, *blue, *need(*main, "light"));
     main->setCascadeOpacity(true);
     main->run(act::sequence({act::delay(duelTime()), act::fadeOut(FADING)}));
     main->run(act::sequence({act::delay(duelTime()), act::scaleTo(GROWING, 1.8F)}));

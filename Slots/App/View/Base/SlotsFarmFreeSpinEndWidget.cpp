@@ -26,8 +26,6 @@ constexpr float MOST_ROOM = 80;
 constexpr float LOW_BOARD = 0.68F;
 constexpr float LOW_BOARD_Y = 203;
 
-enum Tag { BACKGROUND = 198, BACK = 199, WIN = 201, COUNT = 202 };
-
 // Who stands in the middle looks over the board.
 Ref<SlotsPartyShow> showOn(Node& stage, Node& board) {
     const auto show = stage.add(create<SlotsPartyShow>());
@@ -52,8 +50,8 @@ void SlotsFarmFreeSpinEndWidget::loadPage() {
     const auto page = add(GameUtil::widgetFromLayoutFile(machineLayout(layoutName())));
     page->setAnchor(0.5F, 0.5F);
     page->setPosition(screenSize().center());
-    imgBg = need(*page, BACKGROUND);
-    btnBack = need<Button>(*page, BACK);
+    imgBg = need(*page, "page");
+    btnBack = need<Button>(*page, "back");
     SlotsFreeSpinPageParts::openPage(*imgBg);
     keepPartyForWins(*page);
     // A whole show, or the hero alone, as the layout has room for them; for no win there is no show.
@@ -68,14 +66,14 @@ void SlotsFarmFreeSpinEndWidget::loadPage() {
         SlotsFreeSpinPageParts::leavePage(*imgBg, config().room.endPage, [this] { closeWidget(); });
     });
 
-    const auto countPanel = need(*page, COUNT);
+    const auto countPanel = need(*page, "count");
     countPanel->setScale(config().freespinEndCountLabelScale);
     const auto count = SlotsFreeSpinPageParts::addNumber(*countPanel, std::to_string(freeSpinCount));
     count->setScale(row.countScale);
     count->setOpacity(0);
     count->run(act::fadeIn(0.8));
 
-    const auto winPanel = need(*page, WIN);
+    const auto winPanel = need(*page, "win");
     winPanel->setScale(winPanel->scaleX() * config().freespinEndWinLabelScale);
     const auto win = SlotsFreeSpinPageParts::addChips(*winPanel, chips);
     if (row.countingTime <= 0) {
@@ -102,8 +100,8 @@ void SlotsFarmFreeSpinEndWidget::tick(double dt) {
 
 void SlotsFarmFreeSpinEndWidget::addTexts(const SlotsFreeSpinPage& texts) {
     SlotsFreeSpinPageParts::addTexts(*imgBg, *btnBack, texts, config().freeSpinEndPagePos);
-    const auto sum = need(*imgBg, WIN);
-    SlotsFreeSpinPageParts::joinSpinsPlayed(*imgBg, *need(*imgBg, COUNT), *sum);
+    const auto sum = need(*imgBg, "win");
+    SlotsFreeSpinPageParts::joinSpinsPlayed(*imgBg, *need(*imgBg, "count"), *sum);
     if (chips == 0) putComfortInPlaceOf(*sum, *imgBg);
 }
 

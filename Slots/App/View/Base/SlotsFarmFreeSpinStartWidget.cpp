@@ -16,15 +16,14 @@ const bool registered =
 
 constexpr double HERO_AT = 0.25;  // the page is almost open
 
-enum Tag { BACKGROUND = 196, START = 197, NUMBER = 200 };
 }  // namespace
 
 void SlotsFarmFreeSpinStartWidget::loadUI() {
     SlotsBaseFreeSpinStartWidget::loadUI();
     music = "SlotsAudio_freespin_start";
-    imgBg = need(*mainWidget, BACKGROUND);
-    btnStart = need<Button>(*mainWidget, START);
-    numPanel = need(*mainWidget, NUMBER);
+    imgBg = need(*mainWidget, "page");
+    btnStart = need<Button>(*mainWidget, "start");
+    numPanel = need(*mainWidget, "count");
     SlotsFreeSpinPageParts::openPage(*imgBg);
     if (const auto hero = SlotsParty::dress(*mainWidget, HERO_AT)) SlotsParty::rejoice(*hero);
     SlotsFreeSpinPageParts::startPulse(*btnStart, [this] {

@@ -8,8 +8,7 @@ namespace slots {
 namespace {
 
 constexpr int DARKNESS = 200;
-constexpr int BOARD = 403;
-constexpr int LETTERS[] = {185, 187, 188, 189, 190, 191, 192, 193};
+constexpr std::size_t LETTERS = 8;
 constexpr double BLINK = 0.5;
 
 constexpr double OTHERS_OPEN = 1.2, ALL_ARE_SEEN = 1.1;  // seconds, one after the other
@@ -35,10 +34,9 @@ void SlotsCamilleFeatureBonusView::loadUI() {
     BaseGameView::loadUI();
     setSize(screenSize());
     addShade(*this, DARKNESS);
-    board = need(*mainWidget, BOARD);
-    for (const int tag : LETTERS) {
-        const std::size_t card = buttonList.size();
-        buttonList.push_back(need<Button>(*board, tag));
+    board = need(*mainWidget, "board");
+    for (std::size_t card = 0; card < LETTERS; ++card) {
+        buttonList.push_back(need<Button>(*board, "letter" + std::to_string(card + 1)));
         buttonList.back()->onTap([this, card] { pick(card); });
     }
     addHostess();

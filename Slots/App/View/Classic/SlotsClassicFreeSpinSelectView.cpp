@@ -15,14 +15,13 @@ const bool registered = StartPages::all().add("SlotsClassicFreeSpinSelectView", 
     return create<SlotsClassicFreeSpinSelectView>();
 });
 
-enum Tag { MAIN = 109, HAND = 152 };
-constexpr std::array LEVEL_TAGS{147, 149, 150};
+constexpr int LEVELS = 3;
 constexpr double LEAVING = 0.9;  // seconds
 
 // It rocks on its foot; each globe a little later than its neighbour.
-void rock(Node& globe, std::size_t level) {
+void rock(Node& globe, int level) {
     const auto turn = [](float angle) { return act::rotateTo(0.16, angle, Ease::sineInOut()); };
-    const double before = 0.7 * static_cast<double>(level);
+    const double before = 0.7 * level;
     globe.run(act::forever(
         act::sequence({act::delay(before), turn(-6), turn(5), turn(-3), turn(0), act::delay(1.6 - before)})));
 }
@@ -44,19 +43,19 @@ std::string SlotsClassicFreeSpinSelectView::getWidgetJsonName() const {
 
 void SlotsClassicFreeSpinSelectView::loadUI() {
     PushedWidget::loadUI();
-    const auto page = need(*mainWidget, MAIN);
+    const auto page = need(*mainWidget, "page");
     weather_ = page->add(create<Skeleton>(machineResource("Spine/choice")), -1);
     weather_->setPosition(page->size().center());
     weather_->play("snow", true);
     weather_->set(1, "offer", true);
-    for (std::size_t level = 0; level < LEVEL_TAGS.size(); ++level) {
-        const auto globe = need<Button>(*page, LEVEL_TAGS[level]);
-        globe->onTap([this, level] { onSelectFreeSpinType(static_cast<int>(level)); });
-        globes_[static_cast<int>(level)] = globe;
+    for (int level = 0; level < LEVELS; ++level) {
+        const auto globe = need<Button>(*page, "globe" + std::to_string(level + 1));
+        globe->onTap([this, level] { onSelectFreeSpinType(level); });
+        globes_[level] = globe;
         rock(*globe, level);
     }
     need(*page, "replaces")->setVisible(state().freeSpinCount() > 0);
-    if (const auto hand = page->findByTag(HAND)) {
+    if (const auto hand = page->findByName("hand")) {
         hand->run(act::forever(act::sequence(
             {act::moveBy(0.2, {0, -20}), act::moveBy(0.4, {0, 40}), act::moveBy(0.2, {0, -20})})));
     }
@@ -76,7 +75,7 @@ void SlotsClassicFreeSpinSelectView::showChoice() {
         globe->setCascadeOpacity(true);
         if (level != level_) globe->run(act::fadeOut(0.3));
     }
-    if (const auto hand = mainWidget->findByTag(HAND)) hand->setVisible(false);
+    if (const auto hand = mainWidget->findByName("hand")) hand->setVisible(false);
     for (const char* words : {"title", "replaces"}) need(*mainWidget, words)->run(act::fadeOut(0.2));
     bringForward(*globes_[level_]);
     after(LEAVING, [this] { close(); });

@@ -11,17 +11,6 @@
 namespace slots {
 namespace {
 
-enum LayoutTag {
-    PAGE = 508,
-    WORD_BIG = 509,
-    WORD_WIN = 513,
-    RING = 521,
-    LIGHT = 522,
-    ECHO_BIG = 529,
-    ECHO_WIN = 530,
-    SWEEPING_LIGHT = 538
-};
-
 constexpr const char* COUNTING_SOUND = "Slots/Audio/SlotsAudio_NumberUp.wav";
 constexpr const char* SUM_PLATE = "slots_party_sum.png";
 constexpr float COIN_SCALE = 0.7F;  // the hero's deed is seen among them
@@ -61,18 +50,18 @@ void SlotsBigWinWidget::loadUI() {
     addSum();
     onBackKey(*this, [this] { chipsLable_->skip(); });
     fitPage();
-    rushIn(WORD_BIG, -WORDS_APART);
-    rushIn(WORD_WIN, WORDS_APART);
+    rushIn("big", -WORDS_APART);
+    rushIn("win", WORDS_APART);
     after(RUSH_TIME, [this] { scaleLight(); });
 }
 
 void SlotsBigWinWidget::fitPage() {
-    const auto page = mainWidget->findByTag(PAGE);
+    const auto page = mainWidget->findByName("page");
     if (!page) return;
     page->setTouchSize(size());  // a tap anywhere
     page->onTap([this] { chipsLable_->skip(); });
-    for (const int tag : {RING, LIGHT}) {
-        if (const auto picture = page->findByTag(tag)) picture->setScale(0);
+    for (const char* name : {"ring", "light"}) {
+        if (const auto picture = page->findByName(name)) picture->setScale(0);
     }
     const auto [big, win] = show_->placeWords(pictureOf("big"), pictureOf("win"), WORD_SCALE);
     wearLetters("big", big, -WORDS_APART);
@@ -115,9 +104,9 @@ void SlotsBigWinWidget::addCoins() {
     coinRainWidget_->setX(show_->place("hero").position.x);
 }
 
-void SlotsBigWinWidget::rushIn(int wordTag, float y) {
-    const auto page = mainWidget->findByTag(PAGE);
-    const auto word = mainWidget->findByTag(wordTag);
+void SlotsBigWinWidget::rushIn(const char* name, float y) {
+    const auto page = mainWidget->findByName("page");
+    const auto word = mainWidget->findByName(name);
     if (!page || !word) return;
     const Point place = page->size().center() + Point{0, y};
     word->run(act::sequence({act::moveTo(RUSH_TIME, place, Ease::expoIn()), bounce(),
@@ -126,20 +115,20 @@ void SlotsBigWinWidget::rushIn(int wordTag, float y) {
 
 // The words have met.
 void SlotsBigWinWidget::scaleLight() {
-    if (const auto ring = mainWidget->findByTag(RING)) {
+    if (const auto ring = mainWidget->findByName("ring")) {
         ring->run(act::sequence({act::scaleTo(0.2, 100), act::fadeOut(0.05)}));
     }
     particles_->start();
-    burstEcho(ECHO_BIG);
-    burstEcho(ECHO_WIN);
+    burstEcho("bigEcho");
+    burstEcho("winEcho");
     sweepLight();
     canAddChips_ = true;
     host::SoundManager::sharedInstance().playMusicEffect(COUNTING_SOUND, true, true);
 }
 
 // Behind the words and the hero, which stay clear.
-void SlotsBigWinWidget::burstEcho(int tag) {
-    const auto echo = findByTag(tag);
+void SlotsBigWinWidget::burstEcho(const char* name) {
+    const auto echo = findByName(name);
     if (!echo) return;
     if (echo->parent() != this) {
         const Point place = toLocal(echo->worldPosition());
@@ -152,7 +141,7 @@ void SlotsBigWinWidget::burstEcho(int tag) {
 }
 
 void SlotsBigWinWidget::sweepLight() {
-    const auto light = mainWidget->findByTag(SWEEPING_LIGHT);
+    const auto light = mainWidget->findByName("sweep");
     if (!light) return;
     const float width = light->size().width;
     light->setPosition(size().width / 2 - width / 2,
@@ -184,8 +173,8 @@ void SlotsBigWinWidget::punchSum() {
 void SlotsBigWinWidget::jolt() {
     stopRain();
     mainWidget->run(quake(2));
-    burstEcho(ECHO_BIG);
-    burstEcho(ECHO_WIN);
+    burstEcho("bigEcho");
+    burstEcho("winEcho");
     sweepLight();
     for (const char* word : {"bigWord", "winWord"}) {
         if (const auto letters = mainWidget->find<Sprite>(word)) SlotsParty::flash(*letters);

@@ -26,9 +26,9 @@ class SlotsBigWinWidget : public PushedWidget {
     void wearLetters(const std::string& word, const SlotsPartyShow::Place& at, float groupY);
     void addSum();
     void addCoins();
-    void rushIn(int wordTag, float y);
+    void rushIn(const char* name, float y);
     void scaleLight();
-    void burstEcho(int tag);
+    void burstEcho(const char* name);
     void sweepLight();
     void punchSum();
     void jolt();

@@ -1,7 +1,5 @@
 #include "Slots/App/View/FiveDragon/SlotsBrazilFreeSpinStartView.h"
 
-#include <array>
-
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 
 namespace slots {
@@ -9,7 +7,6 @@ namespace {
 
 const bool registered = StartPages::all().add<SlotsBrazilFreeSpinStartView>("SlotsBrazilFreeSpinStartView");
 
-constexpr std::array HIT_AREA_TAGS{560, 564, 567, 570};
 constexpr Size REACH{20, 30};  // around a door
 
 }  // namespace
@@ -21,7 +18,7 @@ void SlotsBrazilFreeSpinStartView::loadUI() {
 }
 
 Ref<Node> SlotsBrazilFreeSpinStartView::secondHitArea(int number) const {
-    return need(*imgBg, HIT_AREA_TAGS[static_cast<std::size_t>(number - 1)]);
+    return need(*imgBg, "plumes" + std::to_string(number));
 }
 
 void SlotsBrazilFreeSpinStartView::prepareDoor(int number) {

@@ -18,9 +18,6 @@ namespace {
 const bool registered =
     StartPages::all().add<SlotsFiveDragonFreeSpinStartView>("SlotsFiveDragonFreeSpinStartView");
 
-enum Tag { SHADE = 183, PAGE = 198, BIG_DOOR = 489 };
-constexpr std::array DOOR_TAGS{199, 474, 476, 471};
-
 constexpr double OPENING = 5;  // seconds from the server's word to the first free spin
 constexpr double SKY_COMES = 0.3, DOORS_GO = 1;
 constexpr double COUNT_COMES = 3.3, COUNT_STAYS = 0.9;  // in the scripts of the opening
@@ -44,8 +41,8 @@ void SlotsFiveDragonFreeSpinStartView::init() {
 
 void SlotsFiveDragonFreeSpinStartView::loadUI() {
     SlotsBaseFreeSpinStartWidget::loadUI();
-    imgBg = need(*mainWidget, PAGE);
-    bigDoor = need(*imgBg, BIG_DOOR);
+    imgBg = need(*mainWidget, "page");
+    bigDoor = need(*imgBg, "bigDoor");
     imgBg->setCascadeOpacity(true);
     SlotsFreeSpinPageParts::openPage(*imgBg);
     const auto sky = need(*mainWidget, "sky");
@@ -66,7 +63,7 @@ void SlotsFiveDragonFreeSpinStartView::dropIn(Node& element, int number) {
 
 // A fountain behind the doors.
 void SlotsFiveDragonFreeSpinStartView::addCoins() {
-    const auto coins = need(*mainWidget, SHADE)->add(create<SlotsItemRain>(SlotsItemRain::Piece::Coin));
+    const auto coins = need(*mainWidget, "shade")->add(create<SlotsItemRain>(SlotsItemRain::Piece::Coin));
     coins->isRain = false;
     coins->run(act::sequence({act::delay(FIRST_DROP), act::call([&rain = *coins] { rain.startRain(); }),
                               act::delay(COINS_COME), act::call([&rain = *coins] { rain.stopRain(); }),
@@ -74,7 +71,7 @@ void SlotsFiveDragonFreeSpinStartView::addCoins() {
 }
 
 Ref<Node> SlotsFiveDragonFreeSpinStartView::door(int number) const {
-    return need(*imgBg, DOOR_TAGS[static_cast<std::size_t>(number - 1)]);
+    return need(*imgBg, "door" + std::to_string(number));
 }
 
 void SlotsFiveDragonFreeSpinStartView::prepareDoor(int number) {
@@ -118,7 +115,7 @@ void SlotsFiveDragonFreeSpinStartView::startAnimation() {
 
 void SlotsFiveDragonFreeSpinStartView::playOpening() {
     need(*imgBg, "title")->run(act::fadeOut(0.3));
-    const auto shade = need(*mainWidget, SHADE);
+    const auto shade = need(*mainWidget, "shade");
     shade->setCascadeOpacity(true);
     shade->run(act::fadeOut(OPENING, Ease::in(8)));  // the reels stay out of the way until the end
     bigDoor->setVisible(true);

@@ -22,34 +22,21 @@ namespace {
 
 constexpr const char* SHEET = "Slots/GuessPoker/GuessPoker.plist";
 
-enum Tag {
-    COLOUR_PANEL = 74,
-    COLOUR_PAYS = 95,
-    MULTIPLIER = 91,
-    SUIT_PANEL = 93,
-    SUIT_PAYS = 98,
-    DECK = 99,
-    MAIN_PANEL = 106,
-    INSURANCE_PANEL = 122,
-    INSURANCE_BUTTON = 123,
-};
-
 // The server's numbers for the guesses: suits as cards have them, then the colours.
 struct Guess {
     int choice;
-    int tag;
     const char* name;
     const char* normal;
     const char* lit;
 };
 constexpr int FIRST_COLOUR = 4;
 constexpr std::array GUESSES{
-    Guess{0, 82, "guessDiamonds", "guessPoker_fangpian.png", "guessPoker_fangpian_1.png"},
-    Guess{1, 79, "guessClubs", "guessPoker_meihua.png", "guessPoker_meihua_1.png"},
-    Guess{2, 80, "guessHearts", "guessPoker_hongtao.png", "guessPoker_hongtao_1.png"},
-    Guess{3, 81, "guessSpades", "guessPoker_heitao.png", "guessPoker_heitao_1.png"},
-    Guess{FIRST_COLOUR, 77, "guessRed", "guessPoker_bt_red.png", "guessPoker_bt_red_l.png"},
-    Guess{5, 78, "guessBlack", "guessPoker_bt_black.png", "guessPoker_bt_black_l.png"},
+    Guess{0, "guessDiamonds", "guessPoker_fangpian.png", "guessPoker_fangpian_1.png"},
+    Guess{1, "guessClubs", "guessPoker_meihua.png", "guessPoker_meihua_1.png"},
+    Guess{2, "guessHearts", "guessPoker_hongtao.png", "guessPoker_hongtao_1.png"},
+    Guess{3, "guessSpades", "guessPoker_heitao.png", "guessPoker_heitao_1.png"},
+    Guess{FIRST_COLOUR, "guessRed", "guessPoker_bt_red.png", "guessPoker_bt_red_l.png"},
+    Guess{5, "guessBlack", "guessPoker_bt_black.png", "guessPoker_bt_black_l.png"},
 };
 
 constexpr int CARD_Z = 100;
@@ -81,8 +68,8 @@ void SlotsGuessPoker::loadUI() {
     delegate_.showGambleGame();
     mainWidget->setPosition(delegate_.tableFg->position() + config().gamblegamePosition);
     mainWidget->setScale(delegate_.gamble->gameScale());
-    deck_ = mainWidget->toLocal(need(*mainWidget, DECK)->worldPosition());
-    betMult_ = need<Sprite>(*mainWidget, MULTIPLIER);
+    deck_ = mainWidget->toLocal(need(*mainWidget, "deck")->worldPosition());
+    betMult_ = need<Sprite>(*mainWidget, "multiplier");
     betMult_->setZ(BADGE_Z);
     betMult_->setVisible(false);
     loadButtons();
@@ -96,8 +83,7 @@ void SlotsGuessPoker::loadUI() {
 
 void SlotsGuessPoker::loadButtons() {
     for (const Guess& guessed : GUESSES) {
-        const auto button = need<Button>(*mainWidget, guessed.tag);
-        button->setName(guessed.name);
+        const auto button = need<Button>(*mainWidget, guessed.name);
         button->onTap([this, choice = guessed.choice] { guess(choice); });
         buttons_.push_back({button, guessed.normal, guessed.lit});
     }
@@ -105,17 +91,17 @@ void SlotsGuessPoker::loadButtons() {
 
 void SlotsGuessPoker::loadTitles() {
     const Color tint = config().gamblegameTitleColor;
-    const auto addTitle = [this](int tag, const char* picture, Point fromTop) {
-        const auto panel = need(*mainWidget, tag);
+    const auto addTitle = [this](const char* name, const char* picture, Point fromTop) {
+        const auto panel = need(*mainWidget, name);
         auto title = panel->add(create<Sprite>(picture), 1);
         title->setPosition(Point{panel->size().width / 2, panel->size().height} + fromTop);
         return title;
     };
-    addTitle(MAIN_PANEL, "guessPoker_title.png", {})->setColor(tint);
-    addTitle(COLOUR_PANEL, "guessPoker_text1.png", {0, -26});
-    addTitle(SUIT_PANEL, "guessPoker_text2.png", {0, -26});
-    need(*mainWidget, COLOUR_PAYS)->setColor(tint);
-    need(*mainWidget, SUIT_PAYS)->setColor(tint);
+    addTitle("main", "guessPoker_title.png", {})->setColor(tint);
+    addTitle("colors", "guessPoker_text1.png", {0, -26});
+    addTitle("suits", "guessPoker_text2.png", {0, -26});
+    need(*mainWidget, "colorPays")->setColor(tint);
+    need(*mainWidget, "suitPays")->setColor(tint);
     const auto addText = [this](const char* button, const char* picture) {
         const auto parent = need(*mainWidget, button);
         parent->add(create<Sprite>(picture))->setPosition(parent->size().center());
@@ -125,9 +111,9 @@ void SlotsGuessPoker::loadTitles() {
 }
 
 void SlotsGuessPoker::loadInsurance() {
-    insuranceBg_ = need(*mainWidget, INSURANCE_PANEL);
+    insuranceBg_ = need(*mainWidget, "insurance");
     insuranceBg_->setVisible(false);
-    insuranceBtn_ = need<Button>(*insuranceBg_, INSURANCE_BUTTON);
+    insuranceBtn_ = need<Button>(*insuranceBg_, "insure");
     insuranceBtn_->onTap([this] { onbuyInsurance(); });
 
     const float middle = insuranceBg_->size().height / 2 + 13;

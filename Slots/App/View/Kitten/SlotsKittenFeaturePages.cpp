@@ -10,8 +10,6 @@
 namespace slots {
 namespace {
 
-enum LayoutTag { LIGHT_BACKGROUND = 284, LIGHT_TEXT = 285, BONE_BACKGROUND = 246 };
-
 constexpr Point BELOW_FACES{0, 64};
 
 }  // namespace
@@ -25,10 +23,10 @@ std::string SlotsKittenEnterFeatureWidget::getWidgetJsonName() const {
 void SlotsKittenEnterFeatureWidget::loadUI() {
     PushedWidget::loadUI();
     sound = "SlotsAudio_feature_triggered";
-    need(*mainWidget, BONE_BACKGROUND)->setVisible(false);
+    need(*mainWidget, "board")->setVisible(false);
     need(*mainWidget, "glow")->setVisible(false);  // the start page's
-    const auto background = need(*mainWidget, LIGHT_BACKGROUND);
-    const auto text = need(*background, LIGHT_TEXT);
+    const auto background = need(*mainWidget, "light");
+    const auto text = need(*background, "text");
     background->setCascadeOpacity(true);
     text->setCascadeOpacity(true);
     text->add(create<Sprite>("Slots_freespin_feature_triggered.png"))->setPosition(text->size().center());

@@ -25,9 +25,6 @@ const bool registered =
     EndPages::all().add<SlotsKittenFreeSpinEndWidget>("SlotsKittenFreeSpinEndWidget") &&
     EndPages::all().add<SlotsKittenFreeSpinEndWidgetLocalized>("SlotsKittenFreeSpinEndWidgetLocalized");
 
-enum StartTag { LIGHT_BACKGROUND = 284, START_BOARD = 246, START_TEXT = 262, START_BUTTON = 378 };
-enum EndTag { END_BOARD = 263, WIN_TITLE = 264, WIN_LABEL = 266, GUARANTEE_TITLE = 267, END_BUTTON = 379 };
-
 constexpr const char* COUNTING_SOUND = "Slots/Audio/SlotsAudio_NumberUp.wav";
 constexpr const char* COUNTED_SOUND = "SlotsAudio_NumberUp_end";
 constexpr float WIN_ROOM = 430;
@@ -76,12 +73,12 @@ Ref<Sprite> showPicture(Node& text, const char* picture) {
 void SlotsKittenFreeSpinStartWidget::loadUI() {
     SlotsBaseFreeSpinStartWidget::loadUI();
     music = "SlotsAudio_freespin_start";
-    need(*mainWidget, LIGHT_BACKGROUND)->setVisible(false);
-    const auto board = need(*mainWidget, START_BOARD);
-    boneText = need(*board, START_TEXT);
+    need(*mainWidget, "light")->setVisible(false);
+    const auto board = need(*mainWidget, "board");
+    boneText = need(*board, "text");
     SlotsParty::dress(*mainWidget);
     letFriendsRise(*board);
-    letTap(*board, *need(*board, START_BUTTON), [this] { onFreeSpinStart(); });
+    letTap(*board, *need(*board, "start"), [this] { onFreeSpinStart(); });
     board->run(act::forever(
         act::sequence({act::scaleTo(1.5, 0.95F, Ease::sineIn()), act::scaleTo(1.5, 1, Ease::sineOut())})));
 }
@@ -117,11 +114,11 @@ void SlotsKittenFreeSpinEndWidget::loadPage() {
     page->setAnchor(0.5F, 0.5F);
     page->setPosition(screenSize().center());
     addShade(*this, 80);
-    const auto board = need(*page, END_BOARD);
-    winTitle = need(*board, WIN_TITLE);
-    guaranteeTitle = need(*board, GUARANTEE_TITLE);
+    const auto board = need(*page, "board");
+    winTitle = need(*board, "title");
+    guaranteeTitle = need(*board, "guarantee");
     guaranteeTitle->setVisible(isShowGuarantee);
-    winLabel_ = need<BitmapLabel>(*board, WIN_LABEL);
+    winLabel_ = need<BitmapLabel>(*board, "win");
     winLabel_->setText(GameUtil::formatNumberWithFormat(chips));
     winLabel_->setScale(std::min(winLabel_->scaleX(), WIN_ROOM / std::max(1.0F, winLabel_->size().width)));
     winLabel_->setText("0");
@@ -132,7 +129,7 @@ void SlotsKittenFreeSpinEndWidget::loadPage() {
     SlotsParty::dress(*page, 0, chips > 0);
     if (chips > 0) letFriendsRise(*page);
     keepPartyForWins(*page);
-    letTap(*board, *need(*board, END_BUTTON), [this] {
+    letTap(*board, *need(*board, "back"), [this] {
         resources().playMusicEffect("SlotsAudio_BtnClick");
         closeWidget();
     });

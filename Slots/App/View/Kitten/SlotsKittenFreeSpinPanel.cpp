@@ -9,18 +9,17 @@
 namespace slots {
 namespace {
 
-struct CounterTags {
+struct CounterPlace {
     SlotsKittenCounter type;
-    int background, dog, number;
+    const char* name;
     const char* title;
 };
 
-constexpr CounterTags COUNTERS[] = {
-    {SlotsKittenCounter::multiplier, 352, 355, 367, "Slots_freespin_bg0_title.png"},
-    {SlotsKittenCounter::spin, 353, 356, 366, "Slots_freespin_bg1_title.png"},
-    {SlotsKittenCounter::scatter, 354, 357, 365, nullptr},
+constexpr CounterPlace COUNTERS[] = {
+    {SlotsKittenCounter::multiplier, "multiplier", "Slots_freespin_bg0_title.png"},
+    {SlotsKittenCounter::spin, "spin", "Slots_freespin_bg1_title.png"},
+    {SlotsKittenCounter::scatter, "scatter", nullptr},
 };
-constexpr int PAY_TITLE = 364, FOOD = 363;
 constexpr int TITLE_Z = 10;
 constexpr float NUMBER_SCALE = 0.46F, NUMBER_WIDTH = 92;
 
@@ -28,15 +27,15 @@ constexpr float NUMBER_SCALE = 0.46F, NUMBER_WIDTH = 92;
 
 void SlotsKittenFreeSpinPanel::init() {
     const auto layout = add(GameUtil::widgetFromLayoutFile(machineLayout("Slots_FreespinPanel")));
-    for (const CounterTags& tags : COUNTERS) {
-        panelList_[tags.type] = {need(*layout, tags.dog), need<BitmapLabel>(*layout, tags.number)};
-        if (!tags.title) continue;
-        const auto background = need(*layout, tags.background);
-        const auto title = background->add(create<Sprite>(tags.title), TITLE_Z);
+    for (const CounterPlace& place : COUNTERS) {
+        const auto background = need(*layout, place.name);
+        panelList_[place.type] = {need(*background, "head"), need<BitmapLabel>(*background, "number")};
+        if (!place.title) continue;
+        const auto title = background->add(create<Sprite>(place.title), TITLE_Z);
         title->setPosition(background->size().width / 2 + 5, 5);
     }
-    payTitle_ = need(*layout, PAY_TITLE);
-    food_ = need(*layout, FOOD);
+    payTitle_ = need(*layout, "title");
+    food_ = need(*layout, "food");
     resetCount(false);
 }
 

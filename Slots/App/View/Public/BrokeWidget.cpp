@@ -9,8 +9,6 @@ namespace slots {
 
 namespace {
 
-enum LayoutTag { BACKGROUND = 5, AMOUNT = 8 };
-
 std::string textSheet() {
     return localizedPath() + "hall_text.plist";
 }
@@ -31,11 +29,11 @@ void BrokeWidget::loadUI() {
     const Ref<Node> layout = GameUtil::widgetFromLayoutFile("Common/BrokeWidget");
     layout->setAnchor(0.5F, 0.5F);
     add(layout);
-    if (const auto amount = layout->find<Label>(AMOUNT)) {
+    if (const auto amount = layout->find<Label>("amount")) {
         amount->setText(GameUtil::formatNumberWithFormat(args_.bonus));
         amount->setVisible(false);
     }
-    const auto background = need<Sprite>(*layout, BACKGROUND);
+    const auto background = need<Sprite>(*layout, "background");
     const bool isLast = args_.remain <= 0;
     background->setPicture(isLast ? "Common/broke/bg_lasthurrah.png" : "Common/broke/bg_bankcruptcy.png");
     addPictures(*background);

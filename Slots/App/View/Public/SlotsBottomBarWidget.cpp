@@ -22,29 +22,6 @@ const bool registered = BottomBars::all().add<SlotsBottomBarWidget>("SlotsBottom
 
 constexpr float DESIGN_WIDTH = 1136;  // wider than the machine screen's
 
-// Elements of the layout.
-enum Tag {
-    MAIN_PANEL = 510,
-    SPIN = 512,
-    TOTAL_BET_BG = 513,
-    BET_MAX = 514,
-    WIN_BG = 515,
-    ADD_BET = 517,
-    SUB_BET = 518,
-    PAY_TABLE = 520,
-    ADD_LINE = 523,
-    SUB_LINE = 524,
-    TOTAL_BET = 525,
-    WIN = 526,
-    BET = 527,
-    LINE = 528,
-    HEAD = 529,
-    FREE_SPIN_BG = 636,
-    FREE_SPIN = 637,
-    HIGH_ROLLER = 789,
-    HIGH_ROLLER_FIRE = 791,
-};
-
 }  // namespace
 
 SlotsBottomBarWidget::SlotsBottomBarWidget(SlotsBaseGameView& gameView) : SlotsRoomBottomBar(gameView) {}
@@ -65,43 +42,43 @@ void SlotsBottomBarWidget::onEnter() {
 
 void SlotsBottomBarWidget::loadUI() {
     const auto layout = add(GameUtil::widgetFromLayoutFile("Slots/SlotsCommon/Slots_BottomBar"));
-    m_mainLayout = need(*layout, MAIN_PANEL);
+    m_mainLayout = need(*layout, "bar");
     m_mainLayout->setAnchor(0.5F, 0);
     m_mainLayout->setPosition(screenSize().width / 2, 0);
     m_mainLayout->setScale(screenSize().width / DESIGN_WIDTH);
     loadDisplays();
     loadButtons();
-    drive({.spin = need<Button>(*m_mainLayout, SPIN),
-           .payTable = need<Button>(*m_mainLayout, PAY_TABLE),
-           .win = need<Label>(*m_mainLayout, WIN),
-           .freeSpinCount = need<Label>(*m_mainLayout, FREE_SPIN),
+    drive({.spin = need<Button>(*m_mainLayout, "spin"),
+           .payTable = need<Button>(*m_mainLayout, "paytable"),
+           .win = need<Label>(*m_mainLayout, "win"),
+           .freeSpinCount = need<Label>(*m_mainLayout, "freeSpinCount"),
            .winField = imgWinBg_,
-           .highRoller = need<Sprite>(*m_mainLayout, HIGH_ROLLER),
-           .highRollerFire = need<Sprite>(*m_mainLayout, HIGH_ROLLER_FIRE)});
+           .highRoller = need<Sprite>(*m_mainLayout, "highRoller"),
+           .highRollerFire = need<Sprite>(*m_mainLayout, "highRollerFire")});
 }
 
 void SlotsBottomBarWidget::loadDisplays() {
-    const auto label = [this](Tag tag) { return need<Label>(*m_mainLayout, tag); };
-    labelLine_ = label(LINE);
-    labelBet_ = label(BET);
-    labelTotalBet = label(TOTAL_BET);
-    imgTotalBetBg_ = need(*m_mainLayout, TOTAL_BET_BG);
-    imgWinBg_ = need(*m_mainLayout, WIN_BG);
-    imgFreeSpinBg_ = need(*m_mainLayout, FREE_SPIN_BG);
-    myCorner_ = std::make_unique<SlotsMyCorner>(need(*m_mainLayout, HEAD), [this] { openShop(); });
+    const auto label = [this](const char* name) { return need<Label>(*m_mainLayout, name); };
+    labelLine_ = label("lines");
+    labelBet_ = label("bet");
+    labelTotalBet = label("totalBet");
+    imgTotalBetBg_ = need(*m_mainLayout, "totalBetField");
+    imgWinBg_ = need(*m_mainLayout, "winField");
+    imgFreeSpinBg_ = need(*m_mainLayout, "freeSpins");
+    myCorner_ = std::make_unique<SlotsMyCorner>(need(*m_mainLayout, "head"), [this] { openShop(); });
 }
 
 void SlotsBottomBarWidget::loadButtons() {
-    const auto button = [this](Tag tag, std::function<void()> onTap) {
-        const auto found = need<Button>(*m_mainLayout, tag);
+    const auto button = [this](const char* name, std::function<void()> onTap) {
+        const auto found = need<Button>(*m_mainLayout, name);
         found->onTap(std::move(onTap));
         return found;
     };
-    btnAddBet_ = button(ADD_BET, [this] { changeBet(true); });
-    btnSubBet_ = button(SUB_BET, [this] { changeBet(false); });
-    btnAddLine = button(ADD_LINE, [this] { changeLine(true); });
-    btnSubLine = button(SUB_LINE, [this] { changeLine(false); });
-    btnBetMax = button(BET_MAX, [this] { onBetMax(); });
+    btnAddBet_ = button("betUp", [this] { changeBet(true); });
+    btnSubBet_ = button("betDown", [this] { changeBet(false); });
+    btnAddLine = button("linesUp", [this] { changeLine(true); });
+    btnSubLine = button("linesDown", [this] { changeLine(false); });
+    btnBetMax = button("maxBet", [this] { onBetMax(); });
     if (config().betLineList.size() == 1) {
         btnAddLine->setEnabled(false);
         btnSubLine->setEnabled(false);

@@ -4,12 +4,6 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 
 namespace slots {
-namespace {
-
-enum LayoutTag { BACKGROUND = 241, CLOSE = 243 };
-
-}  // namespace
-
 std::string SlotsGuideWidget::getWidgetJsonName() const {
     return machineLayout("Slots_Help");
 }
@@ -23,8 +17,8 @@ void SlotsGuideWidget::loadUI() {
 
 // The layout's own button, else one in the upper right corner of its background.
 Ref<Node> SlotsGuideWidget::closeButton() const {
-    if (const auto button = mainWidget->findByTag(CLOSE)) return button;
-    const auto background = mainWidget->findByTag(BACKGROUND);
+    if (const auto button = mainWidget->findByName("close")) return button;
+    const auto background = mainWidget->findByName("page");
     if (!background) return nullptr;
     const auto button = background->add(
         create<Button>("Common/common_button_close_normal.png", "Common/common_button_close_on.png"));

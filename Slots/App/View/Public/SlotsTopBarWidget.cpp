@@ -15,25 +15,6 @@
 #include "host/view/SlotsFestivalGiftsView.h"
 
 namespace slots {
-namespace {
-
-// Elements of the layout.
-enum Tag {
-    CHIPS_PANEL = 67,
-    ADD_CHIPS = 69,
-    MAIN_PANEL = 177,
-    EXIT = 180,
-    LEVEL = 193,
-    SETTINGS = 194,
-    CHIPS = 195,
-    LEVEL_BADGE = 1267,
-    PROGRESS_BAR = 1268,
-    PROGRESS_PANEL = 1269,
-    PERCENT = 1270,
-};
-
-}  // namespace
-
 void SlotsTopBarWidget::init() {
     setCascadeOpacity(true);
     loadUI();
@@ -44,42 +25,42 @@ void SlotsTopBarWidget::init() {
 
 void SlotsTopBarWidget::loadUI() {
     const auto layout = add(GameUtil::widgetFromLayoutFile("Slots/SlotsCommon/Slots_TopBar"));
-    mainPanel_ = need(*layout, MAIN_PANEL);
+    mainPanel_ = need(*layout, "bar");
     // The layout is drawn for the smallest screen: the bar keeps to the upper edge, its parts spread.
     const Size screen = screenSize();
     mainPanel_->setY(screen.height - mainPanel_->size().height);
-    exitBtn_ = need<Button>(*mainPanel_, EXIT);
+    exitBtn_ = need<Button>(*mainPanel_, "exit");
     exitBtn_->setX(exitBtn_->size().width);
-    need<Button>(*mainPanel_, SETTINGS)->setX(screen.width - exitBtn_->size().width);
-    chipsBg_ = need(*mainPanel_, CHIPS_PANEL);
+    need<Button>(*mainPanel_, "settings")->setX(screen.width - exitBtn_->size().width);
+    chipsBg_ = need(*mainPanel_, "chips");
     chipsBg_->setX(0.35F * screen.width);
-    progressBarBg_ = need(*mainPanel_, PROGRESS_PANEL);
+    progressBarBg_ = need(*mainPanel_, "level");
     progressBarBg_->setX(0.65F * screen.width);
 
-    levelBadge_ = need(*mainPanel_, LEVEL_BADGE);
-    progressBar_ = need<ProgressBar>(*mainPanel_, PROGRESS_BAR);
-    progressNum_ = need<Label>(*mainPanel_, PERCENT);
-    lblLevel_ = need<Label>(*mainPanel_, LEVEL);
-    lblChips_ = need<Label>(*mainPanel_, CHIPS);
+    levelBadge_ = need(*mainPanel_, "badge");
+    progressBar_ = need<ProgressBar>(*mainPanel_, "progress");
+    progressNum_ = need<Label>(*mainPanel_, "percent");
+    lblLevel_ = need<Label>(*mainPanel_, "levelText");
+    lblChips_ = need<Label>(*mainPanel_, "chipsText");
     chips = std::make_unique<SlotsChipsCounter>(lblChips_, gameData().getChips());
 }
 
 void SlotsTopBarWidget::loadButtons() {
-    const auto button = [this](Tag tag, float touchScale, std::function<void()> onTap) {
-        const auto node = need<Button>(*mainPanel_, tag);
+    const auto button = [this](const char* name, float touchScale, std::function<void()> onTap) {
+        const auto node = need<Button>(*mainPanel_, name);
         node->onTap(std::move(onTap));
         node->setTouchSize({node->size().width * touchScale, node->size().height * touchScale});
     };
-    button(EXIT, 2, [this] { onBack(); });
-    button(SETTINGS, 1.5F, [] { host::ScriptProxy::showSettingView(); });
-    button(ADD_CHIPS, 2, [] { host::ScriptProxy::displayStoreView(1, "InGameGetChips"); });
+    button("exit", 2, [this] { onBack(); });
+    button("settings", 1.5F, [] { host::ScriptProxy::showSettingView(); });
+    button("buyChips", 2, [] { host::ScriptProxy::displayStoreView(1, "InGameGetChips"); });
 }
 
 // ---- presents of a festival ------------------------------------------------------------------------------
 
 void SlotsTopBarWidget::addGiftBox() {
     constexpr float FROM_SETTINGS = 110;
-    const auto settings = need<Button>(*mainPanel_, SETTINGS);
+    const auto settings = need<Button>(*mainPanel_, "settings");
     giftBtn_ = mainPanel_->add(create<SlotsFestivalGiftBox>([this] { onOpenFestivalGift(); }));
     giftBtn_->setName("gifts");
     giftBtn_->setPosition(settings->position() - Point{FROM_SETTINGS, 0});

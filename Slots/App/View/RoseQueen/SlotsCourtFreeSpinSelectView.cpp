@@ -6,7 +6,6 @@
 namespace slots {
 namespace {
 
-constexpr int SHADE = 41;
 constexpr double ENTRANCE = 0.5;  // the wait before it, and itself
 
 }  // namespace
@@ -17,7 +16,7 @@ void SlotsCourtFreeSpinSelectView::loadUI() {
         node.setOpacity(0);
         node.run(act::sequence({act::delay(ENTRANCE), act::fadeIn(ENTRANCE)}));
     };
-    appear(*need(*mainWidget, SHADE));
+    appear(*need(*mainWidget, "shade"));
     background->stopActions();
     appear(*background);
     background->run(act::sequence({act::delay(ENTRANCE), act::scaleTo(ENTRANCE, 1, Ease::out(3))}));

@@ -14,7 +14,6 @@
 namespace slots {
 namespace {
 
-enum Tag { BACKGROUND = 497, FIRST_BUTTON = 499, PICKS = 511, FREE_SPINS = 512, HOST = 513 };
 constexpr int MOST_ON_PICTURE = 5;
 constexpr int TONES = 5;  // of closed and open things
 constexpr const char* CLOSED = "Slots_select_btn.png";
@@ -64,17 +63,17 @@ std::string SlotsRoseQueenFreeSpinSelectView::getWidgetJsonName() const {
 void SlotsRoseQueenFreeSpinSelectView::loadUI() {
     PushedWidget::loadUI();
     music = "SlotsAudio_freespin_bg";
-    background = need(*mainWidget, BACKGROUND);
+    background = need(*mainWidget, "page");
     background->setCascadeOpacity(true);
     background->setScale(0);
     background->run(act::scaleTo(0.3, 1, Ease::backOut()));
     showOpening();
     for (int number = 1; number <= SELECT_BTN_COUNT; ++number) loadButton(number);
-    host_ = need<Sprite>(*background, HOST);
+    host_ = need<Sprite>(*background, "host");
     hostPlace_ = host_->position();
     hostRests();
-    picksLabel = addCount(PICKS);
-    freeSpinsLabel = addCount(FREE_SPINS);
+    picksLabel = addCount("picks");
+    freeSpinsLabel = addCount("freeSpins");
 
     // Nothing to open: the number of free spins stays as the server has told it.
     if (caclFreespinCount() == 0) {
@@ -94,7 +93,7 @@ void SlotsRoseQueenFreeSpinSelectView::showOpening() {
 
 void SlotsRoseQueenFreeSpinSelectView::loadButton(int number) {
     SelectButton& button = selectButton(number);
-    button.node = need<Button>(*background, FIRST_BUTTON + number - 1);
+    button.node = need<Button>(*background, "pick" + std::to_string(number));
     dress(number, CLOSED, PRESSED);
     button.node->setCascadeOpacity(true);
     button.node->onTap([this, number] { onSelect(number); });
@@ -118,8 +117,8 @@ void SlotsRoseQueenFreeSpinSelectView::dress(int number, const std::string& norm
     selectButton(number).node->setPictures(look(normal), look(pressed));
 }
 
-Ref<BitmapLabel> SlotsRoseQueenFreeSpinSelectView::addCount(int tag) {
-    const auto panel = need(*background, tag);
+Ref<BitmapLabel> SlotsRoseQueenFreeSpinSelectView::addCount(const char* name) {
+    const auto panel = need(*background, name);
     const auto label = panel->add(create<BitmapLabel>(getSelectFontName(), ""));
     label->setPosition(panel->size().center());
     label->setScale(0.65F);

@@ -48,7 +48,7 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
     void loadButton(int number);
     // In five tones by turns, where the machine has them ("Slots_select_btn_5.png").
     void dress(int button, const std::string& normal, const std::string& pressed);
-    Ref<BitmapLabel> addCount(int tag);
+    Ref<BitmapLabel> addCount(const char* name);
     void showSelectText();
     // Who stands beside the buttons, and leaps when one is opened.
     void hostRests();

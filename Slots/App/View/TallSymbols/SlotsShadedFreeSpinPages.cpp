@@ -13,17 +13,6 @@
 namespace slots {
 namespace {
 
-enum Tag {
-    SHADOW = 298,
-    START_PAGE = 300,
-    START = 302,
-    NUMBER = 303,
-    END_PAGE = 306,
-    BACK = 307,
-    WIN = 309,
-    COUNT = 310,
-};
-
 constexpr double FADE_IN = 0.8;
 constexpr double FADE_OUT = 0.6;
 constexpr double PAGE_GOES = 1.05;  // from the tap to its end
@@ -55,15 +44,15 @@ void lift(Node& shadow) {
 
 void SlotsShadedFreeSpinStartWidget::loadUI() {
     SlotsBaseFreeSpinStartWidget::loadUI();
-    shadow_ = need(*mainWidget, SHADOW);
-    imgBg_ = need(*mainWidget, START_PAGE);
-    btnStart_ = need<Button>(*mainWidget, START);
+    shadow_ = need(*mainWidget, "shadow");
+    imgBg_ = need(*mainWidget, "page");
+    btnStart_ = need<Button>(*mainWidget, "start");
     appear(*imgBg_);
     SlotsParty::dress(*mainWidget, HERO_AT);
     SlotsFreeSpinPageParts::startPulse(*btnStart_, [this] { onFreeSpinStart(); });
     SlotsFreeSpinPageParts::addTexts(*imgBg_, *btnStart_, config().room.startPage,
                                      config().freeSpinStartPagePos);
-    const auto number = need(*mainWidget, NUMBER);
+    const auto number = need(*mainWidget, "count");
     SlotsFreeSpinPageParts::addNumber(*number, std::to_string(state().freeSpinCount()));
     SlotsFreeSpinPageParts::startBeating(*number);
 }
@@ -82,20 +71,21 @@ void SlotsShadedFreeSpinEndWidget::loadPage() {
     page->setAnchor(0.5F, 0.5F);
     page->setPosition(screenSize().center());
     shadow_ = need(*page, "shade");
-    imgBg_ = need(*page, END_PAGE);
-    btnBack_ = need<Button>(*page, BACK);
+    imgBg_ = need(*page, "page");
+    btnBack_ = need<Button>(*page, "back");
     appear(*imgBg_);
     const auto hero = SlotsParty::dress(*page, HERO_AT, chips > 0);
     if (hero && chips > 0) SlotsParty::rejoice(*hero);
     SlotsFreeSpinPageParts::startPulse(*btnBack_, [this] { onFreeSpinEnd(); });
     SlotsFreeSpinPageParts::addTexts(*imgBg_, *btnBack_, words(), config().freeSpinEndPagePos);
 
-    const auto count = SlotsFreeSpinPageParts::addNumber(*need(*page, COUNT), std::to_string(freeSpinCount));
+    const auto count =
+        SlotsFreeSpinPageParts::addNumber(*need(*page, "count"), std::to_string(freeSpinCount));
     count->setScale(config().freespinEndCountLabelScale);
-    const auto win = SlotsFreeSpinPageParts::addChips(*need(*page, WIN), chips);
+    const auto win = SlotsFreeSpinPageParts::addChips(*need(*page, "win"), chips);
     win->setScale(std::min(win->scaleX(), config().freespinEndWinLabelScale));
-    SlotsFreeSpinPageParts::joinSpinsPlayed(*imgBg_, *need(*page, COUNT), *need(*page, WIN));
-    if (chips == 0) putComfortInPlaceOf(*need(*page, WIN), *imgBg_);
+    SlotsFreeSpinPageParts::joinSpinsPlayed(*imgBg_, *need(*page, "count"), *need(*page, "win"));
+    if (chips == 0) putComfortInPlaceOf(*need(*page, "win"), *imgBg_);
 }
 
 void SlotsShadedFreeSpinEndWidget::onFreeSpinEnd() {

@@ -8,18 +8,14 @@
 #include "host/HostEvents.h"
 
 namespace slots {
-namespace {
-enum Tag { BACKGROUND = 24, LEAVE = 38, CONTINUE = 39 };
-}
-
 void SlotsActiveTournamentWidget::init() {
     setSize(screenSize());
     setTouchEnabled(true);
     setCostly(true);
-    const auto background = need(*addTournamentLayout(*this, "ActiveTournamentWidget"), BACKGROUND);
+    const auto background = need(*addTournamentLayout(*this, "ActiveTournamentWidget"), "background");
     showTournamentMachine(*background, machine_, typeName_);
-    need<Button>(*background, LEAVE)->onTap([this] { leaveTournament(); });
-    need<Button>(*background, CONTINUE)->onTap([this] { remove(); });
+    need<Button>(*background, "leave")->onTap([this] { leaveTournament(); });
+    need<Button>(*background, "continue")->onTap([this] { remove(); });
     onBackKey(*this, [this] { leaveTournament(); });
     listen<host::SlotsCurrentGameEndMessage>(host::events(), [this](const auto&) { remove(); });
 }

@@ -22,7 +22,6 @@
 namespace slots {
 namespace {
 
-enum Tag { LIST = 236, TITLE_BAR = 237, BOTTOM_BAR = 269 };
 constexpr int ASK_AGAIN = 10;  // seconds
 constexpr Color CLOSED{150, 150, 160};
 constexpr int FROM_THE_END = 4;  // the step of those who win by being last
@@ -57,9 +56,9 @@ void SlotsTournamentBeginView::init() {
 void SlotsTournamentBeginView::loadUI() {
     SlotsTournamentPage::loadUI();
     showHall(raceId_);
-    addHeader(*need(*mainWidget, TITLE_BAR));
-    addBeginButton(*need(*mainWidget, BOTTOM_BAR));
-    addSteps(*need(*mainWidget, LIST));
+    addHeader(*need(*mainWidget, "header"));
+    addBeginButton(*need(*mainWidget, "footer"));
+    addSteps(*need(*mainWidget, "list"));
 }
 
 void SlotsTournamentBeginView::addHeader(Node& titleBar) {

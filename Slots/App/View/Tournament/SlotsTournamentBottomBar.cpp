@@ -22,20 +22,6 @@ constexpr int LAST_SECONDS = 10;
 constexpr Color ALARM{255, 110, 90};
 constexpr Color VEIL{110, 110, 110};
 
-// Elements of the layout.
-enum Tag {
-    MAIN_PANEL = 208,
-    CREDITS_PANEL = 212,
-    SCORE_PANEL = 213,
-    AUTO_SPIN = 214,
-    SPIN = 215,
-    COUNTDOWN = 216,
-    CREDITS = 217,
-    SCORE = 218,
-    FREE_SPIN_PANEL = 328,
-    FREE_SPIN = 329,
-};
-
 Ref<host::ScrollNumberWidgetContainer> rollingNumber(const Ref<Label>& label) {
     const auto number = host::ScrollNumberWidgetContainer::create(label);
     number->setTarget(0);
@@ -57,25 +43,25 @@ SlotsTournamentBottomBar::~SlotsTournamentBottomBar() {
 void SlotsTournamentBottomBar::init() {
     const auto layout = add(GameUtil::widgetFromLayoutFile("Slots/tournament/Slots_Tournamnet_BottomBar"));
     host::localizeTexts(*layout);
-    const auto panel = need(*layout, MAIN_PANEL);
+    const auto panel = need(*layout, "bar");
     panel->setAnchor(0.5F, 0);
     panel->setPosition(screenSize().width / 2, 0);
     panel->setScale(screenSize().width / DESIGN_WIDTH);
 
-    btnSpin_ = need<Button>(*panel, SPIN);
+    btnSpin_ = need<Button>(*panel, "spin");
     btnSpin_->onTap([this] { onTapSpin(); });
     btnSpin_->setTappedOn(true);
-    btnAutoSpin_ = need<Button>(*panel, AUTO_SPIN);
+    btnAutoSpin_ = need<Button>(*panel, "autoSpin");
     btnAutoSpin_->onTap([this] { onTapAutoSpin(); });
-    scorePanel_ = need(*panel, SCORE_PANEL);
-    creditsPanel_ = need(*panel, CREDITS_PANEL);
-    imgFreeSpinBg_ = need(*panel, FREE_SPIN_PANEL);
+    scorePanel_ = need(*panel, "score");
+    creditsPanel_ = need(*panel, "credits");
+    imgFreeSpinBg_ = need(*panel, "freeSpins");
     imgFreeSpinBg_->setVisible(false);
-    countdownLabel_ = need<Label>(*panel, COUNTDOWN);
+    countdownLabel_ = need<Label>(*panel, "timeValue");
     countdownLabel_->setText("0");
-    labelFreeSpin_ = need<Label>(*panel, FREE_SPIN);
-    score_ = rollingNumber(need<Label>(*panel, SCORE));
-    credits_ = rollingNumber(need<Label>(*panel, CREDITS));
+    labelFreeSpin_ = need<Label>(*panel, "freeSpinCount");
+    score_ = rollingNumber(need<Label>(*panel, "scoreValue"));
+    credits_ = rollingNumber(need<Label>(*panel, "creditsValue"));
 
     BottomBar::init();
     refreshSpinButton();

@@ -19,7 +19,6 @@
 namespace slots {
 namespace {
 
-enum Tag { LIST = 236, TITLE_BAR = 237, BOTTOM_BAR = 269, COLUMNS = 484 };
 constexpr Size FACE{98, 63};
 
 bool isTimeLimit(const TournamentHistoryEntry& entry) {
@@ -55,11 +54,11 @@ void SlotsTournamentHistoryView::init() {
 
 void SlotsTournamentHistoryView::loadUI() {
     SlotsTournamentPage::loadUI();
-    need(*mainWidget, BOTTOM_BAR)->setVisible(false);
-    const auto area = need(*mainWidget, LIST);
+    need(*mainWidget, "footer")->setVisible(false);
+    const auto area = need(*mainWidget, "list");
     list = area->add(create<engine::ScrollView>(area->size()));
     list->setClipping(true);
-    const auto titleBar = need(*mainWidget, TITLE_BAR);
+    const auto titleBar = need(*mainWidget, "header");
     const auto title = titleBar->add(create<Label>(I18N("HISTORY"), GLOBAL_FONT_NAME_IOS(), 46));
     title->setColor(GOLD);
     title->setPosition(titleBar->size().center());
@@ -71,10 +70,10 @@ void SlotsTournamentHistoryView::refreshHistoryList(const std::vector<Tournament
     if (entries.empty()) {
         const auto steps = list->content()->add(create<Sprite>("Slots_tournament_honours1.png"));
         steps->setPosition(list->size().width / 2, steps->size().height / 2);
-        addText(*need(*mainWidget, BOTTOM_BAR), I18N("You have not finished a tournament yet."),
+        addText(*need(*mainWidget, "footer"), I18N("You have not finished a tournament yet."),
                 {.x = 0.03F, .width = 0.94F});
     }
-    need(*mainWidget, BOTTOM_BAR)->setVisible(entries.empty());
+    need(*mainWidget, "footer")->setVisible(entries.empty());
     int number = 0;
     for (const TournamentHistoryEntry& entry : entries) {
         const auto machine = machineOf(entry);
@@ -117,10 +116,10 @@ void SlotsTournamentHistoryDetailView::init() {
 void SlotsTournamentHistoryDetailView::loadUI() {
     SlotsTournamentPage::loadUI();
     showHall(historyItem_.raceId);
-    makeList(*need(*mainWidget, LIST));
-    addHeader(*need(*mainWidget, TITLE_BAR));
-    addTournamentLine(*need(*mainWidget, BOTTOM_BAR));
-    addCaptions(*need(*mainWidget, COLUMNS), 0, {{"PLAYER", 0.12F}, {"SCORE", 0.5F}, {"PRIZE", 0.79F}});
+    makeList(*need(*mainWidget, "list"));
+    addHeader(*need(*mainWidget, "header"));
+    addTournamentLine(*need(*mainWidget, "footer"));
+    addCaptions(*need(*mainWidget, "columns"), 0, {{"PLAYER", 0.12F}, {"SCORE", 0.5F}, {"PRIZE", 0.79F}});
 }
 
 void SlotsTournamentHistoryDetailView::addHeader(Node& titleBar) {

@@ -26,17 +26,6 @@
 namespace slots {
 namespace {
 
-// Elements of the layout. The tab of race n has the tag TABS + n.
-enum Tag {
-    TABS = 8,
-    HISTORY = 25,
-    TYPE_NAME = 26,
-    MACHINES = 37,
-    PLAYER_NUMBER = 38,
-    DESCRIPTION = 39,
-    PLAYERS_CAPTION = 40,
-    TYPE_PANEL = 51,
-};
 constexpr int RACES = 4;
 constexpr int USUAL_PLAYERS = 6;
 constexpr double TIP_CHANGES = 5;
@@ -74,11 +63,11 @@ void SlotsTournamentMachineListView::loadUI() {
     SlotsTournamentPage::loadUI();
     topBar->setIsShowChipsOnly(false);
     topBar->setLogo("Slots/tournament/Slots_tournament_trophy.png");
-    const auto area = need(*mainWidget, MACHINES);
+    const auto area = need(*mainWidget, "machines");
     list = area->add(create<ScrollView>(area->size()));
     for (int race = 1; race <= RACES; ++race)
-        need<Button>(*mainWidget, TABS + race)->onTap([this, race] { selectType(race); });
-    need<Button>(*mainWidget, HISTORY)->onTap([this] {
+        need<Button>(*mainWidget, "tab" + std::to_string(race))->onTap([this, race] { selectType(race); });
+    need<Button>(*mainWidget, "history")->onTap([this] {
         add(create<SlotsTournamentHistoryView>(), SlotsWidgetZIndex::AlertWidget);
     });
 }
@@ -97,7 +86,7 @@ void SlotsTournamentMachineListView::selectType(Id raceId) {
     raceId_ = raceId;
     for (int race = 1; race <= RACES; ++race) {
         const std::string tab = "Slots_tournament_tab" + std::to_string(race);
-        need<Button>(*mainWidget, TABS + race)
+        need<Button>(*mainWidget, "tab" + std::to_string(race))
             ->setPictures(tab + (race == raceId ? ".png" : "_dark.png"), tab + "_on.png");
     }
     showHall(raceId);
@@ -114,9 +103,10 @@ void SlotsTournamentMachineListView::selectType(Id raceId) {
 
 void SlotsTournamentMachineListView::refreshTypeLabel() {
     const auto* type = level();
-    const auto panel = need(*mainWidget, TYPE_PANEL);
-    const auto name = need<Label>(*panel, TYPE_NAME), number = need<Label>(*panel, PLAYER_NUMBER),
-               caption = need<Label>(*panel, PLAYERS_CAPTION), description = need<Label>(*panel, DESCRIPTION);
+    const auto panel = need(*mainWidget, "type");
+    const auto name = need<Label>(*panel, "typeName"), number = need<Label>(*panel, "players"),
+               caption = need<Label>(*panel, "playersCaption"),
+               description = need<Label>(*panel, "description");
     name->setText((type ? type->raceName : "") + I18N(":"));
     number->setText(std::to_string(type ? type->playerCount : 0));
     caption->setText(I18N("players") + ".");
@@ -139,10 +129,10 @@ void SlotsTournamentMachineListView::showQualifyingTip(bool isTip) {
     isTipShown_ = isTip && level() && level()->raceType == SLOTS_TOURNAMENT_TYPE_DURABLE_FL;
     refreshTypeLabel();
     if (!isTipShown_) return;
-    const auto panel = need(*mainWidget, TYPE_PANEL);
-    for (const Tag tag : {PLAYER_NUMBER, PLAYERS_CAPTION}) need(*panel, tag)->setVisible(false);
-    const auto tip = need<Label>(*panel, DESCRIPTION);
-    const auto name = need<Label>(*panel, TYPE_NAME);
+    const auto panel = need(*mainWidget, "type");
+    for (const char* name : {"players", "playersCaption"}) need(*panel, name)->setVisible(false);
+    const auto tip = need<Label>(*panel, "description");
+    const auto name = need<Label>(*panel, "typeName");
     tip->setText(
         fill(I18N("Require at least %d spins to qualify!"), {std::int64_t{level()->qualifyingSpins}}));
     tip->setX(name->position().x + name->size().width + 10);

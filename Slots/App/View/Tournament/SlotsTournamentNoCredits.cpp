@@ -20,8 +20,8 @@ constexpr Color WAITING{120, 120, 120};
 }  // namespace
 
 void SlotsTournamentNoCredits::loadUI() {
-    showButton(NO_CREDITS_TOURNEYS, [this] { leaveTo(true); });
-    need(*background, LOGO)->setVisible(false);
+    showButton("backToTourneys", [this] { leaveTo(true); });
+    need(*background, "logo")->setVisible(false);
     showStanding(standing_);
     listen<SlotsTournamentPlayNewMessage>(app().notificationCenter,
                                           [this](const auto& message) { showStanding(message.para); });
@@ -31,7 +31,7 @@ void SlotsTournamentNoCredits::loadUI() {
     if (const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_)) {
         machineId_ = machine->machineId;
         showTournamentMachine(*background, *machine, tournament_.typeName);
-        newGame_ = showButton(NEW_GAME, [this] { onNewGame(); });
+        newGame_ = showButton("newGame", [this] { onNewGame(); });
     } else {
         showTournamentMachine(*background, timeLimitLevel(tournament_.raceId - 1), tournament_.typeName);
     }
@@ -47,7 +47,7 @@ void SlotsTournamentNoCredits::loadUI() {
 }
 
 void SlotsTournamentNoCredits::showStanding(const TournamentState& standing) {
-    write(SCORE, GameUtil::formatNumberWithFormat(standing.userScore));
+    write("score", GameUtil::formatNumberWithFormat(standing.userScore));
     writePrize(standing.userPrize);
     showRank(standing.userOrder);
 }

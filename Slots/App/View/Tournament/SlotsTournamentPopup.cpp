@@ -19,7 +19,6 @@
 namespace slots {
 namespace {
 
-enum MachineTag { NAME = 44, TYPE = 45 };
 constexpr Size PICTURE{126, 94};
 constexpr std::size_t LONGEST_NAME = 17;  // bytes
 constexpr float FACE = 138, FALL = 160;
@@ -35,9 +34,9 @@ void showTournamentMachine(Node& background, const SlotsMachineInfo& machine, co
     const auto picture = background.add(createMachinePicture(machine, PICTURE));
     picture->setAnchor(0.5F, 0.5F);
     picture->setPosition(background.findByName("machine")->position());
-    need<Label>(background, NAME)
+    need<Label>(background, "machineName")
         ->setText(host::ScriptProxy::truncationString(machine.machineShowName, LONGEST_NAME));
-    need<Label>(background, TYPE)->setText(raceName);
+    need<Label>(background, "type")->setText(raceName);
 }
 
 Ref<Node> addTournamentLayout(Node& popup, const std::string& name) {
@@ -53,25 +52,25 @@ void SlotsTournamentPopup::init() {
     setTouchEnabled(true);
     setCostly(true);
     sheet_ = SheetInUse("Slots/tournament/SlotsTournament.plist");
-    background = need(*addTournamentLayout(*this, "TournamentCompletedWidget"), BACKGROUND);
-    for (const Tag button : {TOURNEYS, SLOTS, LOBBY, NO_CREDITS_TOURNEYS, NEW_GAME})
+    background = need(*addTournamentLayout(*this, "TournamentCompletedWidget"), "background");
+    for (const char* button : {"tourneys", "slots", "lobby", "backToTourneys", "newGame"})
         need(*background, button)->setVisible(false);
     loadUI();
 }
 
-Ref<Button> SlotsTournamentPopup::showButton(Tag tag, std::function<void()> onTap) {
-    const auto button = need<Button>(*background, tag);
+Ref<Button> SlotsTournamentPopup::showButton(const char* name, std::function<void()> onTap) {
+    const auto button = need<Button>(*background, name);
     button->setVisible(true);
     button->onTap(std::move(onTap));
     return button;
 }
 
-void SlotsTournamentPopup::write(Tag tag, const std::string& text) {
-    need<Label>(*background, tag)->setText(text);
+void SlotsTournamentPopup::write(const char* name, const std::string& text) {
+    need<Label>(*background, name)->setText(text);
 }
 
 void SlotsTournamentPopup::writePrize(Chips prize) {
-    need<BitmapLabel>(*background, PRIZE)->setText(GameUtil::formatNumberWithFormat(prize));
+    need<BitmapLabel>(*background, "prize")->setText(GameUtil::formatNumberWithFormat(prize));
 }
 
 void SlotsTournamentPopup::showFootnote(const std::string& text) {
@@ -88,13 +87,13 @@ std::optional<SlotsMachineInfo> SlotsTournamentPopup::machineOf(const host::Slot
 
 void SlotsTournamentPopup::showEnd(const host::SlotsCurrentGameEndMessage& end,
                                    const std::optional<SlotsMachineInfo>& machine) {
-    const auto logo = need<Sprite>(*background, LOGO);
+    const auto logo = need<Sprite>(*background, "logo");
     logo->setPicture("slot_tournament_completed_title.png");
     logo->setPosition(CORNER);
     if (machine) showTournamentMachine(*background, *machine, end.name);
-    write(TITLE, I18N("Here is your stats"));
-    write(SCORE, GameUtil::formatNumberWithFormat(end.score));
-    write(PRIZE_TITLE, I18N("Prize") + I18N(":"));
+    write("title", I18N("Here is your stats"));
+    write("score", GameUtil::formatNumberWithFormat(end.score));
+    write("prizeTitle", I18N("Prize") + I18N(":"));
     need<Label>(*background, "rankingTitle")->setText(I18N("Ranking") + I18N(":"));
     const Point player = showRank(end.ranking);
     if (end.prize > 0)

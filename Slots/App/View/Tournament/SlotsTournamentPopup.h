@@ -22,25 +22,10 @@ class SlotsTournamentPopup : public Panel {
     void init() override;
 
   protected:
-    enum Tag {
-        BACKGROUND = 24,
-        LOGO = 29,
-        TITLE = 31,
-        PRIZE_TITLE = 33,
-        SCORE = 34,
-        SCORE_TITLE = 35,
-        PRIZE = 37,
-        TOURNEYS = 38,
-        SLOTS = 39,
-        LOBBY = 40,
-        NO_CREDITS_TOURNEYS = 135,
-        NEW_GAME = 139,
-    };
-
     virtual void loadUI() = 0;
     // Shows the button; those that no pop-up asks for stay hidden.
-    Ref<Button> showButton(Tag tag, std::function<void()> onTap);
-    void write(Tag tag, const std::string& text);
+    Ref<Button> showButton(const char* name, std::function<void()> onTap);
+    void write(const char* name, const std::string& text);
     void writePrize(Chips prize);
     void showFootnote(const std::string& text);
     // Nothing for machines that are gone.

@@ -11,9 +11,9 @@ void SlotsTournamentTimeOver::loadUI() {
     playSound("SlotsAudio_tournament_end");
     app().raceNews->setSeen(end_.roomName);
     showEnd(end_, machineOf(end_));
-    showButton(TOURNEYS, [this] { leaveTo(true); });
-    showButton(SLOTS, [this] { leaveTo(false); });
-    showButton(LOBBY, [this] {
+    showButton("tourneys", [this] { leaveTo(true); });
+    showButton("slots", [this] { leaveTo(false); });
+    showButton("lobby", [this] {
         remove();
         host::ScriptProxy::replaceScene(host::ScriptProxy::CASINO_HALL);
     });

@@ -17,17 +17,6 @@ namespace {
 constexpr float LINE_LENGTH = 443;  // of the whole lightning, unscaled
 constexpr Size FACE{70, 45};
 
-// Elements of the layout.
-enum Tag {
-    CHIPS_PANEL = 67,
-    ADD_CHIPS = 69,
-    MAIN_PANEL = 177,
-    EXIT = 180,
-    RULES = 194,
-    CHIPS = 195,
-    HEAD = 327,
-};
-
 // Narrow screens have less room for the lightning.
 float lineScale() {
     const float ratio = screenSize().width / screenSize().height;
@@ -46,26 +35,26 @@ Ref<Action> effect(const std::string& sheet, const std::string& frames, int coun
 
 void SlotsTournamentTopBar::init() {
     const auto layout = add(GameUtil::widgetFromLayoutFile("Slots/tournament/Slots_Tournament_TopBar"));
-    mainPanel_ = need(*layout, MAIN_PANEL);
+    mainPanel_ = need(*layout, "bar");
     mainPanel_->setY(screenSize().height - mainPanel_->size().height);
-    const std::pair<Tag, float> places[] = {
-        {EXIT, 0.06F}, {HEAD, 0.115F}, {CHIPS_PANEL, 0.31F}, {RULES, 0.93F}};
-    for (const auto& [tag, place] : places) need(*mainPanel_, tag)->setX(place * screenSize().width);
-    chips = std::make_unique<SlotsChipsCounter>(need<Label>(*mainPanel_, CHIPS), gameData().getChips());
+    const std::pair<const char*, float> places[] = {
+        {"exit", 0.06F}, {"head", 0.115F}, {"chips", 0.31F}, {"rules", 0.93F}};
+    for (const auto& [name, place] : places) need(*mainPanel_, name)->setX(place * screenSize().width);
+    chips = std::make_unique<SlotsChipsCounter>(need<Label>(*mainPanel_, "chipsText"), gameData().getChips());
     loadButtons();
     createJackpotView();
 }
 
 void SlotsTournamentTopBar::loadButtons() {
-    const auto button = [this](Tag tag, float touchScale, std::function<void()> onTap) {
-        const auto node = need<Button>(*mainPanel_, tag);
+    const auto button = [this](const char* name, float touchScale, std::function<void()> onTap) {
+        const auto node = need<Button>(*mainPanel_, name);
         node->onTap(std::move(onTap));
         const Size size = node->size();
         node->setTouchSize({size.width * touchScale, size.height * touchScale});
     };
-    button(EXIT, 2, [this] { onBack(); });
-    button(RULES, 1.5F, [this] { onShowRulesView(); });
-    button(ADD_CHIPS, 2, [this] {
+    button("exit", 2, [this] { onBack(); });
+    button("rules", 1.5F, [this] { onShowRulesView(); });
+    button("buyChips", 2, [this] {
         if (delegate.checkCanPlay()) host::ScriptProxy::displayStoreView(1, "InGameGetChips");
     });
 }
@@ -152,7 +141,7 @@ void SlotsTournamentTopBar::closePayTableView() {
 
 void SlotsTournamentTopBar::setMyHeadIcon(const std::string& url) {
     if (!headBg_) {
-        const auto panel = need(*mainPanel_, HEAD);
+        const auto panel = need(*mainPanel_, "head");
         headBg_ = panel->add(create<Sprite>("Slots/tournament/SlotsTournament_myhead_bg.png"));
         headBg_->setPosition(38, 25);
         headBg_->onTap([] {

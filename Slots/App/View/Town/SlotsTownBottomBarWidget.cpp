@@ -18,7 +18,6 @@ namespace {
 
 const bool registered = BottomBars::all().add<SlotsTownBottomBarWidget>("SlotsTownBottomBarWidget");
 
-constexpr int LINE_CAPTION = 519;
 constexpr float TITLE_WIDTH = 70;
 constexpr float RAISED = 5;  // the button's face over its middle, unless it is held down
 
@@ -26,7 +25,7 @@ constexpr float RAISED = 5;  // the button's face over its middle, unless it is 
 
 void SlotsTownBottomBarWidget::loadUI() {
     SlotsBottomBarWidget::loadUI();
-    need<Sprite>(*m_mainLayout, LINE_CAPTION)->setPicture("reels.png");
+    need<Sprite>(*m_mainLayout, "linesCaption")->setPicture("reels.png");
     std::string title = I18N("BONUS BET");
     std::ranges::replace(title, ' ', '\n');  // the button is high rather than wide
     btnBetMax->setTitle(title, 26, BLACK);

@@ -17,8 +17,6 @@ const bool registered = StartPages::all().add("SlotsTownFreeSpinStartView", [](S
     return create<SlotsTownFreeSpinStartView>(static_cast<SlotsTownGameView&>(view));
 });
 
-enum Tag { BACKGROUND = 311, DESK = 315, DESK_ANIMATION = 322, DESK_BACKGROUND = 328, FIRST_DISH = 334 };
-
 // Animations of the script that shows them.
 constexpr const char* SCRIPT = "animation11";
 constexpr int STEAMING = 1, EATEN = 6;  // behind these, one for each dish
@@ -42,10 +40,10 @@ SlotsTownFreeSpinStartView::SlotsTownFreeSpinStartView(SlotsTownGameView& view)
 
 void SlotsTownFreeSpinStartView::loadUI() {
     SlotsBaseFreeSpinStartWidget::loadUI();
-    background_ = need(*mainWidget, BACKGROUND);
-    desk_ = need(*background_, DESK);
+    background_ = need(*mainWidget, "background");
+    desk_ = need(*background_, "desk");
     for (const auto& node : {mainWidget, background_, desk_}) node->setCascadeOpacity(true);
-    if (const auto animation = desk_->findByTag(DESK_ANIMATION)) animation->setCascadeOpacity(true);
+    if (const auto animation = desk_->findByName("cloth")) animation->setCascadeOpacity(true);
     addTexts();
     layTable();
     listen<host::EffectMoment>(host::events(), [this](const host::EffectMoment& moment) {
@@ -79,7 +77,7 @@ void SlotsTownFreeSpinStartView::addBonusSpins(float x, int count) {
 void SlotsTownFreeSpinStartView::layTable() {
     const int count = static_cast<int>(config().freeSpinChoices.size());
     for (int dish = 1; dish <= count; ++dish) {
-        const auto plate = desk_->findByTag(FIRST_DISH + dish - 1);
+        const auto plate = desk_->findByName("dish" + std::to_string(dish));
         if (!plate) continue;
         if (const auto picture = std::dynamic_pointer_cast<Sprite>(plate)) picture->setRenderVisible(false);
         displayAnimation(STEAMING + dish, *plate);
@@ -95,9 +93,9 @@ void SlotsTownFreeSpinStartView::foodSelected(int dish) {
     selected_ = dish;
     for (const auto& plate : dishes_) plate->setTouchEnabled(false);
     playSound("slotsAudio_freespin_start_select");
-    if (const auto cloth = desk_->findByTag(DESK_BACKGROUND)) cloth->setVisible(false);
+    if (const auto cloth = desk_->findByName("runner")) cloth->setVisible(false);
     if (const auto title = background_->findByName("title")) title->run(act::fadeOut(0.2));
-    desk_->findByTag(FIRST_DISH + dish - 1)->setVisible(false);
+    desk_->findByName("dish" + std::to_string(dish))->setVisible(false);
     displayAnimation(EATEN + dish, *background_);
     const bool isShown = host::SlotsScriptEffect::hasScript(machineResource(SCRIPT));
     after(isShown ? LONGEST_MEAL : 0, [this] { finishMeal(); });  // whatever the script does

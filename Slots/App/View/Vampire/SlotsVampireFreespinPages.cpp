@@ -6,7 +6,6 @@
 namespace slots {
 namespace {
 
-constexpr int MOON = 299;
 constexpr Point MOON_OVER_PAGE{375, 205};  // from the middle of the screen
 constexpr Point MOON_GONE{900, 600};
 
@@ -27,7 +26,7 @@ class SlotsVampireFreespinStartWidget : public SlotsShadedFreeSpinStartWidget {
   protected:
     void loadUI() override {
         SlotsShadedFreeSpinStartWidget::loadUI();
-        imgMoon_ = need(*mainWidget, MOON);
+        imgMoon_ = need(*mainWidget, "moon");
         imgMoon_->run(act::moveTo(1.2, mainWidget->size().center() + MOON_OVER_PAGE, Ease::sineOut()));
     }
 

@@ -23,13 +23,6 @@ constexpr const char* FOUND_FONT = "font/font_number_slots_pick_value.fnt";
 constexpr const char* MULTIPLIER_FONT = "font/font_number_slots_pick_won.fnt";
 constexpr const char* OTHER_FONT = "font/font_number_slots_pick_other.fnt";
 constexpr int SHAKING = 1;  // tag of the action
-
-// In the layouts.
-constexpr int CHAMBER = 296;
-constexpr int TOP_BAR = 330;
-constexpr int FIRST_ITEM = 297;
-constexpr int LAST_ITEM = 315;
-constexpr int ITEM_STEP = 2;
 constexpr int ABOVE_ITEMS = 10;
 
 constexpr int CAT = 0;
@@ -114,9 +107,8 @@ void SlotsBonusEgyptWidget::initUI() {
     lightFires();
     items_.clear();
     figures_.clear();
-    for (int tag = FIRST_ITEM; tag <= LAST_ITEM; tag += ITEM_STEP) {
-        if (const auto item = page_->findByTag(tag)) items_.push_back(item);
-    }
+    while (const auto item = page_->findByName("item" + std::to_string(items_.size() + 1)))
+        items_.push_back(item);
     if (isResultPage()) {
         initResultUI();
         return;
@@ -127,14 +119,14 @@ void SlotsBonusEgyptWidget::initUI() {
 }
 
 void SlotsBonusEgyptWidget::lightFires() {
-    const auto chamber = need(*page_, CHAMBER);
+    const auto chamber = need(*page_, "chamber");
     const auto fires = chamber->add(create<Skeleton>(machineResource("Spine/fires")));
     fires->setPosition(chamber->size().center());
     fires->play("chamber", true);
 }
 
 void SlotsBonusEgyptWidget::createTopBar() {
-    const auto bar = need(*page_, TOP_BAR);
+    const auto bar = need(*page_, "topBar");
     const float y = bar->size().height / 2;
     const auto addPicture = [&](const char* frame, float x) {
         const auto picture = bar->add(create<Sprite>(frame));
