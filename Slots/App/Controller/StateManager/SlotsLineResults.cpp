@@ -1,7 +1,6 @@
 #include "Slots/App/Controller/StateManager/SlotsLineResults.h"
 
 #include <algorithm>
-#include <ranges>
 
 #include "Common/Messages.h"
 
@@ -15,8 +14,9 @@ void SlotsLineResults::take(const SpinResult& result) {
 }
 
 std::vector<int> SlotsLineResults::winningLines() const {
-    const auto lines = std::views::keys(wins_);
-    return {lines.begin(), lines.end()};
+    std::vector<int> lines;
+    for (const auto& [line, symbols] : wins_) lines.push_back(line);
+    return lines;
 }
 
 int SlotsLineResults::getLineElementCount(int line) const {
