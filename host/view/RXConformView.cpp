@@ -46,7 +46,6 @@ void RXConformView::addButton(const std::string& title, std::function<void()> f)
     auto button = hallButton(look, title);
     button->setName("answer" + std::to_string(buttons_.size() + 1));
     onPress(*button, [this, f] { press(f); });
-    button->setCostly(true);
     buttons_.push_back(button);
     onlyButton_ = std::move(f);
 }
@@ -73,6 +72,7 @@ void RXConformView::placeButtons() {
     float x = step / 2;
     for (const auto& button : buttons_) {
         button->setPosition(x, row->size().height / 2);
+        button->setCostly(buttons_.size() > 1);  // where there is nothing to choose, a tap is no mistake
         row->add(button);
         x += step;
     }
