@@ -4,6 +4,7 @@
 #include <random>
 
 #include "Slots/Entries.h"
+#include "app/MachineFiles.h"
 #include "host/view/HallScreens.h"
 
 namespace app {
@@ -54,6 +55,7 @@ Game::Game(const Options& options, bool developer)
       folder_(dataFolderFor(options)),
       engine_(engineOptions(options, folder_.path())),
       application_(applicationOptions(options, folder_.path(), developer)) {
+    if (developer) checkMachineFiles();
     application_.start();
 }
 

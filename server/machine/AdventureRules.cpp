@@ -15,7 +15,7 @@ enum Dragon { RED, BLUE };
 // freezes a reel after another, from the right, into wilds that stay.
 class AdventureRules : public MachineRules {
   public:
-    void read(const Json& file) override;
+    void read(const MachineJson& file) override;
     std::string check(const Machine& machine) const override;
     void spin(const Turn& turn, Spin& spin) const override;
     void book(const Spin& spin, Series& series) const override;
@@ -42,8 +42,8 @@ std::vector<int> lastReels(int count, int columns) {
     return reels;
 }
 
-void AdventureRules::read(const Json& file) {
-    const Json& dragons = file.at("Server").at("dragons");
+void AdventureRules::read(const MachineJson& file) {
+    const MachineJson& dragons = file.at("Server").at("dragons");
     std::tie(leastEggs_, mostEggs_) = dragons.at("eggs").get<std::pair<int, int>>();
     mostFrozen_ = dragons.at("mostFrozen");
     freezeChance_ = dragons.at("freezeChance");

@@ -24,7 +24,7 @@ enum Memory : std::size_t {
 // more they hold. Free spins won in a series make it longer, and a further series follows, with a new wild.
 class CamilleRules : public MachineRules {
   public:
-    void read(const Json& file) override;
+    void read(const MachineJson& file) override;
     std::string check(const Machine& machine) const override;
     void spin(const Turn& turn, Spin& spin) const override;
     void book(const Spin& spin, Series& series) const override;
@@ -42,8 +42,8 @@ class CamilleRules : public MachineRules {
 
 const bool entered = MachineTypes::all().add<CamilleRules>(11);
 
-void CamilleRules::read(const Json& file) {
-    const Json& rules = file.at("Server");
+void CamilleRules::read(const MachineJson& file) {
+    const MachineJson& rules = file.at("Server");
     letters_ = rules.at("letters").get<std::vector<std::vector<int>>>();
     letterChance_ = rules.at("letterChance").get<double>() / 100;
 }

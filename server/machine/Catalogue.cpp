@@ -17,7 +17,7 @@ std::vector<Chips> splitNumbers(const std::string& text, char separator) {
     return numbers;
 }
 
-Machine readEntry(const Json& entry) {
+Machine readEntry(const MachineJson& entry) {
     Machine machine;
     machine.id = entry.at("id");
     machine.name = entry.at("name");
@@ -32,6 +32,12 @@ Machine readEntry(const Json& entry) {
     machine.jackpotStarts = entry.value("jackpots", std::vector<Chips>());
     machine.tournaments = entry.value("tournaments", true);
     return machine;
+}
+
+// For messages, whatever else is wrong with the entry.
+std::string nameOf(const MachineJson& entry) {
+    const bool isNamed = entry.is_object() && entry.contains("name") && entry.at("name").is_string();
+    return isNamed ? entry.at("name").get<std::string>() : "a machine without a name";
 }
 
 std::string machinePath(const std::string& assetsRoot, const std::string& name) {
@@ -72,11 +78,18 @@ void Catalogue::readList(const std::string& assetsRoot) {
         faults_.push_back("catalogue: no file");
         return;
     }
+    MachineJson list;
     try {
-        Json file = Json::parse(stream);
-        for (const Json& entry : file.at("QVSlots").at("machines")) machines_.push_back(readEntry(entry));
+        list = MachineJson::parse(stream).at("QVSlots").at("machines");
     } catch (const std::exception& error) {
-        faults_.push_back(std::string("catalogue: ") + error.what());
+        faults_.push_back("catalogue: " + faultOf(error));
+    }
+    for (const MachineJson& entry : list) {
+        try {
+            machines_.push_back(readEntry(entry));
+        } catch (const std::exception& error) {
+            faults_.push_back(nameOf(entry) + ": its entry in the catalogue fails: " + faultOf(error));
+        }
     }
 }
 
@@ -85,7 +98,7 @@ void Catalogue::readWorlds(const std::string& assetsRoot) {
         std::ifstream stream(assetsRoot + "/SlotsTheme/Worlds.json");
         worlds_ = std::make_shared<ThemeWorlds>(Json::parse(stream));
     } catch (const std::exception& error) {
-        faults_.push_back(std::string("worlds: ") + error.what());
+        faults_.push_back("worlds: " + faultOf(error));
         return;
     }
     for (Machine& machine : machines_) {

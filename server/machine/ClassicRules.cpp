@@ -18,7 +18,7 @@ struct Offer {
 // many and cheap. Won again in free spins, the new choice replaces what was left.
 class ClassicRules : public MachineRules {
   public:
-    void read(const Json& file) override;
+    void read(const MachineJson& file) override;
     void spin(const Turn& turn, Spin& spin) const override;
     void book(const Spin& spin, Series& series) const override;
 
@@ -37,8 +37,8 @@ class ClassicRules : public MachineRules {
 
 const bool entered = MachineTypes::all().add<ClassicRules>(3);
 
-void ClassicRules::read(const Json& file) {
-    for (const Json& each : file.at("FreeSpinChoices"))
+void ClassicRules::read(const MachineJson& file) {
+    for (const MachineJson& each : file.at("FreeSpinChoices"))
         offers_.push_back({each.at("spins"), each.at("multiplier"), each.at("luck")});
     if (offers_.empty()) throw std::runtime_error("no free spins to choose from");
 }

@@ -20,7 +20,7 @@ class Crop : public PersonalPrize {
     int complete() const override { return RIPE; }
     int kinds() const override { return static_cast<int>(fruits_.size()); }
 
-    void read(const Json& file) override {
+    void read(const MachineJson& file) override {
         fruits_ = file.at("Server").at("fruits").get<std::vector<int>>();
         if (fruits_.empty()) throw std::runtime_error("nothing grows on the field");
     }

@@ -23,7 +23,7 @@ struct Door {
 // doors: behind them are many free spins with small multipliers, or few with great ones.
 class FiveDragonRules : public MachineRules {
   public:
-    void read(const Json& machineFile) override;
+    void read(const MachineJson& machineFile) override;
     std::string check(const Machine& machine) const override;
     void spin(const Turn& turn, Spin& spin) const override;
     void book(const Spin& spin, Series& series) const override;
@@ -56,8 +56,8 @@ std::string checkDoor(const Door& door) {
     return {};
 }
 
-void FiveDragonRules::read(const Json& machineFile) {
-    for (const Json& door : machineFile.at("FreeSpinChoices"))
+void FiveDragonRules::read(const MachineJson& machineFile) {
+    for (const MachineJson& door : machineFile.at("FreeSpinChoices"))
         doors_.push_back({door.at("spins"), door.at("multipliers"), door.at("chances")});
     scatterPays_ = machineFile.at("Server").at("scatterPays").get<std::vector<int>>();
 }

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <map>
-#include <ranges>
 
 #include "server/machine/Reels.h"
 #include "server/machine/WinSize.h"
@@ -92,8 +91,9 @@ void makeLucky(std::vector<int>& grid, Random& random) {
 }  // namespace
 
 std::vector<std::string> presetNames() {
-    const auto names = std::views::keys(presets());
-    return {names.begin(), names.end()};
+    std::vector<std::string> names;
+    for (const auto& [name, fits] : presets()) names.push_back(name);
+    return names;
 }
 
 std::optional<Forced> readForced(const std::vector<std::string>& test, const Machine& machine) {

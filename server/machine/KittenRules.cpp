@@ -22,7 +22,7 @@ enum Memory { MULTIPLIER, SPINS, BONUS_PAY };
 
 class KittenRules : public MachineRules {
   public:
-    void read(const Json& machineFile) override;
+    void read(const MachineJson& machineFile) override;
     std::string check(const Machine& machine) const override;
     void spin(const Turn& turn, Spin& spin) const override;
     void book(const Spin& spin, Series& series) const override;
@@ -84,8 +84,8 @@ void fillReels(const Machine& machine, std::vector<int>& grid) {
         if (grid[cell % columns] <= machine.bonus) grid[cell] = grid[cell % columns];
 }
 
-void KittenRules::read(const Json& machineFile) {
-    const Json& rules = machineFile.at("Server");
+void KittenRules::read(const MachineJson& machineFile) {
+    const MachineJson& rules = machineFile.at("Server");
     chances_ = rules.at("tallSymbols").get<std::vector<std::vector<int>>>();
     criticals_ = rules.at("criticals").get<std::vector<int>>();
     gifts_ = rules.at("gifts").get<std::array<std::vector<int>, FRIENDS>>();

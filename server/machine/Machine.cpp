@@ -8,6 +8,7 @@
 #include <numeric>
 #include <stdexcept>
 
+#include "server/machine/MachineJson.h"
 #include "server/machine/MachineRules.h"
 #include "server/machine/PersonalPrize.h"
 
@@ -15,26 +16,31 @@ namespace server {
 
 namespace {
 
-void readPays(const Json& table, Machine& machine) {
+void readPays(const MachineJson& table, Machine& machine) {
     constexpr int MOST_SYMBOLS = 1000;
     if (machine.symbols < 1 || machine.symbols > MOST_SYMBOLS)
         throw std::runtime_error(fmt::format("no machine has {} symbols", machine.symbols));
     machine.pays.assign(static_cast<std::size_t>(machine.symbols), {});
     for (const auto& [key, runs] : table.items()) {
-        auto symbol = static_cast<std::size_t>(std::stoi(key));
+        const int symbol = std::stoi(key);
+        if (symbol < 0 || symbol >= machine.symbols)
+            throw std::runtime_error(fmt::format("there is no symbol {} to pay for", symbol));
+        if (static_cast<int>(runs.size()) > machine.columns)
+            throw std::runtime_error(
+                fmt::format("symbol {} pays for more symbols than fit in a row", symbol));
         // A list of payouts ends with the longest run: three values stand for runs of 3, 4 and 5.
         std::size_t shortest = static_cast<std::size_t>(machine.columns) + 1 - runs.size();
         for (std::size_t i = 0; i < runs.size(); ++i)
-            machine.pays.at(symbol).at(shortest + i) = runs[i].get<int>();
+            machine.pays[static_cast<std::size_t>(symbol)].at(shortest + i) = runs[i].get<int>();
     }
 }
 
-int specialSymbol(const Json& file, const char* key) {
+int specialSymbol(const MachineJson& file, const char* key) {
     auto found = file.find(key);
     return found == file.end() ? -1 : found->at("id").get<int>();
 }
 
-void readPersonalPrize(const Json& file, Machine& machine) {
+void readPersonalPrize(const MachineJson& file, Machine& machine) {
     const auto name = file.at("Server").value("personalPrize", std::string());
     if (name.empty()) return;
     auto prize = PersonalPrizes::all().make(name);
@@ -43,37 +49,46 @@ void readPersonalPrize(const Json& file, Machine& machine) {
     machine.prize = std::move(prize);
 }
 
-void readRules(const Json& file, Machine& machine) {
+void readRules(const MachineJson& file, Machine& machine) {
     auto rules = MachineTypes::all().make(machine.type);
     if (!rules) throw std::runtime_error(fmt::format("the server has no rules for type {}", machine.type));
     rules->read(file);
     machine.rules = std::move(rules);
 }
 
+MachineJson parse(const std::filesystem::path& path) {
+    std::ifstream stream(path);
+    if (!stream) throw std::runtime_error("there is no file " + path.string());
+    return MachineJson::parse(stream);
+}
+
 // What a machine leaves out is as in the one that it extends.
-Json completed(const std::string& path, const Json& file) {
+MachineJson completed(const std::string& path, const MachineJson& file) {
     const auto name = file.value("extends", std::string());
     if (name.empty()) return file;
     const auto machines = std::filesystem::path(path).parent_path().parent_path();
-    std::ifstream stream(machines / name / (name + ".json"));
-    Json whole = Json::parse(stream);
+    MachineJson whole = parse(machines / name / (name + ".json"));
     whole.merge_patch(file);
+    whole.erase("extends");
     return whole;
 }
 
 // Pay lines, or the name of a table of them that machines share.
-void readLines(const std::string& path, const Json& file, Machine& machine) {
-    Json lines = file.value("LineConfig", Json::array());
-    if (lines.is_string()) {
+void readLines(const std::string& path, const MachineJson& file, Machine& machine) {
+    const auto own = file.find("LineConfig");
+    if (own == file.end()) return;
+    MachineJson shared;
+    if (own->is_string()) {
         const auto folder = std::filesystem::path(path).parent_path().parent_path() / "SlotsCommon";
-        std::ifstream table(folder / (lines.get<std::string>() + ".json"));
-        lines = Json::parse(table);
+        shared = parse(folder / (own->get<std::string>() + ".json"));
     }
-    for (const Json& line : lines) machine.lines.push_back(line.at("pos"));
+    const MachineJson& lines = own->is_string() ? shared : *own;
+    for (const MachineJson& line : lines) machine.lines.push_back(line.at("pos"));
 }
 
-void read(const Json& file, Machine& machine) {
-    const Json& table = file.at("SpinTable");
+void read(const std::string& path, const MachineJson& file, Machine& machine) {
+    readLines(path, file, machine);
+    const MachineJson& table = file.at("SpinTable");
     machine.columns = table.at("ColumnCount");
     machine.rows = table.at("RowCount");
     machine.symbols = table.at("Element").at("count");
@@ -83,7 +98,7 @@ void read(const Json& file, Machine& machine) {
     machine.lineCounts = file.at("BetLineList").get<std::vector<int>>();
     machine.strips = file.at("tableStrip").get<std::vector<std::vector<int>>>();
 
-    const Json& rules = file.at("Server");
+    const MachineJson& rules = file.at("Server");
     readPays(rules.at("pays"), machine);
     machine.freeSpins = rules.value("freeSpins", 0);
     machine.secondChances = rules.value("secondChances", 0);
@@ -150,20 +165,27 @@ std::string checkType(const Machine& machine) {
 }  // namespace
 
 std::string readMachineFile(const std::string& path, Machine& machine) {
-    std::ifstream stream(path);
-    if (!stream) return "no machine file";
     std::string fault;
     try {
-        const Json file = completed(path, Json::parse(stream));
-        readLines(path, file, machine);
-        read(file, machine);
+        read(path, completed(path, parse(path)), machine);
         for (auto check : {checkGrid, checkStrips, checkPays, checkBonusGames, checkType})
             if (fault.empty()) fault = check(machine);
     } catch (const std::exception& error) {
-        fault = error.what();
+        fault = faultOf(error);
     }
     machine.playable = fault.empty();
     return fault;
+}
+
+std::vector<std::string> unreadKeys(const std::string& path, const Machine& machine,
+                                    const std::function<void(const MachineJson&)>& readToo) {
+    const MachineJson own = parse(path);
+    const MachineJson whole = completed(path, own);
+    Machine again;
+    again.type = machine.type;
+    read(path, whole, again);
+    readToo(whole);
+    return unreadKeys(own, whole);
 }
 
 }  // namespace server

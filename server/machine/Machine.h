@@ -1,11 +1,13 @@
 #pragma once
 
 #include <array>
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
 
 #include "server/Protocol.h"
+#include "server/machine/MachineJson.h"
 
 namespace server {
 
@@ -67,5 +69,9 @@ struct Machine {
 // Reads Slots/<name>/<name>.json into `machine` and holds it against the rules of its type. Returns ""
 // or what is wrong with the file.
 std::string readMachineFile(const std::string& path, Machine& machine);
+
+// The keys of a sound machine file that neither the server reads nor the game, which `readToo` stands for.
+std::vector<std::string> unreadKeys(const std::string& path, const Machine& machine,
+                                    const std::function<void(const MachineJson&)>& readToo);
 
 }  // namespace server

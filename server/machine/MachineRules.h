@@ -48,7 +48,7 @@ class MachineRules {
     virtual ~MachineRules() = default;
 
     // Takes what only this type knows from the machine file. Throws what is wrong with it.
-    virtual void read(const Json& /*machineFile*/) {}
+    virtual void read(const MachineJson& /*machineFile*/) {}
 
     // What in the machine goes against the type's rules; "" = nothing. Grid, strips and pay table are
     // sound by then. Types without pay lines leave the basic check out.

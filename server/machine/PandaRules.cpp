@@ -15,8 +15,8 @@ constexpr int SCATTERS_THAT_PAY = 3;
 // letters stood on are wild.
 class PandaRules : public MachineRules {
   public:
-    void read(const Json& file) override {
-        const Json& rules = file.at("Server");
+    void read(const MachineJson& file) override {
+        const MachineJson& rules = file.at("Server");
         letterChances_ = rules.at("letterChances").get<std::vector<int>>();
         letterSymbols_ = rules.at("letterSymbols").get<std::vector<int>>();
     }

@@ -22,7 +22,7 @@ class PersonalPrize {
     virtual ~PersonalPrize() = default;
 
     // Takes what only this kind knows from the machine file. Throws what is wrong with it.
-    virtual void read(const Json& file) = 0;
+    virtual void read(const MachineJson& file) = 0;
 
     virtual int complete() const = 0;  // progress at which nothing more is added
     virtual int kinds() const { return 1; }

@@ -17,7 +17,7 @@ constexpr int ROWS = 3;
 // takes all reels at once: chance alone would bring that once in ten thousand spins.
 class RoseQueenRules : public MachineRules {
   public:
-    void read(const Json& machineFile) override;
+    void read(const MachineJson& machineFile) override;
     std::string check(const Machine& machine) const override;
     void spin(const Turn& turn, Spin& spin) const override;
     void book(const Spin& spin, Series& series) const override;
@@ -52,7 +52,7 @@ bool holdsWholeQueens(const std::vector<int>& strip, int wild) {
     return true;
 }
 
-void RoseQueenRules::read(const Json& machineFile) {
+void RoseQueenRules::read(const MachineJson& machineFile) {
     courtOdds_ = machineFile.at("Server").value("courtOdds", 0);
 }
 

@@ -19,8 +19,8 @@ bool isNear(const std::vector<int>& strip, std::size_t place, int rows) {
 
 }  // namespace
 
-void TallSymbolRules::read(const Json& file) {
-    for (const Json& shape : file.at("SymbolShapes"))
+void TallSymbolRules::read(const MachineJson& file) {
+    for (const MachineJson& shape : file.at("SymbolShapes"))
         if (shape.value("cells", 1) == 2) tall_.push_back(shape.at("id"));
 }
 

@@ -13,7 +13,7 @@ inline constexpr int COVERED = 100;
 // wins on lines through either. Scatters on the first reels bring free spins.
 class TallSymbolRules : public MachineRules {
   public:
-    void read(const Json& file) override;
+    void read(const MachineJson& file) override;
     std::string check(const Machine& machine) const override;
     void spin(const Turn& turn, Spin& spin) const override;
 

@@ -1,33 +1,53 @@
 #include "server/machine/ThemeWorlds.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <stdexcept>
 
 namespace server {
 
+namespace {
+
+// Reads a list row by row, and says which one fails. Rows decide by their place at which level a machine
+// opens, so none may be left out.
+template <class Read>
+void readRows(const Json& table, const char* list, const Read& read) {
+    int number = 0;
+    for (const Json& row : table.at(list)) {
+        ++number;
+        try {
+            read(row);
+        } catch (const std::exception& error) {
+            throw std::runtime_error(fmt::format("{} {}: {}", list, number, error.what()));
+        }
+    }
+}
+
+}  // namespace
+
 ThemeWorlds::ThemeWorlds(const Json& table) {
-    for (const Json& row : table.at("betList"))
-        bets_[row.at("fromLevel")] = row.at("bets").get<std::vector<Chips>>();
+    readRows(table, "betList",
+             [&](const Json& row) { bets_[row.at("fromLevel")] = row.at("bets").get<std::vector<Chips>>(); });
     if (bets_.empty() || bets_.begin()->first > 0) throw std::runtime_error("no bets for beginners");
-    for (const Json& row : table.at("highRollerBet")) multiples_[row.at("fromLevel")] = row.at("multiple");
-    for (const Json& edition : table.at("editions")) readEdition(edition);
-    for (const Json& machine : table.at("vipWorld")) vipMachines_.push_back(machine.at("name"));
+    readRows(table, "highRollerBet",
+             [&](const Json& row) { multiples_[row.at("fromLevel")] = row.at("multiple"); });
+    readRows(table, "editions", [&](const Json& edition) { readEdition(edition); });
+    readRows(table, "vipWorld", [&](const Json& machine) { vipMachines_.push_back(machine.at("name")); });
 }
 
 void ThemeWorlds::readEdition(const Json& edition) {
     editions_.push_back(edition.at("name"));
     if (edition.at("channel") != editions_.size()) throw std::runtime_error("editions stand by channel");
     int level = 0;
-    for (const Json& world : edition.at("worlds")) {
-        for (const Json& machine : world.at("machines")) {
-            auto& levels = unlockLevels_[machine.at("name")];
-            levels.push_back(level);
-            if (levels.size() != editions_.size())
-                throw std::runtime_error(machine.at("name").get<std::string>() +
-                                         " is not once in each edition");
-            level += LEVELS_OF_MACHINE;
-        }
-    }
+    const auto readMachine = [&](const Json& machine) {
+        auto& levels = unlockLevels_[machine.at("name")];
+        levels.push_back(level);
+        if (levels.size() != editions_.size())
+            throw std::runtime_error(machine.at("name").get<std::string>() + " is not once in each edition");
+        level += LEVELS_OF_MACHINE;
+    };
+    readRows(edition, "worlds", [&](const Json& world) { readRows(world, "machines", readMachine); });
 }
 
 const std::vector<Chips>& ThemeWorlds::bets(int level) const {

@@ -77,7 +77,7 @@ int longestRun(int row, int played, const Machine& machine, const std::vector<in
 // He takes won free spins as one of five dishes: many spins with a small multiplier or few with a large one.
 class TownRules : public MachineRules {
   public:
-    void read(const Json& file) override;
+    void read(const MachineJson& file) override;
     std::string check(const Machine& machine) const override;
     int credits(const Machine& machine, int reels) const override;
     void spin(const Turn& turn, Spin& spin) const override;
@@ -128,15 +128,15 @@ const bool entered = MachineTypes::all().add<TownRules>(12);
 
 // ---- machine file ----------------------------------------------------------------------------------------
 
-void TownRules::read(const Json& file) {
+void TownRules::read(const MachineJson& file) {
     credits_ = file.at("BetCreditList").get<std::vector<int>>();
     bonusBetFactor_ = file.at("BetCreditMult");
     bonusBetSpins_ = file.at("BonusBetSpins");
-    const Json& rules = file.at("Server");
+    const MachineJson& rules = file.at("Server");
     bonusBetDraws_ = rules.at("bonusBetDraws");
-    const Json& packets = rules.at("redPackets");
-    for (const Json& choice : file.at("FreeSpinChoices")) {
-        const Json& packet = packets.at(dishes_.size());
+    const MachineJson& packets = rules.at("redPackets");
+    for (const MachineJson& choice : file.at("FreeSpinChoices")) {
+        const MachineJson& packet = packets.at(dishes_.size());
         dishes_.push_back({choice.at("spins"), choice.at("multiplier"), packet.at(0), packet.at(1)});
     }
 }

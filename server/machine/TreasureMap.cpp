@@ -15,7 +15,7 @@ constexpr std::array DRAGONS{10, 12};  // symbols: the blue one, the red one
 // A map in ten pieces, which lines of dragons bring. It pays at any time, and the more the fuller it is.
 class TreasureMap : public PersonalPrize {
   public:
-    void read(const Json& file) override {
+    void read(const MachineJson& file) override {
         rewards_ = file.at("MapRewards").get<std::vector<Chips>>();
         dragons_ = file.at("MapDragons").get<std::vector<int>>();
         if (rewards_.size() != PIECES + 1 || dragons_.size() != PIECES + 1)

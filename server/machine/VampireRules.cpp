@@ -6,7 +6,7 @@ namespace {
 
 class VampireRules : public TallSymbolRules {
   public:
-    void read(const Json& file) override {
+    void read(const MachineJson& file) override {
         TallSymbolRules::read(file);
         columns_ = file.at("SpinTable").at("ColumnCount");
     }

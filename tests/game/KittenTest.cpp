@@ -3,6 +3,7 @@
 #include "Slots/App/View/Kitten/SlotsKittenConfig.h"
 #include "Slots/App/View/Kitten/SlotsKittenStateManager.h"
 #include "engine/base/Json.h"
+#include "host/platform/MachineJson.h"
 #include "tests/game/GameFixture.h"
 
 namespace slots {

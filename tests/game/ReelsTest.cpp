@@ -6,6 +6,7 @@
 #include "Slots/App/View/Effect/SlotsRunFrame.h"
 #include "Slots/App/View/Lion/SlotsLionStateManager.h"
 #include "engine/base/Json.h"
+#include "host/platform/MachineJson.h"
 #include "tests/game/GameFixture.h"
 
 namespace slots {

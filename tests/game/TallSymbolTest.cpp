@@ -1,5 +1,6 @@
 #include "Slots/App/View/Prince/SlotsPrinceStateManager.h"
 #include "engine/base/Json.h"
+#include "host/platform/MachineJson.h"
 #include "tests/game/GameFixture.h"
 
 namespace slots {

@@ -20,7 +20,9 @@ constexpr int TRIAL_TYPE = 900, TRIAL = 5;
 // Reels are sold in place of lines, they show strips, and free spins are few and dear or many and cheap.
 class TrialRules : public MachineRules {
   public:
-    void read(const Json& file) override { reelPrices_ = file.at("ReelPrices").get<std::vector<int>>(); }
+    void read(const MachineJson& file) override {
+        reelPrices_ = file.at("ReelPrices").get<std::vector<int>>();
+    }
     std::string check(const Machine&) const override {
         return reelPrices_.empty() ? "no reel is for sale" : "";
     }
@@ -131,6 +133,32 @@ TEST_F(MachineType, AFaultyFileClosesItsMachineAlone) {
         client.ask("login");
         EXPECT_EQ(nameOf(client.ask("playslots", {{"mi", TRIAL}}).back()), "refused 1004") << place;
     }
+}
+
+TEST_F(MachineType, AFaultyEntryOfTheCatalogueIsNamedAndTakesNoOtherAlong) {
+    std::ofstream(options().assetsRoot + "/Casion_GameConfigDataFileName.json")
+        << R"({"QVSlots": {"machines": [
+        {"id": 4, "name": "cheap", "type": 900, "status": 1, "unlockLevel": 0, "betOption": "10"},
+        {"id": 6, "name": "torn", "type": 900, "status": "open", "unlockLevel": 0, "unlockSpend": 0},
+        {"id": 5, "name": "trial", "type": 900, "status": 1, "unlockLevel": 0, "unlockSpend": 0,
+         "betOption": "10,20"}]}})";
+    const Catalogue catalogue(options().assetsRoot);
+    EXPECT_TRUE(catalogue.find("trial")->playable);
+    EXPECT_THAT(catalogue.faults(), testing::Contains(testing::AllOf(testing::HasSubstr("cheap"),
+                                                                     testing::HasSubstr("unlockSpend"))));
+    EXPECT_THAT(catalogue.faults(),
+                testing::Contains(testing::AllOf(testing::HasSubstr("torn"), testing::HasSubstr("status"))));
+}
+
+TEST_F(MachineType, AKeyThatNeitherServerNorGameReadsIsNamed) {
+    file["Server"]["freeSpin"] = 8;
+    file["WildElement"] = {{"id", 1}, {"AnimationFrames", {{"count", 12}}}};
+    file["SeatsInColumn"] = true;
+    write(file);
+    const Machine& machine = *Catalogue(options().assetsRoot).find("trial");
+    const auto game = [](const MachineJson& read) { EXPECT_TRUE(read.at("SeatsInColumn")); };
+    EXPECT_THAT(unreadKeys(options().assetsRoot + "/Slots/trial/trial.json", machine, game),
+                testing::UnorderedElementsAre("freeSpin", "AnimationFrames"));
 }
 
 }  // namespace

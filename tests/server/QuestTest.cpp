@@ -22,6 +22,17 @@ TEST(Quest, PaysOnceADayAndOnlyWhenFinished) {
     EXPECT_EQ(claimNewLevel(), 10000);
 }
 
+TEST(Quest, EachIsCountedAndCanBeFinished) {
+    Client client = Client::atMachine(CASINO_FARM);
+    for (int spin = 0; spin < QUESTS[0].goal; ++spin) client.spin("win");
+    client.spin("levelup");
+    for (std::size_t quest = 0; quest < QUESTS.size(); ++quest) {
+        const Chips before = client.chips();
+        client.ask("claimquest", {{"quest", quest}});
+        EXPECT_GT(client.chips(), before) << "Who counts \"" << QUESTS[quest].name << "\"?";
+    }
+}
+
 TEST(Quest, KeepsItsPlaceInASavedGameThatKnowsOthers) {
     constexpr double NOW = 1000;
     const auto claims = [](const Json& saved) { return DailyQuests::fromJson(saved).claim(0, NOW); };

@@ -72,12 +72,15 @@ SlotsMachineInfo readMachine(const Json& machine, const std::string& imageUrl) {
     info.machineType = smallNumber(machine, "type", 0);
 
     const int status = smallNumber(machine, "status", 0);
-    if (status >= 1 && SlotsMachineType::find(info.machineType)) {
-        info.canPlay = true;
-        info.roomType = status;
+    const bool hasType = SlotsMachineType::find(info.machineType);
+    const bool hasSkin = readSkinPack(machine, imageUrl, info) || info.machineName == SLOTS_FARM_MODULE_NAME;
+    if (status >= 1 && hasType) info.roomType = status;
+    info.canPlay = info.roomType >= 1 && hasSkin;
+    if (status >= 1 && !info.canPlay) {
+        const std::string missing = hasType ? "its entry in the catalogue has no \"resourceList\""
+                                            : "there is no machine type " + std::to_string(info.machineType);
+        Log::errorOnce("the lobby never opens " + info.machineName + ": " + missing);
     }
-    const bool hasSkin = readSkinPack(machine, imageUrl, info);
-    if (!hasSkin && info.machineName != SLOTS_FARM_MODULE_NAME) info.canPlay = false;
 
     readDescription(jsonValue(machine, "desc", std::string()), info);
     info.highRollerUnlockLevel = smallNumber(machine, "multipleUnlockLevel", -1);

@@ -5,32 +5,35 @@
 #include "Common/GameUtil.h"
 #include "Common/Prelude.h"
 #include "engine/base/Json.h"
+#include "host/platform/MachineJson.h"
 
 // How machine files are read: a key that is there sets its field, a missing one leaves it as it is.
 namespace slots::SlotsConfigFields {
 
+using host::MachineJson;
+
 // A missing coordinate counts as 0.
-inline Point readPoint(const Json& place) {
+inline Point readPoint(const MachineJson& place) {
     return {jsonValue(place, "x", 0.0F), jsonValue(place, "y", 0.0F)};
 }
 
 template <class T>
-void take(const Json& table, const char* key, T& field) {
+void take(const MachineJson& table, const char* key, T& field) {
     field = jsonValue(table, key, field);
 }
 
-inline void take(const Json& table, const char* key, Point& field) {
+inline void take(const MachineJson& table, const char* key, Point& field) {
     if (table.is_object() && table.contains(key)) field = readPoint(table[key]);
 }
 
-inline void take(const Json& table, const char* key, Color& field) {
+inline void take(const MachineJson& table, const char* key, Color& field) {
     const auto text = jsonValue(table, key, std::string());
     if (!text.empty()) field = GameUtil::toC3B(text);
 }
 
 // An empty table where there is none.
-inline const Json& child(const Json& table, const char* key) {
-    static const Json nothing = Json::object();
+inline const MachineJson& child(const MachineJson& table, const char* key) {
+    static const MachineJson nothing = MachineJson::object();
     const auto found = table.find(key);
     return found != table.end() && found->is_object() ? *found : nothing;
 }

@@ -24,6 +24,12 @@ const typename Registry::Make* findClass(std::string_view name, std::string_view
     return make;
 }
 
+template <class Registry>
+void expectClass(const std::string& machineName, const std::string& name) {
+    if (!name.empty() && !Registry::all().find(name))
+        Log::errorOnce(machineName + ".json: there is no class \"" + name + "\" for this place");
+}
+
 int typeOf(const std::string& machineName) {
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName);
     return machine ? machine->machineType : 0;
@@ -37,6 +43,23 @@ SlotsRoomConfig roomOf(const std::string& machineName) {
 }
 
 }  // namespace
+
+void expectClasses(const SlotsMachineConfig& machine) {
+    const SlotsRoomConfig& room = machine.room;
+    expectClass<GameViews>(machine.machineName, room.view);
+    expectClass<StartPages>(machine.machineName, room.startPage.view);
+    expectClass<EndPages>(machine.machineName, room.endPage.view);
+    expectClass<FeatureEffects>(machine.machineName, room.effect);
+    expectClass<LoadingWidgets>(machine.machineName, room.loading);
+    expectClass<PayTables>(machine.machineName, room.payTable.view);
+    expectClass<BottomBars>(machine.machineName, room.bottomBar);
+    expectClass<BonusChoosePages>(machine.machineName, room.bonus.choose.view);
+    for (const auto& [kind, pages] : room.bonus.types) {
+        expectClass<BonusBeginPages>(machine.machineName, pages.beginPage.view);
+        expectClass<BonusGamePages>(machine.machineName, pages.game.view);
+        expectClass<BonusEndPages>(machine.machineName, pages.endPage.view);
+    }
+}
 
 bool hasRoom(const SlotsMachineInfo& machine) {
     return Engine::get().files().exists(SlotsMachineConfig::fileOf(machine.machineName)) &&

@@ -14,6 +14,8 @@ namespace slots {
 // What is made without a name is of the machine being played.
 namespace SlotsGameFactory {
 
+// One line in the log for each class that the machine file names and that does not exist.
+void expectClasses(const SlotsMachineConfig& machine);
 // False while the machine is only announced: its room is not built yet.
 bool hasRoom(const SlotsMachineInfo& machine);
 Ref<SlotsBaseStateManager> createGameStateManager(const std::string& machineName);

@@ -9,39 +9,51 @@ namespace slots {
 namespace {
 
 using SlotsConfigFields::child;
+using SlotsConfigFields::MachineJson;
 using SlotsConfigFields::readPoint;
 using SlotsConfigFields::take;
 
-std::optional<std::vector<int>> readSymbols(const Json& table, const char* key,
+std::optional<std::vector<int>> readSymbols(const MachineJson& table, const char* key,
                                             std::optional<std::vector<int>> fallback = {}) {
     auto symbols = jsonValue(table, key, std::vector<int>());
     if (symbols.empty()) return fallback;
     return symbols;
 }
 
-std::optional<Point> readPlace(const Json& page, const char* key) {
+std::optional<Point> readPlace(const MachineJson& page, const char* key) {
     return page.contains(key) ? std::optional(readPoint(page[key])) : std::nullopt;
 }
 
-PagePositions readPage(const Json& page) {
+PagePositions readPage(const MachineJson& page) {
     return {readPlace(page, "title"), readPlace(page, "content1"), readPlace(page, "content2"),
             readPlace(page, "content3")};
 }
 
-// A table of the machine's own, or by name one that machines share.
-Json readTable(const Json& table, const char* key) {
-    const std::string name = jsonValue(table, key, std::string());
-    if (name.empty()) return jsonValue(table, key, Json::array());
-    const std::string path = "Slots/SlotsCommon/" + name + ".json";
+MachineJson readFile(const std::string& path) {
     const auto text = Engine::get().files().read(path);
-    if (!text) Log::error("there is no table " + path);
-    return text ? parseJson(*text, path) : Json::array();
+    if (text) return parseJson(*text, path);
+    Log::error("there is no file " + path);
+    return nullptr;
 }
 
-std::vector<PayTablePicture> readPayTablePage(const Json& list, const std::string& machine) {
+// Null where there is none.
+const MachineJson& valueAt(const MachineJson& table, const char* key) {
+    static const MachineJson nothing;
+    const auto found = table.find(key);
+    return found == table.end() ? nothing : *found;
+}
+
+// A table of the machine's own, or by name one that machines share: that is read into `shared`.
+const MachineJson& readTable(const MachineJson& table, const char* key, MachineJson& shared) {
+    const MachineJson& own = valueAt(table, key);
+    if (!own.is_string()) return own;
+    return shared = readFile("Slots/SlotsCommon/" + own.get<std::string>() + ".json");
+}
+
+std::vector<PayTablePicture> readPayTablePage(const MachineJson& list, const std::string& machine) {
     std::vector<PayTablePicture> page;
     if (!list.is_array()) return page;
-    for (const Json& entry : list) {
+    for (const MachineJson& entry : list) {
         PayTablePicture picture{.name = jsonValue(entry, "picture", std::string()),
                                 .place = readPoint(entry)};
         if (picture.name.starts_with("./")) picture.name.replace(0, 1, "Slots/" + machine);
@@ -51,10 +63,10 @@ std::vector<PayTablePicture> readPayTablePage(const Json& list, const std::strin
     return page;
 }
 
-std::vector<BetLine> readLines(const Json& list) {
+std::vector<BetLine> readLines(const MachineJson& list) {
     std::vector<BetLine> lines;
     if (!list.is_array()) return lines;
-    for (const Json& entry : list) {
+    for (const MachineJson& entry : list) {
         BetLine line;
         line.pos = jsonValue(entry, "pos", std::vector<int>());
         take(entry, "color", line.color);
@@ -63,23 +75,16 @@ std::vector<BetLine> readLines(const Json& list) {
     return lines;
 }
 
-std::vector<FreeSpinChoice> readChoices(const Json& list) {
+std::vector<FreeSpinChoice> readChoices(const MachineJson& list) {
     std::vector<FreeSpinChoice> choices;
     if (!list.is_array()) return choices;
-    for (const Json& entry : list) {
+    for (const MachineJson& entry : list) {
         FreeSpinChoice choice;
         take(entry, "spins", choice.spins);
         take(entry, "multiplier", choice.multiplier);
         choices.push_back(choice);
     }
     return choices;
-}
-
-Json readMachineFile(const std::string& machine) {
-    const std::string path = SlotsMachineConfig::fileOf(machine);
-    const auto text = Engine::get().files().read(path);
-    if (!text) Log::error("the machine \"" + machine + "\" has no file " + path);
-    return text ? parseJson(*text, path) : Json();
 }
 
 }  // namespace
@@ -89,22 +94,23 @@ std::string SlotsMachineConfig::fileOf(const std::string& machine) {
 }
 
 void SlotsMachineConfig::readConfig() {
-    const Json file = readMachineFile(machineName);
+    const MachineJson file = readFile(fileOf(machineName));
     const std::string extended = jsonValue(file, "extends", std::string());
     if (extended.empty()) return readMachineConfig(file);
-    Json whole = readMachineFile(extended);
+    MachineJson whole = readFile(fileOf(extended));
     whole.merge_patch(file);
     readMachineConfig(whole);
 }
 
-void SlotsMachineConfig::readMachineConfig(const Json& uiConfig) {
+void SlotsMachineConfig::readMachineConfig(const MachineJson& uiConfig) {
     if (!uiConfig.is_object()) return;
     take(uiConfig, "MaxLine", spinMaxLine);
     take(uiConfig, "BetLineList", betLineList);
     take(uiConfig, "BetCreditList", betCreditList);
     take(uiConfig, "BetCreditMult", betCreditMult);
     take(uiConfig, "BonusBetSpins", bonusBetSpins);
-    betLineConfig = readLines(readTable(uiConfig, "LineConfig"));
+    MachineJson shared;
+    betLineConfig = readLines(readTable(uiConfig, "LineConfig", shared));
     take(uiConfig, "TableSortDesc", tableSortDesc);
     readReels(child(uiConfig, "SpinTable"));
     take(uiConfig, "MapRewards", mapRewards);
@@ -112,19 +118,19 @@ void SlotsMachineConfig::readMachineConfig(const Json& uiConfig) {
     take(uiConfig, "ChickenPrizes", chickenPrizes);
     take(child(uiConfig, "Server"), "freeSpins", freeSpins);
     take(child(uiConfig, "Server"), "gifts", friendGifts);
-    freeSpinChoices = readChoices(jsonValue(uiConfig, "FreeSpinChoices", Json::array()));
+    freeSpinChoices = readChoices(valueAt(uiConfig, "FreeSpinChoices"));
     readSymbolKinds(uiConfig);
     readPlaces(uiConfig);
     readPages(uiConfig);
     room.read(child(uiConfig, "Room"));
 }
 
-void SlotsMachineConfig::readReels(const Json& table) {
+void SlotsMachineConfig::readReels(const MachineJson& table) {
     take(table, "Scale", tableScale);
     take(table, "Position", spinItemPosition);
     take(table, "ColumnCount", tableColumnCount);
     take(table, "RowCount", tableRowCount);
-    const Json& element = child(table, "Element");
+    const MachineJson& element = child(table, "Element");
     take(element, "count", spinItemCount);
     take(element, "width", elementWidth);
     take(element, "height", elementHeight);
@@ -132,10 +138,10 @@ void SlotsMachineConfig::readReels(const Json& table) {
     take(element, "verticalSpacing", elementVerticalMargin);
 }
 
-void SlotsMachineConfig::readSymbolKinds(const Json& uiConfig) {
+void SlotsMachineConfig::readSymbolKinds(const MachineJson& uiConfig) {
     take(uiConfig, "ElementAnimationScript", elementAnimationScript);
     const auto special = [&](const char* key, int& id, int& frames, float& speed) {
-        const Json& element = child(uiConfig, key);
+        const MachineJson& element = child(uiConfig, key);
         take(element, "id", id);
         take(child(element, "AnimationFrame"), "count", frames);
         take(child(element, "AnimationFrame"), "speed", speed);
@@ -145,17 +151,17 @@ void SlotsMachineConfig::readSymbolKinds(const Json& uiConfig) {
     take(child(uiConfig, "BonusElement"), "showTime", bonusShowTime);
     special("ScatterElement", scatterElementId, scatterFrameCount, scatterFrameSpeed);
     take(child(uiConfig, "ScatterElement"), "showTime", scatterShowTime);
-    const Json& celebration = child(child(uiConfig, "ScatterElement"), "SkeletalAnimation");
+    const MachineJson& celebration = child(child(uiConfig, "ScatterElement"), "SkeletalAnimation");
     take(celebration, "scale", scatterScale);
     take(celebration, "posY", scatterAnimationPosY);
 
     if (const auto list = uiConfig.find("ItemZOrder"); list != uiConfig.end() && list->is_array()) {
-        for (const Json& entry : *list) {
+        for (const MachineJson& entry : *list) {
             spineItemZOrder.push_back({jsonValue(entry, "num", 0), jsonValue(entry, "zOrder", 0)});
         }
     }
     if (const auto list = uiConfig.find("SymbolShapes"); list != uiConfig.end() && list->is_array()) {
-        for (const Json& entry : *list) {
+        for (const MachineJson& entry : *list) {
             symbolShapes.push_back({jsonValue(entry, "id", 0), std::max(jsonValue(entry, "cells", 1), 1)});
         }
     }
@@ -169,10 +175,10 @@ void SlotsMachineConfig::readSymbolKinds(const Json& uiConfig) {
     featureElementType = readSymbols(uiConfig, "FeatureElementType", elementType);
 }
 
-void SlotsMachineConfig::readPlaces(const Json& uiConfig) {
+void SlotsMachineConfig::readPlaces(const MachineJson& uiConfig) {
     take(child(uiConfig, "LinePanel"), "Position", lineLayerPosition);
     take(uiConfig, "ItemLinePos", itemLinePos);
-    if (const Json& lines = child(uiConfig, "LinesInWindow"); !lines.empty())
+    if (const MachineJson& lines = child(uiConfig, "LinesInWindow"); !lines.empty())
         linesInWindow = {readPoint(lines), jsonValue(lines, "scale", 1.0F)};
     take(uiConfig, "TableBgPos", tableBgPos);
     take(uiConfig, "TableFgPos", tableFgPos);
@@ -182,35 +188,36 @@ void SlotsMachineConfig::readPlaces(const Json& uiConfig) {
     take(uiConfig, "lineBoxColor", lineBoxColor);
     if (uiConfig.contains("lineBoxY")) lineBoxY = jsonValue(uiConfig, "lineBoxY", 0.0F);
     take(uiConfig, "lineBoxLeft", isLineBoxLeft);
-    if (const Json& caption = child(uiConfig, "lineBoxCaption"); !caption.empty()) {
+    if (const MachineJson& caption = child(uiConfig, "lineBoxCaption"); !caption.empty()) {
         lineBoxCaption = {jsonValue(caption, "picture", std::string()),
                           jsonValue(caption, "fontSize", lineBoxCaption.fontSize), readPoint(caption)};
     }
     take(uiConfig, "SeatsInColumn", seatsInColumn);
-    const Json& payTable = child(uiConfig, "PayTable");
+    const MachineJson& payTable = child(uiConfig, "PayTable");
     take(payTable, "Position", payTablePosition);
     take(payTable, "PageCount", payTablePageCount);
-    for (const Json& page : readTable(payTable, "Pages"))
+    MachineJson shared;
+    for (const MachineJson& page : readTable(payTable, "Pages", shared))
         payTablePages.push_back(readPayTablePage(page, machineName));
     take(payTable, "closeBtnPos", payTableClosePos);
     take(payTable, "nextBtnPos", payTableNextPos);
     take(payTable, "preBtnPos", payTablePrePos);
 }
 
-void SlotsMachineConfig::readPages(const Json& uiConfig) {
-    const Json& gamble = child(uiConfig, "GambleGame");
+void SlotsMachineConfig::readPages(const MachineJson& uiConfig) {
+    const MachineJson& gamble = child(uiConfig, "GambleGame");
     take(gamble, "Position", gamblegamePosition);
     take(gamble, "TitleColor", gamblegameTitleColor);
-    const Json& bonus = child(uiConfig, "BonusGame");
+    const MachineJson& bonus = child(uiConfig, "BonusGame");
     take(bonus, "SpinePos", spineBonusAnimationPos);
     take(bonus, "ItemPosCenter", spineBonusSelectedPos);
     if (const auto places = bonus.find("ItemPos"); places != bonus.end() && places->is_array()) {
-        for (const Json& place : *places) spineBonusItemPos.push_back(readPoint(place));
+        for (const MachineJson& place : *places) spineBonusItemPos.push_back(readPoint(place));
     }
-    const Json& end = child(uiConfig, "FreeSpinEndConfig");
+    const MachineJson& end = child(uiConfig, "FreeSpinEndConfig");
     take(end, "WinLabelScale", freespinEndWinLabelScale);
     take(end, "CountLabelScale", freespinEndCountLabelScale);
-    const Json& start = child(uiConfig, "FreeSpinStartConfig");
+    const MachineJson& start = child(uiConfig, "FreeSpinStartConfig");
     take(start, "SpineScale", freespinStartScale);
     take(start, "SpineDeltaX", freespinStartPosX);
     take(start, "SpineDeltaY", freespinStartPosY);

@@ -6,7 +6,7 @@
 
 #include "Common/Prelude.h"
 #include "Slots/App/Controller/SlotsRoomConfig.h"
-#include "engine/base/JsonFwd.h"
+#include "host/platform/MachineJsonFwd.h"
 
 namespace slots {
 
@@ -66,7 +66,7 @@ class SlotsMachineConfig {
     static std::string fileOf(const std::string& machine);
     // Reads the machine's file; without one every field keeps its default.
     void readConfig();
-    void readMachineConfig(const Json& uiConfig);
+    void readMachineConfig(const host::MachineJson& uiConfig);
 
     // A symbol chosen by `num`, below 0 by chance. isFeature: only symbols of free or of normal spins.
     int getRandomElement(int num, std::optional<bool> isFeature = {}) const;
@@ -158,10 +158,10 @@ class SlotsMachineConfig {
     double scatterShowTime = 2;  // the same for scatters, before the free spins are announced
 
   private:
-    void readReels(const Json& table);
-    void readSymbolKinds(const Json& uiConfig);
-    void readPlaces(const Json& uiConfig);
-    void readPages(const Json& uiConfig);
+    void readReels(const host::MachineJson& table);
+    void readSymbolKinds(const host::MachineJson& uiConfig);
+    void readPlaces(const host::MachineJson& uiConfig);
+    void readPages(const host::MachineJson& uiConfig);
 };
 
 }  // namespace slots

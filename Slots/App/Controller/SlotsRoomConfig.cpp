@@ -9,6 +9,7 @@ namespace slots {
 namespace {
 
 using SlotsConfigFields::child;
+using SlotsConfigFields::MachineJson;
 using SlotsConfigFields::take;
 
 PagePlace placeOf(const std::string& name) {
@@ -23,7 +24,7 @@ PagePlace placeOf(const std::string& name) {
 }
 
 // "Class", or {"view": "Class", "place": "overReels"}.
-void takePage(const Json& table, const char* key, SlotsRoomPage& page) {
+void takePage(const MachineJson& table, const char* key, SlotsRoomPage& page) {
     const auto found = table.find(key);
     if (found == table.end()) return;
     if (found->is_string()) {
@@ -35,9 +36,9 @@ void takePage(const Json& table, const char* key, SlotsRoomPage& page) {
 }
 
 // "Class", or what differs: {"view": "Class", "texts": {"title": "picture.png"}, "countScale": 0.5 ...}.
-void takeFreeSpinPage(const Json& room, const char* key, SlotsFreeSpinPage& page) {
+void takeFreeSpinPage(const MachineJson& room, const char* key, SlotsFreeSpinPage& page) {
     take(room, key, page.view);
-    const Json& row = child(room, key);
+    const MachineJson& row = child(room, key);
     take(row, "view", page.view);
     for (const auto& [place, picture] : jsonValue(row, "texts", std::map<std::string, std::string>()))
         page.texts[place] = picture;
@@ -48,7 +49,7 @@ void takeFreeSpinPage(const Json& room, const char* key, SlotsFreeSpinPage& page
     take(row, "leaveScale", page.leaveScale);
 }
 
-SlotsBonusGamePages readBonusPages(const Json& kind) {
+SlotsBonusGamePages readBonusPages(const MachineJson& kind) {
     SlotsBonusGamePages pages;
     takePage(kind, "beginPage", pages.beginPage);
     takePage(kind, "game", pages.game);
@@ -56,7 +57,7 @@ SlotsBonusGamePages readBonusPages(const Json& kind) {
     return pages;
 }
 
-void readBonus(const Json& bonus, SlotsBonusGameConfig& config) {
+void readBonus(const MachineJson& bonus, SlotsBonusGameConfig& config) {
     takePage(bonus, "choose", config.choose);
     take(bonus, "endMusic", config.endMusic);
     for (const auto& [key, kind] : child(bonus, "types").items()) {
@@ -67,7 +68,7 @@ void readBonus(const Json& bonus, SlotsBonusGameConfig& config) {
 }
 
 // "name", or ["name", "its dull one"].
-SlotsJackpotAnimation readAnimation(const Json& figure, const char* key) {
+SlotsJackpotAnimation readAnimation(const MachineJson& figure, const char* key) {
     const std::string only = jsonValue(figure, key, std::string());
     if (!only.empty()) return {only, only};
     auto names = jsonValue(figure, key, std::vector<std::string>());
@@ -75,7 +76,7 @@ SlotsJackpotAnimation readAnimation(const Json& figure, const char* key) {
     return {names[0], names[1]};
 }
 
-SlotsJackpotFigure readFigure(const Json& json) {
+SlotsJackpotFigure readFigure(const MachineJson& json) {
     SlotsJackpotFigure figure;
     take(json, "position", figure.position);
     take(json, "labelPosition", figure.labelPosition);
@@ -86,11 +87,11 @@ SlotsJackpotFigure readFigure(const Json& json) {
     return figure;
 }
 
-void readJackpots(const Json& json, SlotsRoomJackpots& jackpots) {
+void readJackpots(const MachineJson& json, SlotsRoomJackpots& jackpots) {
     take(json, "tipPosition", jackpots.tipPosition);
     const auto figures = json.find("figures");
     if (figures == json.end() || !figures->is_array()) return;
-    for (const Json& figure : *figures) {
+    for (const MachineJson& figure : *figures) {
         if (figure.is_object()) jackpots.figures.push_back(readFigure(figure));
     }
 }
@@ -114,7 +115,7 @@ SlotsFreeSpinPage SlotsFreeSpinPage::closing() {
             .leftAligned = {"content2"}};
 }
 
-void SlotsRoomConfig::read(const Json& room) {
+void SlotsRoomConfig::read(const MachineJson& room) {
     take(room, "view", view);
     takeFreeSpinPage(room, "startPage", startPage);
     takeFreeSpinPage(room, "endPage", endPage);

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "Common/Prelude.h"
-#include "engine/base/JsonFwd.h"
+#include "host/platform/MachineJsonFwd.h"
 
 namespace slots {
 
@@ -79,7 +79,7 @@ struct SlotsRoomConfig {
     SlotsBonusGameConfig bonus = {};
     SlotsRoomJackpots jackpots = {};
 
-    void read(const Json& room);
+    void read(const host::MachineJson& room);
 };
 
 }  // namespace slots

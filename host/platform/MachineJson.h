@@ -1,0 +1,4 @@
+#pragma once
+
+#include "host/platform/MachineJsonFwd.h"
+#include "server/machine/MachineJson.h"
