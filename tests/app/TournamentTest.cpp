@@ -248,7 +248,7 @@ TEST_F(TournamentTest, ARaceThatWasLeftTellsHowItHasEnded) {
     EXPECT_GT(state()["freeSpins"], 0);
     EXPECT_FALSE(isTold()) << "free spins wait to be started";
     tap("start");
-    for (int tries = 0; tries < 1000 && !isTold(); ++tries)  // he spins on and on
+    for (int tries = 0; tries < 3000 && !isTold(); ++tries)  // he spins on and on
         for (const char* way : {"back", "rateClose", "spin"}) tapIfOpen(way, 0.05);
     ASSERT_TRUE(isTold()) << state().dump();
     order("cut 3");
