@@ -56,13 +56,15 @@ Json DailyQuests::toJson() const {
 DailyQuests DailyQuests::fromJson(const Json& json) {
     DailyQuests quests;
     quests.day_ = savedNumber(json, "day", quests.day_, MOST_CHIPS, -1);
-    // Earlier versions saved them by their places, not by their names.
-    const auto done = saved(json, "done", quests.done_);
-    const auto claimed = saved(json, "claimed", quests.claimed_);
+    // Earlier versions saved them by their places, not by their names, and knew fewer.
+    auto done = saved(json, "done", std::vector<int>());
+    auto claimed = saved(json, "claimed", std::vector<bool>());
+    done.resize(QUESTS.size());
+    claimed.resize(QUESTS.size());
     for (std::size_t i = 0; i < QUESTS.size(); ++i) {
         const Json& quest = savedTable(json, QUESTS[i].name);
         quests.done_[i] = savedNumber(quest, "done", done[i], QUESTS[i].goal);
-        quests.claimed_[i] = saved(quest, "claimed", claimed[i]);
+        quests.claimed_[i] = saved(quest, "claimed", bool{claimed[i]});
     }
     return quests;
 }
