@@ -77,7 +77,13 @@ std::vector<std::string> tournamentRooms() {
 }
 
 std::string roomNamed(const std::string& name) {
-    return oneOf(name, openRooms());
+    const auto rooms = openRooms();
+    if (std::ranges::count(rooms, name) > 0) return name;
+    // The machine may be there, and its entry in the catalogue, or the whole file, fail.
+    const server::Catalogue catalogue(ASSETS_FOLDER);
+    for (const std::string& fault : catalogue.faults())
+        if (fault.starts_with(name + ": ") || fault.starts_with("catalogue: ")) throw BadOption(fault);
+    return oneOf(name, rooms);
 }
 
 Options readOptions(const std::vector<std::string>& words) {

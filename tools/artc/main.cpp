@@ -260,6 +260,9 @@ int run(const Options& options) {
     addFonts(options.source);
     const Library library(options.source);
     Plan plan(options, library);
+    if (plan.products().empty())
+        throw std::runtime_error(
+            fmt::format("no recipe has \"{}\" in its file name", fmt::join(options.recipes, "\" or \"")));
     if (options.clean) removeStale(options, plan.products());
     const auto works = changed(options, plan);
     if (works.empty()) return 0;
