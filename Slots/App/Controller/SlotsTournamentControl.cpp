@@ -118,6 +118,9 @@ void SlotsTournamentControl::onNewTournamentEnd(const host::SlotsCurrentGameEndM
 void SlotsTournamentControl::minusSpinOnceChips() {
     shownCredits_ -= state().getTotalBet();
     bottomBar().showCredits(shownCredits_, false);
+    // Whoever spins on at once cuts the show of his last win short: it counts now.
+    setHoldingWin(0);
+    refreshChips();
 }
 
 void SlotsTournamentControl::restoreChips() {
