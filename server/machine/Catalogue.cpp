@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
+#include <map>
 #include <set>
 #include <sstream>
 
@@ -38,6 +39,17 @@ Machine readEntry(const MachineJson& entry) {
 std::string nameOf(const MachineJson& entry) {
     const bool isNamed = entry.is_object() && entry.contains("name") && entry.at("name").is_string();
     return isNamed ? entry.at("name").get<std::string>() : "a machine without a name";
+}
+
+// Those that every other entry has: the game reads some of them, and misses them without a word.
+std::vector<std::string> missingKeys(const MachineJson& entry, const MachineJson& list) {
+    std::map<std::string, std::size_t> owners;
+    for (const MachineJson& each : list)
+        for (const auto& item : each.items()) ++owners[item.key()];
+    std::vector<std::string> missing;
+    for (const auto& [key, count] : owners)
+        if (count + 1 == list.size() && !entry.contains(key)) missing.push_back(key);
+    return missing;
 }
 
 std::string machinePath(const std::string& assetsRoot, const std::string& name) {
@@ -87,6 +99,8 @@ void Catalogue::readList(const std::string& assetsRoot) {
     for (const MachineJson& entry : list) {
         try {
             machines_.push_back(readEntry(entry));
+            for (const std::string& key : missingKeys(entry, list))
+                faults_.push_back(nameOf(entry) + ": its entry in the catalogue has no \"" + key + '"');
         } catch (const std::exception& error) {
             faults_.push_back(nameOf(entry) + ": its entry in the catalogue fails: " + faultOf(error));
         }

@@ -34,6 +34,8 @@ class ReadObject : public std::map<Key, Value, Less, Allocator> {
         return key;
     }
 
+    // Its value is of no use to who has asked.
+    void forget(const Key& key) const { read_->erase(key); }
     bool isRead(const Key& key) const { return read_->contains(key); }
     // To look at without reading.
     const Map& entries() const { return *this; }

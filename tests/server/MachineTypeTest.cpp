@@ -138,8 +138,8 @@ TEST_F(MachineType, AFaultyFileClosesItsMachineAlone) {
 TEST_F(MachineType, AFaultyEntryOfTheCatalogueIsNamedAndTakesNoOtherAlong) {
     std::ofstream(options().assetsRoot + "/Casion_GameConfigDataFileName.json")
         << R"({"QVSlots": {"machines": [
-        {"id": 4, "name": "cheap", "type": 900, "status": 1, "unlockLevel": 0, "betOption": "10"},
-        {"id": 6, "name": "torn", "type": 900, "status": "open", "unlockLevel": 0, "unlockSpend": 0},
+        {"id": 4, "name": "cheap", "type": 900, "status": 1, "unlockLevel": 0, "betOption": "10", "miniBet": 1},
+        {"id": 6, "name": "torn", "type": 900, "status": "open", "unlockLevel": 0, "unlockSpend": 0, "miniBet": 1},
         {"id": 5, "name": "trial", "type": 900, "status": 1, "unlockLevel": 0, "unlockSpend": 0,
          "betOption": "10,20"}]}})";
     const Catalogue catalogue(options().assetsRoot);
@@ -148,6 +148,8 @@ TEST_F(MachineType, AFaultyEntryOfTheCatalogueIsNamedAndTakesNoOtherAlong) {
                                                                      testing::HasSubstr("unlockSpend"))));
     EXPECT_THAT(catalogue.faults(),
                 testing::Contains(testing::AllOf(testing::HasSubstr("torn"), testing::HasSubstr("status"))));
+    EXPECT_THAT(catalogue.faults(), testing::Contains(testing::AllOf(testing::HasSubstr("trial"),
+                                                                     testing::HasSubstr("miniBet"))));
 }
 
 TEST_F(MachineType, AKeyThatNeitherServerNorGameReadsIsNamed) {
@@ -155,9 +157,9 @@ TEST_F(MachineType, AKeyThatNeitherServerNorGameReadsIsNamed) {
     file["WildElement"] = {{"id", 1}, {"AnimationFrames", {{"count", 12}}}};
     file["SeatsInColumn"] = true;
     write(file);
-    const Machine& machine = *Catalogue(options().assetsRoot).find("trial");
+    const Catalogue catalogue(options().assetsRoot);
     const auto game = [](const MachineJson& read) { EXPECT_TRUE(read.at("SeatsInColumn")); };
-    EXPECT_THAT(unreadKeys(options().assetsRoot + "/Slots/trial/trial.json", machine, game),
+    EXPECT_THAT(unreadKeys(options().assetsRoot + "/Slots/trial/trial.json", *catalogue.find("trial"), game),
                 testing::UnorderedElementsAre("freeSpin", "AnimationFrames"));
 }
 

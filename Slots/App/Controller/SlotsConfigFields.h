@@ -17,9 +17,17 @@ inline Point readPoint(const MachineJson& place) {
     return {jsonValue(place, "x", 0.0F), jsonValue(place, "y", 0.0F)};
 }
 
+// A value of another kind leaves it too, and its key counts as one that nobody reads.
 template <class T>
 void take(const MachineJson& table, const char* key, T& field) {
-    field = jsonValue(table, key, field);
+    if (!table.is_object()) return;
+    const auto found = table.find(key);
+    if (found == table.end() || found->is_null()) return;
+    try {
+        field = found->template get<T>();
+    } catch (const MachineJson::exception&) {
+        table.get_ptr<const MachineJson::object_t*>()->forget(key);
+    }
 }
 
 inline void take(const MachineJson& table, const char* key, Point& field) {
