@@ -4,6 +4,7 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsLeapingFigure.h"
+#include "engine/base/Log.h"
 #include "engine/scene/SceneDrawer.h"
 #include "host/widget/SlotsScriptEffect.h"
 
@@ -61,6 +62,8 @@ void SlotsItemSprite::loadPicture() {
     const std::string picture = pictureName();
     hasPicture_ = config().checkElement(itemId) && Engine::get().pictures().hasFrame(picture);
     if (hasPicture_) setPicture(picture);
+    if (!hasPicture_ && config().checkElement(itemId))
+        Log::errorOnce("Picture missing of a symbol: " + picture);
     rushing_ = Engine::get().pictures().frame(picture.substr(0, picture.rfind('.')) + "_rushing.png");
     setAnchor(0.5F, 1 - 0.5F / static_cast<float>(config().shapeOf(itemId).cells));
     if (actionCount() == 0) setScale(restScale());
