@@ -6,6 +6,7 @@
 #include <map>
 #include <set>
 #include <sstream>
+#include <utility>
 
 namespace server {
 
@@ -41,15 +42,22 @@ std::string nameOf(const MachineJson& entry) {
     return isNamed ? entry.at("name").get<std::string>() : "a machine without a name";
 }
 
-// Those that every other entry has: the game reads some of them, and misses them without a word.
-std::vector<std::string> missingKeys(const MachineJson& entry, const MachineJson& list) {
+// The game reads some of the keys, so the other entries tell: what all of them have is missing here, and what
+// none has is misspelt, unless the server knows it.
+std::vector<std::string> keyFaults(const MachineJson& entry, const MachineJson& list) {
+    using Object = MachineJson::object_t;
     std::map<std::string, std::size_t> owners;
     for (const MachineJson& each : list)
-        for (const auto& item : each.items()) ++owners[item.key()];
-    std::vector<std::string> missing;
-    for (const auto& [key, count] : owners)
-        if (count + 1 == list.size() && !entry.contains(key)) missing.push_back(key);
-    return missing;
+        if (const auto* object = each.get_ptr<const Object*>())
+            for (const auto& [key, value] : object->entries()) ++owners[key];
+    const auto& own = entry.get_ref<const Object&>();
+    std::vector<std::string> faults;
+    for (const auto& [key, count] : owners) {
+        const bool isHere = own.entries().contains(key);
+        if (!isHere && count + 1 == list.size()) faults.push_back("has no \"" + key + '"');
+        if (isHere && count == 1 && !own.isRead(key)) faults.push_back("has a key that nobody reads: " + key);
+    }
+    return faults;
 }
 
 std::string machinePath(const std::string& assetsRoot, const std::string& name) {
@@ -92,15 +100,16 @@ void Catalogue::readList(const std::string& assetsRoot) {
     }
     MachineJson list;
     try {
-        list = MachineJson::parse(stream).at("QVSlots").at("machines");
+        // Moved, since a copy counts as read.
+        list = std::move(MachineJson::parse(stream).at("QVSlots").at("machines"));
     } catch (const std::exception& error) {
         faults_.push_back("catalogue: " + faultOf(error));
     }
     for (const MachineJson& entry : list) {
         try {
             machines_.push_back(readEntry(entry));
-            for (const std::string& key : missingKeys(entry, list))
-                faults_.push_back(nameOf(entry) + ": its entry in the catalogue has no \"" + key + '"');
+            for (const std::string& fault : keyFaults(entry, list))
+                faults_.push_back(nameOf(entry) + ": its entry in the catalogue " + fault);
         } catch (const std::exception& error) {
             faults_.push_back(nameOf(entry) + ": its entry in the catalogue fails: " + faultOf(error));
         }

@@ -141,15 +141,16 @@ TEST_F(MachineType, AFaultyEntryOfTheCatalogueIsNamedAndTakesNoOtherAlong) {
         {"id": 4, "name": "cheap", "type": 900, "status": 1, "unlockLevel": 0, "betOption": "10", "miniBet": 1},
         {"id": 6, "name": "torn", "type": 900, "status": "open", "unlockLevel": 0, "unlockSpend": 0, "miniBet": 1},
         {"id": 5, "name": "trial", "type": 900, "status": 1, "unlockLevel": 0, "unlockSpend": 0,
-         "betOption": "10,20"}]}})";
+         "betOption": "10,20", "jackpot": [5]}]}})";
     const Catalogue catalogue(options().assetsRoot);
     EXPECT_TRUE(catalogue.find("trial")->playable);
     EXPECT_THAT(catalogue.faults(), testing::Contains(testing::AllOf(testing::HasSubstr("cheap"),
                                                                      testing::HasSubstr("unlockSpend"))));
     EXPECT_THAT(catalogue.faults(),
                 testing::Contains(testing::AllOf(testing::HasSubstr("torn"), testing::HasSubstr("status"))));
-    EXPECT_THAT(catalogue.faults(), testing::Contains(testing::AllOf(testing::HasSubstr("trial"),
-                                                                     testing::HasSubstr("miniBet"))));
+    for (const char* key : {"miniBet", "jackpot"})  // left out, and misspelt
+        EXPECT_THAT(catalogue.faults(),
+                    testing::Contains(testing::AllOf(testing::HasSubstr("trial"), testing::HasSubstr(key))));
 }
 
 TEST_F(MachineType, AKeyThatNeitherServerNorGameReadsIsNamed) {
