@@ -42,19 +42,25 @@ std::string nameOf(const MachineJson& entry) {
     return isNamed ? entry.at("name").get<std::string>() : "a machine without a name";
 }
 
+using Owners = std::map<std::string, std::size_t>;
+
+// How many entries have each key.
+Owners keysIn(const MachineJson& list) {
+    Owners owners;
+    for (const MachineJson& entry : list)
+        if (const auto* object = entry.get_ptr<const MachineJson::object_t*>())
+            for (const auto& [key, value] : object->entries()) ++owners[key];
+    return owners;
+}
+
 // The game reads some of the keys, so the other entries tell: what all of them have is missing here, and what
 // none has is misspelt, unless the server knows it.
-std::vector<std::string> keyFaults(const MachineJson& entry, const MachineJson& list) {
-    using Object = MachineJson::object_t;
-    std::map<std::string, std::size_t> owners;
-    for (const MachineJson& each : list)
-        if (const auto* object = each.get_ptr<const Object*>())
-            for (const auto& [key, value] : object->entries()) ++owners[key];
-    const auto& own = entry.get_ref<const Object&>();
+std::vector<std::string> keyFaults(const MachineJson& entry, const Owners& owners, std::size_t entries) {
+    const auto& own = entry.get_ref<const MachineJson::object_t&>();
     std::vector<std::string> faults;
     for (const auto& [key, count] : owners) {
         const bool isHere = own.entries().contains(key);
-        if (!isHere && count + 1 == list.size()) faults.push_back("has no \"" + key + '"');
+        if (!isHere && count + 1 == entries) faults.push_back("has no \"" + key + '"');
         if (isHere && count == 1 && !own.isRead(key)) faults.push_back("has a key that nobody reads: " + key);
     }
     return faults;
@@ -105,10 +111,11 @@ void Catalogue::readList(const std::string& assetsRoot) {
     } catch (const std::exception& error) {
         faults_.push_back("catalogue: " + faultOf(error));
     }
+    const Owners owners = keysIn(list);
     for (const MachineJson& entry : list) {
         try {
             machines_.push_back(readEntry(entry));
-            for (const std::string& fault : keyFaults(entry, list))
+            for (const std::string& fault : keyFaults(entry, owners, list.size()))
                 faults_.push_back(nameOf(entry) + ": its entry in the catalogue " + fault);
         } catch (const std::exception& error) {
             faults_.push_back(nameOf(entry) + ": its entry in the catalogue fails: " + faultOf(error));

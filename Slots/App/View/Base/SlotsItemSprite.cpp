@@ -60,10 +60,10 @@ std::string SlotsItemSprite::pictureName() const {
 
 void SlotsItemSprite::loadPicture() {
     const std::string picture = pictureName();
-    hasPicture_ = config().checkElement(itemId) && Engine::get().pictures().hasFrame(picture);
+    const bool isSymbol = config().checkElement(itemId);
+    hasPicture_ = isSymbol && Engine::get().pictures().hasFrame(picture);
     if (hasPicture_) setPicture(picture);
-    if (!hasPicture_ && config().checkElement(itemId))
-        Log::errorOnce("Picture missing of a symbol: " + picture);
+    if (isSymbol && !hasPicture_) Log::errorOnce("Picture missing of a symbol: " + picture);
     rushing_ = Engine::get().pictures().frame(picture.substr(0, picture.rfind('.')) + "_rushing.png");
     setAnchor(0.5F, 1 - 0.5F / static_cast<float>(config().shapeOf(itemId).cells));
     if (actionCount() == 0) setScale(restScale());

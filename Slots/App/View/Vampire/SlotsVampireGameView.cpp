@@ -62,8 +62,9 @@ void SlotsVampireGameView::raiseMoon() {
 }
 
 void SlotsVampireGameView::sinkMoon() {
-    imgMoon_->run(act::sequence(
-        {act::moveTo(MOONRISE, upperRight(*bg) + MOON_AWAY, Ease::sineIn()), act::removeSelf()}));
+    std::exchange(imgMoon_, nullptr)
+        ->run(act::sequence(
+            {act::moveTo(MOONRISE, upperRight(*bg) + MOON_AWAY, Ease::sineIn()), act::removeSelf()}));
 }
 
 void SlotsVampireGameView::freeSpinEndOpen() {
