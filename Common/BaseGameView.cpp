@@ -8,6 +8,7 @@ namespace slots {
 
 void BaseGameView::init() {
     Panel::init();
+    setComesWhole(true);
     printAppStateFunctionCallLog("+ {}:ctor", className(typeid(*this)));
     loadUI();
 }

@@ -23,6 +23,7 @@ engine::EngineOptions engineOptions(const Options& options, const std::string& d
     engine::EngineOptions wanted;
     wanted.window = options.window;
     wanted.headless = options.headless;
+    wanted.live = options.live;
     wanted.drawing = options.drawing;
     if (!options.overlay.empty()) wanted.roots.push_back(options.overlay);
     wanted.roots.push_back(ASSETS_FOLDER);
@@ -51,7 +52,7 @@ host::ApplicationOptions applicationOptions(const Options& options, const std::s
 }  // namespace
 
 Game::Game(const Options& options, bool developer)
-    : headless_(options.headless),
+    : headless_(options.headless && !options.live),
       folder_(dataFolderFor(options)),
       engine_(engineOptions(options, folder_.path())),
       application_(applicationOptions(options, folder_.path(), developer)) {

@@ -33,19 +33,15 @@ Point toScreen(Size window, Size screen, int x, int y) {
 // more memory than the pictures on screen.
 void returnLargeBlocks() {
 #ifdef __GLIBC__
-    constexpr int MEGABYTE = 1 << 20;
-    mallopt(M_MMAP_THRESHOLD, MEGABYTE);  // the vertices of a frame are smaller, and wanted every frame
-    mallopt(M_TRIM_THRESHOLD, 32 * MEGABYTE);
+    mallopt(M_MMAP_THRESHOLD, 128 << 10);  // the vertices of a frame are smaller, and wanted every frame
+    mallopt(M_TRIM_THRESHOLD, 4 << 20);
     mallopt(M_ARENA_MAX, 1);  // else the threads that read pictures keep memory of their own
 #endif
 }
 
-// The gaps that small pictures and closed pages have left between what stays.
-void returnFreeMemory() {
-#ifdef __GLIBC__
-    malloc_trim(0);
-#endif
-}
+// What goes to the graphics card in one frame: it takes a millisecond or so each.
+constexpr std::size_t BESIDE_PLAY = 2 << 20;
+constexpr std::size_t WHILE_AWAITED = 8 << 20;
 
 Key keyOf(SDL_Keycode code) {
     switch (code) {
@@ -62,22 +58,25 @@ Key keyOf(SDL_Keycode code) {
 
 struct Engine::Parts {
     explicit Parts(const EngineOptions& options)
-        : headless(options.headless || !options.drawing),
+        : isRepeatable((options.headless || !options.drawing) && !options.live),
           files(options.roots),
           store(options.storeFile),
           random(options.seed),
-          audio(files, headless),
+          audio(files, isRepeatable),
           pictures(files) {
         if (options.drawing) {
-            window.emplace(options.title, options.window, options.headless);
+            window.emplace(options.title, options.window, options.headless, options.live);
             canvas.emplace(window->renderer());
         }
-        director.emplace(fitScreen(window ? window->size() : options.window));
+        director.emplace(fitScreen(window ? window->size() : options.window),
+                         isRepeatable || !canvas ? nullptr : &*canvas);
     }
 
     void readInput();
+    void measure(Uint64 start, const Device::Toll& before, bool isShown);
 
-    bool headless;
+    bool isRepeatable;       // nobody watches: everything waits for its files
+    bool timeRests = false;  // until the pictures of the next frame are there
     bool quitting = false;
     std::function<void()> foreground;
     // Each uses only what stands before it; the last goes first.
@@ -91,6 +90,10 @@ struct Engine::Parts {
     Pictures pictures;
     DataCache dataCache;
     std::optional<Director> director;
+    FrameClock clock{Director::TICK};
+    Uint64 lastTurn = SDL_GetPerformanceCounter();
+    FrameTimes times;
+    bool hasShown = false;
 };
 
 void Engine::Parts::readInput() {
@@ -126,6 +129,17 @@ void Engine::Parts::readInput() {
                 break;
         }
     }
+}
+
+void Engine::Parts::measure(Uint64 start, const Device::Toll& before, bool isShown) {
+    if (!std::exchange(hasShown, hasShown || isShown)) return;  // nobody has seen anything yet
+    constexpr double SECONDS_A_BYTE = 0.001 / (1 << 20);
+    const auto all = static_cast<double>(SDL_GetPerformanceCounter() - start) /
+                     static_cast<double>(SDL_GetPerformanceFrequency());
+    const Device::Toll& now = canvas->device()->toll;
+    times.add(
+        all - (now.seconds - before.seconds) + static_cast<double>(now.bytes - before.bytes) * SECONDS_A_BYTE,
+        isShown);
 }
 
 Engine::Engine(EngineOptions options) {
@@ -189,18 +203,18 @@ Canvas* Engine::canvas() {
 }
 
 void Engine::runLoop(double seconds) {
-    FrameClock clock(Director::TICK);
     Window& window = *parts_->window;
     const auto frequency = static_cast<double>(SDL_GetPerformanceFrequency());
-    Uint64 last = SDL_GetPerformanceCounter();
     const double end = parts_->director->time() + seconds;
     while (!parts_->quitting && parts_->director->time() < end) {
         const Uint64 now = SDL_GetPerformanceCounter();
         parts_->readInput();
-        step(clock.ticksAfter(static_cast<double>(now - std::exchange(last, now)) / frequency));
+        const double elapsed = static_cast<double>(now - std::exchange(parts_->lastTurn, now)) / frequency;
         setSeen(!window.hidden());
-        if (isSeen()) drawFrame();
-        if (!isSeen() || !window.waitsForDisplay()) SDL_Delay(5);
+        const Device::Toll before = parts_->canvas->device()->toll;
+        const bool isShown = turn(parts_->timeRests ? 0 : parts_->clock.ticksAfter(elapsed));
+        if (!isShown || !window.waitsForDisplay()) SDL_Delay(isSeen() ? 1 : 5);
+        if (isSeen()) parts_->measure(now, before, isShown);
     }
 }
 
@@ -210,6 +224,10 @@ bool isSeen() {
 
 void setSeen(bool isSeen) {
     seen = isSeen;
+}
+
+FrameTimes Engine::takeFrameTimes() {
+    return std::exchange(parts_->times, {});
 }
 
 void Engine::quit() {
@@ -230,28 +248,48 @@ void Engine::step(int ticks) {
     }
 }
 
+bool Engine::turn(int ticks) {
+    Parts& parts = *parts_;
+    step(ticks);
+    const bool hasRested = std::exchange(parts.timeRests, false);
+    if (!isSeen() || !parts.director->runningScene()) return false;
+    parts.timeRests = !render();
+    if (parts.timeRests && !hasRested)
+        Log::write(LogLevel::Info, "time rests for" + parts.pictures.awaited());
+    // Now it is known what is wanted.
+    const bool isAwaited = parts.timeRests || parts.director->isAwaiting();
+    parts.pictures.bring(parts.canvas->device(), isAwaited ? WHILE_AWAITED : BESIDE_PLAY);
+    if (!parts.timeRests) present();
+    return !parts.timeRests;
+}
+
 void Engine::drawFrame() {
     if (!parts_->canvas) return;
-    render();
-    parts_->window->present();
+    renderWhole();
+    present();
 }
 
 bool Engine::shot(const std::string& pngPath) {
     if (!parts_->canvas) return false;
-    render();
+    renderWhole();
     const bool saved = parts_->window->save(pngPath);
-    parts_->window->present();
+    present();
     return saved;
 }
 
-void Engine::render() {
+bool Engine::render() {
     parts_->canvas->begin(parts_->director->screen());
     parts_->director->draw(*parts_->canvas);
-    // The night's scenery takes the place of the day's instead of standing beside it.
-    const std::size_t bytes = parts_->canvas->bytesToRead();
-    parts_->pictures.makeRoom(bytes);
-    if (bytes > 0) returnFreeMemory();
-    parts_->canvas->end();
+    return parts_->canvas->end();
+}
+
+void Engine::renderWhole() {
+    while (!render()) parts_->pictures.bringNow(parts_->canvas->device());
+}
+
+void Engine::present() {
+    const Device::Visit visit(*parts_->canvas->device());
+    parts_->window->present();
 }
 
 void Engine::setForegroundHandler(std::function<void()> f) {

@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/FrameTimes.h"
 #include "engine/audio/Audio.h"
 #include "engine/base/Random.h"
 #include "engine/files/Files.h"
@@ -23,6 +24,7 @@ struct EngineOptions {
     std::string title = "Slots";
     Size window{960, 640};
     bool headless = false;  // no visible window, no sound, time only by step()
+    bool live = false;      // headless, but with sound and at the pace of its files, as in a window
     bool drawing = true;    // false: no renderer at all, for tests of logic
     std::vector<std::string> roots;
     std::string storeFile;  // key-value store; "" = memory only
@@ -51,8 +53,14 @@ class Engine {
     void runLoop(double seconds = std::numeric_limits<double>::infinity());
     void quit();
     bool quitting() const;
+    // How it went since this was last asked.
+    FrameTimes takeFrameTimes();
+    // One turn of it. A frame that lacks a picture is not shown: the one before stays, and time rests,
+    // until the picture is there. Says whether the frame was shown.
+    bool turn(int ticks);
     // Headless time: n ticks at once.
     void step(int ticks = 1);
+    // Headless frames wait for their pictures: a play by script is the same however long a disk takes.
     void drawFrame();
     bool shot(const std::string& pngPath);  // draws and saves what a player would see
     // Called when the window is restored or gains focus again.
@@ -60,7 +68,9 @@ class Engine {
 
   private:
     struct Parts;
-    void render();
+    bool render();  // says whether all pictures were there
+    void renderWhole();
+    void present();
     std::unique_ptr<Parts> parts_;
 };
 

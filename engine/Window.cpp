@@ -5,6 +5,7 @@
 
 #include <filesystem>
 #include <stdexcept>
+#include <thread>
 
 #include "engine/base/Log.h"
 
@@ -29,7 +30,8 @@ void Window::Close::operator()(SDL_Renderer* renderer) const {
     SDL_DestroyRenderer(renderer);
 }
 
-Window::Window(const std::string& title, Size size, bool headless) {
+Window::Window(const std::string& title, Size size, bool headless, bool paced)
+    : headless_(headless), paced_(paced) {
     startVideo(headless);
     const Uint32 look = headless ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     window_.reset(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
@@ -59,10 +61,12 @@ Size Window::size() const {
 }
 
 bool Window::hidden() const {
-    return (SDL_GetWindowFlags(window_.get()) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED)) != 0;
+    return !headless_ &&
+           (SDL_GetWindowFlags(window_.get()) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED)) != 0;
 }
 
 bool Window::waitsForDisplay() const {
+    if (paced_) return true;
     SDL_RendererInfo info;
     return SDL_GetRendererInfo(renderer_.get(), &info) == 0 && (info.flags & SDL_RENDERER_PRESENTVSYNC) != 0;
 }
@@ -70,6 +74,10 @@ bool Window::waitsForDisplay() const {
 void Window::present() {
     SDL_RenderPresent(renderer_.get());
     if (finish_) finish_();
+    if (!paced_) return;
+    constexpr std::chrono::microseconds PERIOD(16'667);
+    std::this_thread::sleep_until(lastFrame_ + PERIOD);
+    lastFrame_ = std::max(lastFrame_ + PERIOD, std::chrono::steady_clock::now() - PERIOD);
 }
 
 bool Window::save(const std::string& pngPath) const {

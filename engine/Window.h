@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <memory>
 #include <string>
 
@@ -13,7 +14,8 @@ namespace engine {
 // The window on the desktop, or one that nobody sees. Throws std::runtime_error when there is none to be had.
 class Window {
   public:
-    Window(const std::string& title, Size size, bool headless);
+    // paced: an unseen one has a display of 60 Hz too.
+    Window(const std::string& title, Size size, bool headless, bool paced = false);
     ~Window();
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
@@ -33,6 +35,9 @@ class Window {
     std::unique_ptr<SDL_Window, Close> window_;
     std::unique_ptr<SDL_Renderer, Close> renderer_;
     void (*finish_)() = nullptr;
+    const bool headless_;
+    const bool paced_;
+    std::chrono::steady_clock::time_point lastFrame_;
 };
 
 }  // namespace engine

@@ -13,7 +13,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/audio/EffectWeight.h"
+#include "engine/audio/Effects.h"
 #include "engine/base/Log.h"
 #include "engine/files/Files.h"
 
@@ -23,9 +23,9 @@ namespace {
 
 constexpr int CHANNELS = 48;
 constexpr int RATE = 44100;
-constexpr std::uintmax_t LARGEST_EFFECT = 240'000;  // bytes; what is larger is music, read while it plays
-constexpr double ONE_MOMENT = 0.05;                 // seconds
-constexpr int EFFECT_FADE = 120;                    // milliseconds
+constexpr double ONE_MOMENT = 0.05;  // seconds
+constexpr double TOO_LATE = 0.25;    // seconds: nobody would know any more what an effect belongs to
+constexpr int EFFECT_FADE = 120;     // milliseconds
 constexpr int CELEBRATION_FADE = 700;
 constexpr double TRACK_FADE = 0.3;              // seconds
 constexpr double LONG_TRACK = 60;               // seconds
@@ -46,10 +46,6 @@ bool openDevice() {
     return true;
 }
 
-std::span<const std::int16_t> samplesOf(const Mix_Chunk* chunk) {
-    return {reinterpret_cast<const std::int16_t*>(chunk->abuf), chunk->alen / sizeof(std::int16_t)};
-}
-
 double moved(double from, double to, double down, double up) {
     return std::clamp(to, from - down, from + up);
 }
@@ -60,11 +56,18 @@ struct Audio::Mixer {
     explicit Mixer(const Files& f) : files(f) {}
 
     const Files& files;
-    bool device = false;  // without one, everything below is kept all the same, but nothing sounds
+    // Without a device there are none: everything else is kept all the same, but nothing sounds.
+    std::unique_ptr<Effects> effects;
     double time = 0;
-    std::map<std::string, Mix_Chunk*> effects;
-    std::vector<Mix_Chunk*> leaving;  // unloaded, but still fading out
     std::map<std::string, double> lastStarts;
+    // Played before it had been read.
+    struct Late {
+        std::string path;
+        bool loops = false;
+        bool isPaused = false;
+        double since = 0;
+    };
+    std::vector<Late> late;
     struct Channel {
         bool loops = false;
         EffectWeight weight = EffectWeight::Touch;
@@ -72,13 +75,15 @@ struct Audio::Mixer {
     };
     std::array<Channel, CHANNELS> channels;
 
-    Mix_Music* track = nullptr;  // what sounds; while it fades out, another may be wanted already
+    Track track;  // what sounds; while it fades out, another may be wanted already
+    std::future<Track> nextTrack;
     std::string soundingPath;
     std::string trackPath;                 // what is wanted
     std::map<std::string, double> places;  // where long tracks were left, in seconds
     bool trackLoops = true;
     bool trackWaits = false;  // for the one before to fade out
     bool trackPaused = false;
+    Workers trackReader{1};  // effects don't hold it up
     double musicVolume = 1;
     std::vector<std::weak_ptr<const double>> hushes;
     double room = 1;  // what the volume and longer effects leave to the music, moving
@@ -88,15 +93,19 @@ struct Audio::Mixer {
         Log::write(LogLevel::Info, fmt::format("{:8.2f} {} {}", time, what, path));
     }
 
-    // The names say .mp3 and .wav, the contents may be anything: both loaders look at the first bytes.
-    Mix_Chunk* effect(const std::string& path) {
-        if (!device) return nullptr;
-        if (const auto known = effects.find(path); known != effects.end()) return known->second;
-        const std::string file = files.resolve(path);
-        if (file.empty()) return nullptr;
-        Mix_Chunk* chunk = Mix_LoadWAV_RW(SDL_RWFromFile(file.c_str(), "rb"), 1);
-        if (!chunk) Log::errorOnce("unreadable sound " + path + ": " + Mix_GetError());
-        return effects[path] = chunk;
+    void start(const Effect& effect, bool loops) {
+        const int channel = Mix_PlayChannel(-1, effect.chunk.get(), loops ? -1 : 0);
+        if (channel >= 0) channels[static_cast<std::size_t>(channel)] = {loops, effect.weight, time};
+    }
+
+    void startLate() {
+        std::erase_if(late, [this](const Late& each) {
+            const Effect* effect = effects->find(each.path);
+            if (!effect) return !effects->isComing(each.path);
+            if (each.isPaused) return false;
+            if (each.loops || time - each.since < TOO_LATE) start(*effect, each.loops);
+            return true;
+        });
     }
 
     bool hasJustStarted(const std::string& path) {
@@ -113,17 +122,14 @@ struct Audio::Mixer {
 
     template <class Act>
     void onChannelsOf(const std::string& path, Act act) {
-        const auto known = effects.find(path);
-        if (known != effects.end()) onChannelsOf(known->second, act);
+        if (const Effect* effect = effects ? effects->find(path) : nullptr)
+            onChannelsOf(effect->chunk.get(), act);
     }
 
-    void freeSilentLeavers() {
-        std::erase_if(leaving, [this](Mix_Chunk* chunk) {
-            bool isHeard = false;
-            onChannelsOf(chunk, [&](int) { isHeard = true; });
-            if (!isHeard) Mix_FreeChunk(chunk);
-            return !isHeard;
-        });
+    void pauseLate(const std::string& path, bool isPaused) {
+        for (Late& each : late) {
+            if (each.path == path) each.isPaused = isPaused;
+        }
     }
 
     void fadeOut(int channel) const {
@@ -158,25 +164,34 @@ struct Audio::Mixer {
         return lowest;
     }
 
+    bool isTrackComing() const { return trackWaits || nextTrack.valid(); }
+
     void endTrack() {
         if (!track) return;
-        if (Mix_MusicDuration(track) > LONG_TRACK) places[soundingPath] = Mix_GetMusicPosition(track);
-        Mix_FreeMusic(track);
-        track = nullptr;
+        if (Mix_MusicDuration(track.get()) > LONG_TRACK)
+            places[soundingPath] = Mix_GetMusicPosition(track.get());
+        track.reset();
     }
 
     void startTrack() {
         endTrack();
         trackWaits = false;
+        nextTrack = {};
         fade = 1;
-        if (!device || trackPath.empty()) return;
-        track = Mix_LoadMUSType_RW(SDL_RWFromFile(files.resolve(trackPath).c_str(), "rb"), MUS_NONE, 1);
-        if (!track) return Log::errorOnce("unreadable music " + trackPath + ": " + Mix_GetError());
+        if (!effects || trackPath.empty()) return;
+        nextTrack = trackReader.ask([file = files.resolve(trackPath)] {
+            return Track(Mix_LoadMUSType_RW(SDL_RWFromFile(file.c_str(), "rb"), MUS_NONE, 1));
+        });
+    }
+
+    void playNextTrack() {
+        track = nextTrack.get();
+        if (!track) return Log::errorOnce("unreadable music " + trackPath);
         soundingPath = trackPath;
         const auto place = places.find(trackPath);
         if (place != places.end()) fade = 0;  // in the middle of a phrase
         Mix_VolumeMusic(loudness(room * fade));
-        Mix_PlayMusic(track, trackLoops ? -1 : 1);
+        Mix_PlayMusic(track.get(), trackLoops ? -1 : 1);
         if (place != places.end()) Mix_SetMusicPosition(place->second);
         if (trackPaused) Mix_PauseMusic();
     }
@@ -196,74 +211,71 @@ struct Audio::Mixer {
 };
 
 Audio::Audio(const Files& files, bool silent) : mixer_(std::make_unique<Mixer>(files)) {
-    mixer_->device = !silent && openDevice();
-    if (!silent && !mixer_->device)
+    if (silent) return;
+    if (openDevice()) {
+        mixer_->effects = std::make_unique<Effects>(files);
+    } else {
         Log::write(LogLevel::Info, std::string("no sound device: ") + SDL_GetError());
+    }
 }
 
 Audio::~Audio() {
-    if (!mixer_->device) return;
+    if (!mixer_->effects) return;
     Mix_HaltChannel(-1);
-    mixer_->endTrack();
-    mixer_->freeSilentLeavers();
-    for (const auto& [path, chunk] : mixer_->effects) Mix_FreeChunk(chunk);
+    mixer_.reset();  // everything that was read, before the device closes
     Mix_CloseAudio();
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
-void Audio::preloadBelow(const std::string& folder) {
-    if (!mixer_->device) return;
-    for (const std::string& path : mixer_->files.list(folder)) {
-        const bool isSound = path.ends_with(".mp3") || path.ends_with(".wav");
-        std::error_code ignored;
-        if (isSound && std::filesystem::file_size(mixer_->files.resolve(path), ignored) < LARGEST_EFFECT)
-            mixer_->effect(path);
-    }
+void Audio::preload(const std::string& path) {
+    if (mixer_->effects) mixer_->effects->want(path, mixer_->time);
 }
 
 void Audio::unloadBelow(const std::string& folder) {
-    std::erase_if(mixer_->effects, [&](const auto& known) {
-        if (!known.first.starts_with(folder)) return false;
-        mixer_->onChannelsOf(known.second, [this](int channel) { mixer_->fadeOut(channel); });
-        mixer_->leaving.push_back(known.second);
-        return true;
+    if (!mixer_->effects) return;
+    mixer_->effects->eachBelow(folder, [this](const Effect& effect) {
+        mixer_->onChannelsOf(effect.chunk.get(), [this](int channel) { mixer_->fadeOut(channel); });
     });
+    mixer_->effects->dropBelow(folder);
 }
 
 void Audio::play(const std::string& path, bool loop) {
     if (mixer_->hasJustStarted(path)) return;
     mixer_->log(loop ? "sound loops" : "sound", path);
-    Mix_Chunk* chunk = mixer_->effect(path);
-    const int channel = chunk ? Mix_PlayChannel(-1, chunk, loop ? -1 : 0) : -1;
-    if (channel >= 0)
-        mixer_->channels[static_cast<std::size_t>(channel)] = {loop, weightOf(samplesOf(chunk)),
-                                                               mixer_->time};
+    if (!mixer_->effects) return;
+    mixer_->effects->want(path, mixer_->time);
+    mixer_->late.push_back({path, loop, false, mixer_->time});
+    mixer_->startLate();
 }
 
 void Audio::stop(const std::string& path) {
     mixer_->log("sound stops", path);
+    std::erase_if(mixer_->late, [&](const auto& each) { return each.path == path; });
     mixer_->onChannelsOf(path, [this](int channel) { mixer_->fadeOut(channel); });
 }
 
 void Audio::pause(const std::string& path) {
     mixer_->log("sound pauses", path);
+    mixer_->pauseLate(path, true);
     mixer_->onChannelsOf(path, Mix_Pause);
 }
 
 void Audio::resume(const std::string& path) {
     mixer_->log("sound goes on", path);
+    mixer_->pauseLate(path, false);
     mixer_->onChannelsOf(path, Mix_Resume);
 }
 
 void Audio::stopAll() {
     mixer_->log("all sounds stop", "");
-    for (int channel = 0; mixer_->device && channel < CHANNELS; ++channel) {
+    mixer_->late.clear();
+    for (int channel = 0; mixer_->effects && channel < CHANNELS; ++channel) {
         if (Mix_Playing(channel)) mixer_->fadeOut(channel);
     }
 }
 
 void Audio::setEffectsVolume(double volume) {
-    if (mixer_->device) Mix_Volume(-1, loudness(std::clamp(volume, 0.0, 1.0)));
+    if (mixer_->effects) Mix_Volume(-1, loudness(std::clamp(volume, 0.0, 1.0)));
 }
 
 void Audio::playMusic(const std::string& path, bool loop) {
@@ -281,7 +293,8 @@ void Audio::stopMusic() {
     mixer_->trackPath.clear();
     mixer_->hushes.clear();
     mixer_->trackPaused = false;
-    mixer_->trackWaits = mixer_->track;
+    mixer_->trackWaits = mixer_->track != nullptr;
+    mixer_->nextTrack = {};
 }
 
 void Audio::pauseMusic() {
@@ -295,7 +308,7 @@ void Audio::resumeMusic() {
 
 bool Audio::musicPlaying() const {
     if (mixer_->trackPath.empty() || mixer_->trackPaused) return false;
-    return !mixer_->device || mixer_->trackWaits || Mix_PlayingMusic();
+    return !mixer_->effects || mixer_->isTrackComing() || Mix_PlayingMusic();
 }
 
 const std::string& Audio::music() const {
@@ -320,7 +333,10 @@ double Audio::musicVolume() const {
 void Audio::tick(double dt) {
     mixer_->time += dt;
     if (mixer_->track) mixer_->moveMusic(dt);
-    mixer_->freeSilentLeavers();
+    if (!mixer_->effects) return;
+    if (hasAnswer(mixer_->nextTrack)) mixer_->playNextTrack();
+    mixer_->effects->tick();
+    mixer_->startLate();
 }
 
 }  // namespace engine

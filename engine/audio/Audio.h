@@ -16,8 +16,10 @@ class Audio {
           bool silent);  // silent: nothing is heard, but everything is answered and logged
     ~Audio();
 
-    void preloadBelow(const std::string& folder);  // its effects; an effect is loaded when first played, else
-    void unloadBelow(const std::string& folder);
+    // Reads an effect beside the game, so that it is there when it is played. One that was not comes as soon
+    // as it has been read, if that is soon enough.
+    void preload(const std::string& path);
+    void unloadBelow(const std::string& folder);  // the effects of a folder
     // The same effect twice at one moment sounds once: five reels that stop together are not five times as
     // loud.
     void play(const std::string& path, bool loop = false);

@@ -86,6 +86,7 @@ KeyValueStore::KeyValueStore(std::string path) : path_(std::move(path)) {
 
 KeyValueStore::~KeyValueStore() {
     flush();
+    if (writing_.valid()) writing_.wait();
 }
 
 std::int64_t KeyValueStore::getInt(const std::string& key, std::int64_t fallback) const {
@@ -120,9 +121,14 @@ void KeyValueStore::put(const std::string& key, Value value) {
 }
 
 void KeyValueStore::flush() {
+    if (hasAnswer(writing_) && !writing_.get()) changed_ = true;
     if (!changed_ || path_.empty()) return;
+    changed_ = false;
     // Text that is not UTF-8 must not keep everything else from being saved.
-    changed_ = !writeFileSafely(path_, toJson(values_).dump(1, ' ', false, Json::error_handler_t::replace));
+    writing_ = writer_.ask(
+        [path = path_, text = toJson(values_).dump(1, ' ', false, Json::error_handler_t::replace)] {
+            return writeFileSafely(path, text);
+        });
 }
 
 }  // namespace engine

@@ -1,9 +1,12 @@
 #pragma once
 
 #include <cstdint>
+#include <future>
 #include <map>
 #include <string>
 #include <variant>
+
+#include "engine/base/Workers.h"
 
 namespace engine {
 
@@ -12,7 +15,7 @@ namespace engine {
 class KeyValueStore {
   public:
     explicit KeyValueStore(std::string path);  // "" = memory only
-    ~KeyValueStore();
+    ~KeyValueStore();                          // returns when everything is on the disk
 
     std::int64_t getInt(const std::string& key, std::int64_t fallback = 0) const;
     double getReal(const std::string& key, double fallback = 0) const;
@@ -26,7 +29,7 @@ class KeyValueStore {
     void set(const std::string& key, const char* value) { put(key, std::string(value)); }
     bool has(const std::string& key) const;
     void remove(const std::string& key);
-    void flush();
+    void flush();  // soon on the disk; a disk takes its time, and nobody waits for it
 
   private:
     using Value = std::variant<std::int64_t, double, bool, std::string>;
@@ -36,6 +39,8 @@ class KeyValueStore {
     std::string path_;
     std::map<std::string, Value> values_;
     bool changed_ = false;
+    std::future<bool> writing_;  // of the newest version
+    Workers writer_{1};
 };
 
 }  // namespace engine

@@ -1,8 +1,6 @@
 #include "engine/graphics/Batcher.h"
 
 #include <algorithm>
-#include <functional>
-#include <set>
 
 #include "engine/graphics/Device.h"
 
@@ -51,54 +49,16 @@ Batcher::Batch& Batcher::batchFor(Texture* texture, SDL_BlendMode blend, const B
     return batch;
 }
 
-std::vector<Texture*> Batcher::missing() const {
-    std::vector<Texture*> missing;
-    for (std::size_t i = 0; i < used_; ++i) {
-        Texture* texture = batches_[i]->texture;
-        if (!texture->loaded() && !texture->broken() && std::ranges::count(missing, texture) == 0)
-            missing.push_back(texture);
-    }
-    // A picture is there twice while it is read: the large ones first, while there is still room.
-    std::ranges::sort(missing, std::greater{}, &Texture::bytes);
-    return missing;
-}
-
-std::size_t Batcher::bytesToRead() const {
-    std::set<const Texture*> shrunk;
-    for (std::size_t i = 0; i < used_; ++i) {
-        if (batches_[i]->needsSmallCopies()) shrunk.insert(batches_[i]->texture);
-    }
-    std::size_t bytes = 0;
-    std::size_t largest = 0;  // is there twice for a moment
-    for (const Texture* texture : missing()) {
-        bytes += texture->bytes();
-        largest = std::max(largest, texture->bytes());
-    }
-    for (const Texture* texture : shrunk) {
-        bytes += texture->bytesOfSmallCopies();
-        largest = std::max(largest, texture->bytes());
-    }
-    return bytes + largest;
-}
-
-// Several files are read at the same time, but not all: a new scene's pictures would need their memory twice.
-void Batcher::loadTextures(const std::shared_ptr<Device>& device) {
-    constexpr std::size_t AT_ONCE = 2;
-    const std::vector<Texture*> missing = this->missing();
-    for (std::size_t i = 0; i < missing.size(); ++i) {
-        for (std::size_t next = i; next < std::min(i + AT_ONCE, missing.size()); ++next) {
-            missing[next]->startReading();
-        }
-        missing[i]->handle(device);
-    }
-}
-
 int Batcher::flush(const std::shared_ptr<Device>& device) {
-    loadTextures(device);
     for (std::size_t i = 0; i < used_; ++i) {
         Batch& batch = *batches_[i];
-        auto* texture = batch.texture->handle(device);
-        if (!texture) continue;
+        batch.texture->make(device);
+        auto* texture = batch.texture->handle();
+        if (!texture) {
+            batch.texture->want(Need::Now);
+            hasLacked_ |= !batch.texture->broken();
+            continue;
+        }
         if (batch.needsSmallCopies()) batch.texture->addSmallCopies();
         const std::size_t quads = batch.vertexCount / 4;
         for (auto quad = static_cast<int>(indices_.size() / 6); quad < static_cast<int>(quads); ++quad) {

@@ -5,6 +5,7 @@
 #include <array>
 #include <cstddef>
 #include <memory>
+#include <utility>
 #include <vector>
 
 #include "engine/graphics/Box.h"
@@ -28,10 +29,12 @@ class Batcher {
         if (used) *used = batch->texture;
         return batch->room(static_cast<std::size_t>(count) * 4);
     }
-    // What flush() will need at most for the pictures that it reads and the small copies that it makes.
-    std::size_t bytesToRead() const;
+    // Nothing that was added is to be seen.
+    void forget() { used_ = 0; }
     // Draws everything, oldest first, and forgets it. Returns the number of draw calls.
     int flush(const std::shared_ptr<Device>& device);
+    // Whether a picture was not there since this was last asked. It is wanted now.
+    bool hasLacked() { return std::exchange(hasLacked_, false); }
 
   private:
     // What a batch covers: a few boxes; when they run out, later ones widen them.
@@ -70,12 +73,11 @@ class Batcher {
         }
     };
 
-    std::vector<Texture*> missing() const;
-    void loadTextures(const std::shared_ptr<Device>& device);
     Batch& batchFor(Texture* texture, SDL_BlendMode blend, const Box& area);
 
     std::vector<std::unique_ptr<Batch>> batches_;
     std::size_t used_ = 0;
+    bool hasLacked_ = false;
     std::vector<int> indices_;  // the same two triangles for every quad
     Texture white_{1, 1};
 };

@@ -69,7 +69,8 @@ struct Canvas::Painter {
     Transform world;
     Transform screen;  // design points to window pixels
     Transform toPixels;
-    std::vector<Box> clips;
+    Box seen;  // what the window shows of the screen
+    std::vector<Box> clips{{}};
     Color tint;
     float opacity = 1;
     Blend blend = Blend::Normal;
@@ -79,7 +80,9 @@ struct Canvas::Painter {
     int lastDrawCalls = 0;             // in the one before
     std::vector<SDL_Texture*> layers;  // what is drawn before a mask cuts it
     std::size_t openLayers = 0;
-    Polygon polygon;  // kept for its memory
+    bool rehearses = false;
+    bool isAllThere = true;  // in this rehearsal
+    Polygon polygon;         // kept for its memory
 
     void use(Blend wanted) {
         blend = wanted;
@@ -140,6 +143,13 @@ struct Canvas::Painter {
 
     static bool drawable(const Frame& frame) { return frame.texture && !frame.texture->broken(); }
 
+    // What lies beside the screen can come later.
+    void rehearse(Texture* texture, bool isSeen = true) {
+        if (!texture) return;
+        texture->want(isSeen ? Need::Now : Need::Soon);
+        isAllThere &= !isSeen || texture->need() == Need::None;
+    }
+
     // The fast road for pictures: straight into the batch when no clip cuts them.
     void picture(Texture* texture, const Rect& area, Point from, Point to, SDL_Color color) {
         const Transform& t = toPixels;
@@ -151,6 +161,7 @@ struct Canvas::Painter {
                       corner.x + std::max(right.x, 0.0F) + std::max(up.x, 0.0F),
                       corner.y + std::max(right.y, 0.0F) + std::max(up.y, 0.0F)};
         const Box& clip = clips.back();
+        if (rehearses) return rehearse(texture, box.empty() || clip.overlaps(box));
         if (box.empty() || !clip.overlaps(box) || leavesNoTrace(color)) return;
         const SDL_Vertex corners[4] = {
             {{corner.x, corner.y}, color, {from.x, to.y}},
@@ -166,6 +177,7 @@ struct Canvas::Painter {
 
     // Any convex shape in window pixels. Without a texture it is plain colour.
     void shape(Texture* texture, std::span<const SDL_Vertex> corners) {
+        if (rehearses) return rehearse(texture);
         if (corners.size() < 3) return;
         Box box = boundsOf(corners);
         const Box& clip = clips.back();
@@ -193,6 +205,16 @@ struct Canvas::Painter {
                 put(corners[corner]);
             }
         }
+    }
+
+    // What lies behind a cover need not be drawn, nor be there yet.
+    bool hidesAll(const Rect& where, Color color) const {
+        if (color.a < 255 || opacity < 1 || blend != Blend::Normal || openLayers > 0 || rehearses)
+            return false;
+        const Point a = toPixels.apply({where.x, where.y});
+        const Point b = toPixels.apply({where.x + where.width, where.y + where.height});
+        const bool isUpright = toPixels.b == 0 && toPixels.c == 0;
+        return isUpright && Box{a.x, b.y, b.x, a.y}.holds(seen) && clips.back().holds(seen);
     }
 
     SDL_Vertex vertex(Point local, SDL_Color color, const Placed* placed = nullptr) const {
@@ -252,6 +274,10 @@ void Canvas::begin(Size screen) {
     const float left = (windowWidth - screen.width * scale) / 2;
     const float top = (windowHeight - screen.height * scale) / 2;
     p.screen = {scale, 0, 0, -scale, left, top + screen.height * scale};
+    constexpr float ROUNDING = 0.5F;
+    p.seen = {std::max(left, 0.0F) + ROUNDING, std::max(top, 0.0F) + ROUNDING,
+              std::min(left + screen.width * scale, windowWidth) - ROUNDING,
+              std::min(top + screen.height * scale, windowHeight) - ROUNDING};
     // Where the screen ends with the window, small things may reach over the edge without being cut.
     constexpr float MARGIN = 64;
     const float beyondX = left > 0 ? 0 : MARGIN;
@@ -265,13 +291,20 @@ void Canvas::begin(Size screen) {
     setTint(WHITE, 1);
 }
 
-std::size_t Canvas::bytesToRead() const {
-    return painter_->batcher.bytesToRead();
-}
-
-void Canvas::end() {
+bool Canvas::end() {
     painter_->flush();
     painter_->lastDrawCalls = std::exchange(painter_->drawCalls, 0);
+    return !painter_->batcher.hasLacked();
+}
+
+void Canvas::beginRehearsal() {
+    painter_->rehearses = true;
+    painter_->isAllThere = true;
+}
+
+bool Canvas::endRehearsal() {
+    painter_->rehearses = false;
+    return painter_->isAllThere;
 }
 
 void Canvas::setTransform(const Transform& world) {
@@ -383,6 +416,7 @@ void Canvas::cutOut(const Frame& frame, Rect where, std::span<const Point> outli
 
 void Canvas::rect(Rect where, Color color) {
     Painter& p = *painter_;
+    if (p.hidesAll(where, color)) p.batcher.forget();
     const SDL_Color paint = p.paint(color);
     const SDL_Vertex corners[4] = {p.vertex({where.x, where.y}, paint),
                                    p.vertex({where.x + where.width, where.y}, paint),
@@ -446,6 +480,7 @@ void Canvas::popClip() {
 void Canvas::pushMask(const Frame& mask, Rect where) {
     Painter& p = *painter_;
     pushClip(placeIn(mask, where).area);
+    if (p.rehearses) return;
     p.flush();
     SDL_SetRenderTarget(p.device->renderer(), p.openLayer());
     SDL_SetRenderDrawColor(p.device->renderer(), 0, 0, 0, 0);
@@ -457,8 +492,10 @@ void Canvas::popMask(const Frame& mask, Rect where) {
     setTint(WHITE, 1);
     setBlend(Blend::Mask);
     frame(mask, where);
-    p.flush();
-    p.closeLayer();
+    if (!p.rehearses) {
+        p.flush();
+        p.closeLayer();
+    }
     popClip();
 }
 
@@ -468,6 +505,10 @@ float Canvas::sharpness() const {
 
 GlyphPages& Canvas::glyphs() {
     return painter_->glyphs;
+}
+
+const std::shared_ptr<Device>& Canvas::device() const {
+    return painter_->device;
 }
 
 int Canvas::drawCalls() const {

@@ -11,6 +11,7 @@ struct SDL_Renderer;
 
 namespace engine {
 
+class Device;
 class GlyphPages;
 
 enum class Blend {
@@ -29,8 +30,13 @@ class Canvas {
 
     // The screen is fitted into the window, with black borders when their shapes differ.
     void begin(Size screen);
-    void end();
-    std::size_t bytesToRead() const;  // of the pictures that end() will read first
+    // Says whether every picture was there. One that was not is wanted now; without it the frame is not worth
+    // showing.
+    bool end();
+    // Between these two nothing is drawn; the pictures that would be are only asked for. The end says whether
+    // all of them are there.
+    void beginRehearsal();
+    bool endRehearsal();
 
     // State of the node that is being drawn, set by the tree walk.
     void setTransform(const Transform& world);
@@ -67,6 +73,7 @@ class Canvas {
     // Window pixels for one unit of the current node's coordinates.
     float sharpness() const;
     GlyphPages& glyphs();
+    const std::shared_ptr<Device>& device() const;
     int drawCalls() const;  // of the last finished frame
 
   private:

@@ -23,44 +23,51 @@ Device::Device(SDL_Renderer* renderer) : renderer_(renderer) {
     openGl_ = SDL_GetRendererInfo(renderer, &info) == 0 && std::string_view(info.name) == "opengl";
 }
 
-SDL_Texture* Device::createTexture(const Pixels& picture) {
+SDL_Texture* Device::createTexture(int width, int height) {
     if (!renderer_) return nullptr;
-    auto* texture = SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC,
-                                      picture.width(), picture.height());
+    const Visit visit(*this);
+    auto* texture =
+        SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, width, height);
     if (!texture) {
         Log::errorOnce(std::string("No texture: ") + SDL_GetError());
         return nullptr;
     }
     SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
-    SDL_UpdateTexture(texture, nullptr, picture.row(0), picture.width() * 4);
     return texture;
 }
 
 SDL_Texture* Device::createWhiteTexture(const Pixels& picture) {
-    SDL_Texture* texture = createTexture(picture);
-    if (!texture || !openGl_) return texture;
+    SDL_Texture* texture = createTexture(picture.width(), picture.height());
+    if (!texture) return nullptr;
     const auto load = reinterpret_cast<LoadLevel>(SDL_GL_GetProcAddress("glTexImage2D"));
-    if (!load || SDL_GL_BindTexture(texture, nullptr, nullptr) != 0) return texture;
-    load(GL_TEXTURE_2D, 0, GL_INTENSITY8, picture.width(), picture.height(), 0, GL_BGRA, GL_UNSIGNED_BYTE,
-         nullptr);
-    SDL_GL_UnbindTexture(texture);
+    if (openGl_ && load && SDL_GL_BindTexture(texture, nullptr, nullptr) == 0) {
+        load(GL_TEXTURE_2D, 0, GL_INTENSITY8, picture.width(), picture.height(), 0, GL_BGRA, GL_UNSIGNED_BYTE,
+             nullptr);
+        SDL_GL_UnbindTexture(texture);
+    }
     write(texture, 0, 0, picture.width(), picture.height(), picture.row(0));
     return texture;
 }
 
 void Device::write(SDL_Texture* texture, int x, int y, int width, int height, const void* pixels) {
+    if (!renderer_) return;
+    const Visit visit(*this);
     const SDL_Rect where{x, y, width, height};
-    if (renderer_) SDL_UpdateTexture(texture, &where, pixels, width * 4);
+    SDL_UpdateTexture(texture, &where, pixels, width * 4);
+    toll.bytes += static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * 4;
 }
 
 void Device::destroy(SDL_Texture* texture) {
-    if (renderer_ && texture) SDL_DestroyTexture(texture);
+    if (!renderer_ || !texture) return;
+    const Visit visit(*this);
+    SDL_DestroyTexture(texture);
 }
 
 // SDL has no mipmaps of its own: they go past it to OpenGL. The functions are asked for each
 // time: the next window may come with another driver.
 void Device::addSmallCopies(SDL_Texture* texture) {
     if (!renderer_ || !openGl_) return;
+    const Visit visit(*this);
     const auto makeCopies = reinterpret_cast<MakeCopies>(SDL_GL_GetProcAddress("glGenerateMipmap"));
     const auto set = reinterpret_cast<SetInt>(SDL_GL_GetProcAddress("glTexParameteri"));
     const auto setReal = reinterpret_cast<SetFloat>(SDL_GL_GetProcAddress("glTexParameterf"));

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <chrono>
+#include <cstddef>
+
 #include "engine/graphics/Pixels.h"
 
 struct SDL_Renderer;
@@ -16,7 +19,8 @@ class Device {
     SDL_Renderer* renderer() const { return renderer_; }
     void close() { renderer_ = nullptr; }
 
-    SDL_Texture* createTexture(const Pixels& picture);
+    // Its pixels are undefined until they have been written.
+    SDL_Texture* createTexture(int width, int height);
     // Copies of half and a quarter of its size, which are shown where it is drawn much smaller than it was
     // made.
     void addSmallCopies(SDL_Texture* texture);
@@ -24,6 +28,26 @@ class Device {
     SDL_Texture* createWhiteTexture(const Pixels& picture);
     void write(SDL_Texture* texture, int x, int y, int width, int height, const void* pixels);
     void destroy(SDL_Texture* texture);
+
+    // What the driver has cost since the window opened: seconds spent in it, and bytes sent to the card.
+    struct Toll {
+        double seconds = 0;
+        std::size_t bytes = 0;
+    };
+    Toll toll;
+    // Stands around each call into the driver that may take a while.
+    class Visit {
+      public:
+        explicit Visit(Device& device) : device_(device) {}
+        ~Visit() { device_.toll.seconds += std::chrono::duration<double>(Clock::now() - start_).count(); }
+        Visit(const Visit&) = delete;
+        Visit& operator=(const Visit&) = delete;
+
+      private:
+        using Clock = std::chrono::steady_clock;
+        Device& device_;
+        Clock::time_point start_ = Clock::now();
+    };
 
   private:
     SDL_Renderer* renderer_;

@@ -6,6 +6,7 @@
 
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
+#include "engine/base/Workers.h"
 #include "engine/files/Files.h"
 #include "engine/graphics/PictureFile.h"
 
@@ -13,7 +14,10 @@ namespace engine {
 namespace {
 
 // A phone has to hold them all: up to here, pictures that are not on the screen may stay.
-constexpr std::size_t MANY_BYTES = 136 << 20;
+constexpr std::size_t MANY_BYTES = 128 << 20;
+// What is read but not yet sent is there besides.
+constexpr std::size_t UNDER_WAY = 24 << 20;
+constexpr std::size_t READERS = 3;
 // Ticks for which a node may hide its picture and be sure to keep it: what blinks is not read each time.
 constexpr long SHORT_REST = 30;
 
@@ -54,7 +58,9 @@ struct Pictures::Store {
     std::vector<Sheet> sheets;  // the newest last
     std::map<std::string, std::shared_ptr<Texture>> textures;
     std::map<std::string, FrameRef> wholes;
+    std::map<std::string, std::vector<std::string>> folders;  // what lies in them
     bool lacksSheet = false;  // has been reported: what its frames leave out is no news
+    Workers readers{READERS};
 
     std::vector<Sheet>::iterator sheet(const std::string& path) {
         return std::find_if(sheets.begin(), sheets.end(), [&](const Sheet& s) { return s.path == path; });
@@ -73,7 +79,7 @@ struct Pictures::Store {
         return textures[path] = std::make_shared<Texture>(file, size->width, size->height);
     }
 
-    // Loaded pictures of which no node, skeleton or font holds anything.
+    // Pictures of which no node, skeleton or font holds anything.
     std::set<Texture*> unseen() const {
         std::map<const Texture*, long> own;  // references from here
         std::set<const Texture*> seen;
@@ -89,7 +95,7 @@ struct Pictures::Store {
         std::set<Texture*> result;
         for (const auto& [path, texture] : textures) {
             const bool isHeld = seen.contains(texture.get()) || texture.use_count() > 1 + own[texture.get()];
-            if (texture->loaded() && !isHeld) result.insert(texture.get());
+            if (!isHeld) result.insert(texture.get());
         }
         return result;
     }
@@ -104,6 +110,63 @@ struct Pictures::Store {
         }
         std::ranges::stable_sort(result, std::greater{}, &Texture::rest);
         return result;
+    }
+
+    std::size_t bytes() const {
+        std::size_t sum = 0;
+        for (const auto& [path, texture] : textures) {
+            if (texture->loaded() || texture->isUnderWay()) sum += texture->bytes();
+        }
+        return sum;
+    }
+
+    // Whether so many bytes more may come. What may never be shown takes nobody's place, and only what is on
+    // the screen may be too much.
+    bool makeRoom(std::size_t more, Need need) const {
+        std::size_t all = bytes() + more;
+        if (all <= MANY_BYTES) return true;
+        if (need == Need::Soon) return false;
+        std::vector<Texture*> leaving;
+        for (Texture* texture : spare()) {
+            all -= texture->bytes();
+            leaving.push_back(texture);
+            if (all <= MANY_BYTES) break;
+        }
+        if (all > MANY_BYTES && need != Need::Now) return false;
+        for (Texture* texture : leaving) texture->unload();
+        return true;
+    }
+
+    // The most urgent first.
+    std::vector<Texture*> wanted() const {
+        std::vector<Texture*> result;
+        for (const auto& [path, texture] : textures) {
+            if (texture->need() != Need::None) result.push_back(texture.get());
+        }
+        std::ranges::stable_sort(result, std::greater{}, &Texture::need);
+        return result;
+    }
+
+    void send(const std::vector<Texture*>& wanted, const std::shared_ptr<Device>& device,
+              std::size_t most) const {
+        for (Texture* texture : wanted) {
+            if (most > 0 && texture->isRead()) most -= std::min(most, texture->send(device, most));
+        }
+    }
+
+    void startReading(const std::vector<Texture*>& wanted) {
+        std::size_t underWay = 0;  // of what is as urgent
+        for (Texture* texture : wanted) {
+            if (texture->need() == Need::None) continue;
+            if (texture->isUnderWay()) {
+                underWay += texture->bytes();
+                continue;
+            }
+            if (underWay > 0 && underWay + texture->bytes() > UNDER_WAY) return;
+            if (!makeRoom(texture->bytes(), texture->need())) continue;
+            underWay += texture->bytes();
+            texture->startReading(readers);
+        }
     }
 };
 
@@ -166,7 +229,11 @@ std::shared_ptr<const Frame> Pictures::find(const std::string& nameOrPath) {
 
 std::shared_ptr<const Frame> Pictures::findOptional(const std::string& nameOrPath) {
     if (nameOrPath.empty()) return nullptr;
-    if (auto found = frame(nameOrPath)) return found;
+    const auto expected = [](FrameRef found) {  // whoever asks is about to show it
+        found->texture->want(Need::Soon);
+        return found;
+    };
+    if (auto found = frame(nameOrPath)) return expected(std::move(found));
     auto& whole = store_->wholes[nameOrPath];
     if (!whole) {
         const auto texture = store_->texture(nameOrPath);
@@ -176,7 +243,7 @@ std::shared_ptr<const Frame> Pictures::findOptional(const std::string& nameOrPat
         }
         whole = std::make_shared<const Frame>(wholePicture(texture));
     }
-    return whole;
+    return expected(whole);
 }
 
 std::map<std::string, std::shared_ptr<const Frame>> Pictures::readSheet(const std::string& path) {
@@ -221,12 +288,39 @@ void Pictures::tick() {
     for (const auto& [path, texture] : store_->textures) texture->tick();
 }
 
-void Pictures::makeRoom(std::size_t bytes) {
-    const auto fits = [&] { return textureBytes() + bytes <= MANY_BYTES; };
-    if (bytes == 0 || fits()) return;
-    for (Texture* texture : store_->spare()) {
-        texture->unload();
-        if (fits()) break;
+void Pictures::expect(const std::string& beginning) {
+    const std::string folder = beginning.substr(0, beginning.rfind('/'));
+    auto [known, isNew] = store_->folders.try_emplace(folder);
+    if (isNew) known->second = store_->files.list(folder);
+    for (const std::string& path : known->second) {
+        if (!path.starts_with(beginning) || !path.ends_with(".png")) continue;
+        if (const auto texture = store_->texture(path)) texture->want(Need::Coming);
+    }
+}
+
+void Pictures::bring(const std::shared_ptr<Device>& device, std::size_t most) {
+    const auto wanted = store_->wanted();
+    store_->send(wanted, device, most);
+    store_->startReading(wanted);
+}
+
+std::string Pictures::awaited() const {
+    std::string names;
+    for (const auto& [path, texture] : store_->textures) {
+        if (texture->need() == Need::Now) names += " " + path;
+    }
+    return names;
+}
+
+void Pictures::bringNow(const std::shared_ptr<Device>& device) {
+    while (true) {
+        auto wanted = store_->wanted();
+        std::erase_if(wanted, [](const Texture* texture) { return texture->need() != Need::Now; });
+        if (wanted.empty()) return;
+        store_->startReading(wanted);
+        const auto next = std::ranges::find_if(wanted, &Texture::isUnderWay);
+        (*next)->waitUntilRead();
+        (*next)->send(device, (*next)->bytes());
     }
 }
 

@@ -36,13 +36,20 @@ class Pictures {
     // The picture that a sheet or font names, relative to its own folder. Missing: nothing, and a log line.
     std::shared_ptr<Texture> page(const std::string& owner, const std::string& name);
 
+    // All picture files whose path begins like this will be shown in a moment, though no node has them yet.
+    void expect(const std::string& beginning);
+    // A frame's share of the way that wanted pictures go from their files to the graphics card, the most
+    // urgent first: sends about so many bytes, and has workers read what comes next. When there are too many
+    // together, pictures go that are not on the screen, first those that have not been for longest.
+    void bring(const std::shared_ptr<Device>& device, std::size_t most);
+    std::string awaited() const;  // the files that are wanted now, for the log
+    // Waits until all are there that are wanted now.
+    void bringNow(const std::shared_ptr<Device>& device);
+
     // Gives the memory of pictures back that no node shows. A sheet's pages are read again when they are next
-    // drawn.
+    // wanted.
     void dropUnused();
     void tick();
-    // Before so many bytes more are needed: if they are too many together, pictures go that are not on the
-    // screen, first those that have not been for longest.
-    void makeRoom(std::size_t bytes);
     std::size_t textureBytes() const;
 
   private:

@@ -5,13 +5,18 @@
 #include <utility>
 
 #include "engine/base/Log.h"
+#include "engine/base/Workers.h"
 #include "engine/graphics/Device.h"
 #include "engine/graphics/PictureFile.h"
 
 namespace engine {
 
+// Pixels between their file and the graphics card.
 struct Texture::Reading {
-    std::future<Pixels> picture;
+    std::future<Pixels> answer;
+    Pixels pixels;
+    SDL_Texture* texture = nullptr;
+    int sentRows = 0;
 };
 
 Texture::Texture(std::string path, int width, int height)
@@ -25,9 +30,14 @@ Texture::~Texture() {
 }
 
 void Texture::unload() {
-    if (device_) device_->destroy(handle_);
+    if (device_) {
+        device_->destroy(handle_);
+        if (reading_) device_->destroy(reading_->texture);
+    }
     handle_ = nullptr;
-    tried_ = false;
+    reading_.reset();
+    need_ = Need::None;
+    broken_ = false;
     hasSmallCopies_ = false;
 }
 
@@ -36,7 +46,7 @@ std::size_t Texture::plainBytes() const {
 }
 
 std::size_t Texture::bytes() const {
-    return plainBytes() + (hasSmallCopies_ ? bytesOfSmallCopies() : 0);
+    return plainBytes() + (hasSmallCopies_ ? plainBytes() / 3 : 0);
 }
 
 // Small pictures are never shrunk far, nor are those that fill the screen; letters are made in their size.
@@ -44,43 +54,78 @@ bool Texture::lacksSmallCopies() const {
     constexpr int SMALL = 64;
     constexpr int SCREEN = 1400;
     const auto [least, most] = std::minmax(width_, height_);
-    if (hasSmallCopies_ || path_.empty() || broken()) return false;
+    if (hasSmallCopies_ || path_.empty() || !handle_) return false;
     return least > SMALL && (least < SCREEN || most < 2 * SCREEN);
 }
 
 void Texture::addSmallCopies() {
-    if (!handle_) return;
     device_->addSmallCopies(handle_);
     hasSmallCopies_ = true;
 }
 
+void Texture::want(Need need) {
+    constexpr long A_WHILE = 900;  // ticks for which what is coming is kept, though nobody has seen it yet
+    if (need == Need::Coming) rest_ = -A_WHILE;
+    if (handle_ || broken_ || path_.empty()) return;
+    need_ = std::max(need_, need);
+}
+
+void Texture::startReading(Workers& workers) {
+    reading_ = std::make_unique<Reading>();
+    reading_->answer =
+        workers.ask([path = path_, size = PixelSize{width_, height_}] { return readPicture(path, size); });
+}
+
+bool Texture::isRead() const {
+    return reading_ && (!reading_->pixels.empty() || hasAnswer(reading_->answer));
+}
+
+void Texture::waitUntilRead() const {
+    if (reading_ && reading_->answer.valid()) reading_->answer.wait();
+}
+
+std::size_t Texture::send(const std::shared_ptr<Device>& device, std::size_t most) {
+    device_ = device;
+    Reading& reading = *reading_;
+    const Pixels& pixels = reading.pixels;
+    if (reading.answer.valid()) {
+        reading.pixels = reading.answer.get();
+        if (!pixels.empty()) reading.texture = device->createTexture(pixels.width(), pixels.height());
+    }
+    if (!reading.texture) {
+        Log::errorOnce("Picture cannot be read: " + path_);
+        broken_ = true;
+        arrive(nullptr);
+        return 0;
+    }
+    const std::size_t row = static_cast<std::size_t>(pixels.width()) * 4;
+    const int left = pixels.height() - reading.sentRows;
+    const int rows = static_cast<int>(std::clamp<std::size_t>(most / row, 1, static_cast<std::size_t>(left)));
+    device->write(reading.texture, 0, reading.sentRows, pixels.width(), rows, pixels.row(reading.sentRows));
+    reading.sentRows += rows;
+    if (rows == left) arrive(reading.texture);
+    return row * static_cast<std::size_t>(rows);
+}
+
+void Texture::arrive(SDL_Texture* texture) {
+    handle_ = texture;
+    need_ = Need::None;
+    reading_.reset();
+}
+
 void Texture::write(const std::shared_ptr<Device>& device, int x, int y, int width, int height,
                     const void* pixels) {
-    if (auto* texture = handle(device)) device->write(texture, x, y, width, height, pixels);
+    make(device);
+    if (handle_) device->write(handle_, x, y, width, height, pixels);
 }
 
-void Texture::startReading() {
-    if (handle_ || tried_ || reading_ || path_.empty()) return;
-    reading_ = std::make_unique<Reading>(
-        Reading{std::async(std::launch::async, readPicture, path_, PixelSize{width_, height_})});
-}
-
-SDL_Texture* Texture::load(const std::shared_ptr<Device>& device) {
+void Texture::make(const std::shared_ptr<Device>& device) {
+    if (handle_ || !path_.empty()) return;
     device_ = device;
-    if (path_.empty()) {
-        Pixels blank(width_ + BORDER_RIGHT, height_ + BORDER_BELOW);
-        std::fill_n(blank.row(0), blank.count(), 0U);
-        drawBorder(blank, {width_, height_});
-        return handle_ = device->createWhiteTexture(blank);
-    }
-    startReading();
-    if (const Pixels picture = std::exchange(reading_, nullptr)->picture.get(); !picture.empty()) {
-        handle_ = device->createTexture(picture);
-    } else {
-        Log::errorOnce("Picture cannot be read: " + path_);
-    }
-    tried_ = true;
-    return handle_;
+    Pixels blank(width_ + BORDER_RIGHT, height_ + BORDER_BELOW);
+    std::fill_n(blank.row(0), blank.count(), 0U);
+    drawBorder(blank, {width_, height_});
+    handle_ = device->createWhiteTexture(blank);
 }
 
 }  // namespace engine

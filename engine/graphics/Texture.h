@@ -2,7 +2,6 @@
 
 #include <memory>
 #include <string>
-#include <vector>
 
 #include "engine/base/Geometry.h"
 #include "engine/graphics/Device.h"
@@ -12,15 +11,28 @@ namespace engine {
 // Picture pixels for one design point: all art is made for sharp displays.
 inline constexpr float PICTURE_DENSITY = 2;
 
+class Workers;
+
+// When the pixels of a picture are wanted; the more urgent later.
+enum class Need {
+    None,
+    Soon,    // a node has it, and may show it at any time
+    Coming,  // it will be shown within seconds
+    Now,     // the frame being drawn lacks it, or a page that is to come
+};
+
 // A picture on the graphics card. Below and right of it lies a border: copies of the edge, so that shrinking
 // draws no neighbour in, and a white strip that lets plain colours be drawn without changing the texture.
+//
+// Its file is read and decoded beside the game, and sent to the card in pieces, a few each frame: whoever
+// draws never waits for it. `Pictures` sees to that; all others only say that they want it.
 class Texture {
   public:
     static constexpr int BORDER_RIGHT = 4;
     static constexpr int BORDER_EDGE = 8;
     static constexpr int BORDER_BELOW = BORDER_EDGE + 4;
 
-    // A file. The size is known at once; pixels are read when it is first drawn.
+    // A file. The size is known at once.
     Texture(std::string path, int width, int height);
     // Empty, to be filled by write() with white of any opacity: letters.
     Texture(int width, int height) : Texture("", width, height) {}
@@ -32,29 +44,37 @@ class Texture {
     int width() const { return width_; }  // pixels
     int height() const { return height_; }
     bool loaded() const { return handle_ != nullptr; }
-    std::size_t bytes() const;  // with its small copies, if it has them
+    bool broken() const { return broken_; }  // the file cannot be read: nothing is drawn
+    std::size_t bytes() const;               // with its small copies, if it has them
 
     // Small copies cost a third more, so only a picture that is drawn small gets them.
     bool lacksSmallCopies() const;
-    std::size_t bytesOfSmallCopies() const { return plainBytes() / 3; }
     void addSmallCopies();
 
-    // Ticks since it was last drawn.
+    // Ticks since it was last drawn, or wanted.
     long rest() const { return rest_; }
     void tick() { ++rest_; }
     void wake() { rest_ = 0; }
 
-    // Begins to read the file beside other work; handle() waits for the end of it.
-    void startReading();
-    void unload();  // until it is drawn again; for files only
-    bool broken() const { return tried_ && !handle_; }
-    // Null when the file cannot be read.
-    SDL_Texture* handle(const std::shared_ptr<Device>& device) {
-        return handle_ || tried_ ? handle_ : load(device);
-    }
+    void want(Need need);
+    Need need() const { return need_; }  // none any more once it is loaded
+
+    // The way of the pixels: read by a worker, then sent until all of them are there.
+    void startReading(Workers& workers);
+    bool isUnderWay() const { return reading_ != nullptr; }
+    bool isRead() const;
+    void waitUntilRead() const;
+    // Sends about so many bytes at most. Returns how many it was.
+    std::size_t send(const std::shared_ptr<Device>& device, std::size_t most);
+    void unload();  // until it is wanted again; for files only
+
+    // Null while the pixels are not there.
+    SDL_Texture* handle() const { return handle_; }
     // Premultiplied ARGB pixels, without gaps between the rows.
     void write(const std::shared_ptr<Device>& device, int x, int y, int width, int height,
                const void* pixels);
+    // Makes an empty one, if this is one and has not been made yet.
+    void make(const std::shared_ptr<Device>& device);
 
     // Pixels to texture coordinates.
     Point coordinates(float x, float y) const { return {x * share_.x, y * share_.y}; }
@@ -63,7 +83,7 @@ class Texture {
   private:
     struct Reading;
     std::size_t plainBytes() const;
-    SDL_Texture* load(const std::shared_ptr<Device>& device);
+    void arrive(SDL_Texture* texture);
 
     std::string path_;
     int width_;
@@ -72,7 +92,8 @@ class Texture {
     std::shared_ptr<Device> device_;  // the one that holds the pixels
     SDL_Texture* handle_ = nullptr;
     std::unique_ptr<Reading> reading_;
-    bool tried_ = false;
+    Need need_ = Need::None;
+    bool broken_ = false;
     bool hasSmallCopies_ = false;
     long rest_ = 0;
 };

@@ -24,9 +24,9 @@ Size fitScreen(Size window) {
     return {std::round(window.width / y), DESIGN.height};
 }
 
-Director::Director(Size screen)
+Director::Director(Size screen, Canvas* canvas)
     : screen_(screen),
-      stage_(std::make_unique<Stage>()),
+      stage_(std::make_unique<Stage>(canvas)),
       input_(std::make_unique<InputRouter>()),
       timers_(std::make_unique<Timers>()),
       overlay_(create<Node>()) {
@@ -54,6 +54,7 @@ void Director::replaceScene(Ref<Scene> scene) {
 }
 
 void Director::pushScene(Ref<Scene> scene) {
+    scene->prepare();
     planned_.push_back(std::move(scene));
 }
 
@@ -64,21 +65,29 @@ void Director::popScene() {
 }
 
 void Director::endScenes() {
-    while (!planned_.empty()) popScene();
+    while (!planned_.empty()) popScene();  // what is to come has no need to
     switchScene();
     stage_->clear();
 }
 
-void Director::switchScene() {
+bool Director::switchScene() {
     const Ref<Scene> next = planned_.empty() ? nullptr : planned_.back();
+    isSwitching_ = running_ && next && running_ != next && !stage_->hasPicturesOf(*next);
+    if (isSwitching_) return false;
     const auto dropped = std::exchange(dropped_, {});
     if (running_ && running_ != next && running_->running()) running_->exit();
     for (const auto& scene : dropped) {
         if (std::ranges::find(planned_, scene) == planned_.end()) scene->remove();
     }
-    if (running_ == next) return;
-    running_ = next;
-    if (running_) running_->enter();
+    if (running_ != next) {
+        running_ = next;
+        if (running_) running_->enter();
+    }
+    return true;
+}
+
+bool Director::isAwaiting() const {
+    return isSwitching_ || stage_->isAwaiting();
 }
 
 // --- time -------------------------------------------------------------------------------------------------
@@ -97,12 +106,14 @@ TimerHandle Director::after(double delay, std::function<void()> f) {
 
 void Director::tick() {
     static constexpr bool ALWAYS = true;
-    switchScene();  // asked for since the last tick: nothing more reaches the old one
+    // Asked for since the last tick: nothing more reaches the old one, but what lives on it still moves.
+    if (!switchScene()) return stage_->animate(TICK);
     if (inbox_) protectedCall([this] { inbox_(TICK); });
     for (const auto& f : std::exchange(deferred_, {})) protectedCall(f);
     input_->deliver(roots());
 
-    switchScene();
+    if (!switchScene()) return stage_->animate(TICK);
+    stage_->bringOn();
     stage_->runActions(TICK);
     stage_->animate(TICK);
     stage_->update(TICK);

@@ -22,7 +22,8 @@ class Director {
   public:
     static constexpr double TICK = 1.0 / 60.0;
 
-    explicit Director(Size screen);
+    // canvas: see Stage.
+    explicit Director(Size screen, Canvas* canvas = nullptr);
     ~Director();
     Director(const Director&) = delete;
     Director& operator=(const Director&) = delete;
@@ -31,13 +32,16 @@ class Director {
     // Visible size in design points: at least 960 x 640, see fitScreen.
     Size screen() const { return screen_; }
 
-    // The switch happens at the next tick border: the old scene exits before the new one enters.
+    // The switch happens at the next tick border, or as soon as the new scene's pictures are there: the old
+    // one exits before the new one enters, and hears nothing more.
     void replaceScene(Ref<Scene> scene);
     void pushScene(Ref<Scene> scene);
     void popScene();
     // Ends all scenes at once, not inside a tick: before what they use is taken down.
     void endScenes();
     const Ref<Scene>& runningScene() const { return running_; }
+    // A page or scene is to come whose pictures are being read.
+    bool isAwaiting() const;
     // Above every scene and kept when scenes change: notes, developer display.
     const Ref<Node>& overlay() const { return overlay_; }
 
@@ -68,7 +72,8 @@ class Director {
     std::vector<Ref<Node>> touchables() const;
 
   private:
-    void switchScene();
+    // False: the next scene is still to come.
+    bool switchScene();
     std::vector<Ref<Node>> roots() const;  // in drawing order
 
     Size screen_;
@@ -81,6 +86,7 @@ class Director {
     Ref<Node> overlay_;
     std::function<void(double)> inbox_;
     std::vector<std::function<void()>> deferred_;
+    bool isSwitching_ = false;
     double time_ = 0;
 };
 

@@ -138,7 +138,7 @@ void Node::addChild(Ref<Node> child) {
     child->parent_ = this;
     child->arrival_ = ++arrivals_;
     insertSorted(child);
-    if (running_ && !child->running_) child->enter();
+    if (running_ && !child->running_) child->comeOn();
     if (!running_ && child->running_) child->exit();
 }
 
@@ -208,10 +208,21 @@ void Node::comeInSight() {
 }
 
 unsigned Node::inSightSince() const {
+    if (isComing_) return Stage::current()->tick();
     return parent_ ? std::max(cameInSight_, parent_->inSightSince()) : cameInSight_;
 }
 
 // --- life -------------------------------------------------------------------------------------------------
+
+void Node::comeOn() {
+    Stage* stage = Stage::current();
+    isComing_ = comesWhole_ && stage && !stage->hasPicturesOf(*this);
+    if (isComing_) {
+        stage->await(shared_from_this());
+    } else {
+        enter();
+    }
+}
 
 void Node::enter() {
     running_ = true;
@@ -220,7 +231,7 @@ void Node::enter() {
     protectedCall([this] { onEnter(); });
     const auto now = children_;
     for (const auto& child : now) {
-        if (running_ && child->parent_ == this && !child->running_) child->enter();
+        if (running_ && child->parent_ == this && !child->running_) child->comeOn();
     }
 }
 

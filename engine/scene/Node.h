@@ -107,6 +107,9 @@ class Node : public std::enable_shared_from_this<Node> {
     Ref<T> find(std::string_view name) const {
         return std::dynamic_pointer_cast<T>(findByName(name));
     }
+    // A page comes whole: it enters the running scene when all pictures are there that it shows at once. What
+    // was there before stays meanwhile, and moves on.
+    void setComesWhole(bool comesWhole) { comesWhole_ = comesWhole; }
     bool running() const { return running_; }  // on the running scene
     bool gone() const { return gone_; }        // removed for good
 
@@ -197,6 +200,7 @@ class Node : public std::enable_shared_from_this<Node> {
     void addChild(Ref<Node> child);
     void insertSorted(Ref<Node> child);
     Ref<Node> takeOut(Node& child);
+    void comeOn();  // enters at once, or as soon as its pictures are there
     void enter();
     void exit();
     void cleanup();
@@ -220,6 +224,8 @@ class Node : public std::enable_shared_from_this<Node> {
     bool cascadeColor_ = false;
     bool clipChildren_ = false;
 
+    bool comesWhole_ = false;
+    bool isComing_ = false;  // but not there yet
     bool running_ = false;
     bool gone_ = false;
     bool updates_ = false;

@@ -8,6 +8,9 @@ namespace engine {
 class Scene : public Node {
   public:
     void init() override;
+    // Makes what it opens with, before it enters: the scene before it stays until the pictures of that are
+    // there.
+    virtual void prepare() {}
 };
 
 }  // namespace engine

@@ -42,7 +42,9 @@ void SceneDrawer::drawNode(Node& node, const Look& inherited) {
             canvas_.setTransform(place);
             node.openClip(canvas_);
         }
-        for (; child != children.end() && until(**child); ++child) drawNode(**child, handedDown);
+        for (; child != children.end() && until(**child); ++child) {
+            if (!(*child)->isComing_) drawNode(**child, handedDown);
+        }
         if (node.clipChildren_) {
             canvas_.setTransform(place);
             node.closeClip(canvas_);

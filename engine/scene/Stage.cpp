@@ -3,6 +3,8 @@
 #include <utility>
 
 #include "engine/base/Guard.h"
+#include "engine/graphics/Canvas.h"
+#include "engine/scene/SceneDrawer.h"
 
 namespace engine {
 namespace {
@@ -34,7 +36,8 @@ void NodeList::closeGaps() {
     gaps_ = 0;
 }
 
-Stage::Stage() : lists_{NodeList(Actions), NodeList(Animation), NodeList(Updates), NodeList(Timing)} {
+Stage::Stage(Canvas* canvas)
+    : lists_{NodeList(Actions), NodeList(Animation), NodeList(Updates), NodeList(Timing)}, canvas_(canvas) {
     running = this;
 }
 
@@ -62,6 +65,21 @@ void Stage::update(double dt) {
 
 void Stage::runTimers(double dt) {
     lists_[Timing].each([dt](Node& node) { node.stepTimers(dt); });
+}
+
+bool Stage::hasPicturesOf(Node& page) const {
+    if (!canvas_) return true;
+    canvas_->beginRehearsal();
+    SceneDrawer(*canvas_).draw(page);
+    return canvas_->endRehearsal();
+}
+
+void Stage::bringOn() {
+    for (const auto& page : std::exchange(coming_, {})) {
+        page->isComing_ = false;
+        const Node* place = page->parent();
+        if (place && place->running() && !page->running()) page->comeOn();
+    }
 }
 
 void Stage::clear() {

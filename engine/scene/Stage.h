@@ -40,7 +40,8 @@ class Stage {
   public:
     enum Pass : std::size_t { Actions, Animation, Updates, Timing };
 
-    Stage();
+    // canvas: on which pages are rehearsed before they come; without one they come at once.
+    explicit Stage(Canvas* canvas = nullptr);
     ~Stage();
     static Stage* current();
 
@@ -48,6 +49,12 @@ class Stage {
     void animate(double dt);
     void update(double dt);
     void runTimers(double dt);
+    // Whether all pictures are there that the page would show at once. Those that aren't are asked for.
+    bool hasPicturesOf(Node& page) const;
+    void await(Ref<Node> page) { coming_.push_back(std::move(page)); }
+    bool isAwaiting() const { return !coming_.empty(); }
+    // Lets those pages enter that can.
+    void bringOn();
     // Frees what was removed since the last call.
     void clear();
 
@@ -58,6 +65,8 @@ class Stage {
 
   private:
     std::array<NodeList, 4> lists_;
+    Canvas* const canvas_;
+    std::vector<Ref<Node>> coming_;
     std::vector<Ref<Node>> kept_;
     unsigned tick_ = 0;
 };

@@ -38,7 +38,9 @@ class Bounds {
 
 struct Skeleton::State {
     explicit State(const std::string& p)
-        : path(p), data(Engine::get().dataCache().get<SkeletonData>(p, SkeletonData::load)), pose(*data) {}
+        : path(p), data(Engine::get().dataCache().get<SkeletonData>(p, SkeletonData::load)), pose(*data) {
+        for (const auto& page : data->pages) page->want(Need::Soon);
+    }
 
     std::string path;
     std::shared_ptr<const SkeletonData> data;

@@ -120,7 +120,10 @@ class Reader {
     Picture picture(const std::string& name) const {
         if (name.empty()) return nullptr;
         const auto found = pictures_.find(name);
-        if (found != pictures_.end()) return found->second;
+        if (found != pictures_.end()) {
+            data_.pages.insert(found->second->texture);
+            return found->second;
+        }
         Log::errorOnce("Skeleton " + path_ + ": no picture " + name);
         return nullptr;
     }

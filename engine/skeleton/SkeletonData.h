@@ -2,6 +2,7 @@
 
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -77,6 +78,7 @@ struct SkeletonData {
     std::vector<Slot> slots;  // the first is drawn first
     std::vector<Box> boxes;
     std::map<std::string, Animation> animations;
+    std::set<std::shared_ptr<Texture>> pages;  // where its pictures lie
 
     // path without ending. A missing or broken file gives an empty skeleton and a line in the log.
     static std::shared_ptr<const SkeletonData> load(const std::string& path);

@@ -23,8 +23,8 @@ SoundManager& SoundManager::sharedInstance() {
     return HostContext::get().sound();
 }
 
-void SoundManager::preloadEffects(const std::string& folder) {
-    audio().preloadBelow(folder);
+void SoundManager::preloadEffect(const std::string& path) {
+    audio().preload(path);
 }
 
 void SoundManager::unloadEffects(const std::string& folder) {

@@ -13,7 +13,7 @@ class SoundManager {
 
     static SoundManager& sharedInstance();
 
-    void preloadEffects(const std::string& folder);
+    void preloadEffect(const std::string& path);
     void unloadEffects(const std::string& folder);
     void playMusicEffect(const std::string& path, bool loop = false, bool keepId = false);
     void stopMusicEffect(const std::string& path);

@@ -1,5 +1,6 @@
 #include "host/scenes/SlotsSmallHallInScriptScene.h"
 
+#include "engine/Engine.h"
 #include "engine/scene/Action.h"
 #include "host/HostContext.h"
 #include "host/HostScreens.h"
@@ -16,9 +17,7 @@ constexpr int COVER_Z = 20000;  // above pop-ups that the hall opens while it st
 
 }  // namespace
 
-void SlotsSmallHallInScriptScene::onEnter() {
-    SmallHallScene::onEnter();
-    SoundManager::sharedInstance().playHallMusic();
+void SlotsSmallHallInScriptScene::prepare() {
     HostScreens& screens = HostContext::get().screens();
     if (!topBar_ && !logo_.empty()) {
         topBar_ = screens.createHallTopBar(*this);
@@ -30,7 +29,16 @@ void SlotsSmallHallInScriptScene::onEnter() {
     }
 }
 
+void SlotsSmallHallInScriptScene::onEnter() {
+    SmallHallScene::onEnter();
+    SoundManager::sharedInstance().playHallMusic();
+}
+
 void SlotsSmallHallInScriptScene::laidOut() {
+    if (Engine::get().director().isAwaiting()) {  // the hall's pictures are being read
+        after(0, [this] { laidOut(); });
+        return;
+    }
     coverWanted_ = false;
     const auto cover = std::exchange(cover_, nullptr);
     const auto isSeen = [this] {

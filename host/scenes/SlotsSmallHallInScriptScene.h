@@ -36,6 +36,7 @@ class SlotsSmallHallInScriptScene : public SmallHallScene {
     const ErrorFunction& downloadError() const { return downloadError_; }
     const ProgressFunction& downloadProgress() const { return downloadProgress_; }
 
+    void prepare() override;
     void onEnter() override;
     bool isQuiet() const override { return SmallHallScene::isQuiet() && isUncovered_; }
 

@@ -13,6 +13,7 @@ using namespace engine;
 
 void DialogView::init() {
     const Size screen = screenSize();
+    setComesWhole(true);
     setSize(screen);
     setAnchor(0.5f, 0.5f);
     setPosition(screen.center());

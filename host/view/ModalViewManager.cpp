@@ -62,6 +62,7 @@ ModalViewManager& ModalViewManager::sharedInstance() {
 void ModalViewManager::showWidget(const Ref<Node>& widget) {
     const auto& scene = Engine::get().director().runningScene();
     if (!widget || !scene) return;
+    widget->setComesWhole(true);
     layerFor(scene)->add(create<ModalCover>(widget));
 }
 

@@ -1,8 +1,10 @@
 #include <unistd.h>
 
+#include <chrono>
 #include <filesystem>
 #include <fstream>
 #include <iterator>
+#include <thread>
 
 #include "host/session/PlayerSettings.h"
 #include "tests/host/HostFixture.h"
@@ -31,13 +33,16 @@ class SavedData : public HostFixture {
 TEST_F(SavedData, FileCutOffInTheMiddleCostsOnlyItsValues) {
     host->settings().setMusicOn(false);
     const fs::path file = folder / "store.json";
+    for (int i = 0; i < 500 && !fs::exists(file); ++i)
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
     ASSERT_TRUE(fs::exists(file)) << "settings are written at once";
     fs::resize_file(file, fs::file_size(file) / 2);
 
-    engine::KeyValueStore after(file.string());
-    EXPECT_TRUE(after.getBool("HostMusicOn", true));
-    after.set("HostVibrateOn", false);
-    after.flush();
+    {
+        engine::KeyValueStore after(file.string());
+        EXPECT_TRUE(after.getBool("HostMusicOn", true));
+        after.set("HostVibrateOn", false);
+    }
     EXPECT_FALSE(engine::KeyValueStore(file.string()).getBool("HostVibrateOn", true));
     EXPECT_GT(std::distance(fs::directory_iterator(folder), {}), 1) << "the broken file is kept";
 }

@@ -1,24 +1,25 @@
-// A busy machine screen: what one logic tick and one drawn frame cost.
+// A busy machine screen, as a player has it: with sound, and no faster than time goes.
 #include <benchmark/benchmark.h>
-#include <sys/resource.h>
-#include <unistd.h>
 
 #include <algorithm>
 #include <array>
 #include <fstream>
 #include <iostream>
+#include <string>
+#include <vector>
 
 #include "Slots/App/PlayState.h"
 #include "app/Game.h"
 #include "app/ScriptedPlay.h"
 #include "app/StateReport.h"
+#include "tools/bench/StepsBench.h"
 
 namespace {
 std::string room = "slotFarm";
 
-app::Options headless() {
+app::Options live() {
     app::Options options;
-    options.headless = true;
+    options.headless = options.live = true;
     options.room = room;
     return options;
 }
@@ -27,7 +28,7 @@ app::Options headless() {
 // are all in the figures.
 class BusyMachine {
   public:
-    BusyMachine() : game_(headless(), true) { game_.play(10); }
+    BusyMachine() : game_(live(), true) { game_.play(10); }
 
     void tick() {
         const auto state = slots::playState();
@@ -35,7 +36,7 @@ class BusyMachine {
             idle_ = 0;
             pressSpin();
         }
-        game_.engine().step();
+        game_.play(engine::Director::TICK);
     }
     engine::Engine& engine() { return game_.engine(); }
     double spins() const { return static_cast<double>(spins_); }
@@ -71,9 +72,9 @@ class BusyMachine {
             isAnywhere ? node->toWorld({share(37) * size.width, share(61) * size.height}) : *spot;
         const engine::Point to = taps_ / 7 % 2 == 1 ? engine::screenSize().center() : from;
         director.pointerDown(from);
-        game_.engine().step(3);
+        game_.play(3 * engine::Director::TICK);
         director.pointerMove(to);
-        game_.engine().step(3);
+        game_.play(3 * engine::Director::TICK);
         director.pointerUp(to);
     }
 
@@ -85,66 +86,47 @@ class BusyMachine {
 };
 
 constexpr double MEGABYTE = 1 << 20;
-constexpr int TICKS_PER_FRAME = 4;  // a whole play is seen in a quarter of its frames
 
-// Without a graphics card the textures are part of it.
-double residentMegabytes() {
-    std::ifstream file("/proc/self/statm");
-    double all = 0;
-    double resident = 0;
-    file >> all >> resident;
-    return resident * static_cast<double>(sysconf(_SC_PAGESIZE)) / MEGABYTE;
-}
-
-// As the system has seen it: also in the middle of a frame, where a picture that is read is there twice.
-double mostMegabytes() {
-    rusage usage{};
-    getrusage(RUSAGE_SELF, &usage);
-    return static_cast<double>(usage.ru_maxrss) * 1024 / MEGABYTE;
-}
-
-void report(benchmark::State& state, BusyMachine& machine) {
-    state.counters["residentMB"] = residentMegabytes();
-    state.counters["spins"] = machine.spins();
-    state.counters["texturesMB"] = static_cast<double>(machine.engine().pictures().textureBytes()) / MEGABYTE;
-}
-
-void machine_tick(benchmark::State& state) {
-    BusyMachine machine;
-    if (!machine.stands()) return state.SkipWithError("the machine does not open");
-    for (auto _ : state) machine.tick();
-    report(state, machine);
-}
-
-void machine_frame(benchmark::State& state) {
+void machine_play(benchmark::State& state) {
     BusyMachine machine;
     if (!machine.stands()) return state.SkipWithError("the machine does not open");
     int mostCalls = 0;
     for (auto _ : state) {
-        state.PauseTiming();
-        for (int tick = 0; tick < TICKS_PER_FRAME; ++tick) machine.tick();
-        state.ResumeTiming();
-        machine.engine().drawFrame();
+        machine.tick();
         mostCalls = std::max(mostCalls, machine.engine().canvas()->drawCalls());
     }
-    report(state, machine);
+    const engine::FrameTimes frames = machine.engine().takeFrameTimes();
+    state.counters["spins"] = machine.spins();
+    state.counters["texturesMB"] = static_cast<double>(machine.engine().pictures().textureBytes()) / MEGABYTE;
+    state.counters["mostMB"] = bench::mostMegabytes();
     state.counters["mostDrawCalls"] = mostCalls;
-    state.counters["mostMB"] = mostMegabytes();
+    state.counters["frameMs"] = frames.average() * 1000;
+    state.counters["worstMs"] = frames.worst() * 1000;
+    state.counters["over16ms"] = frames.countLong();
+    state.counters["over33ms"] = frames.countVeryLong();
 }
 
-// A fixed number of rounds: one machine is opened, so that the memory is that of a play.
-BENCHMARK(machine_tick)->Unit(benchmark::kMillisecond)->Iterations(20'000);
-BENCHMARK(machine_frame)->Unit(benchmark::kMillisecond)->Iterations(4'500)->UseRealTime();
+// A minute and a half.
+BENCHMARK(machine_play)->Unit(benchmark::kMillisecond)->Iterations(5'400)->UseRealTime();
 }  // namespace
 
-// Takes `--room NAME` besides the options of the benchmark library.
+// Takes the options of the benchmark library and `--room NAME`; or `--steps FILE` with those of the game.
 int main(int count, char** words) {
     // Threads of the software renderer would hold on to pictures that the game has given back.
     setenv("LP_NUM_THREADS", "0", 1);
+    setenv("SDL_AUDIODRIVER", "dummy", 0);
     benchmark::Initialize(&count, words);
+    const std::vector<std::string> rest(words + 1, words + count);
     try {
-        if (count == 3 && std::string(words[1]) == "--room") {
-            room = app::roomNamed(words[2]);
+        if (std::ranges::count(rest, "--steps") > 0) {
+            app::Options options = app::readOptions(rest);
+            options.headless = options.live = true;
+            std::ifstream file(options.steps);
+            bench::playSteps(options, options.steps == "-" ? std::cin : file);
+            return 0;
+        }
+        if (rest.size() == 2 && rest[0] == "--room") {
+            room = app::roomNamed(rest[1]);
         } else if (benchmark::ReportUnrecognizedArguments(count, words)) {
             return 1;
         }

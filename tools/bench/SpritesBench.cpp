@@ -103,7 +103,7 @@ void bare_quads(benchmark::State& state) {
     engine.director().replaceScene(scene);
     engine.step();
     engine.drawFrame();
-    SDL_Texture* texture = frame->texture->handle(nullptr);
+    SDL_Texture* texture = frame->texture->handle();
     if (!texture) return state.SkipWithError("no texture to draw with");
 
     const Point from = frame->texture->coordinates(frame->pixels.x, frame->pixels.y);

@@ -17,6 +17,29 @@ constexpr const char* COMMON_SOUNDS = "Slots/Audio/";
 
 constexpr const char* HALL_TRACK = "GameHall";
 
+// All others are read when they are first played.
+constexpr std::array HEARD_FIRST{"SlotsAudio_BigWin.mp3",    "SlotsAudio_Nervous.mp3",
+                                 "SlotsAudio_spin_stop.mp3", "SlotsAudio_highroller.mp3",
+                                 "SlotsAudio_NumberUp.wav",  "SlotsAudio_GemNumberUp.wav"};
+constexpr std::array HEARD_FIRST_OF_MACHINE{"SlotsAudio_animation",
+                                            "SlotsAudio_scatter",
+                                            "SlotsAudio_wild",
+                                            "SlotsAudio_win",
+                                            "SlotsAudio_background_bonus",
+                                            "SlotsAudio_bonus",
+                                            "SlotsAudio_bonus_flower_bgm",
+                                            "SlotsAudio_win_big",
+                                            "SlotsAudio_freespinbonus",
+                                            "SlotsAudio_freespin_startconditon",
+                                            "SlotsAudio_freespin_startfinish",
+                                            "SlotsAudio_item0_3",
+                                            "SlotsAudio_item1_3",
+                                            "SlotsAudio_item2_3",
+                                            "SlotsAudio_queen",
+                                            "SlotsAudio_queen_freespin",
+                                            "SlotsAudio_NumberUp",
+                                            "SlotsAudio_GemNumberUp"};
+
 std::string currentRoom() {
     return app().stateManager ? app().stateManager->roomName() : "";
 }
@@ -48,8 +71,9 @@ bool SlotsResourceManager::hasSound(const std::string& fileName) const {
 }
 
 void SlotsResourceManager::preloadMusicEffect() {
-    for (const std::string& folder : {std::string(COMMON_SOUNDS), machineResource(currentRoom(), "")})
-        sound().preloadEffects(folder);
+    for (const char* file : HEARD_FIRST) sound().preloadEffect(COMMON_SOUNDS + std::string(file));
+    for (const char* name : HEARD_FIRST_OF_MACHINE)
+        sound().preloadEffect(getAudioPathByName(name, currentRoom(), false));
 }
 
 void SlotsResourceManager::unloadMusicEffect(const std::string& machineName) {

@@ -12,6 +12,7 @@
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsBaseLoadingWidget.h"
+#include "Slots/App/View/Base/SlotsForesight.h"
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "Slots/App/View/Public/TopBar.h"
 #include "host/HostEvents.h"
@@ -40,6 +41,10 @@ void SlotsGameScene::init() {
     setLoadingScriptFunction([this](bool isShow) { showLoadingWidget(isShow); });
     onBackKey(*this, [this] { gameView_ && gameView_->topBar ? gameView_->topBar->onBack() : leave(); });
     listenToMessages();
+}
+
+void SlotsGameScene::prepare() {
+    showLoadingWidget(true);
 }
 
 void SlotsGameScene::listenToMessages() {
@@ -108,6 +113,7 @@ void SlotsGameScene::onEnterGameRoom(const std::string& roomName) {
     if (roomName == SLOTS_TOURNAMENT_MODULE_NAME && !entry_) entry_.emplace();
     createStateManager(roomName);
     resources().preloadMusicEffect();
+    foresee(Coming::Machine);
     resources().loadLocalizeRes();
     gameView_ = add(SlotsGameFactory::createGameView());
     sendEnterGameRoomRequest();
@@ -128,6 +134,12 @@ void SlotsGameScene::onLoginSucceed() {
 }
 
 void SlotsGameScene::sendEnterGameRoomRequest() {
+    if (!gameView_) return;
+    if (!gameView_->running()) {  // its pictures are being read, and it would miss the answer
+        request_.stop();
+        request_ = after(0, [this] { sendEnterGameRoomRequest(); });
+        return;
+    }
     if (currentRoom.empty() || !hostClient() || !hostClient()->getIsLogin()) return;
     SlotsBaseStateManager& state = *app().stateManager;
     if (currentRoom == SLOTS_TOURNAMENT_MODULE_NAME) {

@@ -19,6 +19,7 @@ class SlotsGameScene : public BaseGameScene {
   public:
     explicit SlotsGameScene(const SceneArgs& args);
     void init() override;
+    void prepare() override;
     void onEnter() override;
     void onExit() override;
     void onCleanup() override;
@@ -46,6 +47,7 @@ class SlotsGameScene : public BaseGameScene {
     void leave();
 
     std::optional<PlayedTournament> entry_;  // as the hall has handed it over: each entry begins with it
+    engine::TimerHandle request_;
     SlotsResponseHandler responses_;
     Ref<SlotsBaseGameView> gameView_;
     Ref<SlotsBaseLoadingWidget> loadingWidget_;

@@ -163,7 +163,7 @@ void SlotsSmallHallScene::needRefreshLayout() {
 }
 
 void SlotsSmallHallScene::buildLobby() {
-    contentView_ = getTouchGroup()->add(create<SlotsSmallHallContentView>());
+    contentView_ = create<SlotsSmallHallContentView>();
     contentView_->setPosition(screenSize().center() - Point{0, 18});  // clear of the sort buttons
     contentView_->onTournament = [this](Id raceId) {
         add(create<SlotsTournamentMachineListView>(raceId), TOURNAMENT_Z);
@@ -176,6 +176,7 @@ void SlotsSmallHallScene::buildLobby() {
     } else if (args_.scrollToMachineName.empty()) {
         contentView_->scrollToPage(1);
     }
+    getTouchGroup()->add(contentView_);
 
     jackpotTicker_ = getTouchGroup()->add(create<SlotsJackpotTicker>(BELOW_TOP_BAR), 1);
 }

@@ -14,7 +14,7 @@ SlotsFlowPushEffectItem::SlotsFlowPushEffectItem(const StepPlan& plan,
 
 void SlotsFlowPushEffectItem::update(double dt) {
     if (isShowing_) {
-        if (const auto widget = effectWidget) widget->tick(dt);
+        if (const auto widget = effectWidget; widget && widget->running()) widget->tick(dt);
         return;
     }
     delayTime -= dt;

@@ -10,6 +10,7 @@
 #include "Slots/App/View/Base/SlotsBaseFeatureEffect.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFever.h"
+#include "Slots/App/View/Base/SlotsForesight.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Effect/SlotsAutoSpinTip.h"
@@ -163,6 +164,7 @@ void SlotsBaseGameView::endFreeSpinSeries() {
 }
 
 void SlotsBaseGameView::addFreeSpinEndFlow() {
+    foresee(Coming::UsualLook);
     const auto* make = SlotsGameFactory::endPage();
     workflow.addPushFlow(
         {.name = "FreeSpinEnd", .sort = SlotsWorkflowSort::FreeSpinEnd, .delay = config().room.endPage.delay},

@@ -15,6 +15,7 @@
 #include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFever.h"
+#include "Slots/App/View/Base/SlotsForesight.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Base/SlotsWinSteps.h"
@@ -69,6 +70,7 @@ void SlotsBaseGameView::startSpin() {
 }
 
 void SlotsBaseGameView::turnReels() {
+    foresee(Coming::Spin);
     lineView->hideLine();
     stopItemWinEffect();
     spinItemsView->startSpin();
@@ -91,6 +93,7 @@ void SlotsBaseGameView::receiveResult() {
     if (!isSpinning_) return;
     if (!isFreeSpin()) control->setHoldingWin(state().win());
     if (isTournament()) control->holdeScore();
+    foreseeResult(*this);
     spinItemsView->receiveResultMessage();
     if (isFreeSpin() && state().isWorthJoy()) SlotsFever::of(*this).heraldWin();
 }
@@ -198,6 +201,7 @@ void SlotsBaseGameView::addFreespinStartFlow() {
 }
 
 void SlotsBaseGameView::addStartPageFlow() {
+    foresee(Coming::FreeSpinLook);
     const auto* make = SlotsGameFactory::startPage();
     workflow.addPushFlow({.name = SlotsStep::FreeSpinStart, .sort = SlotsWorkflowSort::FreeSpinStart},
                          [this, make] { return make ? (*make)(*this) : nullptr; });

@@ -124,7 +124,9 @@ void SlotsFever::invite(LivingPicture& picture, const std::string& guests, int z
     constexpr double COMING = 0.4;
     const std::string skeleton = machineResource("Spine/" + guests);
     if (!Engine::get().files().exists(skeleton + ".json") || !picture.frame()) return;
-    const auto guest = guests_.emplace_back(picture.add(create<Skeleton>(skeleton), z));
+    const auto guest = guests_.emplace_back(create<Skeleton>(skeleton));
+    guest->setComesWhole(true);
+    picture.add(guest, z);
     guest->setPosition(0, picture.size().height);
     guest->setScaleX(picture.size().width / picture.frame()->size.width);
     beginLife(*guest);

@@ -6,6 +6,7 @@ namespace slots {
 
 void SlotsOpenPages::open(const Ref<Node>& page, int z) {
     restBehind(page);
+    page->setComesWhole(true);
     screen_.add(page, z);
 }
 

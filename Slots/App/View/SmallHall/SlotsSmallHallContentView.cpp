@@ -57,6 +57,7 @@ std::string descriptionOf(const SlotsTournamentLevelInfo& level) {
 
 void SlotsSmallHallContentView::init() {
     if (host::ScriptProxy::isSlotBattleOpen()) ++posters_;
+    setComesWhole(true);
     setSize({screenSize().width, screenSize().height - BARS_HEIGHT});
     setAnchor(0.5f, 0.5f);
     pageView_ = add(create<ScrollView>(Size{size().width, CONTENT_VIEW_SIZE.height}));

@@ -31,6 +31,7 @@ enum Depth { PAVING, ENTRANCES, LAMPS = 100 };
 // ---- layers ----------------------------------------------------------------------------------------------
 
 void KZHallContentView::init() {
+    setComesWhole(true);
     setSize(screenSize());
     worldSheet_ = SheetInUse(worldConfig.worldItemName + ".plist");
     machineSheet_ = SheetInUse("SlotsTheme/Street/SlotsThemeMachines.plist");

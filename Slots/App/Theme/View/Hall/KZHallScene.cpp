@@ -108,7 +108,8 @@ void KZHallScene::leadToMachine() {
 void KZHallScene::update(double dt) {
     if (!loadWidget_) return;
     loadWidget_->climb(dt);
-    if (loadWidget_->needRemove()) removeLoadWidget();
+    const bool isWorldThere = !Engine::get().director().isAwaiting();
+    if (loadWidget_->needRemove() && isWorldThere) removeLoadWidget();
 }
 
 // The server may offer a new catalogue.

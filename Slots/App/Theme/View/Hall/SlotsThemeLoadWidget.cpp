@@ -8,6 +8,7 @@
 namespace slots {
 
 void SlotsThemeLoadWidget::init() {
+    add(create<Panel>(screenSize(), BLACK), -2);  // what lies behind it is still being read
     fillScreen(*this, picture_);
     const float middle = size().width / 2;
     const auto place = [this, middle](const Ref<Node>& node, float y) { add(node)->setPosition(middle, y); };

@@ -1,0 +1,122 @@
+#include "Slots/App/View/Base/SlotsForesight.h"
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "host/platform/SoundManager.h"
+
+namespace slots {
+namespace {
+
+// A sound, or what the names of some pictures begin with. "./" is the machine's folder, and "./." in it what
+// bears the machine's name.
+struct Sight {
+    Coming coming;
+    const char* files;
+};
+
+constexpr Sight SIGHTS[] = {
+    {Coming::Machine, "Hall/HallRes/avatars-round."},
+    {Coming::Machine, "Slots/SlotsCommon/Slots_autospin_help."},
+    {Coming::Machine, "Common/common_sendchips_icon."},
+    {Coming::Machine, "Slots/seatEffect/Slots_seatEffect_round."},
+
+    {Coming::Spin, "./rushing."},
+
+    {Coming::Win, "./Slots_win_plate."},
+    {Coming::Win, "./Spine/win."},
+    {Coming::Win, "./.-lights."},
+    {Coming::Win, "font/font_dailybonus_number_big."},
+    {Coming::Win, "Common/Particle/particle_"},
+    {Coming::Win, "Common/coins/goldcoin."},
+
+    {Coming::GreatWin, "./.-party."},
+    {Coming::GreatWin, "./.-party-slots_party_hero."},
+    {Coming::GreatWin, "./.-party-slots_party_rays."},
+    {Coming::GreatWin, "./.-party-slots_party_hero_glad"},
+    {Coming::GreatWin, "./Spine/party."},
+    {Coming::GreatWin, "font/font_number_slots_bigwin."},
+    {Coming::GreatWin, "Slots/SlotsCommon/particle_star."},
+    {Coming::GreatWin, "./Spine/feast."},
+    {Coming::GreatWin, "Slots/Audio/SlotsAudio_win_act1.mp3"},
+    {Coming::GreatWin, "Slots/Audio/SlotsAudio_MegaWin.mp3"},
+
+    {Coming::FreeSpins, "./Spine/animation11"},
+    {Coming::FreeSpins, "./Spine/scatter_fanfare."},
+    {Coming::FreeSpins, "./Spine/skeleton."},
+    {Coming::FreeSpins, "./Spine/feast."},
+    {Coming::FreeSpins, "./.-world"},
+    {Coming::FreeSpins, "./.-pages."},
+    {Coming::FreeSpins, "./Slots_freespin_start"},
+
+    {Coming::FreeSpinLook, "./Slots_bg1_freespin."},
+    {Coming::FreeSpinLook, "./Slots_bg2_freespin."},
+    {Coming::FreeSpinLook, "./Slots_background1_freespin."},
+    {Coming::FreeSpinLook, "./Slots_bg2_2_freespin."},
+    {Coming::FreeSpinLook, "./Slots_freespin_cover."},
+    {Coming::FreeSpinLook, "./Spine/Slots_bg1_freespin"},
+    {Coming::FreeSpinLook, "./Spine/Slots_bg2_freespin."},
+    {Coming::FreeSpinLook, "./Spine/fever."},
+    {Coming::FreeSpinLook, "./.-night."},
+
+    {Coming::FreeSpinEnd, "./Slots_freespin_end"},
+    {Coming::FreeSpinEnd, "./Slots_freespin_number."},
+    {Coming::FreeSpinEnd, "./Spine/feast."},
+    {Coming::FreeSpinEnd, "./.-world."},
+    {Coming::FreeSpinEnd, "./.-pages."},
+
+    {Coming::UsualLook, "./Slots_bg1."},
+    {Coming::UsualLook, "./Slots_bg2."},
+    {Coming::UsualLook, "./Slots_background1."},
+    {Coming::UsualLook, "./Slots_bg2_2."},
+    {Coming::UsualLook, "./Spine/Slots_bg1."},
+    {Coming::UsualLook, "./Spine/Slots_bg2."},
+
+    {Coming::BonusGame, "./Spine/animation10"},
+    {Coming::BonusGame, "./Spine/bonusgame."},
+    {Coming::BonusGame, "./.-choice"},
+    {Coming::BonusGame, "./.-picks"},
+};
+
+std::string pathOf(std::string files) {
+    if (!files.starts_with("./")) return files;
+    files.erase(0, 2);
+    if (files.starts_with('.')) files.replace(0, 1, state().roomName());
+    return machineResource(files);
+}
+
+}  // namespace
+
+void foresee(Coming coming) {
+    for (const Sight& sight : SIGHTS) {
+        if (sight.coming != coming) continue;
+        const std::string path = pathOf(sight.files);
+        if (path.ends_with(".mp3")) {
+            host::SoundManager::sharedInstance().preloadEffect(path);
+        } else {
+            Engine::get().pictures().expect(path);
+        }
+    }
+}
+
+void foreseeResult(const SlotsBaseGameView& view) {
+    using Celebration = SlotsBaseGameView::Celebration;
+    const Celebration page = view.celebration();
+    if (state().win() > 0) foresee(Coming::Win);
+    if (page >= Celebration::Big) foresee(Coming::GreatWin);
+    if (page == Celebration::FiveKind) foresee(Coming::FiveKind);
+    if (state().hasNewFreeSpins()) foresee(Coming::FreeSpins);
+    if (state().hasBonusGame()) foresee(Coming::BonusGame);
+    if (view.isFreeSpin() && state().freeSpinCount() == 0) foresee(Coming::FreeSpinEnd);
+    // Winning symbols have a picture book each.
+    for (const int symbol : state().result().elementResultList) {
+        if (state().win() == 0) break;
+        const std::string number = std::to_string(symbol);
+        for (const char* ending : {".", "_"})
+            Engine::get().pictures().expect(machineResource("Spine/animation" + number + ending));
+        Engine::get().pictures().expect(machineResource(state().roomName() + "-symbol" + number + "."));
+    }
+}
+
+}  // namespace slots
