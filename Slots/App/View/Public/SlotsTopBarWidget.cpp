@@ -19,7 +19,8 @@ void SlotsTopBarWidget::init() {
     setCascadeOpacity(true);
     loadUI();
     loadButtons();
-    if (host::HallFestivalGiftManager::isFestivalActive()) addGiftBox();
+    using Gifts = host::HallFestivalGiftManager;
+    if (Gifts::isFestivalActive() || Gifts::getFestivalGiftCountFromGames() > 0) addGiftBox();
     listen<host::RequestAddVideoAdsBonus>(host::events(), [this](const auto&) { showDoubleExpEffect(); });
 }
 
