@@ -3,6 +3,8 @@
 #include <fmt/format.h>
 
 #include <chrono>
+#include <ctime>
+#include <utility>
 
 #include "server/CommandTable.h"
 #include "server/KeptAnswers.h"
@@ -29,6 +31,18 @@ constexpr const char* FINISHED_RACES = "races";  // their file
 double systemTime() {
     using namespace std::chrono;
     return duration<double>(system_clock::now().time_since_epoch()).count();
+}
+
+// The device's sleep counts too.
+double systemUptime() {
+#ifdef CLOCK_BOOTTIME
+    constexpr auto CLOCK = CLOCK_BOOTTIME;
+#else
+    constexpr auto CLOCK = CLOCK_MONOTONIC;
+#endif
+    timespec time{};
+    clock_gettime(CLOCK, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
 }
 
 bool entersRoom(const std::string& command) {
@@ -82,6 +96,7 @@ class GameServer::Impl {
     CommandTable commands_;
     KeptAnswers answers_;
     std::uint64_t roomEntry_ = 0;  // number of the request that led into the present room
+    double uptime_ = 0;
     bool unsaved_ = false;
     double connectedAt_ = 0;
     bool cut_ = false;
@@ -101,7 +116,10 @@ GameServer::Impl::Impl(Options given)
       bonusGames_(world),
       doubleUp_(world),
       host_(world) {
+    if (!options.now && !options.uptime) options.uptime = systemUptime;
     if (!options.now) options.now = systemTime;
+    if (!options.uptime) options.uptime = options.now;
+    uptime_ = options.uptime();
     world.now = world.clock = options.now();
     world.developer = options.developer;
     world.festival = options.festival;
@@ -121,7 +139,8 @@ GameServer::Impl::Impl(Options given)
 
 // Its time in seconds.
 double GameServer::Impl::now() {
-    world.readClock(options.now());
+    const double uptime = options.uptime();
+    world.readClock(options.now(), uptime - std::exchange(uptime_, uptime));
     return world.now;
 }
 

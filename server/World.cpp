@@ -76,8 +76,8 @@ void Progress::fitTo(const Machine& machine) {
 }
 
 // Who sets his clock right has as much time left as before for whatever he plays.
-void World::readClock(double time) {
-    now += std::max(0.0, time - clock);
+void World::readClock(double time, double passed) {
+    now += std::max(0.0, passed);
     clock = time;
 }
 
@@ -155,7 +155,7 @@ void World::restore(const Json& json) {
     const double time = clock;
     now = savedNumber(json, "now", time, LATEST);
     clock = savedNumber(json, "clock", time, LATEST);
-    readClock(time);
+    readClock(time, time - clock);
     account = Account::fromJson(savedTable(json, "account"));
     account.credit(savedChips(json, "doubleUpStake"));
     for (const auto& [id, state] : savedTable(json, "machines").items()) {

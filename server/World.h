@@ -61,7 +61,7 @@ struct Seat {
 struct World {
     World(const std::string& assetsRoot, std::uint64_t seed) : random(seed), catalogue(assetsRoot) {}
 
-    double now = 0;    // seconds. It passes as the player's clock does, and never goes back
+    double now = 0;    // seconds. They pass evenly, whatever happens to the player's clock
     double clock = 0;  // what that shows: for his days and hours
     bool developer = false;
     std::function<bool()> festival;  // runs now
@@ -76,7 +76,7 @@ struct World {
     std::uint64_t lastPlay = 0;           // number of the newest spin or choice that was taken
     std::vector<std::string> forcedNext;  // outcome of the next spin, as its "test" would say it
 
-    void readClock(double time);
+    void readClock(double time, double passed);
 
     // What is going on at the player's seat, in the machine room or in the tournament there.
     Progress& seatProgress();

@@ -15,9 +15,9 @@ std::tm localTime(double now);
 std::int64_t dayOf(double now);
 double midnightBefore(std::int64_t day);
 
-// Presents that come once a day or once an hour, whatever happens to the player's clock: no time gives them
-// twice, however often it comes back. It does when the clock is set back and forward again, or when its owner
-// flies west. A clock that was wrong by years leaves nobody waiting when it is right again.
+// Presents that come once a day or once an hour. No time gives them twice, however often it comes back
+// because the player's clock was set back, or because he has flown west. A clock that was wrong by years
+// leaves nobody waiting when it is right again.
 //
 //     if (wheel.next(today) > today) return;  // it has been turned
 //     wheel.take(today);

@@ -226,6 +226,22 @@ TEST_F(Race, LastsAsLongWhenSomebodySetsTheClockBack) {
     EXPECT_FALSE(endOf(client.wait(21)).is_null());
 }
 
+TEST(RaceClock, PutForwardTakesNoTimeFromARace) {
+    double uptime = 0;
+    Options options;
+    options.uptime = [&uptime] { return uptime; };
+    Client client(options);
+    client.ask("login");
+    client.ask("playrace", {{"l", "race1"}});
+    const auto ends = [&](double seconds) {
+        uptime += seconds;
+        client.wait(3600);
+        return !client.server().account().endedRaces.empty();
+    };
+    EXPECT_FALSE(ends(290));
+    EXPECT_TRUE(ends(20));
+}
+
 TEST_F(Race, CostAndPrizesGrowWithTheLevel) {
     client.ask("playslots", {{"mi", FARM}});
     while (client.server().account().level < 60) client.spin("levelup");
