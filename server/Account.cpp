@@ -4,7 +4,6 @@
 
 #include "server/hall/Prices.h"
 #include "server/machine/Stake.h"
-#include "server/machine/ThemeWorlds.h"
 #include "server/store/Saved.h"
 
 namespace server {
@@ -27,16 +26,8 @@ int Account::betRatio() const {
     return server::betRatio(level);
 }
 
-Chips Account::presentFactor() const {
-    return worlds ? worlds->bets(level).front() / worlds->bets(1).front() : betRatio();
-}
-
 Chips Account::hourlyBonus() const {
     return server::hourlyBonus(level, vipLevel) * presentFactor();
-}
-
-double Account::hourlyBonusIn(double now) const {
-    return secondsLeft(hourlyBonusAt, now, HOURLY_BONUS_PAUSE);
 }
 
 void Account::offerFirstPayment(double now) {
@@ -47,13 +38,21 @@ double Account::doubleExperienceLeft(double now) const {
     return secondsLeft(doubleExperienceUntil, now, DOUBLE_EXPERIENCE_TIME);
 }
 
-double Account::packIn(std::size_t pack, double now) const {
-    return pack < packsReadyAt.size() ? secondsLeft(packsReadyAt[pack], now, DAY) : 0;
+bool Account::beginDay(double clock) {
+    if (today == dayOf(clock)) return false;
+    today = dayOf(clock);
+    const auto day = static_cast<double>(today);
+    if (days.next(day) == day) {
+        days.take(day);
+        daily = {};
+    }
+    nextDayAt = midnightBefore(static_cast<std::int64_t>(days.next(day)));
+    return true;
 }
 
-void Account::takePack(std::size_t pack, double now) {
-    packsReadyAt.resize(std::max(packsReadyAt.size(), pack + 1));
-    packsReadyAt[pack] = static_cast<double>(dayOf(now) + 1) * DAY;
+void DailyPresents::takePack(std::size_t pack) {
+    packsTaken.resize(std::max(packsTaken.size(), pack + 1));
+    packsTaken[pack] = true;
 }
 
 std::int64_t Account::vipNeed() const {
@@ -69,6 +68,8 @@ void Account::addGems(std::int64_t amount) {
 }
 
 Json Account::record() const {
+    std::vector<double> packsReadyAt;
+    for (const bool isTaken : daily.packsTaken) packsReadyAt.push_back(isTaken ? nextDayAt : 0);
     return {{"userId", std::to_string(userId)},
             {"nickname", nickname},
             {"icon", icon},
@@ -87,10 +88,10 @@ Json Account::record() const {
             {"betMultiplier", betRatio()},
             {"presentFactor", presentFactor()},
             {"hourlyBonus", hourlyBonus()},
-            {"brokeRemain", bankruptLeft},
-            {"dailyWheelReady", dailyWheelReady},
+            {"brokeRemain", daily.bankruptLeft},
+            {"dailyWheelReady", daily.wheelReady},
             {"festivalGifts", festivalGifts},
-            {"quests", quests.describe(presentFactor())},
+            {"quests", daily.quests.describe(presentFactor())},
             {"endedRaces", endedRaces}};
 }
 
@@ -112,17 +113,29 @@ Json Account::toJson() const {
             {"vipExperience", vipExperience},
             {"paid", paid},
             {"firstPaymentUntil", firstPaymentUntil},
-            {"packsReadyAt", packsReadyAt},
-            {"bankruptLeft", bankruptLeft},
-            {"hourlyBonusAt", hourlyBonusAt},
-            {"bonusDay", bonusDay},
-            {"dailyWheelReady", dailyWheelReady},
+            {"hourlyBonuses", hourlyBonuses.taken()},
             {"doubleExperienceUntil", doubleExperienceUntil},
             {"doubleNextWin", doubleNextWin},
             {"rateRewardTaken", rateRewardTaken},
             {"festivalGifts", festivalGifts},
-            {"quests", quests.toJson()},
-            {"endedRaces", endedRaces}};
+            {"endedRaces", endedRaces},
+            {"days", days.taken()},
+            {"bankruptLeft", daily.bankruptLeft},
+            {"dailyWheelReady", daily.wheelReady},
+            {"packsTaken", daily.packsTaken},
+            {"quests", daily.quests.toJson()}};
+}
+
+void Account::readDay(const Json& json) {
+    // Earlier versions knew the last day alone, and at which midnight a pack of the store came again.
+    const double lastDay = saved(json, "bonusDay", -1.0);
+    for (const double day : saved(json, "days", std::vector{lastDay})) days.take(day);
+    daily.bankruptLeft = savedNumber(json, "bankruptLeft", daily.bankruptLeft, BANKRUPT_BONUSES_A_DAY);
+    daily.wheelReady = saved(json, "dailyWheelReady", daily.wheelReady);
+    for (const double readyAt : saved(json, "packsReadyAt", std::vector<double>()))
+        daily.packsTaken.push_back(readyAt > lastDay * DAY);
+    daily.packsTaken = saved(json, "packsTaken", daily.packsTaken);
+    daily.quests = DailyQuests::fromJson(savedTable(json, "quests"));
 }
 
 Account Account::fromJson(const Json& json) {
@@ -138,17 +151,16 @@ Account Account::fromJson(const Json& json) {
     account.vipExperience = savedChips(json, "vipExperience");
     account.paid = saved(json, "paid", account.paid);
     account.firstPaymentUntil = saved(json, "firstPaymentUntil", account.firstPaymentUntil);
-    account.packsReadyAt = saved(json, "packsReadyAt", account.packsReadyAt);
-    account.bankruptLeft = savedNumber(json, "bankruptLeft", account.bankruptLeft, BANKRUPT_BONUSES_A_DAY);
-    account.hourlyBonusAt = saved(json, "hourlyBonusAt", account.hourlyBonusAt);
-    account.bonusDay = savedNumber(json, "bonusDay", account.bonusDay, MOST_CHIPS, -1);
-    account.dailyWheelReady = saved(json, "dailyWheelReady", account.dailyWheelReady);
+    // Earlier versions saved when the next one was ready.
+    const double hourlyBonusAt = saved(json, "hourlyBonusAt", 0.0);
+    for (const double time : saved(json, "hourlyBonuses", std::vector{hourlyBonusAt - HOURLY_BONUS_PAUSE}))
+        account.hourlyBonuses.take(time);
     account.doubleExperienceUntil = saved(json, "doubleExperienceUntil", account.doubleExperienceUntil);
     account.doubleNextWin = saved(json, "doubleNextWin", account.doubleNextWin);
     account.rateRewardTaken = saved(json, "rateRewardTaken", account.rateRewardTaken);
     account.festivalGifts = savedNumber(json, "festivalGifts", account.festivalGifts, MOST_GIFTS);
-    account.quests = DailyQuests::fromJson(savedTable(json, "quests"));
     account.endedRaces = savedList(json, "endedRaces");
+    account.readDay(json);
     return account;
 }
 

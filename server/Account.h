@@ -5,7 +5,9 @@
 #include <vector>
 
 #include "server/Protocol.h"
+#include "server/hall/Calendar.h"
 #include "server/hall/DailyQuests.h"
+#include "server/hall/Prices.h"
 
 namespace server {
 
@@ -13,7 +15,16 @@ inline constexpr int HIGHEST_VIP = 5;
 inline constexpr int BANKRUPT_BONUSES_A_DAY = 3;
 inline constexpr double FIRST_PAYMENT_TIME = 24 * 3600;  // seconds that its offer holds
 
-class ThemeWorlds;
+// What every day brings anew.
+struct DailyPresents {
+    int bankruptLeft = BANKRUPT_BONUSES_A_DAY;
+    bool wheelReady = true;
+    std::vector<bool> packsTaken;  // of the store
+    DailyQuests quests;
+
+    bool isPackTaken(std::size_t pack) const { return pack < packsTaken.size() && packsTaken[pack]; }
+    void takePack(std::size_t pack);
+};
 
 // Everything that belongs to the player and not to one machine.
 struct Account {
@@ -27,34 +38,31 @@ struct Account {
     int vipLevel = 1;
     std::int64_t vipExperience = 0;
     bool paid = false;
-    double firstPaymentUntil = 0;      // until then a first purchase counts twice; 0 = never offered yet
-    std::vector<double> packsReadyAt;  // server times from which the store's packs can be taken again
-    int bankruptLeft = BANKRUPT_BONUSES_A_DAY;  // bankruptcy bonuses left today
-    double hourlyBonusAt = 0;                   // server time at which the next one is ready
-    std::int64_t bonusDay = -1;                 // day that bankruptLeft and the daily wheel belong to
-    bool dailyWheelReady = true;
+    double firstPaymentUntil = 0;  // until then a first purchase counts twice; 0 = never offered yet
+    OncePerTime hourlyBonuses{HOURLY_BONUS_PAUSE, HOURLY_BONUS_PAUSE};
     double doubleExperienceUntil = 0;
     bool doubleNextWin = false;  // a watched video doubles the next winning paid spin
     bool rateRewardTaken = false;
-    int festivalGifts = 0;  // found and not opened yet
-    DailyQuests quests;
-    Json endedRaces = Json::array();      // whose result the player has not seen yet, the oldest first
-    const ThemeWorlds* worlds = nullptr;  // that are played now, null = machines in a lobby; not saved
+    int festivalGifts = 0;            // found and not opened yet
+    Json endedRaces = Json::array();  // whose result the player has not seen yet, the oldest first
+
+    DailyPresents daily;
+    OncePerTime days{1, 3};   // that have brought them
+    std::int64_t today = -1;  // by the player's calendar; not saved
+    double nextDayAt = 0;     // when his clock shows that, the next ones come; not saved
 
     std::int64_t experienceNeeded() const;
     int betRatio() const;
-    // All that is given away counts so many times: it lasts as long at every level, whatever a spin costs
-    // there.
-    Chips presentFactor() const;
+    Chips presentFactor() const { return server::presentFactor(level); }
     Chips hourlyBonus() const;
     std::int64_t vipNeed() const;  // for the next tier; 0 = there is none
 
     // Seconds left, 0 = none.
-    double hourlyBonusIn(double now) const;
+    double hourlyBonusIn(double clock) const { return hourlyBonuses.next(clock) - clock; }
     double doubleExperienceLeft(double now) const;
-    double packIn(std::size_t pack, double now) const;
-    // It comes again at midnight.
-    void takePack(std::size_t pack, double now);
+
+    // Brings the presents of a new day. False when the player's calendar shows the same day as before.
+    bool beginDay(double clock);
 
     // Offers more for a first purchase, once.
     void offerFirstPayment(double now);
@@ -76,6 +84,9 @@ struct Account {
 
     Json toJson() const;
     static Account fromJson(const Json& json);
+
+  private:
+    void readDay(const Json& json);
 };
 
 }  // namespace server

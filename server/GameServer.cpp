@@ -3,6 +3,8 @@
 #include <fmt/format.h>
 
 #include <chrono>
+#include <ctime>
+#include <utility>
 
 #include "server/CommandTable.h"
 #include "server/KeptAnswers.h"
@@ -31,6 +33,18 @@ double systemTime() {
     return duration<double>(system_clock::now().time_since_epoch()).count();
 }
 
+// The device's sleep counts too.
+double systemUptime() {
+#ifdef CLOCK_BOOTTIME
+    constexpr auto CLOCK = CLOCK_BOOTTIME;
+#else
+    constexpr auto CLOCK = CLOCK_MONOTONIC;
+#endif
+    timespec time{};
+    clock_gettime(CLOCK, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
+}
+
 bool entersRoom(const std::string& command) {
     const CommandTraits* traits = findCommand(command);
     return traits && traits->place == CommandTraits::EntersRoom;
@@ -51,6 +65,7 @@ class GameServer::Impl {
     Line line;
 
   private:
+    double now();
     void restore();
     void save();
 
@@ -61,6 +76,7 @@ class GameServer::Impl {
     Refusal logIn(const Command& command, Reply& reply);
     void refuse(const Command& command, const Refusal& refusal, Reply& reply);
     void warnThatNothingIsSaved();
+    void tellDay();
     void live();
     void push(Reply& reply);
 
@@ -80,6 +96,7 @@ class GameServer::Impl {
     CommandTable commands_;
     KeptAnswers answers_;
     std::uint64_t roomEntry_ = 0;  // number of the request that led into the present room
+    double uptime_ = 0;
     bool unsaved_ = false;
     double connectedAt_ = 0;
     bool cut_ = false;
@@ -99,8 +116,11 @@ GameServer::Impl::Impl(Options given)
       bonusGames_(world),
       doubleUp_(world),
       host_(world) {
+    if (!options.now && !options.uptime) options.uptime = systemUptime;
     if (!options.now) options.now = systemTime;
-    world.now = options.now();
+    if (!options.uptime) options.uptime = options.now;
+    uptime_ = options.uptime();
+    world.now = world.clock = options.now();
     world.developer = options.developer;
     world.festival = options.festival;
     rooms_.enter(commands_);
@@ -114,6 +134,14 @@ GameServer::Impl::Impl(Options given)
     commands_.add("getjackpotvalues", &jackpots_, &RoomJackpots::listValues);
     for (const std::string& fault : world.catalogue.faults()) fmt::print(stderr, "server: {}\n", fault);
     restore();
+    world.account.beginDay(world.clock);
+}
+
+// Its time in seconds.
+double GameServer::Impl::now() {
+    const double uptime = options.uptime();
+    world.readClock(options.now(), uptime - std::exchange(uptime_, uptime));
+    return world.now;
 }
 
 void GameServer::Impl::restore() {
@@ -141,13 +169,14 @@ void GameServer::Impl::save() {
 }
 
 void GameServer::Impl::send(Command command) {
-    if (!cut_) line.send(std::move(command), options.now());
+    if (!cut_) line.send(std::move(command), now());
 }
 
 std::vector<Batch> GameServer::Impl::poll() {
-    world.now = options.now();
-    if (cut_ && world.now >= connectedAt_) resumeConnection();
-    for (const Command& command : line.arrived(world.now)) receive(command);
+    const double time = now();
+    if (cut_ && time >= connectedAt_) resumeConnection();
+    if (world.account.beginDay(world.clock)) tellDay();
+    for (const Command& command : line.arrived(time)) receive(command);
     if (!cut_) live();
     if (unsaved_) save();
     if (file_.hasJustFailed()) warnThatNothingIsSaved();
@@ -160,14 +189,16 @@ void GameServer::Impl::warnThatNothingIsSaved() {
     push(reply);
 }
 
+void GameServer::Impl::tellDay() {
+    unsaved_ = true;
+    if (world.zones.empty()) return;
+    Reply reply;
+    reply.playerRecord();
+    push(reply);
+}
+
 void GameServer::Impl::live() {
     if (!world.zones.contains(SLOTS_ZONE)) return;
-    if (host_.beginDay()) {
-        Reply reply;
-        reply.playerRecord();
-        push(reply);
-        unsaved_ = true;
-    }
     auto send = [this](Reply& reply) { push(reply); };
     jackpots_.tick(options.bots, send);
     life_.tick(send);
@@ -228,9 +259,8 @@ Refusal GameServer::Impl::logIn(const Command& command, Reply& reply) {
     if (command.zone != SLOTS_ZONE && command.zone != HALL_ZONE) return {Error::BadParameter, "unknown zone"};
     const auto edition = world.catalogue.editionNamed(Parameters(command.parameters).text("edition"));
     if (!edition) return {Error::BadParameter, "no such edition"};
-    world.enterEdition(*edition);
+    world.edition = *edition;
     world.zones.insert(command.zone);
-    host_.beginDay();
     reply.playerRecord();
     return {};
 }
@@ -248,19 +278,18 @@ void GameServer::Impl::refuse(const Command& command, const Refusal& refusal, Re
 
 void GameServer::Impl::order(Fault fault) {
     if (fault.kind == Fault::Kind::ConnectionLost) return loseConnection(fault.seconds);
-    if (fault.kind == Fault::Kind::Silent) return line.keepSilent(options.now() + fault.seconds);
+    if (fault.kind == Fault::Kind::Silent) return line.keepSilent(now() + fault.seconds);
     line.faults().order(std::move(fault));
 }
 
 void GameServer::Impl::loseConnection(double seconds) {
     if (cut_) return;
-    world.now = options.now();
     line.cut();
     world.loseSeat();
     life_.clear();
     world.zones.clear();
     cut_ = true;
-    connectedAt_ = world.now + seconds;
+    connectedAt_ = now() + seconds;
     unsaved_ = true;
     Reply reply;
     reply.room("ConnectionLostMessage", {{"ErrorMessage", "Connection lost"}});
@@ -299,7 +328,7 @@ std::optional<GameServer::RaceAccount> GameServer::raceAccount() const {
     return RaceAccount{seat->race->credits(), seat->race->score()};
 }
 Json GameServer::firstRecord(const std::string& edition) {
-    impl_->world.enterEdition(impl_->world.catalogue.editionNamed(edition).value_or(0));
+    impl_->world.edition = impl_->world.catalogue.editionNamed(edition).value_or(0);
     Json record = impl_->world.account.record();
     record["unlockedMachines"] = impl_->world.unlockedMachines();
     return record;

@@ -16,9 +16,11 @@ struct Options {
     std::string assetsRoot;  // folder that holds the machine catalogue and Slots/<room>/<room>.json
     std::uint64_t seed = 1;
     std::function<double()> now;  // seconds since 1970, may be a virtual clock. Empty: the system's
-    double latency = 0.12;        // seconds between a command and its answer, 0 in tests
-    bool developer = false;       // forced results are accepted
-    bool bots = true;             // seated players, their wins and their jackpots
+    // Seconds that pass, whatever happens to that clock meanwhile. Empty: the device's, or those of `now`.
+    std::function<double()> uptime;
+    double latency = 0.12;   // seconds between a command and its answer, 0 in tests
+    bool developer = false;  // forced results are accepted
+    bool bots = true;        // seated players, their wins and their jackpots
     // Presents turn up while the player spins.
     std::function<bool()> festival = [] { return false; };
 };

@@ -75,9 +75,10 @@ void Progress::fitTo(const Machine& machine) {
     prize.kind = std::min(prize.kind, machine.prize->kinds() - 1);
 }
 
-void World::enterEdition(int channel) {
-    edition = channel;
-    account.worlds = channel > 0 ? &catalogue.worlds() : nullptr;
+// Who sets his clock right has as much time left as before for whatever he plays.
+void World::readClock(double time, double passed) {
+    now += std::max(0.0, passed);
+    clock = time;
 }
 
 int World::unlockLevel(const Machine& machine, int channel) const {
@@ -142,10 +143,19 @@ void World::loseSeat() {
 Json World::toJson() const {
     Json machines = Json::object();
     for (const auto& [id, state] : progress) machines[std::to_string(id)] = state.toJson();
-    return {{"account", account.toJson()}, {"machines", machines}, {"doubleUpStake", doubleUp.stake}};
+    return {{"now", now},
+            {"clock", clock},
+            {"account", account.toJson()},
+            {"machines", machines},
+            {"doubleUpStake", doubleUp.stake}};
 }
 
 void World::restore(const Json& json) {
+    constexpr double LATEST = 1e11;
+    const double time = clock;
+    now = savedNumber(json, "now", time, LATEST);
+    clock = savedNumber(json, "clock", time, LATEST);
+    readClock(time, time - clock);
     account = Account::fromJson(savedTable(json, "account"));
     account.credit(savedChips(json, "doubleUpStake"));
     for (const auto& [id, state] : savedTable(json, "machines").items()) {

@@ -61,7 +61,8 @@ struct Seat {
 struct World {
     World(const std::string& assetsRoot, std::uint64_t seed) : random(seed), catalogue(assetsRoot) {}
 
-    double now = 0;
+    double now = 0;    // seconds. They pass evenly, whatever happens to the player's clock
+    double clock = 0;  // what that shows: for his days and hours
     bool developer = false;
     std::function<bool()> festival;  // runs now
     Random random;
@@ -75,7 +76,7 @@ struct World {
     std::uint64_t lastPlay = 0;           // number of the newest spin or choice that was taken
     std::vector<std::string> forcedNext;  // outcome of the next spin, as its "test" would say it
 
-    void enterEdition(int channel);
+    void readClock(double time, double passed);
 
     // What is going on at the player's seat, in the machine room or in the tournament there.
     Progress& seatProgress();

@@ -34,8 +34,7 @@ void AdManager::showFirstPayment() const {
 
 int AdManager::getPackTimeLeft(std::size_t pack) const {
     const PlayerInfo* player = SessionManager::sharedManager().getPlayerInfo();
-    const double readyAt = player ? player->getPackReadyAt(pack) : 0;
-    return static_cast<int>(std::ceil(server::secondsLeft(readyAt, HostContext::get().now(), server::DAY)));
+    return player ? secondsUntil(player->getPackReadyAt(pack)) : 0;
 }
 
 int AdManager::getStoreTimeLeft(int tab) const {

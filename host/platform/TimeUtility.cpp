@@ -6,21 +6,15 @@
 #include <ctime>
 
 #include "host/HostContext.h"
+#include "server/hall/Calendar.h"
 
 namespace host {
 
 namespace {
 
-std::tm localTime(std::int64_t time) {
-    const auto moment = static_cast<std::time_t>(time);
-    std::tm parts{};
-    localtime_r(&moment, &parts);
-    return parts;
-}
-
 // Noon is never moved to another day by a change of the clock.
 std::int64_t noonOf(std::int64_t time) {
-    std::tm day = localTime(time);
+    std::tm day = server::localTime(static_cast<double>(time));
     day.tm_hour = 12;
     day.tm_min = day.tm_sec = 0;
     day.tm_isdst = -1;
@@ -50,7 +44,7 @@ std::string TimeUtility::getHourTimeStringFromSeconds(std::int64_t seconds, bool
 }
 
 std::string TimeUtility::getFormatedTimeString(std::int64_t time) {
-    const std::tm day = localTime(time);
+    const std::tm day = server::localTime(static_cast<double>(time));
     return fmt::format("{:04}-{:02}-{:02}", day.tm_year + 1900, day.tm_mon + 1, day.tm_mday);
 }
 

@@ -8,6 +8,7 @@
 #include "host/HostContext.h"
 #include "host/packs/ResourceUserDefault.h"
 #include "server/Protocol.h"
+#include "server/hall/Prices.h"
 
 namespace host {
 
@@ -109,10 +110,13 @@ bool SessionManager::offerDailyWheel() {
 }
 
 int SessionManager::getHoulyBonusRemainTime() const {
-    return secondsUntil(hourlyBonusAt_);
+    constexpr double ROUNDING = 1;
+    return static_cast<int>(std::ceil(
+        server::secondsLeft(hourlyBonusAt_, HostContext::get().now(), hourlyBonusPause_ + ROUNDING)));
 }
 
 void SessionManager::setHoulyBonusRemainTime(int seconds) {
+    hourlyBonusPause_ = seconds;
     hourlyBonusAt_ = HostContext::get().now() + seconds;
 }
 

@@ -95,6 +95,7 @@ class SessionManager {
     int configTimestamp_ = 0;
     double doubleExperienceUntil_ = 0;
     double hourlyBonusAt_ = 0;
+    double hourlyBonusPause_ = 0;  // until then, when the server told it
     bool pauseMusic_ = false;
     bool wheelReady_ = false;
     bool isWheelOffered_ = false;

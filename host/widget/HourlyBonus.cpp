@@ -5,6 +5,7 @@
 #include "host/service/HostCommands.h"
 #include "host/session/SessionManager.h"
 #include "host/widget/HallFlyCoinEffect.h"
+#include "server/hall/Prices.h"
 
 namespace host {
 
@@ -52,7 +53,8 @@ void HourlyBonus::takeAnswer(int secondsLeft, Chips amount) {
 
 void HourlyBonus::update() {
     const bool isOver = !isReady_ && secondsLeft() == 0;
-    if (isOver && HostContext::get().now() >= askAgainAt_) ask();
+    const double now = HostContext::get().now();
+    if (isOver && server::secondsLeft(askAgainAt_, now, SECONDS_BETWEEN_QUESTIONS) == 0) ask();
 }
 
 int HourlyBonus::secondsLeft() const {

@@ -1,32 +1,17 @@
 #include "server/hall/DailyQuests.h"
 
 #include <algorithm>
-#include <cmath>
 
-#include "server/hall/Prices.h"
 #include "server/store/Saved.h"
 
 namespace server {
 
-std::int64_t dayOf(double now) {
-    return static_cast<std::int64_t>(std::floor(now / DAY));
-}
-
-void DailyQuests::beginDay(double now) {
-    const std::int64_t today = dayOf(now);
-    if (today == day_) return;
-    *this = {};
-    day_ = today;
-}
-
-void DailyQuests::count(Quest quest, int deeds, double now) {
-    beginDay(now);
+void DailyQuests::count(Quest quest, int deeds) {
     for (std::size_t i = 0; i < QUESTS.size(); ++i)
         if (QUESTS[i].counts == quest) done_[i] = std::min(QUESTS[i].goal, done_[i] + deeds);
 }
 
-Chips DailyQuests::claim(std::int64_t quest, double now) {
-    beginDay(now);
+Chips DailyQuests::claim(std::int64_t quest) {
     const auto i = static_cast<std::size_t>(quest);
     if (i >= QUESTS.size() || claimed_[i] || done_[i] < QUESTS[i].goal) return 0;
     claimed_[i] = true;
@@ -47,7 +32,7 @@ Json DailyQuests::describe(Chips presentFactor) const {
 }
 
 Json DailyQuests::toJson() const {
-    Json quests = {{"day", day_}};
+    Json quests = Json::object();
     for (std::size_t i = 0; i < QUESTS.size(); ++i)
         quests[QUESTS[i].name] = {{"done", done_[i]}, {"claimed", claimed_[i]}};
     return quests;
@@ -55,7 +40,6 @@ Json DailyQuests::toJson() const {
 
 DailyQuests DailyQuests::fromJson(const Json& json) {
     DailyQuests quests;
-    quests.day_ = savedNumber(json, "day", quests.day_, MOST_CHIPS, -1);
     // Earlier versions saved them by their places, not by their names, and knew fewer.
     auto done = saved(json, "done", std::vector<int>());
     auto claimed = saved(json, "claimed", std::vector<bool>());

@@ -21,18 +21,13 @@ inline constexpr std::array QUESTS{QuestOffer{Quest::Spins, "spins", "Spin the r
                                    QuestOffer{Quest::Wins, "wins", "Winning spins", 15, 5000},
                                    QuestOffer{Quest::Levels, "levels", "Reach a new level", 1, 10000}};
 
-// The number of the day that a time lies in.
-std::int64_t dayOf(double now);
-
-// What the player has done today for these small rewards. A new day begins with the first deed after
-// midnight.
+// What the player has done today for these small rewards.
 class DailyQuests {
   public:
-    void count(Quest quest, int deeds, double now);
-    void beginDay(double now);
+    void count(Quest quest, int deeds);
 
-    // Chips for a finished quest, once a day; 0 when there is nothing to pay.
-    Chips claim(std::int64_t quest, double now);
+    // Chips for a finished quest, once; 0 when there is nothing to pay.
+    Chips claim(std::int64_t quest);
 
     // For each quest {name, text, done, goal, reward, claimed}, typed. Rewards count so many times.
     Json describe(Chips presentFactor) const;
@@ -41,7 +36,6 @@ class DailyQuests {
     static DailyQuests fromJson(const Json& json);
 
   private:
-    std::int64_t day_ = -1;
     std::array<int, QUESTS.size()> done_{};
     std::array<bool, QUESTS.size()> claimed_{};
 };

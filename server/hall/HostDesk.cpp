@@ -10,7 +10,7 @@ namespace server {
 
 namespace {
 
-constexpr Chips BANKRUPT_BONUS = 10000;
+constexpr Chips BANKRUPT_SPINS = 40;  // that it lasts for at the least stake, if they win nothing
 constexpr Chips VIDEO_REWARD = 2000;
 constexpr std::size_t LONGEST_NAME = 48;
 
@@ -41,32 +41,28 @@ void HostDesk::enter(CommandTable& table) {
     table.add("profile", this, &HostDesk::profile);
 }
 
-bool HostDesk::beginDay() {
-    const std::int64_t today = dayOf(world_.now);
-    if (world_.account.bonusDay == today) return false;
-    world_.account.bonusDay = today;
-    world_.account.bankruptLeft = BANKRUPT_BONUSES_A_DAY;
-    world_.account.dailyWheelReady = true;
-    world_.account.quests.beginDay(world_.now);
-    return true;
+Chips HostDesk::leastStake() const {
+    constexpr Chips FIRST = 250;
+    const Account& account = world_.account;
+    return world_.edition > 0 ? world_.catalogue.worlds().bets(account.level).front()
+                              : FIRST * account.betRatio();
 }
 
 Refusal HostDesk::bankruptBonus(const Parameters& parameters, Reply& reply) {
-    beginDay();
     Account& account = world_.account;
-    const bool isPoor =
-        account.worlds ? account.chips < account.worlds->bets(account.level).front() : account.chips <= POOR;
-    const Chips bonus = BANKRUPT_BONUS * account.presentFactor();
-    bool given = parameters.number("take", 1) != 0 && isPoor && account.bankruptLeft > 0;
+    const bool isPoor = world_.edition > 0 ? account.chips < leastStake() : account.chips <= POOR;
+    const Chips bonus = BANKRUPT_SPINS * leastStake();
+    bool given = parameters.number("take", 1) != 0 && isPoor && account.daily.bankruptLeft > 0;
     if (given) {
         account.credit(bonus);
-        --account.bankruptLeft;
+        --account.daily.bankruptLeft;
         reply.playerChanged();
     }
-    reply.event("BankruptBonusCallbackMessage", {{"isGet", given},
-                                                 {"bonus", bonus},
-                                                 {"count", BANKRUPT_BONUSES_A_DAY - account.bankruptLeft},
-                                                 {"remain_times", account.bankruptLeft}});
+    reply.event("BankruptBonusCallbackMessage",
+                {{"isGet", given},
+                 {"bonus", bonus},
+                 {"count", BANKRUPT_BONUSES_A_DAY - account.daily.bankruptLeft},
+                 {"remain_times", account.daily.bankruptLeft}});
     return {};
 }
 
@@ -79,7 +75,7 @@ Refusal HostDesk::rateReward(const Parameters&, Reply& reply) {
 }
 
 Refusal HostDesk::specialBonusTime(const Parameters&, Reply& reply) {
-    const double left = std::ceil(world_.account.hourlyBonusIn(world_.now));
+    const double left = std::ceil(world_.account.hourlyBonusIn(world_.clock));
     reply.event("GetSpecialBonusTimeFromServerMessage",
                 {{"time", static_cast<int>(left)}, {"bonus", world_.account.hourlyBonus()}});
     return {};
@@ -87,9 +83,9 @@ Refusal HostDesk::specialBonusTime(const Parameters&, Reply& reply) {
 
 Refusal HostDesk::specialBonus(const Parameters&, Reply& reply) {
     Account& account = world_.account;
-    if (account.hourlyBonusIn(world_.now) > 0) return {Error::WrongOrder, "the hour is not over"};
+    if (account.hourlyBonusIn(world_.clock) > 0) return {Error::WrongOrder, "the hour is not over"};
     account.credit(account.hourlyBonus());
-    account.hourlyBonusAt = world_.now + HOURLY_BONUS_PAUSE;
+    account.hourlyBonuses.take(world_.clock);
     reply.playerChanged();
     reply.event("GetSpecialBonusMessage",
                 {{"time", static_cast<int>(HOURLY_BONUS_PAUSE)}, {"nbonus", account.hourlyBonus()}});
@@ -101,10 +97,10 @@ Refusal HostDesk::purchase(const Parameters& parameters, Reply& reply) {
     if (index >= storePacks().size()) return {Error::BadParameter, "no such pack"};
     const StorePack& pack = storePacks()[index];
     Account& account = world_.account;
-    if (account.packIn(index, world_.now) > 0) return {Error::WrongOrder, "this pack comes again tomorrow"};
-    account.takePack(index, world_.now);
+    if (account.daily.isPackTaken(index)) return {Error::WrongOrder, "this pack comes again tomorrow"};
+    account.daily.takePack(index);
     account.credit(pack.chips * account.presentFactor() *
-                   (account.isFirstPaymentOffered(world_.now) ? FIRST_PAYMENT_FACTOR : 1));
+                   (account.isFirstPaymentOffered(world_.clock) ? FIRST_PAYMENT_FACTOR : 1));
     account.addGems(pack.gems);
     account.paid = true;
     account.vipExperience += pack.vipExperience;
@@ -164,10 +160,9 @@ Refusal HostDesk::buyGift(const Parameters& parameters, Reply& reply) {
 }
 
 Refusal HostDesk::dailyWheel(const Parameters&, Reply& reply) {
-    beginDay();
     Account& account = world_.account;
-    if (!account.dailyWheelReady) return {Error::WrongOrder, "the wheel turns once a day"};
-    account.dailyWheelReady = false;
+    if (!account.daily.wheelReady) return {Error::WrongOrder, "the wheel turns once a day"};
+    account.daily.wheelReady = false;
     int index = world_.random.below(static_cast<int>(dailyWheelPrizes().size()));
     Chips bonus = dailyWheelPrizes()[static_cast<std::size_t>(index)] * account.presentFactor();
     account.credit(bonus);
@@ -177,13 +172,12 @@ Refusal HostDesk::dailyWheel(const Parameters&, Reply& reply) {
 }
 
 Refusal HostDesk::quests(const Parameters&, Reply& reply) {
-    world_.account.quests.beginDay(world_.now);
     reply.playerRecord();
     return {};
 }
 
 Refusal HostDesk::claimQuest(const Parameters& parameters, Reply& reply) {
-    const Chips reward = world_.account.quests.claim(parameters.number("quest", -1), world_.now);
+    const Chips reward = world_.account.daily.quests.claim(parameters.number("quest", -1));
     if (reward == 0) return {Error::WrongOrder, "this quest has nothing to pay"};
     world_.account.credit(reward * world_.account.presentFactor());
     reply.playerChanged();

@@ -12,9 +12,6 @@ class HostDesk {
 
     void enter(CommandTable& table);
 
-    // What a day brings. False when it has begun already.
-    bool beginDay();
-
   private:
     Refusal bankruptBonus(const Parameters& parameters, Reply& reply);
     Refusal rateReward(const Parameters& parameters, Reply& reply);
@@ -29,6 +26,8 @@ class HostDesk {
     Refusal festivalGifts(const Parameters& parameters, Reply& reply);
     Refusal openFestivalGift(const Parameters& parameters, Reply& reply);
     Refusal profile(const Parameters& parameters, Reply& reply);
+
+    Chips leastStake() const;  // for all lines, where the player is now
 
     World& world_;
 };

@@ -3,12 +3,14 @@
 #include <algorithm>
 #include <array>
 
+#include "server/machine/Stake.h"
+
 namespace server {
 
 const std::vector<StorePack>& storePacks() {
     static const std::vector<StorePack> packs = {
-        {20'000, 0, 20}, {40'000, 0, 50}, {60'000, 0, 100}, {100'000, 0, 200},
-        {0, 1, 20},      {0, 2, 50},      {0, 3, 100},      {0, 4, 200},
+        {3'000, 0, 20}, {6'000, 0, 50}, {9'000, 0, 100}, {12'000, 0, 200},
+        {0, 1, 20},     {0, 2, 50},     {0, 3, 100},     {0, 4, 200},
     };
     return packs;
 }
@@ -23,7 +25,7 @@ const std::vector<Gift>& gifts() {
 }
 
 const std::vector<Chips>& dailyWheelPrizes() {
-    static const std::vector<Chips> prizes = {2000, 5000, 3000, 10000, 2500, 20000, 4000, 50000};
+    static const std::vector<Chips> prizes = {4000, 10000, 6000, 20000, 5000, 40000, 8000, 100000};
     return prizes;
 }
 
@@ -32,8 +34,14 @@ double secondsLeft(double until, double now, double most) {
     return left > 0 && left <= most ? left : 0;
 }
 
+Chips presentFactor(int level) {
+    if (level < 60) return betRatio(level);
+    return level < 80 ? 10 : level < 100 ? 20 : 40;
+}
+
 Chips hourlyBonus(int level, int vipLevel) {
-    const Chips ordinary = 1000 + 500 * static_cast<Chips>(level / 5);  // most levels leave it as it is
+    constexpr int HIGHEST = 100;  // that still raises it
+    const Chips ordinary = 2000 + 200 * static_cast<Chips>(std::min(level, HIGHEST) / 5);
     return ordinary * vipHourlyBonus(vipLevel) / 100;
 }
 

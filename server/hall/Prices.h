@@ -29,12 +29,14 @@ inline constexpr int VIDEO_PAUSE = 120;                // seconds before the nex
 
 enum class Video { HallChips = 1, DoubleWin = 10, DoubleExperience = 11 };
 
-// Chips of the store, the wheel and the hourly bonus count `Account::presentFactor` times.
+// All that is given away counts so many times, and so do a tournament's cost and prizes: they grow as the
+// least stakes do, in the worlds to the end. A lobby gives as much, for the chips are the same.
+Chips presentFactor(int level);
+
+// The store gives less a day than all else together, and the wheel more than an hour does.
 const std::vector<StorePack>& storePacks();
 const std::vector<Gift>& gifts();
 const std::vector<Chips>& dailyWheelPrizes();
-
-inline constexpr double DAY = 86400;  // seconds
 
 // Seconds until a time. None where more than `most` are left: somebody has set his clock back, and nobody
 // waits, or profits, longer than usual for that.

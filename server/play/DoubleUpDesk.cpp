@@ -19,9 +19,10 @@ int payFactor(int guess, int card) {
 
 }  // namespace
 
-// None saves more chips than the store gives for it.
+// In the long run each gem wins as many chips as it insures. So a month's gems bring what a few days'
+// presents do.
 std::int64_t DoubleUpDesk::insurancePrice() const {
-    const Chips chipsOfGem = 20'000 * world_.account.presentFactor();
+    const Chips chipsOfGem = 500 * world_.account.presentFactor();
     return (world_.doubleUp.stake + chipsOfGem - 1) / chipsOfGem;
 }
 

@@ -52,7 +52,7 @@ void gainExperience(World& world, Chips stake, bool levelUpAtOnce, Reply& reply)
     }
     if (account.level == before) return;
 
-    account.quests.count(Quest::Levels, account.level - before, world.now);
+    account.daily.quests.count(Quest::Levels, account.level - before);
     account.credit(chips);
     account.addGems(gems);
     reply.playerChanged();

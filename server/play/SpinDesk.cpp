@@ -72,7 +72,7 @@ Refusal SpinDesk::play(const Parameters& parameters, const Forced* wanted, Reply
     if (!stake) stake = stakeAt(world_.seat->betRatio);
     if (!stake) return {Error::BadParameter, "no such stake on this machine"};
     if (world_.account.chips < stake->total) return {Error::NotEnoughChips, "not enough chips"};
-    if (world_.edition > 0) world_.account.offerFirstPayment(world_.now);
+    if (world_.edition > 0) world_.account.offerFirstPayment(world_.clock);
     playPaid(progress, *stake, wanted, reply);
     return {};
 }
@@ -121,11 +121,12 @@ void SpinDesk::playPaid(Progress& progress, const Stake& stake, const Forced* fo
     win += jackpot;
     account.credit(win);
     world_.seat->doubleUpLimit = win;
-    account.quests.count(Quest::Spins, 1, world_.now);
-    if (win > 0) account.quests.count(Quest::Wins, 1, world_.now);
+    account.daily.quests.count(Quest::Spins, 1);
+    if (win > 0) account.daily.quests.count(Quest::Wins, 1);
     if (machine.prize && progress.prize.progress < machine.prize->complete())
         machine.prize->grow(machine, stake, result_, progress.prize);
-    if (world_.festival()) findFestivalGift(reply);
+    const bool hasBoxForGifts = world_.edition == 0;  // in the machine's upper bar
+    if (hasBoxForGifts && world_.festival()) findFestivalGift(reply);
     gainExperience(world_, stake.total, forced && forced->levelUp, reply);
     reply.playerChanged();
     answer(stake, win, jackpot, doubled, reply);

@@ -20,11 +20,12 @@ constexpr int LEVELS = 4;
 
 }  // namespace
 
-Race::Race(const RaceType& type, const Machine& machine, int level, double beginsAt, double endsAt,
-           std::string room, World& world)
+Race::Race(const RaceType& type, const Machine& machine, int level, Chips cost, double beginsAt,
+           double endsAt, std::string room, World& world)
     : type_(&type),
       machine_(&machine),
       level_(level),
+      cost_(cost),
       beginsAt_(beginsAt),
       endsAt_(endsAt),
       room_(std::move(room)),
@@ -132,7 +133,7 @@ std::vector<Race::Place> Race::result(const Account& player) const {
     std::stable_sort(places.begin(), places.end(),
                      [](const Place& a, const Place& b) { return a.score > b.score; });
 
-    auto prizes = type_->prizes(cost());
+    auto prizes = type_->prizes(cost_);
     for (std::size_t i = 0; i < places.size(); ++i) {
         places[i].rank = static_cast<int>(i) + 1;
         places[i].prize = prizes[i];
@@ -172,6 +173,7 @@ Json Race::toJson() const {
     return {{"type", type_->id},
             {"machine", machine_->id},
             {"level", level_},
+            {"cost", cost_},
             {"beginsAt", beginsAt_},
             {"endsAt", endsAt_},
             {"room", room_},
@@ -192,6 +194,7 @@ std::optional<Race> Race::fromJson(const Json& json, const Catalogue& catalogue)
     race.machine_ = catalogue.find(savedNumber(json, "machine", std::int64_t{-1}, MOST_CHIPS));
     if (!race.type_ || !race.machine_ || !race.machine_->playable) return std::nullopt;
     race.level_ = savedNumber(json, "level", 0, race::LIMIT_LEVELS - 1);
+    race.cost_ = savedChips(json, "cost", race.type_->costAt(race.level_));
     race.endsAt_ = saved(json, "endsAt", 0.0);
     race.beginsAt_ = saved(json, "beginsAt", race.endsAt_ - race::LENGTH);
     race.room_ = saved(json, "room", std::string());

@@ -12,7 +12,7 @@ namespace server {
 class Race {
   public:
     // The others begin when the player does, so that nobody has a lead.
-    Race(const RaceType& type, const Machine& machine, int level, double beginsAt, double endsAt,
+    Race(const RaceType& type, const Machine& machine, int level, Chips cost, double beginsAt, double endsAt,
          std::string room, World& world);
 
     const RaceType& type() const { return *type_; }
@@ -20,7 +20,6 @@ class Race {
     int level() const { return level_; }  // of the time-limit kind, 0 to 2
     const std::string& room() const { return room_; }
     double endsAt() const { return endsAt_; }
-    Chips cost() const { return type_->cost * (level_ + 1); }
 
     Chips credits() const { return credits_; }
     Chips score() const { return score_; }
@@ -90,6 +89,7 @@ class Race {
     const RaceType* type_ = nullptr;
     const Machine* machine_ = nullptr;
     int level_ = 0;
+    Chips cost_ = 0;  // that the player has paid; the prizes are shares of it
     double beginsAt_ = 0;
     double endsAt_ = 0;
     std::string room_;

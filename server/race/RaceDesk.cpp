@@ -100,10 +100,10 @@ Refusal RaceDesk::getRaceMachines(const Parameters& parameters, Reply& reply) {
     if (type->kind == RaceType::TimeLimit) {
         const Machine* machine = world_.catalogue.find("tournament");
         for (int level = 0; machine->playable && level < race::LIMIT_LEVELS; ++level)
-            add(level, *machine, type->cost * (level + 1), runningLevel(level) ? 1 : 0, runningLevel(level));
+            add(level, *machine, costOf(*type, level), runningLevel(level) ? 1 : 0, runningLevel(level));
     } else {
         for (const Machine* machine : race::machines(world_.catalogue.machines()))
-            add(machine->id, *machine, type->cost, openRaces(type->id, machine->id).size(),
+            add(machine->id, *machine, costOf(*type), openRaces(type->id, machine->id).size(),
                 runningRace(type->id, machine->id));
     }
     reply.answer("getracemachines", {{"l", list}});
@@ -130,15 +130,19 @@ Refusal RaceDesk::getRaceInfo(const Parameters& parameters, Reply& reply) {
     return {};
 }
 
+Chips RaceDesk::costOf(const RaceType& type, int level) const {
+    return type.costAt(level) * world_.account.presentFactor();
+}
+
 Refusal RaceDesk::begin(const RaceType& type, const Machine& machine, int level, double left, Race*& race) {
-    Chips cost = type.cost * (level + 1);
+    const Chips cost = costOf(type, level);
     if (world_.account.chips < cost) return {Error::NotEnoughChips, "not enough chips"};
     world_.account.charge(cost);
     std::string room =
         fmt::format("{}#r{}-{}", machine.name, static_cast<std::int64_t>(world_.now), ++started_);
     const double endsAt = world_.now + left;
-    race = &races_.emplace_back(type, machine, level, std::max(world_.now, endsAt - race::LENGTH), endsAt,
-                                room, world_);
+    race = &races_.emplace_back(type, machine, level, cost, std::max(world_.now, endsAt - race::LENGTH),
+                                endsAt, room, world_);
     return {};
 }
 
@@ -343,7 +347,7 @@ void RaceDesk::hurry(Race& race) {
     if (world_.seat && world_.seat->race == &race) nextUpdate_ = world_.now;
 }
 
-// Somebody may have set the clock back: no race lasts longer than it can.
+// No race lasts longer than it can, whatever a saved game says.
 bool RaceDesk::isOver(const Race& race) const {
     constexpr int MOST = race::SEATING + race::LENGTH + 1;
     const double left = race.endsAt() - world_.now;
@@ -356,7 +360,7 @@ void RaceDesk::finish(Race& race, const Send& send) {
     auto self =
         std::find_if(result.begin(), result.end(), [](const Race::Place& place) { return place.self; });
     world_.account.credit(self->prize);
-    history_.add(race, result, world_.now);
+    history_.add(race, result, world_.clock);
     const Json end = history_.endOf(race.room());
     world_.account.endedRaces.push_back(end);
 

@@ -47,6 +47,7 @@ class RaceDesk {
     Race* runningRace(int type, int machine);  // null: none that the player could go on with
     Race* runningLevel(int level);             // the same for a level of the time-limit kind
     Race* findRoom(const std::string& room);
+    Chips costOf(const RaceType& type, int level = 0) const;  // to this player: it grows as presents do
     Refusal begin(const RaceType& type, const Machine& machine, int level, double left, Race*& race);
     Refusal tellEnd(const Machine& machine, const std::string& room, const char* command, Reply& reply);
     void sitDown(Race& race, Reply& reply);

@@ -19,6 +19,9 @@ struct RaceType {
     std::string shares;  // of the prize pool, by rank, as the client reads them
     std::vector<Chips> levelAwards;
 
+    // For a beginner. The levels are those of the time-limit kind, each dearer than the last.
+    Chips costAt(int level) const { return cost * (level + 1); }
+
     std::vector<double> shareList() const;
 
     // Prizes by rank, best first; most ranks have none.
@@ -36,7 +39,7 @@ inline constexpr int PAUSE = 15;        // until the next one does: the race is 
 inline constexpr int GRACE = 15;        // for whoever has just read that it takes players
 inline constexpr Chips STAKE = 1000;    // credits for a spin, about the same on every machine
 inline constexpr int SPINS = 30;        // that the credits last for; everybody has as many
-inline constexpr int LIMIT_LEVELS = 3;  // of the time-limit kind, each dearer than the last
+inline constexpr int LIMIT_LEVELS = 3;  // of the time-limit kind
 // For the prizes of the last ranks; the page of these tournaments says so.
 inline constexpr int QUALIFYING_SPINS = 28;
 

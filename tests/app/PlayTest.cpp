@@ -338,7 +338,7 @@ TEST_F(PlayTest, TheLobbyOpens) {
 TEST_F(PlayTest, TheHallBehindTheLobbyPaysTheHourlyBonus) {
     const auto states =
         play("", "wait 4\ntap @close\nwait 1\ntap @back\nwait 3\nstate\ntap @hourly\nwait 3\nstate");
-    EXPECT_EQ(states[1]["chips"], states[0]["chips"].get<int>() + 1100);
+    EXPECT_EQ(states[1]["chips"], states[0]["chips"].get<int>() + 2200);
 }
 
 TEST_F(PlayTest, AStepThatCannotBeDoneIsNamed) {

@@ -98,9 +98,9 @@ TEST_F(WorldsTest, TheHallPaysTheHourlyBonusOnceAndAVideo) {
         state
     )");
     const auto chips = [&](std::size_t at) { return states.at(at)["chips"].get<int>(); };
-    EXPECT_EQ(chips(0), 501'100);  // with a tenth for the bronze tier
+    EXPECT_EQ(chips(0), 502'200);  // with a tenth for the bronze tier
     EXPECT_THAT(states[0]["touchable"], testing::Not(Contains("hourly")));
-    EXPECT_EQ(chips(1), 503'100);
+    EXPECT_EQ(chips(1), 504'200);
     EXPECT_THAT(states[1]["touchable"], testing::Not(Contains("video")));
 }
 

@@ -18,6 +18,10 @@ TEST(Festival, PresentsAreFoundWhileItRunsAndPayOnce) {
 
     Options options;
     options.festival = [] { return true; };
+    Client inWorlds = Client::atMachine(CASINO_FARM, options);
+    inWorlds.ask("login", {{"edition", "Brasko"}});
+    EXPECT_FALSE(findPresent(inWorlds)) << "no box shows them there";
+
     Client client = Client::atMachine(CASINO_FARM, options);
     ASSERT_TRUE(findPresent(client));
     const Chips before = client.chips();

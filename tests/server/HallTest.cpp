@@ -91,12 +91,66 @@ TEST(Hall, EachPackOfTheStoreCanBeTakenOnceADay) {
                           {0, 3, TAKEN},
                           {23.9, 0, GONE},
                           {0.2, 0, TAKEN},
-                          {-72, 0, TAKEN /* nobody waits longer because a clock was set back */}}) {
+                          {-24, 0, GONE /* the clock was set back */},
+                          {24, 0, GONE},
+                          {365 * 24, 0, TAKEN},
+                          {-365 * 24, 0, GONE /* it was wrong */},
+                          {24, 0, TAKEN}}) {
         client.wait(c.hours * HOUR);
         const Chips before = client.chips();
         EXPECT_EQ(nameOf(client.ask("purchase", {{"pack", c.pack}}).back()), c.result) << c.hours;
         EXPECT_EQ(client.chips() - before, c.result == TAKEN ? storePacks()[c.pack].chips : 0) << c.hours;
     }
+}
+
+TEST(Hall, NoHourGivesItsBonusTwiceHoweverTheClockIsSet) {
+    struct Step {
+        double hours;  // since the step before
+        bool isReady;
+    };
+    Client client;
+    client.ask("login");
+    for (const Step& step :
+         {Step{0, true}, {0.5, false}, {-24, true}, {24, false}, {-24, false}, {24.6, true}}) {
+        client.wait(step.hours * HOUR);
+        EXPECT_EQ(nameOf(client.ask("specialbonus").back()) == "success", step.isReady) << step.hours;
+    }
+}
+
+class TimeZone : public testing::Test {
+  protected:
+    ~TimeZone() override { unsetenv("TZ"); }
+    static void travelTo(const char* zone) { setenv("TZ", zone, 1); }
+};
+
+TEST_F(TimeZone, ADayBeginsAtThePlayersMidnight) {
+    constexpr double QUARTER = 0.25;
+    for (const auto& [zone, hoursLeft] : {std::pair{"EST5", 15.25}, {"JST-9", 1.25}}) {
+        travelTo(zone);
+        Client client;  // at 13:46 in Greenwich
+        client.ask("login");
+        client.ask("dailywheel");
+        const auto isReady = [&] { return client.server().account().record()["dailyWheelReady"] == true; };
+        client.wait((hoursLeft - QUARTER) * HOUR);
+        EXPECT_FALSE(isReady()) << zone;
+        client.wait(QUARTER * HOUR);
+        EXPECT_TRUE(isReady()) << zone;
+    }
+}
+
+TEST_F(TimeZone, AJourneyBringsEachDayOnce) {
+    constexpr const char *TOKYO = "JST-9", *LOS_ANGELES = "PST8";
+    travelTo(TOKYO);
+    Client client;
+    client.ask("login");
+    int turned = 0;
+    for (int flight = 0; flight < 10; ++flight) {
+        travelTo(flight % 2 == 0 ? LOS_ANGELES : TOKYO);
+        client.wait(12 * HOUR);
+        turned += nameOf(client.ask("dailywheel").back()) == "success";
+    }
+    EXPECT_GE(turned, 5);
+    EXPECT_LE(turned, 6);
 }
 
 class SavedAccount : public testing::Test {
@@ -151,10 +205,11 @@ TEST_F(SavedAccount, PresentsGrowWithWhatASpinCosts) {
         int level;
         Chips times;
     };
-    for (const Case& c : {Case{"", 1, 1}, {"", 60, 10}, {"Brasko", 1, 1}, {"Brasko", 150, 40}}) {
+    for (const Case& c :
+         {Case{"", 1, 1}, {"", 60, 10}, {"", 150, 40}, {"Brasko", 1, 1}, {"Brasko", 150, 40}}) {
         SCOPED_TRACE(c.edition + std::to_string(c.level));
         Client client(
-            with({{"chips", 0}, {"level", c.level}, {"quests", {{"day", 11}, {"done", {50, 0, 0}}}}}));
+            with({{"chips", 0}, {"level", c.level}, {"bonusDay", 11}, {"quests", {{"done", {50, 0, 0}}}}}));
         client.ask("login", {{"edition", c.edition}});
         const auto given = [&](const char* command, const Json& parameters = Json::object()) {
             const Chips before = client.chips();

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <map>
+#include <numeric>
 
 #include "server/Random.h"
 #include "server/hall/Prices.h"
@@ -181,24 +182,43 @@ TEST(Money, IsConservedOver100000RandomCommands) {
     }
 }
 
-// The last packs of the store cost the same: so many chips are worth so many gems.
-TEST(Money, NoGemThatInsuresALostCardSavesMoreChipsThanTheStoreGivesForIt) {
-    constexpr int GEM_PACK = 7, CHIP_PACK = 3;
-    auto client = Client::atMachine(CASINO_FARM);
-    for (int i = 0; i < 20; ++i) client.takePackNextDay(GEM_PACK);
-    const std::vector<std::string> cows(15, "2");  // on all lines: half a million
-    const auto spin = client.ask("spin", {{"b", 20}, {"l", 25}, {"hm", 1}, {"test", cows}});
-    const Chips stake = number(fieldsOf(spin, "spin"), "w");
-    client.ask("playgamea", {{"c", stake}});
+Chips averageOfWheel() {
+    const std::vector<Chips>& prizes = dailyWheelPrizes();
+    return std::accumulate(prizes.begin(), prizes.end(), Chips{0}) / static_cast<Chips>(prizes.size());
+}
 
-    Chips insured = stake;
-    std::int64_t gems = client.server().account().gems;
-    for (Chips won = 1; won > 0; insured = won > 0 ? won : insured) {
-        ASSERT_EQ(client.server().account().gems, gems) << "only a lost card costs them";
-        won = number(fieldsOf(client.ask("betgamea", {{"t", 0}, {"is", true}}), "betgamea"), "w");
+// What every day brings at least.
+Chips presentsOfADay() {
+    Chips sum = averageOfWheel();
+    for (const StorePack& pack : storePacks()) sum += pack.chips;
+    for (const QuestOffer& quest : QUESTS) sum += quest.reward;
+    return sum;
+}
+
+TEST(Money, InsuranceTurnsAMonthsGemsIntoAFewDaysPresents) {
+    auto client = Client::atMachine(CASINO_FARM);
+    const Chips stake = number(fieldsOf(client.spin("big"), "spin"), "w");
+    const auto gems = [&] { return client.server().account().gems; };
+    const std::int64_t before = gems();
+    Chips price = number(fieldsOf(client.ask("playgamea", {{"c", stake}}), "playgamea"), "ic");
+    std::int64_t gemsOfAMonth = 0;
+    for (const StorePack& pack : storePacks()) gemsOfAMonth += 30 * pack.gems;
+    EXPECT_LT(gemsOfAMonth * stake / price, 5 * presentsOfADay());
+
+    for (Json card; card.is_null() || card["w"] != "0";
+         price = card["w"] == "0" ? price : number(card, "ic")) {
+        ASSERT_EQ(gems(), before) << "only a lost card costs them";
+        card = fieldsOf(client.ask("betgamea", {{"t", 4}, {"is", true}}), "betgamea");
+        ASSERT_FALSE(card.is_null());
     }
-    gems -= client.server().account().gems;
-    EXPECT_GE(gems * storePacks()[CHIP_PACK].chips, insured * storePacks()[GEM_PACK].gems);
+    EXPECT_EQ(gems(), before - price);
+}
+
+TEST(Money, NoPresentOutweighsAllOthers) {
+    for (const int level : {1, 60, 100, 500}) EXPECT_GT(averageOfWheel(), hourlyBonus(level, HIGHEST_VIP));
+    Chips store = 0;
+    for (const StorePack& pack : storePacks()) store += pack.chips;
+    EXPECT_LT(store, presentsOfADay() - store);
 }
 
 }  // namespace

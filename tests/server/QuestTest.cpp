@@ -34,19 +34,18 @@ TEST(Quest, EachIsCountedAndCanBeFinished) {
 }
 
 TEST(Quest, KeepsItsPlaceInASavedGameThatKnowsOthers) {
-    constexpr double NOW = 1000;
-    const auto claims = [](const Json& saved) { return DailyQuests::fromJson(saved).claim(0, NOW); };
+    const auto claims = [](const Json& saved) { return DailyQuests::fromJson(saved).claim(0); };
     DailyQuests quests;
-    quests.count(Quest::Spins, 50, NOW);
+    quests.count(Quest::Spins, 50);
     Json saved = quests.toJson();
     saved.erase("wins");
     saved["friends"] = {{"done", 3}, {"claimed", true}};
     EXPECT_GT(claims(saved), 0);
-    quests.claim(0, NOW);
+    quests.claim(0);
     EXPECT_EQ(claims(quests.toJson()), 0);
     // As earlier versions have saved it, by its place.
-    EXPECT_GT(claims({{"day", 0}, {"done", {50, 0, 0}}, {"claimed", {false, false, false}}}), 0);
-    EXPECT_EQ(claims({{"day", 0}, {"done", {50, 0, 0}}, {"claimed", {true, false, false}}}), 0);
+    EXPECT_GT(claims({{"done", {50, 0, 0}}, {"claimed", {false, false, false}}}), 0);
+    EXPECT_EQ(claims({{"done", {50, 0, 0}}, {"claimed", {true, false, false}}}), 0);
 }
 
 }  // namespace

@@ -220,10 +220,42 @@ TEST_F(Race, TellsHowItHasEndedUntilThePlayerHasReadIt) {
     EXPECT_TRUE(told().empty());
 }
 
-// Its end would lie further ahead than a race can last.
-TEST_F(Race, EndsWhenSomebodySetsTheClockBack) {
+TEST_F(Race, LastsAsLongWhenSomebodySetsTheClockBack) {
     enter();
-    EXPECT_FALSE(endOf(client.wait(-3600)).is_null());
+    for (const double seconds : {-90, 140, -86400, 140}) EXPECT_TRUE(endOf(client.wait(seconds)).is_null());
+    EXPECT_FALSE(endOf(client.wait(21)).is_null());
+}
+
+TEST(RaceClock, PutForwardTakesNoTimeFromARace) {
+    double uptime = 0;
+    Options options;
+    options.uptime = [&uptime] { return uptime; };
+    Client client(options);
+    client.ask("login");
+    client.ask("playrace", {{"l", "race1"}});
+    const auto ends = [&](double seconds) {
+        uptime += seconds;
+        client.wait(3600);
+        return !client.server().account().endedRaces.empty();
+    };
+    EXPECT_FALSE(ends(290));
+    EXPECT_TRUE(ends(20));
+}
+
+TEST_F(Race, CostAndPrizesGrowWithTheLevel) {
+    client.ask("playslots", {{"mi", FARM}});
+    while (client.server().account().level < 60) client.spin("levelup");
+    const Json offers = fieldsOf(client.ask("getracemachines", {{"i", MEGA}}), "getracemachines")["l"];
+    EXPECT_EQ(number(offers[0], "c"), 10 * COST);
+    while (info()["pt"] == "4") client.wait(1);
+    const Chips before = client.chips();
+    enter();
+    EXPECT_EQ(client.chips(), before - 10 * COST);
+    client.wait(301);
+    Chips prizes = 0;
+    const Json detail = fieldsOf(client.ask("getracedetail", {{"i", 1}}), "getracedetail");
+    for (const Json& place : detail["l"]) prizes += number(place, "b");
+    EXPECT_EQ(prizes, 10 * 10 * COST * 9 / 10);
 }
 
 TEST_F(Race, AMachineWithoutRacesIsRefused) {

@@ -169,6 +169,7 @@ TEST_F(Save, AnOldFileOpensWithEveryChip) {
     EXPECT_EQ(account.gems, 91);
     EXPECT_EQ(account.level, 2);
     EXPECT_EQ(account.nickname, "Old Friend");
+    EXPECT_FALSE(account.daily.wheelReady);  // he has turned it today
     EXPECT_EQ(fieldsOf(client.ask("playslots", {{"mi", CASINO_FARM}}), "playslots")["jp"], "62");
     EXPECT_EQ(fieldsOf(client.ask("playslots", {{"mi", EGYPT}}), "playslots")["b"], "1");
     const Json farm = fieldsOf(client.ask("playslots", {{"mi", FARM}}), "playslots");

@@ -19,7 +19,8 @@ void SlotsTopBarWidget::init() {
     setCascadeOpacity(true);
     loadUI();
     loadButtons();
-    if (host::HallFestivalGiftManager::isFestivalActive()) addGiftBox();
+    using Gifts = host::HallFestivalGiftManager;
+    if (Gifts::isFestivalActive() || Gifts::getFestivalGiftCountFromGames() > 0) addGiftBox();
     listen<host::RequestAddVideoAdsBonus>(host::events(), [this](const auto&) { showDoubleExpEffect(); });
 }
 
@@ -59,7 +60,7 @@ void SlotsTopBarWidget::loadButtons() {
 // ---- presents of a festival ------------------------------------------------------------------------------
 
 void SlotsTopBarWidget::addGiftBox() {
-    constexpr float FROM_SETTINGS = 110;
+    constexpr float FROM_SETTINGS = 62;  // clear of the frames that rise highest
     const auto settings = need<Button>(*mainPanel_, "settings");
     giftBtn_ = mainPanel_->add(create<SlotsFestivalGiftBox>([this] { onOpenFestivalGift(); }));
     giftBtn_->setName("gifts");

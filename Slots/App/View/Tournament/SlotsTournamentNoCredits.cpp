@@ -42,7 +42,7 @@ void SlotsTournamentNoCredits::loadUI() {
     listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
         if (result.succeeded || result.command != "checknew") return;
         endWaiting();
-        CommTip::show({.title = "", .content = result.errorMessage});
+        CommTip::show({.title = "", .content = "Oops! Please try again later."});
     });
 }
 

@@ -1,0 +1,27 @@
+#include "host/widget/HourlyBonus.h"
+
+#include "tests/host/HostFixture.h"
+
+namespace host {
+namespace {
+
+class HostHourlyBonus : public HostFixture {};
+
+TEST_F(HostHourlyBonus, AsksTheServerAnewWhenTheClockWasSetBack) {
+    constexpr double DAY = 86400;
+    host->clients().registerServiceClient(server::SLOTS_ZONE);
+    host->clients().setCurrentServiceClientName(server::SLOTS_ZONE);
+    HourlyBonus bonus([] { return engine::Point{}; });
+    bonus.ask();
+    events().post(GetSpecialBonusTimeFromServerMessage{.time = 3000, .bonus = 1000});
+    bonus.update();
+    EXPECT_EQ(bonus.secondsLeft(), 3000);
+    const auto asked = std::ranges::count(server->sent, "specialbonustime");
+    startedAt -= DAY;
+    bonus.update();
+    EXPECT_EQ(bonus.secondsLeft(), 0) << "not a day and an hour";
+    EXPECT_EQ(std::ranges::count(server->sent, "specialbonustime"), asked + 1);
+}
+
+}  // namespace
+}  // namespace host
