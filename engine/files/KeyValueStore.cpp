@@ -85,8 +85,7 @@ KeyValueStore::KeyValueStore(std::string path) : path_(std::move(path)) {
 }
 
 KeyValueStore::~KeyValueStore() {
-    flush();
-    if (writing_.valid()) writing_.wait();
+    finish();
 }
 
 std::int64_t KeyValueStore::getInt(const std::string& key, std::int64_t fallback) const {
@@ -118,6 +117,11 @@ void KeyValueStore::put(const std::string& key, Value value) {
     if (!isNew && place->second == value) return;
     place->second = std::move(value);
     changed_ = true;
+}
+
+void KeyValueStore::finish() {
+    flush();
+    if (writing_.valid()) writing_.wait();
 }
 
 void KeyValueStore::flush() {

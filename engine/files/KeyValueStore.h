@@ -15,7 +15,7 @@ namespace engine {
 class KeyValueStore {
   public:
     explicit KeyValueStore(std::string path);  // "" = memory only
-    ~KeyValueStore();                          // returns when everything is on the disk
+    ~KeyValueStore();
 
     std::int64_t getInt(const std::string& key, std::int64_t fallback = 0) const;
     double getReal(const std::string& key, double fallback = 0) const;
@@ -29,7 +29,8 @@ class KeyValueStore {
     void set(const std::string& key, const char* value) { put(key, std::string(value)); }
     bool has(const std::string& key) const;
     void remove(const std::string& key);
-    void flush();  // soon on the disk; a disk takes its time, and nobody waits for it
+    void flush();   // soon on the disk: it takes its time, and nobody waits for it
+    void finish();  // returns when everything is there
 
   private:
     using Value = std::variant<std::int64_t, double, bool, std::string>;

@@ -292,6 +292,7 @@ TEST_F(PlayTest, TheStakeOutlivesAGameThatAPhoneHasEndedWithoutAWord) {
     {
         Game game(player.options("casinofarm"), true);
         chosen = app::play(game, "wait 8\ntap @betUp\nwait 1\nstate").at(0);
+        game.engine().store().finish();
         fs::copy_file(store, kept);
     }
     fs::rename(kept, store);

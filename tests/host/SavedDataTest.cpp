@@ -1,10 +1,8 @@
 #include <unistd.h>
 
-#include <chrono>
 #include <filesystem>
 #include <fstream>
 #include <iterator>
-#include <thread>
 
 #include "host/session/PlayerSettings.h"
 #include "tests/host/HostFixture.h"
@@ -33,8 +31,7 @@ class SavedData : public HostFixture {
 TEST_F(SavedData, FileCutOffInTheMiddleCostsOnlyItsValues) {
     host->settings().setMusicOn(false);
     const fs::path file = folder / "store.json";
-    for (int i = 0; i < 500 && !fs::exists(file); ++i)
-        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    engine::Engine::get().store().finish();
     ASSERT_TRUE(fs::exists(file)) << "settings are written at once";
     fs::resize_file(file, fs::file_size(file) / 2);
 
