@@ -1,7 +1,11 @@
 #include "app/DataFolder.h"
 
 #include <fcntl.h>
+#include <fmt/format.h>
 #include <sys/file.h>
+#include <sys/socket.h>
+#include <sys/stat.h>
+#include <sys/un.h>
 #include <unistd.h>
 
 #include <cerrno>
@@ -15,25 +19,39 @@ namespace {
     throw std::runtime_error("the game cannot be saved in " + path + ": " +
                              std::generic_category().message(error));
 }
+
+// Binds a socket to a name that says where the folder lies; the system gives it to one program at a time.
+// Somebody may delete the folder, and the game makes it anew when it saves: the name stays held.
+bool takeName(int socket, const std::filesystem::path& folder) {
+    struct stat parent {};
+    ::stat((folder / "..").c_str(), &parent);
+    sockaddr_un name{};
+    name.sun_family = AF_UNIX;
+    // The zero before it keeps it out of the file system.
+    const std::size_t text = std::hash<std::string>{}(folder.filename());
+    fmt::format_to_n(name.sun_path + 1, sizeof(name.sun_path) - 1, "slots {} {} {}", parent.st_dev,
+                     parent.st_ino, text);
+    return ::bind(socket, reinterpret_cast<const sockaddr*>(&name), sizeof(name)) == 0 || errno != EADDRINUSE;
+}
 }  // namespace
 
 DataFolder::DataFolder(std::string path) : path_(std::move(path)) {
     if (path_.empty()) return;
     std::error_code fault;
     std::filesystem::create_directories(path_, fault);
-    held_ = ::open(path_.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    if (held_ < 0) cannotUse(path_, fault ? fault.value() : errno);
-    // The system lets go of it whatever way the program ends.
-    if (::flock(held_, LOCK_EX | LOCK_NB) == 0) return;
-    const int error = errno;
-    ::close(held_);
-    if (error == EWOULDBLOCK)
+    folder_.number = ::open(path_.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (folder_.number < 0) cannotUse(path_, fault ? fault.value() : errno);
+    name_.number = ::socket(AF_UNIX, SOCK_DGRAM | SOCK_CLOEXEC, 0);
+    // The system lets go of both whatever way the program ends.
+    const bool isFree = takeName(name_.number, std::filesystem::canonical(path_));
+    if (isFree && ::flock(folder_.number, LOCK_EX | LOCK_NB) == 0) return;
+    if (!isFree || errno == EWOULDBLOCK)
         throw std::runtime_error("the game is already running: another program uses " + path_);
-    cannotUse(path_, error);
+    cannotUse(path_, errno);
 }
 
-DataFolder::~DataFolder() {
-    if (held_ >= 0) ::close(held_);
+DataFolder::Held::~Held() {
+    if (number >= 0) ::close(number);
 }
 
 }  // namespace app

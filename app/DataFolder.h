@@ -10,15 +10,20 @@ class DataFolder {
   public:
     // "" = nothing is saved. Throws when another program holds the folder, or nobody can.
     explicit DataFolder(std::string path);
-    ~DataFolder();
-    DataFolder(const DataFolder&) = delete;
-    DataFolder& operator=(const DataFolder&) = delete;
 
     const std::string& path() const { return path_; }
 
   private:
+    struct Held {
+        Held() = default;
+        ~Held();
+        Held(const Held&) = delete;
+        Held& operator=(const Held&) = delete;
+        int number = -1;
+    };
     std::string path_;
-    int held_ = -1;
+    Held folder_;
+    Held name_;
 };
 
 }  // namespace app

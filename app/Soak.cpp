@@ -39,7 +39,8 @@ class Child {
           faults_(options.faults),
           isLocked_(options.locks),
           race_(options.tournament ? room : ""),
-          result_(result) {
+          result_(result),
+          wanted_(room) {
         if (!race_.empty()) enterTournament();
     }
 
@@ -56,6 +57,9 @@ class Child {
             if (faults_) orderFault();
         }
         result_.spins += spins_;
+        if (spinsInWanted_ > 0 || wanted_.empty()) return;
+        ++result_.unplayed;
+        std::fprintf(stderr, "unplayed: %s\n", wanted_.c_str());
     }
 
   private:
@@ -174,6 +178,7 @@ class Child {
             const bool started = spinning && !spinning_;
             spinning_ = spinning;
             spins_ += started;
+            spinsInWanted_ += started && state->room == wanted_;
             if (!state || state->canPlay || started) lastPlayable_ = now();
             if (now() - lastPlayable_ < STUCK_AFTER) continue;
             ++result_.stuck;
@@ -248,7 +253,9 @@ class Child {
     bool isLocked_;     // else the server opens every machine
     std::string race_;  // machine of the tournaments; "" = plain play
     SoakResult& result_;
+    std::string wanted_;  // "" = any machine will do
     int spins_ = 0;
+    int spinsInWanted_ = 0;
     bool spinning_ = false;
     double lastPlayable_ = 0;
     double lastInRoom_ = 0;

@@ -22,8 +22,9 @@ struct SoakResult {
     int errors = 0;      // lines in the log
     int stuck = 0;       // no play possible for three minutes
     int mismatches = 0;  // what is shown and what is owned differ when all is quiet
+    int unplayed = 0;    // rooms without a single spin: the child has only found others
 
-    bool clean() const { return errors == 0 && stuck == 0 && mismatches == 0; }
+    bool clean() const { return errors == 0 && stuck == 0 && mismatches == 0 && unplayed == 0; }
 };
 
 // Plays like an impatient child, without a screen: taps whatever can be touched, spins, leaves, comes back.

@@ -3,7 +3,8 @@
 #include <filesystem>
 #include <fstream>
 #include <iostream>
-#include <string_view>
+#include <string>
+#include <vector>
 
 #include "app/Game.h"
 #include "app/Options.h"
@@ -41,12 +42,13 @@ void play(const app::Options& options) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (std::count(arguments + 1, arguments + count, std::string_view("--help")) > 0) {
+    const std::vector<std::string> words(arguments + 1, arguments + count);
+    if (std::ranges::count(words, "--help") + std::ranges::count(words, "-h") > 0) {
         std::fputs(USAGE, stdout);
         return 0;
     }
     try {
-        play(app::readOptions({arguments + 1, arguments + count}));
+        play(app::readOptions(words));
         return 0;
     } catch (const app::NamesWanted& names) {
         std::puts(names.what());

@@ -51,8 +51,8 @@ app::SoakOptions readSoakOptions(const std::vector<std::string>& words) {
 int main(int count, char** arguments) {
     try {
         const app::SoakResult result = app::soak(readSoakOptions({arguments + 1, arguments + count}));
-        std::printf("rooms %d spins %d errors %d stuck %d mismatches %d\n", result.rooms, result.spins,
-                    result.errors, result.stuck, result.mismatches);
+        std::printf("rooms %d spins %d errors %d stuck %d mismatches %d unplayed %d\n", result.rooms,
+                    result.spins, result.errors, result.stuck, result.mismatches, result.unplayed);
         return result.clean() ? 0 : 1;
     } catch (const app::BadOption& error) {
         std::fprintf(stderr, "%s\n%s", error.what(), USAGE);

@@ -15,6 +15,7 @@
 #include "engine/Sight.h"
 #include "engine/Window.h"
 #include "engine/base/Log.h"
+#include "engine/graphics/Fonts.h"
 
 namespace engine {
 namespace {

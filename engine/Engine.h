@@ -14,11 +14,12 @@
 #include "engine/files/KeyValueStore.h"
 #include "engine/graphics/Canvas.h"
 #include "engine/graphics/DataCache.h"
-#include "engine/graphics/Fonts.h"
 #include "engine/graphics/Pictures.h"
 #include "engine/scene/Director.h"
 
 namespace engine {
+
+class Fonts;
 
 struct EngineOptions {
     std::string title = "Slots";

@@ -13,6 +13,7 @@ class FrameClock {
   private:
     double tick_;
     double waiting_ = 0;
+    double meanRest_ = 0;  // by which frames are longer than whole ticks
 };
 
 }  // namespace engine

@@ -3,8 +3,11 @@
 #include <SDL.h>
 #include <SDL_image.h>
 
+#include <algorithm>
+#include <array>
 #include <filesystem>
 #include <stdexcept>
+#include <string_view>
 #include <thread>
 
 #include "engine/base/Log.h"
@@ -18,6 +21,12 @@ void startVideo(bool headless) {
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         throw std::runtime_error(std::string("no screen to draw on: ") + SDL_GetError());
+    }
+    // Where no desktop answers, the next best is taken, which may be a screen that nobody sees.
+    constexpr std::array<std::string_view, 3> WITHOUT_DESKTOP{"KMSDRM", "offscreen", "dummy"};
+    if (!headless && std::ranges::count(WITHOUT_DESKTOP, SDL_GetCurrentVideoDriver()) > 0) {
+        throw std::runtime_error(
+            "There is no screen to open a window on: start it from a desktop session, or add --headless.");
     }
 }
 }  // namespace

@@ -8,12 +8,13 @@ fail() {
 
 # The line of a log that says most about a failure: what a tool says before what ninja says of it.
 first_error() {
-  grep -m1 -E '(^|[^a-z_])error: |^E: |CMake Error|reason: ' "$1" || grep -m1 -E '^npm ERR!|FAILED' "$1" ||
+  grep -m1 -E '(^|[^a-z_])error: |^E: |CMake Error|reason: ' "$1" || grep -m1 -E '^npm (ERR!|error)|FAILED' "$1" ||
     tail -n1 "$1"
 }
 
 # step TITLE ADVICE COMMAND...: runs the command, its output in a log. What takes longer than a
 # moment shows how far it is: in place on a terminal, every quarter of a minute elsewhere.
+# Ctrl-C ends the command too, or with to_its_end=1 waits for it.
 step() {
   local title=$1 advice=$2
   shift 2
@@ -21,8 +22,11 @@ step() {
   mkdir -p "$logs"
   "$@" >"$log" 2>&1 </dev/null &
   local job=$!
-  trap 'kill $job 2>/dev/null; exit 130' INT TERM
-  while sleep 0.1 && kill -0 $job 2>/dev/null; do
+  local stopped=
+  trap 'stopped=1; [ -n "$to_its_end" ] || { kill $job 2>/dev/null; exit 130; }
+    printf "\n%s goes on to its end first\n" "$title"' INT TERM
+  while kill -0 $job 2>/dev/null; do
+    sleep 0.1
     ((SECONDS - begin >= 1)) || continue
     if [ -t 1 ]; then
       last=$(tail -n1 "$log" | tr -cd '[:print:]')
@@ -39,6 +43,7 @@ step() {
     fail "$title failed: $(first_error "$log" | cut -c1-300). $advice (all of it: $log)"
   }
   ((SECONDS - begin < 2)) || printf '%s: done in %d s\n' "$title" $((SECONDS - begin))
+  [ -z "$stopped" ] || exit 130
 }
 
 missing_packages() {
@@ -53,20 +58,28 @@ missing_packages() {
 }
 
 install_packages() {
-  local as_root=() hasty=() missing
+  local as_root=(env DEBIAN_FRONTEND=noninteractive) hasty=() missing
   command -v apt-get >/dev/null || fail "This is no Debian: install what tools/packages.txt lists by hand, then build with 'cmake --preset dev'."
   mapfile -t missing < <(missing_packages)
   ((${#missing[@]})) || return 0
   if [ "$(id -u)" != 0 ]; then
     command -v sudo >/dev/null || fail "Packages are missing (${missing[*]}): run this as root once, or install sudo."
     sudo -v || fail "Packages are missing (${missing[*]}): installing them needs your password."
-    as_root=(sudo)
+    as_root=(sudo "${as_root[@]}")
   fi
   [ -z "$CI" ] || hasty=(-o Dpkg::Options::=--force-unsafe-io)  # a machine that lives for one run
+  local install=(apt-get install -y --no-install-recommends "${hasty[@]}" "${missing[@]}")
+  # A source that has nothing to do with the game may fail.
   step "Reading the package lists" "Check the network, then run this again." \
-    "${as_root[@]}" apt-get update
-  step "Installing ${#missing[@]} packages" "Check the network and 'apt-get check', then run this again." \
-    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${hasty[@]}" "${missing[@]}"
+    "${as_root[@]}" sh -c 'apt-get update --error-on=any || "$@" --simulate' sh "${install[@]}"
+  # What is ended in the middle would keep every later installation waiting. In a session of its own it hears
+  # no Ctrl-C.
+  to_its_end=1 step "Finishing what was interrupted" "See what 'apt-get check' says, then run this again." \
+    "${as_root[@]}" setsid -w dpkg --configure -a
+  step "Fetching ${#missing[@]} packages" "Check the network, then run this again." \
+    "${as_root[@]}" "${install[@]}" --download-only
+  to_its_end=1 step "Installing ${#missing[@]} packages" "See what 'apt-get check' says, then run this again." \
+    "${as_root[@]}" setsid -w "${install[@]}"
 }
 
 configure() {
@@ -79,6 +92,9 @@ build() {
   local preset=$1 what=$2
   shift 2
   configure "$preset"
+  [ art/node_modules/.installed -nt art/package-lock.json ] ||
+    step "Fetching the drawings" "Check the network, then run this again." \
+      ninja -C "build/$preset" drawings
   step "Building $what" "Mend it, or go back to the last commit that built, and run this again." \
     ninja -C "build/$preset" "$@"
 }

@@ -5,6 +5,10 @@ cd "$(dirname "$(readlink -f "$0")")/.." || exit 1
 for program in clang-tidy clang-tidy-diff; do
     command -v $program >/dev/null || { echo "$program is missing: see tools/packages.txt"; exit 1; }
 done
+if ! clang-tidy --version | grep -q 'version 14\.'; then
+    echo "skipped: other versions than 14 warn of other things"
+    exit
+fi
 git rev-parse -q --verify HEAD~1 >/dev/null 2>&1 || exit 0  # no history to compare with
 for line in origin/main main HEAD~1; do
     began=$(git merge-base HEAD $line 2>/dev/null) && [ "$began" != "$(git rev-parse HEAD)" ] && break

@@ -50,7 +50,9 @@ std::string throwTrace() {
 }  // namespace engine
 
 // Every `throw` of the program comes by here; the runtime's own function does the work.
-extern "C" [[noreturn]] void __cxa_throw(void* thrown, void* type, void (*destroy)(void*)) {
+extern "C" [[noreturn]] void traceThrow(void* thrown, void* type,
+                                        void (*destroy)(void*)) __asm__("__cxa_throw");
+void traceThrow(void* thrown, void* type, void (*destroy)(void*)) {
     using Throw = void (*)(void*, void*, void (*)(void*));
     static const auto runtime = reinterpret_cast<Throw>(dlsym(RTLD_NEXT, "__cxa_throw"));
     engine::last.count = backtrace(engine::last.frames.data(), static_cast<int>(engine::last.frames.size()));

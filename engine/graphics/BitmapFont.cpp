@@ -27,8 +27,8 @@ std::shared_ptr<const BitmapFont> BitmapFont::load(const std::string& path) {
     // Letters that are shown larger than their size are drawn finer.
     const float density = std::max(1.0F, jsonValue(file, "density", PICTURE_DENSITY));
     font->lineHeight_ = jsonValue(file, "lineHeight", 0.0F) / density;
-    for (const auto& [key, value] : file["glyphs"].items()) {
-        const auto number = [&value = value](const char* name) { return jsonValue(value, name, 0.0F); };
+    for (const auto& [key, glyph] : file["glyphs"].items()) {
+        const auto number = [&from = glyph](const char* name) { return jsonValue(from, name, 0.0F); };
         const std::u32string character = decodeUtf8(key);
         if (character.empty()) continue;
         const Rect pixels{number("x"), number("y"), number("w"), number("h")};

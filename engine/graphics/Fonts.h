@@ -1,5 +1,7 @@
 #pragma once
 
+#include <SDL_ttf.h>
+
 #include <map>
 #include <memory>
 #include <string>
@@ -7,8 +9,6 @@
 
 #include "engine/base/Geometry.h"
 #include "engine/graphics/Pixels.h"
-
-struct _TTF_Font;
 
 namespace engine {
 
@@ -36,8 +36,8 @@ class Typeface {
 
   private:
     int number_;
-    _TTF_Font* measure_ = nullptr;  // stays at one large size
-    _TTF_Font* draw_ = nullptr;
+    TTF_Font* measure_ = nullptr;  // stays at one large size
+    TTF_Font* draw_ = nullptr;
     float capHeight_ = 0.7F;
     mutable std::unordered_map<char32_t, float> advances_;
     mutable std::unordered_map<std::uint64_t, float> kernings_;

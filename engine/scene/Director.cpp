@@ -13,6 +13,7 @@
 namespace engine {
 namespace {
 constexpr Size DESIGN{960, 640};
+constexpr Size LARGEST{1440, 720};  // as far as sceneries are drawn
 Director* running = nullptr;
 }  // namespace
 
@@ -20,8 +21,8 @@ Size fitScreen(Size window) {
     if (window.width <= 0 || window.height <= 0) return DESIGN;
     const float x = window.width / DESIGN.width;
     const float y = window.height / DESIGN.height;
-    if (x < y) return {DESIGN.width, std::round(window.height / x)};
-    return {std::round(window.width / y), DESIGN.height};
+    if (x < y) return {DESIGN.width, std::min(std::round(window.height / x), LARGEST.height)};
+    return {std::min(std::round(window.width / y), LARGEST.width), DESIGN.height};
 }
 
 Director::Director(Size screen, Canvas* canvas)

@@ -90,7 +90,8 @@ class Director {
     double time_ = 0;
 };
 
-// 960 x 640, grown in one direction to the shape of the window.
+// 960 x 640, grown in one direction to the shape of the window, as far as there is something to see: a
+// narrower or wider one shows black bars.
 Size fitScreen(Size window);
 
 }  // namespace engine

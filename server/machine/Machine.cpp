@@ -68,9 +68,18 @@ MachineJson completed(const std::string& path, const MachineJson& file) {
     if (name.empty()) return file;
     const auto machines = std::filesystem::path(path).parent_path().parent_path();
     MachineJson whole = parse(machines / name / (name + ".json"));
+    if (whole.contains("extends"))
+        throw std::runtime_error(fmt::format("it extends {}, which itself extends another machine", name));
     whole.merge_patch(file);
     whole.erase("extends");
     return whole;
+}
+
+// 0 where nothing is said.
+int readCount(const MachineJson& rules, const char* key) {
+    const int count = rules.value(key, 0);
+    if (count < 0) throw std::runtime_error(fmt::format("\"{}\" cannot be {}", key, count));
+    return count;
 }
 
 // Pay lines, or the name of a table of them that machines share.
@@ -100,10 +109,10 @@ void read(const std::string& path, const MachineJson& file, Machine& machine) {
 
     const MachineJson& rules = file.at("Server");
     readPays(rules.at("pays"), machine);
-    machine.freeSpins = rules.value("freeSpins", 0);
-    machine.secondChances = rules.value("secondChances", 0);
-    machine.scatterPay = rules.value("scatterPay", 0);
-    machine.bonusSymbols = rules.value("bonusSymbols", 0);
+    machine.freeSpins = readCount(rules, "freeSpins");
+    machine.secondChances = readCount(rules, "secondChances");
+    machine.scatterPay = readCount(rules, "scatterPay");
+    machine.bonusSymbols = readCount(rules, "bonusSymbols");
     machine.bonusGames = rules.value("bonusGames", std::vector<int>());
     machine.pickPrizes = rules.value("pickPrizes", std::vector<int>());
     machine.chickenPrizes = file.value("ChickenPrizes", std::vector<int>());

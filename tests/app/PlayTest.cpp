@@ -2,6 +2,7 @@
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 
+#include "app/DataFolder.h"
 #include "app/StateReport.h"
 #include "engine/Sight.h"
 #include "engine/base/Log.h"
@@ -350,6 +351,16 @@ TEST_F(PlayTest, AStepThatCannotBeDoneIsNamed) {
     EXPECT_THAT(complaint("force luck"), HasSubstr("a result is one of big, bonus, "));
     EXPECT_THAT(complaint("drag 1 2"), HasSubstr("wrong number of words"));
     EXPECT_EQ(complaint("# a remark\n\nquit\ndance"), "");
+}
+
+TEST(DataFolderTest, ADeletedFolderStaysWithTheGameThatSavesThere) {
+    const SavedPlayer player;
+    {
+        const DataFolder first(player.path);
+        fs::remove_all(player.path);
+        EXPECT_THROW(DataFolder second(player.path), std::runtime_error);
+    }
+    EXPECT_NO_THROW(DataFolder next(player.path));
 }
 
 TEST(OptionsTest, ReadsTheCommandLine) {

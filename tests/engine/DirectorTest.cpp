@@ -41,7 +41,8 @@ Ref<Scene> DirectorTest::witness(const std::string& word) {
 TEST_F(DirectorTest, TheScreenGrowsInOneDirection) {
     const std::pair<Size, Size> cases[] = {
         {{960, 640}, {960, 640}},   {{1136, 640}, {1136, 640}}, {{1024, 768}, {960, 720}},
-        {{1280, 720}, {1138, 640}}, {{0, 0}, {960, 640}},
+        {{1280, 720}, {1138, 640}}, {{0, 0}, {960, 640}},       {{400, 800}, {960, 720}},
+        {{2400, 600}, {1440, 640}},
     };
     for (const auto& [window, screen] : cases) EXPECT_EQ(fitScreen(window), screen) << window.width;
 }
@@ -195,9 +196,19 @@ TEST(FrameClockTest, LateFramesCatchUpAFewTicksAndUnevenOnesNone) {
     for (const double frame : {0.0160, 0.0174, 0.0161, 0.0172}) EXPECT_EQ(clock.ticksAfter(frame), 1);
     EXPECT_EQ(clock.ticksAfter(3.0), 5);
     EXPECT_EQ(clock.ticksAfter(TICK), 1);
-    int ticks = 0;
-    for (int i = 0; i < 144; ++i) ticks += clock.ticksAfter(1.0 / 144);
-    EXPECT_NEAR(ticks, 60, 1);
+}
+
+TEST(FrameClockTest, TheGameRunsAsTimeGoesOnEveryDisplay) {
+    for (const int rate : {50, 55, 59, 60, 61, 65, 70, 75, 120, 144}) {
+        FrameClock clock(1.0 / 60);
+        constexpr int SECONDS = 100;
+        int ticks = 0;
+        for (int i = 0; i < SECONDS * rate; ++i) {
+            const double trembles = i % 2 == 0 ? 0.0008 : -0.0008;
+            ticks += clock.ticksAfter(1.0 / rate + trembles);
+        }
+        EXPECT_NEAR(ticks, 60 * SECONDS, 0.02 * 60 * SECONDS) << rate;
+    }
 }
 
 }  // namespace

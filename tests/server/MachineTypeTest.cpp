@@ -123,6 +123,7 @@ TEST_F(MachineType, AFaultyFileClosesItsMachineAlone) {
     const std::vector<std::pair<const char*, Json>> faults = {
         {"/ReelPrices", Json::array()}, {"/ReelPrices", "free"},     {"/Server/personalPrize", "castle"},
         {"/tableStrip/0/0", 3},         {"/SpinTable/RowCount", 99}, {"/BetLineList", {1, 9}},
+        {"/Server/freeSpins", -3},      {"/extends", "trial"},  // which extends another
     };
     for (const auto& [place, value] : faults) {
         Json broken = file;

@@ -44,7 +44,7 @@ void addFrames(json& sheet, const std::vector<Trimmed>& pictures, const Page& pa
     if (sheet.is_null()) sheet = {{"page", file}, {"frames", json::object()}};
     for (std::size_t i = 0; i < pictures.size(); ++i) {
         json frame = frameOf(pictures[i], page.places[i]);
-        if (file != sheet["page"]) frame["page"] = file;
+        if (sheet["page"] != file) frame["page"] = file;
         if (!sheet["frames"].emplace(pictures[i].name, frame).second) {
             throw std::runtime_error(fmt::format("the frame {} is there twice", pictures[i].name));
         }

@@ -1,5 +1,7 @@
 #include "StripTuner.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 #include <functional>
@@ -43,6 +45,9 @@ void exchange(server::Machine& machine, Symbols symbols, const Distance& distanc
     server::Random random(SEED);
     double best = distance(measure(machine));
     for (int attempt = 0; attempt < TRIES && best > 1; ++attempt) {
+        if (attempt % 100 == 0)
+            fmt::print(stderr, "exchanging {}: try {} of {} at most\n",
+                       symbols == Symbols::Scatters ? "scatters" : "other symbols", attempt, TRIES);
         auto& strip = machine.strips[static_cast<std::size_t>(random.below(machine.columns))];
         const auto place = static_cast<std::size_t>(random.below(static_cast<int>(strip.size())));
         const int before = strip[place];

@@ -71,6 +71,15 @@ class SampleBonusBegin : public SlotsBonusBeginWidget {
     const SheetInUse sheet_{"Slots/slotSoccer/resources/slotSoccer.plist"};
     const SheetInUse texts_{machineResource("slotSoccer", localizedPath() + "slot_text.plist")};
 };
+
+// Likewise the words of this one.
+class SampleBonusWin : public SlotsBonusWinWidget {
+  public:
+    using SlotsBonusWinWidget::SlotsBonusWinWidget;
+
+  private:
+    const SheetInUse texts_{machineResource("slotCircus", localizedPath() + "slot_text.plist")};
+};
 }  // namespace
 
 void SlotsInnerGamesTest::init() {
@@ -90,7 +99,7 @@ void SlotsInnerGamesTest::addPageButtons() {
     const auto end = [this] { clearStage(); };
     addTestButton(0, "Bonus Widget", [this] { displayBonusWidget(); });
     addTestButton(0, "Big Win", [this] { show(create<SlotsBigWinWidget>(WIN)); });
-    addTestButton(0, "Bonus Win", [this, end] { show(create<SlotsBonusWinWidget>(end, WIN, *screen_)); });
+    addTestButton(0, "Bonus Win", [this, end] { show(create<SampleBonusWin>(end, WIN, *screen_)); });
     addTestButton(0, "Bonus Gold Rain", [this] { displayBonusItemRain(); });
     addTestButton(0, "Bonus Begin", [this, end] { show(create<SampleBonusBegin>(end)); });
     addTestButton(0, "Bonus End",

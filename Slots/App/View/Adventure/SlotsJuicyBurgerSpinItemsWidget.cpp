@@ -21,7 +21,7 @@ void SlotsJuicyBurgerSpinItemsWidget::loadUI() {
 }
 
 void SlotsJuicyBurgerSpinItemsWidget::setItemsFeatureMode() {
-    forAllSymbols([this](SlotsAdventureItemSprite& symbol) { symbol.setFeatureMode(featureMode()); });
+    forAllSymbols([](SlotsAdventureItemSprite& symbol) { symbol.setFeatureMode(featureMode()); });
 }
 
 void SlotsJuicyBurgerSpinItemsWidget::freeSpinCompleted() {

@@ -126,7 +126,6 @@ void SlotsWinCelebration::addTitle() {
 }
 
 void SlotsWinCelebration::addTitlePart(const SlotsWinLook::TitlePart& part) {
-    if (!Engine::get().pictures().hasFrame(part.picture)) return;
     const auto holder = title_->add(create<Node>());
     const auto picture = holder->add(create<Sprite>(part.picture));
     const bool isWord = part.place != "title";
@@ -165,8 +164,7 @@ void SlotsWinCelebration::addNumber() {
     sum_->setPosition(size().center() + places_.sum);
     sum_->setScale(0);
     if (!places_.hasStage) sum_->add(create<Sprite>(look_.numberBackground));
-    if (Engine::get().pictures().hasFrame(look_.numberCaption))
-        sum_->add(create<Sprite>(look_.numberCaption));
+    sum_->add(create<Sprite>(look_.numberCaption));
     chipsLable_ = sum_->add(create<SlotsWinNumber>(SlotsWinCounter::inSeconds(win_, look_.countingTime)));
     chipsLable_->fit(places_.sumWidth, places_.sumScale);
     addButton();
@@ -174,7 +172,7 @@ void SlotsWinCelebration::addNumber() {
 
 // A tap anywhere does the same. Where the sum lies at the screen's edge, it makes room.
 void SlotsWinCelebration::addButton() {
-    if (!Engine::get().pictures().hasFrame(look_.button)) return;
+    if (look_.button.empty()) return;
     sum_->setY(std::max(sum_->position().y, BUTTON_REACH));
     button_ = sum_->add(create<Node>());
     button_->setY(BUTTON_Y);

@@ -31,9 +31,9 @@ struct SlotsWinLook {
     std::string skeletonAt = "title";  // a place of the show
     float numberScale = 1;
     std::string numberBackground = "slots_party_sum.png";
-    std::string numberCaption = {};  // on its upper rim, where the machine has the picture
-    std::string button = {};         // below it, likewise: says that a tap is enough
-    std::string stage = {};          // carries title and sum in place of crown and plate, likewise
+    std::string numberCaption = {};  // on its upper rim
+    std::string button = {};         // below it: says that a tap is enough
+    std::string stage = {};  // carries title and sum in place of crown and plate, where the machine has it
     SlotsItemRain::Piece piece = SlotsItemRain::Piece::Coin;
     float pieceScale = 1;
     float rainY = 0;

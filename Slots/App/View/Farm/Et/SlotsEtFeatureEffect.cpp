@@ -25,9 +25,7 @@ void SlotsEtFeatureEffect::showFeatureEffect(bool isShow) {
     delegate.featureEffectLayer->stopActions();
     delegate.featureEffectLayer->removeChildren();
     if (!isShow) return;
-    const auto hasFile = [this](const char* file) {
-        return Engine::get().files().exists(machineResource(file));
-    };
+    const auto hasFile = [](const char* file) { return Engine::get().files().exists(machineResource(file)); };
     if (hasFile(STARS)) addStarField();
     if (hasFile(COMET)) addComets();
 }
