@@ -89,10 +89,14 @@ void layInRow(const std::vector<std::pair<Node*, Rect>>& parts, float x, float g
 }
 
 void joinSpinsPlayed(Node& background, Node& number, const Node& sum) {
+    constexpr const char* PLAIN_NUMBERS = "font/font_slots_jackpot.fnt";  // those of the sum are too rich here
+    constexpr float PLAIN_HEIGHT = 30;
     constexpr float GAP = 10;
     const auto words = background.find<Sprite>("content2");
     if (!words || !words->frame() || number.children().empty()) return;
-    const Node& digits = *number.children().front();
+    auto& digits = dynamic_cast<BitmapLabel&>(*number.children().front());
+    digits.setFont(PLAIN_NUMBERS);
+    digits.setScale(words->frame()->trimmed.height / PLAIN_HEIGHT / number.scaleX());
     const float width = digits.size().width * digits.scaleX() * number.scaleX();
     const float middle = number.anchor().x * number.size().width;
     layInRow({{words.get(), words->frame()->trimmed}, {&number, {middle - width / 2, 0, width, 0}}},
