@@ -41,7 +41,6 @@ void startBeating(Node& number) {
 }
 
 void startPulse(Node& button, std::function<void()> onTap) {
-    button.setCascadeOpacity(true);
     button.run(act::forever(act::sequence({act::scaleTo(0.9, 1.15F), act::scaleTo(0.9, 1)})));
     button.onTap([onTap = std::move(onTap)] {
         resources().playMusicEffect("SlotsAudio_BtnClick");
