@@ -88,7 +88,8 @@ void layInRow(const std::vector<std::pair<Node*, Rect>>& parts, float x, float g
 }
 
 void joinSpinsPlayed(Node& background, Node& number, const Node& sum) {
-    constexpr const char* PLAIN_NUMBERS = "font/font_slots_jackpot.fnt";  // those of the sum are too rich here
+    // So small, the numbers of the sum are too rich to be read.
+    constexpr const char* PLAIN_NUMBERS = "font/font_slots_jackpot.fnt";
     constexpr float PLAIN_HEIGHT = 30;
     constexpr float GAP = 10;
     const auto words = background.find<Sprite>("content2");

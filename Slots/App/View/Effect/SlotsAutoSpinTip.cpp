@@ -8,8 +8,8 @@
 
 namespace slots {
 namespace {
-// It lies on the bar, where nothing has been won yet: above the button stand the heroes. Its picture is as wide
-// as the room between the button and MAX BET.
+// It lies on the bar, where nothing has been won yet: above the button stand the heroes. Its picture is as
+// wide as the room between the button and MAX BET.
 constexpr Point FROM_BUTTON{-92, -20};
 constexpr float BUTTON_HEIGHT = 61;  // of its middle, in a bar of the size that the picture is drawn for
 constexpr float POINTER = 16;        // at the picture's right edge
