@@ -170,7 +170,7 @@ void applyCommon(Node& node, const Json& json) {
     node.setRotation(numberOf(json, "rotation"));
     node.setVisible(jsonValue(json, "visible", true));
     node.setOpacity(jsonValue(json, "opacity", 255));
-    node.setCascadeOpacity(jsonValue(json, "cascade", false));
+    if (json.contains("cascade")) node.setCascadeOpacity(jsonValue(json, "cascade", false));
     if (json.contains("touch")) node.setTouchEnabled(jsonValue(json, "touch", false));
     applyFinger(node, json);
     // A button's colour is that of its title.

@@ -28,6 +28,7 @@ Button::Button(const std::string& normal, const std::string& pressed, const std:
 
 void Button::init() {
     setTouchEnabled(true);
+    setCascadeOpacity(true);  // what it says comes and goes with it
 }
 
 void Button::setPictures(const std::string& normal, const std::string& pressed, const std::string& disabled) {

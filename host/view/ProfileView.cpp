@@ -36,7 +36,7 @@ void ProfileView::showSelf() {
     setText("chips", withCommas(player.getChipsNumber()));
     setText("gems", withCommas(player.getDiamondCount()));
     setText("level", std::to_string(player.getGameLevel()));
-    setText("levelPercent", std::to_string(static_cast<int>(player.getLevelPercent())) + " %");
+    setText("levelPercent", std::to_string(static_cast<int>(player.getLevelPercent())) + "%");
     if (auto bar = content()->find<ProgressBar>("levelBar")) bar->setPercent(player.getLevelPercent());
     onTapOf("vipPanel", [this] {
         close();

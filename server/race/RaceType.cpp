@@ -34,7 +34,7 @@ const std::vector<RaceType>& types() {
         {1, "Mega", RaceType::TopRanks, 5000, "0.5,0.3,0.2", {1000, 2000, 4000, 8000}},
         {2, "Executive", RaceType::TopRanks, 20000, "0.5,0.3,0.2", {1000, 2000, 4000, 8000}},
         {3, "Hi-Lo", RaceType::FirstAndLast, 10000, "0.4,0.2,0.2,0.2", {1000, 2000, 4000, 8000}},
-        {4, "Sit-N-Go", RaceType::TimeLimit, 5000, "1", {1000, 2000, 4000, 8000}},
+        {4, "Sit & Go", RaceType::TimeLimit, 5000, "1", {1000, 2000, 4000, 8000}},
     };
     return list;
 }

@@ -17,8 +17,9 @@ constexpr float MARGIN = 10;  // for an arm that it lifts
 constexpr float POST = 34;    // of the reels' frame
 constexpr float BOTTOM_BAR = 85;
 constexpr float SCENERY = 1400;  // as wide as that is what the whole screen shows
-constexpr int SKY = 8;           // behind the light of free spins (SlotsFever)
-constexpr int NEAR = 11;         // before a moon and what else a machine hangs into its sky
+constexpr const char* OVER_REELS = "-over";
+constexpr int SKY = 8;    // behind the light of free spins (SlotsFever)
+constexpr int NEAR = 11;  // before a moon and what else a machine hangs into its sky
 
 std::string skeletonOf(const std::string& picture) {
     const std::filesystem::path file(picture);
@@ -133,6 +134,7 @@ std::vector<std::string> LivingPicture::figures(float middle) const {
 }
 
 void LivingPicture::fitFigure() {
+    if (life_ && isBehindFrame_) life_->leaveOut([](const auto& bone) { return bone.ends_with(OVER_REELS); });
     if (!life_ || roomEnd_ <= roomStart_ || screenSize().width >= TABLET) return;
     const float left = roomStart_ / narrowed_;
     const float right = roomEnd_ / narrowed_;

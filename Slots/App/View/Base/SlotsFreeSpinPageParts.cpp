@@ -41,7 +41,6 @@ void startBeating(Node& number) {
 }
 
 void startPulse(Node& button, std::function<void()> onTap) {
-    button.setCascadeOpacity(true);
     button.run(act::forever(act::sequence({act::scaleTo(0.9, 1.15F), act::scaleTo(0.9, 1)})));
     button.onTap([onTap = std::move(onTap)] {
         resources().playMusicEffect("SlotsAudio_BtnClick");
@@ -89,10 +88,15 @@ void layInRow(const std::vector<std::pair<Node*, Rect>>& parts, float x, float g
 }
 
 void joinSpinsPlayed(Node& background, Node& number, const Node& sum) {
+    // So small, the numbers of the sum are too rich to be read.
+    constexpr const char* PLAIN_NUMBERS = "font/font_slots_jackpot.fnt";
+    constexpr float PLAIN_HEIGHT = 30;
     constexpr float GAP = 10;
     const auto words = background.find<Sprite>("content2");
     if (!words || !words->frame() || number.children().empty()) return;
-    const Node& digits = *number.children().front();
+    auto& digits = dynamic_cast<BitmapLabel&>(*number.children().front());
+    digits.setFont(PLAIN_NUMBERS);
+    digits.setScale(words->frame()->trimmed.height / PLAIN_HEIGHT / number.scaleX());
     const float width = digits.size().width * digits.scaleX() * number.scaleX();
     const float middle = number.anchor().x * number.size().width;
     layInRow({{words.get(), words->frame()->trimmed}, {&number, {middle - width / 2, 0, width, 0}}},

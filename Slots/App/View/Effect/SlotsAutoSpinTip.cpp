@@ -8,7 +8,8 @@
 
 namespace slots {
 namespace {
-// It lies on the bar, where nothing has been won yet: above the button stand the heroes.
+// It lies on the bar, where nothing has been won yet: above the button stand the heroes. Its picture is as
+// wide as the room between the button and MAX BET.
 constexpr Point FROM_BUTTON{-92, -20};
 constexpr float BUTTON_HEIGHT = 61;  // of its middle, in a bar of the size that the picture is drawn for
 constexpr float POINTER = 16;        // at the picture's right edge
@@ -24,9 +25,9 @@ void SlotsAutoSpinTip::show(SlotsBaseGameView& view) {
     tip->setScale(button.y / BUTTON_HEIGHT);
     tip->setPosition(button + FROM_BUTTON * tip->scaleX());
     const auto text = tip->add(create<Label>(
-        I18N("Hold the SPIN button") + "\n" + I18N("to spin automatically!"), GLOBAL_FONT_NAME_IOS(), 22.0F));
+        I18N("Hold the SPIN button") + "\n" + I18N("to spin automatically!"), GLOBAL_FONT_NAME_IOS(), 21.0F));
     text->setAlign(Align::Center);
-    text->setMaxWidth(tip->size().width - 40);
+    text->setMaxWidth(tip->size().width - 28);
     text->setPosition(tip->size().center() - Point{POINTER / 2, 0});
     tip->run(act::repeat(2, act::sequence({act::moveBy(0.5, {0, 20}), act::moveBy(0.5, {0, -20})})));
     sendOff(*tip);

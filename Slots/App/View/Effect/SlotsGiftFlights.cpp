@@ -53,7 +53,7 @@ void SlotsGiftFlights::flyFestivalGift(SlotsBaseGameView& view) {
          act::together(
              {act::moveBy(0.4, drop, Ease::sineIn()), act::scaleTo(0.4, 0.5F, 0.25F, Ease::sineIn())}),
          act::on(halo, act::show()),
-         act::together({act::scaleTo(0.7, 1.6F, Ease::sineOut()),
+         act::together({act::scaleTo(0.7, 0.9F, Ease::sineOut()),
                         act::bezierTo(0.7, bend, bend, screen.center(), Ease::sineOut())}),
          act::together({act::scaleTo(1, 0.2F, Ease::in()), act::moveTo(1, *target, Ease::expoIn())}),
          act::call([&view] { view.topBar->addGift(); }), act::removeSelf()}));

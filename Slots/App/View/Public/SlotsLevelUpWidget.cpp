@@ -188,7 +188,6 @@ void SlotsLevelUpWidget::addCollectButton() {
     button->setTitle(I18N(isStage_ ? "HELL YES!" : "COLLECT"), 30);
     button->title()->setFont(GLOBAL_FONT_NAME_IOS());
     button->title()->setMaxWidth(button->size().width - 30);
-    button->setCascadeOpacity(true);
     button->onTap([this] { onCollectClick(); });
     fadeInLate(*button);
     button->run(act::forever(act::sequence({act::scaleTo(1, 1.1F), act::scaleTo(1, 1)})));

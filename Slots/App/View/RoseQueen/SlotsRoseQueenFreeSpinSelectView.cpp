@@ -95,7 +95,6 @@ void SlotsRoseQueenFreeSpinSelectView::loadButton(int number) {
     SelectButton& button = selectButton(number);
     button.node = need<Button>(*background, "pick" + std::to_string(number));
     dress(number, CLOSED, PRESSED);
-    button.node->setCascadeOpacity(true);
     button.node->onTap([this, number] { onSelect(number); });
     beckon(*button.node, number);
     const Point middle = button.node->size().center();
