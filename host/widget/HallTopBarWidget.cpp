@@ -95,7 +95,7 @@ void HallTopBarWidget::update(double dt) {
 void HallTopBarWidget::showPlayer() {
     const auto* player = SessionManager::sharedManager().getPlayerInfo();
     if (!player) return;
-    if (auto level = layout_->find<Label>("level")) level->setText(std::to_string(player->getGameLevel()));
+    if (auto level = layout_->find<Label>("level")) level->setText(std::to_string(player->getLevel()));
     if (auto bar = layout_->find<ProgressBar>("levelBar")) bar->setPercent(player->getLevelPercent());
     if (icon_ != player->getIcon()) {
         icon_ = player->getIcon();

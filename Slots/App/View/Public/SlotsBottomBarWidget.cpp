@@ -151,7 +151,7 @@ void SlotsBottomBarWidget::showFireOnWin() {
     for (const int start : {1, 3}) {
         const auto spark = m_mainLayout->add(
             SlotsRectParticleEffect::createAroundEffectParticle("Common/Particle/slotWin_upper.plist"), 10);
-        spark->setPosition(corners[static_cast<std::size_t>(start - 1)]);
+        spark->setPosition(nth(corners, start));
         spark->run(SlotsRectParticleEffect::getAroundForeverAction(corners, start, 300));
         particleOnWin_.push_back(spark);
     }

@@ -101,8 +101,7 @@ void SlotsTournamentTopBar::setLevelJackpotScore(Chips score, bool isInit) {
 }
 
 void SlotsTournamentTopBar::setLevelJackpotGemVisible(int level, bool isVisible) {
-    for (int i = 1; i <= std::min(level, 4); ++i)
-        jackpotGems_[static_cast<std::size_t>(i - 1)]->setVisible(isVisible);
+    for (int i = 1; i <= std::min(level, 4); ++i) nth(jackpotGems_, i)->setVisible(isVisible);
 }
 
 Point SlotsTournamentTopBar::getJackpotGemPosition(int level) const {
