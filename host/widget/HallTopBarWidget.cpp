@@ -26,7 +26,6 @@ constexpr Size LOGO_SPACE{134, 60};
 
 void HallTopBarWidget::init() {
     useHallArt();
-    setCostly(true);
     setSize({screenSize().width, HallTopBarHeight});
     layout_ = loadLayout("Hall/TopBar");
     if (!layout_) layout_ = engine::create<Node>();

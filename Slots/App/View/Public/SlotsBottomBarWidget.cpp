@@ -72,6 +72,7 @@ void SlotsBottomBarWidget::loadButtons() {
     const auto button = [this](const char* name, std::function<void()> onTap) {
         const auto found = need<Button>(*m_mainLayout, name);
         found->onTap(std::move(onTap));
+        found->setCostly(true);
         return found;
     };
     btnAddBet_ = button("betUp", [this] { changeBet(true); });

@@ -52,7 +52,7 @@ void SlotsTournamentTopBar::loadButtons() {
         const Size size = node->size();
         node->setTouchSize({size.width * touchScale, size.height * touchScale});
     };
-    button("exit", 2, [this] { onBack(); });
+    setExit(need<Button>(*mainPanel_, "exit"));
     button("rules", 1.5F, [this] { onShowRulesView(); });
     button("buyChips", 2, [this] {
         if (delegate.checkCanPlay()) host::ScriptProxy::displayStoreView(1, "InGameGetChips");
