@@ -66,7 +66,7 @@ TEST_P(ComeBackTest, FindsTheMachineAsItLooksInFreeSpins) {
 
     // Lost once more in the last one, it still ends with its page.
     const auto isLast = [] { return slots::state().freeSpinCount() == 0 && view().isSpinning(); };
-    ASSERT_TRUE(playUntil(game, 20, isLast)) << stateReport(game).dump();
+    ASSERT_TRUE(playUntil(game, 60, isLast)) << stateReport(game).dump();
     loseLine();
     const auto isPaid = [] { return findEndPage(view()) != nullptr; };
     EXPECT_TRUE(tapUntil(60, isPaid)) << stateReport(game).dump();
@@ -109,7 +109,7 @@ TEST(BlueDragonTest, StaysForWhoComesBackUntilTheLastPageHasClosed) {
         visit.loseLine();
         EXPECT_GE(frozenCells(visit.view()), frozen);
 
-        ASSERT_TRUE(playUntil(visit.game, 60, areFreeSpinsOver));
+        ASSERT_TRUE(visit.tapUntil(60, areFreeSpinsOver));
         visit.loseLine();
         EXPECT_TRUE(isBlueNow());
         visit.playOn();

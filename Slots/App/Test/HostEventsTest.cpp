@@ -58,7 +58,9 @@ class EventVisit : public Node {
         constexpr double HALL_OPENS = 2;  // seconds
         if (!isInMachine(occasion_)) return time_ > HALL_OPENS;
         const auto machine = app().stateManager ? app().stateManager->gameView.lock() : nullptr;
-        return machine && machine->isQuiet();
+        if (!machine || machine->workflow.getFlowByName(SlotsStep::EnterRoom)) return false;
+        const bool isBonusGameLeft = machine->workflow.getFlowByName(SlotsStep::BonusGame) != nullptr;
+        return isBonusGameLeft || machine->isQuiet();
     }
 
     void leave() {
