@@ -32,7 +32,6 @@ void SlotsTournamentNoCredits::loadUI() {
         machineId_ = machine->machineId;
         showTournamentMachine(*background, *machine, tournament_.typeName);
         newGame_ = showButton("newGame", [this] { onNewGame(); });
-        newGame_->setCostly(true);
     } else {
         showTournamentMachine(*background, timeLimitLevel(tournament_.raceId - 1), tournament_.typeName);
     }
