@@ -13,6 +13,12 @@ struct Cell {
     bool operator==(const Cell&) const = default;
 };
 
+// Of a list whose places count from 1.
+template <class List>
+decltype(auto) nth(List&& list, int number) {
+    return list[static_cast<std::size_t>(number - 1)];
+}
+
 // Values by cell, stored row by row as the server sends them.
 template <class T>
 class Grid {

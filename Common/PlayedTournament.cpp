@@ -12,7 +12,7 @@ double PlayedTournament::jackpotDistance(Chips score) const {
 
 Chips PlayedTournament::levelJackpot(int level) const {
     const bool isLevel = level >= 1 && level <= static_cast<int>(levelJackpots.size());
-    return isLevel ? levelJackpots[static_cast<std::size_t>(level - 1)] : 0;
+    return isLevel ? nth(levelJackpots, level) : 0;
 }
 
 }  // namespace slots

@@ -35,7 +35,7 @@ const SlotsMachineInfo* LobbyEdition::machineOfNewLevel() const {
     const auto& machines = gameData().machineList;
     const auto machine = std::ranges::find_if(machines, [](const SlotsMachineInfo& info) {
         return info.canPlay && info.isUnlock && info.unlockedByLevelUp &&
-               info.unlockNeedLevel == gameData().playerUnlockLevel();
+               info.unlockNeedLevel == gameData().playerLevel();
     });
     return machine == machines.end() ? nullptr : &*machine;
 }
@@ -51,7 +51,7 @@ void LobbyEdition::startSpin() {
 int LobbyEdition::unlockedMultiple() const {
     const SlotsMachineInfo* machine = machineBeingPlayed();
     const bool isUnlocked = machine && machine->highRollerUnlockLevel >= 0 &&
-                            machine->highRollerUnlockLevel <= gameData().playerUnlockLevel();
+                            machine->highRollerUnlockLevel <= gameData().playerLevel();
     return isUnlocked ? machine->multipleValue : -1;
 }
 

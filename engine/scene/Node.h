@@ -149,8 +149,8 @@ class Node : public std::enable_shared_from_this<Node> {
     // Hit area, centred on the node's box or so far beside its middle.
     void setTouchSize(Size size, Point shift = {});
     virtual bool hit(Point world) const;
-    // A tap on it, or on what it holds, spends something or leads away. Whoever was tapping there before it
-    // came has to rest first: see TappingFinger.
+    // A tap on it, or on what it holds, spends something, raises a stake or gives something up. Whoever was
+    // tapping there before it came has to rest first: see TappingFinger.
     void setCostly(bool isCostly);
     bool costly() const;
     // People tap on and on here, whatever passes over it: it hears them as soon as that has gone.

@@ -19,40 +19,50 @@ unsigned now() {
 
 }  // namespace
 
-bool TappingFinger::isTapping(Point at) const {
-    return pressed_ > 0 && now() - pressed_ < REST && (at - at_).length() < REACH;
+TappingFinger::Places::const_iterator TappingFinger::tappedOn(Point at) const {
+    const auto distance = [at](const Place& place) { return (at - place.at).length(); };
+    const auto nearest = std::ranges::min_element(places_, {}, distance);
+    return nearest != places_.end() && distance(*nearest) < REACH ? nearest : places_.end();
 }
 
 bool TappingFinger::means(const Node& node, Point at) const {
     const unsigned came = node.inSightSince();
     if (now() - came < GLANCE) return false;
-    if (!isTapping(at) || first_.lock().get() == &node) return true;
-    const unsigned found = node.tappedOn() ? came : std::max(came, laidBare_);
-    if (found < began_) return true;
+    const auto place = tappedOn(at);
+    if (place == places_.end() || place->first.lock().get() == &node) return true;
+    const unsigned found = node.tappedOn() ? came : std::max(came, place->laidBare);
+    if (found < place->began) return true;
     const bool isScene = !node.parent();  // from which the back key leads away
     return !isScene && !node.costly() && now() - found >= LOOK;
 }
 
 bool TappingFinger::press(const Ref<Node>& node, Point at) {
-    if (!isTapping(at)) {
-        first_ = node;
-        began_ = now();
-        laidBare_ = 0;
-    }
     const bool isMeant = node && means(*node, at);
-    last_ = node;
-    watches_ = node != nullptr;
-    at_ = at;
-    pressed_ = now();
+    Place place;
+    if (const auto before = tappedOn(at); before != places_.end()) {
+        place = *before;
+        places_.erase(before);
+    } else {
+        place.first = node;
+        place.began = now();
+    }
+    place.last = node;
+    place.watches = node != nullptr;
+    place.at = at;
+    place.pressed = now();
+    places_.push_back(place);
     return isMeant;
 }
 
 void TappingFinger::watch() {
-    if (!watches_) return;
-    const auto node = last_.lock();
-    if (node && node->running() && node->shown()) return;
-    watches_ = false;
-    laidBare_ = now();
+    std::erase_if(places_, [](const Place& place) { return now() - place.pressed >= REST; });
+    for (Place& place : places_) {
+        if (!place.watches) continue;
+        const auto node = place.last.lock();
+        if (node && node->running() && node->shown()) continue;
+        place.watches = false;
+        place.laidBare = now();
+    }
 }
 
 }  // namespace engine

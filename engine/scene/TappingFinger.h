@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/scene/Node.h"
 
 namespace engine {
@@ -7,6 +9,8 @@ namespace engine {
 // Who taps on and on doesn't see that the page has changed under his finger: what has come there since, or
 // was laid bare, isn't what he means. It hears him when it has stood for a while; where a tap costs
 // something, only when he has rested. Nothing hears a tap before anybody can have seen it.
+//
+// He may tap with both thumbs in turn: each place that he has tapped lately counts by itself.
 class TappingFinger {
   public:
     // The finger comes down on the node. False: it doesn't mean it.
@@ -17,15 +21,22 @@ class TappingFinger {
     void watch();
 
   private:
-    bool isTapping(Point at) const;
+    // Where he has tapped within the last second.
+    struct Place {
+        Weak<Node> first;       // what he has tapped there from the start
+        unsigned began = 0;     // the tick of that
+        Weak<Node> last;        // what he has tapped last
+        bool watches = false;   // it, until it goes away
+        Point at;               // the last tap
+        unsigned pressed = 0;   // its tick
+        unsigned laidBare = 0;  // when something last went away between them
+    };
+    using Places = std::vector<Place>;
 
-    Weak<Node> first_;       // what he has tapped from the start
-    Weak<Node> last_;        // what he has tapped last
-    bool watches_ = false;   // the last one, until it goes away
-    Point at_;               // the last tap
-    unsigned pressed_ = 0;   // the ticks of the last tap
-    unsigned began_ = 0;     // of the first one
-    unsigned laidBare_ = 0;  // and when something last went away between them
+    // The one that a tap goes on with; end() when it is the first.
+    Places::const_iterator tappedOn(Point at) const;
+
+    Places places_;
 };
 
 }  // namespace engine

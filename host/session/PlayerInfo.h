@@ -26,7 +26,7 @@ class PlayerInfo {
     Chips getChipsNumber() const { return chips_; }
     void setChipsNumber(Chips chips) { chips_ = chips; }
     std::int64_t getDiamondCount() const { return gems_; }
-    int getGameLevel() const { return level_; }
+    int getLevel() const { return level_; }
     double getLevelPercent() const { return levelPercent_; }                            // 0 to 100
     std::int64_t getExperienceLeft() const { return experienceNeeded_ - experience_; }  // to the next level
     int getVipLevel() const { return vipLevel_; }                                       // 0 to 5

@@ -35,7 +35,7 @@ void ProfileView::showSelf() {
     setText("name", player.getNickname());
     setText("chips", withCommas(player.getChipsNumber()));
     setText("gems", withCommas(player.getDiamondCount()));
-    setText("level", std::to_string(player.getGameLevel()));
+    setText("level", std::to_string(player.getLevel()));
     setText("levelPercent", std::to_string(static_cast<int>(player.getLevelPercent())) + "%");
     if (auto bar = content()->find<ProgressBar>("levelBar")) bar->setPercent(player.getLevelPercent());
     onTapOf("vipPanel", [this] {

@@ -18,7 +18,6 @@ constexpr int BUDDIES_Z = 22;  // below the progress of a download
 
 void HallBannerItem::init() {
     setAnchor(0.5f, 0.5f);
-    setCostly(true);
     background_ = add(engine::create<Sprite>(), -1);
     buddies_ = add(engine::create<Node>(), BUDDIES_Z);
 }

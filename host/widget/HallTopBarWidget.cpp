@@ -26,7 +26,6 @@ constexpr Size LOGO_SPACE{134, 60};
 
 void HallTopBarWidget::init() {
     useHallArt();
-    setCostly(true);
     setSize({screenSize().width, HallTopBarHeight});
     layout_ = loadLayout("Hall/TopBar");
     if (!layout_) layout_ = engine::create<Node>();
@@ -95,7 +94,7 @@ void HallTopBarWidget::update(double dt) {
 void HallTopBarWidget::showPlayer() {
     const auto* player = SessionManager::sharedManager().getPlayerInfo();
     if (!player) return;
-    if (auto level = layout_->find<Label>("level")) level->setText(std::to_string(player->getGameLevel()));
+    if (auto level = layout_->find<Label>("level")) level->setText(std::to_string(player->getLevel()));
     if (auto bar = layout_->find<ProgressBar>("levelBar")) bar->setPercent(player->getLevelPercent());
     if (icon_ != player->getIcon()) {
         icon_ = player->getIcon();

@@ -109,7 +109,7 @@ void AdventureRules::book(const Spin& spin, Series& series) const {
 }
 
 WaitingSeries AdventureRules::comeBack(const Machine& machine, Series& series, Random&) const {
-    if (series.left == 0 || series.memory.empty()) return {};
+    if (series.memory.empty()) return {};
     return {series.left, series.memory[DRAGON], lastReels(series.memory[FROZEN], machine.columns)};
 }
 

@@ -2,7 +2,6 @@
 
 #include <exception>
 #include <map>
-#include <memory>
 #include <nlohmann/json.hpp>
 #include <set>
 #include <string>
@@ -10,17 +9,22 @@
 
 namespace server {
 
-// An object in a machine file. It remembers which of its keys somebody has asked for. Whoever copies it
-// counts as having read all of it.
+// An object in a machine file. It remembers which of its keys somebody has asked for.
 template <class Key, class Value, class Less, class Allocator>
 class ReadObject : public std::map<Key, Value, Less, Allocator> {
     using Map = std::map<Key, Value, Less, Allocator>;
 
   public:
     using Map::Map;
+    ReadObject() = default;
+    // Whoever copies it counts as having read all of it: what he asks of the copy is not known here.
+    ReadObject(const ReadObject& other) : Map(other) { other.readAll(); }
+    ReadObject(ReadObject&&) = default;
+    ReadObject& operator=(const ReadObject&) = delete;
+    ~ReadObject() = default;
 
     auto find(const Key& key) {
-        read_->insert(key);
+        read_.insert(key);
         lastRead() = key;
         return Map::find(key);
     }
@@ -35,17 +39,17 @@ class ReadObject : public std::map<Key, Value, Less, Allocator> {
     }
 
     // Its value is of no use to who has asked.
-    void forget(const Key& key) const { read_->erase(key); }
-    bool isRead(const Key& key) const { return read_->contains(key); }
+    void forget(const Key& key) const { read_.erase(key); }
+    bool isRead(const Key& key) const { return read_.contains(key); }
     // To look at without reading.
     const Map& entries() const { return *this; }
 
   private:
     void readAll() const {
-        for (const auto& entry : entries()) read_->insert(entry.first);
+        for (const auto& entry : entries()) read_.insert(entry.first);
     }
 
-    std::shared_ptr<std::set<Key>> read_ = std::make_shared<std::set<Key>>();
+    mutable std::set<Key> read_;
 };
 
 // What a machine file holds. Game and server read it each for themselves; a key that neither has read is

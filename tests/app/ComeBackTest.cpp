@@ -18,6 +18,8 @@ struct FreeSpinsTest : MachineJourneyTest {
         playOn();
         step("force freespin");
         step("tap @spin");
+        playUntil(game, 30, [] { return !view().isSpinning(); });
+        symbolsBefore = slots::state().getUserResult();
     }
     void TestBody() override {}
 
@@ -26,6 +28,8 @@ struct FreeSpinsTest : MachineJourneyTest {
         game.play(5);
     }
     static slots::SlotsBaseGameView& view() { return *slots::state().gameView.lock(); }
+
+    std::vector<int> symbolsBefore;  // the free spins
 };
 
 // The pictures that the machine is made of, and whether the seats are there.
@@ -62,11 +66,12 @@ TEST_P(ComeBackTest, FindsTheMachineAsItLooksInFreeSpins) {
 
     // Lost once more in the last one, it still ends with its page.
     const auto isLast = [] { return slots::state().freeSpinCount() == 0 && view().isSpinning(); };
-    ASSERT_TRUE(playUntil(game, 20, isLast)) << stateReport(game).dump();
+    ASSERT_TRUE(playUntil(game, 60, isLast)) << stateReport(game).dump();
     loseLine();
     const auto isPaid = [] { return findEndPage(view()) != nullptr; };
     EXPECT_TRUE(tapUntil(60, isPaid)) << stateReport(game).dump();
     playOn();
+    EXPECT_EQ(slots::state().getUserResult(), symbolsBefore);
 }
 
 INSTANTIATE_TEST_SUITE_P(Rooms, ComeBackTest, testing::ValuesIn(openRooms()),
@@ -82,19 +87,33 @@ int frozenCells(const slots::SlotsBaseGameView& view) {
     return cells;
 }
 
-TEST(BlueDragonTest, KeepsReelsFrozenForWhoComesBack) {
+bool areFreeSpinsOver() {
+    const auto& series = slots::state().freeSpins();
+    return series && series->stage == slots::FreeSpins::Stage::Over;
+}
+
+TEST(BlueDragonTest, StaysForWhoComesBackUntilTheLastPageHasClosed) {
     bool isBlue = false;
     for (int seed = 1; seed <= 20 && !isBlue; ++seed) {
         Options options = unseen("slotAdventure");
         options.seed = seed;
         FreeSpinsTest visit(options);
         visit.playSeriesDownTo(2);
-        isBlue = slots::adventureState().featureMode == slots::SlotsAdventureStateManager::BLUE_DRAGON;
+        const auto isBlueNow = [] {
+            return slots::adventureState().featureMode == slots::SlotsAdventureStateManager::BLUE_DRAGON;
+        };
+        isBlue = isBlueNow();
         if (!isBlue) continue;
         const int frozen = frozenCells(visit.view());
         ASSERT_GT(frozen, 0);
         visit.loseLine();
         EXPECT_GE(frozenCells(visit.view()), frozen);
+
+        ASSERT_TRUE(visit.tapUntil(60, areFreeSpinsOver));
+        visit.loseLine();
+        EXPECT_TRUE(isBlueNow());
+        visit.playOn();
+        EXPECT_TRUE(visit.isOpen("boy")) << "he has the map";
     }
     EXPECT_TRUE(isBlue) << "it never came";
 }

@@ -256,7 +256,7 @@ struct ResumedJourneyTest : SavedPlayer, MachineJourneyTest {
 };
 
 TEST_F(ResumedJourneyTest, ABonusWonInFreeSpinsIsPaidWithThem) {
-    const auto potBefore = slots::state().freeSpins->pot;
+    const auto potBefore = slots::state().freeSpins()->pot;
     const auto isAtStartPage = [&] {
         return stateReport(game)["popups"].dump().find("FreeSpinStart") != std::string::npos;
     };
@@ -270,7 +270,7 @@ TEST_F(ResumedJourneyTest, ABonusWonInFreeSpinsIsPaidWithThem) {
         ASSERT_EQ(now["shownChips"], now["chips"]);
     }
     ASSERT_TRUE(isAtStartPage());
-    EXPECT_GT(slots::state().freeSpins->pot, potBefore) << "the win label starts from it";
+    EXPECT_GT(slots::state().freeSpins()->pot, potBefore) << "the win label starts from it";
     playOn();
 }
 

@@ -42,46 +42,97 @@ struct Belongings {
     std::int64_t stake, gems;
 };
 
-class RestlessFingerTest : public testing::TestWithParam<Way> {
-  protected:
-    static Belongings afterTapping(engine::Point part, bool goesOn) {
-        Options options = unseen(GetParam().room);
-        options.locks = options.room.empty();  // in the lobby a finger could buy a machine
-        options.window = SMALL;
-        Game game(options, true);
-        ScriptedPlay script(game, std::cout);
-        for (const auto& step : GetParam().steps) script.step(step);
-        engine::Director& director = game.engine().director();
-        const engine::Size screen = director.screen();
-        for (int tap = 0; tap < TAPS; ++tap) {
-            const bool taps = goesOn || tap == 0;
-            if (taps) director.pointerDown({part.x * screen.width, part.y * screen.height});
-            game.play(TOUCH);
-            if (taps) director.pointerUp({part.x * screen.width, part.y * screen.height});
-            game.play(BETWEEN_TAPS - TOUCH);
-        }
-        const auto state = stateReport(game);
-        return {state["room"], state["totalBet"], game.application().server().account().gems};
+// Taps so often, on the places in turn, and waits as long in any case.
+Belongings afterTapping(const Way& way, const std::vector<engine::Point>& places, int taps) {
+    Options options = unseen(way.room);
+    options.locks = options.room.empty();  // in the lobby a finger could buy a machine
+    options.window = SMALL;
+    Game game(options, true);
+    ScriptedPlay script(game, std::cout);
+    for (const auto& step : way.steps) script.step(step);
+    engine::Director& director = game.engine().director();
+    const engine::Size screen = director.screen();
+    for (int tap = 0; tap < TAPS; ++tap) {
+        const engine::Point part = places[static_cast<std::size_t>(tap) % places.size()];
+        const engine::Point at{part.x * screen.width, part.y * screen.height};
+        if (tap < taps) director.pointerDown(at);
+        game.play(TOUCH);
+        if (tap < taps) director.pointerUp(at);
+        game.play(BETWEEN_TAPS - TOUCH);
     }
-};
+    const auto state = stateReport(game);
+    return {state["room"], state["totalBet"], game.application().server().account().gems};
+}
+
+class RestlessFingerTest : public testing::TestWithParam<Way> {};
 
 TEST_P(RestlessFingerTest, GetsWhatOneTapGets) {
     for (const auto place : PLACES) {
-        const Belongings often = afterTapping(place, true), once = afterTapping(place, false);
+        const Belongings often = afterTapping(GetParam(), {place}, TAPS),
+                         once = afterTapping(GetParam(), {place}, 1);
         EXPECT_EQ(often.room, once.room) << place.x << ", " << place.y;
         EXPECT_EQ(often.stake, once.stake) << place.x << ", " << place.y;
         EXPECT_GE(often.gems, once.gems) << place.x << ", " << place.y;  // more where a level was reached
     }
 }
 
+const Way LEVEL_UP{"LevelUp", "slotPirate", {"wait 8", "force levelup", "tap @spin", "wait 5"}};
+
+TEST(TwoThumbsTest, InTurnStakeNoMoreThanOne) {
+    constexpr engine::Point SPIN{0.92F, 0.08F};
+    const engine::Point highestBet = PLACES[1];
+    EXPECT_EQ(afterTapping(LEVEL_UP, {highestBet, SPIN}, TAPS).stake,
+              afterTapping(LEVEL_UP, {highestBet}, 1).stake);
+}
+
 INSTANTIATE_TEST_SUITE_P(
     Ways, RestlessFingerTest,
-    testing::Values(Way{"LevelUp", "slotPirate", {"wait 8", "force levelup", "tap @spin", "wait 5"}},
+    testing::Values(LEVEL_UP,
                     Way{"FreeSpins", "slotPirate", {"wait 8", "force freespin", "tap @spin", "wait 7"}},
                     Way{"BonusGame", "casinofarm", {"wait 8", "force bonus", "tap @spin", "wait 7"}},
                     Way{"Machine", "slotPirate", {"wait 8"}},
                     Way{"Lobby", "", {"wait 8", "tap @close", "wait 3"}}),
     [](const auto& way) { return way.param.name; });
+
+// Who knows what he wants closes a page and taps at once on what lay below it, again and again.
+TEST(BriskFingerTest, IsHeardByWhatCostsNothing) {
+    constexpr int MOST_TAPS = 3;  // half a second apart
+    const struct {
+        const char *room, *page, *wanted;
+    } cases[] = {{"slotPirate", "paytable", "settings"},
+                 {"slotPirate", "paytable", "buyChips"},
+                 {"slotPirate", "settings", "paytable"},
+                 {"slotPirate", "settings", "exit"},
+                 {"", "settings", "store"},
+                 {"", "settings", "head"},
+                 {"", "settings", "casinofarm"}};
+    for (const auto& [room, page, wanted] : cases) {
+        Game game(unseen(room), true);
+        play(game, room[0] ? "wait 12" : "wait 8\ntap @close\nwait 3");
+        engine::Director& director = game.engine().director();
+        const auto node = touchableNamed(game, wanted);
+        ASSERT_TRUE(node) << wanted;
+        const engine::Point spot = *director.touchSpot(*node);
+        const auto tap = [&] {
+            director.pointerDown(spot);
+            game.play(TOUCH);
+            director.pointerUp(spot);
+            game.play(0.5 - TOUCH);
+        };
+        const auto scene = stateReport(game)["scene"];
+        const auto isHeard = [&] {
+            const auto now = stateReport(game);
+            return !now["popups"].empty() || now["scene"] != scene;
+        };
+        play(game, std::string("tap @") + page + "\nwait 1.5");
+        tap();
+        play(game, "key back\nwait 0.3");
+        ASSERT_FALSE(isHeard()) << "the page has closed";
+        int taps = 0;
+        for (; taps <= MOST_TAPS && !isHeard(); ++taps) tap();
+        EXPECT_LE(taps, MOST_TAPS) << wanted;
+    }
+}
 
 // What a machine's pages ask for gets five quick taps instead of one.
 struct FiveTapsTest : MachineJourneyTest, testing::WithParamInterface<std::string> {

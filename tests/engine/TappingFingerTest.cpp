@@ -94,6 +94,28 @@ TEST_F(TappingFingerTest, IsAnotherOneElsewhere) {
     EXPECT_THAT(tapFor(0.1, {350, 50}), ElementsAre("far"));
 }
 
+TEST_F(TappingFingerTest, RemembersBothThumbs) {
+    constexpr Point THERE{350, 50};
+    button("plain");
+    button("costly", {300, 0, 100, 100})->setCostly(true);
+    const auto cover = button("cover", {0, 0, 960, 640});
+    seconds(0.5);
+    const auto tapInTurn = [this] {
+        heard.clear();
+        for (int i = 0; i < 5; ++i) {
+            for (const Point at : {HERE, THERE}) {
+                tap(at);
+                seconds(0.25);
+            }
+        }
+    };
+    tapInTurn();
+    cover->remove();
+    ticks(1);
+    tapInTurn();
+    EXPECT_THAT(heard, ElementsAre("plain", "plain", "plain"));
+}
+
 TEST_F(TappingFingerTest, DragsAListThatHasJustCome) {
     const auto list = scene->add(create<ScrollView>(Size{200, 200}));
     list->setInnerSize({400, 200});

@@ -19,7 +19,7 @@ class TwoWorlds : public ThemeEdition {
     Chips helpedBelow(bool) const override { return 0; }
     std::vector<Chips> getSlotsJackpotMinBet(const std::string&) const override { return {}; }
 
-    int getCurrentLevel() const override { return level; }
+    int playerLevel() const override { return level; }
     void replaceScene(const std::string& sceneName, const SceneArgs&) override {
         openedScenes.push_back(sceneName);
     }

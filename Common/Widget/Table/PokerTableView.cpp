@@ -48,7 +48,7 @@ std::optional<Point> PokerTableView::getPlayerPosition(int playerId) const {
 
 std::optional<Point> PokerTableView::getAllPositionTable(int index) const {
     if (index < 1 || index > seats()) return {};
-    return allPositions_[static_cast<std::size_t>(index - 1)];
+    return nth(allPositions_, index);
 }
 
 std::optional<int> PokerTableView::getNextPlayer(int playerId) const {

@@ -27,7 +27,7 @@ BottomBar& SlotsBaseControl::bottomBar() const {
 void SlotsBaseControl::onEnter() {
     registerEvents();
     updateMyPlayerInfo();
-    setPlayerLevel();
+    showProgress();
 }
 
 void SlotsBaseControl::onExit() {
@@ -49,7 +49,7 @@ void SlotsBaseControl::addShowWinValue(Chips win, bool) {
 
 void SlotsBaseControl::setStartFreespin() {
     setHoldingWin(0);
-    setShowWinValue(state().freeSpins->pot);
+    setShowWinValue(state().freeSpins()->pot);
     bottomBar().setFreespinCountVisible(true);
 }
 

@@ -52,7 +52,7 @@ class SlotsControl {
 
     // ---- bars ----
     virtual void showAutoSpinTip() {}
-    virtual void setPlayerLevel() {}
+    virtual void showProgress() {}
     virtual void closePayTableView() {}
 
     // ---- tournaments ----

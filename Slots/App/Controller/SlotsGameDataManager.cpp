@@ -85,14 +85,14 @@ std::vector<Chips> SlotsGameDataManager::offeredBets(const SlotsMachineInfo& mac
     std::vector<Chips> bets = machine.betOption;
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
     const bool isPoorBeginner =
-        player && player->getGameLevel() < BEGINNERS_BELOW && player->getChipsNumber() < POOR_BELOW;
+        player && player->getLevel() < BEGINNERS_BELOW && player->getChipsNumber() < POOR_BELOW;
     if (isPoorBeginner && bets.size() > HIGHEST) bets.resize(bets.size() - HIGHEST);
     return bets;
 }
 
-int SlotsGameDataManager::playerUnlockLevel() const {
+int SlotsGameDataManager::playerLevel() const {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
-    return player ? player->getGameLevel() : 1;
+    return player ? player->getLevel() : 1;
 }
 
 int SlotsGameDataManager::getSlotsLevelBetRatio() const {
@@ -113,8 +113,7 @@ SlotsGameDataManager::SkinState SlotsGameDataManager::checkSlotsSkinDownloadStat
 }
 
 bool SlotsGameDataManager::isUnlocked(const SlotsMachineInfo& machine) const {
-    return machine.isUnlock || playerUnlockLevel() >= machine.unlockNeedLevel ||
-           runningActivity(machine.machineId);
+    return machine.isUnlock || playerLevel() >= machine.unlockNeedLevel || runningActivity(machine.machineId);
 }
 
 const SlotsActivityMachine* SlotsGameDataManager::runningActivity(Id machineId) const {

@@ -45,7 +45,7 @@ class SlotsGameDataManager {
     // New players with few chips are not offered the two highest bets.
     std::vector<Chips> offeredBets(const SlotsMachineInfo& machine) const;
 
-    int playerUnlockLevel() const;  // the level that the player has reached
+    int playerLevel() const;  // the level that the player has reached
     int getSlotsLevelBetRatio() const;
 
     // By the player's level, for gems, or by an activity that still runs.

@@ -147,7 +147,7 @@ void SlotsNormalControl::showAutoSpinTip() {
     delegate.showAutoSpinTip();
 }
 
-void SlotsNormalControl::setPlayerLevel() {
+void SlotsNormalControl::showProgress() {
     topBar().updatePlayerLevel();
 }
 

@@ -26,7 +26,7 @@ class SlotsNormalControl : public SlotsBaseControl {
     void setEndFreespin() override;
 
     void showAutoSpinTip() override;
-    void setPlayerLevel() override;
+    void showProgress() override;
 
   protected:
     Ref<TopBar> createTopBar() override;

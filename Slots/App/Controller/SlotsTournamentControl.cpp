@@ -205,7 +205,7 @@ void SlotsTournamentControl::refreshScore(int level, bool animate) {
     refreshRanking();
 }
 
-void SlotsTournamentControl::setPlayerLevel() {
+void SlotsTournamentControl::showProgress() {
     if (const auto score = state().result().levelJackpotScore) topBar().setLevelJackpotScore(*score, false);
     for (const int level : state().takeLevelJackpots()) {
         const auto step = create<SlotsFlowLevelJackpotItem>(level, topBar(), bottomBar());

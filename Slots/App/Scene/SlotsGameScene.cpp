@@ -39,7 +39,13 @@ void SlotsGameScene::init() {
     BaseGameScene::init();
     setInGame(true);
     setLoadingScriptFunction([this](bool isShow) { showLoadingWidget(isShow); });
-    onBackKey(*this, [this] { gameView_ && gameView_->topBar ? gameView_->topBar->onBack() : leave(); });
+    onBackKey(*this, [this] {
+        if (gameView_ && gameView_->topBar) {
+            gameView_->topBar->onBack();
+        } else {
+            leave();
+        }
+    });
     listenToMessages();
 }
 
@@ -155,7 +161,7 @@ void SlotsGameScene::sendEnterGameRoomRequest() {
 }
 
 void SlotsGameScene::reenterRoom() {
-    if (app().stateManager) app().stateManager->saveUserHabit();
+    if (app().stateManager) app().stateManager->endVisit();
     const bool isLevelUpDue = gameView_ && gameView_->workflow.getFlowByName(SlotsStep::LevelUp);
     const bool isHelpOffered = gameView_ && gameView_->popups->isHelpOffered;
     BaseGameScene::reenterRoom();

@@ -2,11 +2,12 @@
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/Edition.h"
-#include "Slots/App/PlayState.h"
 #include "Slots/App/Test/HostOccasions.h"
 #include "Slots/App/Test/TestBaseScene.h"
 #include "Slots/App/Test/TestMachine.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "host/HostContext.h"
 #include "host/session/SessionManager.h"
 #include "host/view/ModalViewManager.h"
@@ -56,8 +57,10 @@ class EventVisit : public Node {
     bool isThere() const {
         constexpr double HALL_OPENS = 2;  // seconds
         if (!isInMachine(occasion_)) return time_ > HALL_OPENS;
-        const auto play = playState();
-        return play && play->canPlay;
+        const auto machine = app().stateManager ? app().stateManager->gameView.lock() : nullptr;
+        if (!machine || machine->workflow.getFlowByName(SlotsStep::EnterRoom)) return false;
+        const bool isBonusGameLeft = machine->workflow.getFlowByName(SlotsStep::BonusGame) != nullptr;
+        return isBonusGameLeft || machine->isQuiet();
     }
 
     void leave() {

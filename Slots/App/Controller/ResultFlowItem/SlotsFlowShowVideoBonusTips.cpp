@@ -80,7 +80,7 @@ void SlotsFlowShowVideoBonusTips::offerVideo() {
 
     isOver = true;  // unless an offer keeps the step
     const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
-    if (!player || player->getGameLevel() < LOWEST_LEVEL || player->getIsPayed()) return;
+    if (!player || player->getLevel() < LOWEST_LEVEL || player->getIsPayed()) return;
     DayRecord day(userId());
     day.add("spinCount");
     if (!host::ScriptProxy::isVungleVideoAble()) return;

@@ -55,8 +55,7 @@ void SlotsBaseStateManager::enterSlotsRoom() {
 void SlotsBaseStateManager::exitSlotsRoom() {
     const auto client = slotsClient();
     if (!client) return;
-    if (freeSpins && !freeSpins->symbolsBefore.empty()) resumeSpinResult();  // they are what is kept
-    saveUserHabit();
+    endVisit();
     auto& session = host::SessionManager::sharedManager();
     const std::string& joined = session.getSlotsGameRoomName();
     client->exitRoom(joined.empty() ? roomName_ : joined);
@@ -65,8 +64,13 @@ void SlotsBaseStateManager::exitSlotsRoom() {
     resources().unloadMusicEffect(roomName_);
     resources().unloadLocalizeRes();
 
-    freeSpins.reset();
+    freeSpins_.reset();
     roomName_.clear();
+}
+
+void SlotsBaseStateManager::endVisit() {
+    if (freeSpins_ && freeSpins_->stage >= FreeSpins::Stage::Running) resumeSpinResult();
+    saveUserHabit();
 }
 
 // ---- spin and result -------------------------------------------------------------------------------------
@@ -94,7 +98,7 @@ void SlotsBaseStateManager::spinWebCompleted(const SpinResult& result) {
                          [&](int level) { return std::ranges::count(result.levelJackpot, level) == 0; });
     win_ = result.winBonus;
     spinResult = result.elementResultList;
-    if (hasNewFreeSpins() && !freeSpins) freeSpins.emplace().pot = result.scatterWin;
+    if (hasNewFreeSpins() && !freeSpins_) freeSpins_.emplace().pot = result.scatterWin;
     takeFeature(result.featureMode, result.featureStrips.value_or(std::vector<int>()));
     checkFreespinInResult(result.freeSpinNumber);
     lineResults.take(result);
@@ -105,7 +109,7 @@ void SlotsBaseStateManager::spinWebCompleted(const SpinResult& result) {
 void SlotsBaseStateManager::endBonusGame(Chips win, bool isForSeries) {
     addWin(win);
     isBonusForSeries_ = isForSeries;
-    if (isForSeries && freeSpins) freeSpins->pot += win;
+    if (isForSeries && freeSpins_) freeSpins_->pot += win;
 }
 
 // ---- symbols on the reels --------------------------------------------------------------------------------
@@ -161,25 +165,37 @@ int SlotsBaseStateManager::getItemZOrder(int itemNum) const {
 // ---- free spins ------------------------------------------------------------------------------------------
 
 void SlotsBaseStateManager::checkFreespinInResult(int newFreeSpins) {
-    if (newFreeSpins > 0) freeSpins->left += newFreeSpins;
+    if (newFreeSpins > 0) freeSpins_->left += newFreeSpins;
+}
+
+bool SlotsBaseStateManager::openSeries() {
+    if (!freeSpins_ || freeSpins_->stage != FreeSpins::Stage::Won) return false;
+    freeSpins_->stage = FreeSpins::Stage::Opened;
+    if (!tournament) slotsCommand.EnterFeatureGame();
+    return true;
+}
+
+void SlotsBaseStateManager::beginSeries() {
+    freeSpins_->symbolsBefore = spinResult;
+    freeSpins_->stage = FreeSpins::Stage::Running;
 }
 
 void SlotsBaseStateManager::chooseFreeSpins(int count, int choice) {
-    if (!freeSpins) return;
-    freeSpins->left = count;
-    freeSpins->choice = choice;
+    if (!freeSpins_) return;
+    freeSpins_->left = count;
+    freeSpins_->choice = choice;
 }
 
 bool SlotsBaseStateManager::freeSpin() {
     if (freeSpinCount() <= 0) return false;
-    --freeSpins->left;
-    ++freeSpins->played;
+    --freeSpins_->left;
+    ++freeSpins_->played;
     return true;
 }
 
 void SlotsBaseStateManager::giveBackFreeSpin() {
-    ++freeSpins->left;
-    --freeSpins->played;
+    ++freeSpins_->left;
+    --freeSpins_->played;
 }
 
 // What waits in the room is presented as the result of a spin would be. The room may be entered anew while
@@ -187,23 +203,23 @@ void SlotsBaseStateManager::giveBackFreeSpin() {
 void SlotsBaseStateManager::restoreFreeSpinCount(const RoomState& info) {
     result_.freeSpinNumber = info.featureNum;
     result_.bonusType = info.bonusNum;
-    if (!freeSpins && info.featureNum + info.featurePlayed > 0) freeSpins.emplace();
-    if (freeSpins) {
-        freeSpins->left = info.featureNum;
-        freeSpins->played = info.featurePlayed;
-        freeSpins->pot = info.scatterWin;
-        freeSpins->retriggerCount = 0;
+    if (!freeSpins_ && info.featureNum + info.featurePlayed > 0) freeSpins_.emplace();
+    if (freeSpins_) {
+        freeSpins_->left = info.featureNum;
+        freeSpins_->played = info.featurePlayed;
+        freeSpins_->pot = info.scatterWin;
+        freeSpins_->retriggerCount = 0;
     }
     resumeFeature(info.featureMode, info.featureStrips);
 }
 
 // Those that were won while the last page stood open are a series of their own.
 void SlotsBaseStateManager::resumeSpinResult() {
-    if (!freeSpins) return;
-    const int more = freeSpins->left;
-    spinResult = std::move(freeSpins->symbolsBefore);
-    freeSpins.reset();
-    if (more > 0) freeSpins.emplace().left = more;
+    if (!freeSpins_) return;
+    const int more = freeSpins_->left;
+    spinResult = std::move(freeSpins_->symbolsBefore);
+    freeSpins_.reset();
+    if (more > 0) freeSpins_.emplace().left = more;
 }
 
 // ---- bet and lines ---------------------------------------------------------------------------------------
@@ -241,9 +257,9 @@ int SlotsBaseStateManager::getMaxLineCount() const {
 int SlotsBaseStateManager::getLinePoints(int line, int column) const {
     const auto& lines = machineConfig->betLineConfig;
     if (line < 1 || line > machineConfig->spinMaxLine || line > static_cast<int>(lines.size())) return 0;
-    const auto& rows = lines[static_cast<std::size_t>(line - 1)].pos;
+    const auto& rows = nth(lines, line).pos;
     if (column < 1 || column > columnCount() || column > static_cast<int>(rows.size())) return 0;
-    return rows[static_cast<std::size_t>(column - 1)] + 1;
+    return nth(rows, column) + 1;
 }
 
 // ---- habits ----------------------------------------------------------------------------------------------

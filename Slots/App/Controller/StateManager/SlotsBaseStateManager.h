@@ -36,6 +36,8 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     void loadMachine(const std::string& machineName, std::shared_ptr<const SlotsMachineConfig> config = {});
     void enterSlotsRoom();
     void exitSlotsRoom();
+    // Keeps what the player finds again at the next visit; free spins go on there.
+    void endVisit();
     const std::string& roomName() const { return roomName_; }  // the machine; "" outside a room
     int machineType() const { return machineType_; }
     const std::shared_ptr<const SlotsMachineConfig>& machine() const { return machineConfig; }
@@ -79,11 +81,18 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     int getItemZOrder(int itemNum) const;
 
     // ---- free spins ----
-    std::optional<FreeSpins> freeSpins;  // nothing outside a series
-    int freeSpinCount() const { return freeSpins ? freeSpins->left : 0; }
-    int freeSpinsPlayed() const { return freeSpins ? freeSpins->played : 0; }
-    int retriggerCount() const { return freeSpins ? freeSpins->retriggerCount : 0; }
+    const std::optional<FreeSpins>& freeSpins() const { return freeSpins_; }  // nothing outside a series
+    int freeSpinCount() const { return freeSpins_ ? freeSpins_->left : 0; }
+    int freeSpinsPlayed() const { return freeSpins_ ? freeSpins_->played : 0; }
+    int retriggerCount() const { return freeSpins_ ? freeSpins_->retriggerCount : 0; }
+    void countRetrigger(int by) { freeSpins_->retriggerCount += by; }
     bool isLastFreeSpin() const { return freeSpinCount() == 1 && retriggerCount() == 0; }
+    // The server hears that the series begins. False when none has been won, or it has heard so already.
+    bool openSeries();
+    // Its spins begin. It will end with the symbols that now stand on the reels.
+    void beginSeries();
+    // All its spins are counted: its last page is still to come.
+    void endSeries() { freeSpins_->stage = FreeSpins::Stage::Over; }
     // Uses up one free spin; false when none is left.
     virtual bool freeSpin();
     // The player has chosen how many there are, and maybe of which kind.
@@ -94,8 +103,7 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     virtual void restoreFreeSpinCount(const RoomState& info);
     // They are over, but the line was lost before their last page: it is still to come.
     bool hasUnpaidFreeSpins() const { return freeSpinsPlayed() > 0 && !hasNewFreeSpins(); }
-    // They end with the symbols that they began with.
-    void saveSpinResult() { freeSpins->symbolsBefore = spinResult; }
+    // The last page has closed: the symbols are back that the series began with.
     virtual void resumeSpinResult();
 
     // ---- bonus game ----
@@ -149,6 +157,8 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     Weak<SlotsBaseGameView> gameView;  // the machine screen, while there is one
 
   protected:
+    std::optional<FreeSpins> freeSpins_;
+
     // What the machine type alone knows of its feature, as each result tells it. The mode is nothing where a
     // result has none.
     virtual void takeFeature(std::optional<int> /*mode*/, const std::vector<int>& /*strips*/) {}

@@ -135,8 +135,8 @@ std::string SlotsThemeGameManager::machineOfWorld(int worldId, int index) const 
 
 // ---- level and bet ---------------------------------------------------------------------------------------
 
-int SlotsThemeGameManager::getCurrentLevel() const {
-    return gameData().playerUnlockLevel();
+int SlotsThemeGameManager::playerLevel() const {
+    return gameData().playerLevel();
 }
 
 const std::vector<Chips>& SlotsThemeGameManager::betsAt(int level) const {
@@ -146,7 +146,7 @@ const std::vector<Chips>& SlotsThemeGameManager::betsAt(int level) const {
 }
 
 bool SlotsThemeGameManager::followLevel() {
-    const int before = std::exchange(stakeLevel_, getCurrentLevel());
+    const int before = std::exchange(stakeLevel_, playerLevel());
     if (before == stakeLevel_) return false;
     const Chips running = stake_.bet() * (state().isHighRoller() ? std::max(multipleAt(before), 1) : 1);
     stake_.offer(bets(), {});
@@ -161,7 +161,7 @@ Chips SlotsThemeGameManager::getBetMax() const {
 
 Chips SlotsThemeGameManager::getBetByLevel(int position) const {
     const bool isListed = position >= 1 && position <= static_cast<int>(bets().size());
-    return isListed ? bets()[static_cast<std::size_t>(position - 1)] : 1;
+    return isListed ? nth(bets(), position) : 1;
 }
 
 int SlotsThemeGameManager::getCurrentBetCount() const {
@@ -174,7 +174,7 @@ int SlotsThemeGameManager::multipleAt(int level) const {
 }
 
 int SlotsThemeGameManager::unlockedMultiple() const {
-    return multipleAt(getCurrentLevel());
+    return multipleAt(playerLevel());
 }
 
 int SlotsThemeGameManager::highRollerLevel() const {
@@ -209,7 +209,7 @@ void SlotsThemeGameManager::restoreUserHabit(SlotsBaseStateManager& state) {
     const Chips usual = getBetByLevel(2);
     Chips wanted = store.getInt(betKey(state), usual);
     if (wanted < LEAST_BET || wanted > getBetMax()) wanted = usual;
-    stakeLevel_ = static_cast<int>(store.getInt(levelKey(state), getCurrentLevel()));
+    stakeLevel_ = static_cast<int>(store.getInt(levelKey(state), playerLevel()));
     stake_.offer(betsAt(stakeLevel_), {});
     stake_.choose(wanted, 0);
     followLevel();

@@ -44,7 +44,7 @@ class SlotsThemeGameManager : public ThemeEdition {
     static int unlockLevel(int worldId, const SlotsThemeMachine& machine);
 
     // ---- level and bet ----
-    int getCurrentLevel() const override;
+    int playerLevel() const override;
     Chips getBet() const { return stake_.bet(); }
     void addBet() { stake_.stepBet(1); }
     void subBet() { stake_.stepBet(-1); }
@@ -76,7 +76,7 @@ class SlotsThemeGameManager : public ThemeEdition {
 
   private:
     const std::vector<Chips>& betsAt(int level) const;
-    const std::vector<Chips>& bets() const { return betsAt(getCurrentLevel()); }
+    const std::vector<Chips>& bets() const { return betsAt(playerLevel()); }
     int multipleAt(int level) const;  // of high rollers; -1 = none is open yet
 
     std::string currentWorldName_;

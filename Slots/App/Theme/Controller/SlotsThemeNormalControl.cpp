@@ -30,7 +30,7 @@ void SlotsThemeNormalControl::tick(double dt) {
     SlotsNormalControl::tick(dt);
     if (!delegate.checkCanPlay() || !themeGame().followLevel()) return;
     bottomBar().refreshHighRollerButton();
-    setPlayerLevel();
+    showProgress();
 }
 
 }  // namespace slots

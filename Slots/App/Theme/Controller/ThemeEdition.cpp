@@ -22,7 +22,7 @@ void ThemeEdition::leaveMachine(const std::string& machineName) const {
 
 // Every tenth level opens the next machine of a world, every fiftieth the next world.
 const SlotsMachineInfo* ThemeEdition::machineOfNewLevel() const {
-    const int level = getCurrentLevel();
+    const int level = playerLevel();
     if (level % LEVELS_OF_MACHINE != 0) return nullptr;
     const int world = level / LEVELS_OF_WORLD + 1;
     const int index = level % LEVELS_OF_WORLD / LEVELS_OF_MACHINE + 1;

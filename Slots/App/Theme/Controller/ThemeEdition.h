@@ -19,7 +19,7 @@ class ThemeEdition : public Edition {
     int daysBetweenRatePrompts() const override { return 1; }
 
     // The player's level in the worlds.
-    virtual int getCurrentLevel() const = 0;
+    virtual int playerLevel() const = 0;
     // A world replaces the running scene at once, another world included.
     virtual void replaceScene(const std::string& sceneName, const SceneArgs& args) = 0;
 

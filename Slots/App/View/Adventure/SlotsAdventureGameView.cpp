@@ -234,7 +234,11 @@ void SlotsAdventureGameView::addCollectMapFlow() {
 void SlotsAdventureGameView::changeFreeSpinBg(bool isFreeSpin) {
     SlotsBaseGameView::changeFreeSpinBg(isFreeSpin);
     showFeatureEffect(isFreeSpin);
-    isFreeSpin ? addScatterToEggFlow() : changeTableBackground({});
+    if (isFreeSpin) {
+        addScatterToEggFlow();
+    } else {
+        changeTableBackground({});
+    }
 }
 
 // The scatters that have won the blue dragon's free spins are its first eggs.
@@ -265,7 +269,7 @@ void SlotsAdventureGameView::setFreeSpinMusic() {
 
 void SlotsAdventureGameView::initRoomInfo() {
     curCollectProgress = adventureState().userJackpotPercent;
-    if (!state().hasNewFreeSpins()) return;
+    if (!state().freeSpins()) return;
     reels().resumeFeature();
     if (state().freeSpinsPlayed() > 0) resumeFeature();
     if (collectBonus) collectBonus->skipEnterRoomAnimation();

@@ -309,7 +309,11 @@ void SlotsAdventureSpinItemsWidget::addEggItems() {
     int shown = 0;
     for (const Cell cell : cellsOfEggs()) {
         const auto egg = layWild(cell);
-        doEggsFall() ? dropEgg(*egg) : showEgg(*egg, shown++);
+        if (doEggsFall()) {
+            dropEgg(*egg);
+        } else {
+            showEgg(*egg, shown++);
+        }
     }
     const double eggsAreSeen = doEggsFall() ? EGGS_ARE_SEEN : 2.5;
     run(act::sequence({act::delay(eggsAreSeen), act::call([this] { showItemsfromTop(); })}));

@@ -58,7 +58,7 @@ void SlotsAdventureStateManager::restoreFreeSpinCount(const RoomState& info) {
 }
 
 void SlotsAdventureStateManager::takeFeature(std::optional<int> mode, const std::vector<int>& strips) {
-    if (hasNewFreeSpins()) featureMode = mode;
+    if (freeSpins_ && mode) featureMode = mode;
     featureStrips = strips;
     if (featureMode == BLUE_DRAGON && featureStrips.empty()) featureStrips.push_back(4);
 }

@@ -21,7 +21,7 @@ std::string SlotsBaseFreeSpinStartWidget::getWidgetJsonName() const {
 }
 
 void SlotsBaseFreeSpinStartWidget::closeWidget() {
-    if (!flowItem.expired()) delegate.freeSpinStart();
+    if (!flowItem.expired()) delegate.openFreeSpins();
     close();
 }
 

@@ -105,7 +105,7 @@ class SlotsBaseGameView : public BaseGameView {
 
     // ---- free spins ----
     // The screen puts on their look, as the start page closes or, where there is none, with the series.
-    void freeSpinStart();
+    void openFreeSpins();
     // Begins the series, or ends it, as free spins are left.
     virtual void checkFreespin();
     // The last page has closed.

@@ -101,7 +101,7 @@ void SlotsBaseGameView::showAutoSpinTip() {
 // Nothing slides over the entry, over the sums of a bonus game or over free spins, from the spin that wins
 // them until their last page has closed.
 bool SlotsBaseGameView::mayAnnounceWinners() {
-    return isJoinRoomSucceed_ && !state().freeSpins && !workflow.getFlowByName(SlotsStep::EnterRoom) &&
+    return isJoinRoomSucceed_ && !state().freeSpins() && !workflow.getFlowByName(SlotsStep::EnterRoom) &&
            !workflow.getFlowByName(SlotsStep::BonusGame);
 }
 
@@ -117,12 +117,13 @@ void SlotsBaseGameView::onBetChanged() {
 // ---- free spins ------------------------------------------------------------------------------------------
 
 bool SlotsBaseGameView::isFreeSpin() const {
-    return state().freeSpins && state().freeSpins->stage == FreeSpins::Stage::Running;
+    return state().freeSpins() && state().freeSpins()->stage == FreeSpins::Stage::Running;
 }
 
 void SlotsBaseGameView::checkFreespin() {
     const bool hasFreeSpins = state().freeSpinCount() > 0;
-    if (hasFreeSpins != isFreeSpin()) return hasFreeSpins ? startFreeSpinSeries() : endFreeSpinSeries();
+    if (hasFreeSpins && !isFreeSpin()) return startFreeSpinSeries();
+    if (!hasFreeSpins && isFreeSpin()) return endFreeSpinSeries();
     // What goes on as before, after a refusal or in a longer series, does so with its music: a page had its
     // own.
     resources().playMusicBackground(true);
@@ -145,11 +146,10 @@ bool SlotsBaseGameView::isWinForSeries() const {
 void SlotsBaseGameView::startFreeSpinSeries() {
     setFreeSpinMusic();
     resources().playMusicBackground(true);
-    freeSpinStart();
+    openFreeSpins();
     SlotsFever::of(*this).begin();
     control->setStartFreespin();
-    state().saveSpinResult();
-    state().freeSpins->stage = FreeSpins::Stage::Running;
+    state().beginSeries();
     bottomBar->refreshSpinButton();
     post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad});
     addAutoSpinFlow();
@@ -158,7 +158,7 @@ void SlotsBaseGameView::startFreeSpinSeries() {
 void SlotsBaseGameView::endFreeSpinSeries() {
     control->setEndFreespin();
     SlotsFever::of(*this).finish();
-    state().freeSpins->stage = FreeSpins::Stage::Over;
+    state().endSeries();
     addFreeSpinEndFlow();
     addStopAllWinEffectFlow();
 }
@@ -177,15 +177,12 @@ void SlotsBaseGameView::setFreeSpinMusic() {
     resources().setFreeSpinMusic(resources().hasSound(OWN) ? OWN : "SlotsAudio_spin");
 }
 
-void SlotsBaseGameView::freeSpinStart() {
-    auto& series = state().freeSpins;
-    if (!series || series->stage != FreeSpins::Stage::Won) return;
-    series->stage = FreeSpins::Stage::Opened;
+void SlotsBaseGameView::openFreeSpins() {
+    if (!state().openSeries()) return;
     clearWinLines();
     spinItemsView->show->end();
     workflow.removeFlowsByName(SlotsStep::ShowWinLines);
     changeFreeSpinBg(true);
-    if (!isTournament()) state().slotsCommand.EnterFeatureGame();
 }
 
 void SlotsBaseGameView::freeSpinCompleted() {

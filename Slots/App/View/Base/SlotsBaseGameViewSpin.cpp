@@ -109,7 +109,7 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
     control->spinCompleted();
     isSpinning_ = false;
     bottomBar->refreshSpinButton();
-    control->setPlayerLevel();
+    control->showProgress();
     const bool hasWon = !isTimeout && state().win() > 0;
     const bool hasWonGame = !isTimeout && (state().hasNewFreeSpins() || state().hasBonusGame());
     using Mood = SlotsMoodMessage::Mood;
@@ -196,7 +196,7 @@ Ref<PushedWidget> SlotsBaseGameView::createScatterEffectWidget() {
 // Who comes back goes on with what he has chosen. A room that is entered anew, after a lost connection, may
 // find the page open.
 void SlotsBaseGameView::addFreespinStartFlow() {
-    const bool isDue = state().hasNewFreeSpins() && !isFreeSpin() && state().freeSpins->choice == 0;
+    const bool isDue = state().hasNewFreeSpins() && !isFreeSpin() && state().freeSpins()->choice == 0;
     if (isDue && !workflow.getFlowByName(SlotsStep::FreeSpinStart)) addStartPageFlow();
 }
 

@@ -105,7 +105,7 @@ void SlotsFever::heatUp() {
     if (step_ > 1) behind_->set(RISING, "rising", true);
     if (step_ == std::ssize(STEPS)) behind_->set(FLAMES, "flames", true);
     before_->set(MOMENT, "rise", false);
-    playSound(STEPS[static_cast<std::size_t>(step_ - 1)].sound);
+    playSound(nth(STEPS, step_).sound);
     post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad, step_});
 }
 

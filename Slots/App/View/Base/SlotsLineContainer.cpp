@@ -112,7 +112,7 @@ void SlotsLineContainer::addOneLine(int line) {
     if (state().lineResults.drawLineType() != DrawLineType::kDrawBetLine) drawn.wins = winFrames(line);
     const auto& lines = config().betLineConfig;
     if (line >= 1 && line <= static_cast<int>(lines.size())) {
-        const BetLine& known = lines[static_cast<std::size_t>(line - 1)];
+        const BetLine& known = nth(lines, line);
         drawn.color = known.color;
         drawn.points = pointsOf(known);
         const std::size_t lastWin = drawn.wins.size();  // the first point lies before the first column
@@ -129,7 +129,7 @@ std::vector<Point> SlotsLineContainer::pointsOf(const BetLine& line) const {
     std::vector<Point> points;
     const int columns = std::min(config().tableColumnCount, static_cast<int>(line.pos.size()));
     for (int column = 1; column <= columns; ++column) {
-        points.push_back(getPointByConfig(line.pos[static_cast<std::size_t>(column - 1)] + 1, column));
+        points.push_back(getPointByConfig(nth(line.pos, column) + 1, column));
     }
     if (points.empty()) return points;
     const Point last = points.back();
@@ -288,7 +288,7 @@ void SlotsLineContainer::addSparks(std::vector<Ref<Node>>& list, const char* par
                                    const std::vector<Point>& corners, float speed) {
     for (const int start : {1, 3}) {
         const auto spark = add(SlotsRectParticleEffect::createAroundEffectParticle(particle), SPARK_Z);
-        spark->setPosition(corners[static_cast<std::size_t>(start - 1)]);
+        spark->setPosition(nth(corners, start));
         spark->run(SlotsRectParticleEffect::getAroundForeverAction(corners, start, speed));
         list.push_back(spark);
     }

@@ -322,7 +322,7 @@ void SlotsCamilleFreeSpinEnterView::featureSelectComplete() {
 void SlotsCamilleFreeSpinEnterView::receiveAnswer(bool isAccepted) {
     isAwaitingAnswer_ = false;
     if (!isAccepted) return host::events().post(host::GameBaseSceneNeedReenterRoom{});
-    view_.freeSpinStart();
+    view_.openFreeSpins();
     view_.reels().setFeatureSelectedId(*selected_);
     close();
 }

@@ -92,7 +92,7 @@ void SlotsCamilleGameView::addScatterFlow() {
 // ---- series of free spins --------------------------------------------------------------------------------
 
 void SlotsCamilleGameView::countRetrigger(int freeSpins) {
-    ++state().freeSpins->retriggerCount;
+    state().countRetrigger(1);
     retriggerFreeSpinNumber_ = freeSpins;
     workflow.addPushFlow({.sort = SlotsWorkflowSort::Scatter}, [this] {
         bottomBar->refreshFreeSpinCount();
@@ -102,7 +102,7 @@ void SlotsCamilleGameView::countRetrigger(int freeSpins) {
 
 void SlotsCamilleGameView::startNextSeries() {
     addStartPageFlow();
-    --state().freeSpins->retriggerCount;
+    state().countRetrigger(-1);
     state().checkFreespinInResult(retriggerFreeSpinNumber_);
 }
 

@@ -67,7 +67,7 @@ void SlotsClassicGameView::changeFreeSpinBg(bool isFreeSpin) {
 
 // The chosen snow globe hovers beside the reels.
 void SlotsClassicGameView::showChoice(bool isShown) {
-    const int globe = isShown && !isTournament() ? state().freeSpins->choice : 0;
+    const int globe = isShown && !isTournament() ? state().freeSpins()->choice : 0;
     bg->setCast(globe > 0 ? "_choice" + std::to_string(globe) : "");
 }
 

@@ -22,12 +22,12 @@ void SlotsClassicStateManager::resumeFeature(int mode, const std::vector<int>&) 
 void SlotsClassicStateManager::takeOffer(int level) {
     isChoiceOpen_ = false;
     const int choice = level + 1;
-    hasOneRatio_ = freeSpinsPlayed() == 0 || (hasOneRatio_ && freeSpins->choice == choice);
+    hasOneRatio_ = freeSpinsPlayed() == 0 || (hasOneRatio_ && freeSpins_->choice == choice);
     chooseFreeSpins(offer(level).spins, choice);
 }
 
 int SlotsClassicStateManager::freeSpinRatio() const {
-    return freeSpins && freeSpins->choice > 0 ? offer(freeSpins->choice - 1).multiplier : 1;
+    return freeSpins_ && freeSpins_->choice > 0 ? offer(freeSpins_->choice - 1).multiplier : 1;
 }
 
 FreeSpinChoice SlotsClassicStateManager::offer(int level) const {

@@ -20,7 +20,7 @@ void SlotsRunFrame::init() {
     const auto [particle, speed] = sparkFor(area_);
     for (const int start : {1, 3}) {
         const auto spark = add(SlotsRectParticleEffect::createAroundEffectParticle(particle));
-        spark->setPosition(corners[static_cast<std::size_t>(start - 1)]);
+        spark->setPosition(nth(corners, start));
         spark->run(SlotsRectParticleEffect::getAroundForeverAction(corners, start, speed));
     }
 }

@@ -178,9 +178,7 @@ void SlotsFarmEggBonusWidget::onSelectItem(std::size_t egg) {
 
 void SlotsFarmEggBonusWidget::findChicken(const Node& egg) {
     const int level = std::min(++chickens_, static_cast<int>(config().chickenPrizes.size()));
-    const auto worth = [](int count) {
-        return count == 0 ? Chips{0} : config().chickenPrizes[static_cast<std::size_t>(count - 1)];
-    };
+    const auto worth = [](int count) { return count == 0 ? Chips{0} : nth(config().chickenPrizes, count); };
     totalWin_ += prizeOf(worth(level) - worth(level - 1));
 
     const Point start = delegate.toLocal(egg.worldPosition());

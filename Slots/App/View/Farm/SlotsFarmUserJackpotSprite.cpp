@@ -120,8 +120,7 @@ void SlotsFarmUserJackpotSprite::setUserJackpotType() {
 }
 
 std::string SlotsFarmUserJackpotSprite::stageName(int stage) const {
-    return stage >= RIPE ? CROPS[static_cast<std::size_t>(type_)]
-                         : STAGES[static_cast<std::size_t>(stage - 1)];
+    return stage >= RIPE ? CROPS[static_cast<std::size_t>(type_)] : nth(STAGES, stage);
 }
 
 // It ends on the ground: below are the buttons of the bar, which rest while the reels turn.

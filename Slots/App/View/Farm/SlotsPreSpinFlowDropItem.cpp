@@ -23,8 +23,8 @@ void SlotsPreSpinFlowDropItem::drop() {
     const float depth = column_.pitch * (static_cast<float>(tableRowCount_) + 0.5F);
     for (int row = 1; row <= tableRowCount_; ++row) {
         const double wait = 0.1 * (tableRowCount_ - row) + 0.1 * (column_.number - 1);
-        column_.items[static_cast<std::size_t>(row - 1)]->run(
-            act::sequence({act::delay(wait), act::moveBy(0.5, {0, -depth}, Ease::in(2.5))}));
+        nth(column_.items, row)
+            ->run(act::sequence({act::delay(wait), act::moveBy(0.5, {0, -depth}, Ease::in(2.5))}));
     }
 }
 

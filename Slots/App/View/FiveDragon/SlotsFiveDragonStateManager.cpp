@@ -17,7 +17,7 @@ void SlotsFiveDragonStateManager::takeFeature(std::optional<int>, const std::vec
 std::optional<int> SlotsFiveDragonStateManager::getFreeGamesCount(int mode) const {
     const auto& choices = machineConfig->freeSpinChoices;
     if (mode < 1 || mode > static_cast<int>(choices.size())) return std::nullopt;
-    return choices[static_cast<std::size_t>(mode - 1)].spins;
+    return nth(choices, mode).spins;
 }
 
 // Of a series without a choice nobody knows yet how long it will be; the server says 1 so that it opens.

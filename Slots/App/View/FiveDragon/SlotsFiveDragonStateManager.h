@@ -13,7 +13,7 @@ class SlotsFiveDragonStateManager : public SlotsBaseStateManager {
     std::optional<int> getFreeGamesCount(int mode) const;
 
     // Option picked, 0 none.
-    int freeGamesMode() const { return freeSpins ? freeSpins->choice : 0; }
+    int freeGamesMode() const { return freeSpins_ ? freeSpins_->choice : 0; }
 
     int featureRatio = 0;  // multiplier of the last win, 0 none
 

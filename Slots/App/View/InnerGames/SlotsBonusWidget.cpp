@@ -79,7 +79,7 @@ void SlotsBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonus
         return;
     }
     result_ = answer.scoreList;
-    winScore_ = result_[static_cast<std::size_t>(won - 1)];
+    winScore_ = nth(result_, won);
     result_.erase(result_.begin() + (won - 1));
     state_ = State::ShowWinner;
     skeletonNode->play("animation" + std::to_string(selectedIndex_ + 3));

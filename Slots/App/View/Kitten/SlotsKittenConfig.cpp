@@ -17,7 +17,7 @@ SlotsKittenRun findKittenRun(const std::vector<int>& topSymbols) {
     if (topSymbols.empty() || !isKittenFriend(topSymbols.front())) return run;
     int symbol = topSymbols.front();
     for (int column = 2; column <= static_cast<int>(topSymbols.size()); ++column) {
-        const int here = topSymbols[static_cast<std::size_t>(column - 1)];
+        const int here = nth(topSymbols, column);
         if (here == symbol) {
             ++run.count;
         } else if (column <= LAST_START && isKittenTall(here)) {

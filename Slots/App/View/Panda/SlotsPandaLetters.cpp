@@ -13,7 +13,7 @@ const char* picture(int column) {
 
 std::optional<Cell> cellOf(const std::vector<int>& letters, int column, int rows) {
     if (letters.size() != COUNT || column < 1 || column > COUNT) return std::nullopt;
-    const int index = letters[static_cast<std::size_t>(column - 1)];
+    const int index = nth(letters, column);
     if (index < 0 || index % COUNT != column - 1 || index / COUNT >= rows) return std::nullopt;
     return Cell{column, index / COUNT + 1};
 }

@@ -17,7 +17,7 @@ class SlotsPrinceFreeSpinStartWidget : public SlotsShadedFreeSpinStartWidget {
 
   protected:
     void onFreeSpinStart() override {
-        delegate.freeSpinStart();
+        delegate.openFreeSpins();
         SlotsShadedFreeSpinStartWidget::onFreeSpinStart();
     }
 };

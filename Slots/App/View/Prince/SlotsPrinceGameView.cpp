@@ -104,7 +104,7 @@ void SlotsPrinceGameView::hearScript(const std::string& moment) {
     }
     if (moment == "onSlotsPrinceScatterStepOneComplete") showFeaturePanel(true);
     if (moment == "onSlotsPrinceScatterBeginToShark") run(quake(SHAKES));
-    if (moment == "onSlotsPrinceScatterChangeBackground") freeSpinStart();
+    if (moment == "onSlotsPrinceScatterChangeBackground") openFreeSpins();
 }
 
 }  // namespace slots

@@ -13,7 +13,7 @@ class SlotsBaseGameView;
 // The lower bar of the machine screen as the control drives it; see TopBar.
 class BottomBar : public Node {
   public:
-    explicit BottomBar(SlotsBaseGameView& gameView) : delegate(gameView) { setCostly(true); }
+    explicit BottomBar(SlotsBaseGameView& gameView) : delegate(gameView) {}
 
     void init() override;
 

@@ -72,6 +72,7 @@ void SlotsBottomBarWidget::loadButtons() {
     const auto button = [this](const char* name, std::function<void()> onTap) {
         const auto found = need<Button>(*m_mainLayout, name);
         found->onTap(std::move(onTap));
+        found->setCostly(true);
         return found;
     };
     btnAddBet_ = button("betUp", [this] { changeBet(true); });
@@ -151,7 +152,7 @@ void SlotsBottomBarWidget::showFireOnWin() {
     for (const int start : {1, 3}) {
         const auto spark = m_mainLayout->add(
             SlotsRectParticleEffect::createAroundEffectParticle("Common/Particle/slotWin_upper.plist"), 10);
-        spark->setPosition(corners[static_cast<std::size_t>(start - 1)]);
+        spark->setPosition(nth(corners, start));
         spark->run(SlotsRectParticleEffect::getAroundForeverAction(corners, start, 300));
         particleOnWin_.push_back(spark);
     }

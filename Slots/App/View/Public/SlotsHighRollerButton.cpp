@@ -27,6 +27,7 @@ SlotsHighRollerButton::SlotsHighRollerButton(Ref<Sprite> idle, Ref<Sprite> fire,
       onToggle_(std::move(onToggle)),
       sheets_{SheetInUse(LIGHT), SheetInUse(FIRE)} {
     idle_->onTap([this] { onTap(); });
+    idle_->setCostly(true);
     refresh();
 }
 

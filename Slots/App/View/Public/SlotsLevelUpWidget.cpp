@@ -71,7 +71,7 @@ void fadeInLate(Node& node) {
 }  // namespace
 
 SlotsLevelUpWidget::SlotsLevelUpWidget()
-    : level_(gameData().playerUnlockLevel()),
+    : level_(gameData().playerLevel()),
       gems_(session().getLevelUpGems()),
       bonus_(session().getLevelUpChips()),
       curHourlyBonus_(session().getHourlyBonus()),

@@ -41,6 +41,7 @@ SlotsSpinButton::SlotsSpinButton(Ref<Button> button, Actions actions)
     holdAnimation_->setTimeScale(holdAnimation_->duration("animation") /
                                  (Time_To_Start_AutoSpin - SHOW_HOLDING_AFTER));
     holdAnimation_->setVisible(false);
+    button_->setCostly(true);
     button_->setTappedOn(true);
     button_->onTouch([this](Node&, const Touch& touch) { onTouch(touch.phase); });
 }

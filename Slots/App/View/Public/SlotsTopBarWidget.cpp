@@ -30,9 +30,10 @@ void SlotsTopBarWidget::loadUI() {
     // The layout is drawn for the smallest screen: the bar keeps to the upper edge, its parts spread.
     const Size screen = screenSize();
     mainPanel_->setY(screen.height - mainPanel_->size().height);
-    exitBtn_ = need<Button>(*mainPanel_, "exit");
-    exitBtn_->setX(exitBtn_->size().width);
-    need<Button>(*mainPanel_, "settings")->setX(screen.width - exitBtn_->size().width);
+    const auto exit = need<Button>(*mainPanel_, "exit");
+    exit->setX(exit->size().width);
+    setExit(exit);
+    need<Button>(*mainPanel_, "settings")->setX(screen.width - exit->size().width);
     chipsBg_ = need(*mainPanel_, "chips");
     chipsBg_->setX(0.35F * screen.width);
     progressBarBg_ = need(*mainPanel_, "level");
@@ -52,7 +53,6 @@ void SlotsTopBarWidget::loadButtons() {
         node->onTap(std::move(onTap));
         node->setTouchSize({node->size().width * touchScale, node->size().height * touchScale});
     };
-    button("exit", 2, [this] { onBack(); });
     button("settings", 1.5F, [] { host::ScriptProxy::showSettingView(); });
     button("buyChips", 2, [] { host::ScriptProxy::displayStoreView(1, "InGameGetChips"); });
 }
@@ -95,7 +95,7 @@ void SlotsTopBarWidget::flyCollectBonusCoins() {
 void SlotsTopBarWidget::updatePlayerLevel() {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
     const double percent = player ? player->getLevelPercent() : 0;
-    lblLevel_->setText(std::to_string(gameData().playerUnlockLevel()));
+    lblLevel_->setText(std::to_string(gameData().playerLevel()));
     progressBar_->setPercent(percent);
     constexpr double ROUNDING_ERROR = 1e-9;  // 0.29 * 100 is a little less than 29
     progressNum_->setText(std::to_string(static_cast<int>(percent + ROUNDING_ERROR)) + "%");

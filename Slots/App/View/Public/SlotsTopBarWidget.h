@@ -31,7 +31,7 @@ class SlotsTopBarWidget : public SlotsPlayTopBar {
     void addGiftBox();
     void onOpenFestivalGift();
 
-    Ref<Node> mainPanel_, exitBtn_, chipsBg_, progressBarBg_, levelBadge_;
+    Ref<Node> mainPanel_, chipsBg_, progressBarBg_, levelBadge_;
     Ref<ProgressBar> progressBar_;
     Ref<Label> lblChips_, progressNum_, lblLevel_;
     Ref<Node> doubleExpBadge_;

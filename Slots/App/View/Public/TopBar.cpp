@@ -1,8 +1,21 @@
 #include "Slots/App/View/Public/TopBar.h"
 
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "host/widget/HallFlyCoinEffect.h"
 
 namespace slots {
+
+void TopBar::setExit(Ref<Button> button) {
+    exit_ = std::move(button);
+    exit_->setTouchSize({exit_->size().width * 2, exit_->size().height * 2});
+    exit_->onTap([this] { onBack(); });
+}
+
+void TopBar::tick(double dt) {
+    chips->tick(dt);
+    if (exit_) exit_->setCostly(state().freeSpins() || playedTournament());
+}
 
 void TopBar::flyCoinsInto(Point from, Point to, const std::string& reason) {
     auto& coins = host::HallFlyCoinEffect::sharedInstance();

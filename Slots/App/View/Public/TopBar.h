@@ -14,13 +14,13 @@ class SlotsBaseGameView;
 // edition have bars of their own; what one lacks does nothing.
 class TopBar : public Node {
   public:
-    explicit TopBar(SlotsBaseGameView& gameView) : delegate(gameView) { setCostly(true); }
+    explicit TopBar(SlotsBaseGameView& gameView) : delegate(gameView) {}
 
     // The way out of the machine, by the bar's button or the back key.
     virtual void onBack() {}
 
     // Called by the control.
-    virtual void tick(double dt) { chips->tick(dt); }
+    virtual void tick(double dt);
 
     virtual void updatePlayerLevel() {}
     virtual void flyCoins() {}
@@ -41,10 +41,14 @@ class TopBar : public Node {
     std::unique_ptr<SlotsChipsCounter> chips;  // made by the bar's init()
 
   protected:
+    void setExit(Ref<Button> button);
     // Coins fly into the counter and release what is held back under the reason. Places on the screen.
     void flyCoinsInto(Point from, Point to, const std::string& reason);
 
     SlotsBaseGameView& delegate;  // the bar's parent
+
+  private:
+    Ref<Button> exit_;
 };
 
 }  // namespace slots

@@ -42,7 +42,7 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
         Ref<Sprite> number, info;
         bool isOpen = false;
     };
-    SelectButton& selectButton(int number) { return buttons_[static_cast<std::size_t>(number - 1)]; }
+    SelectButton& selectButton(int number) { return nth(buttons_, number); }
     // The show with which the page comes, before or behind its board.
     void showOpening();
     void loadButton(int number);

@@ -39,7 +39,7 @@ bool SlotsRoseQueenItemSprite::isTall() const {
 void SlotsRoseQueenItemSprite::loadPicture() {
     SlotsItemSprite::loadPicture();
     if (itemId == config().wildElementId && drawsWild())
-        setAnchor(WILD_ANCHOR_X[static_cast<std::size_t>(column_ - 1)], WILD_ANCHOR_Y[layout_]);
+        setAnchor(nth(WILD_ANCHOR_X, column_), WILD_ANCHOR_Y[layout_]);
 }
 
 void SlotsRoseQueenItemSprite::showAnimation(bool isForever) {

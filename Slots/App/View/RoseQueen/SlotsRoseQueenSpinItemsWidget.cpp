@@ -51,11 +51,11 @@ void SlotsRoseQueenSpinItemsWidget::reloadWild() {
 void SlotsRoseQueenSpinItemsWidget::layOutColumn(int column) {
     std::array<bool, 3> wilds{};
     for (int row = 1; row <= 3; ++row)
-        wilds[static_cast<std::size_t>(row - 1)] = item({column, row})->itemId == config().wildElementId;
+        nth(wilds, row) = item({column, row})->itemId == config().wildElementId;
     const auto found = std::ranges::find(COLUMN_LAYOUTS, wilds, &ColumnLayout::wilds);
     for (int row = 1; row <= 3; ++row) {
         const bool isKnown = found != COLUMN_LAYOUTS.end();
-        const auto layout = isKnown ? found->cells[static_cast<std::size_t>(row - 1)] : WILDLAYOUT_NONE;
+        const auto layout = isKnown ? nth(found->cells, row) : WILDLAYOUT_NONE;
         queenItem({column, row}).setWildLayoutType(layout, column);
     }
 }

@@ -18,7 +18,7 @@ void SlotsRoseQueenStateManager::takeFeature(std::optional<int>, const std::vect
 
 bool SlotsRoseQueenStateManager::isInFreeSpinUi() const {
     using Stage = FreeSpins::Stage;
-    return freeSpins && (freeSpins->stage == Stage::Opened || freeSpins->stage == Stage::Running);
+    return freeSpins_ && (freeSpins_->stage == Stage::Opened || freeSpins_->stage == Stage::Running);
 }
 
 SlotsRoseQueenStateManager& roseQueenState() {

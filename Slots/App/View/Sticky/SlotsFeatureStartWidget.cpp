@@ -107,7 +107,7 @@ void SlotsFeatureStartWidget::onFreeSpinStart() {
         text->run(act::sequence({act::fadeOut(0.2), act::removeSelf()}));
     }
     stopSound(STAND_BY_SOUND);
-    delegate.freeSpinStart();
+    delegate.openFreeSpins();
     show_->clearAll();
     show_->set(FINISH, "animation3", false);
     shade_->run(act::fadeOut(2));

@@ -11,10 +11,11 @@ namespace slots {
 void SlotsActiveTournamentWidget::init() {
     setSize(screenSize());
     setTouchEnabled(true);
-    setCostly(true);
     const auto background = need(*addTournamentLayout(*this, "ActiveTournamentWidget"), "background");
     showTournamentMachine(*background, machine_, typeName_);
-    need<Button>(*background, "leave")->onTap([this] { leaveTournament(); });
+    const auto leave = need<Button>(*background, "leave");
+    leave->onTap([this] { leaveTournament(); });
+    leave->setCostly(true);
     need<Button>(*background, "continue")->onTap([this] { remove(); });
     onBackKey(*this, [this] { leaveTournament(); });
     listen<host::SlotsCurrentGameEndMessage>(host::events(), [this](const auto&) { remove(); });

@@ -53,6 +53,7 @@ void SlotsTournamentBottomBar::init() {
     btnSpin_->setTappedOn(true);
     btnAutoSpin_ = need<Button>(*panel, "autoSpin");
     btnAutoSpin_->onTap([this] { onTapAutoSpin(); });
+    for (const auto& button : {btnSpin_, btnAutoSpin_}) button->setCostly(true);
     scorePanel_ = need(*panel, "score");
     creditsPanel_ = need(*panel, "credits");
     imgFreeSpinBg_ = need(*panel, "freeSpins");

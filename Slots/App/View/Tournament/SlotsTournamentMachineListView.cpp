@@ -245,6 +245,7 @@ void SlotsTournamentMachineListView::addLevelRow(const TournamentMachine& item) 
     const std::string level = std::to_string(item.machineId + 1);
     const auto node = addPoster("Slots_tournament_level" + level, [this, item] { enterLevel(item); });
     node->setName("level" + level);
+    node->setCostly(true);
     describe(*node, timeLimitLevel(item.machineId).machineShowName, item);
 }
 

@@ -156,7 +156,6 @@ Ref<Node> SlotsTournamentPage::addPoster(const std::string& ground, std::functio
     const auto poster = list->content()->add(create<Button>(ground + ".png", ground + "_on.png"));
     poster->setAnchor(0.5F, 0.5F);
     poster->onTap(std::move(onTap));
-    poster->setCostly(true);
     const auto posters = list->content()->children();
     const float scale = posterScale(poster->size(), posters.size());
     const float pitch = poster->size().width * scale + GAP;

@@ -50,7 +50,7 @@ Ref<Node> addTournamentLayout(Node& popup, const std::string& name) {
 void SlotsTournamentPopup::init() {
     setSize(screenSize());
     setTouchEnabled(true);
-    setCostly(true);
+    setCostly(true);  // each answer leaves the race or pays for another one
     sheet_ = SheetInUse("Slots/tournament/SlotsTournament.plist");
     background = need(*addTournamentLayout(*this, "TournamentCompletedWidget"), "background");
     for (const char* button : {"tourneys", "slots", "lobby", "backToTourneys", "newGame"})

@@ -52,7 +52,7 @@ void SlotsTournamentTopBar::loadButtons() {
         const Size size = node->size();
         node->setTouchSize({size.width * touchScale, size.height * touchScale});
     };
-    button("exit", 2, [this] { onBack(); });
+    setExit(need<Button>(*mainPanel_, "exit"));
     button("rules", 1.5F, [this] { onShowRulesView(); });
     button("buyChips", 2, [this] {
         if (delegate.checkCanPlay()) host::ScriptProxy::displayStoreView(1, "InGameGetChips");
@@ -101,8 +101,7 @@ void SlotsTournamentTopBar::setLevelJackpotScore(Chips score, bool isInit) {
 }
 
 void SlotsTournamentTopBar::setLevelJackpotGemVisible(int level, bool isVisible) {
-    for (int i = 1; i <= std::min(level, 4); ++i)
-        jackpotGems_[static_cast<std::size_t>(i - 1)]->setVisible(isVisible);
+    for (int i = 1; i <= std::min(level, 4); ++i) nth(jackpotGems_, i)->setVisible(isVisible);
 }
 
 Point SlotsTournamentTopBar::getJackpotGemPosition(int level) const {

@@ -55,14 +55,14 @@ void SlotsTownStateManager::takeFeature(std::optional<int>, const std::vector<in
 
 // How many there will be is the player's choice.
 void SlotsTownStateManager::checkFreespinInResult(int newFreeSpins) {
-    if (newFreeSpins > 0) ++freeSpins->retriggerCount;
+    if (newFreeSpins > 0) ++freeSpins_->retriggerCount;
 }
 
 // The dish that was chosen goes on; how many wait is known to the server only.
 void SlotsTownStateManager::resumeFeature(int mode, const std::vector<int>& strips) {
-    if (!freeSpins || strips.size() < 2) return;
-    freeSpins->choice = mode;
-    freeSpins->retriggerCount = strips[0];
+    if (!freeSpins_ || strips.size() < 2) return;
+    freeSpins_->choice = mode;
+    freeSpins_->retriggerCount = strips[0];
     resumedBonusSpins_ = strips[1];
 }
 
@@ -78,7 +78,7 @@ int SlotsTownStateManager::spinsOf(int dish) const {
 
 void SlotsTownStateManager::startFeatureGame(int dish) {
     chooseFreeSpins(spinsOf(dish), dish);
-    freeSpins->retriggerCount = std::max(retriggerCount() - 1, 0);
+    freeSpins_->retriggerCount = std::max(retriggerCount() - 1, 0);
 }
 
 void SlotsTownStateManager::resumeSpinResult() {
@@ -104,7 +104,7 @@ int SlotsTownStateManager::getLineCount() const {
 int SlotsTownStateManager::getLinePoints(int line, int column) const {
     const bool isWay = line >= 1 && line <= static_cast<int>(winLinesTable_.size());
     if (!isWay || column < 1 || column > columnCount() || column > REELS) return 0;
-    return winLinesTable_[static_cast<std::size_t>(line - 1)][static_cast<std::size_t>(column - 1)] + 1;
+    return nth(nth(winLinesTable_, line), column) + 1;
 }
 
 SlotsTownStateManager& townState() {

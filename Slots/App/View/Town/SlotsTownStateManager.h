@@ -26,7 +26,7 @@ class SlotsTownStateManager : public SlotsBaseStateManager {
     void startFeatureGame(int dish);
     void resumeSpinResult() override;
     // Dish chosen, 1 to 5, 0 outside free spins.
-    int fsSelectedId() const { return freeSpins ? freeSpins->choice : 0; }
+    int fsSelectedId() const { return freeSpins_ ? freeSpins_->choice : 0; }
 
     bool isBonusBetActive = false;
     int redPacket = 0;

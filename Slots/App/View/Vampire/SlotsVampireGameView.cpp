@@ -52,7 +52,11 @@ void SlotsVampireGameView::freeSpinStartOpen() {
 void SlotsVampireGameView::changeFreeSpinBg(bool isFreeSpin) {
     SlotsTallSymbolGameView::changeFreeSpinBg(isFreeSpin);
     showMoonLights(isFreeSpin);
-    isFreeSpin ? raiseMoon() : sinkMoon();
+    if (isFreeSpin) {
+        raiseMoon();
+    } else {
+        sinkMoon();
+    }
 }
 
 void SlotsVampireGameView::raiseMoon() {

@@ -59,7 +59,7 @@ void KZBottomBarView::updatePlayerLevel() {
 void KZBottomBarView::showLevel() {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
     if (!player) return;
-    level_->setText(std::to_string(player->getGameLevel()));
+    level_->setText(std::to_string(player->getLevel()));
     progress_->setPercent(player->getLevelPercent());
     experience_->setText(I18N("Next level in") + " " +
                          GameUtil::formatNumberWithFormat(player->getExperienceLeft()) + " XP");

@@ -21,7 +21,6 @@ constexpr float DESIGN_WIDTH = 960;
 }  // namespace
 
 void KZHallTopBarView::init() {
-    setCostly(true);
     sheet_ = SheetInUse("SlotsTheme/SlotsThemeBottomBar.plist");
     setSize({screenSize().width, HEIGHT});
     layout_ = add(GameUtil::widgetFromLayoutFile("SlotsTheme/SlotsThemeHallTopBar"));

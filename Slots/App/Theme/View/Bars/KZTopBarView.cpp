@@ -17,8 +17,7 @@ void KZTopBarView::init() {
     const auto home = add(create<Button>("slots_btn_exit.png", "slots_btn_exit_on.png"));
     home->setName("exit");
     home->setPosition(home->size().width, screenSize().height - home->size().height * 0.6F);
-    home->setTouchSize({home->size().width * 2, home->size().height * 2});
-    home->onTap([this] { onBack(); });
+    setExit(home);
 }
 
 void KZTopBarView::flyCoins() {

@@ -43,7 +43,11 @@ class SlotsThemeDownloadWorldWidget : public SlotsThemeDownloadPage {
     void answer(bool isWanted) {
         const auto self = shared_from_this();
         host::ModalViewManager::sharedInstance().removeWidget(self);
-        isWanted ? themePacks().onDownload() : themePacks().onCancel();
+        if (isWanted) {
+            themePacks().onDownload();
+        } else {
+            themePacks().onCancel();
+        }
     }
 };
 

@@ -82,7 +82,7 @@ int SlotsThemeEntranceItem::unlockLevel() const {
 }
 
 bool SlotsThemeEntranceItem::isUnlock() const {
-    const int level = themeGame().getCurrentLevel();
+    const int level = themeGame().playerLevel();
     return level > 0 && level >= unlockLevel();
 }
 

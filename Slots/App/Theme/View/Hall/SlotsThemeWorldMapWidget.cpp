@@ -114,7 +114,6 @@ Ref<Node> SlotsThemeWorldMapWidget::row(const SlotsThemeMapRow& world) const {
     }
     if (world.worldName == themeGame().currentWorldName()) showMeOn(*row);
     if (!isComing) row->onTap([world] { goTo(world); });
-    row->setCostly(true);
     return row;
 }
 

@@ -13,7 +13,6 @@ constexpr Size PROGRESS_SIZE{176, 132};
 }  // namespace
 
 void ThemePackItem::init() {
-    setCostly(true);
     progress_ = add(host::SmallLoadingProgressWidget::create(), PROGRESS);
     progress_->setSize(PROGRESS_SIZE);
     progress_->setAnchor(0.5F, 0.5F);

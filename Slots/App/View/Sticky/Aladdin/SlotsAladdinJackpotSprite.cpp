@@ -98,8 +98,7 @@ void SlotsAladdinJackpotSprite::betChangeEvent() {
     if (canWin != couldWin) showJackpotTipsByLevel(canWin);
     for (int number = OWL; number <= CAMEL; ++number) {
         Level& each = level(number);
-        if (number == isShowingLevel() || each.canWin == before[static_cast<std::size_t>(number - 1)])
-            continue;
+        if (number == isShowingLevel() || each.canWin == nth(before, number)) continue;
         each.figure->clearAll();
         each.figure->set(NORMAL, animationOf(each.look.normal, each), true);
     }

@@ -24,7 +24,11 @@ SlotsPenguinGameView& SlotsPenguinFeatureEffect::bay() const {
 void SlotsPenguinFeatureEffect::showFeatureBackGround(bool isShow) {
     if (!checkCanChangeBg()) return;
     settle(!isShow);
-    isShow ? dive() : surface();
+    if (isShow) {
+        dive();
+    } else {
+        surface();
+    }
 }
 
 void SlotsPenguinFeatureEffect::settle(bool isUnderWater) {
