@@ -1,0 +1,140 @@
+// The game as it runs in a window: files are read beside it, and nobody waits for them.
+#include <SDL.h>
+#include <SDL_image.h>
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <memory>
+#include <string>
+
+#include "engine/Engine.h"
+#include "engine/base/Log.h"
+#include "engine/widgets/Panel.h"
+#include "engine/widgets/Sprite.h"
+
+namespace engine {
+namespace {
+
+namespace fs = std::filesystem;
+
+fs::path newFolder() {
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    const fs::path folder = fs::temp_directory_path() / ("slots-live-" + std::to_string(::getpid()));
+    fs::create_directories(folder);
+    return folder;
+}
+
+struct LiveTest : testing::Test {
+    const fs::path folder = newFolder();
+    std::unique_ptr<Engine> engine = std::make_unique<Engine>(EngineOptions{
+        .window = {96, 64}, .headless = true, .live = true, .roots = {folder.string()}, .storeFile = ""});
+    Ref<Scene> scene = create<Scene>();
+
+    LiveTest() {
+        SDL_GL_LoadLibrary(nullptr);  // never unloaded: the driver would leave its settings behind as a leak
+        Log::setSink([](LogLevel, std::string_view) {});
+        engine->director().replaceScene(scene);
+        engine->turn(1);
+    }
+    ~LiveTest() override {
+        scene.reset();
+        engine.reset();
+        Log::setSink({});
+        fs::remove_all(folder);
+    }
+    // A new picture each time: nothing has read it yet.
+    std::string picture() {
+        const std::string name = std::to_string(++pictures_) + ".png";
+        const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> surface(
+            SDL_CreateRGBSurfaceWithFormat(0, 300, 300, 32, SDL_PIXELFORMAT_RGBA32), SDL_FreeSurface);
+        IMG_SavePNG(surface.get(), (folder / name).c_str());
+        return name;
+    }
+    Ref<Panel> page(const std::string& picture) {
+        auto page = create<Panel>(Size{90, 60});
+        page->setComesWhole(true);
+        page->add(create<Sprite>(picture));
+        return page;
+    }
+    bool soon(const std::function<bool()>& isSo) {
+        for (int turn = 0; turn < 2000; ++turn) {
+            if (isSo()) return true;
+            engine->turn(1);
+            SDL_Delay(1);
+        }
+        return false;
+    }
+
+  private:
+    int pictures_ = 0;
+};
+
+TEST_F(LiveTest, APageEntersWithItsPicturesAndWhatWasThereMovesOn) {
+    int ticks = 0;
+    scene->every(0, [&](double) { ++ticks; });
+    const auto whole = page(picture());
+    const auto plain = scene->add(create<Panel>(Size{1, 1}));
+    scene->add(whole);
+    EXPECT_TRUE(plain->running());
+    EXPECT_FALSE(whole->running());
+    EXPECT_TRUE(engine->director().isAwaiting());
+    EXPECT_TRUE(engine->turn(1)) << "the picture before is shown meanwhile";
+    EXPECT_EQ(ticks, 1);
+    EXPECT_TRUE(soon([&] { return whole->running(); }));
+    EXPECT_TRUE(engine->turn(1)) << "nothing is missing in its first frame";
+    EXPECT_FALSE(engine->director().isAwaiting());
+}
+
+TEST_F(LiveTest, APageThatIsTakenBackDoesNotCome) {
+    const auto gone = page(picture());
+    scene->add(gone);
+    gone->remove();
+    const auto other = page(picture());
+    scene->add(other);
+    EXPECT_TRUE(soon([&] { return other->running(); }));
+    EXPECT_FALSE(gone->running());
+}
+
+TEST_F(LiveTest, TimeRestsForAPictureThatNobodyHasForeseen) {
+    int ticks = 0;
+    scene->every(0, [&](double) { ++ticks; });
+    scene->add(create<Sprite>(picture()));
+    EXPECT_FALSE(engine->turn(1));
+    EXPECT_EQ(ticks, 1);
+    EXPECT_TRUE(soon([&] { return engine->turn(0); }));
+}
+
+TEST_F(LiveTest, AFileThatCannotBeReadKeepsNobodyWaiting) {
+    const std::string name = picture();
+    const auto lame = page(name);
+    fs::resize_file(folder / name, 60);
+    scene->add(lame);
+    EXPECT_TRUE(soon([&] { return lame->running(); }));
+    EXPECT_TRUE(engine->turn(1));
+}
+
+TEST_F(LiveTest, TheSceneBeforeStaysUntilTheNextOneCanBeSeen) {
+    bool isTapped = false;
+    scene->onTap([&] { isTapped = true; });
+    const auto next = create<Scene>();
+    next->add(create<Sprite>(picture()));
+    engine->director().replaceScene(next);
+    engine->turn(1);
+    EXPECT_EQ(engine->director().runningScene(), scene);
+    engine->director().pointerDown({10, 10});
+    engine->director().pointerUp({10, 10});
+    EXPECT_TRUE(soon([&] { return engine->director().runningScene() == next; }));
+    EXPECT_TRUE(engine->turn(1));
+    EXPECT_FALSE(isTapped) << "it was left already";
+}
+
+TEST_F(LiveTest, WhoLeavesInTheMiddleOfReadingIsNotHeldUp) {
+    for (int i = 0; i < 20; ++i) scene->add(page(picture()));
+    engine->turn(1);
+}
+
+}  // namespace
+}  // namespace engine
