@@ -28,6 +28,8 @@ Options optionsFor(const std::string& room, const SoakOptions& wanted) {
     options.seed = wanted.seed;
     options.edition = wanted.edition;
     options.locks = wanted.locks;
+    constexpr int SLOW_DISK = 12;  // ticks
+    if (wanted.faults) options.lateness = SLOW_DISK;
     return options;
 }
 

@@ -11,7 +11,7 @@ struct SoakOptions {
     std::string edition = {};  // as in Options
     int spins = 200;           // in every room
     std::uint64_t seed = 1;
-    bool faults = false;  // of the server, now and then
+    bool faults = false;  // of the server, now and then; and pages come late
     bool tournament = false;
     bool locks = false;  // as in Options; starts in the hall, whatever the room
 };

@@ -7,6 +7,8 @@
 #endif
 
 #include <algorithm>
+#include <functional>
+#include <map>
 #include <optional>
 #include <stdexcept>
 #include <utility>
@@ -16,6 +18,7 @@
 #include "engine/Window.h"
 #include "engine/base/Log.h"
 #include "engine/graphics/Fonts.h"
+#include "engine/scene/SceneDrawer.h"
 
 namespace engine {
 namespace {
@@ -69,10 +72,10 @@ struct Engine::Parts {
             window.emplace(options.title, options.window, options.headless, options.live);
             canvas.emplace(window->renderer());
         }
-        director.emplace(fitScreen(window ? window->size() : options.window),
-                         isRepeatable || !canvas ? nullptr : &*canvas);
+        director.emplace(fitScreen(window ? window->size() : options.window), rehearsal(options));
     }
 
+    std::function<bool(Node&)> rehearsal(const EngineOptions& options);
     void readInput();
     void measure(Uint64 start, const Device::Toll& before, bool isShown);
 
@@ -130,6 +133,20 @@ void Engine::Parts::readInput() {
                 break;
         }
     }
+}
+
+std::function<bool(Node&)> Engine::Parts::rehearsal(const EngineOptions& options) {
+    if (options.lateness > 0) {
+        return [most = options.lateness, waited = std::map<const Node*, int>()](Node& page) mutable {
+            return ++waited[&page] > most && waited.erase(&page) > 0;
+        };
+    }
+    if (isRepeatable) return {};
+    return [this](Node& page) {
+        canvas->beginRehearsal();
+        SceneDrawer(*canvas).draw(page);
+        return canvas->endRehearsal();
+    };
 }
 
 void Engine::Parts::measure(Uint64 start, const Device::Toll& before, bool isShown) {

@@ -26,6 +26,7 @@ struct EngineOptions {
     Size window{960, 640};
     bool headless = false;  // no visible window, no sound, time only by step()
     bool live = false;      // headless, but with sound and at the pace of its files, as in a window
+    int lateness = 0;       // ticks by which pages come late, as from a slow disk: for soaks
     bool drawing = true;    // false: no renderer at all, for tests of logic
     std::vector<std::string> roots;
     std::string storeFile;  // key-value store; "" = memory only

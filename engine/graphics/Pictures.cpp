@@ -18,6 +18,8 @@ constexpr std::size_t MANY_BYTES = 128 << 20;
 // What is read but not yet sent is there besides.
 constexpr std::size_t UNDER_WAY = 24 << 20;
 constexpr std::size_t READERS = 3;
+// What gives back less than this stays.
+constexpr std::size_t SMALL_BYTES = 256 << 10;
 // Ticks for which a node may hide its picture and be sure to keep it: what blinks is not read each time.
 constexpr long SHORT_REST = 30;
 
@@ -79,7 +81,7 @@ struct Pictures::Store {
         return textures[path] = std::make_shared<Texture>(file, size->width, size->height);
     }
 
-    // Pictures of which no node, skeleton or font holds anything.
+    // Pictures of which no node, skeleton or font holds anything, and that are not expected.
     std::set<Texture*> unseen() const {
         std::map<const Texture*, long> own;  // references from here
         std::set<const Texture*> seen;
@@ -95,7 +97,7 @@ struct Pictures::Store {
         std::set<Texture*> result;
         for (const auto& [path, texture] : textures) {
             const bool isHeld = seen.contains(texture.get()) || texture.use_count() > 1 + own[texture.get()];
-            if (!isHeld) result.insert(texture.get());
+            if (!isHeld && !texture->expected()) result.insert(texture.get());
         }
         return result;
     }
@@ -106,7 +108,8 @@ struct Pictures::Store {
         std::vector<Texture*> result;
         for (const auto& [path, texture] : textures) {
             const long least = unheld.contains(texture.get()) ? 0 : SHORT_REST;
-            if (texture->loaded() && texture->rest() > least) result.push_back(texture.get());
+            const bool isWorthIt = texture->loaded() && texture->bytes() > SMALL_BYTES;
+            if (isWorthIt && texture->rest() > least) result.push_back(texture.get());
         }
         std::ranges::stable_sort(result, std::greater{}, &Texture::rest);
         return result;
@@ -281,7 +284,9 @@ std::shared_ptr<Texture> Pictures::page(const std::string& owner, const std::str
 void Pictures::dropUnused() {
     for (Texture* texture : store_->unseen()) texture->unload();
     std::erase_if(store_->wholes, [](const auto& entry) { return entry.second.use_count() == 1; });
-    std::erase_if(store_->textures, [](const auto& entry) { return entry.second.use_count() == 1; });
+    std::erase_if(store_->textures, [](const auto& entry) {
+        return entry.second.use_count() == 1 && !entry.second->expected();
+    });
 }
 
 void Pictures::tick() {

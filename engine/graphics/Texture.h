@@ -55,6 +55,7 @@ class Texture {
     long rest() const { return rest_; }
     void tick() { ++rest_; }
     void wake() { rest_ = 0; }
+    bool expected() const { return rest_ < 0; }  // said to be coming, and not drawn yet
 
     void want(Need need);
     Need need() const { return need_; }  // none any more once it is loaded

@@ -25,9 +25,9 @@ Size fitScreen(Size window) {
     return {std::min(std::round(window.width / y), LARGEST.width), DESIGN.height};
 }
 
-Director::Director(Size screen, Canvas* canvas)
+Director::Director(Size screen, std::function<bool(Node& page)> rehearsal)
     : screen_(screen),
-      stage_(std::make_unique<Stage>(canvas)),
+      stage_(std::make_unique<Stage>(std::move(rehearsal))),
       input_(std::make_unique<InputRouter>()),
       timers_(std::make_unique<Timers>()),
       overlay_(create<Node>()) {
@@ -73,7 +73,7 @@ void Director::endScenes() {
 
 bool Director::switchScene() {
     const Ref<Scene> next = planned_.empty() ? nullptr : planned_.back();
-    isSwitching_ = running_ && next && running_ != next && !stage_->hasPicturesOf(*next);
+    isSwitching_ = running_ && next && running_ != next && !stage_->canShow(*next);
     if (isSwitching_) return false;
     const auto dropped = std::exchange(dropped_, {});
     if (running_ && running_ != next && running_->running()) running_->exit();

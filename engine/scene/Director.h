@@ -22,8 +22,8 @@ class Director {
   public:
     static constexpr double TICK = 1.0 / 60.0;
 
-    // canvas: see Stage.
-    explicit Director(Size screen, Canvas* canvas = nullptr);
+    // rehearsal: see Stage.
+    explicit Director(Size screen, std::function<bool(Node& page)> rehearsal = {});
     ~Director();
     Director(const Director&) = delete;
     Director& operator=(const Director&) = delete;

@@ -216,7 +216,7 @@ unsigned Node::inSightSince() const {
 
 void Node::comeOn() {
     Stage* stage = Stage::current();
-    isComing_ = comesWhole_ && stage && !stage->hasPicturesOf(*this);
+    isComing_ = comesWhole_ && stage && !stage->canShow(*this);
     if (isComing_) {
         stage->await(shared_from_this());
     } else {
@@ -384,6 +384,10 @@ TimerHandle Node::after(double delay, std::function<void()> f) {
 void Node::stepTimers(double dt) {
     extras_->timers.step(dt, running_);
     if (extras_->timers.empty()) Stage::current()->list(Stage::Timing).leave(*this);
+}
+
+bool Node::isComing() const {
+    return isComing_ || (parent_ && parent_->isComing());
 }
 
 // --- input and messages ----------------------------------------------------------------------------------

@@ -164,11 +164,11 @@ class Node : public std::enable_shared_from_this<Node> {
     // press, from its first point on, is this node's.
     virtual bool wantsDrag(const Touch&) const { return false; }
 
-    // --- messages, heard only while the node is on the running scene -------------------------------------
+    // --- messages, heard only while the node is on the running scene, or about to come -------------------
     template <class M>
     void listen(MessageHub& hub, std::function<void(const M&)> f) {
         keep(hub.on<M>([this, f = std::move(f)](const M& message) {
-            if (running_) f(message);
+            if (running_ || isComing()) f(message);
         }));
     }
 
@@ -194,6 +194,7 @@ class Node : public std::enable_shared_from_this<Node> {
 
     Extras& extras();
     void keep(Subscription subscription);
+    bool isComing() const;  // or what it belongs to
     void refreshShape() const;
     void comeInSight();
 

@@ -3,8 +3,6 @@
 #include <utility>
 
 #include "engine/base/Guard.h"
-#include "engine/graphics/Canvas.h"
-#include "engine/scene/SceneDrawer.h"
 
 namespace engine {
 namespace {
@@ -36,8 +34,9 @@ void NodeList::closeGaps() {
     gaps_ = 0;
 }
 
-Stage::Stage(Canvas* canvas)
-    : lists_{NodeList(Actions), NodeList(Animation), NodeList(Updates), NodeList(Timing)}, canvas_(canvas) {
+Stage::Stage(Rehearsal rehearsal)
+    : lists_{NodeList(Actions), NodeList(Animation), NodeList(Updates), NodeList(Timing)},
+      rehearsal_(std::move(rehearsal)) {
     running = this;
 }
 
@@ -65,13 +64,6 @@ void Stage::update(double dt) {
 
 void Stage::runTimers(double dt) {
     lists_[Timing].each([dt](Node& node) { node.stepTimers(dt); });
-}
-
-bool Stage::hasPicturesOf(Node& page) const {
-    if (!canvas_) return true;
-    canvas_->beginRehearsal();
-    SceneDrawer(*canvas_).draw(page);
-    return canvas_->endRehearsal();
 }
 
 void Stage::bringOn() {

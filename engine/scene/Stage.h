@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cstddef>
+#include <functional>
 #include <vector>
 
 #include "engine/base/Ref.h"
@@ -40,8 +41,10 @@ class Stage {
   public:
     enum Pass : std::size_t { Actions, Animation, Updates, Timing };
 
-    // canvas: on which pages are rehearsed before they come; without one they come at once.
-    explicit Stage(Canvas* canvas = nullptr);
+    // Whether all pictures are there that a page would show at once. Those that aren't are asked for.
+    using Rehearsal = std::function<bool(Node& page)>;
+    // Without a rehearsal pages come at once.
+    explicit Stage(Rehearsal rehearsal = {});
     ~Stage();
     static Stage* current();
 
@@ -49,8 +52,7 @@ class Stage {
     void animate(double dt);
     void update(double dt);
     void runTimers(double dt);
-    // Whether all pictures are there that the page would show at once. Those that aren't are asked for.
-    bool hasPicturesOf(Node& page) const;
+    bool canShow(Node& page) const { return !rehearsal_ || rehearsal_(page); }
     void await(Ref<Node> page) { coming_.push_back(std::move(page)); }
     bool isAwaiting() const { return !coming_.empty(); }
     // Lets those pages enter that can.
@@ -65,7 +67,7 @@ class Stage {
 
   private:
     std::array<NodeList, 4> lists_;
-    Canvas* const canvas_;
+    const Rehearsal rehearsal_;
     std::vector<Ref<Node>> coming_;
     std::vector<Ref<Node>> kept_;
     unsigned tick_ = 0;

@@ -165,10 +165,10 @@ struct PictureMemoryTest : PicturesTest {
 };
 
 TEST_F(PictureMemoryTest, WhatIsNotOnTheScreenMakesRoom) {
-    const auto shown = show("shown.png");
-    const auto blinking = show("blinking.png");
-    const auto hidden = show("hidden.png");
-    auto closed = show("closed.png");
+    const auto shown = show("shown.png", 300);
+    const auto blinking = show("blinking.png", 300);
+    const auto hidden = show("hidden.png", 300);
+    auto closed = show("closed.png", 300);
     play(1);
     hidden->setVisible(false);
     play(600);

@@ -4,15 +4,33 @@
 #include <sys/resource.h>
 
 #include <iostream>
+#include <sstream>
 #include <string>
 
 #include "app/Game.h"
 #include "app/ScriptedPlay.h"
+#include "tools/bench/BusyPlayer.h"
 
 namespace bench {
 namespace {
 
 constexpr double MEGABYTE = 1 << 20;
+
+void playBusily(app::Game& game, app::ScriptedPlay& script, double seconds) {
+    constexpr double MORE = 90;  // seconds, for free spins that have just begun
+    BusyPlayer player(game, script, false);
+    const engine::Director& director = game.engine().director();
+    const double end = director.time() + seconds;
+    while (director.time() < end || (!player.rests() && director.time() < end + MORE)) player.tick();
+}
+
+void play(app::Game& game, app::ScriptedPlay& script, const std::string& line) {
+    std::istringstream words(line);
+    std::string name;
+    double seconds = 0;
+    if (words >> name >> seconds && name == "busy") return playBusily(game, script, seconds);
+    script.step(line);
+}
 
 }  // namespace
 
@@ -25,19 +43,22 @@ double mostMegabytes() {
 void playSteps(const app::Options& options, std::istream& steps) {
     app::Game game(options, true);
     app::ScriptedPlay script(game, std::cout);
-    fmt::print("{:32} {:>7} {:>8} {:>8} {:>8} {:>9} {:>7}\n", "step", "frames", "> 16 ms", "> 33 ms",
-               "worst ms", "pictures", "all MB");
+    std::cout << fmt::format("{:32} {:>7} {:>8} {:>8} {:>9} {:>11} {:>8}\n", "step", "frames", "> 16 ms",
+                             "> 33 ms", "worst ms", "pictures MB", "most MB");
     for (std::string line; !script.hasQuit() && std::getline(steps, line);) {
+        if (line.empty() || line.starts_with('#')) continue;
+        std::string fault;
         try {
-            script.step(line);
+            play(game, script, line);
         } catch (const app::BadStep& error) {
-            fmt::print("{}: {}\n", line, error.what());
+            fault = std::string("  ! ") + error.what();
         }
         const engine::FrameTimes frames = game.engine().takeFrameTimes();
-        fmt::print("{:32} {:7} {:8} {:8} {:8.1f} {:9.0f} {:7.0f}\n", line, frames.count(), frames.countLong(),
-                   frames.countVeryLong(), frames.worst() * 1000,
-                   static_cast<double>(game.engine().pictures().textureBytes()) / MEGABYTE, mostMegabytes());
-        std::cout.flush();
+        const double pictures = static_cast<double>(game.engine().pictures().textureBytes()) / MEGABYTE;
+        std::cout << fmt::format("{:32} {:7} {:8} {:8} {:9.1f} {:11.0f} {:8.0f}{}", line, frames.count(),
+                                 frames.countLong(), frames.countVeryLong(), frames.worst() * 1000, pictures,
+                                 mostMegabytes(), fault)
+                  << std::endl;
     }
 }
 

@@ -1,21 +1,43 @@
 #!/bin/bash
-# all.sh BUILD-FOLDER [AT-ONCE]: memory, draw calls and time of every machine; fails if one is beyond its limits.
+# all.sh BUILD-FOLDER [AT-ONCE]: memory, draw calls and frames of every machine, and of half an hour of ordinary
+# play; fails if something is beyond its limits. One at a time, on a quiet machine, takes an hour and a half.
 set -o pipefail
+here=$(dirname "$(readlink -f "$0")")
 export BENCH=$1/bench
 # The software renderer takes all pictures and calls but fills no pixels, which is nearly all of its time.
 export LP_NO_RAST=1
 
 measure() {
-    local frame tick
-    frame=$("$BENCH" --room "$1" --benchmark_filter=machine_frame 2>/dev/null)
-    tick=$("$BENCH" --room "$1" --benchmark_filter=machine_tick 2>/dev/null | awk '/^machine_tick/ { print $4 }')
-    echo "$1" "$(grep -oP 'mostMB=\K\d+' <<<"$frame")" "$(grep -oP 'mostDrawCalls=\K\d+' <<<"$frame")" "$tick"
+    local play
+    play=$("$BENCH" --room "$1" --benchmark_filter=machine_play 2>/dev/null)
+    figure() { grep -oP "$1=\K[\d.]+" <<<"$play"; }
+    echo "$1" "$(figure mostMB)" "$(figure mostDrawCalls)" "$(figure frameMs)" "$(figure worstMs)" "$(figure over33ms)"
 }
 export -f measure
 
-grep -oP '"name": "\K\w+(?=".*"status": 1)' "$(dirname "$0")/../../assets/Casion_GameConfigDataFileName.json" |
-    xargs -P "${2:-3}" -I{} bash -c 'measure {}' | sort |
-    awk 'BEGIN { printf "%-16s %4s %6s %8s\n", "machine", "MB", "calls", "ms/tick" }
-         { bad = NF < 4 || $2 >= 300 || $3 > 80 || $4 > 0.5; failed += bad
-           printf "%-16s %4d %6d %8.3f%s\n", $1, $2, $3, $4, bad ? "  !" : "" }
+grep -oP '"name": "\K\w+(?=".*"status": 1)' "$here/../../assets/Casion_GameConfigDataFileName.json" |
+    xargs -P "${2:-1}" -I{} bash -c 'measure {}' | sort |
+    awk 'BEGIN { printf "%-16s %5s %6s %9s %9s %8s\n", "machine", "MB", "calls", "ms/frame", "worst ms", "> 33 ms" }
+         { bad = NF < 6 || $2 >= 300 || $3 > 80 || $4 > 2 || $6 > 0; failed += bad
+           printf "%-16s %5d %6d %9.2f %9.1f %8d%s\n", $1, $2, $3, $4, $5, $6, bad ? "  !" : "" }
          END { exit failed > 0 }'
+machines=$?
+
+# ordinary EDITION STEPS: as somebody plays for whom every door is open.
+ordinary() {
+    local player
+    player=$(mktemp -d)
+    echo '{"account": {"level": 60, "chips": 90000000, "gems": 500}}' >"$player/server.json"
+    "$BENCH" ${1:+--edition "$1"} --steps "$here/$2" --data "$player" |
+        awk '{ print } /  !/ { failed = 1 } $NF >= 300 { failed = 1 }
+             { long += $(NF - 4); veryLong += $(NF - 3); frames += $(NF - 5) }
+             END { printf "%d frames over 16.7 ms, %d over 33, in %d minutes\n", long, veryLong, frames / 3600
+                   exit failed || veryLong > 0 || long > frames / 3600 }'
+    local result=$?
+    rm -r "$player"
+    return $result
+}
+ordinary "" ordinary.steps
+lobby=$?
+ordinary Brasko world.steps
+exit $((machines + lobby + $? > 0))

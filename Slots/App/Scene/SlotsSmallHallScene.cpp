@@ -12,6 +12,7 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/SlotsConfig.h"
+#include "Slots/App/View/Base/SlotsForesight.h"
 #include "Slots/App/View/Public/SlotsJackpotTicker.h"
 #include "Slots/App/View/Public/SlotsLevelUpWidget.h"
 #include "Slots/App/View/Public/SlotsUnlockView.h"
@@ -104,6 +105,7 @@ void SlotsSmallHallScene::listenToMessages() {
 
 void SlotsSmallHallScene::onEnter() {
     sheet_ = SheetInUse(SHEET);
+    foresee(Coming::Lobby);
     SmallHallScene::onEnter();
     printAppStateFunctionCallLog("+ SlotsSmallHallScene:onEnter");
     responses_.registerPlayHandlers();

@@ -1,5 +1,6 @@
 #include "Slots/App/View/Base/SlotsForesight.h"
 
+#include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
@@ -9,36 +10,43 @@
 namespace slots {
 namespace {
 
-// A sound, or what the names of some pictures begin with. "./" is the machine's folder, and "./." in it what
-// bears the machine's name.
+// A sound, or what the names of some pictures begin with. "./" is the machine's folder, in it "./." what
+// bears the machine's name, and "*/" what is written in the player's language.
 struct Sight {
     Coming coming;
     const char* files;
 };
 
 constexpr Sight SIGHTS[] = {
+    {Coming::Lobby, "Slots/Hall/slots_hall_background."},
+    {Coming::Lobby, "Slots/jackpot/slots_machine_jackpot_win_"},
+    {Coming::Lobby, "Slots/SlotsCommon/Spine/Slots_smallhall_jackpot_title."},
+    {Coming::Lobby, "font/font_slots_jackpot."},
+
+    {Coming::Machine, "./Slots_userJackpot_progress_font."},
     {Coming::Machine, "Hall/HallRes/avatars-round."},
+    {Coming::Machine, "Slots/SlotsCommon/HighRoller/SlotsHighRollerLight."},
     {Coming::Machine, "Slots/SlotsCommon/Slots_autospin_help."},
     {Coming::Machine, "Common/common_sendchips_icon."},
     {Coming::Machine, "Slots/seatEffect/Slots_seatEffect_round."},
 
     {Coming::Spin, "./rushing."},
+    {Coming::Spin, "Common/Particle/particle_dust."},
+    {Coming::Spin, "Common/Particle/particle_spark."},
 
+    {Coming::Win, "./.-lights."},
     {Coming::Win, "./Slots_win_plate."},
     {Coming::Win, "./Spine/win."},
-    {Coming::Win, "./.-lights."},
     {Coming::Win, "font/font_dailybonus_number_big."},
-    {Coming::Win, "Common/Particle/particle_"},
     {Coming::Win, "Common/coins/goldcoin."},
 
-    {Coming::GreatWin, "./.-party."},
-    {Coming::GreatWin, "./.-party-slots_party_hero."},
-    {Coming::GreatWin, "./.-party-slots_party_rays."},
-    {Coming::GreatWin, "./.-party-slots_party_hero_glad"},
+    {Coming::GreatWin, "./.-party"},
     {Coming::GreatWin, "./Spine/party."},
-    {Coming::GreatWin, "font/font_number_slots_bigwin."},
-    {Coming::GreatWin, "Slots/SlotsCommon/particle_star."},
     {Coming::GreatWin, "./Spine/feast."},
+    {Coming::GreatWin, "*/slot_text-party"},
+    {Coming::GreatWin, "font/font_number_slots_bigwin."},
+    {Coming::GreatWin, "Slots/SlotsCommon/SlotsCommon-big-win."},
+    {Coming::GreatWin, "Slots/SlotsCommon/particle_star."},
     {Coming::GreatWin, "Slots/Audio/SlotsAudio_win_act1.mp3"},
     {Coming::GreatWin, "Slots/Audio/SlotsAudio_MegaWin.mp3"},
 
@@ -46,6 +54,7 @@ constexpr Sight SIGHTS[] = {
     {Coming::FreeSpins, "./Spine/scatter_fanfare."},
     {Coming::FreeSpins, "./Spine/skeleton."},
     {Coming::FreeSpins, "./Spine/feast."},
+    {Coming::FreeSpins, "./.-party-slots_party_rays."},
     {Coming::FreeSpins, "./.-world"},
     {Coming::FreeSpins, "./.-pages."},
     {Coming::FreeSpins, "./Slots_freespin_start"},
@@ -58,6 +67,7 @@ constexpr Sight SIGHTS[] = {
     {Coming::FreeSpinLook, "./Spine/Slots_bg1_freespin"},
     {Coming::FreeSpinLook, "./Spine/Slots_bg2_freespin."},
     {Coming::FreeSpinLook, "./Spine/fever."},
+    {Coming::FreeSpinLook, "./Spine/passing."},
     {Coming::FreeSpinLook, "./.-night."},
 
     {Coming::FreeSpinEnd, "./Slots_freespin_end"},
@@ -80,6 +90,7 @@ constexpr Sight SIGHTS[] = {
 };
 
 std::string pathOf(std::string files) {
+    if (files.starts_with("*/")) return machineResource(localizedPath() + files.substr(2));
     if (!files.starts_with("./")) return files;
     files.erase(0, 2);
     if (files.starts_with('.')) files.replace(0, 1, state().roomName());
@@ -103,7 +114,7 @@ void foresee(Coming coming) {
 void foreseeResult(const SlotsBaseGameView& view) {
     using Celebration = SlotsBaseGameView::Celebration;
     const Celebration page = view.celebration();
-    if (state().win() > 0) foresee(Coming::Win);
+    if (state().win() > 0 || state().hasNewFreeSpins() || state().hasBonusGame()) foresee(Coming::Win);
     if (page >= Celebration::Big) foresee(Coming::GreatWin);
     if (page == Celebration::FiveKind) foresee(Coming::FiveKind);
     if (state().hasNewFreeSpins()) foresee(Coming::FreeSpins);

@@ -7,16 +7,17 @@ class SlotsBaseGameView;
 // What a machine shows and plays next. It is told to the engine as soon as it is known, so that pictures and
 // sounds are there when they are due: the server's answer comes a second or more before the last reel stops.
 enum class Coming {
-    Machine,       // its screen
-    Spin,          //
-    Win,           //
-    GreatWin,      // with a page of its own
-    FiveKind,      //
+    Lobby,
+    Machine,  // its screen
+    Spin,
+    Win,
+    GreatWin,  // with a page of its own
+    FiveKind,
     FreeSpins,     // their celebration and first page
     FreeSpinLook,  // the scenery that they are played in
     FreeSpinEnd,   // their last page
     UsualLook,     // the scenery that comes back after them
-    BonusGame,     //
+    BonusGame,
 };
 
 void foresee(Coming coming);

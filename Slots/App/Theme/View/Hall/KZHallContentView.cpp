@@ -50,7 +50,7 @@ void KZHallContentView::init() {
     }
     street_ = create<Node>();
     addLayer(street_, worldConfig.machinegroundInfo, size().height / 2);
-    scroll_->setInnerSize(worldConfig.worldSize);
+    loadMachines();
 }
 
 void KZHallContentView::addLayer(const Ref<Node>& node, const ThemeLayer& place, float y) {
@@ -82,7 +82,6 @@ void KZHallContentView::followScroll() {
 
 void KZHallContentView::onEnter() {
     Node::onEnter();
-    if (itemList_.empty()) loadMachines();
     scheduleUpdate();
     listen<GetUserLevel>(app().notificationCenter, [this](const auto&) { refreshLamps(); });
     constexpr double BETWEEN_GATE_AND_FIRST = 0.65;

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <cstddef>
+
+#include "app/Game.h"
+#include "app/ScriptedPlay.h"
+
+namespace bench {
+
+// Plays the machine that is open as a player does who wants to see everything: spins whenever he can, and
+// leads himself through the pages.
+class BusyPlayer {
+  public:
+    // forces: wins in every way in turn, so that free spins, bonus games and their pages come soon.
+    BusyPlayer(app::Game& game, app::ScriptedPlay& script, bool forces)
+        : game_(game), script_(script), forces_(forces) {}
+
+    void tick();
+    std::size_t spins() const { return spins_; }
+    // Nothing is spun, shown or asked.
+    bool rests() const;
+
+  private:
+    void press();
+    engine::Ref<engine::Node> somethingOnThePage();
+    void tap(const engine::Ref<engine::Node>& node);
+
+    app::Game& game_;
+    app::ScriptedPlay& script_;
+    const bool forces_;
+    std::size_t spins_ = 0;
+    std::size_t taps_ = 0;
+    int idle_ = 0;  // ticks without a spin
+};
+
+}  // namespace bench
