@@ -270,15 +270,16 @@ bool Engine::turn(int ticks) {
     Parts& parts = *parts_;
     step(ticks);
     const bool hasRested = std::exchange(parts.timeRests, false);
-    if (!isSeen() || !parts.director->runningScene()) return false;
-    parts.timeRests = !render();
+    const bool isDrawn = isSeen() && parts.director->runningScene();
+    if (isDrawn) parts.timeRests = !render();
     if (parts.timeRests && !hasRested)
         Log::write(LogLevel::Info, "time rests for" + parts.pictures.awaited());
     // Now it is known what is wanted.
     const bool isAwaited = parts.timeRests || parts.director->isAwaiting();
     parts.pictures.bring(parts.canvas->device(), isAwaited ? WHILE_AWAITED : BESIDE_PLAY);
-    if (!parts.timeRests) present();
-    return !parts.timeRests;
+    if (!isDrawn || parts.timeRests) return false;
+    present();
+    return true;
 }
 
 void Engine::drawFrame() {

@@ -22,6 +22,7 @@ class KZHallScene : public host::SlotsSmallHallInScriptScene {
   public:
     KZHallScene(const std::string& worldName, SceneArgs args);
     void init() override;
+    void prepare() override;
     void onEnter() override;
     void onExit() override;
     void update(double dt) override;

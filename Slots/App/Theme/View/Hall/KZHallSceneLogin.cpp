@@ -1,5 +1,6 @@
 #include "Common/GlobalConfig.h"
 #include "Common/Messages.h"
+#include "Common/Widget/Shade.h"
 #include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/SlotsThemeApp.h"
@@ -20,6 +21,7 @@ namespace slots {
 namespace {
 
 constexpr const char* LOBBY_ZONE = "QVCompilations";
+constexpr int LOADING_Z = 20000;  // above pop-ups that the world opens while it starts
 constexpr double SECONDS_TO_RETRY = 3;
 constexpr double PATIENCE_FOR_JACKPOTS = 3;
 
@@ -117,15 +119,18 @@ void KZHallScene::receiveJackpotList() {
 
 // ---- the loading picture ---------------------------------------------------------------------------------
 
-void KZHallScene::showLoadingWidget() {
-    if (loadWidget_) return;
+void KZHallScene::prepare() {
+    SlotsSmallHallInScriptScene::prepare();
     loadWidget_ = create<SlotsThemeLoadWidget>(worldConfig_.loadImage,
                                                createForLaunch_ ? Load::START : Load::DOWNLOAD_GAME_CONFIG);
-    auto& pages = host::ModalViewManager::sharedInstance();
-    pages.showWidget(loadWidget_);
+    add(loadWidget_, LOADING_Z);
+    onBackKey(*loadWidget_, [] {});
+}
+
+void KZHallScene::showLoadingWidget() {
     if (!themeApp().isSentByOfferWall() || !host::SessionManager::sharedManager().getFirstLaunch()) return;
     adviewLoadWidget_ = create<SlotsThemeAdviewLoadWidget>();
-    pages.showWidget(adviewLoadWidget_);
+    host::ModalViewManager::sharedInstance().showWidget(adviewLoadWidget_);
     needRequestBouns_ = false;
 }
 
@@ -135,7 +140,7 @@ void KZHallScene::updatePercent(int percent) {
 
 void KZHallScene::removeLoadWidget() {
     if (!loadWidget_) return;
-    host::ModalViewManager::sharedInstance().removeWidget(std::exchange(loadWidget_, nullptr));
+    std::exchange(loadWidget_, nullptr)->remove();
     host::SessionManager::sharedManager().setFirstLaunch(false);
     if (adviewLoadWidget_) showRewardOfOfferWall();
     themePacks().readWorldResourceConfig();
