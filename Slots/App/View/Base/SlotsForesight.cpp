@@ -1,5 +1,6 @@
 #include "Slots/App/View/Base/SlotsForesight.h"
 
+#include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
@@ -10,23 +11,25 @@ namespace slots {
 namespace {
 
 // A sound, or what the names of some pictures begin with. "./" is the machine's folder, and "./." in it what
-// bears the machine's name.
+// bears the machine's name; "~" is the language's folder.
 struct Sight {
     Coming coming;
     const char* files;
 };
 
 constexpr Sight SIGHTS[] = {
-    {Coming::Machine, "Hall/HallRes/avatars-round."},
+    {Coming::Machine, "Hall/HallRes/avatars-round"},
     {Coming::Machine, "Slots/SlotsCommon/Slots_autospin_help."},
+    {Coming::Machine, "Slots/SlotsCommon/SlotsCommon-tips."},
     {Coming::Machine, "Common/common_sendchips_icon."},
-    {Coming::Machine, "Slots/seatEffect/Slots_seatEffect_round."},
+    {Coming::Machine, "Slots/seatEffect/Slots_seatEffect_round"},
 
     {Coming::Spin, "./rushing."},
 
     {Coming::Win, "./Slots_win_plate."},
     {Coming::Win, "./Spine/win."},
-    {Coming::Win, "./.-lights."},
+    {Coming::Win, "Slots/SlotsCommon/SlotsCommon-gamble."},
+    {Coming::Win, "Slots/~slot_public_text-gamble."},
     {Coming::Win, "font/font_dailybonus_number_big."},
     {Coming::Win, "Common/Particle/particle_"},
     {Coming::Win, "Common/coins/goldcoin."},
@@ -44,7 +47,7 @@ constexpr Sight SIGHTS[] = {
 
     {Coming::FreeSpins, "./Spine/animation11"},
     {Coming::FreeSpins, "./Spine/scatter_fanfare."},
-    {Coming::FreeSpins, "./Spine/skeleton."},
+    {Coming::FreeSpins, "./Spine/skeleton"},
     {Coming::FreeSpins, "./Spine/feast."},
     {Coming::FreeSpins, "./.-world"},
     {Coming::FreeSpins, "./.-pages."},
@@ -80,6 +83,8 @@ constexpr Sight SIGHTS[] = {
 };
 
 std::string pathOf(std::string files) {
+    if (const auto language = files.find('~'); language != std::string::npos)
+        files.replace(language, 1, localizedPath());
     if (!files.starts_with("./")) return files;
     files.erase(0, 2);
     if (files.starts_with('.')) files.replace(0, 1, state().roomName());
@@ -109,7 +114,7 @@ void foreseeResult(const SlotsBaseGameView& view) {
     if (state().hasNewFreeSpins()) foresee(Coming::FreeSpins);
     if (state().hasBonusGame()) foresee(Coming::BonusGame);
     if (view.isFreeSpin() && state().freeSpinCount() == 0) foresee(Coming::FreeSpinEnd);
-    // Winning symbols have a picture book each.
+    // Winning symbols have a picture book and a page each.
     for (const int symbol : state().result().elementResultList) {
         if (state().win() == 0) break;
         const std::string number = std::to_string(symbol);
