@@ -33,15 +33,16 @@ struct Sheet {
 
 Frame frameOf(const Json& entry, const std::shared_ptr<Texture>& page) {
     const auto number = [&](const char* key, float fallback) { return jsonValue(entry, key, fallback); };
-    const Rect pixels{number("x", 0), number("y", 0), number("w", 0), number("h", 0)};
-    const Size source{number("sourceW", pixels.width), number("sourceH", pixels.height)};
+    const Size drawn{number("w", 0), number("h", 0)};
+    const float coarse = number("coarse", 1);  // soft things lie there in fewer pixels
+    const Size source{number("sourceW", drawn.width), number("sourceH", drawn.height)};
     const float left = number("offsetX", 0);
-    const float bottom = source.height - number("offsetY", 0) - pixels.height;
+    const float bottom = source.height - number("offsetY", 0) - drawn.height;
     return {page,
-            pixels,
+            {number("x", 0), number("y", 0), drawn.width / coarse, drawn.height / coarse},
             {source.width / PICTURE_DENSITY, source.height / PICTURE_DENSITY},
-            {left / PICTURE_DENSITY, bottom / PICTURE_DENSITY, pixels.width / PICTURE_DENSITY,
-             pixels.height / PICTURE_DENSITY}};
+            {left / PICTURE_DENSITY, bottom / PICTURE_DENSITY, drawn.width / PICTURE_DENSITY,
+             drawn.height / PICTURE_DENSITY}};
 }
 
 Frame wholePicture(const std::shared_ptr<Texture>& texture) {

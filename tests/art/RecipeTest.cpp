@@ -146,6 +146,24 @@ TEST_F(RecipeTest, FramesOfASheetLieOnTheirPages) {
     EXPECT_TRUE(fs::exists(folder_ / "x.png") && fs::exists(folder_ / "x-night.png"));
 }
 
+TEST_F(RecipeTest, GlowsLieOnTheirPageInFewPixelsAndKeepTheirSize) {
+    pugi::xml_document recipe;
+    recipe.load_string(
+        R"x(<sheet file="glow.plist"><frame name="glow" w="120" h="120">
+        <radialGradient id="g"><stop offset="0" stop-color="#fff"/><stop offset="1" stop-opacity="0"/></radialGradient>
+        <circle cx="60" cy="60" r="59" fill="url(#g)"/></frame>
+        <frame name="coin" w="120" h="120"><circle cx="60" cy="60" r="59"/></frame></sheet>)x");
+    write("node_modules/@iconify-json/fluent-emoji/icons.json", R"x({"icons": {}, "aliases": {}})x");
+    const Icons icons(folder_);
+    artc::write({recipe.document_element(), {folder_ / "glow.plist"}}, Painter(icons), Library(folder_));
+
+    std::ifstream file(folder_ / "glow.plist");
+    const auto frames = nlohmann::json::parse(file)["frames"];
+    EXPECT_EQ(frames["glow"].value("coarse", 1), 2);
+    EXPECT_GT(frames["glow"]["w"], 220);
+    EXPECT_EQ(frames["coin"].value("coarse", 1), 1);
+}
+
 TEST_F(RecipeTest, OnlyTheDistanceIsOutOfFocus) {
     pugi::xml_document recipe;
     recipe.load_string(R"x(<picture w="40" h="20" soft="4"><rect x="3" y="5" width="13" height="10"/>

@@ -36,7 +36,9 @@ struct PicturesTest : testing::Test {
             write(name + ".plist", R"({"page":")" + name +
                                        R"(.png","frames":{"Slots_1.png":{"x":0,"y":0,"w":40,
                 "h":20,"offsetX":10,"offsetY":4,"sourceW":60,"sourceH":30},"only_)" +
-                                       name + R"(.png":{"w":1,"h":1}}})");
+                                       name + R"(.png":{"w":1,"h":1},
+                "glow.png":{"x":50,"y":0,"w":40,"h":20,"offsetX":10,"offsetY":4,"sourceW":60,"sourceH":30,
+                "coarse":2}}})");
         }
         Log::setSink([](LogLevel, std::string_view) {});
         Log::reset();
@@ -77,6 +79,9 @@ TEST_F(PicturesTest, SizesInPoints) {
     EXPECT_EQ(frame->size, (Size{30, 15}));
     EXPECT_EQ(frame->trimmed, (Rect{5, 3, 20, 10}));
     EXPECT_EQ(pictures.find("farm.png")->size, (Size{50, 25}));
+    const auto glow = pictures.frame("glow.png");  // lies there in half its size
+    EXPECT_EQ(glow->trimmed, frame->trimmed);
+    EXPECT_EQ(glow->pixels, (Rect{50, 0, 20, 10}));
 }
 
 TEST_F(PicturesTest, PngAndWebpGiveTheSamePixels) {

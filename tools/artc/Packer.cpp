@@ -3,14 +3,15 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <functional>
 #include <optional>
 #include <stdexcept>
 
 namespace artc {
 namespace {
 
-constexpr int LARGEST_PAGE = 4096;
-constexpr int GAP = 2;  // keeps neighbours out of a picture's soft edge when it is scaled
+constexpr int LARGEST_PAGE = 4080;  // the game lays a border round it, and devices take 4096
+constexpr int GAP = 2;              // keeps neighbours out of a picture's soft edge when it is scaled
 
 constexpr int CELL = 8;  // the outline is kept in steps: finer ones take long and save little
 
@@ -50,7 +51,7 @@ std::optional<Layout> layOut(const std::vector<Trimmed>& pictures, const std::ve
     Skyline skyline(width);
     Layout layout{width, 0, std::vector<Place>(pictures.size())};
     for (const std::size_t i : order) {
-        const auto place = skyline.add(pictures[i].width + GAP, pictures[i].height + GAP);
+        const auto place = skyline.add(pictures[i].widthOnPage() + GAP, pictures[i].heightOnPage() + GAP);
         if (!place) return std::nullopt;
         layout.places[i] = *place;
     }
@@ -59,13 +60,13 @@ std::optional<Layout> layOut(const std::vector<Trimmed>& pictures, const std::ve
 }
 
 bool isSame(const Trimmed& a, const Trimmed& b) {
-    if (a.width != b.width || a.height != b.height) return false;
+    if (a.width != b.width || a.height != b.height || a.coarse != b.coarse) return false;
     const auto rowOf = [](const Trimmed& picture, int row) {
         return cairo_image_surface_get_data(picture.surface.get()) +
                row * cairo_image_surface_get_stride(picture.surface.get());
     };
-    for (int row = 0; row < a.height; ++row) {
-        if (!std::equal(rowOf(a, row), rowOf(a, row) + a.width * 4, rowOf(b, row))) return false;
+    for (int row = 0; row < a.heightOnPage(); ++row) {
+        if (!std::equal(rowOf(a, row), rowOf(a, row) + a.widthOnPage() * 4, rowOf(b, row))) return false;
     }
     return true;
 }
@@ -81,13 +82,19 @@ Page pack(const std::vector<Trimmed>& pictures) {
         twins[i] = twin == order.end() ? i : *twin;
         if (twins[i] == i) order.push_back(i);
     }
-    std::stable_sort(order.begin(), order.end(),
-                     [&](std::size_t a, std::size_t b) { return pictures[a].height > pictures[b].height; });
 
+    // Few large pictures leave gaps wherever they do not happen to fit: the best of many tries has the
+    // fewest.
+    using Length = int (Trimmed::*)() const;
     std::optional<Layout> best;
-    for (int width = 64; width <= LARGEST_PAGE; width += width / 64 * 8) {
-        auto layout = layOut(pictures, order, width);
-        if (layout && (!best || layout->width * layout->height < best->width * best->height)) best = layout;
+    for (const Length longest : {&Trimmed::heightOnPage, &Trimmed::widthOnPage}) {
+        std::ranges::stable_sort(order, std::greater{},
+                                 [&](std::size_t i) { return (pictures[i].*longest)(); });
+        for (int width = 64; width <= LARGEST_PAGE; width += std::max(CELL, width / 64 * CELL / 4)) {
+            auto layout = layOut(pictures, order, width);
+            if (layout && (!best || layout->width * layout->height < best->width * best->height))
+                best = layout;
+        }
     }
     if (!best)
         throw std::runtime_error(fmt::format("the pictures do not fit on {0} x {0} pixels", LARGEST_PAGE));

@@ -39,8 +39,12 @@ struct Trimmed {
     int width = 0, height = 0;
     int offsetX = 0, offsetY = 0;  // of the cut picture in the whole one
     int sourceWidth = 0, sourceHeight = 0;
+    int coarse = 1;           // so many of its pixels, across and down, are one on the page
     std::string page = {};    // of the sheet; "" is the main one
     std::string cutOff = {};  // as in Painted
+
+    int widthOnPage() const { return (width + coarse - 1) / coarse; }
+    int heightOnPage() const { return (height + coarse - 1) / coarse; }
 };
 
 // The coloured drawings of the npm package that art/package.json names.

@@ -16,6 +16,7 @@
 
 #include "tools/artc/Lettering.h"
 #include "tools/artc/Packer.h"
+#include "tools/artc/Softness.h"
 
 namespace artc {
 namespace {
@@ -24,14 +25,16 @@ namespace fs = std::filesystem;
 using nlohmann::json;
 
 json frameOf(const Trimmed& picture, const Place& place) {
-    return {{"x", place.x},
-            {"y", place.y},
-            {"w", picture.width},
-            {"h", picture.height},
-            {"offsetX", picture.offsetX},
-            {"offsetY", picture.offsetY},
-            {"sourceW", picture.sourceWidth},
-            {"sourceH", picture.sourceHeight}};
+    json frame{{"x", place.x},
+               {"y", place.y},
+               {"w", picture.width},
+               {"h", picture.height},
+               {"offsetX", picture.offsetX},
+               {"offsetY", picture.offsetY},
+               {"sourceW", picture.sourceWidth},
+               {"sourceH", picture.sourceHeight}};
+    if (picture.coarse > 1) frame["coarse"] = picture.coarse;
+    return frame;
 }
 
 // "x.plist" and "night" -> "x-night.png"
@@ -165,7 +168,7 @@ void saveText(const std::string& text, const fs::path& file) {
 
 void writeSheet(const std::vector<Trimmed>& pictures, const std::vector<fs::path>& lists) {
     std::map<std::string, std::vector<Trimmed>> pages{{"", {}}};
-    for (const auto& picture : pictures) pages[picture.page].push_back(picture);
+    for (const auto& picture : pictures) pages[picture.page].push_back(inFewPixels(picture));
     std::vector<json> sheets(lists.size());
     for (const auto& [name, members] : pages) {
         const Page page = pack(members);

@@ -31,7 +31,7 @@ namespace fs = std::filesystem;
 using namespace artc;
 
 // Counts up whenever the same recipe gives other files than before.
-constexpr int FORMAT = 4;
+constexpr int FORMAT = 5;
 
 struct Options {
     fs::path source, output;
@@ -111,9 +111,10 @@ class Plan {
         if (file.empty()) throw std::runtime_error(fmt::format("a <{}> without a file", product.name()));
         if (options_.wants(recipe)) wanted_[file] = true;
         recipes_.emplace(file, recipe);
-        if (const auto page = product.attribute("page")) {
-            for (auto frame : product.children("frame"))
-                frame.append_attribute("page").set_value(pageOf(frame, page.value()).c_str());
+        for (auto frame : product.children("frame")) {
+            const std::string page = frame.attribute("page").as_string(product.attribute("page").value());
+            frame.remove_attribute("page");
+            if (!page.empty()) frame.append_attribute("page").set_value(pageOf(frame, page).c_str());
         }
         const auto [known, isNew] = products_.emplace(file, product);
         if (isNew) return;

@@ -11,7 +11,7 @@ namespace slots {
 namespace {
 
 // A sound, or what the names of some pictures begin with. "./" is the machine's folder, in it "./." what
-// bears the machine's name, and "*/" what is written in the player's language.
+// bears the machine's name, and "~" the folder of the player's language.
 struct Sight {
     Coming coming;
     const char* files;
@@ -24,11 +24,12 @@ constexpr Sight SIGHTS[] = {
     {Coming::Lobby, "font/font_slots_jackpot."},
 
     {Coming::Machine, "./Slots_userJackpot_progress_font."},
-    {Coming::Machine, "Hall/HallRes/avatars-round."},
+    {Coming::Machine, "Hall/HallRes/avatars-round"},
     {Coming::Machine, "Slots/SlotsCommon/HighRoller/SlotsHighRollerLight."},
     {Coming::Machine, "Slots/SlotsCommon/Slots_autospin_help."},
+    {Coming::Machine, "Slots/SlotsCommon/SlotsCommon-tips."},
     {Coming::Machine, "Common/common_sendchips_icon."},
-    {Coming::Machine, "Slots/seatEffect/Slots_seatEffect_round."},
+    {Coming::Machine, "Slots/seatEffect/Slots_seatEffect_round"},
 
     {Coming::Spin, "./rushing."},
     {Coming::Spin, "Common/Particle/particle_dust."},
@@ -37,13 +38,15 @@ constexpr Sight SIGHTS[] = {
     {Coming::Win, "./.-lights."},
     {Coming::Win, "./Slots_win_plate."},
     {Coming::Win, "./Spine/win."},
+    {Coming::Win, "Slots/SlotsCommon/SlotsCommon-gamble."},
+    {Coming::Win, "Slots/~slot_public_text-gamble."},
     {Coming::Win, "font/font_dailybonus_number_big."},
     {Coming::Win, "Common/coins/goldcoin."},
 
     {Coming::GreatWin, "./.-party"},
     {Coming::GreatWin, "./Spine/party."},
     {Coming::GreatWin, "./Spine/feast."},
-    {Coming::GreatWin, "*/slot_text-party"},
+    {Coming::GreatWin, "./~slot_text-party"},
     {Coming::GreatWin, "font/font_number_slots_bigwin."},
     {Coming::GreatWin, "Slots/SlotsCommon/SlotsCommon-big-win."},
     {Coming::GreatWin, "Slots/SlotsCommon/particle_star."},
@@ -52,7 +55,7 @@ constexpr Sight SIGHTS[] = {
 
     {Coming::FreeSpins, "./Spine/animation11"},
     {Coming::FreeSpins, "./Spine/scatter_fanfare."},
-    {Coming::FreeSpins, "./Spine/skeleton."},
+    {Coming::FreeSpins, "./Spine/skeleton"},
     {Coming::FreeSpins, "./Spine/feast."},
     {Coming::FreeSpins, "./.-party-slots_party_rays."},
     {Coming::FreeSpins, "./.-world"},
@@ -90,7 +93,8 @@ constexpr Sight SIGHTS[] = {
 };
 
 std::string pathOf(std::string files) {
-    if (files.starts_with("*/")) return machineResource(localizedPath() + files.substr(2));
+    if (const auto language = files.find('~'); language != std::string::npos)
+        files.replace(language, 1, localizedPath());
     if (!files.starts_with("./")) return files;
     files.erase(0, 2);
     if (files.starts_with('.')) files.replace(0, 1, state().roomName());
@@ -120,7 +124,7 @@ void foreseeResult(const SlotsBaseGameView& view) {
     if (state().hasNewFreeSpins()) foresee(Coming::FreeSpins);
     if (state().hasBonusGame()) foresee(Coming::BonusGame);
     if (view.isFreeSpin() && state().freeSpinCount() == 0) foresee(Coming::FreeSpinEnd);
-    // Winning symbols have a picture book each.
+    // Winning symbols have a picture book and a page each.
     for (const int symbol : state().result().elementResultList) {
         if (state().win() == 0) break;
         const std::string number = std::to_string(symbol);
