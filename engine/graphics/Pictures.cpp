@@ -16,7 +16,7 @@ namespace {
 // A phone has to hold them all: up to here, pictures that are not on the screen may stay.
 constexpr std::size_t MANY_BYTES = 128 << 20;
 // What is read but not yet sent is there besides.
-constexpr std::size_t UNDER_WAY = 24 << 20;
+constexpr std::size_t UNDER_WAY = 12 << 20;
 constexpr std::size_t READERS = 3;
 // What gives back less than this stays.
 constexpr std::size_t SMALL_BYTES = 256 << 10;

@@ -133,8 +133,19 @@ void SlotsPayTableWidget::refreshContent() {
     }
 }
 
+// Whoever turns the page finds the next one there.
+void SlotsPayTableWidget::expectNextPage() const {
+    const auto next = static_cast<std::size_t>(pageIndex);
+    if (next >= pages_.size()) return;
+    for (const PayTablePicture& picture : pages_[next]) {
+        if (const auto frame = Engine::get().pictures().findOptional(picture.name))
+            frame->texture->want(engine::Need::Coming);
+    }
+}
+
 void SlotsPayTableWidget::refreshUI() {
     refreshContent();
+    expectNextPage();
     preButton->setVisible(pageIndex > 1);
     nextButton->setVisible(pageIndex < lastPageIndex);
 }

@@ -38,6 +38,7 @@ class SlotsPayTableWidget : public BaseGameView {
     std::string pagePicture() const;
     Ref<Button> addButton(const std::string& name, Point place, std::function<void()> onTap);
     void turnTo(int page);
+    void expectNextPage() const;
     void refreshUI();
 
     std::vector<std::vector<PayTablePicture>> pages_;
