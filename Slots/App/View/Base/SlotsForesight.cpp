@@ -41,6 +41,7 @@ constexpr Sight SIGHTS[] = {
     {Coming::Win, "Slots/SlotsCommon/SlotsCommon-gamble."},
     {Coming::Win, "Slots/~slot_public_text-gamble."},
     {Coming::Win, "font/font_dailybonus_number_big."},
+    {Coming::Win, "font/font_number_slots_flynumber."},
     {Coming::Win, "Common/coins/goldcoin."},
 
     {Coming::GreatWin, "./.-party"},
@@ -76,6 +77,8 @@ constexpr Sight SIGHTS[] = {
     {Coming::FreeSpinEnd, "./Slots_freespin_end"},
     {Coming::FreeSpinEnd, "./Slots_freespin_number."},
     {Coming::FreeSpinEnd, "./Spine/feast."},
+    {Coming::FreeSpinEnd, "./.-party"},
+    {Coming::FreeSpinEnd, "Slots/SlotsCommon/SlotsCommon-coins."},
     {Coming::FreeSpinEnd, "./.-world."},
     {Coming::FreeSpinEnd, "./.-pages."},
 
@@ -90,6 +93,7 @@ constexpr Sight SIGHTS[] = {
     {Coming::BonusGame, "./Spine/bonusgame."},
     {Coming::BonusGame, "./.-choice"},
     {Coming::BonusGame, "./.-picks"},
+    {Coming::BonusGame, "./.-party"},
 };
 
 std::string pathOf(std::string files) {
