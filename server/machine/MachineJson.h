@@ -19,7 +19,7 @@ class ReadObject : public std::map<Key, Value, Less, Allocator> {
     ReadObject() = default;
     // Whoever copies it counts as having read all of it: what he asks of the copy is not known here.
     ReadObject(const ReadObject& other) : Map(other) { other.readAll(); }
-    ReadObject(ReadObject&&) = default;
+    ReadObject(ReadObject&&) noexcept = default;
     ReadObject& operator=(const ReadObject&) = delete;
     ~ReadObject() = default;
 

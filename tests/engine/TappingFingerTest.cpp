@@ -95,7 +95,7 @@ TEST_F(TappingFingerTest, IsAnotherOneElsewhere) {
 }
 
 TEST_F(TappingFingerTest, RemembersBothThumbs) {
-    constexpr Point THERE{350, 50};
+    static constexpr Point THERE{350, 50};
     button("plain");
     button("costly", {300, 0, 100, 100})->setCostly(true);
     const auto cover = button("cover", {0, 0, 960, 640});
