@@ -33,11 +33,11 @@ Point toScreen(Size window, Size screen, int x, int y) {
             (middle.y - static_cast<float>(y)) / scale + screen.height / 2};
 }
 
-// Pictures come and go in large blocks. By itself the allocator soon keeps such blocks for later, which costs
-// more memory than the pictures on screen.
+// Pictures and sounds come and go in large blocks. By itself the allocator soon keeps such blocks for later,
+// which costs more memory than the pictures on screen.
 void returnLargeBlocks() {
 #ifdef __GLIBC__
-    mallopt(M_MMAP_THRESHOLD, 128 << 10);  // the vertices of a frame are smaller, and wanted every frame
+    mallopt(M_MMAP_THRESHOLD, 128 << 10);
     mallopt(M_TRIM_THRESHOLD, 4 << 20);
     mallopt(M_ARENA_MAX, 1);  // else the threads that read pictures keep memory of their own
 #endif

@@ -13,7 +13,6 @@ using namespace engine;
 namespace {
 
 constexpr int TOP_BAR_Z = 100;
-constexpr int COVER_Z = 20000;  // above pop-ups that the hall opens while it starts
 
 }  // namespace
 

@@ -41,6 +41,8 @@ class SlotsSmallHallInScriptScene : public SmallHallScene {
     bool isQuiet() const override { return SmallHallScene::isQuiet() && isUncovered_; }
 
   protected:
+    static constexpr int COVER_Z = 20000;  // above pop-ups that the hall opens while it starts
+
     void laidOut() override;
     // Nothing covers the hall any more: what it offers by itself may open.
     virtual void uncovered() {}

@@ -131,9 +131,11 @@ TEST_F(LiveTest, TheSceneBeforeStaysUntilTheNextOneCanBeSeen) {
     EXPECT_FALSE(isTapped) << "it was left already";
 }
 
-TEST_F(LiveTest, WhoLeavesInTheMiddleOfReadingIsNotHeldUp) {
+// The sanitizers watch how that ends.
+TEST_F(LiveTest, TheGameMayBeClosedInTheMiddleOfReading) {
     for (int i = 0; i < 20; ++i) scene->add(page(picture()));
     engine->turn(1);
+    EXPECT_TRUE(engine->director().isAwaiting());
 }
 
 }  // namespace

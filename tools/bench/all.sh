@@ -29,7 +29,8 @@ ordinary() {
     player=$(mktemp -d)
     echo '{"account": {"level": 60, "chips": 90000000, "gems": 500}}' >"$player/server.json"
     "$BENCH" ${1:+--edition "$1"} --steps "$here/$2" --data "$player" |
-        awk '{ print } /  !/ { failed = 1 } $NF >= 300 { failed = 1 }
+        awk '{ print } NR == 1 { next } /  ! / { failed = 1; next }  # a step that could not be done
+             $NF >= 300 { failed = 1 }
              { long += $(NF - 4); veryLong += $(NF - 3); frames += $(NF - 5) }
              END { printf "%d frames over 16.7 ms, %d over 33, in %d minutes\n", long, veryLong, frames / 3600
                    exit failed || veryLong > 0 || long > frames / 3600 }'

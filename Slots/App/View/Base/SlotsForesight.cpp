@@ -1,10 +1,13 @@
 #include "Slots/App/View/Base/SlotsForesight.h"
 
+#include <set>
+
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "host/platform/SoundManager.h"
 
 namespace slots {
@@ -53,6 +56,8 @@ constexpr Sight SIGHTS[] = {
     {Coming::GreatWin, "Slots/SlotsCommon/particle_star."},
     {Coming::GreatWin, "Slots/Audio/SlotsAudio_win_act1.mp3"},
     {Coming::GreatWin, "Slots/Audio/SlotsAudio_MegaWin.mp3"},
+
+    {Coming::FiveKind, "Slots/SlotsCommon/Spine/5fkind."},
 
     {Coming::FreeSpins, "./Spine/animation11"},
     {Coming::FreeSpins, "./Spine/scatter_fanfare."},
@@ -106,10 +111,14 @@ constexpr Sight SIGHTS[] = {
 std::string pathOf(std::string files) {
     if (const auto language = files.find('~'); language != std::string::npos)
         files.replace(language, 1, localizedPath());
-    if (!files.starts_with("./")) return files;
-    files.erase(0, 2);
-    if (files.starts_with('.')) files.replace(0, 1, state().roomName());
-    return machineResource(files);
+    if (files.starts_with("./")) {
+        files.erase(0, 2);
+        if (files.starts_with('.')) files.replace(0, 1, state().roomName());
+        files = machineResource(files);
+    }
+    if (!files.ends_with('.')) return files;
+    files.pop_back();
+    return localizedSkeleton(files) + '.';
 }
 
 }  // namespace
@@ -136,8 +145,10 @@ void foreseeResult(const SlotsBaseGameView& view) {
     if (state().hasBonusGame()) foresee(Coming::BonusGame);
     if (view.isFreeSpin() && state().freeSpinCount() == 0) foresee(Coming::FreeSpinEnd);
     // Winning symbols have a picture book and a page each.
-    for (const int symbol : state().result().elementResultList) {
-        if (state().win() == 0) break;
+    std::set<int> winners;
+    for (const Cell cell : view.spinItemsView->winningCells())
+        winners.insert(state().getSpinResult(cell.col, cell.row));
+    for (const int symbol : winners) {
         const std::string number = std::to_string(symbol);
         for (const char* ending : {".", "_"})
             Engine::get().pictures().expect(machineResource("Spine/animation" + number + ending));

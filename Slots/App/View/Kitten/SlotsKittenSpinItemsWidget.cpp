@@ -41,7 +41,7 @@ void SlotsKittenSpinItemsWidget::onColumnSpinCompleted() {
 
 bool SlotsKittenSpinItemsWidget::bringsBonusPay(int column) const {
     return delegate.isFreeSpin() && kittenState().bonusPay > 0 &&
-           top(column).itemId == SlotsKittenItemId::wesley;
+           state().getSpinResult(column, 1) == SlotsKittenItemId::wesley;
 }
 
 std::vector<Cell> SlotsKittenSpinItemsWidget::winningCells() const {
@@ -49,7 +49,8 @@ std::vector<Cell> SlotsKittenSpinItemsWidget::winningCells() const {
     for (int column = 1; column <= tableColumnCount; ++column) {
         if (bringsBonusPay(column)) cells.push_back({column, 1});
         for (int row = 1; row <= tableRowCount && kittenState().haveScattersWon(); ++row)
-            if (item({column, row})->itemId == SlotsKittenItemId::scatter) cells.push_back({column, row});
+            if (state().getSpinResult(column, row) == SlotsKittenItemId::scatter)
+                cells.push_back({column, row});
     }
     return cells;
 }

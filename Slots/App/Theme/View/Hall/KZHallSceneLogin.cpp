@@ -21,7 +21,6 @@ namespace slots {
 namespace {
 
 constexpr const char* LOBBY_ZONE = "QVCompilations";
-constexpr int LOADING_Z = 20000;  // above pop-ups that the world opens while it starts
 constexpr double SECONDS_TO_RETRY = 3;
 constexpr double PATIENCE_FOR_JACKPOTS = 3;
 
@@ -123,7 +122,7 @@ void KZHallScene::prepare() {
     SlotsSmallHallInScriptScene::prepare();
     loadWidget_ = create<SlotsThemeLoadWidget>(worldConfig_.loadImage,
                                                createForLaunch_ ? Load::START : Load::DOWNLOAD_GAME_CONFIG);
-    add(loadWidget_, LOADING_Z);
+    add(loadWidget_, COVER_Z);
     onBackKey(*loadWidget_, [] {});
 }
 
