@@ -68,7 +68,7 @@ struct ScriptedPlay::Step {
 const ScriptedPlay::Step* ScriptedPlay::find(const std::string& name) {
     static constexpr Step STEPS[] = {
         {"wait", 1, 1, &ScriptedPlay::wait},   {"tap", 1, 2, &ScriptedPlay::tap},
-        {"hold", 3, 3, &ScriptedPlay::hold},   {"drag", 5, 5, &ScriptedPlay::drag},
+        {"hold", 2, 3, &ScriptedPlay::hold},   {"drag", 5, 5, &ScriptedPlay::drag},
         {"key", 1, 1, &ScriptedPlay::key},     {"force", 1, 50, &ScriptedPlay::force},
         {"fault", 1, 3, &ScriptedPlay::fault}, {"shot", 1, 1, &ScriptedPlay::shot},
         {"state", 0, 0, &ScriptedPlay::state}, {"quit", 0, 0, &ScriptedPlay::quit},
@@ -107,13 +107,11 @@ void ScriptedPlay::wait(Words words) {
 }
 
 void ScriptedPlay::tap(Words words) {
-    const bool named = words[0].starts_with('@');
-    if (named == (words.size() == 2)) throw BadStep("tap needs a place X Y or a @NAME");
-    press(named ? placeOf(words[0].substr(1)) : point(words[0], words[1]), TAP_SECONDS);
+    press(placeOf(words), TAP_SECONDS);
 }
 
 void ScriptedPlay::hold(Words words) {
-    press(point(words[0], words[1]), seconds(words[2]));
+    press(placeOf(words.first(words.size() - 1)), seconds(words.back()));
 }
 
 void ScriptedPlay::press(Point at, double duration) {
@@ -139,7 +137,11 @@ void ScriptedPlay::drag(Words words) {
     game_.play(Director::TICK);
 }
 
-Point ScriptedPlay::placeOf(const std::string& name) const {
+Point ScriptedPlay::placeOf(Words words) const {
+    const bool isNamed = words[0].starts_with('@');
+    if (isNamed == (words.size() == 2)) throw BadStep("a place is X Y or a @NAME");
+    if (!isNamed) return point(words[0], words[1]);
+    const std::string name = words[0].substr(1);
     if (const auto node = touchableNamed(game_, name)) return *game_.engine().director().touchSpot(*node);
     const auto reachable = game_.engine().director().reachable();
     if (std::ranges::find(reachable, name, &engine::Node::name) != reachable.end())

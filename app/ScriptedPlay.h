@@ -14,7 +14,7 @@ struct BadStep : std::runtime_error {
 };
 
 // Plays the game in a person's place, one step a line:
-//   wait SECONDS                 tap X Y | tap @NAME          hold X Y SECONDS
+//   wait SECONDS                 tap X Y | tap @NAME          hold X Y SECONDS | hold @NAME SECONDS
 //   drag X1 Y1 X2 Y2 SECONDS     key back                     force PRESET | force SYMBOLS
 //   fault KIND [COMMAND] [SECONDS]    shot FILE.png           state               quit
 // Places are in design points from the lower left. A thing that has only just come hears no tap yet: `tap
@@ -42,7 +42,7 @@ class ScriptedPlay {
     void state(Words words);
     void quit(Words words);
     void press(engine::Point at, double seconds);
-    engine::Point placeOf(const std::string& name) const;
+    engine::Point placeOf(Words words) const;
 
     struct Step;
     static const Step* find(const std::string& name);

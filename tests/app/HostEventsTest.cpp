@@ -3,29 +3,11 @@
 
 #include "app/StateReport.h"
 #include "engine/base/Log.h"
-#include "engine/widgets/Label.h"
-#include "engine/widgets/Sprite.h"
+#include "tests/app/Sight.h"
 #include "tests/app/Steps.h"
 
 namespace app {
 namespace {
-
-// By its name, text or picture.
-bool isCalled(const engine::Node& node, const std::string& wanted) {
-    const auto* label = dynamic_cast<const engine::Label*>(&node);
-    const auto* sprite = dynamic_cast<const engine::Sprite*>(&node);
-    return node.name() == wanted || (label && label->text() == wanted) ||
-           (sprite && sprite->picture() == wanted);
-}
-
-// Whether it, or something in it, is on screen.
-bool shows(const engine::Node& node, const std::string& wanted) {
-    if (!node.visible()) return false;
-    const engine::Point middle = node.toWorld(node.size().center());
-    const bool isInView = middle.x > 0 && middle.x < engine::Director::current()->screen().width;
-    return (isInView && isCalled(node, wanted)) ||
-           std::ranges::any_of(node.children(), [&](const auto& child) { return shows(*child, wanted); });
-}
 
 struct HeardEvent {
     std::string button;

@@ -101,8 +101,7 @@ TEST_P(EveryRoomJourneyTest, AutoSpinGoesOnAfterAFreeSeries) {
     playOn();
     spin("win");  // its double-up button belongs to the screen, too
     step("force freespin");
-    const engine::Point place = touchableNamed(game, "spin")->worldPosition();
-    step("hold " + std::to_string(place.x) + " " + std::to_string(place.y) + " 2");
+    step("hold @spin 2");
     playSeriesDownTo(1);
     const auto spinsOn = [] {
         const auto view = slots::state().gameView.lock();

@@ -6,8 +6,8 @@
 #include "app/StateReport.h"
 #include "engine/Sight.h"
 #include "engine/base/Log.h"
-#include "engine/widgets/Label.h"
 #include "tests/app/SavedPlayer.h"
+#include "tests/app/Sight.h"
 #include "tests/app/Steps.h"
 
 namespace app {
@@ -182,10 +182,9 @@ TEST_F(PlayTest, NothingIsSpunBehindAnOpenPage) {
     for (const auto& page : pages) {
         Game game(unseen("casinofarm"), true);
         app::play(game, "wait 8");
-        const engine::Point spin = touchableNamed(game, "spin")->worldPosition();
-        const auto states = app::play(
-            game, "hold " + std::to_string(spin.x) + " " + std::to_string(spin.y) + " 2\nwait 5\n" +
-                      page.first + "\nwait 12\nstate\nwait 30\nstate\n" + page.second + "\nwait 30\nstate");
+        const auto states =
+            app::play(game, "hold @spin 2\nwait 5\n" + page.first + "\nwait 12\nstate\nwait 30\nstate\n" +
+                                page.second + "\nwait 30\nstate");
         EXPECT_FALSE(states[0]["popups"].empty() && page.first.starts_with("tap"));
         EXPECT_EQ(states[1]["chips"], states[0]["chips"]) << page.first;
         EXPECT_NE(states[2]["chips"], states[0]["chips"]) << "auto spin goes on after " << page.first;
@@ -196,9 +195,7 @@ TEST_F(PlayTest, NothingIsSpunWhileTheWindowIsHidden) {
     for (const bool isFree : {false, true}) {
         Game game(unseen("casinofarm"), true);
         app::play(game, "wait 8");
-        const engine::Point spin = touchableNamed(game, "spin")->worldPosition();
-        app::play(game, isFree ? "force freespin\ntap @spin\nwait 18\ntap @start\nwait 5"
-                               : "hold " + std::to_string(spin.x) + " " + std::to_string(spin.y) + " 2");
+        app::play(game, isFree ? "force freespin\ntap @spin\nwait 18\ntap @start\nwait 5" : "hold @spin 2");
         const auto played = [&] {
             const auto state = stateReport(game);
             return std::pair(state["chips"].get<int>(), state["freeSpins"].get<int>());
@@ -312,12 +309,6 @@ TEST_F(PlayTest, LayoutsThatWereCutOffCostOneLogLineEach) {
     EXPECT_EQ(states[1]["scene"], "SlotsSmallHallScene");
 }
 
-bool reads(const engine::Node& node, const std::string& text) {
-    const auto* label = dynamic_cast<const engine::Label*>(&node);
-    return (label && label->text() == text) ||
-           std::ranges::any_of(node.children(), [&](const auto& child) { return reads(*child, text); });
-}
-
 TEST_F(PlayTest, ANewLanguageIsReadAtOnce) {
     const std::tuple<std::string, std::string, std::string> places[] = {
         {"", "slotTown", "BONUS-\nEINSATZ"}, {"", "", "Beliebt"}, {"Brasko", "", "WELTKARTE"}};
@@ -327,7 +318,7 @@ TEST_F(PlayTest, ANewLanguageIsReadAtOnce) {
         Game game(options, true);
         app::play(game, std::string("wait 8\n") + (room.empty() ? "tap @close\nwait 1\n" : "") +
                             "tap @settings\nwait 1\ntap @language_de\nwait 8");
-        EXPECT_TRUE(reads(*game.engine().director().runningScene(), text)) << text;
+        EXPECT_TRUE(shows(*game.engine().director().runningScene(), text)) << text;
     }
 }
 

@@ -140,6 +140,15 @@ TEST_F(ResponsesTest, AnActivityOpensALockedMachineUntilItsTimeIsUp) {
     EXPECT_FALSE(isOpen(1));
 }
 
+TEST_F(ResponsesTest, NewsOfAJackpotNameItsWorth) {
+    const auto& wins = listenTo<SlotsSomeoneWinJackpotMessage>();
+    for (const char* worth : {"250", "0"}) respond("jackpot", {{"u", "7"}, {"n", "Nina"}, {"j", worth}});
+    ASSERT_EQ(wins.size(), 2U);
+    EXPECT_EQ(wins[0].userId, 7);
+    EXPECT_EQ(wins[0].jackpotValue, 250);
+    EXPECT_EQ(wins[1].jackpotValue, 10'000) << "what one starts from";
+}
+
 TEST_F(ResponsesTest, JackpotCountersNeverDivideByNothing) {
     respond("getjackpotvalues",
             {{"f", "0"}, {"a", "3000"}, {"l", {{{"mi", "70"}, {"j", "5#6#7"}, {"a", "1#1#1"}}}}});
