@@ -9,6 +9,7 @@
 #include "Slots/App/View/Public/SlotsGuideWidget.h"
 #include "app/StateReport.h"
 #include "engine/base/Log.h"
+#include "host/HostEvents.h"
 #include "tests/app/SavedPlayer.h"
 #include "tests/app/Sight.h"
 #include "tests/app/Steps.h"
@@ -29,6 +30,7 @@ struct Moment {
     //   see THING            it comes up sooner or later; "no THING": it goes
     //   until THING: A, B    does these steps until then
     //   has FIELD NUMBER     of the state report or of the account; also "> NUMBER" and "< NUMBER"
+    //   come back            from another program
     //   open PAGE            one that is ready for a machine, though none leads there yet
     std::string steps;
 };
@@ -59,6 +61,8 @@ struct MomentTest : testing::TestWithParam<Moment> {
             until(rest);
         } else if (word == "has") {
             has(rest);
+        } else if (word == "come") {
+            host::events().post(host::MyAppEnterForegroundEvent{5});
         } else if (word == "open") {
             open(rest);
         } else {
@@ -73,7 +77,7 @@ struct MomentTest : testing::TestWithParam<Moment> {
     }
 
     void until(const std::string& line) {
-        constexpr int MOST_TIMES = 40;
+        constexpr int MOST_TIMES = 80;
         const auto colon = line.find(':');
         const std::string thing = line.substr(0, colon);
         std::string steps = line.substr(colon + 1);
@@ -177,8 +181,13 @@ const Moment MOMENTS[] = {
         until no SlotsGuessPoker: tap @insure, tap @guessHearts, wait 9
         has chips > 500000
         has gems < 100000)"},
-    {.name = "PresentOfAFestival", .room = "casinofarm", .account = {{"festivalGifts", 1}}, .steps = R"(
-        wait 8
+    {.name = "PresentOfAFestival", .isMenu = true, .account = {{"festivalGifts", 1}}, .steps = R"(
+        tap @hostevents
+        wait 1
+        tap @festivalgift
+        see Slots/SlotsCommon/Slots_festivalGift_light.png
+        see no Slots/SlotsCommon/Slots_festivalGift_light.png
+        wait 1
         tap @gifts
         wait 1
         tap @open
@@ -186,6 +195,83 @@ const Moment MOMENTS[] = {
         has chips 500250
         has festivalGifts 0
         tap @close)"},
+    {.name = "Rating", .room = "casinofarm", .steps = R"(
+        wait 8
+        force big
+        tap @spin
+        see rateNow
+        wait 1
+        tap @rateNow
+        come back
+        wait 2
+        has chips > 505000)"},
+    {.name = "StakeAboveHisChips", .room = "casinofarm", .account = {{"chips", 1100}}, .steps = R"(
+        wait 8
+        tap @maxBet
+        has totalBet 1250
+        tap @spin
+        see SlotsChipNeeded
+        wait 1
+        tap @getChips
+        wait 1
+        tap @buy1
+        wait 1
+        has chips > 1100)"},
+    {.name = "MachineForGems", .steps = R"(
+        wait 4
+        tap @close
+        wait 1
+        tap @slotFarm
+        wait 1
+        tap @unlockMachine
+        wait 1
+        has gems 90
+        wait 10
+        tap @slotFarm
+        see SlotsGameScene)"},
+    {.name = "NewMachine", .room = "casinofarm", .account = {{"level", 4}}, .steps = R"(
+        wait 8
+        force levelup
+        tap @spin
+        see levelUpCollect
+        wait 2
+        tap @levelUpCollect
+        see newMachinePlay
+        wait 1
+        tap @newMachinePlay
+        see SlotsSmallHallScene
+        see casinoegypt)"},
+    {.name = "WorldCutOff", .edition = "Brasko", .steps = R"(
+        wait 4
+        tap @close
+        wait 1
+        tap @map
+        wait 1
+        tap @ChinaWorld
+        wait 1
+        tap @ok
+        see SlotsThemeDownloadWidget
+        wait 1
+        fault cut 3
+        see no SlotsThemeDownloadWidget
+        wait 5
+        tap @ChinaWorld
+        wait 1
+        tap @ok
+        see no SlotsThemeWorldMapWidget
+        wait 2
+        tap @FrozenWorld
+        see slotFarm)"},
+    {.name = "FirstPurchase", .edition = "Brasko", .isMenu = true, .steps = R"(
+        tap @hostevents
+        wait 1
+        tap @fewchips
+        see buy1
+        wait 1
+        tap @close
+        wait 1
+        tap @offer
+        see buy1)"},
     {.name = "DoubledWin", .room = "casinoegypt", .account = {{"level", 90}}, .steps = R"(
         wait 13
         until CHIPS BOOSTER: force none, tap @spin, wait 7
@@ -200,7 +286,12 @@ const Moment MOMENTS[] = {
         force 0 1 2 3 4 0 1 2 3 4 5 5 5 6 7
         tap @spin
         wait 8
-        has win 2500)"},
+        has win 2500
+        until EXP BOOSTER: force none, tap @spin, wait 7
+        wait 1
+        tap @answer1
+        wait 10
+        has doubleExperienceUntil > 0)"},
     {.name = "RemovedMachine", .account = {{"level", 10}}, .steps = R"(
         wait 4
         tap @close
