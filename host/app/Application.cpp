@@ -57,7 +57,7 @@ Application::Application(ApplicationOptions options) : options_(std::move(option
     if (options_.addEntries) options_.addEntries(host_->entries());
 
     saveWarning_ = host_->events().on<GameNotSavedMessage>(
-        [this](const auto&) { host_->screens().warn("Your game could not be saved. Is the disk full?"); });
+        [this](const auto&) { host_->screens().warn("Your game could not be saved.\nIs the disk full?"); });
 
     engine::Engine& engine = engine::Engine::get();
     lastTickAt_ = host_->now();
