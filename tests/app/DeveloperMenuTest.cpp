@@ -9,6 +9,7 @@
 #include "Slots/App/PlayState.h"
 #include "Slots/App/Test/SlotsTestMainMenu.h"
 #include "app/StateReport.h"
+#include "engine/base/ClassName.h"
 #include "engine/base/Log.h"
 #include "tests/app/Steps.h"
 
@@ -18,7 +19,7 @@ namespace {
 using slots::SlotsTestMainMenu;
 using slots::TestBaseScene;
 
-constexpr double SEEN = 4;  // seconds that each thing has to show itself
+constexpr double SEEN = 3;  // seconds that each thing has to show itself
 
 struct DeveloperMenuTest : testing::TestWithParam<engine::Size> {
     DeveloperMenuTest() {
@@ -30,27 +31,31 @@ struct DeveloperMenuTest : testing::TestWithParam<engine::Size> {
         game->play(1);
     }
 
+    engine::Director& director() { return game->engine().director(); }
     template <class Scene = TestBaseScene>
     engine::Ref<Scene> scene() {
-        return std::dynamic_pointer_cast<Scene>(game->engine().director().runningScene());
+        return std::dynamic_pointer_cast<Scene>(director().runningScene());
+    }
+    void tap(engine::Point place) {
+        director().pointerDown(place);
+        game->play(0.05);
+        director().pointerUp(place);
     }
     void tap(std::size_t button) {
         const engine::Node& node = *scene()->testButtons()[button];
         const float reach = node.size().width * node.scaleX() / 2;
         ASSERT_GE(node.position().x, reach) << node.name();
-        ASSERT_LE(node.position().x + reach, game->engine().director().screen().width) << node.name();
-        const auto place = game->engine().director().touchSpot(node);
-        ASSERT_TRUE(place) << node.name();
-        game->engine().director().pointerDown(*place);
-        game->play(0.05);
-        game->engine().director().pointerUp(*place);
+        ASSERT_LE(node.position().x + reach, director().screen().width) << node.name();
+        const auto place = director().touchSpot(node);
+        ASSERT_TRUE(place) << node.name() << " lies under something";
+        tap(*place);
         game->play(SEEN);
     }
     // Pages that lie over the scene go first, and celebrations take their time.
     void leave() {
         constexpr int MOST_PRESSES = 8;
         for (int i = 0; i < MOST_PRESSES && !scene<SlotsTestMainMenu>(); ++i) {
-            game->engine().director().keyReleased(engine::Key::Back, 0);
+            director().keyReleased(engine::Key::Back, 0);
             game->play(2);
         }
     }
@@ -58,23 +63,109 @@ struct DeveloperMenuTest : testing::TestWithParam<engine::Size> {
     std::optional<Game> game;
 };
 
-TEST_P(DeveloperMenuTest, EveryButtonDoesItsWorkWithoutAnErrorAndEverySceneCanBeLeft) {
-    const std::size_t entries = scene()->testButtons().size();
-    for (std::size_t entry = 0; entry < entries; ++entry) {
-        std::size_t buttons = 1;
-        for (std::size_t button = 0; button < buttons; ++button) {
-            const std::string name = scene()->testButtons()[entry]->name();
-            if (name == "gamescene") break;  // leads out of the menu
-            tap(entry);
-            ASSERT_TRUE(scene()) << name;
-            if (scene<SlotsTestMainMenu>()) break;  // does its work without a scene
-            buttons = scene()->testButtons().size();
-            const std::string pressed = name + ", " + scene()->testButtons()[button]->name();
-            tap(button);
-            leave();
-            ASSERT_TRUE(scene<SlotsTestMainMenu>()) << pressed;
-            ASSERT_EQ(engine::Log::errorCount(), 0) << pressed;
+// A visit to one scene, by somebody who presses every button there and touches whatever else there is.
+class Visit {
+  public:
+    Visit(DeveloperMenuTest& test, std::size_t entry) : test_(test), entry_(entry) { enter(); }
+
+    // False: the entry does its work without a scene.
+    bool isInScene() { return !test_.scene<SlotsTestMainMenu>(); }
+    void pressAll() {
+        touched_.clear();
+        known_.clear();
+        touchWhatCame("");
+        comeBack();
+        for (std::size_t button = 0; button < scene_->testButtons().size(); ++button) {
+            pressOut(button);
+            ASSERT_FALSE(testing::Test::HasFatalFailure());
         }
+    }
+
+  private:
+    void enter() {
+        test_.tap(entry_);
+        scene_ = test_.scene();
+        ASSERT_TRUE(scene_);
+        known_ = test_.director().touchables();
+    }
+
+    // On and on while it brings something that hasn't been touched yet: a menu closes with each choice.
+    void pressOut(std::size_t button) {
+        constexpr int MOST_PRESSES = 8;
+        const std::string name = scene_->testButtons()[button]->name();
+        bool isNew = true;
+        for (int press = 0; press < MOST_PRESSES && isNew; ++press) {
+            known_ = test_.director().touchables();
+            test_.tap(button);
+            if (testing::Test::HasFatalFailure()) return;
+            isNew = touchWhatCame(name);
+            ASSERT_EQ(engine::Log::errorCount(), 0) << name;
+            comeBack();
+        }
+    }
+    bool touchWhatCame(const std::string& button) {
+        constexpr int MOST_TOUCHES = 6;
+        int touches = 0;
+        for (; touches < MOST_TOUCHES && test_.scene() == scene_; ++touches) {
+            const auto open = test_.director().touchables();
+            const auto next = std::ranges::find_if(open, [&](const auto& node) {
+                const bool isButton = node->parent() == scene_->testButtons().front()->parent();
+                return !isButton && !touched_.contains(button + nameOf(*node)) &&
+                       std::ranges::count(known_, node) == 0;
+            });
+            if (next == open.end()) break;
+            touched_.insert(button + nameOf(**next));
+            test_.tap(*test_.director().touchSpot(**next));
+            test_.game->play(1);
+        }
+        return touches > 0;
+    }
+    // Things without a name are many of a kind: faces, phrases.
+    static std::string nameOf(const engine::Node& node) {
+        return node.name().empty() ? engine::className(typeid(node)) : node.name();
+    }
+    // To the buttons, through all that lies over them. It may lead out of the scene, which then opens anew.
+    void comeBack() {
+        constexpr int MOST_PRESSES = 20;  // celebrations take their time
+        constexpr int IN_HALLS = 3;       // from which no way leads back
+        for (int i = 0; i < MOST_PRESSES && isInScene() && !isFree(); ++i) {
+            if (test_.scene() || i < IN_HALLS) {
+                test_.director().keyReleased(engine::Key::Back, 0);
+            } else {
+                test_.director().popScene();
+            }
+            test_.game->play(1);
+        }
+        if (!isInScene()) enter();
+    }
+    bool isFree() {
+        return test_.scene() == scene_ &&
+               std::ranges::all_of(scene_->testButtons(), [this](const auto& button) {
+                   return test_.director().touchSpot(*button).has_value();
+               });
+    }
+
+    DeveloperMenuTest& test_;
+    const std::size_t entry_;
+    engine::Ref<TestBaseScene> scene_;
+    std::vector<engine::Ref<engine::Node>> known_;  // before the last press
+    std::set<std::string> touched_;
+};
+
+TEST_P(DeveloperMenuTest, EverythingWorksTwiceWithoutAnErrorAndEverySceneCanBeLeft) {
+    constexpr float NARROWEST = 960;  // there to see that all has its place
+    const int rounds = director().screen().width > NARROWEST ? 2 : 1;
+    for (std::size_t entry = 0; entry < scene()->testButtons().size(); ++entry) {
+        const std::string name = scene()->testButtons()[entry]->name();
+        if (name == "gamescene" || name == "hostevents")
+            continue;  // lead out of it: they have tests of their own
+        SCOPED_TRACE(name);
+        Visit visit(*this, entry);
+        for (int round = 0; round < rounds && visit.isInScene() && !HasFatalFailure(); ++round)
+            visit.pressAll();
+        leave();
+        ASSERT_TRUE(scene<SlotsTestMainMenu>());
+        ASSERT_EQ(engine::Log::errorCount(), 0);
     }
 }
 

@@ -33,6 +33,12 @@ const Held& held(int index) {
     return HELD[index == 0 ? 0 : 1];
 }
 
+// Before it goes elsewhere: a card on its way would take the rest of it along.
+void halt(PokerCard& card) {
+    card.stopFlipping();
+    card.setVisible(true);
+}
+
 }  // namespace
 
 void PokerCardInfoView::init() {
@@ -46,8 +52,7 @@ void PokerCardInfoView::setTableSide(std::optional<PokerTableSide> side) {
 
 void PokerCardInfoView::resetCardPostion() {
     for (int index = 0; const auto& card : cardsRow_) {
-        card->stopFlipping();
-        card->setVisible(true);
+        halt(*card);
         setCardPosition(*card, index++);
     }
 }
@@ -166,9 +171,12 @@ void PokerCardInfoView::splitCards(const Row& row1, const Row& row2) {
     // The rows may be this view's own, which are about to be emptied.
     const Row first = row1;
     const Row second = row2;
-    for (const Row* row : {&first, &second})
-        for (const auto& card : *row)
+    for (const Row* row : {&first, &second}) {
+        for (const auto& card : *row) {
+            halt(*card);
             if (card->parent()) card->detach();
+        }
+    }
     clearAllCards();
     for (const auto& card : first) giveCard({.card = card});
     for (const auto& card : second) giveCard({.card = card, .isRow2 = true});
@@ -202,6 +210,7 @@ void PokerCardInfoView::foldCard() {
     if (holder_) holder_->setVisible(false);
     const Point middle = fromScreenCentre(150) * (1 / FOLDED_SEAT_SCALE);
     for (const auto& card : cardsRow_) {
+        halt(*card);
         if (pocket_ && card->parent() == pocket_.get()) {  // its window would cut the flight off
             add(card);
             card->setPosition(card->position() + POCKET_PLACE);

@@ -41,6 +41,7 @@ void SoundWidget::addSlider(Node& layout, const char* name, double volume,
                             std::function<void(double)> change) {
     const auto place = need(layout, name);
     const auto slider = place->add(create<TableSlider>());
+    slider->setName(std::string(name) + "Slider");
     slider->setRotation(90);
     slider->setPosition(place->size().center());
     slider->setPercent(volume * 100);

@@ -14,11 +14,15 @@ class ChipViewTest : public TestBaseScene {
         TestBaseScene::init();
         addValueButtons();
         addColorButtons();
+        addStackButtons();
     }
 
   private:
     void addValueButtons();
     void addColorButtons();
+    void addStackButtons();
+    // While there is a stack to do it to.
+    void addColorAction(int column, const char* title, std::function<void(ColorChipView&)> action);
 
     Ref<ChipView> chipView_;
     Ref<ColorChipView> colorChipView_;
@@ -34,12 +38,16 @@ constexpr Chips TAKEN = 120;
 constexpr Point CHIPS_FLY_TO{200, 550};
 constexpr Point COLORS_FLY_TO{800, 550};
 
+Point belowButtons(float right) {
+    return {screenSize().width / 2 + right, 60};
+}
+
 }  // namespace
 
 void ChipViewTest::addValueButtons() {
     addTestButton(1, "Generate", [this] {
         chipView_ = add(create<ChipView>(), 1);
-        chipView_->setPosition(screenSize().center());
+        chipView_->setPosition(belowButtons(0));
     });
     const auto addAction = [this](const std::string& title, std::function<void(ChipView&)> action) {
         addTestButton(1, title, [this, action = std::move(action)] {
@@ -49,6 +57,10 @@ void ChipViewTest::addValueButtons() {
     addAction(fmt::format("Set Chip({})", AMOUNT), [](ChipView& chips) { chips.setChip(AMOUNT); });
     addAction(fmt::format("Add Chip(+{})", ADDED), [](ChipView& chips) { chips.addChip(ADDED); });
     addAction(fmt::format("Sub Chip(-{})", TAKEN), [](ChipView& chips) { chips.addChip(-TAKEN); });
+    addAction("What Is It", [this](ChipView& chips) {
+        const bool isOneChip = ChipView::getChipType(chips.chipNumber()).has_value();
+        note(fmt::format("{}: {}", chips.chipNumber(), isOneChip ? "a single chip" : "several chips"));
+    });
     addAction("Fly Chip", [this](ChipView& chips) { chips.fly(CHIPS_FLY_TO, *this); });
 }
 
@@ -56,18 +68,43 @@ void ChipViewTest::addColorButtons() {
     using Color = ColorChipView::ChipColor;
     addTestButton(2, "Generate Color Chip", [this] {
         colorChipView_ = add(create<ColorChipView>(), 1);
-        colorChipView_->setPosition(screenSize().center() + Point{50, 0});
+        colorChipView_->setPosition(belowButtons(100));
     });
-    const auto addAction = [this](const char* title, std::function<void(ColorChipView&)> action) {
-        addTestButton(2, title, [this, action = std::move(action)] {
-            if (colorChipView_ && !colorChipView_->gone()) action(*colorChipView_);
-        });
-    };
-    addAction("Add Blue Chip", [](ColorChipView& chips) { chips.addChip(5, Color::blue); });
-    addAction("Add Red Chip", [](ColorChipView& chips) { chips.addChip(3, Color::red); });
-    addAction("Fly Color Chip", [this](ColorChipView& chips) {
+    addColorAction(2, "Add Blue Chip", [](ColorChipView& chips) { chips.addChip(5, Color::blue); });
+    addColorAction(2, "Add Red Chip", [](ColorChipView& chips) { chips.addChip(3, Color::red); });
+    addColorAction(2, "Fly Color Chip", [this](ColorChipView& chips) {
         const ColorChipView::Target target{.pos = COLORS_FLY_TO};
         chips.flyByColor({{Color::red, target}, {Color::blue, target}}, *this);
+    });
+}
+
+void ChipViewTest::addColorAction(int column, const char* title, std::function<void(ColorChipView&)> action) {
+    addTestButton(column, title, [this, action = std::move(action)] {
+        if (colorChipView_ && !colorChipView_->gone()) action(*colorChipView_);
+    });
+}
+
+// What is done to a stack that has chips already.
+void ChipViewTest::addStackButtons() {
+    using Color = ColorChipView::ChipColor;
+    addTestButton(0, "Blue On Red", [this] {
+        if (colorChipView_) colorChipView_->remove();
+        colorChipView_ = add(create<ColorChipView>(), 1);
+        colorChipView_->setPosition(belowButtons(100));
+        colorChipView_->addChip(2, Color::red);
+        colorChipView_->addChip(2, Color::blue);
+    });
+    addColorAction(0, "Double", [](ColorChipView& chips) { chips.makeDouble(); });
+    addColorAction(0, "Only Blue", [](ColorChipView& chips) { chips.showByOneColor(Color::blue, true); });
+    addColorAction(0, "Red Below", [](ColorChipView& chips) { chips.showByOneColor(Color::red, false); });
+    addColorAction(0, "Copy", [this](ColorChipView& chips) {
+        chips.getInfo();
+        const auto copy = add(chips.getCopy(), 1);
+        copy->setPosition(chips.position() + Point{100, 0});
+        copy->run(act::sequence({act::delay(2), act::removeSelf()}));
+    });
+    addColorAction(0, "Fly Blue", [this](ColorChipView& chips) {
+        chips.flyByOneColor(Color::blue, {.pos = COLORS_FLY_TO}, *this);
     });
 }
 

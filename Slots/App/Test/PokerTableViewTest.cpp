@@ -12,7 +12,6 @@
 #include "Common/Widget/Table/TableTips.h"
 #include "Slots/App/Test/TestSeat.h"
 #include "host/HostEvents.h"
-#include "host/widget/WebGiftFlyView.h"
 
 namespace slots {
 
@@ -29,6 +28,21 @@ std::vector<Point> placesOnScreen() {
     for (Point& place : places) place = place + screenSize().center();
     return places;
 }
+
+// The next press takes the mark away.
+void markHighestCard(const TestSeat& seat) {
+    if (!seat.getCardView() || seat.getCardView()->cardsRow().empty()) return;
+    const auto& hand = seat.getCardView()->cardsRow();
+    const auto& highest = **std::ranges::max_element(
+        hand, [](const auto& one, const auto& other) { return one->compare(*other) < 0; });
+    const bool isMarked = highest.isInMaxGroup();
+    for (const auto& card : hand) {
+        card->resetMaxGroup();
+        card->setShadowEnableVisible(!isMarked && card.get() != &highest);
+        if (!isMarked && card.get() == &highest) card->showMaxGroupBg();
+    }
+}
+
 constexpr int TABLE_Z = -3;
 constexpr int SEAT_Z = -1;
 constexpr float CARD_SCALE = 0.7F;
@@ -43,6 +57,7 @@ void PokerTableViewTest::init() {
     addSeatButtons();
     addTurnButtons();
     addTalkButtons();
+    addPlayer();  // or no button would do anything yet
 }
 
 void PokerTableViewTest::addTable() {
@@ -89,20 +104,19 @@ void PokerTableViewTest::addSeatButtons() {
             seat.glow().playSmallWinEffect();
         }
     });
-    addForEverySeat(0, "fold", [](TestSeat& seat) {
-        if (seat.isGivingUp()) {
-            seat.playReloadedEffect();
-        } else {
-            seat.playGiveUpEffect();
-        }
-        if (seat.getCardView()) seat.getCardView()->foldCard();
-    });
+    addForEverySeat(0, "fold", [](TestSeat& seat) { seat.fold(); });
     constexpr double SECONDS_AWAY = 4;  // a running turn goes on by them
     addTestButton(0, "4 s away", [] { host::events().post(host::MyAppEnterForegroundEvent{SECONDS_AWAY}); });
 }
 
 void PokerTableViewTest::addTurnButtons() {
-    addForLastSeat(4, "draw card", [this](TestSeat& seat) { dealTo(seat); });
+    addForLastSeat(4, "draw card", [](TestSeat& seat) {
+        if (seat.getCardView()) {
+            seat.addCardInfoView(nullptr);
+        } else {
+            seat.dealHand();
+        }
+    });
     addForLastSeat(4, "loading", [](TestSeat& seat) {
         if (seat.countdown().isCountdowning()) {
             seat.countdown().stop();
@@ -114,7 +128,10 @@ void PokerTableViewTest::addTurnButtons() {
     addForLastSeat(4, "reset", [](TestSeat& seat) {
         if (seat.getCardView()) seat.getCardView()->resetCardPostion();
     });
-    addForEverySeat(4, "setPos", [](TestSeat& seat) { seat.setPos(seat.position()); });
+    addTestButton(4, "setPos", [this] {
+        for (const auto& [number, place] : seating_.getPlayerPositionTable())
+            if (number <= static_cast<int>(seats_.size())) nth(seats_, number)->setPos(place);
+    });
     addForLastSeat(4, "value", [](TestSeat& seat) {
         constexpr int BEST = 10;
         seat.setCardValue(seat.cardValue() < BEST ? seat.cardValue() + 1 : -1);
@@ -140,11 +157,8 @@ void PokerTableViewTest::addTalkButtons() {
         const char* message = isOddTurn() ? "Awesome!" : "#ChatIcon_11";
         for (const auto& seat : seats_) seat->sayMessage(message);
     });
-    addForEverySeat(5, "gift", [this](TestSeat& seat) { sendGift(seat); });
-    addForLastSeat(5, "max group", [](TestSeat& seat) {
-        if (!seat.getCardView()) return;
-        for (const auto& card : seat.getCardView()->cardsRow()) card->resetMaxGroup();
-    });
+    addForEverySeat(5, "gift", [this](TestSeat& seat) { seat.receiveGift(seats_.front()->position()); });
+    addForLastSeat(5, "max group", [](TestSeat& seat) { markHighestCard(seat); });
 }
 
 // ---- seats -----------------------------------------------------------------------------------------------
@@ -177,20 +191,7 @@ void PokerTableViewTest::removePlayer() {
     seating_.removePlayer(static_cast<int>(seats_.size()));
     seats_.back()->remove();
     seats_.pop_back();
-}
-
-void PokerTableViewTest::dealTo(TestSeat& seat) {
-    if (seat.getCardView()) {
-        seat.addCardInfoView(nullptr);
-        return;
-    }
-    seat.addCardInfoView(create<PokerCardInfoView>());
-    const bool isOwn = &seat == seats_.front().get();
-    for (int rank = 1; rank <= 2; ++rank) {
-        const auto card = create<PokerCard>(PokerCard::Card{Engine::get().random().whole(1, 4), rank});
-        if (!isOwn) card->cover();
-        seat.getCardView()->giveCard({.card = card, .isDeal = true, .delay = 0});
-    }
+    if (seats_.empty()) seating_.clearAllPlayerPositions();
 }
 
 void PokerTableViewTest::addDealerIcon(const TestSeat& seat) {
@@ -200,19 +201,6 @@ void PokerTableViewTest::addDealerIcon(const TestSeat& seat) {
                              ? Point{90, 100}
                              : Point{from.x > 0 ? -140.F : 140.F, from.y > 0 ? -80.F : 50.F};
     add(create<Sprite>("Common/Table/dealer_button.png"), SEAT_Z)->setPosition(seat.position() + offset);
-}
-
-void PokerTableViewTest::sendGift(TestSeat& receiver) {
-    const auto& gifts = host::GiftListManager::sharedInstance().gifts();
-    const auto gift = add(host::WebGiftFlyView::create(), 1);
-    gift->setCustomSize({80, 80});
-    gift->refreshData(
-        gifts[static_cast<std::size_t>(Engine::get().random().whole(0, static_cast<int>(gifts.size()) - 1))]);
-    gift->setPosition(seats_.front()->position());
-    const float outwards = receiver.size().width * receiver.scaleX() / 2;
-    const bool isLeft = receiver.position().x <= screenSize().width / 2;
-    gift->giftFlyTo(receiver.position() + Point{isLeft ? -outwards : outwards, 0});
-    receiver.setGift(gift);
 }
 
 // ---- cards -----------------------------------------------------------------------------------------------

@@ -30,10 +30,8 @@ class PokerTableViewTest : public TestBaseScene {
     void addPlayer();
     void removePlayer();
     void flipCards();
-    void dealTo(TestSeat& seat);
     void addDealerIcon(const TestSeat& seat);
     void emphasizeBestHand();
-    void sendGift(TestSeat& receiver);
     bool isOddTurn() { return flipCount_++ % 2 != 0; }
 
     PokerTableView seating_;

@@ -1,6 +1,8 @@
 #include "Slots/App/Test/SlotsCommandTest.h"
 
+#include "Common/BaseGameScene.h"
 #include "Slots/App/SlotsConfig.h"
+#include "host/service/HostCommands.h"
 #include "host/session/GameSetting.h"
 
 namespace slots {
@@ -10,6 +12,15 @@ namespace {
 const bool registered = TestBaseScene::add<SlotsCommandTest>("SlotsCommandTest");
 
 constexpr int HEARTS = 2;  // of the double-up game
+
+// A game's scene asks by itself what the lobby knows.
+class AskingScene : public BaseGameScene {
+  public:
+    using BaseGameScene::getLevelInfo;
+
+  protected:
+    std::string gameName() const override { return SlotsAppName; }
+};
 
 }  // namespace
 
@@ -46,6 +57,9 @@ void SlotsCommandTest::addRaceButtons() {
     addTestButton(2, "getRaceHistoryDetail", [this] { command_.getRaceHistoryDetail(1); });
     addTestButton(3, "getMJackpot", [this] { command_.getMJackpot(1); });
     addTestButton(3, "checkCanNewGame", [this] { command_.checkCanNewGame(1, 1); });
+    addTestButton(3, "getLevels", [] { create<AskingScene>()->getLevelInfo(); });
+    addTestButton(3, "getRacetime",
+                  [] { host::PublicCommand::requestRaceTime(serviceClientForName(SlotsAppName)); });
 }
 
 void SlotsCommandTest::addInnerGameButtons() {

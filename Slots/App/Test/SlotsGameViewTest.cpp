@@ -4,10 +4,13 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Test/TestRoomScene.h"
-#include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFarmPlayerPanel.h"
+#include "Slots/App/View/Farm/SlotsFarmGameView.h"
+#include "Slots/App/View/Farm/SlotsFarmUserJackpotSprite.h"
 #include "Slots/App/View/Public/BottomBar.h"
+#include "Slots/App/View/Public/SlotsChipsCounter.h"
 #include "Slots/App/View/Public/SlotsPlayerSprite.h"
+#include "Slots/App/View/Public/TopBar.h"
 #include "Slots/App/View/Tournament/SlotsFlowLevelJackpotItem.h"
 #include "Slots/App/View/Tournament/SlotsTournamentBottomBar.h"
 #include "Slots/App/View/Tournament/SlotsTournamentTopBar.h"
@@ -23,13 +26,12 @@ class TestSeats : public SlotsFarmPlayerPanel {
     using SlotsFarmPlayerPanel::SlotsFarmPlayerPanel;
 };
 
-class TestGameView : public SlotsBaseGameView {
+class TestGameView : public SlotsFarmGameView {
   public:
     Ref<TestSeats> seats;
 
   protected:
     Ref<PlayerPanel> createPlayerPanel() override { return seats = create<TestSeats>(*this); }
-    void addScatterEffectFlow() override {}  // the farm's scatters celebrate on the reels
 };
 
 // Stops of the reels, and what the server makes of them.
@@ -77,6 +79,9 @@ void SlotsGameViewTest::init() {
     addTestButton(1, "add a player", [this] { addPlayer(); });
     addTestButton(1, "set chips", [this] { setChips(); });
     addTestButton(1, "big win", [this] { showBigWin(); });
+    addTestButton(1, "hold chips back",
+                  [this] { gameView_->topBar->chips->setDelayAddingChips("test", 500); });
+    addTestButton(1, "release chips", [this] { gameView_->topBar->chips->cleanDelayAddingChips(); });
     addTestButton(2, "level jackpot", [this] { showLevelJackpot(); });
     addTestButton(2, "free spin result", [this] { showFreeSpinResultView(); });
     addTestButton(2, "online players", [this] {

@@ -39,6 +39,7 @@ class SlotsInnerGamesTest : public TestRoomScene {
     void clearStage();
     void displayBonusWidget();
     void displayBonusItemRain();
+    void displayGemRain();
     void displayMissingBonus();
     void displayGuessPoker();
     void endGuessPoker(const host::GameServiceErrorOrSuccessResponseMessage& result);
@@ -101,6 +102,7 @@ void SlotsInnerGamesTest::addPageButtons() {
     addTestButton(0, "Big Win", [this] { show(create<SlotsBigWinWidget>(WIN)); });
     addTestButton(0, "Bonus Win", [this, end] { show(create<SampleBonusWin>(end, WIN, *screen_)); });
     addTestButton(0, "Bonus Gold Rain", [this] { displayBonusItemRain(); });
+    addTestButton(2, "Gem Rain", [this] { displayGemRain(); });
     addTestButton(0, "Bonus Begin", [this, end] { show(create<SampleBonusBegin>(end)); });
     addTestButton(0, "Bonus End",
                   [this, end] { show(create<SlotsBaseBonusEndWidgetLocalized>(end, 888, *screen_)); });
@@ -154,6 +156,13 @@ void SlotsInnerGamesTest::displayBonusWidget() {
 void SlotsInnerGamesTest::displayBonusItemRain() {
     const auto rain = create<SlotsItemRain>(SlotsItemRain::Piece::Coin);
     rain->isRain = false;
+    rain->startRain();
+    show(rain);
+}
+
+void SlotsInnerGamesTest::displayGemRain() {
+    const auto rain = create<SlotsItemRain>(SlotsItemRain::Piece::Gem);
+    rain->setRainWidth(screenSize().width / 3, screenSize().width * 2 / 3);
     rain->startRain();
     show(rain);
 }

@@ -6,6 +6,7 @@
 #include "Slots/App/Test/TestBaseScene.h"
 #include "Slots/App/Test/TestMachine.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Effect/SlotsNumberScrollEffect.h"
 #include "Slots/App/View/Farm/SlotsFarmStateManager.h"
 #include "Slots/App/View/Farm/SlotsFarmUserJackpotSprite.h"
 #include "engine/skeleton/Skeleton.h"
@@ -17,6 +18,7 @@ namespace {
 constexpr std::array TRACKS{"SlotsAudio_bonus_bgm",      "SlotsAudio_background_bonus",
                             "SlotsAudio_freespin_start", "SlotsAudio_freespin_end",
                             "SlotsAudio_bonus_start",    "SlotsAudio_bonus_end"};
+constexpr const char* EFFECT = "SlotsAudio_win_effect_1";
 
 }  // namespace
 
@@ -36,6 +38,8 @@ class SlotsSpineTest : public TestBaseScene {
     void stopMusic();
     void addLabel();
     void removeLabel();
+    void rollNumber();
+    void pauseEffect();
 
     std::vector<Ref<Skeleton>> spineList_;
     std::vector<SheetInUse> sheets_;
@@ -43,6 +47,9 @@ class SlotsSpineTest : public TestBaseScene {
     std::unique_ptr<SlotsFarmUserJackpotSprite> jackpot_;
     std::size_t musicCount_ = 0;
     Ref<BitmapLabel> updateLabel_;
+    std::unique_ptr<SlotsNumberScrollEffect> roll_;
+    bool isRolling_ = false;
+    bool isEffectPaused_ = false;
 };
 
 namespace {
@@ -69,6 +76,9 @@ void SlotsSpineTest::init() {
     addTestButton(1, "stop music", [this] { stopMusic(); });
     addTestButton(1, "add label", [this] { addLabel(); });
     addTestButton(1, "remove label", [this] { removeLabel(); });
+    addTestButton(2, "roll number", [this] { rollNumber(); });
+    addTestButton(2, "play effect", [] { resources().playMusicEffect(EFFECT); });
+    addTestButton(2, "pause effect", [this] { pauseEffect(); });
 }
 
 void SlotsSpineTest::onEnter() {
@@ -76,7 +86,8 @@ void SlotsSpineTest::onEnter() {
     scheduleUpdate();
 }
 
-void SlotsSpineTest::update(double) {
+void SlotsSpineTest::update(double dt) {
+    if (roll_) roll_->update(dt);
     if (updateLabel_) updateLabel_->setText(std::to_string(Engine::get().random().whole(1, 100)));
 }
 
@@ -113,7 +124,32 @@ void SlotsSpineTest::stopMusic() {
     musicCount_ = 0;
 }
 
+// The next press brings it to its end.
+void SlotsSpineTest::rollNumber() {
+    if (isRolling_) return roll_->onScrollEnd();
+    if (!roll_) {
+        const auto label = add(create<BitmapLabel>("font/font_number_not_that_yellow.fnt", "0"), 100);
+        label->setPosition(screenSize().width / 2, 60);
+        roll_ = std::make_unique<SlotsNumberScrollEffect>(
+            [label = label.get()](const std::string& number) { label->setText(number); },
+            [this] { isRolling_ = false; });
+    }
+    isRolling_ = true;
+    roll_->showNumber = 0;
+    roll_->showScrollEffect(100000000, 600);
+}
+
+void SlotsSpineTest::pauseEffect() {
+    isEffectPaused_ = !isEffectPaused_;
+    if (isEffectPaused_) {
+        resources().pauseMusicEffect(EFFECT);
+    } else {
+        resources().resumeMusicEffect(EFFECT);
+    }
+}
+
 void SlotsSpineTest::addLabel() {
+    removeLabel();
     updateLabel_ = add(create<BitmapLabel>("font/font_number_not_that_yellow.fnt", "0"), 100);
     updateLabel_->setPosition(200, 200);
 }

@@ -30,7 +30,7 @@ void joinRoomWithoutServer() {
 }
 
 void enterRoom() {
-    TestMachine::prepare(create<SlotsBaseStateManager>());
+    TestMachine::prepare(create<SlotsFarmStateManager>());
     SlotsCommand().enterSlotsRoom(ROOM_ID);
 }
 
@@ -77,6 +77,8 @@ void SlotsTestMainMenu::addButtons() {
     addTestButton(2, "spine test", opens("SlotsSpineTest"));
     addTestButton(3, "chips", opens("ChipViewTest"));
     addTestButton(3, "poker table", opens("PokerTableViewTest"));
+    addTestButton(3, "table seats", opens("TableSeatsTest"));
+    addTestButton(3, "room jackpot", opens("RoomJackpotTest"));
     addTestButton(3, "host events", opens("HostEventsTest"));
 }
 

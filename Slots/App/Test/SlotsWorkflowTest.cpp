@@ -34,6 +34,7 @@ class SlotsWorkflowTest : public TestBaseScene {
     void AddPushFlow();
     void AddHandlerFlow();
     void removeHandler();
+    void removeNext();
 
     Ref<SlotsBaseGameView> screen_;
     std::unique_ptr<SlotsWorkflow> workflow_;
@@ -48,6 +49,7 @@ const bool registered = TestBaseScene::add<SlotsWorkflowTest>("SlotsWorkflowTest
 void SlotsWorkflowTest::init() {
     TestBaseScene::init();
     addTestButton(1, "add push effect", [this] { AddPushFlow(); });
+    addTestButton(1, "remove next", [this] { removeNext(); });
     addTestButton(1, "add handler", [this] { AddHandlerFlow(); });
     addTestButton(0, "start update", [this] { scheduleUpdate(); });
     addTestButton(0, "end update", [this] { unscheduleUpdate(); });
@@ -80,6 +82,13 @@ void SlotsWorkflowTest::AddHandlerFlow() {
 
 void SlotsWorkflowTest::removeHandler() {
     for (const SampleStep& step : STEPS) workflow_->removeFlowsByName(step.name);
+}
+
+void SlotsWorkflowTest::removeNext() {
+    if (workflow_->flowItemsList().empty()) return;
+    const auto next = workflow_->flowItemsList().back();
+    workflow_->removeFlow(next);
+    note(std::to_string(workflow_->flowItemsList().size()) + " queued, without " + next->name);
 }
 
 }  // namespace slots

@@ -1,6 +1,15 @@
-#include <array>
+#include <fmt/format.h>
 
+#include <array>
+#include <limits>
+#include <map>
+
+#include "Common/Messages.h"
+#include "Common/NotificationCenter.h"
+#include "Common/TableGameUtil.h"
+#include "Common/Widget/CommTip.h"
 #include "Common/Widget/Table/AllTableWidget.h"
+#include "Common/Widget/Table/BetTable.h"
 #include "Common/Widget/Table/ChatPanel.h"
 #include "Common/Widget/Table/CommonGameSettingWidget.h"
 #include "Common/Widget/Table/CommonSliderWidget.h"
@@ -11,40 +20,96 @@
 #include "Common/Widget/Table/ProgressButton.h"
 #include "Common/Widget/Table/SoundWidget.h"
 #include "Common/Widget/Table/TableTips.h"
-#include "Slots/App/Test/TestBaseScene.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Test/TestRoomScene.h"
 #include "host/service/GameServiceClientManager.h"
+#include "host/session/SessionManager.h"
 #include "host/view/ModalViewManager.h"
 
 namespace slots {
 namespace {
 
 constexpr int WIDGET_Z = 10;
+constexpr Chips CARRIED = 1000;  // chips that the table asks for
+
+Ref<host::ServiceClient> client() {
+    return host::GameServiceClientManager::sharedInstance().getCurrentServiceClient();
+}
+
+// A table with an area on either side: a touch lays chips there, and a line above tells what lies where.
+class BetBoard : public Sprite {
+  public:
+    BetBoard() : Sprite("Common/Table/table.png") {}
+    void init() override {
+        Sprite::init();
+        const auto [width, height] = size();
+        areas_.emplace(
+            std::map<int, Rect>{{1, {0, 0, width / 2, height}}, {2, {width / 2, 0, width / 2, height}}});
+        edge_ = {
+            {0, height / 2}, {width / 5, 0}, {width * 4 / 5, 0}, {width, height / 2}, {width / 2, height}};
+        bets_.emplace(ResultImgTable::Args{
+            .rowNum = 1,
+            .colNum = 2,
+            .rect = {0, 0, width, height},
+            .initItem = [this](int) { return add(create<Label>("0", TextStyle::Number)); },
+            .updateItem =
+                [this](int area, Node& item) {
+                    static_cast<Label&>(item).setText(TableGameUtil::getChipsImageByValue(laid_[area]));
+                }});
+        onTouch([this](Node&, const Touch& touch) {
+            if (touch.phase == TouchPhase::Ended) bet(toLocal(touch.now));
+        });
+    }
+
+  private:
+    void bet(Point place) {
+        constexpr Chips BET = 500;
+        const auto area = areas_->findAreaByPos(place);
+        if (!area || !TableGameUtil::InsidePolygon(edge_, place)) return;
+        laid_[*area] += BET;
+        TableGameUtil::flyChips(*this, {size().width / 2, 0}, place);
+        bets_->updateItem();
+    }
+
+    std::optional<BetTable<int>> areas_;
+    std::optional<ResultImgTable> bets_;
+    std::vector<Point> edge_;
+    std::map<int, Chips> laid_;
+};
 
 }  // namespace
 
-// What a table game opens over its table: chat, tips, menu, room levels and the bet slider.
-class TableWidgetsTest : public TestBaseScene {
+// What a table game opens over its table: chat, tips, menu, room levels and the bet slider. Below the buttons
+// sits the player, who says what is picked in the chat, and beside him one of the things that stand there.
+class TableWidgetsTest : public TestRoomScene {
   public:
     void init() override {
-        TestBaseScene::init();
-        whenLoggedIn();  // or nobody hears what is said
+        TestRoomScene::init();
         addChatButtons();
         addTipButtons();
+        addMenuButtons();
         addTableButtons();
+        addStageButtons();
+        auto& hub = app().notificationCenter;
+        listen<ExitLobbyUiMessage>(hub, [this](const auto&) { note("To the lobby"); });
+        listen<PublicMessage>(hub, [this](const auto& chat) { player_->sayMessage(chat.message); });
+        player_ = Scene::add(create<PlayerSeatView>(PlayerSeatView::Args{.name = "Maximilian"}));
+        player_->setPlayerHead("avatar_7.png");
+        player_->setPos({120, 110});
+        player_->setPlayerChips(25000);
     }
 
   private:
     void showInMiddle(const Ref<Node>& widget) {
         Scene::add(widget, WIDGET_Z)->setPosition(screenSize().center());
     }
+    void note(const std::string& text) { Scene::add(create<CommonTipWidget>(text), WIDGET_Z); }
 
     void addChatButtons() {
-        const auto client = [] {
-            return host::GameServiceClientManager::sharedInstance().getCurrentServiceClient();
-        };
-        addTestButton(0, "phrases", [=, this] { Scene::add(create<ChatWidget>(client()), WIDGET_Z); });
-        addTestButton(0, "faces", [=, this] { Scene::add(create<EmotionWidget>(client()), WIDGET_Z); });
-        addTestButton(0, "talk", [=, this] { showInMiddle(create<TalkWidget>(client())); });
+        addTestButton(0, "phrases", [this] { Scene::add(create<ChatWidget>(client()), WIDGET_Z); });
+        addTestButton(0, "faces", [this] { Scene::add(create<EmotionWidget>(client()), WIDGET_Z); });
+        addTestButton(0, "talk", [this] { showInMiddle(create<TalkWidget>(client())); });
+        addTestButton(0, "sound", [this] { showInMiddle(create<SoundWidget>()); });
     }
 
     void addTipButtons() {
@@ -55,67 +120,61 @@ class TableWidgetsTest : public TestBaseScene {
             }));
         });
         addTestButton(1, "daily bonus", [this] { Scene::add(create<DailyBonusTips>(), WIDGET_Z); });
-        addTestButton(1, "watch", [this] { showInMiddle(create<WatchTipWidget>(WatchTipWidget::Args{})); });
+        addTestButton(1, "watch", [this] { showWatchTip(); });
         addTestButton(1, "tip", [this] { note("Good luck!"); });
     }
 
-    void addTableButtons() {
-        addTestButton(2, "menu", [this] {
-            const CommonGameSettingWidget::Delegate game{.onHelp = [this] { note("Help"); },
-                                                         .onGuide = [this] { note("Guide"); }};
-            Scene::add(create<CommonGameSettingWidget>(game, 1000), WIDGET_Z);
+    void showWatchTip() {
+        const auto tip = create<WatchTipWidget>(WatchTipWidget::Args{.okDelegate = [this] {
+            TableGameUtil::standUp();
+            tip_->remove();
+        }});
+        showInMiddle(tip_ = tip);
+    }
+
+    void addMenuButtons() {
+        addTestButton(2, "menu", [this] { showMenu(true, {.onGuide = [this] { note("Guide"); }}); });
+        addTestButton(2, "menu, watching", [this] { showMenu(false, {}); });
+        addTestButton(2, "menu, poor",
+                      [this] { showMenu(false, {})->setMinCarryChips(std::numeric_limits<Chips>::max()); });
+        addTestButton(2, "menu, race", [this] {
+            showMenu(true, {.onReturnBack = [this] { note("Gives the race up"); }, .isRaceRoom = true});
         });
-        addTestButton(2, "room levels", [this] {
+    }
+
+    // The server here seats everybody; a table game also has people who watch, and are offered a seat.
+    Ref<CommonGameSettingWidget> showMenu(bool isSeated, CommonGameSettingWidget::Delegate game) {
+        host::OnlineUserModel self;
+        self.setUserId(host::SessionManager::sharedManager().getPlayerInfo()->getUserId());
+        self.setPlayId(isSeated ? 1 : -1);
+        client()->seat(self, true);
+        game.onHelp = [this] { note("Help"); };
+        return Scene::add(create<CommonGameSettingWidget>(std::move(game), CARRIED), WIDGET_Z);
+    }
+
+    void addTableButtons() {
+        addTestButton(3, "room levels", [this] {
             showInMiddle(create<AllTableWidget>(
                 AllTableWidget::Args{.moduleName = "Texas",
                                      .delegate = [this](const std::string& room) { note(room); },
                                      .minBetTable = {1000, 5000, 20000, 100000, 500000, 2000000}}));
         });
-        addTestButton(2, "bet slider", [this] { toggleSlider(); });
-        addTestButton(3, "dealer", [this] {
-            if (!dealer_) {
-                dealer_ = Scene::add(create<DealerSpineView>());
-                dealer_->setPosition(520, 160);
-            }
-            dealer_->playAnimation();
-        });
-        addSeatButtons();
         addTestButton(3, "loading", [this] {
             const auto view = Scene::add(create<LoadingView>("blackjack"), WIDGET_Z);
             view->run(act::sequence({act::delay(3), act::removeSelf()}));
         });
-        addTestButton(3, "hall tile", [this] {
-            const auto tile = Scene::add(create<ExtendHallBannerItem>());
-            tile->setPosition(742, 218);
-            tile->setBuddyPlayers({{"1", "Sophie", "avatar_3.png"}, {"2", "Maximilian", "avatar_5.png"}});
-            tile->onJoin = [this, &tile = *tile] { note("Joins " + tile.buddyUserName()); };
-            tile->refreshItem({"Texas/Hall/Texas_level1.png", 2500, "level1", 6});
-        });
-        addTestButton(0, "sound", [this] { showInMiddle(create<SoundWidget>()); });
-        addTestButton(2, "new table", [this] {
-            Scene::add(create<ProgressButton>())->setPosition(642, 80);
-            Scene::add(create<ProgressButton>(ProgressButton::Look::BJTexas))->setPosition(842, 80);
-        });
+        addTestButton(3, "bet slider", [this] { toggleSlider(); });
+        addTestButton(3, "no seat", [this] { showNextTip(); });
     }
 
-    // Both looks of a seat, and its great moments.
-    void addSeatButtons() {
-        const auto seat = [this](bool isRound, float x) {
-            if (auto& old = seats_.at(isRound ? 0 : 1)) old->remove();
-            const auto added = Scene::add(create<PlayerSeatView>(
-                PlayerSeatView::Args{.name = "Maximilian", .isRound = isRound, .vipLevel = 2}));
-            added->setPlayerHead("avatar_7.png");
-            added->setPos({x, 165});
-            added->setPlayerChips(25000);
-            seats_.at(isRound ? 0 : 1) = added;
-            return added;
-        };
-        addTestButton(4, "big win", [=] { seat(true, 160)->playBigWinEffect(); });
-        addTestButton(4, "fireworks", [=] { seat(false, 380)->showFireworksAnimation(); });
-        addTestButton(4, "rank", [=] { seat(true, 160)->addRank(2); });
+    void showNextTip() {
+        constexpr std::array TIPS{TipType::WATCH_CHAT, TipType::FULL_SIT, TipType::WATCH_GIFT,
+                                  TipType::FULL_CHAT, TipType::FULL_GIFT};
+        CommTipArgs tip{.tipType = TIPS.at(tips_++ % TIPS.size())};
+        const bool offersSeat = tip.tipType == TipType::WATCH_CHAT || tip.tipType == TipType::WATCH_GIFT;
+        if (!offersSeat) tip.okHandler = [this] { note("To another table"); };  // the server here has none
+        CommTip::show(std::move(tip));
     }
-
-    void note(const std::string& text) { Scene::add(create<CommonTipWidget>(text), WIDGET_Z); }
 
     // It covers the last buttons of a narrow window, so the next tap takes it away.
     void toggleSlider() {
@@ -138,9 +197,41 @@ class TableWidgetsTest : public TestBaseScene {
         slider_->setBetLabel("2000");
     }
 
+    void addStageButtons() {
+        addTestButton(4, "dealer", [this] {
+            if (!std::dynamic_pointer_cast<DealerSpineView>(stage_)) putOnStage(create<DealerSpineView>());
+            std::static_pointer_cast<DealerSpineView>(stage_)->playAnimation();
+        });
+        addTestButton(4, "new table", [this] {
+            const auto both = putOnStage(create<Node>());
+            both->add(create<ProgressButton>())->setPosition(-100, 0);
+            both->add(create<ProgressButton>(ProgressButton::Look::BJTexas))->setPosition(100, 0);
+        });
+        addTestButton(4, "bet areas", [this] { putOnStage(create<BetBoard>())->setScale(0.35F); });
+        addTestButton(4, "hall tile", [this] {
+            const auto tile = putOnStage(create<ExtendHallBannerItem>());
+            tile->setBuddyPlayers(
+                {{"1", "Sophie", "avatar_3.png", "level1"}, {"2", "Maximilian", "avatar_5.png", "level1"}});
+            tile->onJoin = [this, &tile = *tile] {
+                note(fmt::format("Joins {} ({}), {}", tile.buddyUserName(), tile.buddyUserId(),
+                                 tile.buddyRoomLevel()));
+            };
+            tile->refreshItem({"Texas/Hall/Texas_level1.png", 2500, "level1", 6});
+        });
+    }
+
+    template <class T>
+    Ref<T> putOnStage(Ref<T> thing) {
+        if (stage_) stage_->remove();
+        stage_ = thing;
+        Scene::add(thing)->setPosition(screenSize().width / 2, 130);
+        return thing;
+    }
+
+    Ref<PlayerSeatView> player_;
     Ref<CommonSliderWidget> slider_;
-    Ref<DealerSpineView> dealer_;
-    std::array<Ref<PlayerSeatView>, 2> seats_;
+    Ref<Node> stage_, tip_;
+    std::size_t tips_ = 0;
 };
 
 static const bool registered = TestBaseScene::add<TableWidgetsTest>("TableWidgetsTest");

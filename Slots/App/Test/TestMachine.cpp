@@ -17,14 +17,14 @@ class BareScreen : public SlotsBaseGameView {
 
 }  // namespace
 
-void prepare(const Ref<SlotsBaseStateManager>& state) {
+void prepare(const Ref<SlotsBaseStateManager>& state, const std::string& room) {
     gameData().init();
     if (app().stateManager) {
         app().stateManager->cleanup();
         resources().unloadLocalizeRes();
     }
     app().stateManager = state;
-    state->loadMachine(ROOM);
+    state->loadMachine(room);
     state->restoreUserHabit();
     resources().loadLocalizeRes();
 }

@@ -11,7 +11,7 @@ namespace TestMachine {
 inline constexpr const char* ROOM = "casinofarm";
 inline constexpr Point BESIDE_BUTTONS{115, -25};  // moves the table out from under the first column
 
-void prepare(const Ref<SlotsBaseStateManager>& state);
+void prepare(const Ref<SlotsBaseStateManager>& state, const std::string& room = ROOM);
 // Unless there is one whose room has not been left.
 void need();
 

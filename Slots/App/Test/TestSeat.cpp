@@ -1,9 +1,12 @@
 #include "Slots/App/Test/TestSeat.h"
 
+#include "Common/GameLog.h"
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
 #include "Common/Widget/Table/ChipView.h"
+#include "Common/Widget/Table/PokerCard.h"
 #include "Common/Widget/Table/PokerCardInfoView.h"
+#include "host/widget/WebGiftFlyView.h"
 
 namespace slots {
 
@@ -32,6 +35,26 @@ void TestBet::turnVisible() {
     run(act::fadeIn(SECONDS));
 }
 
+void TestSeat::dealHand() {
+    addCardInfoView(create<PokerCardInfoView>());
+    for (int rank = 1; rank <= 2; ++rank) {
+        const auto card = create<PokerCard>(PokerCard::Card{Engine::get().random().whole(1, 4), rank});
+        card->cover();
+        getCardView()->giveCard({.card = card, .isDeal = true, .delay = 0});
+        printTestMessage("player {} holds {}", getPlayerId(), TableGameUtil::GetCardByChinese(card->card()));
+    }
+}
+
+void TestSeat::fold() {
+    if (isGivingUp()) {
+        playReloadedEffect();
+        refreshChips();
+    } else {
+        playGiveUpEffect();
+    }
+    if (getCardView()) getCardView()->foldCard();
+}
+
 void TestSeat::showHoldCards(const std::vector<int>& cards) {
     if (getCardView()) getCardView()->turnOnCoverCards(cards);
 }
@@ -45,9 +68,20 @@ void TestSeat::showWinName(const std::string& name) {
 
 void TestSeat::toggleBet() {
     constexpr Chips BET = 5200;
-    const bool isLeft = position().x <= screenSize().width / 2;
-    if (!bet_) addBetChipsView(bet_ = create<TestBet>(BET, isLeft));
-    bet_->turnVisible();
+    if (!getBetChipsView()) addBetChipsView(create<TestBet>(BET, tableSide() != PokerTableSide::right));
+    static_cast<TestBet&>(*getBetChipsView()).turnVisible();
+}
+
+void TestSeat::receiveGift(Point from) {
+    Random& random = Engine::get().random();
+    const auto& gifts = host::GiftListManager::sharedInstance().gifts();
+    const auto gift = parent()->add(host::WebGiftFlyView::create(), 1);
+    gift->setCustomSize({80, 80});
+    gift->refreshData(gifts[static_cast<std::size_t>(random.whole(0, static_cast<int>(gifts.size()) - 1))]);
+    gift->setPosition(from);
+    const float outwards = size().width * scaleX() / 2;
+    gift->giftFlyTo(position() + Point{tableSide() == PokerTableSide::right ? outwards : -outwards, 0});
+    setGift(gift);
 }
 
 }  // namespace slots

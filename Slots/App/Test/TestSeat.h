@@ -16,16 +16,18 @@ class TestBet : public Node {
     const bool isLeft_;
 };
 
-// A seat of a card game, with what such a game adds: the hand is shown and called by its name.
+// A seat of a card game, with what such a game adds: a hand of two is dealt, shown and called by its name.
 class TestSeat : public PlayerSeatView {
   public:
     using PlayerSeatView::PlayerSeatView;
+    void dealHand();
+    // The cards leave with the player who gives up; the next press brings him back.
+    void fold();
     void showHoldCards(const std::vector<int>& cards);
     void showWinName(const std::string& name);
     void toggleBet();
-
-  private:
-    Ref<TestBet> bet_;
+    // From a place on the table.
+    void receiveGift(Point from);
 };
 
 }  // namespace slots

@@ -1,0 +1,68 @@
+#include "Common/Messages.h"
+#include "Common/NotificationCenter.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsGameFactory.h"
+#include "Slots/App/Test/TestBaseScene.h"
+#include "Slots/App/Test/TestMachine.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/SlotsJackpotTicker.h"
+#include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
+#include "host/widget/WebHeadIconView.h"
+
+namespace slots {
+
+// The jackpot that a room shares, its winners, and what a machine may show with it.
+class RoomJackpotTest : public TestBaseScene {
+  public:
+    void init() override {
+        TestBaseScene::init();
+        TestMachine::prepare(SlotsGameFactory::createGameStateManager(ROOM), ROOM);
+        screen_ = TestMachine::addBareScreen(*this);
+        for (Node* part : {static_cast<Node*>(screen_->jackpotNode.get()),
+                           static_cast<Node*>(screen_->jackpotWinners.get())})
+            part->setVisible(true);
+        addTestButton(0, "enter", [this] {
+            post(JoinRoomSucceedMessage{ROOM, {}, {}, {{1, JACKPOT}}});
+            if (!jackpot().hasEntered()) jackpot().showEnterRoomAnimation();
+        });
+        addTestButton(0, "Sophie wins", [this] {
+            jackpot().winJackpot({.userId = "1",
+                                  .nickName = "Sophie",
+                                  .icon = "avatar_3.png",
+                                  .machineId = gameData().getMachineInfoByName(ROOM)->machineId,
+                                  .jackpotWin = JACKPOT,
+                                  .jackpotLevel = 1});
+        });
+        addTestButton(0, "coins", [this] { jackpot().showCoinEffect(); });
+        addTestButton(0, "larger", [this] { jackpot().showValueLabelBigger(); });
+        addTestButton(0, "winner's face", [this] { showFace(); });
+    }
+
+    void onExit() override {
+        state().exitSlotsRoom();  // other scenes work on the farm
+        TestBaseScene::onExit();
+    }
+
+  private:
+    static constexpr const char* ROOM = "casinoegypt";
+    static constexpr Chips JACKPOT = 1234567;
+
+    SlotsRoomJackpotSprite& jackpot() { return *screen_->jackpotNode; }
+
+    // To the left of the place that machines have for him.
+    void showFace() {
+        const auto face = add(host::WebHeadIconView::create());
+        face->setRound(true);
+        face->setCustomSize({90, 90});
+        face->imageWithUrl("avatar_3.png");
+        face->setPosition(SlotsRoomJackpotSprite::getWinnerPos() - Point{60, 0});
+        face->run(act::sequence({act::delay(2), act::removeSelf()}));
+    }
+
+    Ref<SlotsBaseGameView> screen_;
+};
+
+static const bool registered = TestBaseScene::add<RoomJackpotTest>("RoomJackpotTest");
+
+}  // namespace slots

@@ -1,0 +1,188 @@
+#include <array>
+#include <functional>
+
+#include "Common/Widget/Table/PokerCard.h"
+#include "Common/Widget/Table/PokerCardInfoView.h"
+#include "Common/Widget/Table/SeatCountdown.h"
+#include "Common/Widget/Table/SeatGlow.h"
+#include "Slots/App/Test/TestBaseScene.h"
+#include "Slots/App/Test/TestSeat.h"
+
+namespace slots {
+namespace {
+
+constexpr int PLAYERS = 3;
+constexpr int FRAMED = 2;
+constexpr float HEIGHT = 130;
+constexpr float APART = 340;
+constexpr Chips WIN = 800;
+constexpr int SEAT_Z = 1;  // what is said there reaches over the buttons
+
+std::vector<Point> places() {
+    const float middle = screenSize().width / 2;
+    return {{middle, HEIGHT}, {middle - APART, HEIGHT}, {middle + APART, HEIGHT}};
+}
+
+}  // namespace
+
+// The player between two others, one of them in the framed look. What can happen at a seat happens at all
+// three.
+class TableSeatsTest : public TestBaseScene {
+  public:
+    TableSeatsTest() : seating_(places()) {}
+    void init() override {
+        TestBaseScene::init();
+        seating_.setPlayerIds({1, 2, 3});
+        seating_.sortPlayerSeats(1);
+        for (int id = 1; id <= PLAYERS; ++id) addPlayer(id);
+        addHandButtons();
+        addTurnButtons();
+        addWinButtons();
+        addPlayerButtons();
+    }
+
+  private:
+    using SeatAction = std::function<void(TestSeat&)>;
+
+    void addForEverySeat(int column, const char* title, SeatAction action) {
+        addTestButton(column, title, [this, action = std::move(action)] {
+            for (const auto& seat : seats_) action(*seat);
+        });
+    }
+    void addPlayer(int id);
+    void addHandButtons();
+    void addTurnButtons();
+    void addWinButtons();
+    void addPlayerButtons();
+    void changePlaces();
+    void beginTurn(int id);
+
+    PokerTableView seating_;
+    std::vector<Ref<TestSeat>> seats_;  // own seat first
+    int turn_ = 0;                      // whose it is; 0: nobody's
+    int moves_ = 0;
+    bool isAllIn_ = false;
+    bool saysFace_ = false;
+};
+
+void TableSeatsTest::addPlayer(int id) {
+    constexpr float SCALE = 0.7F;
+    constexpr double TURN = 5;  // seconds
+    const bool isFramed = id == FRAMED;
+    const auto seat = add(
+        create<TestSeat>(PlayerSeatView::Args{
+            .id = id,
+            .userId = "10000" + std::to_string(id),
+            .name = "Maximilian",
+            .isMyself = id == 1,
+            .isRound = !isFramed,
+            .countDownTimeInterval = TURN,
+            .countDownHandler = [this](PlayerSeatView&) { beginTurn(seating_.getNextPlayer(turn_).value()); },
+            .giftTouchEventHandler =
+                [this](PlayerSeatView& receiver) {
+                    if (!receiver.IsBackAccount())
+                        static_cast<TestSeat&>(receiver).receiveGift(seats_.front()->position());
+                }}),
+        SEAT_Z);
+    seat->setNewStyle(!isFramed);
+    if (!isFramed) seat->setDefaultScale(SCALE);
+    seat->setPlayerHead("avatar_" + std::to_string(id) + ".png");
+    seat->setPos(seating_.getPlayerPosition(id).value());
+    seat->setPlayerChips(25000);
+    seats_.push_back(seat);
+}
+
+void TableSeatsTest::addHandButtons() {
+    addForEverySeat(0, "deal", [](TestSeat& seat) { seat.dealHand(); });
+    addForEverySeat(0, "show hands", [](TestSeat& seat) { seat.showHoldCards({11, 2}); });
+    // Games that split hands have framed seats.
+    addTestButton(0, "split", [this] {
+        const auto& hand = nth(seats_, FRAMED)->getCardView();
+        if (!hand || hand->cardsRow().size() < 2) return;
+        const auto cards = hand->cardsRow();
+        hand->splitCards({cards[0]}, {cards[1]});
+        nth(seats_, FRAMED)->giveCard(create<PokerCard>(PokerCard::Card{3, 10}));
+    });
+    addForEverySeat(0, "fold", [](TestSeat& seat) { seat.fold(); });
+}
+
+void TableSeatsTest::addTurnButtons() {
+    addTestButton(1, "turns", [this] {
+        if (turn_ == 0) return beginTurn(1);
+        for (const auto& seat : seats_) seat->countdown().stop();
+        turn_ = 0;
+    });
+    addTestButton(1, "1 s left", [this] {
+        if (turn_ > 0) nth(seats_, turn_)->countdown().setCurrentTimeLeft(1);
+    });
+    addTestButton(1, "long turn", [this] {
+        if (turn_ > 0) nth(seats_, turn_)->countdown().setCountDownTimeInterval(20);
+    });
+    addTestButton(1, "move round", [this] { changePlaces(); });
+}
+
+void TableSeatsTest::beginTurn(int id) {
+    turn_ = id;
+    nth(seats_, id)->countdown().start();
+}
+
+// Cards, bets and gifts turn to the table from every side of it.
+void TableSeatsTest::changePlaces() {
+    ++moves_;
+    for (int i = 0; i < PLAYERS; ++i)
+        seats_[static_cast<std::size_t>(i)]->setPos(
+            seating_.getAllPositionTable((i + moves_) % PLAYERS + 1).value());
+}
+
+void TableSeatsTest::addWinButtons() {
+    addTestButton(2, "all in", [this] {
+        isAllIn_ = !isAllIn_;
+        for (const auto& seat : seats_) {
+            if (isAllIn_) {
+                seat->glow().playAllInEffect();
+            } else {
+                seat->glow().stopAllInEffect();
+            }
+        }
+    });
+    addForEverySeat(2, "small win", [](TestSeat& seat) {
+        if (seat.glow().isSmallWin()) {
+            seat.glow().stopWinEffect();
+        } else {
+            seat.glow().playSmallWinEffect();
+        }
+    });
+    addForEverySeat(2, "big win", [](TestSeat& seat) { seat.playBigWinEffect(); });
+    addForEverySeat(2, "fireworks", [](TestSeat& seat) { seat.showFireworksAnimation(); });
+    addForEverySeat(3, "win", [](TestSeat& seat) {
+        seat.setPlayerChips(seat.getPlayerChips() + WIN, true);
+        seat.setWinChips(WIN);
+        seat.dealWinEffect();
+    });
+    addForEverySeat(3, "bet", [](TestSeat& seat) { seat.toggleBet(); });
+    addForEverySeat(3, "value", [](TestSeat& seat) {
+        constexpr int BEST = 10;
+        seat.setCardValue(seat.cardValue() < BEST ? seat.cardValue() + 1 : -1, true);
+    });
+    addForEverySeat(3, "gift", [this](TestSeat& seat) {
+        if (seat.getGift()) {
+            seat.deleteGift();
+        } else {
+            seat.receiveGift(seats_.front()->position());
+        }
+    });
+}
+
+void TableSeatsTest::addPlayerButtons() {
+    addTestButton(4, "message", [this] {
+        const char* message = std::exchange(saysFace_, !saysFace_) ? "#ChatIcon_11" : "Awesome!";
+        for (const auto& seat : seats_) seat->sayMessage(message);
+    });
+    addForEverySeat(4, "flip name", [](TestSeat& seat) { seat.flipName(2); });
+    addForEverySeat(4, "rename", [](TestSeat& seat) { seat.modifyNickName("Anna"); });
+    addForEverySeat(4, "rank", [](TestSeat& seat) { seat.addRank(seat.getPlayerId()); });
+}
+
+static const bool registered = TestBaseScene::add<TableSeatsTest>("TableSeatsTest");
+
+}  // namespace slots
