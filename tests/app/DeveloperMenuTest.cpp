@@ -170,6 +170,9 @@ TEST_P(DeveloperMenuTest, EverythingWorksTwiceWithoutAnErrorAndEverySceneCanBeLe
 }
 
 TEST_P(DeveloperMenuTest, TheMachineScreenOpensAndCanBePlayed) {
+    play(*game, "tap @Switch\nwait 1");  // puts the buttons away
+    EXPECT_FALSE(touchableNamed(*game, "gamescene"));
+    play(*game, "tap @Switch\nwait 1");
     const auto& buttons = scene()->testButtons();
     const auto found = std::ranges::find(buttons, "gamescene", &engine::Node::name);
     tap(static_cast<std::size_t>(found - buttons.begin()));

@@ -118,6 +118,30 @@ TEST_F(TableWidgets, ACardCaughtInFlightStillGetsToItsPlace) {
     EXPECT_FALSE(card->isCover());
 }
 
+TEST_F(TableWidgets, AHandThatIsFoldedOnItsWayEndsWhereAnyOtherDoes) {
+    const auto foldedAt = [&](double secondsAfterDeal, int folds) {
+        const auto seat = scene->add(
+            create<PlayerSeatView>(PlayerSeatView::Args{.name = "Ann", .isMyself = true, .isRound = true}));
+        seat->setNewStyle(true);
+        seat->setPos({screenSize().width / 2, 150});
+        seat->addCardInfoView(create<PokerCardInfoView>());
+        const std::vector hand{create<PokerCard>(), create<PokerCard>()};
+        for (const auto& card : hand) seat->getCardView()->giveCard({.card = card, .isDeal = true});
+        play(secondsAfterDeal);
+        for (int i = 0; i < folds; ++i) {
+            seat->getCardView()->foldCard();
+            play(0.2);
+        }
+        play(1);
+        EXPECT_TRUE(seat->getCardView()->cardsRow().empty());
+        return hand.front()->position();
+    };
+    const Point middle = foldedAt(3, 1);
+    const Point onItsWay = foldedAt(0.1, 2);
+    EXPECT_NEAR(onItsWay.x, middle.x, 0.1);
+    EXPECT_NEAR(onItsWay.y, middle.y, 0.1);
+}
+
 TEST_F(TableWidgets, ASeatUnfoldsAtAnyMomentAndTakesItsGiftAlong) {
     const auto seat = scene->add(create<PlayerSeatView>(PlayerSeatView::Args{.id = 1, .name = "Ann"}));
     seat->playGiveUpEffect();

@@ -1,5 +1,5 @@
-#include <array>
 #include <functional>
+#include <utility>
 
 #include "Common/Widget/Table/PokerCard.h"
 #include "Common/Widget/Table/PokerCardInfoView.h"
