@@ -72,6 +72,9 @@ install_packages() {
   # A source that has nothing to do with the game may fail.
   step "Reading the package lists" "Check the network, then run this again." \
     "${as_root[@]}" sh -c 'apt-get update --error-on=any || "$@" --simulate' sh "${install[@]}"
+  # The system may be installing its updates, or an earlier start whose window was closed what the game needs.
+  step "Waiting for other installations" "Run this again when they are over." \
+    "${as_root[@]}" sh -c 'apt-get check -o DPkg::Lock::Timeout=-1 || true'  # what else is wrong is seen below
   # What is ended in the middle would keep every later installation waiting. In a session of its own it hears
   # no Ctrl-C.
   to_its_end=1 step "Finishing what was interrupted" "See what 'apt-get check' says, then run this again." \
