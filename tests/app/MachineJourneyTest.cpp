@@ -28,10 +28,14 @@ namespace {
 
 // Rooms that are not here yet join in as soon as the catalogue opens them.
 struct EveryRoomJourneyTest : MachineJourneyTest, testing::WithParamInterface<std::string> {
-    EveryRoomJourneyTest() : MachineJourneyTest(GetParam()) {}
+    explicit EveryRoomJourneyTest(const Options& options = unseen(GetParam()))
+        : MachineJourneyTest(options) {}
+};
+struct SeenJourneyTest : EveryRoomJourneyTest {
+    SeenJourneyTest() : EveryRoomJourneyTest(app::seen(GetParam())) {}
 };
 
-TEST_P(EveryRoomJourneyTest, EverythingPlaysToItsEndAndPaysWhatItShows) {
+TEST_P(SeenJourneyTest, EverythingPlaysToItsEndAndPaysWhatItShows) {
     const server::Machine machine = *server::Catalogue(ASSETS_ROOT).find(GetParam());
     learnScreen();
     playOn();
@@ -493,6 +497,7 @@ std::string nameOf(const testing::TestParamInfo<std::string>& room) {
     return room.param;
 }
 INSTANTIATE_TEST_SUITE_P(Rooms, EveryRoomJourneyTest, testing::ValuesIn(openRooms()), nameOf);
+INSTANTIATE_TEST_SUITE_P(Rooms, SeenJourneyTest, testing::ValuesIn(openRooms()), nameOf);
 INSTANTIATE_TEST_SUITE_P(Rooms, BareJourneyTest, testing::ValuesIn(openRooms()), nameOf);
 INSTANTIATE_TEST_SUITE_P(Rooms, ReturnTest, testing::ValuesIn(openRooms()), nameOf);
 INSTANTIATE_TEST_SUITE_P(Rooms, SoakTest, testing::ValuesIn(openRooms()), nameOf);
