@@ -271,7 +271,7 @@ bool Engine::turn(int ticks) {
     step(ticks);
     const bool hasRested = std::exchange(parts.timeRests, false);
     const bool isDrawn = isSeen() && parts.director->runningScene();
-    if (isDrawn) parts.timeRests = !render();
+    if (isDrawn) parts.timeRests = (hasRested && parts.canvas->isLacking()) || !render();
     if (parts.timeRests && !hasRested)
         Log::write(LogLevel::Info, "time rests for" + parts.pictures.awaited());
     // Now it is known what is wanted.

@@ -8,28 +8,10 @@ namespace engine {
 
 // How far back a quad looks for its batch.
 static constexpr std::size_t LOOK_BACK = 24;
-// Pixels of a picture on one of the screen from which the device shows a small copy.
-static constexpr float SHRUNK = 2.14F;
 
 bool Batcher::Cover::overlaps(const Box& box) const {
     const auto end = boxes.begin() + static_cast<std::ptrdiff_t>(std::min(count, BOXES));
     return std::any_of(boxes.begin(), end, [&](const Box& mine) { return mine.overlaps(box); });
-}
-
-bool Batcher::Batch::needsSmallCopies() const {
-    if (!texture->lacksSmallCopies()) return false;
-    const Point pixel = texture->coordinates(1, 1);
-    const auto isShrunk = [&](const SDL_Vertex& from, const SDL_Vertex& to) {
-        const auto squared = [](float x, float y) { return x * x + y * y; };
-        return squared((to.tex_coord.x - from.tex_coord.x) / pixel.x,
-                       (to.tex_coord.y - from.tex_coord.y) / pixel.y) >
-               SHRUNK * SHRUNK * squared(to.position.x - from.position.x, to.position.y - from.position.y) +
-                   1;
-    };
-    for (std::size_t i = 0; i < vertexCount; i += 4) {
-        if (isShrunk(vertices[i], vertices[i + 1]) || isShrunk(vertices[i], vertices[i + 3])) return true;
-    }
-    return false;
 }
 
 Batcher::Batch& Batcher::batchFor(Texture* texture, SDL_BlendMode blend, const Box& area) {
@@ -49,6 +31,10 @@ Batcher::Batch& Batcher::batchFor(Texture* texture, SDL_BlendMode blend, const B
     return batch;
 }
 
+bool Batcher::isLacking() const {
+    return std::ranges::any_of(lacked_, [](const Texture* each) { return each->need() != Need::None; });
+}
+
 int Batcher::flush(const std::shared_ptr<Device>& device) {
     for (std::size_t i = 0; i < used_; ++i) {
         Batch& batch = *batches_[i];
@@ -56,10 +42,9 @@ int Batcher::flush(const std::shared_ptr<Device>& device) {
         auto* texture = batch.texture->handle();
         if (!texture) {
             batch.texture->want(Need::Now);
-            hasLacked_ |= !batch.texture->broken();
+            lacked_.push_back(batch.texture);
             continue;
         }
-        if (batch.needsSmallCopies()) batch.texture->addSmallCopies();
         const std::size_t quads = batch.vertexCount / 4;
         for (auto quad = static_cast<int>(indices_.size() / 6); quad < static_cast<int>(quads); ++quad) {
             for (const int corner : {0, 1, 2, 0, 2, 3}) indices_.push_back(quad * 4 + corner);

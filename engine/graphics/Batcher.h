@@ -33,8 +33,9 @@ class Batcher {
     void forget() { used_ = 0; }
     // Draws everything, oldest first, and forgets it. Returns the number of draw calls.
     int flush(const std::shared_ptr<Device>& device);
-    // Whether a picture was not there since this was last asked. It is wanted now.
-    bool hasLacked() { return std::exchange(hasLacked_, false); }
+    void beginFrame() { lacked_.clear(); }
+    // Whether pictures that the frame needs are not there yet. They are wanted now.
+    bool isLacking() const;
 
   private:
     // What a batch covers: a few boxes; when they run out, later ones widen them.
@@ -64,7 +65,6 @@ class Batcher {
         bool takes(const Texture* wanted, SDL_BlendMode mode) const {
             return blend == mode && (!wanted || texture == wanted);
         }
-        bool needsSmallCopies() const;
         SDL_Vertex* room(std::size_t more) {
             const std::size_t first = vertexCount;
             vertexCount += more;
@@ -77,8 +77,8 @@ class Batcher {
 
     std::vector<std::unique_ptr<Batch>> batches_;
     std::size_t used_ = 0;
-    bool hasLacked_ = false;
-    std::vector<int> indices_;  // the same two triangles for every quad
+    std::vector<const Texture*> lacked_;  // while time rests nobody takes them away
+    std::vector<int> indices_;            // the same two triangles for every quad
     Texture white_{1, 1};
 };
 

@@ -263,6 +263,7 @@ Canvas::~Canvas() {
 }
 
 void Canvas::begin(Size screen) {
+    painter_->batcher.beginFrame();
     Painter& p = *painter_;
     SDL_Renderer* renderer = p.device->renderer();
     int width = 0;
@@ -294,7 +295,11 @@ void Canvas::begin(Size screen) {
 bool Canvas::end() {
     painter_->flush();
     painter_->lastDrawCalls = std::exchange(painter_->drawCalls, 0);
-    return !painter_->batcher.hasLacked();
+    return !isLacking();
+}
+
+bool Canvas::isLacking() const {
+    return painter_->batcher.isLacking();
 }
 
 void Canvas::beginRehearsal() {

@@ -33,6 +33,8 @@ class Canvas {
     // Says whether every picture was there. One that was not is wanted now; without it the frame is not worth
     // showing.
     bool end();
+    // Whether the last frame still lacks a picture: no need to draw it again.
+    bool isLacking() const;
     // Between these two nothing is drawn; the pictures that would be are only asked for. The end says whether
     // all of them are there.
     void beginRehearsal();

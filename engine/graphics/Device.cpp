@@ -12,18 +12,27 @@ namespace engine {
 namespace {
 
 using LoadLevel = void(APIENTRY*)(GLenum, GLint, GLint, GLsizei, GLsizei, GLint, GLenum, GLenum, const void*);
-using MakeCopies = void(APIENTRY*)(GLenum);
+using LoadPacked = void(APIENTRY*)(GLenum, GLint, GLenum, GLsizei, GLsizei, GLint, GLsizei, const void*);
 using SetInt = void(APIENTRY*)(GLenum, GLenum, GLint);
 using SetFloat = void(APIENTRY*)(GLenum, GLenum, GLfloat);
+
+// SDL knows neither packed pictures nor small copies: they go past it to OpenGL. Its functions are asked for
+// each time, as the next window may come with another driver.
+template <class Function>
+Function openGl(const char* name) {
+    return reinterpret_cast<Function>(SDL_GL_GetProcAddress(name));
+}
 
 }  // namespace
 
 Device::Device(SDL_Renderer* renderer) : renderer_(renderer) {
     SDL_RendererInfo info;
     openGl_ = SDL_GetRendererInfo(renderer, &info) == 0 && std::string_view(info.name) == "opengl";
+    unpacks_ = openGl_ && SDL_GL_ExtensionSupported("GL_EXT_texture_compression_s3tc") &&
+               openGl<LoadPacked>("glCompressedTexImage2D");
 }
 
-SDL_Texture* Device::createTexture(int width, int height) {
+SDL_Texture* Device::createBlank(int width, int height) {
     if (!renderer_) return nullptr;
     const Visit visit(*this);
     auto* texture =
@@ -36,10 +45,46 @@ SDL_Texture* Device::createTexture(int width, int height) {
     return texture;
 }
 
+SDL_Texture* Device::createTexture(const PackedPicture& picture) {
+    const auto& whole = picture.levels[0];
+    if (!picture.isPacked) {
+        SDL_Texture* texture = createBlank(whole.width, whole.height);
+        if (texture) write(texture, 0, 0, whole.width, whole.height, picture.bytes.data());
+        return texture;
+    }
+    // What SDL makes is replaced, and nobody asks it for the size: so it need not make room for all pixels.
+    SDL_Texture* texture = createBlank(1, 1);
+    if (texture) load(texture, picture);
+    return texture;
+}
+
+void Device::load(SDL_Texture* texture, const PackedPicture& picture) {
+    const Visit visit(*this);
+    if (SDL_GL_BindTexture(texture, nullptr, nullptr) != 0) return;
+    const auto loadLevel = openGl<LoadPacked>("glCompressedTexImage2D");
+    const auto* bytes = picture.bytes.data();
+    GLint number = 0;
+    for (const auto& level : picture.levels) {
+        loadLevel(GL_TEXTURE_2D, number++, GL_COMPRESSED_RGBA_S3TC_DXT5_EXT, level.width, level.height, 0,
+                  static_cast<GLsizei>(level.bytes), bytes);
+        bytes += level.bytes;
+    }
+    if (number > 1) {
+        const auto set = openGl<SetInt>("glTexParameteri");
+        set(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, number - 1);
+        set(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
+        // The next copy from a little below half size on: most pictures are drawn at exactly half, and
+        // rounding would mix two copies there.
+        openGl<SetFloat>("glTexParameterf")(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, -0.6F);
+    }
+    SDL_GL_UnbindTexture(texture);
+    toll.bytes += picture.bytes.size();
+}
+
 SDL_Texture* Device::createWhiteTexture(const Pixels& picture) {
-    SDL_Texture* texture = createTexture(picture.width(), picture.height());
+    SDL_Texture* texture = createBlank(picture.width(), picture.height());
     if (!texture) return nullptr;
-    const auto load = reinterpret_cast<LoadLevel>(SDL_GL_GetProcAddress("glTexImage2D"));
+    const auto load = openGl<LoadLevel>("glTexImage2D");
     if (openGl_ && load && SDL_GL_BindTexture(texture, nullptr, nullptr) == 0) {
         load(GL_TEXTURE_2D, 0, GL_INTENSITY8, picture.width(), picture.height(), 0, GL_BGRA, GL_UNSIGNED_BYTE,
              nullptr);
@@ -61,26 +106,6 @@ void Device::destroy(SDL_Texture* texture) {
     if (!renderer_ || !texture) return;
     const Visit visit(*this);
     SDL_DestroyTexture(texture);
-}
-
-// SDL has no mipmaps of its own: they go past it to OpenGL. The functions are asked for each
-// time: the next window may come with another driver.
-void Device::addSmallCopies(SDL_Texture* texture) {
-    if (!renderer_ || !openGl_) return;
-    const Visit visit(*this);
-    const auto makeCopies = reinterpret_cast<MakeCopies>(SDL_GL_GetProcAddress("glGenerateMipmap"));
-    const auto set = reinterpret_cast<SetInt>(SDL_GL_GetProcAddress("glTexParameteri"));
-    const auto setReal = reinterpret_cast<SetFloat>(SDL_GL_GetProcAddress("glTexParameterf"));
-    if (!makeCopies || !set || !setReal || SDL_GL_BindTexture(texture, nullptr, nullptr) != 0) return;
-    // Two are enough: nothing is drawn smaller than an eighth for long, and more would mix neighbours on a
-    // sheet.
-    set(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, 2);
-    set(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
-    // The next copy from a little below half size on: most pictures are drawn at exactly half, and rounding
-    // would mix two copies there.
-    setReal(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, -0.6F);
-    makeCopies(GL_TEXTURE_2D);
-    SDL_GL_UnbindTexture(texture);
 }
 
 }  // namespace engine

@@ -3,6 +3,7 @@
 #include <chrono>
 #include <cstddef>
 
+#include "engine/graphics/PackedPicture.h"
 #include "engine/graphics/Pixels.h"
 
 struct SDL_Renderer;
@@ -19,11 +20,9 @@ class Device {
     SDL_Renderer* renderer() const { return renderer_; }
     void close() { renderer_ = nullptr; }
 
-    // Its pixels are undefined until they have been written.
-    SDL_Texture* createTexture(int width, int height);
-    // Copies of half and a quarter of its size, which are shown where it is drawn much smaller than it was
-    // made.
-    void addSmallCopies(SDL_Texture* texture);
+    // Whether it takes packed pictures. Nearly all do.
+    bool unpacks() const { return unpacks_; }
+    SDL_Texture* createTexture(const PackedPicture& picture);
     // For one that has nothing but white of some opacity: a byte for each pixel instead of four.
     SDL_Texture* createWhiteTexture(const Pixels& picture);
     void write(SDL_Texture* texture, int x, int y, int width, int height, const void* pixels);
@@ -50,8 +49,12 @@ class Device {
     };
 
   private:
+    SDL_Texture* createBlank(int width, int height);
+    void load(SDL_Texture* texture, const PackedPicture& picture);
+
     SDL_Renderer* renderer_;
     bool openGl_ = false;
+    bool unpacks_ = false;
 };
 
 }  // namespace engine

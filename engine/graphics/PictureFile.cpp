@@ -8,8 +8,6 @@
 #include <fstream>
 #include <iterator>
 
-#include "engine/graphics/Texture.h"
-
 namespace engine {
 namespace {
 
@@ -37,6 +35,7 @@ class PngReader {
 };
 
 constexpr int LARGEST = 16384;
+constexpr int EDGE_RIGHT = 4, EDGE_BELOW = 8, WHITE_ROWS = 4;  // at least
 
 std::optional<PixelSize> readWebpSize(const std::string& file) {
     std::array<std::uint8_t, 64> head{};
@@ -94,21 +93,27 @@ std::optional<PixelSize> readPictureSize(const std::string& file) {
 }
 
 Pixels readPicture(const std::string& file, PixelSize expected) {
-    Pixels picture(expected.width + Texture::BORDER_RIGHT, expected.height + Texture::BORDER_BELOW);
+    const PixelSize whole = withBorder(expected);
+    Pixels picture(whole.width, whole.height);
     if (!readPng(file, picture, expected) && !readWebp(file, picture, expected)) return {};
     drawBorder(picture, expected);
     return picture;
 }
 
+PixelSize withBorder(PixelSize picture) {
+    const auto inFours = [](int pixels) { return (pixels + 3) / 4 * 4; };
+    return {inFours(picture.width + EDGE_RIGHT), inFours(picture.height + EDGE_BELOW + WHITE_ROWS)};
+}
+
 void drawBorder(Pixels& pixels, PixelSize picture) {
     for (int y = 0; y < picture.height; ++y) {
         std::uint32_t* end = pixels.row(y) + picture.width;
-        std::fill_n(end, Texture::BORDER_RIGHT, end[-1]);
+        std::fill(end, pixels.row(y) + pixels.width(), end[-1]);
     }
-    for (int i = 0; i < Texture::BORDER_EDGE; ++i) {
+    for (int i = 0; i < EDGE_BELOW; ++i) {
         std::copy_n(pixels.row(picture.height - 1), pixels.width(), pixels.row(picture.height + i));
     }
-    std::fill(pixels.row(picture.height + Texture::BORDER_EDGE), pixels.row(pixels.height()), 0xFFFFFFFFU);
+    std::fill(pixels.row(picture.height + EDGE_BELOW), pixels.row(pixels.height()), 0xFFFFFFFFU);
 }
 
 }  // namespace engine

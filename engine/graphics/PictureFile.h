@@ -18,10 +18,13 @@ struct PixelSize {
 // pictures weigh a fifth as WebP. This reads only the head.
 std::optional<PixelSize> readPictureSize(const std::string& file);
 
-// The whole picture with the border that Texture describes. Empty when it cannot be read.
+// The whole picture with its border. Empty when it cannot be read.
 Pixels readPicture(const std::string& file, PixelSize expected);
 
-// Copies of the last row and column and the white strip, around pixels that are there already.
+// On the graphics card a border lies below and right of each picture: copies of the edge, so that shrinking
+// draws no neighbour in, and a white strip that lets plain colours be drawn without changing the texture.
+// Both sides are multiples of four, and so is where the last white rows begin: see PackedPicture.
+PixelSize withBorder(PixelSize picture);
 void drawBorder(Pixels& pixels, PixelSize picture);
 
 }  // namespace engine

@@ -13,15 +13,16 @@
 namespace engine {
 namespace {
 
-// A phone has to hold them all: up to here, pictures that are not on the screen may stay.
-constexpr std::size_t MANY_BYTES = 128 << 20;
-// What is read but not yet sent is there besides.
-constexpr std::size_t UNDER_WAY = 12 << 20;
+// Up to here, pictures that are not on the screen may stay on the card, and zipped beside it.
+constexpr std::size_t MANY_BYTES = 56 << 20;
+constexpr std::size_t MANY_ZIPPED = 40 << 20;
+// Pixels that are read at a time: they take four times as much until they are packed.
+constexpr std::size_t UNDER_WAY = 16 << 20;
 constexpr std::size_t READERS = 3;
 // What gives back less than this stays.
-constexpr std::size_t SMALL_BYTES = 256 << 10;
+constexpr std::size_t SMALL_BYTES = 64 << 10;
 // Ticks for which a node may hide its picture and be sure to keep it: what blinks is not read each time.
-constexpr long SHORT_REST = 30;
+constexpr long SHORT_REST = 180;
 
 using FrameRef = std::shared_ptr<const Frame>;
 
@@ -30,6 +31,23 @@ struct Sheet {
     int uses = 0;
     std::map<std::string, FrameRef> frames;
 };
+
+// What is known of a picture before its pixels are there.
+struct Head {
+    std::string path;
+    std::string file;
+    PixelSize size;
+};
+
+std::vector<Head> readHeads(const Files& files, const std::string& beginning) {
+    std::vector<Head> heads;
+    for (const std::string& path : files.list(beginning.substr(0, beginning.rfind('/')))) {
+        if (!path.starts_with(beginning) || !path.ends_with(".png")) continue;
+        const std::string file = files.resolve(path);
+        if (const auto size = readPictureSize(file)) heads.push_back({path, file, *size});
+    }
+    return heads;
+}
 
 Frame frameOf(const Json& entry, const std::shared_ptr<Texture>& page) {
     const auto number = [&](const char* key, float fallback) { return jsonValue(entry, key, fallback); };
@@ -61,7 +79,11 @@ struct Pictures::Store {
     std::vector<Sheet> sheets;  // the newest last
     std::map<std::string, std::shared_ptr<Texture>> textures;
     std::map<std::string, FrameRef> wholes;
-    std::map<std::string, std::vector<std::string>> folders;  // what lies in them
+    struct Expectation {
+        Need need;
+        std::future<std::vector<Head>> heads;
+    };
+    std::vector<Expectation> expectations;
     bool lacksSheet = false;  // has been reported: what its frames leave out is no news
     Workers readers{READERS};
 
@@ -103,7 +125,7 @@ struct Pictures::Store {
         return result;
     }
 
-    // Loaded pictures that can be done without, the one that has rested longest first.
+    // Loaded pictures that can be done without, the largest first: one that leaves keeps the place of twenty.
     std::vector<Texture*> spare() const {
         const auto unheld = unseen();
         std::vector<Texture*> result;
@@ -112,7 +134,7 @@ struct Pictures::Store {
             const bool isWorthIt = texture->loaded() && texture->bytes() > SMALL_BYTES;
             if (isWorthIt && texture->rest() > least) result.push_back(texture.get());
         }
-        std::ranges::stable_sort(result, std::greater{}, &Texture::rest);
+        std::ranges::stable_sort(result, std::greater{}, &Texture::bytes);
         return result;
     }
 
@@ -124,7 +146,7 @@ struct Pictures::Store {
         return sum;
     }
 
-    // Whether so many bytes more may come. What may never be shown takes nobody's place, and only what is on
+    // Whether so many bytes more may come. What only may be shown takes nobody's place, and only what is on
     // the screen may be too much.
     bool makeRoom(std::size_t more, Need need) const {
         std::size_t all = bytes() + more;
@@ -141,35 +163,78 @@ struct Pictures::Store {
         return true;
     }
 
+    void hearExpectations() {
+        for (Expectation& each : expectations) {
+            if (!hasAnswer(each.heads)) continue;
+            for (const auto& [path, file, size] : each.heads.get()) {
+                auto& texture = textures[path];
+                if (!texture) texture = std::make_shared<Texture>(file, size.width, size.height);
+                texture->want(each.need);
+            }
+        }
+        std::erase_if(expectations, [](const Expectation& each) { return !each.heads.valid(); });
+    }
+
     // The most urgent first.
     std::vector<Texture*> wanted() const {
         std::vector<Texture*> result;
         for (const auto& [path, texture] : textures) {
             if (texture->need() != Need::None) result.push_back(texture.get());
         }
+        // Of equal ones the smallest first: most that appears without a page of its own is small.
+        std::ranges::stable_sort(result, {}, &Texture::bytes);
         std::ranges::stable_sort(result, std::greater{}, &Texture::need);
         return result;
     }
 
-    void send(const std::vector<Texture*>& wanted, const std::shared_ptr<Device>& device,
-              std::size_t most) const {
+    static void send(const std::vector<Texture*>& wanted, const std::shared_ptr<Device>& device,
+                     std::size_t most) {
         for (Texture* texture : wanted) {
-            if (most > 0 && texture->isRead()) most -= std::min(most, texture->send(device, most));
+            if (!texture->isRead()) continue;
+            const std::size_t sent = texture->send(device);
+            if (sent >= most) return;
+            most -= sent;
         }
     }
 
-    void startReading(const std::vector<Texture*>& wanted) {
-        std::size_t underWay = 0;  // of what is as urgent
+    void dropOldestZipped() {
+        std::size_t all = 0;
+        std::vector<Texture*> zipped;
+        for (const auto& [path, texture] : textures) {
+            if (texture->zippedBytes() == 0) continue;
+            all += texture->zippedBytes();
+            zipped.push_back(texture.get());
+        }
+        if (all <= MANY_ZIPPED) return;
+        std::ranges::sort(zipped, std::greater{}, &Texture::rest);
+        for (Texture* texture : zipped) {
+            all -= texture->zippedBytes();
+            texture->dropZipped();
+            if (all <= MANY_ZIPPED) break;
+        }
+        std::erase_if(textures, [](const auto& entry) {
+            const Texture& texture = *entry.second;
+            const bool isKnown = texture.loaded() || texture.zippedBytes() > 0;
+            return entry.second.use_count() == 1 && !isKnown && texture.need() == Need::None;
+        });
+    }
+
+    void startReading(const std::vector<Texture*>& wanted, const Device& device) {
+        std::size_t underWay = 0;
         for (Texture* texture : wanted) {
             if (texture->need() == Need::None) continue;
             if (texture->isUnderWay()) {
-                underWay += texture->bytes();
+                underWay += texture->readingBytes();
                 continue;
             }
-            if (underWay > 0 && underWay + texture->bytes() > UNDER_WAY) return;
-            if (!makeRoom(texture->bytes(), texture->need())) continue;
-            underWay += texture->bytes();
-            texture->startReading(readers);
+            const std::size_t more = texture->readingBytes();
+            // What only may be shown is read one by one: readers are kept free for what is urgent.
+            const bool isUrgent = texture->need() > Need::Soon;
+            if (more > 0 && underWay > 0 && (!isUrgent || underWay + more > UNDER_WAY)) continue;
+            const bool hasRoom = makeRoom(texture->bytes(), texture->need());
+            if (isUrgent && !hasRoom) continue;
+            underWay += more;
+            texture->startReading(readers, device, hasRoom);
         }
     }
 };
@@ -197,13 +262,7 @@ void Pictures::removeSheet(const std::string& plist) {
 void Pictures::dropSheet(const std::string& plist) {
     const auto known = store_->sheet(plist);
     if (known == store_->sheets.end()) return;
-    std::set<const Texture*> pages;
-    for (const auto& [name, frame] : known->frames) pages.insert(frame->texture.get());
     store_->sheets.erase(known);
-    // A page that a node still shows stays: if the sheet comes back, it is not read a second time.
-    std::erase_if(store_->textures, [&](const auto& entry) {
-        return entry.second.use_count() == 1 && pages.contains(entry.second.get());
-    });
 }
 
 bool Pictures::hasSheet(const std::string& plist) const {
@@ -285,29 +344,23 @@ std::shared_ptr<Texture> Pictures::page(const std::string& owner, const std::str
 void Pictures::dropUnused() {
     for (Texture* texture : store_->unseen()) texture->unload();
     std::erase_if(store_->wholes, [](const auto& entry) { return entry.second.use_count() == 1; });
-    std::erase_if(store_->textures, [](const auto& entry) {
-        return entry.second.use_count() == 1 && !entry.second->expected();
-    });
 }
 
 void Pictures::tick() {
     for (const auto& [path, texture] : store_->textures) texture->tick();
+    store_->dropOldestZipped();
 }
 
-void Pictures::expect(const std::string& beginning) {
-    const std::string folder = beginning.substr(0, beginning.rfind('/'));
-    auto [known, isNew] = store_->folders.try_emplace(folder);
-    if (isNew) known->second = store_->files.list(folder);
-    for (const std::string& path : known->second) {
-        if (!path.starts_with(beginning) || !path.ends_with(".png")) continue;
-        if (const auto texture = store_->texture(path)) texture->want(Need::Coming);
-    }
+void Pictures::expect(const std::string& beginning, Need need) {
+    const auto read = [&files = store_->files, beginning] { return readHeads(files, beginning); };
+    store_->expectations.push_back({need, store_->readers.ask(read)});
 }
 
 void Pictures::bring(const std::shared_ptr<Device>& device, std::size_t most) {
+    store_->hearExpectations();
     const auto wanted = store_->wanted();
     store_->send(wanted, device, most);
-    store_->startReading(wanted);
+    store_->startReading(wanted, *device);
 }
 
 std::string Pictures::awaited() const {
@@ -323,10 +376,10 @@ void Pictures::bringNow(const std::shared_ptr<Device>& device) {
         auto wanted = store_->wanted();
         std::erase_if(wanted, [](const Texture* texture) { return texture->need() != Need::Now; });
         if (wanted.empty()) return;
-        store_->startReading(wanted);
+        store_->startReading(wanted, *device);
         const auto next = std::ranges::find_if(wanted, &Texture::isUnderWay);
         (*next)->waitUntilRead();
-        (*next)->send(device, (*next)->bytes());
+        (*next)->send(device);
     }
 }
 

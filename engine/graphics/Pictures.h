@@ -36,8 +36,9 @@ class Pictures {
     // The picture that a sheet or font names, relative to its own folder. Missing: nothing, and a log line.
     std::shared_ptr<Texture> page(const std::string& owner, const std::string& name);
 
-    // All picture files whose path begins like this will be shown in a moment, though no node has them yet.
-    void expect(const std::string& beginning);
+    // All picture files whose path begins like this will be shown, though no node has them yet: in a moment
+    // (Need::Coming) or perhaps at some time (Need::Soon).
+    void expect(const std::string& beginning, Need need);
     // A frame's share of the way that wanted pictures go from their files to the graphics card, the most
     // urgent first: sends about so many bytes, and has workers read what comes next. When there are too many
     // together, pictures go that are not on the screen, first those that have not been for longest.
@@ -46,8 +47,7 @@ class Pictures {
     // Waits until all are there that are wanted now.
     void bringNow(const std::shared_ptr<Device>& device);
 
-    // Gives the memory of pictures back that no node shows. A sheet's pages are read again when they are next
-    // wanted.
+    // Takes pictures off the card that no node shows. Most wait zipped, until their room is needed.
     void dropUnused();
     void tick();
     std::size_t textureBytes() const;

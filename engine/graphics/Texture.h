@@ -16,22 +16,17 @@ class Workers;
 // When the pixels of a picture are wanted; the more urgent later.
 enum class Need {
     None,
-    Soon,    // a node has it, and may show it at any time
+    Soon,    // it may be shown at any time
     Coming,  // it will be shown within seconds
     Now,     // the frame being drawn lacks it, or a page that is to come
 };
 
-// A picture on the graphics card. Below and right of it lies a border: copies of the edge, so that shrinking
-// draws no neighbour in, and a white strip that lets plain colours be drawn without changing the texture.
+// A picture on the graphics card, with its border.
 //
-// Its file is read and decoded beside the game, and sent to the card in pieces, a few each frame: whoever
-// draws never waits for it. `Pictures` sees to that; all others only say that they want it.
+// Its file is read, decoded and packed beside the game: whoever draws never waits for it. `Pictures` sees to
+// that; all others only say that they want it.
 class Texture {
   public:
-    static constexpr int BORDER_RIGHT = 4;
-    static constexpr int BORDER_EDGE = 8;
-    static constexpr int BORDER_BELOW = BORDER_EDGE + 4;
-
     // A file. The size is known at once.
     Texture(std::string path, int width, int height);
     // Empty, to be filled by write() with white of any opacity: letters.
@@ -44,12 +39,11 @@ class Texture {
     int width() const { return width_; }  // pixels
     int height() const { return height_; }
     bool loaded() const { return handle_ != nullptr; }
-    bool broken() const { return broken_; }  // the file cannot be read: nothing is drawn
-    std::size_t bytes() const;               // with its small copies, if it has them
-
-    // Small copies cost a third more, so only a picture that is drawn small gets them.
-    bool lacksSmallCopies() const;
-    void addSmallCopies();
+    std::size_t zippedBytes() const { return zipped_ ? zipped_->bytes() : 0; }
+    void dropZipped() { zipped_.reset(); }
+    bool broken() const { return broken_; }       // the file cannot be read: nothing is drawn
+    std::size_t bytes() const { return bytes_; }  // on the card
+    std::size_t readingBytes() const;  // that its file takes until it is packed; none once that was done
 
     // Ticks since it was last drawn, or wanted.
     long rest() const { return rest_; }
@@ -60,14 +54,14 @@ class Texture {
     void want(Need need);
     Need need() const { return need_; }  // none any more once it is loaded
 
-    // The way of the pixels: read by a worker, then sent until all of them are there.
-    void startReading(Workers& workers);
+    // The way of the pixels: read by a worker, in the form that the device takes, then sent, or else kept
+    // zipped.
+    void startReading(Workers& workers, const Device& device, bool isSent);
     bool isUnderWay() const { return reading_ != nullptr; }
     bool isRead() const;
     void waitUntilRead() const;
-    // Sends about so many bytes at most. Returns how many it was.
-    std::size_t send(const std::shared_ptr<Device>& device, std::size_t most);
-    void unload();  // until it is wanted again; for files only
+    std::size_t send(const std::shared_ptr<Device>& device);  // returns the bytes
+    void unload();                                            // until it is wanted again; for files only
 
     // Null while the pixels are not there.
     SDL_Texture* handle() const { return handle_; }
@@ -79,23 +73,24 @@ class Texture {
 
     // Pixels to texture coordinates.
     Point coordinates(float x, float y) const { return {x * share_.x, y * share_.y}; }
-    Point white() const { return coordinates(1, static_cast<float>(height_ + BORDER_BELOW - 2)); }
+    Point white() const { return {share_.x, 1 - 2 * share_.y}; }
 
   private:
     struct Reading;
-    std::size_t plainBytes() const;
-    void arrive(SDL_Texture* texture);
+    bool isLarge() const;
+    bool isShrunk() const;
 
     std::string path_;
     int width_;
     int height_;
-    Point share_;                     // of one pixel in the whole texture
+    Point share_;  // of one pixel in the whole texture
+    std::size_t bytes_;
     std::shared_ptr<Device> device_;  // the one that holds the pixels
     SDL_Texture* handle_ = nullptr;
     std::unique_ptr<Reading> reading_;
+    std::shared_ptr<const ZippedPicture> zipped_;
     Need need_ = Need::None;
     bool broken_ = false;
-    bool hasSmallCopies_ = false;
     long rest_ = 0;
 };
 

@@ -5,6 +5,7 @@
 
 #include <array>
 
+#include "engine/graphics/PictureFile.h"
 #include "engine/graphics/Texture.h"
 
 namespace engine {
@@ -35,7 +36,8 @@ class CanvasTest : public testing::Test {
     // A blank texture whose white strip is the picture.
     static Frame plain() {
         auto texture = std::make_shared<Texture>(8, 8);
-        return {texture, {0, 8 + Texture::BORDER_EDGE + 1, 2, 2}, {10, 10}, {0, 0, 10, 10}};
+        const auto white = static_cast<float>(withBorder({8, 8}).height - 3);
+        return {texture, {0, white, 2, 2}, {10, 10}, {0, 0, 10, 10}};
     }
     void square(const Frame& frame, float x, float y, Color color) {
         canvas_->frameInColor(frame, {x, y, 10, 10}, color);

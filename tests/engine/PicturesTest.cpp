@@ -15,6 +15,7 @@
 #include "engine/base/Log.h"
 #include "engine/files/Files.h"
 #include "engine/graphics/PictureFile.h"
+#include "engine/widgets/Panel.h"
 #include "engine/widgets/Sprite.h"
 
 namespace engine {
@@ -183,8 +184,8 @@ TEST_F(PictureMemoryTest, WhatIsNotOnTheScreenMakesRoom) {
 
     // What is read next needs more than a phone should hold. Its head alone is enough to know.
     using namespace std::string_literals;
-    write("scenery.png", "RIFF\x20\0\0\0WEBPVP8L\x14\0\0\0\x2F\xFF\xFF\xFF\x03"s + std::string(15, '\0'));
-    ASSERT_EQ(readPictureSize(folder / "scenery.png"), (PixelSize{16384, 4096}));
+    write("scenery.png", "RIFF\x20\0\0\0WEBPVP8L\x14\0\0\0\x2F\xFF\xFF\xFF\x0F"s + std::string(15, '\0'));
+    ASSERT_EQ(readPictureSize(folder / "scenery.png"), (PixelSize{16384, 16384}));
     scene->add(create<Sprite>("scenery.png"));
     play(5);
     EXPECT_TRUE(shown->frame()->texture->loaded());
@@ -197,22 +198,34 @@ TEST_F(PictureMemoryTest, WhatIsNotOnTheScreenMakesRoom) {
     EXPECT_TRUE(hidden->frame()->texture->loaded());
 }
 
-TEST_F(PictureMemoryTest, OnlyWhatIsDrawnSmallPaysForSmallCopies) {
+TEST_F(PictureMemoryTest, LinesBlendWhereAPictureIsDrawnSmall) {
     const auto sprite = show("lines.png");
-    const Texture& texture = *sprite->frame()->texture;
-    const std::size_t plain = texture.bytes();
-    const float oneToOne = screenSize().height / 64 * PICTURE_DENSITY;  // a pixel for a pixel
-    sprite->setScale(oneToOne / 2);
-    play(1);
-    EXPECT_EQ(texture.bytes(), plain);
+    sprite->setScale(screenSize().height / 64 * PICTURE_DENSITY / 8);  // of a pixel for a pixel
+    ASSERT_TRUE(engine.shot(folder / "shot.png"));
+    const auto grey = readPicture(folder / "shot.png", {96, 64}).row(32)[48] & 0xFF;
+    EXPECT_NEAR(grey, 64, 2);
+}
 
-    for (const char* when : {"at first", "read again"}) {
-        sprite->setScale(oneToOne / 8);
+// It is packed by four pixels, whatever its size, and the plain colour above it comes from its border.
+TEST_F(PictureMemoryTest, APictureAndAPlainColourKeepTheirColours) {
+    for (const int side : {65, 66, 67, 68}) {
+        const std::string name = std::to_string(side) + ".png";
+        const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> square(
+            SDL_CreateRGBSurfaceWithFormat(0, side, side, 32, SDL_PIXELFORMAT_RGB888), SDL_FreeSurface);
+        SDL_FillRect(square.get(), nullptr, 0xC04020);
+        IMG_SavePNG(square.get(), (folder / name).c_str());
+        const auto picture = scene->add(create<Sprite>(name));
+        picture->setScale(screenSize().width / picture->size().width);
+        picture->setPosition(screenSize().center());
+        const Size half{screenSize().width / 2, screenSize().height};
+        const auto panel = scene->add(create<Panel>(half, Color{255, 255, 255}));
         ASSERT_TRUE(engine.shot(folder / "shot.png"));
-        EXPECT_GT(texture.bytes(), plain) << when;
-        const auto grey = readPicture(folder / "shot.png", {96, 64}).row(32)[48] & 0xFF;
-        EXPECT_NEAR(grey, 64, 2) << "the lines blend, " << when;
-        sprite->frame()->texture->unload();
+        const Pixels shown = readPicture(folder / "shot.png", {96, 64});
+        EXPECT_EQ(shown.row(32)[20], 0xFFFFFFFF) << side;
+        for (const int shift : {16, 8, 0})
+            EXPECT_NEAR(shown.row(32)[94] >> shift & 0xFF, 0xC04020 >> shift & 0xFF, 4) << side;
+        picture->remove();
+        panel->remove();
     }
 }
 

@@ -198,6 +198,7 @@ void SlotsGameScene::showLoadingWidget(bool isShow) {
 }
 
 void SlotsGameScene::removeLoadingWidget() {
+    foresee(Coming::Anything);
     if (const auto widget = std::exchange(loadingWidget_, nullptr)) widget->onRemoveSelf();
 }
 

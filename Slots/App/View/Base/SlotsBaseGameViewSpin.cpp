@@ -70,7 +70,6 @@ void SlotsBaseGameView::startSpin() {
 }
 
 void SlotsBaseGameView::turnReels() {
-    foresee(Coming::Spin);
     lineView->hideLine();
     stopItemWinEffect();
     spinItemsView->startSpin();

@@ -1,7 +1,5 @@
 #include "Slots/App/View/Base/SlotsForesight.h"
 
-#include <set>
-
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
@@ -34,36 +32,30 @@ constexpr Sight SIGHTS[] = {
     {Coming::Machine, "Common/common_sendchips_icon."},
     {Coming::Machine, "Slots/seatEffect/Slots_seatEffect_round"},
 
-    {Coming::Spin, "./rushing."},
-    {Coming::Spin, "Common/Particle/particle_dust."},
-    {Coming::Spin, "Common/Particle/particle_spark."},
-
-    {Coming::Win, "./.-lights."},
-    {Coming::Win, "./Slots_win_plate."},
-    {Coming::Win, "./Spine/win."},
-    {Coming::Win, "Slots/SlotsCommon/SlotsCommon-gamble."},
-    {Coming::Win, "Slots/~slot_public_text-gamble."},
-    {Coming::Win, "font/font_dailybonus_number_big."},
-    {Coming::Win, "font/font_number_slots_flynumber."},
-    {Coming::Win, "Common/coins/goldcoin."},
+    {Coming::Anything, "./"},
+    {Coming::Anything, "./Spine/"},
+    {Coming::Anything, "./Spine/tiger/"},
+    {Coming::Anything, "./~"},
+    {Coming::Anything, "./~Spine/"},
+    {Coming::Anything, "font/"},
+    {Coming::Anything, "Common/Particle/"},
+    {Coming::Anything, "Common/coins/"},
+    {Coming::Anything, "Slots/~"},
+    {Coming::Anything, "Slots/SlotsCommon/"},
+    {Coming::Anything, "Slots/SlotsCommon/~Spine/"},
+    {Coming::Anything, "Slots/SlotsCommon/Effect/"},
+    {Coming::Anything, "Slots/SlotsCommon/LevelUp/"},
+    {Coming::Anything, "Slots/SlotsCommon/Spine/"},
 
     {Coming::GreatWin, "./.-party"},
     {Coming::GreatWin, "./Spine/party."},
-    {Coming::GreatWin, "./Spine/feast."},
     {Coming::GreatWin, "./~slot_text-party"},
-    {Coming::GreatWin, "font/font_number_slots_bigwin."},
-    {Coming::GreatWin, "Slots/SlotsCommon/SlotsCommon-big-win."},
-    {Coming::GreatWin, "Slots/SlotsCommon/particle_star."},
     {Coming::GreatWin, "Slots/Audio/SlotsAudio_win_act1.mp3"},
     {Coming::GreatWin, "Slots/Audio/SlotsAudio_MegaWin.mp3"},
-
-    {Coming::FiveKind, "Slots/SlotsCommon/Spine/5fkind."},
 
     {Coming::FreeSpins, "./Spine/animation11"},
     {Coming::FreeSpins, "./Spine/scatter_fanfare."},
     {Coming::FreeSpins, "./Spine/skeleton"},
-    {Coming::FreeSpins, "./Spine/feast."},
-    {Coming::FreeSpins, "./.-party-slots_party_rays."},
     {Coming::FreeSpins, "./.-world"},
     {Coming::FreeSpins, "./.-pages."},
     {Coming::FreeSpins, "./Slots_freespin_start"},
@@ -71,41 +63,31 @@ constexpr Sight SIGHTS[] = {
     {Coming::FreeSpinLook, "./Slots_bg1_freespin."},
     {Coming::FreeSpinLook, "./Slots_bg2_freespin."},
     {Coming::FreeSpinLook, "./Slots_background1_freespin."},
-    {Coming::FreeSpinLook, "./Slots_bg2_2_freespin."},
-    {Coming::FreeSpinLook, "./Slots_freespin_cover."},
     {Coming::FreeSpinLook, "./Slots_boat."},
     {Coming::FreeSpinLook, "./Spine/Slots_boat."},
     {Coming::FreeSpinLook, "./Spine/freespin."},
     {Coming::FreeSpinLook, "./Spine/Slots_bg1_freespin"},
-    {Coming::FreeSpinLook, "./Spine/Slots_bg2_freespin."},
-    {Coming::FreeSpinLook, "./Spine/fever."},
+    {Coming::FreeSpinLook, "./Spine/Slots_bg1_party"},
     {Coming::FreeSpinLook, "./Spine/passing."},
     {Coming::FreeSpinLook, "./.-night."},
 
     {Coming::FreeSpinEnd, "./Slots_freespin_end"},
     {Coming::FreeSpinEnd, "./Slots_freespin_number."},
-    {Coming::FreeSpinEnd, "./Spine/feast."},
+    {Coming::FreeSpinEnd, "./Spine/party."},
+    {Coming::FreeSpinEnd, "./~slot_text-pages."},
     {Coming::FreeSpinEnd, "./.-party"},
-    {Coming::FreeSpinEnd, "Slots/SlotsCommon/SlotsCommon-coins."},
     {Coming::FreeSpinEnd, "./.-world."},
-    {Coming::FreeSpinEnd, "./.-pages."},
 
     {Coming::UsualLook, "./Slots_bg1."},
     {Coming::UsualLook, "./Slots_bg2."},
     {Coming::UsualLook, "./Slots_background1."},
-    {Coming::UsualLook, "./Slots_bg2_2."},
     {Coming::UsualLook, "./Spine/Slots_bg1."},
-    {Coming::UsualLook, "./Spine/Slots_bg2."},
 
     {Coming::BonusGame, "./Spine/animation10"},
     {Coming::BonusGame, "./Spine/bonusgame."},
     {Coming::BonusGame, "./Spine/pick."},
-    {Coming::BonusGame, "./Spine/eggbonus."},
-    {Coming::BonusGame, "./SlotsFarmEggBonus."},
-    {Coming::BonusGame, "font/font_number_slots_pick"},
     {Coming::BonusGame, "./.-choice"},
     {Coming::BonusGame, "./.-picks"},
-    {Coming::BonusGame, "./.-party"},
 };
 
 std::string pathOf(std::string files) {
@@ -124,36 +106,23 @@ std::string pathOf(std::string files) {
 }  // namespace
 
 void foresee(Coming coming) {
+    const engine::Need need = coming == Coming::Anything ? engine::Need::Soon : engine::Need::Coming;
     for (const Sight& sight : SIGHTS) {
         if (sight.coming != coming) continue;
         const std::string path = pathOf(sight.files);
         if (path.ends_with(".mp3")) {
             host::SoundManager::sharedInstance().preloadEffect(path);
         } else {
-            Engine::get().pictures().expect(path);
+            Engine::get().pictures().expect(path, need);
         }
     }
 }
 
 void foreseeResult(const SlotsBaseGameView& view) {
-    using Celebration = SlotsBaseGameView::Celebration;
-    const Celebration page = view.celebration();
-    if (state().win() > 0 || state().hasNewFreeSpins() || state().hasBonusGame()) foresee(Coming::Win);
-    if (page >= Celebration::Big) foresee(Coming::GreatWin);
-    if (page == Celebration::FiveKind) foresee(Coming::FiveKind);
+    if (view.celebration() >= SlotsBaseGameView::Celebration::Big) foresee(Coming::GreatWin);
     if (state().hasNewFreeSpins()) foresee(Coming::FreeSpins);
     if (state().hasBonusGame()) foresee(Coming::BonusGame);
     if (view.isFreeSpin() && state().freeSpinCount() == 0) foresee(Coming::FreeSpinEnd);
-    // Winning symbols have a picture book and a page each.
-    std::set<int> winners;
-    for (const Cell cell : view.spinItemsView->winningCells())
-        winners.insert(state().getSpinResult(cell.col, cell.row));
-    for (const int symbol : winners) {
-        const std::string number = std::to_string(symbol);
-        for (const char* ending : {".", "_"})
-            Engine::get().pictures().expect(machineResource("Spine/animation" + number + ending));
-        Engine::get().pictures().expect(machineResource(state().roomName() + "-symbol" + number + "."));
-    }
 }
 
 }  // namespace slots

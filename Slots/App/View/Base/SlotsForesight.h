@@ -4,15 +4,13 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// What a machine shows and plays next. It is told to the engine as soon as it is known, so that pictures and
-// sounds are there when they are due: the server's answer comes a second or more before the last reel stops.
+// What is shown and played next. It is told to the engine as soon as it is known, so that pictures and sounds
+// are there when they are due: the server's answer comes a second or more before the last reel stops.
 enum class Coming {
     Lobby,
-    Machine,  // its screen
-    Spin,
-    Win,
-    GreatWin,  // with a page of its own
-    FiveKind,
+    Machine,       // its screen
+    Anything,      // that a machine may show: it is read little by little while one plays
+    GreatWin,      // with a page of its own
     FreeSpins,     // their celebration and first page
     FreeSpinLook,  // the scenery that they are played in
     FreeSpinEnd,   // their last page

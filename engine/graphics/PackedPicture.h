@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "engine/graphics/Pixels.h"
+
+namespace engine {
+
+// A picture as graphics cards keep it: sixteen bytes for each four by four pixels, a quarter of what the
+// pixels take. A small one, and one for a card that cannot unpack, stays plain.
+struct PackedPicture {
+    // Copies of half and a quarter of its size are shown where it is drawn much smaller than it was made.
+    struct Level {
+        int width = 0;
+        int height = 0;
+        std::size_t bytes = 0;
+    };
+    bool isPacked = false;
+    std::vector<Level> levels;        // the largest first
+    std::vector<std::uint8_t> bytes;  // of all levels
+
+    static PackedPicture plain(const Pixels& picture);
+    static PackedPicture packed(const Pixels& picture, bool withSmallCopies);
+    static std::size_t packedBytes(int width, int height, bool withSmallCopies);
+};
+
+// So it waits while it is off the screen, in a fifth of the room, and is back within milliseconds: to read
+// and pack its file takes fifty times as long.
+class ZippedPicture {
+  public:
+    explicit ZippedPicture(const PackedPicture& picture);
+    PackedPicture unzipped() const;
+    std::size_t bytes() const { return zipped_.size(); }
+
+  private:
+    PackedPicture shape_;  // all but its bytes
+    std::size_t size_;
+    std::string zipped_;
+};
+
+}  // namespace engine
