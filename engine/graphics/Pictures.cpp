@@ -199,15 +199,12 @@ struct Pictures::Store {
 
     void dropOldestZipped() {
         std::size_t all = 0;
-        std::vector<Texture*> zipped;
-        for (const auto& [path, texture] : textures) {
-            if (texture->zippedBytes() == 0) continue;
-            all += texture->zippedBytes();
-            zipped.push_back(texture.get());
-        }
+        for (const auto& [path, texture] : textures) all += texture->zippedBytes();
         if (all <= MANY_ZIPPED) return;
-        std::ranges::sort(zipped, std::greater{}, &Texture::rest);
-        for (Texture* texture : zipped) {
+        std::vector<Texture*> oldest;
+        for (const auto& [path, texture] : textures) oldest.push_back(texture.get());
+        std::ranges::sort(oldest, std::greater{}, &Texture::rest);
+        for (Texture* texture : oldest) {
             all -= texture->zippedBytes();
             texture->dropZipped();
             if (all <= MANY_ZIPPED) break;
@@ -354,6 +351,10 @@ void Pictures::tick() {
 void Pictures::expect(const std::string& beginning, Need need) {
     const auto read = [&files = store_->files, beginning] { return readHeads(files, beginning); };
     store_->expectations.push_back({need, store_->readers.ask(read)});
+}
+
+void Pictures::expectOne(const std::string& nameOrPath) {
+    if (const auto frame = findOptional(nameOrPath)) frame->texture->want(Need::Coming);
 }
 
 void Pictures::bring(const std::shared_ptr<Device>& device, std::size_t most) {

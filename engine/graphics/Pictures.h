@@ -39,9 +39,11 @@ class Pictures {
     // All picture files whose path begins like this will be shown, though no node has them yet: in a moment
     // (Need::Coming) or perhaps at some time (Need::Soon).
     void expect(const std::string& beginning, Need need);
+    // One picture, called as in find(), will be shown in a moment.
+    void expectOne(const std::string& nameOrPath);
     // A frame's share of the way that wanted pictures go from their files to the graphics card, the most
     // urgent first: sends about so many bytes, and has workers read what comes next. When there are too many
-    // together, pictures go that are not on the screen, first those that have not been for longest.
+    // together, pictures go that are not on the screen, the largest first.
     void bring(const std::shared_ptr<Device>& device, std::size_t most);
     std::string awaited() const;  // the files that are wanted now, for the log
     // Waits until all are there that are wanted now.

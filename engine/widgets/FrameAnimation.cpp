@@ -17,10 +17,8 @@ class Frames : public Action {
     void start(Node&) override {
         elapsed_ = 0;
         shown_ = names_.size();
-        for (const std::string& name : names_) {  // they may lie on pages of their own
-            const auto frame = Engine::get().pictures().findOptional(name);
-            if (frame) frame->texture->want(Need::Coming);
-        }
+        // They may lie on pages of their own.
+        for (const std::string& name : names_) Engine::get().pictures().expectOne(name);
     }
     double step(Node& node, double dt) override {
         if (names_.empty()) return dt;

@@ -19,9 +19,13 @@ constexpr double MEGABYTE = 1 << 20;
 void playBusily(app::Game& game, app::ScriptedPlay& script, double seconds) {
     constexpr double MORE = 90;  // seconds, for free spins that have just begun
     BusyPlayer player(game, script, false);
-    const engine::Director& director = game.engine().director();
-    const double end = director.time() + seconds;
-    while (director.time() < end || (!player.rests() && director.time() < end + MORE)) player.tick();
+    engine::Engine& engine = game.engine();
+    const double end = engine.director().time() + seconds;
+    const auto isOver = [&] {
+        const double late = engine.director().time() - end;
+        return engine.quitting() || late >= MORE || (late >= 0 && player.rests());
+    };
+    while (!isOver()) player.tick();
 }
 
 void play(app::Game& game, app::ScriptedPlay& script, const std::string& line) {

@@ -8,7 +8,6 @@
 #include "Common/Widget/Table/PokerCard.h"
 #include "Common/Widget/Table/PokerCardInfoView.h"
 #include "Common/Widget/Table/SeatCountdown.h"
-#include "Common/Widget/Table/SeatGlow.h"
 #include "Common/Widget/Table/TableTips.h"
 #include "Slots/App/Test/TestSeat.h"
 #include "host/HostEvents.h"
@@ -97,13 +96,7 @@ void PokerTableViewTest::addSeatButtons() {
         seat.setWinChips(5200);
         seat.dealWinEffect();
     });
-    addForLastSeat(0, "small win", [](TestSeat& seat) {
-        if (seat.glow().isSmallWin()) {
-            seat.glow().stopWinEffect();
-        } else {
-            seat.glow().playSmallWinEffect();
-        }
-    });
+    addForLastSeat(0, "small win", [](TestSeat& seat) { seat.toggleSmallWin(); });
     addForEverySeat(0, "fold", [](TestSeat& seat) { seat.fold(); });
     constexpr double SECONDS_AWAY = 4;  // a running turn goes on by them
     addTestButton(0, "4 s away", [] { host::events().post(host::MyAppEnterForegroundEvent{SECONDS_AWAY}); });
@@ -132,10 +125,7 @@ void PokerTableViewTest::addTurnButtons() {
         for (const auto& [number, place] : seating_.getPlayerPositionTable())
             if (number <= static_cast<int>(seats_.size())) nth(seats_, number)->setPos(place);
     });
-    addForLastSeat(4, "value", [](TestSeat& seat) {
-        constexpr int BEST = 10;
-        seat.setCardValue(seat.cardValue() < BEST ? seat.cardValue() + 1 : -1);
-    });
+    addForLastSeat(4, "value", [](TestSeat& seat) { seat.callNextValue(); });
     addForEverySeat(4, "winner", [this](TestSeat& seat) {
         if (&seat != seats_.front().get()) seat.showHoldCards({11, 2});
     });

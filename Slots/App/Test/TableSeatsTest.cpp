@@ -145,13 +145,7 @@ void TableSeatsTest::addWinButtons() {
             }
         }
     });
-    addForEverySeat(2, "small win", [](TestSeat& seat) {
-        if (seat.glow().isSmallWin()) {
-            seat.glow().stopWinEffect();
-        } else {
-            seat.glow().playSmallWinEffect();
-        }
-    });
+    addForEverySeat(2, "small win", [](TestSeat& seat) { seat.toggleSmallWin(); });
     addForEverySeat(2, "big win", [](TestSeat& seat) { seat.playBigWinEffect(); });
     addForEverySeat(2, "fireworks", [](TestSeat& seat) { seat.showFireworksAnimation(); });
     addForEverySeat(3, "win", [](TestSeat& seat) {
@@ -160,10 +154,7 @@ void TableSeatsTest::addWinButtons() {
         seat.dealWinEffect();
     });
     addForEverySeat(3, "bet", [](TestSeat& seat) { seat.toggleBet(); });
-    addForEverySeat(3, "value", [](TestSeat& seat) {
-        constexpr int BEST = 10;
-        seat.setCardValue(seat.cardValue() < BEST ? seat.cardValue() + 1 : -1, true);
-    });
+    addForEverySeat(3, "value", [](TestSeat& seat) { seat.callNextValue(true); });
     addForEverySeat(3, "gift", [this](TestSeat& seat) {
         if (seat.getGift()) {
             seat.deleteGift();

@@ -6,6 +6,7 @@
 #include "Common/Widget/Table/ChipView.h"
 #include "Common/Widget/Table/PokerCard.h"
 #include "Common/Widget/Table/PokerCardInfoView.h"
+#include "Common/Widget/Table/SeatGlow.h"
 #include "host/widget/WebGiftFlyView.h"
 
 namespace slots {
@@ -70,6 +71,19 @@ void TestSeat::toggleBet() {
     constexpr Chips BET = 5200;
     if (!getBetChipsView()) addBetChipsView(create<TestBet>(BET, tableSide() != PokerTableSide::right));
     static_cast<TestBet&>(*getBetChipsView()).turnVisible();
+}
+
+void TestSeat::toggleSmallWin() {
+    if (glow().isSmallWin()) {
+        glow().stopWinEffect();
+    } else {
+        glow().playSmallWinEffect();
+    }
+}
+
+void TestSeat::callNextValue(bool isDelayed) {
+    constexpr int BEST = 10;
+    setCardValue(cardValue() < BEST ? cardValue() + 1 : -1, isDelayed);
 }
 
 void TestSeat::receiveGift(Point from) {

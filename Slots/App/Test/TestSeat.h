@@ -26,6 +26,8 @@ class TestSeat : public PlayerSeatView {
     void showHoldCards(const std::vector<int>& cards);
     void showWinName(const std::string& name);
     void toggleBet();
+    void toggleSmallWin();
+    void callNextValue(bool isDelayed = false);  // of the hand; after the best none
     // From a place on the table.
     void receiveGift(Point from);
 };

@@ -5,7 +5,6 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "host/platform/SoundManager.h"
 
 namespace slots {

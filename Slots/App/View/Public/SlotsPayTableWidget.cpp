@@ -137,10 +137,7 @@ void SlotsPayTableWidget::refreshContent() {
 void SlotsPayTableWidget::expectNextPage() const {
     const auto next = static_cast<std::size_t>(pageIndex);
     if (next >= pages_.size()) return;
-    for (const PayTablePicture& picture : pages_[next]) {
-        if (const auto frame = Engine::get().pictures().findOptional(picture.name))
-            frame->texture->want(engine::Need::Coming);
-    }
+    for (const PayTablePicture& picture : pages_[next]) Engine::get().pictures().expectOne(picture.name);
 }
 
 void SlotsPayTableWidget::refreshUI() {
