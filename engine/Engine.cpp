@@ -9,6 +9,7 @@
 #include <algorithm>
 #include <functional>
 #include <map>
+#include <memory>
 #include <optional>
 #include <stdexcept>
 #include <utility>
@@ -39,13 +40,13 @@ void returnLargeBlocks() {
 #ifdef __GLIBC__
     mallopt(M_MMAP_THRESHOLD, 128 << 10);
     mallopt(M_TRIM_THRESHOLD, 4 << 20);
-    mallopt(M_ARENA_MAX, 1);  // else the threads that read pictures keep memory of their own
+    mallopt(M_ARENA_MAX, 8);  // the game waits for no thread that reads a picture
 #endif
 }
 
 // What goes to the graphics card in one frame: it takes a millisecond or so each.
 constexpr std::size_t BESIDE_PLAY = 2 << 20;
-constexpr std::size_t WHILE_AWAITED = 8 << 20;
+constexpr std::size_t WHILE_AWAITED = 4 << 20;
 
 Key keyOf(SDL_Keycode code) {
     switch (code) {
@@ -137,8 +138,10 @@ void Engine::Parts::readInput() {
 
 std::function<bool(Node&)> Engine::Parts::rehearsal(const EngineOptions& options) {
     if (options.lateness > 0) {
-        return [most = options.lateness, waited = std::map<const Node*, int>()](Node& page) mutable {
-            return ++waited[&page] > most && waited.erase(&page) > 0;
+        using Waited = std::map<Weak<Node>, int, std::owner_less<>>;
+        return [most = options.lateness, waited = Waited()](Node& page) mutable {
+            const Weak<Node> key = page.weak_from_this();
+            return ++waited[key] > most && waited.erase(key) > 0;
         };
     }
     if (isRepeatable) return {};
@@ -261,7 +264,10 @@ void Engine::step(int ticks) {
         const Scene* before = parts_->director->runningScene().get();
         parts_->director->tick();
         parts_->audio.tick(Director::TICK);
-        if (parts_->director->runningScene().get() != before) parts_->pictures.dropUnused();
+        if (parts_->director->runningScene().get() != before) {
+            parts_->dataCache.dropUnused();
+            parts_->pictures.dropUnused();
+        }
         parts_->pictures.tick();
     }
 }

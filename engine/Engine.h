@@ -43,7 +43,7 @@ class Engine {
     Files& files();
     Pictures& pictures();
     Fonts& fonts();
-    DataCache& dataCache();  // files that were read into structures: skeletons, picture fonts
+    DataCache& dataCache();  // files that were read into structures: skeletons, picture fonts, particles
     Audio& audio();
     Random& random();
     KeyValueStore& store();

@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-constexpr std::size_t MANY_BYTES = 8 << 20;  // of decoded effects
+constexpr std::size_t MANY_BYTES = 12 << 20;  // of decoded effects
 
 std::vector<std::int16_t> asPlayed(std::vector<std::int16_t> samples, int channels, int rate) {
     int playedRate = 0;

@@ -4,14 +4,18 @@
 #include <condition_variable>
 #include <cstddef>
 #include <deque>
+#include <exception>
 #include <functional>
 #include <future>
 #include <memory>
 #include <mutex>
+#include <string>
 #include <thread>
 #include <type_traits>
 #include <utility>
 #include <vector>
+
+#include "engine/base/Log.h"
 
 namespace engine {
 
@@ -28,10 +32,20 @@ class Workers {
     Workers(const Workers&) = delete;
     Workers& operator=(const Workers&) = delete;
 
-    // Whoever loses interest in the answer lets go of it.
+    // Whoever loses interest in the answer lets go of it. A question that fails gets an empty one: a disk that
+    // gives up in the middle of a picture ends no game.
     template <class F>
     std::future<std::invoke_result_t<F>> ask(F question) {
-        auto task = std::make_shared<std::packaged_task<std::invoke_result_t<F>()>>(std::move(question));
+        using Answer = std::invoke_result_t<F>;
+        const auto safely = [question = std::move(question)]() -> Answer {
+            try {
+                return question();
+            } catch (const std::exception& error) {
+                Log::errorOnce(std::string("beside the game: ") + error.what());
+                return {};
+            }
+        };
+        auto task = std::make_shared<std::packaged_task<Answer()>>(safely);
         add([task] { (*task)(); });
         return task->get_future();
     }

@@ -49,6 +49,7 @@ int Batcher::flush(const std::shared_ptr<Device>& device) {
         for (auto quad = static_cast<int>(indices_.size() / 6); quad < static_cast<int>(quads); ++quad) {
             for (const int corner : {0, 1, 2, 0, 2, 3}) indices_.push_back(quad * 4 + corner);
         }
+        const Device::Visit visit(*device);
         SDL_SetTextureBlendMode(texture, batch.blend);
         SDL_RenderGeometry(device->renderer(), texture, batch.vertices.data(),
                            static_cast<int>(batch.vertexCount), indices_.data(), static_cast<int>(quads * 6));

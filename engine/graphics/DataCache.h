@@ -1,6 +1,5 @@
 #pragma once
 
-#include <any>
 #include <map>
 #include <memory>
 #include <string>
@@ -10,22 +9,22 @@
 namespace engine {
 
 // Files that have been read into their structures: the tenth cow on the reels does not parse the file of the
-// first one again. Entries live as long as somebody uses them.
+// first one again, nor does the next great win that of the last one.
 class DataCache {
   public:
     template <class T, class Load>
     std::shared_ptr<const T> get(const std::string& path, Load load) {
-        std::any& entry = entries_[{typeid(T), path}];
-        if (const auto* known = std::any_cast<std::weak_ptr<const T>>(&entry)) {
-            if (auto data = known->lock()) return data;
-        }
-        std::shared_ptr<const T> data = load(path);
-        entry = std::weak_ptr<const T>(data);
-        return data;
+        std::shared_ptr<const void>& entry = entries_[{typeid(T), path}];
+        if (!entry) entry = std::shared_ptr<const T>(load(path));
+        return std::static_pointer_cast<const T>(entry);
+    }
+    // Forgets what nobody uses.
+    void dropUnused() {
+        std::erase_if(entries_, [](const auto& entry) { return entry.second.use_count() == 1; });
     }
 
   private:
-    std::map<std::pair<std::type_index, std::string>, std::any> entries_;
+    std::map<std::pair<std::type_index, std::string>, std::shared_ptr<const void>> entries_;
 };
 
 }  // namespace engine

@@ -3,8 +3,11 @@
 #include <SDL.h>
 #include <SDL_opengl.h>
 
+#include <algorithm>
+#include <cstdint>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/base/Log.h"
 
@@ -13,6 +16,7 @@ namespace {
 
 using LoadLevel = void(APIENTRY*)(GLenum, GLint, GLint, GLsizei, GLsizei, GLint, GLenum, GLenum, const void*);
 using LoadPacked = void(APIENTRY*)(GLenum, GLint, GLenum, GLsizei, GLsizei, GLint, GLsizei, const void*);
+using SetStore = void(APIENTRY*)(GLenum, GLint);
 using SetInt = void(APIENTRY*)(GLenum, GLenum, GLint);
 using SetFloat = void(APIENTRY*)(GLenum, GLenum, GLfloat);
 
@@ -81,16 +85,25 @@ void Device::load(SDL_Texture* texture, const PackedPicture& picture) {
     toll.bytes += picture.bytes.size();
 }
 
-SDL_Texture* Device::createWhiteTexture(const Pixels& picture) {
-    SDL_Texture* texture = createBlank(picture.width(), picture.height());
+SDL_Texture* Device::createWhiteTexture(int width, int height, int whiteRows) {
+    SDL_Texture* texture = createBlank(width, height);
     if (!texture) return nullptr;
-    const auto load = openGl<LoadLevel>("glTexImage2D");
-    if (openGl_ && load && SDL_GL_BindTexture(texture, nullptr, nullptr) == 0) {
-        load(GL_TEXTURE_2D, 0, GL_INTENSITY8, picture.width(), picture.height(), 0, GL_BGRA, GL_UNSIGNED_BYTE,
-             nullptr);
-        SDL_GL_UnbindTexture(texture);
+    const auto pixels = [=]<class Pixel>(Pixel white) {
+        std::vector<Pixel> all(static_cast<std::size_t>(width) * static_cast<std::size_t>(height));
+        std::fill(all.end() - static_cast<std::ptrdiff_t>(width) * whiteRows, all.end(), white);
+        return all;
+    };
+    if (!openGl_ || SDL_GL_BindTexture(texture, nullptr, nullptr) != 0) {
+        write(texture, 0, 0, width, height, pixels(0xFFFFFFFFU).data());
+        return texture;
     }
-    write(texture, 0, 0, picture.width(), picture.height(), picture.row(0));
+    const auto opacities = pixels(std::uint8_t{0xFF});
+    const Visit visit(*this);
+    openGl<SetStore>("glPixelStorei")(GL_UNPACK_ROW_LENGTH, 0);  // SDL leaves there what it wrote last
+    openGl<LoadLevel>("glTexImage2D")(GL_TEXTURE_2D, 0, GL_INTENSITY8, width, height, 0, GL_LUMINANCE,
+                                      GL_UNSIGNED_BYTE, opacities.data());
+    SDL_GL_UnbindTexture(texture);
+    toll.bytes += opacities.size();
     return texture;
 }
 

@@ -4,7 +4,6 @@
 #include <cstddef>
 
 #include "engine/graphics/PackedPicture.h"
-#include "engine/graphics/Pixels.h"
 
 struct SDL_Renderer;
 struct SDL_Texture;
@@ -23,8 +22,9 @@ class Device {
     // Whether it takes packed pictures. Nearly all do.
     bool unpacks() const { return unpacks_; }
     SDL_Texture* createTexture(const PackedPicture& picture);
-    // For one that has nothing but white of some opacity: a byte for each pixel instead of four.
-    SDL_Texture* createWhiteTexture(const Pixels& picture);
+    // For white of any opacity, a byte for each pixel instead of four. Nothing is to be seen yet but the last
+    // rows.
+    SDL_Texture* createWhiteTexture(int width, int height, int whiteRows);
     void write(SDL_Texture* texture, int x, int y, int width, int height, const void* pixels);
     void destroy(SDL_Texture* texture);
 

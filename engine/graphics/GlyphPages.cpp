@@ -31,8 +31,9 @@ const GlyphPages::Glyph& GlyphPages::find(const Typeface& face, char32_t charact
 
 void GlyphPages::beginFrame() {
     if (pages_.size() <= MOST_PAGES) return;
-    pages_.clear();
-    glyphs_.clear();
+    const Texture* oldest = pages_.front().texture.get();
+    std::erase_if(glyphs_, [&](const auto& entry) { return entry.second.frame.texture.get() == oldest; });
+    pages_.erase(pages_.begin());
 }
 
 GlyphPages::Glyph GlyphPages::make(const Typeface& face, char32_t character, int pixelSize, int outline) {

@@ -21,7 +21,7 @@ class GlyphPages {
         Rect place;   // from the pen on the base line, for a font size of 1
     };
     const Glyph& find(const Typeface& face, char32_t character, int pixelSize, int outline);
-    // Old characters are forgotten when they fill too many pages.
+    // The oldest characters are forgotten when they fill too many pages.
     void beginFrame();
 
     // The size to draw in for a text of so many pixels: a little larger, in steps, so that a growing text

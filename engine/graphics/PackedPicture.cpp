@@ -6,6 +6,8 @@
 #include <array>
 #include <cstdlib>
 #include <cstring>
+#include <mutex>
+#include <utility>
 
 #define STB_DXT_IMPLEMENTATION
 #include <stb/stb_dxt.h>
@@ -35,13 +37,14 @@ std::array<std::uint8_t, 64> blockAt(const Pixels& picture, int left, int top) {
     return rgba;
 }
 
+// Its bytes have been made room for.
 void addLevel(PackedPicture& result, const Pixels& picture) {
     const int width = picture.width();
     const int height = picture.height();
-    const std::size_t size = blockBytes(width, height);
-    result.levels.push_back({width, height, size});
-    result.bytes.resize(result.bytes.size() + size);
-    auto* block = &*result.bytes.end() - size;
+    std::size_t before = 0;
+    for (const auto& level : result.levels) before += level.bytes;
+    result.levels.push_back({width, height, blockBytes(width, height)});
+    auto* block = result.bytes.data() + before;
     for (int y = 0; y < height; y += SIDE) {
         for (int x = 0; x < width; x += SIDE, block += BLOCK_BYTES)
             stb_compress_dxt_block(block, blockAt(picture, x, y).data(), 1, STB_DXT_HIGHQUAL);
@@ -69,7 +72,52 @@ Pixels halved(const Pixels& picture) {
     return half;
 }
 
+// Memory of pictures that have reached the card. It is used again: to get so much anew takes longer than the
+// unzipping.
+class Spare {
+  public:
+    std::vector<std::uint8_t> take(std::size_t size) {
+        std::vector<std::uint8_t> bytes;
+        {
+            const std::lock_guard guard(lock_);
+            const auto fits = std::ranges::find_if(
+                kept_, [size](const auto& each) { return each.capacity() >= size; });
+            if (fits != kept_.end()) {
+                bytes = std::move(*fits);
+                kept_.erase(fits);
+            }
+        }
+        bytes.resize(size);
+        return bytes;
+    }
+    void keep(std::vector<std::uint8_t> bytes) {
+        constexpr std::size_t MOST = 10 << 20;
+        const std::lock_guard guard(lock_);
+        kept_.push_back(std::move(bytes));
+        std::ranges::sort(kept_, {}, [](const auto& each) { return each.capacity(); });
+        std::size_t all = 0;
+        for (const auto& each : kept_) all += each.capacity();
+        while (all > MOST) {  // the smallest: a large one serves for all
+            all -= kept_.front().capacity();
+            kept_.erase(kept_.begin());
+        }
+    }
+
+  private:
+    std::mutex lock_;
+    std::vector<std::vector<std::uint8_t>> kept_;
+};
+
+Spare& spare() {
+    static Spare only;
+    return only;
+}
+
 }  // namespace
+
+void PackedPicture::reuse(PackedPicture picture) {
+    spare().keep(std::move(picture.bytes));
+}
 
 PackedPicture PackedPicture::plain(const Pixels& picture) {
     const auto* first = reinterpret_cast<const std::uint8_t*>(picture.row(0));
@@ -78,7 +126,8 @@ PackedPicture PackedPicture::plain(const Pixels& picture) {
 }
 
 PackedPicture PackedPicture::packed(const Pixels& picture, bool withSmallCopies) {
-    PackedPicture result{true, {}, {}};
+    const std::size_t size = packedBytes(picture.width(), picture.height(), withSmallCopies);
+    PackedPicture result{true, {}, spare().take(size)};
     addLevel(result, picture);
     if (!withSmallCopies) return result;
     const Pixels half = halved(picture);
@@ -89,7 +138,9 @@ PackedPicture PackedPicture::packed(const Pixels& picture, bool withSmallCopies)
 
 std::size_t PackedPicture::packedBytes(int width, int height, bool withSmallCopies) {
     const std::size_t whole = blockBytes(width, height);
-    return withSmallCopies ? whole + whole / 4 + whole / 16 : whole;
+    const auto half = [](int side) { return std::max(side / 2, 1); };
+    if (!withSmallCopies) return whole;
+    return whole + blockBytes(half(width), half(height)) + blockBytes(half(half(width)), half(half(height)));
 }
 
 ZippedPicture::ZippedPicture(const PackedPicture& picture)
@@ -102,7 +153,7 @@ ZippedPicture::ZippedPicture(const PackedPicture& picture)
 
 PackedPicture ZippedPicture::unzipped() const {
     PackedPicture picture = shape_;
-    picture.bytes.resize(size_);
+    picture.bytes = spare().take(size_);
     ZSTD_decompress(picture.bytes.data(), size_, zipped_.data(), zipped_.size());
     return picture;
 }

@@ -24,6 +24,8 @@ struct PackedPicture {
 
     static PackedPicture plain(const Pixels& picture);
     static PackedPicture packed(const Pixels& picture, bool withSmallCopies);
+    // Its memory serves for the next one.
+    static void reuse(PackedPicture picture);
     static std::size_t packedBytes(int width, int height, bool withSmallCopies);
 };
 

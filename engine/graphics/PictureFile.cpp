@@ -35,7 +35,7 @@ class PngReader {
 };
 
 constexpr int LARGEST = 16384;
-constexpr int EDGE_RIGHT = 4, EDGE_BELOW = 8, WHITE_ROWS = 4;  // at least
+constexpr int EDGE_RIGHT = 4, EDGE_BELOW = 8;  // at least
 
 std::optional<PixelSize> readWebpSize(const std::string& file) {
     std::array<std::uint8_t, 64> head{};
@@ -83,6 +83,17 @@ bool readPng(const std::string& file, Pixels& pixels, PixelSize expected) {
     return true;
 }
 
+void drawBorder(Pixels& pixels, PixelSize picture) {
+    for (int y = 0; y < picture.height; ++y) {
+        std::uint32_t* end = pixels.row(y) + picture.width;
+        std::fill(end, pixels.row(y) + pixels.width(), end[-1]);
+    }
+    for (int i = 0; i < EDGE_BELOW; ++i) {
+        std::copy_n(pixels.row(picture.height - 1), pixels.width(), pixels.row(picture.height + i));
+    }
+    std::fill(pixels.row(picture.height + EDGE_BELOW), pixels.row(pixels.height()), 0xFFFFFFFFU);
+}
+
 }  // namespace
 
 std::optional<PixelSize> readPictureSize(const std::string& file) {
@@ -103,17 +114,6 @@ Pixels readPicture(const std::string& file, PixelSize expected) {
 PixelSize withBorder(PixelSize picture) {
     const auto inFours = [](int pixels) { return (pixels + 3) / 4 * 4; };
     return {inFours(picture.width + EDGE_RIGHT), inFours(picture.height + EDGE_BELOW + WHITE_ROWS)};
-}
-
-void drawBorder(Pixels& pixels, PixelSize picture) {
-    for (int y = 0; y < picture.height; ++y) {
-        std::uint32_t* end = pixels.row(y) + picture.width;
-        std::fill(end, pixels.row(y) + pixels.width(), end[-1]);
-    }
-    for (int i = 0; i < EDGE_BELOW; ++i) {
-        std::copy_n(pixels.row(picture.height - 1), pixels.width(), pixels.row(picture.height + i));
-    }
-    std::fill(pixels.row(picture.height + EDGE_BELOW), pixels.row(pixels.height()), 0xFFFFFFFFU);
 }
 
 }  // namespace engine

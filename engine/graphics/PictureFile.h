@@ -24,7 +24,7 @@ Pixels readPicture(const std::string& file, PixelSize expected);
 // On the graphics card a border lies below and right of each picture: copies of the edge, so that shrinking
 // draws no neighbour in, and a white strip that lets plain colours be drawn without changing the texture.
 // Both sides are multiples of four, and so is where the last white rows begin: see PackedPicture.
+constexpr int WHITE_ROWS = 4;
 PixelSize withBorder(PixelSize picture);
-void drawBorder(Pixels& pixels, PixelSize picture);
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #include "engine/graphics/Pictures.h"
 
 #include <algorithm>
+#include <array>
 #include <functional>
 #include <set>
 
@@ -39,10 +40,18 @@ struct Head {
     PixelSize size;
 };
 
+// The tables that belong to them are read when the page is built. By then the system has them in its memory.
+bool isTable(const std::string& path) {
+    constexpr std::array ENDINGS{".plist", ".atlas", ".json", ".fnt"};
+    return std::ranges::any_of(ENDINGS, [&](const char* ending) { return path.ends_with(ending); });
+}
+
 std::vector<Head> readHeads(const Files& files, const std::string& beginning) {
     std::vector<Head> heads;
     for (const std::string& path : files.list(beginning.substr(0, beginning.rfind('/')))) {
-        if (!path.starts_with(beginning) || !path.ends_with(".png")) continue;
+        if (!path.starts_with(beginning)) continue;
+        if (isTable(path)) files.read(path);
+        if (!path.ends_with(".png")) continue;
         const std::string file = files.resolve(path);
         if (const auto size = readPictureSize(file)) heads.push_back({path, file, *size});
     }
@@ -134,7 +143,10 @@ struct Pictures::Store {
             const bool isWorthIt = texture->loaded() && texture->bytes() > SMALL_BYTES;
             if (isWorthIt && texture->rest() > least) result.push_back(texture.get());
         }
-        std::ranges::stable_sort(result, std::greater{}, &Texture::bytes);
+        const auto weight = [](const Texture* texture) {
+            return texture->bytes() * static_cast<std::size_t>(texture->rest());
+        };
+        std::ranges::stable_sort(result, std::greater{}, weight);
         return result;
     }
 
@@ -187,13 +199,14 @@ struct Pictures::Store {
         return result;
     }
 
+    // What is larger than that goes alone.
     static void send(const std::vector<Texture*>& wanted, const std::shared_ptr<Device>& device,
                      std::size_t most) {
+        std::size_t sent = 0;
         for (Texture* texture : wanted) {
             if (!texture->isRead()) continue;
-            const std::size_t sent = texture->send(device);
-            if (sent >= most) return;
-            most -= sent;
+            if (sent > 0 && sent + texture->bytes() > most) return;
+            sent += texture->send(device);
         }
     }
 
@@ -218,6 +231,7 @@ struct Pictures::Store {
 
     void startReading(const std::vector<Texture*>& wanted, const Device& device) {
         std::size_t underWay = 0;
+        bool isFull = false;  // what comes after in the list is larger, or can wait longer
         for (Texture* texture : wanted) {
             if (texture->need() == Need::None) continue;
             if (texture->isUnderWay()) {
@@ -228,8 +242,10 @@ struct Pictures::Store {
             // What only may be shown is read one by one: readers are kept free for what is urgent.
             const bool isUrgent = texture->need() > Need::Soon;
             if (more > 0 && underWay > 0 && (!isUrgent || underWay + more > UNDER_WAY)) continue;
-            const bool hasRoom = makeRoom(texture->bytes(), texture->need());
-            if (isUrgent && !hasRoom) continue;
+            const bool isDue = texture->need() == Need::Now;
+            const bool hasRoom = (isDue || !isFull) && makeRoom(texture->bytes(), texture->need());
+            isFull = !hasRoom;
+            if (!hasRoom && more == 0) continue;  // it waits zipped already
             underWay += more;
             texture->startReading(readers, device, hasRoom);
         }
@@ -344,6 +360,7 @@ void Pictures::dropUnused() {
 }
 
 void Pictures::tick() {
+    store_->hearExpectations();
     for (const auto& [path, texture] : store_->textures) texture->tick();
     store_->dropOldestZipped();
 }
@@ -358,7 +375,6 @@ void Pictures::expectOne(const std::string& nameOrPath) {
 }
 
 void Pictures::bring(const std::shared_ptr<Device>& device, std::size_t most) {
-    store_->hearExpectations();
     const auto wanted = store_->wanted();
     store_->send(wanted, device, most);
     store_->startReading(wanted, *device);

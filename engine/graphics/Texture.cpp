@@ -63,7 +63,7 @@ void Texture::want(Need need) {
     constexpr long A_WHILE = 900;  // ticks for which what is coming is kept, though nobody has seen it yet
     if (need == Need::Coming) rest_ = -A_WHILE;
     if (need == Need::Now) wake();  // a page that waits for its last picture keeps the others
-    if (handle_ || broken_ || path_.empty() || (zipped_ && need == Need::Soon)) return;
+    if (handle_ || broken_ || path_.empty()) return;
     need_ = std::max(need_, need);
 }
 
@@ -98,16 +98,17 @@ void Texture::waitUntilRead() const {
 }
 
 std::size_t Texture::send(const std::shared_ptr<Device>& device) {
-    const auto [zipped, picture] = reading_->answer.get();
+    auto [zipped, picture] = reading_->answer.get();
     reading_.reset();
     zipped_ = zipped;
-    broken_ = !zipped;
-    if (broken_) Log::errorOnce("Picture cannot be read: " + path_);
     if (picture) {
         device_ = device;
         handle_ = device->createTexture(*picture);
         bytes_ = picture->bytes.size();
+        PackedPicture::reuse(std::move(*picture));
     }
+    broken_ = !zipped || (picture && !handle_);  // or the card does not take it
+    if (broken_) Log::errorOnce("Picture cannot be shown: " + path_);
     // It may have become urgent while it was read.
     if (picture || broken_ || need_ == Need::Soon) need_ = Need::None;
     return picture ? bytes_ : 0;
@@ -123,10 +124,7 @@ void Texture::make(const std::shared_ptr<Device>& device) {
     if (handle_ || !path_.empty()) return;
     device_ = device;
     const PixelSize whole = withBorder({width_, height_});
-    Pixels blank(whole.width, whole.height);
-    std::fill_n(blank.row(0), blank.count(), 0U);
-    drawBorder(blank, {width_, height_});
-    handle_ = device->createWhiteTexture(blank);
+    handle_ = device->createWhiteTexture(whole.width, whole.height, WHITE_ROWS);
 }
 
 }  // namespace engine

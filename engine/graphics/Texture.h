@@ -39,7 +39,7 @@ class Texture {
     int width() const { return width_; }  // pixels
     int height() const { return height_; }
     bool loaded() const { return handle_ != nullptr; }
-    bool broken() const { return broken_; }       // the file cannot be read: nothing is drawn
+    bool broken() const { return broken_; }       // cannot be read, or shown: nothing is drawn
     std::size_t bytes() const { return bytes_; }  // on the card
     std::size_t readingBytes() const;  // that its file takes until it is packed; none once that was done
     std::size_t zippedBytes() const { return zipped_ ? zipped_->bytes() : 0; }

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <memory>
 
 #include "engine/Engine.h"
 #include "engine/base/Json.h"
@@ -32,9 +33,7 @@ std::string pictureOf(const std::string& path, const std::string& picture) {
     return !picture.empty() && Engine::get().files().exists(beside) ? beside : picture;
 }
 
-}  // namespace
-
-ParticleSettings ParticleSettings::load(const std::string& path) {
+ParticleSettings readSettings(const std::string& path) {
     ParticleSettings settings;
     const auto text = Engine::get().files().read(path);
     if (!text) {
@@ -67,6 +66,13 @@ ParticleSettings ParticleSettings::load(const std::string& path) {
     read(file, "endColor", settings.endColor);
     read(file, "endColorVar", settings.endColorVar);
     return settings;
+}
+
+}  // namespace
+
+ParticleSettings ParticleSettings::load(const std::string& path) {
+    const auto read = [](const std::string& p) { return std::make_shared<ParticleSettings>(readSettings(p)); };
+    return *Engine::get().dataCache().get<ParticleSettings>(path, read);
 }
 
 ParticleSettings ParticleSettings::snow(const std::string& picture, Size screen) {

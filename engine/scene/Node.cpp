@@ -10,6 +10,7 @@
 #include "engine/base/Log.h"
 #include "engine/graphics/Canvas.h"
 #include "engine/scene/CurrentAction.h"
+#include "engine/scene/Director.h"
 #include "engine/scene/NodeExtras.h"
 #include "engine/scene/Stage.h"
 
@@ -214,9 +215,15 @@ unsigned Node::inSightSince() const {
 
 // --- life -------------------------------------------------------------------------------------------------
 
+// What covers the screen and takes its taps is one, whoever has made it.
+bool Node::isPage() const {
+    const Size screen = Director::current()->screen();
+    return comesWhole_ || (touchEnabled() && size_.width >= screen.width && size_.height >= screen.height);
+}
+
 void Node::comeOn() {
     Stage* stage = Stage::current();
-    isComing_ = comesWhole_ && stage && !stage->canShow(*this);
+    isComing_ = stage && isPage() && !stage->canShow(*this);
     if (isComing_) {
         stage->await(shared_from_this());
     } else {

@@ -108,7 +108,8 @@ class Node : public std::enable_shared_from_this<Node> {
         return std::dynamic_pointer_cast<T>(findByName(name));
     }
     // A page comes whole: it enters the running scene when all pictures are there that it shows at once. What
-    // was there before stays meanwhile, and moves on.
+    // was there before stays meanwhile, and moves on. What covers the screen and takes its taps does so by
+    // itself.
     void setComesWhole(bool comesWhole) { comesWhole_ = comesWhole; }
     bool running() const { return running_; }  // on the running scene
     bool gone() const { return gone_; }        // removed for good
@@ -195,6 +196,7 @@ class Node : public std::enable_shared_from_this<Node> {
     Extras& extras();
     void keep(Subscription subscription);
     bool isComing() const;  // or what it belongs to
+    bool isPage() const;
     void refreshShape() const;
     void comeInSight();
 

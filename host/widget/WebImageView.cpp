@@ -18,12 +18,16 @@ bool isPicture(const std::string& name) {
     return !name.empty() && Engine::get().pictures().findOptional(name) != nullptr;
 }
 
+std::shared_ptr<const Json> readTable(const std::string& path) {
+    return std::make_shared<Json>(parseJson(Engine::get().files().read(path).value_or("{}"), path));
+}
+
 // The local picture for an address, or "".
 std::string localPicture(const std::string& url) {
     if (url.empty()) return "";
     if (isPicture(url)) return url;
-    const auto text = Engine::get().files().read(TABLE);
-    const std::string listed = text ? jsonValue(parseJson(*text, TABLE), url.c_str(), std::string()) : "";
+    const auto table = Engine::get().dataCache().get<Json>(TABLE, readTable);
+    const auto listed = jsonValue<std::string>(*table, url.c_str(), "");
     if (isPicture(listed)) return listed;
     const std::string ownName = url.substr(url.rfind('/') + 1);
     return isPicture(ownName) ? ownName : "";

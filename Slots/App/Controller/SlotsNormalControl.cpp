@@ -5,6 +5,7 @@
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsForesight.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
@@ -131,6 +132,7 @@ void SlotsNormalControl::receiveRoomMessage(const RoomState& room) {
 }
 
 void SlotsNormalControl::receiveLevelUpMessage() {
+    foresee(Coming::NewLevel);
     topBar().chips->setDelayAddingChips("LevelUp", session().getLevelUpChips());
     delegate.popups->showLevelUpWidget();
     bottomBar().refreshHighRollerButton();

@@ -168,7 +168,11 @@ void SlotsBaseGameView::addFreeSpinEndFlow() {
     const auto* make = SlotsGameFactory::endPage();
     workflow.addPushFlow(
         {.name = "FreeSpinEnd", .sort = SlotsWorkflowSort::FreeSpinEnd, .delay = config().room.endPage.delay},
-        [this, make] { return make ? (*make)(*this, state().freeSpinsPlayed()) : nullptr; });
+        [this, make] {
+            const auto page = make ? (*make)(*this, state().freeSpinsPlayed()) : nullptr;
+            if (page) foreseeBehind(*page, Coming::UsualLook);
+            return page;
+        });
 }
 
 // Some machines have a piece of their own for them.

@@ -203,7 +203,11 @@ void SlotsBaseGameView::addStartPageFlow() {
     foresee(Coming::FreeSpinLook);
     const auto* make = SlotsGameFactory::startPage();
     workflow.addPushFlow({.name = SlotsStep::FreeSpinStart, .sort = SlotsWorkflowSort::FreeSpinStart},
-                         [this, make] { return make ? (*make)(*this) : nullptr; });
+                         [this, make] {
+                             const auto page = make ? (*make)(*this) : nullptr;
+                             if (page) foreseeBehind(*page, Coming::FreeSpinLook);
+                             return page;
+                         });
 }
 
 void SlotsBaseGameView::addCheckfreespinFlow() {

@@ -50,11 +50,16 @@ constexpr Sight SIGHTS[] = {
     {Coming::GreatWin, "./Spine/party."},
     {Coming::GreatWin, "./~slot_text-party"},
     {Coming::GreatWin, "Slots/Audio/SlotsAudio_win_act1.mp3"},
+    {Coming::GreatWin, "Slots/Audio/SlotsAudio_BigWin.mp3"},
     {Coming::GreatWin, "Slots/Audio/SlotsAudio_MegaWin.mp3"},
+
+    {Coming::NewLevel, "Slots/SlotsCommon/LevelUp/"},
+    {Coming::NewLevel, "Slots/Audio/SlotsAudio_levelUp.mp3"},
 
     {Coming::FreeSpins, "./Spine/animation11"},
     {Coming::FreeSpins, "./Spine/scatter_fanfare."},
     {Coming::FreeSpins, "./Spine/skeleton"},
+    {Coming::FreeSpins, "./Spine/tiger/"},
     {Coming::FreeSpins, "./.-world"},
     {Coming::FreeSpins, "./.-pages."},
     {Coming::FreeSpins, "./Slots_freespin_start"},
@@ -115,6 +120,11 @@ void foresee(Coming coming) {
             Engine::get().pictures().expect(path, need);
         }
     }
+}
+
+void foreseeBehind(Node& page, Coming coming) {
+    constexpr double FORGOTTEN_AFTER = 10;  // seconds
+    page.every(FORGOTTEN_AFTER, [coming](double) { foresee(coming); });
 }
 
 void foreseeResult(const SlotsBaseGameView& view) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Common/Prelude.h"
+
 namespace slots {
 
 class SlotsBaseGameView;
@@ -11,6 +13,7 @@ enum class Coming {
     Machine,       // its screen
     Anything,      // that a machine may show: it is read little by little while one plays
     GreatWin,      // with a page of its own
+    NewLevel,
     FreeSpins,     // their celebration and first page
     FreeSpinLook,  // the scenery that they are played in
     FreeSpinEnd,   // their last page
@@ -19,6 +22,8 @@ enum class Coming {
 };
 
 void foresee(Coming coming);
+// What the player sees when he leaves a page, however long he stays there.
+void foreseeBehind(Node& page, Coming coming);
 // Everything that the last answer brings.
 void foreseeResult(const SlotsBaseGameView& view);
 
