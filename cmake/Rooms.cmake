@@ -1,10 +1,13 @@
 # room(NAME KIND FOLDER... LINKS LIBRARY...): a library from all sources below the folders.
 add_library(own_code INTERFACE)
 target_compile_options(own_code INTERFACE -Wall -Wextra -Wpedantic -Wshadow -Wnon-virtual-dtor -Woverloaded-virtual)
-# Warnings are errors with the compiler whose false alarms are known: each has others, and shall keep nobody from
-# playing. GCC 12 sees overlapping copies in plain std::string additions where there are none.
+# Warnings are errors in the checks alone, and there with the compiler whose false alarms are known: each has others.
 if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU" AND CMAKE_CXX_COMPILER_VERSION VERSION_LESS 13)
-  target_compile_options(own_code INTERFACE -Werror -Wno-restrict)
+  if(SLOTS_SANITIZERS)
+    target_compile_options(own_code INTERFACE -Werror)
+  endif()
+  # It sees overlapping copies in plain std::string additions where there are none.
+  target_compile_options(own_code INTERFACE -Wno-restrict)
 endif()
 # Support for paths and ranges makes each file that reads JSON half a second slower to compile.
 target_compile_definitions(own_code INTERFACE JSON_HAS_FILESYSTEM=0 JSON_HAS_EXPERIMENTAL_FILESYSTEM=0
