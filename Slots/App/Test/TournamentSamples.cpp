@@ -19,8 +19,14 @@ SlotsMachineInfo machine() {
     return info ? *info : SlotsMachineInfo{};
 }
 
+PlayedTournament race() {
+    PlayedTournament race;
+    race.typeName = "Sit & Go";
+    return race;
+}
+
 host::SlotsCurrentGameEndMessage end() {
-    return {.machineId = 1, .roomName = "", .name = "SIT N GO", .score = 1, .ranking = 2, .prize = 3};
+    return {.machineId = 1, .roomName = "", .name = race().typeName, .score = 1, .ranking = 2, .prize = 3};
 }
 
 Ref<Node> chipNeeded() {
@@ -31,10 +37,10 @@ Ref<Node> noCredits() {
     standing.userScore = 999;
     standing.userOrder = 2;
     standing.userPrize = 99;
-    return create<SlotsTournamentNoCredits>(MACHINE, PlayedTournament{}, standing, [] { return 20; });
+    return create<SlotsTournamentNoCredits>(MACHINE, race(), standing, [] { return 20; });
 }
 Ref<Node> activeTournament() {
-    return create<SlotsActiveTournamentWidget>(machine(), PlayedTournament{}.typeName);
+    return create<SlotsActiveTournamentWidget>(machine(), race().typeName);
 }
 Ref<Node> completedRemind() {
     return create<SlotsTournamentCompletedRemind>(end(), machine().machineShowName, machine().iconPath);
