@@ -106,7 +106,6 @@ void StoreView::addCard(int pack, int place) {
         buyButton->setName("buy" + std::to_string(place + 1));
         buyButton->title()->setText(localized("FREE"));
         onPress(*buyButton, [this, pack] { buy(pack); });
-        buyButton->setCostly(true);
         if (waitingFor_ < 0) {
             restUntilReady(*buyButton, *buyButton->title(),
                            [pack] { return AdManager::sharedInstance().getPackTimeLeft(pack); });

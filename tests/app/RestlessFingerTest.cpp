@@ -39,7 +39,7 @@ void PrintTo(const Way& way, std::ostream* out) {
 
 struct Belongings {
     std::string room;
-    std::int64_t stake, gems;
+    std::int64_t stake, gems, chips;
 };
 
 // Taps so often, on the places in turn, and waits as long in any case.
@@ -61,7 +61,8 @@ Belongings afterTapping(const Way& way, const std::vector<engine::Point>& places
         game.play(BETWEEN_TAPS - TOUCH);
     }
     const auto state = stateReport(game);
-    return {state["room"], state["totalBet"], game.application().server().account().gems};
+    const server::Account& account = game.application().server().account();
+    return {state["room"], state["totalBet"], account.gems, account.chips};
 }
 
 class RestlessFingerTest : public testing::TestWithParam<Way> {};
@@ -77,6 +78,7 @@ TEST_P(RestlessFingerTest, GetsWhatOneTapGets) {
 }
 
 const Way LEVEL_UP{"LevelUp", "slotPirate", {"wait 8", "force levelup", "tap @spin", "wait 5"}};
+const Way LOBBY{"Lobby", "", {"wait 8", "tap @close", "wait 3"}};
 
 TEST(TwoThumbsTest, InTurnStakeNoMoreThanOne) {
     constexpr engine::Point SPIN{0.92F, 0.08F};
@@ -90,9 +92,13 @@ INSTANTIATE_TEST_SUITE_P(
     testing::Values(LEVEL_UP,
                     Way{"FreeSpins", "slotPirate", {"wait 8", "force freespin", "tap @spin", "wait 7"}},
                     Way{"BonusGame", "casinofarm", {"wait 8", "force bonus", "tap @spin", "wait 7"}},
-                    Way{"Machine", "slotPirate", {"wait 8"}},
-                    Way{"Lobby", "", {"wait 8", "tap @close", "wait 3"}}),
+                    Way{"Machine", "slotPirate", {"wait 8"}}, LOBBY),
     [](const auto& way) { return way.param.name; });
+
+TEST(BriskFingerTest, TakesWhatTheStoreGivesAway) {
+    const engine::Point toTheStore = PLACES[5];
+    EXPECT_GT(afterTapping(LOBBY, {toTheStore}, TAPS).chips, afterTapping(LOBBY, {toTheStore}, 1).chips);
+}
 
 // Who knows what he wants closes a page and taps at once on what lay below it, again and again.
 TEST(BriskFingerTest, IsHeardByWhatCostsNothing) {
