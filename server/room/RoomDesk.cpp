@@ -39,7 +39,7 @@ Refusal RoomDesk::playSlots(const Parameters& parameters, Reply& reply) {
 }
 
 bool RoomDesk::isOpen(const Machine& machine) const {
-    const auto activity = activityAt(world_.now, world_.catalogue);
+    const auto activity = activityAt(world_.clock, world_.catalogue);
     return world_.isOpen(machine) || (activity && activity->machine == &machine) || world_.developer;
 }
 
@@ -123,7 +123,7 @@ Refusal RoomDesk::claimUserJackpot(const Parameters&, Reply& reply) {
 Refusal RoomDesk::getUserLevel(const Parameters&, Reply& reply) {
     enum { OpenToAll = 1 };  // kinds of activity that the client knows
     Json activities = Json::array();
-    if (auto activity = activityAt(world_.now, world_.catalogue))
+    if (auto activity = activityAt(world_.clock, world_.catalogue))
         activities.push_back({{"i", activity->machine->id},
                               {"t", static_cast<int>(OpenToAll)},
                               {"e", static_cast<std::int64_t>(activity->endsAt)}});
