@@ -1,6 +1,7 @@
 #include "server/Account.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "server/hall/Prices.h"
 #include "server/machine/Stake.h"
@@ -38,15 +39,24 @@ double Account::doubleExperienceLeft(double now) const {
     return secondsLeft(doubleExperienceUntil, now, DOUBLE_EXPERIENCE_TIME);
 }
 
-bool Account::beginDay(double clock) {
-    if (today == dayOf(clock)) return false;
-    today = dayOf(clock);
-    const auto day = static_cast<double>(today);
-    if (days.next(day) == day) {
-        days.take(day);
+// How long the game was closed, only the player's clock can tell: an hour that it shows again pays nothing.
+double Account::hourlyBonusIn(const Moment& moment) const {
+    const double left =
+        secondsLeft(hourlyBonusTaken.now + HOURLY_BONUS_PAUSE, moment.now, HOURLY_BONUS_PAUSE);
+    const double byClock = hourlyBonusTaken.clock + HOURLY_BONUS_PAUSE - moment.clock;
+    return byClock > left && byClock <= left + HOURLY_BONUS_PAUSE ? byClock : left;
+}
+
+bool Account::beginDay(const Moment& moment) {
+    constexpr double TREMBLE = 60;  // the two clocks never agree quite
+    const bool isNew = presentDay.isOver(moment);
+    if (isNew) {
+        presentDay.begin(moment);
         daily = {};
     }
-    nextDayAt = midnightBefore(static_cast<std::int64_t>(days.next(day)));
+    const double next = presentDay.nextAt(moment);
+    if (!isNew && std::abs(next - nextDayAt) < TREMBLE) return false;
+    nextDayAt = next;
     return true;
 }
 
@@ -90,6 +100,7 @@ Json Account::record() const {
             {"hourlyBonus", hourlyBonus()},
             {"brokeRemain", daily.bankruptLeft},
             {"dailyWheelReady", daily.wheelReady},
+            {"videosWatched", daily.videosWatched},
             {"festivalGifts", festivalGifts},
             {"quests", daily.quests.describe(presentFactor())},
             {"endedRaces", endedRaces}};
@@ -113,28 +124,31 @@ Json Account::toJson() const {
             {"vipExperience", vipExperience},
             {"paid", paid},
             {"firstPaymentUntil", firstPaymentUntil},
-            {"hourlyBonuses", hourlyBonuses.taken()},
+            {"hourlyBonusTaken", {{"now", hourlyBonusTaken.now}, {"clock", hourlyBonusTaken.clock}}},
             {"doubleExperienceUntil", doubleExperienceUntil},
             {"doubleNextWin", doubleNextWin},
             {"rateRewardTaken", rateRewardTaken},
             {"festivalGifts", festivalGifts},
             {"endedRaces", endedRaces},
-            {"days", days.taken()},
+            {"presentDay", presentDay.toJson()},
             {"bankruptLeft", daily.bankruptLeft},
             {"dailyWheelReady", daily.wheelReady},
             {"packsTaken", daily.packsTaken},
+            {"videosWatched", daily.videosWatched},
             {"quests", daily.quests.toJson()}};
 }
 
 void Account::readDay(const Json& json) {
-    // Earlier versions knew the last day alone, and at which midnight a pack of the store came again.
-    const double lastDay = saved(json, "bonusDay", -1.0);
-    for (const double day : saved(json, "days", std::vector{lastDay})) days.take(day);
+    // Earlier versions knew the last day or days alone, and at which midnight a pack of the store came again.
+    const auto days = saved(json, "days", std::vector{saved(json, "bonusDay", -1.0)});
+    const double lastDay = days.empty() ? -1 : days.back();
+    presentDay = PresentDay::fromJson(savedTable(json, "presentDay"), lastDay);
     daily.bankruptLeft = savedNumber(json, "bankruptLeft", daily.bankruptLeft, BANKRUPT_BONUSES_A_DAY);
     daily.wheelReady = saved(json, "dailyWheelReady", daily.wheelReady);
     for (const double readyAt : saved(json, "packsReadyAt", std::vector<double>()))
         daily.packsTaken.push_back(readyAt > lastDay * DAY);
     daily.packsTaken = saved(json, "packsTaken", daily.packsTaken);
+    daily.videosWatched = saved(json, "videosWatched", daily.videosWatched);
     daily.quests = DailyQuests::fromJson(savedTable(json, "quests"));
 }
 
@@ -151,10 +165,12 @@ Account Account::fromJson(const Json& json) {
     account.vipExperience = savedChips(json, "vipExperience");
     account.paid = saved(json, "paid", account.paid);
     account.firstPaymentUntil = saved(json, "firstPaymentUntil", account.firstPaymentUntil);
-    // Earlier versions saved when the next one was ready.
-    const double hourlyBonusAt = saved(json, "hourlyBonusAt", 0.0);
-    for (const double time : saved(json, "hourlyBonuses", std::vector{hourlyBonusAt - HOURLY_BONUS_PAUSE}))
-        account.hourlyBonuses.take(time);
+    // Earlier versions knew the player's clock alone: the last bonuses by it, or when the next one was ready.
+    const double readyAt = saved(json, "hourlyBonusAt", 0.0);
+    const auto bonuses = saved(json, "hourlyBonuses", std::vector{readyAt - HOURLY_BONUS_PAUSE});
+    const Json& taken = savedTable(json, "hourlyBonusTaken");
+    account.hourlyBonusTaken = {saved(taken, "now", 0.0),
+                                saved(taken, "clock", bonuses.empty() ? 0 : bonuses.back())};
     account.doubleExperienceUntil = saved(json, "doubleExperienceUntil", account.doubleExperienceUntil);
     account.doubleNextWin = saved(json, "doubleNextWin", account.doubleNextWin);
     account.rateRewardTaken = saved(json, "rateRewardTaken", account.rateRewardTaken);

@@ -20,6 +20,7 @@ struct DailyPresents {
     int bankruptLeft = BANKRUPT_BONUSES_A_DAY;
     bool wheelReady = true;
     std::vector<bool> packsTaken;  // of the store
+    std::vector<Video> videosWatched;
     DailyQuests quests;
 
     bool isPackTaken(std::size_t pack) const { return pack < packsTaken.size() && packsTaken[pack]; }
@@ -39,7 +40,7 @@ struct Account {
     std::int64_t vipExperience = 0;
     bool paid = false;
     double firstPaymentUntil = 0;  // until then a first purchase counts twice; 0 = never offered yet
-    OncePerTime hourlyBonuses{HOURLY_BONUS_PAUSE, HOURLY_BONUS_PAUSE};
+    Moment hourlyBonusTaken;
     double doubleExperienceUntil = 0;
     bool doubleNextWin = false;  // a watched video doubles the next winning paid spin
     bool rateRewardTaken = false;
@@ -47,9 +48,8 @@ struct Account {
     Json endedRaces = Json::array();  // whose result the player has not seen yet, the oldest first
 
     DailyPresents daily;
-    OncePerTime days{1, 3};   // that have brought them
-    std::int64_t today = -1;  // by the player's calendar; not saved
-    double nextDayAt = 0;     // when his clock shows that, the next ones come; not saved
+    PresentDay presentDay;
+    double nextDayAt = 0;  // when the player's clock shows that, the next ones come; not saved
 
     std::int64_t experienceNeeded() const;
     int betRatio() const;
@@ -58,11 +58,11 @@ struct Account {
     std::int64_t vipNeed() const;  // for the next tier; 0 = there is none
 
     // Seconds left, 0 = none.
-    double hourlyBonusIn(double clock) const { return hourlyBonuses.next(clock) - clock; }
+    double hourlyBonusIn(const Moment& moment) const;
     double doubleExperienceLeft(double now) const;
 
-    // Brings the presents of a new day. False when the player's calendar shows the same day as before.
-    bool beginDay(double clock);
+    // Brings the presents of a new day. False when nothing has changed, nor when the next ones come.
+    bool beginDay(const Moment& moment);
 
     // Offers more for a first purchase, once.
     void offerFirstPayment(double now);

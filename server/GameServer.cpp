@@ -134,7 +134,7 @@ GameServer::Impl::Impl(Options given)
     commands_.add("getjackpotvalues", &jackpots_, &RoomJackpots::listValues);
     for (const std::string& fault : world.catalogue.faults()) fmt::print(stderr, "server: {}\n", fault);
     restore();
-    world.account.beginDay(world.clock);
+    world.account.beginDay(world.moment());
 }
 
 // Its time in seconds.
@@ -175,7 +175,7 @@ void GameServer::Impl::send(Command command) {
 std::vector<Batch> GameServer::Impl::poll() {
     const double time = now();
     if (cut_ && time >= connectedAt_) resumeConnection();
-    if (world.account.beginDay(world.clock)) tellDay();
+    if (world.account.beginDay(world.moment())) tellDay();
     for (const Command& command : line.arrived(time)) receive(command);
     if (!cut_) live();
     if (unsaved_) save();

@@ -77,6 +77,7 @@ struct World {
     std::vector<std::string> forcedNext;  // outcome of the next spin, as its "test" would say it
 
     void readClock(double time, double passed);
+    Moment moment() const { return {now, clock}; }
 
     // What is going on at the player's seat, in the machine room or in the tournament there.
     Progress& seatProgress();

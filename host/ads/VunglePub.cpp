@@ -5,27 +5,17 @@
 
 #include "engine/Engine.h"
 #include "host/HostContext.h"
-#include "host/platform/TimeUtility.h"
+#include "host/session/SessionManager.h"
 #include "server/hall/Prices.h"
 
 namespace host {
 
 namespace {
 
-constexpr const char* DAY = "HostVideoDay";
-constexpr const char* WATCHED = "HostVideosWatched";
 constexpr const char* LAST = "HostLastVideoAt";
 
 engine::KeyValueStore& store() {
     return engine::Engine::get().store();
-}
-
-std::string today() {
-    return TimeUtility::getFormatedTimeString(TimeUtility::getTimeStamp());
-}
-
-int watchedToday() {
-    return store().getText(DAY) == today() ? static_cast<int>(store().getInt(WATCHED)) : 0;
 }
 
 }  // namespace
@@ -41,12 +31,10 @@ int VunglePub::getIntervalLeft() const {
 }
 
 int VunglePub::getAdCount() const {
-    return std::max(0, VIDEOS_A_DAY - watchedToday());
+    return SessionManager::sharedManager().getVideosLeft(server::Video::HallChips);
 }
 
 void VunglePub::setPlayTime() {
-    store().set(WATCHED, watchedToday() + 1);
-    store().set(DAY, today());
     store().set(LAST, HostContext::get().now());
     store().flush();
 }

@@ -2,11 +2,9 @@
 
 namespace host {
 
-// How many rewarded videos the player may still watch today, and when the next one is ready.
+// How many videos in halls still bring the player chips today, and when the next one is ready.
 class VunglePub {
   public:
-    static constexpr int VIDEOS_A_DAY = 5;
-
     static VunglePub& sharedInstance();
 
     bool isVungleEnable() const { return true; }

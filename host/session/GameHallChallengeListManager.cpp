@@ -4,6 +4,7 @@
 #include "host/HostContext.h"
 #include "host/HostScreens.h"
 #include "host/platform/LocalizeManager.h"
+#include "host/session/SessionManager.h"
 #include "server/hall/Prices.h"
 
 namespace host {
@@ -31,7 +32,7 @@ bool GameHallChallengeListManager::getIsTaskCompleted(int task) const {
 }
 
 Chips GameHallChallengeListManager::getTaskReward(int) const {
-    return server::RATE_REWARD;
+    return server::RATE_REWARD * SessionManager::sharedManager().getPresentFactor();
 }
 
 void GameHallChallengeListManager::ratingRewarded() {

@@ -8,7 +8,7 @@
 #include "host/HostContext.h"
 #include "host/packs/ResourceUserDefault.h"
 #include "server/Protocol.h"
-#include "server/hall/Prices.h"
+#include "server/hall/Calendar.h"
 
 namespace host {
 
@@ -53,6 +53,7 @@ void SessionManager::readPlayerRecord(const Json& record) {
     if (record.contains("unlockedMachines")) readUnlockedMachines(record["unlockedMachines"]);
     setSlotsBetMultiplier(engine::jsonValue(record, "betMultiplier", betMultiplier_));
     brokeRemainCount_ = engine::jsonValue(record, "brokeRemain", brokeRemainCount_);
+    videosWatched_ = engine::jsonValue(record, "videosWatched", videosWatched_);
     // Offered once, when it becomes ready: the game releases the offer that it has shown.
     const bool ready = engine::jsonValue(record, "dailyWheelReady", wheelReady_);
     if (ready && !wheelReady_) {

@@ -7,6 +7,7 @@
 #include "engine/base/Ref.h"
 #include "host/packs/ResourcePack.h"
 #include "host/session/PlayerInfo.h"
+#include "server/hall/Prices.h"
 
 namespace host {
 
@@ -50,6 +51,10 @@ class SessionManager {
 
     int getBrokeRemainCount() const { return brokeRemainCount_; }
     void setBrokeRemainCount(int count) { brokeRemainCount_ = count; }
+    // Videos that still bring a reward today.
+    int getVideosLeft(server::Video kind) const { return server::videosLeft(kind, videosWatched_); }
+    // Each present counts so many times.
+    Chips getPresentFactor() const { return player_ ? player_->getPresentFactor() : 1; }
     int getLuckySpinCount() const { return wheelReady_ ? 1 : 0; }  // turns of the daily wheel
 
     const std::string& getSlotsGameRoomName() const { return roomName_; }
@@ -85,6 +90,7 @@ class SessionManager {
     std::optional<PlayerInfo> player_;
     std::optional<DailyBonusModel> dailyBonus_;
     std::vector<UnlockedMachine> unlockedMachines_;
+    std::vector<server::Video> videosWatched_;  // today
     std::string roomName_;
     Chips levelUpChips_ = 0;
     std::int64_t levelUpGems_ = 0;

@@ -33,8 +33,7 @@ float slice() {
 
 std::vector<Chips> prizesOfPlayer() {
     std::vector<Chips> prizes = server::dailyWheelPrizes();
-    if (const PlayerInfo* player = SessionManager::sharedManager().getPlayerInfo())
-        for (Chips& prize : prizes) prize *= player->getPresentFactor();
+    for (Chips& prize : prizes) prize *= SessionManager::sharedManager().getPresentFactor();
     return prizes;
 }
 

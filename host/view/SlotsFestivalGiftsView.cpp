@@ -5,6 +5,7 @@
 #include "host/platform/ScriptProxy.h"
 #include "host/service/HostCommands.h"
 #include "host/session/HallFestivalGiftManager.h"
+#include "host/session/SessionManager.h"
 #include "host/view/RXPromptView.h"
 #include "host/widget/HallArt.h"
 #include "host/widget/ScrollNumberWidgetContainer.h"
@@ -49,7 +50,8 @@ void SlotsFestivalGiftsView::opened(bool success) {
     const auto rain = content()->add(create<Sprite>());
     rain->setPosition(present->position());
     rain->run(act::sequence({ScriptProxy::getChipRainAnimate(), act::removeSelf()}));
-    const auto prize = content()->add(hallLabel("+" + withCommas(server::FESTIVAL_GIFT), 44));
+    const Chips chips = server::FESTIVAL_GIFT * SessionManager::sharedManager().getPresentFactor();
+    const auto prize = content()->add(hallLabel("+" + withCommas(chips), 44));
     prize->setColor(Color{255, 224, 90, 255});
     prize->setOutline(Color{90, 20, 0, 255}, 4);
     prize->setPosition(present->position());

@@ -27,8 +27,7 @@ namespace {
 constexpr int BEST_PLACE = 3;
 
 Chips chipsOf(const server::StorePack& pack) {
-    const PlayerInfo* player = SessionManager::sharedManager().getPlayerInfo();
-    return pack.chips * (player ? player->getPresentFactor() : 1) *
+    return pack.chips * SessionManager::sharedManager().getPresentFactor() *
            (AdManager::sharedInstance().getFirstPaymentTimeLeft() > 0 ? server::FIRST_PAYMENT_FACTOR : 1);
 }
 

@@ -5,7 +5,7 @@
 #include "host/service/HostCommands.h"
 #include "host/session/SessionManager.h"
 #include "host/widget/HallFlyCoinEffect.h"
-#include "server/hall/Prices.h"
+#include "server/hall/Calendar.h"
 
 namespace host {
 

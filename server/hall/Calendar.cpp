@@ -3,13 +3,9 @@
 #include <algorithm>
 #include <cmath>
 
+#include "server/store/Saved.h"
+
 namespace server {
-
-namespace {
-
-constexpr std::size_t REMEMBERED = 50;
-
-}  // namespace
 
 std::tm localTime(double now) {
     tzset();  // he may have travelled since the last call
@@ -31,18 +27,43 @@ double midnightBefore(std::int64_t day) {
     return midnight;
 }
 
-double OncePerTime::next(double time) const {
-    const auto keepsAway = [&](double taken) { return time > taken - before_ && time < taken + after_; };
-    while (true) {
-        const auto found = std::ranges::find_if(taken_, keepsAway);
-        if (found == taken_.end()) return time;
-        time = *found + after_;
-    }
+double secondsLeft(double until, double now, double most) {
+    const double left = until - now;
+    return left > 0 && left <= most ? left : 0;
 }
 
-void OncePerTime::take(double time) {
-    taken_.push_back(time);
-    if (taken_.size() > REMEMBERED) taken_.erase(taken_.begin());
+double PresentDay::left(const Moment& moment) const {
+    constexpr double LONGEST = DAY + 3600;  // when summer ends
+    return secondsLeft(endsAt_, moment.now, LONGEST);
+}
+
+bool PresentDay::isOver(const Moment& moment) const {
+    const std::int64_t date = dayOf(moment.clock);
+    return date > newest_ || (date != date_ && left(moment) == 0);
+}
+
+void PresentDay::begin(const Moment& moment) {
+    date_ = dayOf(moment.clock);
+    newest_ = std::max(newest_ + 1, date_);
+    endsAt_ = moment.now + midnightBefore(date_ + 1) - moment.clock;
+}
+
+double PresentDay::nextAt(const Moment& moment) const {
+    const double passed = moment.clock + left(moment);
+    return std::min(midnightBefore(newest_ + 1), dayOf(passed) == date_ ? midnightBefore(date_ + 1) : passed);
+}
+
+Json PresentDay::toJson() const {
+    return {{"date", date_}, {"newest", newest_}, {"endsAt", endsAt_}};
+}
+
+PresentDay PresentDay::fromJson(const Json& json, double date) {
+    constexpr double LATEST = 1e7;
+    PresentDay day;
+    day.date_ = static_cast<std::int64_t>(savedNumber(json, "date", date, LATEST, -1));
+    day.newest_ = savedNumber(json, "newest", day.date_, static_cast<std::int64_t>(LATEST), -1);
+    day.endsAt_ = saved(json, "endsAt", day.endsAt_);
+    return day;
 }
 
 }  // namespace server

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <ctime>
-#include <vector>
 
 #include "server/Protocol.h"
 
@@ -9,32 +8,41 @@ namespace server {
 
 inline constexpr double DAY = 86400;  // seconds
 
+// Seconds until a time. None where more than `most` are left: somebody has set his clock back, and nobody
+// waits, or profits, longer than usual for that.
+double secondsLeft(double until, double now, double most);
+
+struct Moment {
+    double now = 0;    // seconds. They pass evenly, whatever happens to the player's clock
+    double clock = 0;  // what that shows
+};
+
 // What the player's clock and calendar show, where he is now.
 std::tm localTime(double now);
 // The number of the day there. It begins at his midnight.
 std::int64_t dayOf(double now);
 double midnightBefore(std::int64_t day);
 
-// Presents that come once a day or once an hour. No time gives them twice, however often it comes back
-// because the player's clock was set back, or because he has flown west. A clock that was wrong by years
-// leaves nobody waiting when it is right again.
-//
-//     if (wheel.next(today) > today) return;  // it has been turned
-//     wheel.take(today);
-class OncePerTime {
+// The day whose presents the player has. A later one than ever by his calendar brings new ones. An earlier
+// one, because his clock was set back or because he has flown west, does so when the last would have been
+// over anyway: nobody is paid for turning his clock to and fro, and one that was wrong by years leaves nobody
+// waiting.
+class PresentDay {
   public:
-    // Each present keeps the next one away for so long. It does the same to those before it, for `before`:
-    // there is nothing to catch up on with a clock that was set back.
-    OncePerTime(double after, double before) : after_(after), before_(before) {}
+    bool isOver(const Moment& moment) const;
+    void begin(const Moment& moment);
+    double nextAt(const Moment& moment) const;  // what the player's clock will show then
 
-    double next(double time) const;  // `time` itself, when a present is due then
-    void take(double time);
-
-    const std::vector<double>& taken() const { return taken_; }
+    Json toJson() const;
+    static PresentDay fromJson(const Json& json, double date);  // as earlier versions knew it
 
   private:
-    double after_, before_;
-    std::vector<double> taken_;  // the last ones, the newest at the end
+    double left(const Moment& moment) const;  // seconds, however the clock is set
+
+    std::int64_t date_ = -1;  // that his calendar showed
+    // Up to which he has had presents: an earlier date that brings some stands for the next one.
+    std::int64_t newest_ = -1;
+    double endsAt_ = 0;  // in seconds that pass evenly
 };
 
 }  // namespace server

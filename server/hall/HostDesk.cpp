@@ -69,13 +69,13 @@ Refusal HostDesk::bankruptBonus(const Parameters& parameters, Reply& reply) {
 Refusal HostDesk::rateReward(const Parameters&, Reply& reply) {
     if (world_.account.rateRewardTaken) return {Error::WrongOrder, "this reward was paid before"};
     world_.account.rateRewardTaken = true;
-    world_.account.credit(RATE_REWARD);
+    world_.account.credit(RATE_REWARD * world_.account.presentFactor());
     reply.playerChanged();
     return {};
 }
 
 Refusal HostDesk::specialBonusTime(const Parameters&, Reply& reply) {
-    const double left = std::ceil(world_.account.hourlyBonusIn(world_.clock));
+    const double left = std::ceil(world_.account.hourlyBonusIn(world_.moment()));
     reply.event("GetSpecialBonusTimeFromServerMessage",
                 {{"time", static_cast<int>(left)}, {"bonus", world_.account.hourlyBonus()}});
     return {};
@@ -83,9 +83,9 @@ Refusal HostDesk::specialBonusTime(const Parameters&, Reply& reply) {
 
 Refusal HostDesk::specialBonus(const Parameters&, Reply& reply) {
     Account& account = world_.account;
-    if (account.hourlyBonusIn(world_.clock) > 0) return {Error::WrongOrder, "the hour is not over"};
+    if (account.hourlyBonusIn(world_.moment()) > 0) return {Error::WrongOrder, "the hour is not over"};
     account.credit(account.hourlyBonus());
-    account.hourlyBonuses.take(world_.clock);
+    account.hourlyBonusTaken = world_.moment();
     reply.playerChanged();
     reply.event("GetSpecialBonusMessage",
                 {{"time", static_cast<int>(HOURLY_BONUS_PAUSE)}, {"nbonus", account.hourlyBonus()}});
@@ -116,7 +116,10 @@ Refusal HostDesk::purchase(const Parameters& parameters, Reply& reply) {
 
 Refusal HostDesk::videoWatched(const Parameters& parameters, Reply& reply) {
     Account& account = world_.account;
-    switch (static_cast<Video>(parameters.number("kind", 0))) {
+    const auto kind = static_cast<Video>(parameters.number("kind", 0));
+    auto& watched = account.daily.videosWatched;
+    if (videosLeft(kind, watched) <= 0) return {Error::WrongOrder, "it is rewarded again tomorrow"};
+    switch (kind) {
         case Video::HallChips: {
             const Chips reward = VIDEO_REWARD * account.presentFactor();
             account.credit(reward);
@@ -125,18 +128,21 @@ Refusal HostDesk::videoWatched(const Parameters& parameters, Reply& reply) {
                                                   {"bonuspos", 1},  // in a hall
                                                   {"bonusnum", reward},
                                                   {"playInterval", VIDEO_PAUSE}});
-            return {};
+            break;
         }
         case Video::DoubleWin:
             account.doubleNextWin = true;
-            return {};
+            break;
         case Video::DoubleExperience:
             account.doubleExperienceUntil = world_.now + DOUBLE_EXPERIENCE_TIME;
             reply.event("RequestAddVideoAdsBonus", nullptr);
-            return {};
+            break;
         default:
             return {Error::BadParameter, "no such video"};
     }
+    watched.push_back(kind);
+    reply.playerRecord();
+    return {};
 }
 
 Refusal HostDesk::buyGift(const Parameters& parameters, Reply& reply) {
@@ -194,7 +200,7 @@ Refusal HostDesk::openFestivalGift(const Parameters&, Reply& reply) {
     Account& account = world_.account;
     if (account.festivalGifts <= 0) return {Error::WrongOrder, "there is no present to open"};
     --account.festivalGifts;
-    account.credit(FESTIVAL_GIFT);
+    account.credit(FESTIVAL_GIFT * account.presentFactor());
     reply.playerChanged();
     reply.event("GetFestivalGiftsMessage", nullptr);
     return {};

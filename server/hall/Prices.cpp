@@ -29,9 +29,9 @@ const std::vector<Chips>& dailyWheelPrizes() {
     return prizes;
 }
 
-double secondsLeft(double until, double now, double most) {
-    const double left = until - now;
-    return left > 0 && left <= most ? left : 0;
+int videosLeft(Video kind, const std::vector<Video>& watched) {
+    const int aDay = kind == Video::HallChips ? 5 : 1;
+    return aDay - static_cast<int>(std::ranges::count(watched, kind));
 }
 
 Chips presentFactor(int level) {

@@ -28,6 +28,8 @@ inline constexpr double DOUBLE_EXPERIENCE_TIME = 600;  // seconds that a watched
 inline constexpr int VIDEO_PAUSE = 120;                // seconds before the next one
 
 enum class Video { HallChips = 1, DoubleWin = 10, DoubleExperience = 11 };
+// Of which the player is rewarded today, after those that he has watched.
+int videosLeft(Video kind, const std::vector<Video>& watched);
 
 // All that is given away counts so many times, and so do a tournament's cost and prizes: they grow as the
 // least stakes do, in the worlds to the end. A lobby gives as much, for the chips are the same.
@@ -37,10 +39,6 @@ Chips presentFactor(int level);
 const std::vector<StorePack>& storePacks();
 const std::vector<Gift>& gifts();
 const std::vector<Chips>& dailyWheelPrizes();
-
-// Seconds until a time. None where more than `most` are left: somebody has set his clock back, and nobody
-// waits, or profits, longer than usual for that.
-double secondsLeft(double until, double now, double most);
 
 inline constexpr double HOURLY_BONUS_PAUSE = 3600;  // seconds
 Chips hourlyBonus(int level, int vipLevel);

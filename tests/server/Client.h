@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <string>
 #include <vector>
 
@@ -12,16 +13,29 @@ class Client {
   public:
     // developer: spins may be ordered, and no machine is locked.
     explicit Client(Options options = {}, bool developer = true)
-        : server_(complete(std::move(options), now_, developer)) {}
+        : server_(complete(std::move(options), developer)) {}
 
     static Client atMachine(int machine, Options options = {}) {
         return Client(AtMachine{machine}, std::move(options));
     }
 
     std::vector<Batch> wait(double seconds) {
-        now_ += seconds;
+        uptime_ += seconds;
+        clock_ += seconds;
         return server_.poll();
     }
+
+    // The player sets his clock: no time passes.
+    std::vector<Batch> setClock(double seconds) {
+        clock_ += seconds;
+        return server_.poll();
+    }
+    // While the game is closed it knows no other clock.
+    std::vector<Batch> setClockWhileClosed(double seconds) {
+        uptime_ += std::max(0.0, seconds);
+        return setClock(seconds);
+    }
+    double clock() const { return clock_; }
 
     // Everything that the command brings at once, in order.
     std::vector<Message> ask(const std::string& name, Json parameters = Json::object()) {
@@ -62,16 +76,18 @@ class Client {
         ask("playslots", {{"mi", machine.id}});
     }
 
-    static Options complete(Options options, const double& clock, bool developer) {
+    Options complete(Options options, bool developer) {
         if (options.assetsRoot.empty()) options.assetsRoot = ASSETS_ROOT;
-        options.now = [&clock] { return clock; };
+        options.now = [this] { return clock_; };
+        options.uptime = [this] { return uptime_; };
         options.latency = 0;
         options.developer = developer;
         options.bots = false;
         return options;
     }
 
-    double now_ = 1'000'000;
+    double clock_ = 1'000'000;  // seconds
+    double uptime_ = 0;
     std::vector<Command> sent_;
     GameServer server_;
 };

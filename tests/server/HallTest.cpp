@@ -49,6 +49,22 @@ TEST(Hall, AnActivityOpensAMachineForSomeHours) {
     EXPECT_GT(client.chips(), before) << "they were played for him";
 }
 
+TEST(Hall, AnActivityEndsByTheClockThatThePlayerSees) {
+    Client client({}, ORDINARY);
+    client.ask("login");
+    client.setClock(-29 * HOUR);
+    int hours = 0;
+    for (int hour = 0; hour < 24; ++hour, client.wait(HOUR)) {
+        const Json running = fieldsOf(client.ask("getuserlevel"), "getuserlevel")["al"];
+        if (running.empty()) continue;
+        ++hours;
+        const double left = static_cast<double>(number(running[0], "e")) - client.clock();
+        EXPECT_GT(left, 0);
+        EXPECT_LE(left, 2 * HOUR);
+    }
+    EXPECT_EQ(hours, 6);
+}
+
 TEST(Hall, AnEntranceOfTheThemeEditionStaysOpen) {
     Client client({}, ORDINARY);
     client.ask("login");
@@ -76,44 +92,91 @@ TEST(Hall, AFirstPurchaseCountsTwiceForADayAfterTheFirstSpinInTheWorlds) {
     EXPECT_EQ(bought(25, 1), first);
 }
 
-TEST(Hall, EachPackOfTheStoreCanBeTakenOnceADay) {
+// How time passes for the game, or seems to.
+struct Passing {
+    std::vector<Batch> (Client::*how)(double);
+    double hours;
+
+    void operator()(Client& client) const { (client.*how)(hours * HOUR); }
+};
+constexpr auto WAIT = &Client::wait, SET = &Client::setClock, SET_WHILE_CLOSED = &Client::setClockWhileClosed;
+
+std::ostream& operator<<(std::ostream& out, const Passing& time) {
+    return out << (time.how == WAIT ? "after " : "clock set by ") << time.hours << " h";
+}
+
+TEST(Hall, EachPackOfTheStoreCanBeTakenOnceADayHoweverTheClockIsSet) {
     struct Case {
-        double hours;  // since the step before
+        Passing time;
         int pack;
         const char* result;
     };
     constexpr const char *TAKEN = "success", *GONE = "refused 1003";
+    constexpr double YEAR = 365 * 24;
     Client client;
     client.ask("login");
     client.wait(36'800);  // midnight
-    for (const Case& c : {Case{0, 0, TAKEN},
-                          {0, 0, GONE},
-                          {0, 3, TAKEN},
-                          {23.9, 0, GONE},
-                          {0.2, 0, TAKEN},
-                          {-24, 0, GONE /* the clock was set back */},
-                          {24, 0, GONE},
-                          {365 * 24, 0, TAKEN},
-                          {-365 * 24, 0, GONE /* it was wrong */},
-                          {24, 0, TAKEN}}) {
-        client.wait(c.hours * HOUR);
+    for (const Case& c : {Case{{WAIT, 0}, 0, TAKEN},
+                          {{WAIT, 0}, 0, GONE},
+                          {{WAIT, 0}, 3, TAKEN},
+                          {{WAIT, 23.9}, 0, GONE},
+                          {{WAIT, 0.2}, 0, TAKEN},
+                          {{SET, -72}, 0, GONE},
+                          {{SET, -72}, 0, GONE},
+                          {{SET, 144}, 0, GONE},
+                          {{SET_WHILE_CLOSED, -24}, 0, GONE},
+                          {{SET_WHILE_CLOSED, 24}, 0, GONE},
+                          {{SET, YEAR}, 0, TAKEN},
+                          {{SET, -YEAR}, 0, GONE},
+                          {{WAIT, 23.9}, 0, TAKEN /* nobody waits a year */},
+                          {{SET, 72}, 0, GONE},
+                          {{SET, -72}, 0, GONE},
+                          {{WAIT, 24}, 0, TAKEN}}) {
+        SCOPED_TRACE(testing::PrintToString(c.time));
+        c.time(client);
         const Chips before = client.chips();
-        EXPECT_EQ(nameOf(client.ask("purchase", {{"pack", c.pack}}).back()), c.result) << c.hours;
-        EXPECT_EQ(client.chips() - before, c.result == TAKEN ? storePacks()[c.pack].chips : 0) << c.hours;
+        EXPECT_EQ(nameOf(client.ask("purchase", {{"pack", c.pack}}).back()), c.result);
+        EXPECT_EQ(client.chips() - before, c.result == TAKEN ? storePacks()[c.pack].chips : 0);
     }
 }
 
 TEST(Hall, NoHourGivesItsBonusTwiceHoweverTheClockIsSet) {
     struct Step {
-        double hours;  // since the step before
+        Passing time;
         bool isReady;
     };
     Client client;
     client.ask("login");
-    for (const Step& step :
-         {Step{0, true}, {0.5, false}, {-24, true}, {24, false}, {-24, false}, {24.6, true}}) {
-        client.wait(step.hours * HOUR);
-        EXPECT_EQ(nameOf(client.ask("specialbonus").back()) == "success", step.isReady) << step.hours;
+    for (const Step& step : {Step{{WAIT, 0}, true},
+                             {{WAIT, 0.5}, false},
+                             {{SET, -24}, false},
+                             {{SET, 48}, false},
+                             {{SET, -24}, false},
+                             {{SET_WHILE_CLOSED, -24}, false},
+                             {{SET_WHILE_CLOSED, 24}, false},
+                             {{WAIT, 0.6}, true},
+                             {{SET, -24}, false},
+                             {{WAIT, 1}, true}}) {
+        step.time(client);
+        EXPECT_EQ(nameOf(client.ask("specialbonus").back()) == "success", step.isReady) << step.time;
+    }
+}
+
+TEST(Hall, VideosAreRewardedSomeTimesADayHoweverTheClockIsSet) {
+    for (const auto& [kind, aDay] : {std::pair{1, 5}, {10, 1}, {11, 1}, {2, 0}}) {
+        Client client;
+        client.ask("login");
+        const auto rewarded = [&client, kind = kind] {
+            int times = 0;
+            while (times < 9 && nameOf(client.ask("videowatched", {{"kind", kind}}).back()) == "success")
+                ++times;
+            return times;
+        };
+        EXPECT_EQ(rewarded(), aDay) << kind;
+        client.setClock(-24 * HOUR);
+        EXPECT_EQ(rewarded(), 0) << kind;
+        client.wait(48 * HOUR);
+        EXPECT_EQ(rewarded(), aDay) << kind;
     }
 }
 
@@ -208,8 +271,11 @@ TEST_F(SavedAccount, PresentsGrowWithWhatASpinCosts) {
     for (const Case& c :
          {Case{"", 1, 1}, {"", 60, 10}, {"", 150, 40}, {"Brasko", 1, 1}, {"Brasko", 150, 40}}) {
         SCOPED_TRACE(c.edition + std::to_string(c.level));
-        Client client(
-            with({{"chips", 0}, {"level", c.level}, {"bonusDay", 11}, {"quests", {{"done", {50, 0, 0}}}}}));
+        Client client(with({{"chips", 0},
+                            {"level", c.level},
+                            {"bonusDay", 11},
+                            {"quests", {{"done", {50, 0, 0}}}},
+                            {"festivalGifts", 1}}));
         client.ask("login", {{"edition", c.edition}});
         const auto given = [&](const char* command, const Json& parameters = Json::object()) {
             const Chips before = client.chips();
@@ -219,6 +285,8 @@ TEST_F(SavedAccount, PresentsGrowWithWhatASpinCosts) {
         EXPECT_EQ(given("purchase", {{"pack", 0}}), c.times * storePacks()[0].chips);
         EXPECT_EQ(given("videowatched", {{"kind", 1}}), c.times * 2000);
         EXPECT_EQ(given("claimquest", {{"quest", 0}}), c.times * QUESTS[0].reward);
+        EXPECT_EQ(given("openfestivalgift"), c.times * FESTIVAL_GIFT);
+        EXPECT_EQ(given("ratereward"), c.times * RATE_REWARD);
         EXPECT_EQ(given("specialbonus"), c.times * hourlyBonus(c.level, 1));
         EXPECT_EQ(std::ranges::count(dailyWheelPrizes(), given("dailywheel") / c.times), 1);
     }

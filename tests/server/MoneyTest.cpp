@@ -87,7 +87,7 @@ class Bookkeeper {
         } else if (command == "buygift") {
             chips_ -= gifts()[sent["gift"].get<std::size_t>() - 1].chips;
         } else if (command == "ratereward") {
-            chips_ += RATE_REWARD;
+            chips_ += RATE_REWARD * presentFactor_;
         }
     }
 

@@ -222,20 +222,20 @@ TEST_F(Race, TellsHowItHasEndedUntilThePlayerHasReadIt) {
 
 TEST_F(Race, LastsAsLongWhenSomebodySetsTheClockBack) {
     enter();
-    for (const double seconds : {-90, 140, -86400, 140}) EXPECT_TRUE(endOf(client.wait(seconds)).is_null());
+    for (const double back : {90, 86400}) {
+        EXPECT_TRUE(endOf(client.setClock(-back)).is_null());
+        EXPECT_TRUE(endOf(client.wait(140)).is_null());
+    }
     EXPECT_FALSE(endOf(client.wait(21)).is_null());
 }
 
 TEST(RaceClock, PutForwardTakesNoTimeFromARace) {
-    double uptime = 0;
-    Options options;
-    options.uptime = [&uptime] { return uptime; };
-    Client client(options);
+    Client client;
     client.ask("login");
     client.ask("playrace", {{"l", "race1"}});
     const auto ends = [&](double seconds) {
-        uptime += seconds;
-        client.wait(3600);
+        client.setClock(3600);
+        client.wait(seconds);
         return !client.server().account().endedRaces.empty();
     };
     EXPECT_FALSE(ends(290));

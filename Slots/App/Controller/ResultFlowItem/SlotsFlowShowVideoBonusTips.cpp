@@ -87,6 +87,8 @@ void SlotsFlowShowVideoBonusTips::offerVideo() {
     const int spin = day.count("spinCount");
     for (const Offer& offer : OFFERS) {
         if (spin < offer.firstSpin || spin > offer.lastSpin || day.count(offer.counter) > 0) continue;
+        // A clock that was set back begins the record anew, but no reward.
+        if (host::SessionManager::sharedManager().getVideosLeft(offer.video) == 0) continue;
         day.add(offer.counter);
         showOffer(offer);
         return;
