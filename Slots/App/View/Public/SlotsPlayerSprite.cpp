@@ -129,13 +129,9 @@ void SlotsPlayerSprite::setChips(Chips chips) {
     chipsLabel_->setText(briefly(chips));
 }
 
-Ref<Action> SlotsPlayerSprite::getBigWinAnimate() const {
-    return GameUtil::animateWithFile("Slots/seatEffect/Slots_seatEffect_round.plist",
-                                     "Slots_bigwin_round_%d.png", SEAT_EFFECT_FRAMES);
-}
-
 void SlotsPlayerSprite::showBigWin() {
-    const auto animation = getBigWinAnimate();
+    const auto animation = GameUtil::animateWithFile("Slots/seatEffect/Slots_seatEffect_round.plist",
+                                                     "Slots_bigwin_round_%d.png", SEAT_EFFECT_FRAMES);
     if (!animation) return;
     seatEffect_->stopActions();
     seatEffect_->run(act::sequence({animation, act::call([this] { seatEffect_->setFrame(nullptr); })}));

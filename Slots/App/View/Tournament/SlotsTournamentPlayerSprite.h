@@ -13,7 +13,6 @@ class SlotsTournamentPlayerSprite : public SlotsPlayerSprite {
 
   protected:
     void loadUI() override;
-    Ref<Action> getBigWinAnimate() const override;
 
   private:
     std::string plateName() const;

@@ -12,7 +12,6 @@
 #include "Slots/App/Theme/View/Bars/KZHallTopBarView.h"
 #include "Slots/App/Theme/View/Hall/KZHallContentView.h"
 #include "Slots/App/Theme/View/Hall/SlotsThemeWorldMapWidget.h"
-#include "Slots/App/View/Public/SlotsLevelUpWidget.h"
 #include "host/HostEvents.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/service/HostCommands.h"
@@ -35,7 +34,6 @@ const bool registered = addWorlds();
 
 constexpr const char* CATALOGUE = "Casion_GameConfigDataFileName.json";
 constexpr double SECONDS_TO_RETRY = 3;
-constexpr int POPUP_Z = 10000;
 
 }  // namespace
 
@@ -85,10 +83,6 @@ void KZHallScene::loadUI() {
     const auto topBar = getTouchGroup()->add(create<KZHallTopBarView>());
     topBar->setPosition(0, screenSize().height - KZHallTopBarView::HEIGHT);
     leadToMachine();
-    if (args_.levelupBonus > 0) {
-        host::events().post(host::SetFakeChipNumMessage{});
-        add(create<SlotsLevelUpWidget>(), POPUP_Z);
-    }
 }
 
 // To its door, or to the pictures of its world, which are still to come.
