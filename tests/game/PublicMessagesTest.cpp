@@ -9,6 +9,15 @@ class PublicMessagesTest : public GameFixture {
   protected:
     PublicMessagesTest() { handler.registerHandlers(); }
 
+    // What the game hears of a response.
+    template <class M>
+    M told(const std::string& name, const Json& fields = Json::object()) {
+        const auto& messages = listenTo<M>();
+        respond(name, fields);
+        EXPECT_EQ(messages.size(), 1U) << name;
+        return messages.empty() ? M{} : messages.front();
+    }
+
     PublicResponseHandler handler{::server::SLOTS_ZONE};
 };
 
@@ -25,9 +34,30 @@ TEST_F(PublicMessagesTest, JoinAnswerCarriesOnlyWhatTheRoomHas) {
     EXPECT_EQ(joins.size(), 1U);
 }
 
+// Table games have people who only watch.
+TEST_F(PublicMessagesTest, SeatsAndTheLineAreTalkedOfByName) {
+    const Json player = {{"room", "texas#1"}, {"playerId", "3"}, {"uid", "77"}};
+    const auto stoodUp = told<PlayerToSpectatorMessage>("PlayerToSpectatorMessage", player);
+    EXPECT_EQ(std::pair(stoodUp.playerId, stoodUp.userId), std::pair(3, std::string("77")));
+    const auto satDown = told<SpectatorToPlayerMessage>("SpectatorToPlayerMessage", player);
+    EXPECT_EQ(std::pair(satDown.playerId, satDown.userId), std::pair(3, std::string("77")));
+    EXPECT_EQ(told<UserRemoveRoomMessage>("UserRemoveRoomMessage", player).room, "texas#1");
+    told<PlayerToSpectatorErrorMessage>("PlayerToSpectatorErrorMessage");
+    told<SpectatorToPlayerErrorMessage>("SpectatorToPlayerErrorMessage");
+    told<BadNetworkingMessage>("BadNetworkingMessage");
+    told<NetworkingTurnGoodMessage>("NetworkingTurnGoodMessage");
+}
+
 TEST_F(PublicMessagesTest, HostEventsPassUntilUnregistered) {
     const auto& idles = listenTo<GameBecomeIdleMessage>();
     const auto& bonuses = listenTo<BankruptBonusMessage>();
+    const auto& bought = listenTo<UserSpinExchangeMessage>();
+    const auto& wheels = listenTo<LuckySpinMessage>();
+    host->events().post(::host::UserSpinExchangeCallbackMessage{});
+    host->events().post(::host::LuckySpinCallbackMessage{2});
+    EXPECT_EQ(bought.size(), 1U);
+    ASSERT_EQ(wheels.size(), 1U);
+    EXPECT_EQ(wheels[0].spinNum, 2);
     host->events().post(::host::TouchEventIdleNotification{false});
     host->events().post(::host::TouchEventIdleNotification{true});
     host->events().post(::host::BankruptBonusCallbackMessage{false, 0, 3, 2});

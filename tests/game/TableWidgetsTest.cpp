@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "Common/TableGameUtil.h"
+#include "Common/Widget/CommTip.h"
 #include "Common/Widget/Table/BetTable.h"
 #include "Common/Widget/Table/ChatText.h"
 #include "Common/Widget/Table/ChipView.h"
@@ -34,6 +36,17 @@ TEST(TableChat, ShowsOnlyFacesThatThereAre) {
     for (const char* hostile : {"#ChatIcon_", "#ChatIcon_../../x", "#ChatIcon_0", "#ChatIcon_22",
                                 "#ChatIcon_7.png", "#ChatIcon_-3", "#ChatIcon_99999999999999", "#"})
         EXPECT_FALSE(ChatText::facePicture(hostile)) << hostile;
+}
+
+TEST(TableFaces, OfTheSocialNetworkAreFetchedLarge) {
+    const std::string avatar = "https://graph.network.example/7/picture";
+    const std::pair<std::string, std::string> addresses[] = {
+        {avatar, avatar + "?type=large"},
+        {avatar + "?v=2", avatar + "?v=2&type=large"},
+        {avatar + "?type=large", avatar + "?type=large"},
+        {"https://pictures.example/7.png", "https://pictures.example/7.png"}};
+    for (const auto& [address, wanted] : addresses)
+        EXPECT_EQ(TableGameUtil::handleHeadIcon(address).url, wanted);
 }
 
 TEST(TableSeats, FollowRoundTheTableFromThePlayersOwn) {
@@ -174,6 +187,17 @@ TEST_F(TableWidgets, ATurnEndsOnceItsTimeIsOver) {
         EXPECT_EQ(timeOuts, 1) << turn.seconds << " less " << turn.gone;
         countdown->remove();
     }
+}
+
+TEST_F(TableWidgets, WhoFindsNoSeatAsksForAnotherTable) {
+    host->clients().registerServiceClient(::server::SLOTS_ZONE);
+    host->clients().setCurrentServiceClientName(::server::SLOTS_ZONE);
+    const auto tip = scene->add(create<CommTip>(CommTipArgs{.tipType = TipType::FULL_SIT}));
+    const auto button = tip->findByName("tipOk");
+    for (const auto phase : {TouchPhase::Began, TouchPhase::Ended})
+        button->handleTouch({phase, button->worldPosition(), button->worldPosition()});
+    EXPECT_THAT(server->sent, ElementsAre("play"));
+    EXPECT_TRUE(tip->gone());
 }
 
 TEST_F(TableWidgets, TimeInTheBackgroundCountsToo) {

@@ -231,8 +231,11 @@ void PlayerSeatView::setDefaultScale(float scale) {
     setScale(scale);
     keepSizes(scale);
     if (args_.isRound && args_.isRoulette) {
+        constexpr float LARGE = 2.2F;
         giftBg_->setScale(1.3F);
-        if (nameLabel_) nameLabel_->setScale(2.2F);
+        if (!nameLabel_) return;
+        nameLabel_->setScale(LARGE);
+        nameLabel_->setMaxWidth(nameLabelBg_->size().width / LARGE);
     }
 }
 

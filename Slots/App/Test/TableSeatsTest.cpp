@@ -13,6 +13,7 @@ namespace {
 
 constexpr int PLAYERS = 3;
 constexpr int FRAMED = 2;
+constexpr int ROULETTE = 3;
 constexpr float HEIGHT = 130;
 constexpr float APART = 340;
 constexpr Chips WIN = 800;
@@ -25,8 +26,8 @@ std::vector<Point> places() {
 
 }  // namespace
 
-// The player between two others, one of them in the framed look. What can happen at a seat happens at all
-// three.
+// The player between two others, one of them in the framed look, one in that of roulette tables. What can
+// happen at a seat happens at all three.
 class TableSeatsTest : public TestBaseScene {
   public:
     TableSeatsTest() : seating_(places()) {}
@@ -73,9 +74,10 @@ void TableSeatsTest::addPlayer(int id) {
         create<TestSeat>(PlayerSeatView::Args{
             .id = id,
             .userId = "10000" + std::to_string(id),
-            .name = "Maximilian",
+            .name = "Maximiliane",
             .isMyself = id == 1,
             .isRound = !isFramed,
+            .isRoulette = id == ROULETTE,
             .countDownTimeInterval = TURN,
             .countDownHandler = [this](PlayerSeatView&) { beginTurn(seating_.getNextPlayer(turn_).value()); },
             .giftTouchEventHandler =

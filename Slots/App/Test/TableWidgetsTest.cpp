@@ -3,6 +3,7 @@
 #include <array>
 #include <limits>
 #include <map>
+#include <utility>
 
 #include "Common/Messages.h"
 #include "Common/NotificationCenter.h"
@@ -93,7 +94,8 @@ class TableWidgetsTest : public TestRoomScene {
         auto& hub = app().notificationCenter;
         listen<ExitLobbyUiMessage>(hub, [this](const auto&) { note("To the lobby"); });
         listen<PublicMessage>(hub, [this](const auto& chat) { player_->sayMessage(chat.message); });
-        player_ = Scene::add(create<PlayerSeatView>(PlayerSeatView::Args{.name = "Maximilian"}));
+        player_ =
+            Scene::add(create<PlayerSeatView>(PlayerSeatView::Args{.name = "Maximilian", .isInVite = true}));
         player_->setPlayerHead("avatar_7.png");
         player_->setPos({120, 110});
         player_->setPlayerChips(25000);
@@ -124,12 +126,21 @@ class TableWidgetsTest : public TestRoomScene {
         addTestButton(1, "tip", [this] { note("Good luck!"); });
     }
 
+    // Every other table is full: who is woken there may look for another one.
     void showWatchTip() {
-        const auto tip = create<WatchTipWidget>(WatchTipWidget::Args{.okDelegate = [this] {
+        WatchTipWidget::Args tip;
+        tip.okDelegate = [this] {
             TableGameUtil::standUp();
             tip_->remove();
-        }});
-        showInMiddle(tip_ = tip);
+        };
+        tip.isChangeTable = std::exchange(isFull_, !isFull_);
+        if (tip.isChangeTable) {
+            tip.cancelDelegate = [this] {
+                note("To another table");
+                tip_->remove();
+            };
+        }
+        showInMiddle(tip_ = create<WatchTipWidget>(std::move(tip)));
     }
 
     void addMenuButtons() {
@@ -232,6 +243,7 @@ class TableWidgetsTest : public TestRoomScene {
     Ref<CommonSliderWidget> slider_;
     Ref<Node> stage_, tip_;
     std::size_t tips_ = 0;
+    bool isFull_ = false;
 };
 
 static const bool registered = TestBaseScene::add<TableWidgetsTest>("TableWidgetsTest");
