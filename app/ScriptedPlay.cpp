@@ -79,12 +79,13 @@ const ScriptedPlay::Step* ScriptedPlay::find(const std::string& name) {
     return nullptr;
 }
 
-void ScriptedPlay::run(std::istream& steps) {
+void ScriptedPlay::run(std::istream& steps, const std::function<void()>& afterEach) {
     int lineNumber = 0;
     for (std::string line; !quit_ && !game_.engine().quitting() && std::getline(steps, line);) {
         ++lineNumber;
         try {
             step(line);
+            afterEach();
         } catch (const BadStep& error) {
             throw BadStep("step " + std::to_string(lineNumber) + ", \"" + line + "\": " + error.what());
         }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <iosfwd>
 #include <span>
 #include <stdexcept>
@@ -24,7 +25,8 @@ class ScriptedPlay {
     ScriptedPlay(Game& game, std::ostream& out) : game_(game), out_(out) {}
 
     // Plays to the end of the steps or to "quit". Throws BadStep on a step that cannot be done.
-    void run(std::istream& steps);
+    void run(
+        std::istream& steps, const std::function<void()>& afterEach = [] {});
     void step(const std::string& line);
     bool hasQuit() const { return quit_; }
 

@@ -20,11 +20,13 @@ using slots::SlotsTestMainMenu;
 using slots::TestBaseScene;
 
 constexpr double SEEN = 3;  // seconds that each thing has to show itself
+constexpr engine::Size WIDE{1136, 640};
+constexpr engine::Size NARROW{960, 640};  // here somebody looks whether all has its place
 
 struct DeveloperMenuTest : testing::TestWithParam<engine::Size> {
     DeveloperMenuTest() {
         engine::Log::reset();
-        Options options = unseen("");
+        Options options = GetParam() == NARROW ? seen("") : unseen("");
         options.testMenu = true;
         options.window = GetParam();
         game.emplace(options, true);
@@ -37,6 +39,7 @@ struct DeveloperMenuTest : testing::TestWithParam<engine::Size> {
         return std::dynamic_pointer_cast<Scene>(director().runningScene());
     }
     void tap(engine::Point place) {
+        game->engine().drawFrame();  // with what the last tap has brought
         director().pointerDown(place);
         game->play(0.05);
         director().pointerUp(place);
@@ -153,8 +156,7 @@ class Visit {
 };
 
 TEST_P(DeveloperMenuTest, EverythingWorksTwiceWithoutAnErrorAndEverySceneCanBeLeft) {
-    constexpr float NARROWEST = 960;  // there to see that all has its place
-    const int rounds = director().screen().width > NARROWEST ? 2 : 1;
+    const int rounds = GetParam() == WIDE ? 2 : 1;
     for (std::size_t entry = 0; entry < scene()->testButtons().size(); ++entry) {
         const std::string name = scene()->testButtons()[entry]->name();
         if (name == "gamescene" || name == "hostevents")
@@ -201,8 +203,7 @@ TEST_P(DeveloperMenuTest, ReelsAndCardGameArePlayedForReal) {
     EXPECT_EQ(engine::Log::errorCount(), 0);
 }
 
-INSTANTIATE_TEST_SUITE_P(Windows, DeveloperMenuTest,
-                         testing::Values(engine::Size{1136, 640}, engine::Size{960, 640}));
+INSTANTIATE_TEST_SUITE_P(Windows, DeveloperMenuTest, testing::Values(WIDE, NARROW));
 
 }  // namespace
 }  // namespace app

@@ -1,9 +1,7 @@
 #pragma once
 
-#include <SDL.h>
 #include <gtest/gtest.h>
 
-#include <cstdlib>
 #include <iostream>
 #include <set>
 #include <string>
@@ -18,23 +16,11 @@
 
 namespace app {
 
-// Somebody looks, once a second. The software renderer takes all pictures and calls but fills no pixels,
-// which is nearly all of its time.
-inline Options seen(const std::string& room) {
-    setenv("LP_NO_RAST", "1", 1);
-    setenv("LP_NUM_THREADS", "0", 1);
-    Options options = unseen(room);
-    options.drawing = true;
-    return options;
-}
-
 // A visit to a machine by a person who taps whatever asks for it.
 struct MachineJourneyTest : testing::Test {
     explicit MachineJourneyTest(const std::string& room = "") : MachineJourneyTest(unseen(room)) {}
     explicit MachineJourneyTest(const Options& options) : game(options, true) {
         engine::Log::reset();
-        // Never unloaded: the driver would leave its settings behind as a leak.
-        if (options.drawing) SDL_GL_LoadLibrary(nullptr);
         game.play(5);
         closeDailyWheel();
     }

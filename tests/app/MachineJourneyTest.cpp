@@ -469,7 +469,7 @@ TEST_F(FarmJourneyTest, ReelsThatAreEndedFromOutsideComeToRest) {
 struct BareJourneyTest : MachineJourneyTest, testing::WithParamInterface<std::string> {
     BareJourneyTest() : MachineJourneyTest(withoutPictures()) { isBare = true; }
     static Options withoutPictures() {
-        Options options = unseen(GetParam());
+        Options options = app::seen(GetParam());
         options.bare = true;
         return options;
     }

@@ -43,7 +43,8 @@ struct MomentTest : testing::TestWithParam<Moment> {
 
     Options options() const {
         std::ofstream(player.path + "/store.json") << GetParam().device;
-        Options options = player.options(GetParam().room);
+        Options options = seen(GetParam().room);
+        options.dataFolder = player.path;
         options.edition = GetParam().edition;
         options.testMenu = GetParam().isMenu;
         return options;
@@ -342,6 +343,56 @@ const Moment MOMENTS[] = {
         wait 1
         tap @offerWall
         see Here the offer wall opens.)"},
+    {.name = "LevelOfWhoLeavesAtOnce", .room = "casinofarm", .steps = R"(
+        wait 8
+        force levelup
+        tap @spin
+        wait 0.5
+        tap @exit
+        see levelUpCollect
+        wait 1
+        has chips 501850
+        see 499,850
+        tap @levelUpCollect
+        see 501,850)"},
+    {.name = "MachinesOnTheirWay", .account = {{"level", 90}}, .steps = R"(
+        wait 4
+        tap @close
+        wait 1
+        tap @slotFarm
+        wait 0.9
+        tap @slotClassic
+        wait 0.9
+        tap 1080 420
+        see It's on the way! Have fun playing other games in the meantime.
+        tap 519 215
+        see PAUSE
+        wait 1
+        tap @answer1
+        wait 10
+        see no SmallLoadingProgressWidget
+        tap @slotFarm
+        see SmallLoadingProgressWidget
+        wait 1
+        tap @slotClassic
+        see SlotsGameScene)"},
+    {.name = "PopularMachines", .steps = R"(
+        wait 4
+        tap @close
+        wait 1
+        see slotPirate
+        tap @sortPopular
+        see slotAladdin
+        tap @sortNormal
+        see slotPirate)"},
+    {.name = "EmptyTable", .isMenu = true, .steps = R"(
+        tap @pokertable
+        wait 1
+        tap @removePlayer
+        see no TestSeat
+        tap @setPos
+        tap @AddPlayer
+        see TestSeat)"},
     {.name = "RefusedFreeSpin", .room = "slotLion", .steps = R"(
         wait 12
         force freespin

@@ -108,8 +108,11 @@ TEST_F(PlayTest, ChosenFreeSpinsBeginWhenTheServerSaysSo) {
 }
 
 TEST_F(PlayTest, AMapIsPaidOnceWhateverBecomesOfTheAnswer) {
-    for (const std::string fault : {"lost", "refused"}) {
-        const auto states = play("slotAdventure", R"(
+    const std::pair<std::string, std::string> visits[] = {{"", "lost"}, {"", "refused"}, {"Brasko", "lost"}};
+    for (const auto& [edition, fault] : visits) {
+        Options options = unseen("slotAdventure");
+        options.edition = edition;
+        const auto states = app::play(options, R"(
             wait 9
             tap @betUp
             force 12 12 12 0 1 2 3 4 5 6 7 8 5 6 7
@@ -309,6 +312,21 @@ TEST_F(PlayTest, LayoutsThatWereCutOffCostOneLogLineEach) {
     EXPECT_EQ(states[1]["scene"], "SlotsSmallHallScene");
 }
 
+TEST_F(PlayTest, AnExceptionIsReportedAndThePlayGoesOn) {
+    const SavedPlayer player;
+    Game game(player.options("casinofarm"), true);
+    app::play(game, "wait 8");
+    game.engine().director().after(0, [] { throw std::runtime_error("no such symbol"); });
+    const auto states = app::play(game, "force win\ntap @spin\nwait 20\nstate");
+    EXPECT_GT(states[0]["win"], 0);
+    expectedErrors = 4;  // rules, message and trace
+
+    std::ifstream file(player.path + "/errors.log");
+    const std::string report{std::istreambuf_iterator<char>(file), {}};
+    EXPECT_THAT(report, HasSubstr("script_error_message\n"));
+    EXPECT_THAT(report, HasSubstr("no such symbol\n"));
+}
+
 TEST_F(PlayTest, ANewLanguageIsReadAtOnce) {
     const std::tuple<std::string, std::string, std::string> places[] = {
         {"", "slotTown", "BONUS-\nEINSATZ"}, {"", "", "Beliebt"}, {"Brasko", "", "WELTKARTE"}};
@@ -322,10 +340,21 @@ TEST_F(PlayTest, ANewLanguageIsReadAtOnce) {
     }
 }
 
-TEST_F(PlayTest, TheLobbyOpens) {
-    const auto states = play("", "wait 5\nstate");
-    EXPECT_EQ(states[0]["scene"], "SlotsSmallHallScene");
-    EXPECT_FALSE(states[0]["touchable"].empty());
+TEST_F(PlayTest, EveryDoorOfTheHallsLeadsToItsPageAndBack) {
+    Game game(seen(""), true);
+    const auto open = [&](const std::string& door, const std::string& page) {
+        const auto states = app::play(game, "tap @" + door + "\nwait 2\nstate\nkey back\nwait 1\nstate");
+        EXPECT_EQ(states[0]["popups"], Json::array({page})) << door;
+        EXPECT_EQ(states[1]["popups"], Json::array()) << door;
+    };
+    app::play(game, "wait 4\ntap @close\nwait 1");
+    open("settings", "SettingView");
+    open("head", "ProfileView");
+    open("store", "StoreView");
+    open("tournament1", "SlotsTournamentMachineListView");
+    EXPECT_EQ(app::play(game, "tap @back\nwait 3\nstate")[0]["scene"], "CasinoHallScene");
+    open("quests", "HallDailyQuestView");
+    open("wheel", "GameHallNewFreeSpinWidget");
 }
 
 TEST_F(PlayTest, TheHallBehindTheLobbyPaysTheHourlyBonus) {

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <SDL.h>
+
+#include <cstdlib>
 #include <sstream>
 #include <string>
 #include <vector>
@@ -10,11 +13,25 @@
 
 namespace app {
 
-// Plays the steps; the records that the state steps print.
+// Somebody looks, now and then. The software renderer takes all pictures and calls but fills no pixels, which
+// is nearly all of its time.
+inline Options seen(const std::string& room) {
+    setenv("LP_NO_RAST", "1", 1);
+    setenv("LP_NUM_THREADS", "0", 1);
+    // The driver is loaded for good: it would leave its settings behind as a leak.
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_InitSubSystem(SDL_INIT_VIDEO);
+    SDL_GL_LoadLibrary(nullptr);
+    Options options = unseen(room);
+    options.drawing = true;
+    return options;
+}
+
+// Plays the steps, and draws a frame after each if the game is seen; the records that the state steps print.
 inline std::vector<engine::Json> play(Game& game, const std::string& steps) {
     std::ostringstream out;
     std::istringstream in(steps);
-    ScriptedPlay(game, out).run(in);
+    ScriptedPlay(game, out).run(in, [&] { game.engine().drawFrame(); });
     std::vector<engine::Json> states;
     std::istringstream lines(out.str());
     for (std::string line; std::getline(lines, line);) states.push_back(engine::Json::parse(line));

@@ -17,6 +17,7 @@
 #include "host/session/SessionManager.h"
 #include "server/race/RaceType.h"
 #include "tests/app/SavedPlayer.h"
+#include "tests/app/Sight.h"
 #include "tests/app/Steps.h"
 
 namespace app {
@@ -44,6 +45,7 @@ struct TournamentTest : testing::Test {
     void tap(const std::string& name, double wait = 2) {
         script.step("tap @" + name);
         game.play(wait);
+        game.engine().drawFrame();
     }
     void tapIfOpen(const std::string& name, double wait) {
         if (isOpen(name)) return tap(name, wait);
@@ -99,7 +101,18 @@ TEST_F(TournamentTest, WhatIsPromisedIsPaid) {
     }
 }
 
-TEST_F(TournamentTest, IsPlayedFromThePosterToTheHistory) {
+struct SeenTournamentTest : TournamentTest {
+    SeenTournamentTest() : TournamentTest(seen("")) {}
+
+    void watch(int seconds) {
+        for (int second = 0; second < seconds; ++second) {
+            game.play(1);
+            game.engine().drawFrame();
+        }
+    }
+};
+
+TEST_F(SeenTournamentTest, IsPlayedFromThePosterToTheHistory) {
     const auto before = state()["chips"].get<int>();
     enter();
     EXPECT_EQ(state()["room"], "casinofarm");
@@ -109,7 +122,13 @@ TEST_F(TournamentTest, IsPlayedFromThePosterToTheHistory) {
     EXPECT_GT(state()["score"], 10 * STAKE);
     EXPECT_EQ(state()["chips"], before - COST);
 
-    game.play(LENGTH);
+    const auto score = state()["score"];
+    ASSERT_TRUE(playUntil(game, LENGTH, [&] { return isOpen("mysteryBall"); }));
+    tap("mysteryBall", 0);
+    watch(8);
+    EXPECT_GT(state()["score"], score);
+
+    watch(LENGTH);
     EXPECT_THAT(state()["touchable"], ElementsAre("lobby", "slots", "tourneys"));
     const auto prize = state()["chips"].get<int>() - (before - COST);
     EXPECT_THAT(prize, testing::AnyOf(0, 22500, 13500, 9000));
@@ -224,6 +243,16 @@ TEST_F(TournamentTest, AGameThatWasLeftIsFoundAgain) {
     EXPECT_EQ(state()["score"], left["score"]);
     EXPECT_EQ(state()["credits"], left["credits"]);
     EXPECT_EQ(state()["chips"], left["chips"]);
+}
+
+TEST_F(TournamentTest, ARaceThatEndsIsContinuedNoMore) {
+    const auto isOffered = [this] { return shows(*game.engine().director().runningScene(), "CONTINUE"); };
+    enter();
+    tap("exit");
+    tap("leave", 8);
+    tap("tournament1");
+    EXPECT_TRUE(isOffered());
+    EXPECT_TRUE(playUntil(game, LENGTH, [&] { return !isOffered(); }));
 }
 
 // He is told of it, once, and not in the middle of free spins.

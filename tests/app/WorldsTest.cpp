@@ -20,7 +20,7 @@ struct WorldsTest : testing::Test {
 
     // A new player's walk; what the state steps print.
     static std::vector<Json> walk(const std::string& edition, const std::string& steps) {
-        Options options = unseen("");
+        Options options = seen("");
         options.edition = edition;
         return play(options, steps);
     }

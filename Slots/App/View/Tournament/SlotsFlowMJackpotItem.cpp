@@ -16,6 +16,7 @@ void SlotsFlowMJackpotItem::startFlow() {
     const Size screen = screenSize();
     const float x = screen.width * static_cast<float>(Engine::get().random().real());
     ball_ = panel->add(create<Sprite>(), 1);
+    ball_->setName("mysteryBall");
     ball_->setPosition(x, screen.height + 50);
     ball_->run(act::forever(effect("mjackpot", "mysteryball", 7)));
     ball_->run(act::sequence({act::moveTo(5, {screen.width / 2, 70}), act::call([this] { getMJackpot(); })}));
