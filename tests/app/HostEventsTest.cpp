@@ -19,7 +19,7 @@ struct HeardEvent {
 // Opens each from the menu and goes back to it.
 void walk(const std::string& edition, const std::vector<HeardEvent>& events) {
     engine::Log::reset();
-    Options options = unseen("");
+    Options options = seen("");
     options.testMenu = true;
     options.edition = edition;
     Game game(options, true);
