@@ -32,8 +32,8 @@ class Workers {
     Workers(const Workers&) = delete;
     Workers& operator=(const Workers&) = delete;
 
-    // Whoever loses interest in the answer lets go of it. A question that fails gets an empty one: a disk that
-    // gives up in the middle of a picture ends no game.
+    // Whoever loses interest in the answer lets go of it. A question that fails gets an empty one: a disk
+    // that gives up in the middle of a picture ends no game.
     template <class F>
     std::future<std::invoke_result_t<F>> ask(F question) {
         using Answer = std::invoke_result_t<F>;

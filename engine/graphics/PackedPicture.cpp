@@ -80,8 +80,8 @@ class Spare {
         std::vector<std::uint8_t> bytes;
         {
             const std::lock_guard guard(lock_);
-            const auto fits = std::ranges::find_if(
-                kept_, [size](const auto& each) { return each.capacity() >= size; });
+            const auto fits =
+                std::ranges::find_if(kept_, [size](const auto& each) { return each.capacity() >= size; });
             if (fits != kept_.end()) {
                 bytes = std::move(*fits);
                 kept_.erase(fits);

@@ -71,7 +71,9 @@ ParticleSettings readSettings(const std::string& path) {
 }  // namespace
 
 ParticleSettings ParticleSettings::load(const std::string& path) {
-    const auto read = [](const std::string& p) { return std::make_shared<ParticleSettings>(readSettings(p)); };
+    const auto read = [](const std::string& p) {
+        return std::make_shared<ParticleSettings>(readSettings(p));
+    };
     return *Engine::get().dataCache().get<ParticleSettings>(path, read);
 }
 

@@ -40,5 +40,7 @@ ordinary() {
 }
 ordinary "" ordinary.steps
 lobby=$?
+ordinary "" race.steps
+race=$?
 ordinary Brasko world.steps
-exit $((machines + lobby + $? > 0))
+exit $((machines + lobby + race + $? > 0))

@@ -10,9 +10,9 @@ class SlotsBaseGameView;
 // are there when they are due: the server's answer comes a second or more before the last reel stops.
 enum class Coming {
     Lobby,
-    Machine,       // its screen
-    Anything,      // that a machine may show: it is read little by little while one plays
-    GreatWin,      // with a page of its own
+    Machine,   // its screen
+    Anything,  // that a machine may show: it is read little by little while one plays
+    GreatWin,  // with a page of its own
     NewLevel,
     FreeSpins,     // their celebration and first page
     FreeSpinLook,  // the scenery that they are played in

@@ -129,9 +129,13 @@ void SlotsPlayerSprite::setChips(Chips chips) {
     chipsLabel_->setText(briefly(chips));
 }
 
+Ref<Action> SlotsPlayerSprite::getBigWinAnimate() const {
+    return GameUtil::animateWithFile("Slots/seatEffect/Slots_seatEffect_round.plist",
+                                     "Slots_bigwin_round_%d.png", SEAT_EFFECT_FRAMES);
+}
+
 void SlotsPlayerSprite::showBigWin() {
-    const auto animation = GameUtil::animateWithFile("Slots/seatEffect/Slots_seatEffect_round.plist",
-                                                     "Slots_bigwin_round_%d.png", SEAT_EFFECT_FRAMES);
+    const auto animation = getBigWinAnimate();
     if (!animation) return;
     seatEffect_->stopActions();
     seatEffect_->run(act::sequence({animation, act::call([this] { seatEffect_->setFrame(nullptr); })}));

@@ -48,6 +48,7 @@ class SlotsPlayerSprite : public Node {
     };
 
     virtual void loadUI();
+    virtual Ref<Action> getBigWinAnimate() const;
     void buildSeat(const Look& look);
     // The parts of a seat, from the lowest to the topmost.
     void addPlate(const std::string& picture);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
 #include "Common/Messages.h"
 #include "host/platform/ScriptProxy.h"
@@ -17,6 +18,7 @@ constexpr float LINE = 18;  // from the face to the rim: for the name above it a
 constexpr float FONT_SIZE = 17;
 constexpr std::size_t LONGEST_NAME = 9, SHORTENED_NAME = 6;  // bytes
 constexpr int HIGHEST_VIP_PLATE = 3;
+constexpr int SEAT_EFFECT_FRAMES = 18;
 
 }  // namespace
 
@@ -66,6 +68,11 @@ void SlotsTournamentPlayerSprite::updateInfo(const UpdateUserInfoVariableMessage
 void SlotsTournamentPlayerSprite::updateName() {
     if (name_.size() > LONGEST_NAME) name_ = host::ScriptProxy::truncationString(name_, SHORTENED_NAME);
     nameLabel_->setText(name_);
+}
+
+Ref<Action> SlotsTournamentPlayerSprite::getBigWinAnimate() const {
+    return GameUtil::animateWithFile("Slots/seatEffect/Slots_seatEffect_rect.plist", "Slots_bigwin%d.png",
+                                     SEAT_EFFECT_FRAMES);
 }
 
 }  // namespace slots

@@ -13,6 +13,7 @@ class SlotsTournamentPlayerSprite : public SlotsPlayerSprite {
 
   protected:
     void loadUI() override;
+    Ref<Action> getBigWinAnimate() const override;
 
   private:
     std::string plateName() const;
