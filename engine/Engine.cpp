@@ -40,7 +40,7 @@ void returnLargeBlocks() {
 #ifdef __GLIBC__
     mallopt(M_MMAP_THRESHOLD, 128 << 10);
     mallopt(M_TRIM_THRESHOLD, 4 << 20);
-    mallopt(M_ARENA_MAX, 8);  // the game waits for no thread that reads a picture
+    mallopt(M_ARENA_MAX, 3);  // the game waits for no thread that reads a picture, and few keep memory
 #endif
 }
 

@@ -91,7 +91,7 @@ class Spare {
         return bytes;
     }
     void keep(std::vector<std::uint8_t> bytes) {
-        constexpr std::size_t MOST = 10 << 20;
+        constexpr std::size_t MOST = 6 << 20;
         const std::lock_guard guard(lock_);
         kept_.push_back(std::move(bytes));
         std::ranges::sort(kept_, {}, [](const auto& each) { return each.capacity(); });

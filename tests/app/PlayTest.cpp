@@ -2,6 +2,10 @@
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "app/DataFolder.h"
 #include "app/StateReport.h"
 #include "engine/Sight.h"
@@ -67,6 +71,25 @@ TEST_F(PlayTest, AMachineSurvivesEveryFaultOfTheServer) {
         EXPECT_TRUE(states[0]["canPlay"]) << fault;
         EXPECT_THAT(states[0]["touchable"], testing::IsSupersetOf({"betUp", "linesUp", "maxBet"})) << fault;
         EXPECT_EQ(states[0]["shownChips"], states[0]["chips"]) << fault;
+    }
+}
+
+TEST_F(PlayTest, ARefusedSpinLeavesTheSymbolsThatWereThere) {
+    for (const std::string room : {"slotLion", "slotZeus", "slotPirate"}) {
+        Game game(unseen(room), true);
+        app::play(game, "wait 12");
+        const auto symbols = [] {
+            const auto reels = slots::state().gameView.lock()->spinItemsView;
+            std::vector<int> ids;
+            for (int row = 1; row <= reels->tableRowCount; ++row) {
+                for (int column = 1; column <= reels->tableColumnCount; ++column)
+                    ids.push_back(reels->item({column, row})->itemId);
+            }
+            return ids;
+        };
+        const auto before = symbols();
+        app::play(game, "fault refused spin\ntap @spin\nwait 8");
+        EXPECT_EQ(symbols(), before) << room;
     }
 }
 

@@ -120,6 +120,7 @@ void SlotsGameScene::onEnterGameRoom(const std::string& roomName) {
     createStateManager(roomName);
     resources().preloadMusicEffect();
     foresee(Coming::Machine);
+    if (entry_) foresee(Coming::Race);
     resources().loadLocalizeRes();
     gameView_ = add(SlotsGameFactory::createGameView());
     sendEnterGameRoomRequest();

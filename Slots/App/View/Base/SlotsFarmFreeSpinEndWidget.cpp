@@ -63,6 +63,7 @@ void SlotsFarmFreeSpinEndWidget::loadPage() {
     if (hero && chips > 0) SlotsParty::rejoice(*hero);
     SlotsFreeSpinPageParts::startPulse(*btnBack, [this] {
         btnBack->setTouchEnabled(false);
+        if (scrollEffect_ && scrollEffect_->isRolling()) scrollEffect_->onScrollEnd();
         SlotsFreeSpinPageParts::leavePage(*imgBg, config().room.endPage, [this] { closeWidget(); });
     });
 

@@ -40,18 +40,26 @@ constexpr Sight SIGHTS[] = {
     {Coming::Anything, "Common/Particle/"},
     {Coming::Anything, "Common/coins/"},
     {Coming::Anything, "Slots/~"},
+    {Coming::Anything, "Slots/GuessPoker/"},
     {Coming::Anything, "Slots/SlotsCommon/"},
     {Coming::Anything, "Slots/SlotsCommon/~Spine/"},
     {Coming::Anything, "Slots/SlotsCommon/Effect/"},
     {Coming::Anything, "Slots/SlotsCommon/LevelUp/"},
     {Coming::Anything, "Slots/SlotsCommon/Spine/"},
 
+    {Coming::Race, "Slots/tournament/Effect/"},
+    {Coming::Race, "Hall/HallRes/avatars-square"},
+
     {Coming::GreatWin, "./.-party"},
     {Coming::GreatWin, "./Spine/party."},
     {Coming::GreatWin, "./~slot_text-party"},
+    {Coming::GreatWin, "font/font_number_slots_bigwin."},
     {Coming::GreatWin, "Slots/Audio/SlotsAudio_win_act1.mp3"},
     {Coming::GreatWin, "Slots/Audio/SlotsAudio_BigWin.mp3"},
     {Coming::GreatWin, "Slots/Audio/SlotsAudio_MegaWin.mp3"},
+
+    {Coming::DoubleUp, "Slots/GuessPoker/"},
+    {Coming::DoubleUp, "./Slots_bg_gamble."},
 
     {Coming::NewLevel, "Slots/SlotsCommon/LevelUp/"},
     {Coming::NewLevel, "Slots/Audio/SlotsAudio_levelUp.mp3"},
@@ -110,7 +118,8 @@ std::string pathOf(std::string files) {
 }  // namespace
 
 void foresee(Coming coming) {
-    const engine::Need need = coming == Coming::Anything ? engine::Need::Soon : engine::Need::Coming;
+    const bool isSure = coming != Coming::Anything && coming != Coming::Race;
+    const engine::Need need = isSure ? engine::Need::Coming : engine::Need::Soon;
     for (const Sight& sight : SIGHTS) {
         if (sight.coming != coming) continue;
         const std::string path = pathOf(sight.files);

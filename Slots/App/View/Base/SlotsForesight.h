@@ -12,7 +12,9 @@ enum class Coming {
     Lobby,
     Machine,   // its screen
     Anything,  // that a machine may show: it is read little by little while one plays
+    Race,      // the same for what a race adds
     GreatWin,  // with a page of its own
+    DoubleUp,
     NewLevel,
     FreeSpins,     // their celebration and first page
     FreeSpinLook,  // the scenery that they are played in

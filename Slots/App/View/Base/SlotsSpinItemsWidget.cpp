@@ -264,7 +264,10 @@ void SlotsSpinItemsWidget::onColumnsAllCompleted() {
     delegate.spinCompleted();
 }
 
+// The reels show again what they showed before.
 void SlotsSpinItemsWidget::onSpinTimeOut(bool needAlert) {
+    setResultItems();
+    if (isStripMode()) setBufferItemsWithStrip();
     isSpin = false;
     delegate.spinCompleted(true);
     if (needAlert) {

@@ -26,6 +26,7 @@ class SlotsNumberScrollEffect {
     void onScrollEnd();
 
     Chips toNumber() const { return toNumber_; }
+    bool isRolling() const { return isRolling_; }
 
     double showNumber = 0;
 

@@ -9,6 +9,7 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsForesight.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/InnerGames/SlotsGuessPoker.h"
 #include "Slots/App/View/Public/BottomBar.h"
@@ -35,6 +36,7 @@ void SlotsGambleTable::loadButton() {
 void SlotsGambleTable::offer(bool isOffered) {
     button_->setVisible(isOffered && !delegate_.isTournament() && !delegate_.isFreeSpin() &&
                         state().freeSpinCount() == 0);
+    if (button_->visible()) foresee(Coming::DoubleUp);
 }
 
 void SlotsGambleTable::open() {

@@ -110,13 +110,15 @@ void SlotsPlayerPopups::addRateFlow() {
     if (delegate_.isWinForSeries() || delegate_.isTournament() || !isRatingDue()) return;
     if (delegate_.workflow.getFlowByName(SlotsStep::RateUs)) return;
     const Chips reward = host::GameHallChallengeListManager::sharedInstance().getTaskReward(RATE_TASK_ID);
-    delegate_.workflow.addPushFlow({.name = SlotsStep::RateUs, .sort = SlotsWorkflowSort::RateUs},
-                                   [&view = delegate_, reward]() -> Ref<PushedWidget> {
-                                       // Free spins that begin now ask at their end.
-                                       const bool isGlad = state().win() >= GREAT_WIN * state().getTotalBet();
-                                       if (view.isFreeSpin() || !isGlad) return nullptr;
-                                       return create<SlotsRateWidget>(reward);
-                                   });
+    constexpr double WIN_HAS_FADED = 1;
+    delegate_.workflow.addPushFlow(
+        {.name = SlotsStep::RateUs, .sort = SlotsWorkflowSort::RateUs, .delay = WIN_HAS_FADED},
+        [&view = delegate_, reward]() -> Ref<PushedWidget> {
+            // Free spins that begin now ask at their end.
+            const bool isGlad = state().win() >= GREAT_WIN * state().getTotalBet();
+            if (view.isFreeSpin() || !isGlad) return nullptr;
+            return create<SlotsRateWidget>(reward);
+        });
 }
 
 bool SlotsPlayerPopups::isRatingDue() const {

@@ -76,8 +76,9 @@ Ref<Node> SlotsJapanGameView::addPetals(const char* picture, bool isBurst) {
     auto petals = ParticleSettings::snow(path, screenSize());
     petals.angle = {90, 360};
     petals.startSpin = {30, 60};
-    return bottomBar->add(create<ParticleEmitter>(isBurst ? bursting(petals) : drifting(petals)),
-                          BEHIND_THE_BUTTONS);
+    if (isBurst) return bottomBar->add(create<ParticleEmitter>(bursting(petals)), BEHIND_THE_BUTTONS);
+    // Behind the reels: there they would be taken for symbols.
+    return add(create<ParticleEmitter>(drifting(petals)), SlotsWidgetZIndex::TableBg - 1);
 }
 
 // ---- all nine cells wild ---------------------------------------------------------------------------------
