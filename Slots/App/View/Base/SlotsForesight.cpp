@@ -41,6 +41,7 @@ constexpr Sight SIGHTS[] = {
     {Coming::Anything, "Common/coins/"},
     {Coming::Anything, "Slots/~"},
     {Coming::Anything, "Slots/GuessPoker/"},
+    {Coming::Anything, "Common/Poker/"},
     {Coming::Anything, "Slots/SlotsCommon/"},
     {Coming::Anything, "Slots/SlotsCommon/~Spine/"},
     {Coming::Anything, "Slots/SlotsCommon/Effect/"},
@@ -60,6 +61,7 @@ constexpr Sight SIGHTS[] = {
 
     {Coming::DoubleUp, "Slots/GuessPoker/"},
     {Coming::DoubleUp, "./Slots_bg_gamble."},
+    {Coming::DoubleUp, "Common/Poker/"},
 
     {Coming::NewLevel, "Slots/SlotsCommon/LevelUp/"},
     {Coming::NewLevel, "Slots/Audio/SlotsAudio_levelUp.mp3"},
