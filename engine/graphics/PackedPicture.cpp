@@ -92,6 +92,7 @@ class Spare {
     }
     void keep(std::vector<std::uint8_t> bytes) {
         constexpr std::size_t MOST = 6 << 20;
+        if (bytes.capacity() > MOST) return;  // it would leave no room for any other
         const std::lock_guard guard(lock_);
         kept_.push_back(std::move(bytes));
         std::ranges::sort(kept_, {}, [](const auto& each) { return each.capacity(); });

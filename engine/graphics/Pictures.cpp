@@ -134,7 +134,8 @@ struct Pictures::Store {
         return result;
     }
 
-    // Loaded pictures that can be done without, the largest first: one that leaves keeps the place of twenty.
+    // Loaded pictures that can be done without, first what is large and has not been seen for long: one that
+    // leaves keeps the place of twenty.
     std::vector<Texture*> spare() const {
         const auto unheld = unseen();
         std::vector<Texture*> result;

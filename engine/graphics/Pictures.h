@@ -43,7 +43,7 @@ class Pictures {
     void expectOne(const std::string& nameOrPath);
     // A frame's share of the way that wanted pictures go from their files to the graphics card, the most
     // urgent first: sends about so many bytes, and has workers read what comes next. When there are too many
-    // together, pictures go that are not on the screen, the largest first.
+    // together, pictures go that are not on the screen: first what is large and has not been for long.
     void bring(const std::shared_ptr<Device>& device, std::size_t most);
     std::string awaited() const;  // the files that are wanted now, for the log
     // Waits until all are there that are wanted now.
