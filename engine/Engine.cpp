@@ -79,6 +79,7 @@ struct Engine::Parts {
     std::function<bool(Node&)> rehearsal(const EngineOptions& options);
     void readInput();
     void measure(Uint64 start, const Device::Toll& before, bool isShown);
+    void tellOfRest();
 
     bool isRepeatable;       // nobody watches: everything waits for its files
     bool timeRests = false;  // until the pictures of the next frame are there
@@ -99,6 +100,7 @@ struct Engine::Parts {
     Uint64 lastTurn = SDL_GetPerformanceCounter();
     FrameTimes times;
     bool hasShown = false;
+    Uint64 restedSince = 0;
 };
 
 void Engine::Parts::readInput() {
@@ -161,6 +163,16 @@ void Engine::Parts::measure(Uint64 start, const Device::Toll& before, bool isSho
     times.add(
         all - (now.seconds - before.seconds) + static_cast<double>(now.bytes - before.bytes) * SECONDS_A_BYTE,
         isShown);
+}
+
+void Engine::Parts::tellOfRest() {
+    const Uint64 now = SDL_GetTicks64();
+    if (timeRests) {
+        restedSince = now;
+        Log::write(LogLevel::Info, "time rests for" + pictures.awaited());
+    } else {
+        Log::write(LogLevel::Info, "time goes on after " + std::to_string(now - restedSince) + " ms");
+    }
 }
 
 Engine::Engine(EngineOptions options) {
@@ -278,8 +290,7 @@ bool Engine::turn(int ticks) {
     const bool hasRested = std::exchange(parts.timeRests, false);
     const bool isDrawn = isSeen() && parts.director->runningScene();
     if (isDrawn) parts.timeRests = (hasRested && parts.canvas->isLacking()) || !render();
-    if (parts.timeRests && !hasRested)
-        Log::write(LogLevel::Info, "time rests for" + parts.pictures.awaited());
+    if (parts.timeRests != hasRested) parts.tellOfRest();
     // Now it is known what is wanted.
     const bool isAwaited = parts.timeRests || parts.director->isAwaiting();
     parts.pictures.bring(parts.canvas->device(), isAwaited ? WHILE_AWAITED : BESIDE_PLAY);

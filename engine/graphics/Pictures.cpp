@@ -16,7 +16,7 @@ namespace {
 
 // Up to here, pictures that are not on the screen may stay on the card, and zipped beside it.
 constexpr std::size_t MANY_BYTES = 56 << 20;
-constexpr std::size_t MANY_ZIPPED = 32 << 20;
+constexpr std::size_t MANY_ZIPPED = 38 << 20;
 // Pixels that are read at a time: they take four times as much until they are packed.
 constexpr std::size_t UNDER_WAY = 16 << 20;
 constexpr std::size_t READERS = 3;
@@ -79,6 +79,12 @@ Frame wholePicture(const std::shared_ptr<Texture>& texture) {
     return {texture, {0, 0, width, height}, size, {0, 0, size.width, size.height}};
 }
 
+// By the frame itself, which is drawn after the tick. A page that is to come has asked in the tick: it can
+// wait.
+bool isLacked(const Texture* texture) {
+    return texture->need() == Need::Now && texture->rest() == 0;
+}
+
 }  // namespace
 
 struct Pictures::Store {
@@ -95,6 +101,9 @@ struct Pictures::Store {
     std::vector<Expectation> expectations;
     bool lacksSheet = false;  // has been reported: what its frames leave out is no news
     Workers readers{READERS};
+    // They look through whole folders: no picture waits behind that, nor what is coming behind what may come.
+    Workers scouts{1};
+    Workers strollers{1};
 
     std::vector<Sheet>::iterator sheet(const std::string& path) {
         return std::find_if(sheets.begin(), sheets.end(), [&](const Sheet& s) { return s.path == path; });
@@ -197,6 +206,7 @@ struct Pictures::Store {
         // Of equal ones the smallest first: most that appears without a page of its own is small.
         std::ranges::stable_sort(result, {}, &Texture::bytes);
         std::ranges::stable_sort(result, std::greater{}, &Texture::need);
+        std::ranges::stable_partition(result, isLacked);
         return result;
     }
 
@@ -368,7 +378,8 @@ void Pictures::tick() {
 
 void Pictures::expect(const std::string& beginning, Need need) {
     const auto read = [&files = store_->files, beginning] { return readHeads(files, beginning); };
-    store_->expectations.push_back({need, store_->readers.ask(read)});
+    Workers& lookout = need == Need::Soon ? store_->strollers : store_->scouts;
+    store_->expectations.push_back({need, lookout.ask(read)});
 }
 
 void Pictures::expectOne(const std::string& nameOrPath) {
@@ -384,7 +395,7 @@ void Pictures::bring(const std::shared_ptr<Device>& device, std::size_t most) {
 std::string Pictures::awaited() const {
     std::string names;
     for (const auto& [path, texture] : store_->textures) {
-        if (texture->need() == Need::Now) names += " " + path;
+        if (isLacked(texture.get())) names += " " + path;
     }
     return names;
 }

@@ -23,24 +23,27 @@ grep -oP '"name": "\K\w+(?=".*"status": 1)' "$here/../../assets/Casion_GameConfi
          END { exit failed > 0 }'
 machines=$?
 
-# ordinary EDITION STEPS: as somebody plays for whom every door is open.
+# ordinary STEPS [OPTIONS]: as somebody plays for whom every door is open.
 ordinary() {
-    local player
+    set -o pipefail  # it runs in a shell of its own
+    local steps=$1 player told result
+    shift
     player=$(mktemp -d)
     echo '{"account": {"level": 60, "chips": 90000000, "gems": 500}}' >"$player/server.json"
-    "$BENCH" ${1:+--edition "$1"} --steps "$here/$2" --data "$player" |
+    told=$("$BENCH" "$@" --steps "$here/$steps" --data "$player" |
         awk '{ print } NR == 1 { next } /  ! / { failed = 1; next }  # a step that could not be done
              $NF >= 300 { failed = 1 }
              { long += $(NF - 4); veryLong += $(NF - 3); frames += $(NF - 5) }
              END { printf "%d frames over 16.7 ms, %d over 33, in %d minutes\n", long, veryLong, frames / 3600
-                   exit failed || veryLong > 0 || long > frames / 3600 }'
-    local result=$?
+                   exit failed || veryLong > 0 || long > frames / 3600 }')
+    result=$?
+    printf '\n%s\n%s\n' "$steps" "$told"
     rm -r "$player"
     return $result
 }
-ordinary "" ordinary.steps
-lobby=$?
-ordinary "" race.steps
-race=$?
-ordinary Brasko world.steps
-exit $((machines + lobby + race + $? > 0))
+export -f ordinary
+export here
+
+printf '%s\n' ordinary.steps race.steps 'world.steps --edition Brasko' |
+    xargs -P "${2:-1}" -L 1 bash -c 'ordinary "$@"' bash
+exit $((machines + $? > 0))

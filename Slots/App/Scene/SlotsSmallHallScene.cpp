@@ -54,6 +54,7 @@ std::string SlotsSmallHallScene::gameName() const {
 }
 
 void SlotsSmallHallScene::init() {
+    foresee(Coming::Lobby);
     isFromBigHall_ =
         host::GameServiceClientManager::sharedInstance().getCurrentServiceClientName() != SlotsAppName;
     if (isFromBigHall_) setEnableSlotsLoading(true);
@@ -105,7 +106,6 @@ void SlotsSmallHallScene::listenToMessages() {
 
 void SlotsSmallHallScene::onEnter() {
     sheet_ = SheetInUse(SHEET);
-    foresee(Coming::Lobby);
     SmallHallScene::onEnter();
     printAppStateFunctionCallLog("+ SlotsSmallHallScene:onEnter");
     responses_.registerPlayHandlers();

@@ -57,7 +57,7 @@ void SlotsFlowBonus::startChooseFlow() {
         return;
     }
     pushWidget(createPage<BonusChoosePages>(choose.view, exit(&SlotsFlowBonus::chooseWidgetExit), *delegate),
-               choose.place);
+               choose.place, Coming::BonusGame);
 }
 
 void SlotsFlowBonus::chooseWidgetExit(bool isSuccess) {
@@ -74,7 +74,7 @@ void SlotsFlowBonus::startFlow() {
         beginWidgetExit();
     } else {
         pushWidget(createPage<BonusBeginPages>(begin.view, exit(&SlotsFlowBonus::beginWidgetExit)),
-                   begin.place);
+                   begin.place, Coming::BonusGame);
     }
 }
 
@@ -82,7 +82,7 @@ void SlotsFlowBonus::beginWidgetExit() {
     const SlotsRoomPage& game = pages().game;
     pushWidget(createPage<BonusGamePages>(game.view.empty() ? "SlotsBonusWidget" : game.view, *delegate,
                                           exit(&SlotsFlowBonus::gameWidgetExit)),
-               game.place);
+               game.place, Coming::GreatWin);
 }
 
 void SlotsFlowBonus::gameWidgetExit(Chips winChips) {
@@ -94,7 +94,7 @@ void SlotsFlowBonus::gameWidgetExit(Chips winChips) {
     const SlotsRoomPage& end = pages().endPage;
     pushWidget(createPage<BonusEndPages>(end.view.empty() ? "SlotsBonusWinWidget" : end.view,
                                          exit(&SlotsFlowBonus::endWidgetExit), winChips_, *delegate),
-               end.place);
+               end.place, delegate->isFreeSpin() ? Coming::FreeSpinLook : Coming::UsualLook);
 }
 
 void SlotsFlowBonus::endWidgetExit() {
@@ -115,10 +115,11 @@ void SlotsFlowBonus::endRefused() {
 
 // ---- pages on the screen ---------------------------------------------------------------------------------
 
-void SlotsFlowBonus::pushWidget(const Ref<PushedWidget>& page, PagePlace place) {
+void SlotsFlowBonus::pushWidget(const Ref<PushedWidget>& page, PagePlace place, Coming next) {
     cleanWidget();
     widget_ = page;
     if (page) {
+        foreseeBehind(*page, next);
         placePage(*delegate, page, place);
     } else {
         isOver = true;

@@ -80,7 +80,7 @@ const SlotsThemeWorldInfo* SlotsThemeGameManager::getWorldInfoByName(const std::
 }
 
 std::string SlotsThemeGameManager::getWorldEntranceImage(const std::string& worldName) const {
-    return worldName == VIP_WORLD ? "" : "SlotsTheme" + worldName + ".png";
+    return "SlotsTheme" + worldName + ".png";
 }
 
 int SlotsThemeGameManager::getCurrentWorldId() const {

@@ -48,6 +48,7 @@ SlotsAdventureSpinItemsWidget& SlotsAdventureGameView::reels() const {
 
 void SlotsAdventureGameView::loadBg() {
     SlotsBaseGameView::loadBg();
+    SlotsDuel::foresee();
     loadExtras();
 }
 

@@ -19,13 +19,15 @@ struct Sight {
 
 constexpr Sight SIGHTS[] = {
     {Coming::Lobby, "Slots/Hall/slots_hall_background."},
+    {Coming::Lobby, "Slots/Hall/slotSmallHall."},
     {Coming::Lobby, "Slots/jackpot/slots_machine_jackpot_win_"},
     {Coming::Lobby, "Slots/SlotsCommon/Spine/Slots_smallhall_jackpot_title."},
     {Coming::Lobby, "font/font_slots_jackpot."},
 
     {Coming::Machine, "./Slots_userJackpot_progress_font."},
     {Coming::Machine, "Hall/HallRes/avatars-round"},
-    {Coming::Machine, "Slots/SlotsCommon/HighRoller/SlotsHighRollerLight."},
+    {Coming::Machine, "./Spine/enterRoom."},
+    {Coming::Machine, "Slots/SlotsCommon/HighRoller/"},
     {Coming::Machine, "Slots/SlotsCommon/Slots_autospin_help."},
     {Coming::Machine, "Slots/SlotsCommon/SlotsCommon-tips."},
     {Coming::Machine, "Common/common_sendchips_icon."},
@@ -54,6 +56,7 @@ constexpr Sight SIGHTS[] = {
     {Coming::GreatWin, "./.-party"},
     {Coming::GreatWin, "./Spine/party."},
     {Coming::GreatWin, "./~slot_text-party"},
+    {Coming::GreatWin, "Slots/SlotsCommon/SlotsCommon-coins."},
     {Coming::GreatWin, "font/font_number_slots_bigwin."},
     {Coming::GreatWin, "Slots/Audio/SlotsAudio_win_act1.mp3"},
     {Coming::GreatWin, "Slots/Audio/SlotsAudio_BigWin.mp3"},
@@ -80,12 +83,14 @@ constexpr Sight SIGHTS[] = {
     {Coming::FreeSpinLook, "./Slots_boat."},
     {Coming::FreeSpinLook, "./Spine/Slots_boat."},
     {Coming::FreeSpinLook, "./Spine/freespin."},
+    {Coming::FreeSpinLook, "./Spine/freespin-"},
     {Coming::FreeSpinLook, "./Spine/Slots_bg1_freespin"},
     {Coming::FreeSpinLook, "./Spine/Slots_bg1_party"},
     {Coming::FreeSpinLook, "./Spine/passing."},
     {Coming::FreeSpinLook, "./.-night."},
 
     {Coming::FreeSpinEnd, "./Slots_freespin_end"},
+    {Coming::FreeSpinEnd, "Slots/SlotsCommon/SlotsCommon-coins."},
     {Coming::FreeSpinEnd, "./Slots_freespin_number."},
     {Coming::FreeSpinEnd, "./Spine/party."},
     {Coming::FreeSpinEnd, "./~slot_text-pages."},
@@ -96,11 +101,14 @@ constexpr Sight SIGHTS[] = {
     {Coming::UsualLook, "./Slots_bg2."},
     {Coming::UsualLook, "./Slots_background1."},
     {Coming::UsualLook, "./Spine/Slots_bg1."},
+    {Coming::UsualLook, "./Spine/Slots_bg2."},
 
     {Coming::BonusGame, "./Spine/animation10"},
     {Coming::BonusGame, "./Spine/bonusgame."},
+    {Coming::BonusGame, "./Spine/bonusgame-"},
     {Coming::BonusGame, "./Spine/pick."},
     {Coming::BonusGame, "./.-choice"},
+    {Coming::BonusGame, "./.-pages."},
     {Coming::BonusGame, "./.-picks"},
 };
 
@@ -135,6 +143,7 @@ void foresee(Coming coming) {
 
 void foreseeBehind(Node& page, Coming coming) {
     constexpr double FORGOTTEN_AFTER = 10;  // seconds
+    foresee(coming);
     page.every(FORGOTTEN_AFTER, [coming](double) { foresee(coming); });
 }
 

@@ -35,9 +35,10 @@ void SlotsAutoSpinTip::show(SlotsBaseGameView& view) {
 
 void SlotsAutoSpinTip::sendOff(Node& tip, const std::string& name) {
     constexpr double READ = 2.8;
+    constexpr double UP_TO_THE_BUTTON = 1;  // it doesn't cross what it tells of
     const auto remember = [name] { host::PlayerSettings::sharedInstance().setIsSlotTipRemove(name); };
-    tip.run(act::sequence(
-        {act::delay(READ), act::call(remember), act::moveBy(2, {700, 0}, Ease::in(3)), act::removeSelf()}));
+    const auto leave = act::together({act::moveBy(2, {700, 0}, Ease::in(3)), act::fadeOut(UP_TO_THE_BUTTON)});
+    tip.run(act::sequence({act::delay(READ), act::call(remember), leave, act::removeSelf()}));
     fadeAtSpin(tip, [&tip, remember] {
         remember();
         tip.remove();

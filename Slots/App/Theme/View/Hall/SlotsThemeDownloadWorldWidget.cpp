@@ -1,5 +1,6 @@
 #include "Common/GlobalConfig.h"
 #include "Common/Widget/Shade.h"
+#include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
 #include "Slots/App/Theme/Controller/SlotsThemeResourceManager.h"
 #include "Slots/App/Theme/View/Hall/ThemeScreens.h"
 #include "host/view/ModalViewManager.h"
@@ -15,6 +16,7 @@ class SlotsThemeDownloadWorldWidget : public SlotsThemeDownloadPage {
         addShade(*this, 200);
         const auto panel = add(create<Sprite>("SlotsTheme/Common/slotTheme_common_small_bg.png"));
         panel->setPosition(size().center());
+        addWorld(*panel);
         addText(*panel);
 
         const Size box = panel->size();
@@ -31,6 +33,13 @@ class SlotsThemeDownloadWorldWidget : public SlotsThemeDownloadPage {
     }
 
   private:
+    static void addWorld(Node& panel) {
+        const auto world =
+            panel.add(create<Sprite>(themeGame().getWorldEntranceImage(themePacks().wantedWorld())));
+        world->setScale(0.8F);
+        world->setPosition(panel.size().center() + Point{0, 128});
+    }
+
     static void addText(Node& panel) {
         constexpr float WIDTH = 500;
         auto text = panel.add(
