@@ -101,6 +101,7 @@ struct Pictures::Store {
     std::vector<Expectation> expectations;
     bool lacksSheet = false;  // has been reported: what its frames leave out is no news
     Workers readers{READERS};
+    Workers lateReaders{READERS};  // for what a frame lacks: readers may be busy with large ones
     // They look through whole folders: no picture waits behind that, nor what is coming behind what may come.
     Workers scouts{1};
     Workers strollers{1};
@@ -252,13 +253,15 @@ struct Pictures::Store {
             const std::size_t more = texture->readingBytes();
             // What only may be shown is read one by one: readers are kept free for what is urgent.
             const bool isUrgent = texture->need() > Need::Soon;
-            if (more > 0 && underWay > 0 && (!isUrgent || underWay + more > UNDER_WAY)) continue;
+            const bool isTooMuch = more > 0 && underWay > 0 && (!isUrgent || underWay + more > UNDER_WAY);
+            const bool isLate = isLacked(texture);
+            if (isTooMuch && !isLate) continue;
             const bool isDue = texture->need() == Need::Now;
             const bool hasRoom = (isDue || !isFull) && makeRoom(texture->bytes(), texture->need());
             isFull = !hasRoom;
             if (!hasRoom && more == 0) continue;  // it waits zipped already
             underWay += more;
-            texture->startReading(readers, device, hasRoom);
+            texture->startReading(isLate ? lateReaders : readers, device, hasRoom);
         }
     }
 };
