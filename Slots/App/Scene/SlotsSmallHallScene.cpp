@@ -54,6 +54,7 @@ std::string SlotsSmallHallScene::gameName() const {
 }
 
 void SlotsSmallHallScene::init() {
+    sheet_ = SheetInUse(SHEET);
     foresee(Coming::Lobby);
     isFromBigHall_ =
         host::GameServiceClientManager::sharedInstance().getCurrentServiceClientName() != SlotsAppName;
@@ -68,6 +69,8 @@ void SlotsSmallHallScene::init() {
     background->setAnchor(0.5f, 0.5f);
     background->setPosition(screenSize().center());
     add(background, -1);
+    // Whoever comes back from a machine finds it as it was, not an empty street first.
+    if (!isFromBigHall_ && hostClient() && hostClient()->getIsLogin()) buildLobby();
 }
 
 void SlotsSmallHallScene::listenToMessages() {
@@ -105,7 +108,6 @@ void SlotsSmallHallScene::listenToMessages() {
 }
 
 void SlotsSmallHallScene::onEnter() {
-    sheet_ = SheetInUse(SHEET);
     SmallHallScene::onEnter();
     printAppStateFunctionCallLog("+ SlotsSmallHallScene:onEnter");
     responses_.registerPlayHandlers();
