@@ -207,7 +207,7 @@ struct Pictures::Store {
         // Of equal ones the smallest first: most that appears without a page of its own is small.
         std::ranges::stable_sort(result, {}, &Texture::bytes);
         std::ranges::stable_sort(result, std::greater{}, &Texture::need);
-        std::ranges::stable_partition(result, isLacked);
+        std::stable_partition(result.begin(), result.end(), isLacked);
         return result;
     }
 

@@ -32,7 +32,7 @@ void walk(const std::string& edition, const std::vector<HeardEvent>& events) {
                    (event.seen.empty() || shows(*game.engine().director().runningScene(), event.seen));
         };
         EXPECT_TRUE(playUntil(game, 25, isHeard)) << event.button << " " << stateReport(game).dump();
-        play(game, "key back\nwait 1");
+        play(game, "wait 0.5\nkey back\nwait 1");  // nobody leaves in the moment he arrives
         ASSERT_EQ(stateReport(game)["scene"], "HostEventsTest") << event.button;
     }
     EXPECT_EQ(engine::Log::errorCount(), 0);
