@@ -17,7 +17,7 @@ namespace {
 constexpr double MEGABYTE = 1 << 20;
 
 void playBusily(app::Game& game, app::ScriptedPlay& script, double seconds) {
-    constexpr double MORE = 90;  // seconds, for free spins that have just begun
+    constexpr double MORE = 240;  // seconds, for free spins that have just begun
     BusyPlayer player(game, script, false);
     engine::Engine& engine = game.engine();
     const double end = engine.director().time() + seconds;

@@ -53,6 +53,10 @@ constexpr Sight SIGHTS[] = {
     {Coming::Race, "Slots/tournament/Effect/"},
     {Coming::Race, "Hall/HallRes/avatars-square"},
 
+    {Coming::RaceWin, "Slots/tournament/Effect/TournamentEffect_score."},
+    {Coming::RaceWin, "Slots/tournament/Effect/TournamentEffect_lightning"},
+    {Coming::RaceWin, "Slots/tournament/Effect/TournamentEffect_mjackpot."},
+
     {Coming::GreatWin, "./.-party"},
     {Coming::GreatWin, "./Spine/party."},
     {Coming::GreatWin, "./~slot_text-party"},
@@ -149,6 +153,7 @@ void foreseeBehind(Node& page, Coming coming) {
 
 void foreseeResult(const SlotsBaseGameView& view) {
     if (view.celebration() >= SlotsBaseGameView::Celebration::Big) foresee(Coming::GreatWin);
+    if (view.isTournament() && state().win() > 0) foresee(Coming::RaceWin);
     if (state().hasNewFreeSpins()) foresee(Coming::FreeSpins);
     if (state().hasBonusGame()) foresee(Coming::BonusGame);
     if (view.isFreeSpin() && state().freeSpinCount() == 0) foresee(Coming::FreeSpinEnd);

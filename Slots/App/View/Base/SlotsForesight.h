@@ -13,6 +13,7 @@ enum class Coming {
     Machine,   // its screen
     Anything,  // that a machine may show: it is read little by little while one plays
     Race,      // the same for what a race adds
+    RaceWin,   // its points, and the lightning that they throw
     GreatWin,  // with a page of its own
     DoubleUp,
     NewLevel,
