@@ -112,6 +112,8 @@ constexpr Sight SIGHTS[] = {
     {Coming::BonusGame, "./Spine/bonusgame-"},
     {Coming::BonusGame, "./Spine/pick."},
     {Coming::BonusGame, "./.-choice"},
+    {Coming::BonusGame, "./SlotsFarm"},
+    {Coming::BonusGame, "./Slots_bonus_bg_flower."},
     {Coming::BonusGame, "./.-pages."},
     {Coming::BonusGame, "./.-picks"},
 };
