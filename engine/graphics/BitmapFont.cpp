@@ -10,13 +10,10 @@
 namespace engine {
 
 std::shared_ptr<const BitmapFont> BitmapFont::load(const std::string& path) {
-    const auto text = Engine::get().files().read(path);
-    if (!text) {
-        Log::errorOnce("Font missing: " + path);
-        return nullptr;
-    }
-    const Json file = parseJson(*text, path);
-    const auto page = Engine::get().pictures().page(path, jsonValue<std::string>(file, "page", ""));
+    Pictures& pictures = Engine::get().pictures();
+    const Json file = pictures.table(path, "Font");
+    const auto page =
+        file.is_null() ? nullptr : pictures.page(path, jsonValue<std::string>(file, "page", ""));
     if (!page) return nullptr;
     if (!file.contains("glyphs")) {
         Log::errorOnce("Font without glyphs: " + path);

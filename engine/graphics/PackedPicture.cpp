@@ -114,6 +114,27 @@ Spare& spare() {
     return only;
 }
 
+// A block is four words, of opacities and their ends, of colours and their ends. All first words together,
+// then all second ones and so on zip an eighth smaller than block by block.
+using Word = std::uint32_t;
+constexpr std::size_t QUARTERS = BLOCK_BYTES / sizeof(Word);
+
+std::vector<Word> quarterOf(const std::vector<std::uint8_t>& bytes, std::size_t first) {
+    const auto* words = reinterpret_cast<const Word*>(bytes.data());
+    std::vector<Word> quarter;
+    quarter.reserve(bytes.size() / BLOCK_BYTES + 1);
+    for (std::size_t i = first; i < bytes.size() / sizeof(Word); i += QUARTERS) quarter.push_back(words[i]);
+    return quarter;
+}
+
+std::string zipped(const std::vector<Word>& words) {
+    constexpr int QUITE_FAST = 3;
+    const std::size_t size = words.size() * sizeof(Word);
+    std::string room(ZSTD_compressBound(size), '\0');
+    room.resize(ZSTD_compress(room.data(), room.size(), words.data(), size, QUITE_FAST));
+    return {room.begin(), room.end()};  // in no more memory than it needs
+}
+
 }  // namespace
 
 void PackedPicture::reuse(PackedPicture picture) {
@@ -146,16 +167,27 @@ std::size_t PackedPicture::packedBytes(int width, int height, bool withSmallCopi
 
 ZippedPicture::ZippedPicture(const PackedPicture& picture)
     : shape_{picture.isPacked, picture.levels, {}}, size_(picture.bytes.size()) {
-    constexpr int FAST = 1;
-    std::string room(ZSTD_compressBound(size_), '\0');
-    room.resize(ZSTD_compress(room.data(), room.size(), picture.bytes.data(), size_, FAST));
-    zipped_.assign(room);  // in no more memory than it needs
+    for (std::size_t i = 0; i < QUARTERS; ++i) quarters_[i] = zipped(quarterOf(picture.bytes, i));
+}
+
+std::size_t ZippedPicture::bytes() const {
+    std::size_t sum = 0;
+    for (const std::string& quarter : quarters_) sum += quarter.size();
+    return sum;
 }
 
 PackedPicture ZippedPicture::unzipped() const {
     PackedPicture picture = shape_;
     picture.bytes = spare().take(size_);
-    ZSTD_decompress(picture.bytes.data(), size_, zipped_.data(), zipped_.size());
+    auto quarter = spare().take(size_ / QUARTERS + sizeof(Word));
+    for (std::size_t i = 0; i < QUARTERS; ++i) {
+        const std::size_t size =
+            ZSTD_decompress(quarter.data(), quarter.size(), quarters_[i].data(), quarters_[i].size());
+        const auto* from = reinterpret_cast<const Word*>(quarter.data());
+        auto* to = reinterpret_cast<Word*>(picture.bytes.data()) + i;
+        for (std::size_t j = 0; j < size / sizeof(Word); ++j) to[j * QUARTERS] = from[j];
+    }
+    spare().keep(std::move(quarter));
     return picture;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <cstddef>
 #include <cstdint>
 #include <string>
@@ -29,18 +30,18 @@ struct PackedPicture {
     static std::size_t packedBytes(int width, int height, bool withSmallCopies);
 };
 
-// So it waits while it is off the screen, in a fifth of the room, and is back within milliseconds: to read
+// So it waits while it is off the screen, in a sixth of the room, and is back within milliseconds: to read
 // and pack its file takes fifty times as long.
 class ZippedPicture {
   public:
     explicit ZippedPicture(const PackedPicture& picture);
     PackedPicture unzipped() const;
-    std::size_t bytes() const { return zipped_.size(); }
+    std::size_t bytes() const;
 
   private:
     PackedPicture shape_;  // all but its bytes
     std::size_t size_;
-    std::string zipped_;
+    std::array<std::string, 4> quarters_;
 };
 
 }  // namespace engine

@@ -7,6 +7,8 @@
 #include <array>
 #include <fstream>
 #include <iterator>
+#include <span>
+#include <string_view>
 
 namespace engine {
 namespace {
@@ -37,14 +39,22 @@ class PngReader {
 constexpr int LARGEST = 16384;
 constexpr int EDGE_RIGHT = 4, EDGE_BELOW = 8;  // at least
 
-std::optional<PixelSize> readWebpSize(const std::string& file) {
-    std::array<std::uint8_t, 64> head{};
-    std::ifstream in(file, std::ios::binary);
-    in.read(reinterpret_cast<char*>(head.data()), head.size());
+using Head = std::array<std::uint8_t, 64>;
+
+// Behind the signature comes a chunk whose name is followed by the size.
+PixelSize pngSize(const Head& head) {
+    constexpr std::size_t NAME = 12, WIDTH = 16, HEIGHT = 20;
+    constexpr std::string_view FIRST_CHUNK = "IHDR";
+    if (png_sig_cmp(head.data(), 0, 8) != 0 ||
+        !std::ranges::equal(FIRST_CHUNK, std::span(head).subspan<NAME, 4>()))
+        return {};
+    const auto number = [&](std::size_t place) { return static_cast<int>(png_get_uint_32(&head[place])); };
+    return {number(WIDTH), number(HEIGHT)};
+}
+
+PixelSize webpSize(const Head& head) {
     PixelSize size;
-    const auto length = static_cast<std::size_t>(in.gcount());
-    if (!WebPGetInfo(head.data(), length, &size.width, &size.height)) return std::nullopt;
-    return size;
+    return WebPGetInfo(head.data(), head.size(), &size.width, &size.height) ? size : PixelSize{};
 }
 
 // Decodes right into the picture, premultiplied.
@@ -97,9 +107,12 @@ void drawBorder(Pixels& pixels, PixelSize picture) {
 }  // namespace
 
 std::optional<PixelSize> readPictureSize(const std::string& file) {
-    const PngReader png(file);
-    const auto size = png.opened() ? png.size() : readWebpSize(file);
-    if (!size || size->width > LARGEST || size->height > LARGEST) return std::nullopt;
+    Head head{};
+    std::ifstream(file, std::ios::binary).read(reinterpret_cast<char*>(head.data()), head.size());
+    const PixelSize png = pngSize(head);
+    const PixelSize size = png.width > 0 ? png : webpSize(head);
+    const auto [least, most] = std::minmax(size.width, size.height);
+    if (least < 1 || most > LARGEST) return std::nullopt;
     return size;
 }
 

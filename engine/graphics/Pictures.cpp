@@ -99,9 +99,11 @@ struct Pictures::Store {
         std::future<std::vector<Head>> heads;
     };
     std::vector<Expectation> expectations;
+    std::map<std::string, std::future<Json>> tables;  // expected, and not asked for yet
+    long tablesRest = 0;                              // ticks since the last was
     bool lacksSheet = false;  // has been reported: what its frames leave out is no news
     Workers readers{READERS};
-    Workers lateReaders{READERS};  // for what a frame lacks: readers may be busy with large ones
+    Workers lateReaders{READERS};  // for what a frame lacks: the others may be busy with large ones
     // They look through whole folders: no picture waits behind that, nor what is coming behind what may come.
     Workers scouts{1};
     Workers strollers{1};
@@ -196,6 +198,8 @@ struct Pictures::Store {
             }
         }
         std::erase_if(expectations, [](const Expectation& each) { return !each.heads.valid(); });
+        constexpr long A_WHILE = 600;
+        if (++tablesRest > A_WHILE) tables.clear();
     }
 
     // The most urgent first.
@@ -222,14 +226,22 @@ struct Pictures::Store {
         }
     }
 
-    void dropOldestZipped() {
+    // First what has not been seen for long, and gives back much room for little that has to be read again.
+    void dropZipped() {
         std::size_t all = 0;
         for (const auto& [path, texture] : textures) all += texture->zippedBytes();
         if (all <= MANY_ZIPPED) return;
-        std::vector<Texture*> oldest;
-        for (const auto& [path, texture] : textures) oldest.push_back(texture.get());
-        std::ranges::sort(oldest, std::greater{}, &Texture::rest);
-        for (Texture* texture : oldest) {
+        std::vector<Texture*> leaving;
+        for (const auto& [path, texture] : textures) {
+            if (texture->zippedBytes() > 0) leaving.push_back(texture.get());
+        }
+        const auto weight = [](const Texture* texture) {
+            const auto share =
+                static_cast<double>(texture->zippedBytes()) / texture->width() / texture->height();
+            return static_cast<double>(texture->rest()) * share;
+        };
+        std::ranges::sort(leaving, std::greater{}, weight);
+        for (Texture* texture : leaving) {
             all -= texture->zippedBytes();
             texture->dropZipped();
             if (all <= MANY_ZIPPED) break;
@@ -246,7 +258,8 @@ struct Pictures::Store {
         bool isFull = false;  // what comes after in the list is larger, or can wait longer
         for (Texture* texture : wanted) {
             if (texture->need() == Need::None) continue;
-            if (texture->isUnderWay()) {
+            const bool isLate = isLacked(texture);
+            if (texture->isUnderWay() && !(isLate && texture->waitsFor(readers))) {
                 underWay += texture->readingBytes();
                 continue;
             }
@@ -254,7 +267,6 @@ struct Pictures::Store {
             // What only may be shown is read one by one: readers are kept free for what is urgent.
             const bool isUrgent = texture->need() > Need::Soon;
             const bool isTooMuch = more > 0 && underWay > 0 && (!isUrgent || underWay + more > UNDER_WAY);
-            const bool isLate = isLacked(texture);
             if (isTooMuch && !isLate) continue;
             const bool isDue = texture->need() == Need::Now;
             const bool hasRoom = (isDue || !isFull) && makeRoom(texture->bytes(), texture->need());
@@ -337,16 +349,10 @@ std::shared_ptr<const Frame> Pictures::findOptional(const std::string& nameOrPat
 }
 
 std::map<std::string, std::shared_ptr<const Frame>> Pictures::readSheet(const std::string& path) {
-    const auto text = store_->files.read(path);
-    if (!text) {
-        store_->lacksSheet = true;
-        Log::errorOnce("Sheet missing: " + path);
-        return {};
-    }
-    const Json file = parseJson(*text, path);
+    const Json file = table(path, "Sheet");
     if (!file.contains("frames")) {
         store_->lacksSheet = true;
-        if (!file.is_null()) Log::errorOnce("Sheet without frames: " + path);  // else the parser has said so
+        if (!file.is_null()) Log::errorOnce("Sheet without frames: " + path);  // else the log says so already
         return {};
     }
     const auto mainPage = jsonValue<std::string>(file, "page", "");
@@ -356,6 +362,15 @@ std::map<std::string, std::shared_ptr<const Frame>> Pictures::readSheet(const st
         if (texture) frames[name] = std::make_shared<const Frame>(frameOf(entry, texture));
     }
     return frames;
+}
+
+Json Pictures::table(const std::string& path, const char* kind) {
+    auto expected = store_->tables.extract(path);
+    if (expected && hasAnswer(expected.mapped())) return expected.mapped().get();
+    const auto text = store_->files.read(path);
+    if (text) return parseJson(*text, path);
+    Log::errorOnce(std::string(kind) + " missing: " + path);
+    return nullptr;
 }
 
 std::shared_ptr<Texture> Pictures::page(const std::string& owner, const std::string& name) {
@@ -376,13 +391,22 @@ void Pictures::dropUnused() {
 void Pictures::tick() {
     store_->hearExpectations();
     for (const auto& [path, texture] : store_->textures) texture->tick();
-    store_->dropOldestZipped();
+    store_->dropZipped();
 }
 
 void Pictures::expect(const std::string& beginning, Need need) {
     const auto read = [&files = store_->files, beginning] { return readHeads(files, beginning); };
     Workers& lookout = need == Need::Soon ? store_->strollers : store_->scouts;
     store_->expectations.push_back({need, lookout.ask(read)});
+}
+
+void Pictures::expectTable(const std::string& path) {
+    if (!store_->files.exists(path)) return;
+    const auto read = [&files = store_->files, path] {
+        return parseJson(files.read(path).value_or(""), path);
+    };
+    store_->tables[path] = store_->scouts.ask(read);
+    store_->tablesRest = 0;
 }
 
 void Pictures::expectOne(const std::string& nameOrPath) {

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/JsonFwd.h"
 #include "engine/graphics/Texture.h"
 
 namespace engine {
@@ -33,6 +34,10 @@ class Pictures {
     std::shared_ptr<const Frame> findOptional(const std::string& nameOrPath);
     // Sheets that are not global: the pictures of one skeleton.
     std::map<std::string, std::shared_ptr<const Frame>> readSheet(const std::string& path);
+    // What a file says about pictures: a sheet, a skeleton, a font. It has been parsed beside the game if it
+    // was expected, and is handed over once. Missing or broken: null, and a line in the log that names the
+    // kind.
+    Json table(const std::string& path, const char* kind);
     // The picture that a sheet or font names, relative to its own folder. Missing: nothing, and a log line.
     std::shared_ptr<Texture> page(const std::string& owner, const std::string& name);
 
@@ -41,6 +46,7 @@ class Pictures {
     void expect(const std::string& beginning, Need need);
     // One picture, called as in find(), will be shown in a moment.
     void expectOne(const std::string& nameOrPath);
+    void expectTable(const std::string& path);  // long ones hold up the frame that needs them
     // A frame's share of the way that wanted pictures go from their files to the graphics card, the most
     // urgent first: sends about so many bytes, and has workers read what comes next. When there are too many
     // together, pictures go that are not on the screen: first what is large and has not been for long.

@@ -1,6 +1,7 @@
 #include "engine/graphics/Texture.h"
 
 #include <algorithm>
+#include <atomic>
 #include <future>
 #include <optional>
 #include <utility>
@@ -18,7 +19,25 @@ struct Texture::Reading {
         std::shared_ptr<const ZippedPicture> zipped;
         std::optional<PackedPicture> picture;
     };
+    const Workers* by;
+    std::atomic<bool> isBegun = false;
     std::future<Answer> answer;
+
+    template <class Read>
+    static std::shared_ptr<Reading> ask(Workers& workers, Read read) {
+        auto reading = std::make_shared<Reading>(&workers);
+        // Who has lost interest by then has let go of it, or asked somebody else.
+        const auto readIfWanted = [read = std::move(read), asked = std::weak_ptr(reading)]() -> Answer {
+            if (const auto wanted = asked.lock()) {
+                wanted->isBegun = true;
+            } else {
+                return {};
+            }
+            return read();
+        };
+        reading->answer = workers.ask(readIfWanted);
+        return reading;
+    }
 };
 
 Texture::Texture(std::string path, int width, int height)
@@ -68,11 +87,9 @@ void Texture::want(Need need) {
 }
 
 void Texture::startReading(Workers& workers, const Device& device, bool isSent) {
-    reading_ = std::make_unique<Reading>();
     if (zipped_) {
-        reading_->answer = workers.ask([zipped = zipped_] {
-            return Reading::Answer{zipped, zipped->unzipped()};
-        });
+        const auto unzip = [zipped = zipped_] { return Reading::Answer{zipped, zipped->unzipped()}; };
+        reading_ = Reading::ask(workers, unzip);
         return;
     }
     const bool isPacked = isLarge() && device.unpacks();
@@ -86,7 +103,11 @@ void Texture::startReading(Workers& workers, const Device& device, bool isSent) 
         if (!isSent) return {std::move(zipped), std::nullopt};
         return {std::move(zipped), std::move(picture)};
     };
-    reading_->answer = workers.ask(read);
+    reading_ = Reading::ask(workers, read);
+}
+
+bool Texture::waitsFor(const Workers& workers) const {
+    return reading_ && reading_->by == &workers && !reading_->isBegun;
 }
 
 bool Texture::isRead() const {

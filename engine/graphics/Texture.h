@@ -58,6 +58,7 @@ class Texture {
     // zipped.
     void startReading(Workers& workers, const Device& device, bool isSent);
     bool isUnderWay() const { return reading_ != nullptr; }
+    bool waitsFor(const Workers& workers) const;  // they have other things to do first
     bool isRead() const;
     void waitUntilRead() const;
     std::size_t send(const std::shared_ptr<Device>& device);  // returns the bytes
@@ -87,7 +88,7 @@ class Texture {
     std::size_t bytes_;
     std::shared_ptr<Device> device_;  // the one that holds the pixels
     SDL_Texture* handle_ = nullptr;
-    std::unique_ptr<Reading> reading_;
+    std::shared_ptr<Reading> reading_;
     std::shared_ptr<const ZippedPicture> zipped_;
     Need need_ = Need::None;
     bool broken_ = false;

@@ -240,15 +240,9 @@ template struct SkeletonData::Timeline<SkeletonData::Picture>;
 
 std::shared_ptr<const SkeletonData> SkeletonData::load(const std::string& path) {
     auto data = std::make_shared<SkeletonData>();
-    const std::string name = path + ".json";
-    const auto text = Engine::get().files().read(name);
-    if (!text) {
-        Log::errorOnce("Skeleton missing: " + name);
-        return data;
-    }
-    const Json file = parseJson(*text, name);
-    if (file.is_object())
-        Reader(*data, file, Engine::get().pictures().readSheet(path + ".atlas"), path).read();
+    auto& pictures = Engine::get().pictures();
+    const Json file = pictures.table(path + ".json", "Skeleton");
+    if (file.is_object()) Reader(*data, file, pictures.readSheet(path + ".atlas"), path).read();
     return data;
 }
 

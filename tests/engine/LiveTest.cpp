@@ -7,11 +7,14 @@
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
+#include <future>
 #include <memory>
 #include <string>
 
 #include "engine/Engine.h"
 #include "engine/base/Log.h"
+#include "engine/base/Workers.h"
+#include "engine/graphics/Canvas.h"
 #include "engine/widgets/Panel.h"
 #include "engine/widgets/Sprite.h"
 
@@ -105,6 +108,23 @@ TEST_F(LiveTest, TimeRestsForAPictureThatNobodyHasForeseen) {
     EXPECT_FALSE(engine->turn(1));
     EXPECT_EQ(ticks, 1);
     EXPECT_TRUE(soon([&] { return engine->turn(0); }));
+}
+
+TEST_F(LiveTest, APictureInALongQueueIsReadByWhoeverIsFree) {
+    std::promise<void> isOver;
+    Workers busy(1), idle(1);
+    const auto other = busy.ask([end = isOver.get_future().share()] {
+        end.wait();
+        return true;
+    });
+    const Device& device = *engine->canvas()->device();
+    Texture texture(folder / picture(), 300, 300);
+    texture.startReading(busy, device, true);
+    EXPECT_TRUE(texture.waitsFor(busy));
+    texture.startReading(idle, device, true);
+    texture.waitUntilRead();
+    EXPECT_GT(texture.send(engine->canvas()->device()), 0);
+    isOver.set_value();
 }
 
 TEST_F(LiveTest, AFileThatCannotBeReadKeepsNobodyWaiting) {

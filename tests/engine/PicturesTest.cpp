@@ -198,6 +198,16 @@ TEST_F(PictureMemoryTest, WhatIsNotOnTheScreenMakesRoom) {
     EXPECT_TRUE(hidden->frame()->texture->loaded());
 }
 
+TEST_F(PictureMemoryTest, APictureComesBackAsItWas) {
+    const auto sprite = show("lines.png");
+    ASSERT_TRUE(engine.shot(folder / "before.png"));
+    sprite->frame()->texture->unload();
+    ASSERT_TRUE(engine.shot(folder / "after.png"));
+    const Pixels before = readPicture(folder / "before.png", {96, 64});
+    const Pixels after = readPicture(folder / "after.png", {96, 64});
+    EXPECT_TRUE(std::equal(before.row(0), before.row(64), after.row(0)));
+}
+
 TEST_F(PictureMemoryTest, LinesBlendWhereAPictureIsDrawnSmall) {
     const auto sprite = show("lines.png");
     sprite->setScale(screenSize().height / 64 * PICTURE_DENSITY / 8);  // of a pixel for a pixel

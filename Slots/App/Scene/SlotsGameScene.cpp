@@ -51,6 +51,7 @@ void SlotsGameScene::init() {
 
 void SlotsGameScene::prepare() {
     showLoadingWidget(true);
+    foresee(Coming::Machine, currentRoom);
 }
 
 void SlotsGameScene::listenToMessages() {
@@ -120,7 +121,10 @@ void SlotsGameScene::onEnterGameRoom(const std::string& roomName) {
     createStateManager(roomName);
     resources().preloadMusicEffect();
     foresee(Coming::Machine);
-    if (entry_) foresee(Coming::Race);
+    if (entry_) {
+        foresee(Coming::RaceScreen);
+        foresee(Coming::Race);
+    }
     resources().loadLocalizeRes();
     gameView_ = add(SlotsGameFactory::createGameView());
     sendEnterGameRoomRequest();

@@ -10,8 +10,8 @@
 namespace slots {
 namespace {
 
-// A sound, or what the names of some pictures begin with. "./" is the machine's folder, in it "./." what
-// bears the machine's name, and "~" the folder of the player's language.
+// A sound, a table that takes long to parse, or what the names of some pictures begin with. "./" is the
+// machine's folder, in it "./." what bears the machine's name, and "~" the folder of the player's language.
 struct Sight {
     Coming coming;
     const char* files;
@@ -23,6 +23,12 @@ constexpr Sight SIGHTS[] = {
     {Coming::Lobby, "Slots/jackpot/slots_machine_jackpot_win_"},
     {Coming::Lobby, "Slots/SlotsCommon/Spine/Slots_smallhall_jackpot_title."},
     {Coming::Lobby, "font/font_slots_jackpot."},
+
+    {Coming::Entry, "./..plist"},
+    {Coming::Entry, "./Spine/animation_userjackpot.json"},
+    {Coming::Entry, "./Spine/arena.json"},
+    {Coming::Entry, "./Spine/Slots_bg1.json"},
+    {Coming::Entry, "./Spine/Slots_bg2.json"},
 
     {Coming::Machine, "./Slots_userJackpot_progress_font."},
     {Coming::Machine, "Hall/HallRes/avatars-round"},
@@ -50,15 +56,19 @@ constexpr Sight SIGHTS[] = {
     {Coming::Anything, "Slots/SlotsCommon/LevelUp/"},
     {Coming::Anything, "Slots/SlotsCommon/Spine/"},
 
-    {Coming::Race, "Slots/tournament/Effect/"},
-    {Coming::Race, "Hall/HallRes/avatars-square"},
+    {Coming::RaceScreen, "Slots/tournament/Effect/TournamentEffect_progress"},
+    {Coming::RaceScreen, "Slots/tournament/SlotsTournament_myhead_bg."},
+    {Coming::RaceScreen, "Hall/HallRes/avatars-square"},
 
     {Coming::RaceWin, "Slots/tournament/Effect/TournamentEffect_score."},
     {Coming::RaceWin, "Slots/tournament/Effect/TournamentEffect_lightning"},
     {Coming::RaceWin, "Slots/tournament/Effect/TournamentEffect_mjackpot."},
 
+    {Coming::Race, "Slots/tournament/Effect/"},
+
     {Coming::GreatWin, "./.-party"},
     {Coming::GreatWin, "./Spine/party."},
+    {Coming::GreatWin, "./Spine/party.json"},
     {Coming::GreatWin, "./~slot_text-party"},
     {Coming::GreatWin, "Slots/SlotsCommon/SlotsCommon-coins."},
     {Coming::GreatWin, "font/font_number_slots_bigwin."},
@@ -74,10 +84,12 @@ constexpr Sight SIGHTS[] = {
     {Coming::NewLevel, "Slots/Audio/SlotsAudio_levelUp.mp3"},
 
     {Coming::FreeSpins, "./Spine/animation11"},
+    {Coming::FreeSpins, "./Spine/animation11.json"},
     {Coming::FreeSpins, "./Spine/scatter_fanfare."},
     {Coming::FreeSpins, "./Spine/skeleton"},
     {Coming::FreeSpins, "./Spine/tiger/"},
     {Coming::FreeSpins, "./.-world"},
+    {Coming::FreeSpins, "./.-party"},
     {Coming::FreeSpins, "./.-pages."},
     {Coming::FreeSpins, "./Slots_freespin_start"},
 
@@ -97,6 +109,7 @@ constexpr Sight SIGHTS[] = {
     {Coming::FreeSpinEnd, "Slots/SlotsCommon/SlotsCommon-coins."},
     {Coming::FreeSpinEnd, "./Slots_freespin_number."},
     {Coming::FreeSpinEnd, "./Spine/party."},
+    {Coming::FreeSpinEnd, "./Spine/party.json"},
     {Coming::FreeSpinEnd, "./~slot_text-pages."},
     {Coming::FreeSpinEnd, "./.-party"},
     {Coming::FreeSpinEnd, "./.-world."},
@@ -109,6 +122,7 @@ constexpr Sight SIGHTS[] = {
 
     {Coming::BonusGame, "./Spine/animation10"},
     {Coming::BonusGame, "./Spine/bonusgame."},
+    {Coming::BonusGame, "./Spine/bonusgame.json"},
     {Coming::BonusGame, "./Spine/bonusgame-"},
     {Coming::BonusGame, "./Spine/pick."},
     {Coming::BonusGame, "./.-choice"},
@@ -118,13 +132,13 @@ constexpr Sight SIGHTS[] = {
     {Coming::BonusGame, "./.-picks"},
 };
 
-std::string pathOf(std::string files) {
+std::string pathOf(std::string files, const std::string& machine) {
     if (const auto language = files.find('~'); language != std::string::npos)
         files.replace(language, 1, localizedPath());
     if (files.starts_with("./")) {
         files.erase(0, 2);
-        if (files.starts_with('.')) files.replace(0, 1, state().roomName());
-        files = machineResource(files);
+        if (files.starts_with('.')) files.replace(0, 1, machine);
+        files = machineResource(machine, files);
     }
     if (!files.ends_with('.')) return files;
     files.pop_back();
@@ -134,13 +148,19 @@ std::string pathOf(std::string files) {
 }  // namespace
 
 void foresee(Coming coming) {
+    foresee(coming, app().stateManager ? state().roomName() : "");
+}
+
+void foresee(Coming coming, const std::string& machine) {
     const bool isSure = coming != Coming::Anything && coming != Coming::Race;
     const engine::Need need = isSure ? engine::Need::Coming : engine::Need::Soon;
     for (const Sight& sight : SIGHTS) {
         if (sight.coming != coming) continue;
-        const std::string path = pathOf(sight.files);
+        const std::string path = pathOf(sight.files, machine);
         if (path.ends_with(".mp3")) {
             host::SoundManager::sharedInstance().preloadEffect(path);
+        } else if (path.ends_with(".json") || path.ends_with(".plist")) {
+            Engine::get().pictures().expectTable(path);
         } else {
             Engine::get().pictures().expect(path, need);
         }

@@ -10,10 +10,12 @@ class SlotsBaseGameView;
 // are there when they are due: the server's answer comes a second or more before the last reel stops.
 enum class Coming {
     Lobby,
+    Entry,     // into a machine: what it is built from
     Machine,   // its screen
     Anything,  // that a machine may show: it is read little by little while one plays
-    Race,      // the same for what a race adds
+    RaceScreen,
     RaceWin,   // its points, and the lightning that they throw
+    Race,      // anything that it may add
     GreatWin,  // with a page of its own
     DoubleUp,
     NewLevel,
@@ -25,6 +27,7 @@ enum class Coming {
 };
 
 void foresee(Coming coming);
+void foresee(Coming coming, const std::string& machine);  // before it is the one being played
 // What the player sees when he leaves a page, however long he stays there.
 void foreseeBehind(Node& page, Coming coming);
 // Everything that the last answer brings.
