@@ -3,6 +3,7 @@
 #include <sndfile.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/base/Log.h"
 #include "engine/files/Files.h"
@@ -113,7 +114,10 @@ void Effects::makeRoom() {
         bytes += entry.effect.chunk->alen;
         if (!isHeard(entry.effect.chunk.get())) resting.push_back(&entry);
     }
-    std::ranges::sort(resting, {}, [](const Entry* entry) { return entry->effect.lastWanted; });
+    // Of those that were wanted together the longest goes first: it keeps the room of twenty.
+    std::ranges::sort(resting, {}, [](const Entry* entry) {
+        return std::pair(entry->effect.lastWanted, -static_cast<double>(entry->effect.chunk->alen));
+    });
     for (Entry* entry : resting) {
         if (bytes <= MANY_BYTES) return;
         bytes -= entry->effect.chunk->alen;

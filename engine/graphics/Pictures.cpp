@@ -99,14 +99,15 @@ struct Pictures::Store {
         std::future<std::vector<Head>> heads;
     };
     std::vector<Expectation> expectations;
-    std::map<std::string, std::future<Json>> tables;  // expected, and not asked for yet
-    long tablesRest = 0;                              // ticks since the last was
+    std::map<std::string, std::future<Json>> tables;  // expected; without an answer once handed over
+    long tablesRest = 0;                              // ticks since the last was expected
     bool lacksSheet = false;  // has been reported: what its frames leave out is no news
     Workers readers{READERS};
     Workers lateReaders{READERS};  // for what a frame lacks: the others may be busy with large ones
     // They look through whole folders: no picture waits behind that, nor what is coming behind what may come.
     Workers scouts{1};
     Workers strollers{1};
+    Workers parsers{1};
 
     std::vector<Sheet>::iterator sheet(const std::string& path) {
         return std::find_if(sheets.begin(), sheets.end(), [&](const Sheet& s) { return s.path == path; });
@@ -199,7 +200,8 @@ struct Pictures::Store {
         }
         std::erase_if(expectations, [](const Expectation& each) { return !each.heads.valid(); });
         constexpr long A_WHILE = 600;
-        if (++tablesRest > A_WHILE) tables.clear();
+        if (++tablesRest > A_WHILE)
+            std::erase_if(tables, [](const auto& each) { return each.second.valid(); });
     }
 
     // The most urgent first.
@@ -269,7 +271,8 @@ struct Pictures::Store {
             const bool isTooMuch = more > 0 && underWay > 0 && (!isUrgent || underWay + more > UNDER_WAY);
             if (isTooMuch && !isLate) continue;
             const bool isDue = texture->need() == Need::Now;
-            const bool hasRoom = (isDue || !isFull) && makeRoom(texture->bytes(), texture->need());
+            const std::size_t added = texture->isUnderWay() ? 0 : texture->bytes();
+            const bool hasRoom = (isDue || !isFull) && makeRoom(added, texture->need());
             isFull = !hasRoom;
             if (!hasRoom && more == 0) continue;  // it waits zipped already
             underWay += more;
@@ -365,8 +368,7 @@ std::map<std::string, std::shared_ptr<const Frame>> Pictures::readSheet(const st
 }
 
 Json Pictures::table(const std::string& path, const char* kind) {
-    auto expected = store_->tables.extract(path);
-    if (expected && hasAnswer(expected.mapped())) return expected.mapped().get();
+    if (auto& expected = store_->tables[path]; hasAnswer(expected)) return expected.get();
     const auto text = store_->files.read(path);
     if (text) return parseJson(*text, path);
     Log::errorOnce(std::string(kind) + " missing: " + path);
@@ -385,6 +387,7 @@ std::shared_ptr<Texture> Pictures::page(const std::string& owner, const std::str
 
 void Pictures::dropUnused() {
     for (Texture* texture : store_->unseen()) texture->unload();
+    std::erase_if(store_->tables, [](const auto& each) { return !each.second.valid(); });
     std::erase_if(store_->wholes, [](const auto& entry) { return entry.second.use_count() == 1; });
 }
 
@@ -401,11 +404,12 @@ void Pictures::expect(const std::string& beginning, Need need) {
 }
 
 void Pictures::expectTable(const std::string& path) {
-    if (!store_->files.exists(path)) return;
+    // What has been handed over is kept by others until the next scene.
+    if (store_->tables.contains(path) || !store_->files.exists(path)) return;
     const auto read = [&files = store_->files, path] {
         return parseJson(files.read(path).value_or(""), path);
     };
-    store_->tables[path] = store_->scouts.ask(read);
+    store_->tables[path] = store_->parsers.ask(read);
     store_->tablesRest = 0;
 }
 

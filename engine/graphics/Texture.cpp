@@ -86,6 +86,11 @@ void Texture::want(Need need) {
     need_ = std::max(need_, need);
 }
 
+void Texture::tick() {
+    const bool isOverdue = ++rest_ == 0 && need_ == Need::Coming;
+    if (isOverdue) need_ = Need::Soon;
+}
+
 void Texture::startReading(Workers& workers, const Device& device, bool isSent) {
     if (zipped_) {
         const auto unzip = [zipped = zipped_] { return Reading::Answer{zipped, zipped->unzipped()}; };

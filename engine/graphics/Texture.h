@@ -47,7 +47,7 @@ class Texture {
 
     // Ticks since it was last drawn, or wanted.
     long rest() const { return rest_; }
-    void tick() { ++rest_; }
+    void tick();
     void wake() { rest_ = 0; }
     bool expected() const { return rest_ < 0; }  // said to be coming, and not drawn yet
 

@@ -51,7 +51,7 @@ void SlotsGameScene::init() {
 
 void SlotsGameScene::prepare() {
     showLoadingWidget(true);
-    foresee(Coming::Machine, currentRoom);
+    foresee(Coming::Entry, currentRoom);
 }
 
 void SlotsGameScene::listenToMessages() {

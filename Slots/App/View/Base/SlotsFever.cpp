@@ -126,10 +126,10 @@ void SlotsFever::invite(LivingPicture& picture, const std::string& guests, int z
     if (!Engine::get().files().exists(skeleton + ".json") || !picture.frame()) return;
     const auto guest = guests_.emplace_back(create<Skeleton>(skeleton));
     guest->setComesWhole(true);
-    picture.add(guest, z);
     guest->setPosition(0, picture.size().height);
     guest->setScaleX(picture.size().width / picture.frame()->size.width);
     beginLife(*guest);
+    picture.add(guest, z);  // as he will be seen: he waits for the pictures that this needs
     guest->setOpacity(0);
     guest->run(act::fadeIn(COMING));
     guest->listen<SlotsMoodMessage>(app().notificationCenter,

@@ -128,6 +128,7 @@ constexpr Sight SIGHTS[] = {
     {Coming::BonusGame, "./.-choice"},
     {Coming::BonusGame, "./SlotsFarm"},
     {Coming::BonusGame, "./Slots_bonus_bg_flower."},
+    {Coming::BonusGame, "./SlotsAudio_bonus_flower_bgm.mp3"},
     {Coming::BonusGame, "./.-pages."},
     {Coming::BonusGame, "./.-picks"},
 };

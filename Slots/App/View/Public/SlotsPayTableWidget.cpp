@@ -113,20 +113,20 @@ Ref<Button> SlotsPayTableWidget::addButton(const std::string& name, Point place,
     return button;
 }
 
-std::string SlotsPayTableWidget::pagePicture() const {
-    return machineResource("Slots_paytable" + std::to_string(pageIndex) + ".png");
+std::string SlotsPayTableWidget::pagePicture(int page) const {
+    return machineResource("Slots_paytable" + std::to_string(page) + ".png");
 }
 
 std::string SlotsPayTableWidget::getPayTableBgPath() const {
-    return Engine::get().files().exists(pagePicture()) ? pagePicture()
-                                                       : machineResource("Slots_paytable_bg.png");
+    const std::string whole = pagePicture(pageIndex);
+    return Engine::get().files().exists(whole) ? whole : machineResource("Slots_paytable_bg.png");
 }
 
 void SlotsPayTableWidget::refreshContent() {
     payTableBg->setPicture(getPayTableBgPath());
     contentLayer_->removeChildren();
     const auto page = static_cast<std::size_t>(pageIndex - 1);
-    if (page >= pages_.size() || Engine::get().files().exists(pagePicture())) return;
+    if (page >= pages_.size() || Engine::get().files().exists(pagePicture(pageIndex))) return;
     for (const PayTablePicture& picture : pages_[page]) {
         contentLayer_->add(create<Sprite>(picture.name), picture.z)
             ->setPosition(payTableBg->size().center() + picture.place);
@@ -135,9 +135,12 @@ void SlotsPayTableWidget::refreshContent() {
 
 // Whoever turns the page finds the next one there.
 void SlotsPayTableWidget::expectNextPage() const {
+    Pictures& pictures = Engine::get().pictures();
+    const std::string whole = pagePicture(pageIndex + 1);
+    if (Engine::get().files().exists(whole)) return pictures.expectOne(whole);
     const auto next = static_cast<std::size_t>(pageIndex);
     if (next >= pages_.size()) return;
-    for (const PayTablePicture& picture : pages_[next]) Engine::get().pictures().expectOne(picture.name);
+    for (const PayTablePicture& picture : pages_[next]) pictures.expectOne(picture.name);
 }
 
 void SlotsPayTableWidget::refreshUI() {

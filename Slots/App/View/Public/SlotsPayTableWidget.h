@@ -35,7 +35,7 @@ class SlotsPayTableWidget : public BaseGameView {
 
   private:
     // A machine may have drawn the whole page.
-    std::string pagePicture() const;
+    std::string pagePicture(int page) const;
     Ref<Button> addButton(const std::string& name, Point place, std::function<void()> onTap);
     void turnTo(int page);
     void expectNextPage() const;
