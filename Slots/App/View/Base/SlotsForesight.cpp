@@ -31,6 +31,7 @@ constexpr Sight SIGHTS[] = {
     {Coming::Entry, "./Spine/Slots_bg2.json"},
 
     {Coming::Machine, "./Slots_userJackpot_progress_font."},
+    {Coming::Machine, "./.-tips"},
     {Coming::Machine, "Hall/HallRes/avatars-round"},
     {Coming::Machine, "./Spine/enterRoom."},
     {Coming::Machine, "Slots/SlotsCommon/HighRoller/"},
@@ -45,6 +46,8 @@ constexpr Sight SIGHTS[] = {
     {Coming::Anything, "./~"},
     {Coming::Anything, "./~Spine/"},
     {Coming::Anything, "font/"},
+    {Coming::Anything, "Hall/HallRes/hall-gifts."},
+    {Coming::Anything, "Hall/HallRes/hall-moods."},
     {Coming::Anything, "Common/Particle/"},
     {Coming::Anything, "Common/coins/"},
     {Coming::Anything, "Slots/~"},
@@ -65,6 +68,8 @@ constexpr Sight SIGHTS[] = {
     {Coming::RaceWin, "Slots/tournament/Effect/TournamentEffect_mjackpot."},
 
     {Coming::Race, "Slots/tournament/Effect/"},
+
+    {Coming::Win, "./.-symbol"},
 
     {Coming::GreatWin, "./.-party"},
     {Coming::GreatWin, "./Spine/party."},
@@ -120,7 +125,8 @@ constexpr Sight SIGHTS[] = {
     {Coming::UsualLook, "./Spine/Slots_bg1."},
     {Coming::UsualLook, "./Spine/Slots_bg2."},
 
-    {Coming::BonusGame, "./Spine/animation10"},
+    {Coming::BonusGame, "./Spine/animation1"},  // 10 and above: one of these symbols brings it
+    {Coming::BonusGame, "./Spine/animation11.json"},
     {Coming::BonusGame, "./Spine/bonusgame."},
     {Coming::BonusGame, "./Spine/bonusgame.json"},
     {Coming::BonusGame, "./Spine/bonusgame-"},
@@ -131,6 +137,7 @@ constexpr Sight SIGHTS[] = {
     {Coming::BonusGame, "./SlotsAudio_bonus_flower_bgm.mp3"},
     {Coming::BonusGame, "./.-pages."},
     {Coming::BonusGame, "./.-picks"},
+    {Coming::BonusGame, "font/font_number_slots_pick"},
 };
 
 std::string pathOf(std::string files, const std::string& machine) {
@@ -175,6 +182,7 @@ void foreseeBehind(Node& page, Coming coming) {
 }
 
 void foreseeResult(const SlotsBaseGameView& view) {
+    if (state().win() > 0) foresee(Coming::Win);
     if (view.celebration() >= SlotsBaseGameView::Celebration::Big) foresee(Coming::GreatWin);
     if (view.isTournament() && state().win() > 0) foresee(Coming::RaceWin);
     if (state().hasNewFreeSpins()) foresee(Coming::FreeSpins);

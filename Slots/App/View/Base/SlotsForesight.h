@@ -14,8 +14,9 @@ enum class Coming {
     Machine,   // its screen
     Anything,  // that a machine may show: it is read little by little while one plays
     RaceScreen,
-    RaceWin,   // its points, and the lightning that they throw
-    Race,      // anything that it may add
+    RaceWin,  // its points, and the lightning that they throw
+    Race,     // anything that it may add
+    Win,
     GreatWin,  // with a page of its own
     DoubleUp,
     NewLevel,
