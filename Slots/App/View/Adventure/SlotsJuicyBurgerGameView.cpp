@@ -34,6 +34,7 @@ void SlotsJuicyBurgerGameView::showFeatureEffect(bool isShow) {
     const std::string look = isShow ? lookOf(adventureState().featureMode) : "";
     changeScenery(look);
     otherEdge_->setCast("_left" + look);
+    if (isShow) burgers().setItemsFeatureMode();  // not sooner: it would tell who wins the duel
 }
 
 Ref<SlotsSpinItemsWidget> SlotsJuicyBurgerGameView::createSpinItemsView() {
@@ -42,11 +43,6 @@ Ref<SlotsSpinItemsWidget> SlotsJuicyBurgerGameView::createSpinItemsView() {
 
 SlotsJuicyBurgerSpinItemsWidget& SlotsJuicyBurgerGameView::burgers() const {
     return static_cast<SlotsJuicyBurgerSpinItemsWidget&>(*spinItemsView);
-}
-
-void SlotsJuicyBurgerGameView::receiveResult() {
-    SlotsAdventureGameView::receiveResult();
-    if (state().hasNewFreeSpins()) burgers().setItemsFeatureMode();
 }
 
 void SlotsJuicyBurgerGameView::initRoomInfo() {

@@ -11,7 +11,6 @@ class SlotsJuicyBurgerSpinItemsWidget;
 // a frozen table. Nobody collects a map here, and the table stays where it is.
 class SlotsJuicyBurgerGameView : public SlotsAdventureGameView {
   public:
-    void receiveResult() override;
     void initRoomInfo() override;
     void hideItemsToTop() override;
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;

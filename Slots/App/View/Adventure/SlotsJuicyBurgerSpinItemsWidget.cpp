@@ -12,7 +12,9 @@
 namespace slots {
 
 Ref<SlotsAdventureItemSprite> SlotsJuicyBurgerSpinItemsWidget::createSymbol(int id) {
-    return create<SlotsCyberpunkItemSprite>(id, featureMode());
+    // The spin that brings free spins must not tell who will win the duel for them.
+    const bool isDuelAhead = state().hasNewFreeSpins() && !delegate.isFreeSpin();
+    return create<SlotsCyberpunkItemSprite>(id, isDuelAhead ? std::nullopt : featureMode());
 }
 
 void SlotsJuicyBurgerSpinItemsWidget::loadUI() {
