@@ -12,9 +12,7 @@
 namespace slots {
 
 Ref<SlotsAdventureItemSprite> SlotsJuicyBurgerSpinItemsWidget::createSymbol(int id) {
-    // The spin that brings free spins must not tell who will win the duel for them.
-    const bool isDuelAhead = state().hasNewFreeSpins() && !delegate.isFreeSpin();
-    return create<SlotsCyberpunkItemSprite>(id, isDuelAhead ? std::nullopt : featureMode());
+    return create<SlotsCyberpunkItemSprite>(id, featureMode());
 }
 
 void SlotsJuicyBurgerSpinItemsWidget::loadUI() {
