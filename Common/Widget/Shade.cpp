@@ -5,8 +5,6 @@ namespace slots {
 Ref<Panel> addShade(Node& popup, std::uint8_t darkness, int z) {
     const auto shade = popup.add(create<Panel>(screenSize(), Color{0, 0, 0, darkness}), z);
     shade->setTouchEnabled(true);
-    shade->setOpacity(0);
-    shade->run(act::fadeIn(0.2));
     return shade;
 }
 

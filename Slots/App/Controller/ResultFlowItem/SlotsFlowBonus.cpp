@@ -127,7 +127,7 @@ void SlotsFlowBonus::pushWidget(const Ref<PushedWidget>& page, PagePlace place, 
 }
 
 void SlotsFlowBonus::cleanWidget() {
-    if (const auto page = std::exchange(widget_, nullptr)) page->leave();
+    if (const auto page = std::exchange(widget_, nullptr)) page->remove();
 }
 
 }  // namespace slots

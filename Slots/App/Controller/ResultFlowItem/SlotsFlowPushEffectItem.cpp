@@ -38,7 +38,7 @@ void SlotsFlowPushEffectItem::pushEffect() {
 void SlotsFlowPushEffectItem::popEffect() {
     isOver = true;
     isShowing_ = false;
-    if (const auto widget = std::exchange(effectWidget, nullptr)) widget->leave();
+    if (const auto widget = std::exchange(effectWidget, nullptr)) widget->remove();
 }
 
 }  // namespace slots

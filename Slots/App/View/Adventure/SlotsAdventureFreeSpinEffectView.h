@@ -26,7 +26,6 @@ class SlotsAdventureFreeSpinEffectView : public PushedWidget {
 
   protected:
     void loadUI() override;
-    void showEntrance() override {}
 
     // ---- hooks of skins ----
     virtual void loadAnimation();

@@ -9,7 +9,6 @@ class SlotsAdventureFreeSpinEnterView : public PushedWidget {
   protected:
     std::string getWidgetJsonName() const override;
     void loadUI() override;
-    void showEntrance() override {}
 
     // ---- hooks of skins ----
     virtual void showDuel(Node& red, Node& blue, Node& light);

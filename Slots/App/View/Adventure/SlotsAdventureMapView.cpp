@@ -54,11 +54,6 @@ void SlotsAdventureMapView::leaveMap() {
     if (canLeave_) close();
 }
 
-void SlotsAdventureMapView::showEntrance() {
-    setOpacity(0);
-    run(act::fadeIn(0.3));
-}
-
 // ---- the page --------------------------------------------------------------------------------------------
 
 void SlotsAdventureMapView::loadUI() {
@@ -69,6 +64,8 @@ void SlotsAdventureMapView::loadUI() {
     loadTopBar();
     loadBottomBar();
     updateProgress(state_.userJackpotPercent);
+    setOpacity(0);
+    run(act::fadeIn(0.3));
 }
 
 void SlotsAdventureMapView::loadGuards() {

@@ -22,7 +22,6 @@ class SlotsAdventureMapView : public PushedWidget {
 
   protected:
     void loadUI() override;
-    void showEntrance() override;
 
   private:
     // A line of the bottom bar: words, and the number that belongs to them.

@@ -6,14 +6,9 @@
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Base/FigureMoods.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "engine/widgets/AfterImage.h"
 #include "host/platform/SoundManager.h"
 
 namespace slots {
-namespace {
-constexpr int BEHIND_PAGE = -5;
-}
-
 void PushedWidget::init() {
     onBackKey(*this, [] {});
     if (showsFigure) figuresAway_ = FiguresAway::hold();
@@ -26,7 +21,6 @@ void PushedWidget::onEnter() {
     if (hushesMusic) hush();
     if (mutesMusic) mute_ = host::SoundManager::sharedInstance().hushMusic(0);
     if (!sound.empty()) playSound(sound);
-    showEntrance();
 }
 
 void PushedWidget::onExit() {
@@ -47,30 +41,11 @@ void PushedWidget::hush() {
     }
 }
 
-void PushedWidget::showEntrance() {
-    if (!mainWidget) return;
-    Ref<Node> content = mainWidget->childByName("VisiblePanel");
-    if (!content) content = mainWidget;
-    if (const auto shade = content->childByName("shade")) {  // lies over the whole screen from the start
-        const Point place = toLocal(shade->worldPosition());
-        add(shade, BEHIND_PAGE)->setPosition(place);
-        shade->setOpacity(0);
-        shade->run(act::fadeIn(0.2));
-    }
-    const float rest = content->scaleX();
-    content->setScale(rest * 0.7F);
-    content->run(act::scaleTo(0.3, rest, Ease::backOut()));
-}
-
-void PushedWidget::leave() {
-    AfterImage::leave(*this);
-}
-
 void PushedWidget::close() {
     if (auto step = flowItem.lock()) {
         step->popEffect();
     } else {
-        leave();
+        remove();
     }
 }
 

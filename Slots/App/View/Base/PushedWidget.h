@@ -22,14 +22,10 @@ class PushedWidget : public BaseGameView {
     virtual void tick(double /*dt*/) {}
     void onEnter() override;
     void onExit() override;
-    // Removes the page; its picture fades behind it.
-    void leave();
 
     Weak<SlotsFlowPushEffectItem> flowItem;  // set after init() and before onEnter()
 
   protected:
-    // How the page comes on: its layout pops up. Pages with a show of their own replace it.
-    virtual void showEntrance();
     // Ends the step, which removes the widget; outside a step the widget removes itself.
     void close();
     // The machine screen, or nothing outside a step.

@@ -4,10 +4,6 @@
 
 #include "Common/Prelude.h"
 
-namespace engine {
-class Skeleton;
-}
-
 namespace slots {
 
 // Covers the machine screen until the room has been joined.
@@ -24,14 +20,9 @@ class SlotsBaseLoadingWidget : public Panel {
 
   protected:
     virtual void loadUI();
-    void addGate();    // the machine's own, closed, below what is added after it
-    void leaveGate();  // the overlay is gone at once, and behind it the gate opens over the machine
 
     std::string roomName;
     bool canRemoveSelf = false;  // the overlay goes at its next update
-
-  private:
-    Ref<Skeleton> gate_;
 };
 
 }  // namespace slots

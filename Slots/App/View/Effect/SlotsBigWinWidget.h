@@ -19,7 +19,6 @@ class SlotsBigWinWidget : public PushedWidget {
   protected:
     std::string getWidgetJsonName() const override { return "Slots/SlotsCommon/Slots_BigWin2"; }
     void loadUI() override;
-    void showEntrance() override {}  // the words rush in
 
   private:
     void fitPage();

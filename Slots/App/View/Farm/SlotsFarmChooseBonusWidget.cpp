@@ -36,8 +36,7 @@ void stopSparks(Ref<ParticleEmitter>& sparks) {
 void SlotsFarmChooseBonusWidget::loadUI() {
     SlotsBaseChooseBonusWidget::loadUI();
     music = "SlotsAudio_choose_bonus_bgm";
-    shade_ = addShade(*this, 0);
-    shade_->setFill(BLACK);
+    shade_ = addShade(*this, 255);
     shade_->setOpacity(0);
     shade_->run(act::fadeTo(0.5, DARKNESS));
     barn_ = add(create<Sprite>("Slots_chooseBonus_barn.png"));

@@ -16,7 +16,6 @@ class SlotsFiveDragonFreeSpinStartView : public SlotsBaseFreeSpinStartWidget {
 
   protected:
     void loadUI() override;
-    void showEntrance() override {}  // the doors come by themselves
 
     // ---- hooks of skins ----
     // Makes a door of the layout wait for a tap. Doors count from 1.

@@ -10,7 +10,6 @@ class SlotsKittenEnterFeatureWidget : public PushedWidget {
   protected:
     std::string getWidgetJsonName() const override;
     void loadUI() override;
-    void showEntrance() override {}  // the banner grows by itself
 };
 
 // An animation that the room plays before its free spins, over touches that nobody may hear.
@@ -20,7 +19,6 @@ class SlotsKittenFeaturePage : public SlotsAnimationEffect {
 
   protected:
     void loadUI() override;
-    void showEntrance() override {}
 };
 
 // The friends come together, over the whole screen.

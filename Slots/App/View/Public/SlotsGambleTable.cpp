@@ -13,7 +13,6 @@
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/InnerGames/SlotsGuessPoker.h"
 #include "Slots/App/View/Public/BottomBar.h"
-#include "engine/widgets/AfterImage.h"
 
 namespace slots {
 namespace {
@@ -83,7 +82,7 @@ void SlotsGambleTable::close() {
         step->popEffect();
     }
     offer(false);
-    if (const auto picture = std::exchange(background_, nullptr)) AfterImage::leave(*picture);
+    if (const auto picture = std::exchange(background_, nullptr)) picture->remove();
     enableBets(true);
     delegate_.control->refreshChips();
 }

@@ -18,7 +18,6 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
 
     std::string getWidgetJsonName() const override;
     void loadUI() override;
-    void showEntrance() override {}
 
     // ---- hooks of machines ----
     virtual bool isOpeningInFront() const { return true; }

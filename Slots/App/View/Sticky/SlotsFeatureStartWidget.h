@@ -23,7 +23,6 @@ class SlotsFeatureStartWidget : public SlotsBaseFreeSpinStartWidget {
   protected:
     std::string getWidgetJsonName() const override { return {}; }
     void loadUI() override;
-    void showEntrance() override {}
 
   private:
     enum Track { BEGIN = 1, STAND_BY = 2, FINISH = 3 };

@@ -14,7 +14,6 @@ class SlotsShadedFreeSpinStartWidget : public SlotsBaseFreeSpinStartWidget {
 
   protected:
     void loadUI() override;
-    void showEntrance() override {}
     // The first tap on the button.
     virtual void onFreeSpinStart();
 

@@ -11,7 +11,6 @@ class SlotsEtFreeSpinStartWidget : public SlotsFarmFreeSpinStartWidgetLocalized 
 
   protected:
     void loadUI() override;
-    void showEntrance() override {}  // it grows with the ship
     void closeWidget() override;
 };
 
