@@ -42,7 +42,6 @@ constexpr auto EVERYWHERE = [](const Node&) { return true; };
 
 void InputRouter::deliver(const Roots& roots) {
     finger_.watch();
-    backKey_.watch();
     for (const auto& input : std::exchange(waiting_, {})) {
         std::visit([&](const auto& each) { handle(roots, each); }, input);
     }
@@ -119,8 +118,6 @@ void InputRouter::handle(const Roots& roots, const KeyRelease& key) {
         if (node->extras_ && node->extras_->key) listeners.push_back(node);
         return false;
     });
-    if (listeners.empty()) return;
-    if (key.key == Key::Back && !backKey_.press(listeners.front(), {})) return;
     KeyEvent event{key.key, key.code};
     for (const auto& node : listeners) {
         if (!node->running()) continue;

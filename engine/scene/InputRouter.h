@@ -10,7 +10,7 @@
 namespace engine {
 
 // Brings presses and keys to the nodes: the top-most one in drawing order takes a press, unless a
-// node above it in the tree wants the drag that it turns into. Taps that nobody meant are heard by nobody.
+// node above it in the tree wants the drag that it turns into. What costs something doesn't hear a finger that taps on.
 class InputRouter {
   public:
     using Roots = std::vector<Ref<Node>>;  // drawn one after another
@@ -46,7 +46,6 @@ class InputRouter {
 
     std::vector<std::variant<Pointer, KeyRelease>> waiting_;
     TappingFinger finger_;
-    TappingFinger backKey_;
     Ref<Node> held_;
     bool isHeard_ = false;
     Point start_;

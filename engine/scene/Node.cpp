@@ -415,14 +415,6 @@ bool Node::costly() const {
     return (extras_ && extras_->costly) || (parent_ && parent_->costly());
 }
 
-void Node::setTappedOn(bool isTappedOn) {
-    extras().tappedOn = isTappedOn;
-}
-
-bool Node::tappedOn() const {
-    return extras_ && extras_->tappedOn;
-}
-
 void Node::onTouch(TouchHandler handler) {
     extras().touch = std::move(handler);
     extras().touchEnabled = true;

@@ -154,9 +154,6 @@ class Node : public std::enable_shared_from_this<Node> {
     // tapping there before it came has to rest first: see TappingFinger.
     void setCostly(bool isCostly);
     bool costly() const;
-    // People tap on and on here, whatever passes over it: it hears them as soon as that has gone.
-    void setTappedOn(bool isTappedOn);
-    bool tappedOn() const;
     // Heard on key release, top-most node first, while the node is on screen.
     void onKey(KeyHandler handler);
     // The press goes through these; widgets override it to show their pressed look.

@@ -26,7 +26,6 @@ struct Node::Extras {
 
     bool touchEnabled = false;
     bool costly = false;
-    bool tappedOn = false;
     std::optional<Size> touchSize;
     Point touchShift;
     TouchHandler touch;

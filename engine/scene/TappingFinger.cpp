@@ -8,8 +8,6 @@ namespace engine {
 namespace {
 
 // In ticks of 1/60 s.
-constexpr unsigned GLANCE = 12;
-constexpr unsigned LOOK = 48;
 constexpr unsigned REST = 60;
 constexpr float REACH = 60;  // points from tap to tap
 
@@ -26,14 +24,10 @@ TappingFinger::Places::const_iterator TappingFinger::tappedOn(Point at) const {
 }
 
 bool TappingFinger::means(const Node& node, Point at) const {
-    const unsigned came = node.inSightSince();
-    if (now() - came < GLANCE) return false;
+    if (!node.costly()) return true;
     const auto place = tappedOn(at);
     if (place == places_.end() || place->first.lock().get() == &node) return true;
-    const unsigned found = node.tappedOn() ? came : std::max(came, place->laidBare);
-    if (found < place->began) return true;
-    const bool isScene = !node.parent();  // from which the back key leads away
-    return !isScene && !node.costly() && now() - found >= LOOK;
+    return std::max(node.inSightSince(), place->laidBare) < place->began;
 }
 
 bool TappingFinger::press(const Ref<Node>& node, Point at) {

@@ -7,8 +7,7 @@
 namespace engine {
 
 // Who taps on and on doesn't see that the page has changed under his finger: what has come there since, or
-// was laid bare, isn't what he means. It hears him when it has stood for a while; where a tap costs
-// something, only when he has rested. Nothing hears a tap before anybody can have seen it.
+// was laid bare, isn't what he means. Where a tap costs something it is heard only when he has rested.
 //
 // He may tap with both thumbs in turn: each place that he has tapped lately counts by itself.
 class TappingFinger {

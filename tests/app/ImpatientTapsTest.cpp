@@ -14,7 +14,6 @@ namespace {
 
 constexpr int LONGEST = 600;  // tenths of a second
 constexpr int BETWEEN_TAPS = 3;
-constexpr int SEEN_AFTER = 7;  // then he notices that he is asked something
 
 using Names = std::vector<std::string>;
 
@@ -74,39 +73,15 @@ TEST_P(ImpatientTapsTest, NeverDelayTheNextSpin) {
     }
 }
 
-Names offeredAfter(const std::string& outcome) {
-    Spin spin(ImpatientTapsTest::GetParam(), outcome);
-    spin.until(false, [&] { return spin.isOver(); });
-    return spin.offered();
-}
-
-TEST_P(ImpatientTapsTest, ChooseNothing) {
-    for (const char* outcome : {"freespin", "bonus"}) {
-        const Names choices = offeredAfter(outcome);
-        if (choices.size() < 2) continue;
-
-        Spin tapped(GetParam(), outcome);
-        int stands = 0;
-        tapped.until(true, [&] {
-            const auto& scene = tapped.game.engine().director().runningScene();
-            return scene->findByName(choices.front()) && ++stands > SEEN_AFTER;
-        });
-        tapped.game.play(1);
-        EXPECT_EQ(tapped.offered(), choices) << outcome;
-    }
-}
-
-TEST_P(ImpatientTapsTest, StopTheReelsAsSoonAsTheyCanStop) {
-    constexpr int NEVER = 0, EARLY = 2, LATE = 8;
+TEST_P(ImpatientTapsTest, StopTheReels) {
+    constexpr int NEVER = 0, STOPPED = 8;
     const auto length = [&](int stoppedAfter) {  // in tenths of a second
         Spin spin(GetParam(), "none");
         spin.game.play(stoppedAfter * 0.1);
         if (stoppedAfter != NEVER) spin.script.step("tap @spin");
         return stoppedAfter + spin.until(false, [] { return !slots::playState()->spinning; });
     };
-    const int stopped = length(LATE);
-    EXPECT_LE(length(EARLY), stopped);
-    EXPECT_LT(stopped, length(NEVER));
+    EXPECT_LT(length(STOPPED), length(NEVER));
 }
 
 INSTANTIATE_TEST_SUITE_P(Rooms, ImpatientTapsTest, testing::ValuesIn(openRooms()),

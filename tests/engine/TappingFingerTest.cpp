@@ -31,37 +31,19 @@ struct TappingFingerTest : testing::Test, Playground {
     }
 };
 
-TEST_F(TappingFingerTest, HearsNothingBeforeItCanHaveBeenSeen) {
-    const auto thing = button("thing");
-    seconds(0.1);
-    tap(HERE);
-    EXPECT_THAT(heard, ElementsAre());
-    seconds(0.2);
-    tap(HERE);
-    EXPECT_THAT(heard, ElementsAre("thing"));
-
-    thing->setVisible(false);
-    rest();
-    thing->setVisible(true);
-    EXPECT_THAT(tapFor(0.1), ElementsAre());
-}
-
 // He taps on while something comes under his finger, or goes away and leaves bare what lay below.
-TEST_F(TappingFingerTest, MeansWhatWasThereWhenItBegan) {
+TEST_F(TappingFingerTest, SpendsNothingOnWhatWasNotThereWhenItBegan) {
     const struct {
         const char* what;
-        void (Node::*kind)(bool);
-        bool wasCovered;
-        std::size_t tapsHeard;  // of five: 0, 0.3, 0.6, 0.9 and 1.2 s after it came
+        bool isCostly, wasCovered;
+        std::size_t tapsHeard;  // of five
     } cases[] = {
-        {"a new thing", &Node::setTouchEnabled, false, 2},
-        {"a new one that costs", &Node::setCostly, false, 0},
-        {"one laid bare", &Node::setTouchEnabled, true, 2},
-        {"a costly one laid bare", &Node::setCostly, true, 0},
-        {"one that is tapped on", &Node::setTappedOn, true, 5},
-        {"a new one that is tapped on", &Node::setTappedOn, false, 2},
+        {"a new thing", false, false, 5},
+        {"a new one that costs", true, false, 0},
+        {"one laid bare", false, true, 5},
+        {"a costly one laid bare", true, true, 0},
     };
-    for (const auto& [what, kind, wasCovered, tapsHeard] : cases) {
+    for (const auto& [what, isCostly, wasCovered, tapsHeard] : cases) {
         Ref<Node> thing;
         if (wasCovered) {
             thing = button("thing");
@@ -71,7 +53,7 @@ TEST_F(TappingFingerTest, MeansWhatWasThereWhenItBegan) {
         seconds(0.5);
         EXPECT_EQ(tapFor(1.2).size(), 4) << what;
         if (!wasCovered) thing = button("thing");
-        (thing.get()->*kind)(true);
+        thing->setCostly(isCostly);
         before->remove();
         ticks(1);
         EXPECT_EQ(tapFor(1.5).size(), tapsHeard) << what;
@@ -113,7 +95,7 @@ TEST_F(TappingFingerTest, RemembersBothThumbs) {
     cover->remove();
     ticks(1);
     tapInTurn();
-    EXPECT_THAT(heard, ElementsAre("plain", "plain", "plain"));
+    EXPECT_THAT(heard, ElementsAre("plain", "plain", "plain", "plain", "plain"));
 }
 
 TEST_F(TappingFingerTest, DragsAListThatHasJustCome) {
@@ -127,28 +109,6 @@ TEST_F(TappingFingerTest, DragsAListThatHasJustCome) {
     }
     EXPECT_GT(list->percent(), 0);
     EXPECT_THAT(heard, ElementsAre());
-}
-
-TEST_F(TappingFingerTest, TheBackKeyLeavesOnePageAfterTheOther) {
-    const auto listen = [this](Node& node, const std::string& name) {
-        node.onKey([this, name, &node](KeyEvent& event) {
-            event.stopPropagation();
-            heard.push_back(name);
-            if (node.parent()) node.remove();
-        });
-    };
-    const auto press = [this] {
-        director.keyReleased(Key::Back, 27);
-        seconds(0.5);
-    };
-    listen(*scene, "scene");
-    listen(*box({0, 0, 10, 10}), "page");
-    seconds(0.5);
-    for (int i = 0; i < 5; ++i) press();
-    EXPECT_THAT(heard, ElementsAre("page"));
-    rest();
-    press();
-    EXPECT_THAT(heard, ElementsAre("page", "scene"));
 }
 
 }  // namespace

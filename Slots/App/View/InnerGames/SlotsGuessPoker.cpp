@@ -52,7 +52,6 @@ SlotsGuessPoker::SlotsGuessPoker(SlotsBaseGameView& gameView)
 
 void SlotsGuessPoker::init() {
     sheet_ = SheetInUse(SHEET);
-    setCostly(true);
     PushedWidget::init();
     auto& hub = app().notificationCenter;
     listen<MiniGuessPokerPlayingMessage>(hub, [this](const auto& answer) { makeCardBetCompleted(answer); });

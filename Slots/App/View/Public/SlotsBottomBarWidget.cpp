@@ -72,7 +72,6 @@ void SlotsBottomBarWidget::loadButtons() {
     const auto button = [this](const char* name, std::function<void()> onTap) {
         const auto found = need<Button>(*m_mainLayout, name);
         found->onTap(std::move(onTap));
-        found->setCostly(true);
         return found;
     };
     btnAddBet_ = button("betUp", [this] { changeBet(true); });
@@ -80,6 +79,7 @@ void SlotsBottomBarWidget::loadButtons() {
     btnAddLine = button("linesUp", [this] { changeLine(true); });
     btnSubLine = button("linesDown", [this] { changeLine(false); });
     btnBetMax = button("maxBet", [this] { onBetMax(); });
+    btnBetMax->setCostly(true);
     if (config().betLineList.size() == 1) {
         btnAddLine->setEnabled(false);
         btnSubLine->setEnabled(false);

@@ -65,7 +65,6 @@ void SlotsUnlockInGameWidget::addButtons(Node& background) {
     play->setTitle(I18N("PLAY IT NOW"), 27);
     play->title()->setMaxWidth(play->size().width - 30);
     play->onTap([this] { onPlayClick(); });
-    play->setCostly(true);
 }
 
 // The machine scene hears it and goes; this notice goes with it.

@@ -38,7 +38,6 @@ void KZRoomBottomBarView::init() {
     betUp_ = need<Button>(panel, "betUp");
     betDown_->onTap([this] { changeBet(false); });
     betUp_->onTap([this] { changeBet(true); });
-    for (const auto& button : {betDown_, betUp_}) button->setCostly(true);
 }
 
 void KZRoomBottomBarView::onEnter() {
