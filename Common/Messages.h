@@ -71,8 +71,6 @@ struct SlotsSpinResultMessage {
 };
 // The player's experience has changed; follows the spin result.
 struct SlotsTotalExpChangedMessage {};
-// The reels begin to turn.
-struct SlotsSpinStartMessage {};
 // How the reels make the figures beside them feel. They are glad so many times in a row. Whether they are
 // away instead, FiguresAway knows.
 struct SlotsMoodMessage {

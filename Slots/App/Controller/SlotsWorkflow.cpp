@@ -23,11 +23,6 @@ void SlotsWorkflow::addFlyWinNumberFlow(const FlyWinNumber& number) {
     addFlow(create<SlotsFlowFlyNumberItem>(number));
 }
 
-bool SlotsWorkflow::isNothingBetween(int lower, int higher) const {
-    return std::ranges::none_of(
-        flowItemsList_, [=](const auto& step) { return lower < step->flowSort && step->flowSort < higher; });
-}
-
 void SlotsWorkflow::popFlow() {
     if (const auto next = FlowQueue::popFlow()) next->cleanup();
 }

@@ -23,8 +23,6 @@ class SlotsWorkflow : public FlowQueue<SlotsBaseGameView> {
     Ref<SlotsFlowPushEffectItem> addPushFlow(const StepPlan& plan, std::function<Ref<PushedWidget>()> make);
     void addFlyWinNumberFlow(const FlyWinNumber& number);
 
-    // Steps with these keys do not count themselves.
-    bool isNothingBetween(int lower, int higher) const;
     // These call the steps' cleanup, which may queue new ones.
     void popFlow();
     void removeFlowsByName(std::string_view name);

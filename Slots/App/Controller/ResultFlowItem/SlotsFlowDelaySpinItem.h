@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Slots/App/Controller/ResultFlowItem/SlotsLeadUp.h"
 #include "Slots/App/Controller/SlotsFlowBaseItem.h"
 
 namespace slots {
@@ -12,7 +11,7 @@ class SlotsFlowDelaySpinItem : public SlotsResultFlowItem {
     void update(double dt) override;
 
   private:
-    SlotsLeadUp leadUp_;
+    void doAutoSpin();
 };
 
 }  // namespace slots

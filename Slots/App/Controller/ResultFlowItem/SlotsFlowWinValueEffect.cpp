@@ -57,15 +57,8 @@ SlotsFlowWinValueEffect::SlotsFlowWinValueEffect(Chips win, bool holdsAll, std::
 }
 
 void SlotsFlowWinValueEffect::update(double dt) {
-    constexpr double WINNERS_ARE_SEEN = 0.9;
     if (std::exchange(time_, time_ + dt) == 0) showAnimation();
     if (time_ >= pauseFlowTime_) pauseFlow = false;
-    if (time_ >= WINNERS_ARE_SEEN && mayLeadUp()) leadUp_.update(*delegate, dt);
-}
-
-bool SlotsFlowWinValueEffect::mayLeadUp() const {
-    return delegate->isFreeSpin() && state().freeSpinCount() > 1 && !state().isWorthJoy() &&
-           delegate->workflow.isNothingBetween(flowSort, SlotsWorkflowSort::Idle);
 }
 
 void SlotsFlowWinValueEffect::showAnimation() {

@@ -2,7 +2,6 @@
 
 #include <functional>
 
-#include "Slots/App/Controller/ResultFlowItem/SlotsLeadUp.h"
 #include "Slots/App/Controller/SlotsFlowBaseItem.h"
 
 namespace slots {
@@ -18,9 +17,6 @@ class SlotsFlowWinValueEffect : public SlotsResultFlowItem {
     void cleanup() override;
 
   private:
-    // Nothing else is awaited, and the win is too little to stop the game for. The last spin is announced
-    // first.
-    bool mayLeadUp() const;
     void showAnimation();
     void countUp();
     void playAnimation();
@@ -30,7 +26,6 @@ class SlotsFlowWinValueEffect : public SlotsResultFlowItem {
     Chips win_;
     double pauseFlowTime_;  // seconds that the step blocks
     double time_ = 0;       // since it shows
-    SlotsLeadUp leadUp_;
     std::function<void()> onLanded_;
     Ref<Node> coins_;
     Ref<Node> label_;

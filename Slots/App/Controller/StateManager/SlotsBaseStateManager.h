@@ -86,7 +86,6 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     int freeSpinsPlayed() const { return freeSpins_ ? freeSpins_->played : 0; }
     int retriggerCount() const { return freeSpins_ ? freeSpins_->retriggerCount : 0; }
     void countRetrigger(int by) { freeSpins_->retriggerCount += by; }
-    bool isLastFreeSpin() const { return freeSpinCount() == 1 && retriggerCount() == 0; }
     // The server hears that the series begins. False when none has been won, or it has heard so already.
     bool openSeries();
     // Its spins begin. It will end with the symbols that now stand on the reels.

@@ -111,10 +111,6 @@ bool SlotsAdventureGameView::mustFreeze() const {
     return isBlueSpin() && static_cast<int>(adventureState().featureStrips.size()) != freezeColumnCount_;
 }
 
-void SlotsAdventureGameView::turnReels() {
-    if (!mustFreeze()) SlotsBaseGameView::turnReels();
-}
-
 // The spin, which has been counted off already, follows when the dragon has gone.
 void SlotsAdventureGameView::startSpin() {
     if (!isSpinning() && mustFreeze()) {

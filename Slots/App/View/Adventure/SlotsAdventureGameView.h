@@ -25,7 +25,6 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     SlotsAdventureGameView();
     ~SlotsAdventureGameView() override;
     void startSpin() override;
-    void turnReels() override;
     void receiveResult() override;
     void onBetChanged() override;
     void initRoomInfo() override;

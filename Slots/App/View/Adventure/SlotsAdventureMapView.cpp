@@ -12,7 +12,6 @@
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Adventure/SlotsDuel.h"
 #include "Slots/App/View/Adventure/SlotsRoomCollectBonus.h"
-#include "Slots/App/View/Base/SlotsWinSteps.h"
 #include "Slots/App/View/Public/TopBar.h"
 #include "engine/particles/ParticleEmitter.h"
 #include "engine/skeleton/Skeleton.h"
@@ -286,7 +285,7 @@ void SlotsAdventureMapView::getClaimResult(Chips bonus) {
     canLeave_ = true;
     takePieces();
     if (bonus == SlotsRoomCollectBonus::getWinBonus(FULL_MAP)) {
-        delegate_.winSteps->addCollectBonusWinFlow(bonus);  // its page counts the chips up
+        delegate_.addCollectBonusWinFlow(bonus);  // its page counts the chips up
         close();
         return;
     }

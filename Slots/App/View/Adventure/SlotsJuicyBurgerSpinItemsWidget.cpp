@@ -7,7 +7,6 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Adventure/Cyberpunk/SlotsCyberpunkItemSprite.h"
 #include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
-#include "Slots/App/View/Base/FigureMoods.h"
 
 namespace slots {
 
@@ -40,18 +39,15 @@ void SlotsJuicyBurgerSpinItemsWidget::turnOverFire() {
     if (isAwaitingFire()) showGhosts(0, FIRE);
 }
 
-// It is made where it lies, each free spin in another way. The cook beside the reels rings once for all of
-// them.
+// It is made where it lies, each free spin in another way.
 void SlotsJuicyBurgerSpinItemsWidget::showEgg(SlotsAdventureItemSprite& egg, int order) {
-    constexpr double READY = 1.66, RAISES_HIS_ARM = 0.86;
+    constexpr double READY = 1.66;
     constexpr std::array SOUNDS{"SlotsAudio_stack", "SlotsAudio_serve", "SlotsAudio_flip",
                                 "SlotsAudio_whirl"};
     const auto way = static_cast<std::size_t>(state().freeSpinsPlayed()) % SOUNDS.size();
     egg.showScriptAnimationOnce(static_cast<int>(way) + 1);
     egg.run(act::sequence({act::delay(READY), act::call([this, place = egg.position()] { steam(place); })}));
-    if (order > 0) return;
-    playSound(SOUNDS[way]);
-    run(act::sequence({act::delay(READY - RAISES_HIS_ARM), act::call([] { post(SlotsSendOffMessage{}); })}));
+    if (order == 0) playSound(SOUNDS[way]);
 }
 
 void SlotsJuicyBurgerSpinItemsWidget::steam(Point from) {

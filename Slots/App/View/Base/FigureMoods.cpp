@@ -1,6 +1,5 @@
 #include "Slots/App/View/Base/FigureMoods.h"
 
-#include <algorithm>
 #include <array>
 
 #include "Slots/App/AppContext.h"
@@ -9,12 +8,6 @@
 namespace slots {
 namespace {
 const std::array<std::string, 8> TRACKS{"0", "1", "2", "3", "4", "5", "6", "7"};
-
-// That way's own animation, or the one for all ways.
-std::string sendOffOf(const Skeleton& scenery, const std::string& calm, int way) {
-    const std::string all = calm + "off", own = all + std::to_string(way);
-    return scenery.hasAnimation(own) ? own : all;
-}
 }  // namespace
 
 Ref<FiguresAway> FiguresAway::hold() {
@@ -43,26 +36,6 @@ void feel(Skeleton& scenery, const SlotsMoodMessage& message) {
     for (const std::string& track : TRACKS) {
         if (scenery.hasAnimation(track + "joy")) playMood(scenery, std::stoi(track), track, message);
     }
-}
-
-void sendReelsOff(Skeleton& scenery, const SlotsSendOffMessage& message) {
-    if (!app().figuresAway.expired()) return;
-    for (const std::string& calm : TRACKS) {
-        const std::string off = sendOffOf(scenery, calm, message.way);
-        if (!scenery.hasAnimation(off)) continue;
-        const int track = std::stoi(calm);
-        // The round goes on where it was, or nobody would ever see between two spins what comes late in it.
-        const double moment = scenery.current(track) == calm ? scenery.moment(track) : 0;
-        scenery.set(track, off, false);
-        scenery.queue(track, calm, true, moment);
-    }
-}
-
-double sendOffTime(const Skeleton& scenery, int way) {
-    double longest = 0;
-    for (const std::string& calm : TRACKS)
-        longest = std::max(longest, scenery.duration(sendOffOf(scenery, calm, way)));
-    return longest;
 }
 
 void playMood(Skeleton& figure, int track, const std::string& calm, const SlotsMoodMessage& message) {

@@ -18,18 +18,9 @@ class FiguresAway {
     ~FiguresAway();
 };
 
-// The next free spin is about to start: the figures send the reels off, each time in another way.
-struct SlotsSendOffMessage {
-    static constexpr int WAYS = 3;
-    int way = 1;
-};
-
 // Whatever moves in the scenery goes on for ever: the animations "0" to "7".
 void beginLife(Skeleton& scenery);
 void feel(Skeleton& scenery, const SlotsMoodMessage& message);
-void sendReelsOff(Skeleton& scenery, const SlotsSendOffMessage& message);
-// How long that takes. 0: there is nobody who does.
-double sendOffTime(const Skeleton& scenery, int way);
 
 // Lets a figure show on the track how it feels now, by the animations "joy", "tense" and "away" after the
 // name of its "calm" one; without "away" it is hidden as a whole.

@@ -18,7 +18,7 @@ constexpr float POST = 34;    // of the reels' frame
 constexpr float BOTTOM_BAR = 85;
 constexpr float SCENERY = 1400;  // as wide as that is what the whole screen shows
 constexpr const char* OVER_REELS = "-over";
-constexpr int SKY = 8;    // behind the light of free spins (SlotsFever)
+constexpr int SKY = 8;
 constexpr int NEAR = 11;  // before a moon and what else a machine hangs into its sky
 
 std::string skeletonOf(const std::string& picture) {
@@ -34,12 +34,8 @@ void LivingPicture::init() {
     setCascadeOpacity(true);
     moveTogether();
     bringToLife();
-    auto* const hub = NotificationCenter::running();
-    if (!hub) return;
-    listen<SlotsMoodMessage>(*hub, [this](const auto& message) { feel(message); });
-    listen<SlotsSendOffMessage>(*hub, [this](const auto& message) {
-        if (life_) sendReelsOff(*life_, message);
-    });
+    if (auto* const hub = NotificationCenter::running())
+        listen<SlotsMoodMessage>(*hub, [this](const auto& message) { feel(message); });
 }
 
 void LivingPicture::setPicture(const std::string& file) {
@@ -52,10 +48,6 @@ void LivingPicture::setPicture(const std::string& file) {
 
 void LivingPicture::setCast(const std::string& cast) {
     if (std::exchange(cast_, cast) != cast) bringToLife();
-}
-
-double LivingPicture::sendOffTime(int way) const {
-    return life_ ? slots::sendOffTime(*life_, way) : 0;
 }
 
 Ref<Sprite> LivingPicture::mirrorOnLeft() {

@@ -27,8 +27,6 @@ class LivingPicture : public Sprite {
     void setPicture(const std::string& picture) override;
     // One that the picture doesn't have leaves it empty.
     void setCast(const std::string& cast);
-    // Until whoever lives here has sent free spins off in that way.
-    double sendOffTime(int way) const;
     // Puts the mirror image of its right half onto the left half of the screen, wherever the picture has been
     // placed. It belongs to the picture: whatever lives or lights up there lies over both.
     Ref<Sprite> mirrorOnLeft();

@@ -17,7 +17,6 @@
 #include "Slots/App/View/Base/SlotsHostListener.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
-#include "Slots/App/View/Base/SlotsWinSteps.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
@@ -66,8 +65,6 @@ Ref<Panel> screenLayer() {
 
 SlotsBaseGameView::SlotsBaseGameView()
     : workflow(*this),
-      pages(*this),
-      winSteps(std::make_unique<SlotsWinSteps>(*this)),
       gamble(std::make_unique<SlotsGambleTable>(*this)),
       popups(std::make_unique<SlotsPlayerPopups>(*this)) {}
 
@@ -220,6 +217,11 @@ void SlotsBaseGameView::setPlayerPanelVisibleWithChildren(bool isVisible) {
     if (playerView) playerView->setVisible(isVisible);
 }
 
+void SlotsBaseGameView::openPage(const Ref<Node>& page, int z) {
+    page->setComesWhole(true);
+    add(page, z);
+}
+
 void SlotsBaseGameView::loadOnlinePanel() {
     const auto panel = add(create<SlotsOnlinePlayersPanel>(), SlotsWidgetZIndex::Players);
     panel->setPosition(panel->size().width / 2, screenSize().height / 2);
@@ -269,7 +271,7 @@ void SlotsBaseGameView::onCleanup() {
 
 void SlotsBaseGameView::update(double dt) {
     // Results, delays and pop-ups rest while the reels turn.
-    if (!isSpinning_ && !pages.coverMachine()) workflow.update(dt);
+    if (!isSpinning_) workflow.update(dt);
     jackpotWinners->setOpen(mayAnnounceWinners());
     spinItemsView->tick(dt);
     lineView->tick(dt);

@@ -7,8 +7,8 @@
 #include "Common/BaseGameView.h"
 #include "Common/Registry.h"
 #include "Slots/App/Controller/SlotsWorkflow.h"
+#include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/LivingPicture.h"
-#include "Slots/App/View/Base/SlotsOpenPages.h"
 #include "engine/audio/Audio.h"
 #include "engine/graphics/SheetInUse.h"
 
@@ -27,7 +27,6 @@ class SlotsLineContainer;
 class SlotsPlayerPopups;
 class SlotsRoomJackpotSprite;
 class SlotsSpinItemsWidget;
-class SlotsWinSteps;
 class TopBar;
 struct JoinRoomSucceedMessage;
 struct RoomState;
@@ -38,9 +37,9 @@ struct RoomState;
 // What stands on the screen has classes of its own: reels, lines, bars, seats, the double-up game. They
 // reach each other through this one.
 //
-// The class is written in three files: SlotsBaseGameView.cpp builds the screen and runs its frame,
-// SlotsBaseGameViewSpin.cpp a spin and what follows it, SlotsBaseGameViewModes.cpp the entry into the room,
-// free spins, bonus and double-up games.
+// The class is written in four files: SlotsBaseGameView.cpp builds the screen and runs its frame,
+// SlotsBaseGameViewSpin.cpp a spin, SlotsBaseGameViewFlows.cpp plans what follows it,
+// SlotsBaseGameViewModes.cpp has the entry into the room, free spins, bonus and double-up games.
 class SlotsBaseGameView : public BaseGameView {
   public:
     SlotsBaseGameView();
@@ -56,8 +55,6 @@ class SlotsBaseGameView : public BaseGameView {
     bool isSpinning() const { return isSpinning_; }
     // A series of free spins runs: from its start page until its last spin has been counted.
     bool isFreeSpin() const;
-    // One whose reels turn already is not left any more.
-    int freeSpinsLeft() const;
     // What is won now is paid out at the end of the free spins, as one sum; never in tournaments.
     bool isWinForSeries() const;
     // True when no spin runs and no blocking step is queued.
@@ -65,14 +62,11 @@ class SlotsBaseGameView : public BaseGameView {
     // The play for chips rests: nothing is presented, and no free spins or pages wait for the player.
     bool isQuiet();
     // The player may stop the reels now.
-    bool canStop() const { return isSpinning_ && stop_ == Stop::Possible; }
+    bool canStop() const { return canStop_; }
 
     // ---- one spin ----
     virtual void startSpin();
-    // What is seen of its beginning: the last result is put away, and the reels turn. In free spins they do
-    // so before the spin itself is due.
-    virtual void turnReels();
-    // The player wants the reels to stop: they do so as soon as they can.
+    // The player stops the reels.
     void stopSpin();
     void stopAutoSpin();
     // The state manager has stored a result.
@@ -85,11 +79,11 @@ class SlotsBaseGameView : public BaseGameView {
     void stopAllWinEffect();
     // The bet or the line count has changed: jackpots and collect maps look at it.
     virtual void onBetChanged();
-    // The page that celebrates this win, of several the greatest.
-    enum class Celebration { None, FiveKind, Big, Mega, Jackpot };
-    virtual Celebration celebration() const;
-    // The winning symbols play one large animation, and a win without a page of its own flies out of it.
-    virtual bool hasRunAnimation() const { return false; }
+    // Of the room's jackpot and the collected map.
+    void addJackpotWinFlow(Chips showWin);
+    void addCollectBonusWinFlow(Chips showWin);
+    // The win flies out of the large animation of the symbols that have won it.
+    void showWinNumberFly();
 
     // ---- room entry, called by the control ----
     virtual void onJoinRoomSucceed(const JoinRoomSucceedMessage& message);
@@ -112,10 +106,6 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void freeSpinCompleted();
     virtual void changeFreeSpinBg(bool isFreeSpin);
     virtual void setFreeSpinMusic();
-    // What lies behind the reels meanwhile.
-    virtual LivingPicture& freeSpinScenery() const { return *bg; }
-    // The skeleton that comes by over the reels, or "".
-    virtual std::string freeSpinPasser() const { return "passing"; }
 
     // ---- bonus game and double-up game ----
     void onBonusChooseCompleted();
@@ -136,6 +126,8 @@ class SlotsBaseGameView : public BaseGameView {
     // The table is smaller where the screen has no room for it.
     float tableScale() const;
     void setPlayerPanelVisibleWithChildren(bool isVisible);
+    // Puts a page over the machine that no step waits for.
+    void openPage(const Ref<Node>& page, int z = SlotsWidgetZIndex::PushWidget);
     // The control makes the bars of its kind of play.
     void addBars(const Ref<TopBar>& top, const Ref<BottomBar>& bottom);
     void loadPlayerPanel();
@@ -147,8 +139,6 @@ class SlotsBaseGameView : public BaseGameView {
     void requestOnlinePlayersList();
 
     SlotsWorkflow workflow;
-    SlotsOpenPages pages;
-    const std::unique_ptr<SlotsWinSteps> winSteps;
     std::unique_ptr<SlotsControl> control;
 
     // Made once while the screen is built; pages and effects move them.
@@ -184,12 +174,18 @@ class SlotsBaseGameView : public BaseGameView {
     // ---- hooks of machine types: what follows a spin ----
     virtual void addFlows();
     virtual void addWinLinesFlow();
+    virtual void addChipsUppingFlow();
+    virtual void addFiveKindFlow();
+    virtual void addWinFireFlow();
+    virtual void addMegaWinFlow();
+    virtual void addBigWinFlow();
     virtual void addScatterFlow();
     virtual void addScatterElementFlow();
     virtual void addScatterEffectFlow();
     virtual void addFreespinStartFlow();
     virtual void addStartPageFlow();
     virtual void addAutoSpinFlow();
+    bool isShowWinEffect = false;  // the win of this spin flies into the bar as a number
     // Free spins begin to run; the first one is queued.
     virtual void startFreeSpinSeries();
     // A machine's own celebration of won free spins.
@@ -202,6 +198,7 @@ class SlotsBaseGameView : public BaseGameView {
 
   private:
     bool mayAnnounceWinners();
+    void showResult();
 
     void addEnterRoomAnimationFlow();
     void addWaitingFeatures();
@@ -211,7 +208,7 @@ class SlotsBaseGameView : public BaseGameView {
     void addIdleFlow();
     void addFreeSpinEndFlow();
     void addStopAllWinEffectFlow();
-    void addVideoBonusFlows();
+    void addShowVideoBonusTipsFlow();
 
     void endFreeSpinSeries();
     void clearWinLines();
@@ -220,8 +217,7 @@ class SlotsBaseGameView : public BaseGameView {
     std::shared_ptr<SlotsBaseFeatureEffect> featureEffect_;  // only where the skin has one
     bool isJoinRoomSucceed_ = false;
     bool isSpinning_ = false;
-    enum class Stop { NotYet, Possible, Wanted };
-    Stop stop_ = Stop::NotYet;
+    bool canStop_ = false;
     engine::Audio::Hush winHush_;  // while a win is shown
     SheetInUse commonSheet_;
     SheetInUse machineSheet_;  // hides frames of the same name in the common one

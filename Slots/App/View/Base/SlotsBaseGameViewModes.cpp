@@ -9,7 +9,6 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseFeatureEffect.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Base/SlotsFever.h"
 #include "Slots/App/View/Base/SlotsForesight.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
@@ -106,7 +105,7 @@ bool SlotsBaseGameView::mayAnnounceWinners() {
 }
 
 bool SlotsBaseGameView::isQuiet() {
-    return !isTournament() && checkCanPlay() && mayAnnounceWinners() && !pages.coverMachine();
+    return !isTournament() && checkCanPlay() && mayAnnounceWinners();
 }
 
 void SlotsBaseGameView::onBetChanged() {
@@ -130,11 +129,6 @@ void SlotsBaseGameView::checkFreespin() {
     if (hasFreeSpins) bottomBar->refreshFreeSpinCount();  // there may be more of them
 }
 
-int SlotsBaseGameView::freeSpinsLeft() const {
-    const bool turnsAhead = spinItemsView && spinItemsView->isTurning() && !isSpinning_;
-    return state().freeSpinCount() - (turnsAhead ? 1 : 0);
-}
-
 bool SlotsBaseGameView::isTournament() const {
     return playedTournament();
 }
@@ -147,7 +141,6 @@ void SlotsBaseGameView::startFreeSpinSeries() {
     setFreeSpinMusic();
     resources().playMusicBackground(true);
     openFreeSpins();
-    SlotsFever::of(*this).begin();
     control->setStartFreespin();
     state().beginSeries();
     bottomBar->refreshSpinButton();
@@ -157,7 +150,6 @@ void SlotsBaseGameView::startFreeSpinSeries() {
 
 void SlotsBaseGameView::endFreeSpinSeries() {
     control->setEndFreespin();
-    SlotsFever::of(*this).finish();
     state().endSeries();
     addFreeSpinEndFlow();
     addStopAllWinEffectFlow();
@@ -191,7 +183,6 @@ void SlotsBaseGameView::openFreeSpins() {
 
 void SlotsBaseGameView::freeSpinCompleted() {
     clearWinLines();
-    SlotsFever::of(*this).end();
     changeFreeSpinBg(false);
     addRefreshButtonFlow();
     state().resumeSpinResult();
@@ -215,7 +206,6 @@ void SlotsBaseGameView::stopItemWinEffect() {
 // ---- double-up game --------------------------------------------------------------------------------------
 
 void SlotsBaseGameView::onGambleGame() {
-    control->closePayTableView();  // steps rest behind it
     gamble->open();
 }
 

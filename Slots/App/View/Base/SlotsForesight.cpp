@@ -107,7 +107,6 @@ constexpr Sight SIGHTS[] = {
     {Coming::FreeSpinLook, "./Spine/freespin-"},
     {Coming::FreeSpinLook, "./Spine/Slots_bg1_freespin"},
     {Coming::FreeSpinLook, "./Spine/Slots_bg1_party"},
-    {Coming::FreeSpinLook, "./Spine/passing."},
     {Coming::FreeSpinLook, "./.-night."},
 
     {Coming::FreeSpinEnd, "./Slots_freespin_end"},
@@ -183,7 +182,7 @@ void foreseeBehind(Node& page, Coming coming) {
 
 void foreseeResult(const SlotsBaseGameView& view) {
     if (state().win() > 0) foresee(Coming::Win);
-    if (view.celebration() >= SlotsBaseGameView::Celebration::Big) foresee(Coming::GreatWin);
+    if (state().isGreatWin() || (state().isJackpot() && view.jackpotNode)) foresee(Coming::GreatWin);
     if (view.isTournament() && state().win() > 0) foresee(Coming::RaceWin);
     if (state().hasNewFreeSpins()) foresee(Coming::FreeSpins);
     if (state().hasBonusGame()) foresee(Coming::BonusGame);

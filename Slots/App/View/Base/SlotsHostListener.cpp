@@ -8,7 +8,6 @@
 #include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
-#include "Slots/App/View/Base/SlotsWinSteps.h"
 #include "Slots/App/View/Effect/SlotsGiftFlights.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsChipNeeded.h"
@@ -23,7 +22,7 @@ namespace slots {
 void SlotsHostListener::init() {
     MessageHub& events = host::events();
     listen<host::EffectMoment>(events, [this](const host::EffectMoment& moment) {
-        if (moment.name == "onSlotsShowFlyingNumber") delegate_.winSteps->flyWinOutOfAnimation();
+        if (moment.name == "onSlotsShowFlyingNumber") delegate_.showWinNumberFly();
     });
     listen<host::GameServiceErrorOrSuccessResponseMessage>(
         events, [this](const auto& result) { receiveErrorOrSuccessMessage(result); });
@@ -46,7 +45,7 @@ void SlotsHostListener::receiveErrorOrSuccessMessage(
 void SlotsHostListener::refuseSpin(const host::GameServiceErrorOrSuccessResponseMessage& result) {
     const bool offersChips = edition().offersChipsWhenRefused() && result.errorCode == NOT_ENOUGH_CHIPS;
     if (offersChips)
-        delegate_.pages.open(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()));
+        delegate_.openPage(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()));
     // Where chips are missing, the series is over for the server: it has taken the spin for a paid one.
     if (delegate_.isFreeSpin() && result.errorCode != NOT_ENOUGH_CHIPS) {
         state().giveBackFreeSpin();

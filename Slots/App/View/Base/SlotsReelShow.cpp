@@ -6,7 +6,6 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Base/SlotsFever.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Base/SlotsWinShadow.h"
 #include "engine/particles/ParticleEmitter.h"
@@ -63,8 +62,6 @@ void SlotsReelShow::land(int column) {
     for (int row = 1; row <= reels_.tableRowCount; ++row) {
         SlotsItemSprite& symbol = *reels_.item({column, row});
         symbol.land(UPWARDS * (reels_.getElementDefaultPostion(column, row).y / config_.rowPitch()));
-        if (symbol.isWin && reels_.delegate.isFreeSpin())
-            SlotsFever::of(reels_.delegate).showWinnerLanding(symbol.worldPosition(), column);
         if (hasLight(symbol)) symbol.shine(0.1, 0.35);
         if (!symbol.isSpecial()) continue;
         isHeavy = true;

@@ -4,7 +4,6 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowScatterElement.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
-#include "Slots/App/View/Base/SlotsFever.h"
 #include "Slots/App/View/Camille/SlotsCamilleFeatureBonusView.h"
 #include "Slots/App/View/Camille/SlotsCamilleRetriggerView.h"
 #include "Slots/App/View/Camille/SlotsCamilleSelectBonusFlow.h"
@@ -67,10 +66,7 @@ void SlotsCamilleGameView::spinCompleted(bool isTimeout) {
 void SlotsCamilleGameView::addLetterFlow() {
     if (letters().size() < SlotsCamilleFeatureBonusView::CARDS) return;
     workflow.addHandlerFlow({.name = "CamilleFeatureWild", .sort = SlotsWorkflowSort::ShowWinLines + 1},
-                            [this] {
-                                reels().showFeatureSpriteAnimation();
-                                SlotsFever::of(*this).heraldGame();
-                            });
+                            [this] { reels().showFeatureSpriteAnimation(); });
     workflow.addFlow(create<SlotsCamilleSelectBonusFlow>(
         WILD_DANCES, letters().front(),
         [this](std::function<void()> onPicked) { return createLetterPage(letters(), std::move(onPicked)); }));

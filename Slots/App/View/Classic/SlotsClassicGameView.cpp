@@ -36,11 +36,11 @@ Ref<SlotsSpinItemsWidget> SlotsClassicGameView::createSpinItemsView() {
     return create<SlotsClassicSpinItemsWidget>(*this);
 }
 
-void SlotsClassicGameView::turnReels() {
+void SlotsClassicGameView::startSpin() {
     lever_->play("pull");
     // The lamps flash and the snowman leaps; when the reels stop he lifts his hat.
     if (isFreeSpin()) post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad});
-    SlotsBaseGameView::turnReels();
+    SlotsBaseGameView::startSpin();
 }
 
 // ---- free spins ------------------------------------------------------------------------------------------

@@ -13,7 +13,7 @@ namespace slots {
 class SlotsClassicGameView : public SlotsBaseGameView {
   public:
     void onEnter() override;
-    void turnReels() override;
+    void startSpin() override;
     void checkFreespin() override;
     void changeFreeSpinBg(bool isFreeSpin) override;
 

@@ -2,7 +2,6 @@
 
 #include "Common/GlobalConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Effect/SlotsHint.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "host/session/PlayerSettings.h"
 
@@ -35,14 +34,9 @@ void SlotsAutoSpinTip::show(SlotsBaseGameView& view) {
 
 void SlotsAutoSpinTip::sendOff(Node& tip, const std::string& name) {
     constexpr double READ = 2.8;
-    constexpr double UP_TO_THE_BUTTON = 1;  // it doesn't cross what it tells of
     const auto remember = [name] { host::PlayerSettings::sharedInstance().setIsSlotTipRemove(name); };
-    const auto leave = act::together({act::moveBy(2, {700, 0}, Ease::in(3)), act::fadeOut(UP_TO_THE_BUTTON)});
-    tip.run(act::sequence({act::delay(READ), act::call(remember), leave, act::removeSelf()}));
-    fadeAtSpin(tip, [&tip, remember] {
-        remember();
-        tip.remove();
-    });
+    tip.run(
+        act::sequence({act::delay(READ), act::call(remember), act::moveBy(2, {700, 0}), act::removeSelf()}));
 }
 
 }  // namespace slots

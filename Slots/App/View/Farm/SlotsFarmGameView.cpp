@@ -10,7 +10,6 @@
 #include "Slots/App/View/Base/SlotsBarMoves.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
-#include "Slots/App/View/Base/SlotsWinSteps.h"
 #include "Slots/App/View/Farm/SlotsFarmSpinItemsWidget.h"
 #include "Slots/App/View/Farm/SlotsFarmUserJackpotSprite.h"
 
@@ -123,7 +122,7 @@ void SlotsFarmGameView::spinCompleted(bool isTimeout) {
     const bool isCelebrated = state().isGreatWin();  // by a page with a tune of its own
     if (!isCelebrated) reels.showAllWinMusicEffects();
     if (isTournament() || isFreeSpin()) return;
-    if (winSteps->isShowWinEffect) {
+    if (isShowWinEffect) {
         userJackpotSprite->refreshValueDelay();
     } else {
         userJackpotSprite->refreshValue();

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Effect/SlotsHint.h"
 
 namespace slots {
 namespace {
@@ -52,7 +51,6 @@ SlotsFarmTips::SlotsFarmTips(SlotsBaseGameView& gameView) : delegate_(gameView) 
     hint_ = addPicture("Slots_userJackpot_harvest.png", hintFrom_, -3);
     hint_->setScale(0);
     hint_->add(create<Sprite>("Slots_userJackpot_harvest_text.png"))->setPosition(hint_->size().center());
-    for (const auto& part : {bubble_, animal_}) fadeAtSpin(*part);
 }
 
 void SlotsFarmTips::start(std::function<int()> stage, std::function<bool()> isQuiet) {
@@ -95,10 +93,7 @@ void SlotsFarmTips::showTips(int stage) {
     tip_->setPicture("Slots_userJackpot_tip" + std::to_string(tipOf(stage)) + ".png");
     ++tipId_;
 
-    for (const auto& part : {bubble_, animal_}) {
-        part->stopActions();
-        part->setOpacity(255);
-    }
+    for (const auto& part : {bubble_, animal_}) part->stopActions();
     animal_->setPosition(animalPlace_);
     bubble_->setPosition(bubblePlace_);
     bubble_->setScale(0);

@@ -371,7 +371,7 @@ void SlotsFarmUserJackpotSprite::rainCrops() {
 }
 
 void SlotsFarmUserJackpotSprite::openHelp() {
-    delegate_.pages.open(create<SlotsFarmUserJackpotHelpWidget>());
+    delegate_.openPage(create<SlotsFarmUserJackpotHelpWidget>());
 }
 
 }  // namespace slots

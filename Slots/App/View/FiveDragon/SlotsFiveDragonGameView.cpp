@@ -41,11 +41,6 @@ void SlotsFiveDragonGameView::changeFreeSpinBg(bool isFreeSpin) {
 
 // ---- free spins ------------------------------------------------------------------------------------------
 
-std::string SlotsFiveDragonGameView::freeSpinPasser() const {
-    const int door = dragonState().freeGamesMode();
-    return door > 0 ? "passing_choice" + std::to_string(door) : "";
-}
-
 void SlotsFiveDragonGameView::openDoor(int mode) {
     state().chooseFreeSpins(dragonState().getFreeGamesCount(mode).value_or(0), mode);
     changeFreeSpinBg(true);

@@ -12,7 +12,6 @@ class SlotsFiveDragonGameView : public SlotsBaseGameView {
   public:
     void spinCompleted(bool isTimeout = false) override;
     void changeFreeSpinBg(bool isFreeSpin) override;
-    std::string freeSpinPasser() const override;  // the guard of the chosen door
 
     SlotsFiveDragonStateManager& dragonState() const;
     // The server has accepted the choice of the player.

@@ -9,8 +9,10 @@
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/View/Base/SlotsWinSteps.h"
 #include "Slots/App/View/Effect/PassingShow.h"
+#include "Slots/App/View/Effect/SlotsBigWinWidget.h"
+#include "Slots/App/View/Effect/SlotsFiveKindEffectWidget.h"
+#include "Slots/App/View/Effect/SlotsMegaWinWidget.h"
 #include "Slots/App/View/Effect/SlotsRunFrame.h"
 #include "Slots/App/View/Kitten/SlotsFlowKittenSetFeaturePanel.h"
 #include "Slots/App/View/Kitten/SlotsKittenFeaturePages.h"
@@ -51,8 +53,6 @@ void SlotsKittenGameView::loadUI() {
     SlotsBaseGameView::loadUI();
     bigAnimationPanel_ = add(create<Node>(), SlotsWidgetZIndex::SmallEffect);
     loadFreeSpinPanel();
-    winSteps->fiveKindDelay = 0;
-    winSteps->asksForRating = false;
 }
 
 Ref<SlotsSpinItemsWidget> SlotsKittenGameView::createSpinItemsView() {
@@ -81,13 +81,13 @@ void SlotsKittenGameView::showShadow(bool isShow) {
 
 // ---- one spin --------------------------------------------------------------------------------------------
 
-void SlotsKittenGameView::turnReels() {
+void SlotsKittenGameView::startSpin() {
     workflow.removeFlowsByName(SlotsFlowShowItemAnimation::ITEMS);
     stopItemsAnimation();
     run_ = {};
     reels().top(LAST_COLUMN).hideCritical();
     endFeatureEffect();  // free spins won in free spins have no start page that would end it
-    SlotsBaseGameView::turnReels();
+    SlotsBaseGameView::startSpin();
 }
 
 // Free spins that a late answer has brought begin as they do when the room is entered.
@@ -150,17 +150,34 @@ void SlotsKittenGameView::addFlows() {
     workflow.addFlow(scatters);
 }
 
-// Won free spins have a feast of their own.
-SlotsKittenGameView::Celebration SlotsKittenGameView::celebration() const {
-    if (state().hasNewFreeSpins()) return Celebration::None;
-    const Celebration page = SlotsBaseGameView::celebration();
-    if (page >= Celebration::Big) return page;
-    const bool isFiveKind = !isFreeSpin() && kittenState().awardType == SlotsKittenAwardType::fiveKind;
-    return isFiveKind ? Celebration::FiveKind : Celebration::None;
-}
-
 bool SlotsKittenGameView::hasRunAnimation() const {
     return run_.comesAlive() && !state().hasNewFreeSpins();
+}
+
+void SlotsKittenGameView::addChipsUppingFlow() {
+    if (!hasRunAnimation()) SlotsBaseGameView::addChipsUppingFlow();
+}
+
+void SlotsKittenGameView::addWinFireFlow() {
+    if (!hasRunAnimation()) SlotsBaseGameView::addWinFireFlow();
+}
+
+void SlotsKittenGameView::addFiveKindFlow() {
+    if (isFreeSpin() || kittenState().awardType != SlotsKittenAwardType::fiveKind) return;
+    workflow.addPushFlow({}, [] { return create<SlotsFiveKindEffectWidget>(); });
+}
+
+// Won free spins have a feast of their own.
+void SlotsKittenGameView::addMegaWinFlow() {
+    if (!state().result().isMegaWin || state().hasNewFreeSpins()) return;
+    workflow.addPushFlow({.sort = SlotsWorkflowSort::Megawin},
+                         [win = state().win()] { return create<SlotsMegaWinWidget>(win); });
+}
+
+void SlotsKittenGameView::addBigWinFlow() {
+    if (!state().result().isBigWin || state().hasNewFreeSpins()) return;
+    workflow.addPushFlow({.sort = SlotsWorkflowSort::Bigwin},
+                         [win = state().win()] { return create<SlotsBigWinWidget>(win); });
 }
 
 // The banner, the panel, the celebration; then the base brings the start page.

@@ -18,7 +18,7 @@ class SlotsKittenSpinItemsWidget;
 // reels, each friend fills a counter on it, and then they all celebrate.
 class SlotsKittenGameView : public SlotsBaseGameView {
   public:
-    void turnReels() override;
+    void startSpin() override;
     void receiveResult() override;
     void spinCompleted(bool isTimeout = false) override;
     void changeFreeSpinBg(bool isFreeSpin) override;
@@ -36,13 +36,18 @@ class SlotsKittenGameView : public SlotsBaseGameView {
     Ref<SlotsLineContainer> createLineContainer() override;
     Ref<PlayerPanel> createPlayerPanel() override;
     void addFlows() override;
-    Celebration celebration() const override;
-    bool hasRunAnimation() const override;
+    void addChipsUppingFlow() override;
+    void addFiveKindFlow() override;
+    void addWinFireFlow() override;
+    void addMegaWinFlow() override;
+    void addBigWinFlow() override;
     void addScatterFlow() override;
 
   private:
     SlotsKittenSpinItemsWidget& reels() const;
 
+    // Friends side by side play one large animation, out of which the win flies.
+    bool hasRunAnimation() const;
     void addItemsAnimationFlow();
     void playItemsAnimation();
     void stopItemsAnimation();

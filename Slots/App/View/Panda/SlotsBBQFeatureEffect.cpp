@@ -46,9 +46,6 @@ void SlotsBBQFeatureEffect::serve(bool isShow) {
                                            SlotsWidgetZIndex::TableFg);
         served_->setPosition(delegate.tableLayer->toLocal(window->toWorld(window->size().center())));
         beginLife(*served_);
-        served_->listen<SlotsSendOffMessage>(
-            app().notificationCenter,
-            [&served = *served_](const auto& message) { sendReelsOff(served, message); });
     }
     if (!isShow && served_) std::exchange(served_, nullptr)->remove();
 }

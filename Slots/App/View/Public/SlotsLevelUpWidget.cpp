@@ -225,7 +225,7 @@ void SlotsLevelUpWidget::collectInGame() {
     auto* view = gameView();
     if (!view) return;
     if (const auto* machine = edition().machineOfNewLevel()) {
-        view->pages.open(create<SlotsUnlockInGameWidget>(*machine), SlotsWidgetZIndex::AlertWidget);
+        view->openPage(create<SlotsUnlockInGameWidget>(*machine), SlotsWidgetZIndex::AlertWidget);
     }
     view->topBar->flyCoins();
 }

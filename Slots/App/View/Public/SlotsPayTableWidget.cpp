@@ -61,7 +61,6 @@ Ref<SlotsPayTableWidget> SlotsPayTableWidget::open(SlotsBaseGameView& gameView) 
     auto page = SlotsGameFactory::createPayTableWidget(gameView);
     if (!page) return nullptr;
     page->setPosition(screenSize().center());
-    gameView.pages.restBehind(page);
     gameView.lineView->setVisible(false);  // its lines would lie on a page inside the table
     placePage(gameView, page, config().room.payTable.place);
     return page;

@@ -89,9 +89,8 @@ void SlotsPlayerPopups::showHurrahWidget(int remain) {
 
 void SlotsPlayerPopups::showTimeOutTip() {
     if (!std::exchange(hasSendLog_, true)) host::ScriptProxy::autoSendLog();
-    delegate_.pages.open(
-        create<CommTip>(CommTipArgs{.title = "Tips", .content = "Play session is not valid"}),
-        SlotsWidgetZIndex::AboveAll);
+    delegate_.openPage(create<CommTip>(CommTipArgs{.title = "Tips", .content = "Play session is not valid"}),
+                       SlotsWidgetZIndex::AboveAll);
 }
 
 // ---- tournaments -----------------------------------------------------------------------------------------

@@ -8,9 +8,7 @@
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Base/SlotsFever.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
-#include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Public/SlotsChipNeeded.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "Slots/App/View/Public/SlotsHighRollerButton.h"
@@ -25,18 +23,6 @@ namespace slots {
 namespace {
 
 constexpr float PULSE = 1.2F;  // more would cover the field's caption
-constexpr int ANSWER = 1;      // action of a field
-
-// A field leaps out of the bar, in a burst of the machine's light.
-void leap(Node& field, float height) {
-    field.stopActions(ANSWER);
-    field.setScale(1);
-    field.run(act::sequence({act::scaleTo(0.1, height, Ease::out()), act::scaleTo(0.5, 1, Ease::backOut())}),
-              ANSWER);
-    const auto burst =
-        addPassingShow(*field.parent(), machineResource("Spine/fever"), field.position(), field.z(), "burst");
-    burst->setScale(1.7F);
-}
 
 }  // namespace
 
@@ -99,7 +85,6 @@ SlotsSpinButton::Look SlotsRoomBottomBar::spinButtonLook() const {
     if (isAutoSpin && !delegate.isFreeSpin()) return {Picture::AUTOSPIN, true};
     if (delegate.isFreeSpin()) return {Picture::SPIN, SLOTS_FREE_SPIN_TEST};
     if (delegate.canStop()) return {Picture::STOP, true};
-    if (delegate.isSpinning()) return {.picture = Picture::SPIN, .isHeard = true};
     return {Picture::SPIN, delegate.checkCanPlay()};
 }
 
@@ -107,7 +92,7 @@ void SlotsRoomBottomBar::onTapSpin() {
     if (delegate.gamble->cashOut()) return;
     if (isAutoSpin && !delegate.isFreeSpin()) {
         stopAutoSpin();
-    } else if (delegate.isSpinning()) {
+    } else if (delegate.canStop()) {
         delegate.stopSpin();
     } else if (delegate.checkCanPlay() || (SLOTS_FREE_SPIN_TEST && delegate.isFreeSpin())) {
         startSpin();
@@ -139,11 +124,14 @@ void SlotsRoomBottomBar::startSpin() {
         if (isAutoSpin) stopAutoSpin();
         return;
     }
+    delegate.lineView->hideLine();
     delegate.lineBoxes->slide(false);
     setButtonEnabled(false);
-    if (delegate.isFreeSpin() && !state().freeSpin()) return delegate.checkFreespin();
+    if (delegate.isFreeSpin()) {
+        if (!state().freeSpin()) return delegate.checkFreespin();
+        refreshFreeSpinCount();
+    }
     delegate.startSpin();
-    if (delegate.isFreeSpin()) refreshFreeSpinCount();
 }
 
 bool SlotsRoomBottomBar::checkEnoughChips() const {
@@ -153,7 +141,7 @@ bool SlotsRoomBottomBar::checkEnoughChips() const {
 void SlotsRoomBottomBar::showNotEnoughChips() {
     if (isAutoSpin) stopAutoSpin();
     if (delegate.popups->offerHelp() || offerChips()) return;
-    delegate.pages.open(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()));
+    delegate.openPage(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()));
 }
 
 bool SlotsRoomBottomBar::offerChips() {
@@ -197,14 +185,12 @@ void SlotsRoomBottomBar::toggleHighRoller() {
 
 void SlotsRoomBottomBar::setWinValue(Chips win) {
     if (win > winValue_) winLabel_->pulse();
-    if (win > winValue_ && delegate.isFreeSpin()) leap(*winField_, 1.2F);
     if (win == 0) {
         winLabel_->reset();
         endWinShow();
     }
     winValue_ = win;
     winNumber_->setTarget(win);
-    SlotsFever::of(delegate).follow(win);
 }
 
 std::optional<Point> SlotsRoomBottomBar::getWinLabelWorldPosition() const {
@@ -217,10 +203,9 @@ Rect SlotsRoomBottomBar::getWinFieldInWorld() const {
 }
 
 void SlotsRoomBottomBar::refreshFreeSpinCount() {
-    const std::string count = std::to_string(delegate.freeSpinsLeft());
+    const std::string count = std::to_string(state().freeSpinCount());
     const auto& label = freeSpinLabel_->label();
     if (label->text() == count) return;
-    if (delegate.isFreeSpin()) leap(*label->parent(), 1.4F);
     label->setText(count);
     freeSpinLabel_->pulse();
 }

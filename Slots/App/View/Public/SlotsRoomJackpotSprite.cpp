@@ -13,7 +13,6 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/FigureMoods.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Base/SlotsWinSteps.h"
 #include "Slots/App/View/Public/SlotsJackpotBetTip.h"
 #include "Slots/App/View/Public/SlotsJackpotTicker.h"
 #include "engine/skeleton/Skeleton.h"
@@ -207,7 +206,7 @@ void SlotsRoomJackpotSprite::showWinner() {
     Level& level = wonLevel();
     const auto announce = [this, winner, &level] {
         if (isMe(winner)) {
-            delegate.winSteps->addJackpotWinFlow(winner.jackpotWin);
+            delegate.addJackpotWinFlow(winner.jackpotWin);
         } else {
             delegate.jackpotWinners->announce(winner);
             level.label->setVisible(false);

@@ -41,16 +41,10 @@ SlotsSpinButton::SlotsSpinButton(Ref<Button> button, Actions actions)
     holdAnimation_->setTimeScale(holdAnimation_->duration("animation") /
                                  (Time_To_Start_AutoSpin - SHOW_HOLDING_AFTER));
     holdAnimation_->setVisible(false);
-    button_->setCostly(true);
-    button_->setTappedOn(true);
     button_->onTouch([this](Node&, const Touch& touch) { onTouch(touch.phase); });
 }
 
 void SlotsSpinButton::onTouch(TouchPhase phase) {
-    if (look_->isHeard) {  // until the finger is lifted, the button may have changed
-        if (phase == TouchPhase::Began) actions_.onTap();
-        return;
-    }
     if (phase == TouchPhase::Began) startHolding();
     if (phase == TouchPhase::Canceled) endHolding();
     if (phase != TouchPhase::Ended || !isPressingSpin_) return;  // holding has started auto spin
@@ -109,7 +103,7 @@ void SlotsSpinButton::apply() {
     button_->setPressedPicture(pressed);
     button_->setDisabledPicture(disabled);
     button_->setBright(look_->isEnabled && !isVeiled_);
-    button_->setTouchEnabled((look_->isEnabled || look_->isHeard) && !isVeiled_);
+    button_->setTouchEnabled(look_->isEnabled && !isVeiled_);
 }
 
 }  // namespace slots

@@ -19,7 +19,6 @@ class SlotsSpinButton {
     struct Look {
         Picture picture = Picture::SPIN;
         bool isEnabled = false;
-        bool isHeard = false;  // dimmed, but a press counts
         bool operator==(const Look&) const = default;
     };
     struct Actions {

@@ -68,7 +68,7 @@ void SlotsTopBarWidget::addGiftBox() {
 }
 
 void SlotsTopBarWidget::onOpenFestivalGift() {
-    delegate.pages.open(create<host::SlotsFestivalGiftsView>());
+    delegate.openPage(create<host::SlotsFestivalGiftsView>());
 }
 
 void SlotsTopBarWidget::addGift() {

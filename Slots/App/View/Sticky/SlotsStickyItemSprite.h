@@ -13,8 +13,6 @@ class SlotsStickyItemSprite : public SlotsItemSprite {
     virtual void runAddWildAnimation(Point endPos);
     // The picture stays below its animation: what is pinned must never blink.
     void setRenderVisible(bool) override {}
-    // What is pinned stirs in its cell: it hops, turns round or beats like a heart.
-    void dance(int way, double delay);
 
     bool isSticking = false;  // on its way to its place
 };

@@ -4,7 +4,6 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/View/Base/FigureMoods.h"
 #include "Slots/App/View/Sticky/SlotsStickyStateManager.h"
 #include "engine/skeleton/Skeleton.h"
 
@@ -13,26 +12,6 @@ namespace {
 constexpr int PIN_Z = 80;  // above the symbols at rest, below the shadow that leaves out a shown line
 constexpr int CLASP_Z = PIN_Z + 10;  // above all pins, so that they are drawn in one go
 }  // namespace
-
-void SlotsStickySpinItemsWidget::loadUI() {
-    SlotsStripSpinItemsWidget::loadUI();
-    listen<SlotsSendOffMessage>(app().notificationCenter,
-                                [this](const auto& message) { danceWhileReelsTurn(message.way); });
-}
-
-// One column after the other from either side, or all of them together.
-void SlotsStickySpinItemsWidget::danceWhileReelsTurn(int way) {
-    constexpr double AT_FULL_SPEED = 1.3, AGAIN = 1.5, APART = 0.09;
-    const auto dance = [this](int turn) {
-        for (const auto& [key, wild] : stickyWildList) {
-            const int column = key / 100;
-            const int place = turn == 1 ? column : (turn == 2 ? tableColumnCount - column : 0);
-            wild->dance(turn, APART * place);
-        }
-    };
-    after(AT_FULL_SPEED, [dance, way] { dance(way); });
-    after(AT_FULL_SPEED + AGAIN, [dance, way] { dance(way % SlotsSendOffMessage::WAYS + 1); });
-}
 
 void SlotsStickySpinItemsWidget::startStickyFreeSpin() {
     isStickyFreeSpin = true;

@@ -25,7 +25,6 @@ class SlotsStickySpinItemsWidget : public SlotsStripSpinItemsWidget {
     void showAnimationForever(int itemId) override;
 
   protected:
-    void loadUI() override;
     Ref<SlotsItemSprite> createItemSprite(int id) override { return create<SlotsStickyItemSprite>(id); }
     // They have won free spins, and what has won nothing steps back.
     virtual void celebrateScatters();
@@ -43,7 +42,6 @@ class SlotsStickySpinItemsWidget : public SlotsStripSpinItemsWidget {
     // Scatters count below a pin, too: it makes way for as long as they are celebrated.
     void uncoverScatters();
     void pin(Cell cell);
-    void danceWhileReelsTurn(int way);
     // Every pin has arrived.
     bool checkStickyCompleted() const;
 

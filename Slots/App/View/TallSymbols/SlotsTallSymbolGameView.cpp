@@ -55,6 +55,14 @@ void SlotsTallSymbolGameView::spinCompleted(bool isTimeout) {
     SlotsBaseGameView::spinCompleted(isTimeout);
 }
 
+void SlotsTallSymbolGameView::addChipsUppingFlow() {
+    if (!hasRunAnimation_) SlotsBaseGameView::addChipsUppingFlow();
+}
+
+void SlotsTallSymbolGameView::addWinFireFlow() {
+    if (!hasRunAnimation_) SlotsBaseGameView::addWinFireFlow();
+}
+
 void SlotsTallSymbolGameView::playItemsAnimation() {
     const auto run = model().celebratingRun();
     if (!run) return;

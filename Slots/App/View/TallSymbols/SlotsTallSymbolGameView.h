@@ -19,7 +19,8 @@ class SlotsTallSymbolGameView : public SlotsBaseGameView {
   protected:
     void loadUI() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
-    bool hasRunAnimation() const override { return hasRunAnimation_; }
+    void addChipsUppingFlow() override;
+    void addWinFireFlow() override;
 
     // Plays a script of the room over cells of the reels, given by their upper left one. Its animation number
     // `columns` is made for that width.

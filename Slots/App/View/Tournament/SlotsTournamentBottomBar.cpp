@@ -50,10 +50,8 @@ void SlotsTournamentBottomBar::init() {
 
     btnSpin_ = need<Button>(*panel, "spin");
     btnSpin_->onTap([this] { onTapSpin(); });
-    btnSpin_->setTappedOn(true);
     btnAutoSpin_ = need<Button>(*panel, "autoSpin");
     btnAutoSpin_->onTap([this] { onTapAutoSpin(); });
-    for (const auto& button : {btnSpin_, btnAutoSpin_}) button->setCostly(true);
     scorePanel_ = need(*panel, "score");
     creditsPanel_ = need(*panel, "credits");
     imgFreeSpinBg_ = need(*panel, "freeSpins");
@@ -97,15 +95,18 @@ void SlotsTournamentBottomBar::countDown(double dt) {
 // ---- spins -----------------------------------------------------------------------------------------------
 
 void SlotsTournamentBottomBar::onTapSpin() {
-    if (delegate.isSpinning()) return delegate.stopSpin();
+    if (delegate.canStop()) return delegate.stopSpin();
     if (delegate.checkCanPlay() && playedTournament()->credits >= state().getTotalBet()) startSpin();
 }
 
 void SlotsTournamentBottomBar::startSpin() {
+    delegate.lineView->hideLine();
     delegate.control->closePayTableView();
-    if (delegate.isFreeSpin() && !state().freeSpin()) return delegate.checkFreespin();
+    if (delegate.isFreeSpin()) {
+        if (!state().freeSpin()) return delegate.checkFreespin();
+        refreshFreeSpinCount();
+    }
     delegate.startSpin();
-    if (delegate.isFreeSpin()) refreshFreeSpinCount();
 }
 
 void SlotsTournamentBottomBar::refreshSpinButton() {
@@ -114,7 +115,6 @@ void SlotsTournamentBottomBar::refreshSpinButton() {
     const bool canStart = !delegate.isFreeSpin() && couldPlay_;
     load(*btnSpin_, isStop ? "spin_stop" : "spin", isStop ? "spin_stop" : "spin_an");
     btnSpin_->setEnabled((isStop || canStart) && !isVeiled_);
-    if (delegate.isSpinning() && !delegate.isFreeSpin()) btnSpin_->setTouchEnabled(true);  // an early stop
 }
 
 void SlotsTournamentBottomBar::setSpinButtonVeiled(bool isVeiled) {
@@ -156,7 +156,7 @@ void SlotsTournamentBottomBar::setFreespinCountVisible(bool isVisible) {
 }
 
 void SlotsTournamentBottomBar::refreshFreeSpinCount() {
-    labelFreeSpin_->setText(std::to_string(delegate.freeSpinsLeft()));
+    labelFreeSpin_->setText(std::to_string(state().freeSpinCount()));
 }
 
 }  // namespace slots

@@ -122,8 +122,8 @@ void SlotsTournamentTopBar::onBack() {
 
 void SlotsTournamentTopBar::showTournamentActiveWidget() {
     if (const SlotsMachineInfo* machine = gameData().getMachineInfoByName(state().roomName()))
-        delegate.pages.open(create<SlotsActiveTournamentWidget>(*machine, playedTournament()->typeName),
-                            SlotsWidgetZIndex::AlertWidget);
+        delegate.openPage(create<SlotsActiveTournamentWidget>(*machine, playedTournament()->typeName),
+                          SlotsWidgetZIndex::AlertWidget);
 }
 
 // ---- rules -----------------------------------------------------------------------------------------------

@@ -121,9 +121,9 @@ void SlotsTownGameView::showAutoSpinTip() {
 
 // ---- a spin and what follows it --------------------------------------------------------------------------
 
-void SlotsTownGameView::turnReels() {
+void SlotsTownGameView::startSpin() {
     multiplierLantern_->show(0);
-    SlotsBaseGameView::turnReels();
+    SlotsBaseGameView::startSpin();
 }
 
 void SlotsTownGameView::spinCompleted(bool isTimeout) {

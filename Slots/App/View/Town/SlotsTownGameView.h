@@ -14,7 +14,7 @@ class SlotsTownGameView : public SlotsBaseGameView {
   public:
     void init() override;
 
-    void turnReels() override;
+    void startSpin() override;
     void spinCompleted(bool isTimeout = false) override;
     void checkFreespin() override;
     void showAutoSpinTip() override;

@@ -2,6 +2,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
+#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBarMoves.h"
@@ -41,6 +42,7 @@ Ref<PlayerPanel> SlotsEtGameView::createPlayerPanel() {
 }
 
 void SlotsEtGameView::showGambleGame() {
+    control->closePayTableView();  // it lies under the table
     spinItemsView->setVisible(false);
     SlotsEasyBonusGameView::showGambleGame();
 }

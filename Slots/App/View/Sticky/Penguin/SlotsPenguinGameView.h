@@ -11,8 +11,6 @@ class SlotsPenguinGameView : public SlotsStickyGameView {
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
     void freeSpinCompleted() override;
 
-    LivingPicture& freeSpinScenery() const override { return *freespinBg; }
-
     Ref<LivingPicture> freespinBg;  // the sea, waiting below the screen
 
   protected:

@@ -1,0 +1,198 @@
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowBonus.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowBonusElement.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowFlyNumberItem.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowScatterElement.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowVideoBonusEffect.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowVideoBonusTips.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowWinLines.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowWinValueEffect.h"
+#include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/Controller/SlotsGameFactory.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsForesight.h"
+#include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Effect/SlotsBigWinWidget.h"
+#include "Slots/App/View/Effect/SlotsFiveKindEffectWidget.h"
+#include "Slots/App/View/Effect/SlotsJackpotWinWidget.h"
+#include "Slots/App/View/Effect/SlotsMegaWinWidget.h"
+#include "Slots/App/View/Effect/SlotsScatterEffectWidget.h"
+#include "Slots/App/View/Public/BottomBar.h"
+#include "Slots/App/View/Public/SlotsPlayerPopups.h"
+#include "Slots/App/View/Public/TopBar.h"
+#include "host/platform/SoundManager.h"
+
+// The part of SlotsBaseGameView that queues what follows a spin.
+
+namespace slots {
+
+// The queue runs these by their keys, which follow the same order.
+void SlotsBaseGameView::addFlows() {
+    addWinLinesFlow();
+    addChipsUppingFlow();
+    addFiveKindFlow();
+    if (state().result().isVideoBonus) workflow.addFlow(create<SlotsFlowShowVideoBonusEffect>());
+    addWinFireFlow();
+    addMegaWinFlow();
+    addBigWinFlow();
+    if (state().hasBonusGame()) addBonusFlow();
+    if (state().hasNewFreeSpins()) addScatterFlow();
+    addFreespinStartFlow();
+    if (state().hasNewFreeSpins()) addCheckfreespinFlow();
+    if (!isFreeSpin()) addRefreshButtonFlow();
+    addShowVideoBonusTipsFlow();
+    addIdleFlow();
+}
+
+// ---- wins ------------------------------------------------------------------------------------------------
+
+void SlotsBaseGameView::addWinLinesFlow() {
+    workflow.addFlow(create<SlotsFlowShowWinLines>());
+}
+
+void SlotsBaseGameView::addChipsUppingFlow() {
+    if (!isTournament() && !state().isGreatWin()) return;
+    workflow.addHandlerFlow({.name = "chipsupping", .sort = SlotsWorkflowSort::ChipsUpping},
+                            [this, win = state().win()] { control->chipsUppingAfterSpin(win); });
+}
+
+void SlotsBaseGameView::addFiveKindFlow() {
+    if (isFreeSpin() || !state().lineResults.isFiveKind()) return;
+    workflow.addPushFlow({.delay = 1}, [] { return create<SlotsFiveKindEffectWidget>(); });
+}
+
+void SlotsBaseGameView::addWinFireFlow() {
+    const Chips win = state().win();
+    if (win <= 0) return;
+    if (isTournament() || state().isGreatWin()) {
+        workflow.addHandlerFlow({.name = "WinFire", .sort = SlotsWorkflowSort::WinFire},
+                                [this] { bottomBar->showFireOnWin(); });
+        return;
+    }
+    isShowWinEffect = true;
+    workflow.addFlow(create<SlotsFlowWinValueEffect>(win, isFreeSpin(),
+                                                     [this, win] { control->chipsUppingAfterSpin(win); }));
+}
+
+void SlotsBaseGameView::addMegaWinFlow() {
+    if (!state().result().isMegaWin) return;
+    workflow.addPushFlow({.sort = SlotsWorkflowSort::Megawin},
+                         [win = state().win()] { return create<SlotsMegaWinWidget>(win); });
+    popups->addRateFlow();
+}
+
+void SlotsBaseGameView::addBigWinFlow() {
+    if (!state().result().isBigWin) return;
+    workflow.addPushFlow({.sort = SlotsWorkflowSort::Bigwin},
+                         [win = state().win()] { return create<SlotsBigWinWidget>(win); });
+    popups->addRateFlow();
+}
+
+void SlotsBaseGameView::addJackpotWinFlow(Chips showWin) {
+    workflow.addPushFlow({.sort = SlotsWorkflowSort::LevelJackpot + 1},
+                         [showWin] { return create<SlotsJackpotWinWidget>(showWin); });
+}
+
+void SlotsBaseGameView::addCollectBonusWinFlow(Chips showWin) {
+    workflow.addPushFlow({.sort = SlotsWorkflowSort::LevelJackpot + 1},
+                         [showWin] { return create<SlotsCollectBonusWinWidget>(showWin); });
+    workflow.addHandlerFlow({.name = "CollectBonusPaid", .sort = SlotsWorkflowSort::LevelJackpot + 2},
+                            [this] { topBar->chips->pauseAddingChips = false; });
+}
+
+void SlotsBaseGameView::showWinNumberFly() {
+    workflow.addFlyWinNumberFlow({.chips = state().win(), .delay = 0.5});
+}
+
+// ---- bonus game and free spins ---------------------------------------------------------------------------
+
+void SlotsBaseGameView::addBonusFlow() {
+    host::SoundManager::sharedInstance().pauseMusicBackground();
+    workflow.addFlow(create<SlotsFlowBonusElement>(config().bonusShowTime));
+    workflow.addFlow(create<SlotsFlowBonus>());
+}
+
+void SlotsBaseGameView::addScatterFlow() {
+    addScatterElementFlow();
+    addScatterEffectFlow();
+}
+
+void SlotsBaseGameView::addScatterElementFlow() {
+    workflow.addFlow(create<SlotsFlowScatterElement>(config().scatterShowTime));
+}
+
+void SlotsBaseGameView::addScatterEffectFlow() {
+    workflow.addPushFlow({.sort = SlotsWorkflowSort::Scatter},
+                         [this] { return createScatterEffectWidget(); });
+}
+
+Ref<PushedWidget> SlotsBaseGameView::createScatterEffectWidget() {
+    return create<SlotsScatterEffectWidget>();
+}
+
+// Who comes back goes on with what he has chosen. A room that is entered anew, after a lost connection, may
+// find the page open.
+void SlotsBaseGameView::addFreespinStartFlow() {
+    const bool isDue = state().hasNewFreeSpins() && !isFreeSpin() && state().freeSpins()->choice == 0;
+    if (isDue && !workflow.getFlowByName(SlotsStep::FreeSpinStart)) addStartPageFlow();
+}
+
+void SlotsBaseGameView::addStartPageFlow() {
+    foresee(Coming::FreeSpinLook);
+    const auto* make = SlotsGameFactory::startPage();
+    workflow.addPushFlow({.name = SlotsStep::FreeSpinStart, .sort = SlotsWorkflowSort::FreeSpinStart},
+                         [this, make] {
+                             const auto page = make ? (*make)(*this) : nullptr;
+                             if (page) foreseeBehind(*page, Coming::FreeSpinLook);
+                             return page;
+                         });
+}
+
+void SlotsBaseGameView::addCheckfreespinFlow() {
+    workflow.addHandlerFlow({.name = "checkfreespin", .sort = SlotsWorkflowSort::CheckFreespin},
+                            [this] { checkFreespin(); });
+}
+
+void SlotsBaseGameView::addStopAllWinEffectFlow() {
+    workflow.addHandlerFlow({.name = "StopAllWinEffect",
+                             .sort = SlotsWorkflowSort::BeforeFreeSpinEnd,
+                             .delay = 2,
+                             .isBlocking = true},
+                            [this] { stopAllWinEffect(); });
+}
+
+void SlotsBaseGameView::stopAllWinEffect() {
+    stopItemWinEffect();
+    clearWinLines();
+}
+
+void SlotsBaseGameView::clearWinLines() {
+    lineView->hideLine();
+    lineView->clearAllElementRect();
+}
+
+// ---- end of the presentation -----------------------------------------------------------------------------
+
+void SlotsBaseGameView::addRefreshButtonFlow() {
+    // The delay lets the step that queued this one end first. Free spins may have begun since then: they are
+    // played at the bet that won them.
+    workflow.addHandlerFlow(
+        {.name = "RefreshButtons", .sort = SlotsWorkflowSort::RefreshButtons, .delay = 0.01},
+        [this] { bottomBar->setButtonEnabled(!isFreeSpin()); });
+}
+
+void SlotsBaseGameView::addShowVideoBonusTipsFlow() {
+    const bool isOffered =
+        workflow.getFlowByName(SlotsStep::Bankrupt) || workflow.getFlowByName(SlotsStep::Hurrah);
+    if (!isOffered && !isTournament() && !isFreeSpin())
+        workflow.addFlow(create<SlotsFlowShowVideoBonusTips>());
+}
+
+void SlotsBaseGameView::addIdleFlow() {
+    workflow.addHandlerFlow({.name = "Idle", .sort = SlotsWorkflowSort::Idle}, [this] { winHush_.reset(); });
+}
+
+}  // namespace slots
