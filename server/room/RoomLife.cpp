@@ -10,8 +10,8 @@ namespace server {
 namespace {
 
 constexpr int OWN_SEAT = 1;
-// Beside the reels is room for four, but the lowest place lies on the large figure of many machines.
-constexpr std::size_t FEWEST = 2, MOST = 3;
+// Beside the reels is room for four, but the third would sit on the large figure to the right of them.
+constexpr std::size_t FEWEST = 1, MOST = 2;
 constexpr double STAY_SHORTEST = 60, STAY_LONGEST = 240;
 constexpr double ARRIVAL_SOONEST = 30, ARRIVAL_LATEST = 90;
 constexpr double PLAY_SOONEST = 4, PLAY_LATEST = 15;

@@ -18,7 +18,6 @@
 #include "Slots/App/View/Kitten/SlotsKittenFeaturePages.h"
 #include "Slots/App/View/Kitten/SlotsKittenFreeSpinPanel.h"
 #include "Slots/App/View/Kitten/SlotsKittenLineContainer.h"
-#include "Slots/App/View/Kitten/SlotsKittenPlayerPanel.h"
 #include "Slots/App/View/Kitten/SlotsKittenSpinItemsWidget.h"
 #include "Slots/App/View/Kitten/SlotsKittenStateManager.h"
 #include "Slots/App/View/Tournament/SlotsPlayerInTournamentPanel.h"
@@ -61,10 +60,6 @@ Ref<SlotsSpinItemsWidget> SlotsKittenGameView::createSpinItemsView() {
 
 Ref<SlotsLineContainer> SlotsKittenGameView::createLineContainer() {
     return create<SlotsKittenLineContainer>(*this);
-}
-
-Ref<PlayerPanel> SlotsKittenGameView::createPlayerPanel() {
-    return create<SlotsKittenPlayerPanel>(*this);
 }
 
 SlotsKittenSpinItemsWidget& SlotsKittenGameView::reels() const {

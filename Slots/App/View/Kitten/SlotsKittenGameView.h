@@ -34,7 +34,6 @@ class SlotsKittenGameView : public SlotsBaseGameView {
     void loadUI() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     Ref<SlotsLineContainer> createLineContainer() override;
-    Ref<PlayerPanel> createPlayerPanel() override;
     void addFlows() override;
     void addChipsUppingFlow() override;
     void addFiveKindFlow() override;
