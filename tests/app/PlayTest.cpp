@@ -93,7 +93,7 @@ TEST_F(PlayTest, ARefusedSpinLeavesTheSymbolsThatWereThere) {
     }
 }
 
-TEST_F(PlayTest, SymbolsThatComeAliveLeaveTheCountingToThePageOfALargeWin) {
+TEST_F(PlayTest, AWinFliesOutOfSymbolsThatComeAliveBeforeItsPage) {
     const std::pair<std::string, std::string> fullReels[] = {
         {"slotKitten", "0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0"},
         {"slotVampire", "12 12 12 12 12 12 12 12 12 12 12 12 12 12 12"},
@@ -101,7 +101,7 @@ TEST_F(PlayTest, SymbolsThatComeAliveLeaveTheCountingToThePageOfALargeWin) {
     for (const auto& [room, symbols] : fullReels) {
         const auto states = play(room, "wait 8\nforce " + symbols + "\ntap @spin\nwait 10\nstate");
         EXPECT_EQ(states[0]["popups"], Json::array({"SlotsMegaWinWidget"})) << room;
-        EXPECT_EQ(states[0]["held"], states[0]["win"]) << room;
+        EXPECT_EQ(states[0]["held"], 0) << room;
     }
 }
 
@@ -202,18 +202,13 @@ TEST_F(PlayTest, APayTableBesideTheDoubleUpButtonMakesRoomForTheGame) {
     EXPECT_EQ(states[0]["popups"], engine::Json({"SlotsGuessPoker"}));
 }
 
-TEST_F(PlayTest, NothingIsSpunBehindAnOpenPage) {
-    const std::pair<std::string, std::string> pages[] = {{"tap @buyChips", "tap @close"},
-                                                         {"fault refused spin\nwait 9", "tap @tipClose"}};
-    for (const auto& page : pages) {
+TEST_F(PlayTest, AnOpenPageHoldsNoAutoSpinUp) {
+    for (const std::string page : {"tap @buyChips", "fault refused spin\nwait 9"}) {
         Game game(unseen("casinofarm"), true);
         app::play(game, "wait 8");
         const auto states =
-            app::play(game, "hold @spin 2\nwait 5\n" + page.first + "\nwait 12\nstate\nwait 30\nstate\n" +
-                                page.second + "\nwait 30\nstate");
-        EXPECT_FALSE(states[0]["popups"].empty() && page.first.starts_with("tap"));
-        EXPECT_EQ(states[1]["chips"], states[0]["chips"]) << page.first;
-        EXPECT_NE(states[2]["chips"], states[0]["chips"]) << "auto spin goes on after " << page.first;
+            app::play(game, "hold @spin 2\nwait 5\n" + page + "\nwait 12\nstate\nwait 30\nstate");
+        EXPECT_NE(states[1]["chips"], states[0]["chips"]) << page;
     }
 }
 
