@@ -18,6 +18,11 @@ std::string machineResource(const std::string& machine, const std::string& file)
     return "Slots/" + machine + "/resources/" + file;
 }
 
+void loadPicture(const Ref<Sprite>& picture, const std::string& file) {
+    const std::string path = machineResource(file);
+    if (picture && Engine::get().files().exists(path)) picture->setPicture(path);
+}
+
 std::string machineTexts(const std::string& machine) {
     return "Slots/" + machine + "/" + localizedPath() + "slot_string.txt";
 }

@@ -2,6 +2,8 @@
 
 #include <string>
 
+#include "Common/Prelude.h"
+
 namespace slots {
 
 // Where the files of a machine lie, by default of the one being played.
@@ -11,6 +13,8 @@ std::string machineLayout(const std::string& name);
 // A picture, a skeleton, a sound.
 std::string machineResource(const std::string& file);
 std::string machineResource(const std::string& machine, const std::string& file);
+// The picture keeps what it shows where the machine has no such file.
+void loadPicture(const Ref<Sprite>& picture, const std::string& file);
 // What the machine says in the player's language, beyond the texts of all machines.
 std::string machineTexts(const std::string& machine);
 

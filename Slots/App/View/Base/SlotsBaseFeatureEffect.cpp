@@ -27,19 +27,14 @@ void SlotsBaseFeatureEffect::showFeatureEffect(bool isShow) {
     delegate.featureEffectLayer->setVisible(isShow);
 }
 
-void SlotsBaseFeatureEffect::changePictures(bool isFreeSpin) {
-    const std::pair<Ref<Sprite>, const char*> pictures[] = {{delegate.bg, "Slots_bg1"},
-                                                            {delegate.tableFg, "Slots_bg2"},
-                                                            {delegate.tableBg, "Slots_background1"},
-                                                            {delegate.tableLineBg, "Slots_bg2_2"}};
-    for (const auto& [picture, name] : pictures) changePicture(picture, name, isFreeSpin);
+std::vector<SlotsBaseFeatureEffect::Change> SlotsBaseFeatureEffect::getChangeList() const {
+    return {
+        {delegate.bg, "Slots_bg1"}, {delegate.tableFg, "Slots_bg2"}, {delegate.tableLineBg, "Slots_bg2_2"}};
 }
 
-void SlotsBaseFeatureEffect::changePicture(const Ref<Sprite>& picture, const std::string& name,
-                                           bool isFreeSpin) {
-    const std::string night = machineResource(name + "_freespin.png");
-    if (!picture || !Engine::get().files().exists(night)) return;
-    picture->setPicture(isFreeSpin ? night : machineResource(name + ".png"));
+void SlotsBaseFeatureEffect::changePictures(bool isFreeSpin) const {
+    for (const auto& [picture, name] : getChangeList())
+        loadPicture(picture, name + std::string(isFreeSpin ? "_freespin.png" : ".png"));
 }
 
 bool SlotsBaseFeatureEffect::checkCanChangeBg() const {

@@ -27,10 +27,14 @@ class SlotsBaseFeatureEffect {
     bool checkCanChangeBg() const;
     virtual bool checkCanShowEffect() const;
 
-    // Shows the "_freespin" variant of every picture of the screen that the machine has one of.
-    void changePictures(bool isFreeSpin);
-    // The same for one of them, by the name of its file.
-    static void changePicture(const Ref<Sprite>& picture, const std::string& name, bool isFreeSpin);
+    // A picture of the screen and the name of its file: free spins show its "_freespin" variant, if there is
+    // one.
+    struct Change {
+        Ref<Sprite> picture;
+        const char* name;
+    };
+    virtual std::vector<Change> getChangeList() const;
+    void changePictures(bool isFreeSpin) const;
 
     SlotsBaseGameView& delegate;
 };

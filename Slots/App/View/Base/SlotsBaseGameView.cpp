@@ -182,6 +182,12 @@ void SlotsBaseGameView::moveToArena(const std::string& picture) {
     arena->setPosition(screenSize().center());
 }
 
+void SlotsBaseGameView::showOwnScenery(bool isShown) {
+    if (!arena) return;
+    arena->setVisible(!isShown);
+    bg->setVisible(isShown);
+}
+
 void SlotsBaseGameView::placeTable(Point offset) {
     tableLayer->setPosition(screenSize().center() + offset);
     bg->standBeside(reelsEnd() + offset.x);

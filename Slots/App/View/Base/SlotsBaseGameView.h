@@ -118,6 +118,8 @@ class SlotsBaseGameView : public BaseGameView {
     // ---- the screen ----
     // Whatever the machine does to its own scenery is not seen there.
     void moveToArena(const std::string& picture);
+    // In a tournament the machine's own scenery takes the arena's place for free spins that change it.
+    void showOwnScenery(bool isShown);
     // Moves the table and its lines, as an offset from the middle of the screen.
     void placeTable(Point offset);
     // Where their frame begins and ends, from the middle of the screen.

@@ -10,6 +10,7 @@ class SlotsCamilleFeatureEffect : public SlotsBaseFeatureEffect {
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
 
   protected:
+    std::vector<Change> getChangeList() const override { return {}; }
     void showFeatureEffect(bool isShow) override;
 
   private:

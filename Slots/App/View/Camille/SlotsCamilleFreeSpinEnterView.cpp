@@ -66,7 +66,9 @@ void SlotsCamilleFreeSpinEnterView::loadUI() {
 }
 
 void SlotsCamilleFreeSpinEnterView::loadScenery() {
-    add(create<LivingPicture>(machineResource("Slots_bg1_freespin.png")))->setPosition(screenSize().center());
+    const auto background = add(create<LivingPicture>(machineResource("Slots_bg1.png")));
+    background->setPosition(screenSize().center());
+    loadPicture(background, "Slots_bg1_freespin.png");
     add(create<SlotsCamilleLights>());
 }
 

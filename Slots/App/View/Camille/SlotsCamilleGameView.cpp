@@ -4,6 +4,7 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowScatterElement.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Camille/SlotsCamilleFeatureBonusView.h"
 #include "Slots/App/View/Camille/SlotsCamilleRetriggerView.h"
 #include "Slots/App/View/Camille/SlotsCamilleSelectBonusFlow.h"
@@ -46,7 +47,10 @@ Point SlotsCamilleGameView::freeSpinFramePlace() const {
 
 void SlotsCamilleGameView::changeFreeSpinBg(bool isFreeSpin) {
     SlotsBaseGameView::changeFreeSpinBg(isFreeSpin);
-    if (isTournament()) return;
+    const std::string ending = isFreeSpin ? "_freespin.png" : ".png";
+    loadPicture(tableBg, "Slots_background1" + ending);
+    loadPicture(tableFg, "Slots_bg2" + ending);
+    loadPicture(tableLineBg, "Slots_bg2_2" + ending);
     tableFg->setPosition(isFreeSpin ? freeSpinFramePlace() : framePlace_);
     if (isFreeSpin && titles_.empty()) titles_.addTo(*tableFg, freeSpinFrame());  // it has its size now
 }

@@ -10,8 +10,11 @@ class SlotsGoldenMissionFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
     void showFeatureBackGround(bool isShow) override {
-        if (checkCanChangeBg()) changePicture(delegate.bg, "Slots_bg1", isShow);
+        if (checkCanChangeBg()) changePictures(isShow);
     }
+
+  protected:
+    std::vector<Change> getChangeList() const override { return {{delegate.bg, "Slots_bg1"}}; }
 };
 
 const bool registered =

@@ -34,7 +34,12 @@ Ref<SlotsSpinItemsWidget> SlotsFiveDragonGameView::createSpinItemsView() {
 
 void SlotsFiveDragonGameView::changeFreeSpinBg(bool isFreeSpin) {
     SlotsBaseGameView::changeFreeSpinBg(isFreeSpin);
-    bgLeft->setPicture(bg->picture());
+    const std::string ending = isFreeSpin ? "_freespin.png" : ".png";
+    loadPicture(tableLineBg, "Slots_bg2_2" + ending);
+    loadPicture(tableBg, "Slots_background1" + ending);
+    loadPicture(bg, "Slots_bg1" + ending);
+    loadPicture(bgLeft, "Slots_bg1" + ending);
+    showOwnScenery(isFreeSpin);
     const int door = isFreeSpin && !isTournament() ? dragonState().freeGamesMode() : 0;
     bg->setCast(door > 0 ? "_choice" + std::to_string(door) : "");
 }

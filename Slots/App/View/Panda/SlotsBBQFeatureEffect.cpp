@@ -5,10 +5,8 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/View/Base/FigureMoods.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
-#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 
 namespace slots {
 namespace {
@@ -27,7 +25,6 @@ void SlotsBBQFeatureEffect::showFeatureEffect(bool isShow) {
     delegate.tableBg->setPosition(screenSize().center() + config().tableBgPos +
                                   (isShow ? FIRE_OFFSET : Point{}));
     showFire(isShow);
-    serve(isShow);
 }
 
 void SlotsBBQFeatureEffect::showFire(bool isShow) {
@@ -37,17 +34,6 @@ void SlotsBBQFeatureEffect::showFire(bool isShow) {
         fire_->play("animation", true);
     }
     if (!isShow && fire_) std::exchange(fire_, nullptr)->remove();
-}
-
-void SlotsBBQFeatureEffect::serve(bool isShow) {
-    if (isShow && !served_) {
-        const auto& window = delegate.spinItemsView->itemPanel;
-        served_ = delegate.tableLayer->add(create<Skeleton>(machineResource("Spine/served")),
-                                           SlotsWidgetZIndex::TableFg);
-        served_->setPosition(delegate.tableLayer->toLocal(window->toWorld(window->size().center())));
-        beginLife(*served_);
-    }
-    if (!isShow && served_) std::exchange(served_, nullptr)->remove();
 }
 
 }  // namespace slots

@@ -15,11 +15,8 @@ class SlotsBBQFeatureEffect : public SlotsBaseFeatureEffect {
 
   private:
     void showFire(bool isShow);
-    // What the cook and his thieves throw over the reels as he sends them off.
-    void serve(bool isShow);
 
     Ref<Skeleton> fire_;
-    Ref<Skeleton> served_;
 };
 
 }  // namespace slots

@@ -14,12 +14,6 @@ constexpr double PAGE_IS_UP = 2;
 constexpr double BOW = 1.2;
 constexpr double RULER_IS_SEEN = 6;
 
-// Keeps what the machine has no other picture for.
-void dress(const Ref<Sprite>& picture, const std::string& name) {
-    if (picture && Engine::get().files().exists(machineResource(name)))
-        picture->setPicture(machineResource(name));
-}
-
 }  // namespace
 
 Ref<SlotsSpinItemsWidget> SlotsCourtGameView::createSpinItemsView() {
@@ -62,20 +56,21 @@ void SlotsCourtGameView::EndQueenEff() {
 // ---- scenery of the free spins ---------------------------------------------------------------------------
 
 void SlotsCourtGameView::showFreespinBg() {
-    after(PAGE_IS_UP, [this] { dressScreen("_freespin.png"); });
+    after(PAGE_IS_UP, [this] { dressScreen(true); });
 }
 
 // Who comes back into free spins has not seen the page.
 void SlotsCourtGameView::changeFreeSpinBg(bool isFreeSpin) {
     SlotsRoseQueenGameView::changeFreeSpinBg(isFreeSpin);
-    dressScreen(isFreeSpin ? "_freespin.png" : ".png");
+    dressScreen(isFreeSpin);
 }
 
-void SlotsCourtGameView::dressScreen(const std::string& ending) {
-    if (isTournament()) return;
-    dress(tableBg, "Slots_background1" + ending);
-    dress(tableFg, "Slots_bg2" + ending);
-    dress(bg, "Slots_bg1" + ending);
+void SlotsCourtGameView::dressScreen(bool isFreeSpin) {
+    const std::string ending = isFreeSpin ? "_freespin.png" : ".png";
+    loadPicture(tableBg, "Slots_background1" + ending);
+    loadPicture(tableFg, "Slots_bg2" + ending);
+    loadPicture(bg, "Slots_bg1" + ending);
+    if (Engine::get().files().exists(machineResource("Slots_bg1_freespin.png"))) showOwnScenery(isFreeSpin);
 }
 
 }  // namespace slots

@@ -22,7 +22,7 @@ class SlotsCourtGameView : public SlotsRoseQueenGameView {
     void showFreespinBg();
 
   private:
-    void dressScreen(const std::string& ending);
+    void dressScreen(bool isFreeSpin);
 };
 
 }  // namespace slots

@@ -55,11 +55,8 @@ void SlotsJapanGameView::loadUI() {
     SlotsCourtGameView::loadUI();
     tableFg->setPosition(tableFg->position() + Point{-14, 10});
     if (tableBg) tableBg->setPosition(screenSize().center());
-    if (isTournament()) {
-        tableFg->setCast("_alone");
-    } else {
-        loadGarden();
-    }
+    if (isTournament()) tableFg->setCast("_alone");
+    loadGarden();
 }
 
 void SlotsJapanGameView::loadGarden() {

@@ -10,6 +10,7 @@ class SlotsEgyptFeatureEffect : public SlotsBaseFeatureEffect {
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
 
   protected:
+    std::vector<Change> getChangeList() const override;
     void showFeatureEffect(bool isShow) override;
 
   private:

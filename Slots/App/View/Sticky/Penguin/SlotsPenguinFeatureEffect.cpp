@@ -21,6 +21,10 @@ SlotsPenguinGameView& SlotsPenguinFeatureEffect::bay() const {
     return static_cast<SlotsPenguinGameView&>(delegate);
 }
 
+std::vector<SlotsBaseFeatureEffect::Change> SlotsPenguinFeatureEffect::getChangeList() const {
+    return {{delegate.tableBg, "Slots_background1"}};
+}
+
 void SlotsPenguinFeatureEffect::showFeatureBackGround(bool isShow) {
     if (!checkCanChangeBg()) return;
     settle(!isShow);
@@ -61,7 +65,7 @@ void SlotsPenguinFeatureEffect::moveScenery(double delay, Point way) {
 void SlotsPenguinFeatureEffect::waitBelow(bool isForSea) {
     moveTablePos(isForSea);
     bay().tableLayer->setPosition(bay().tableLayer->position() - depth());
-    changePicture(bay().tableBg, "Slots_background1", isForSea);
+    changePictures(isForSea);
 }
 
 void SlotsPenguinFeatureEffect::swimAlong(const char* animation) {

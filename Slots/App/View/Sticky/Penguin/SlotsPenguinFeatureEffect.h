@@ -14,6 +14,9 @@ class SlotsPenguinFeatureEffect : public SlotsBaseFeatureEffect {
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
     void showFeatureBackGround(bool isShow) override;
 
+  protected:
+    std::vector<Change> getChangeList() const override;
+
   private:
     SlotsPenguinGameView& bay() const;
     // The penguin leads the way while the table is out of sight.

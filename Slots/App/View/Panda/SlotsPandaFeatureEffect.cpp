@@ -1,0 +1,29 @@
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Base/SlotsBaseFeatureEffect.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
+
+namespace slots {
+namespace {
+
+// Free spins have a ground of their own behind the symbols.
+class SlotsPandaFeatureEffect : public SlotsBaseFeatureEffect {
+  public:
+    using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
+
+    void showFeatureBackGround(bool isShow) override {
+        SlotsBaseFeatureEffect::showFeatureBackGround(isShow);
+        if (checkCanChangeBg())
+            loadPicture(delegate.tableBg, isShow ? "Slots_freespin_bg.png" : "Slots_background1.png");
+    }
+
+  protected:
+    std::vector<Change> getChangeList() const override {
+        return {{delegate.bg, "Slots_bg1"}, {delegate.tableFg, "Slots_bg2"}};
+    }
+};
+
+const bool registered = FeatureEffects::all().add<SlotsPandaFeatureEffect>("SlotsPandaFeatureEffect");
+
+}  // namespace
+}  // namespace slots
