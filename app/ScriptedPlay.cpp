@@ -146,7 +146,8 @@ Point ScriptedPlay::placeOf(Words words) const {
     if (const auto node = touchableNamed(game_, name)) return *game_.engine().director().touchSpot(*node);
     const auto reachable = game_.engine().director().reachable();
     if (std::ranges::find(reachable, name, &engine::Node::name) != reachable.end())
-        throw BadStep(name + " hears no tap yet: wait until it has been seen, and the finger has rested");
+        throw BadStep(name +
+                      " costs something, and the finger has tapped elsewhere just now: let it rest first");
     std::string others;
     for (const auto& node : namedTouchables(game_)) others += " " + node->name();
     throw BadStep("nothing named " + name +

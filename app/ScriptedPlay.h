@@ -18,8 +18,8 @@ struct BadStep : std::runtime_error {
 //   wait SECONDS                 tap X Y | tap @NAME          hold X Y SECONDS | hold @NAME SECONDS
 //   drag X1 Y1 X2 Y2 SECONDS     key back                     force PRESET | force SYMBOLS
 //   fault KIND [COMMAND] [SECONDS]    shot FILE.png           state               quit
-// Places are in design points from the lower left. A thing that has only just come hears no tap yet: `tap
-// @NAME` says so. Empty lines and those that begin with # are passed over.
+// Places are in design points from the lower left. What costs something hears no tap right after another one:
+// `tap @NAME` says so. Empty lines and those that begin with # are passed over.
 class ScriptedPlay {
   public:
     ScriptedPlay(Game& game, std::ostream& out) : game_(game), out_(out) {}

@@ -10,7 +10,8 @@
 namespace engine {
 
 // Brings presses and keys to the nodes: the top-most one in drawing order takes a press, unless a
-// node above it in the tree wants the drag that it turns into. What costs something doesn't hear a finger that taps on.
+// node above it in the tree wants the drag that it turns into. What costs something doesn't hear a finger
+// that taps on.
 class InputRouter {
   public:
     using Roots = std::vector<Ref<Node>>;  // drawn one after another

@@ -66,7 +66,7 @@ TEST_P(ComeBackTest, FindsTheMachineAsItLooksInFreeSpins) {
 
     // Lost once more in the last one, it still ends with its page.
     const auto isLast = [] { return slots::state().freeSpinCount() == 0 && view().isSpinning(); };
-    ASSERT_TRUE(playUntil(game, 60, isLast)) << stateReport(game).dump();
+    ASSERT_TRUE(tapUntil(60, isLast)) << stateReport(game).dump();
     loseLine();
     const auto isPaid = [] { return findEndPage(view()) != nullptr; };
     EXPECT_TRUE(tapUntil(60, isPaid)) << stateReport(game).dump();

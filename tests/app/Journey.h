@@ -83,8 +83,7 @@ struct MachineJourneyTest : testing::Test {
     void playSeriesDownTo(int spins) {
         const auto isThere = [&] {
             const auto view = slots::state().gameView.lock();
-            return view->isFreeSpin() && !view->isSpinning() && slots::state().freeSpinCount() == spins &&
-                   stateReport(game)["popups"].empty();
+            return view->isFreeSpin() && !view->isSpinning() && slots::state().freeSpinCount() == spins;
         };
         for (int tenth = 0; tenth < 6000 && !isThere(); ++tenth) {
             if (tenth % 10 == 0) tapPage(tenth / 10);

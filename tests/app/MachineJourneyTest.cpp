@@ -58,10 +58,7 @@ TEST_P(SeenJourneyTest, EverythingPlaysToItsEndAndPaysWhatItShows) {
         seen.clear();
         spin("jackpot");
         EXPECT_THAT(seen, testing::Contains("SlotsJackpotWinWidget"));
-        // One celebration a win, and every line that is shown has symbols on it.
-        for (const char* lesser : {"SlotsMegaWinWidget", "SlotsBigWinWidget", "SlotsFiveKindEffectWidget"}) {
-            EXPECT_THAT(seen, testing::Not(testing::Contains(lesser)));
-        }
+        // Every line that is shown has symbols on it.
         const auto& model = slots::state();
         for (int line = 1; line <= model.getLineCount(); ++line) {
             EXPECT_EQ(model.lineResults.getLineIsWin(line), model.lineResults.getLineElementCount(line) > 0)

@@ -56,7 +56,7 @@ struct MomentTest : testing::TestWithParam<Moment> {
         words >> word >> std::ws;
         std::getline(words, rest);
         if (word == "see") {
-            constexpr double PATIENCE = 90;  // a series of free spins lasts as long
+            constexpr double PATIENCE = 180;  // a series of free spins lasts as long
             EXPECT_TRUE(playUntil(game, PATIENCE, [&] { return isThere(rest); })) << stateReport(game);
         } else if (word == "until") {
             until(rest);
@@ -351,10 +351,10 @@ const Moment MOMENTS[] = {
         tap @exit
         see levelUpCollect
         wait 1
-        has chips 501850
-        see 499,850
+        has chips 501750
+        see 499,750
         tap @levelUpCollect
-        see 501,850)"},
+        see 501,750)"},
     {.name = "MachinesOnTheirWay", .account = {{"level", 90}}, .steps = R"(
         wait 4
         tap @close

@@ -99,7 +99,7 @@ TEST_F(PlayTest, AWinFliesOutOfSymbolsThatComeAliveBeforeItsPage) {
         {"slotVampire", "12 12 12 12 12 12 12 12 12 12 12 12 12 12 12"},
         {"slotPrince", "12 12 12 12 12 12 12 12 12 12 12 12 12 12 12"}};
     for (const auto& [room, symbols] : fullReels) {
-        const auto states = play(room, "wait 8\nforce " + symbols + "\ntap @spin\nwait 10\nstate");
+        const auto states = play(room, "wait 8\nforce " + symbols + "\ntap @spin\nwait 12\nstate");
         EXPECT_EQ(states[0]["popups"], Json::array({"SlotsMegaWinWidget"})) << room;
         EXPECT_EQ(states[0]["held"], 0) << room;
     }

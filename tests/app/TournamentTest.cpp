@@ -30,7 +30,7 @@ using Json = nlohmann::ordered_json;
 
 constexpr int COST = 5000, CREDITS = 30000, STAKE = 1000;
 constexpr int LENGTH = 310;   // seconds until every race is over
-constexpr double SEEN = 0.3;  // a page hears no tap before
+constexpr double SEEN = 0.3;  // a page stands by then
 
 struct TournamentTest : testing::Test {
     explicit TournamentTest(const Options& options = unseen("")) : game(options, true) {
