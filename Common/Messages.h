@@ -259,7 +259,6 @@ struct BackToSlotsSmallHallSceneInC {
 };
 struct BacktoSlotsThemeSmallHallScene {
     std::string sceneName;  // "" = the current world
-    std::string scrollToMachineName;
 };
 // A friend who plays now, and where: by the name of the room that a hall's tile bears.
 struct BuddyPlayer {

@@ -12,7 +12,6 @@ namespace slots {
 
 namespace {
 
-constexpr const char* SHEET = "Hall/HallRes/hall.plist";
 constexpr Size BOX{800, 440};
 constexpr float CORNER = 80;  // what keeps its shape of the box's picture
 
@@ -63,14 +62,12 @@ void CommTip::init() {
     setFill(Color{0, 0, 0, 180});
     setTouchEnabled(true);
 
-    sheet_ = SheetInUse(SHEET);
     const auto box = add(create<Sprite>("Common/PromptView/prompt_view_bg2.png"));
     box->setSlice(CORNER, CORNER, CORNER, CORNER);
     box->setSize(BOX);
     box->setPosition(size().center());
     addTexts(*box);
     addButtons(*box);
-    onBackKey(*this, [this] { onExitPressed(); });
 }
 
 void CommTip::takePreset() {
@@ -88,10 +85,8 @@ void CommTip::addTexts(Node& box) {
     const Point middle = box.size().center();
 
     if (!titleKey.empty()) {
-        const auto ribbon = box.add(create<Sprite>("hall_title.png"));
-        ribbon->setPosition(middle.x, box.size().height - 32);
-        const auto title = ribbon->add(create<Label>(I18N(titleKey), GLOBAL_FONT_NAME_IOS(), 40.F));
-        title->setPosition(ribbon->size().center() + Point{0, 6});
+        const auto title = box.add(create<Label>(I18N(titleKey), GLOBAL_FONT_NAME_IOS(), 40.F));
+        title->setPosition(middle.x, box.size().height - 55);
     }
 
     const auto content =

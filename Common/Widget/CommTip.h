@@ -5,7 +5,6 @@
 #include <string>
 
 #include "Common/Prelude.h"
-#include "engine/graphics/SheetInUse.h"
 
 namespace slots {
 
@@ -43,7 +42,6 @@ class CommTip : public Panel {
     void onExitPressed();
 
     CommTipArgs args_;
-    SheetInUse sheet_;
 };
 
 }  // namespace slots

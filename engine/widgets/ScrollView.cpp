@@ -107,7 +107,7 @@ void ScrollView::handleTouch(const Touch& touch) {
         case TouchPhase::Moved: {
             const float wanted = grabbed_ + along(toLocal(touch.now) - toLocal(touch.start));
             const float inside = std::clamp(wanted, 0.0F, range());
-            moveTo(inside + (wanted - inside) / 2);  // beyond its ends the content follows at half the way
+            moveTo(bounces_ ? inside + (wanted - inside) / 2 : inside);  // beyond its ends at half the way
             break;
         }
         default:
@@ -136,6 +136,7 @@ void ScrollView::update(double tick) {
         next -= beyond * std::min(SPRING * dt, 1.0F);
         if (std::abs(beyond) < 0.5F && speed_ == 0) next = inside;
     }
+    if (!bounces_) next = std::clamp(next, 0.0F, range());
     if (next == offset_) speed_ = 0;
     moveTo(next);
 }

@@ -18,6 +18,7 @@ class ScrollView : public Node {
     void setInnerSize(Size size);
     Size innerSize() const;
     void setClipping(bool on) { setClipChildren(on); }  // off by default
+    void setBounce(bool on) { bounces_ = on; }
     void setMaxSpeed(float pointsPerSecond) { maxSpeed_ = pointsPerSecond; }
     // Percent of the scroll range (content less view), clamped. A range of nothing stays at 0.
     void jumpToPercent(double percent);
@@ -39,6 +40,7 @@ class ScrollView : public Node {
     Ref<Node> content_;
     Ref<Node> brake_;  // over the content, to be touched only while that glides
     bool braking_ = false;
+    bool bounces_ = true;
     float maxSpeed_ = 3000;
     float speed_ = 0;
     float offset_ = 0;      // how far the content has been scrolled, from 0 to range()

@@ -90,7 +90,7 @@ std::optional<StakeOnOffer> leastStakeForPrize(const Machine& machine) {
 }
 
 std::vector<StakeOnOffer> highestStakes(const Machine& machine) {
-    constexpr int EVERYTHING_OPEN = 1000;
+    constexpr int EVERYTHING_OPEN = 209;  // above it, worlds know no high rollers
     const int lines = machine.lineCounts.back();
     const Chips credits = machine.rules->credits(machine, lines);
     const auto offer = [&](Chips total, int multiple, bool theme) {

@@ -54,11 +54,15 @@ struct DeveloperMenuTest : testing::TestWithParam<engine::Size> {
         tap(*place);
         game->play(SEEN);
     }
+    void goBack() {
+        if (touchableNamed(*game, "tipClose")) return (void)play(*game, "tap @tipClose");  // hears no key
+        director().keyReleased(engine::Key::Back, 0);
+    }
     // Pages that lie over the scene go first, and celebrations take their time.
     void leave() {
         constexpr int MOST_PRESSES = 8;
         for (int i = 0; i < MOST_PRESSES && !scene<SlotsTestMainMenu>(); ++i) {
-            director().keyReleased(engine::Key::Back, 0);
+            goBack();
             game->play(2);
         }
     }
@@ -133,7 +137,7 @@ class Visit {
         constexpr int IN_HALLS = 3;       // from which no way leads back
         for (int i = 0; i < MOST_PRESSES && isInScene() && !isFree(); ++i) {
             if (test_.scene() || i < IN_HALLS) {
-                test_.director().keyReleased(engine::Key::Back, 0);
+                test_.goBack();
             } else {
                 test_.director().popScene();
             }

@@ -129,11 +129,8 @@ TEST(SilenceTest, ANewLevelIsStillCelebratedAfterALostConnection) {
     EXPECT_EQ(states[1]["room"], "casinofarm");
 }
 
-// Bets of a world, and the bonus bet, which holds for one visit.
 TEST(LostLineTest, WhatThePlayerHasSetStaysSetWhileHeDoes) {
-    const std::pair<std::string, std::string> cases[] = {{"Brasko", "tap @betUp\ntap @betUp"},
-                                                         {"", "tap @maxBet"}};
-    for (const auto& [edition, choice] : cases) {
+    for (const std::string edition : {"Brasko", ""}) {
         Options options = unseen("slotTown");
         options.edition = edition;
         Game game(options, true);
@@ -141,7 +138,7 @@ TEST(LostLineTest, WhatThePlayerHasSetStaysSetWhileHeDoes) {
             return play(game, steps + "\nstate").at(0)["totalBet"];
         };
         const auto usual = totalBet("wait 10");
-        const auto chosen = totalBet(choice);
+        const auto chosen = totalBet("tap @betUp\ntap @betUp");
         EXPECT_NE(chosen, usual);
         EXPECT_EQ(totalBet("fault cut 3\nwait 14"), chosen);
         host::events().post(host::LanguageChanged{});

@@ -203,26 +203,21 @@ TEST_F(WorldsTest, WhoOpensTheDoubleUpGameGuessesBeforeCashingOut) {
     EXPECT_THAT(states.at(2)["touchable"], Contains("spin"));
 }
 
-// At level 10 it stands in the same street, at level 50 in a world that has to come first.
-TEST_F(WorldsTest, ANewMachineIsLedTo) {
-    const auto play = [](int level) {
-        return playAtLevel(level - 1, "slotFarm", R"(
-            wait 10
-            force levelup
-            tap @spin
-            wait 12
-            tap @levelUpCollect
-            wait 2
-            tap @newMachinePlay
-            wait 9
-            tap @close
-            wait 1
-            state
-        )")
-            .at(0);
-    };
-    EXPECT_THAT(play(10)["touchable"], Contains("slotCamille"));
-    EXPECT_THAT(play(50)["popups"], Contains("SlotsThemeDownloadWorldWidget"));
+TEST_F(WorldsTest, TheNoticeOfANewMachineLeadsToTheHallWhereItStands) {
+    const auto hall = playAtLevel(9, "slotFarm", R"(
+        wait 10
+        force levelup
+        tap @spin
+        wait 12
+        tap @levelUpCollect
+        wait 2
+        tap @newMachinePlay
+        wait 9
+        tap @close
+        wait 1
+        state
+    )");
+    EXPECT_THAT(hall.at(0)["touchable"], Contains("slotCamille"));
 }
 
 // Each hall has locks of its own.

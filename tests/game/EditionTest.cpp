@@ -28,7 +28,6 @@ class TwoWorlds : public ThemeEdition {
     std::string machineOfWorld(int world, int index) const override {
         return world > 2 ? "" : "world" + std::to_string(world) + "machine" + std::to_string(index);
     }
-    std::string worldSceneOf(const std::string&) const override { return {}; }
     std::string currentWorldScene() const override { return "current"; }
 };
 

@@ -8,7 +8,7 @@ namespace slots {
 TEST_F(GameFixture, ARestoredStakeIsOneThatTheMachineOffers) {
     SlotsMachineInfo machine;
     machine.machineName = "farm";
-    machine.betOption = {10, 20, 50};
+    machine.betOption = machine.allBets = {10, 20, 50};
     gameData().machineList = {machine};
     auto config = std::make_shared<SlotsMachineConfig>("farm");
     config->betLineList = {5, 10, 25};
@@ -33,42 +33,25 @@ TEST_F(GameFixture, ARestoredStakeIsOneThatTheMachineOffers) {
     }
 }
 
-TEST_F(GameFixture, ANewLevelRaisesTheBetsThatAreOfferedNotTheStake) {
-    SlotsStake stake;
-    stake.offer({10, 20, 50, 100}, {25});
-    const auto betAt = [&](Chips chosen, int ratio) {
-        stake.setRatio(1);
-        stake.choose(chosen, 25);
-        stake.changeRatio(ratio);
-        return stake.bet();
-    };
-    EXPECT_EQ(betAt(100, 2), 100);
-    EXPECT_EQ(betAt(50, 2), 40);
-    EXPECT_EQ(betAt(50, 3), 30);  // not 60, although that is nearer
-    EXPECT_EQ(betAt(10, 5), 50);  // none is lower
-}
+struct PoorBeginner : GameFixture {
+    PoorBeginner() : GameFixture({ASSETS_ROOT}) {
+        ::host::SessionManager::sharedManager().readPlayerRecord({{"userId", "7"}, {"chips", 100}});
+        gameData().init();
+    }
+};
 
-TEST_F(GameFixture, ABeginnerWhoGrowsRicherIsOfferedTheHighestBetsAtOnce) {
-    SlotsMachineInfo machine;
-    machine.machineName = "farm";
-    machine.betOption = {10, 20, 50};
-    gameData().machineList = {machine};
-    const auto own = [](Chips chips) {
-        ::host::SessionManager::sharedManager().readPlayerRecord({{"userId", "7"}, {"chips", chips}});
-    };
-    own(199'999);
+TEST_F(PoorBeginner, KeepsAHighBetFromRicherTimesUntilHeChangesIt) {
+    const SlotsMachineInfo& farm = *gameData().getMachineInfoByName("casinofarm");
+    ASSERT_EQ(farm.betOption.size() + 2, farm.allBets.size());
+    engine->store().set("SlotscasinofarmUserBet", farm.allBets.back());
     const auto state = create<SlotsBaseStateManager>();
-    state->loadMachine("farm", std::make_shared<SlotsMachineConfig>("farm"));
+    state->loadMachine("casinofarm");
     state->restoreUserHabit();
-    const auto highest = [&] {
-        state->betMax();
-        return state->stake.bet();
-    };
-    EXPECT_EQ(highest(), 10);
-    own(200'000);
-    EXPECT_EQ(highest(), 50);
-    own(100);
-    EXPECT_EQ(highest(), 50);  // what he was offered stays while he does
+    EXPECT_EQ(state->stake.bet(), farm.allBets.back());
+    state->stake.addBet();
+    EXPECT_EQ(state->stake.bet(), farm.betOption.front());
+    state->stake.betMax();
+    EXPECT_EQ(state->stake.bet(), farm.betOption.back());
 }
 
 }  // namespace slots

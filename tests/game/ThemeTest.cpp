@@ -90,35 +90,16 @@ TEST_F(Theme, ARoomIsEnteredWithABetOfThePlayersLevel) {
     EXPECT_EQ(themeGame().getTotalBet(), 1250);  // around the end
 }
 
-// Auto spin goes on with it.
-TEST_F(Theme, ANewLevelNeverRaisesTheRunningStake) {
-    struct Case {
-        int before, after;
-        Chips bet;
-        bool isHighRoller;
-        Chips stake;
-    };
-    for (const Case& c : {Case{19, 20, 1250, false, 1000}, Case{19, 20, 1000, false, 1000},
-                          Case{39, 40, 5000, true, 5000}, Case{59, 60, 20'000, true, 375'000},
-                          Case{59, 60, 5000, true, 50'000},  // no longer as a high roller
-                          Case{19, 20, 250, false, 500}}) {  // none is lower
-        reach(c.before);
-        engine->store().set("SlotsThemeslotFarmUserBet", c.bet);
-        enter("slotFarm");
-        state().setHighRoller(c.isHighRoller);
-        reach(c.after);
-        EXPECT_TRUE(themeGame().followLevel());
-        EXPECT_EQ(themeGame().getTotalBet(), c.stake) << c.before << " " << c.bet;
-        EXPECT_FALSE(themeGame().followLevel());
-    }
-    // Nor does coming back after a lost line, which may have swallowed the news.
+TEST_F(Theme, ABetKeepsItsPlaceInTheListOfANewLevel) {
     reach(19);
     engine->store().set("SlotsThemeslotFarmUserBet", 1250);
     enter("slotFarm");
     reach(20);
-    state().saveUserHabit();
-    enter("slotFarm");
-    EXPECT_EQ(themeGame().getTotalBet(), 1000);
+    EXPECT_EQ(themeGame().getTotalBet(), 2500);
+    reach(40);
+    EXPECT_EQ(themeGame().getTotalBet(), 5000);
+    state().setHighRoller(true);
+    EXPECT_EQ(themeGame().getTotalBet(), 100'000);
 }
 
 // The server refuses every other stake, and takes the chips that the bar shows.

@@ -77,7 +77,8 @@ SpinResult readSpin(const Fields& fields, RequiredFields& required) {
     }
     result.winBonus = required.chips("w");
     result.freeSpinNumber = required.whole("f");
-    result.jackpotLine = lineFromWire(required.whole("j"));
+    const int jackpotLine = required.whole("j");
+    result.jackpotLine = jackpotLine >= 0 ? jackpotLine + 1 : -1;
     result.scatterWin = required.chips("sw");
     result.isBigWin = fields.flag("ib");
     result.isMegaWin = fields.flag("im");

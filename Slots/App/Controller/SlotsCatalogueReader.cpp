@@ -6,6 +6,7 @@
 #include "Slots/App/SlotsConfig.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
+#include "host/session/SessionManager.h"
 
 namespace slots {
 namespace {
@@ -61,6 +62,18 @@ bool readSkinPack(const Json& machine, const std::string& imageUrl, SlotsMachine
     return true;
 }
 
+// New players with few chips are not offered the two highest bets.
+std::vector<Chips> offeredBets(std::vector<Chips> bets) {
+    constexpr int BEGINNERS_BELOW = 10;
+    constexpr Chips POOR_BELOW = 200'000;
+    constexpr std::size_t HIGHEST = 2;
+    const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
+    const bool isPoorBeginner =
+        player && player->getLevel() < BEGINNERS_BELOW && player->getChipsNumber() < POOR_BELOW;
+    if (isPoorBeginner && bets.size() > HIGHEST) bets.resize(bets.size() - HIGHEST);
+    return bets;
+}
+
 SlotsMachineInfo readMachine(const Json& machine, const std::string& imageUrl) {
     SlotsMachineInfo info;
     info.machineId = number(machine, "id", 0);
@@ -85,7 +98,8 @@ SlotsMachineInfo readMachine(const Json& machine, const std::string& imageUrl) {
     readDescription(jsonValue(machine, "desc", std::string()), info);
     info.highRollerUnlockLevel = smallNumber(machine, "multipleUnlockLevel", -1);
     info.multipleValue = smallNumber(machine, "multipleValue", -1);
-    info.betOption = numbers(jsonValue(machine, "betOption", std::string()), ",");
+    info.allBets = numbers(jsonValue(machine, "betOption", std::string()), ",");
+    info.betOption = offeredBets(info.allBets);
     info.jackpotMinBetList = numbers(jsonValue(machine, "betConfig", std::string()), "-");
     info.orderNum1 = smallNumber(machine, "orderNum", static_cast<int>(info.machineId));
     info.orderNum2 = smallNumber(machine, "orderNum2", static_cast<int>(info.machineId));

@@ -78,18 +78,6 @@ std::vector<Chips> SlotsGameDataManager::getSlotsJackpotMinBet(const std::string
     return edition().getSlotsJackpotMinBet(machineName);
 }
 
-std::vector<Chips> SlotsGameDataManager::offeredBets(const SlotsMachineInfo& machine) const {
-    constexpr int BEGINNERS_BELOW = 10;
-    constexpr Chips POOR_BELOW = 200'000;
-    constexpr std::size_t HIGHEST = 2;
-    std::vector<Chips> bets = machine.betOption;
-    const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
-    const bool isPoorBeginner =
-        player && player->getLevel() < BEGINNERS_BELOW && player->getChipsNumber() < POOR_BELOW;
-    if (isPoorBeginner && bets.size() > HIGHEST) bets.resize(bets.size() - HIGHEST);
-    return bets;
-}
-
 int SlotsGameDataManager::playerLevel() const {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
     return player ? player->getLevel() : 1;

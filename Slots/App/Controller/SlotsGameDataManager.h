@@ -42,9 +42,6 @@ class SlotsGameDataManager {
     const SlotsMachineJackpot* getMachineJackpotInfo(std::string_view machineName);
     std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName);
 
-    // New players with few chips are not offered the two highest bets.
-    std::vector<Chips> offeredBets(const SlotsMachineInfo& machine) const;
-
     int playerLevel() const;  // the level that the player has reached
     int getSlotsLevelBetRatio() const;
 

@@ -62,8 +62,7 @@ void expectClasses(const SlotsMachineConfig& machine) {
 }
 
 bool hasRoom(const SlotsMachineInfo& machine) {
-    return Engine::get().files().exists(SlotsMachineConfig::fileOf(machine.machineName)) &&
-           GameViews::all().find(roomOf(machine.machineName).view);
+    return Engine::get().files().exists(SlotsMachineConfig::fileOf(machine.machineName));
 }
 
 Ref<SlotsBaseStateManager> createGameStateManager(const std::string& machineName) {
@@ -77,7 +76,8 @@ Ref<SlotsBaseLoadingWidget> createLoadingWidget(const std::string& machineName) 
 }
 
 Ref<SlotsBaseGameView> createGameView() {
-    const auto* make = findClass<GameViews>(config().room.view, "SlotsBaseGameView");
+    const SlotsMachineType* type = SlotsMachineType::find(state().machineType());
+    const auto* make = findClass<GameViews>(config().room.view, type ? type->view : "SlotsBaseGameView");
     return make ? (*make)() : nullptr;
 }
 

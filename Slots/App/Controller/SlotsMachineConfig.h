@@ -110,7 +110,6 @@ class SlotsMachineConfig {
     std::optional<std::vector<int>> elementType, normalElementType, featureElementType;
     bool darkensOthers = true;         // winners stand out against a darkened rest ...
     Color winShadow{16, 2, 36};        // ... and this lies over it: on bright reels a dark one would be grey
-    std::vector<int> firstSymbols;     // on the reels of a first visit; empty: those of the machine type
     std::vector<int> stickyWildLooks;  // ordinary symbols that a pinned wild is shown as; empty: as itself
 
     // lines and bets

@@ -33,7 +33,8 @@ struct SlotsMachineInfo {
     std::string md5String;
 
     Chips minBet = 0;
-    std::vector<Chips> betOption;
+    std::vector<Chips> betOption;          // what the player is offered
+    std::vector<Chips> allBets;            // what the server takes
     std::vector<Chips> jackpotMinBetList;  // by jackpot level
     int highRollerUnlockLevel = 0;         // below 0: never
     int multipleValue = 0;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <string>
 #include <vector>
 
 #include "Common/Prelude.h"
@@ -13,11 +14,14 @@ class SlotsBaseStateManager;
 // A kind of play that machines share, by the number that the catalogue gives it. Every type adds itself in
 // the .cpp of its state manager:
 //
-//     const bool registered = SlotsMachineType::add<SlotsLionStateManager>({.id = 4});
+//     const bool registered = SlotsMachineType::add<SlotsLionStateManager>({.id = 4, .view =
+//     "SlotsLionGameView"});
 struct SlotsMachineType {
     int id = 0;
+    std::string view = {};               // the machine screen, where the machine names none of its own
     ReelStrips stripsForShow = {};       // what the reels show before the server has sent any strips
     std::vector<int> firstSymbols = {};  // on the reels of a first visit, row by row
+    bool hidesFirstSymbols = false;      // from whoever has symbols saved: those that don't fit give way to 0
     std::function<Ref<SlotsBaseStateManager>()> manager = {};
 
     template <class Manager>

@@ -42,12 +42,6 @@ void SlotsNormalControl::registerEvents() {
     hear<BankruptBonusMessage>(hub, [this](const auto& message) { receiveBankruptBonus(message); });
 }
 
-// A new level has raised the bets.
-void SlotsNormalControl::tick(double dt) {
-    SlotsBaseControl::tick(dt);
-    if (delegate.checkCanPlay() && state().followBetRatio()) bottomBar().refreshHighRollerButton();
-}
-
 // ---- chips and wins --------------------------------------------------------------------------------------
 
 void SlotsNormalControl::setHoldingWin(Chips win) {

@@ -8,7 +8,6 @@ namespace slots {
 class SlotsNormalControl : public SlotsBaseControl {
   public:
     using SlotsBaseControl::SlotsBaseControl;
-    void tick(double dt) override;
 
     void addHoldingWin(Chips win) override { setHoldingWin(winValue + win); }
     void setHoldingWin(Chips win) override;
@@ -33,7 +32,7 @@ class SlotsNormalControl : public SlotsBaseControl {
     Ref<BottomBar> createBottomBar() override;
     void registerEvents() override;
     void updateMyPlayerInfo() override;
-    void receiveLevelUpMessage();
+    virtual void receiveLevelUpMessage();
 
   private:
     void receiveUserUpdateInfoMessage(const UpdateUserInfoVariableMessage& user);

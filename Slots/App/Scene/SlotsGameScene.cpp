@@ -67,7 +67,6 @@ void SlotsGameScene::listenToMessages() {
     listen<BacktoSlotsThemeSmallHallScene>(hub, [this](const BacktoSlotsThemeSmallHallScene& message) {
         SceneArgs world;
         world.worldScene = message.sceneName;
-        world.scrollToMachineName = message.scrollToMachineName;
         backToHall(world);
     });
     // Tournaments get no room state.
@@ -131,13 +130,12 @@ void SlotsGameScene::onEnterGameRoom(const std::string& roomName) {
 }
 
 void SlotsGameScene::createStateManager(const std::string& roomName) {
-    const auto before = std::exchange(app().stateManager, SlotsGameFactory::createGameStateManager(roomName));
-    if (before) before->cleanup();
+    if (app().stateManager) app().stateManager->cleanup();
+    app().stateManager = SlotsGameFactory::createGameStateManager(roomName);
     SlotsBaseStateManager& state = *app().stateManager;
     state.tournament = entry_;
     state.loadMachine(roomName);
     state.restoreUserHabit();
-    if (before && before->roomName() == roomName) state.goOnFrom(*before);
 }
 
 void SlotsGameScene::onLoginSucceed() {
@@ -166,7 +164,7 @@ void SlotsGameScene::sendEnterGameRoomRequest() {
 }
 
 void SlotsGameScene::reenterRoom() {
-    if (app().stateManager) app().stateManager->endVisit();
+    if (app().stateManager) app().stateManager->saveUserHabit();
     const bool isLevelUpDue = gameView_ && gameView_->workflow.getFlowByName(SlotsStep::LevelUp);
     const bool isHelpOffered = gameView_ && gameView_->popups->isHelpOffered;
     BaseGameScene::reenterRoom();

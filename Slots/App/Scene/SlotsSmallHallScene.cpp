@@ -278,7 +278,8 @@ void SlotsSmallHallScene::onBannerClicked(const std::string& roomName) {
             askToPauseDownload(*machine);
             break;
         case State::Waiting:
-            host::RXPromptView::show(I18N("It's on the way! Have fun playing other games in the meantime."));
+            host::RXPromptView::show(I18N("It's on the way! Have fun playing other games in the meantime."),
+                                     host::RXPromptView::UNHAPPY);
             break;
     }
 }

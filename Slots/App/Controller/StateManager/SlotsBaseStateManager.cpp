@@ -55,7 +55,9 @@ void SlotsBaseStateManager::enterSlotsRoom() {
 void SlotsBaseStateManager::exitSlotsRoom() {
     const auto client = slotsClient();
     if (!client) return;
-    endVisit();
+    // The symbols of before the free spins: they go on at the next visit.
+    if (freeSpins_ && freeSpins_->stage >= FreeSpins::Stage::Running) resumeSpinResult();
+    saveUserHabit();
     auto& session = host::SessionManager::sharedManager();
     const std::string& joined = session.getSlotsGameRoomName();
     client->exitRoom(joined.empty() ? roomName_ : joined);
@@ -66,11 +68,6 @@ void SlotsBaseStateManager::exitSlotsRoom() {
 
     freeSpins_.reset();
     roomName_.clear();
-}
-
-void SlotsBaseStateManager::endVisit() {
-    if (freeSpins_ && freeSpins_->stage >= FreeSpins::Stage::Running) resumeSpinResult();
-    saveUserHabit();
 }
 
 // ---- spin and result -------------------------------------------------------------------------------------
@@ -146,9 +143,9 @@ int SlotsBaseStateManager::getSpinResultFromStrip(int column, int row, bool with
 }
 
 std::vector<int> SlotsBaseStateManager::getDefaultSpinResult() const {
-    if (!machineConfig->firstSymbols.empty()) return machineConfig->firstSymbols;
     const SlotsMachineType* type = SlotsMachineType::find(machineType_);
-    return type ? type->firstSymbols : std::vector<int>();
+    if (!type || (type->hidesFirstSymbols && !SlotsHabits::isFirstVisit(roomName_))) return {};
+    return type->firstSymbols;
 }
 
 void SlotsBaseStateManager::setSpinResult(std::vector<int> result, std::size_t showElementCount) {
@@ -224,22 +221,6 @@ void SlotsBaseStateManager::resumeSpinResult() {
 
 // ---- bet and lines ---------------------------------------------------------------------------------------
 
-void SlotsBaseStateManager::stepBet(int by) {
-    stake.offerMore(offeredBets());
-    stake.stepBet(by);
-}
-
-void SlotsBaseStateManager::betMax() {
-    stake.offerMore(offeredBets());
-    stake.takeMostLines();
-    stake.takeHighestBet();
-}
-
-std::vector<Chips> SlotsBaseStateManager::offeredBets() const {
-    const SlotsMachineInfo* info = gameData().getMachineInfoByName(roomName_);
-    return info ? gameData().offeredBets(*info) : std::vector<Chips>();
-}
-
 int SlotsBaseStateManager::highRollerMultiple() const {
     return isHighRoller_ && !tournament ? std::max(edition().unlockedMultiple(), 1) : 1;
 }
@@ -268,7 +249,6 @@ void SlotsBaseStateManager::saveUserHabit() const {
     if (roomName_.empty() || tournament) return;
     edition().saveUserHabit(*this);
     SlotsHabits{.bet = stake.plainBet(),
-                .betRatio = stake.ratio(),
                 .lines = stake.lines(),
                 .symbols = getUserResult(),
                 .isHighRoller = isHighRoller_}
@@ -278,7 +258,6 @@ void SlotsBaseStateManager::saveUserHabit() const {
 void SlotsBaseStateManager::restoreUserHabit() {
     if (roomName_.empty()) return;
     SlotsHabits habits;  // at a first visit the lowest bet and all lines
-    habits.betRatio = gameData().getSlotsLevelBetRatio();
     habits.lines = machineConfig->spinMaxLine;
     if (tournament) {
         stake.fix(tournament->bet, machineConfig->spinMaxLine);
@@ -291,22 +270,16 @@ void SlotsBaseStateManager::restoreUserHabit() {
     restoreUserTable(habits.symbols);
 }
 
-// The machine may offer less than at the last visit.
 void SlotsBaseStateManager::restoreStake(const SlotsHabits& habits) {
     std::vector<int> lines = machineConfig->betLineList;
     std::erase_if(lines, [most = getMaxLineCount()](int count) { return count > most; });
-    stake.offer(offeredBets(), std::move(lines));
-    const std::int64_t highestRatio = gameData().getSlotsLevelBetRatio();
-    stake.setRatio(static_cast<int>(std::clamp<std::int64_t>(habits.betRatio, 1, highestRatio)));
-    stake.choose(habits.bet, static_cast<int>(habits.lines));
-    followBetRatio();
-}
-
-bool SlotsBaseStateManager::followBetRatio() {
-    const int ratio = gameData().getSlotsLevelBetRatio();
-    if (ratio == stake.ratio()) return false;
-    stake.changeRatio(ratio);
-    return true;
+    const SlotsMachineInfo* info = gameData().getMachineInfoByName(roomName_);
+    stake.offer(info ? info->betOption : std::vector<Chips>(), std::move(lines));
+    // Since the last visit the catalogue may have changed: the server refuses what the machine no longer
+    // takes.
+    const Chips highest = info && !info->allBets.empty() ? info->allBets.back() : habits.bet;
+    stake.choose(std::min(habits.bet, highest), static_cast<int>(habits.lines));
+    stake.setRatio(gameData().getSlotsLevelBetRatio());
 }
 
 void SlotsBaseStateManager::restoreUserTable(const std::vector<int>& symbols) {

@@ -36,8 +36,6 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     void loadMachine(const std::string& machineName, std::shared_ptr<const SlotsMachineConfig> config = {});
     void enterSlotsRoom();
     void exitSlotsRoom();
-    // Keeps what the player finds again at the next visit; free spins go on there.
-    void endVisit();
     const std::string& roomName() const { return roomName_; }  // the machine; "" outside a room
     int machineType() const { return machineType_; }
     const std::shared_ptr<const SlotsMachineConfig>& machine() const { return machineConfig; }
@@ -116,11 +114,6 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
 
     // ---- stake ----
     SlotsStake stake;
-    // To the next bet up (1) or down (-1).
-    void stepBet(int by);
-    virtual void betMax();
-    // Takes over the bet ratio that a new level has brought. False when there is none.
-    bool followBetRatio();
     // The line count that the server gets with a spin, and how many bets that costs.
     virtual int spinLines() const { return stake.lines(); }
     virtual int creditsPerSpin() const { return stake.lines(); }
@@ -140,9 +133,6 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     // ---- what the player finds again at the next visit ----
     void saveUserHabit() const;
     void restoreUserHabit();
-    // The same visit goes on, after a lost connection or in another language: what holds for one visit only
-    // stays as it was set.
-    virtual void goOnFrom(const SlotsBaseStateManager& before) { stake = before.stake; }
     // The symbols on the reels, as they are kept.
     virtual std::vector<int> getUserResult() const { return spinResult; }
 
@@ -181,7 +171,6 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
 
   private:
     void drawDisplayOffsets();
-    std::vector<Chips> offeredBets() const;
     void restoreStake(const SlotsHabits& habits);
     void restoreUserTable(const std::vector<int>& symbols);
 

@@ -31,7 +31,6 @@ bool SlotsHabits::isFirstVisit(const std::string& machine) {
 void SlotsHabits::save(const std::string& machine) const {
     KeyValueStore& store = Engine::get().store();
     store.set(key(machine, "UserBet"), bet);
-    store.set(key(machine, "UserBetRatio"), betRatio);
     store.set(key(machine, "UserLine"), lines);
     store.set(key(machine, "UserSprite"), joined(symbols));
     if (const std::string ownKey = highRollerKey(machine); !ownKey.empty()) store.set(ownKey, isHighRoller);
@@ -41,7 +40,6 @@ void SlotsHabits::save(const std::string& machine) const {
 void SlotsHabits::load(const std::string& machine) {
     const KeyValueStore& store = Engine::get().store();
     bet = store.getInt(key(machine, "UserBet"), bet);
-    betRatio = store.getInt(key(machine, "UserBetRatio"), betRatio);
     lines = store.getInt(key(machine, "UserLine"), lines);
     if (const std::string text = store.getText(key(machine, "UserSprite")); !text.empty()) {
         symbols.clear();

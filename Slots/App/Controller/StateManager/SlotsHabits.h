@@ -12,7 +12,6 @@ namespace slots {
 // the device's.
 struct SlotsHabits {
     Chips bet = 0;  // the machine's own, before the ratio
-    std::int64_t betRatio = 1;
     std::int64_t lines = 0;
     std::vector<int> symbols;  // on the reels
     bool isHighRoller = false;

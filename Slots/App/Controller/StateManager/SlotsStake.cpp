@@ -6,19 +6,17 @@
 namespace slots {
 namespace {
 
+// The first offer that is as high as the choice, else the last.
 template <class T>
-void snap(const std::vector<T>& offers, T& choice) {
-    if (offers.empty()) return;
-    const auto found = std::ranges::lower_bound(offers, choice);
-    choice = found == offers.end() ? offers.back() : *found;
+std::size_t placeOf(const std::vector<T>& offers, T choice) {
+    const auto place = std::ranges::lower_bound(offers, choice) - offers.begin();
+    return std::min(static_cast<std::size_t>(place), offers.size() - 1);
 }
 
 template <class T>
-void step(const std::vector<T>& offers, T& choice, int by) {
+void step(const std::vector<T>& offers, T& choice, bool isUp) {
     if (offers.empty()) return;
-    const auto count = static_cast<std::ptrdiff_t>(offers.size());
-    const auto place = std::ranges::lower_bound(offers, choice) - offers.begin();
-    choice = offers[static_cast<std::size_t>((place + by + count) % count)];
+    choice = offers[(placeOf(offers, choice) + (isUp ? 1 : offers.size() - 1)) % offers.size()];
 }
 
 }  // namespace
@@ -34,21 +32,8 @@ void SlotsStake::offer(std::vector<Chips> bets, std::vector<int> lines) {
 }
 
 void SlotsStake::choose(Chips bet, int lines) {
-    bet_ = bet;
-    lines_ = lines;
-    snap(bets_, bet_);
-    snap(lineCounts_, lines_);
-}
-
-void SlotsStake::changeRatio(int ratio) {
-    const Chips before = bet();
-    ratio_ = ratio;
-    takeBetUpTo(before);
-}
-
-void SlotsStake::takeBetUpTo(Chips most) {
-    const auto above = std::ranges::upper_bound(bets_, most / ratio_);
-    bet_ = above == bets_.begin() ? bets_.front() : *std::prev(above);
+    bet_ = std::max(bet, bets_[placeOf(bets_, bet)]);
+    lines_ = lineCounts_.empty() ? lines : lineCounts_[placeOf(lineCounts_, lines)];
 }
 
 void SlotsStake::fix(Chips bet, int lines) {
@@ -57,12 +42,25 @@ void SlotsStake::fix(Chips bet, int lines) {
     ratio_ = 1;
 }
 
-void SlotsStake::stepBet(int by) {
-    step(bets_, bet_, by);
+void SlotsStake::addBet() {
+    step(bets_, bet_, true);
 }
 
-void SlotsStake::stepLines(int by) {
-    step(lineCounts_, lines_, by);
+void SlotsStake::subBet() {
+    step(bets_, bet_, false);
+}
+
+void SlotsStake::addLine() {
+    step(lineCounts_, lines_, true);
+}
+
+void SlotsStake::subLine() {
+    step(lineCounts_, lines_, false);
+}
+
+void SlotsStake::betMax() {
+    takeMostLines();
+    bet_ = bets_.back();
 }
 
 void SlotsStake::takeMostLines() {

@@ -11,27 +11,21 @@ class SlotsStake {
   public:
     // Both lowest first. A machine without bets of its own takes every whole bet up to 20.
     void offer(std::vector<Chips> bets, std::vector<int> lines);
-    // Who has grown richer may bet more; who has lost keeps what he was offered.
-    void offerMore(std::vector<Chips> bets) {
-        if (bets.size() > bets_.size()) bets_ = std::move(bets);
-    }
-    // Bets count times this; it grows with the player's level.
+    // Bets count times this; it grows with the player's level, and holds for one visit.
     void setRatio(int ratio) { ratio_ = ratio; }
-    int ratio() const { return ratio_; }
-    // The same, while the player's bet stays what it was, or becomes the next one below.
-    void changeRatio(int ratio);
 
-    // The offers that are at least as high, else the highest: the server refuses every other stake.
+    // The offers that are at least as high. A bet above them all stays: it was offered before.
     void choose(Chips bet, int lines);
     // One stake for everybody, in tournaments.
     void fix(Chips bet, int lines);
 
-    // To the next offer up (1) or down (-1), around the ends.
-    void stepBet(int by);
-    void stepLines(int by);
-    void takeHighestBet() { bet_ = bets_.back(); }
-    // The highest one that is not above it; where all are, the lowest.
-    void takeBetUpTo(Chips most);
+    // To the next offer, around the ends.
+    void addBet();
+    void subBet();
+    void addLine();
+    void subLine();
+    // The most lines and the highest bet.
+    void betMax();
     void takeMostLines();
 
     int lines() const { return lines_; }

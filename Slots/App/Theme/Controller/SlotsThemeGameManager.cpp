@@ -6,7 +6,6 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/Theme/Controller/SlotsThemeResourceManager.h"
 #include "host/packs/ResourceUserDefault.h"
 #include "host/packs/SlotsResourcePackManager.h"
 #include "host/session/SessionManager.h"
@@ -15,6 +14,7 @@ namespace slots {
 namespace {
 
 constexpr Chips LEAST_BET = 250;
+constexpr const char* SHIPPED_VERSION = "4.0.1";  // of the machine that comes with the program
 
 // What holds at that level: the entry with the highest level up to it.
 template <class Value>
@@ -29,16 +29,8 @@ auto findBy(const List& list, const Value& value, Member member) {
     return found == list.end() ? nullptr : &*found;
 }
 
-bool hasMachine(const SlotsThemeWorldConfig& world, const std::string& machineName) {
-    return findBy(world.UIConfig.NormalConfig, machineName, &SlotsThemeMachine::name) != nullptr;
-}
-
 std::string betKey(const SlotsBaseStateManager& state) {
     return "SlotsTheme" + state.roomName() + "UserBet";
-}
-
-std::string levelKey(const SlotsBaseStateManager& state) {
-    return betKey(state) + "Level";
 }
 
 }  // namespace
@@ -51,12 +43,12 @@ SlotsThemeGameManager::SlotsThemeGameManager(const std::string& edition)
     : gameConfig(SlotsThemeGameConfig::read(edition)) {}
 
 void SlotsThemeGameManager::initMachineInfo() const {
-    const SlotsMachineInfo* machine = gameData().getMachineInfoByName(gameConfig.defaultMachine);
-    if (!machine) return;
-    if (host::SessionManager::sharedManager().getFirstLaunchForUpdate())
-        host::SlotsResourcePackManager::sharedInstance().removeResourcePack(machine->machineName);
-    host::ResourceUserDefault::sharedInstance().setDownloadedVersion(machine->machineName,
-                                                                     machine->machineVersion);
+    const std::string& machine = gameConfig.defaultMachine;
+    auto& packs = host::ResourceUserDefault::sharedInstance();
+    const bool isUpdated = host::SessionManager::sharedManager().getFirstLaunchForUpdate();
+    if (isUpdated) host::SlotsResourcePackManager::sharedInstance().removeResourcePack(machine);
+    if (isUpdated || packs.getDownloadedVersion(machine).empty())
+        packs.setDownloadedVersion(machine, SHIPPED_VERSION);
 }
 
 // ---- worlds ----------------------------------------------------------------------------------------------
@@ -93,26 +85,6 @@ std::string SlotsThemeGameManager::currentWorldScene() const {
     return world ? world->sceneName : "";
 }
 
-const SlotsThemeWorldInfo* SlotsThemeGameManager::worldOfMachine(const std::string& machineName) const {
-    for (const SlotsThemeWorldInfo& world : gameConfig.worldInfo) {
-        const SlotsThemeWorldConfig* config = getWorldConfigById(world.id);
-        if (config && hasMachine(*config, machineName)) return &world;
-    }
-    return nullptr;
-}
-
-std::string SlotsThemeGameManager::worldSceneOf(const std::string& machineName) const {
-    const SlotsThemeWorldConfig* current = getWorldConfigByName(currentWorldName_);
-    if (current && hasMachine(*current, machineName)) return currentWorldScene();
-    const SlotsThemeWorldInfo* world = worldOfMachine(machineName);
-    if (!world) return {};
-    const auto* pack = themePacks().getWorldResourceInfo(world->worldName);
-    using State = SlotsThemeResourceManager::DownloadState;
-    const bool isHere =
-        world->id == 1 || (pack && themePacks().checkWorldDownloadState(*pack) == State::Normal);
-    return isHere ? world->sceneName : "";
-}
-
 void SlotsThemeGameManager::replaceScene(const std::string& sceneName, const SceneArgs& args) {
     if (const auto* make = Scenes::all().find(sceneName))
         Engine::get().director().replaceScene((*make)(args));
@@ -139,20 +111,10 @@ int SlotsThemeGameManager::playerLevel() const {
     return gameData().playerLevel();
 }
 
-const std::vector<Chips>& SlotsThemeGameManager::betsAt(int level) const {
+const std::vector<Chips>& SlotsThemeGameManager::bets() const {
     static const std::vector<Chips> none;
-    const auto* list = atLevel(gameConfig.betList, level);
+    const auto* list = atLevel(gameConfig.betList, playerLevel());
     return list ? *list : none;
-}
-
-bool SlotsThemeGameManager::followLevel() {
-    const int before = std::exchange(stakeLevel_, playerLevel());
-    if (before == stakeLevel_) return false;
-    const Chips running = stake_.bet() * (state().isHighRoller() ? std::max(multipleAt(before), 1) : 1);
-    stake_.offer(bets(), {});
-    if (getBetByLevel(1) * state().highRollerMultiple() > running) state().setHighRoller(false);
-    stake_.takeBetUpTo(running / state().highRollerMultiple());
-    return true;
 }
 
 Chips SlotsThemeGameManager::getBetMax() const {
@@ -168,13 +130,9 @@ int SlotsThemeGameManager::getCurrentBetCount() const {
     return bets().empty() ? 5 : static_cast<int>(bets().size());
 }
 
-int SlotsThemeGameManager::multipleAt(int level) const {
-    const int* multiple = atLevel(gameConfig.highRollerBet, level);
-    return multiple ? *multiple : -1;
-}
-
 int SlotsThemeGameManager::unlockedMultiple() const {
-    return multipleAt(playerLevel());
+    const int* multiple = atLevel(gameConfig.highRollerBet, playerLevel());
+    return multiple ? *multiple : -1;
 }
 
 int SlotsThemeGameManager::highRollerLevel() const {
@@ -202,23 +160,19 @@ std::vector<Chips> SlotsThemeGameManager::getSlotsJackpotMinBet(const std::strin
     return least;
 }
 
-// All lines are always played. The bet was chosen at a level that may be lower than the player's is now.
+// All lines are always played. The list may be that of another level than at the last visit: then it is the
+// next bet up.
 void SlotsThemeGameManager::restoreUserHabit(SlotsBaseStateManager& state) {
-    const KeyValueStore& store = Engine::get().store();
     state.stake.takeMostLines();
     const Chips usual = getBetByLevel(2);
-    Chips wanted = store.getInt(betKey(state), usual);
+    Chips wanted = Engine::get().store().getInt(betKey(state), usual);
     if (wanted < LEAST_BET || wanted > getBetMax()) wanted = usual;
-    stakeLevel_ = static_cast<int>(store.getInt(levelKey(state), playerLevel()));
-    stake_.offer(betsAt(stakeLevel_), {});
-    stake_.choose(wanted, 0);
-    followLevel();
+    betIndex_ = static_cast<int>(std::ranges::lower_bound(bets(), wanted) - bets().begin()) + 1;
 }
 
 void SlotsThemeGameManager::saveUserHabit(const SlotsBaseStateManager& state) {
     KeyValueStore& store = Engine::get().store();
     store.set(betKey(state), getBet());
-    store.set(levelKey(state), stakeLevel_);
     store.flush();
 }
 

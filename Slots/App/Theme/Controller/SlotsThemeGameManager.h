@@ -3,7 +3,6 @@
 #include <string>
 #include <vector>
 
-#include "Slots/App/Controller/StateManager/SlotsStake.h"
 #include "Slots/App/Theme/Controller/ThemeEdition.h"
 #include "Slots/App/Theme/Model/SlotsThemeGameConfig.h"
 
@@ -26,8 +25,6 @@ class SlotsThemeGameManager : public ThemeEdition {
     const SlotsThemeWorldConfig* getWorldConfigByName(const std::string& worldName) const;
     const SlotsThemeWorldInfo* getWorldInfoById(int id) const;
     const SlotsThemeWorldInfo* getWorldInfoByName(const std::string& worldName) const;
-    // Where the machine stands, the VIP world apart.
-    const SlotsThemeWorldInfo* worldOfMachine(const std::string& machineName) const;
     // Picture of a world on the gates of its neighbours.
     std::string getWorldEntranceImage(const std::string& worldName) const;
 
@@ -45,12 +42,10 @@ class SlotsThemeGameManager : public ThemeEdition {
 
     // ---- level and bet ----
     int playerLevel() const override;
-    Chips getBet() const { return stake_.bet(); }
-    void addBet() { stake_.stepBet(1); }
-    void subBet() { stake_.stepBet(-1); }
-    // A new level may bring other bets and another high-roller multiple: the running stake becomes the
-    // highest new one that is not above it. False when the level is no new one.
-    bool followLevel();
+    // A new level may bring another list, in which the bet keeps its place.
+    Chips getBet() const { return getBetByLevel(placeInList()); }
+    void addBet() { betIndex_ = placeInList() % getCurrentBetCount() + 1; }
+    void subBet() { betIndex_ = placeInList() > 1 ? placeInList() - 1 : getCurrentBetCount(); }
     Chips getBetMax() const;
     Chips getBetByLevel(int position) const;  // from 1, in the list of the player's level
     int getCurrentBetCount() const;
@@ -71,17 +66,14 @@ class SlotsThemeGameManager : public ThemeEdition {
 
   protected:
     std::string machineOfWorld(int worldId, int index) const override;
-    std::string worldSceneOf(const std::string& machineName) const override;
     std::string currentWorldScene() const override;
 
   private:
-    const std::vector<Chips>& betsAt(int level) const;
-    const std::vector<Chips>& bets() const { return betsAt(playerLevel()); }
-    int multipleAt(int level) const;  // of high rollers; -1 = none is open yet
+    const std::vector<Chips>& bets() const;
+    int placeInList() const { return betIndex_ <= getCurrentBetCount() ? betIndex_ : 1; }
 
     std::string currentWorldName_;
-    SlotsStake stake_;     // one bet for all lines
-    int stakeLevel_ = -1;  // of which it has been chosen
+    int betIndex_ = 5;  // of the bet for all lines, from 1 in the list of the player's level
 };
 
 // Only in an edition with themed worlds.

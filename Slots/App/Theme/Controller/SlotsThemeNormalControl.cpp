@@ -1,7 +1,7 @@
 #include "Slots/App/Theme/Controller/SlotsThemeNormalControl.h"
 
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/Theme/View/Bars/KZBottomBarView.h"
 #include "Slots/App/Theme/View/Bars/KZRoomBottomBarView.h"
 #include "Slots/App/Theme/View/Bars/KZTopBarView.h"
@@ -25,12 +25,10 @@ Ref<BottomBar> SlotsThemeNormalControl::createBottomBar() {
     return create<KZRoomBottomBarView>(delegate, bar_);
 }
 
-// The answer that told of a new level may have been lost: its bets are shown before they are played.
-void SlotsThemeNormalControl::tick(double dt) {
-    SlotsNormalControl::tick(dt);
-    if (!delegate.checkCanPlay() || !themeGame().followLevel()) return;
-    bottomBar().refreshHighRollerButton();
-    showProgress();
+// The bet keeps its place in the list, which may be that of a higher level now.
+void SlotsThemeNormalControl::receiveLevelUpMessage() {
+    SlotsNormalControl::receiveLevelUpMessage();
+    state().saveUserHabit();
 }
 
 }  // namespace slots

@@ -13,7 +13,7 @@ class SlotsThemeNormalControl : public SlotsNormalControl {
     ~SlotsThemeNormalControl() override;
     void showAutoSpinTip() override {}
 
-    void tick(double dt) override;
+    void receiveLevelUpMessage() override;
 
   protected:
     bool hasSeats() const override { return false; }

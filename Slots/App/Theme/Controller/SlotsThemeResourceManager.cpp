@@ -98,7 +98,8 @@ void SlotsThemeResourceManager::downloadWorld(const std::string& worldName) {
             return;
         case DownloadState::Downloading:
             // The player gets there by himself when it has come.
-            host::RXPromptView::show(I18N("It's on the way! Have fun playing other games in the meantime."));
+            host::RXPromptView::show(I18N("It's on the way! Have fun playing other games in the meantime."),
+                                     host::RXPromptView::UNHAPPY);
     }
 }
 

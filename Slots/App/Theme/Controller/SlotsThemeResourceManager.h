@@ -36,7 +36,6 @@ class SlotsThemeResourceManager {
     DownloadState checkWorldDownloadState(const SlotsThemeResourceInfo& info) const;
 
     void downloadWorld(const std::string& worldName);
-    const std::string& wantedWorld() const { return nextWorldName_; }
 
     // ---- answers of the question ----
     void onDownload();

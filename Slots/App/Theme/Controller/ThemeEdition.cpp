@@ -3,7 +3,6 @@
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
-#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/Theme/Model/SlotsThemeWorldConfig.h"
 
 namespace slots {
@@ -12,12 +11,8 @@ void ThemeEdition::openHall(const SceneArgs& hall) {
     replaceScene(hall.worldScene.empty() ? currentWorldScene() : hall.worldScene, hall);
 }
 
-// To the machine's door. Another one may stand in a world that has to come first; who has got into his own
-// without one comes to where he was.
-void ThemeEdition::leaveMachine(const std::string& machineName) const {
-    const std::string world = worldSceneOf(machineName);
-    const bool isOther = app().stateManager && app().stateManager->roomName() != machineName;
-    post(BacktoSlotsThemeSmallHallScene{world, isOther || !world.empty() ? machineName : ""});
+void ThemeEdition::leaveMachine(const std::string&) const {
+    post(BacktoSlotsThemeSmallHallScene{});
 }
 
 // Every tenth level opens the next machine of a world, every fiftieth the next world.

@@ -26,9 +26,6 @@ class ThemeEdition : public Edition {
   protected:
     // Name of the world's machine at that place, both from 1; "" = there is none.
     virtual std::string machineOfWorld(int worldId, int index) const = 0;
-    // Scene of the world where the machine stands, of the current one if it does so there; "" while its
-    // pictures are not here.
-    virtual std::string worldSceneOf(const std::string& machineName) const = 0;
     // Scene of the world that the player came from, at first of world 1.
     virtual std::string currentWorldScene() const = 0;
 };

@@ -11,6 +11,7 @@ namespace {
 
 const bool registered = SlotsMachineType::add<SlotsAdventureStateManager>(
     {.id = 6,
+     .view = "SlotsAdventureGameView",
      .stripsForShow = {{0, 5, 3, 7, 1, 6, 4, 8, 2, 5, 0, 7, 3, 6, 1, 8},
                        {4, 7, 0, 6, 2, 8, 5, 1, 3, 7, 4, 6, 0, 8, 2, 5},
                        {6, 2, 8, 4, 0, 7, 3, 5, 1, 6, 8, 2, 4, 7, 3, 5},

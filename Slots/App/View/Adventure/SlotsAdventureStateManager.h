@@ -25,6 +25,8 @@ class SlotsAdventureStateManager : public SlotsBaseStateManager {
     // Reels turn the strips of the dragon whose feature runs.
     const std::vector<int>* displayStrip(int column, std::optional<int> wantedFeature) const override;
     void takeFeature(std::optional<int> mode, const std::vector<int>& strips) override;
+    // Which columns were frozen the next result tells.
+    void resumeFeature(int mode, const std::vector<int>&) override { takeFeature(mode, {}); }
 };
 
 SlotsAdventureStateManager& adventureState();

@@ -289,7 +289,7 @@ bool SlotsItemSprite::playScript(const std::string& name, int animation) {
     const std::string animated = scriptPath(name);
     if (!host::SlotsScriptEffect::hasScript(animated)) return false;
     stopEffects();
-    scriptAnimationNode->setPosition(size().center());
+    scriptAnimationNode->setPosition(size().center() + config().scriptAnimationPos);
     auto& player = host::SlotsScriptEffect::sharedInstance();
     player.setEffectParentWidget(scriptAnimationNode);
     player.playAnimationByType(animated, 0, 0, 0, 0, animation);

@@ -6,7 +6,9 @@ namespace slots {
 namespace {
 
 const bool registered = SlotsMachineType::add<SlotsCamilleStateManager>(
-    {.id = 11, .firstSymbols = {0, 1, 8, 1, 9, 2, 3, 3, 5, 6, 7, 11, 8, 4, 5}});
+    {.id = 11,
+     .view = "SlotsCamilleGameView",
+     .firstSymbols = {0, 1, 8, 1, 9, 2, 3, 3, 5, 6, 7, 11, 8, 4, 5}});
 
 }  // namespace
 

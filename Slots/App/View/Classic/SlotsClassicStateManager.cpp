@@ -5,8 +5,8 @@
 
 namespace slots {
 namespace {
-const bool registered =
-    SlotsMachineType::add<SlotsClassicStateManager>({.id = 3, .firstSymbols = {11, 5, 5, 1, 11, 6, 2, 3, 4}});
+const bool registered = SlotsMachineType::add<SlotsClassicStateManager>(
+    {.id = 3, .view = "SlotsClassicGameView", .firstSymbols = {11, 5, 5, 1, 11, 6, 2, 3, 4}});
 }
 
 void SlotsClassicStateManager::checkFreespinInResult(int newFreeSpins) {

@@ -6,7 +6,9 @@ namespace slots {
 namespace {
 
 const bool registered = SlotsMachineType::add<SlotsFiveDragonStateManager>(
-    {.id = 10, .firstSymbols = {0, 1, 1, 14, 9, 7, 11, 3, 6, 5, 4, 2, 5, 0, 15}});
+    {.id = 10,
+     .view = "SlotsFiveDragonGameView",
+     .firstSymbols = {0, 1, 1, 14, 9, 7, 11, 3, 6, 5, 4, 2, 5, 0, 15}});
 
 }  // namespace
 

@@ -10,8 +10,10 @@ namespace slots {
 namespace {
 constexpr int HIDDEN = SLOTS_MAGIC_ITEM;
 const bool registered = SlotsMachineType::add<SlotsKittenStateManager>(
-    {.id = 7, .firstSymbols = {0,      1,      4, 4, 2,      HIDDEN, HIDDEN, 4,  5, HIDDEN,
-                               HIDDEN, HIDDEN, 6, 4, HIDDEN, HIDDEN, HIDDEN, 11, 6, HIDDEN}});
+    {.id = 7,
+     .view = "SlotsKittenGameView",
+     .firstSymbols = {0,      1,      4, 4, 2,      HIDDEN, HIDDEN, 4,  5, HIDDEN,
+                      HIDDEN, HIDDEN, 6, 4, HIDDEN, HIDDEN, HIDDEN, 11, 6, HIDDEN}});
 }  // namespace
 
 void SlotsKittenStateManager::spinWebCompleted(const SpinResult& result) {

@@ -7,7 +7,7 @@
 namespace slots {
 namespace {
 
-const bool registered = SlotsMachineType::add<SlotsLionStateManager>({.id = 4});
+const bool registered = SlotsMachineType::add<SlotsLionStateManager>({.id = 4, .view = "SlotsLionGameView"});
 
 // Shown until the room join brings the server's.
 const ReelStrips FIRST_STRIPS{

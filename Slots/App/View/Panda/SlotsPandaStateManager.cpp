@@ -11,7 +11,9 @@ namespace slots {
 namespace {
 
 const bool registered = SlotsMachineType::add<SlotsPandaStateManager>(
-    {.id = 8, .firstSymbols = {2, 0, 11, 15, 2, 4, 3, 1, 19, 1, 14, 3, 17, 0, 16}});
+    {.id = 8,
+     .view = "SlotsPandaGameView",
+     .firstSymbols = {2, 0, 11, 15, 2, 4, 3, 1, 19, 1, 14, 3, 17, 0, 16}});
 
 }  // namespace
 

@@ -5,7 +5,9 @@
 namespace slots {
 namespace {
 const bool registered = SlotsMachineType::add<SlotsPrinceStateManager>(
-    {.id = 9, .firstSymbols = {12, 1, 4, 9, 3, 0, 6, 11, 10, 2, 5, 7, 0, 0, 8}});
+    {.id = 9,
+     .view = "SlotsPrinceGameView",
+     .firstSymbols = {12, 1, 4, 9, 3, 0, 6, 11, 10, 2, 5, 7, 0, 0, 8}});
 }
 
 void SlotsPrinceStateManager::takeFeature(std::optional<int>, const std::vector<int>& strips) {

@@ -108,21 +108,21 @@ void SlotsBottomBarWidget::setLineAndBetLabel() {
 void SlotsBottomBarWidget::changeBet(bool isUp) {
     if (!delegate.checkCanPlay()) return;
     const Chips before = state().stake.bet();
-    state().stepBet(isUp ? 1 : -1);
+    isUp ? state().stake.addBet() : state().stake.subBet();
     changeBetSetting(false, state().stake.bet() > before);
 }
 
 void SlotsBottomBarWidget::changeLine(bool isUp) {
     if (!delegate.checkCanPlay()) return;
     const int before = state().stake.lines();
-    state().stake.stepLines(isUp ? 1 : -1);
+    isUp ? state().stake.addLine() : state().stake.subLine();
     changeBetSetting(true, state().stake.lines() > before);
 }
 
 void SlotsBottomBarWidget::onBetMax() {
     if (!delegate.checkCanPlay()) return;
     const Chips before = state().stake.bet();
-    state().betMax();
+    state().stake.betMax();
     changeBetSetting(true, false);
     if (!delegate.checkCanPlay() || state().stake.bet() != before) return;
     betMaxFlash_->setVisible(true);

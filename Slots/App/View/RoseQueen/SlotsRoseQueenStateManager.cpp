@@ -7,8 +7,11 @@
 namespace slots {
 namespace {
 
-const bool registered = SlotsMachineType::add<SlotsRoseQueenStateManager>(
-    {.id = 13, .firstSymbols = {1, 0, 9, 5, 4, 9, 2, 3, 9}});
+const bool registered =
+    SlotsMachineType::add<SlotsRoseQueenStateManager>({.id = 13,
+                                                       .view = "SlotsRoseQueenGameView",
+                                                       .firstSymbols = {1, 0, 9, 5, 4, 9, 2, 3, 9},
+                                                       .hidesFirstSymbols = true});
 
 }  // namespace
 

@@ -5,7 +5,8 @@
 
 namespace slots {
 namespace {
-const bool registered = SlotsMachineType::add<SlotsStickyStateManager>({.id = 2});
+const bool registered =
+    SlotsMachineType::add<SlotsStickyStateManager>({.id = 2, .view = "SlotsStickyGameView"});
 }
 
 int SlotsStickyStateManager::getSpinResult(int column, int row) const {

@@ -16,7 +16,6 @@ const bool registered = GameViews::all().add<SlotsTournamentGameView>("SlotsTour
 
 constexpr int AWAITED = 5;      // the others sit there already
 constexpr double LIGHTS = 1.5;  // seconds from the first light to the green one
-const std::vector<int> GRID{0, 7, 11, 3, 6, 8, 1, 9, 12, 4, 5, 10, 2, 6, 0};  // before the first spin
 
 }  // namespace
 
@@ -26,7 +25,6 @@ void SlotsTournamentGameView::loadControl() {
 }
 
 void SlotsTournamentGameView::loadUI() {
-    state().setSpinResult(GRID, GRID.size());
     SlotsBaseGameView::loadUI();
     decorate();
     addWaitingTip();

@@ -71,7 +71,7 @@ void SlotsTownBottomBarWidget::onBetMax() {
     town.isBonusBetActive = !town.isBonusBetActive;
     showBonusBet(town.isBonusBetActive);
     static_cast<SlotsTownGameView&>(delegate).showBonusBetInfo(town.isBonusBetActive);
-    town.betMax();
+    town.stake.takeMostLines();
     showBetLines();
     playSound("slotsAudio_bonus_bet");
     changeBetSetting(true, false);

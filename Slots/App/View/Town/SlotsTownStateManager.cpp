@@ -9,7 +9,9 @@ namespace slots {
 namespace {
 
 const bool registered = SlotsMachineType::add<SlotsTownStateManager>(
-    {.id = 12, .firstSymbols = {12, 4, 10, 5, 6, 8, 11, 7, 3, 0, 2, 1, 7, 9, 2}});
+    {.id = 12,
+     .view = "SlotsTownGameView",
+     .firstSymbols = {12, 4, 10, 5, 6, 8, 11, 7, 3, 0, 2, 1, 7, 9, 2}});
 
 constexpr int ROWS = 3;
 constexpr int MIDDLE = 1;
@@ -64,11 +66,6 @@ void SlotsTownStateManager::resumeFeature(int mode, const std::vector<int>& stri
     freeSpins_->choice = mode;
     freeSpins_->retriggerCount = strips[0];
     resumedBonusSpins_ = strips[1];
-}
-
-void SlotsTownStateManager::goOnFrom(const SlotsBaseStateManager& before) {
-    SlotsBaseStateManager::goOnFrom(before);
-    isBonusBetActive = static_cast<const SlotsTownStateManager&>(before).isBonusBetActive;
 }
 
 int SlotsTownStateManager::spinsOf(int dish) const {

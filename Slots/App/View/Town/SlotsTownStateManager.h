@@ -11,9 +11,7 @@ class SlotsTownStateManager : public SlotsBaseStateManager {
   public:
     void init() override;
     void checkFreespinInResult(int newFreeSpins) override;
-    void goOnFrom(const SlotsBaseStateManager& before) override;
 
-    void betMax() override { stake.takeMostLines(); }
     int spinLines() const override { return isBonusBetActive ? BONUS_BET_LINES : stake.lines(); }
     int creditsPerSpin() const override;
     int getMaxLineCount() const override;

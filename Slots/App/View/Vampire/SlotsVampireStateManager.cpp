@@ -8,7 +8,10 @@ namespace {
 class SlotsVampireStateManager : public SlotsTallSymbolStateManager {};
 
 const bool registered = SlotsMachineType::add<SlotsVampireStateManager>(
-    {.id = 5, .firstSymbols = {12, 1, 4, 9, 3, 0, 6, 11, 10, 2, 5, 7, 0, 0, 8}});
+    {.id = 5,
+     .view = "SlotsVampireGameView",
+     .firstSymbols = {12, 1, 4, 9, 3, 0, 6, 11, 10, 2, 5, 7, 0, 0, 8},
+     .hidesFirstSymbols = true});
 
 }  // namespace
 }  // namespace slots

@@ -36,6 +36,7 @@ void KZHallContentView::init() {
     worldSheet_ = SheetInUse(worldConfig.worldItemName + ".plist");
     machineSheet_ = SheetInUse("SlotsTheme/Street/SlotsThemeMachines.plist");
     scroll_ = add(create<ScrollView>(size()));
+    scroll_->setBounce(false);
 
     if (!worldConfig.Background.empty()) {
         auto back = create<Sprite>(worldConfig.Background);
@@ -175,13 +176,6 @@ void KZHallContentView::scrollToItem(double entrance) {
     if (index >= itemList_.size()) return scroll_->jumpToPercent(0);
     const double x = itemList_[index]->position().x - before * worldConfig.machinegroundInfo.offsetX;
     scroll_->jumpToPercent(x / worldConfig.worldSize.width * 100);
-}
-
-void KZHallContentView::lookAt(std::size_t machine) {
-    const ThemeLayer& street = worldConfig.machinegroundInfo;
-    const float door = street.x + itemList_.at(machine)->position().x;
-    const float scrolled = worldConfig.worldOriginalPos.x + (door - size().width / 2) / street.speed;
-    scroll_->jumpToPercent(100 * scrolled / (scroll_->innerSize().width - size().width));
 }
 
 // ---- news ------------------------------------------------------------------------------------------------

@@ -30,8 +30,6 @@ class KZHallContentView : public Node {
     void refreshItemState();
     // Jumps to an entrance, counted from 1; a fraction stops on the way to it.
     void scrollToItem(double entrance);
-    // Its door stands in the middle, as far as the street goes; machines count from 0.
-    void lookAt(std::size_t machine);
 
     const SlotsThemeWorldConfig& worldConfig;
 

@@ -1,7 +1,5 @@
 #include "Slots/App/Theme/View/Hall/KZHallScene.h"
 
-#include <algorithm>
-
 #include "Common/Messages.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
@@ -26,19 +24,18 @@ bool addWorlds() {
     for (const std::string world :
          {"ChinaWorld", "EgyptWorld", "ForestWorld", "FrozenWorld", "MagicWorld", VIP_WORLD}) {
         Scenes::all().add("KZ" + world + "Scene",
-                          [world](const SceneArgs& args) { return create<KZHallScene>(world, args); });
+                          [world](const SceneArgs&) { return create<KZHallScene>(world); });
     }
     return true;
 }
 const bool registered = addWorlds();
 
 constexpr const char* CATALOGUE = "Casion_GameConfigDataFileName.json";
-constexpr double SECONDS_TO_RETRY = 3;
 
 }  // namespace
 
-KZHallScene::KZHallScene(const std::string& worldName, SceneArgs args)
-    : worldConfig_(*themeGame().getWorldConfigByName(worldName)), args_(std::move(args)) {}
+KZHallScene::KZHallScene(const std::string& worldName)
+    : worldConfig_(*themeGame().getWorldConfigByName(worldName)) {}
 
 void KZHallScene::init() {
     SlotsSmallHallInScriptScene::init();
@@ -82,21 +79,6 @@ void KZHallScene::loadUI() {
     getTouchGroup()->add(create<KZHallBottomBarView>([this] { showWorldMapWidget(); }));
     const auto topBar = getTouchGroup()->add(create<KZHallTopBarView>());
     topBar->setPosition(0, screenSize().height - KZHallTopBarView::HEIGHT);
-    leadToMachine();
-}
-
-// To its door, or to the pictures of its world, which are still to come.
-void KZHallScene::leadToMachine() {
-    const std::string& wanted = args_.scrollToMachineName;
-    if (wanted.empty()) return;  // also the name of what is still being built
-    const auto& machines = worldConfig_.UIConfig.NormalConfig;
-    const auto found = std::ranges::find(machines, wanted, &SlotsThemeMachine::name);
-    if (found != machines.end())
-        return contentView_->lookAt(static_cast<std::size_t>(found - machines.begin()));
-    const SlotsThemeWorldInfo* world = themeGame().worldOfMachine(wanted);
-    if (!world) return;
-    themePacks().readWorldResourceConfig();
-    themePacks().downloadWorld(world->worldName);
 }
 
 void KZHallScene::update(double dt) {
@@ -107,9 +89,14 @@ void KZHallScene::update(double dt) {
 }
 
 // The server may offer a new catalogue.
+void KZHallScene::refreshGameStateSoon() {
+    constexpr double SECONDS = 3;
+    refreshTimer_.stop();
+    refreshTimer_ = after(SECONDS, [this] { refreshGameState(); });
+}
+
 void KZHallScene::refreshGameState() {
-    if (!Engine::get().files().exists(CATALOGUE))
-        return (void)after(SECONDS_TO_RETRY, [this] { refreshGameState(); });
+    if (!Engine::get().files().exists(CATALOGUE)) return refreshGameStateSoon();
     gameData().machineList.clear();
     gameData().readMachineInfo();
     if (contentView_) contentView_->refreshItemState();

@@ -20,7 +20,7 @@ struct SlotsThemeWorldConfig;
 //     level and jackpots                          always
 class KZHallScene : public host::SlotsSmallHallInScriptScene {
   public:
-    KZHallScene(const std::string& worldName, SceneArgs args);
+    explicit KZHallScene(const std::string& worldName);
     void init() override;
     void prepare() override;
     void onEnter() override;
@@ -34,10 +34,10 @@ class KZHallScene : public host::SlotsSmallHallInScriptScene {
     void loadUI();
     void showWorldMapWidget();
     void closeWorldMapWidget();
-    void leadToMachine();
     void requestBouns();
     void requestDailyQuestion();
     void checkShowAdmobAdview() const;
+    void refreshGameStateSoon();
     void refreshGameState();
 
     // ---- log-in: KZHallSceneLogin.cpp ----
@@ -56,13 +56,14 @@ class KZHallScene : public host::SlotsSmallHallInScriptScene {
     void showRewardOfOfferWall();
 
     const SlotsThemeWorldConfig& worldConfig_;
-    const SceneArgs args_;
     SlotsResponseHandler responses_;
 
+    TimerHandle refreshTimer_;
     bool createForLaunch_ = false;  // still on the way through the lobby zone
     bool mayLogIn_ = false;
     bool needRequestBouns_ = true;
     bool admobAdLoaded_ = false;
+    bool hasJackpots_ = false;
     bool isUILoaded_ = false;  // nothing covers it any more
     Ref<SlotsThemeLoadWidget> loadWidget_;
     Ref<Node> adviewLoadWidget_;  // for players whom an offer wall has sent

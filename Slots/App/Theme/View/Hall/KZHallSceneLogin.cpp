@@ -10,6 +10,7 @@
 #include "Slots/App/Theme/View/Hall/SlotsThemeAdviewWidgets.h"
 #include "host/HostEvents.h"
 #include "host/ads/TapjoyManager.h"
+#include "host/service/GameServiceClientManager.h"
 #include "host/service/HostCommands.h"
 #include "host/session/GameConfigManager.h"
 #include "host/session/GameSetting.h"
@@ -43,7 +44,7 @@ void KZHallScene::listenToLogin() {
     listen<host::LoginGameSucceedMessage>(events, [this](const auto&) { hallLoginSucceeded(); });
     listen<host::GetMyselfBasicUserInfoFromServerMessagee>(events, [this](const auto&) { receivePlayer(); });
     listen<host::RequestGameResourceMessage>(events, [this](const auto&) { enterSlotsZone(); });
-    listen<host::RequestGameConfigMessage>(events, [this](const auto&) { refreshGameState(); });
+    listen<host::RequestGameConfigMessage>(events, [this](const auto&) { refreshGameStateSoon(); });
     using CommandResult = host::GameServiceErrorOrSuccessResponseMessage;
     listen<CommandResult>(events, [this](const CommandResult& result) {
         // Without the level the loading picture would stay for ever.
@@ -55,6 +56,8 @@ void KZHallScene::listenToLogin() {
 }
 
 void KZHallScene::onEnter() {
+    if (host::GameServiceClientManager::sharedInstance().getCurrentServiceClientName() != SlotsAppName)
+        refreshGameStateSoon();
     useZone(createForLaunch_ ? LOBBY_ZONE : SlotsAppName);
     SlotsSmallHallInScriptScene::onEnter();
     responses_.registerPlayHandlers();
@@ -68,7 +71,9 @@ void KZHallScene::prepareLogin() {
         return host::GameSetting::requestServerConfig();
     mayLogIn_ = !host::GameSetting::needForceUpdate();
     if (!hostClient()->getIsLogin()) return;
-    hallLoginSucceeded();  // the player was here before: nobody will announce him
+    // The player was here before: nobody will announce him.
+    if (!createForLaunch_) return host::UserCommand::getUserLevel();
+    hallLoginSucceeded();
     receivePlayer();
 }
 
@@ -107,11 +112,14 @@ void KZHallScene::receiveUserLevel() {
     setIsNetworkDone(true);
     updatePercent(Load::UPDATE_USER_LEVEL);
     SlotsCommand().getMachineJackpotList();
-    // They can be shown later.
-    after(PATIENCE_FOR_JACKPOTS, [this] { removeLoadWidget(); });
+    after(PATIENCE_FOR_JACKPOTS, [this] {
+        if (!hasJackpots_ && contentView_) contentView_->receiveJackpotListMessage();  // those known before
+        removeLoadWidget();
+    });
 }
 
 void KZHallScene::receiveJackpotList() {
+    hasJackpots_ = true;
     updatePercent(Load::LOAD_FINISH);
     if (contentView_) contentView_->receiveJackpotListMessage();
 }
@@ -123,7 +131,6 @@ void KZHallScene::prepare() {
     loadWidget_ = create<SlotsThemeLoadWidget>(worldConfig_.loadImage,
                                                createForLaunch_ ? Load::START : Load::DOWNLOAD_GAME_CONFIG);
     add(loadWidget_, COVER_Z);
-    onBackKey(*loadWidget_, [] {});
 }
 
 void KZHallScene::showLoadingWidget() {
@@ -144,7 +151,7 @@ void KZHallScene::removeLoadWidget() {
     if (adviewLoadWidget_) showRewardOfOfferWall();
     themePacks().readWorldResourceConfig();
     requestDailyQuestion();
-    after(FIRST_LOOK, [this] { requestBouns(); });
+    requestBouns();
     isUILoaded_ = true;
     checkShowAdmobAdview();
 }

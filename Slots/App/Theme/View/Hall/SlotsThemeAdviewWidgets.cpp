@@ -20,6 +20,7 @@ void SlotsThemeAdviewLoadWidget::init() {
         steps.push_back(act::call([text, dots, label = label.get()] { label->setText(text + dots); }));
     }
     label->run(act::forever(act::sequence(steps)));
+    onBackKey(*this, [] {});
 }
 
 void SlotsThemeAdviewRewardWidget::init() {
@@ -28,12 +29,8 @@ void SlotsThemeAdviewRewardWidget::init() {
     addShade(*this, 200);
     const auto picture = add(create<Sprite>("SlotsTheme/Tapjoy/SlotThemeRewardWidget.png"));
     picture->setPosition(size().center());
-    const auto text =
-        picture->add(create<Label>(I18N("Your REWARDS are on their way!"), GLOBAL_FONT_NAME_IOS(), 34.0F));
-    text->setPosition(picture->size().width / 2, 76);
-    text->setMaxWidth(picture->size().width - 120);
     addPageButton(*picture, "close", "SlotsTheme/Tapjoy/SlotThemeAdviewCloseButton.png",
-                  {picture->size().width - 20, picture->size().height - 20},
+                  {picture->size().width, picture->size().height},
                   [this] { host::ModalViewManager::sharedInstance().removeWidget(shared_from_this()); });
     setVisible(false);
     run(act::sequence({act::delay(SECONDS_HIDDEN), act::show()}));

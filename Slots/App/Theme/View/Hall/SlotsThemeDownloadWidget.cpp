@@ -12,10 +12,11 @@ class SlotsThemeDownloadWidget : public SlotsThemeDownloadPage {
   public:
     void init() override {
         fillScreen(*this, "SlotsTheme/LoginWidget/loading_background.png");
-        label_ = add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 28.0F));
-        label_->setPosition(size().width / 2, 100);
-        label_->setOutline(Color{20, 6, 50, 255}, 2.5F);
-        show();
+        const float middle = size().width / 2;
+        const auto title = add(create<Label>(I18N("DOWNLOADING") + "...", "Avenir-Black", 24.0F));
+        title->setPosition(middle - (language() == LANGUAGETYPE::FRENCH ? 95 : 50), 100);
+        label_ = add(create<Label>("0%", "Avenir-Black", 24.0F));
+        label_->setPosition(middle + 80, 100);
         scheduleUpdate();
     }
 
@@ -24,12 +25,10 @@ class SlotsThemeDownloadWidget : public SlotsThemeDownloadPage {
     void update(double dt) override {
         constexpr double PERCENT_A_SECOND = 60;
         percent_ = std::min(percent_ + std::max(1, static_cast<int>(PERCENT_A_SECOND * dt)), target_);
-        show();
+        label_->setText(std::to_string(percent_) + "%");
     }
 
   private:
-    void show() { label_->setText(I18N("DOWNLOADING") + "... " + std::to_string(percent_) + "%"); }
-
     Ref<Label> label_;
     int percent_ = 0;
     int target_ = 0;

@@ -16,10 +16,11 @@ class SlotsThemeDownloadWorldWidget : public SlotsThemeDownloadPage {
         addShade(*this, 200);
         const auto panel = add(create<Sprite>("SlotsTheme/Common/slotTheme_common_small_bg.png"));
         panel->setPosition(size().center());
-        addWorld(*panel);
+        const Size box = panel->size();
+        panel->add(create<Sprite>("SlotsTheme/Common/SlotsTheme_download_title.png"))
+            ->setPosition(box.width / 2, box.height - 80);
         addText(*panel);
 
-        const Size box = panel->size();
         const auto cancel = [this] { answer(false); };
         addPageButton(*panel, "close", "SlotsTheme/Common/slotTheme_common_close.png",
                       {box.width - 40, box.height - 40}, cancel);
@@ -33,19 +34,12 @@ class SlotsThemeDownloadWorldWidget : public SlotsThemeDownloadPage {
     }
 
   private:
-    static void addWorld(Node& panel) {
-        const auto world =
-            panel.add(create<Sprite>(themeGame().getWorldEntranceImage(themePacks().wantedWorld())));
-        world->setScale(0.8F);
-        world->setPosition(panel.size().center() + Point{0, 128});
-    }
-
     static void addText(Node& panel) {
         constexpr float WIDTH = 500;
         auto text = panel.add(
-            create<Label>(I18N("This world needs to be downloaded to play"), GLOBAL_FONT_NAME_IOS(), 38.0F));
+            create<Label>(I18N("This world needs to be downloaded to play"), GLOBAL_FONT_NAME_IOS(), 42.0F));
         text->setBox({WIDTH, 0}, Align::Center);
-        text->setPosition(panel.size().center() + Point{0, -14});
+        text->setPosition(panel.size().center());
         text->setColor(Color{255, 238, 140, 255});
     }
 

@@ -11,14 +11,11 @@
 #include "Slots/App/View/SmallHall/SlotsJackpotTitle.h"
 #include "Slots/App/View/SmallHall/SlotsSkinQuestions.h"
 #include "host/view/RXPromptView.h"
-#include "host/widget/LoadingWidget.h"
 
 namespace slots {
 namespace {
 
 constexpr double LONG_PRESS = 2;
-constexpr Point OVER_PICTURE{0, 46};  // and clear of the title
-constexpr Size HOUSE{260, 420};       // with its door
 
 }  // namespace
 
@@ -28,16 +25,13 @@ SlotsThemeEntranceItem::SlotsThemeEntranceItem(const SlotsThemeWorldConfig& worl
 
 void SlotsThemeEntranceItem::init() {
     ThemePackItem::init();
-    progress()->setPosition(OVER_PICTURE);
-    progress()->setTouchSize(HOUSE);
-    takePresses(*progress());
     addHouse();
     addJackpotTitle();
     showLock();
     refreshState();
     listen<GetUserLevel>(app().notificationCenter, [this](const auto&) {
         showLock();
-        refreshState();
+        lightLanterns();
     });
 }
 
@@ -81,13 +75,18 @@ int SlotsThemeEntranceItem::unlockLevel() const {
     return SlotsThemeGameManager::unlockLevel(themeGame().getCurrentWorldId(), machine_);
 }
 
+// Before the player's level is known the first door looks open, but nobody can go in.
+bool SlotsThemeEntranceItem::looksOpen() const {
+    return themeGame().playerLevel() >= unlockLevel();
+}
+
 bool SlotsThemeEntranceItem::isUnlock() const {
     const int level = themeGame().playerLevel();
     return level > 0 && level >= unlockLevel();
 }
 
 void SlotsThemeEntranceItem::showLock() {
-    const bool isOpen = isUnlock();
+    const bool isOpen = looksOpen();
     const ThemeSwitchPicture& pad = world_.UIConfig.CommonConfig.entranceBackground;
     button_->setVisible(isOpen);
     button_->setTouchEnabled(isOpen);
@@ -95,9 +94,12 @@ void SlotsThemeEntranceItem::showLock() {
     pad_->setTouchEnabled(isOpen);
     badge_->setVisible(!isOpen);
     level_->setVisible(!isOpen);
+}
+
+void SlotsThemeEntranceItem::lightLanterns() {
     for (std::size_t i = 0; i < lanterns_.size(); ++i) {
         const ThemeSwitchPicture& lantern = world_.UIConfig.CommonConfig.chinaImage[i];
-        lanterns_[i]->setPicture(isOpen ? lantern.imageOn : lantern.imageOff);
+        lanterns_[i]->setPicture(looksOpen() ? lantern.imageOn : lantern.imageOff);
     }
 }
 
@@ -112,8 +114,11 @@ void SlotsThemeEntranceItem::refreshState() {
 
 // The server opens a machine only when it is asked to.
 void SlotsThemeEntranceItem::SendUnlockCommand() const {
-    const SlotsMachineInfo* machine = info();
-    if (machine && !machine->isUnlock)
+    if (const SlotsMachineInfo* machine = info(); machine && !machine->isUnlock) SendUnlock();
+}
+
+void SlotsThemeEntranceItem::SendUnlock() const {
+    if (const SlotsMachineInfo* machine = info())
         SlotsCommand().UnlockMachine(machine->machineId, themeGame().gameConfig.channel);
 }
 
@@ -151,7 +156,8 @@ void SlotsThemeEntranceItem::onBannerClicked() {
             ShowLoading(0);
             break;
         case DownloadState::Downloading:
-            host::RXPromptView::show(I18N("It's on the way! Have fun playing other games in the meantime."));
+            host::RXPromptView::show(I18N("It's on the way! Have fun playing other games in the meantime."),
+                                     host::RXPromptView::UNHAPPY);
             break;
         case DownloadState::Normal:
             SceneArgs room;

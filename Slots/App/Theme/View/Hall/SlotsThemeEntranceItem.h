@@ -32,6 +32,9 @@ class SlotsThemeEntranceItem : public ThemePackItem {
     // The catalogue's entry, null when it has none.
     const SlotsMachineInfo* info() const;
     void SendUnlockCommand() const;
+    void SendUnlock() const;
+    bool looksOpen() const;
+    void lightLanterns();
     // Both a tap and a long press.
     void takePresses(Node& part);
 

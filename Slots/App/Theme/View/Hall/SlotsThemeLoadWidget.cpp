@@ -16,8 +16,7 @@ void SlotsThemeLoadWidget::init() {
     bar_ = create<ProgressBar>("SlotsTheme/LoginWidget/Slots_loading.png");
     place(bar_, 100);
     label_ = create<Label>("", "Avenir-Black", 24.0F);
-    place(label_, 62);
-    label_->setOutline(Color{20, 6, 50, 255}, 2.5F);
+    place(label_, 85);
     show();
 }
 

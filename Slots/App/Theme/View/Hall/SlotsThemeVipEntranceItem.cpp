@@ -17,7 +17,10 @@ const char* badgeOf(int tier) {
 
 void SlotsThemeVipEntranceItem::init() {
     SlotsThemeEntranceItem::init();
-    listen<host::UserVipExchangeCallbackMessage>(host::events(), [this](const auto&) { refreshState(); });
+    listen<host::UserVipExchangeCallbackMessage>(host::events(), [this](const auto&) {
+        refreshState();
+        if (isUnlock()) SendUnlock();
+    });
 }
 
 bool SlotsThemeVipEntranceItem::isComing() const {
@@ -27,7 +30,7 @@ bool SlotsThemeVipEntranceItem::isComing() const {
 void SlotsThemeVipEntranceItem::addHouse() {
     if (isComing()) {
         addPicture("slotsThemeVipComingSoon.png", {}, PLATE);
-        return addComingSoon(-66, 34, 270);
+        return addComingSoon(language() == LANGUAGETYPE::SPANISH ? 40 : 30, 34, 270);
     }
     const ThemeEntranceLook& look = world_.UIConfig.CommonConfig;
     plate_ = addPicture(look.backgroundImage, {}, PLATE);
@@ -46,7 +49,6 @@ void SlotsThemeVipEntranceItem::addHouse() {
         text.replace(at, 2, host::vipTierName(machine_.minLevel));
     tier_ = add(create<Label>(text, GLOBAL_FONT_NAME_IOS(), 24.0F), TITLE);
     tier_->setPosition(0, -215);
-    tier_->setOutline(Color{40, 10, 80, 255}, 2.5F);
 }
 
 bool SlotsThemeVipEntranceItem::isUnlock() const {
@@ -73,7 +75,6 @@ void SlotsThemeVipEntranceItem::showPackState(DownloadState state) {
     button_->setPicture(isReady ? look.purperButton : look.blueButton);
     button_->setTouchEnabled(isOpen);
     badge_->setPicture(isReady ? badgeOf(machine_.minLevel) : look.downloadImage);
-    badge_->setVisible(isOpen);
     tier_->setVisible(!isOpen);
 }
 

@@ -1,23 +1,18 @@
 #include "Slots/App/Theme/View/Hall/SlotsThemeWorldMapWidget.h"
 
 #include "Common/GlobalConfig.h"
-#include "Common/Widget/Shade.h"
 #include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
 #include "Slots/App/Theme/Controller/SlotsThemeResourceManager.h"
 #include "Slots/App/Theme/View/Hall/ThemeScreens.h"
 #include "engine/widgets/ScrollView.h"
-#include "host/session/SessionManager.h"
-#include "host/widget/WebHeadIconView.h"
 
 namespace slots {
 namespace {
 
 constexpr Size LIST{750, 425};
 constexpr Size ROW{760, 140};
-constexpr Point NAME_PLATE{28, -44};  // from the middle of a world's picture
 constexpr float NAME_WIDTH = 260;
 constexpr Color CLOSED{100, 100, 100, 255};
-constexpr Color ASLEEP{140, 140, 170, 255};
 
 void goTo(const SlotsThemeMapRow& world) {
     if (world.id == 1)
@@ -38,43 +33,27 @@ Ref<Sprite> addCentred(Node& row, const std::string& picture, Point at, int z) {
     return sprite;
 }
 
-// The player's head stands on the way, at the world where they are.
-void showMeOn(Node& row) {
-    constexpr Point SIGN{56, ROW.height / 2};
-    constexpr Size FACE{56, 56};
-    const auto* me = host::SessionManager::sharedManager().getPlayerInfo();
-    const auto face = row.add(host::WebHeadIconView::create(), 3);
-    face->setRound(true);
-    face->setCustomSize(FACE);
-    face->imageWithUrl(me ? me->getIcon() : "");
-    face->setPosition(SIGN);
-    face->run(act::forever(act::sequence(
-        {act::moveBy(0.5, {0, 8}, Ease::sineInOut()), act::moveBy(0.5, {0, -8}, Ease::sineInOut())})));
-}
-
 }  // namespace
 
 void SlotsThemeWorldMapWidget::init() {
     const auto& map = themeGame().gameConfig.worldMapInfo;
     sheet_ = SheetInUse(map.sheet + ".plist");
     setSize(screenSize());
-    addShade(*this, 170);
     const auto board = addCentred(*this, map.backgroundImage, size().center(), 0);
     const Size box = board->size();
     auto title = board->add(create<Label>(I18N("World Map"), GLOBAL_FONT_NAME_IOS(), 44.0F), 1);
-    title->setPosition(box.width / 2, box.height - 42);
+    title->setPosition(box.width / 2, box.height - 60);
     title->setMaxWidth(360);
     title->setColor(Color{255, 232, 130, 255});
     title->setOutline(Color{70, 20, 10, 255}, 3.5F);
     addPageButton(*board, "close", map.closeButton, {box.width - 40, box.height - 40}, close_);
     addRows(*board);
-    onBackKey(*this, close_);
 }
 
 void SlotsThemeWorldMapWidget::addRows(Node& board) {
     const auto& rows = themeGame().gameConfig.worldMapInfo.mapList;
     const auto list = board.add(create<ScrollView>(LIST, ScrollView::Direction::Vertical));
-    list->setPosition((board.size().width - LIST.width) / 2, 24);
+    list->setPosition((board.size().width - LIST.width) / 2, 15);
     list->setClipping(true);
     const float height = ROW.height * static_cast<float>(rows.size());
     list->setInnerSize({LIST.width, height});
@@ -98,11 +77,10 @@ Ref<Node> SlotsThemeWorldMapWidget::row(const SlotsThemeMapRow& world) const {
     row->setAnchor(0.5F, 0.5F);
     const auto picture = addCentred(*row, world.imageName, {}, 0);
     picture->setPosition(20 + picture->size().width / 2, MIDDLE);
-    if (isComing) picture->setColor(ASLEEP);
     auto label = row->add(create<Label>(isComing ? I18N("Coming soon!") : titleOf(world.worldName),
                                         GLOBAL_FONT_NAME_IOS(), 26.0F),
                           1);
-    label->setPosition(picture->position() + NAME_PLATE);
+    label->setPosition(picture->position());
     label->setOutline(Color{30, 8, 60, 255}, 2.5F);
     label->setMaxWidth(NAME_WIDTH);
 
@@ -112,7 +90,6 @@ Ref<Node> SlotsThemeWorldMapWidget::row(const SlotsThemeMapRow& world) const {
         const auto button = addCentred(*row, world.button, place + world.pos, 1);
         if (isComing) button->setColor(CLOSED);
     }
-    if (world.worldName == themeGame().currentWorldName()) showMeOn(*row);
     if (!isComing) row->onTap([world] { goTo(world); });
     return row;
 }

@@ -3,20 +3,14 @@
 #include "Common/GlobalConfig.h"
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
-#include "host/widget/LoadingWidget.h"
 
 namespace slots {
-namespace {
-
-constexpr Size PROGRESS_SIZE{176, 132};
-
-}  // namespace
-
 void ThemePackItem::init() {
-    progress_ = add(host::SmallLoadingProgressWidget::create(), PROGRESS);
-    progress_->setSize(PROGRESS_SIZE);
-    progress_->setAnchor(0.5F, 0.5F);
-    progress_->setVisible(false);
+    panelDownload_ = add(create<Node>(), PROGRESS);
+    const auto spinner = panelDownload_->add(create<Sprite>("Common/Common_loading_icon.png"));
+    spinner->run(act::forever(act::rotateBy(0.2, -30)));
+    percent_ = panelDownload_->add(create<Label>("0%", GLOBAL_FONT_NAME_IOS(), 20.0F));
+    panelDownload_->setVisible(false);
 
     auto& hub = app().notificationCenter;
     listen<SlotsHallDownloadProgress>(hub, [this](const SlotsHallDownloadProgress& download) {
@@ -37,12 +31,12 @@ ThemePackItem::DownloadState ThemePackItem::packState(const std::string& version
 }
 
 void ThemePackItem::ShowLoading(int percent) {
-    progress_->setVisible(true);
-    progress_->setProgress(percent);
+    panelDownload_->setVisible(true);
+    percent_->setText(std::to_string(percent) + "%");
 }
 
 void ThemePackItem::HideLoading() {
-    progress_->setVisible(false);
+    panelDownload_->setVisible(false);
 }
 
 Ref<Sprite> ThemePackItem::addPicture(const std::string& image, Point at, int z) {

@@ -5,10 +5,6 @@
 #include "Common/Prelude.h"
 #include "Slots/App/Theme/Controller/SlotsThemeResourceManager.h"
 
-namespace host {
-class SmallLoadingProgressWidget;
-}
-
 namespace slots {
 
 // A thing on the street of a world that needs a pack: an entrance the skin of its machine, a gate its world.
@@ -25,7 +21,6 @@ class ThemePackItem : public Node {
     using DownloadState = SlotsThemeResourceManager::DownloadState;
     DownloadState packState(const std::string& version) const;
 
-    const Ref<host::SmallLoadingProgressWidget>& progress() const { return progress_; }
     void ShowLoading(int percent);
     void HideLoading();
 
@@ -38,7 +33,8 @@ class ThemePackItem : public Node {
 
   private:
     const std::string packName_;
-    Ref<host::SmallLoadingProgressWidget> progress_;
+    Ref<Node> panelDownload_;
+    Ref<Label> percent_;
 };
 
 }  // namespace slots
