@@ -337,7 +337,7 @@ const Moment MOMENTS[] = {
      .device = {{"HostInstallReferrer", 1}, {"HostOfferWall", true}},
      .steps = R"(
         see SlotsThemeAdviewLoadWidget
-        see Your REWARDS are on their way!
+        see SlotsThemeAdviewRewardWidget
         wait 1
         tap @close
         wait 1

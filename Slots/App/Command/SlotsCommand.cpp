@@ -43,7 +43,7 @@ void SlotsCommand::spinOnce(const SpinRequest& spin) const {
     Parameters parameters{{"b", INT(spin.bet)}, {"l", INT(spin.line)}};
     if (spin.multiple) parameters.emplace("hm", INT(*spin.multiple));
     if (spin.clientType) parameters.emplace("ct", INT(*spin.clientType));
-    if (spin.revise) parameters.emplace("eb", INT(*spin.revise));
+    if (spin.revise && spin.test.empty()) parameters.emplace("eb", INT(*spin.revise));
     if (!spin.test.empty())
         parameters.emplace("test",
                            host::CommandParameter::create(host::CommandParameter_INTARRAY, spin.test));
