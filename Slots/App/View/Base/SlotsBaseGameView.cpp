@@ -178,6 +178,7 @@ Ref<SlotsRoomJackpotSprite> SlotsBaseGameView::createJackpotNode() {
 
 void SlotsBaseGameView::moveToArena(const std::string& picture) {
     bg->setVisible(false);
+    bg->setCast("_arena");  // nobody: the players' panel hangs where the figure would stand
     arena = add(create<LivingPicture>(picture), SlotsWidgetZIndex::Background);
     arena->setPosition(screenSize().center());
 }

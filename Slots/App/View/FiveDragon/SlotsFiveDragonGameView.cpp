@@ -40,7 +40,8 @@ void SlotsFiveDragonGameView::changeFreeSpinBg(bool isFreeSpin) {
     loadPicture(bg, "Slots_bg1" + ending);
     loadPicture(bgLeft, "Slots_bg1" + ending);
     showOwnScenery(isFreeSpin);
-    const int door = isFreeSpin && !isTournament() ? dragonState().freeGamesMode() : 0;
+    if (isTournament()) return;
+    const int door = isFreeSpin ? dragonState().freeGamesMode() : 0;
     bg->setCast(door > 0 ? "_choice" + std::to_string(door) : "");
 }
 

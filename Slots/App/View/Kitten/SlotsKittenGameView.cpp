@@ -221,7 +221,7 @@ void SlotsKittenGameView::leaveRoomForPanel(bool isOut) {
     } else if (isOut) {
         setPlayerPanelVisibleWithChildren(false);
     }
-    faceAbout(isOut);
+    if (!kittenRoom().isPanelLeft) faceAbout(isOut);  // it would cover who lives to the right
 }
 
 // Who sits where the panel comes out moves to the other side of the reels, with the whole room, and the
