@@ -177,11 +177,10 @@ void SlotsBaseGameView::clearWinLines() {
 // ---- end of the presentation -----------------------------------------------------------------------------
 
 void SlotsBaseGameView::addRefreshButtonFlow() {
-    // The delay lets the step that queued this one end first. Free spins may have begun since then: they are
-    // played at the bet that won them.
+    // The delay lets the step that queued this one end first.
     workflow.addHandlerFlow(
         {.name = "RefreshButtons", .sort = SlotsWorkflowSort::RefreshButtons, .delay = 0.01},
-        [this] { bottomBar->setButtonEnabled(!isFreeSpin()); });
+        [this] { bottomBar->setButtonEnabled(true); });
 }
 
 void SlotsBaseGameView::addShowVideoBonusTipsFlow() {

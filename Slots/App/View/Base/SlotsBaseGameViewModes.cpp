@@ -50,7 +50,7 @@ void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState&) {
 void SlotsBaseGameView::addWaitingFeatures() {
     if (state().hasUnpaidFreeSpins()) startFreeSpinSeries();  // ends with its page
     if (!state().hasBonusGame() && !state().hasNewFreeSpins()) return;
-    bottomBar->setButtonEnabled(false);  // they are played at the bet that won them
+    bottomBar->enableHighRollerButton(false);  // they are played at the stake that won them
     addRefreshButtonFlow();
     if (state().hasBonusGame() && !workflow.getFlowByName(SlotsStep::BonusGame))
         workflow.addFlow(create<SlotsFlowBonus>());
@@ -65,8 +65,6 @@ void SlotsBaseGameView::addEnterRoomAnimationFlow() {
         placeTable(config().tableMovePos);
     } else {
         prepareToEnterRoom();
-        bottomBar->setButtonEnabled(false);
-        addRefreshButtonFlow();
         workflow.addFlow(create<SlotsFlowEnterRoomAnimation>());
     }
 }
@@ -87,10 +85,8 @@ Ref<Node> SlotsBaseGameView::myHead() const {
 }
 
 void SlotsBaseGameView::addShowAutoSpinFlow() {
-    constexpr double GATE_OPENS = 1.5;
-    workflow.addHandlerFlow(
-        {.name = "showAutoSpin", .sort = SlotsWorkflowSort::showAutoSpin, .delay = GATE_OPENS},
-        [this] { control->showAutoSpinTip(); });
+    workflow.addHandlerFlow({.name = "showAutoSpin", .sort = SlotsWorkflowSort::showAutoSpin},
+                            [this] { control->showAutoSpinTip(); });
 }
 
 void SlotsBaseGameView::showAutoSpinTip() {
@@ -126,7 +122,6 @@ void SlotsBaseGameView::checkFreespin() {
     // What goes on as before, after a refusal or in a longer series, does so with its music: a page had its
     // own.
     resources().playMusicBackground(true);
-    if (hasFreeSpins) bottomBar->refreshFreeSpinCount();  // there may be more of them
 }
 
 bool SlotsBaseGameView::isTournament() const {

@@ -51,7 +51,7 @@ void SlotsGambleTable::show(const std::string& picture) {
     isOpen_ = true;
     hasGuessed = isDealing = false;
     offer(false);
-    enableBets(false);
+    setReelsInPlay(false);
     if (background_ || !Engine::get().files().exists(picture)) return;
     background_ = delegate_.tableLayer->add(create<Sprite>(picture), SlotsWidgetZIndex::GambleGameBg);
     background_->setPosition(delegate_.tableFg->position() + config().gamblegamePosition);
@@ -83,14 +83,14 @@ void SlotsGambleTable::close() {
     }
     offer(false);
     if (const auto picture = std::exchange(background_, nullptr)) picture->remove();
-    enableBets(true);
+    setReelsInPlay(true);
     delegate_.control->refreshChips();
 }
 
-void SlotsGambleTable::enableBets(bool isEnabled) {
-    delegate_.lineView->setVisible(isEnabled);
-    delegate_.bottomBar->setButtonEnabled(isEnabled);
-    delegate_.bottomBar->enableHighRollerButton(isEnabled);
+void SlotsGambleTable::setReelsInPlay(bool isInPlay) {
+    delegate_.lineView->setVisible(isInPlay);
+    delegate_.bottomBar->refreshSpinButton();
+    delegate_.bottomBar->enableHighRollerButton(isInPlay);
 }
 
 }  // namespace slots

@@ -36,7 +36,7 @@ class SlotsGambleTable {
 
   private:
     // What rests while the game is played.
-    void enableBets(bool isEnabled);
+    void setReelsInPlay(bool isInPlay);
 
     SlotsBaseGameView& delegate_;
     Ref<Button> button_;
