@@ -86,7 +86,7 @@ void CommTip::addTexts(Node& box) {
 
     if (!titleKey.empty()) {
         const auto title = box.add(create<Label>(I18N(titleKey), GLOBAL_FONT_NAME_IOS(), 40.F));
-        title->setPosition(middle.x, box.size().height - 55);
+        title->setPosition(middle.x, box.size().height - 75);
     }
 
     const auto content =

@@ -16,11 +16,14 @@ TEST_F(GameFixture, CommandsLeaveOutWhatIsAbsentAndSendZero) {
     };
     const Case cases[] = {
         {[&] { command.spinOnce({.bet = 40, .line = 25}); }, "spin", {{"b", 40}, {"l", 25}}},
+        {[&] { command.spinOnce({.bet = 40, .line = 25, .multiple = 0, .revise = 0}); },
+         "spin",
+         {{"b", 40}, {"l", 25}, {"hm", 0}, {"eb", 0}}},
         {[&] {
-             command.spinOnce({.bet = 40, .line = 25, .multiple = 0, .revise = 0, .test = {3, 3, 7}});
+             command.spinOnce({.bet = 40, .line = 25, .revise = 0, .test = {3, 3, 7}});
          },
          "spin",
-         {{"b", 40}, {"l", 25}, {"hm", 0}, {"eb", 0}, {"test", {3, 3, 7}}}},
+         {{"b", 40}, {"l", 25}, {"test", {3, 3, 7}}}},
         {[&] { command.playRaceNew(1, 79, ""); }, "playtournament", {{"i", 1}, {"mi", 79}}},
         {[&] { command.SelectGuessPoker(4, false); }, "betgamea", {{"t", 4}, {"is", 0}}},
         {[&] {

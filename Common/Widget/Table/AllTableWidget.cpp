@@ -11,7 +11,10 @@ namespace {
 constexpr std::array TITLES{"EMERALD", "RUBY", "SAPPHIRE", "TOPAZ", "AMETHYST", "DIAMOND"};
 static_assert(TITLES.size() == AllTableWidget::LEVELS);
 
-constexpr Size ROW{720, 118};
+constexpr float ROW = 118;
+constexpr float TILE = 338;
+constexpr const char* TEXT_FONT = "Helvetica Neue LT std-Medium";
+constexpr const char* NUMBER_FONT = "Helvetica Neue LT std-Blackcondensed";
 constexpr float GAP = 10;
 constexpr Color LIGHT_GREY{201, 199, 200};
 constexpr Color GREY{170, 160, 162};
@@ -24,8 +27,8 @@ std::string levelPicture(const std::string& module, std::size_t index) {
     return name + (size.height > size.width ? "s.png" : ".png");
 }
 
-void addText(Node& item, const std::string& text, float size, Color color, Point place) {
-    const auto label = item.add(create<Label>(text, GLOBAL_FONT_NAME_IOS(), size));
+void addText(Node& item, const std::string& text, const char* font, float size, Color color, Point place) {
+    const auto label = item.add(create<Label>(text, font, size));
     label->setColor(color);
     label->setAnchor(0, 0.5F);
     label->setPosition(place);
@@ -45,16 +48,18 @@ void AllTableWidget::init() {
     const auto logo = background->add(create<Sprite>(FOLDER + "alltable_logo.png"));
     logo->setPosition(box.width / 2, box.height - 34);
 
-    const auto list = background->add(
-        create<ScrollView>(Size{ROW.width, box.height - 130}, ScrollView::Direction::Vertical));
+    const Size area{box.width - 40, box.height - 100};
+    const auto list = background->add(create<ScrollView>(area, ScrollView::Direction::Vertical));
     list->setClipping(true);
-    list->setPosition((box.width - ROW.width) / 2, 40);
-    list->setInnerSize({ROW.width, (ROW.height + GAP) * LEVELS / 2});
+    list->setPosition(20, 30);
+    list->setInnerSize({area.width, (ROW + GAP) * LEVELS / 2 - GAP});
+    const float margin = (area.width - 2 * TILE) / 2;  // to the left of each tile
     for (std::size_t index = 0; index < LEVELS; ++index) {
         const auto item = list->content()->add(createItem(index));
-        const std::size_t row = index / 2;
-        item->setPosition(ROW.width * (index % 2 == 0 ? 0.25F : 0.75F),
-                          list->innerSize().height - (static_cast<float>(row) + 0.5F) * (ROW.height + GAP));
+        const auto row = static_cast<float>(index / 2);
+        const auto column = static_cast<float>(index % 2);
+        item->setPosition(margin + TILE / 2 + column * (TILE + margin),
+                          list->innerSize().height - ROW / 2 - row * (ROW + GAP));
     }
 
     const auto close = background->add(
@@ -76,9 +81,9 @@ Ref<Node> AllTableWidget::createItem(std::size_t index) {
     const auto picture = item->add(create<Sprite>(levelPicture(args_.moduleName, index)));
     picture->setSize({150, 114});
     picture->setPosition(75, box.height / 2);
-    addText(*item, I18N(TITLES.at(index)), 25, LIGHT_GREY, {165, box.height - 32});
-    addText(*item, I18N("MIN CHIPS:"), 20, GREY, {165, 58});
-    addText(*item, std::to_string(args_.minBetTable.at(index)), 25, LIGHT_GREY, {165, 30});
+    addText(*item, I18N(TITLES.at(index)), TEXT_FONT, 25, LIGHT_GREY, {165, box.height - 32});
+    addText(*item, I18N("MIN CHIPS:"), TEXT_FONT, 20, GREY, {165, 58});
+    addText(*item, std::to_string(args_.minBetTable.at(index)), NUMBER_FONT, 25, LIGHT_GREY, {165, 30});
     item->onTap([this, index] { onItemClicked(index); });
     return item;
 }

@@ -79,7 +79,10 @@ void ChatPanel::addPhrase(Node& row, const std::string& phrase, float left, floa
     label->setMaxWidth(row.size().width - 2 * left);
     label->setAnchor(0, 0.5F);
     label->setPosition(left, row.size().height / 2);
-    onPick(row, phrase, [label = label.get()](bool on) { label->setColor(on ? MARKED : WHITE); });
+    onPick(row, phrase, [label = label.get(), sprite = dynamic_cast<Sprite*>(&row)](bool on) {
+        label->setColor(on ? MARKED : WHITE);
+        if (sprite) sprite->setColor(on ? MARKED : WHITE);
+    });
 }
 
 void ChatPanel::addFace(Node& parent, int face, Point place, float scale) {
@@ -93,9 +96,8 @@ void ChatPanel::addFace(Node& parent, int face, Point place, float scale) {
            [light = highlight.get()](bool on) { light->setVisible(on); });
 }
 
-void ChatPanel::addCloseButton(Node& parent, Point place) {
-    const auto close =
-        parent.add(create<Button>("Common/common_btn_close.png", "Common/common_btn_close_on.png"), 9);
+void ChatPanel::addCloseButton(Node& parent, Point place, const std::string& pressed) {
+    const auto close = parent.add(create<Button>("Common/common_btn_close.png", pressed), 9);
     close->setName("chatClose");
     close->setPosition(place);
     close->onTap([this] { remove(); });
@@ -108,7 +110,7 @@ Ref<Node> ChatPanel::addSidePanel(float width) {
     panel->setSlice(SIDE_CORNER, SIDE_CORNER, SIDE_CORNER, SIDE_CORNER);
     panel->setSize({width, height});
     panel->setPosition(panel->size().center());
-    addCloseButton(*panel, {width, height - 50});
+    addCloseButton(*panel, {width, height - 50}, "Common/common_btn_close.png");
     return panel;
 }
 
@@ -120,10 +122,11 @@ void ChatWidget::init() {
     const auto panel = addSidePanel(WIDTH);
     const float apart = PHRASE.height + GAP;
     const auto list = addList(*panel, {10, 8, WIDTH - 10, panel->size().height - 20}, PHRASES.size(), apart);
+    list->setInnerSize({WIDTH - 10, apart * PHRASES.size() - GAP});
     float top = list->innerSize().height;
     for (const char* phrase : PHRASES) {
         const auto row = list->content()->add(create<Sprite>("chat_text_bg.png"));
-        row->setPosition(PHRASE.width / 2, top - apart / 2);
+        row->setPosition(PHRASE.width / 2, top - PHRASE.height / 2);
         addPhrase(*row, phrase, 24, 25);
         top -= apart;
     }
@@ -150,13 +153,15 @@ void TalkWidget::init() {
     constexpr float PHRASE_HEIGHT = 48;
     constexpr int FACES = 8;
     constexpr int OF_A_ROW = 3;
-    constexpr float FACES_APART = 106;
+    constexpr float FACES_APART = 146;
     ChatPanel::init();
-    addShade(*this, SHADE)->setPosition(Point{} - screenSize().center());
+    const auto shade = addShade(*this, SHADE);
+    shade->setPosition(Point{} - screenSize().center());
+    shade->setTouchEnabled(false);  // the table beside the panel can be played on
     const auto panel = add(create<Sprite>(PANEL));
     panel->setSlice(TALK_CORNER, TALK_CORNER, TALK_CORNER, TALK_CORNER);
     panel->setSize({840, 550});
-    addCloseButton(*this, {380, 248});
+    addCloseButton(*this, {380, 248}, "Common/common_btn_close_on.png");
 
     const auto phrases =
         addList(*this, {-150 - LIST.width / 2, -25 - LIST.height / 2, LIST.width, LIST.height},

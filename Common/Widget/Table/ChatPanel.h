@@ -25,7 +25,7 @@ class ChatPanel : public Node {
     void addPhrase(Node& row, const std::string& phrase, float left, float fontSize);
     // A face that lights up under the finger.
     void addFace(Node& parent, int face, Point place, float scale);
-    void addCloseButton(Node& parent, Point place);
+    void addCloseButton(Node& parent, Point place, const std::string& pressed);
     // As high as the screen, on its left edge.
     Ref<Node> addSidePanel(float width);
 

@@ -16,28 +16,38 @@ void CommonSliderWidget::init() {
     setSize({WIDTH, screenSize().height});
     setAnchor(0.5F, 0);
     setTouchEnabled(true);
-    const auto sub = addStepButton("slidersub", 30, Change::sub);
+    const auto sub = addStepButton("slidersub", Change::sub);
+    sub->setPosition(MIDDLE, 30);
     addTrack(sub->position().y + sub->size().height / 2 + 10);
-    addStepButton("sliderplus",
-                  track_->position().y + track_->size().height / 2 + 15 + sub->size().height / 2,
-                  Change::plus);
+    const auto plus = addStepButton("sliderplus", Change::plus);
+    plus->setPosition(MIDDLE,
+                      track_->position().y + track_->size().height / 2 + 15 + plus->size().height / 2);
     betLabel_ = add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 28.F));
     betLabel_->setColor(Color{255, 255, 0});
     if (!args_.isRight) betLabel_->setAnchor(0, 0.5F);
     betLabel_->setPosition(args_.isRight ? -70.F : 77.F, ballHeight());
 }
 
-Ref<Node> CommonSliderWidget::addStepButton(const std::string& name, float y, Change change) {
-    const auto button = add(create<Button>(FOLDER + name + ".png", FOLDER + name + "_on.png"));
+// On a backing that lights up with it.
+Ref<Node> CommonSliderWidget::addStepButton(const std::string& name, Change change) {
+    const auto backing = add(create<Sprite>("Common/GameButton/game_btn_bg.png"));
+    const auto button = backing->add(create<Button>(FOLDER + name + ".png", FOLDER + name + "_on.png"));
+    button->setAnchor(0.5F, 0.5F);
     button->setName(name);
-    button->setPosition(MIDDLE, y);
+    button->setPosition(backing->size().center());
     button->setTouchSize({90, 70});
-    button->onTap([this, change] { tell(change); });
-    return button;
+    button->onTouch([this, change, backing = backing.get()](Node&, const Touch& touch) {
+        if (touch.phase == TouchPhase::Moved) return;
+        const bool isHeld = touch.phase == TouchPhase::Began;
+        backing->setPicture(isHeld ? "Common/GameButton/game_btn_bg_on.png"
+                                   : "Common/GameButton/game_btn_bg.png");
+        if (touch.phase == TouchPhase::Ended) tell(change);
+    });
+    return backing;
 }
 
 void CommonSliderWidget::addTrack(float bottom) {
-    track_ = add(create<TableSlider>());
+    track_ = add(create<TableSlider>(FOLDER + "sliderprogress.png"));
     track_->setPosition(MIDDLE, bottom + track_->size().height / 2);
     track_->onChange([this] { tell(Change::slider); });
 }

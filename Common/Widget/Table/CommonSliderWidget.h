@@ -28,7 +28,7 @@ class CommonSliderWidget : public Panel {
     void setBetLabel(const std::string& text);
 
   private:
-    Ref<Node> addStepButton(const std::string& name, float y, Change change);
+    Ref<Node> addStepButton(const std::string& name, Change change);
     void addTrack(float bottom);
     void tell(Change change);
     float ballHeight() const;

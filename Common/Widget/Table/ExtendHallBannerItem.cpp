@@ -16,8 +16,12 @@ double restSeconds() {
     return Engine::get().random().whole(5, 20);
 }
 
-Ref<Label> addText(Node& parent, const std::string& text, float size, Point place) {
-    const auto label = parent.add(engine::create<Label>(text, GLOBAL_FONT_NAME_IOS(), size));
+constexpr const char* TEXT_FONT = "Helvetica Neue LT std-Medium";
+constexpr const char* NUMBER_FONT = "Helvetica Neue LT std-Blackcondensed";
+
+Ref<Label> addText(Node& parent, const std::string& text, float size, Point place,
+                   const char* font = TEXT_FONT) {
+    const auto label = parent.add(engine::create<Label>(text, font, size));
     label->setAnchor(0, 0.5F);
     label->setPosition(place);
     return label;
@@ -41,7 +45,7 @@ void ExtendHallBannerItem::addFront(const Room& room) {
     const auto title = addText(*front_, I18N("MIN CHIPS:"), 16, {size().width / 2 - 85, 35});
     title->setColor(Color{170, 160, 162});
     const auto value = addText(*front_, GameUtil::getFormatChips(room.minCarryChips, 1), 20,
-                               title->position() + Point{title->size().width + 20, 0});
+                               title->position() + Point{title->size().width + 20, 0}, NUMBER_FONT);
     value->setColor(Color{201, 199, 200});
 }
 
@@ -52,7 +56,7 @@ void ExtendHallBannerItem::addBack(const Room& room) {
     const Size box = back_->size();
     const auto title =
         back_->add(engine::create<Sprite>(room.icon.substr(0, room.icon.rfind('.')) + "_title.png"));
-    title->setPosition(box.width / 2, 48);
+    title->setPosition(box.width / 2, 68);
     headIcon_ = back_->add(host::WebHeadIconView::create());
     headIcon_->setRound(true);
     headIcon_->setCustomSize({54, 54});
@@ -60,10 +64,11 @@ void ExtendHallBannerItem::addBack(const Room& room) {
     back_->add(engine::create<Sprite>("Common/Hall/common_hall_head_circle.png"))->setPosition(57, 125);
     nameLabel_ = addText(*back_, "", 16, {92, 140});
     addText(*back_, I18N("IS PLAYING"), 16, {92, 115})->setMaxWidth(box.width - 92 - BUTTON);
-    const auto join = back_->add(engine::create<Button>("Common/Hall/common_hall_join.png"));
+    const auto join = back_->add(
+        engine::create<Button>("Common/Hall/common_hall_join.png", "Common/Hall/common_hall_join.png"));
     join->setName("join");
     join->setAnchor(0.5F, 0.5F);
-    join->setPosition(box.width - 40, 125);
+    join->setPosition(207, 120);
     join->onTap([this] { onJoin(); });
 }
 

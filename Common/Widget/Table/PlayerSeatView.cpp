@@ -17,7 +17,17 @@
 namespace slots {
 namespace {
 
-enum Layer { GLOW = -3, FACE = 0, RING = 1, CARDS = 3, CHIPS = 4, GIFT = 9, WIN = 50, CHAT = 99 };
+enum Layer {
+    GLOW = -3,
+    FACE = 0,
+    RING = 1,
+    CARDS = 3,
+    CHIPS = 4,
+    GIFT = 9,
+    OWN_CHIPS = 10,
+    WIN = 50,
+    CHAT = 99
+};
 
 constexpr Size ROUND_FACE{188, 188};
 constexpr Size FRAMED_FACE{122, 78};
@@ -48,8 +58,8 @@ void PlayerSeatView::init() {
     addGiftCorner();
     chat_ = add(create<SeatChatBubble>(), CHAT);
     chat_->setSize(size());
-    winLabel_ = add(create<Label>("0", TextStyle::Number), WIN);
-    winLabel_->setFontSize(28);
+    chat_->isRoulette = args_.isRoulette;
+    winLabel_ = add(create<Label>("0", GLOBAL_FONT_NAME_IOS(), 28.F), WIN);
     winLabel_->setVisible(false);
     onTap([this] {
         if (!args_.userId.empty()) host::ScriptProxy::showProfileView(args_.userId);
@@ -153,7 +163,7 @@ void PlayerSeatView::addRank(int rank) {
         badge->setPosition(size().center());
         rankLabel_ = badge->add(create<Label>("", TextStyle::Number));
         rankLabel_->setFontSize(30);
-        rankLabel_->setPosition(badge->size().center() - Point{0, 15});
+        rankLabel_->setPosition(badge->size().center());
     }
     rankLabel_->setText(std::to_string(rank));
     setGray(true);
@@ -174,7 +184,7 @@ void PlayerSeatView::addChipsLabel() {
         chipsLabel_->setColor(Color{253, 133, 0});
         chipsLabel_->setPosition(seat.width / 2, seat.height * 0.1F);
     } else if (args_.isMyself && !args_.isRoulette) {
-        chipsLabel_ = add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 28.F), CHIPS);
+        chipsLabel_ = add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 28.F), OWN_CHIPS);
         chipsLabel_->setPosition(seat.width / 2, -50);
     } else {
         const std::string picture = args_.isRoulette ? "playerHeadChipBg_1.png" : "playerHeadChipBg.png";
@@ -183,7 +193,6 @@ void PlayerSeatView::addChipsLabel() {
         const Size box = chipsBackground_->size();
         chipsLabel_ =
             chipsBackground_->add(create<Label>("", GLOBAL_FONT_NAME_IOS(), args_.isRoulette ? 40.F : 28.F));
-        chipsLabel_->setMaxWidth(box.width - 60);
         chipsLabel_->setPosition(box.center() + Point{10, args_.isRoulette ? 2.F : 0.F});
     }
     chipsRoll_ = host::ScrollNumberWidgetContainer::create(chipsLabel_);
@@ -192,9 +201,10 @@ void PlayerSeatView::addChipsLabel() {
 
 void PlayerSeatView::setPlayerChips(Chips chips, bool isNotRefresh) {
     playerChips_ = chips;
-    if (!chipsLabel_) addChipsLabel();
+    const bool isFirst = !chipsLabel_;
+    if (isFirst) addChipsLabel();
     if (isNotRefresh) return;
-    chipsRoll_->setTarget(chips, shownChips_.has_value());
+    chipsRoll_->setTarget(chips, !isFirst);
     shownChips_ = chips;
 }
 
@@ -265,7 +275,7 @@ void PlayerSeatView::resetCardInfoViewPos() {
     if (!cardInfoView_) return;
     const Size seat = size();
     const float half = cardInfoView_->size().width / 2;
-    constexpr float OWN_HAND = 110;  // between this seat and the next
+    constexpr float OWN_HAND = 260;  // between this seat and the next
     const bool isOwnMiddle = tableSide_ == PokerTableSide::middle && args_.isMyself;
     const bool isRight = !tableSide_ || tableSide_ == PokerTableSide::right;
     const float x = isOwnMiddle ? seat.width + half + OWN_HAND : isRight ? 40 - half : seat.width + half - 40;

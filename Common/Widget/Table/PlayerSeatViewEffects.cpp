@@ -16,7 +16,8 @@ namespace {
 
 constexpr float FOLDED_SCALE = 0.85F;
 constexpr int CARD_VALUE_Z = 3;
-constexpr int CHIPS_Z = 60;
+constexpr int CHIPS_Z = 999;
+constexpr int BIG_WIN_Z = 10;  // below the number won
 
 }  // namespace
 
@@ -75,7 +76,7 @@ void PlayerSeatView::presentWin(Chips win) {
 }
 
 void PlayerSeatView::playBigWinEffect() {
-    const auto effect = add(create<Node>(), CHIPS_Z);
+    const auto effect = add(create<Node>(), BIG_WIN_Z);
     effect->setPosition(size().width / 2, size().height / 2 - 50);
     const auto title = effect->add(create<Label>(I18N("BIG WIN"), TextStyle::Headline), 1);
     title->setMaxWidth(size().width);

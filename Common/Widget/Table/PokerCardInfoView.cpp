@@ -137,10 +137,7 @@ Node& PokerCardInfoView::pocket() {
         window->setPosition(POCKET_PLACE + Point{POCKET.x, POCKET.y});
         pocket_ = window->add(create<Node>());
         pocket_->setPosition(-POCKET.x, -POCKET.y);
-        holder_ = add(create<Sprite>("Common/Table/card_holder.png"), 1);
-        holder_->setPosition(POCKET_PLACE + Point{0, POCKET.y});
     }
-    holder_->setVisible(true);
     return *pocket_;
 }
 
@@ -188,7 +185,6 @@ void PokerCardInfoView::clearAllCards() {
             if (card->parent()) card->remove();
         row->clear();
     }
-    if (holder_) holder_->setVisible(false);
 }
 
 void PokerCardInfoView::turnOnCoverCards(const std::vector<int>& cards, bool isRow2, double delay) {
@@ -207,7 +203,6 @@ void PokerCardInfoView::turnOnCoverCards(const std::vector<int>& cards, bool isR
 
 void PokerCardInfoView::foldCard() {
     if (!parent()) return;
-    if (holder_) holder_->setVisible(false);
     const Point middle = fromScreenCentre(150) * (1 / FOLDED_SEAT_SCALE);
     for (const auto& card : cardsRow_) {
         halt(*card);

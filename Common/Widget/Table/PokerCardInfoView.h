@@ -65,7 +65,7 @@ class PokerCardInfoView : public Node {
     Row cardsRow_, cardsRow2_;
     std::optional<PokerTableSide> tableSide_;
     std::optional<Point> startPos_;
-    Ref<Node> pocket_, holder_;
+    Ref<Node> pocket_;
     bool newStyle_ = false;
     bool isMyself_ = false;
 };

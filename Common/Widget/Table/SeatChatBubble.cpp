@@ -54,14 +54,14 @@ void SeatChatBubble::say(const std::string& message) {
         popUp(*bubble_, 1 / seatScale_);
     } else if (const auto picture = ChatText::facePicture(message)) {
         face_->setPicture(*picture);
-        popUp(*face_, FACE_SCALE / seatScale_);
+        popUp(*face_, FACE_SCALE * (isRoulette ? 0.8F : 1) / seatScale_);
     }
 }
 
 void SeatChatBubble::popUp(Node& speech, float scale) {
     speech.setVisible(true);
     speech.setScale(0);
-    speech.run(act::sequence({act::scaleTo(0.3, scale, Ease::backOut()), act::delay(6), act::scaleTo(0.3, 0),
+    speech.run(act::sequence({act::scaleTo(0.3, scale), act::delay(6), act::scaleTo(0.3, 0),
                               act::call([this] { hideMessage(); })}));
 }
 

@@ -18,6 +18,7 @@ class SeatChatBubble : public Node {
     void place(PokerTableSide side, bool isLow);
     // Keeps its size when the seat has another.
     void setSeatScale(float scale);
+    bool isRoulette = false;  // faces are smaller there
     void say(const std::string& message);
     void hideMessage();
 

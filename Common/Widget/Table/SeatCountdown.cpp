@@ -20,7 +20,8 @@ constexpr double LIGHT_AHEAD = 0.5;  // percent, before the end of the fill
 
 constexpr Color FRAME_COLOR{2, 2, 46};
 
-enum Layer { FRAME = -1, RING = 1, STARS = 1, SMALL_LIGHT = 2, BIG_LIGHT = 6, TIME_OUT = 100 };
+enum Layer { FRAME = -1, RING = 1, STARS = 1, SMALL_LIGHT = 2 };
+enum LayerOfSeat { BIG_LIGHT = 6, TIME_OUT = 100 };  // above cards, chips and gifts
 
 Ref<Action> pulse(float large, double growing, double shrinking) {
     return act::forever(act::sequence({act::scaleTo(growing, large), act::scaleTo(shrinking, 0.8F)}));
@@ -80,7 +81,7 @@ void SeatCountdown::start(double hasDelay) {
 
 void SeatCountdown::createBigLight() {
     if (bigLight_) return;
-    bigLight_ = add(create<Sprite>("player_loading_big.png"), BIG_LIGHT);
+    bigLight_ = parent()->add(create<Sprite>("player_loading_big.png"), BIG_LIGHT);
     bigLight_->setPosition(onRing(0));
     bigLight_->run(pulse(1.6F, 0.2, 0.1));
 }
@@ -107,10 +108,10 @@ void SeatCountdown::countdown(double seconds) {
         endTurn();
         return;
     }
-    const double gone = workingTime_ > 0 ? seconds / workingTime_ * FULL : FULL;
-    ring_->setPercent(std::min(FULL, ring_->percent() + gone));
     ring_->setColor(colorAt(ring_->percent()));
     if (args_.isRound) moveSmallLight();
+    const double gone = workingTime_ > 0 ? seconds / workingTime_ * FULL : FULL;
+    ring_->setPercent(std::min(FULL, ring_->percent() + gone));
     if (args_.isMyself && ring_->percent() > VIBRATES_AT) vibrateOnce();
 }
 
@@ -187,7 +188,7 @@ void SeatCountdown::clearStars() {
 }
 
 void SeatCountdown::showTimeOutDot() {
-    timeOutDot_ = add(create<Sprite>("player_time_out.png"), TIME_OUT);
+    timeOutDot_ = parent()->add(create<Sprite>("player_time_out.png"), TIME_OUT);
     timeOutDot_->setPosition(size().width / 2, size().height);
     timeOutDot_->run(act::sequence({act::delay(1), act::blink(3600, 4000)}));
 }

@@ -50,7 +50,7 @@ void SeatGlow::addStar() {
     const auto angle = static_cast<float>(random.real(0, 2 * std::numbers::pi));
     const float radius = size().width / 2 * static_cast<float>(random.real(1, 1.2));
     const auto star = add(create<Sprite>("play_head_small_win_star.png"));
-    star->setPosition(size().center() + Point{std::sin(angle), std::cos(angle)} * radius);
+    star->setPosition(size().center() + Point{std::sin(angle), std::cos(angle)} * radius - Point{1, 1});
     star->setRotation(static_cast<float>(random.real(0, 360)));
     star->setScale(0);
     star->run(act::forever(

@@ -11,9 +11,11 @@ constexpr const char* BALL_HELD = "Common/SliderWidget/sliderball_on.png";
 
 }  // namespace
 
-TableSlider::TableSlider() : Sprite("Common/SliderWidget/slidertrack.png") {}
+TableSlider::TableSlider(const std::string& bar) : Sprite(bar) {}
 
 void TableSlider::init() {
+    setSlice(0, CAP, 0, CAP);
+    setSize({22, 360});
     setTouchSize({80, size().height + 90});
     onTouch([this](Node&, const Touch& touch) { follow(touch); });
     filled_ = add(create<Sprite>("Common/SliderWidget/sliderprogress.png"));

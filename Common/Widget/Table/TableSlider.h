@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <string>
 
 #include "Common/Prelude.h"
 
@@ -9,7 +10,7 @@ namespace slots {
 // An upright slider that fills from below; turned by 90 degrees it fills from the left.
 class TableSlider : public Sprite {
   public:
-    TableSlider();
+    explicit TableSlider(const std::string& bar = "Common/SliderWidget/slidertrack.png");
     void init() override;
 
     double percent() const { return percent_; }

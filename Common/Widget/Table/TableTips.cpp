@@ -22,18 +22,20 @@ Ref<Sprite> addBox(Node& parent, Size size) {
     return box;
 }
 
-void addButton(Node& parent, const std::string& title, Point place, bool isGreen,
-               std::function<void()> onTap) {
-    const std::string picture =
-        isGreen ? "Common/PromptView/prompt_btn_invite" : "Common/PromptView/prompt_btn_remove";
+constexpr const char* GREEN = "Common/PromptView/prompt_btn_invite";
+constexpr const char* RED = "Common/PromptView/prompt_btn_remove";
+
+Ref<Button> addButton(Node& parent, const std::string& title, Point place, const std::string& picture,
+                      std::function<void()> onTap, Size size = {220, 68}) {
     const auto button = parent.add(create<Button>(picture + ".png", picture + "_on.png"));
-    button->setSize({220, 68});
+    button->setSize(size);
     button->setName(title);
     button->setTitle(I18N(title), TEXT_SIZE);
     button->title()->setFont(GLOBAL_FONT_NAME_IOS());
     button->title()->setMaxWidth(190);
     button->setPosition(place);
     button->onTap(std::move(onTap));
+    return button;
 }
 
 // Covers the screen, placed by its middle, and takes every touch.
@@ -54,11 +56,11 @@ void ExitWidget::init() {
     const auto text = box->add(create<Label>(I18N(content_), GLOBAL_FONT_NAME_IOS(), 28.F));
     text->setMaxWidth(600);
     text->setPosition(box->size().center() + Point{0, 45});
-    addButton(*box, "SURE", box->size().center() + Point{-150, -120}, false, [this] {
+    addButton(*box, "SURE", box->size().center() + Point{-150, -120}, RED, [this] {
         if (const auto confirmed = okDelegate_) confirmed();
         remove();
     });
-    addButton(*box, "CANCEL", box->size().center() + Point{150, -120}, true, [this] { remove(); });
+    addButton(*box, "CANCEL", box->size().center() + Point{150, -120}, GREEN, [this] { remove(); });
     onBackKey(*this, [this] { remove(); });
 }
 
@@ -68,13 +70,22 @@ void DailyBonusTips::init() {
     box->setPosition(size().center());
     addTexts(*box);
     const Point middle = box->size().center();
-    addButton(*box, "OK", {middle.x - 130, 120}, true, [this] { onDailyBonus(); });
-    addButton(*box, "LATER", {middle.x + 130, 120}, false, [this] { onShop(); });
+    constexpr Color LAVENDER{179, 167, 254};
+    constexpr Size SMALL{138, 50};
+    const char* picture = "Common/common_button_rect";
+    addButton(
+        *box, "OK", {middle.x - 130, 150}, picture, [this] { onDailyBonus(); }, SMALL)
+        ->title()
+        ->setColor(LAVENDER);
+    addButton(
+        *box, "LATER", {middle.x + 130, 150}, picture, [this] { onShop(); }, SMALL)
+        ->title()
+        ->setColor(LAVENDER);
 }
 
 void DailyBonusTips::addTexts(Node& box) {
     constexpr Color GOLD{255, 181, 0};
-    constexpr float FIRST_LINE = 270;
+    constexpr float FIRST_LINE = 250;
     const int spins = host::SessionManager::sharedManager().getLuckySpinCount();
     const auto number =
         box.add(create<Label>(GameUtil::getFormatChips(spins), GLOBAL_FONT_NAME_IOS(), TEXT_SIZE));
@@ -107,18 +118,19 @@ void DailyBonusTips::onShop() {
 
 void WatchTipWidget::init() {
     addShade(*this, SHADE)->setPosition(Point{} - screenSize().center());
-    addBox(*this, {620, 340});
+    constexpr Size BOX{620, 340};
+    addBox(*this, BOX);
     const auto text =
         add(create<Label>(I18N("You've been quiet for a while.\nyou will be auto-switched to\nwatch mode."),
                           GLOBAL_FONT_NAME_IOS(), TEXT_SIZE));
-    text->setAlign(Align::Left);
-    text->setPosition(0, 55);
+    text->setBox(BOX, Align::Left, VerticalAlign::Top);
+    text->setPosition(90, -55);
     addChoice("WATCH", -120, args_.okDelegate);
     addChoice(args_.isChangeTable ? "CHANGETABLE" : "CONTINUE", 120, args_.cancelDelegate);
 }
 
 void WatchTipWidget::addChoice(const std::string& text, float x, const std::function<void()>& handler) {
-    addButton(*this, text, {x, -80}, x > 0, [this, handler] { handler ? handler() : remove(); });
+    addButton(*this, text, {x, -67}, GREEN, [this, handler] { handler ? handler() : remove(); });
 }
 
 void CommonTipWidget::init() {
@@ -128,7 +140,7 @@ void CommonTipWidget::init() {
     box->setSlice(30, 30, 30, 30);
     box->setSize(BOX);
     box->setPosition(screenSize().center());
-    const auto text = box->add(create<Label>(text_, GLOBAL_FONT_NAME_IOS(), 30.F));
+    const auto text = box->add(create<Label>(text_, "Helvetica Neue LT std-Medium", 30.F));
     text->setMaxWidth(BOX.width - MARGIN);
     text->setPosition(box->size().center());
     box->setScale(0.2F);
