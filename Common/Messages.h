@@ -71,13 +71,6 @@ struct SlotsSpinResultMessage {
 };
 // The player's experience has changed; follows the spin result.
 struct SlotsTotalExpChangedMessage {};
-// How the reels make the figures beside them feel. They are glad so many times in a row. Whether they are
-// away instead, FiguresAway knows.
-struct SlotsMoodMessage {
-    enum class Mood { Calm, Tense, Glad };
-    Mood mood = Mood::Calm;
-    int times = 1;
-};
 struct SlotsRoomMessage {
     RoomState para;
 };

@@ -9,7 +9,6 @@
 namespace slots {
 
 class Edition;
-class FiguresAway;
 class SlotsBaseStateManager;
 class SlotsGameDataManager;
 class SlotsMachineConfig;
@@ -34,9 +33,6 @@ class AppContext {
 
     // The machine being played; nothing outside a machine.
     Ref<SlotsBaseStateManager> stateManager;
-
-    // There while a page shows the machine's figures large.
-    Weak<FiguresAway> figuresAway;
 
     // How the machines are offered: in the lobby, unless SlotsThemeApp finds worlds.
     std::unique_ptr<Edition> edition;

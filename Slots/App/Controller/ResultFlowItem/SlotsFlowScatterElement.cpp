@@ -22,11 +22,6 @@ void SlotsFlowScatterElement::update(double dt) {
         if (isNewSeries) resources().stopMusicBackground();
         delegate->spinItemsView->showScatterAnimation();
     }
-    untilJoy_ -= dt;
-    if (untilJoy_ <= 0) {
-        untilJoy_ = JOY_RETURNS;
-        post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad, 2});
-    }
     showTime_ -= dt;
     if (showTime_ <= 0) isOver = true;
 }

@@ -11,11 +11,7 @@ class SlotsFlowScatterElement : public SlotsResultFlowItem {
     void update(double dt) override;
 
   private:
-    // The figures beside the reels have leaped when the last reel stood, and had a rest.
-    static constexpr double JOY_RETURNS = 4.5;
-
     double showTime_;
-    double untilJoy_ = JOY_RETURNS;
     bool isShowing_ = false;
 };
 

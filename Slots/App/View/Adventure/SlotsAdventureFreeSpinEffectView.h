@@ -18,9 +18,7 @@ namespace slots {
 class SlotsAdventureFreeSpinEffectView : public PushedWidget {
   public:
     SlotsAdventureFreeSpinEffectView(SlotsAdventureGameView& view, DragonShow dragonShow)
-        : delegate(view), show(dragonShow) {
-        showsFigure = true;  // the dragon beside the reels takes off
-    }
+        : delegate(view), show(dragonShow) {}
     void onEnter() override;
     void update(double dt) override;
 

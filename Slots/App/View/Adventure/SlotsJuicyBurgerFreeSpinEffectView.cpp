@@ -23,9 +23,7 @@ SlotsJuicyBurgerFreeSpinEffectView::SlotsJuicyBurgerFreeSpinEffectView(SlotsJuic
                                                                        DragonShow dragonShow)
     : SlotsAdventureFreeSpinEffectView(view, dragonShow),
       diner_(view),
-      frozenColumns_(static_cast<int>(adventureState().featureStrips.size())) {
-    showsFigure = dragonShow != DragonShow::RedDragonFire;  // he cooks from where he stands
-}
+      frozenColumns_(static_cast<int>(adventureState().featureStrips.size())) {}
 
 // The cooks work behind lines and bars; only who has won comes before them.
 void SlotsJuicyBurgerFreeSpinEffectView::onEnter() {

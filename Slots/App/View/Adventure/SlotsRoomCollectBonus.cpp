@@ -11,7 +11,6 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Adventure/SlotsAdventureMapView.h"
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
-#include "Slots/App/View/Base/FigureMoods.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "engine/skeleton/Skeleton.h"
 
@@ -86,8 +85,6 @@ void SlotsRoomCollectBonus::loadBoy() {
     boy_->onEvent([this](int, const std::string& event) {
         if (event == "Event") throwMap();
     });
-    boy_->listen<SlotsMoodMessage>(app().notificationCenter,
-                                   [this](const auto& message) { playMood(*boy_, MOOD, "", message); });
     boyTouch_ = boy_->add(create<Panel>(Size{180, 290}));
     boyTouch_->setAnchor(0.5F, 0);
     boyTouch_->setName("boy");

@@ -4,9 +4,6 @@
 #include <filesystem>
 #include <utility>
 
-#include "Common/NotificationCenter.h"
-#include "Slots/App/View/Base/FigureMoods.h"
-
 namespace slots {
 namespace {
 
@@ -34,8 +31,6 @@ void LivingPicture::init() {
     setCascadeOpacity(true);
     moveTogether();
     bringToLife();
-    if (auto* const hub = NotificationCenter::running())
-        listen<SlotsMoodMessage>(*hub, [this](const auto& message) { feel(message); });
 }
 
 void LivingPicture::setPicture(const std::string& file) {
@@ -85,7 +80,10 @@ Ref<Skeleton> LivingPicture::addLife(const std::string& skeleton, int z) {
     const auto life = add(create<Skeleton>(skeleton), z);
     life->setPosition(0, size().height);
     life->setScaleX(narrowed_);
-    beginLife(*life);
+    for (int track = 0; track < TRACKS; ++track) {
+        const std::string animation = std::to_string(track);
+        if (life->hasAnimation(animation)) life->set(track, animation, true);
+    }
     return life;
 }
 
@@ -149,10 +147,6 @@ void LivingPicture::drawFigureInFront(Canvas& canvas) const {
     canvas.setTransform(life_->worldTransform());
     canvas.setTint(color(), static_cast<float>(opacity() * life_->opacity()) / (255 * 255));
     life_->drawLeftOut(canvas);
-}
-
-void LivingPicture::feel(const SlotsMoodMessage& message) {
-    if (life_) slots::feel(*life_, message);
 }
 
 }  // namespace slots

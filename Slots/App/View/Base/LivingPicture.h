@@ -12,9 +12,7 @@ namespace slots {
 
 // A picture of the machine screen with what moves on it: for "x.png" the skeleton "Spine/x" beside it, where
 // there is one, and "Spine/x_sky" behind it and behind all light. A skeleton counts from the picture's upper
-// left corner, and each of its animations "0" to "7" goes on for ever, at its own pace. What moves in "3" may
-// have moods besides: "3tense" while two scatters wait for a third, "3joy" when something is won, and "3away"
-// behind a page with the same figure.
+// left corner, and each of its animations "0" to "7" goes on for ever, at its own pace.
 class LivingPicture : public Sprite {
   public:
     // With a cast "_left", others move on the same picture: those of "Spine/x_left".
@@ -47,7 +45,6 @@ class LivingPicture : public Sprite {
     std::vector<std::string> figures(float middle) const;
     void measureRoom();
     void fitFigure();
-    void feel(const SlotsMoodMessage& message);
 
     std::string cast_;
     Ref<Skeleton> weather_;

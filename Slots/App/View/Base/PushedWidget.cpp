@@ -4,14 +4,12 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
-#include "Slots/App/View/Base/FigureMoods.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "host/platform/SoundManager.h"
 
 namespace slots {
 void PushedWidget::init() {
     onBackKey(*this, [] {});
-    if (showsFigure) figuresAway_ = FiguresAway::hold();
     BaseGameView::init();
 }
 
@@ -24,7 +22,6 @@ void PushedWidget::onEnter() {
 }
 
 void PushedWidget::onExit() {
-    figuresAway_.reset();
     mute_.reset();
     if (!sound.empty()) stopSound(sound);
     if (hasPausedMusic_) host::SoundManager::sharedInstance().resumeMusicBackground();

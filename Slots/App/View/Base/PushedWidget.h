@@ -7,7 +7,6 @@
 
 namespace slots {
 
-class FiguresAway;
 class SlotsBaseGameView;
 class SlotsFlowPushEffectItem;
 
@@ -38,14 +37,11 @@ class PushedWidget : public BaseGameView {
 
     bool mutesMusic = false;  // which goes on unheard
 
-    bool showsFigure = false;  // large, so nobody stands beside the reels meanwhile
-
   private:
     void hush();
 
     bool hasPausedMusic_ = false;
     engine::Audio::Hush mute_;
-    Ref<FiguresAway> figuresAway_;
 };
 
 }  // namespace slots

@@ -24,7 +24,6 @@ constexpr double COMFORT_STANDS = 1.8;
 SlotsBaseFreeSpinEndWidget::SlotsBaseFreeSpinEndWidget(SlotsBaseGameView& view, int freeSpinnedCount)
     : delegate(view), freeSpinCount(freeSpinnedCount), chips(app().stateManager->win()) {
     music = "SlotsAudio_freespin_end";
-    showsFigure = true;
 }
 
 void SlotsBaseFreeSpinEndWidget::init() {

@@ -7,7 +7,7 @@ namespace slots {
 // The page that opens a series of free spins. Skins find their button and labels in its layout.
 class SlotsBaseFreeSpinStartWidget : public PushedWidget {
   public:
-    explicit SlotsBaseFreeSpinStartWidget(SlotsBaseGameView& view) : delegate(view) { showsFigure = true; }
+    explicit SlotsBaseFreeSpinStartWidget(SlotsBaseGameView& view) : delegate(view) {}
     void onEnter() override;
     void onExit() override;
 

@@ -139,7 +139,6 @@ void SlotsBaseGameView::startFreeSpinSeries() {
     control->setStartFreespin();
     state().beginSeries();
     bottomBar->refreshSpinButton();
-    post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad});
     addAutoSpinFlow();
 }
 

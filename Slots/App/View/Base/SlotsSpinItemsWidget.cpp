@@ -296,7 +296,6 @@ void SlotsSpinItemsWidget::checkNervousSpin(int column) {
 
 void SlotsSpinItemsWidget::delayForNervousSpin(int firstColumn) {
     if (const auto flow = spinWorkflow.getSpinFlow(firstColumn)) flow->isNervousSpin = true;
-    post(SlotsMoodMessage{SlotsMoodMessage::Mood::Tense});
     for (int column = firstColumn; column <= tableColumnCount; ++column) {
         const auto flow = spinWorkflow.getSpinFlow(column);
         if (!flow) continue;

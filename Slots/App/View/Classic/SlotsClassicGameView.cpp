@@ -38,8 +38,6 @@ Ref<SlotsSpinItemsWidget> SlotsClassicGameView::createSpinItemsView() {
 
 void SlotsClassicGameView::startSpin() {
     lever_->play("pull");
-    // The lamps flash and the snowman leaps; when the reels stop he lifts his hat.
-    if (isFreeSpin()) post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad});
     SlotsBaseGameView::startSpin();
 }
 

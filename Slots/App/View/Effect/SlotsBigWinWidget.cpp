@@ -36,7 +36,6 @@ Ref<Action> bounce() {
 SlotsBigWinWidget::SlotsBigWinWidget(Chips win) : winValue_(win) {
     sound = "SlotsAudio_BigWin";
     mutesMusic = true;
-    showsFigure = true;
 }
 
 void SlotsBigWinWidget::loadUI() {

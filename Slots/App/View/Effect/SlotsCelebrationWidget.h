@@ -10,7 +10,6 @@ namespace slots {
 // A win screen as a step of the result queue.
 class SlotsCelebrationWidget : public PushedWidget {
   public:
-    void onEnter() override;
     void tick(double dt) override;
 
   protected:
@@ -18,7 +17,7 @@ class SlotsCelebrationWidget : public PushedWidget {
     SlotsCelebrationWidget(const SlotsWinLook& look, std::string tune, Chips win)
         : look_(look), winValue_(win) {
         sound = std::move(tune);
-        mutesMusic = showsFigure = true;
+        mutesMusic = true;
     }
     void loadUI() override;
 

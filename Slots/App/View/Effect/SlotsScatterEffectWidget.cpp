@@ -6,7 +6,6 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/View/Base/FigureMoods.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 
@@ -28,12 +27,7 @@ void SlotsScatterEffectWidget::loadUI() {
     const std::string show = localizedSkeleton(machineResource("Spine/skeleton"));
     if (Engine::get().files().exists(show + ".png")) shadow = addShade(*this, 80);
     playOnce(show, size().center() + Point{0, config().scatterAnimationPosY - 50});
-    skeletonNode->onEvent([this](int, const std::string& event) { onAnimationEvent(event); });
     if (config().room.startPage.view.empty()) addCount();
-}
-
-void SlotsScatterEffectWidget::onAnimationEvent(const std::string& event) {
-    if (event == "hero") heroAway_ = FiguresAway::hold();
 }
 
 void SlotsScatterEffectWidget::onEnter() {
@@ -48,11 +42,6 @@ void SlotsScatterEffectWidget::varyShow() {
     const int series = (state().freeSpinsPlayed() + state().freeSpinCount()) / more;
     const std::string again = "again" + std::to_string(series % 2 + 1);
     if (skeletonNode->hasAnimation(again)) playInstead(again);
-}
-
-void SlotsScatterEffectWidget::onExit() {
-    heroAway_.reset();
-    SlotsAnimationEffect::onExit();
 }
 
 // On the seal at the ribbon's end. Machines with a page for the start of free spins tell it there.

@@ -10,20 +10,15 @@ namespace slots {
 class SlotsScatterEffectWidget : public SlotsAnimationEffect {
   public:
     void onEnter() override;
-    void onExit() override;
 
   protected:
     void loadUI() override;
-    // With "hero" the show brings on the figure that stands beside the reels, which leaves its place.
-    virtual void onAnimationEvent(const std::string& event);
 
     Ref<Panel> shadow;  // nothing in rooms without a celebration of their own
 
   private:
     void varyShow();
     void addCount();
-
-    Ref<FiguresAway> heroAway_;
 };
 
 }  // namespace slots

@@ -10,10 +10,7 @@ class SlotsFarmGameView;
 // bar of the game's own drops in from above. The farm puts everything back when the bonus is over.
 class SlotsFarmTableGame : public SlotsBaseBonusWidget {
   public:
-    SlotsFarmTableGame(SlotsBaseGameView& gameView, BonusGameExit handler)
-        : SlotsBaseBonusWidget(gameView, std::move(handler)) {
-        showsFigure = true;  // the barn grows, and would hide half of who stands beside it
-    }
+    using SlotsBaseBonusWidget::SlotsBaseBonusWidget;
     void onExit() override;
 
   protected:

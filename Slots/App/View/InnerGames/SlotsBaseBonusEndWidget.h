@@ -11,9 +11,7 @@ namespace slots {
 class SlotsBaseBonusEndWidget : public PushedWidget {
   public:
     SlotsBaseBonusEndWidget(BonusExit handler, Chips win, SlotsBaseGameView& gameView)
-        : chips(win), delegate(gameView), handler_(std::move(handler)) {
-        showsFigure = true;
-    }
+        : chips(win), delegate(gameView), handler_(std::move(handler)) {}
     void onExit() override;
     void tick(double dt) override;
 

@@ -24,9 +24,7 @@ const SlotsWinLook LOOK{
 }  // namespace
 
 SlotsBonusWinWidget::SlotsBonusWinWidget(BonusExit handler, Chips win, SlotsBaseGameView&)
-    : handler_(std::move(handler)), win_(win) {
-    showsFigure = true;
-}
+    : handler_(std::move(handler)), win_(win) {}
 
 void SlotsBonusWinWidget::loadUI() {
     PushedWidget::loadUI();

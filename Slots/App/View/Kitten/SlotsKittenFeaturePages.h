@@ -14,9 +14,6 @@ class SlotsKittenEnterFeatureWidget : public PushedWidget {
 
 // An animation that the room plays before its free spins, over touches that nobody may hear.
 class SlotsKittenFeaturePage : public SlotsAnimationEffect {
-  public:
-    SlotsKittenFeaturePage() { showsFigure = true; }
-
   protected:
     void loadUI() override;
 };

@@ -6,9 +6,6 @@ namespace slots {
 
 // The king of the plain leaps at the player.
 class SlotsLionFullScreenWidget : public SlotsAnimationEffect {
-  public:
-    SlotsLionFullScreenWidget() { showsFigure = true; }
-
   protected:
     void loadUI() override;
 };

@@ -9,6 +9,7 @@ void SlotsAndyroomScatterEffectWidget::loadUI() {
     printAppStateFunctionCallLog("SlotsAndyroomScatterEffectWidget -> ctor()");
     SlotsScatterEffectWidget::loadUI();
     if (shadow) shadow->setVisible(false);  // the table takes part
+    skeletonNode->onEvent([this](int, const std::string& event) { onAnimationEvent(event); });
 }
 
 // The word stands on the table again, with all that had to make room for it.
@@ -25,7 +26,6 @@ void SlotsAndyroomScatterEffectWidget::onExit() {
 }
 
 void SlotsAndyroomScatterEffectWidget::onAnimationEvent(const std::string& event) {
-    SlotsScatterEffectWidget::onAnimationEvent(event);
     if (event == "Event") view_.hopTable();
     if (event == "Event1") view_.shackTable();
     if (event != "Event2") return;

@@ -15,9 +15,10 @@ class SlotsAndyroomScatterEffectWidget : public SlotsScatterEffectWidget {
 
   protected:
     void loadUI() override;
-    void onAnimationEvent(const std::string& event) override;
 
   private:
+    void onAnimationEvent(const std::string& event);
+
     SlotsAndyroomGameView& view_;
 };
 

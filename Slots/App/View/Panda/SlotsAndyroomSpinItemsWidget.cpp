@@ -72,7 +72,6 @@ SlotsFlyingLettersWidget::Flight SlotsAndyroomSpinItemsWidget::startFlight(Sprit
     fall(0);
     addPassingShow(*itemPanel, machineResource("Spine/landing"), getElementDefaultPostion(column, cell.row),
                    OVER_SYMBOLS);
-    post(SlotsMoodMessage{SlotsMoodMessage::Mood::Tense});  // the teddy watches it
 
     const auto squash = act::sequence({act::scaleTo(0.05, LARGE * 1.2F, LARGE * 0.7F, Ease::out()),
                                        act::scaleTo(0.07, LARGE * 0.9F, LARGE * 1.1F),
@@ -106,9 +105,6 @@ void SlotsAndyroomSpinItemsWidget::letterArrived(Cell cell) {
         item(letter)->shine(delay, 0.3);
         delay += 0.06;
     }
-    constexpr std::size_t MUCH_OF_IT = 3;
-    if (word.size() >= MUCH_OF_IT && winningCells().empty())
-        post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad});
 }
 
 void SlotsAndyroomSpinItemsWidget::ElementShaking() {

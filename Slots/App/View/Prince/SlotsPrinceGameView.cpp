@@ -3,7 +3,6 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowItemAnimation.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/View/Base/FigureMoods.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Effect/Quake.h"
 #include "Slots/App/View/Prince/SlotsPrinceScatterEffectWidget.h"
@@ -60,10 +59,7 @@ void SlotsPrinceGameView::spinCompleted(bool isTimeout) {
     if (isTimeout || kingdom().featureStrips.empty()) return;
     const auto wedding = create<SlotsFlowShowItemAnimation>(
         SlotsFlowShowItemAnimation::Kind::Feature, [this] { playItemsFeatureAnimation(); },
-        [this] {
-            effectPanel->removeChildren();
-            coupleAway_.reset();
-        });
+        [this] { effectPanel->removeChildren(); });
     wedding->flowSort = SlotsWorkflowSort::ShowWinLines - 1;
     workflow.addFlow(wedding);
     lineView->setVisible(false);
@@ -80,7 +76,6 @@ void SlotsPrinceGameView::playItemsFeatureAnimation() {
     if (parties.empty()) {
         host::events().post(host::EffectMoment{WEDDING_IS_OVER});
     } else {
-        coupleAway_ = FiguresAway::hold();
         playSound("SlotsAudio_wedding");
     }
 }
@@ -97,11 +92,7 @@ void SlotsPrinceGameView::showFeaturePanel(bool isShow) {
 }
 
 void SlotsPrinceGameView::hearScript(const std::string& moment) {
-    if (moment == WEDDING_IS_OVER) {
-        lineView->setVisible(true);
-        coupleAway_.reset();
-        post(SlotsMoodMessage{SlotsMoodMessage::Mood::Glad});
-    }
+    if (moment == WEDDING_IS_OVER) lineView->setVisible(true);
     if (moment == "onSlotsPrinceScatterStepOneComplete") showFeaturePanel(true);
     if (moment == "onSlotsPrinceScatterBeginToShark") run(quake(SHAKES));
     if (moment == "onSlotsPrinceScatterChangeBackground") openFreeSpins();

@@ -4,8 +4,6 @@
 
 namespace slots {
 
-class FiguresAway;
-
 // The kingdom on its wedding day: princes and princesses who stand side by side marry and turn wild. When
 // free spins are won, everybody celebrates until the ground shakes.
 class SlotsPrinceGameView : public SlotsTallSymbolGameView {
@@ -26,7 +24,6 @@ class SlotsPrinceGameView : public SlotsTallSymbolGameView {
     void hearScript(const std::string& moment);
 
     Ref<Panel> princeFeaturePanel_;
-    Ref<FiguresAway> coupleAway_;  // from their arch, while they marry on the reels
 };
 
 }  // namespace slots

@@ -22,7 +22,6 @@ std::string script() {
 }  // namespace
 
 void SlotsPrinceScatterEffectWidget::init() {
-    showsFigure = true;  // the couple, at the castle's gate
     PushedWidget::init();
     setSize(screenSize());
     sound = "SlotsAudio_animation";

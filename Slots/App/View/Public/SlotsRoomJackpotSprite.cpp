@@ -11,7 +11,6 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/View/Base/FigureMoods.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/SlotsJackpotBetTip.h"
 #include "Slots/App/View/Public/SlotsJackpotTicker.h"
@@ -79,7 +78,6 @@ void SlotsRoomJackpotSprite::init() {
                                    [this](const auto& message) { setJackpotValues(message.jackpots, true); });
     listen<UpdateRoomMessage>(hub,
                               [this](const auto& message) { setJackpotValues(message.jackpots, false); });
-    listen<SlotsMoodMessage>(hub, [this](const auto& message) { feel(message); });
     scheduleUpdate();
 }
 
@@ -137,7 +135,6 @@ void SlotsRoomJackpotSprite::enterLevel(Level& level, const std::string& sound) 
 }
 
 void SlotsRoomJackpotSprite::onFigureEnd(Level& level, int track) {
-    if (track == MOOD) return;
     if (track == WIN) showWinner();  // an animation that does not say when
     if (track == WIN) return;
     playSound("SlotsAudio_jackpot_normal");
@@ -146,12 +143,6 @@ void SlotsRoomJackpotSprite::onFigureEnd(Level& level, int track) {
     level.label->setVisible(true);
     level.figure->queue(NORMAL, animationOf(level.look.normal, level), true);
     if (!std::exchange(hasInit_, true)) showJackpotTips();
-    feel({});
-}
-
-void SlotsRoomJackpotSprite::feel(const SlotsMoodMessage& message) {
-    for (const Level& level : levels)
-        if (isResting() && level.figure->hasAnimation("joy")) playMood(*level.figure, MOOD, "", message);
 }
 
 // ---- bets ------------------------------------------------------------------------------------------------

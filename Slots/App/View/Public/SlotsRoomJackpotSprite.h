@@ -41,7 +41,7 @@ class SlotsRoomJackpotSprite : public Node {
     static Point getWinnerPos() { return {screenSize().width, screenSize().height - 180}; }
 
   protected:
-    enum Track { ENTER = 1, NORMAL = 2, WIN = 3, MOOD = 4 };
+    enum Track { ENTER = 1, NORMAL = 2, WIN = 3 };
 
     struct Level {
         const SlotsJackpotFigure& look;
@@ -72,8 +72,6 @@ class SlotsRoomJackpotSprite : public Node {
     void addLevel(const SlotsJackpotFigure& look);
     void setJackpotValues(const std::map<int, Chips>& values, bool isInit);
     void onFigureEnd(Level& level, int track);
-    // Whoever carries a jackpot may have moods, too.
-    void feel(const SlotsMoodMessage& message);
     void showWinJackpot();
     void showWinner();
     Level& wonLevel() { return levels.at(static_cast<std::size_t>(std::max(1, isShowingLevel()) - 1)); }

@@ -51,7 +51,6 @@ Ref<Skeleton> addLight(Node& node, int z) {
 
 void SlotsRoseQueenFreeSpinSelectView::init() {
     sequence_ = roseQueenState().featureColumnList;
-    showsFigure = true;
     PushedWidget::init();
     onBackKey(*this, [this] { closeWidgetAnimation(); });
 }

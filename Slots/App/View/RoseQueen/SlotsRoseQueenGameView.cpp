@@ -9,7 +9,6 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
-#include "Slots/App/View/Base/FigureMoods.h"
 #include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/RoseQueen/SlotsFlowShowLoopAnimation.h"
@@ -128,7 +127,6 @@ void SlotsRoseQueenGameView::makeQueen() {
 void SlotsRoseQueenGameView::BeginQueenEff() {
     if (!imgQueenEff) makeQueen();
     ShowElementeLine(false);
-    figuresAway_ = FiguresAway::hold();
     const bool isNight = roseQueenState().isInFreeSpinUi();
     const std::string script = machineResource(isNight ? "animation_freespin_queen" : "animation_queen");
     auto& player = host::SlotsScriptEffect::sharedInstance();
@@ -146,7 +144,6 @@ void SlotsRoseQueenGameView::EndQueenEff() {
     if (!imgQueenEff) return;
     ShowElementeLine(true);
     std::exchange(imgQueenEff, nullptr)->remove();
-    figuresAway_.reset();
     stopSound(queenSound_);
 }
 

@@ -6,7 +6,6 @@
 
 namespace slots {
 
-class FiguresAway;
 class SlotsRoseQueenSpinItemsWidget;
 
 // Nine wilds bring the queen herself; the player picks how many free spins he gets.
@@ -40,7 +39,6 @@ class SlotsRoseQueenGameView : public SlotsBaseGameView {
 
     std::array<Ref<Node>, 2> queenHolders_;
     std::string queenSound_;
-    Ref<FiguresAway> figuresAway_;  // she is not seen twice
 };
 
 }  // namespace slots

@@ -9,10 +9,7 @@ class SlotsEgyptGameView;
 // A stone in front of the reels, which counts the win up and is then pulled away.
 class SlotsEygptBonusEndWidget : public SlotsBaseBonusEndWidget {
   public:
-    SlotsEygptBonusEndWidget(BonusExit handler, Chips win, SlotsBaseGameView& gameView)
-        : SlotsBaseBonusEndWidget(std::move(handler), win, gameView) {
-        showsFigure = false;  // the mummy is on it, and the pharaoh looks on
-    }
+    using SlotsBaseBonusEndWidget::SlotsBaseBonusEndWidget;
 
   protected:
     std::string getWidgetJsonName() const override;

@@ -1,7 +1,6 @@
 #include "Slots/App/View/Farm/Et/SlotsEtPayTableWidget.h"
 
 #include "Slots/App/SlotsConfig.h"
-#include "Slots/App/View/Base/FigureMoods.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
@@ -23,8 +22,7 @@ void SlotsEtPayTableWidget::loadUI() {
     SlotsPayTableWidget::loadUI();
     setTouchEnabled(false);
     setFill({});
-    figuresAway_ = FiguresAway::hold();  // the arrow lies where the visitor stands
-    delegate.lineBoxes->slide(false);    // so do they
+    delegate.lineBoxes->slide(false);  // the arrow lies where they are
     closeButton->setTouchSize({70, 70});
     // Above the frame, which lies over the page, and the seats beside it.
     for (const auto& button : {preButton, nextButton}) {
@@ -35,7 +33,6 @@ void SlotsEtPayTableWidget::loadUI() {
 
 void SlotsEtPayTableWidget::removeChild() {
     showReels(true);
-    figuresAway_.reset();
     preButton->remove();
     nextButton->remove();
 }

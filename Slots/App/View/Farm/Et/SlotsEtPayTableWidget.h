@@ -4,8 +4,6 @@
 
 namespace slots {
 
-class FiguresAway;
-
 // The rules appear within the frame, where the reels were.
 class SlotsEtPayTableWidget : public SlotsPayTableWidget {
   public:
@@ -20,7 +18,6 @@ class SlotsEtPayTableWidget : public SlotsPayTableWidget {
     void showReels(bool isShow);
 
     Ref<Node> texts_;
-    Ref<FiguresAway> figuresAway_;
 };
 
 }  // namespace slots

@@ -10,9 +10,7 @@ namespace {
 
 class SlotsSoccerBonusBeginWidget : public SlotsBonusBeginWidget {
   public:
-    explicit SlotsSoccerBonusBeginWidget(BonusExit handler) : SlotsBonusBeginWidget(std::move(handler)) {
-        showsFigure = true;
-    }
+    using SlotsBonusBeginWidget::SlotsBonusBeginWidget;
 
   protected:
     void loadUI() override {

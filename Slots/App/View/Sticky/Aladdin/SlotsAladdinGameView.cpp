@@ -5,9 +5,7 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/View/Base/FigureMoods.h"
 #include "Slots/App/View/Base/SlotsBarMoves.h"
-#include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Sticky/Aladdin/SlotsAladdinJackpotSprite.h"
 #include "Slots/App/View/Sticky/SlotsStickySpinItemsWidget.h"
 
@@ -50,7 +48,6 @@ void SlotsAladdinGameView::prepareToEnterRoom() {
 }
 
 void SlotsAladdinGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
-    after(3, [this] { conjure(); });
     after(4.5, [this] { flash(); });
     after(5, [this] {
         reels().fadeInItems(
@@ -61,13 +58,6 @@ void SlotsAladdinGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAn
         if (jackpotNode) jackpotNode->showEnterRoomAnimation();
     });
     after(10.2, [step] { step->endFlow(); });
-}
-
-void SlotsAladdinGameView::conjure() {
-    const auto show = addPassingShow(*this, machineResource("Spine/opening"), screenSize().center(),
-                                     SlotsWidgetZIndex::SmallEffect);
-    genieAway_ = FiguresAway::hold();
-    after(show->duration("animation"), [this] { genieAway_.reset(); });
 }
 
 void SlotsAladdinGameView::flash() {

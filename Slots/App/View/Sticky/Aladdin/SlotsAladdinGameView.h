@@ -4,8 +4,6 @@
 
 namespace slots {
 
-class FiguresAway;
-
 // A night in the desert: the curtain opens, light runs over the reels, and three animals bring their
 // jackpots.
 class SlotsAladdinGameView : public SlotsStickyGameView {
@@ -23,13 +21,10 @@ class SlotsAladdinGameView : public SlotsStickyGameView {
     void addShowAutoSpinFlow() override {}
 
   private:
-    // The genie rides his carpet over the empty reels and strews the symbols.
-    void conjure();
     // The table comes closer for a moment, in a flash of its own colours.
     void flash();
 
     Ref<Sprite> light_;  // over the reels until the entry animation has used it
-    Ref<FiguresAway> genieAway_;
 };
 
 }  // namespace slots

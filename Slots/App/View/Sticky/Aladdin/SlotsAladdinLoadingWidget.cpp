@@ -1,5 +1,4 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/View/Base/FigureMoods.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Sticky/SlotsSceneryLoadingWidget.h"
 #include "host/platform/SoundManager.h"
@@ -21,10 +20,6 @@ class SlotsAladdinLoadingWidget : public SlotsSceneryLoadingWidget {
                 machineResource(roomName, "SlotsAudio_loading.mp3"));
         });
     }
-
-  private:
-    // He does not hover beside the reels before he has left his lamp.
-    const Ref<FiguresAway> genieAway_ = FiguresAway::hold();
 };
 
 const bool registered = LoadingWidgets::all().add<SlotsAladdinLoadingWidget>("SlotsAladdinLoadingWidget");
