@@ -12,11 +12,7 @@ Color multiply(Color a, Color b) {
 }  // namespace
 
 void SceneDrawer::draw(Node& root) {
-    draw(root, Transform{}, 1);
-}
-
-void SceneDrawer::draw(Node& root, const Transform& place, float strength) {
-    drawNode(root, {place, WHITE, 1, strength});
+    drawNode(root, {{}, WHITE, 1});
 }
 
 void SceneDrawer::drawNode(Node& node, const Look& inherited) {
@@ -28,13 +24,12 @@ void SceneDrawer::drawNode(Node& node, const Look& inherited) {
     const auto& children = node.children_;
     if (children.empty()) {  // most nodes
         canvas_.setTransform(place);
-        canvas_.setTint(color, opacity * inherited.strength);
+        canvas_.setTint(color, opacity);
         node.draw(canvas_);
         return;
     }
 
-    const Look handedDown{place, node.cascadeColor_ ? color : WHITE, node.cascadeOpacity_ ? opacity : 1,
-                          inherited.strength};
+    const Look handedDown{place, node.cascadeColor_ ? color : WHITE, node.cascadeOpacity_ ? opacity : 1};
     auto child = children.begin();
     const auto drawChildren = [&](auto until) {
         if (child == children.end() || !until(**child)) return;
@@ -53,7 +48,7 @@ void SceneDrawer::drawNode(Node& node, const Look& inherited) {
 
     drawChildren([](const Node& each) { return each.z_ < 0; });
     canvas_.setTransform(place);
-    canvas_.setTint(color, opacity * inherited.strength);
+    canvas_.setTint(color, opacity);
     node.draw(canvas_);
     drawChildren([](const Node&) { return true; });
 }

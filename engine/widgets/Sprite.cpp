@@ -47,25 +47,9 @@ void Sprite::draw(Canvas& canvas) {
         canvas.cutOut(*frame_, box, outline);
     } else if (slice_) {
         canvas.nineSlice(*frame_, box, *slice_);
-    } else if (motionBlur_ > 0) {
-        drawBlurred(canvas, box);
     } else {
         canvas.frame(*frame_, box, flipX_);
     }
-}
-
-// The k-th copy covers what lies below it by 1/k: in the end all weigh the same. The middle one comes first,
-// so that the picture stays opaque.
-void Sprite::drawBlurred(Canvas& canvas, const Rect& box) const {
-    constexpr int COPIES = 13;
-    const Canvas::Tint tint = canvas.tint();
-    for (int copy = 0; copy < COPIES; ++copy) {
-        const int step = copy % 2 == 0 ? copy / 2 : -(copy + 1) / 2;
-        const float shift = motionBlur_ * static_cast<float>(step) / (COPIES - 1);
-        canvas.setTint(tint.color, tint.opacity / static_cast<float>(copy + 1));
-        canvas.frame(*frame_, {box.x, box.y + shift, box.width, box.height}, flipX_);
-    }
-    canvas.setTint(tint.color, tint.opacity);
 }
 
 }  // namespace engine

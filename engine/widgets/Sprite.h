@@ -29,19 +29,14 @@ class Sprite : public Node {
     void setSize(Size size) override;
     // Cut to the circle (or ellipse) that fits into the box: faces of players.
     void setRound(bool on) { round_ = on; }
-    // Blurred up and down over this height, as a camera sees fast things; 0 is sharp.
-    void setMotionBlur(float height) { motionBlur_ = height; }
 
     void draw(Canvas& canvas) override;
 
   private:
-    void drawBlurred(Canvas& canvas, const Rect& box) const;
-
     std::string picture_;
     std::shared_ptr<const Frame> frame_;
     std::optional<Rect> slice_;
     Blend blend_ = Blend::Normal;
-    float motionBlur_ = 0;
     bool flipX_ = false;
     bool renderVisible_ = true;
     bool fixedSize_ = false;

@@ -2,7 +2,6 @@
 #include "Slots/App/View/Base/SlotsItemSprite.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
-#include "Slots/App/View/Effect/GlowingLine.h"
 #include "Slots/App/View/Effect/SlotsRunFrame.h"
 #include "Slots/App/View/Lion/SlotsLionStateManager.h"
 #include "engine/base/Json.h"
@@ -17,8 +16,8 @@ struct OpenLines : SlotsLineContainer {
     using SlotsLineContainer::winFrames;
 };
 
-// The machine file alone makes a symbol tall: it hangs from its cell, and the frame of a win goes around what
-// the reels show of it.
+// The machine file alone makes a symbol tall: it hangs from its cell, and the frame of a win goes around all
+// of it.
 TEST_F(GameFixture, TallSymbolsCoverTheCellsBelow) {
     auto config = std::make_shared<SlotsMachineConfig>("tall");
     config->readMachineConfig(Json::parse(R"({
@@ -38,43 +37,39 @@ TEST_F(GameFixture, TallSymbolsCoverTheCellsBelow) {
     EXPECT_FLOAT_EQ(create<SlotsItemSprite>(1)->anchor().y, 0.5F);
     const auto view = std::make_shared<SlotsBaseGameView>();
     EXPECT_EQ(create<OpenLines>(*view)->winFrames(1),
-              (std::vector<Rect>{{5, 5, 90, 390}, {105, 305, 90, 90}, {205, 5, 90, 190}}));
+              (std::vector<Rect>{{5, 5, 90, 390}, {105, 305, 90, 90}, {205, -195, 90, 390}}));
 }
 
-// A winning symbol moves for as long as its line is shown, then stands upright again.
-TEST_F(GameFixture, WinningSymbolsLiveOnUntilTheLineChanges) {
-    auto config = std::make_shared<SlotsMachineConfig>("lively");
+// The symbols of the line that is shown pulse above the shadow; all others lie below it.
+TEST_F(GameFixture, OneWinningLineAfterTheOtherStandsOut) {
+    auto config = std::make_shared<SlotsMachineConfig>("lines");
     config->readMachineConfig(Json::parse(R"({
         "MaxLine": 2,
         "SpinTable": {"ColumnCount": 2, "RowCount": 2, "Element": {"count": 3, "width": 100, "height": 100}},
         "LineConfig": [{"pos": [0, 0]}, {"pos": [1, 1]}]})"));
     auto& model = application->stateManager;
     model = create<SlotsBaseStateManager>();
-    model->loadMachine("lively", config);
+    model->loadMachine("lines", config);
     SpinResult result;
     result.elementResultList = {1, 1, 2, 2};
     result.awardList = {{.lineNum = 1, .winNum = 2, .ratio = 10}, {.lineNum = 2, .winNum = 2, .ratio = 10}};
     model->spinWebCompleted(result);
     const auto view = std::make_shared<SlotsBaseGameView>();
     const auto reels = create<SlotsSpinItemsWidget>(*view);
-    const auto lives = [&](int row) { return reels->item({1, row})->livesOn(); };
+    const auto rowsThat = [&](auto test) {
+        return std::pair(test(*reels->item({1, 1})), test(*reels->item({1, 2})));
+    };
+    const auto isLit = [](const SlotsItemSprite& symbol) { return symbol.z() > 100; };
+    const auto pulses = [](const SlotsItemSprite& symbol) { return symbol.actionCount() > 0; };
 
     for (const int line : {1, 2}) {
-        reels->showWinShadow({line});
+        reels->showWinShadow(line);
         reels->showWinningItemAnimation(line);
-        EXPECT_EQ(std::pair(lives(1), lives(2)), std::pair(line == 1, line == 2));
+        EXPECT_EQ(rowsThat(isLit), std::pair(line == 1, line == 2));
+        EXPECT_EQ(rowsThat(pulses), std::pair(true, line == 2));
     }
-    const auto isLit = [&](int row) { return reels->item({1, row})->z() > 100; };
-    EXPECT_EQ(std::pair(isLit(1), isLit(2)), std::pair(false, true));
-    reels->showWinShadow({1, 2});
-    EXPECT_EQ(std::pair(isLit(1), isLit(2)), std::pair(true, true));
-
-    reels->showWinningItemAnimation(2);
-    reels->item({1, 2})->setRotation(4);
-    reels->show->end();
-    EXPECT_FALSE(isLit(2));
-    EXPECT_FALSE(lives(2));
-    EXPECT_FLOAT_EQ(reels->item({1, 2})->rotation(), 0);
+    reels->showWinShadow(-1);
+    EXPECT_EQ(rowsThat(isLit), std::pair(false, false));
 }
 
 // Also when the client has missed the answer that opened or ended the free spins.
@@ -105,18 +100,6 @@ TEST(SlotsRunFrame, RunsFasterOnALongerWay) {
          {std::pair(300.0F, 400.0F), {301, 700}, {450, 700}, {451, 850}, {600, 850}, {601, 1000}}) {
         EXPECT_EQ(SlotsRunFrame::sparkFor({width, 400}).speed, speed) << width;
     }
-}
-
-TEST(GlowingLine, RunsBehindBoxes) {
-    using Pieces = std::vector<std::vector<Point>>;
-    const std::vector<Point> line{{0, 5}, {10, 5}, {20, 15}};
-    const Rect start{-1, 0, 5, 10};
-    const Rect corner{8, 4, 4, 4};
-    const Rect everything{-5, -5, 50, 50};
-    EXPECT_EQ(GlowingLine::behind(line, {}), Pieces{line});
-    EXPECT_EQ(GlowingLine::behind(line, {start}), (Pieces{{{4, 5}, {10, 5}, {20, 15}}}));
-    EXPECT_EQ(GlowingLine::behind(line, {corner}), (Pieces{{{0, 5}, {8, 5}}, {{12, 7}, {20, 15}}}));
-    EXPECT_EQ(GlowingLine::behind(line, {everything, start}), Pieces{});
 }
 
 }  // namespace

@@ -166,8 +166,6 @@ void SlotsMachineConfig::readSymbolKinds(const MachineJson& uiConfig) {
         }
     }
     take(uiConfig, "SymbolSize", symbolSize);
-    take(uiConfig, "WinShadow", winShadow);
-    take(uiConfig, "DarkensOthers", darkensOthers);
     take(uiConfig, "StickyWildLooks", stickyWildLooks);
     elementType = readSymbols(uiConfig, "ElementType");
     normalElementType = readSymbols(uiConfig, "NormalElementType", elementType);

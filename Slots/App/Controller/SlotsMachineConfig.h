@@ -108,8 +108,6 @@ class SlotsMachineConfig {
     std::vector<SymbolShape> symbolShapes;  // those taller than one cell
     float symbolSize = 1;                   // of every symbol's picture
     std::optional<std::vector<int>> elementType, normalElementType, featureElementType;
-    bool darkensOthers = true;         // winners stand out against a darkened rest ...
-    Color winShadow{16, 2, 36};        // ... and this lies over it: on bright reels a dark one would be grey
     std::vector<int> stickyWildLooks;  // ordinary symbols that a pinned wild is shown as; empty: as itself
 
     // lines and bets

@@ -33,7 +33,7 @@ class SlotsLineTest : public TestBaseScene {
         TestBaseScene::onEnter();
         scheduleUpdate();
     }
-    void update(double dt) override { lines_->tick(dt); }
+    void update(double /*dt*/) override { lines_->tick(); }
 
   private:
     void drawOneLine() {

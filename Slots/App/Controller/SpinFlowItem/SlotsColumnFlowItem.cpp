@@ -1,21 +1,13 @@
 #include "Slots/App/Controller/SpinFlowItem/SlotsColumnFlowItem.h"
 
-#include <cmath>
-
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 
 namespace slots {
-
-void SlotsColumnFlowItem::itemsScroll(float distance) {
-    itemsMove(distance);
-    for (const auto& item : column_.items) item->rush(std::abs(distance));
-}
 
 void SlotsColumnFlowItem::itemsMove(float distance) {
     const float band = column_.pitch * static_cast<float>(column_.items.size());
     const float top = band - column_.pitch;
     for (const auto& item : column_.items) {
-        item->rush(0);
         const float y = item->position().y + distance;
         if (distance <= 0 && y < -column_.pitch) {
             item->setY(y + band);

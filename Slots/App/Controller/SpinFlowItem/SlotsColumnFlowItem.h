@@ -26,8 +26,6 @@ class SlotsColumnFlowItem : public SlotsReelFlowItem {
   protected:
     // Positive distances go up.
     void itemsMove(float distance);
-    // The same for a reel that turns: the faster, the more its symbols blur.
-    void itemsScroll(float distance);
     // A symbol has gone round; by = +1 when it came back on top, -1 at the bottom.
     virtual void onItemWrapped(SlotsItemSprite& /*item*/, int /*by*/) {}
     Point restPositionOf(std::size_t place) const;

@@ -27,7 +27,7 @@ void SlotsPreSpinFlowItem::update(double dt) {
         itemsMove(static_cast<float>(-forward * LIFT_SPEED * dt));
     } else if (spinSpeed_ < FINAL_SPEED) {
         spinSpeed_ = std::min(spinSpeed_ + ACCELERATION * dt, FINAL_SPEED);
-        itemsScroll(static_cast<float>(forward * spinSpeed_ * dt));
+        itemsMove(static_cast<float>(forward * spinSpeed_ * dt));
     } else {
         finish();
     }

@@ -55,7 +55,7 @@ void SlotsSpinFlowItem::scroll(double dt) {
     const double distance = wayLeft_ * dt / seconds;
     wayLeft_ -= distance;
     timeLeft_ = delayTime;
-    itemsScroll(static_cast<float>(isMoveUp ? distance : -distance));
+    itemsMove(static_cast<float>(isMoveUp ? distance : -distance));
 }
 
 // The rest of the way to the landing, and as many rounds as fit best to the speed: at least one, in which
@@ -88,7 +88,6 @@ void SlotsSpinFlowItem::moveToResultPosition() {
 }
 
 void SlotsSpinFlowItem::settle(double dt) {
-    if (!std::exchange(hasHit_, true)) delegate->show->land(column_.number);
     const float missing = column_.restPosition.y - column_.items.front()->position().y;
     const bool isAtRest = isMoveUp ? missing >= 0 : missing <= 0;
     if (isAtRest) {

@@ -39,7 +39,6 @@ class SlotsSpinFlowItem : public SlotsColumnFlowItem {
     float landingPlace() const;
 
     bool isShowNervous_ = false;
-    bool hasHit_ = false;
     double wayLeft_ = 0;   // points to the landing
     double timeLeft_ = 0;  // for which the way was measured
 };

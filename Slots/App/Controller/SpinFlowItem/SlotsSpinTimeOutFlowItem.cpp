@@ -14,7 +14,7 @@ SlotsSpinTimeOutFlowItem::SlotsSpinTimeOutFlowItem() {
 void SlotsSpinTimeOutFlowItem::update(double dt) {
     delayTime -= dt;
     if (delayTime > 0) {
-        if (m_spinSpeed > 0) itemsScroll(static_cast<float>((isMoveUp ? m_spinSpeed : -m_spinSpeed) * dt));
+        if (m_spinSpeed > 0) itemsMove(static_cast<float>((isMoveUp ? m_spinSpeed : -m_spinSpeed) * dt));
         return;
     }
     isOver = true;

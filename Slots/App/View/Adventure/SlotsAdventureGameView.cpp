@@ -186,9 +186,6 @@ void SlotsAdventureGameView::featureEffectCompleted() {
 
 void SlotsAdventureGameView::addFlows() {
     SlotsBaseGameView::addFlows();
-    if (isFreeSpin() && state().win() > 0)
-        workflow.addHandlerFlow({.name = "LaidWilds", .sort = SlotsWorkflowSort::ShowWinLines},
-                                [this] { reels().showLaidWildsWin(); });
     if (!state().hasNewFreeSpins() && reels().scatterCount == 2) addScatterBonusFlow();
     addCollectMapFlow();
 }

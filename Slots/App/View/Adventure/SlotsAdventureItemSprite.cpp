@@ -9,11 +9,6 @@ namespace {
 constexpr double HATCHING = 0.67;  // until the egg has come out of the scatter
 }
 
-void SlotsAdventureItemSprite::init() {
-    SlotsItemSprite::init();
-    setCascadeOpacity(true);  // the fire takes the animations along
-}
-
 void SlotsAdventureItemSprite::setFeatureMode(std::optional<int> featureMode) {
     featureMode_ = featureMode;
     if (itemId == config().wildElementId) loadPicture();
@@ -24,6 +19,12 @@ std::string SlotsAdventureItemSprite::pictureName() const {
     const bool isWarmWild =
         itemId == config().wildElementId && featureMode_ != SlotsAdventureStateManager::BLUE_DRAGON;
     return isWarmWild ? "Slots_f" + std::to_string(itemId) + ".png" : SlotsItemSprite::pictureName();
+}
+
+// The two dragons come alive, too.
+bool SlotsAdventureItemSprite::isAnimated() const {
+    constexpr int BLUE_DRAGON_ITEM = 10, RED_DRAGON_ITEM = 12;
+    return itemId == BLUE_DRAGON_ITEM || itemId == RED_DRAGON_ITEM || SlotsItemSprite::isAnimated();
 }
 
 // A frozen wild stays frozen while it wins, where there is a script for that.

@@ -12,7 +12,6 @@ class SlotsAdventureItemSprite : public SlotsItemSprite {
   public:
     SlotsAdventureItemSprite(int id, std::optional<int> featureMode)
         : SlotsItemSprite(id), featureMode_(featureMode) {}
-    void init() override;
     void setFeatureMode(std::optional<int> featureMode);
 
     bool showScriptAnimation(int animation = 1) override;
@@ -27,6 +26,7 @@ class SlotsAdventureItemSprite : public SlotsItemSprite {
 
   protected:
     std::string pictureName() const override;
+    bool isAnimated() const override;
 
   private:
     void showWild();

@@ -7,7 +7,6 @@
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
-#include "Slots/App/View/Adventure/SlotsGhostReels.h"
 #include "Slots/App/View/Adventure/SlotsRoomCollectBonus.h"
 #include "Slots/App/View/Adventure/SlotsSpinFlowAdventureItem.h"
 #include "Slots/App/View/Adventure/SlotsSpinTimeOutFlowAdventureItem.h"
@@ -17,7 +16,7 @@ namespace {
 
 constexpr int RED_DRAGON = SlotsAdventureStateManager::RED_DRAGON;
 constexpr int BLUE_DRAGON = SlotsAdventureStateManager::BLUE_DRAGON;
-constexpr int GHOSTS_Z = -1, WILDS_Z = 5;
+constexpr int WILDS_Z = 5;
 constexpr float EGG_SPEED = 2500;  // points a second
 constexpr float GAP_ABOVE = 200;   // between burnt symbols that wait above the window
 constexpr int SCATTERS_FOR_SUSPENSE = 2;
@@ -73,7 +72,6 @@ void SlotsAdventureSpinItemsWidget::resumeFeature() {
 }
 
 void SlotsAdventureSpinItemsWidget::freeSpinCompleted() {
-    endGhosts();
     featureStrips_.clear();
     fire_ = Fire::Out;
     clearWilds();
@@ -111,7 +109,6 @@ Ref<SlotsSpinTimeOutFlowItem> SlotsAdventureSpinItemsWidget::createTimeOutFlowIt
 
 void SlotsAdventureSpinItemsWidget::startSpin() {
     if (isSpin) return;
-    endGhosts();
     if (isFeature(RED_DRAGON)) clearWilds();
     SlotsSpinItemsWidget::startSpin();
 }
@@ -151,7 +148,6 @@ void SlotsAdventureSpinItemsWidget::receiveResult() {
 }
 
 void SlotsAdventureSpinItemsWidget::onSpinTimeOut(bool needAlert) {
-    endGhosts();
     fire_ = Fire::Out;
     SlotsSpinItemsWidget::onSpinTimeOut(needAlert);
 }
@@ -242,27 +238,6 @@ void SlotsAdventureSpinItemsWidget::hideItems() {
     itemPanel->setOpacity(255);
 }
 
-// ---- reels of light while the board is empty -------------------------------------------------------------
-
-void SlotsAdventureSpinItemsWidget::showGhosts(double delay, Color color) {
-    endGhosts();
-    const auto ghosts = create<SlotsGhostReels>(*this, color);
-    ghosts_ = ghosts;
-    ghosts->setVisible(false);
-    ghosts->run(act::sequence({act::delay(delay), act::show()}));
-    add(ghosts, GHOSTS_Z);
-}
-
-void SlotsAdventureSpinItemsWidget::endGhosts() {
-    if (const auto ghosts = ghosts_.lock()) ghosts->leave();
-    ghosts_.reset();
-}
-
-void SlotsAdventureSpinItemsWidget::setResultItems() {
-    SlotsSpinItemsWidget::setResultItems();
-    endGhosts();
-}
-
 // ---- the red dragon --------------------------------------------------------------------------------------
 
 void SlotsAdventureSpinItemsWidget::burnItems() {
@@ -306,16 +281,15 @@ void SlotsAdventureSpinItemsWidget::addEggItems() {
         hideItemsToTop();
     }
     fire_ = Fire::Out;
-    int shown = 0;
     for (const Cell cell : cellsOfEggs()) {
         const auto egg = layWild(cell);
         if (doEggsFall()) {
             dropEgg(*egg);
         } else {
-            showEgg(*egg, shown++);
+            egg->showScriptAnimationOnce();
         }
     }
-    const double eggsAreSeen = doEggsFall() ? EGGS_ARE_SEEN : 2.5;
+    const double eggsAreSeen = doEggsFall() ? 0.7 : 2.5;
     run(act::sequence({act::delay(eggsAreSeen), act::call([this] { showItemsfromTop(); })}));
 }
 
@@ -331,51 +305,32 @@ std::vector<Cell> SlotsAdventureSpinItemsWidget::cellsOfEggs() const {
     return cells;
 }
 
-void SlotsAdventureSpinItemsWidget::showEgg(SlotsAdventureItemSprite& egg, int) {
-    egg.showScriptAnimationOnce();
-}
-
 void SlotsAdventureSpinItemsWidget::dropEgg(SlotsAdventureItemSprite& egg) {
     const Point rest = egg.position();
     egg.setY(screenSize().height);
-    egg.run(act::sequence(
-        {act::moveTo((screenSize().height - rest.y) / EGG_SPEED, rest), act::call([&egg] { egg.land(); })}));
+    egg.run(act::moveTo((screenSize().height - rest.y) / EGG_SPEED, rest));
 }
 
-// Reel by reel, from the left.
+// All reels at once, the lowest symbols first.
 void SlotsAdventureSpinItemsWidget::showItemsfromTop() {
-    constexpr double FALL = 0.3, EACH_ROW = 0.06, TO_LAST_LANDING = 0.97;
-    constexpr double EACH_REEL = SlotsGhostReels::EACH_REEL;
+    constexpr double FALL = 0.4, EACH_ROW = 0.07, REST = 0.5;
     setResultItems();
     const auto fall = [&](SlotsItemSprite& symbol, Cell cell) {
         const int lowest = cell.row > tableRowCount ? itemList.rows() : tableRowCount;
-        symbol.run(act::sequence(
-            {act::delay((cell.col - 1) * EACH_REEL),
-             act::moveTo(FALL + (lowest - cell.row) * EACH_ROW, placeAboveWindow(cell), Ease::in(1.5))}));
+        symbol.run(act::moveTo(FALL + (lowest - cell.row) * EACH_ROW, placeAboveWindow(cell)));
     };
     forVisibleItems(fall);
     showBufferItems(true);
     forBufferItems(fall);
-    for (int column = 1; column <= tableColumnCount; ++column) {
-        run(act::sequence({act::delay(FALL + EACH_ROW + (column - 1) * EACH_REEL), act::call([this, column] {
-                               show->land(column);
-                               playSound("SlotsAudio_spin_stop");
-                           })}));
-    }
-    run(act::sequence({act::delay(TO_LAST_LANDING), act::call([this] { showItemsfromTopCompleted(); })}));
+    const double landed = FALL + (tableRowCount - 1) * EACH_ROW;
+    const double stacked = FALL + (itemList.rows() - tableRowCount - 1) * EACH_ROW;
+    run(act::sequence({act::delay(landed), act::call([] { playSound("SlotsAudio_spin_stop"); })}));
+    run(act::sequence({act::delay(stacked + REST), act::call([this] { showItemsfromTopCompleted(); })}));
 }
 
 void SlotsAdventureSpinItemsWidget::showItemsfromTopCompleted() {
     spinningCount = 0;
     onColumnsAllCompleted();
-}
-
-// ---- wins ------------------------------------------------------------------------------------------------
-
-void SlotsAdventureSpinItemsWidget::showLaidWildsWin() {
-    forVisibleItems([this](SlotsItemSprite& symbol, Cell cell) {
-        if (const auto wild = *laidWilds_.find(cell); wild && symbol.isWin) wild->showScaleEffect(false);
-    });
 }
 
 }  // namespace slots

@@ -9,7 +9,6 @@
 namespace slots {
 
 class SlotsAdventureGameView;
-class SlotsGhostReels;
 
 // Reels that two dragons play with. The red one burns the turning symbols away: eggs come down, the result
 // falls in behind them, and that ends the spin. The blue one freezes whole reels, from the right, into wilds
@@ -50,43 +49,32 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     virtual void showBlueFlight() {}
 
     void showScatterBonusAnimation();
-    // The wilds that lie over the reels cheer with the lines that they are on.
-    void showLaidWildsWin();
 
   protected:
     Ref<SlotsItemSprite> createItemSprite(int id) final { return createSymbol(id); }
     Ref<SlotsSpinFlowItem> createSpinFlowItem() override;
     Ref<SlotsSpinTimeOutFlowItem> createTimeOutFlowItem() override;
     void loadUI() override;
-    void setResultItems() override;
     void calculateSpiningCount() override;
     void receiveResult() override;
     void checkNervousSpin(int column) override;
 
-    static constexpr double EGGS_ARE_SEEN = 0.7;  // alone, before the result falls in
-
     // ---- hooks of skins ----
     virtual Ref<SlotsAdventureItemSprite> createSymbol(int id);
     virtual void freezeColumn(int column);
-    // The eggs come down from above; else they show themselves in their cells, counted from 0.
+    // The eggs come down from above; else they show themselves in their cells.
     virtual bool doEggsFall() const { return true; }
-    virtual void showEgg(SlotsAdventureItemSprite& egg, int order);
-    virtual void dropEgg(SlotsAdventureItemSprite& egg);
     virtual double burningTime() const { return 0.7; }
 
     // Empties the board until the next spin.
     void hideItems();
     void fadeReels(double seconds, std::function<void()> done);
-    // Reels of light race on where the board is empty, until the result is on it.
-    void showGhosts(double delay, Color color);
     // The wilds lie before the frame, and so before whoever flies over it.
     void raiseWilds();
     Ref<SlotsAdventureItemSprite> layWild(Cell cell);
     using SymbolVisit = std::function<void(SlotsAdventureItemSprite&)>;
     void forAllSymbols(const SymbolVisit& visit);
     static std::optional<int> featureMode();
-    // Where the red dragon's eggs come to lie.
-    std::vector<Cell> cellsOfEggs() const;
     const std::vector<int>& featureStrips() const { return featureStrips_; }
 
     Ref<Node> featureLayout;  // the layer of the dragons' wilds, in the coordinates of the reel window
@@ -101,17 +89,18 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     void clearWilds();
     // Takes the symbols above the window, and all steps of the reels with them.
     void hideItemsToTop();
+    // Where the red dragon's eggs come to lie.
+    std::vector<Cell> cellsOfEggs() const;
+    void dropEgg(SlotsAdventureItemSprite& egg);
     void showItemsfromTop();
     void showItemsfromTopCompleted();
     Point placeAboveWindow(Cell cell) const;
     void showBoysMood();
-    void endGhosts();
 
     std::vector<int> featureStrips_;  // from 0: columns that get eggs, or all frozen ones
     Grid<Ref<SlotsAdventureItemSprite>> laidWilds_;
     int laidColumns_ = 0;  // frozen columns whose wilds lie there
     Fire fire_ = Fire::Out;
-    Weak<SlotsGhostReels> ghosts_;
     bool isBoyNervous_ = false;
 };
 

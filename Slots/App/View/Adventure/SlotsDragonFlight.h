@@ -25,7 +25,6 @@ class SlotsDragonFlight : public Node {
 
     // Flames run ahead of it between these times.
     void breathe(double from, double to);
-    Point head() const { return trail_.front(); }
 
   private:
     struct Part {

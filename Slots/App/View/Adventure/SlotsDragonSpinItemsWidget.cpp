@@ -3,21 +3,16 @@
 #include <algorithm>
 #include <utility>
 
-#include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
 #include "Slots/App/View/Adventure/SlotsDragonFlight.h"
-#include "Slots/App/View/Effect/Quake.h"
 
 namespace slots {
 namespace {
 
 constexpr int FLIGHT_Z = 4;  // over the reels, behind the wilds and the frame
-constexpr int BURST_Z = -1;
 constexpr double RED_FLIGHT = 2.9, BLUE_FLIGHT = 2.2;
-constexpr double FIRST_THROW = 0.6, FLIGHT_OF_EGG = 0.34;
-constexpr const char* THROWN = "thrown";
 
 using Way = std::vector<SlotsDragonFlight::Stop>;
 
@@ -65,11 +60,6 @@ const std::vector<Way>& redWays() {
 
 }  // namespace
 
-void SlotsDragonSpinItemsWidget::startSpin() {
-    areThrown_ = false;
-    SlotsAdventureSpinItemsWidget::startSpin();
-}
-
 // Where the dragon lives: beside the reels, as far as the screen goes.
 Point SlotsDragonSpinItemsWidget::nest() const {
     const Size screen = screenSize();
@@ -82,7 +72,6 @@ Ref<SlotsDragonFlight> SlotsDragonSpinItemsWidget::takeOff(const std::string& lo
     way.push_back({lasts, nest()});
     const auto flight = add(create<SlotsDragonFlight>(look, std::move(way)), FLIGHT_Z);
     flight->setPosition(itemPanel->position());
-    flight_ = flight;
     return flight;
 }
 
@@ -93,86 +82,6 @@ void SlotsDragonSpinItemsWidget::showRedFlight() {
     const Point middle = itemPanel->size().center();
     for (auto& stop : way) stop.place = stop.place + middle;
     takeOff("fire", std::move(way), RED_FLIGHT)->breathe(0.1, 0.55);
-    showGhosts(BOARD_FADES, fireLight());
-    throwEggs(cellsOfEggs());
-}
-
-// Few are thrown late, so that one looks forward to them.
-double SlotsDragonSpinItemsWidget::throwTime(int order) const {
-    const auto eggs = static_cast<double>(cellsOfEggs().size());
-    const double pause = throwsLast() / std::max(eggs - 1, 2.0);
-    return FIRST_THROW + (throwsLast() - pause * (eggs - 1)) / 2 + pause * order;
-}
-
-// They lie there already when the result falls in behind them.
-void SlotsDragonSpinItemsWidget::throwEggs(const std::vector<Cell>& cells) {
-    int order = 0;
-    for (const Cell cell : cells) {
-        const auto egg = featureLayout->add(createSymbol(config().wildElementId));
-        egg->setName(THROWN);
-        egg->setPosition(getElementDefaultPostion(cell.col, cell.row));
-        egg->setVisible(false);
-        egg->run(act::sequence(
-            {act::delay(throwTime(order)), act::call([this, &egg = *egg, order] { hurl(egg, order); })}));
-        ++order;
-    }
-}
-
-void SlotsDragonSpinItemsWidget::dropEgg(SlotsAdventureItemSprite& egg) {
-    while (const auto thrown = featureLayout->childByName(THROWN)) {
-        thrown->setName("");
-        thrown->run(act::sequence({act::delay(EGGS_ARE_SEEN), act::removeSelf()}));
-        areThrown_ = true;
-    }
-    if (!areThrown_) return SlotsAdventureSpinItemsWidget::dropEgg(egg);
-    egg.setVisible(false);
-    egg.run(act::sequence({act::delay(EGGS_ARE_SEEN), act::show()}));
-}
-
-void SlotsDragonSpinItemsWidget::hurl(SlotsAdventureItemSprite& egg, int order) {
-    const Point rest = egg.position();
-    const auto flight = flight_.lock();
-    const Point from = flight ? flight->head() : rest + Point{0, 300};
-    const Point arc{(from.x + rest.x) / 2, std::max(from.y, rest.y) + 130};
-    const float size = egg.scaleX();
-    egg.setVisible(true);
-    egg.setPosition(from);
-    egg.setScale(size * 0.4F);
-    egg.run(act::scaleTo(FLIGHT_OF_EGG, size * 1.35F, Ease::out()));
-    egg.run(act::rotateBy(FLIGHT_OF_EGG, from.x > rest.x ? -360 : 360));
-    egg.run(act::sequence(
-        {act::bezierTo(FLIGHT_OF_EGG, arc, arc, rest, Ease::in(1.6)), act::call([this, &egg, order, size] {
-             egg.setScale(size);
-             strike(egg, order);
-         })}));
-}
-
-// It bounces out of a burst; each strikes harder than the one before.
-void SlotsDragonSpinItemsWidget::strike(SlotsAdventureItemSprite& egg, int order) {
-    const float force = 1.5F + 0.2F * static_cast<float>(std::min(order, 3));
-    const auto burst = featureLayout->add(create<Sprite>("flight_burst.png"), BURST_Z);
-    burst->setPosition(egg.position());
-    burst->setScale(0.4F);
-    burst->run(act::rotateBy(0.45, order % 2 ? 40 : -40, Ease::out()));
-    burst->run(act::sequence(
-        {act::scaleTo(0.12, force, Ease::out()), act::scaleTo(0.33, 0.2F, Ease::in()), act::removeSelf()}));
-    strewEmbers(egg.position());
-    egg.run(act::jumpBy(0.42, {}, 44, 2));
-    run(quake(1));
-    playSound("SlotsAudio_wild");
-}
-
-void SlotsDragonSpinItemsWidget::strewEmbers(Point from) {
-    constexpr int EMBERS = 10;
-    constexpr double FLIES = 0.7;
-    for (int i = 0; i < EMBERS; ++i) {
-        const auto ember = featureLayout->add(create<Sprite>("flight_ember.png"));
-        const float side = static_cast<float>(i - EMBERS / 2) * 34;
-        const auto high = static_cast<float>(Engine::get().random().whole(50, 130));
-        ember->setPosition(from);
-        ember->run(act::jumpBy(FLIES, {side, -70}, high, 1));
-        ember->run(act::sequence({act::scaleTo(FLIES, 0.3F, Ease::in()), act::removeSelf()}));
-    }
 }
 
 // ---- the blue dragon -------------------------------------------------------------------------------------

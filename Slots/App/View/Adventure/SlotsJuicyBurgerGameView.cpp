@@ -58,11 +58,6 @@ Ref<SlotsAdventureFreeSpinEffectView> SlotsJuicyBurgerGameView::createDragonShow
     return create<SlotsJuicyBurgerFreeSpinEffectView>(*this, show);
 }
 
-void SlotsJuicyBurgerGameView::hideItemsToTop() {
-    burgers().turnOverFire();
-    SlotsAdventureGameView::hideItemsToTop();
-}
-
 // ---- the next table --------------------------------------------------------------------------------------
 
 void SlotsJuicyBurgerGameView::shackTable() {

@@ -12,7 +12,6 @@ class SlotsJuicyBurgerSpinItemsWidget;
 class SlotsJuicyBurgerGameView : public SlotsAdventureGameView {
   public:
     void initRoomInfo() override;
-    void hideItemsToTop() override;
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
 
     bool hasGrilled = false;  // the hot cook has shown his fire since the player came

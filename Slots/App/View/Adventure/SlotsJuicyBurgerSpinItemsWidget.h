@@ -13,19 +13,13 @@ class SlotsJuicyBurgerSpinItemsWidget : public SlotsAdventureSpinItemsWidget {
     void setItemsFeatureMode();
     void freeSpinCompleted() override;
     // The frozen table has come, and nothing lies on it.
-    void burnItemsByBlue();
-    // The reels race on behind the flames.
-    void turnOverFire();
+    void burnItemsByBlue() { hideItems(); }
 
   protected:
     void loadUI() override;
     Ref<SlotsAdventureItemSprite> createSymbol(int id) override;
     bool doEggsFall() const override { return false; }
-    void showEgg(SlotsAdventureItemSprite& egg, int order) override;
     double burningTime() const override { return 0.1; }
-
-  private:
-    void steam(Point from);
 };
 
 }  // namespace slots

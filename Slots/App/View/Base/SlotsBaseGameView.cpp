@@ -281,7 +281,7 @@ void SlotsBaseGameView::update(double dt) {
     if (!isSpinning_) workflow.update(dt);
     jackpotWinners->setOpen(mayAnnounceWinners());
     spinItemsView->tick(dt);
-    lineView->tick(dt);
+    lineView->tick();
     control->tick(dt);
 }
 

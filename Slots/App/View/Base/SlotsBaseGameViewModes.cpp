@@ -170,7 +170,7 @@ void SlotsBaseGameView::setFreeSpinMusic() {
 void SlotsBaseGameView::openFreeSpins() {
     if (!state().openSeries()) return;
     clearWinLines();
-    spinItemsView->show->end();
+    spinItemsView->showWinShadow(-1);
     workflow.removeFlowsByName(SlotsStep::ShowWinLines);
     changeFreeSpinBg(true);
 }
@@ -194,6 +194,7 @@ void SlotsBaseGameView::changeFreeSpinBg(bool isFreeSpinLook) {
 
 void SlotsBaseGameView::stopItemWinEffect() {
     workflow.removeFlowsByName(SlotsStep::ShowWinLines);
+    spinItemsView->showWinShadow(-1);
     spinItemsView->stopAllAnimations();
 }
 

@@ -89,7 +89,7 @@ void SlotsBaseGameView::showResult() {
     lineView->showTwinkleLine();
     if (isFreeSpin() || bottomBar->isAutoSpin) {
         lineView->showAllElementRect();
-        spinItemsView->show->end();
+        spinItemsView->showWinShadow(-1);
     }
     if (state().hasNewFreeSpins()) bottomBar->setButtonEnabled(false);
     if (state().win() > 0) winHush_ = host::SoundManager::sharedInstance().hushMusic(BACKGROUND_VOLUME);

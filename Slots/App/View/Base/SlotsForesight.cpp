@@ -90,7 +90,6 @@ constexpr Sight SIGHTS[] = {
 
     {Coming::FreeSpins, "./Spine/animation11"},
     {Coming::FreeSpins, "./Spine/animation11.json"},
-    {Coming::FreeSpins, "./Spine/scatter_fanfare."},
     {Coming::FreeSpins, "./Spine/skeleton"},
     {Coming::FreeSpins, "./Spine/tiger/"},
     {Coming::FreeSpins, "./.-world"},

@@ -8,24 +8,18 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
-#include "Slots/App/View/Effect/GlowingLine.h"
 #include "Slots/App/View/Effect/SlotsRectParticleEffect.h"
 
 namespace slots {
 namespace {
 
-constexpr Color PLAIN_LINE{0xF6, 0xF0, 0x63};  // of a way without a line
-constexpr std::uint8_t REST_OPACITY = 102;     // of a line after its last winning symbol
-constexpr std::size_t FEW_LINES = 3;           // the rests of more would be a web
+constexpr float LINE_WIDTH = 4;
 constexpr double TWINKLE_TIME = 0.5;
 constexpr double TWINKLE_STEP = 1.0 / 30;
 constexpr float FRAME_MARGIN = 5;  // a frame lies inside its cell
 constexpr int SPARK_Z = 10;
 constexpr float SYMBOL_SPARK_SPEED = 300;
 constexpr float COLUMN_SPARK_SPEED = 500;
-constexpr Color SUSPENSE_COLOR{255, 170, 40};
-constexpr double SUSPENSE_BEAT = 14;  // radians a second
 
 void removeAll(std::vector<Ref<Node>>& list) {
     for (const auto& node : list) node->remove();
@@ -71,14 +65,8 @@ void SlotsLineContainer::hideLine() {
     clearLines();
 }
 
-void SlotsLineContainer::tick(double dt) {
-    time_ += dt;
-    delegate.spinItemsView->forVisibleItems(
-        [this](SlotsItemSprite& symbol, Cell) { symbol.offerFront(isShow_ && visible()); });
-    if (!isShow_) {
-        clearAllElementRect();
-        return;
-    }
+void SlotsLineContainer::tick() {
+    if (!isShow_) return clearAllElementRect();
     if (isTwinkle_ && !twinkle()) return;
     updateLines();
     if (!showAllRect_) drawElementRect(state().lineResults.drawingWinLine());
@@ -106,23 +94,10 @@ void SlotsLineContainer::updateLines() {
     }
 }
 
-// A way that the machine draws no line for still frames its winning symbols.
 void SlotsLineContainer::addOneLine(int line) {
-    DrawnLine drawn{PLAIN_LINE, {}, {}, {}};
-    if (state().lineResults.drawLineType() != DrawLineType::kDrawBetLine) drawn.wins = winFrames(line);
     const auto& lines = config().betLineConfig;
-    if (line >= 1 && line <= static_cast<int>(lines.size())) {
-        const BetLine& known = nth(lines, line);
-        drawn.color = known.color;
-        drawn.points = pointsOf(known);
-        const std::size_t lastWin = drawn.wins.size();  // the first point lies before the first column
-        if (lastWin > 0 && lastWin < drawn.points.size()) {
-            const auto end = drawn.points.begin() + static_cast<std::ptrdiff_t>(lastWin);
-            drawn.rest.assign(end, drawn.points.end());
-            drawn.points.erase(end + 1, drawn.points.end());
-        }
-    }
-    if (!drawn.points.empty() || !drawn.wins.empty()) linesList.push_back(std::move(drawn));
+    if (line < 1 || line > static_cast<int>(lines.size())) return;
+    linesList.push_back({nth(lines, line).color, pointsOf(nth(lines, line))});
 }
 
 std::vector<Point> SlotsLineContainer::pointsOf(const BetLine& line) const {
@@ -145,40 +120,18 @@ Point SlotsLineContainer::getPointByConfig(int row, int column) const {
 
 void SlotsLineContainer::draw(Canvas& canvas) {
     if (isShow_) drawAllLines(canvas);
-    const auto beat = static_cast<float>(0.75 + 0.25 * std::sin(time_ * SUSPENSE_BEAT));
-    for (const Rect& frame : columnFrames_) {
-        GlowingLine::drawFrame(canvas, frame, SUSPENSE_COLOR, beat);
-    }
-    delegate.spinItemsView->forVisibleItems(
-        [&canvas](SlotsItemSprite& symbol, Cell) { symbol.drawInFront(canvas); });
 }
 
 void SlotsLineContainer::drawAllLines(Canvas& canvas) {
-    const auto brightness = static_cast<float>(isTwinkle_ ? std::abs(timeForTwinkle_) + 0.5 : 1);
-    std::vector<Rect> frames;
-    std::vector<Color> colors;
-    for (const DrawnLine& line : linesList) {
-        for (Rect frame : line.wins) {
-            frame.x += basePosition.x;
-            frame.y += basePosition.y;
-            if (std::ranges::find(frames, frame) != frames.end()) continue;  // on several lines
-            frames.push_back(frame);
-            colors.push_back(line.color);
-        }
-    }
-    const auto drawCourse = [&](std::vector<Point> points, Color color) {
-        for (Point& point : points) point = point + basePosition;
-        for (const auto& piece : GlowingLine::behind(points, frames)) {
-            GlowingLine::draw(canvas, piece, color, brightness);
-        }
+    const double brightness = isTwinkle_ ? std::abs(timeForTwinkle_) + 0.5 : 1;
+    const auto dimmed = [brightness](std::uint8_t part) {
+        return static_cast<std::uint8_t>(part * brightness);
     };
-    const std::uint8_t restOpacity = linesList.size() > FEW_LINES ? REST_OPACITY / 3 : REST_OPACITY;
     for (const DrawnLine& line : linesList) {
-        drawCourse(line.rest, {line.color.r, line.color.g, line.color.b, restOpacity});
-    }
-    for (const DrawnLine& line : linesList) drawCourse(line.points, line.color);
-    for (std::size_t i = 0; i < frames.size(); ++i) {
-        GlowingLine::drawFrame(canvas, frames[i], colors[i], (1 + brightness) / 2);
+        std::vector<Point> points = line.points;
+        for (Point& point : points) point = point + basePosition;
+        const Color color = line.color;
+        canvas.line(points, LINE_WIDTH, {dimmed(color.r), dimmed(color.g), dimmed(color.b)});
     }
 }
 
@@ -212,26 +165,18 @@ Point SlotsLineContainer::cellCorner(int rowFromBottom, int column) const {
 }
 
 Point SlotsLineContainer::getItemPosition(int line, int column) const {
-    return cellCorner(config().tableRowCount + 1 - rowOfSymbol(line, column), column) -
-           Point{0, rowsBelow(line, column) * config().rowPitch()};
+    const int row = state().getLinePoints(line, column);
+    return cellCorner(config().tableRowCount + 1 - row, column) - Point{0, reachesBelow(line, column)};
 }
 
 Size SlotsLineContainer::getItemSize(int line, int column) const {
     return {config().elementWidth - 2 * FRAME_MARGIN,
-            config().elementHeight - 2 * FRAME_MARGIN + rowsBelow(line, column) * config().rowPitch()};
+            config().elementHeight - 2 * FRAME_MARGIN + reachesBelow(line, column)};
 }
 
-int SlotsLineContainer::rowOfSymbol(int line, int column) const {
-    int row = state().getLinePoints(line, column);
-    while (row > 1 && state().getSpinResult(column, row) == SLOTS_MAGIC_ITEM) --row;
-    return row;
-}
-
-// A tall symbol may hang out of the reels; its frame doesn't.
-float SlotsLineContainer::rowsBelow(int line, int column) const {
-    const int row = rowOfSymbol(line, column);
-    const int cells = config().shapeOf(state().getSpinResult(column, row)).cells;
-    return static_cast<float>(std::min(cells - 1, config().tableRowCount - row));
+float SlotsLineContainer::reachesBelow(int line, int column) const {
+    const int symbol = state().getSpinResult(column, state().getLinePoints(line, column));
+    return static_cast<float>(config().shapeOf(symbol).cells - 1) * config().rowPitch();
 }
 
 void SlotsLineContainer::addAroundElementEffectByPos(Point corner, Size size) {
@@ -272,7 +217,6 @@ void SlotsLineContainer::addAroundColulmnEffect(int column) {
     const Point to =
         from + Point{config().elementWidth - 2 * FRAME_MARGIN,
                      config().rowPitch() * static_cast<float>(config().tableRowCount) - 2 * FRAME_MARGIN};
-    columnFrames_.push_back({from.x, from.y, to.x - from.x, to.y - from.y});
     // One pair runs with the clock, the other against it.
     const char* particle = "Common/Particle/slotScatter.plist";
     addSparks(columnRectList_, particle, {from, {from.x, to.y}, to, {to.x, from.y}}, COLUMN_SPARK_SPEED);
@@ -281,7 +225,6 @@ void SlotsLineContainer::addAroundColulmnEffect(int column) {
 
 void SlotsLineContainer::clearColumnRect() {
     removeAll(columnRectList_);
-    columnFrames_.clear();
 }
 
 void SlotsLineContainer::addSparks(std::vector<Ref<Node>>& list, const char* particle,

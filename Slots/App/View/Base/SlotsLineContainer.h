@@ -12,15 +12,14 @@ class SlotsBaseGameView;
 class SlotsMachineConfig;
 struct BetLine;
 
-// The layer over the reels that draws pay lines, and frames with sparks around winning symbols and columns.
-// A line runs behind the symbols that win on it.
+// The layer over the reels that draws pay lines, and lets sparks run round winning symbols and columns.
 class SlotsLineContainer : public Node {
   public:
     explicit SlotsLineContainer(SlotsBaseGameView& gameView);
     void init() override;
 
     // Called by the game view.
-    virtual void tick(double dt);
+    void tick();
 
     void showLine();
     // The lines pulse between full and half brightness.
@@ -42,8 +41,6 @@ class SlotsLineContainer : public Node {
     struct DrawnLine {
         Color color;
         std::vector<Point> points;  // from basePosition
-        std::vector<Point> rest;    // from its last winning symbol on, where it has one
-        std::vector<Rect> wins;     // frames of the symbols that win on it, likewise
     };
 
     virtual void loadUI();
@@ -68,18 +65,14 @@ class SlotsLineContainer : public Node {
     void drawElementRect(int line);
     void clearElementRect();
     Point cellCorner(int rowFromBottom, int column) const;
-    // Where the line's symbol begins: a tall one that covers the cell is framed whole.
-    int rowOfSymbol(int line, int column) const;
-    // Rows that the line's symbol covers below its own cell.
-    float rowsBelow(int line, int column) const;
+    // How far the line's symbol hangs down from its own cell.
+    float reachesBelow(int line, int column) const;
     // Two sparks that chase each other half a lap apart.
     void addSparks(std::vector<Ref<Node>>& list, const char* particle, const std::vector<Point>& corners,
                    float speed);
 
     std::vector<Ref<Node>> elementRectList_;
     std::vector<Ref<Node>> columnRectList_;
-    std::vector<Rect> columnFrames_;
-    double time_ = 0;  // beats in the frames
     int drawingRectLineIndex_ = -1;
     bool isShow_ = false;
     bool isTwinkle_ = false;

@@ -5,7 +5,6 @@
 #include "Common/GameLog.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
-#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/SpinFlowItem/SlotsPreSpinFlowItem.h"
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinCompleteFlowItem.h"
@@ -14,6 +13,7 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsWinShadow.h"
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "engine/base/Log.h"
 
@@ -23,6 +23,7 @@ namespace slots {
 namespace {
 
 constexpr double WAIT_AFTER_ERROR = 2;
+constexpr int SHADOW_Z = 100;  // over all symbols but those that a win has lifted
 
 // Hidden rows beyond the visible ones: a scrolling column covers its window, one row more, and what hangs
 // down from there.
@@ -52,11 +53,6 @@ void SlotsSpinItemsWidget::onEnter() {
     Node::onEnter();
 }
 
-void SlotsSpinItemsWidget::tick(double dt) {
-    spinWorkflow.update(dt);
-    show->tick(dt);
-}
-
 // ---- layout ----------------------------------------------------------------------------------------------
 
 void SlotsSpinItemsWidget::loadUI() {
@@ -64,8 +60,6 @@ void SlotsSpinItemsWidget::loadUI() {
     setAnchor(0.5F, 0.5F);
     setPosition(screenSize().center());
     setCascadeOpacity(true);
-    const std::string rushing = machineResource("rushing.plist");
-    if (Engine::get().files().exists(rushing)) rushingSymbols_ = SheetInUse(rushing);
 
     const Size window{config_->columnPitch() * static_cast<float>(tableColumnCount),
                       config_->rowPitch() * static_cast<float>(tableRowCount)};
@@ -84,7 +78,8 @@ void SlotsSpinItemsWidget::loadUI() {
             *itemList.find({column, row}) = symbol;
         }
     }
-    show = std::make_unique<SlotsReelShow>(*this);
+    winShadow_ = itemPanel->add(create<SlotsWinShadow>(window), SHADOW_Z);
+    winShadow_->setVisible(false);
     if (isStripMode()) {
         setBufferItemsWithStrip();
     } else {

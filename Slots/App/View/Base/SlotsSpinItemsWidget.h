@@ -10,8 +10,6 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsSpinWorkflow.h"
 #include "Slots/App/View/Base/SlotsItemSprite.h"
-#include "Slots/App/View/Base/SlotsReelShow.h"
-#include "engine/graphics/SheetInUse.h"
 
 namespace slots {
 
@@ -21,6 +19,7 @@ class SlotsMachineConfig;
 class SlotsPreSpinFlowItem;
 class SlotsSpinFlowItem;
 class SlotsSpinTimeOutFlowItem;
+class SlotsWinShadow;
 
 // The reels: symbols in columns behind a window, moved by the steps of a spin queue of their own.
 // Machine types derive their grid and override hooks; an override calls the base unless it replaces it.
@@ -32,7 +31,7 @@ class SlotsSpinItemsWidget : public Node {
     void onEnter() override;
 
     // Called by the game view every tick.
-    virtual void tick(double dt);
+    virtual void tick(double dt) { spinWorkflow.update(dt); }
 
     // ---- one spin, called by the game view ----
     virtual void startSpin();
@@ -60,10 +59,10 @@ class SlotsSpinItemsWidget : public Node {
     void hideBufferItem(int column);
 
     // ---- wins ----
-    void showAllWinAnimation();
+    // The win effects of a line's symbols, and its voice.
     void showWinningItemAnimation(int line);
-    // Darkens all but the winning symbols of these lines.
-    virtual void showWinShadow(const std::vector<int>& lines);
+    // Darkens all but the winning symbols of the line; -1: all is bright again.
+    virtual void showWinShadow(int line);
     virtual void showScatterAnimation();
     virtual void showBonusAnimation();
     virtual void showAnimationForever(int itemId);
@@ -90,10 +89,6 @@ class SlotsSpinItemsWidget : public Node {
     std::vector<Cell> cellsOf(int itemId);
     // The winning runs of lines, from the first reel on.
     std::vector<Cell> cellsOnLines(const std::vector<int>& lines) const;
-    // Of all winning lines, and what pays without one.
-    virtual std::vector<Cell> winningCells() const;
-    // What the symbol at a cell covers of the reel window.
-    virtual Rect areaOf(Cell cell) const;
     // Rest position of a cell's middle, in the reel window.
     Point getElementDefaultPostion(int column, int row) const;
     // Of two large symbols the lower one covers the upper one.
@@ -103,7 +98,6 @@ class SlotsSpinItemsWidget : public Node {
 
     SlotsBaseGameView& delegate;  // the screen that owns the reels
     SlotsSpinWorkflow spinWorkflow;
-    std::unique_ptr<SlotsReelShow> show;  // lights them while they stand
     Grid<Ref<SlotsItemSprite>> itemList;  // visible rows, then hidden ones
     Ref<Panel> itemPanel;                 // the window, which cuts off what is outside
     int tableColumnCount = 0;
@@ -134,9 +128,10 @@ class SlotsSpinItemsWidget : public Node {
     virtual void checkNervousSpin(int column);
     virtual void playScatterAudio(int column);
     virtual bool checkCanWinScatter(int column);
-    void checkItemIsWin();
+    // What is heard of a winning line: the wild in it.
+    virtual void playVoice(const std::vector<Cell>& line);
     // These symbols take the stage: no further winning line is shown.
-    void presentItems(int itemId, double seconds, const char* sound);
+    void presentItems(int itemId, const char* sound);
 
     bool isStripMode() const;
     // Hands a step its column and queues it behind `sort`.
@@ -153,10 +148,12 @@ class SlotsSpinItemsWidget : public Node {
 
   private:
     void setBufferItemsWithStrip();
+    void checkItemIsWin();
+    void clearWinShadow();
     void stopNervousSpin();
 
     std::shared_ptr<const SlotsMachineConfig> config_;
-    SheetInUse rushingSymbols_;
+    Ref<SlotsWinShadow> winShadow_;
     std::map<int, std::vector<Ref<SlotsItemSprite>>> checkScatterList_;  // scatters by landed column
     int landedCount_ = 0;
     bool isPrespinning_ = false;

@@ -1,11 +1,11 @@
 #include <algorithm>
 
 #include "Slots/App/Controller/SlotsMachineConfig.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+#include "Slots/App/View/Base/SlotsWinShadow.h"
 
 // The part of SlotsSpinItemsWidget that knows where symbols stand, which have won, and moves them all at
 // once.
@@ -51,51 +51,54 @@ std::vector<Cell> SlotsSpinItemsWidget::cellsOnLines(const std::vector<int>& lin
     return cells;
 }
 
-std::vector<Cell> SlotsSpinItemsWidget::winningCells() const {
-    return cellsOnLines(state().lineResults.winningLines());
-}
-
-Rect SlotsSpinItemsWidget::areaOf(Cell cell) const {
-    const Size cellSize{config().elementWidth, config().elementHeight};
-    const Point corner = getElementDefaultPostion(cell.col, cell.row) - cellSize.center();
-    const auto cellsBelow = static_cast<float>(config().shapeOf(item(cell)->itemId).cells - 1);
-    const float below = cellsBelow * config().rowPitch();
-    return {corner.x, corner.y - below, cellSize.width, cellSize.height + below};
-}
-
 // ---- wins ------------------------------------------------------------------------------------------------
 
 void SlotsSpinItemsWidget::checkItemIsWin() {
-    for (const Cell cell : winningCells()) item(cell)->isWin = true;
-}
-
-void SlotsSpinItemsWidget::showAllWinAnimation() {
-    checkItemIsWin();  // some reels get their result only while they land
-    show->celebrate(winningCells());
+    for (const Cell cell : cellsOnLines(state().lineResults.winningLines())) item(cell)->isWin = true;
 }
 
 void SlotsSpinItemsWidget::showWinningItemAnimation(int line) {
-    show->celebrate(cellsOnLines({line}));
+    const std::vector<Cell> cells = cellsOnLines({line});
+    for (const Cell cell : cells) item(cell)->showWinEffect(false);
+    playVoice(cells);
 }
 
-void SlotsSpinItemsWidget::showWinShadow(const std::vector<int>& lines) {
-    show->end();
-    if (!lines.empty()) show->darkenAllBut(cellsOnLines(lines));
+void SlotsSpinItemsWidget::playVoice(const std::vector<Cell>& line) {
+    const auto isWild = [this](Cell cell) { return item(cell)->itemId == config().wildElementId; };
+    if (std::ranges::any_of(line, isWild)) playSound("SlotsAudio_wild");
+}
+
+void SlotsSpinItemsWidget::showWinShadow(int line) {
+    clearWinShadow();
+    winShadow_->setVisible(line >= 0);
+    if (line < 0) return;
+    const Size size{config().elementWidth, config().elementHeight};
+    std::vector<Rect> holes;
+    for (const Cell cell : cellsOnLines({line})) {
+        const Point corner = getElementDefaultPostion(cell.col, cell.row) - size.center();
+        holes.push_back({corner.x, corner.y, size.width, size.height});
+        item(cell)->setZOrderForWin(true);
+    }
+    winShadow_->setHoles(std::move(holes));
+}
+
+void SlotsSpinItemsWidget::clearWinShadow() {
+    winShadow_->setHoles({});
+    for (const auto& symbol : itemList) symbol->setZOrderForWin(false);
 }
 
 void SlotsSpinItemsWidget::showScatterAnimation() {
-    show->playFanfare();
-    presentItems(config().scatterElementId, config().scatterShowTime, "SlotsAudio_scatter");
+    presentItems(config().scatterElementId, "SlotsAudio_scatter");
 }
 
 void SlotsSpinItemsWidget::showBonusAnimation() {
-    presentItems(config().bonusElementId, config().bonusShowTime, "SlotsAudio_bonus");
+    presentItems(config().bonusElementId, "SlotsAudio_bonus");
 }
 
-void SlotsSpinItemsWidget::presentItems(int itemId, double seconds, const char* sound) {
+void SlotsSpinItemsWidget::presentItems(int itemId, const char* sound) {
     delegate.workflow.removeFlowsByName(SlotsStep::ShowWinLines);
+    showWinShadow(-1);  // the line that was shown last may have left them in the dark
     showAnimationForever(itemId);
-    show->showOff(itemId, seconds);
     playSound(sound);
 }
 
@@ -114,7 +117,6 @@ void SlotsSpinItemsWidget::showAnimation(int itemId, int animationId) {
 }
 
 void SlotsSpinItemsWidget::stopAllAnimations() {
-    show->end();
     forVisibleItems([](SlotsItemSprite& symbol, Cell) { symbol.stopEffects(); });
     if (delegate.lineView) delegate.lineView->clearAllElementRect();
 }

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-SlotsWinShadow::SlotsWinShadow(Size window, Color tone) : tone_(tone) {
+SlotsWinShadow::SlotsWinShadow(Size window) {
     setSize(window);
     setOpacity(140);
 }
@@ -27,10 +27,10 @@ void SlotsWinShadow::draw(Canvas& canvas) {
         float bottom = 0;
         for (const Rect& hole : holes_) {
             if (hole.x > left || hole.x + hole.width < left + width) continue;
-            if (hole.y > bottom) canvas.rect({left, bottom, width, hole.y - bottom}, tone_);
+            if (hole.y > bottom) canvas.rect({left, bottom, width, hole.y - bottom}, BLACK);
             bottom = std::max(bottom, hole.y + hole.height);
         }
-        if (bottom < size().height) canvas.rect({left, bottom, width, size().height - bottom}, tone_);
+        if (bottom < size().height) canvas.rect({left, bottom, width, size().height - bottom}, BLACK);
     }
 }
 

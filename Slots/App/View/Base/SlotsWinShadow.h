@@ -9,13 +9,12 @@ namespace slots {
 // Darkens the reels around the cells of a winning line.
 class SlotsWinShadow : public Node {
   public:
-    SlotsWinShadow(Size window, Color tone);
+    explicit SlotsWinShadow(Size window);
 
     void setHoles(std::vector<Rect> holes);
     void draw(Canvas& canvas) override;
 
   private:
-    Color tone_;
     std::vector<Rect> holes_;  // from the lowest up
 };
 

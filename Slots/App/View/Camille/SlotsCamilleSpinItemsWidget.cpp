@@ -1,23 +1,24 @@
 #include "Slots/App/View/Camille/SlotsCamilleSpinItemsWidget.h"
 
-#include "Common/GlobalConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Camille/SlotsCamilleGameView.h"
-#include "Slots/App/View/Effect/PassingShow.h"
 #include "host/widget/SlotsScriptEffect.h"
 
 namespace slots {
 namespace {
 constexpr int SHORT_ANIMATION = 2;
 constexpr int LAST_SCATTER_REEL = 3;
-constexpr double REVUE_BEGINS = 1.5;  // it ends on the page that follows the scatters' dance
-constexpr float REVUE_BELOW_MIDDLE = 50;
 }  // namespace
 
 void SlotsCamilleItemSprite::showAnimation(bool isForever) {
     const bool isOnLine = itemId == config().scatterElementId && !isForever;
     if (!isOnLine || !showScriptAnimation(SHORT_ANIMATION)) SlotsItemSprite::showAnimation(isForever);
+}
+
+// The two highest symbols come alive, too.
+bool SlotsCamilleItemSprite::isAnimated() const {
+    return itemId == 13 || itemId == 14 || SlotsItemSprite::isAnimated();
 }
 
 SlotsCamilleSpinItemsWidget::SlotsCamilleSpinItemsWidget(SlotsCamilleGameView& gameView)
@@ -27,19 +28,6 @@ SlotsCamilleSpinItemsWidget::SlotsCamilleSpinItemsWidget(SlotsCamilleGameView& g
 bool SlotsCamilleSpinItemsWidget::canPassBy(int id, Cell cell) const {
     return id != config().scatterElementId ||
            (cell.col <= LAST_SCATTER_REEL && cell.row == tableRowCount + 2);
-}
-
-void SlotsCamilleSpinItemsWidget::showScatterAnimation() {
-    SlotsSpinItemsWidget::showScatterAnimation();
-    // Those won during free spins have a banner of their own.
-    if (!view_.isFreeSpin()) showRevue();
-}
-
-void SlotsCamilleSpinItemsWidget::showRevue() {
-    after(REVUE_BEGINS, [this] {
-        addPassingShow(view_, localizedSkeleton(machineResource("Spine/skeleton")),
-                       view_.size().center() - Point{0, REVUE_BELOW_MIDDLE}, SlotsWidgetZIndex::SmallEffect);
-    });
 }
 
 // ---- the placed wild -------------------------------------------------------------------------------------

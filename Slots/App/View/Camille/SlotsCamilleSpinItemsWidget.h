@@ -13,6 +13,9 @@ class SlotsCamilleItemSprite : public SlotsItemSprite {
   public:
     using SlotsItemSprite::SlotsItemSprite;
     void showAnimation(bool isForever) override;
+
+  protected:
+    bool isAnimated() const override;
 };
 
 // The reels with the wild that the player has placed. It stands over its cell, above the turning symbols.
@@ -31,16 +34,11 @@ class SlotsCamilleSpinItemsWidget : public SlotsSpinItemsWidget {
     void showFeatureBonus(int multiplier);
     void removeFeatureBonus();
 
-    // The scatters dance in the light; then a medal announces the free spins over them.
-    void showScatterAnimation() override;
-
   protected:
     Ref<SlotsItemSprite> createItemSprite(int id) override { return create<SlotsCamilleItemSprite>(id); }
     bool canPassBy(int id, Cell cell) const override;
 
   private:
-    void showRevue();
-
     SlotsCamilleGameView& view_;
     Ref<Sprite> featureWildViewBg_;  // on the screen, since the reel window would cut it
     Ref<Sprite> featureWildView_;

@@ -19,7 +19,7 @@ bool showsWinner(const SlotsSpinItemsWidget& reels, Cell cell) {
         const auto symbol = reels.item({cell.col, row});
         hasWinner = hasWinner || symbol->isWin;
         const bool reachesCell = row <= cell.row && cell.row < row + config().shapeOf(symbol->itemId).cells;
-        isInTall = isInTall || (symbol->isTall() && reachesCell);
+        isInTall = isInTall || (config().isTall(symbol->itemId) && reachesCell);
     }
     return isInTall ? hasWinner : reels.item(cell)->isWin;
 }

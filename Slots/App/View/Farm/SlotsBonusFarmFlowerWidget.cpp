@@ -7,7 +7,6 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Farm/SlotsFarmGameView.h"
 #include "Slots/App/View/InnerGames/BonusPrize.h"
 
@@ -61,8 +60,6 @@ void SlotsBonusFarmFlowerWidget::loadUI() {
     // The field stays while the beds slide over it.
     const auto field = window_->add(create<Sprite>(machineResource("Slots_bonus_bg_flower.png")), -1);
     field->setPosition(Point{GARDEN.width / 2, GARDEN.height / 2} - Point{WINDOW.x, WINDOW.y});
-    field->setOpacity(0);
-    field->run(act::fadeIn(1));
 
     loadTopBar("SlotsFarm_FlowerBonusBar");
     need<Label>(*topBar, "pickLeftCaption")->setText(I18N("PICK LEFT") + I18N(":"));
@@ -86,12 +83,6 @@ void SlotsBonusFarmFlowerWidget::enlargeTable() {
 void SlotsBonusFarmFlowerWidget::showFirstPage() {
     garden_->setZ(SlotsWidgetZIndex::TableFg + 1);
     dropTopBar(0, 1);
-    // Somebody is in the field until the beds come.
-    constexpr float LOWER = 30;
-    addPassingShow(*window_, machineResource("Spine/feast"),
-                   Point{GARDEN.width / 2, GARDEN.height / 2 - LOWER} - Point{WINDOW.x, WINDOW.y}, 0,
-                   "interval1")
-        ->setScale(1.08F);
     changePage();
 }
 

@@ -8,18 +8,12 @@ namespace slots {
 class SlotsEasyBonusSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
-    void showScatterAnimation() override;
-    void showBonusAnimation() override;
 
   protected:
     void checkNervousSpin(int column) override;
-    // Light turns behind these symbols for a while, and what has won nothing grows dark.
-    void batheInLight(int itemId, double seconds);
-    // The machine's feast for won free spins, in the window of the reels, which it covers after a while.
-    void showFeast(double coversAfter);
-
-  private:
-    void addRays(Cell cell, double seconds);
+    void playVoice(const std::vector<Cell>& line) override;
+    // The symbols up to this one speak when a line begins with them.
+    virtual int lastVoice() const { return -1; }
 };
 
 }  // namespace slots

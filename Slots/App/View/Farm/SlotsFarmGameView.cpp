@@ -119,8 +119,8 @@ void SlotsFarmGameView::spinCompleted(bool isTimeout) {
     SlotsEasyBonusGameView::spinCompleted(isTimeout);
     if (isTimeout) return;
     auto& reels = static_cast<SlotsFarmSpinItemsWidget&>(*spinItemsView);
-    const bool isCelebrated = state().isGreatWin();  // by a page with a tune of its own
-    if (!isCelebrated) reels.showAllWinMusicEffects();
+    reels.showAllWinAnimation();
+    reels.showAllWinMusicEffects();
     if (isTournament() || isFreeSpin()) return;
     if (isShowWinEffect) {
         userJackpotSprite->refreshValueDelay();

@@ -2,9 +2,14 @@
 
 namespace slots {
 namespace {
+constexpr int LAST_ANIMAL = 5;  // dog to mouse
 constexpr int BY_DAY = 1;
 constexpr int BY_NIGHT = 2;
 }  // namespace
+
+bool SlotsFarmItemSprite::isAnimated() const {
+    return itemId <= LAST_ANIMAL || SlotsItemSprite::isAnimated();
+}
 
 void SlotsFarmItemSprite::showAnimation(bool) {
     stopEffects();

@@ -12,6 +12,7 @@ class SlotsFarmItemSprite : public SlotsItemSprite {
     void setRenderVisible(bool isVisible) override;
 
   protected:
+    bool isAnimated() const override;
     float restScale() const override { return 0.99F; }
 };
 

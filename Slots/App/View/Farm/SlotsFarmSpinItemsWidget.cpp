@@ -2,13 +2,11 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
-#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinFlowStripItem.h"
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinTimeOutFlowStripItem.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Farm/SlotsFarmItemSprite.h"
 #include "Slots/App/View/Farm/SlotsPreSpinFlowDropItem.h"
 #include "Slots/App/View/Farm/SlotsSpinFlowDropItem.h"
@@ -18,9 +16,6 @@ namespace slots {
 namespace {
 
 constexpr int LAST_ANIMAL = 5;  // dog to mouse
-constexpr double FEAST_COMES = 2;
-constexpr int BEHIND_SYMBOLS = -1;
-constexpr double SCATTERS_ALONE = 4.5;  // by then the feast covers them, or the next free spin is due
 
 // Numbers of the symbols' animations.
 constexpr int LANDS = 1;
@@ -80,14 +75,6 @@ void SlotsFarmSpinItemsWidget::startSpin() {
     if (isSpin) return;
     if (!isFreeSpin()) showBufferItems(true);
     SlotsEasyBonusSpinItemsWidget::startSpin();
-    if (isFreeSpin()) showInterval();
-}
-
-// Something happens on the board while the old symbols are gone and the new ones have not come.
-void SlotsFarmSpinItemsWidget::showInterval() {
-    constexpr int KINDS = 6;
-    addPassingShow(*itemPanel, machineResource("Spine/feast"), itemPanel->size().center(), BEHIND_SYMBOLS,
-                   "interval" + std::to_string(state().freeSpinCount() % KINDS + 1));
 }
 
 void SlotsFarmSpinItemsWidget::receiveSpinError(bool needAlert) {
@@ -132,15 +119,19 @@ void SlotsFarmSpinItemsWidget::playScatterAudio(int column) {
 // ---- wins ------------------------------------------------------------------------------------------------
 
 void SlotsFarmSpinItemsWidget::showScatterAnimation() {
-    batheInLight(config().scatterElementId, SCATTERS_ALONE);
-    presentItems(config().scatterElementId, SCATTERS_ALONE,
+    presentItems(config().scatterElementId,
                  isFreeSpin() ? "SlotsAudio_scatter_freespin" : "SlotsAudio_scatter");
-    if (!isFreeSpin()) showFeast(FEAST_COMES);
 }
 
 void SlotsFarmSpinItemsWidget::showAnimationForever(int itemId) {
     const bool hasNightLook = itemId == config().scatterElementId;
     showAnimation(itemId, isFreeSpin() && hasNightLook ? CELEBRATES_AT_NIGHT : CELEBRATES);
+}
+
+void SlotsFarmSpinItemsWidget::showAllWinAnimation() {
+    forVisibleItems([](SlotsItemSprite& symbol, Cell) {
+        if (symbol.isWin) symbol.showWinEffect(false);
+    });
 }
 
 void SlotsFarmSpinItemsWidget::showAllWinMusicEffects() {

@@ -15,6 +15,7 @@ class SlotsFarmSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
 
     void showScatterAnimation() override;
     void showAnimationForever(int itemId) override;
+    void showAllWinAnimation();
     // The animals of the first column are heard.
     void showAllWinMusicEffects();
 
@@ -28,11 +29,11 @@ class SlotsFarmSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
     void setBufferItems() override;
     bool checkCanWinScatter(int column) override;
     void playScatterAudio(int column) override;
+    int lastVoice() const override { return 5; }  // the mouse
 
   private:
     bool isFreeSpin() const;
     void playOn(Cell cell, int animation);
-    void showInterval();
 };
 
 }  // namespace slots

@@ -50,7 +50,6 @@ void SlotsFiveDragonGameView::changeFreeSpinBg(bool isFreeSpin) {
 void SlotsFiveDragonGameView::openDoor(int mode) {
     state().chooseFreeSpins(dragonState().getFreeGamesCount(mode).value_or(0), mode);
     changeFreeSpinBg(true);
-    spinItemsView->show->end();
 }
 
 void SlotsFiveDragonGameView::spinCompleted(bool isTimeout) {

@@ -12,11 +12,6 @@ int openDoor() {
 
 }  // namespace
 
-void SlotsFiveDragonItemSprite::init() {
-    SlotsItemSprite::init();
-    setCascadeOpacity(true);  // what is animated fades with the symbol
-}
-
 bool SlotsFiveDragonItemSprite::isWildOfDoor() const {
     return itemId == config().wildElementId && openDoor() > 0;
 }

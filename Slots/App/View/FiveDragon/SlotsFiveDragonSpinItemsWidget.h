@@ -8,7 +8,6 @@ namespace slots {
 class SlotsFiveDragonItemSprite : public SlotsItemSprite {
   public:
     using SlotsItemSprite::SlotsItemSprite;
-    void init() override;
 
   protected:
     std::string pictureName() const override;

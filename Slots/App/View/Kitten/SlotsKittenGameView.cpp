@@ -9,9 +9,7 @@
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Effect/SlotsBigWinWidget.h"
-#include "Slots/App/View/Effect/SlotsFiveKindEffectWidget.h"
 #include "Slots/App/View/Effect/SlotsMegaWinWidget.h"
 #include "Slots/App/View/Effect/SlotsRunFrame.h"
 #include "Slots/App/View/Kitten/SlotsFlowKittenSetFeaturePanel.h"
@@ -209,8 +207,7 @@ void SlotsKittenGameView::loadFreeSpinPanel() {
 void SlotsKittenGameView::movePanel(bool isOut, std::function<void()> then) {
     leaveRoomForPanel(isOut);
     const Point place = isOut ? Point{} : hiddenPanelPlace();
-    freeSpinPanel_->run(
-        act::sequence({act::moveTo(PANEL_SLIDE, place, Ease::sineInOut()), act::call(std::move(then))}));
+    freeSpinPanel_->run(act::sequence({act::moveTo(PANEL_SLIDE, place), act::call(std::move(then))}));
 }
 
 // The seats of other players come back when the panel has gone; the ranking of a tournament only makes room.
@@ -276,11 +273,7 @@ Ref<Action> SlotsKittenGameView::flyFrom(int column, SlotsKittenCounter counter)
     const Point start = lines.toWorld(lines.columnCorner(column) +
                                       Point{config().elementWidth / 2, config().elementHeight * 3});
     const Point end = toLocal(freeSpinPanel_->getLabelPosition(counter));
-    const auto flight = [end] { return act::moveTo(1, end, Ease::sineInOut()); };
-    const auto send = [=, this] {
-        reels().letWave(column);
-        addPassingShow(*this, machineResource("Spine/gift"), start, SlotsWidgetZIndex::SmallEffect)
-            ->run(flight());
+    const auto send = [this] {
         flyParticle_->start();
         playSound("SlotsAudio_particle");
     };
@@ -289,11 +282,10 @@ Ref<Action> SlotsKittenGameView::flyFrom(int column, SlotsKittenCounter counter)
         freeSpinPanel_->refreshPanel(counter);
     };
     return act::sequence(
-        {act::moveTo(0.2, start), act::call(send), flight(), act::delay(0.2), act::call(arrive)});
+        {act::moveTo(0.2, start), act::call(send), act::moveTo(1, end), act::delay(0.2), act::call(arrive)});
 }
 
 void SlotsKittenGameView::removeSetFeatureFlow() {
-    reels().show->end();
     if (const auto particle = std::exchange(flyParticle_, nullptr)) particle->remove();
     if (const auto step = std::exchange(setFeatureFlow_, {}).lock()) {
         step->cleanup();

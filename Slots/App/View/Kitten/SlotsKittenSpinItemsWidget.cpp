@@ -18,13 +18,6 @@ std::vector<int> SlotsKittenSpinItemsWidget::topSymbols() const {
     return symbols;
 }
 
-void SlotsKittenSpinItemsWidget::letWave(int column) {
-    show->end();
-    show->darkenAllBut({{column, 1}, {tableColumnCount, 1}});
-    top(column).showScriptAnimation(SlotsKittenAnimationType(1));
-    top(column).setRenderVisible(true);
-}
-
 void SlotsKittenSpinItemsWidget::startSpin() {
     showElementAnimation_ = true;
     SlotsSpinItemsWidget::startSpin();
@@ -42,17 +35,6 @@ void SlotsKittenSpinItemsWidget::onColumnSpinCompleted() {
 bool SlotsKittenSpinItemsWidget::bringsBonusPay(int column) const {
     return delegate.isFreeSpin() && kittenState().bonusPay > 0 &&
            state().getSpinResult(column, 1) == SlotsKittenItemId::wesley;
-}
-
-std::vector<Cell> SlotsKittenSpinItemsWidget::winningCells() const {
-    std::vector<Cell> cells = SlotsSpinItemsWidget::winningCells();
-    for (int column = 1; column <= tableColumnCount; ++column) {
-        if (bringsBonusPay(column)) cells.push_back({column, 1});
-        for (int row = 1; row <= tableRowCount && kittenState().haveScattersWon(); ++row)
-            if (state().getSpinResult(column, row) == SlotsKittenItemId::scatter)
-                cells.push_back({column, row});
-    }
-    return cells;
 }
 
 void SlotsKittenSpinItemsWidget::continueChain(int column) {

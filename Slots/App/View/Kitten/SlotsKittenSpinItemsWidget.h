@@ -13,12 +13,9 @@ class SlotsKittenSpinItemsWidget : public SlotsSpinItemsWidget {
     void startSpin() override;
     void onColumnSpinCompleted() override;
     void onColumnsAllCompleted() override;
-    std::vector<Cell> winningCells() const override;
     // What stands in the top row, and so in the whole column when it is tall.
     SlotsKittenItemSprite& top(int column) const;
     std::vector<int> topSymbols() const;
-    // The friend in this column waves; only he and the bonus on the last reel stay bright.
-    void letWave(int column);
 
   protected:
     Ref<SlotsItemSprite> createItemSprite(int id) override { return create<SlotsKittenItemSprite>(id); }

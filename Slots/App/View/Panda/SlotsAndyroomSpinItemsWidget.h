@@ -15,10 +15,6 @@ class SlotsAndyroomSpinItemsWidget : public SlotsFlyingLettersWidget {
 
   protected:
     Flight startFlight(Sprite& letter, int column, Point target) override;
-    void letterArrived(Cell cell) override;
-
-  private:
-    void strike(Cell cell);
 };
 
 }  // namespace slots

@@ -28,7 +28,7 @@ void SlotsFlyingLettersWidget::showElementFly(Cell cell) {
     const Point rest = getElementDefaultPostion(cell.col, cell.row);
     const Flight flight = startFlight(*letter, cell.col, delegate.toLocal(itemPanel->toWorld(rest)));
     letter->run(
-        act::sequence({flight.path, act::call([this, cell] { letterArrived(cell); }), act::removeSelf()}));
+        act::sequence({flight.path, act::call([this, cell] { showLetter(cell); }), act::removeSelf()}));
     spinDelayTime_ = std::max(spinDelayTime_, flight.seconds + REST_AFTER_LANDING);
 }
 

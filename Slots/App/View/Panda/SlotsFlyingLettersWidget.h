@@ -20,7 +20,6 @@ class SlotsFlyingLettersWidget : public SlotsPandaSpinItemsWidget {
         double seconds;
     };
     virtual Flight startFlight(Sprite& letter, int column, Point target) = 0;
-    virtual void letterArrived(Cell cell) { showLetter(cell); }
 
     void ShowChaseFuzzyHide() override {}
     bool canPassBy(int id, Cell cell) const override;

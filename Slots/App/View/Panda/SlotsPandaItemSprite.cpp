@@ -21,7 +21,6 @@ void SlotsPandaItemSprite::init() {
     letter_ = add(create<Sprite>(SlotsPandaLetters::picture(1)), LETTER_Z);
     letter_->setVisible(false);
     SlotsItemSprite::init();
-    scriptAnimationNode->setCascadeOpacity(true);
 }
 
 void SlotsPandaItemSprite::loadPicture() {
@@ -44,17 +43,10 @@ void SlotsPandaItemSprite::showLetter(int column) {
     if (column > 0) letter_->setPicture(SlotsPandaLetters::picture(column));
 }
 
-void SlotsPandaItemSprite::hopLetter(double delay) {
-    constexpr float HEIGHT = 30;
-    letter_->run(act::sequence({act::delay(delay), act::jumpBy(0.24, {}, HEIGHT, 1)}));
-    letter_->run(act::sequence(
-        {act::delay(delay), act::scaleTo(0.1, 1.3F, Ease::out()), act::scaleTo(0.14, 1, Ease::sineInOut())}));
-}
-
 // ---- win effects -----------------------------------------------------------------------------------------
 
 bool SlotsPandaItemSprite::isAnimated() const {
-    return isSpecial() || itemId == BEST;
+    return itemId == BEST || SlotsItemSprite::isAnimated();
 }
 
 void SlotsPandaItemSprite::showAnimation(bool isForever) {

@@ -15,7 +15,6 @@ class SlotsPandaItemSprite : public SlotsItemSprite {
     // The letter of a column, from 1; 0 takes it away.
     void showLetter(int column);
     int letterColumn() const { return letterColumn_; }
-    void hopLetter(double delay);
 
   protected:
     bool isAnimated() const override;

@@ -2,14 +2,12 @@
 
 #include <utility>
 
-#include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
-#include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/RoseQueen/SlotsFlowShowLoopAnimation.h"
 #include "Slots/App/View/RoseQueen/SlotsRoseQueenFreeSpinSelectView.h"
@@ -20,22 +18,6 @@
 
 namespace slots {
 namespace {
-
-// Roses grow over the scatters while they celebrate; the page of the picks parts them.
-class SlotsRoseGardenSpinItemsWidget : public SlotsRoseQueenSpinItemsWidget {
-  public:
-    using SlotsRoseQueenSpinItemsWidget::SlotsRoseQueenSpinItemsWidget;
-
-    void showScatterAnimation() override {
-        constexpr double HERALD_TAKES = 1.4;
-        SlotsRoseQueenSpinItemsWidget::showScatterAnimation();
-        if (delegate.isFreeSpin()) return;
-        after(config().scatterShowTime - HERALD_TAKES, [this] {
-            addPassingShow(delegate, localizedSkeleton(machineResource("Spine/pick_opening")),
-                           screenSize().center(), SlotsWidgetZIndex::PushWidget - 1, "herald");
-        });
-    }
-};
 
 const bool registered = GameViews::all().add<SlotsRoseQueenGameView>("SlotsRoseQueenGameView");
 
@@ -58,7 +40,7 @@ void SlotsRoseQueenGameView::loadUI() {
 }
 
 Ref<SlotsSpinItemsWidget> SlotsRoseQueenGameView::createSpinItemsView() {
-    return create<SlotsRoseGardenSpinItemsWidget>(*this);
+    return create<SlotsRoseQueenSpinItemsWidget>(*this);
 }
 
 Ref<SlotsLineContainer> SlotsRoseQueenGameView::createLineContainer() {

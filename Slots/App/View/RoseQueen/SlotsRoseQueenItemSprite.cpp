@@ -31,11 +31,6 @@ std::string SlotsRoseQueenItemSprite::pictureName() const {
     return fmt::format("Slots_9{}_col{}.png", night, column_);
 }
 
-// Also the cells that she covers.
-bool SlotsRoseQueenItemSprite::isTall() const {
-    return itemId == config().wildElementId;
-}
-
 void SlotsRoseQueenItemSprite::loadPicture() {
     SlotsItemSprite::loadPicture();
     if (itemId == config().wildElementId && drawsWild())

@@ -28,7 +28,6 @@ class SlotsRoseQueenItemSprite : public SlotsItemSprite {
 
   protected:
     std::string pictureName() const override;
-    bool isTall() const override;
 
   private:
     bool drawsWild() const { return layout_ != WILDLAYOUT_NONE && layout_ != WILDLAYOUT_MAX; }

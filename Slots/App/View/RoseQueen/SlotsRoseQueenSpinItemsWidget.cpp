@@ -73,21 +73,6 @@ void SlotsRoseQueenSpinItemsWidget::setBufferItems() {
     });
 }
 
-// All cells of the column in which she is seen.
-Rect SlotsRoseQueenSpinItemsWidget::areaOf(Cell cell) const {
-    Rect area = SlotsSpinItemsWidget::areaOf(cell);
-    const int wild = config().wildElementId;
-    if (item(cell)->itemId != wild) return area;
-    for (const int way : {-1, 1}) {
-        for (int row = cell.row + way; row >= 1 && row <= tableRowCount; row += way) {
-            if (item({cell.col, row})->itemId != wild) break;
-            area.height += config().rowPitch();
-            if (way > 0) area.y -= config().rowPitch();
-        }
-    }
-    return area;
-}
-
 // ---- result ----------------------------------------------------------------------------------------------
 
 void SlotsRoseQueenSpinItemsWidget::receiveResult() {

@@ -16,7 +16,6 @@ class SlotsRoseQueenSpinItemsWidget : public SlotsSpinItemsWidget {
     void stopWildItemFreespinEffect();
 
     void onColumnSpinCompleted() override;
-    Rect areaOf(Cell cell) const override;
 
   protected:
     void loadUI() override;

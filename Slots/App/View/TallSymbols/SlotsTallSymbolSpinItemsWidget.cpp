@@ -65,15 +65,4 @@ void SlotsTallSymbolSpinItemsWidget::showItem() {
     for (const auto& symbol : std::exchange(hiddenItems_, {})) symbol->setVisible(true);
 }
 
-void SlotsTallSymbolSpinItemsWidget::showWinShadow(const std::vector<int>& lines) {
-    SlotsSpinItemsWidget::showWinShadow(lines);
-    for (const Cell cell : cellsOnLines(lines)) {
-        const bool isUpperHalf = config().isTall(state().getSpinResult(cell.col, cell.row));
-        const bool isLowerHalf =
-            config().isTall(state().getSpinResult(cell.col, cell.row - 1)) && cell.row > 1;
-        const auto otherHalf = item({cell.col, cell.row + (isUpperHalf ? 1 : -1)});
-        if ((isUpperHalf || isLowerHalf) && otherHalf) otherHalf->setZOrderForWin(true);
-    }
-}
-
 }  // namespace slots

@@ -10,8 +10,6 @@ class SlotsTallSymbolSpinItemsWidget : public SlotsSpinItemsWidget {
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
     void startSpin() override;
     void resetAllItems() override;
-    // A line through one half of a tall symbol lights up the other too.
-    void showWinShadow(const std::vector<int>& lines) override;
 
   protected:
     Ref<SlotsItemSprite> createItemSprite(int id) override;

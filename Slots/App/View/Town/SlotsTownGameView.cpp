@@ -130,6 +130,7 @@ void SlotsTownGameView::spinCompleted(bool isTimeout) {
     SlotsBaseGameView::spinCompleted(isTimeout);
     if (isTimeout) return;
     lineView->showAllElementRect();
+    static_cast<SlotsTownSpinItemsWidget&>(*spinItemsView).showAllWinAnimation();
     addRedPacketFlow();
     workflow.addHandlerFlow({.name = "SetMultiFlow", .sort = SlotsWorkflowSort::FlyWinNumber - 1},
                             [this] { multiplierLantern_->show(townState().freeSpinMult); });

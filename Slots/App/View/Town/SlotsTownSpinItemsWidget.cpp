@@ -1,19 +1,14 @@
 #include "Slots/App/View/Town/SlotsTownSpinItemsWidget.h"
 
-#include "Common/GlobalConfig.h"
-#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Town/SlotsTownItemSprite.h"
 
 namespace slots {
 namespace {
 
 constexpr Color MASK{0, 0, 0, 153};
-constexpr int MASK_Z = 110;            // over the symbols and what dims them, within the window
-constexpr int LANDING = 12;            // animation of the scatter
-constexpr double STEAMERS_COME = 1.3;  // they go as the celebration ends
-constexpr Point STEAMERS{0, -20};      // from the middle of the screen
+constexpr int MASK_Z = 110;  // over the symbols and what dims them, within the window
+constexpr int LANDING = 12;  // animation of the scatter
 
 }  // namespace
 
@@ -41,15 +36,13 @@ void SlotsTownSpinItemsWidget::onColumnSpinCompleted() {
     for (const auto& scatter : scattersOf(landedColumns())) scatter->showScriptAnimation(LANDING);
 }
 
-void SlotsTownSpinItemsWidget::showScatterAnimation() {
-    SlotsSpinItemsWidget::showScatterAnimation();
-    after(STEAMERS_COME, [this] {
-        addPassingShow(delegate, localizedSkeleton(machineResource("Spine/skeleton")),
-                       delegate.size().center() + STEAMERS, SlotsWidgetZIndex::SmallEffect);
+// ---- ways ------------------------------------------------------------------------------------------------
+
+void SlotsTownSpinItemsWidget::showAllWinAnimation() {
+    forVisibleItems([](SlotsItemSprite& symbol, Cell) {
+        if (symbol.isWin) symbol.showWinEffect(true);
     });
 }
-
-// ---- ways ------------------------------------------------------------------------------------------------
 
 void SlotsTownSpinItemsWidget::drawMask(int reels) {
     for (const auto& shade : mask_) shade->remove();

@@ -11,9 +11,10 @@ class SlotsTownSpinItemsWidget : public SlotsSpinItemsWidget {
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
 
     void onColumnSpinCompleted() override;
-    void showScatterAnimation() override;
     // The framed symbols say enough: there may be dozens of ways.
-    void showWinShadow(const std::vector<int>& /*lines*/) override { show->end(); }
+    void showWinShadow(int /*line*/) override {}
+    // All winning symbols move until the next spin.
+    void showAllWinAnimation();
 
     // Darkens the outer rows of the reels behind the first `reels`.
     void drawMask(int reels);

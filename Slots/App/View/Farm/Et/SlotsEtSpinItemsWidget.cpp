@@ -5,7 +5,20 @@
 namespace slots {
 namespace {
 constexpr int LANDS = 2;  // number of the symbols' animation; 1 is their win
+
+// The three highest symbols come alive, too.
+class SlotsEtItemSprite : public SlotsItemSprite {
+  public:
+    using SlotsItemSprite::SlotsItemSprite;
+
+  protected:
+    bool isAnimated() const override { return itemId <= 2 || SlotsItemSprite::isAnimated(); }
+};
 }  // namespace
+
+Ref<SlotsItemSprite> SlotsEtSpinItemsWidget::createItemSprite(int id) {
+    return create<SlotsEtItemSprite>(id);
+}
 
 void SlotsEtSpinItemsWidget::onColumnSpinCompleted() {
     const int column = landedColumns() + 1;

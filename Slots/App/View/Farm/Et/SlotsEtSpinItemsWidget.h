@@ -9,6 +9,10 @@ class SlotsEtSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
   public:
     using SlotsEasyBonusSpinItemsWidget::SlotsEasyBonusSpinItemsWidget;
     void onColumnSpinCompleted() override;
+
+  protected:
+    Ref<SlotsItemSprite> createItemSprite(int id) override;
+    int lastVoice() const override { return 5; }
 };
 
 }  // namespace slots

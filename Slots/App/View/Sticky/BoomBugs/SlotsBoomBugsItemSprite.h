@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "Slots/App/View/Sticky/SlotsStickyItemSprite.h"
 
 namespace slots {
@@ -17,7 +15,6 @@ class SlotsBoomBugsItemSprite : public SlotsStickyItemSprite {
     void setRenderVisible(bool isVisible) override { SlotsItemSprite::setRenderVisible(isVisible); }
 
     bool comesFromLeft = false;
-    std::function<void()> onLanded;
 
   private:
     // The head looks where it flies.

@@ -13,7 +13,6 @@ class SlotsBoomBugsSpinItemsWidget : public SlotsStickySpinItemsWidget {
 
   protected:
     Ref<SlotsItemSprite> createItemSprite(int id) override;
-    void celebrateScatters() override;
     void addStickyWildElement(const Ref<SlotsStickyItemSprite>& pin, int z) override;
 };
 
