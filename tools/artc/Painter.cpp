@@ -73,31 +73,6 @@ Surface enlarged(const Surface& small, int width, int height) {
     return large;
 }
 
-// As a camera sees it rush by: every row is the mean of those that passed there. So little is left of it that
-// few pixels hold it; the picture is TRAIL points taller.
-Surface rushing(const Surface& sharp) {
-    constexpr int TRAIL = 56 * DENSITY, ACROSS = 2, ALONG = 8;
-    const int width = cairo_image_surface_get_width(sharp.get());
-    const int height = cairo_image_surface_get_height(sharp.get());
-    const auto* from = cairo_image_surface_get_data(sharp.get());
-    const std::ptrdiff_t fromStride = cairo_image_surface_get_stride(sharp.get());
-    auto result = makeSurface(width / ACROSS, (height + TRAIL) / ALONG);
-    auto* to = cairo_image_surface_get_data(result.get());
-    const std::ptrdiff_t toStride = cairo_image_surface_get_stride(result.get());
-    for (int row = 0; row < (height + TRAIL) / ALONG; ++row) {
-        const int last = row * ALONG + ALONG / 2;
-        for (int byte = 0; byte < width / ACROSS * 4; ++byte) {
-            const int x = byte / 4 * ACROSS * 4 + byte % 4;
-            int sum = 0;
-            for (int y = std::max(0, last - TRAIL); y < std::min(height, last); ++y)
-                sum += from[fromStride * y + x] + from[fromStride * y + x + 4];
-            to[toStride * row + byte] = static_cast<unsigned char>(sum / (TRAIL * ACROSS));
-        }
-    }
-    cairo_surface_mark_dirty(result.get());
-    return result;
-}
-
 // Cairo keeps colours multiplied with their opacity, files don't.
 std::vector<std::uint8_t> straight(const Surface& surface) {
     const int width = cairo_image_surface_get_width(surface.get());
@@ -285,7 +260,6 @@ void reckonFrom(const Area& own, const Area& painted, Trimmed& picture) {
 // The sides at which the edge of a picture cuts through something, "top left". Most pictures stand clear of
 // their edges; only the others are drawn again, with a margin that shows whether something goes on there.
 std::string cutOff(const Surface& drawn, pugi::xml_node picture, const std::function<Surface()>& withMargin) {
-    if (picture.attribute("rushing")) return "";  // it has no sharp edges
     const auto meant = sidesNamed(picture.attribute("bleeds").value());
     const auto notMeant = [&](std::vector<std::string> sides) {
         std::erase_if(sides, [&](const auto& side) { return std::ranges::find(meant, side) != meant.end(); });
@@ -467,8 +441,7 @@ Painted Painter::paint(pugi::xml_node picture) const {
 
 Trimmed Painter::paintTrimmed(pugi::xml_node picture) const {
     const std::string name = picture.attribute("name").value();
-    const bool isRushing = picture.attribute("rushing").as_bool();
-    std::string key = std::to_string(isRushing);
+    std::string key;
     for (const char* frame : {"w", "h", "centred", "bleeds", "overhang"})
         key += fmt::format(" {}", picture.attribute(frame).value());
     for (const auto child : picture.children()) key += serialised(child);
@@ -476,7 +449,7 @@ Trimmed Painter::paintTrimmed(pugi::xml_node picture) const {
         Trimmed result = pictures_.get(key, [&] {
             const auto brush = takeBrush();
             const Painted whole = paint(picture);
-            Trimmed trimmed = trim(isRushing ? rushing(whole.surface) : whole.surface);
+            Trimmed trimmed = trim(whole.surface);
             trimmed.cutOff = whole.cutOff;
             if (picture.attribute("overhang")) reckonFrom(areaOf(picture), paintedAreaOf(picture), trimmed);
             return trimmed;

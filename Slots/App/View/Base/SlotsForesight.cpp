@@ -128,7 +128,7 @@ constexpr Sight SIGHTS[] = {
     {Coming::BonusGame, "./Spine/bonusgame."},
     {Coming::BonusGame, "./Spine/bonusgame.json"},
     {Coming::BonusGame, "./Spine/bonusgame-"},
-    {Coming::BonusGame, "./Spine/pick."},
+    {Coming::BonusGame, "./Spine/pick_host."},
     {Coming::BonusGame, "./.-choice"},
     {Coming::BonusGame, "./SlotsFarm"},
     {Coming::BonusGame, "./Slots_bonus_bg_flower."},

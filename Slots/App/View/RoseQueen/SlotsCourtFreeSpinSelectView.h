@@ -8,7 +8,6 @@ namespace slots {
 class SlotsCourtFreeSpinSelectView : public SlotsRoseQueenFreeSpinSelectView {
   protected:
     void loadUI() override;
-    bool isOpeningInFront() const override { return false; }
     void playSelectEffectMusic() override;
     void showEndEffect() override;
 };

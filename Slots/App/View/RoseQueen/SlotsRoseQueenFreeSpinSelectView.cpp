@@ -7,9 +7,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
-#include "Slots/App/View/Effect/SlotsParty.h"
 #include "Slots/App/View/RoseQueen/SlotsRoseQueenStateManager.h"
-#include "engine/skeleton/Skeleton.h"
 
 namespace slots {
 namespace {
@@ -22,8 +20,6 @@ constexpr const char* OPEN = "Slots_select_open.png";
 // Of the sequence: how many picks there are, and how many more a 0 brings.
 constexpr std::size_t PICKS_GRANTED = 0, MORE_PICKS = 1, FIRST_VALUE = 2;
 constexpr int BECKONING = 1;  // tag of a closed button's action
-constexpr int OPENED_Z = 1, FLYING_Z = 2;
-constexpr double FLIGHT = 0.7;
 
 // The closed buttons jump one after another, a wave over the shelves.
 void beckon(Node& button, int number) {
@@ -37,12 +33,6 @@ void beckon(Node& button, int number) {
         act::forever(act::sequence({act::delay(number * APART), to(0.16, 1.14F, -8), to(0.18, 1.08F, 7),
                                     to(0.2, 1, 0), act::delay(ROUND - number * APART)})),
         BECKONING);
-}
-
-Ref<Skeleton> addLight(Node& node, int z) {
-    const auto light = node.add(create<Skeleton>(machineResource("Spine/pick")), z);
-    light->setPosition(node.size().center());
-    return light;
 }
 
 }  // namespace
@@ -65,12 +55,8 @@ void SlotsRoseQueenFreeSpinSelectView::loadUI() {
     background = need(*mainWidget, "page");
     background->setCascadeOpacity(true);
     background->setScale(0);
-    background->run(act::scaleTo(0.3, 1, Ease::backOut()));
-    showOpening();
+    background->run(act::scaleTo(0.3, 1));
     for (int number = 1; number <= SELECT_BTN_COUNT; ++number) loadButton(number);
-    host_ = need<Sprite>(*background, "host");
-    hostPlace_ = host_->position();
-    hostRests();
     picksLabel = addCount("picks");
     freeSpinsLabel = addCount("freeSpins");
 
@@ -83,18 +69,12 @@ void SlotsRoseQueenFreeSpinSelectView::loadUI() {
     showSelectText();
 }
 
-void SlotsRoseQueenFreeSpinSelectView::showOpening() {
-    const auto show = add(create<Skeleton>(localizedSkeleton(machineResource("Spine/pick_opening"))),
-                          isOpeningInFront() ? 1 : -1);
-    show->setPosition(screenSize().center());
-    show->play("animation");
-}
-
 void SlotsRoseQueenFreeSpinSelectView::loadButton(int number) {
     SelectButton& button = selectButton(number);
     button.node = need<Button>(*background, "pick" + std::to_string(number));
     dress(number, CLOSED, PRESSED);
     button.node->onTap([this, number] { onSelect(number); });
+    button.size = button.node->scaleX();
     beckon(*button.node, number);
     const Point middle = button.node->size().center();
     button.number = button.node->add(create<Sprite>("Slots_select_1.png"), 3);
@@ -133,25 +113,6 @@ void SlotsRoseQueenFreeSpinSelectView::showSelectText() {
     }
 }
 
-// ---- the host --------------------------------------------------------------------------------------------
-
-void SlotsRoseQueenFreeSpinSelectView::hostRests() {
-    const auto lean = [](float degrees) { return act::rotateTo(1.1, degrees, Ease::sineInOut()); };
-    host_->setPicture("Slots_select_host.png");
-    host_->run(act::forever(act::sequence({lean(-2.5F), lean(1.5F)})));
-    host_->run(act::forever(act::sequence(
-        {act::scaleTo(1.6, 0.995F, 1.018F, Ease::sineInOut()), act::scaleTo(1.6, 1, 1, Ease::sineInOut())})));
-}
-
-void SlotsRoseQueenFreeSpinSelectView::hostRejoices() {
-    host_->stopActions();
-    host_->setPosition(hostPlace_);
-    host_->setPicture("Slots_select_host_glad.png");
-    host_->run(act::sequence({act::scaleTo(0.1, 1.05F, 0.93F), act::scaleTo(0.1, 0.98F, 1.03F),
-                              act::jumpBy(0.8, {}, 30, 2), act::scaleTo(0.1, 1), act::delay(0.5),
-                              act::call([this] { hostRests(); })}));
-}
-
 // ---- picking ---------------------------------------------------------------------------------------------
 
 void SlotsRoseQueenFreeSpinSelectView::playSelectEffectMusic() {
@@ -167,28 +128,8 @@ void SlotsRoseQueenFreeSpinSelectView::onSelect(int number) {
     if (value == 0) selectLeftCount_ += sequence_[MORE_PICKS];
     freeSpinCount_ += value;
     reveal(number, value, false);
-    celebrate(button, value == 0 ? *picksLabel : *freeSpinsLabel);
-    hostRejoices();
     showSelectText();
-    if (selectLeftCount_ > 0) return;
-    after(FLIGHT, [this] { celebrateTotal(); });
-    showEndEffect();
-}
-
-void SlotsRoseQueenFreeSpinSelectView::celebrate(const SelectButton& button, const Node& count) {
-    button.node->setZ(OPENED_Z);
-    button.node->run(
-        act::sequence({act::scaleTo(0.15, 1.4F, Ease::out()), act::scaleTo(0.4, 1, Ease::backOut())}));
-    const auto light = addLight(*button.node, 2);  // below number and words
-    light->play("open");
-    light->queue(0, "won", true);
-    const auto number = background->add(create<Sprite>(button.number->picture()), FLYING_Z);
-    number->setPosition(background->toLocal(button.number->worldPosition()));
-    number->run(act::moveTo(FLIGHT, background->toLocal(count.worldPosition()), Ease::in(3)));
-    number->run(act::sequence({act::scaleTo(FLIGHT / 2, 2.2F, Ease::out()),
-                               act::scaleTo(FLIGHT / 2, 1, Ease::in()), act::removeSelf()}));
-    count.parent()->run(
-        act::sequence({act::delay(FLIGHT), act::scaleTo(0.1, 1.3F), act::scaleTo(0.25, 1, Ease::backOut())}));
+    if (selectLeftCount_ == 0) showEndEffect();
 }
 
 void SlotsRoseQueenFreeSpinSelectView::reveal(int number, int value, bool isGray) {
@@ -196,7 +137,7 @@ void SlotsRoseQueenFreeSpinSelectView::reveal(int number, int value, bool isGray
     button.isOpen = true;
     button.node->stopActions(BECKONING);
     button.node->setRotation(0);
-    if (isGray) button.node->run(act::scaleTo(0.2, 0.72F));  // what he has won stands out
+    button.node->setScale(button.size);
     const int shown = value == 0 ? sequence_[MORE_PICKS] : value;
     const int picture = shown >= 1 && shown <= MOST_ON_PICTURE ? shown : 1;
     pop(*button.number, fmt::format("Slots_select_{}{}.png", isGray ? "gray" : "", picture).c_str());
@@ -224,15 +165,6 @@ void SlotsRoseQueenFreeSpinSelectView::pop(Sprite& picture, const char* frame) {
 void SlotsRoseQueenFreeSpinSelectView::showEndEffect() {
     after(2, [this] { OpenLeftSelectBtn(); });
     after(5, [this] { closeWidgetAnimation(); });
-}
-
-void SlotsRoseQueenFreeSpinSelectView::celebrateTotal() {
-    Node& count = *freeSpinsLabel->parent();
-    const auto light = addLight(count, -1);
-    light->setScale(0.6F);
-    light->play("won", true);
-    count.stopActions();
-    SlotsParty::pulse(count, 1.25F, 0.6);
 }
 
 // What the player has not met.

@@ -20,7 +20,6 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
     void loadUI() override;
 
     // ---- hooks of machines ----
-    virtual bool isOpeningInFront() const { return true; }
     virtual void playSelectEffectMusic();
     virtual float getSelectInfoScale() const { return 1; }
     virtual const char* getSelectInfoGrayName() const { return "Slots_select_meigui_gray.png"; }
@@ -39,29 +38,20 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
     struct SelectButton {
         Ref<Button> node;
         Ref<Sprite> number, info;
+        float size = 1;  // of the closed button at rest
         bool isOpen = false;
     };
     SelectButton& selectButton(int number) { return nth(buttons_, number); }
-    // The show with which the page comes, before or behind its board.
-    void showOpening();
     void loadButton(int number);
     // In five tones by turns, where the machine has them ("Slots_select_btn_5.png").
     void dress(int button, const std::string& normal, const std::string& pressed);
     Ref<BitmapLabel> addCount(const char* name);
     void showSelectText();
-    // Who stands beside the buttons, and leaps when one is opened.
-    void hostRests();
-    void hostRejoices();
-    // What the player has opened bursts, and its number flies to the count that it raises.
-    void celebrate(const SelectButton& button, const Node& count);
-    void celebrateTotal();
     void reveal(int button, int value, bool isGray);
     void pop(Sprite& picture, const char* frame);
     int caclFreespinCount() const;
     void closeWidget();
 
-    Ref<Sprite> host_;
-    Point hostPlace_;
     std::vector<int> sequence_;
     std::array<SelectButton, SELECT_BTN_COUNT> buttons_;
     std::size_t seekIndex_ = 2;  // of the value that the next button shows
