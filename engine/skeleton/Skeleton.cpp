@@ -90,6 +90,10 @@ bool Skeleton::hasAnimation(const std::string& name) const {
     return state_->data->animations.contains(name);
 }
 
+bool Skeleton::hasBone(const std::string& name) const {
+    return std::ranges::count(state_->data->bones, name, &SkeletonData::Bone::name) > 0;
+}
+
 double Skeleton::duration(const std::string& name) const {
     const auto found = state_->data->animations.find(name);
     return found == state_->data->animations.end() ? 0 : found->second.duration;

@@ -19,6 +19,7 @@ class Skeleton : public Node {
     ~Skeleton() override;
 
     bool hasAnimation(const std::string& name) const;
+    bool hasBone(const std::string& name) const;
     double duration(const std::string& name) const;  // 0 when unknown
     // Replaces what runs on the track. Says whether the animation exists.
     bool set(int track, const std::string& name, bool loop);

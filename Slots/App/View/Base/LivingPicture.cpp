@@ -14,7 +14,6 @@ constexpr float MARGIN = 10;  // for an arm that it lifts
 constexpr float POST = 34;    // of the reels' frame
 constexpr float BOTTOM_BAR = 85;
 constexpr float SCENERY = 1400;  // as wide as that is what the whole screen shows
-constexpr const char* OVER_REELS = "-over";
 constexpr int SKY = 8;
 constexpr int NEAR = 11;  // before a moon and what else a machine hangs into its sky
 
@@ -111,20 +110,19 @@ void LivingPicture::measureRoom() {
     roomEnd_ = onPicture(screenSize().width / 2 - MARGIN);
 }
 
-// The figure is whoever leaps at wins on the right side, with its other poses: "4", "4glad" ...
+// The figure is whoever is marked as such on the right side, with its other poses: "4", "4glad" ...
 std::vector<std::string> LivingPicture::figures(float middle) const {
     std::vector<std::string> found;
     for (int track = 0; track < TRACKS; ++track) {
         const std::string number = std::to_string(track);
         const auto isOwn = [&](const std::string& bone) { return bone.starts_with(number); };
-        if (life_->hasAnimation(number + "joy") && life_->drawnBounds(isOwn).center().x > middle)
+        if (life_->hasBone(number + "-beside") && life_->drawnBounds(isOwn).center().x > middle)
             found.push_back(number);
     }
     return found;
 }
 
 void LivingPicture::fitFigure() {
-    if (life_ && isBehindFrame_) life_->leaveOut([](const auto& bone) { return bone.ends_with(OVER_REELS); });
     if (!life_ || roomEnd_ <= roomStart_ || screenSize().width >= TABLET) return;
     const float left = roomStart_ / narrowed_;
     const float right = roomEnd_ / narrowed_;

@@ -32,8 +32,7 @@ class LivingPicture : public Sprite {
     // that is left, and stands there whole, before the post of their frame. To be said again whenever reels
     // or picture have moved or grown.
     void standBeside(float reelsEnd);
-    // The frame is drawn after this picture: a figure that has grown into it is left to FigureInFront, and so
-    // is what any figure sends over the reels, on bones that end in "-over".
+    // The frame is drawn after this picture: a figure that has grown into it is left to FigureInFront.
     void lieBehindFrame() { isBehindFrame_ = true; }
     void drawFigureInFront(Canvas& canvas) const;
 
