@@ -36,6 +36,7 @@ class SlotsDragonFlight : public Node {
     void addPart(const std::string& name, float behind, float scale);
     Stop at(double time) const;
     Point onTrail(float behind) const;
+    Point head() const { return trail_.front(); }
     void placeParts();
     void addFlame();
 
