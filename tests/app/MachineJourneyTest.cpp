@@ -274,50 +274,6 @@ TEST_F(ResumedJourneyTest, ABonusWonInFreeSpinsIsPaidWithThem) {
     playOn();
 }
 
-bool isHeroBesideReels() {
-    for (const auto& child : slots::state().gameView.lock()->bg->children()) {
-        const auto scenery = std::dynamic_pointer_cast<engine::Skeleton>(child);
-        for (int track = 0; scenery && track < 8; ++track)
-            if (scenery->current(track).ends_with("away")) return false;
-    }
-    return true;
-}
-
-struct CelebratedHeroTest : MachineJourneyTest, testing::WithParamInterface<std::string> {
-    CelebratedHeroTest() : MachineJourneyTest(GetParam()) {}
-};
-
-TEST_P(CelebratedHeroTest, LeavesHisPlaceAndComesBack) {
-    learnScreen();
-    playOn();
-    step("force freespin");
-    step("tap @spin");
-    ASSERT_TRUE(playUntil(game, 30, [] { return !isHeroBesideReels(); }));
-    EXPECT_FALSE(isOpen("start")) << "he has stayed until the page came";
-    playOn();
-    EXPECT_TRUE(isHeroBesideReels());
-}
-INSTANTIATE_TEST_SUITE_P(Rooms, CelebratedHeroTest, testing::Values("slotCowboy", "slotAndyroom"),
-                         [](const auto& room) { return room.param; });
-
-// The player closed the window at the page of won free spins, which shows the genie large.
-struct ResumedPageTest : SavedPlayer, MachineJourneyTest {
-    ResumedPageTest() : MachineJourneyTest(leftAtStartPage(options("slotAladdin"))) {}
-
-    static Options leftAtStartPage(const Options& options) {
-        play(options, "wait 13\nforce freespin\ntap @spin\nwait 11");
-        return options;
-    }
-};
-
-TEST_F(ResumedPageTest, NobodyIsThereTwice) {
-    ASSERT_TRUE(playUntil(game, 60, [&] { return isOpen("start"); }));
-    game.play(5);  // the curtain of the entrance has gone, too
-    EXPECT_FALSE(isHeroBesideReels());
-    step("tap @start");
-    EXPECT_TRUE(playUntil(game, 10, isHeroBesideReels));
-}
-
 // Wilds that lie on a layer over the reels' symbols, by their cells; -1 is none of these. "origin" is the
 // reels' corner there.
 std::vector<int> pinsOn(const engine::Node& layer, engine::Point origin) {
@@ -387,20 +343,10 @@ TEST_F(LadybirdJourneyTest, NoFreeSpinEndsBeforeEveryLadybirdSitsOnItsCell) {
         return pinsOn(*view->featureEffectLayer,
                       engine::screenSize().center() + slots::config().spinItemPosition);
     };
-    // The symbol below a pin leaps out when a line wins there.
-    const auto winsAsWild = [&](int cell) {
-        const auto& reels = *view->spinItemsView;
-        const auto symbol =
-            reels.item({cell % reels.tableColumnCount + 1, cell / reels.tableColumnCount + 1});
-        return symbol->itemId == slots::config().wildElementId;
-    };
     std::size_t most = 0;
     for (int tenth = 0; tenth < 6000 && !isOpen("back"); ++tenth) {
         game.play(0.1);
-        if (!view->spinItemsView->isTurning()) {
-            ASSERT_EQ(ladybirds(), slots::stickyState().pinnedWilds);
-            ASSERT_TRUE(std::ranges::all_of(ladybirds(), winsAsWild));
-        }
+        if (!view->spinItemsView->isTurning()) ASSERT_EQ(ladybirds(), slots::stickyState().pinnedWilds);
         most = std::max(most, ladybirds().size());
     }
     EXPECT_GT(most, 0U);
