@@ -52,8 +52,6 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     const SpinResult& result() const { return result_; }
     bool hasBonusGame() const { return result_.bonusType > 0; }
     bool hasNewFreeSpins() const { return result_.freeSpinNumber > 0; }
-    // What gives back less than was staked is only told.
-    bool isWorthJoy() const { return hasBonusGame() || hasNewFreeSpins() || win_ >= getTotalBet(); }
     bool isGreatWin() const { return result_.isBigWin || result_.isMegaWin; }
     bool isJackpot() const { return result_.jackpotLine > 0; }
     // Chips won by the last spin, its bonus game included; after free spins by the whole series.
