@@ -113,6 +113,7 @@ struct SlotsMiniBonusEnterSuccessedMessage {
     std::vector<Chips> bet;
     std::vector<int> mul;
     Chips stake = 0;  // of the spin that has won the game
+    int lines = 0;    // likewise
 };
 struct SlotsMiniBonusSelectBonusMessage {
     std::vector<Chips> scoreList;

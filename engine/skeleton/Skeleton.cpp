@@ -94,6 +94,12 @@ bool Skeleton::hasBone(const std::string& name) const {
     return std::ranges::count(state_->data->bones, name, &SkeletonData::Bone::name) > 0;
 }
 
+std::vector<std::string> Skeleton::animations() const {
+    std::vector<std::string> names;
+    for (const auto& [name, animation] : state_->data->animations) names.push_back(name);
+    return names;
+}
+
 double Skeleton::duration(const std::string& name) const {
     const auto found = state_->data->animations.find(name);
     return found == state_->data->animations.end() ? 0 : found->second.duration;
@@ -160,6 +166,15 @@ void Skeleton::animate(double dt) {
     if (state_->blendLeft <= 0) state_->blendedFrom.reset();
     state_->moved = true;
     state_->tracks.step(dt * state_->timeScale);
+}
+
+void Skeleton::addOn(const std::string& bone, const Ref<Node>& child) {
+    const auto& bones = state_->data->bones;
+    const auto found = std::ranges::find(bones, bone, &SkeletonData::Bone::name);
+    add(child);
+    if (found == bones.end()) return;
+    child->setPosition(SkeletonPose(*state_->data).bone(static_cast<int>(found - bones.begin())).apply({}));
+    child->setScale(found->scale.x);
 }
 
 int Skeleton::boxAt(Point world) const {

@@ -20,6 +20,7 @@ class Skeleton : public Node {
 
     bool hasAnimation(const std::string& name) const;
     bool hasBone(const std::string& name) const;
+    std::vector<std::string> animations() const;
     double duration(const std::string& name) const;  // 0 when unknown
     // Replaces what runs on the track. Says whether the animation exists.
     bool set(int track, const std::string& name, bool loop);
@@ -41,6 +42,8 @@ class Skeleton : public Node {
     void setBlendTime(double seconds);  // between two animations of a track
     // Moves the pose on without raising anything; an end follows in the next update.
     void advance(double seconds);
+    // Adds a child where that bone rests, as large as the bone has it.
+    void addOn(const std::string& bone, const Ref<Node>& child);
     // Index of the touched box of the current pose, or -1.
     int boxAt(Point world) const;
     Rect bounds() const;  // of the setup pose, in local coordinates

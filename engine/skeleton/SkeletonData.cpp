@@ -120,9 +120,10 @@ class Reader {
     Picture picture(const std::string& name) const {
         if (name.empty()) return nullptr;
         const auto found = pictures_.find(name);
-        if (found != pictures_.end()) {
-            data_.pages.insert(found->second->texture);
-            return found->second;
+        const Picture shown = found != pictures_.end() ? found->second : Engine::get().pictures().frame(name);
+        if (shown) {
+            data_.pages.insert(shown->texture);
+            return shown;
         }
         Log::errorOnce("Skeleton " + path_ + ": no picture " + name);
         return nullptr;

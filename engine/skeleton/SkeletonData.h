@@ -80,7 +80,8 @@ struct SkeletonData {
     std::map<std::string, Animation> animations;
     std::set<std::shared_ptr<Texture>> pages;  // where its pictures lie
 
-    // path without ending. A missing or broken file gives an empty skeleton and a line in the log.
+    // path without ending. What its own sheet lacks is a frame of the loaded ones, like words in the player's
+    // language. A missing or broken file gives an empty skeleton and a line in the log.
     static std::shared_ptr<const SkeletonData> load(const std::string& path);
 };
 

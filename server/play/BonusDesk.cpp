@@ -22,6 +22,7 @@ Refusal BonusDesk::playGame(const Parameters&, Reply& reply) {
     Json fields = game->offer;
     fields["t"] = game->kind;
     fields["s"] = game->stake.total;
+    fields["n"] = game->stake.lines;
     reply.answer("playgameb", fields);
     return {};
 }

@@ -2,7 +2,6 @@
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Effect/SlotsMegaWinWidget.h"
-#include "Slots/App/View/Effect/SlotsParty.h"
 #include "Slots/App/View/Effect/SlotsWinCounter.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsLevelUpWidget.h"
@@ -21,9 +20,9 @@ TEST(WinCounter, ShowsTheWholeWinAfterItsTime) {
         int ticks;
     };
     for (auto [counter, ticks] :
-         {Case{SlotsWinCounter::inSeconds(0, 15), 1}, Case{SlotsWinCounter::inSeconds(1500, 15), 900},
-          Case{SlotsWinCounter::inSeconds(300, 15), 300},
-          Case{SlotsWinCounter::inSeconds(9'000'000, 15), 900}, Case{SlotsWinCounter::inTicks(450, 300), 225},
+         {Case{SlotsWinCounter::inSeconds(0, 15), 1}, Case{SlotsWinCounter::inSeconds(1500, 15), 1500},
+          Case{SlotsWinCounter::inSeconds(9'000'450, 15), 901}, Case{SlotsWinCounter::evenly(300, 2, 2), 120},
+          Case{SlotsWinCounter::inTicks(450, 300), 225},
           Case{SlotsWinCounter::inTicks(3'000'000, 300), 300}}) {
         SCOPED_TRACE(counter.winValue());
         int counted = 1;
@@ -91,7 +90,7 @@ TEST_F(CelebrationsTest, WinScreenEndsItsStepWithoutItsAnimation) {
     EXPECT_TRUE(screen->gone());
 }
 
-TEST_F(CelebrationsTest, NoTapReachesTheMachineWhileAWinScreenQuakes) {
+TEST_F(CelebrationsTest, NoTapReachesTheMachineBehindAWinScreen) {
     const auto machine = scene->add(create<Panel>(screenSize()));
     machine->setTouchEnabled(true);
     const Size screen = screenSize();
@@ -101,25 +100,6 @@ TEST_F(CelebrationsTest, NoTapReachesTheMachineWhileAWinScreenQuakes) {
             ASSERT_NE(engine->director().touchableAt(edge), machine) << "tick " << tick;
         engine->step();
         step->update(1.0 / 60);
-    }
-}
-
-TEST_F(CelebrationsTest, NoScreenCutsTheHeroOfAPage) {
-    constexpr float LEFT = 160;  // of the screen's right edge
-    for (const float width : {100.0F, 200.0F}) {
-        const auto page = scene->add(create<Node>());
-        page->setScale(0.6F);  // it is about to open
-        const auto place = page->add(create<Node>());
-        place->setName("hero");
-        place->setPosition(screenSize().width - LEFT + width / 2, 200);
-        const auto hero = place->add(create<Sprite>());
-        hero->setFrame(
-            std::make_shared<engine::Frame>(engine::Frame{nullptr, {}, {width, 200}, {0, 0, width, 200}}));
-        SlotsParty::dress(*page);
-        page->setScale(1);
-        const float half = width / 2 * place->scaleX();
-        EXPECT_NEAR(place->worldPosition().x - half, screenSize().width - LEFT, 0.01);
-        EXPECT_NEAR(half * 2, std::min(width, LEFT), 0.01);
     }
 }
 

@@ -19,6 +19,9 @@
 // A key is "time values... [ease]"; the times of a motion run from 0 to 1. Channels: move, turn, scale,
 // fade (0 to 1), tint (r g b), picture.
 //
+// Parts are drawn in the order of the file, those of a higher z later: z="1" of a part, or of an animation
+// for all parts that it moves.
+//
 // What repeats for ever may be in the middle of its motion when the animation begins: late="0.3" of a play.
 
 #include <fmt/format.h>
@@ -196,7 +199,9 @@ class SkeletonWriter {
         }
         for (const auto child : node_.children("animation")) {
             content_["animations"][child.attribute("name").value()] = animation(child, library, names_);
+            raise(child);
         }
+        sortSlots();
     }
 
     const json& content() const { return content_; }
@@ -230,10 +235,24 @@ class SkeletonWriter {
         if (part.attribute("alpha"))
             slot["color"] = {255, 255, 255, part.attribute("alpha").as_double() * 255};
         if (part.attribute("blend")) slot["blend"] = part.attribute("blend").value();
+        heights_[name] = part.attribute("z").as_int();
         content_["slots"].push_back(slot);
         if (!part.first_child()) return;
         pictures_.push_back(painter_.paintTrimmed(canvas(part, name, ownCanvas)));
         pictures_.back().page = part.attribute("page").value();
+    }
+
+    void raise(pugi::xml_node animation) {
+        const int z = animation.attribute("z").as_int();
+        if (z == 0) return;
+        for (const auto step : animation.children())
+            for (const auto& part : words(step.attribute("on").value())) heights_[part] = z;
+    }
+
+    void sortSlots() {
+        auto slots = content_["slots"].get<std::vector<json>>();
+        std::ranges::stable_sort(slots, {}, [this](const json& slot) { return heights_.at(slot["name"]); });
+        content_["slots"] = slots;
     }
 
     pugi::xml_node canvas(pugi::xml_node part, const std::string& name, bool own) {
@@ -263,6 +282,7 @@ class SkeletonWriter {
     json content_;
     std::vector<Trimmed> pictures_;
     std::map<std::string, Point> pivots_;
+    std::map<std::string, int> heights_;  // z
     std::set<std::string> names_;
 };
 

@@ -54,7 +54,8 @@ void takeJackpots(const Fields& fields) {
 
 void playgameb(const Fields& fields) {
     post(SlotsMiniBonusEnterSuccessedMessage{fields.whole("t").value_or(0), fields.chipsList("ic"),
-                                             fields.wholes("mc"), fields.chips("s").value_or(0)});
+                                             fields.wholes("mc"), fields.chips("s").value_or(0),
+                                             fields.whole("n").value_or(0)});
 }
 
 void betgameb(const Fields& fields) {

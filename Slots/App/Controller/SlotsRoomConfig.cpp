@@ -42,11 +42,12 @@ void takeFreeSpinPage(const MachineJson& room, const char* key, SlotsFreeSpinPag
     take(row, "view", page.view);
     for (const auto& [place, picture] : jsonValue(row, "texts", std::map<std::string, std::string>()))
         page.texts[place] = picture;
+    take(row, "leftAligned", page.leftAligned);
     take(row, "countScale", page.countScale);
     take(row, "delay", page.delay);
     take(row, "countingTime", page.countingTime);
+    take(row, "pops", page.pops);
     take(row, "leaveTime", page.leaveTime);
-    take(row, "leaveScale", page.leaveScale);
 }
 
 SlotsBonusGamePages readBonusPages(const MachineJson& kind) {
@@ -112,7 +113,8 @@ SlotsFreeSpinPage SlotsFreeSpinPage::closing() {
                       {"content2", "Slots_freespin_end_content_3.png"},
                       {"content3", "Slots_freespin_end_content_2.png"},
                       {"button", "Slots_freespin_end_btn_text.png"}},
-            .leftAligned = {"content2"}};
+            .leftAligned = {"content2"},
+            .countScale = 0.5F};
 }
 
 void SlotsRoomConfig::read(const MachineJson& room) {

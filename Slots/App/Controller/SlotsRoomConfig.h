@@ -28,8 +28,8 @@ struct SlotsFreeSpinPage {
     float countScale = 1;                       // of the number of free spins
     double delay = 0;                           // before the page that ends them comes
     double countingTime = 2;                    // in which the win counts itself up; 0 = it stands there
-    double leaveTime = 0;                       // in which the page fades after the tap ...
-    float leaveScale = 1;                       // ... and grows
+    bool pops = false;                          // comes out of nothing, and bursts when it is tapped ...
+    double leaveTime = 0.31;                    // ... so long before it is gone
 
     // With the texts that most machines have.
     static SlotsFreeSpinPage opening();

@@ -73,12 +73,13 @@ class SampleBonusBegin : public SlotsBonusBeginWidget {
     const SheetInUse texts_{machineResource("slotSoccer", localizedPath() + "slot_text.plist")};
 };
 
-// Likewise the words of this one.
+// Likewise stage and words of this one.
 class SampleBonusWin : public SlotsBonusWinWidget {
   public:
     using SlotsBonusWinWidget::SlotsBonusWinWidget;
 
   private:
+    const SheetInUse sheet_{"Slots/slotCircus/resources/slotCircus.plist"};
     const SheetInUse texts_{machineResource("slotCircus", localizedPath() + "slot_text.plist")};
 };
 }  // namespace

@@ -16,9 +16,6 @@ class SlotsAdventureFreeSpinStartViewLocalized : public SlotsFarmFreeSpinStartWi
   protected:
     std::string getWidgetJsonName() const override;
     void loadUI() override;
-
-  private:
-    void fitDragon() const;
 };
 
 class SlotsAdventureFreeSpinEndViewLocalized : public SlotsFarmFreeSpinEndWidget {

@@ -86,7 +86,7 @@ void SlotsAdventureMapView::loadTopBar() {
     const auto top = bar->add(
         create<BitmapLabel>(machineResource("Slots_freespin_number.fnt"),
                             GameUtil::formatNumberWithFormat(SlotsRoomCollectBonus::getWinBonus(FULL_MAP))));
-    top->setScale(0.62F);
+    top->setScale(0.24F);
     top->setPosition(middle + Point{190, 0});
 
     const auto closeButton = add(create<Button>("slotAdventure_map_btn_close.png"), 2);
@@ -304,7 +304,7 @@ void SlotsAdventureMapView::showReward(Chips bonus) {
     sum->setPosition(map_->position());
     sum->setScale(0);
     sum->run(act::sequence(
-        {act::scaleTo(0.4, 1.2F, Ease::backOut()), act::delay(2.5), act::fadeOut(0.4), act::removeSelf()}));
+        {act::scaleTo(0.4, 0.45F, Ease::backOut()), act::delay(2.5), act::fadeOut(0.4), act::removeSelf()}));
 }
 
 }  // namespace slots

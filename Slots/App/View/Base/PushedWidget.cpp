@@ -9,7 +9,7 @@
 
 namespace slots {
 void PushedWidget::init() {
-    onBackKey(*this, [] {});
+    if (!hearsNoKey) onBackKey(*this, [] {});
     BaseGameView::init();
 }
 
@@ -17,12 +17,10 @@ void PushedWidget::onEnter() {
     BaseGameView::onEnter();
     if (!music.empty()) resources().playBgm(music);
     if (hushesMusic) hush();
-    if (mutesMusic) mute_ = host::SoundManager::sharedInstance().hushMusic(0);
     if (!sound.empty()) playSound(sound);
 }
 
 void PushedWidget::onExit() {
-    mute_.reset();
     if (!sound.empty()) stopSound(sound);
     if (hasPausedMusic_) host::SoundManager::sharedInstance().resumeMusicBackground();
     if (!music.empty()) resources().stopMusicBackground();

@@ -3,7 +3,6 @@
 #include <string>
 
 #include "Common/BaseGameView.h"
-#include "engine/audio/Audio.h"
 
 namespace slots {
 
@@ -35,13 +34,12 @@ class PushedWidget : public BaseGameView {
     std::string sound;         // once
     bool hushesMusic = false;  // for the sound; the music of free spins goes on where it was
 
-    bool mutesMusic = false;  // which goes on unheard
+    bool hearsNoKey = false;  // the back key leads out of the machine
 
   private:
     void hush();
 
     bool hasPausedMusic_ = false;
-    engine::Audio::Hush mute_;
 };
 
 }  // namespace slots

@@ -8,7 +8,6 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowFlyNumberItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsControl.h"
-#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -16,10 +15,6 @@
 #include "host/HostEvents.h"
 
 namespace slots {
-namespace {
-constexpr float COMFORT_SIZE = 1.7F;
-constexpr double COMFORT_STANDS = 1.8;
-}  // namespace
 
 SlotsBaseFreeSpinEndWidget::SlotsBaseFreeSpinEndWidget(SlotsBaseGameView& view, int freeSpinnedCount)
     : delegate(view), freeSpinCount(freeSpinnedCount), chips(app().stateManager->win()) {
@@ -70,36 +65,6 @@ void SlotsBaseFreeSpinEndWidget::initFreeSpinEndWidget() {
     delegate.topBar->chips->pauseAddingChips = false;
     canLeave_ = true;
     loadPage();
-}
-
-SlotsFreeSpinPage SlotsBaseFreeSpinEndWidget::words() const {
-    SlotsFreeSpinPage page = config().room.endPage;
-    if (chips > 0) return page;
-    page.texts.erase("title");
-    page.texts.erase("content1");
-    return page;
-}
-
-void SlotsBaseFreeSpinEndWidget::putComfortInPlaceOf(Node& sum, Node& background) {
-    sum.setVisible(false);
-    const auto word = background.add(create<Sprite>(COMFORT));
-    const float aboveMiddle = word->frame() ? word->frame()->trimmed.center().y - word->size().height / 2 : 0;
-    word->setPosition(sum.position() - Point{0, aboveMiddle});
-}
-
-void SlotsBaseFreeSpinEndWidget::keepPartyForWins(Node& page) const {
-    for (const char* guests : {"friends", "coins"})
-        if (const auto found = page.findByName(guests)) found->setVisible(chips > 0);
-}
-
-void SlotsBaseFreeSpinEndWidget::loadComfort() {
-    setSize(screenSize());
-    addShade(*this, 150);
-    const auto word = add(create<Sprite>(COMFORT));
-    word->setPosition(screenSize().center());
-    word->setScale(0);
-    word->run(act::scaleTo(0.3, COMFORT_SIZE, Ease::backOut()));
-    after(COMFORT_STANDS, [this] { closeWidget(); });
 }
 
 void SlotsBaseFreeSpinEndWidget::closeWidget() {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Common/Messages.h"
-#include "Slots/App/Controller/SlotsRoomConfig.h"
 #include "Slots/App/View/Base/PushedWidget.h"
 
 namespace slots {
@@ -18,17 +17,8 @@ class SlotsBaseFreeSpinEndWidget : public PushedWidget {
   protected:
     // Builds the page; freeSpinCount and chips are known now.
     virtual void loadPage() {}
-    // The page's words; without a win there is nothing to congratulate on.
-    SlotsFreeSpinPage words() const;
-    // Whoever has won nothing reads the word of comfort where the sum would stand.
-    void putComfortInPlaceOf(Node& sum, Node& background);
-    // Those who laugh on the page, its "friends", and its "coins" have come for a win.
-    void keepPartyForWins(Node& page) const;
-    // In place of a page that only celebrates: the word of comfort alone, which goes by itself.
-    void loadComfort();
     void closeWidget();
 
-    static constexpr const char* COMFORT = "Slots_freespin_end_comfort.png";
     SlotsBaseGameView& delegate;
     int freeSpinCount;  // free spins played
     Chips chips = 0;    // the win of the whole series

@@ -7,9 +7,7 @@
 
 namespace slots {
 
-struct SlotsFreeSpinPage;
-
-// Counts up what the free spins have won. Rooms give it their own layout.
+// Tells what the free spins have won. Rooms give it their own layout.
 class SlotsFarmFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
   public:
     using SlotsBaseFreeSpinEndWidget::SlotsBaseFreeSpinEndWidget;
@@ -18,11 +16,13 @@ class SlotsFarmFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
   protected:
     virtual std::string layoutName() const { return "Slots_FreespinEnd"; }
     void loadPage() override;
-    void addTexts(const SlotsFreeSpinPage& texts);
+    // The player goes back to the machine.
+    virtual void onFreeSpinEnd();
 
     Ref<Node> imgBg, btnBack;
 
   private:
+    bool isLeave_ = false;
     std::unique_ptr<SlotsNumberScrollEffect> scrollEffect_;
 };
 

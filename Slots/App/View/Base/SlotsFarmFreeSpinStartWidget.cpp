@@ -6,33 +6,35 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
-#include "Slots/App/View/Effect/SlotsParty.h"
 
 namespace slots {
 namespace {
 const bool registered =
     StartPages::all().add<SlotsFarmFreeSpinStartWidget>("SlotsFarmFreeSpinStartWidget") &&
     StartPages::all().add<SlotsFarmFreeSpinStartWidgetLocalized>("SlotsFarmFreeSpinStartWidgetLocalized");
-
-constexpr double HERO_AT = 0.25;  // the page is almost open
-
 }  // namespace
 
 void SlotsFarmFreeSpinStartWidget::loadUI() {
+    using namespace SlotsFreeSpinPageParts;
     SlotsBaseFreeSpinStartWidget::loadUI();
+    const SlotsFreeSpinPage& row = config().room.startPage;
     music = "SlotsAudio_freespin_start";
     imgBg = need(*mainWidget, "page");
     btnStart = need<Button>(*mainWidget, "start");
     numPanel = need(*mainWidget, "count");
-    SlotsFreeSpinPageParts::openPage(*imgBg);
-    if (const auto hero = SlotsParty::dress(*mainWidget, HERO_AT)) SlotsParty::rejoice(*hero);
-    SlotsFreeSpinPageParts::startPulse(*btnStart, [this] {
-        btnStart->setTouchEnabled(false);
-        SlotsFreeSpinPageParts::leavePage(*imgBg, config().room.startPage, [this] { closeWidget(); });
-    });
-    SlotsFreeSpinPageParts::addNumber(*numPanel, std::to_string(state().freeSpinCount()))
-        ->setScale(config().room.startPage.countScale);
-    SlotsFreeSpinPageParts::startBeating(*numPanel);
+    if (row.pops) imgBg->setScale(0);
+    openPage(*imgBg);
+    startPulse(*btnStart);
+    onClick(*btnStart, [this] { onFreeSpinStart(); });
+    const auto count = addNumber(*numPanel, row.pops ? COMMON_NUMBERS : numberFont(),
+                                 std::to_string(state().freeSpinCount()));
+    count->setScale(row.countScale);
+    if (row.pops) fadeIn(*count);
+}
+
+void SlotsFarmFreeSpinStartWidget::onFreeSpinStart() {
+    if (std::exchange(isLeave_, true)) return;
+    SlotsFreeSpinPageParts::leavePage(*imgBg, config().room.startPage, [this] { closeWidget(); });
 }
 
 void SlotsFarmFreeSpinStartWidgetLocalized::loadUI() {

@@ -13,6 +13,11 @@ class SlotsFarmFreeSpinStartWidget : public SlotsBaseFreeSpinStartWidget {
     void loadUI() override;
 
     Ref<Node> imgBg, btnStart, numPanel;
+
+  private:
+    void onFreeSpinStart();
+
+    bool isLeave_ = false;
 };
 
 // The same with texts in the player's language, placed as the machine's file says.

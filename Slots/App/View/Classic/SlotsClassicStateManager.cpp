@@ -22,7 +22,6 @@ void SlotsClassicStateManager::resumeFeature(int mode, const std::vector<int>&) 
 void SlotsClassicStateManager::takeOffer(int level) {
     isChoiceOpen_ = false;
     const int choice = level + 1;
-    hasOneRatio_ = freeSpinsPlayed() == 0 || (hasOneRatio_ && freeSpins_->choice == choice);
     chooseFreeSpins(offer(level).spins, choice);
 }
 

@@ -17,8 +17,6 @@ class SlotsClassicStateManager : public SlotsBaseStateManager {
 
     // The multiplier of the series.
     int freeSpinRatio() const;
-    // It was the same for all free spins of the series.
-    bool hasOneRatio() const { return hasOneRatio_; }
 
   protected:
     void resumeFeature(int mode, const std::vector<int>& strips) override;
@@ -27,7 +25,6 @@ class SlotsClassicStateManager : public SlotsBaseStateManager {
     FreeSpinChoice offer(int level) const;
 
     bool isChoiceOpen_ = false;
-    bool hasOneRatio_ = true;
 };
 
 // The machine being played, while it is one of these.

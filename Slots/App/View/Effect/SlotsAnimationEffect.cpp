@@ -11,11 +11,6 @@ void SlotsAnimationEffect::playOnce(const std::string& path, Point place) {
     skeletonNode->play("animation");
 }
 
-void SlotsAnimationEffect::playInstead(const std::string& animation) {
-    skeletonNode->play(animation);
-    animationFinished_ = false;  // the first one was broken off
-}
-
 void SlotsAnimationEffect::tick(double dt) {
     if (!animationFinished_) return;
     showTime_ -= dt;

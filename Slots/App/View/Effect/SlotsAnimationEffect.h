@@ -10,13 +10,12 @@ namespace slots {
 // A full-screen animation that plays once and ends its step a moment later.
 class SlotsAnimationEffect : public PushedWidget {
   public:
+    SlotsAnimationEffect() { hearsNoKey = true; }
     void tick(double dt) override;
 
   protected:
     // `path` without ending.
     void playOnce(const std::string& path, Point place);
-    // Another animation of the same skeleton, from its beginning.
-    void playInstead(const std::string& animation);
     // Ends the step; only the first call counts.
     void closeWidget();
     // The animation has been seen.

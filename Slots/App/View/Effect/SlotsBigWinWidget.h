@@ -2,14 +2,13 @@
 
 #include "Slots/App/View/Base/PushedWidget.h"
 #include "Slots/App/View/Effect/SlotsItemRain.h"
-#include "Slots/App/View/Effect/SlotsPartyShow.h"
 #include "Slots/App/View/Effect/SlotsWinNumber.h"
 #include "engine/particles/ParticleEmitter.h"
 
 namespace slots {
 
-// The big-win celebration: two words crash together beside the machine's hero, and the win is counted up amid
-// coins. A tap shows the whole win at once.
+// The big-win celebration: two words crash together, and the win is counted up amid coins. A tap shows the
+// whole win at once.
 class SlotsBigWinWidget : public PushedWidget {
   public:
     explicit SlotsBigWinWidget(Chips win);
@@ -21,24 +20,16 @@ class SlotsBigWinWidget : public PushedWidget {
     void loadUI() override;
 
   private:
-    void fitPage();
-    void wearLetters(const std::string& word, const SlotsPartyShow::Place& at, float groupY);
-    void addSum();
-    void addCoins();
     void rushIn(const char* name, float y);
     void scaleLight();
     void burstEcho(const char* name);
     void sweepLight();
-    void punchSum();
-    void jolt();
     void stopRain();
 
     const Chips winValue_;
     Ref<SlotsWinNumber> chipsLable_;
-    Ref<Node> sum_;  // the number on its plate
     Ref<SlotsItemRain> coinRainWidget_;
     Ref<ParticleEmitter> particles_;
-    Ref<SlotsPartyShow> show_;
     bool canAddChips_ = false;
     bool chipsAdding_ = false;
 };

@@ -10,14 +10,14 @@ namespace slots {
 // A win screen as a step of the result queue.
 class SlotsCelebrationWidget : public PushedWidget {
   public:
-    void tick(double dt) override;
+    void tick(double dt) override { celebration_->tick(dt); }
 
   protected:
     // The look lives as long as the program; the sound plays once.
     SlotsCelebrationWidget(const SlotsWinLook& look, std::string tune, Chips win)
         : look_(look), winValue_(win) {
         sound = std::move(tune);
-        mutesMusic = true;
+        hearsNoKey = true;
     }
     void loadUI() override;
 

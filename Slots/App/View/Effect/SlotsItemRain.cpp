@@ -8,7 +8,6 @@ namespace {
 constexpr double FRAME_TIME = 0.03;
 constexpr double FALL_TIME = 1;
 constexpr double BURST_TIME = 1.5;
-constexpr std::size_t PIECES_A_THING = 5;  // every fifth piece is the machine's own
 
 }  // namespace
 
@@ -20,7 +19,6 @@ SlotsItemRain::SlotsItemRain(Piece piece)
 void SlotsItemRain::init() {
     printAppStateFunctionCallLog("+ SlotsItemRain:ctor");
     frames_ = act::numbered(pattern_, 1, frameCount_);
-    things_ = act::numbered("slots_party_%d.png", 1, 4);
 }
 
 void SlotsItemRain::onEnter() {
@@ -43,30 +41,29 @@ float SlotsItemRain::averageRandom(float min, float max) {
         Engine::get().random().real(static_cast<double>(min), static_cast<double>(max)));
 }
 
+void SlotsItemRain::startRain() {
+    ++spawners_;
+    scheduleUpdate();
+}
+
+void SlotsItemRain::stopRain() {
+    spawners_ = 0;
+    unscheduleUpdate();
+}
+
 void SlotsItemRain::update(double) {
-    if (!frames_.empty()) send();
+    if (frames_.empty()) return;
+    for (int i = 0; i < spawners_; ++i) send();
 }
 
 void SlotsItemRain::send() {
     const Point start = isRain ? Point{averageRandom(leftPosX_, rightPosX_), screenSize().height + 60}
                                : Point{screenSize().width / 2, -200};
-    const auto piece = nextPiece();
+    const auto piece = add(create<Sprite>(frames_.front()));
+    piece->run(act::forever(act::frames(frames_, FRAME_TIME)));
     piece->setScale(scale);
     piece->setPosition(start);
     piece->run(act::sequence({isRain ? fall(start) : burst(), act::removeSelf()}));
-}
-
-Ref<Sprite> SlotsItemRain::nextPiece() {
-    ++sent_;
-    if (!things_.empty() && sent_ % PIECES_A_THING == 0) {
-        // Above all coins: between them, each would cost two draw calls.
-        const auto thing = add(create<Sprite>(things_[sent_ / PIECES_A_THING % things_.size()]), 1);
-        thing->run(act::forever(act::rotateBy(1, sent_ % 2 == 0 ? 300 : -300)));
-        return thing;
-    }
-    const auto piece = add(create<Sprite>(frames_.front()));
-    piece->run(act::forever(act::frames(frames_, FRAME_TIME)));
-    return piece;
 }
 
 Ref<Action> SlotsItemRain::fall(Point start) const {

@@ -9,7 +9,6 @@
 namespace slots {
 
 // A stream of spinning coins or gems: they fall from above, or burst up from below the screen and fan out.
-// Things of the machine being played fly among them.
 class SlotsItemRain : public Node {
   public:
     enum class Piece { Coin, Gem };
@@ -20,10 +19,10 @@ class SlotsItemRain : public Node {
     void onExit() override;
     void update(double dt) override;
 
-    // Pieces come every tick from now on.
-    void startRain() { scheduleUpdate(); }
+    // From now on a piece comes every tick, and another one for each further call.
+    void startRain();
     // Pieces on their way finish it.
-    void stopRain() { unscheduleUpdate(); }
+    void stopRain();
 
     // Between which they come down; the whole screen, unless told otherwise.
     void setRainWidth(float leftX, float rightX);
@@ -34,7 +33,6 @@ class SlotsItemRain : public Node {
 
   private:
     void send();
-    Ref<Sprite> nextPiece();
     Ref<Action> fall(Point start) const;
     Ref<Action> burst() const;
 
@@ -42,8 +40,7 @@ class SlotsItemRain : public Node {
     std::string pattern_;
     int frameCount_;
     std::vector<std::string> frames_;
-    std::vector<std::string> things_;
-    std::size_t sent_ = 0;
+    int spawners_ = 0;
     float leftPosX_ = 0;
     float rightPosX_ = screenSize().width;
 };

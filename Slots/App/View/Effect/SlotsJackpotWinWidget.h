@@ -8,7 +8,6 @@ namespace slots {
 class SlotsJackpotWinWidget : public SlotsCelebrationWidget {
   public:
     explicit SlotsJackpotWinWidget(Chips win);
-    void onEnter() override;
 };
 
 // The player has filled a collect map.

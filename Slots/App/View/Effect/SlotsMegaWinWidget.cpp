@@ -5,13 +5,10 @@ namespace {
 
 const SlotsWinLook LOOK{
     .skeleton = "Slots/SlotsCommon/Spine/megawin_ios",
-    .title = {{"slots_party_mega.png", 0.05, "first", 1.12F}, {"slots_party_win.png", 0.3, "second", 1.12F}},
-    .intro = "animation",
-    .skeletonAt = "hero",
-    .numberScale = 0.92F,
+    .sumBackground = "slots_party_sum.png",
     .piece = SlotsItemRain::Piece::Gem,
-    .isRich = true,
     .countingSound = "Slots/Audio/SlotsAudio_GemNumberUp.wav",
+    .counter = [](Chips win) { return SlotsWinCounter::inSeconds(win, 15); },
 };
 
 }  // namespace

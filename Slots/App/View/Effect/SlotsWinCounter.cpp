@@ -5,22 +5,28 @@
 
 namespace slots {
 
-SlotsWinCounter::SlotsWinCounter(Chips winValue, double speed, bool isPerTick)
-    : winValue_(winValue),
-      chips_(static_cast<double>(winValue)),
-      chipChangeSpeed_(speed),
-      isPerTick_(isPerTick) {}
-
 SlotsWinCounter SlotsWinCounter::inSeconds(Chips winValue, double seconds) {
-    return {winValue, static_cast<double>(winValue) / seconds, false};
+    return {winValue, static_cast<double>(winValue) / seconds, Pace::Whole};
+}
+
+SlotsWinCounter SlotsWinCounter::evenly(Chips winValue, double seconds, double showTime) {
+    return {winValue, static_cast<double>(winValue) / seconds, Pace::Even, showTime};
 }
 
 SlotsWinCounter SlotsWinCounter::inTicks(Chips winValue, int ticks) {
-    return {winValue, std::max(2.0, static_cast<double>(winValue) / ticks), true};
+    return {winValue, std::max(2.0, static_cast<double>(winValue) / ticks), Pace::PerTick};
 }
 
 double SlotsWinCounter::getNewChangeSpeed(double dt) const {
-    return isPerTick_ ? chipChangeSpeed_ : std::max(1.0, chipChangeSpeed_ * dt);
+    switch (pace_) {
+        case Pace::Whole:
+            return std::max(1.0, std::floor(chipChangeSpeed_ * dt));
+        case Pace::Even:
+            return chipChangeSpeed_ * dt;
+        case Pace::PerTick:
+            return chipChangeSpeed_;
+    }
+    return chipChangeSpeed_;
 }
 
 SlotsWinCounter::Event SlotsWinCounter::tick(double dt) {
@@ -39,7 +45,7 @@ SlotsWinCounter::Event SlotsWinCounter::tick(double dt) {
 void SlotsWinCounter::skip() {
     showChips_ += chips_;
     chips_ = 0;
-    showTime_ = std::min(showTime_, 0.5);  // further taps leave it as it is
+    showTime_ = 0.5;
 }
 
 Chips SlotsWinCounter::shown() const {

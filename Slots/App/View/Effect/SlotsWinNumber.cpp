@@ -7,10 +7,8 @@
 
 namespace slots {
 namespace {
-
 constexpr const char* COUNTED_SOUND = "SlotsAudio_NumberUp_end";
-
-}  // namespace
+}
 
 SlotsWinNumber::SlotsWinNumber(SlotsWinCounter counter)
     : BitmapLabel("font/font_number_slots_bigwin.fnt"), counter_(counter) {}
@@ -24,20 +22,12 @@ void SlotsWinNumber::fit(float maxWidth, float scale) {
 SlotsWinCounter::Event SlotsWinNumber::tick(double dt) {
     const auto event = counter_.tick(dt);
     setText(GameUtil::formatNumberWithFormat(counter_.shown()));
-    if (event == SlotsWinCounter::Event::Counted) celebrate();
+    if (event == SlotsWinCounter::Event::Counted) playSound(COUNTED_SOUND);
     return event;
 }
 
-void SlotsWinNumber::celebrate() {
-    playSound(COUNTED_SOUND);
-    const float rest = scaleX();
-    run(act::sequence(
-        {act::scaleTo(0.1, rest * 1.2F, Ease::out()), act::scaleTo(0.35, rest, Ease::backOut())}));
-}
-
-void SlotsWinNumber::onExit() {
+void SlotsWinNumber::hush() {
     stopSound(COUNTED_SOUND);
-    BitmapLabel::onExit();
 }
 
 }  // namespace slots

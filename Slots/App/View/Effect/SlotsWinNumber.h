@@ -9,18 +9,16 @@ namespace slots {
 class SlotsWinNumber : public BitmapLabel {
   public:
     explicit SlotsWinNumber(SlotsWinCounter counter);
-    void onExit() override;
 
     // The whole win will be no wider than that, and no larger than `scale`.
     void fit(float maxWidth, float scale = 1);
     // Moves the count on. Called by the page that shows the number.
     SlotsWinCounter::Event tick(double dt);
     void skip() { counter_.skip(); }
-    Chips shown() const { return counter_.shown(); }
+    // Ends the sound that has told the end of the count.
+    void hush();
 
   private:
-    void celebrate();
-
     SlotsWinCounter counter_;
 };
 

@@ -107,7 +107,6 @@ void SlotsFiveDragonShowAllWinFlow::startFlow() {
                            cleanup();
                            isOver = true;
                        })}));
-    playSound("SlotsAudio_allwin");
 }
 
 Ref<Node> SlotsFiveDragonShowAllWinFlow::createBadge() const {

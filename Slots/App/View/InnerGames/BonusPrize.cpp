@@ -1,5 +1,7 @@
 #include "Slots/App/View/InnerGames/BonusPrize.h"
 
+#include <algorithm>
+
 #include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
@@ -9,6 +11,11 @@ namespace slots {
 Chips bonusStake() {
     const Chips told = state().bonusGame().stake;
     return told > 0 ? told : state().getTotalBet();
+}
+
+int bonusLines() {
+    const int told = state().bonusGame().lines;
+    return std::max(1, told > 0 ? told : state().stake.lines());
 }
 
 Chips prizeOf(Chips stakes) {

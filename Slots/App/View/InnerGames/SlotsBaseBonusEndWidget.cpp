@@ -1,10 +1,9 @@
 #include "Slots/App/View/InnerGames/SlotsBaseBonusEndWidget.h"
 
-#include <cmath>
+#include <algorithm>
 
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
-#include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
@@ -12,19 +11,17 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
-#include "Slots/App/View/Effect/SlotsParty.h"
-#include "Slots/App/View/Effect/SlotsWinCounter.h"
 #include "Slots/App/View/InnerGames/BonusPrize.h"
 
 namespace slots {
 namespace {
 
-constexpr double HERO_AT = 0.25;  // the page is almost open
+constexpr double COUNTING_TIME = 2;
 constexpr float FORMULA_Y = 42;
 constexpr float EXPLANATION_Y = 72;
 constexpr float TEXT_SIZE = 24;
 
-// Games of multipliers show factors, the others chips; the stake comes on top.
+// Games of multipliers multiply the total bet, the others that of a line; the total bet comes on top.
 bool showsFactor() {
     constexpr int WHEEL = 1;
     return state().bonusGame().bonusGameType <= WHEEL;
@@ -42,8 +39,6 @@ void SlotsBaseBonusEndWidget::loadUI() {
     imgBg = need(*mainWidget, "imgBg");
     backBtn = need<Button>(*imgBg, "btnEnd");
     loadBg();
-    hero_ = SlotsParty::dress(*mainWidget, HERO_AT);
-    if (hero_) SlotsParty::rejoice(*hero_);
     loadBackBtn();
     loadWinLabel();
     loadWinFormula();
@@ -56,33 +51,33 @@ void SlotsBaseBonusEndWidget::loadBg() {
 }
 
 void SlotsBaseBonusEndWidget::loadBackBtn() {
-    SlotsFreeSpinPageParts::startPulse(*backBtn, [this] { closeWidget(); });
-    onBackKey(*this, [this] { closeWidget(); });
+    SlotsFreeSpinPageParts::startPulse(*backBtn);
+    SlotsFreeSpinPageParts::onClick(*backBtn, [this] { closeWidget(); });
+}
+
+std::string SlotsBaseBonusEndWidget::numberFont() const {
+    return SlotsFreeSpinPageParts::COMMON_NUMBERS;
 }
 
 void SlotsBaseBonusEndWidget::loadWinLabel() {
-    const auto label = SlotsFreeSpinPageParts::addChips(*need(*imgBg, "panelNum"), chips);
-    label->setText("0");
-    label->setOpacity(0);
-    label->run(act::fadeIn(0.8));
-    const auto show = [label](const std::string& text) { label->setText(text); };
-    const auto cheer = [this] {
-        if (hero_) SlotsParty::cheer(*hero_);
-    };
-    scrollEffect_ = std::make_unique<SlotsNumberScrollEffect>(show, cheer);
-    scrollEffect_->showScrollEffect(chips, CountingTime::BONUS_END_PAGE);
+    chipLabel = SlotsFreeSpinPageParts::addChips(*need(*imgBg, "panelNum"), numberFont(), chips);
+    chipLabel->setText("1");
+    SlotsFreeSpinPageParts::fadeIn(*chipLabel);
+    scrollEffect_ = std::make_unique<SlotsNumberScrollEffect>(
+        [label = chipLabel](const std::string& text) { label->setText(text); });
+    scrollEffect_->showScrollEffect(chips, COUNTING_TIME);
 }
 
 void SlotsBaseBonusEndWidget::loadWinFormula() {
     const Chips stake = bonusStake();
-    const Chips bonus = chips - stake;
-    if (stake <= 0 || bonus < 0 || bonus % stake != 0) return;
+    const Chips multiplied = std::max<Chips>(1, showsFactor() ? stake : stake / bonusLines());
     const auto number = GameUtil::formatNumberWithFormat;
-    const std::string words =
-        showsFactor() ? I18N("multiplier") + " x " + I18N("total bet") : I18N("bonus win");
-    const std::string sum = showsFactor() ? number(bonus / stake) + " x " + number(stake) : number(bonus);
+    const std::string words = showsFactor() ? I18N("multiplier") + " x " + I18N("total bet")
+                                            : I18N("bonus win") + " x " + I18N("per line bet");
     addLine(words + " + " + I18N("total bet") + " = " + I18N("total win"), EXPLANATION_Y);
-    addLine(sum + " + " + number(stake) + " = " + number(chips), FORMULA_Y);
+    addLine(number((chips - stake) / multiplied) + " x " + number(multiplied) + " + " + number(stake) +
+                " = " + number(chips),
+            FORMULA_Y);
 }
 
 void SlotsBaseBonusEndWidget::addLine(const std::string& text, float y) {

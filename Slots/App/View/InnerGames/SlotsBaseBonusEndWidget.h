@@ -11,7 +11,9 @@ namespace slots {
 class SlotsBaseBonusEndWidget : public PushedWidget {
   public:
     SlotsBaseBonusEndWidget(BonusExit handler, Chips win, SlotsBaseGameView& gameView)
-        : chips(win), delegate(gameView), handler_(std::move(handler)) {}
+        : chips(win), delegate(gameView), handler_(std::move(handler)) {
+        hearsNoKey = true;
+    }
     void onExit() override;
     void tick(double dt) override;
 
@@ -20,6 +22,7 @@ class SlotsBaseBonusEndWidget : public PushedWidget {
     void loadUI() override;
     virtual void loadBg();
     virtual void loadBackBtn();
+    virtual std::string numberFont() const;
     // The parts of the sum, and above them what each of them is.
     virtual void loadWinFormula();
     // The player goes back to the machine.
@@ -29,13 +32,13 @@ class SlotsBaseBonusEndWidget : public PushedWidget {
     SlotsBaseGameView& delegate;
     Ref<Node> imgBg;
     Ref<Node> backBtn;
+    Ref<BitmapLabel> chipLabel;
 
   private:
     void loadWinLabel();
     void addLine(const std::string& text, float y);
 
     BonusExit handler_;
-    Ref<Sprite> hero_;
     std::unique_ptr<SlotsNumberScrollEffect> scrollEffect_;
 };
 

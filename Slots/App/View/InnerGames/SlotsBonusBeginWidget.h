@@ -7,7 +7,7 @@ namespace slots {
 // Announces a bonus game and leaves by itself.
 class SlotsBonusBeginWidget : public PushedWidget {
   public:
-    explicit SlotsBonusBeginWidget(BonusExit handler) : handler_(std::move(handler)) {}
+    explicit SlotsBonusBeginWidget(BonusExit handler) : handler_(std::move(handler)) { hearsNoKey = true; }
     void onEnter() override;
 
   protected:

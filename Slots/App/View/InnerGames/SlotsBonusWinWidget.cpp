@@ -10,21 +10,19 @@ const bool registered = BonusEndPages::all().add<SlotsBonusWinWidget>("SlotsBonu
 
 const SlotsWinLook LOOK{
     .skeleton = "Slots/SlotsCommon/Spine/multiplier_OK1",
-    .title = {{"slots_sum_bonus.png", 0}},
-    .intro = "animation",
-    .numberScale = 0.85F,
-    .numberCaption = "slots_sum_caption.png",
-    .button = "slots_sum_collect.png",
-    .stage = "slots_sum_stage.png",
-    .pieceScale = 0.7F,
+    .title = {.fromMiddle = {0, -50}},
+    .sum = {.fromMiddle = {0, -80}},
+    .isBrief = true,
     .countingSound = "Slots/Audio/SlotsAudio_NumberUp.wav",
-    .countingTime = CountingTime::BONUS_GAME,
+    .counter = [](Chips win) { return SlotsWinCounter::evenly(win, 7.5, 1); },
 };
 
 }  // namespace
 
 SlotsBonusWinWidget::SlotsBonusWinWidget(BonusExit handler, Chips win, SlotsBaseGameView&)
-    : handler_(std::move(handler)), win_(win) {}
+    : handler_(std::move(handler)), win_(win) {
+    hearsNoKey = true;
+}
 
 void SlotsBonusWinWidget::loadUI() {
     PushedWidget::loadUI();

@@ -48,7 +48,9 @@ constexpr float GEMS_SCALE = 0.75F;
 }  // namespace
 
 SlotsGuessPoker::SlotsGuessPoker(SlotsBaseGameView& gameView)
-    : delegate_(gameView), betNum_(app().stateManager->win()) {}
+    : delegate_(gameView), betNum_(app().stateManager->win()) {
+    hearsNoKey = true;
+}
 
 void SlotsGuessPoker::init() {
     sheet_ = SheetInUse(SHEET);

@@ -6,12 +6,9 @@
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
-#include "Slots/App/View/Effect/LaughingFigure.h"
-#include "Slots/App/View/Effect/SlotsParty.h"
 #include "Slots/App/View/Kitten/SlotsKittenGameView.h"
 #include "host/platform/SoundManager.h"
 
@@ -29,7 +26,7 @@ constexpr const char* COUNTING_SOUND = "Slots/Audio/SlotsAudio_NumberUp.wav";
 constexpr const char* COUNTED_SOUND = "SlotsAudio_NumberUp_end";
 constexpr float WIN_ROOM = 430;
 constexpr Size COUNT_ROOM{300, 150};  // the words on the sign leave it free, above them
-constexpr float COUNT_SCALE = 2.5F;
+constexpr float COUNT_SCALE = 0.95F;
 constexpr Chips SMALL_WIN = 10;  // times the bet
 
 void wobble(Node& button) {
@@ -42,20 +39,6 @@ void letTap(Node& board, Node& button, const std::function<void()>& onTap) {
     wobble(button);
     button.onTap(onTap);
     board.onTap(onTap);
-}
-
-// They come up behind the board, one after the other, and shake with laughter; nothing where they dance.
-void letFriendsRise(Node& page) {
-    constexpr float RISE = 150;
-    for (int n = 0; n < 3; ++n) {
-        const std::string name = "friend" + std::to_string(n);
-        const auto place = page.findByName(name);
-        if (!place) continue;
-        const auto guest = place->add(create<LaughingFigure>("Slots_page_" + name + ".png"));
-        guest->setY(-RISE);
-        guest->run(act::sequence({act::delay(0.15 * n), act::moveBy(0.4, {0, RISE}, Ease::backOut()),
-                                  act::call([&guest = *guest] { guest.laugh(); })}));
-    }
 }
 
 // In place of the layout's own text.
@@ -76,8 +59,6 @@ void SlotsKittenFreeSpinStartWidget::loadUI() {
     need(*mainWidget, "light")->setVisible(false);
     const auto board = need(*mainWidget, "board");
     boneText = need(*board, "text");
-    SlotsParty::dress(*mainWidget);
-    letFriendsRise(*board);
     letTap(*board, *need(*board, "start"), [this] { onFreeSpinStart(); });
     board->run(act::forever(
         act::sequence({act::scaleTo(1.5, 0.95F, Ease::sineIn()), act::scaleTo(1.5, 1, Ease::sineOut())})));
@@ -89,7 +70,6 @@ void SlotsKittenFreeSpinStartWidget::onEnter() {
 }
 
 void SlotsKittenFreeSpinStartWidget::onFreeSpinStart() {
-    resources().playMusicEffect("SlotsAudio_BtnClick");
     if (!flowItem.expired()) static_cast<SlotsKittenGameView&>(delegate).showShadow(false);
     closeWidget();
 }
@@ -107,7 +87,7 @@ void SlotsKittenFreeSpinStartWidgetLocalized::loadUI() {
 
 SlotsKittenFreeSpinEndWidget::SlotsKittenFreeSpinEndWidget(SlotsBaseGameView& view, int freeSpinnedCount)
     : SlotsBaseFreeSpinEndWidget(view, freeSpinnedCount),
-      isShowGuarantee(chips > 0 && chips < SMALL_WIN * state().getTotalBet() / state().creditsPerSpin()) {}
+      isShowGuarantee(chips < SMALL_WIN * state().getTotalBet() / state().creditsPerSpin()) {}
 
 void SlotsKittenFreeSpinEndWidget::loadPage() {
     const auto page = add(GameUtil::widgetFromLayoutFile(machineLayout("Slots_FreespinEnd")));
@@ -122,18 +102,8 @@ void SlotsKittenFreeSpinEndWidget::loadPage() {
     winLabel_->setText(GameUtil::formatNumberWithFormat(chips));
     winLabel_->setScale(std::min(winLabel_->scaleX(), WIN_ROOM / std::max(1.0F, winLabel_->size().width)));
     winLabel_->setText("0");
-    if (chips == 0) {  // the word of comfort takes its place
-        winLabel_->setVisible(false);
-        winTitle->setPosition(winLabel_->position());
-    }
-    SlotsParty::dress(*page, 0, chips > 0);
-    if (chips > 0) letFriendsRise(*page);
-    keepPartyForWins(*page);
-    letTap(*board, *need(*board, "back"), [this] {
-        resources().playMusicEffect("SlotsAudio_BtnClick");
-        closeWidget();
-    });
-    counter_ = SlotsWinCounter::inTicks(chips, CountingTime::BIG_WIN_TICKS);
+    letTap(*board, *need(*board, "back"), [this] { closeWidget(); });
+    counter_ = SlotsWinCounter::inTicks(chips, 300);
 }
 
 void SlotsKittenFreeSpinEndWidget::tick(double dt) {
@@ -153,7 +123,7 @@ void SlotsKittenFreeSpinEndWidget::onExit() {
 
 void SlotsKittenFreeSpinEndWidgetLocalized::loadPage() {
     SlotsKittenFreeSpinEndWidget::loadPage();
-    showPicture(*winTitle, chips > 0 ? "Slots_freespin_end_word.png" : COMFORT);
+    showPicture(*winTitle, "Slots_freespin_end_word.png");
     showPicture(*guaranteeTitle, "Slots_freespin_end_title.png")->setVisible(isShowGuarantee);
 }
 

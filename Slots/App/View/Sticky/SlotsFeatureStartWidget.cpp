@@ -13,17 +13,18 @@
 namespace slots {
 namespace {
 
-bool add(const char* name, float textScale, float countScale) {
-    return StartPages::all().add(name, [textScale, countScale](SlotsBaseGameView& view) {
-        return create<SlotsFeatureStartWidget>(view, textScale, countScale);
+bool add(const char* name, float textScale) {
+    return StartPages::all().add(name, [textScale](SlotsBaseGameView& view) {
+        return create<SlotsFeatureStartWidget>(view, textScale);
     });
 }
 
 const bool registered =
-    add("SlotsAladdinFeatureStartWidget", 1, 3.1F) && add("SlotsRomaFeatureStartWidgetLocalized", 0.8F, 2.5F);
+    add("SlotsAladdinFeatureStartWidget", 1) && add("SlotsRomaFeatureStartWidgetLocalized", 0.8F);
 
 constexpr const char* STAND_BY_SOUND = "SlotsAudio_freespin_startconditon";  // the file's name
 constexpr int DARKNESS = 200;
+constexpr float COUNT_SCALE = 0.8F;
 constexpr int CONTROLS_Z = 10;
 
 }  // namespace
@@ -53,7 +54,7 @@ void SlotsFeatureStartWidget::loadControls() {
     btnStart_->setName("start");
     btnStart_->setPosition(middle + config().freespinStartbtnPosDelta);
     count_ = stage_->add(
-        create<BitmapLabel>(SlotsFreeSpinPageParts::numberFont(), std::to_string(state().freeSpinCount())),
+        create<BitmapLabel>(SlotsFreeSpinPageParts::COMMON_NUMBERS, std::to_string(state().freeSpinCount())),
         CONTROLS_Z);
     count_->setPosition(middle + config().freespinStartNumPosDelta);
     for (const Ref<Node>& control : {Ref<Node>(btnStart_), Ref<Node>(count_)}) {
@@ -74,11 +75,11 @@ void SlotsFeatureStartWidget::waitForStart() {
     addTexts();
     btnStart_->setVisible(true);
     btnStart_->run(act::sequence({act::scaleTo(0.3, 1), act::call([this] {
-                                      SlotsFreeSpinPageParts::startPulse(*btnStart_,
-                                                                         [this] { onFreeSpinStart(); });
+                                      SlotsFreeSpinPageParts::startPulse(*btnStart_);
+                                      btnStart_->onTap([this] { onFreeSpinStart(); });
                                   })}));
     count_->setVisible(true);
-    count_->run(act::scaleTo(0.3, countScale_));
+    count_->run(act::scaleTo(0.3, COUNT_SCALE));
 }
 
 void SlotsFeatureStartWidget::addTexts() {

@@ -15,8 +15,8 @@ namespace slots {
 // FreeSpinStartPagePos).
 class SlotsFeatureStartWidget : public SlotsBaseFreeSpinStartWidget {
   public:
-    SlotsFeatureStartWidget(SlotsBaseGameView& view, float textScale, float countScale)
-        : SlotsBaseFreeSpinStartWidget(view), textScale_(textScale), countScale_(countScale) {}
+    SlotsFeatureStartWidget(SlotsBaseGameView& view, float textScale)
+        : SlotsBaseFreeSpinStartWidget(view), textScale_(textScale) {}
     void tick(double dt) override;
     void onExit() override;
 
@@ -34,7 +34,7 @@ class SlotsFeatureStartWidget : public SlotsBaseFreeSpinStartWidget {
     void addTexts();
     void onFreeSpinStart();
 
-    const float textScale_, countScale_;
+    const float textScale_;
     bool isWaiting_ = false;  // for the start button, or past it
     bool animationFinished_ = false;
     Ref<Node> shade_;

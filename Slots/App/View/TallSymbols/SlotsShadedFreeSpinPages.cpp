@@ -1,14 +1,11 @@
 #include "Slots/App/View/TallSymbols/SlotsShadedFreeSpinPages.h"
 
-#include <algorithm>
-
 #include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
-#include "Slots/App/View/Effect/SlotsParty.h"
 
 namespace slots {
 namespace {
@@ -17,19 +14,20 @@ constexpr double FADE_IN = 0.8;
 constexpr double FADE_OUT = 0.6;
 constexpr double PAGE_GOES = 1.05;  // from the tap to its end
 constexpr float SMALL = 0.7F;
-constexpr double HERO_AT = 0.3;
+constexpr float LARGE = 1.25F;
 
-void appear(Node& page) {
+void appear(Node& page, const SlotsFreeSpinPage& row) {
     page.setCascadeOpacity(true);
     page.setOpacity(0);
-    page.setScale(SMALL);
     page.run(act::fadeIn(FADE_IN, Ease::sineOut()));
+    if (!row.pops) return;
+    page.setScale(SMALL);
     page.run(act::scaleTo(FADE_IN, 1, Ease::out(3)));
 }
 
 void vanish(Node& page, const SlotsFreeSpinPage& row) {
     page.run(act::fadeOut(FADE_OUT));
-    page.run(act::scaleTo(FADE_OUT, row.leaveScale, Ease::in(3)));
+    if (row.pops) page.run(act::scaleTo(FADE_OUT, LARGE, Ease::in(3)));
 }
 
 // With the world and the light that lie on it.
@@ -47,14 +45,13 @@ void SlotsShadedFreeSpinStartWidget::loadUI() {
     shadow_ = need(*mainWidget, "shadow");
     imgBg_ = need(*mainWidget, "page");
     btnStart_ = need<Button>(*mainWidget, "start");
-    appear(*imgBg_);
-    SlotsParty::dress(*mainWidget, HERO_AT);
-    SlotsFreeSpinPageParts::startPulse(*btnStart_, [this] { onFreeSpinStart(); });
+    appear(*imgBg_, config().room.startPage);
+    SlotsFreeSpinPageParts::startPulse(*btnStart_);
+    btnStart_->onTap([this] { onFreeSpinStart(); });
     SlotsFreeSpinPageParts::addTexts(*imgBg_, *btnStart_, config().room.startPage,
                                      config().freeSpinStartPagePos);
-    const auto number = need(*mainWidget, "count");
-    SlotsFreeSpinPageParts::addNumber(*number, std::to_string(state().freeSpinCount()));
-    SlotsFreeSpinPageParts::startBeating(*number);
+    SlotsFreeSpinPageParts::addNumber(*need(*mainWidget, "count"), SlotsFreeSpinPageParts::COMMON_NUMBERS,
+                                      std::to_string(state().freeSpinCount()));
 }
 
 void SlotsShadedFreeSpinStartWidget::onFreeSpinStart() {
@@ -73,19 +70,17 @@ void SlotsShadedFreeSpinEndWidget::loadPage() {
     shadow_ = need(*page, "shade");
     imgBg_ = need(*page, "page");
     btnBack_ = need<Button>(*page, "back");
-    appear(*imgBg_);
-    const auto hero = SlotsParty::dress(*page, HERO_AT, chips > 0);
-    if (hero && chips > 0) SlotsParty::rejoice(*hero);
-    SlotsFreeSpinPageParts::startPulse(*btnBack_, [this] { onFreeSpinEnd(); });
-    SlotsFreeSpinPageParts::addTexts(*imgBg_, *btnBack_, words(), config().freeSpinEndPagePos);
+    appear(*imgBg_, config().room.endPage);
+    SlotsFreeSpinPageParts::startPulse(*btnBack_);
+    btnBack_->onTap([this] { onFreeSpinEnd(); });
+    SlotsFreeSpinPageParts::addTexts(*imgBg_, *btnBack_, config().room.endPage, config().freeSpinEndPagePos);
 
-    const auto count =
-        SlotsFreeSpinPageParts::addNumber(*need(*page, "count"), std::to_string(freeSpinCount));
-    count->setScale(config().freespinEndCountLabelScale);
-    const auto win = SlotsFreeSpinPageParts::addChips(*need(*page, "win"), chips);
-    win->setScale(std::min(win->scaleX(), config().freespinEndWinLabelScale));
-    SlotsFreeSpinPageParts::joinSpinsPlayed(*imgBg_, *need(*page, "count"), *need(*page, "win"));
-    if (chips == 0) putComfortInPlaceOf(*need(*page, "win"), *imgBg_);
+    const auto count = SlotsFreeSpinPageParts::addNumber(
+        *need(*page, "count"), SlotsFreeSpinPageParts::COMMON_NUMBERS, std::to_string(freeSpinCount));
+    count->setScale(config().room.endPage.countScale);
+    SlotsFreeSpinPageParts::fadeIn(*count);
+    SlotsFreeSpinPageParts::fadeIn(*SlotsFreeSpinPageParts::addChips(
+        *need(*page, "win"), SlotsFreeSpinPageParts::COMMON_NUMBERS, chips));
 }
 
 void SlotsShadedFreeSpinEndWidget::onFreeSpinEnd() {

@@ -17,7 +17,6 @@ SlotsFlowLevelJackpotItem::SlotsFlowLevelJackpotItem(int level, SlotsTournamentT
 void SlotsFlowLevelJackpotItem::startFlow() {
     const Point gem = topBar_.getJackpotGemPosition(level_);
     topBar_.setLevelJackpotGemVisible(level_, false);
-    playSound("SlotsAudio_tournament_gem");
     const auto burst = panel->add(create<Sprite>(), 100);
     burst->setPosition(gem);
     const std::string sheet = "gem" + std::to_string(level_);
@@ -30,7 +29,6 @@ void SlotsFlowLevelJackpotItem::startFlow() {
 }
 
 void SlotsFlowLevelJackpotItem::showLightning() {
-    playSound("SlotsAudio_tournament_lightning");
     const auto shade = panel->add(create<Panel>(screenSize(), Color{0, 0, 0, 153}), 20);
     const auto lightning = shade->add(create<Sprite>());
     lightning->setPosition(screenSize().center() + Point{0, 30});

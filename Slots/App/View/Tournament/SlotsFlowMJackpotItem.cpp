@@ -27,7 +27,6 @@ void SlotsFlowMJackpotItem::startFlow() {
 void SlotsFlowMJackpotItem::onClickMJackpot() {
     ball_->setTouchEnabled(false);
     ball_->stopActions();
-    playSound("SlotsAudio_tournament_gem");
     ball_->run(
         act::sequence({effect("mjackpot_boom", "mysteryboom", 28), act::call([this] { getMJackpot(); })}));
 }

@@ -18,7 +18,7 @@ constexpr const char* STAND = "animation1";
 constexpr const char* FINISH = "animation2";
 constexpr Color SHADE{0, 0, 0, 140};
 
-constexpr float WIN_SCALE = 1.5F;
+constexpr float WIN_SCALE = 0.57F;
 constexpr float WIN_ROOM = 400;
 
 }  // namespace
@@ -46,7 +46,7 @@ void SlotsTownFreeSpinEndView::loadAnimation() {
 
 void SlotsTownFreeSpinEndView::addTexts() {
     unfold("Slots_freespin_end_title.png", 98);
-    unfold(chips > 0 ? "Slots_freespin_end_content_1.png" : COMFORT, 48);
+    unfold("Slots_freespin_end_content_1.png", 48);
 
     row_ = panel_->add(create<Panel>(Size{300, 50}));
     row_->setAnchor(0.5F, 0.5F);
@@ -78,7 +78,8 @@ Ref<Sprite> SlotsTownFreeSpinEndView::unfold(const char* picture, float y) {
 
 void SlotsTownFreeSpinEndView::addNumbers() {
     fillRow();
-    win_ = SlotsFreeSpinPageParts::addNumber(*this, GameUtil::formatNumberWithFormat(chips));
+    win_ = SlotsFreeSpinPageParts::addNumber(*this, SlotsFreeSpinPageParts::numberFont(),
+                                             GameUtil::formatNumberWithFormat(chips));
     win_->setPosition(screenSize().center() - Point{0, 30});
     win_->setOpacity(0);
     win_->setScale(std::min(WIN_SCALE, WIN_ROOM / win_->size().width));
@@ -95,10 +96,16 @@ void SlotsTownFreeSpinEndView::fillRow() {
     const auto drawn = [](const Sprite& words) { return words.frame() ? words.frame()->trimmed : Rect{}; };
     for (Node* part : std::initializer_list<Node*>{before.get(), count.get(), after.get()})
         part->setY(row_->size().height / 2);
-    SlotsFreeSpinPageParts::layInRow({{before.get(), drawn(*before)},
-                                      {count.get(), {0, 0, count->size().width, 0}},
-                                      {after.get(), drawn(*after)}},
-                                     row_->size().width / 2, SPACE);
+    const std::pair<Node*, Rect> parts[] = {{before.get(), drawn(*before)},
+                                            {count.get(), {0, 0, count->size().width, 0}},
+                                            {after.get(), drawn(*after)}};
+    float width = -SPACE;
+    for (const auto& [part, seen] : parts) width += seen.width + SPACE;
+    float left = (row_->size().width - width) / 2;
+    for (const auto& [part, seen] : parts) {
+        part->setX(left - seen.x + part->anchor().x * part->size().width);
+        left += seen.width + SPACE;
+    }
 }
 
 void SlotsTownFreeSpinEndView::onAnimationEnd(const std::string& animation) {

@@ -12,6 +12,7 @@ class SlotsEtBonusEndWidget : public SlotsBaseBonusEndWidgetLocalized {
   protected:
     void loadUI() override;
     void loadWinFormula() override {}
+    std::string numberFont() const override;
 };
 
 }  // namespace slots

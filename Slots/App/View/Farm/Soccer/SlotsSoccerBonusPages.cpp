@@ -1,5 +1,4 @@
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
-#include "Slots/App/View/Effect/SlotsParty.h"
 #include "Slots/App/View/InnerGames/SlotsBaseBonusEndWidget.h"
 #include "Slots/App/View/InnerGames/SlotsBonusBeginWidget.h"
 
@@ -18,7 +17,6 @@ class SlotsSoccerBonusBeginWidget : public SlotsBonusBeginWidget {
         const auto page = need(*mainWidget, "imgBg");
         SlotsFreeSpinPageParts::addText(*page, "Slots_bonus_start_title.png", Point{0, 168});
         SlotsFreeSpinPageParts::addText(*page, "Slots_bonus_start_content.png", Point{0, -168});
-        SlotsParty::dress(*mainWidget);
     }
 };
 
