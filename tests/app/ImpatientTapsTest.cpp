@@ -13,7 +13,7 @@ namespace app {
 namespace {
 
 constexpr int LONGEST = 600;  // tenths of a second
-constexpr int BETWEEN_TAPS = 3;
+constexpr int BETWEEN_TAPS = 6;  // faster taps hold the sum of a big win on the screen
 
 using Names = std::vector<std::string>;
 

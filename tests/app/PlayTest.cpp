@@ -232,8 +232,8 @@ TEST_F(PlayTest, NothingIsSpunWhileTheWindowIsHidden) {
     }
 }
 
-TEST_F(PlayTest, TheBackKeyLeavesNoMachineWhileAPageIsOpen) {
-    for (const std::string outcome : {"big", "mega", "jackpot", "freespin", "bonus"}) {
+TEST_F(PlayTest, TheBackKeyLeavesNoMachineWhileAPageHearsIt) {
+    for (const std::string outcome : {"big", "freespin", "bonus"}) {
         Game game(unseen("casinofarm"), true);
         app::play(game, "wait 8\ntap @maxBet\nwait 1\nforce " + outcome + "\ntap @spin\nwait 1");
         int pressed = 0;

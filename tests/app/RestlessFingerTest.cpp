@@ -153,7 +153,7 @@ struct FiveTapsTest : MachineJourneyTest, testing::WithParamInterface<std::strin
     // At one of its corners, below which something else may lie.
     void tap(const engine::Node& node, int attempt) override {
         auto& director = game.engine().director();
-        const engine::Point corner{attempt % 2 == 0 ? 0.9F : 0.1F, attempt / 2 % 2 == 0 ? 0.1F : 0.9F};
+        const engine::Point corner{0.9F, attempt / 2 % 2 == 0 ? 0.1F : 0.9F};  // the house is on the left
         const auto spot = node.toWorld({corner.x * node.size().width, corner.y * node.size().height});
         if (attempt % 7 > 3 || director.touchableAt(spot).get() != &node)
             return MachineJourneyTest::tap(node, attempt);
