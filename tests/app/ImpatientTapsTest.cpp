@@ -12,7 +12,7 @@
 namespace app {
 namespace {
 
-constexpr int LONGEST = 600;  // tenths of a second
+constexpr int LONGEST = 600;     // tenths of a second
 constexpr int BETWEEN_TAPS = 6;  // faster taps hold the sum of a big win on the screen
 
 using Names = std::vector<std::string>;

@@ -233,12 +233,14 @@ TEST_F(PlayTest, NothingIsSpunWhileTheWindowIsHidden) {
 }
 
 TEST_F(PlayTest, TheBackKeyLeavesNoMachineWhileAPageHearsIt) {
-    for (const std::string outcome : {"big", "freespin", "bonus"}) {
+    const std::pair<std::string, const char*> cases[] = {
+        {"big", "SlotsBigWinWidget"}, {"freespin", "FreeSpinStart"}, {"bonus", "SlotsFarmChooseBonusWidget"}};
+    for (const auto& [outcome, page] : cases) {
         Game game(unseen("casinofarm"), true);
         app::play(game, "wait 8\ntap @maxBet\nwait 1\nforce " + outcome + "\ntap @spin\nwait 1");
         int pressed = 0;
         for (int second = 0; second < 30; ++second) {
-            if (!stateReport(game)["popups"].empty()) {
+            if (stateReport(game)["popups"].dump().find(page) != std::string::npos) {
                 app::play(game, "key back");
                 ++pressed;
             }

@@ -52,7 +52,6 @@ class SlotsWinCelebration : public Panel {
     void addSum();
     void onAnimationEnd();
     void skip();
-    void startRain();
     void startCountingSound();
     void stopRain();
 

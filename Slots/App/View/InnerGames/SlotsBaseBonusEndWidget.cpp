@@ -19,7 +19,7 @@ namespace {
 constexpr double COUNTING_TIME = 2;
 constexpr float FORMULA_Y = 42;
 constexpr float EXPLANATION_Y = 72;
-constexpr float TEXT_SIZE = 24;
+constexpr float TEXT_SIZE = 30, TEXT_SCALE = 0.8F;
 
 // Games of multipliers multiply the total bet, the others that of a line; the total bet comes on top.
 bool showsFactor() {
@@ -75,15 +75,17 @@ void SlotsBaseBonusEndWidget::loadWinFormula() {
     const std::string words = showsFactor() ? I18N("multiplier") + " x " + I18N("total bet")
                                             : I18N("bonus win") + " x " + I18N("per line bet");
     addLine(words + " + " + I18N("total bet") + " = " + I18N("total win"), EXPLANATION_Y);
-    addLine(number((chips - stake) / multiplied) + " x " + number(multiplied) + " + " + number(stake) +
-                " = " + number(chips),
-            FORMULA_Y);
+    formulaLabel = addLine(number((chips - stake) / multiplied) + " x " + number(multiplied) + " + " +
+                               number(stake) + " = " + number(chips),
+                           FORMULA_Y);
 }
 
-void SlotsBaseBonusEndWidget::addLine(const std::string& text, float y) {
+Ref<Label> SlotsBaseBonusEndWidget::addLine(const std::string& text, float y) {
     const auto line = imgBg->add(create<Label>(text, GLOBAL_FONT_NAME_IOS(), TEXT_SIZE));
-    line->setMaxWidth(imgBg->size().width * 0.8F);
+    line->setMaxWidth(imgBg->size().width);
+    line->setScale(TEXT_SCALE);
     line->setPosition(imgBg->size().width / 2, y);
+    return line;
 }
 
 void SlotsBaseBonusEndWidget::tick(double dt) {

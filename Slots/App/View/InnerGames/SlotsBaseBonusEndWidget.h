@@ -33,10 +33,11 @@ class SlotsBaseBonusEndWidget : public PushedWidget {
     Ref<Node> imgBg;
     Ref<Node> backBtn;
     Ref<BitmapLabel> chipLabel;
+    Ref<Label> formulaLabel;
 
   private:
     void loadWinLabel();
-    void addLine(const std::string& text, float y);
+    Ref<Label> addLine(const std::string& text, float y);
 
     BonusExit handler_;
     std::unique_ptr<SlotsNumberScrollEffect> scrollEffect_;

@@ -1,6 +1,7 @@
 #include "Slots/App/View/Farm/Egypt/SlotsEygptBonusEndWidget.h"
 
 #include "Common/GlobalConfig.h"
+#include "Common/Widget/Shaking.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
@@ -13,9 +14,24 @@
 namespace slots {
 namespace {
 
-const bool registered =
-    BonusEndPages::all().add<SlotsEygptBonusEndWidget>("SlotsEygptBonusEndWidget") &&
-    BonusEndPages::all().add<SlotsBaseBonusEndWidgetLocalized>("SlotsEgyptOldBonusEndWidget");
+class SlotsEgyptOldBonusEndWidget : public SlotsBaseBonusEndWidgetLocalized {
+  public:
+    using SlotsBaseBonusEndWidgetLocalized::SlotsBaseBonusEndWidgetLocalized;
+
+  protected:
+    void loadWinFormula() override {
+        SlotsBaseBonusEndWidgetLocalized::loadWinFormula();
+        formulaLabel->setFontSize(28);
+    }
+};
+
+const bool registered = BonusEndPages::all().add<SlotsEygptBonusEndWidget>("SlotsEygptBonusEndWidget") &&
+                        BonusEndPages::all().add<SlotsEgyptOldBonusEndWidget>("SlotsEgyptOldBonusEndWidget");
+
+std::optional<Point> raised(std::optional<Point> place, float by) {
+    if (place) place->y += by;
+    return place;
+}
 
 }  // namespace
 
@@ -30,27 +46,29 @@ std::string SlotsEygptBonusEndWidget::getWidgetJsonName() const {
 void SlotsEygptBonusEndWidget::loadBg() {
     using SlotsFreeSpinPageParts::addText;
     const PagePositions& places = config().bonusEndPagePos;
-    addText(*imgBg, "Slots_bonus_end2_title.png", places.title);
-    addText(*imgBg, "Slots_bonus_end2_content_1.png", places.content1);
-    addText(*imgBg, "Slots_bonus_end2_content_2.png", places.content2);
+    addText(*imgBg, "Slots_bonus_end2_title.png", raised(places.title, 40));
+    addText(*imgBg, "Slots_bonus_end2_content_1.png", raised(places.content1, 10));
+    addText(*imgBg, "Slots_bonus_end2_content_2.png", raised(places.content2, 20));
     // The game before has ended in the corridor.
     const auto corridor = delegate.add(createTombCorridor(), SlotsWidgetZIndex::PushWidget + 1);
     corridor->run(act::sequence({act::fadeOut(0.8, Ease::out(3)), act::removeSelf()}));
 }
 
 void SlotsEygptBonusEndWidget::loadBackBtn() {
-    SlotsBaseBonusEndWidget::loadBackBtn();
+    backBtn->run(act::forever(act::sequence({act::scaleTo(0.9, 1.05F), act::scaleTo(0.9, 0.95F)})));
+    SlotsFreeSpinPageParts::onClick(*backBtn, [this] { closeWidget(); });
     SlotsFreeSpinPageParts::addText(*backBtn, "Slots_bonus_end_btn_text.png", Point{});
 }
 
 void SlotsEygptBonusEndWidget::closeWidget() {
-    if (std::exchange(hasLeaved_, true)) return;
+    backBtn->setTouchEnabled(false);
     const auto dust = add(create<Skeleton>(machineResource("Spine/sand")), 1);
     dust->setScale(3);
     dust->setPosition(screenSize().center() + Point{-60, -220});
     dust->play("animation");
     playSound("SlotsAudio_bonus_end2");
     egypt().shakeTable();
+    mainWidget->run(shaking({3, 3}, 0.07));
     imgBg->run(act::sequence({act::moveBy(3, {0, 800}, Ease::in(4)), act::call([this] {
                                   egypt().calmTable();
                                   SlotsBaseBonusEndWidget::closeWidget();

@@ -19,8 +19,6 @@ class SlotsEygptBonusEndWidget : public SlotsBaseBonusEndWidget {
 
   private:
     SlotsEgyptGameView& egypt() const;
-
-    bool hasLeaved_ = false;
 };
 
 }  // namespace slots
