@@ -153,7 +153,6 @@ struct TournamentState {
     Chips userScore = 0;
     Chips userScoreForJackpot = 0;
     int userOrder = 0;
-    Chips userPrize = 0;  // of the present rank
     std::vector<TournamentPlayer> topUsers;
     std::optional<TournamentPlayer> previousUser, nextUser;
 };
@@ -167,7 +166,6 @@ struct TournamentMachine {
     Chips raceBet = 0;
     bool isPlay = false;
     std::optional<int> racePlayCount;
-    bool isUnfinished = false;  // he can go on with one, which is paid
 };
 
 enum class TournamentPlayType { Begin = 1, Continue = 2, NewGame = 3, None = 4 };

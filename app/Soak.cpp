@@ -9,6 +9,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/PlayState.h"
+#include "app/SitAndGoRoom.h"
 #include "app/StateReport.h"
 #include "engine/base/Log.h"
 #include "host/view/ModalViewManager.h"
@@ -105,13 +106,12 @@ class Child {
         tap("close");  // the daily wheel
         for (int i = 0; i < ATTEMPTS && !tap(poster); ++i) drag(middle, {middle.x + 300, middle.y});
         live(2);
-        const bool isSitAndGo = race_ == "tournament";
-        if (isSitAndGo) tap("tab4");
-        const std::string row = isSitAndGo ? "level1" : "race_" + race_;
+        if (race_ == "tournament") return enterSitAndGoRoom(1);
+        const std::string row = "race_" + race_;
         if (!isLocked_) {
             for (auto& machine : slots::gameData().machineList) machine.isUnlock = true;
         }
-        for (int i = 0; i < ATTEMPTS && !tap(row); ++i) drag(middle, {middle.x - 200, middle.y});
+        for (int i = 0; i < ATTEMPTS && !tap(row); ++i) drag(middle, {middle.x, middle.y + 150});
         // Its pictures may have to come first, and the next round to begin.
         for (int i = 0; i < ATTEMPTS && !slots::playState(); ++i) {
             live(2);

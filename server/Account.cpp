@@ -102,8 +102,7 @@ Json Account::record() const {
             {"dailyWheelReady", daily.wheelReady},
             {"videosWatched", daily.videosWatched},
             {"festivalGifts", festivalGifts},
-            {"quests", daily.quests.describe(presentFactor())},
-            {"endedRaces", endedRaces}};
+            {"quests", daily.quests.describe(presentFactor())}};
 }
 
 Json Account::roomVariables() const {
@@ -129,7 +128,6 @@ Json Account::toJson() const {
             {"doubleNextWin", doubleNextWin},
             {"rateRewardTaken", rateRewardTaken},
             {"festivalGifts", festivalGifts},
-            {"endedRaces", endedRaces},
             {"presentDay", presentDay.toJson()},
             {"bankruptLeft", daily.bankruptLeft},
             {"dailyWheelReady", daily.wheelReady},
@@ -175,7 +173,6 @@ Account Account::fromJson(const Json& json) {
     account.doubleNextWin = saved(json, "doubleNextWin", account.doubleNextWin);
     account.rateRewardTaken = saved(json, "rateRewardTaken", account.rateRewardTaken);
     account.festivalGifts = savedNumber(json, "festivalGifts", account.festivalGifts, MOST_GIFTS);
-    account.endedRaces = savedList(json, "endedRaces");
     account.readDay(json);
     return account;
 }

@@ -44,8 +44,7 @@ struct Account {
     double doubleExperienceUntil = 0;
     bool doubleNextWin = false;  // a watched video doubles the next winning paid spin
     bool rateRewardTaken = false;
-    int festivalGifts = 0;            // found and not opened yet
-    Json endedRaces = Json::array();  // whose result the player has not seen yet, the oldest first
+    int festivalGifts = 0;  // found and not opened yet
 
     DailyPresents daily;
     PresentDay presentDay;

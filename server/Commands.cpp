@@ -42,7 +42,6 @@ constexpr CommandTraits COMMANDS[] = {
     {"getracehistory", Asks, Anywhere, SameName},
     {"getracedetail", Asks, Anywhere, SameName},
     {"checknew", Asks, Anywhere, SameName},
-    {"raceseen", Changes, Anywhere, ResultOnly},  // {room}: the player has read how it has ended
 
     // the player and the halls
     {"unlock", Changes, Anywhere, SameName},

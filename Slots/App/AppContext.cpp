@@ -9,7 +9,6 @@
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/LobbyEdition.h"
-#include "Slots/App/View/Tournament/SlotsRaceNews.h"
 #include "host/HostEvents.h"
 #include "host/platform/LocalizeManager.h"
 #include "host/platform/SoundManager.h"
@@ -24,7 +23,6 @@ AppContext* current = nullptr;
 AppContext::AppContext()
     : gameData(std::make_unique<SlotsGameDataManager>()),
       resources(std::make_unique<SlotsResourceManager>()),
-      raceNews(std::make_unique<SlotsRaceNews>()),
       edition(std::make_unique<LobbyEdition>()),
       foreground_(host::events().on<host::MyAppEnterForegroundEvent>([this](const auto& event) {
           receiveEnterForegroundMessage();

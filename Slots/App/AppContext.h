@@ -12,7 +12,6 @@ class Edition;
 class SlotsBaseStateManager;
 class SlotsGameDataManager;
 class SlotsMachineConfig;
-class SlotsRaceNews;
 class SlotsResourceManager;
 
 // Everything that lives as long as one run of the game: an entry that runs again builds it anew, so no
@@ -29,7 +28,6 @@ class AppContext {
     NotificationCenter notificationCenter;
     const std::unique_ptr<SlotsGameDataManager> gameData;
     const std::unique_ptr<SlotsResourceManager> resources;
-    const std::unique_ptr<SlotsRaceNews> raceNews;
 
     // The machine being played; nothing outside a machine.
     Ref<SlotsBaseStateManager> stateManager;

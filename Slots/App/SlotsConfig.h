@@ -111,7 +111,6 @@ enum Key : int {
     RefreshButtons = 2500,
     TipsVideoBonus = 2600,
     RateUs = 2650,
-    RaceNews = 2660,
     showAutoSpin = 2700,
     OnlineUser = 2800,
     Idle = 2900,

@@ -12,7 +12,7 @@ class TimeUtility {
     static int diffDay(std::int64_t now, std::int64_t then);            // calendar days between
     static std::string getTimeStringFromSeconds(std::int64_t seconds);  // "12:05"
     static std::string getHourTimeStringFromSeconds(std::int64_t seconds,
-                                                    bool withSeconds = true);  // "01:12:05"
+                                                    bool withSeconds = true);  // "01:12:05", "12:05"
     static std::string getFormatedTimeString(std::int64_t time);               // one text for each day
 };
 

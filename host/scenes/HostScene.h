@@ -37,8 +37,6 @@ class HostScene : public engine::Scene {
     bool entered() const { return entryFrame_ >= 2; }
     // Every frame after the entry.
     virtual void hostUpdate(double) {}
-    // A page that nobody has asked for may open now.
-    virtual bool isQuiet() const { return entered() && !hasLeaved; }
 
   private:
     void showLoading();

@@ -40,13 +40,9 @@ void SlotsSmallHallInScriptScene::laidOut() {
     }
     coverWanted_ = false;
     const auto cover = std::exchange(cover_, nullptr);
-    const auto isSeen = [this] {
-        isUncovered_ = true;
-        uncovered();
-    };
-    if (!cover) return isSeen();
+    if (!cover) return uncovered();
     cover->setCascadeOpacity(true);
-    cover->run(act::sequence({act::fadeOut(0.3), act::call(isSeen), act::removeSelf()}));
+    cover->run(act::sequence({act::fadeOut(0.3), act::call([this] { uncovered(); }), act::removeSelf()}));
 }
 
 void SlotsSmallHallInScriptScene::login() {

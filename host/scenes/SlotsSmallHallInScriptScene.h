@@ -38,7 +38,6 @@ class SlotsSmallHallInScriptScene : public SmallHallScene {
 
     void prepare() override;
     void onEnter() override;
-    bool isQuiet() const override { return SmallHallScene::isQuiet() && isUncovered_; }
 
   protected:
     static constexpr int COVER_Z = 20000;  // above pop-ups that the hall opens while it starts
@@ -51,7 +50,6 @@ class SlotsSmallHallInScriptScene : public SmallHallScene {
     std::string logo_;
     std::string logoLight_;
     bool coverWanted_ = false;
-    bool isUncovered_ = false;
     engine::Ref<engine::Node> cover_;
     engine::Ref<engine::Node> topBar_;
     std::function<void()> loginSucceeded_;

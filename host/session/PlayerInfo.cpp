@@ -22,10 +22,6 @@ void PlayerInfo::read(const Json& record) {
     presentFactor_ = jsonValue(record, "presentFactor", presentFactor_);
     festivalGifts_ = jsonValue(record, "festivalGifts", festivalGifts_);
     if (record.contains("quests")) readQuests(record["quests"]);
-    if (record.contains("endedRaces")) {
-        endedRaces_.clear();
-        for (const Json& end : record["endedRaces"]) endedRaces_.push_back(readGameEnd(end));
-    }
     setLevel(jsonValue(record, "level", level_), jsonValue(record, "experience", experience_),
              jsonValue(record, "experienceNeeded", experienceNeeded_));
 }

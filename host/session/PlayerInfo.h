@@ -3,7 +3,6 @@
 #include <string>
 #include <vector>
 
-#include "host/HostEvents.h"
 #include "host/Types.h"
 
 namespace host {
@@ -34,8 +33,6 @@ class PlayerInfo {
     std::int64_t getVipNeed() const { return vipNeed_; }
     const std::vector<DailyQuest>& getDailyQuests() const { return quests_; }
     bool hasFinishedQuest() const;  // whose reward still waits
-    // Tournaments whose result he has not seen yet.
-    const std::vector<SlotsCurrentGameEndMessage>& getEndedRaces() const { return endedRaces_; }
     int getFestivalGiftCount() const { return festivalGifts_; }
     bool getIsPayed() const { return paid_; }
     // When the offer for a first payment ends; 0 = there is none.
@@ -67,7 +64,6 @@ class PlayerInfo {
     std::int64_t vipExperience_ = 0;
     std::int64_t vipNeed_ = 0;
     std::vector<DailyQuest> quests_;
-    std::vector<SlotsCurrentGameEndMessage> endedRaces_;
     int festivalGifts_ = 0;
     bool paid_ = false;
     double firstPaymentUntil_ = 0;

@@ -156,8 +156,7 @@ Json Race::standing(const Account& player) const {
     auto self = std::find_if(places.begin(), places.end(), [](const Place& place) { return place.self; });
     Json leaders = Json::array();
     for (std::size_t i = 0; i < 3; ++i) leaders.push_back(describe(places[i]));
-    Json fields = {{"m", credits_},   {"w", score_},      {"lw", levelScore_},
-                   {"o", self->rank}, {"b", self->prize}, {"l", leaders}};
+    Json fields = {{"m", credits_}, {"w", score_}, {"lw", levelScore_}, {"o", self->rank}, {"l", leaders}};
     if (self != places.begin()) fields["pu"] = describe(*(self - 1));
     if (self + 1 != places.end()) fields["nu"] = describe(*(self + 1));
     return fields;

@@ -30,7 +30,6 @@ void RaceDesk::enter(CommandTable& table) {
     table.add("playrace", this, &RaceDesk::playRace);
     table.add("checknew", this, &RaceDesk::checkNew);
     table.add("claimjackpot", this, &RaceDesk::claimJackpot);
-    table.add("raceseen", this, &RaceDesk::raceSeen);
     history_.enter(table);
 }
 
@@ -75,7 +74,6 @@ Refusal RaceDesk::getRaceLevels(const Parameters&, Reply& reply) {
                         {"pc", race::PLAYERS},
                         {"rc", type.shareList().size()},
                         {"rp", type.shares},
-                        {"qs", race::QUALIFYING_SPINS},
                         {"lj", type.levelAwards},
                         {"t", static_cast<int>(type.kind)}});
     reply.answer("getracelevels", {{"fp", race::FEE}, {"l", list}});
@@ -86,25 +84,23 @@ Refusal RaceDesk::getRaceMachines(const Parameters& parameters, Reply& reply) {
     const RaceType* type = race::findType(parameters.number("i", 0));
     if (!type) return {Error::BadParameter, "no such tournament"};
     Json list = Json::array();
-    auto add = [&](int id, const Machine& machine, Chips cost, std::size_t playing, bool goesOn) {
+    auto add = [&](int id, const Machine& machine, Chips cost, std::size_t playing) {
         list.push_back({{"i", id},
                         {"d", race::LENGTH},
                         {"c", cost},
                         {"m", race::credits(machine)},
                         {"s", race::neededScore(machine)},
                         {"b", race::stake(machine).bet},
-                        {"ip", playing > 0},
-                        {"go", goesOn}});
+                        {"ip", playing > 0}});
         if (playing > 0) list.back()["pc"] = playing;
     };
     if (type->kind == RaceType::TimeLimit) {
         const Machine* machine = world_.catalogue.find("tournament");
         for (int level = 0; machine->playable && level < race::LIMIT_LEVELS; ++level)
-            add(level, *machine, costOf(*type, level), runningLevel(level) ? 1 : 0, runningLevel(level));
+            add(level, *machine, costOf(*type, level), runningLevel(level) ? 1 : 0);
     } else {
         for (const Machine* machine : race::machines(world_.catalogue.machines()))
-            add(machine->id, *machine, costOf(*type), openRaces(type->id, machine->id).size(),
-                runningRace(type->id, machine->id));
+            add(machine->id, *machine, costOf(*type), openRaces(type->id, machine->id).size());
     }
     reply.answer("getracemachines", {{"l", list}});
     return {};
@@ -123,7 +119,7 @@ Refusal RaceDesk::getRaceInfo(const Parameters& parameters, Reply& reply) {
     if (running) choice = Continue;
     double left = choice == NoneOpen ? round.untilNext() : round.left();
     if (running) left = running->endsAt() - world_.now;
-    reply.answer("getraceinfo", {{"c", choice == NoneOpen ? 0 : race::PLAYERS - (choice == Begin ? 1 : 0)},
+    reply.answer("getraceinfo", {{"c", race::PLAYERS - (choice == Begin ? 1 : 0)},
                                  {"t", static_cast<int>(std::ceil(left))},
                                  {"n", running ? running->room() : ""},
                                  {"pt", choice}});
@@ -242,17 +238,6 @@ Refusal RaceDesk::claimJackpot(const Parameters&, Reply&) {
     return {};
 }
 
-Refusal RaceDesk::raceSeen(const Parameters& parameters, Reply& reply) {
-    const std::string room = parameters.text("room");
-    Json& ended = world_.account.endedRaces;
-    ended.erase(
-        std::remove_if(ended.begin(), ended.end(),
-                       [&](const Json& end) { return saved(end, "roomName", std::string()) == room; }),
-        ended.end());
-    reply.playerRecord();
-    return {};
-}
-
 Refusal RaceDesk::spin(const Parameters& parameters, const Forced* forced, Reply& reply) {
     Race& race = *world_.seat->race;
     race.statusDue = true;  // even when it is refused: the client has taken the credits off already
@@ -361,15 +346,13 @@ void RaceDesk::finish(Race& race, const Send& send) {
         std::find_if(result.begin(), result.end(), [](const Race::Place& place) { return place.self; });
     world_.account.credit(self->prize);
     history_.add(race, result, world_.clock);
-    const Json end = history_.endOf(race.room());
-    world_.account.endedRaces.push_back(end);
 
     Reply reply;
     reply.playerChanged();
     if (world_.seat && world_.seat->race == &race) {
         reply.race("status", race.standing(world_.account));  // with what the end has still awarded
         world_.seat.reset();
-        reply.event("SlotsCurrentGameEndMessage", end);
+        reply.event("SlotsCurrentGameEndMessage", history_.endOf(race.room()));
     } else {
         reply.event("SlotsNewTournamentEndMessage",
                     {{"machineId", race.machine().id}, {"name", race.type().name}});

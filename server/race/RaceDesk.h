@@ -40,7 +40,6 @@ class RaceDesk {
     Refusal playRace(const Parameters& parameters, Reply& reply);
     Refusal checkNew(const Parameters& parameters, Reply& reply);
     Refusal claimJackpot(const Parameters& parameters, Reply& reply);
-    Refusal raceSeen(const Parameters& parameters, Reply& reply);
 
     const Machine* raceMachine(std::int64_t id) const;
     std::vector<Race*> openRaces(int type, int machine);

@@ -20,7 +20,7 @@ std::vector<Chips> RaceType::prizes(Chips entryCost) const {
     double pool = static_cast<double>(entryCost) * race::PLAYERS * (1 - race::FEE);
     auto list = shareList();
     for (std::size_t i = 0; i < list.size(); ++i) {
-        bool fromTheEnd = kind == FirstAndLast && i >= list.size() / 2;
+        bool fromTheEnd = kind == FirstAndLast && i >= (list.size() + 1) / 2;
         std::size_t rank = fromTheEnd ? prizes.size() - list.size() + i : i;
         prizes[rank] = std::llround(pool * list[i]);
     }
@@ -33,7 +33,7 @@ const std::vector<RaceType>& types() {
     static const std::vector<RaceType> list = {
         {1, "Mega", RaceType::TopRanks, 5000, "0.5,0.3,0.2", {1000, 2000, 4000, 8000}},
         {2, "Executive", RaceType::TopRanks, 20000, "0.5,0.3,0.2", {1000, 2000, 4000, 8000}},
-        {3, "Hi-Lo", RaceType::FirstAndLast, 10000, "0.4,0.2,0.2,0.2", {1000, 2000, 4000, 8000}},
+        {3, "Hi-Lo", RaceType::FirstAndLast, 10000, "0.5,0.3,0.1,0.1", {1000, 2000, 4000, 8000}},
         {4, "Sit & Go", RaceType::TimeLimit, 5000, "1", {1000, 2000, 4000, 8000}},
     };
     return list;

@@ -40,8 +40,9 @@ inline constexpr int GRACE = 15;        // for whoever has just read that it tak
 inline constexpr Chips STAKE = 1000;    // credits for a spin, about the same on every machine
 inline constexpr int SPINS = 30;        // that the credits last for; everybody has as many
 inline constexpr int LIMIT_LEVELS = 3;  // of the time-limit kind
-// For the prizes of the last ranks; the page of these tournaments says so.
-inline constexpr int QUALIFYING_SPINS = 28;
+// For the prizes of the last ranks; the page of these tournaments says so. Those prizes are below the entry
+// fee, or it would pay to play no more.
+inline constexpr int QUALIFYING_SPINS = 10;
 
 // In the order that the lobby shows them: time-limit kinds last, it stops there.
 const std::vector<RaceType>& types();

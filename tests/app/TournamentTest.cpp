@@ -11,6 +11,7 @@
 #include "Slots/App/View/Tournament/PromisedPrizes.h"
 #include "Slots/App/View/Tournament/SlotsTournamentCompletedRemind.h"
 #include "Slots/App/View/Tournament/SlotsTournamentTypeListView.h"
+#include "app/SitAndGoRoom.h"
 #include "app/Soak.h"
 #include "app/StateReport.h"
 #include "engine/base/Log.h"
@@ -58,7 +59,7 @@ struct TournamentTest : testing::Test {
         tap("tournament1");
         const std::string row = "race_" + machine;
         for (int i = 0; i < 60 && !isOpen(row); ++i) {
-            script.step("drag 760 250 400 250 1");
+            script.step("drag 500 200 500 350 1");
             game.play(1);
         }
         tap(row);
@@ -112,7 +113,7 @@ struct SeenTournamentTest : TournamentTest {
     }
 };
 
-TEST_F(SeenTournamentTest, IsPlayedFromThePosterToTheHistory) {
+TEST_F(SeenTournamentTest, IsPlayedFromTheListToTheHistory) {
     const auto before = state()["chips"].get<int>();
     enter();
     EXPECT_EQ(state()["room"], "casinofarm");
@@ -157,10 +158,8 @@ TEST_F(TournamentTest, TheTownTakesItsWholeStakeAtOnce) {
 }
 
 TEST_F(TournamentTest, TheSitAndGoRoomWaitsForItsPlayers) {
-    game.play(5);
-    tap("tournament1");
-    tap("tab4");
-    tap("level2", 1);
+    enterSitAndGoRoom(2);
+    game.play(1);
     EXPECT_EQ(state()["room"], "tournament");
     EXPECT_FALSE(isOpen("spin"));
     game.play(5);
@@ -245,56 +244,29 @@ TEST_F(TournamentTest, AGameThatWasLeftIsFoundAgain) {
     EXPECT_EQ(state()["chips"], left["chips"]);
 }
 
-TEST_F(TournamentTest, ARaceThatEndsIsContinuedNoMore) {
-    const auto isOffered = [this] { return shows(*game.engine().director().runningScene(), "CONTINUE"); };
+TEST_F(TournamentTest, ARaceThatEndsLosesItsMark) {
+    const auto isMarked = [this] {
+        return shows(*game.engine().director().runningScene(), "Slots_tournament_icon_ingame.png");
+    };
     enter();
     tap("exit");
     tap("leave", 8);
     tap("tournament1");
-    EXPECT_TRUE(isOffered());
-    EXPECT_TRUE(playUntil(game, LENGTH, [&] { return !isOffered(); }));
-}
-
-// He is told of it, once, and not in the middle of free spins.
-TEST_F(TournamentTest, ARaceThatWasLeftTellsHowItHasEnded) {
-    const auto isTold = [this] {
-        return state()["popups"].dump().find("CompletedRemind") != std::string::npos;
-    };
-    enter();
-    spin("big", 25);
-    tap("exit");
-    tap("leave", 8);
-    slots::SceneArgs room;
-    room.machineName = "slotPirate";
-    slots::GameUtil::replaceScene("SlotsGameScene", room);
-    game.play(5);
-    spin("freespin", 15);
-    const auto isOver = [] {
-        const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
-        return !player->getEndedRaces().empty();
-    };
-    ASSERT_TRUE(playUntil(game, LENGTH, isOver));
-    EXPECT_GT(state()["freeSpins"], 0);
-    EXPECT_FALSE(isTold()) << "free spins wait to be started";
-    tap("start");
-    for (int tries = 0; tries < 3000 && !isTold(); ++tries)  // he spins on and on
-        for (const char* way : {"back", "rateClose", "spin"}) tapIfOpen(way, 0.05);
-    ASSERT_TRUE(isTold()) << state().dump();
-    order("cut 3");
-    game.play(15);
-    ASSERT_TRUE(isTold()) << "he can hardly have read it: " << state().dump();
-    tap("close", 5);
-    EXPECT_FALSE(isTold());
+    EXPECT_TRUE(isMarked());
+    EXPECT_TRUE(playUntil(game, LENGTH, [&] { return !isMarked(); }));
 }
 
 TEST_F(TournamentTest, QuickFingersSeeTheRightMachines) {
     game.play(5);
     tap("tournament1", SEEN);
-    tap("tab4", 0);
+    tap("tab3", 0);
     tap("tab2", 2);
-    EXPECT_TRUE(isOpen("race_casinofarm"));
-    tap("tab4");
-    EXPECT_TRUE(isOpen("level1"));
+    const auto costs = [this](const char* price) {
+        return shows(*game.engine().director().runningScene(), price);
+    };
+    EXPECT_TRUE(costs("$20,000"));
+    tap("tab3");
+    EXPECT_TRUE(costs("$10,000"));
 }
 
 TEST_F(TournamentTest, PagesAskAgainForWhatWasLost) {
@@ -326,15 +298,12 @@ struct LastChipsTest : SavedPlayer, TournamentTest {
 };
 
 TEST_F(LastChipsTest, LeadBackIntoTheSitAndGoGameThatTheyHavePaidFor) {
-    game.play(5);
-    tap("tournament1");
-    tap("tab4");
-    tap("level1", 8);
-    tap("exit", 8);
-    tap("tournament1");
-    tap("tab4");
-    tap("level1", 8);
-    EXPECT_EQ(state()["room"], "tournament");
+    for (int visit = 0; visit < 2; ++visit) {
+        enterSitAndGoRoom(1);
+        game.play(8);
+        EXPECT_EQ(state()["room"], "tournament");
+        tap("exit", 8);
+    }
     EXPECT_EQ(state()["chips"], 0);
 }
 
@@ -350,7 +319,8 @@ TEST_F(TournamentTest, PagesOutsideTheMainRoadOpenAndClose) {
     lobby->add(engine::create<slots::SlotsTournamentCompletedRemind>(end, "Gone", ""), 100'000);
     game.play(SEEN);
     tap("close");
-    EXPECT_TRUE(isOpen("level1"));
+    tap("level1");
+    EXPECT_TRUE(isOpen("tournament1")) << "a level only closes its page";
 }
 
 // The time does not wait for whatever is open.
@@ -423,9 +393,8 @@ TEST_F(TournamentTest, ARaceThatEndsWithoutItsPlayerIsOver) {
     };
     enter();
     comeBackTooLate();
-    if (!isOpen("tab4")) tap("tournament1");
-    tap("tab4");
-    tap("level1", 10);
+    enterSitAndGoRoom(1);
+    game.play(10);
     comeBackTooLate();
 }
 

@@ -146,10 +146,11 @@ TEST_F(Race, TheHouseKeepsItsShareOfTheEntries) {
         double secondsPerSpin;
         double least, most;  // of each chip paid
     };
-    for (const Habit& habit : {Habit{"quick fingers", MEGA, COST, 30, 2, 0.75, 1.05},
-                               Habit{"auto spin", MEGA, COST, 30, 6.5, 0.7, 1.05},
-                               Habit{"one spin, then hands off", MEGA, COST, 1, 2, 0, 0.5},
-                               Habit{"a few spins for the last ranks", HI_LO, 2 * COST, 20, 2, 0, 0.5}}) {
+    for (const Habit& habit :
+         {Habit{"quick fingers", MEGA, COST, 30, 2, 0.75, 1.05},
+          Habit{"auto spin", MEGA, COST, 30, 6.5, 0.7, 1.05},
+          Habit{"one spin, then hands off", MEGA, COST, 1, 2, 0, 0.5},
+          Habit{"just enough spins for the last ranks", HI_LO, 2 * COST, 10, 2, 0.5, 1}}) {
         constexpr int CHIP_PACK = 3;
         while (client.chips() < RACES * habit.cost) client.takePackNextDay(CHIP_PACK);
         const Chips before = client.chips();
@@ -203,23 +204,6 @@ TEST_F(Race, FreeSpinsAndBonusGamesThatTheEndOvertakesCount) {
     }
 }
 
-TEST_F(Race, TellsHowItHasEndedUntilThePlayerHasReadIt) {
-    const auto told = [&] { return fieldsOf(client.ask("login"), "record")["endedRaces"]; };
-    enter();
-    spin("mega");
-    client.ask("exitroom");
-    const Chips before = client.chips();
-    client.wait(301);
-    const Json ends = told();
-    ASSERT_EQ(ends.size(), 1U);
-    EXPECT_EQ(ends[0]["prize"], client.chips() - before);
-    EXPECT_EQ(told(), ends);
-    client.ask("raceseen", {{"room", "another"}});
-    EXPECT_EQ(told(), ends);
-    client.ask("raceseen", {{"room", ends[0]["roomName"]}});
-    EXPECT_TRUE(told().empty());
-}
-
 TEST_F(Race, LastsAsLongWhenSomebodySetsTheClockBack) {
     enter();
     for (const double back : {90, 86400}) {
@@ -236,7 +220,7 @@ TEST(RaceClock, PutForwardTakesNoTimeFromARace) {
     const auto ends = [&](double seconds) {
         client.setClock(3600);
         client.wait(seconds);
-        return !client.server().account().endedRaces.empty();
+        return !fieldsOf(client.ask("getracehistory"), "getracehistory")["l"].empty();
     };
     EXPECT_FALSE(ends(290));
     EXPECT_TRUE(ends(20));

@@ -110,10 +110,6 @@ void SlotsCommand::checkCanNewGame(Id machineId, Id raceId) const {
     send("checknew", {{"mi", INT(machineId)}, {"i", INT(raceId)}});
 }
 
-void SlotsCommand::raceSeen(const std::string& serverRoom) const {
-    send("raceseen", {{"room", STRING(serverRoom)}});
-}
-
 void SlotsCommand::EnterFeatureGame() const {
     send("playfreegame");
 }

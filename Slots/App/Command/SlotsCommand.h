@@ -41,7 +41,6 @@ class SlotsCommand {
     void getMJackpot(double type) const;
     void checkCanNewGame(Id machineId, Id raceId) const;
     // The player sees how the tournament in that room has ended.
-    void raceSeen(const std::string& serverRoom) const;
 
     void EnterFeatureGame() const;
     void LeaveFeatureGame() const;

@@ -25,7 +25,6 @@ SlotsTournamentLevelInfo readLevel(const Fields& fields) {
     level.playerCount = fields.whole("pc").value_or(0);
     level.rankingCount = fields.whole("rc").value_or(0);
     level.rankPercent = readNumbers(fields.text("rp"), ",");
-    level.qualifyingSpins = fields.whole("qs").value_or(0);
     level.jackpotAwardList = fields.chipsList("lj");
     level.raceType = fields.whole("t").value_or(1);
     return level;
@@ -41,7 +40,6 @@ TournamentMachine readMachine(const Fields& fields) {
     machine.raceBet = fields.chips("b").value_or(0);
     machine.isPlay = fields.flag("ip");
     if (machine.isPlay) machine.racePlayCount = fields.whole("pc");
-    machine.isUnfinished = machine.isPlay && fields.flag("go");
     return machine;
 }
 
@@ -126,7 +124,6 @@ void playtournament(const Fields& fields) {
     required.insist();
     state.userScoreForJackpot = fields.chips("lw").value_or(0);
     state.userOrder = fields.whole("o").value_or(0);
-    state.userPrize = fields.chips("b").value_or(0);
     for (const Fields& player : fields.tables("l")) state.topUsers.push_back(readPlayer(player));
     state.previousUser = readNeighbour(fields, "pu");
     state.nextUser = readNeighbour(fields, "nu");

@@ -49,7 +49,6 @@ struct SlotsTournamentLevelInfo {
     int raceType = 1;  // SlotsTournamentType
     std::string description;
     std::vector<double> rankPercent;  // shares of the pool by rank
-    int qualifyingSpins = 0;          // for the prizes of the last ranks
     std::vector<Chips> jackpotAwardList;
 };
 

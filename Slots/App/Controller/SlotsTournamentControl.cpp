@@ -64,8 +64,7 @@ void SlotsTournamentControl::onEnter() {
 }
 
 void SlotsTournamentControl::changeBackground() {
-    delegate.moveToArena("Slots/tournament/SlotsTournament_bg" + std::to_string(playedTournament()->raceId) +
-                         ".png");
+    delegate.moveToArena("Slots/tournament/SlotsTournament_bg1.png");
 }
 
 void SlotsTournamentControl::registerEvents() {
@@ -137,8 +136,8 @@ void SlotsTournamentControl::checkCreditsEmpty() {
     if (shownCredits_ >= state().getTotalBet() || delegate.workflow.getFlowByName(SlotsStep::CreditsEmpty))
         return;
     delegate.workflow.addFlow(create<SlotsFlowShowNoCredits>([this] {
-        return create<SlotsTournamentNoCredits>(state().roomName(), *playedTournament(), score_.state(),
-                                                [this] { return bottomBar().secondsLeft(); });
+        return create<SlotsTournamentNoCredits>(state().roomName(), *playedTournament(),
+                                                score_.state().userScore);
     }));
     bottomBar().stopAutoSpin();
 }

@@ -188,10 +188,6 @@ void SlotsGameScene::onCleanGameView() {
     host::ModalViewManager::sharedInstance().removeAllWidgets();
 }
 
-bool SlotsGameScene::isQuiet() const {
-    return BaseGameScene::isQuiet() && gameView_ && gameView_->isQuiet();
-}
-
 // ---- loading overlay -------------------------------------------------------------------------------------
 
 void SlotsGameScene::showLoadingWidget(bool isShow) {

@@ -23,7 +23,6 @@ class SlotsGameScene : public BaseGameScene {
     void onEnter() override;
     void onExit() override;
     void onCleanup() override;
-    bool isQuiet() const override;
 
   protected:
     std::string gameName() const override;

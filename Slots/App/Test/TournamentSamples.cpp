@@ -33,11 +33,9 @@ Ref<Node> chipNeeded() {
     return create<SlotsChipNeeded>(99, 999);
 }
 Ref<Node> noCredits() {
-    TournamentState standing;
-    standing.userScore = 999;
-    standing.userOrder = 2;
-    standing.userPrize = 99;
-    return create<SlotsTournamentNoCredits>(MACHINE, race(), standing, [] { return 20; });
+    PlayedTournament played = race();
+    played.topPrize = 99;
+    return create<SlotsTournamentNoCredits>(MACHINE, played, 999);
 }
 Ref<Node> activeTournament() {
     return create<SlotsActiveTournamentWidget>(machine(), race().typeName);

@@ -184,7 +184,6 @@ void SlotsBaseGameView::freeSpinCompleted() {
     // A room entered in the middle of free spins had no entry animation.
     if (jackpotNode && !jackpotNode->hasEntered()) jackpotNode->showEnterRoomAnimation();
     popups->addRateFlow();
-    popups->addRaceNewsFlow();
 }
 
 void SlotsBaseGameView::changeFreeSpinBg(bool isFreeSpinLook) {

@@ -80,7 +80,6 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
     } else if (!isFreeSpin()) {
         addRefreshButtonFlow();
     }
-    if (!isFreeSpin()) popups->addRaceNewsFlow();
     workflow.addHandlerFlow({.name = "autoFreespinFlow", .sort = SlotsWorkflowSort::AutoSpin},
                             [this] { addAutoSpinFlow(); });
 }

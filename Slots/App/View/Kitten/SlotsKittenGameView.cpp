@@ -19,7 +19,6 @@
 #include "Slots/App/View/Kitten/SlotsKittenLineContainer.h"
 #include "Slots/App/View/Kitten/SlotsKittenSpinItemsWidget.h"
 #include "Slots/App/View/Kitten/SlotsKittenStateManager.h"
-#include "Slots/App/View/Tournament/SlotsPlayerInTournamentPanel.h"
 #include "engine/particles/ParticleEmitter.h"
 #include "host/widget/SlotsScriptEffect.h"
 
@@ -211,14 +210,9 @@ void SlotsKittenGameView::movePanel(bool isOut, std::function<void()> then) {
     freeSpinPanel_->run(act::sequence({act::moveTo(PANEL_SLIDE, place), act::call(std::move(then))}));
 }
 
-// The seats of other players come back when the panel has gone; the ranking of a tournament only makes room.
+// The seats of other players come back when the panel has gone.
 void SlotsKittenGameView::leaveRoomForPanel(bool isOut) {
-    if (isTournament()) {
-        static_cast<SlotsPlayerInTournamentPanel&>(*playerView)
-            .setColumnVisible(kittenRoom().isPanelLeft, !isOut);
-    } else if (isOut) {
-        setPlayerPanelVisibleWithChildren(false);
-    }
+    if (isOut) setPlayerPanelVisibleWithChildren(false);
     if (!kittenRoom().isPanelLeft) faceAbout(isOut);  // it would cover who lives to the right
 }
 

@@ -7,7 +7,6 @@
 #include "Slots/App/View/Panda/SlotsPandaStateManager.h"
 #include "Slots/App/View/Panda/SlotsPandaTipBar.h"
 #include "Slots/App/View/Public/BottomBar.h"
-#include "Slots/App/View/Tournament/SlotsPlayerInTournamentPanel.h"
 
 namespace slots {
 namespace {
@@ -57,9 +56,6 @@ void SlotsPandaGameView::addScatterFlow() {
 
 void SlotsPandaGameView::changeFreeSpinBg(bool isFreeSpinLook) {
     SlotsBaseGameView::changeFreeSpinBg(isFreeSpinLook);
-    // The signs hang where a tournament ranks its leaders.
-    if (isTournament())
-        static_cast<SlotsPlayerInTournamentPanel&>(*playerView).setColumnVisible(true, !isFreeSpinLook);
     if (isFreeSpinLook) {
         showWildSymbols();
         return;

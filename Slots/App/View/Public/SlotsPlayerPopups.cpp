@@ -13,7 +13,6 @@
 #include "Slots/App/View/Public/BrokeWidget.h"
 #include "Slots/App/View/Public/SlotsLevelUpWidget.h"
 #include "Slots/App/View/Public/SlotsRateWidget.h"
-#include "Slots/App/View/Tournament/SlotsRaceNews.h"
 #include "host/HostEvents.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/platform/TimeUtility.h"
@@ -91,16 +90,6 @@ void SlotsPlayerPopups::showTimeOutTip() {
     if (!std::exchange(hasSendLog_, true)) host::ScriptProxy::autoSendLog();
     delegate_.openPage(create<CommTip>(CommTipArgs{.title = "Tips", .content = "Play session is not valid"}),
                        SlotsWidgetZIndex::AboveAll);
-}
-
-// ---- tournaments -----------------------------------------------------------------------------------------
-
-void SlotsPlayerPopups::addRaceNewsFlow() {
-    if (delegate_.isTournament() || !app().raceNews->isDue()) return;
-    delegate_.workflow.addHandlerFlow(
-        {.name = "RaceNews", .sort = SlotsWorkflowSort::RaceNews, .isBlocking = true}, [&view = delegate_] {
-            if (!view.isFreeSpin()) app().raceNews->tellNext();  // or they have begun: at their end
-        });
 }
 
 // ---- rating ----------------------------------------------------------------------------------------------

@@ -25,19 +25,17 @@ constexpr float POSTER_ROOM = 250;  // of the panel, for each
 constexpr Point FIRST_POSTER{150, 215};
 constexpr float LAST_POSTER = 120;  // its middle, from the right end of the panel
 constexpr int BATTLE_SLOT = 3;
-constexpr float PROMISE_Y = 46;  // on the poster
 
 struct TournamentButton {
     Id raceId;
     int slot;
     const char* picture;
-    const char* promise;  // nullptr: says who wins, as its pages do
 };
 constexpr std::array TOURNAMENT_BUTTONS{
-    TournamentButton{2, 0, "Slots/tournament/slots_tournament_btn_excutive.png", "High stakes only"},
-    TournamentButton{3, 1, "Slots/tournament/slots_tournament_btn_hilo.png", "First and last win"},
-    TournamentButton{1, 2, "Slots/tournament/slots_tournament_btn_mega.png", nullptr},
-    TournamentButton{4, 3, "Slots/tournament/slots_tournament_btn_sitngo.png", "Winner takes all"},
+    TournamentButton{2, 0, "Slots/tournament/slots_tournament_btn_excutive.png"},
+    TournamentButton{3, 1, "Slots/tournament/slots_tournament_btn_hilo.png"},
+    TournamentButton{1, 2, "Slots/tournament/slots_tournament_btn_mega.png"},
+    TournamentButton{4, 3, "Slots/tournament/slots_tournament_btn_sitngo.png"},
 };
 
 }  // namespace
@@ -148,10 +146,6 @@ void SlotsSmallHallContentView::addTournamentButton(const SlotsTournamentLevelIn
     button->setName("tournament" + std::to_string(raceId));
     button->setAnchor(0.5f, 0.5f);
     button->setPosition(posterPlace(look->slot));
-    const std::string words = look->promise ? I18N(look->promise) : level.description;
-    const auto promise = button->add(create<Label>(words, TextStyle::Caption));
-    promise->setPosition(button->size().width / 2, PROMISE_Y);
-    promise->setMaxWidth(button->size().width - 44);
     button->onTouch([](Node& pressed, const Touch& touch) {
         pressed.run(act::scaleTo(0.2, touch.phase == TouchPhase::Began ? 0.9f : 1));
     });

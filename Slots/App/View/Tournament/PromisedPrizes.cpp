@@ -20,9 +20,10 @@ std::vector<PromisedPrize> promisedPrizes(const TournamentMachine& machine,
     std::vector<PromisedPrize> prizes;
     for (const double share : race.rankPercent) {
         const int place = static_cast<int>(prizes.size());
-        const bool isFromTheEnd = race.raceType == SLOTS_TOURNAMENT_TYPE_DURABLE_FL && place >= count / 2;
+        const bool isFromTheEnd =
+            race.raceType == SLOTS_TOURNAMENT_TYPE_DURABLE_FL && place >= (count + 1) / 2;
         const int rank = isFromTheEnd ? race.playerCount - count + place + 1 : place + 1;
-        prizes.push_back({rank, static_cast<Chips>(std::floor(pool * share + 0.5)), isFromTheEnd});
+        prizes.push_back({rank, static_cast<Chips>(std::floor(pool * share + 0.5))});
     }
     return prizes;
 }

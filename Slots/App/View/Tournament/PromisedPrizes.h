@@ -14,7 +14,6 @@ struct TournamentMachine;
 struct PromisedPrize {
     int rank;
     Chips chips;
-    bool isFromTheEnd;  // the last ranks win, too
 };
 
 // All that can be won when every seat is taken.

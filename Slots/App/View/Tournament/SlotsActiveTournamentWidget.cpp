@@ -5,20 +5,19 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/View/Tournament/SlotsTournamentPopup.h"
-#include "host/HostEvents.h"
 
 namespace slots {
 void SlotsActiveTournamentWidget::init() {
     setSize(screenSize());
     setTouchEnabled(true);
     const auto background = need(*addTournamentLayout(*this, "ActiveTournamentWidget"), "background");
-    showTournamentMachine(*background, machine_, typeName_);
+    showTournamentMachine(*background, machine_, LONGEST_TOURNAMENT_MACHINE_NAME);
+    need<Label>(*background, "type")->setText(typeName_);
     const auto leave = need<Button>(*background, "leave");
     leave->onTap([this] { leaveTournament(); });
     leave->setCostly(true);
     need<Button>(*background, "continue")->onTap([this] { remove(); });
     onBackKey(*this, [this] { leaveTournament(); });
-    listen<host::SlotsCurrentGameEndMessage>(host::events(), [this](const auto&) { remove(); });
 }
 
 void SlotsActiveTournamentWidget::leaveTournament() {

@@ -14,20 +14,14 @@ class SlotsPlayerInTournamentPanel : public PlayerPanel {
   public:
     void init() override;
     void refreshPlayerList(const TournamentState& ranking);
-    // A machine may need one edge of the screen for itself.
-    void setColumnVisible(bool isLeft, bool isVisible);
     // Free spins and bonus games hide seats; the ranking stays.
     void setVisible(bool) override {}
 
-    // Gold, silver, bronze; a plain medal with its number for the others.
-    static Ref<Node> createRankIcon(int rank);
+    // Gold, silver, bronze; a plain medal with its number, in that size, for the others.
+    static Ref<Node> createRankIcon(int rank, float fontSize);
 
   private:
     enum class Side { Leaders, Neighbours };
-    struct Column {
-        Ref<Node> whole, banner, players;
-    };
-    Column addColumn(Side side);
     Point place(Side side, int slot) const;
     void takeTheLead();
     void redraw();
@@ -37,8 +31,7 @@ class SlotsPlayerInTournamentPanel : public PlayerPanel {
     TournamentState tournamentStateInfo_;
     int myRank_ = 1;  // as it was drawn last
     float playerMargin_ = 0;
-    float playerScale_ = 1;
-    Column leaders_, neighbours_;
+    Ref<Node> players_;
     Ref<SlotsTournamentPlayerSprite> myRankSprite_;  // among the neighbours
 };
 

@@ -25,9 +25,11 @@ class SlotsTournamentBeginView : public SlotsTournamentPage {
   private:
     void addHeader(Node& titleBar);
     void addBeginButton(Node& bottomBar);
-    void addSteps(Node& stage);
+    void addCountdown(Node& titleBar);
+    void refreshRankPercentList();
     void askForRaceInfo();
     void refreshRaceInfo(const SlotsTournamentMachineInfoMessage& info);
+    void startTimer();
     void countDown();
     void refreshTimerLabel();
     void onBeginGame();
@@ -37,8 +39,8 @@ class SlotsTournamentBeginView : public SlotsTournamentPage {
     const Id raceId_;
     SlotsTournamentMachineInfoMessage raceInfo_;
     int intervalCount_ = 0;  // seconds since it came
-    Ref<Label> players_, beginText_;
-    Figure time_;
+    TimerHandle timer_;
+    Ref<Label> players_, time_, beginText_;
     Ref<Button> beginButton_;
 };
 

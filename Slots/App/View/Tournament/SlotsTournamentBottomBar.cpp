@@ -1,7 +1,5 @@
 #include "Slots/App/View/Tournament/SlotsTournamentBottomBar.h"
 
-#include <cmath>
-
 #include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsControl.h"
@@ -17,9 +15,7 @@ namespace slots {
 namespace {
 
 constexpr float DESIGN_WIDTH = 1136;  // wider than the machine screen's
-constexpr int HOUR = 3600;
-constexpr int LAST_SECONDS = 10;
-constexpr Color ALARM{255, 110, 90};
+constexpr double HOUR = 3600;
 constexpr Color VEIL{110, 110, 110};
 
 Ref<host::ScrollNumberWidgetContainer> rollingNumber(const Ref<Label>& label) {
@@ -83,13 +79,17 @@ void SlotsTournamentBottomBar::setCountdownTime(double seconds, bool isInit) {
 
 void SlotsTournamentBottomBar::countDown(double dt) {
     if (countdown_ <= 0) return;
-    countdown_ = std::max(countdown_ - dt, 0.0);
-    const auto seconds = static_cast<std::int64_t>(std::ceil(countdown_));
-    if (seconds == std::exchange(shownSeconds_, seconds)) return;
-    if (seconds > 0 && seconds <= LAST_SECONDS) playSound("SlotsAudio_tournament_tick");
-    countdownLabel_->setColor(seconds <= LAST_SECONDS ? ALARM : WHITE);
-    countdownLabel_->setText(host::TimeUtility::getHourTimeStringFromSeconds(seconds));
-    countdownLabel_->setFontSize(seconds >= HOUR ? 28 : 36);
+    countdown_ -= dt;
+    showTime(countdown_);
+}
+
+void SlotsTournamentBottomBar::showTime(double seconds) {
+    const bool isLong = seconds >= HOUR;
+    countdownLabel_->setText(
+        host::TimeUtility::getHourTimeStringFromSeconds(static_cast<std::int64_t>(seconds)));
+    countdownLabel_->setFontSize(isLong ? 40 : 50);
+    countdownLabel_->setPosition(countdownLabel_->parent()->size().center() +
+                                 Point{isLong ? -6.F : -16.F, -23});
 }
 
 // ---- spins -----------------------------------------------------------------------------------------------

@@ -32,7 +32,8 @@ class SlotsTournamentBottomBar : public BottomBar {
     Chips shownCredits() const { return credits_->shown(); }
     // The bar counts down by itself; isInit: starts it. Any other value may only shorten the time.
     void setCountdownTime(double seconds, bool isInit);
-    std::int64_t secondsLeft() const { return shownSeconds_; }
+    // Nothing runs: that time stands there until a countdown begins.
+    void showTime(double seconds);
     // The panel behind the score, on which jackpots flash.
     Ref<Node> getScorePanel() const { return scorePanel_; }
     std::optional<Point> getWinLabelPosition() const override { return scorePanel_->worldPosition(); }
@@ -49,7 +50,6 @@ class SlotsTournamentBottomBar : public BottomBar {
     Ref<Label> countdownLabel_, labelFreeSpin_;
     Ref<host::ScrollNumberWidgetContainer> score_, credits_;
     double countdown_ = 0;
-    std::int64_t shownSeconds_ = 0;
     bool isVeiled_ = false;
     bool couldPlay_ = false;
 };

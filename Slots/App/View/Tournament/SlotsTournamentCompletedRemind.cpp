@@ -1,23 +1,13 @@
 #include "Slots/App/View/Tournament/SlotsTournamentCompletedRemind.h"
 
-#include "Common/GlobalConfig.h"
 #include "Common/Widget/Shade.h"
-#include "Slots/App/AppContext.h"
-#include "Slots/App/View/Tournament/SlotsRaceNews.h"
 
 namespace slots {
 
 void SlotsTournamentCompletedRemind::loadUI() {
     showEnd(end_, machine());
-    showFootnote(I18N("It ended while you were away."));
     addCloseButton();
-    onBackKey(*this, [this] { close(); });
-}
-
-// Until then it comes back: a lost line takes it away, together with the machine behind it.
-void SlotsTournamentCompletedRemind::close() {
-    app().raceNews->setSeen(end_.roomName);
-    remove();
+    onBackKey(*this, [this] { remove(); });
 }
 
 SlotsMachineInfo SlotsTournamentCompletedRemind::machine() const {
@@ -34,7 +24,7 @@ void SlotsTournamentCompletedRemind::addCloseButton() {
     button->setPictures("Common/common_button_close_normal.png", "Common/common_button_close_on.png");
     button->setName("close");
     button->setPosition(background->size().width - 15, background->size().height - 15);
-    button->onTap([this] { close(); });
+    button->onTap([this] { remove(); });
 }
 
 }  // namespace slots

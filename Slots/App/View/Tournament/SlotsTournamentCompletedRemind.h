@@ -19,7 +19,6 @@ class SlotsTournamentCompletedRemind : public SlotsTournamentPopup {
   private:
     SlotsMachineInfo machine() const;
     void addCloseButton();
-    void close();
 
     const host::SlotsCurrentGameEndMessage end_;
     const std::string machineName_, picturePath_;

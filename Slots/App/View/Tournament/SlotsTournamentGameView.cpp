@@ -1,7 +1,5 @@
 #include "Slots/App/View/Tournament/SlotsTournamentGameView.h"
 
-#include <algorithm>
-
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsControl.h"
@@ -14,8 +12,7 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsTournamentGameView>("SlotsTournamentGameView");
 
-constexpr int AWAITED = 5;      // the others sit there already
-constexpr double LIGHTS = 1.5;  // seconds from the first light to the green one
+constexpr int AWAITED = 5;  // the others sit there already
 
 }  // namespace
 
@@ -31,6 +28,7 @@ void SlotsTournamentGameView::loadUI() {
     auto& bar = static_cast<SlotsTournamentBottomBar&>(*bottomBar);
     bar.setSpinButtonVeiled(true);
     bar.showCredits(playedTournament()->firstCredits, true);
+    bar.showTime(playedTournament()->seconds);
     listen<SlotsTournamentStartMessage>(app().notificationCenter, [this](const auto& start) {
         awaitPlayers(start.time - playedTournament()->seconds);
     });
@@ -38,11 +36,10 @@ void SlotsTournamentGameView::loadUI() {
 
 void SlotsTournamentGameView::decorate() {
     constexpr float BEYOND_CORNER = 60;
-    decoration_ = add(create<Node>(), SlotsWidgetZIndex::TableFg + 1);
-    const auto banner = decoration_->add(create<Sprite>("Slots_tournament_bg.png"));
+    const auto banner = add(create<Sprite>("Slots_tournament_bg.png"), SlotsWidgetZIndex::TableFg + 1);
     banner->setAnchor(0, 1);
     banner->setPosition(-BEYOND_CORNER, screenSize().height + BEYOND_CORNER);
-    const auto trophy = decoration_->add(create<Sprite>("Slots_trophy.png"));
+    const auto trophy = add(create<Sprite>("Slots_trophy.png"), SlotsWidgetZIndex::TableFg + 1);
     trophy->setAnchor(1, 0);
     trophy->setPosition(screenSize().width, 0);
 }
@@ -65,15 +62,12 @@ void SlotsTournamentGameView::awaitPlayers(double seconds) {
     for (int left = AWAITED - 1; left >= 0; --left)
         waitTip_->run(act::sequence({act::delay(seconds * (AWAITED - left) / AWAITED),
                                      act::call([this, left] { setAwaited(left); })}));
-    waitTip_->run(act::sequence(
-        {act::delay(std::max(0.0, seconds - LIGHTS)), act::call([] { playSound("SlotsAudio_bonus"); })}));
 }
 
 void SlotsTournamentGameView::setAwaited(int players) {
     playerWait_->setText(std::to_string(players));
     if (players > 0) return;
     waitTip_->setVisible(false);
-    decoration_->setVisible(false);
     bottomBar->setSpinButtonVeiled(false);
 }
 

@@ -16,7 +16,7 @@ class SlotsTournamentGameView : public SlotsBaseGameView {
     void awaitPlayers(double seconds);
     void setAwaited(int players);
 
-    Ref<Node> decoration_, waitTip_;  // until all seats are taken
+    Ref<Node> waitTip_;  // until all seats are taken
     Ref<Label> playerWait_;
 };
 

@@ -2,17 +2,18 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
 #include <optional>
 
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
+#include "Common/Widget/LocalizedPictures.h"
+#include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Tournament/SlotsPlayerInTournamentPanel.h"
-#include "engine/widgets/ScrollView.h"
+#include "host/platform/ScriptProxy.h"
 #include "host/platform/TimeUtility.h"
 #include "host/widget/WebHeadIconView.h"
 
@@ -20,6 +21,13 @@ namespace slots {
 namespace {
 
 constexpr Size FACE{98, 63};
+constexpr Color NAVY{0, 0, 128};
+constexpr float NAME_X = 0.19F, TYPE_X = 0.39F, DATE_X = 0.6F, PRIZE_X = 0.79F;  // columns of the history
+constexpr std::size_t LONGEST_NAME = 7, LONGEST_PLAYER_NAME = 15;                // bytes
+
+std::string cut(const std::string& name, std::size_t bytes) {
+    return host::ScriptProxy::truncationString(name, bytes);
+}
 
 bool isTimeLimit(const TournamentHistoryEntry& entry) {
     const auto* level = gameData().getTournamentLevelInfo(entry.raceId);
@@ -46,6 +54,7 @@ void SlotsTournamentHistoryView::init() {
     SlotsTournamentPage::init();
     listen<SlotsTournamentHistoryListMessage>(
         app().notificationCenter, [this](const auto& answer) { refreshHistoryList(answer.historyList); });
+    onBackKey(*this, [this] { onBack(); });  // also while the page of one tournament lies over this one
     showLoading("");
     const auto ask = [] { SlotsCommand().getRaceHistory(0); };
     repeatWhenLost("getracehistory", ask);
@@ -54,49 +63,36 @@ void SlotsTournamentHistoryView::init() {
 
 void SlotsTournamentHistoryView::loadUI() {
     SlotsTournamentPage::loadUI();
-    need(*mainWidget, "footer")->setVisible(false);
-    const auto area = need(*mainWidget, "list");
-    list = area->add(create<engine::ScrollView>(area->size()));
-    list->setClipping(true);
-    const auto titleBar = need(*mainWidget, "header");
-    const auto title = titleBar->add(create<Label>(I18N("HISTORY"), GLOBAL_FONT_NAME_IOS(), 46));
-    title->setColor(GOLD);
-    title->setPosition(titleBar->size().center());
+    const auto footer = need(*mainWidget, "footer"), area = need(*mainWidget, "list");
+    footer->setVisible(false);
+    area->setY(area->position().y - footer->size().height);
+    area->setSize({area->size().width, area->size().height + footer->size().height});
+    makeList(*area);
+    const auto titleBar = need<Sprite>(*mainWidget, "header");
+    titleBar->setPicture("Slots_history_banner.png");
+    const LocalizedPictures localized;
+    titleBar->add(create<Sprite>("SlotsTournament_history.png"))
+        ->setPosition(titleBar->size().width / 2, titleBar->size().height - 34);
+    addCaptions(*titleBar, -32,
+                {{"GAME", NAME_X}, {"TOURNAMENT", TYPE_X}, {"DATE", DATE_X}, {"PRIZE", PRIZE_X}});
 }
 
 void SlotsTournamentHistoryView::refreshHistoryList(const std::vector<TournamentHistoryEntry>& entries) {
     hideLoading();
     clearRows();
-    if (entries.empty()) {
-        const auto steps = list->content()->add(create<Sprite>("Slots_tournament_honours1.png"));
-        steps->setPosition(list->size().width / 2, steps->size().height / 2);
-        addText(*need(*mainWidget, "footer"), I18N("You have not finished a tournament yet."),
-                {.x = 0.03F, .width = 0.94F});
-    }
-    need(*mainWidget, "footer")->setVisible(entries.empty());
-    int number = 0;
     for (const TournamentHistoryEntry& entry : entries) {
         const auto machine = machineOf(entry);
         if (!machine) continue;
-        const auto poster = addPoster("Slots_tournament_card", [this, entry] {
+        const auto row = addRow([this, entry] {
             add(create<SlotsTournamentHistoryDetailView>(entry), SlotsWidgetZIndex::AlertWidget);
         });
-        poster->setName("entry" + std::to_string(++number));
-        dressPoster(*poster, *machine, raceColor(entry.raceId));
-        const float middle = poster->size().width / 2;
-        const auto medal = poster->add(SlotsPlayerInTournamentPanel::createRankIcon(entry.userRank));
-        medal->setScale(1.2F);
-        medal->setPosition(50, 146);
-        const auto prize = poster->add(prizeNumber(entry.userPrize, 152, 0.7F));
-        prize->setPosition(middle + 34, 148);
-        if (entry.userPrize == 0) prize->setOpacity(150);
-        const auto badge = poster->add(create<Sprite>("Slots_history_type_bg.png"));
-        badge->setPosition(middle, 82);
-        badge->setColor(raceColor(entry.raceId));
-        // a machine's picture bears its name, that of a level does not
-        const std::string level = isTimeLimit(entry) ? ", " + machine->machineShowName : "";
-        writeOn(*poster, raceNameOf(entry) + level, badge->position(), 21, WHITE);
-        writeOn(*poster, host::TimeUtility::getFormatedTimeString(entry.raceTime), {middle, 42}, 21, WHITE);
+        row->setName("entry" + std::to_string(rowCount()));
+        addMachinePicture(*row, *machine);
+        addText(*row, cut(machine->machineShowName, LONGEST_NAME), {.x = NAME_X, .width = 0.18F});
+        addText(*row, raceNameOf(entry), {.x = TYPE_X, .width = 0.2F});
+        addText(*row, host::TimeUtility::getFormatedTimeString(entry.raceTime),
+                {.x = DATE_X, .width = 0.18F});
+        addText(*row, priceText(entry.userPrize), {.x = PRIZE_X, .width = 0.19F, .color = YELLOW});
     }
 }
 
@@ -115,34 +111,46 @@ void SlotsTournamentHistoryDetailView::init() {
 
 void SlotsTournamentHistoryDetailView::loadUI() {
     SlotsTournamentPage::loadUI();
-    showHall(historyItem_.raceId);
     makeList(*need(*mainWidget, "list"));
     addHeader(*need(*mainWidget, "header"));
     addTournamentLine(*need(*mainWidget, "footer"));
-    addCaptions(*need(*mainWidget, "columns"), 0, {{"PLAYER", 0.12F}, {"SCORE", 0.5F}, {"PRIZE", 0.79F}});
+    addCaptions(*need(*mainWidget, "columns"), 0, {{"PLAYER", 0.12F}, {"SCORE", 0.52F}, {"PRIZE", 0.76F}});
 }
 
 void SlotsTournamentHistoryDetailView::addHeader(Node& titleBar) {
     if (const auto machine = machineOf(historyItem_)) {
         addMachinePicture(titleBar, *machine);
-        addText(titleBar, machine->machineShowName, {.x = 0.17F, .width = 0.25F, .y = 18, .fontSize = 28});
+        addText(titleBar, cut(machine->machineShowName, LONGEST_NAME),
+                {.x = 0.19F, .width = 0.25F, .y = 20, .fontSize = 30, .color = NAVY})
+            ->setOutline(NAVY, 0);
     }
-    addText(titleBar, raceNameOf(historyItem_),
-            {.x = 0.17F, .width = 0.25F, .y = -20, .fontSize = 22, .color = PALE});
+    addTypeBadge(titleBar, raceNameOf(historyItem_), 0.19F, -22);
     const auto chips = titleBar.add(create<Sprite>("Slots_tournament_chip_icon.png"));
-    chips->setPosition(0.46F * titleBar.size().width, titleBar.size().height / 2);
-    addFigure(titleBar, "PRIZE", GameUtil::formatNumberWithFormat(historyItem_.userPrize), 0.51F, 0.25F);
-    addFigure(titleBar, "RANK", fmt::format("{}/{}", historyItem_.userRank, historyItem_.playerNum), 0.78F,
-              0.2F);
+    chips->setPosition(0.44F * titleBar.size().width, titleBar.size().height / 2);
+    addFigure(titleBar, I18N("PRIZE") + I18N(":"), priceText(historyItem_.userPrize),
+              {.x = 0.49F, .width = 0.27F, .color = YELLOW});
+    addFigure(titleBar, I18N("RANK") + I18N(":"),
+              fmt::format("{}/{}", historyItem_.userRank, historyItem_.playerNum),
+              {.x = 0.79F, .width = 0.2F, .color = YELLOW});
 }
 
 void SlotsTournamentHistoryDetailView::addTournamentLine(Node& bottomBar) {
     const auto* level = gameData().getTournamentLevelInfo(historyItem_.raceId);
     if (!level) return;
-    std::string line = level->raceName + I18N(":") + " ";
-    if (level->playerCount > 0) line += fmt::format("{} {}", level->playerCount, I18N("players"));
-    if (level->playerCount > 0 && !level->description.empty()) line += ". ";
-    addText(bottomBar, line + level->description, {.x = 0.03F, .width = 0.94F});
+    constexpr float GAP = 10;
+    float x = 0.03F * bottomBar.size().width;
+    const auto write = [&](const std::string& text, float fontSize, Color color) {
+        const auto label =
+            addText(bottomBar, text, {.x = 0, .width = 0.5F, .fontSize = fontSize, .color = color});
+        label->setX(x);
+        x += label->size().width + GAP;
+    };
+    write(level->raceName + I18N(":"), 25, WHITE);
+    if (level->playerCount > 0) {
+        write(std::to_string(level->playerCount), 35, YELLOW);
+        write(I18N("players") + ", ", 25, WHITE);
+    }
+    write(level->description, 25, WHITE);
 }
 
 void SlotsTournamentHistoryDetailView::refreshHistoryDetailList(
@@ -152,21 +160,21 @@ void SlotsTournamentHistoryDetailView::refreshHistoryDetailList(
 }
 
 void SlotsTournamentHistoryDetailView::addPlayer(const TournamentHistoryPlayer& player) {
-    const auto row = addRow(placeColor(player.userRank));
+    const auto row = addRow();
     const float middle = row->size().height / 2;
-    row->add(SlotsPlayerInTournamentPanel::createRankIcon(player.userRank))->setPosition(50, middle);
-    const Point faceMiddle{0.15F * row->size().width, middle};
+    row->add(SlotsPlayerInTournamentPanel::createRankIcon(player.userRank, 28))->setPosition(50, middle);
+    const Point faceMiddle{0.16F * row->size().width, middle};
     row->add(create<Sprite>("SlotsTournament_player_bg.png"))->setPosition(faceMiddle);
     const auto face = row->add(host::WebHeadIconView::create());
     face->setCustomSize(FACE);
     face->setAnchor(0.5F, 0.5F);
     face->setPosition(faceMiddle);
     face->imageWithUrl(player.userIcon);
-    addText(*row, player.userName, {.x = 0.23F, .width = 0.28F, .y = 14});
-    addText(*row, fmt::format("{}{} {}", I18N("RANK"), I18N(":"), player.userRank),
-            {.x = 0.23F, .width = 0.28F, .y = -18, .fontSize = 20, .color = PALE});
-    addText(*row, GameUtil::formatNumberWithFormat(player.userScore), {.x = 0.5F, .width = 0.19F});
-    addPrize(*row, "", player.userPrize);
+    addText(*row, cut(player.userName, LONGEST_PLAYER_NAME), {.x = 0.24F, .width = 0.27F, .y = 17});
+    addText(*row, fmt::format("{}{}{}", I18N("RANK"), I18N(":"), player.userRank),
+            {.x = 0.24F, .width = 0.27F, .y = -17});
+    addText(*row, GameUtil::formatNumberWithFormat(player.userScore), {.x = 0.52F, .width = 0.22F});
+    addText(*row, priceText(player.userPrize), {.x = 0.76F, .width = 0.22F, .color = YELLOW});
 }
 
 }  // namespace slots

@@ -4,16 +4,12 @@
 #include <cmath>
 #include <cstdlib>
 
-#include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
-#include "Common/SceneArgs.h"
-#include "Common/Text.h"
+#include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/SlotsConfig.h"
-#include "Slots/App/View/Public/SlotsChipNeeded.h"
-#include "Slots/App/View/Public/SlotsMachinePicture.h"
 #include "Slots/App/View/Public/SlotsUnlockView.h"
 #include "Slots/App/View/Tournament/PromisedPrizes.h"
 #include "Slots/App/View/Tournament/SlotsTournamentBeginView.h"
@@ -26,10 +22,11 @@
 namespace slots {
 namespace {
 
-constexpr int RACES = 4;
+constexpr int RACES = 3;  // with a tab
 constexpr int USUAL_PLAYERS = 6;
 constexpr double TIP_CHANGES = 5;
 constexpr double HOLD = 2;
+constexpr float COST_X = 0.56F, PRIZE_X = 0.78F;  // below their titles in the layout
 
 }  // namespace
 
@@ -48,14 +45,13 @@ void SlotsTournamentMachineListView::init() {
         for (Row& row : rows_)
             if (row.machineName == skin.name) refreshSkin(row, skin.percent);
     });
-    listen<host::SlotsNewTournamentEndMessage>(host::events(),
-                                               [this](const auto& end) { onTournamentEnd(end.name); });
+    listen<host::SlotsNewTournamentEndMessage>(
+        host::events(), [this](const auto& end) { onTournamentEnd(end.machineId, end.name); });
     repeatWhenLost("getracemachines", [this] {
         askedRace_.reset();
         requestMachines();
     });
-    run(act::forever(
-        act::sequence({act::call([this] { showQualifyingTip(!isTipShown_); }), act::delay(TIP_CHANGES)})));
+    onBackKey(*this, [this] { onBack(); });
     selectType(raceId_);
 }
 
@@ -63,8 +59,7 @@ void SlotsTournamentMachineListView::loadUI() {
     SlotsTournamentPage::loadUI();
     topBar->setIsShowChipsOnly(false);
     topBar->setLogo("Slots/tournament/Slots_tournament_trophy.png");
-    const auto area = need(*mainWidget, "machines");
-    list = area->add(create<ScrollView>(area->size()));
+    makeList(*need(*mainWidget, "machines"));
     for (int race = 1; race <= RACES; ++race)
         need<Button>(*mainWidget, "tab" + std::to_string(race))->onTap([this, race] { selectType(race); });
     need<Button>(*mainWidget, "history")->onTap([this] {
@@ -89,8 +84,8 @@ void SlotsTournamentMachineListView::selectType(Id raceId) {
         need<Button>(*mainWidget, "tab" + std::to_string(race))
             ->setPictures(tab + (race == raceId ? ".png" : "_dark.png"), tab + "_on.png");
     }
-    showHall(raceId);
     refreshTypeLabel();
+    updateHiloTips();
     clearRows();
     rows_.clear();
     if (machineList_.contains(raceId)) {
@@ -108,12 +103,14 @@ void SlotsTournamentMachineListView::refreshTypeLabel() {
                caption = need<Label>(*panel, "playersCaption"),
                description = need<Label>(*panel, "description");
     name->setText((type ? type->raceName : "") + I18N(":"));
+    number->setFontSize(35);
     number->setText(std::to_string(type ? type->playerCount : 0));
-    caption->setText(I18N("players") + ".");
+    caption->setText(I18N("players") + ", ");
     description->setText(type ? type->description : "");
     const bool hasPlayers = type && type->playerCount > 0;
     number->setVisible(hasPlayers);
     caption->setVisible(hasPlayers);
+    description->setVisible(true);
     constexpr float GAP = 10;
     float x = name->position().x + name->size().width + GAP;
     for (const auto& label : {number, caption, description}) {
@@ -123,19 +120,22 @@ void SlotsTournamentMachineListView::refreshTypeLabel() {
     }
 }
 
-// Where the last places win too, nobody gets there by not playing.
-void SlotsTournamentMachineListView::showQualifyingTip(bool isTip) {
-    if (!mainWidget) return;
-    isTipShown_ = isTip && level() && level()->raceType == SLOTS_TOURNAMENT_TYPE_DURABLE_FL;
-    refreshTypeLabel();
-    if (!isTipShown_) return;
+// Where the last places win too, nobody gets there by not playing: the label and that tip take turns.
+void SlotsTournamentMachineListView::updateHiloTips() {
     const auto panel = need(*mainWidget, "type");
-    for (const char* name : {"players", "playersCaption"}) need(*panel, name)->setVisible(false);
-    const auto tip = need<Label>(*panel, "description");
-    const auto name = need<Label>(*panel, "typeName");
-    tip->setText(
-        fill(I18N("Require at least %d spins to qualify!"), {std::int64_t{level()->qualifyingSpins}}));
-    tip->setX(name->position().x + name->size().width + 10);
+    panel->stopActions();
+    if (!level() || level()->raceType != SLOTS_TOURNAMENT_TYPE_DURABLE_FL) return;
+    panel->run(
+        act::forever(act::sequence({act::call([this] { setHiloTips(); }), act::delay(TIP_CHANGES),
+                                    act::call([this] { refreshTypeLabel(); }), act::delay(TIP_CHANGES)})));
+}
+
+void SlotsTournamentMachineListView::setHiloTips() {
+    const auto panel = need(*mainWidget, "type");
+    const auto tip = need<Label>(*panel, "players");
+    tip->setFontSize(25);
+    tip->setText(I18N("Require at least 10 spins to qualify!"));
+    for (const char* name : {"playersCaption", "description"}) need(*panel, name)->setVisible(false);
 }
 
 // ---- machines --------------------------------------------------------------------------------------------
@@ -175,7 +175,7 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
     const SlotsMachineInfo* machine = gameData().getMachineInfoById(item.machineId);
     if (!machine || !machine->canPlay) return;
     const std::size_t number = rows_.size();
-    const auto node = addPoster("Slots_tournament_card", [this, number] { onTapMachine(number); });
+    const auto node = addRow([this, number] { onTapMachine(number); });
     node->setName("race_" + machine->machineName);
     const auto holding = node->add(create<Node>());
     node->onTouch([this, number, timer = holding.get()](Node&, const Touch& touch) {
@@ -185,68 +185,50 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
         wasHeld_ = false;
         timer->run(act::sequence({act::delay(HOLD), act::call([this, number] { onHoldMachine(number); })}));
     });
-    Row row{item, machine->machineName, {}, {}};
-    const auto picture = dressPoster(*node, *machine, raceColor(raceId_));
-    describe(*node, I18N("PRIZE POOL"), item);
+    Row row{item, machine->machineName, {}, {}, {}};
+    const int players = level() ? level()->playerCount : USUAL_PLAYERS;
+    const auto length = describe(*node, *machine, item, item.raceCost, prizePool(item, players));
+    const auto picture = node->findByName("machine");
     row.lock = picture->add(create<Sprite>("slots_lock.png"), 5);
-    row.lock->setScale(0.7F);
-    row.lock->setPosition(22, picture->size().height - 26);  // clear of the name
+    row.lock->setScale(0.4F);
+    row.lock->setPosition(12, 12);
     row.progress = picture->add(host::SmallLoadingProgressWidget::create(), 5);
     row.progress->setSize(picture->size());
     row.progress->onTap([this, number] { onTapMachine(number); });
-    if (item.isPlay) addInGameMark(*node, item.racePlayCount.value_or(0));
+    if (item.isPlay) row.inGameMark = addInGameMark(*length, item.racePlayCount.value_or(0));
     refreshSkin(row, 0);
     rows_.push_back(std::move(row));
 }
 
-void SlotsTournamentMachineListView::addInGameMark(Node& node, int games) {
-    const auto mark = node.add(create<Sprite>("Slots_tournament_icon_ingame.png"), 5);
-    mark->setPosition(node.size().width - 34, node.size().height - 30);
-    if (games <= 0) return;
-    const auto count = mark->add(create<Label>(std::to_string(games), GLOBAL_FONT_NAME_IOS(), 22));
-    count->setColor(GOLD);
+Ref<Node> SlotsTournamentMachineListView::addInGameMark(Label& length, int games) {
+    const auto mark = length.parent()->add(create<Sprite>("Slots_tournament_icon_ingame.png"), 5);
+    mark->setPosition(length.position().x + length.size().width + mark->size().width / 2 + 10,
+                      length.position().y);
+    if (games <= 0) return mark;
+    const auto count = mark->add(create<Label>(std::to_string(games), GLOBAL_FONT_NAME_IOS(), 24));
+    count->setColor(YELLOW);
     count->setPosition(mark->size().width, mark->size().height);
+    return mark;
 }
 
-void SlotsTournamentMachineListView::describe(Node& node, const std::string& caption,
-                                              const TournamentMachine& item) const {
-    const int players = level() ? level()->playerCount : USUAL_PLAYERS;
-    const float middle = node.size().width / 2;
-    const std::string sign = isTimeLimit() ? "cup" : "sign" + std::to_string(raceId_);
-    node.add(create<Sprite>("Slots_tournament_" + sign + ".png"))->setPosition(44, 146);
-    writeOn(node, caption, {middle + 34, 176}, 20, PALE);
-    node.add(prizeNumber(std::llround(prizePool(item, players)), 152, 0.66F))->setPosition(middle + 34, 142);
-
-    const auto entry = node.add(create<Sprite>("Slots_tournament_btn.png"));
-    entry->setPosition(middle, 58);
-    describeEntry(*entry, item);
-
-    const auto clock = node.add(create<Sprite>("Slots_tournament_sign4.png"));
-    clock->setScale(0.34F);
-    clock->setPosition(middle - 36, 102);
-    writeOn(node, raceLengthText(item.raceDuration), {middle + 10, 102}, 20, WHITE);
-}
-
-// What it costs, unless he can go on with a game that is paid.
-void SlotsTournamentMachineListView::describeEntry(Node& entry, const TournamentMachine& item) {
-    const Point middle = entry.size().center() + Point{0, 2};
-    if (item.isUnfinished) {
-        writeOn(entry, I18N("CONTINUE"), middle, 27, WHITE)->setOutline(INK, 2.5F);
-        return;
-    }
-    const auto coin = entry.add(create<Sprite>("Slots_tournament_chip_icon.png"));
-    coin->setScale(0.8F);
-    coin->setPosition(middle - Point{74, 0});
-    writeOn(entry, GameUtil::formatNumberWithFormat(item.raceCost), middle + Point{16, 0}, 30, WHITE)
-        ->setOutline(INK, 2.5F);
+Ref<Label> SlotsTournamentMachineListView::describe(Node& row, const SlotsMachineInfo& machine,
+                                                    const TournamentMachine& item, double cost,
+                                                    double prize) {
+    addMachinePicture(row, machine)->setName("machine");
+    addText(row, machine.machineShowName, {.x = 0.19F, .width = 0.3F, .y = 16, .fontSize = 22});
+    const auto length = addText(row, raceLengthText(item.raceDuration),
+                                {.x = 0.19F, .width = 0.1F, .y = -16, .fontSize = 18});
+    addText(row, priceText(std::llround(cost)), {.x = COST_X, .width = 0.2F, .color = YELLOW});
+    addText(row, priceText(std::llround(prize)), {.x = PRIZE_X, .width = 0.2F, .color = YELLOW});
+    return length;
 }
 
 void SlotsTournamentMachineListView::addLevelRow(const TournamentMachine& item) {
-    const std::string level = std::to_string(item.machineId + 1);
-    const auto node = addPoster("Slots_tournament_level" + level, [this, item] { enterLevel(item); });
-    node->setName("level" + level);
-    node->setCostly(true);
-    describe(*node, timeLimitLevel(item.machineId).machineShowName, item);
+    const auto node = addRow([this] { remove(); });
+    node->setName("level" + std::to_string(item.machineId + 1));
+    const auto cost = static_cast<double>(item.raceCost);
+    describe(*node, timeLimitLevel(item.machineId), item, cost * (1 + gameData().tournamentFeePercent),
+             cost * (level() ? level()->playerCount : USUAL_PLAYERS));
 }
 
 // ---- into a tournament -----------------------------------------------------------------------------------
@@ -277,20 +259,6 @@ void SlotsTournamentMachineListView::onHoldMachine(std::size_t number) {
         post(SlotsTournamentLongThouchMessage{rows_[number].machine.machineId});
 }
 
-// These games begin at once, in a room of their own.
-void SlotsTournamentMachineListView::enterLevel(const TournamentMachine& item) {
-    const bool isPaid = item.isPlay;
-    if (!isPaid && gameData().getChips() < item.raceCost) {
-        add(create<SlotsChipNeeded>(gameData().getChips(), item.raceCost), SlotsWidgetZIndex::AlertWidget);
-        return;
-    }
-    SceneArgs room;
-    room.machineName = SLOTS_TOURNAMENT_MODULE_NAME;
-    room.tournament = tournamentOn(item, *level());
-    room.tournament->raceId = item.machineId + 1;
-    GameUtil::replaceScene("SlotsGameScene", room);
-}
-
 // ---- what changes while the page is open -----------------------------------------------------------------
 
 void SlotsTournamentMachineListView::refreshSkin(Row& row, int percent) {
@@ -305,11 +273,16 @@ void SlotsTournamentMachineListView::refreshSkin(Row& row, int percent) {
     row.lock->setPicture(isLocked ? "slots_lock.png" : "slots_lock_open.png");
 }
 
-// The server knows which games go on; the rows stay until it has told.
-void SlotsTournamentMachineListView::onTournamentEnd(const std::string& raceName) {
-    for (const auto& type : gameData().tournamentLevelList)
-        if (type.raceName == raceName) machineList_.erase(type.raceId);
-    requestMachines();
+void SlotsTournamentMachineListView::onTournamentEnd(Id machineId, const std::string& raceName) {
+    for (const auto& type : gameData().tournamentLevelList) {
+        const auto machines = machineList_.find(type.raceId);
+        if (type.raceName != raceName || machines == machineList_.end()) continue;
+        for (TournamentMachine& machine : machines->second)
+            if (machine.machineId == machineId) machine.isPlay = false;
+    }
+    if (!level() || level()->raceName != raceName) return;
+    for (const Row& row : rows_)
+        if (row.machine.machineId == machineId && row.inGameMark) row.inGameMark->setVisible(false);
 }
 
 }  // namespace slots

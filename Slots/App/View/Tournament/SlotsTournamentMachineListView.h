@@ -16,7 +16,7 @@ namespace slots {
 struct SlotsTournamentLevelInfo;
 
 // The machines on which a kind of tournament is held. Tabs change the kind; a tap on a machine leads to its
-// tournament. Of the time-limit kind, the rows are levels of one machine.
+// tournament. Of the time-limit kind, the rows are levels of one machine, and a tap only closes the page.
 class SlotsTournamentMachineListView : public SlotsTournamentPage {
   public:
     explicit SlotsTournamentMachineListView(Id raceId) : raceId_(raceId) {}
@@ -32,6 +32,7 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
         std::string machineName;
         Ref<Sprite> lock;
         Ref<host::SmallLoadingProgressWidget> progress;
+        Ref<Node> inGameMark;
     };
 
     const SlotsTournamentLevelInfo* level() const;
@@ -43,25 +44,24 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
 
     void addMachineRow(const TournamentMachine& item);
     void addLevelRow(const TournamentMachine& item);
-    // Prizes below that caption, length and cost.
-    void describe(Node& node, const std::string& caption, const TournamentMachine& item) const;
-    static void describeEntry(Node& entry, const TournamentMachine& item);
-    static void addInGameMark(Node& node, int games);
+    // Picture and name, cost and prize. Gives back the length of a game.
+    static Ref<Label> describe(Node& row, const SlotsMachineInfo& machine, const TournamentMachine& item,
+                               double cost, double prize);
+    static Ref<Node> addInGameMark(Label& length, int games);
 
     void onTapMachine(std::size_t row);
     void onHoldMachine(std::size_t row);
-    void enterLevel(const TournamentMachine& item);
     void refreshSkin(Row& row, int percent);
-    void onTournamentEnd(const std::string& raceName);
+    void onTournamentEnd(Id machineId, const std::string& raceName);
 
     void refreshTypeLabel();
-    void showQualifyingTip(bool isTip);
+    void updateHiloTips();
+    void setHiloTips();
 
     Id raceId_;
     std::map<Id, std::vector<TournamentMachine>> machineList_;  // by race, as first received
     std::optional<Id> askedRace_;                               // whose machines are on their way
     std::vector<Row> rows_;
-    bool isTipShown_ = false;
     bool wasHeld_ = false;  // the press that ends now was a long one
 };
 

@@ -1,8 +1,6 @@
 #include "Slots/App/View/Tournament/SlotsTournamentNoCredits.h"
 
 #include "Common/GameUtil.h"
-#include "Common/GlobalConfig.h"
-#include "Common/Text.h"
 #include "Common/Widget/CommTip.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
@@ -11,65 +9,51 @@
 #include "Slots/App/View/Public/SlotsChipNeeded.h"
 #include "Slots/App/View/Tournament/SlotsTournamentPage.h"
 #include "host/ads/AdManager.h"
-#include "host/platform/TimeUtility.h"
 #include "host/view/ModalViewManager.h"
+#include "host/widget/LoadingWidget.h"
 
 namespace slots {
-namespace {
-constexpr Color WAITING{120, 120, 120};
-}  // namespace
-
 void SlotsTournamentNoCredits::loadUI() {
     showButton("backToTourneys", [this] { leaveTo(true); });
-    need(*background, "logo")->setVisible(false);
-    showStanding(standing_);
-    listen<SlotsTournamentPlayNewMessage>(app().notificationCenter,
-                                          [this](const auto& message) { showStanding(message.para); });
-    showTimeLeft();
-    every(0.2, [this](double) { showTimeLeft(); });
+    write("type", tournament_.typeName);
+    write("score", GameUtil::formatNumberWithFormat(score_));
+    write("prize", GameUtil::formatNumberWithFormat(tournament_.topPrize));
     // The old sit-and-go room stands in no catalogue: its games are not begun anew from here.
-    if (const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_)) {
+    const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_);
+    const SlotsMachineInfo shown = machine ? *machine : timeLimitLevel(tournament_.raceId - 1);
+    showTournamentMachine(*background, shown, shown.machineShowName.size());
+    if (machine) {
         machineId_ = machine->machineId;
-        showTournamentMachine(*background, *machine, tournament_.typeName);
         newGame_ = showButton("newGame", [this] { onNewGame(); });
-    } else {
-        showTournamentMachine(*background, timeLimitLevel(tournament_.raceId - 1), tournament_.typeName);
     }
     onBackKey(*this, [this] { leaveTo(true); });
-    listen<host::SlotsCurrentGameEndMessage>(host::events(), [this](const auto&) { remove(); });
     listen<SlotsTournamentCanNewGameMessage>(
         app().notificationCenter, [this](const auto& answer) { receiveCanNewGameMessage(answer.isInGame); });
     listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
         if (result.succeeded || result.command != "checknew") return;
-        endWaiting();
-        CommTip::show({.title = "", .content = "Oops! Please try again later."});
+        setLoading(false);
+        CommTip::show({.title = "", .content = result.errorMessage});
     });
 }
 
-void SlotsTournamentNoCredits::showStanding(const TournamentState& standing) {
-    write("score", GameUtil::formatNumberWithFormat(standing.userScore));
-    writePrize(standing.userPrize);
-    showRank(standing.userOrder);
-}
-
-void SlotsTournamentNoCredits::showTimeLeft() {
-    showFootnote(
-        fill(I18N("The others play on: %s"), {host::TimeUtility::getTimeStringFromSeconds(secondsLeft_())}));
-}
-
 void SlotsTournamentNoCredits::onNewGame() {
-    newGame_->setTouchEnabled(false);
-    newGame_->setColor(WAITING);
+    setLoading(true);
     state().slotsCommand.checkCanNewGame(machineId_, tournament_.raceId);
 }
 
-void SlotsTournamentNoCredits::endWaiting() {
-    newGame_->setTouchEnabled(true);
-    newGame_->setColor(WHITE);
+// A turning ring in place of the button's words, until the server has answered.
+void SlotsTournamentNoCredits::setLoading(bool isLoading) {
+    newGame_->setTouchEnabled(!isLoading);
+    newGame_->findByName("newGameText")->setVisible(!isLoading);
+    if (const auto ring = std::exchange(ring_, nullptr)) ring->remove();
+    if (!isLoading) return;
+    ring_ = newGame_->add(host::CommonLoadingWidget::create(newGame_->size()));
+    ring_->setPosition(newGame_->size().center());
+    ring_->setScale(0.6F);
 }
 
 void SlotsTournamentNoCredits::receiveCanNewGameMessage(bool isInGame) {
-    endWaiting();
+    setLoading(false);
     if (isInGame) {
         startNewGame();
     } else {

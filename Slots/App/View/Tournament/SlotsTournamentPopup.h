@@ -10,8 +10,10 @@
 
 namespace slots {
 
-// Picture and name of the machine, and the kind of tournament, on the background of a pop-up.
-void showTournamentMachine(Node& background, const SlotsMachineInfo& machine, const std::string& raceName);
+inline constexpr std::size_t LONGEST_TOURNAMENT_MACHINE_NAME = 13;  // bytes
+
+// Picture and name of the machine on the background of a pop-up.
+void showTournamentMachine(Node& background, const SlotsMachineInfo& machine, std::size_t longestName);
 
 // In the middle of the screen, in the player's language.
 Ref<Node> addTournamentLayout(Node& popup, const std::string& name);
@@ -26,28 +28,17 @@ class SlotsTournamentPopup : public Panel {
     // Shows the button; those that no pop-up asks for stay hidden.
     Ref<Button> showButton(const char* name, std::function<void()> onTap);
     void write(const char* name, const std::string& text);
-    void writePrize(Chips prize);
-    void showFootnote(const std::string& text);
     // Nothing for machines that are gone.
     static std::optional<SlotsMachineInfo> machineOf(const host::SlotsCurrentGameEndMessage& end);
-    // A finished tournament: its machine, score, rank and prize, and the player on the winners' steps.
+    // A finished tournament: its machine, score, rank and prize.
     void showEnd(const host::SlotsCurrentGameEndMessage& end, const std::optional<SlotsMachineInfo>& machine);
-    // The rank in figures, and the player on the winners' steps, or beside his rank. He may pass others, or
-    // be passed. Gives back where he stands.
-    Point showRank(int rank);
     // Out of the machine, into the lobby.
     void leaveTo(bool isTourneys);
 
     Ref<Node> background;
 
   private:
-    Ref<Node> addPlayer();
-    void celebrate(Point winner);
-    void countUp(Chips prize);
-
     SheetInUse sheet_;
-    Ref<Node> player_;
-    int rank_ = 0;
 };
 
 }  // namespace slots

@@ -71,9 +71,6 @@ void SlotsTournamentTopBar::tick(double dt) {
 void SlotsTournamentTopBar::createJackpotView() {
     jackpotLineScale_ = lineScale();
     const Point end{0.856F * screenSize().width, screenSize().height - 30};
-    const auto groove = add(create<Sprite>("SlotsTournament_jackpot_bg.png"), 1);
-    groove->setPosition(end - Point{LINE_LENGTH * jackpotLineScale_ / 2, 0});
-    groove->setScale(jackpotLineScale_, 1);
     jackpotLine_ = add(create<Sprite>(), 1);
     jackpotLine_->setAnchor(1, 0.5F);
     jackpotLine_->setPosition(end);

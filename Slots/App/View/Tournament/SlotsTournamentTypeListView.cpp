@@ -21,7 +21,6 @@ namespace {
 // In the order of the names that they carry.
 constexpr std::array POSTERS{"excutive", "hilo", "mega", "sitngo"};
 constexpr float FROM_EDGE = 130;
-constexpr float PROMISE_Y = 46;  // on the poster
 constexpr int BUTTON_Z = 5;
 constexpr double SHRINKING = 0.2;
 
@@ -32,7 +31,7 @@ void SlotsTournamentTypeListView::init() {
     setAnchor(0.5F, 0.5F);
     setPosition(screenSize().center());
     setTouchEnabled(true);
-    add(create<Sprite>(raceHall(0)))->setPosition(screenSize().center());
+    add(create<Sprite>("Hall/HallRes/hall_background.png"))->setPosition(screenSize().center());
     playBGGoUpParticle();
     addBackBar(*this, [this] { remove(); })->setLogo("Slots/tournament/Slots_tournament_trophy.png");
     buttons_ = add(create<Node>(), BUTTON_Z);
@@ -76,9 +75,6 @@ void SlotsTournamentTypeListView::addTypeButton(std::size_t slot, const SlotsTou
     button->setName("type" + std::to_string(level.raceId));
     button->setAnchor(0.5F, 0.5F);
     button->setPosition(FROM_EDGE + step * static_cast<float>(slot), screenSize().height / 2 - 40);
-    const auto promise = button->add(create<Label>(level.description, TextStyle::Caption));
-    promise->setPosition(button->size().width / 2, PROMISE_Y);
-    promise->setMaxWidth(button->size().width - 44);
     button->onTouch([](Node& pressed, const Touch& touch) {
         pressed.run(act::scaleTo(SHRINKING, touch.phase == TouchPhase::Began ? 0.8F : 1));
     });

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Common/GameUtil.h"
+#include "Common/SceneArgs.h"
+#include "Slots/App/SlotsConfig.h"
+
+namespace app {
+
+// Into the old room where a race waits for its players. No page of the game leads there.
+inline void enterSitAndGoRoom(int level) {
+    slots::SceneArgs room;
+    room.machineName = slots::SLOTS_TOURNAMENT_MODULE_NAME;
+    room.tournament = slots::PlayedTournament{.raceId = level, .bet = 40, .firstCredits = 30'000};
+    slots::GameUtil::replaceScene("SlotsGameScene", room);
+}
+
+}  // namespace app
