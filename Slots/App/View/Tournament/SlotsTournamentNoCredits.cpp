@@ -21,7 +21,9 @@ void SlotsTournamentNoCredits::loadUI() {
     // The old sit-and-go room stands in no catalogue: its games are not begun anew from here.
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_);
     const SlotsMachineInfo shown = machine ? *machine : timeLimitLevel(tournament_.raceId - 1);
-    showTournamentMachine(*background, shown, shown.machineShowName.size());
+    const auto picture = showTournamentMachine(*background, shown, shown.machineShowName.size());
+    picture->setAnchor(0.5F, 0.5F);
+    picture->setPosition(background->size().center() + Point{-135, 31});
     if (machine) {
         machineId_ = machine->machineId;
         newGame_ = showButton("newGame", [this] { onNewGame(); });

@@ -18,12 +18,13 @@ constexpr float LAST_ROW = 156;  // below that of the rank
 
 }  // namespace
 
-void showTournamentMachine(Node& background, const SlotsMachineInfo& machine, std::size_t longestName) {
+Ref<Node> showTournamentMachine(Node& background, const SlotsMachineInfo& machine, std::size_t longestName) {
     const auto picture = background.add(createMachinePicture(machine, PICTURE));
     picture->setAnchor(0, 0.5F);
     picture->setPosition(background.size().center() + Point{-195, 31});
     need<Label>(background, "machineName")
         ->setText(host::ScriptProxy::truncationString(machine.machineShowName, longestName));
+    return picture;
 }
 
 Ref<Node> addTournamentLayout(Node& popup, const std::string& name) {

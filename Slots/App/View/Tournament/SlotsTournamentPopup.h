@@ -12,8 +12,8 @@ namespace slots {
 
 inline constexpr std::size_t LONGEST_TOURNAMENT_MACHINE_NAME = 13;  // bytes
 
-// Picture and name of the machine on the background of a pop-up.
-void showTournamentMachine(Node& background, const SlotsMachineInfo& machine, std::size_t longestName);
+// Picture and name of the machine on the background of a pop-up. Gives back the picture.
+Ref<Node> showTournamentMachine(Node& background, const SlotsMachineInfo& machine, std::size_t longestName);
 
 // In the middle of the screen, in the player's language.
 Ref<Node> addTournamentLayout(Node& popup, const std::string& name);
