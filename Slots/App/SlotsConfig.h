@@ -58,8 +58,8 @@ enum Layer : int {
     TableBg = 100,
     SpinItems = 200,
     TableLineBg = 310,
+    GambleGameBg = 390,  // the frame with the machine's name lies over it
     TableFg = 400,
-    GambleGameBg = 500,
     GambleGame = 600,
     LineView = 700,
     FeatureEffect = 800,

@@ -16,7 +16,6 @@
 
 namespace slots {
 namespace {
-constexpr const char* CLOTH = "Slots_bg_gamble.png";
 constexpr Size GAME{730, 480};  // what the game takes up on the cloth, with a margin
 }  // namespace
 
@@ -55,10 +54,6 @@ void SlotsGambleTable::show(const std::string& picture) {
     if (background_ || !Engine::get().files().exists(picture)) return;
     background_ = delegate_.tableLayer->add(create<Sprite>(picture), SlotsWidgetZIndex::GambleGameBg);
     background_->setPosition(delegate_.tableFg->position() + config().gamblegamePosition);
-    // Where the reels' own ground lies there, the cloth lies on it.
-    const std::string cloth = machineResource(CLOTH);
-    if (cloth == picture || !Engine::get().files().exists(cloth)) return;
-    background_->add(create<Sprite>(cloth))->setPosition(background_->size().center());
 }
 
 float SlotsGambleTable::gameScale() const {
