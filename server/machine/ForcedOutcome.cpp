@@ -17,6 +17,10 @@ bool plain(const Spin& spin) {
     return spin.freeSpins == 0 && !spin.bonusGame;
 }
 
+bool losing(const Spin& spin, const Turn&) {
+    return plain(spin) && spin.win == 0 && spin.scatterWin == 0;
+}
+
 using Fits = std::function<bool(const Spin&, const Turn&)>;
 
 Fits wins(WinSize size) {
@@ -40,9 +44,9 @@ const std::map<std::string, Fits>& presets() {
         {"big", wins(WinSize::Big)},
         {"mega", wins(WinSize::Mega)},
         {"win", wins(WinSize::Plain)},
-        {"none", [](const Spin& s, const Turn&) { return plain(s) && s.win == 0 && s.scatterWin == 0; }},
+        {"none", losing},
         {"jackpot", wholeLine},
-        {"levelup", [](const Spin& s, const Turn&) { return plain(s); }},
+        {"levelup", losing},
     };
     return table;
 }
@@ -117,9 +121,7 @@ std::optional<Forced> readForced(const std::vector<std::string>& test, const Mac
     return std::nullopt;
 }
 
-namespace {
-
-void drawSpin(const Turn& turn, Spin& spin) {
+void playSpin(const Turn& turn, Spin& spin) {
     const MachineRules& rules = *turn.machine.rules;
     const bool search = turn.forced && turn.forced->fits;
     const bool canHelp = search && turn.forced->isBeyondStrips && !rules.showsStrips();
@@ -138,54 +140,6 @@ void drawSpin(const Turn& turn, Spin& spin) {
         if (!search || tries == MOST_TRIES || turn.forced->fits(spin, turn)) return;
         turn.series = before;
     }
-}
-
-bool isEmpty(const Spin& spin) {
-    return spin.win + spin.scatterWin == 0 && spin.freeSpins == 0 && !spin.bonusGame;
-}
-
-bool playsAllLines(const Turn& turn) {
-    return turn.stake.lines >= turn.machine.lineCounts.back();
-}
-
-// So often is a free spin that wins nothing drawn again. The last one wins for who has won nothing in the
-// whole series; on few lines that win would be worth too much.
-int chancesOf(const Turn& turn) {
-    constexpr int LAST_CHANCES = 100;
-    const bool isLastHope = turn.series.left == 0 && !turn.series.hasWon;
-    return isLastHope && playsAllLines(turn) ? LAST_CHANCES : turn.machine.secondChances;
-}
-
-void keepLines(int lines, Spin& spin) {
-    std::erase_if(spin.lines, [&](const LineWin& win) {
-        if (win.line < lines) return false;
-        spin.win -= win.payout;
-        return true;
-    });
-}
-
-}  // namespace
-
-void playSpin(const Turn& turn, Spin& spin) {
-    const bool isFree = turn.series.open && !turn.forced;
-    const int chances = isFree ? chancesOf(turn) : 0;
-    if (chances == 0) {
-        drawSpin(turn, spin);
-        if (turn.series.open && !isEmpty(spin)) turn.series.hasWon = true;
-        return;
-    }
-    // All lines say whether it has won: who plays few of them gets no more second chances than others.
-    Stake allLines = turn.stake;
-    if (!playsAllLines(turn)) allLines.lines = turn.machine.lineCounts.back();
-    const Turn whole{turn.machine, allLines, turn.series, turn.random};
-    const Series before = turn.series;
-    drawSpin(whole, spin);
-    for (int again = 0; again < chances && isEmpty(spin); ++again) {
-        turn.series = before;
-        drawSpin(whole, spin);
-    }
-    if (!isEmpty(spin)) turn.series.hasWon = true;
-    if (!playsAllLines(turn)) keepLines(turn.stake.lines, spin);
 }
 
 }  // namespace server

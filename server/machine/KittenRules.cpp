@@ -17,7 +17,7 @@ constexpr int LEAST_SCATTERS = 3;
 
 constexpr int GIVES_BONUS_PAY = 2;
 
-// What a series remembers. The client shows it beside the reels, the last one in chips.
+// What a series remembers. The client shows it beside the reels.
 enum Memory { MULTIPLIER, SPINS, BONUS_PAY };
 
 class KittenRules : public MachineRules {
@@ -32,7 +32,7 @@ class KittenRules : public MachineRules {
   private:
     void drawTallSymbols(const Turn& turn, std::vector<int>& grid) const;
     void payFriends(const Turn& turn, int company, Spin& spin) const;
-    std::vector<int> giftsOf(const std::vector<int>& grid, const std::vector<int>& before) const;
+    std::vector<int> giftsOf(const std::vector<int>& grid) const;
 
     std::vector<std::vector<int>> chances_;       // by reel: of each tall symbol, in 100 spins
     std::array<int, LONGEST_RUN + 1> company_{};  // pays of any friends in a row, times the total bet
@@ -52,11 +52,6 @@ bool isFriend(int symbol) {
 // In chips, for each friend that brings it.
 Chips bonusPay(const std::vector<int>& gifts, const Stake& stake) {
     return gifts[BONUS_PAY] * stake.total / 100;
-}
-
-std::vector<int> told(std::vector<int> gifts, const Stake& stake) {
-    gifts[BONUS_PAY] = static_cast<int>(bonusPay(gifts, stake));
-    return gifts;
 }
 
 // Friends from the first reel on.
@@ -145,19 +140,16 @@ void KittenRules::spin(const Turn& turn, Spin& spin) const {
         multiplyWins(gifts[MULTIPLIER], spin);
     }
     if (company == 4 && spin.reels[4] == machine.bonus) {
-        spin.featureStrips = told(giftsOf(spin.reels, turn.series.memory), turn.stake);
+        spin.featureStrips = giftsOf(spin.reels);
         spin.freeSpins = spin.featureStrips[SPINS];
     }
 }
 
-// Free spins that are left keep what they had before where that was more.
-std::vector<int> KittenRules::giftsOf(const std::vector<int>& grid, const std::vector<int>& before) const {
+std::vector<int> KittenRules::giftsOf(const std::vector<int>& grid) const {
     std::vector<int> gifts;
     for (int symbol = 0; symbol < FRIENDS; ++symbol) {
         const auto count = std::count(grid.begin(), grid.begin() + 4, symbol);
-        const int gift = gifts_[static_cast<std::size_t>(symbol)][static_cast<std::size_t>(count)];
-        const bool lasts = symbol != SPINS && !before.empty();
-        gifts.push_back(lasts ? std::max(gift, before[static_cast<std::size_t>(symbol)]) : gift);
+        gifts.push_back(gifts_[static_cast<std::size_t>(symbol)][static_cast<std::size_t>(count)]);
     }
     return gifts;
 }
@@ -173,21 +165,20 @@ void KittenRules::payFriends(const Turn& turn, int company, Spin& spin) const {
 
 void KittenRules::book(const Spin& spin, Series& series) const {
     MachineRules::book(spin, series);
-    if (spin.freeSpins > 0) series.memory = giftsOf(spin.reels, series.memory);
+    if (spin.freeSpins > 0) series.memory = giftsOf(spin.reels);  // in place of what the series had before
 }
 
 WaitingSeries KittenRules::comeBack(const Machine& machine, Series& series, Random& random) const {
     WaitingSeries waiting = MachineRules::comeBack(machine, series, random);
-    if (!series.memory.empty()) waiting.featureStrips = told(series.memory, series.stake);  // or it was lost
+    if (!series.memory.empty()) waiting.featureStrips = series.memory;  // or it was lost
     return waiting;
 }
 
 bool KittenRules::accepts(const Machine&, const std::vector<int>& memory) const {
     if (memory.empty()) return true;
     if (memory.size() != gifts_.size()) return false;
-    for (std::size_t i = 0; i < memory.size(); ++i)
-        if (std::ranges::find(gifts_[i], memory[i]) == gifts_[i].end()) return false;
-    return true;
+    const auto isGift = [&](std::size_t kind) { return std::ranges::count(gifts_[kind], memory[kind]) > 0; };
+    return isGift(MULTIPLIER) && isGift(BONUS_PAY);  // the spins themselves are counted in the series
 }
 
 }  // namespace

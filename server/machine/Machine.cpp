@@ -110,7 +110,6 @@ void read(const std::string& path, const MachineJson& file, Machine& machine) {
     const MachineJson& rules = file.at("Server");
     readPays(rules.at("pays"), machine);
     machine.freeSpins = readCount(rules, "freeSpins");
-    machine.secondChances = readCount(rules, "secondChances");
     machine.scatterPay = readCount(rules, "scatterPay");
     machine.bonusSymbols = readCount(rules, "bonusSymbols");
     machine.bonusGames = rules.value("bonusGames", std::vector<int>());

@@ -53,9 +53,8 @@ struct Machine {
     std::vector<std::vector<int>> strips;
     std::vector<std::array<int, LONGEST_RUN + 1>> pays;  // [symbol][run length], times the bet per line
     int freeSpins = 0;
-    int secondChances = 0;  // so often is a free spin that wins nothing drawn again
-    int scatterPay = 0;     // times the total stake
-    int bonusSymbols = 0;   // how many open a bonus game
+    int scatterPay = 0;    // times the total stake
+    int bonusSymbols = 0;  // how many open a bonus game
     std::vector<int> bonusGames;
     std::vector<int> pickPrizes;                 // six, of the pick game; empty = the usual ones
     std::vector<int> pickChances;                // of each of them, in 100; empty = nearly alike

@@ -16,9 +16,9 @@ void Spin::clear() {
 }
 
 Json Series::toJson() const {
-    return {{"open", open},         {"left", left},    {"played", played},
-            {"choosing", choosing}, {"pot", pot},      {"stake", stake.toJson()},
-            {"memory", memory},     {"hasWon", hasWon}};
+    return {{"open", open},         {"left", left}, {"played", played},
+            {"choosing", choosing}, {"pot", pot},   {"stake", stake.toJson()},
+            {"memory", memory}};
 }
 
 Series Series::fromJson(const Json& json) {
@@ -29,8 +29,7 @@ Series Series::fromJson(const Json& json) {
             saved(json, "choosing", false),
             savedChips(json, "pot"),
             Stake::fromJson(savedTable(json, "stake")),
-            saved(json, "memory", std::vector<int>()),
-            saved(json, "hasWon", false)};
+            saved(json, "memory", std::vector<int>())};
 }
 
 }  // namespace server

@@ -38,7 +38,6 @@ struct Series {
     Chips pot = 0;
     Stake stake;              // that of the spin that won the series; its free spins pay by it
     std::vector<int> memory;  // what the machine type keeps through a series
-    bool hasWon = false;      // by one of its free spins
 
     bool playedOut() const { return left == 0 && !choosing; }
     // How many free spins there are is for the player to say.

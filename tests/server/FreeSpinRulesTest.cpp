@@ -1,7 +1,6 @@
 // Wilds that stay, grow or double in free spins, and the game in which free spins are picked.
 #include <gmock/gmock.h>
 
-#include "server/machine/ForcedOutcome.h"
 #include "server/machine/MachineRules.h"
 #include "server/machine/PickSequence.h"
 #include "server/machine/Reels.h"
@@ -52,45 +51,6 @@ class FreeSpinRules : public testing::Test {
     Series series;
     Random random{1};
 };
-
-TEST_F(FreeSpinRules, OnlyAFreeSpinHasASecondChanceToWin) {
-    constexpr int BASE = 1, SPINS = 8000;
-    open(BASE, {{1, 2}, {1, 2}, {1, 2}}, 1);
-    machine.secondChances = 1;
-    const auto hits = [&] {
-        int count = 0;
-        for (int i = 0; i < SPINS; ++i) {
-            Spin spin;
-            playSpin({machine, stake, series, random}, spin);
-            count += spin.win > 0;
-        }
-        return count;
-    };
-    EXPECT_NEAR(hits(), SPINS / 8, 150);
-    series.open = true;
-    EXPECT_NEAR(hits(), SPINS * 15 / 64, 150);
-}
-
-TEST_F(FreeSpinRules, TheLastFreeSpinWinsWhereNoneHasWonBefore) {
-    constexpr int BASE = 1, SERIES = 400;
-    open(BASE, {{1, 2}, {1, 2}, {1, 2}}, 1);
-    series.open = true;
-    const auto hits = [&](int left, bool hasWon) {
-        int count = 0;
-        for (int i = 0; i < SERIES; ++i) {
-            series.left = left;
-            series.hasWon = hasWon;
-            Spin spin;
-            playSpin({machine, stake, series, random}, spin);
-            count += spin.win > 0;
-            EXPECT_EQ(series.hasWon, hasWon || spin.win > 0);
-        }
-        return count;
-    };
-    EXPECT_EQ(hits(0, false), SERIES);
-    EXPECT_LT(hits(0, true), SERIES / 4);
-    EXPECT_LT(hits(1, false), SERIES / 4);
-}
 
 TEST_F(FreeSpinRules, StickyWildsStayUntilTheSeriesEnds) {
     open(STICKY, {{1, 2}, {3, WILD}, {1, 2}}, 1);

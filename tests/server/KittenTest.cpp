@@ -32,9 +32,9 @@ TEST(Kitten, FriendsPayTogetherAndBringFreeSpins) {
         {{0, 0, 1, 1, 1}, 10 + 7, {}},
         {{2, 2, 2, 2, 2}, 10 + 25, {}},
         {{0, 1, 2, 4, 3}, 2, {}},  // the bonus needs four friends
-        {{0, 0, 0, 0, 3}, 4 + 18, {"10", "4", "0"}},
-        {{1, 0, 2, 1, 3}, 4, {"2", "12", "250"}},
-        {{2, 2, 2, 2, 3}, 4 + 12, {"1", "4", "2000"}},
+        {{0, 0, 0, 0, 3}, 4 + 18, {"10", "5", "0"}},
+        {{1, 0, 2, 1, 3}, 4, {"2", "15", "50"}},
+        {{2, 2, 2, 2, 3}, 4 + 12, {"1", "5", "400"}},
     };
     for (const auto& [top, pay, gifts] : cases) {
         SCOPED_TRACE(testing::PrintToString(top));
@@ -58,13 +58,13 @@ TEST(Kitten, GiftsMultiplyAllWinsAndLastThroughTheSeriesAndANewVisit) {
     const auto comeBack = [&client] {
         return fieldsOf(client.ask("playslots", {{"mi", KITTEN}}), "playslots");
     };
-    EXPECT_EQ(comeBack()["f"], "2");
-    EXPECT_EQ(comeBack()["fsl"], Json({"3", "4", "500"}));
+    EXPECT_EQ(comeBack()["f"], "3");
+    EXPECT_EQ(comeBack()["fsl"], Json({"3", "5", "100"}));
 
-    // Free spins won again take nothing from those that are left.
+    // Those won again bring their own.
     EXPECT_EQ(number(spinWith(client, {1, 1, 1, 1, 3}), "w"), 3 * (4 + 15) * STAKE);
-    EXPECT_EQ(number(spinWith(client, {0, 1, 2, 4, 5}), "w"), 3 * (2 + 1) * STAKE);
-    EXPECT_EQ(comeBack()["f"], "40");
+    EXPECT_EQ(number(spinWith(client, {0, 1, 2, 4, 5}), "w"), 2 * STAKE);
+    EXPECT_EQ(comeBack()["f"], "51");
 }
 
 }  // namespace

@@ -1,7 +1,5 @@
 #include "Slots/App/View/Kitten/SlotsKittenFreeSpinPanel.h"
 
-#include <algorithm>
-
 #include "Common/GameUtil.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Kitten/SlotsKittenStateManager.h"
@@ -36,22 +34,19 @@ void SlotsKittenFreeSpinPanel::init() {
     }
     payTitle_ = need(*layout, "title");
     food_ = need(*layout, "food");
-    resetCount(false);
+    resetCount();
 }
 
-void SlotsKittenFreeSpinPanel::resetCount(bool isWithinFreeSpins) {
+void SlotsKittenFreeSpinPanel::resetCount() {
     for (auto& [type, counter] : panelList_) {
         counter.friends = 0;
-        counter.before = isWithinFreeSpins && type != SlotsKittenCounter::spin ? counter.shown : 0;
-        show(type, std::max(kittenCounterValue(type, 0), counter.before));
+        show(type, kittenCounterValue(type, 0));
     }
 }
 
 void SlotsKittenFreeSpinPanel::show(SlotsKittenCounter type, int value) {
-    Counter& counter = panelList_.at(type);
-    counter.shown = value;
-    const auto& label = counter.numLabel;
-    label->setText((type == SlotsKittenCounter::multiplier ? "x" : "") + GameUtil::getFormatChips(value));
+    const auto& label = panelList_.at(type).numLabel;
+    label->setText(std::to_string(value));
     label->setScale(std::min(NUMBER_SCALE, NUMBER_WIDTH / label->size().width));
     if (type != SlotsKittenCounter::scatter) return;
     food_->setVisible(value <= 0);
@@ -61,7 +56,7 @@ void SlotsKittenFreeSpinPanel::show(SlotsKittenCounter type, int value) {
 
 void SlotsKittenFreeSpinPanel::refreshPanel(SlotsKittenCounter type) {
     Counter& counter = panelList_.at(type);
-    show(type, std::max(kittenState().counterValue(type, ++counter.friends), counter.before));
+    show(type, kittenCounterValue(type, ++counter.friends));
     counter.dog->run(
         act::sequence({act::rotateBy(0.2, 10), act::rotateBy(0.5, -20), act::rotateBy(0.3, 10)}));
     const float rest = counter.numLabel->scaleX();
@@ -71,7 +66,7 @@ void SlotsKittenFreeSpinPanel::refreshPanel(SlotsKittenCounter type) {
 void SlotsKittenFreeSpinPanel::setValueForFeatureRestore() {
     const SlotsKittenStateManager& series = kittenState();
     show(SlotsKittenCounter::multiplier, std::max(series.multiplier, 1));
-    show(SlotsKittenCounter::spin, series.freeSpinAddCount);
+    show(SlotsKittenCounter::spin, series.result().freeSpinNumber);
     show(SlotsKittenCounter::scatter, series.bonusPay);
 }
 

@@ -13,11 +13,11 @@ class SlotsKittenFreeSpinPanel : public Node {
   public:
     void init() override;
 
-    // Before the friends fill them. Won within free spins, the new ones take nothing from what is there.
-    void resetCount(bool isWithinFreeSpins);
+    // Before the friends fill them.
+    void resetCount();
     // One friend more.
     void refreshPanel(SlotsKittenCounter type);
-    // What the free spins that are played on have won before.
+    // What the free spins that wait for who comes back have won.
     void setValueForFeatureRestore();
     // Where its number stands, on the screen.
     Point getLabelPosition(SlotsKittenCounter type) const;
@@ -27,8 +27,6 @@ class SlotsKittenFreeSpinPanel : public Node {
         Ref<Node> dog;
         Ref<BitmapLabel> numLabel;
         int friends = 0;
-        int before = 0;  // the counter doesn't fall below it
-        int shown = 0;
     };
     void show(SlotsKittenCounter type, int value);
 

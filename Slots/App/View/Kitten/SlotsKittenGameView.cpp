@@ -243,7 +243,7 @@ void SlotsKittenGameView::showPanelAtOnce() {
 }
 
 void SlotsKittenGameView::showFreeSpinPanel() {
-    freeSpinPanel_->resetCount(isFreeSpin());
+    freeSpinPanel_->resetCount();
     movePanel(true, [this] { refreshFreeSpinPanel(); });
 }
 

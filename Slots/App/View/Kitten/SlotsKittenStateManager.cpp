@@ -59,15 +59,6 @@ bool SlotsKittenStateManager::isNeedShowCritical() const {
     return isColumnHigh(5);
 }
 
-int SlotsKittenStateManager::counterValue(SlotsKittenCounter counter, int friends) const {
-    const int value = kittenCounterValue(counter, friends);
-    if (counter != SlotsKittenCounter::scatter || value == 0) return value;
-    int coming = 0;
-    for (int column = 1; column <= columnCount(); ++column)
-        coming += SlotsKittenFeatureType(topSymbol(column)) == counter;
-    return static_cast<int>(Chips{bonusPay} * value / kittenCounterValue(counter, std::max(coming, friends)));
-}
-
 SlotsKittenStateManager& kittenState() {
     return static_cast<SlotsKittenStateManager&>(state());
 }

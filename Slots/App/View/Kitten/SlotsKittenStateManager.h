@@ -20,14 +20,12 @@ class SlotsKittenStateManager : public SlotsBaseStateManager {
     bool isNeedShowCritical() const;
 
     int criticalMulti = 0;
-    int multiplier = 0;  // of the free games
-    int freeSpinAddCount = 0;
-    int bonusPay = 0;  // in chips
+    int multiplier = 0;        // of the free games
+    int freeSpinAddCount = 0;  // that the last feature has brought
+    int bonusPay = 0;          // for each third friend that lands in them, in hundredths of the stake
     SlotsKittenAwardType awardType = SlotsKittenAwardType::noAward;
     int scatterCount = 0;
     bool haveScattersWon() const { return scatterCount >= 3; }
-    // What the counter of won free spins has come to when so many of its friends have arrived.
-    int counterValue(SlotsKittenCounter counter, int friends) const;
 
   protected:
     void takeFeature(std::optional<int> mode, const std::vector<int>& values) override;

@@ -26,9 +26,6 @@ class SlotsPlayerPopups {
     bool isHelpOffered = false;  // on this visit
     void showTimeOutTip();
 
-    // How a tournament has ended that he has left. Who spins on and on leaves no quiet moment for it.
-    void addRaceNewsFlow();
-
     // Asks for a rating when the time for it has come.
     void addRateFlow();
     // The player has left to rate the game; his reward waits for him.
