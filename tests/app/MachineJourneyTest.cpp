@@ -346,7 +346,9 @@ TEST_F(LadybirdJourneyTest, NoFreeSpinEndsBeforeEveryLadybirdSitsOnItsCell) {
     std::size_t most = 0;
     for (int tenth = 0; tenth < 6000 && !isOpen("back"); ++tenth) {
         game.play(0.1);
-        if (!view->spinItemsView->isTurning()) ASSERT_EQ(ladybirds(), slots::stickyState().pinnedWilds);
+        if (!view->spinItemsView->isTurning()) {
+            ASSERT_EQ(ladybirds(), slots::stickyState().pinnedWilds);
+        }
         most = std::max(most, ladybirds().size());
     }
     EXPECT_GT(most, 0U);

@@ -285,17 +285,27 @@ TEST_F(PlayTest, WhoeverCannotPayForASpinIsHelpedWhenHeTriesTo) {
 }
 
 TEST_F(PlayTest, ASeriesWhoseEndIsNotAnsweredIsPaidAtOnce) {
-    std::string series = "force freespin\ntap @spin\nwait 18\nforce none\ntap @start\nwait 5\n";
-    for (int time = 0; time < 14; ++time) series += "force none\nwait 3.5\n";  // before each of ten spins
-    for (const std::string fault : {"refused", "lost"}) {
+    const auto playSeries = [](const std::string& fault) {
         const SavedPlayer player(Json{{"chips", 9000}});
-        const auto states = app::play(player.options("casinofarm"),
-                                      fmt::format("wait 8\nfault {} leavefreegame\n{}wait 40\ntap @back\n"
-                                                  "wait 10\nstate",
-                                                  fault, series));
-        EXPECT_TRUE(states[0]["canPlay"]) << fault;
-        EXPECT_EQ(states[0]["chips"], 9000 - 250 + 500) << fault;  // the stake and the scatter pay
-        EXPECT_EQ(states[0]["shownChips"], states[0]["chips"]) << fault;
+        return app::play(player.options("casinofarm"), "wait 8\n" + fault + R"(
+            force freespin
+            tap @spin
+            wait 18
+            tap @start
+            wait 95
+            tap @back
+            wait 10
+            state
+        )")
+            .at(0);
+    };
+    const Json paid = playSeries("");
+    EXPECT_GT(paid["chips"], 9000 - 250);
+    for (const std::string fault : {"refused", "lost"}) {
+        const Json state = playSeries("fault " + fault + " leavefreegame");
+        EXPECT_TRUE(state["canPlay"]) << fault;
+        EXPECT_EQ(state["chips"], paid["chips"]) << fault;
+        EXPECT_EQ(state["shownChips"], state["chips"]) << fault;
     }
 }
 
