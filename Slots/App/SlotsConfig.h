@@ -93,7 +93,6 @@ enum Key : int {
     Megawin = 700,
     Bigwin = 800,
     FullScreen = 900,
-    CropGrowth = 950,  // nothing of the farm's crop delays a celebration
     BonusElement = 1000,
     BonusGame = 1100,
     ScatterElement = 1200,

@@ -6,10 +6,7 @@
 
 namespace slots {
 namespace {
-constexpr float AWAY = 200;         // beyond the screen's edge
-constexpr float ROOF_RIGHT = 365;   // from the screen's middle
-constexpr float BESIDE_ROOF = 140;  // below the screen's top
-constexpr float UNDER_ROOF = 148;   // above the screen's middle: between the roof and the dog's hat
+constexpr float AWAY = 200;  // beyond the screen's edge
 }  // namespace
 
 SlotsFarmSky::SlotsFarmSky(SlotsBaseGameView& gameView) {
@@ -17,15 +14,13 @@ SlotsFarmSky::SlotsFarmSky(SlotsBaseGameView& gameView) {
     cloud_ =
         gameView.add(create<Sprite>("Slots_userJackpot_progress_bg.png"), SlotsWidgetZIndex::Background + 1);
     const Size size = cloud_->size();
-    const bool fitsBesideRoof = screen.width / 2 - ROOF_RIGHT >= size.width;
-    cloudPlace_ = {screen.width - size.width / 2,
-                   fitsBesideRoof ? screen.height - BESIDE_ROOF : screen.height / 2 + UNDER_ROOF};
+    cloudPlace_ = {screen.width - size.width / 2, screen.height - 140};
     cloud_->setPosition(cloudPlace_);
     cloud_->add(create<Sprite>("Slots_userJackpot_progress_bg_text.png"))
-        ->setPosition(size.width / 2, size.height - 30);
+        ->setPosition(size.center() + Point{0, 17});
     label_ =
         cloud_->add(create<BitmapLabel>(machineResource("Slots_userJackpot_progress_font.fnt"), "0.00%"));
-    label_->setPosition(size.width / 2, size.height - 56);
+    label_->setPosition(size.center() - Point{0, 9});
 
     rainbow_ =
         gameView.add(create<Sprite>("Slots_userJackpot_rainbow.png"), SlotsWidgetZIndex::Background + 1);
@@ -56,13 +51,18 @@ void SlotsFarmSky::run(double percent) {
 void SlotsFarmSky::showRainbow() {
     cloud_->run(act::moveBy(1, {AWAY, 0}, Ease::sineIn()));
     rainbow_->setScale(0.9F);
-    rainbow_->run(act::sequence({act::delay(1), act::together({act::fadeIn(1), act::scaleTo(2, 1)})}));
+    rainbow_->run(act::sequence({act::delay(1), act::call([this] { playStars(); }),
+                                 act::together({act::fadeIn(1), act::scaleTo(2, 1)})}));
+}
+
+void SlotsFarmSky::playStars() {
     const std::string stars = machineResource("Slots_jackpot_particle.plist");
     if (!Engine::get().files().exists(stars)) return;
     rainbow_->add(create<ParticleEmitter>(stars), 10)->setPosition(rainbow_->size().center() + Point{0, 20});
 }
 
 void SlotsFarmSky::showCloud() {
+    rainbow_->stopActions();
     rainbow_->removeChildren();
     rainbow_->run(act::fadeOut(1));
     cloud_->setPosition(cloudPlace_ + Point{AWAY, 0});

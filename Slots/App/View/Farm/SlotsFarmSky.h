@@ -18,6 +18,7 @@ class SlotsFarmSky {
 
   private:
     void showRainbow();
+    void playStars();
     void showCloud();
     void sway();
 

@@ -1,7 +1,5 @@
 #include "Slots/App/View/Farm/SlotsFarmTips.h"
 
-#include <algorithm>
-
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 
 namespace slots {
@@ -17,24 +15,13 @@ Ref<Action> pop() {
 
 }  // namespace
 
-Point farmField() {
-    constexpr float DESIGN_WIDTH = 1136;
-    constexpr float SPIN_HEIGHT = 125;  // of the largest button, which grows with the bar
-    const float width = screenSize().width;
-    return {std::min(width, (width + DESIGN_WIDTH) / 2),
-            SPIN_HEIGHT * std::max(0.0F, width / DESIGN_WIDTH - 1)};
-}
-
 SlotsFarmTips::SlotsFarmTips(SlotsBaseGameView& gameView) : delegate_(gameView) {
     const float right = screenSize().width;
-    const Point field = farmField();
     bubblePlace_ = {right - 100, 230};
     animalPlace_ = {right + 250, 120};
-    handPlace_ = field + Point{-60, 465};
-    hintFrom_ = field + Point{-200, 400};
-    const float besideReels = std::min(field.x - 84, right / 2 + 414);
-    constexpr float SIGN_REACH = 137;  // of its right end, from the picture's middle
-    hintTo_ = {std::min(std::max(field.x - 160, besideReels), right - SIGN_REACH), 500};
+    handPlace_ = {right - 60, 465};
+    hintFrom_ = {right - 200, 400};
+    hintTo_ = {right - 160, 500};
     const auto addPicture = [&](const char* frame, Point place, int z) {
         const auto picture = gameView.add(create<Sprite>(frame), SlotsWidgetZIndex::Players + z);
         picture->setPosition(place);
@@ -53,19 +40,10 @@ SlotsFarmTips::SlotsFarmTips(SlotsBaseGameView& gameView) : delegate_(gameView) 
     hint_->add(create<Sprite>("Slots_userJackpot_harvest_text.png"))->setPosition(hint_->size().center());
 }
 
-void SlotsFarmTips::start(std::function<int()> stage, std::function<bool()> isQuiet) {
-    stage_ = std::move(stage);
-    isQuiet_ = std::move(isQuiet);
-    lookAfter(FIRST_TIP);
-}
-
-void SlotsFarmTips::lookAfter(double seconds) {
-    constexpr double LOOK_AGAIN = 0.5;
-    delegate_.after(seconds, [this] {
-        const bool isQuiet = isQuiet_();
-        if (isQuiet) showTips(stage_());
-        lookAfter(isQuiet ? BETWEEN_TIPS : LOOK_AGAIN);
-    });
+void SlotsFarmTips::start(std::function<int()> stage) {
+    delegate_.run(act::forever(act::sequence(
+        {act::delay(FIRST_TIP), act::call([this, stage = std::move(stage)] { showTips(stage()); }),
+         act::delay(BETWEEN_TIPS - FIRST_TIP)})));
 }
 
 void SlotsFarmTips::setVisible(bool isVisible) {

@@ -37,12 +37,6 @@ void SlotsFarmUserJackpotHelpWidget::loadUI() {
     page_->run(act::together({act::moveTo(0.2, screen.center()), act::scaleTo(0.2, 1)}));
     page_->add(create<Sprite>("Slots_jackpot_tip_bg_text.png"))
         ->setPosition(page_->size().center() + Point{-10, 190});
-    page_->add(create<Sprite>("Slots_jackpot_tip_steps.png"))
-        ->setPosition(page_->size().center() + Point{0, -206});
-    const auto close = page_->add(create<Button>("Slots_btn_close.png", "Slots_btn_close_on.png"), 10);
-    close->setName("cropHelpClose");
-    close->setPosition(page_->size().center() + Point{378, 282});
-    close->onTap([this] { onBack(); });
     for (std::size_t kind = 0; kind < KINDS.size(); ++kind) {
         const int type = static_cast<int>(kind);
         if (Engine::get().store().getBool(wonKey(type))) continue;

@@ -13,7 +13,6 @@
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
-#include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Farm/SlotsFarmStateManager.h"
 #include "Slots/App/View/Farm/SlotsFarmUserJackpotHelpWidget.h"
 #include "Slots/App/View/Farm/SlotsFlowClaimUserJackpotItem.h"
@@ -46,9 +45,6 @@ constexpr std::array STAGES{
     "jieguo",    // fruit, still green
 };
 constexpr int RIPE = 5;
-// Below that percent the seed lies in the earth: whoever is new at the machine does not wait for a plant
-// after his very first spin.
-constexpr double SPROUTS = 5;
 constexpr const char* STANDS = "daiji";
 constexpr const char* IS_TOUCHED = "peng";
 constexpr const char* IS_HARVESTED = "caizhai";
@@ -83,9 +79,9 @@ SlotsFarmUserJackpotSprite::SlotsFarmUserJackpotSprite(SlotsBaseGameView& gameVi
     loadCrop();
     helpButton_ =
         gameView.add(create<Sprite>("Slots_jackpot_tip_button.png"), SlotsWidgetZIndex::Players - 4);
-    helpButton_->setPosition(farmField() + Point{-45, 150});
+    helpButton_->setPosition(screenSize().width - 45, 150);
     helpButton_->onTap([this] { openHelp(); });
-    tips_.start([this] { return stageOf(shownPercent_); }, [this] { return isQuietMoment(); });
+    tips_.start([this] { return stageOf(shownPercent_); });
     sky_.showPercent(state_.userJackpotPercent);
     sky_.run(state_.userJackpotPercent);
     setVisible(!gameView.isTournament());
@@ -98,7 +94,7 @@ void SlotsFarmUserJackpotSprite::loadCrop() {
     const auto addSkeleton = [this](int z) {
         const auto skeleton = delegate_.add(create<Skeleton>(machineResource("Spine/animation_userjackpot")),
                                             SlotsWidgetZIndex::Players + z);
-        skeleton->setPosition(farmField() + Point{-105, 110});
+        skeleton->setPosition(screenSize().width - 105, 110);
         return skeleton;
     };
     crop_ = addSkeleton(-5);
@@ -123,13 +119,15 @@ std::string SlotsFarmUserJackpotSprite::stageName(int stage) const {
     return stage >= RIPE ? CROPS[static_cast<std::size_t>(type_)] : nth(STAGES, stage);
 }
 
-// It ends on the ground: below are the buttons of the bar, which rest while the reels turn.
+// As high as the plant.
 void SlotsFarmUserJackpotSprite::setTouchSize(int stage) {
-    constexpr float GROUND = 5;
-    const bool isRipe = stage >= RIPE;
-    const float top = stage <= 1 ? 140 : 375;
-    touchLayer_->setSize({isRipe ? 300.F : 250.F, top - GROUND});
-    touchLayer_->setPosition(isRipe ? -20 : 0, (top + GROUND) / 2);
+    if (stage <= 1) {
+        touchLayer_->setSize({250, 280});
+        touchLayer_->setPosition(0, 0);
+    } else {
+        touchLayer_->setSize({stage >= RIPE ? 300.F : 250.F, 450});
+        touchLayer_->setPosition(stage >= RIPE ? -20 : 0, 150);
+    }
 }
 
 void SlotsFarmUserJackpotSprite::setVisible(bool isVisible) {
@@ -143,13 +141,9 @@ void SlotsFarmUserJackpotSprite::setVisible(bool isVisible) {
 
 // ---- a new percent ---------------------------------------------------------------------------------------
 
-double SlotsFarmUserJackpotSprite::grownPercent() const {
-    return state_.userJackpotPercent < SPROUTS ? 0 : state_.userJackpotPercent;
-}
-
 void SlotsFarmUserJackpotSprite::refreshValueDelay() {
-    if (isSame(shownPercent_, grownPercent())) return;
-    if (std::floor(shownPercent_ / 25) < std::floor(grownPercent() / 25)) {
+    if (isSame(shownPercent_, state_.userJackpotPercent)) return;
+    if (std::floor(shownPercent_ / 25) < std::floor(state_.userJackpotPercent / 25)) {
         refreshValue();
     } else {
         delegate_.workflow.addHandlerFlow(
@@ -159,7 +153,7 @@ void SlotsFarmUserJackpotSprite::refreshValueDelay() {
 }
 
 void SlotsFarmUserJackpotSprite::refreshValue() {
-    if (!isSame(shownPercent_, grownPercent())) setUserJackpotAnimation();
+    if (!isSame(shownPercent_, state_.userJackpotPercent)) setUserJackpotAnimation();
 }
 
 void SlotsFarmUserJackpotSprite::refreshNow() {
@@ -169,13 +163,12 @@ void SlotsFarmUserJackpotSprite::refreshNow() {
 }
 
 void SlotsFarmUserJackpotSprite::setUserJackpotAnimation(bool isInit) {
-    const double percent = grownPercent();
+    const double percent = state_.userJackpotPercent;
     const double before = std::exchange(shownPercent_, percent);
     crop_->setVisible(isVisible_ && percent > 0);
     if (isInit) {
         if (percent > 0) idle(stageOf(percent));
         sky_.showPercent(percent);
-        if (stageOf(percent) >= RIPE) inviteToHarvest();
     } else if (before < 100 && percent > before) {
         const bool isGrown = before == 0 || stageOf(percent) > stageOf(before);
         if (isGrown) {
@@ -207,64 +200,38 @@ void SlotsFarmUserJackpotSprite::onWateringEnd() {
     sky_.showPercent(shownPercent_);
     if (phase_ != Phase::Watered) return;
     phase_ = Phase::Resting;
-    if (!needShowHelp_ || !isQuietMoment()) return;  // one of the next waterings explains it
-    needShowHelp_ = false;
+    if (!std::exchange(needShowHelp_, false)) return;
     remember(helpKey());
-    delegate_.workflow.addPushFlow({.name = "CropHelp", .sort = SlotsWorkflowSort::RateUs},
-                                   [] { return create<SlotsFarmUserJackpotHelpWidget>(); });
-}
-
-bool SlotsFarmUserJackpotSprite::isQuietMoment() const {
-    const bool isAtRest =
-        delegate_.checkCanPlay() && !delegate_.isFreeSpin() && !delegate_.bottomBar->isAutoSpin;
-    return isAtRest && phase_ == Phase::Resting && state_.win() == 0;
+    openHelp();
 }
 
 // ---- growing ---------------------------------------------------------------------------------------------
 
-// A bonus game or free spins do not wait for a plant, and no other tune plays into their fanfare.
-bool SlotsFarmUserJackpotSprite::hasWonGame() const {
-    return state_.hasBonusGame() || state_.hasNewFreeSpins();
-}
-
 void SlotsFarmUserJackpotSprite::addGrowAnimationFlow() {
     phase_ = Phase::Growing;  // a tap must not show the new stage before its time
     delegate_.workflow.addHandlerFlow({.name = "userJackpotGrow",
-                                       .sort = SlotsWorkflowSort::CropGrowth,
+                                       .sort = SlotsWorkflowSort::LevelJackpot,
                                        .delay = 2,
                                        .lasting = 5,
-                                       .isBlocking = !hasWonGame()},
+                                       .isBlocking = true},
                                       [this] { playGrowAnimation(); });
-    // Meanwhile there is something to see.
-    delegate_.workflow.addHandlerFlow({.name = "cropRow", .sort = SlotsWorkflowSort::CropGrowth - 1}, [this] {
-        if (!hasWonGame()) showRow();
-    });
-}
-
-// All along the reels sprouts shoot up, which bear what the crop is about to bear.
-void SlotsFarmUserJackpotSprite::showRow() {
-    const auto row =
-        addPassingShow(delegate_, machineResource("Spine/animation_userjackpot"),
-                       {screenSize().width / 2, farmField().y + 126}, SlotsWidgetZIndex::Players - 6, "row");
-    row->set(NORMAL, stageName(stageOf(shownPercent_)) + "row", false);
-    playSound("SlotsAudio_grow_row");
 }
 
 void SlotsFarmUserJackpotSprite::playGrowAnimation() {
     const int stage = stageOf(shownPercent_);
     setTouchSize(stage);
     crop_->clearAll();
-    pourWater();
     if (stage == 1) {
         crop_->set(GROW, stageName(1), false);
         playGrowthTune(stage);
     } else {
+        pourWater();
         crop_->set(GROW_WATER, stageName(stage - 1) + IS_TOUCHED, false);
     }
 }
 
 void SlotsFarmUserJackpotSprite::playGrowthTune(int stage) {
-    if (!hasWonGame()) playSound("SlotsAudio_grow_" + std::to_string(stage));
+    playSound("SlotsAudio_grow_" + std::to_string(stage));
 }
 
 void SlotsFarmUserJackpotSprite::onCropEnd(int track) {
@@ -277,7 +244,9 @@ void SlotsFarmUserJackpotSprite::onCropEnd(int track) {
         phase_ = Phase::Resting;
         idle(stage);
         sky_.showPercent(shownPercent_);
-        if (stage >= RIPE) inviteToHarvest();
+        if (stage < RIPE) return;
+        sky_.run(shownPercent_);
+        tips_.showHarvestTip();
     } else if (track == CLAIM) {
         showClaimBonus();  // unless the animation has said when
         if (const auto step = std::exchange(claimFlow_, nullptr)) step->endFlow();
@@ -287,11 +256,6 @@ void SlotsFarmUserJackpotSprite::onCropEnd(int track) {
 }
 
 // ---- harvest ---------------------------------------------------------------------------------------------
-
-void SlotsFarmUserJackpotSprite::inviteToHarvest() {
-    sky_.run(shownPercent_);
-    tips_.showHarvestTip();
-}
 
 void SlotsFarmUserJackpotSprite::onTapNode() {
     if (phase_ != Phase::Resting || shownPercent_ <= 0) return;

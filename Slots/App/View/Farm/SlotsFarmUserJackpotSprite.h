@@ -44,7 +44,6 @@ class SlotsFarmUserJackpotSprite {
     };
 
     void loadCrop();
-    double grownPercent() const;
     void setTouchSize(int stage);
     std::string stageName(int stage) const;
     void idle(int stage);
@@ -52,17 +51,12 @@ class SlotsFarmUserJackpotSprite {
     void pourWater();
     void sway(int stage);
     void addGrowAnimationFlow();
-    void showRow();
-    bool hasWonGame() const;
     void playGrowAnimation();
     void playGrowthTune(int stage);
     void onCropEnd(int track);
     void onWateringEnd();
-    // Nothing runs, and the last spin has left nothing to celebrate.
-    bool isQuietMoment() const;
 
     void onTapNode();
-    void inviteToHarvest();
     void addClaimFlow();
     // The server has paid: the crop is harvested and the next kind is sown.
     void claimCrops(Chips bonus, int nextType);
