@@ -41,6 +41,7 @@ struct Account {
     bool paid = false;
     double firstPaymentUntil = 0;  // until then a first purchase counts twice; 0 = never offered yet
     Moment hourlyBonusTaken;
+    bool playsWorlds = false;  // whose bets have no multiplier; not saved
     double doubleExperienceUntil = 0;
     bool doubleNextWin = false;  // a watched video doubles the next winning paid spin
     bool rateRewardTaken = false;

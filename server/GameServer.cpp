@@ -260,6 +260,7 @@ Refusal GameServer::Impl::logIn(const Command& command, Reply& reply) {
     const auto edition = world.catalogue.editionNamed(Parameters(command.parameters).text("edition"));
     if (!edition) return {Error::BadParameter, "no such edition"};
     world.edition = *edition;
+    world.account.playsWorlds = *edition > 0;
     world.zones.insert(command.zone);
     reply.playerRecord();
     return {};
@@ -329,6 +330,7 @@ std::optional<GameServer::RaceAccount> GameServer::raceAccount() const {
 }
 Json GameServer::firstRecord(const std::string& edition) {
     impl_->world.edition = impl_->world.catalogue.editionNamed(edition).value_or(0);
+    impl_->world.account.playsWorlds = impl_->world.edition > 0;
     Json record = impl_->world.account.record();
     record["unlockedMachines"] = impl_->world.unlockedMachines();
     return record;

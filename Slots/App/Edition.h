@@ -42,10 +42,8 @@ class Edition {
     virtual void saveUserHabit(const SlotsBaseStateManager&) {}
 
     // ---- what is offered in a machine ----
-    // Who has fewer chips is given some.
-    virtual Chips helpedBelow(bool isBigPayer) const = 0;
-    // Bets are multiplied as the player's level grows.
-    virtual bool raisesBets() const = 0;
+    // Who cannot pay it is helped, too, however many chips he has.
+    virtual Chips leastBet() const { return 0; }
     // The kind of control, and with it of bars, that a machine gets now.
     virtual std::string controlName() const = 0;
     // Gems are given, sold and taken.

@@ -8,7 +8,6 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "host/platform/SoundManager.h"
-#include "host/session/GameConfigManager.h"
 
 namespace slots {
 namespace {
@@ -63,11 +62,6 @@ int LobbyEdition::highRollerLevel() const {
 std::vector<Chips> LobbyEdition::getSlotsJackpotMinBet(const std::string& machineName) const {
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName);
     return machine ? machine->jackpotMinBetList : std::vector<Chips>();
-}
-
-Chips LobbyEdition::helpedBelow(bool isBigPayer) const {
-    const Chips limit = host::GameConfigManager::getPoorLimit();
-    return isBigPayer ? limit : limit + 1;
 }
 
 std::string LobbyEdition::controlName() const {

@@ -18,8 +18,6 @@ class LobbyEdition : public Edition {
     int highRollerLevel() const override;
     std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const override;
 
-    Chips helpedBelow(bool isBigPayer) const override;
-    bool raisesBets() const override { return true; }
     std::string controlName() const override;
     bool hasGems() const override { return true; }
     bool offersChipsWhenRefused() const override { return false; }

@@ -131,6 +131,10 @@ void Label::setMaxWidth(float width) {
     arrange();
 }
 
+float Label::maxWidth() const {
+    return look_->maxWidth;
+}
+
 void Label::draw(Canvas& canvas) {
     const Look& look = *look_;
     const float outline = look.outline ? look.outline->width : 0;

@@ -29,6 +29,7 @@ class Label : public Node {
     void setShadow(Color color, Point offset);
     // Shrinks the text (not the box) until it is no wider than this; 0 = off.
     void setMaxWidth(float width);
+    float maxWidth() const;
     void draw(Canvas& canvas) override;
 
   private:

@@ -2,22 +2,10 @@
 
 #include <fmt/format.h>
 
-#include "engine/Engine.h"
 #include "engine/base/Log.h"
 #include "host/view/RXPromptView.h"
 
 namespace host {
-namespace {
-constexpr const char* INSTALLED = "HostOfferWall";
-}
-
-bool MediaTrackerManager::isInstalled() {
-    return engine::Engine::get().store().getBool(INSTALLED);
-}
-
-void MediaTrackerManager::setInstalled(bool isInstalled) {
-    engine::Engine::get().store().set(INSTALLED, isInstalled);
-}
 
 void MediaTrackerManager::showMediaTrackerView(const std::string& userId, int appId, const Margins& margins) {
     const auto& [left, top, right, bottom] = margins;

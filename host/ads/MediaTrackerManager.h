@@ -4,7 +4,7 @@
 
 namespace host {
 
-// An offer wall, where players are given chips for trying what others advertise. None is installed.
+// An offer wall, where players are given chips for trying what others advertise.
 class MediaTrackerManager {
   public:
     // What it leaves free at the edges of the screen.
@@ -12,8 +12,6 @@ class MediaTrackerManager {
         int left = 0, top = 0, right = 0, bottom = 0;
     };
 
-    static bool isInstalled();
-    static void setInstalled(bool isInstalled);
     static void showMediaTrackerView(const std::string& userId, int appId, const Margins& margins);
 };
 

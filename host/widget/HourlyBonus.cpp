@@ -45,6 +45,7 @@ void HourlyBonus::ask() {
 
 void HourlyBonus::takeAnswer(int secondsLeft, Chips amount) {
     session().setHoulyBonusRemainTime(secondsLeft);
+    askAgainAt_ = 0;
     isReady_ = secondsLeft <= 0;
     if (amount <= 0) return;
     amount_ = amount;

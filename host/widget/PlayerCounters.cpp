@@ -22,13 +22,13 @@ void aim(const engine::Ref<ScrollNumberWidgetContainer>& counter, Chips value, b
 
 }  // namespace
 
-PlayerCounters::PlayerCounters(const engine::Node& layout)
-    : chips_(counterOn(layout, "chips")), gems_(counterOn(layout, "gems")) {
+PlayerCounters::PlayerCounters(const engine::Node& layout, Pace pace)
+    : chips_(counterOn(layout, "chips")), gems_(counterOn(layout, "gems")), pace_(pace) {
     follow(false);
 }
 
 void PlayerCounters::update(double dt) {
-    follow(true);
+    follow(pace_ == Pace::Rolling);
     if (chips_) chips_->update(dt);
     if (gems_) gems_->update(dt);
 }
@@ -36,7 +36,7 @@ void PlayerCounters::update(double dt) {
 void PlayerCounters::holdBack(Chips chips) {
     const bool less = chips > heldBack_;
     heldBack_ = chips;
-    follow(!less);  // what is held back must not be seen rolling away
+    follow(!less && pace_ == Pace::Rolling);  // what is held back must not be seen rolling away
 }
 
 void PlayerCounters::follow(bool rolling) {

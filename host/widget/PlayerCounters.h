@@ -12,10 +12,11 @@ namespace host {
 class ScrollNumberWidgetContainer;
 
 // The player's chips and gems on the labels "chips" and "gems" of a layout; either may be missing. They
-// follow the player's record and roll to each new value.
+// follow the player's record.
 class PlayerCounters {
   public:
-    explicit PlayerCounters(const engine::Node& layout);
+    enum class Pace { Rolling, Jumping };  // to each new value
+    explicit PlayerCounters(const engine::Node& layout, Pace pace = Pace::Rolling);
 
     void update(double dt);
     // So many chips are already the player's, but their coins are still to fly in.
@@ -26,6 +27,7 @@ class PlayerCounters {
 
     engine::Ref<ScrollNumberWidgetContainer> chips_;
     engine::Ref<ScrollNumberWidgetContainer> gems_;
+    Pace pace_;
     Chips heldBack_ = 0;
 };
 

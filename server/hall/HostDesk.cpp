@@ -50,7 +50,7 @@ Chips HostDesk::leastStake() const {
 
 Refusal HostDesk::bankruptBonus(const Parameters& parameters, Reply& reply) {
     Account& account = world_.account;
-    const bool isPoor = world_.edition > 0 ? account.chips < leastStake() : account.chips <= POOR;
+    const bool isPoor = account.chips <= POOR || (world_.edition > 0 && account.chips < leastStake());
     const Chips bonus = BANKRUPT_SPINS * leastStake();
     bool given = parameters.number("take", 1) != 0 && isPoor && account.daily.bankruptLeft > 0;
     if (given) {

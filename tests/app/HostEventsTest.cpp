@@ -63,7 +63,7 @@ TEST(HostEventsTest, EachIsSeenWhereItIsHeardAndLeadsBackToItsPage) {
 
 TEST(HostEventsTest, WorldsHearOfOffersToo) {
     const std::string world = "KZHallScene";
-    walk("Brasko", {{"fewchips", world, "", "buy1"}, {"offerwall", world, "", "offerWall"}});
+    walk("Brasko", {{"fewchips", world, "", "buy1"}});
 }
 
 }  // namespace

@@ -39,6 +39,7 @@ struct MachineJourneyTest : testing::Test {
         for (int second = 0; second < 600; ++second) {
             const auto state = stateReport(game);
             for (const auto& popup : state["popups"]) seen.insert(popup.get<std::string>());
+            if (isOpen("highRollerTip")) step("tap @highRollerTip");
             if (state["canPlay"] == true && state["popups"].empty()) {
                 game.play(restsFor);  // the counter comes to rest; or the crop grows first
                 const auto atRest = stateReport(game);
@@ -61,7 +62,7 @@ struct MachineJourneyTest : testing::Test {
     // Other players may be tapped, but get no presents: the tests count chips.
     void tapPage(int attempt) {
         if (isOpen("toAll")) return step("tap @close");
-        for (const char* way : {"ok", "btnEnd"})
+        for (const char* way : {"ok", "btnEnd", "newMachineClose", "cropHelp"})
             if (isOpen(way)) return step(std::string("tap @") + way);
         auto open = game.engine().director().touchables();
         std::erase_if(open, [&](const auto& node) {
@@ -140,6 +141,10 @@ struct MachineJourneyTest : testing::Test {
     }
 
     void leave() {
+        if (isOpen("cropHelp")) {  // it comes when the first watering is over
+            step("tap @cropHelp");
+            game.play(1);
+        }
         step("tap @exit");
         game.play(5);
         EXPECT_EQ(stateReport(game)["scene"], "SlotsSmallHallScene");

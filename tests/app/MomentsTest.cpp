@@ -149,7 +149,7 @@ const Moment MOMENTS[] = {
         has totalBet 6250
         force none
         tap @spin
-        wait 6
+        wait 15
         has chips 493750
         tap @highRoller
         has totalBet 1250
@@ -158,8 +158,10 @@ const Moment MOMENTS[] = {
     {.name = "HighStakesToCome", .room = "slotEt", .steps = R"(
         wait 8
         tap @highRoller
-        see High stakes open at level
+        see UP TO
         has totalBet 250
+        tap @highRollerTip
+        see no UP TO
         open guide
         see SlotsGuideWidget
         wait 1
@@ -332,17 +334,11 @@ const Moment MOMENTS[] = {
         wait 1
         tap @QVSlotsBattle
         see SmallLoadingProgressWidget)"},
-    {.name = "OfferWall",
-     .edition = "Brasko",
-     .device = {{"HostInstallReferrer", 1}, {"HostOfferWall", true}},
-     .steps = R"(
+    {.name = "ComesByAnAdvert", .edition = "Brasko", .device = {{"HostInstallReferrer", 1}}, .steps = R"(
         see SlotsThemeAdviewLoadWidget
         see SlotsThemeAdviewRewardWidget
         wait 1
-        tap @close
-        wait 1
-        tap @offerWall
-        see Here the offer wall opens.)"},
+        tap @close)"},
     {.name = "LevelOfWhoLeavesAtOnce", .room = "casinofarm", .steps = R"(
         wait 8
         force levelup

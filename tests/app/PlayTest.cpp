@@ -216,7 +216,7 @@ TEST_F(PlayTest, NothingIsSpunWhileTheWindowIsHidden) {
     for (const bool isFree : {false, true}) {
         Game game(unseen("casinofarm"), true);
         app::play(game, "wait 8");
-        app::play(game, isFree ? "force freespin\ntap @spin\nwait 18\ntap @start\nwait 5" : "hold @spin 2");
+        app::play(game, isFree ? "force freespin\ntap @spin\nwait 26\ntap @start\nwait 5" : "hold @spin 2");
         const auto played = [&] {
             const auto state = stateReport(game);
             return std::pair(state["chips"].get<int>(), state["freeSpins"].get<int>());
@@ -276,12 +276,12 @@ TEST_F(PlayTest, WhoeverCanStillPlayIsOfferedChipsOnceAVisit) {
 }
 
 // The double-up game, too, takes the last chips of a player, and no spin follows that could offer him help.
-TEST_F(PlayTest, WhoeverCannotPayForASpinIsHelpedWhenHeTriesTo) {
+TEST_F(PlayTest, WhoeverCannotPayForASpinIsToldWhatIsMissing) {
     const SavedPlayer player(Json{{"chips", 100}});
     const auto states = app::play(player.options("casinofarm"),
                                   "wait 8\ntap @close\nwait 2\nstate\ntap @spin\nwait 2\nstate");
     EXPECT_EQ(states[0]["popups"], Json::array());
-    EXPECT_EQ(states[1]["popups"], Json({"HurrahWidget"}));
+    EXPECT_EQ(states[1]["popups"], Json({"SlotsChipNeeded"}));
 }
 
 TEST_F(PlayTest, ASeriesWhoseEndIsNotAnsweredIsPaidAtOnce) {
@@ -290,11 +290,13 @@ TEST_F(PlayTest, ASeriesWhoseEndIsNotAnsweredIsPaidAtOnce) {
         return app::play(player.options("casinofarm"), "wait 8\n" + fault + R"(
             force freespin
             tap @spin
-            wait 18
+            wait 26
             tap @start
             wait 95
             tap @back
             wait 10
+            tap @rateClose
+            wait 1
             state
         )")
             .at(0);

@@ -16,7 +16,6 @@ class TwoWorlds : public ThemeEdition {
     std::string hallMusic() const override { return {}; }
     Chips getTotalBet(const SlotsBaseStateManager&) const override { return 0; }
     void startSpin() override {}
-    Chips helpedBelow(bool) const override { return 0; }
     std::vector<Chips> getSlotsJackpotMinBet(const std::string&) const override { return {}; }
 
     int playerLevel() const override { return level; }

@@ -248,13 +248,13 @@ TEST_F(SavedAccount, WhoIsBankruptIsHelpedByHisLevelAndAgainTheNextDay) {
     EXPECT_EQ(client.chips(), 50'500);
 }
 
-TEST_F(SavedAccount, InWorldsHelpComesToWhoCannotPayTheLeastStake) {
+TEST_F(SavedAccount, InWorldsHelpComesToThePoorAndWhoCannotPayTheLeastStake) {
     struct Case {
         int level;
         Chips chips, after;
     };
-    for (const Case& c :
-         {Case{1, 249, 10'249}, Case{1, 250, 250}, Case{150, 9'999, 409'999}, Case{150, 10'000, 10'000}}) {
+    for (const Case& c : {Case{1, 1'000, 11'000}, Case{1, 1'001, 1'001}, Case{150, 9'999, 409'999},
+                          Case{150, 10'000, 10'000}}) {
         Client client(with({{"chips", c.chips}, {"level", c.level}}));
         client.ask("login", {{"edition", "Brasko"}});
         client.ask("bankruptbonus");

@@ -7,7 +7,6 @@
 #include "engine/Engine.h"
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
-#include "host/ads/MediaTrackerManager.h"
 #include "host/app/ScriptEntries.h"
 #include "host/scenes/WorkflowRedirector.h"
 #include "host/service/GameServiceClientManager.h"
@@ -104,8 +103,6 @@ const std::vector<HostOccasion>& hostOccasions() {
          removeBattleGame},
         {"christmas", Lobby, [] {}, beginChristmas, endChristmas},
         {"few chips", World, offerToThePoor},
-        {"offer wall", World, [] {}, [] { host::MediaTrackerManager::setInstalled(true); },
-         [] { host::MediaTrackerManager::setInstalled(false); }},
         {"lucky star", Table, tells<host::HallLeaderboardUpdateSelfStar>()},
         {"chips sent", Table, sendChips},
         {"festival gift", Table, tells<host::UpdateFestivalGiftMessage>(), beginChristmas, endChristmas},

@@ -60,7 +60,7 @@ class SlotsThemeGameManager : public ThemeEdition {
     int highRollerLevel() const override;
     void startSpin() override;
     std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const override;
-    Chips helpedBelow(bool) const override { return getBetByLevel(1); }
+    Chips leastBet() const override { return getBetByLevel(1); }
     void restoreUserHabit(SlotsBaseStateManager& state) override;
     void saveUserHabit(const SlotsBaseStateManager& state) override;
 

@@ -6,10 +6,6 @@
 
 namespace slots {
 
-bool SlotsThemeMediaTrackerManager::getVisible() {
-    return host::MediaTrackerManager::isInstalled();
-}
-
 // Each edition is an application of its own there.
 void SlotsThemeMediaTrackerManager::showMediaTrackerView() {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();

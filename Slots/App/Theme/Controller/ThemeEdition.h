@@ -12,7 +12,6 @@ class ThemeEdition : public Edition {
     void leaveMachine(const std::string& machineName) const override;
     const SlotsMachineInfo* machineOfNewLevel() const override;
 
-    bool raisesBets() const override { return false; }
     std::string controlName() const override { return "SlotsThemeNormalControl"; }
     bool hasGems() const override { return false; }
     bool offersChipsWhenRefused() const override { return true; }

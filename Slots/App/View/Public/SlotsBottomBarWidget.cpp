@@ -143,9 +143,9 @@ void SlotsBottomBarWidget::setButtonEnabled(bool isEnabled) {
 // ---- win and free spins ----------------------------------------------------------------------------------
 
 void SlotsBottomBarWidget::showFireOnWin() {
-    endWinShow();
+    stopFireOnWin();
     const Point corner = imgWinBg_->position() - imgWinBg_->size().center() - Point{0, 10};
-    const Size frame{imgWinBg_->size().width, 85};
+    constexpr Size frame{200, 85};
     const std::vector<Point> corners{corner, corner + Point{frame.width, 0},
                                      corner + Point{frame.width, frame.height},
                                      corner + Point{0, frame.height}};
@@ -159,7 +159,7 @@ void SlotsBottomBarWidget::showFireOnWin() {
     playSound("SlotsAudio_number_upping");
 }
 
-void SlotsBottomBarWidget::endWinShow() {
+void SlotsBottomBarWidget::stopFireOnWin() {
     for (const auto& spark : particleOnWin_) spark->remove();
     particleOnWin_.clear();
     stopSound("SlotsAudio_number_upping");

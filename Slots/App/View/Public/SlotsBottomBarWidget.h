@@ -43,7 +43,7 @@ class SlotsBottomBarWidget : public SlotsRoomBottomBar {
     void setLineAndBetLabel() override;
     virtual void changeLine(bool isUp);
     virtual void onBetMax();
-    void endWinShow() override;
+    void stopFireOnWin() override;
 
     Ref<Node> m_mainLayout;
     Ref<Button> btnAddLine, btnSubLine, btnBetMax;

@@ -4,13 +4,16 @@
 #include "Common/GlobalConfig.h"
 #include "Common/Widget/LocalizedPictures.h"
 #include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Edition.h"
 #include "host/platform/ScriptProxy.h"
-#include "host/widget/RestUntilReady.h"
+#include "host/session/SessionManager.h"
 
 namespace slots {
 namespace {
 
-constexpr int CHIPS_TAB = 1;  // of the store
+// Tabs of the store.
+constexpr int CHIPS = 1, GEMS = 2;
 
 }  // namespace
 
@@ -26,10 +29,7 @@ void SlotsChipNeeded::loadUI() {
         const auto title = background->add(create<Sprite>("SlotsTournament_chips_needed.png"));
         title->setPosition(background->size().center() + Point{0, 186});
     }
-    const auto getChips = need<Button>(*mainWidget, "getChips");
-    getChips->onTap([this] { onGetChips(); });
-    if (const auto title = mainWidget->find<Label>("getChipsText"))
-        host::restWhileEmpty(*getChips, *title, CHIPS_TAB);
+    need<Button>(*mainWidget, "getChips")->onTap([this] { onGetChips(); });
     need<Button>(*mainWidget, "close")->onTap([this] { close(); });
 }
 
@@ -43,15 +43,22 @@ void SlotsChipNeeded::fillTexts() {
     if (message && language() == LANGUAGETYPE::FRENCH) message->setFontSize(20);
     write("yourChipsCaption", I18N("YOUR CHIPS") + I18N(":"));
     write("neededCaption", I18N("CHIPS NEEDED") + I18N(":"));
-    write("yourChips", GameUtil::formatNumberWithFormat(myChips_));
-    write("neededChips", GameUtil::formatNumberWithFormat(needChips_));
+    write("yourChips", "$" + GameUtil::formatNumberWithFormat(myChips_));
+    write("neededChips", "$" + GameUtil::formatNumberWithFormat(needChips_));
     const auto title = write("getChipsText", I18N("GET CHIPS"));
     if (title && language() == LANGUAGETYPE::SPANISH) title->setFontSize(22);
 }
 
+// Whoever has next to no gems needs them first: chips are bought with them.
 void SlotsChipNeeded::onGetChips() {
+    constexpr std::int64_t FEW_GEMS = 10;
     close();
-    host::ScriptProxy::displayStoreView(CHIPS_TAB, "ChipsNotEnough");
+    const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
+    if (edition().hasGems() && player && player->getDiamondCount() < FEW_GEMS) {
+        host::ScriptProxy::displayStoreView(GEMS, "GemsNotEnough");
+    } else {
+        host::ScriptProxy::displayStoreView(CHIPS, "ChipsNotEnough");
+    }
 }
 
 }  // namespace slots

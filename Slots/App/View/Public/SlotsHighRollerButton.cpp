@@ -18,6 +18,23 @@ void play(Sprite& image, const char* pattern, int count, double pause) {
         image.run(act::forever(act::sequence({act::frames(frames, 0.1), act::delay(pause)})));
 }
 
+// Where words are long the tip's row is smaller, and moves together.
+struct TipRow {
+    float scale = 1;
+    float badgeLeft = 0, unlockLeft = 0;
+};
+
+TipRow tipRow() {
+    switch (language()) {
+        case LANGUAGETYPE::SPANISH:
+            return {.scale = 0.9F, .badgeLeft = 5, .unlockLeft = 8};
+        case LANGUAGETYPE::FRENCH:
+            return {.scale = 0.65F, .badgeLeft = 38, .unlockLeft = 46};
+        default:
+            return {};
+    }
+}
+
 }  // namespace
 
 SlotsHighRollerButton::SlotsHighRollerButton(Ref<Sprite> idle, Ref<Sprite> fire,
@@ -49,37 +66,41 @@ void SlotsHighRollerButton::setTouchEnabled(bool isEnabled) {
 
 void SlotsHighRollerButton::onTap() {
     if (edition().unlockedMultiple() <= 0) {
-        showTip();
+        showHighRollerTip();
         return;
     }
     onToggle_();
     refresh();
 }
 
-void SlotsHighRollerButton::showTip() {
+// From what level on high stakes are open, until the next tap anywhere.
+void SlotsHighRollerButton::showHighRollerTip() {
     constexpr const char* NAME = "highRollerTip";
     Node& bar = *idle_->parent();
     if (bar.childByName(NAME)) return;
-    const auto box = bar.add(create<Sprite>("slots_highroller_tip_bg.png"), 100);
-    box->setName(NAME);
-    const Size size = box->size();
-    box->setPosition(std::min(idle_->position().x, bar.size().width - size.width / 2 - 8),
-                     idle_->position().y + (idle_->size().height + size.height) / 2 + 6);
+    const float scale = screenSize().width / bar.size().width;
+    const auto panel = bar.add(create<Panel>(Size{bar.size().width, screenSize().height / scale}), 100);
+    panel->setName(NAME);
+    panel->onTap([&tip = *panel] { tip.remove(); });
 
-    constexpr float MARGIN = 18;
-    const auto badge = box->add(create<Sprite>("slots_highroller_tip_level.png"));
-    badge->setPosition(size.width - MARGIN - badge->size().width / 2, size.height / 2 + 6);
-    const auto text = box->add(create<Label>(I18N("High stakes open at level"), TextStyle::Caption));
-    const float room = size.width - badge->size().width - 2 * MARGIN - 8;
-    text->setPosition(MARGIN + room / 2, badge->position().y);
-    text->setMaxWidth(room);
+    const auto box = panel->add(create<Sprite>("slots_highroller_tip_bg.png"));
+    box->setPosition(bar.size().width / 2, idle_->position().y + idle_->size().height / 2 + 35);
+    const auto badge = create<Sprite>("slots_highroller_tip_level.png");
     const auto level =
-        badge->add(create<Label>(std::to_string(edition().highRollerLevel()), TextStyle::Caption));
+        badge->add(create<Label>(std::to_string(edition().highRollerLevel()), GLOBAL_FONT_NAME_IOS(), 20.0F));
     level->setPosition(badge->size().center());
     level->setColor({90, 44, 4});
 
-    box->setCascadeOpacity(true);
-    box->run(act::sequence({act::delay(3), act::fadeOut(0.4), act::removeSelf()}));
+    const TipRow row = tipRow();
+    const auto put = [&](const Ref<Node>& part, float x) {
+        box->add(part);
+        part->setAnchor(0, 0.5F);
+        part->setScale(row.scale);
+        part->setPosition(x, box->size().height / 2);
+    };
+    put(create<Label>(I18N("UP TO"), GLOBAL_FONT_NAME_IOS(), 20.0F), 30);
+    put(badge, 108 - row.badgeLeft);
+    put(create<Label>(I18N("UNLOCK"), GLOBAL_FONT_NAME_IOS(), 20.0F), 168 - row.unlockLeft);
 }
 
 }  // namespace slots

@@ -20,7 +20,7 @@ class SlotsHighRollerButton {
 
   private:
     void onTap();
-    void showTip();
+    void showHighRollerTip();
 
     Ref<Sprite> idle_;
     Ref<Sprite> fire_;

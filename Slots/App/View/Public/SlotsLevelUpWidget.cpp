@@ -35,7 +35,7 @@ host::SessionManager& session() {
     return host::SessionManager::sharedManager();
 }
 
-// Lays pictures and numbers side by side, the row's middle at its position.
+// Lays pictures and numbers side by side; the row shrinks to its place from twice its size.
 Ref<Node> rowOf(const std::vector<Ref<Node>>& parts) {
     const auto row = create<Node>();
     row->setAnchor(0.5F, 0.5F);
@@ -54,6 +54,9 @@ Ref<Node> rowOf(const std::vector<Ref<Node>>& parts) {
         row->add(part);
         x += part->size().width * part->scaleX() + GAP;
     }
+    row->setOpacity(0);
+    row->setScale(2);
+    row->run(act::together({act::fadeIn(1, Ease::elasticOut()), act::scaleTo(1, 1, Ease::elasticOut())}));
     return row;
 }
 
@@ -77,7 +80,7 @@ SlotsLevelUpWidget::SlotsLevelUpWidget()
       curHourlyBonus_(session().getHourlyBonus()),
       nextHourlyBonus_(session().getNextHourlyBonus()),
       curBetMultiplier_(session().getSlotsCurBetMultiplier()),
-      slotsBetMultiplier_(edition().raisesBets() ? session().getSlotsBetMultiplier() : curBetMultiplier_),
+      slotsBetMultiplier_(session().getSlotsBetMultiplier()),
       isStage_(checkBetLevelUp()) {}
 
 bool SlotsLevelUpWidget::checkBetLevelUp() const {
@@ -105,7 +108,8 @@ void SlotsLevelUpWidget::loadUI() {
 
 void SlotsLevelUpWidget::addTitle() {
     const auto badge = add(create<Skeleton>("Slots/SlotsCommon/LevelUp/Slots_levelup_spine"));
-    badge->setPosition(size().center() + Point{0, 20});
+    badge->setPosition(size().center() + Point{0, 44});
+    badge->setScale(0.86F);  // all that follows stands below it
     badge->play(isStage_ ? "animation2" : "animation");
     badge->queue(0, isStage_ ? "animation4" : "animation3", true);
 
@@ -126,65 +130,45 @@ void SlotsLevelUpWidget::addTitle() {
 }
 
 void SlotsLevelUpWidget::addBonuses() {
-    const float lift = isStage_ ? 15.F : 0.F;
+    const float lift = isStage_ ? 6.F : 0.F;
     const auto text = add(create<Sprite>("Slots_levelup_text1.png"));
-    text->setPosition(size().center() + Point{0, -85 + lift});
+    text->setPosition(size().center() + Point{0, -34 + lift});
     fadeInLate(*text);
 
-    std::vector<Ref<Node>> parts{create<Sprite>("Slots_levelup_chips_icon.png"), numberOf(bonus_),
-                                 create<Sprite>("Slots_levelup_chips_text.png")};
-    if (edition().hasGems()) {
-        parts.push_back(create<Sprite>("Slots_levelup_add.png"));
-        parts.push_back(create<Sprite>("Slots_levelup_gem.png"));
-        parts.push_back(numberOf(gems_, 0.6F));
-    }
-    const auto row = add(rowOf(parts));
-    row->setPosition(size().center() + Point{0, -140 + lift});
-    row->setOpacity(0);
-    row->setScale(2);
-    row->run(act::together({act::fadeIn(1, Ease::elasticOut()), act::scaleTo(1, 1, Ease::elasticOut())}));
+    const bool isLower = language() == LANGUAGETYPE::SPANISH || language() == LANGUAGETYPE::ITALIAN;
+    const float chipsRow = isLower ? -80 : -76;
+    add(rowOf({create<Sprite>("Slots_levelup_chips_icon.png"), numberOf(bonus_),
+               create<Sprite>("Slots_levelup_chips_text.png")}))
+        ->setPosition(size().center() + Point{0, chipsRow + lift});
+    if (!edition().hasGems()) return;
+    add(rowOf({create<Sprite>("Slots_levelup_add.png"), create<Sprite>("Slots_levelup_gem.png"),
+               numberOf(gems_, 0.6F)}))
+        ->setPosition(size().center() + Point{0, -125 + lift});
 }
 
 void SlotsLevelUpWidget::addStageTexts() {
     const auto stage = add(create<Sprite>("Slots_levelup_text2.png"));
-    stage->setPosition(size().center() + Point{0, -172});
+    stage->setPosition(size().center() + Point{0, -153});
     fadeInLate(*stage);
 
-    constexpr float FROM_MIDDLE = 300;
-    if (slotsBetMultiplier_ > curBetMultiplier_) {
-        addRaise(I18N("SLOT") + " " + I18N("BET OPTION"), "X" + std::to_string(slotsBetMultiplier_),
-                 -FROM_MIDDLE);
-    }
-    if (nextHourlyBonus_ > curHourlyBonus_) {
-        addRaise(I18N("MORE") + " " + I18N("HOURLY BONUS"),
-                 GameUtil::formatNumberWithFormat(curHourlyBonus_) + " " + I18N("to") + " " +
-                     GameUtil::formatNumberWithFormat(nextHourlyBonus_),
-                 FROM_MIDDLE);
-    }
-}
-
-// What the new stage has raised, and how far.
-void SlotsLevelUpWidget::addRaise(const std::string& what, const std::string& value, float x) {
-    const auto plate = add(create<Sprite>("Common/PromptView/prompt_message_bg.png"));
-    plate->setSlice(30, 30, 30, 30);
-    plate->setSize({280, 92});
-    plate->setCascadeOpacity(true);
-    plate->setPosition(size().center() + Point{x, -245});
-    const auto addLine = [&](const std::string& text, TextStyle style, float y) {
-        const auto line = plate->add(create<Label>(text, style));
-        line->setMaxWidth(plate->size().width - 24);
-        line->setPosition(plate->size().width / 2, y);
-        return line;
+    constexpr float FROM_MIDDLE = 270;
+    const auto addText = [this](const std::string& text, float x) {
+        const auto label = add(create<Label>(text, GLOBAL_FONT_NAME_IOS(), 16.0F));
+        label->setAlign(Align::Center);
+        label->setPosition(size().center() + Point{x, -205});
+        fadeInLate(*label);
     };
-    addLine(what, TextStyle::Caption, 64);
-    addLine(value, TextStyle::Body, 30)->setColor({255, 224, 102});
-    fadeInLate(*plate);
+    addText(I18N("SLOT") + "\n" + I18N("BET OPTION") + "\nX" + std::to_string(slotsBetMultiplier_),
+            -FROM_MIDDLE);
+    addText(I18N("MORE") + "\n" + I18N("HOURLY BONUS") + "\n" + std::to_string(curHourlyBonus_) + " " +
+                I18N("to") + " " + std::to_string(nextHourlyBonus_),
+            FROM_MIDDLE);
 }
 
 void SlotsLevelUpWidget::addCollectButton() {
     const auto button = add(create<Button>("Slots/SlotsCommon/LevelUp/Slots_unlockInGame_btn.png"));
     button->setName("levelUpCollect");
-    button->setPosition(size().center() + Point{0, isStage_ ? -245.F : -225.F});
+    button->setPosition(size().center() + Point{0, isStage_ ? -204.F : -181.F});
     button->setTitle(I18N(isStage_ ? "HELL YES!" : "COLLECT"), 30);
     button->title()->setFont(GLOBAL_FONT_NAME_IOS());
     button->title()->setMaxWidth(button->size().width - 30);

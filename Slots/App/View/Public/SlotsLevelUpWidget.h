@@ -24,7 +24,6 @@ class SlotsLevelUpWidget : public PushedWidget {
     void addTitle();
     void addBonuses();
     void addStageTexts();
-    void addRaise(const std::string& what, const std::string& value, float x);
     void addCollectButton();
     void recordStage() const;
 

@@ -15,16 +15,12 @@ SlotsMyCorner::SlotsMyCorner(Ref<Node> background, std::function<void()> openGif
     });
     const Size size = background_->size();
     icon_ = background_->add(host::WebHeadIconView::create());
-    icon_->setCustomSize({size.width - 14, size.height - 14});
+    icon_->setCustomSize({104, 104});
     icon_->setRound(true);
     icon_->setAnchor(0.5F, 0.5F);
     icon_->setPosition(size.center());
-    const auto namePlate = background_->add(create<Sprite>("Common/PlayerHead/playerHeadChipBg.png"), 2);
-    namePlate->setScale(1.2F);
-    namePlate->setPosition(size.width / 2, 14);
-    name_ = namePlate->add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 20.0F));
-    name_->setPosition(namePlate->size().center());
-    name_->setMaxWidth(namePlate->size().width - 10);
+    name_ = background_->add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 20.0F), 2);
+    name_->setPosition(size.width / 2, -10);
     addGiftButton(std::move(openGifts));
 }
 

@@ -17,16 +17,13 @@
 #include "host/platform/ScriptProxy.h"
 #include "host/platform/TimeUtility.h"
 #include "host/service/HostCommands.h"
+#include "host/session/GameConfigManager.h"
 #include "host/session/GameHallChallengeListManager.h"
 #include "host/session/SessionManager.h"
 #include "host/view/HurrahWidget.h"
 #include "host/view/ModalViewManager.h"
 
 namespace slots {
-namespace {
-constexpr Chips GREAT_WIN = 10;  // stakes: who is glad is asked for a rating
-}
-
 SlotsPlayerPopups::SlotsPlayerPopups(SlotsBaseGameView& gameView)
     : delegate_(gameView),
       foreground_(host::events().on<host::MyAppEnterForegroundEvent>(
@@ -47,7 +44,8 @@ bool SlotsPlayerPopups::offerHelp() {
     if (!player || left <= 0) return false;
     const Chips chips = player->getChipsNumber();
     const bool isBigPayer = player->getIsBigPay();
-    if (chips >= edition().helpedBelow(isBigPayer)) return false;
+    const Chips enough = host::GameConfigManager::getPoorLimit() + (isBigPayer ? 0 : 1);
+    if (chips >= std::max(enough, edition().leastBet())) return false;
     if (isBigPayer) {
         host::PublicCommand::requestBankruptBonus(true);
         return true;
@@ -98,15 +96,8 @@ void SlotsPlayerPopups::addRateFlow() {
     if (delegate_.isWinForSeries() || delegate_.isTournament() || !isRatingDue()) return;
     if (delegate_.workflow.getFlowByName(SlotsStep::RateUs)) return;
     const Chips reward = host::GameHallChallengeListManager::sharedInstance().getTaskReward(RATE_TASK_ID);
-    constexpr double WIN_HAS_FADED = 1;
-    delegate_.workflow.addPushFlow(
-        {.name = SlotsStep::RateUs, .sort = SlotsWorkflowSort::RateUs, .delay = WIN_HAS_FADED},
-        [&view = delegate_, reward]() -> Ref<PushedWidget> {
-            // Free spins that begin now ask at their end.
-            const bool isGlad = state().win() >= GREAT_WIN * state().getTotalBet();
-            if (view.isFreeSpin() || !isGlad) return nullptr;
-            return create<SlotsRateWidget>(reward);
-        });
+    delegate_.workflow.addPushFlow({.name = SlotsStep::RateUs, .sort = SlotsWorkflowSort::RateUs},
+                                   [reward] { return create<SlotsRateWidget>(reward); });
 }
 
 bool SlotsPlayerPopups::isRatingDue() const {

@@ -5,23 +5,30 @@
 namespace slots {
 
 // Makes a number swell and shrink. The text is drawn from a larger font meanwhile, so that it stays sharp.
-// It grows from its foot, which stands on the edge of its field.
 class SlotsPulsingLabel {
   public:
-    // growth: how much larger the text gets; time: of growing, and of shrinking.
-    SlotsPulsingLabel(Ref<Label> label, float growth, double time);
+    struct Pulse {
+        float growth;  // so many times its size
+        double time;   // of growing, and of shrinking
+    };
+    SlotsPulsingLabel(Ref<Label> label, Pulse pulse);
 
     void pulse();
-    // Back to the size of the layout.
     void reset();
+    // The size that it has at rest, as a part of the layout's.
+    void setRestingSize(float part);
     const Ref<Label>& label() const { return label_; }
 
   private:
+    void draw(float growth, float scale);
+
     Ref<Label> label_;
-    float growth_;
-    double time_;
+    Pulse pulse_;
     float fontSize_;
+    float maxWidth_;
     float scale_;
+    float restingSize_ = 1;
+    bool isPulsing_ = false;
 };
 
 }  // namespace slots

@@ -37,11 +37,7 @@ void SlotsRateWidget::loadUI() {
 
 void SlotsRateWidget::addReward(Node& background) {
     const Point middle = background.size().center();
-    background.add(create<Sprite>("SlotsTheme_rate_reward.png"))->setPosition(middle + Point{0, 92});
-    const auto question =
-        background.add(create<Label>(I18N("Do you like the game? Tell others!"), TextStyle::Body));
-    question->setPosition(middle + Point{0, 28});
-    question->setMaxWidth(background.size().width - 90);
+    background.add(create<Sprite>("SlotsTheme_rate_reward.png"))->setPosition(middle + Point{0, 76});
     const auto number =
         background.add(create<BitmapLabel>("Slots/SlotsCommon/LevelUp/Slots_levelup_chips_number.fnt",
                                            GameUtil::formatNumberWithFormat(bonus_)));
@@ -49,11 +45,11 @@ void SlotsRateWidget::addReward(Node& background) {
     constexpr float GAP = 12;
     const float width = coin->size().width + GAP + number->size().width;
     number->setAnchor(1, 0.5F);
-    number->setPosition(middle + Point{width / 2, -36});
+    number->setPosition(middle + Point{width / 2, -16});
     coin->setAnchor(0, 0.5F);
-    coin->setPosition(middle + Point{-width / 2, -36});
+    coin->setPosition(middle + Point{-width / 2, -16});
     if (Engine::get().files().exists(PARTICLES)) {
-        background.add(create<ParticleEmitter>(PARTICLES))->setPosition(middle + Point{0, 110});
+        background.add(create<ParticleEmitter>(PARTICLES))->setPosition(middle + Point{0, 94});
     }
 }
 

@@ -14,7 +14,6 @@
 #include "Slots/App/View/Public/SlotsHighRollerButton.h"
 #include "Slots/App/View/Public/SlotsLineBoxes.h"
 #include "Slots/App/View/Public/SlotsPayTableWidget.h"
-#include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "Slots/App/View/Public/SlotsPulsingLabel.h"
 #include "host/HostEvents.h"
 #include "host/ads/AdManager.h"
@@ -22,7 +21,8 @@
 namespace slots {
 namespace {
 
-constexpr float PULSE = 1.2F;  // more would cover the field's caption
+constexpr SlotsPulsingLabel::Pulse WIN_PULSE{.growth = 3, .time = 0.3};
+constexpr SlotsPulsingLabel::Pulse FREE_SPIN_PULSE{.growth = 4, .time = 0.5};
 
 }  // namespace
 
@@ -34,18 +34,18 @@ SlotsRoomBottomBar::~SlotsRoomBottomBar() {
 
 void SlotsRoomBottomBar::drive(const Widgets& widgets) {
     btnSpin_ = widgets.spin;
-    btnPayTable_ = widgets.payTable;
-    btnPayTable_->onTap([this] { onPayTableView(); });
+    widgets.payTable->onTap([this] { onPayTableView(); });
     spinButton_ = std::make_unique<SlotsSpinButton>(
-        widgets.spin, SlotsSpinButton::Actions{
-                          .onTap = [this] { onTapSpin(); },
-                          .onHold = [this] { startAutoSpin(); },
-                          .canHold = [this] { return !isAutoSpin && delegate.checkCanPlay(); },
-                      });
+        widgets.spin, widgets.spinStyle,
+        SlotsSpinButton::Actions{
+            .onTap = [this] { onTapSpin(); },
+            .onHold = [this] { startAutoSpin(); },
+            .canHold = [this] { return !isAutoSpin && delegate.checkCanPlay(); },
+        });
     highRoller_ = std::make_unique<SlotsHighRollerButton>(widgets.highRoller, widgets.highRollerFire,
                                                           [this] { toggleHighRoller(); });
-    freeSpinLabel_ = std::make_unique<SlotsPulsingLabel>(widgets.freeSpinCount, PULSE, 0.5);
-    winLabel_ = std::make_unique<SlotsPulsingLabel>(widgets.win, PULSE, 0.3);
+    freeSpinLabel_ = std::make_unique<SlotsPulsingLabel>(widgets.freeSpinCount, FREE_SPIN_PULSE);
+    winLabel_ = std::make_unique<SlotsPulsingLabel>(widgets.win, WIN_PULSE);
     widgets.win->setZ(1);
     winField_ = widgets.winField;
     winNumber_ = host::ScrollNumberWidgetContainer::create(widgets.win);
@@ -54,8 +54,7 @@ void SlotsRoomBottomBar::drive(const Widgets& widgets) {
 }
 
 void SlotsRoomBottomBar::tick(double dt) {
-    refreshSpinButton();
-    btnPayTable_->setBright(canShowPayTable());
+    spinButton_->show(spinButtonLook());
     spinButton_->tick(dt);
     winNumber_->update(dt);
 }
@@ -63,7 +62,7 @@ void SlotsRoomBottomBar::tick(double dt) {
 // ---- spin button -----------------------------------------------------------------------------------------
 
 void SlotsRoomBottomBar::refreshSpinButton() {
-    spinButton_->show(spinButtonLook());
+    spinButton_->refresh(spinButtonLook());
 }
 
 void SlotsRoomBottomBar::setSpinButtonVeiled(bool isVeiled) {
@@ -115,21 +114,19 @@ void SlotsRoomBottomBar::stopAutoSpin() {
 
 void SlotsRoomBottomBar::startSpin() {
     closePayTableView();
-    endWinShow();
+    stopFireOnWin();
     if (!delegate.isFreeSpin() && !checkEnoughChips()) {
         showNotEnoughChips();
         return;
     }
-    if (!delegate.isFreeSpin() && showsOfferBeforeSpin()) {
-        if (isAutoSpin) stopAutoSpin();
-        return;
-    }
+    if (!delegate.isFreeSpin() && showsOfferBeforeSpin()) return;
     delegate.lineView->hideLine();
     delegate.lineBoxes->slide(false);
     setButtonEnabled(false);
     if (delegate.isFreeSpin()) {
         if (!state().freeSpin()) return delegate.checkFreespin();
         refreshFreeSpinCount();
+        freeSpinLabel_->pulse();
     }
     delegate.startSpin();
 }
@@ -140,7 +137,7 @@ bool SlotsRoomBottomBar::checkEnoughChips() const {
 
 void SlotsRoomBottomBar::showNotEnoughChips() {
     if (isAutoSpin) stopAutoSpin();
-    if (delegate.popups->offerHelp() || offerChips()) return;
+    if (offerChips()) return;
     delegate.openPage(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()));
 }
 
@@ -151,7 +148,6 @@ bool SlotsRoomBottomBar::offerChips() {
 // ---- stake -----------------------------------------------------------------------------------------------
 
 void SlotsRoomBottomBar::changeBetSetting(bool isShowLineBox, bool isUp) {
-    closePayTableView();  // the lines are shown on the reels
     resources().playMusicEffect(isUp ? "SlotsAudio_BetUp" : "SlotsAudio_BetDown");
     delegate.lineView->setVisible(true);
     delegate.lineBoxes->slide(isShowLineBox);
@@ -185,12 +181,13 @@ void SlotsRoomBottomBar::toggleHighRoller() {
 
 void SlotsRoomBottomBar::setWinValue(Chips win) {
     if (win > winValue_) winLabel_->pulse();
-    if (win == 0) {
-        winLabel_->reset();
-        endWinShow();
-    }
+    if (win == 0) winLabel_->reset();
     winValue_ = win;
     winNumber_->setTarget(win);
+}
+
+void SlotsRoomBottomBar::setRestingWinSize(float part) {
+    winLabel_->setRestingSize(part);
 }
 
 std::optional<Point> SlotsRoomBottomBar::getWinLabelWorldPosition() const {
@@ -203,22 +200,13 @@ Rect SlotsRoomBottomBar::getWinFieldInWorld() const {
 }
 
 void SlotsRoomBottomBar::refreshFreeSpinCount() {
-    const std::string count = std::to_string(state().freeSpinCount());
-    const auto& label = freeSpinLabel_->label();
-    if (label->text() == count) return;
-    label->setText(count);
-    freeSpinLabel_->pulse();
+    freeSpinLabel_->label()->setText(std::to_string(state().freeSpinCount()));
 }
 
 // ---- pay table -------------------------------------------------------------------------------------------
 
-// Also while he chooses his free spins: what they mean stands there.
-bool SlotsRoomBottomBar::canShowPayTable() const {
-    return delegate.workflow.getFlowByName(SlotsStep::FreeSpinStart) || delegate.checkCanPlay();
-}
-
 void SlotsRoomBottomBar::onPayTableView() {
-    if (!payTablePage_ && canShowPayTable()) payTablePage_ = SlotsPayTableWidget::open(delegate);
+    if (!payTablePage_ && delegate.checkCanPlay()) payTablePage_ = SlotsPayTableWidget::open(delegate);
 }
 
 void SlotsRoomBottomBar::closePayTableView() {

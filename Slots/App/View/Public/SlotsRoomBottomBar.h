@@ -45,8 +45,12 @@ class SlotsRoomBottomBar : public BottomBar {
         Ref<Label> win, freeSpinCount;
         Ref<Node> winField;
         Ref<Sprite> highRoller, highRollerFire;
+        SlotsSpinButton::Style spinStyle = SlotsSpinButton::Style::Pictured;
     };
     void drive(const Widgets& widgets);
+
+    // The win on show at a part of its usual size, once it has stopped pulsing.
+    void setRestingWinSize(float part);
 
     // What every change of the stake brings: sound, lines, the end of the last win's show.
     void changeBetSetting(bool isShowLineBox, bool isUp);
@@ -57,8 +61,7 @@ class SlotsRoomBottomBar : public BottomBar {
     virtual bool showsOfferBeforeSpin() { return false; }
     // An offer to buy chips was shown to a player who has too few.
     virtual bool offerChips();
-    // A spin has been asked for, whether it can be paid or not.
-    virtual void endWinShow() {}
+    virtual void stopFireOnWin() {}
     // The double-up game may be left now.
     virtual bool canCashOut() const { return true; }
 
@@ -66,7 +69,6 @@ class SlotsRoomBottomBar : public BottomBar {
     SlotsSpinButton::Look spinButtonLook() const;
     void onTapSpin();
     void startAutoSpin();
-    bool canShowPayTable() const;
     void onPayTableView();
     bool checkEnoughChips() const;
     void showNotEnoughChips();
@@ -77,7 +79,6 @@ class SlotsRoomBottomBar : public BottomBar {
     std::unique_ptr<SlotsPulsingLabel> winLabel_, freeSpinLabel_;
     Ref<host::ScrollNumberWidgetContainer> winNumber_;
     Ref<Node> btnSpin_, winField_;
-    Ref<Button> btnPayTable_;
     Chips winValue_ = 0;
     Ref<SlotsPayTableWidget> payTablePage_;
 };

@@ -2,14 +2,13 @@
 
 #include <utility>
 
-#include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
 namespace {
 
 constexpr double Time_To_Start_AutoSpin = 1.7;
+constexpr Color RESTING{100, 100, 100};
 constexpr int GIVING = 1;                   // its actions
 constexpr double SHOW_HOLDING_AFTER = 0.2;  // a tap shows nothing
 
@@ -34,14 +33,15 @@ Pictures picturesOf(SlotsSpinButton::Picture picture) {
 
 }  // namespace
 
-SlotsSpinButton::SlotsSpinButton(Ref<Button> button, Actions actions)
-    : button_(std::move(button)), actions_(std::move(actions)) {
+SlotsSpinButton::SlotsSpinButton(Ref<Button> button, Style style, Actions actions)
+    : button_(std::move(button)), style_(style), actions_(std::move(actions)) {
+    button_->onTouch([this](Node&, const Touch& touch) { onTouch(touch.phase); });
+    if (style_ == Style::Tinted) return;
     holdAnimation_ = button_->add(create<Skeleton>("Slots/SlotsCommon/Spine/AutoSpin"), 10);
     holdAnimation_->setPosition(button_->size().center());
     holdAnimation_->setTimeScale(holdAnimation_->duration("animation") /
                                  (Time_To_Start_AutoSpin - SHOW_HOLDING_AFTER));
     holdAnimation_->setVisible(false);
-    button_->onTouch([this](Node&, const Touch& touch) { onTouch(touch.phase); });
 }
 
 void SlotsSpinButton::onTouch(TouchPhase phase) {
@@ -49,7 +49,6 @@ void SlotsSpinButton::onTouch(TouchPhase phase) {
     if (phase == TouchPhase::Canceled) endHolding();
     if (phase != TouchPhase::Ended || !isPressingSpin_) return;  // holding has started auto spin
     endHolding();
-    resources().playMusicEffect("SlotsAudio_BtnClick");
     actions_.onTap();
 }
 
@@ -61,7 +60,7 @@ void SlotsSpinButton::startHolding() {
 
 void SlotsSpinButton::endHolding() {
     if (std::exchange(isPressingSpin_, false)) give(0.3, 1, Ease::backOut());
-    holdAnimation_->setVisible(false);
+    if (holdAnimation_) holdAnimation_->setVisible(false);
 }
 
 // It sinks under the finger and springs back. What can be touched keeps its size, or a finger on the rim
@@ -75,13 +74,21 @@ void SlotsSpinButton::give(double seconds, float scale, Ease ease) {
 void SlotsSpinButton::tick(double dt) {
     if (!isPressingSpin_) return;
     holdingTime_ += dt;
-    if (holdingTime_ > SHOW_HOLDING_AFTER && !holdAnimation_->visible() && actions_.canHold()) {
-        holdAnimation_->setVisible(true);
-        holdAnimation_->play("animation");
-    }
+    if (holdAnimation_) showHolding();
     if (holdingTime_ <= Time_To_Start_AutoSpin) return;
     endHolding();
     actions_.onHold();
+}
+
+void SlotsSpinButton::showHolding() {
+    if (holdingTime_ <= SHOW_HOLDING_AFTER || holdAnimation_->visible() || !actions_.canHold()) return;
+    holdAnimation_->setVisible(true);
+    holdAnimation_->play("animation");
+}
+
+void SlotsSpinButton::refresh(const Look& look) {
+    endHolding();
+    show(look);
 }
 
 void SlotsSpinButton::show(const Look& look) {
@@ -98,12 +105,15 @@ void SlotsSpinButton::setVeiled(bool isVeiled) {
 
 void SlotsSpinButton::apply() {
     if (!look_) return;
-    const auto [normal, pressed, disabled] = picturesOf(look_->picture);
+    const bool isTinted = style_ == Style::Tinted;
+    const bool isOn = look_->isEnabled && !isVeiled_;
+    const auto [normal, pressed, disabled] =
+        picturesOf(isTinted && look_->picture == Picture::GAMBLE ? Picture::SPIN : look_->picture);
     button_->setNormalPicture(normal);
     button_->setPressedPicture(pressed);
-    button_->setDisabledPicture(disabled);
-    button_->setBright(look_->isEnabled && !isVeiled_);
-    button_->setTouchEnabled(look_->isEnabled && !isVeiled_);
+    button_->setDisabledPicture(isTinted ? normal : disabled);
+    button_->setColor(isTinted && !isOn ? RESTING : WHITE);
+    button_->setEnabled(isOn);
 }
 
 }  // namespace slots

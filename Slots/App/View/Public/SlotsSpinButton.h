@@ -11,8 +11,7 @@ class Skeleton;
 
 namespace slots {
 
-// The spin button: a tap spins or stops, holding it down starts auto spin. Its look follows what the bar
-// says every tick; only a real change touches the button, so that a press goes on undisturbed.
+// The spin button: a tap spins or stops, holding it down starts auto spin.
 class SlotsSpinButton {
   public:
     enum class Picture { SPIN, STOP, GAMBLE, AUTOSPIN };
@@ -21,16 +20,22 @@ class SlotsSpinButton {
         bool isEnabled = false;
         bool operator==(const Look&) const = default;
     };
+    // Pictured: each look has pictures of its own, and holding shows how long it still takes.
+    // Tinted: what rests is the same picture, grey; cashing out looks like a spin.
+    enum class Style { Pictured, Tinted };
     struct Actions {
         std::function<void()> onTap;
         std::function<void()> onHold;
         std::function<bool()> canHold;  // shows the progress of holding
     };
 
-    SlotsSpinButton(Ref<Button> button, Actions actions);
+    SlotsSpinButton(Ref<Button> button, Style style, Actions actions);
 
     void tick(double dt);
+    // Follows the machine, every frame: a press goes on until the look changes.
     void show(const Look& look);
+    // Somebody has asked for it anew: the press that is under way means nothing any more.
+    void refresh(const Look& look);
     // Dimmed whatever its look, while something else has the screen.
     void setVeiled(bool isVeiled);
 
@@ -38,11 +43,13 @@ class SlotsSpinButton {
     void onTouch(TouchPhase phase);
     void startHolding();
     void endHolding();
+    void showHolding();
     void give(double seconds, float scale, Ease ease);
     void apply();
 
     Ref<Button> button_;
-    Ref<Skeleton> holdAnimation_;
+    Style style_;
+    Ref<Skeleton> holdAnimation_;  // pictured ones have it
     Actions actions_;
     std::optional<Look> look_;
     bool isVeiled_ = false;

@@ -19,8 +19,7 @@ void SlotsTopBarWidget::init() {
     setCascadeOpacity(true);
     loadUI();
     loadButtons();
-    using Gifts = host::HallFestivalGiftManager;
-    if (Gifts::isFestivalActive() || Gifts::getFestivalGiftCountFromGames() > 0) addGiftBox();
+    if (host::HallFestivalGiftManager::isFestivalActive()) addGiftBox();
     listen<host::RequestAddVideoAdsBonus>(host::events(), [this](const auto&) { showDoubleExpEffect(); });
 }
 
@@ -60,11 +59,10 @@ void SlotsTopBarWidget::loadButtons() {
 // ---- presents of a festival ------------------------------------------------------------------------------
 
 void SlotsTopBarWidget::addGiftBox() {
-    constexpr float FROM_SETTINGS = 62;  // clear of the frames that rise highest
     const auto settings = need<Button>(*mainPanel_, "settings");
     giftBtn_ = mainPanel_->add(create<SlotsFestivalGiftBox>([this] { onOpenFestivalGift(); }));
     giftBtn_->setName("gifts");
-    giftBtn_->setPosition(settings->position() - Point{FROM_SETTINGS, 0});
+    giftBtn_->setPosition(settings->position() - Point{110, 0});
 }
 
 void SlotsTopBarWidget::onOpenFestivalGift() {

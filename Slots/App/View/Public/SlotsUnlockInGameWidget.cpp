@@ -31,7 +31,8 @@ void SlotsUnlockInGameWidget::loadUI() {
     addMachinePicture(*background);
     background->add(create<Sprite>("Slots_unlockInGame_title.png"))
         ->setPosition(box.width / 2, box.height - 30);
-    const auto text = background->add(create<Label>(I18N("You've unlocked a new game"), TextStyle::Body));
+    const auto text =
+        background->add(create<Label>(I18N("You've unlocked a new game"), GLOBAL_FONT_NAME_IOS(), 24.0F));
     text->setPosition(box.width / 2, box.height - 108);
     text->setMaxWidth(box.width - 100);
     addButtons(*background);
@@ -45,8 +46,6 @@ void SlotsUnlockInGameWidget::addMachinePicture(Node& background) {
     }
     const auto picture = background.add(createMachinePicture(machineInfo_, MACHINE_PICTURE));
     picture->setPosition(place);
-    picture->setScale(0);
-    picture->run(act::scaleTo(0.4, 1, Ease::backOut()));
     const auto lock = picture->add(create<Sprite>(LOCK));
     lock->setPosition(-20, 34);
 }
@@ -61,8 +60,8 @@ void SlotsUnlockInGameWidget::addButtons(Node& background) {
 
     const auto play = background.add(create<Button>(PLAY));
     play->setName("newMachinePlay");
-    play->setPosition(box.width / 2, 78);
-    play->setTitle(I18N("PLAY IT NOW"), 27);
+    play->setPosition(box.width / 2, 98);
+    play->setTitle(I18N("PLAY IT NOW"), language() == LANGUAGETYPE::FRENCH ? 19 : 20);
     play->title()->setMaxWidth(play->size().width - 30);
     play->onTap([this] { onPlayClick(); });
 }

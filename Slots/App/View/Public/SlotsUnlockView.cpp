@@ -15,8 +15,9 @@ namespace slots {
 namespace {
 
 constexpr const char* SHEET = "Slots/SlotsCommon/SlotsUnlockView.plist";
-constexpr Size PICTURE{250, 193};
-constexpr Point MACHINE{146, 198};
+constexpr Size PANEL{675, 288};
+constexpr Size PICTURE{183, 141};
+constexpr Point MACHINE{120, 168};
 constexpr int GEMS_TAB = 2;
 
 }  // namespace
@@ -37,7 +38,9 @@ void SlotsUnlockView::loadUI() {
 
     const auto dialog = add(create<Sprite>("Common/PromptView/prompt_view_bg2.png"));
     dialog->setPosition(size().center());
-    const auto panel = dialog->add(create<Sprite>("slots_unlock_stage.png"));
+    const auto panel = dialog->add(create<Sprite>("Common/PromptView/prompt_message_bg.png"));
+    panel->setSlice(30, 30, 30, 30);
+    panel->setSize(PANEL);
     panel->setPosition(dialog->size().center() + Point{0, 38});
 
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_);
@@ -47,11 +50,11 @@ void SlotsUnlockView::loadUI() {
     addButtons(*dialog);
     panel->add(createMachinePicture(*machine, PICTURE))->setPosition(MACHINE);
     const auto badge = panel->add(create<Sprite>("slots_unlock_level_bg.png"));
-    badge->setPosition(MACHINE.x, 52);
-    const auto level = badge->add(
-        create<Label>(I18N("IN LEVEL") + " " + std::to_string(machine->unlockNeedLevel), TextStyle::Caption));
+    badge->setPosition(MACHINE.x, 56);
+    const auto level = badge->add(create<Label>(
+        I18N("IN LEVEL") + " " + std::to_string(machine->unlockNeedLevel), GLOBAL_FONT_NAME_IOS(), 18.0F));
     level->setPosition(badge->size().center());
-    level->setMaxWidth(badge->size().width - 36);
+    level->setMaxWidth(badge->size().width - 30);
 
     SlotsMachineConfig rules(machineName_);
     rules.readConfig();
@@ -63,16 +66,13 @@ void SlotsUnlockView::loadUI() {
 // Each line has its own row, also when one above it is empty.
 void SlotsUnlockView::addDescription(Node& panel, int row, const std::string& line) {
     if (line.empty()) return;
-    const auto plate = panel.add(create<Sprite>("slots_unlock_line.png"));
-    plate->setPosition(495, 252 - 78 * static_cast<float>(row));
-    const float middle = plate->size().height / 2;
-    constexpr float TEXT = 58;
-    plate->add(create<Sprite>("slots_unlock_point.png"))->setPosition(30, middle);
-    const auto text = plate->add(create<Label>(line, TextStyle::Body));
-    text->setFontSize(20);
+    constexpr float POINT = 250, TEXT = 278, ROW = 78;
+    const float y = PANEL.height / 2 + ROW * static_cast<float>(1 - row);
+    panel.add(create<Sprite>("slots_unlock_point.png"))->setPosition(POINT, y);
+    const auto text = panel.add(create<Label>(line, GLOBAL_FONT_NAME_IOS(), 20.0F));
     text->setAnchor(0, 0.5F);
-    text->setBox({plate->size().width - TEXT - 14, plate->size().height - 6}, Align::Left);
-    text->setPosition(TEXT, middle);
+    text->setBox({PANEL.width - TEXT - 24, ROW - 6}, Align::Left);
+    text->setPosition(TEXT, y);
 }
 
 void SlotsUnlockView::addButtons(Node& dialog) {
@@ -86,7 +86,7 @@ void SlotsUnlockView::addButtons(Node& dialog) {
     const auto unlock = dialog.add(create<Button>("slots_unlock_btn.png"));
     unlock->setName("unlockMachine");
     unlock->setPosition(box.width / 2, 78);
-    unlock->setTitle(I18N("UNLOCK NOW:") + " " + std::to_string(gems_), 27);
+    unlock->setTitle(I18N("GEMS") + " " + std::to_string(gems_), 25);
     unlock->title()->setPosition(unlock->size().width / 2 + 24, unlock->size().height / 2);
     unlock->title()->setMaxWidth(unlock->size().width - 100);
     unlock->onTap([this] { onUnlockClick(); });

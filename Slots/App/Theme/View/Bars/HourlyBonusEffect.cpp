@@ -4,6 +4,7 @@
 
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
+#include "engine/widgets/BitmapLabel.h"
 #include "host/HostEvents.h"
 #include "host/platform/TimeUtility.h"
 #include "host/session/GameConfigManager.h"
@@ -19,12 +20,11 @@ void HourlyBonusEffect::init() {
     setSize(layout_->size());
     setAnchor(0.5F, 0.5F);
     setName("hourly");
-    bonus_.emplace([this] { return need(*layout_, "gift")->worldPosition(); });
-    host::onPress(*this, [this] { bonus_->collect(); });
+    bonus_.emplace([this] { return worldPosition(); });
+    onTap([this] { bonus_->collect(); });
 
     vipTip_ = need(*layout_, "vipTip");
-    const auto hop = act::sequence(
-        {act::moveBy(0.15, {0, 15}, Ease::sineOut()), act::moveBy(0.15, {0, -15}, Ease::sineIn())});
+    const auto hop = act::sequence({act::moveBy(0.15, {0, 15}), act::moveBy(0.15, {0, -15})});
     vipTip_->run(act::forever(act::sequence({act::delay(2.5), act::repeat(2, hop)})));
     listen<host::UserVipExchangeCallbackMessage>(host::events(),
                                                  [this](const auto&) { refreshVipHourlyBouns(); });
@@ -40,12 +40,21 @@ void HourlyBonusEffect::onEnter() {
 void HourlyBonusEffect::update(double) {
     bonus_->update();
     if (look() != shown_) show(look());
-    need<Label>(*layout_, "amount")
-        ->setText(bonus_->amount() > 0 ? GameUtil::formatNumberWithFormat(bonus_->amount()) : "");
+    showAmount();
     need<Label>(*layout_, "time")
         ->setText(shown_ == Look::Counting
                       ? host::TimeUtility::getTimeStringFromSeconds(bonus_->secondsLeft())
                       : "");
+}
+
+// Until the server has answered, what the host remembers.
+void HourlyBonusEffect::showAmount() {
+    constexpr Chips LONG = 10'000;
+    const Chips amount =
+        bonus_->amount() > 0 ? bonus_->amount() : host::SessionManager::sharedManager().getHourlyBonus();
+    const auto label = need<BitmapLabel>(*layout_, "amount");
+    label->setText(GameUtil::formatNumberWithFormat(amount));
+    label->setScale(amount < LONG ? 1 : 0.8F);
 }
 
 HourlyBonusEffect::Look HourlyBonusEffect::look() const {
@@ -56,17 +65,19 @@ HourlyBonusEffect::Look HourlyBonusEffect::look() const {
 
 void HourlyBonusEffect::show(Look look) {
     shown_ = look;
-    const bool isReady = look == Look::Ready || look == Look::Collecting;
-    need<Sprite>(*layout_, "ground")->setPicture(isReady ? "themecollectbonus.png" : "themenextbonus.png");
-    need(*layout_, "collect")->setVisible(isReady);
-    need(*layout_, "next")->setVisible(!isReady);
+    const bool isNext = look == Look::Counting;
+    need<Sprite>(*layout_, "ground")->setPicture(isNext ? "themenextbonus.png" : "themecollectbonus.png");
+    need(*layout_, "collect")->setVisible(!isNext);
+    need(*layout_, "next")->setVisible(isNext);
     setTouchEnabled(look == Look::Ready);
 
-    const auto gift = need(*layout_, "gift");
-    host::shakeWhileWaiting(*gift, look == Look::Ready);
+    host::shakeWhileWaiting(*need(*layout_, "gift"), look == Look::Ready);
     if (const auto ring = findByTag(host::CommonLoadingWidget::NODE_TAG)) ring->remove();
-    if (look == Look::Collecting)
-        add(host::CommonLoadingWidget::create(size()), 10)->setPosition(gift->position());
+    if (look == Look::Collecting) {
+        const auto spinner = add(host::CommonLoadingWidget::create({450, 500}), 10);
+        spinner->setScale(0.6F);
+        spinner->setPosition(size().center());
+    }
     refreshVipHourlyBouns();
 }
 
@@ -74,7 +85,7 @@ void HourlyBonusEffect::refreshVipHourlyBouns() {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
     const int tier = player ? player->getVipLevel() : 0;
     const auto more = std::lround(host::GameConfigManager::getVIPHourlyBonus(tier) * 100) - 100;
-    vipTip_->setVisible(shown_ == Look::Ready && tier > 0);
+    vipTip_->setVisible((shown_ == Look::Ready || shown_ == Look::Collecting) && tier > 0);
     need<Label>(*vipTip_, "vipPercent")->setText("+" + std::to_string(more) + "%");
 }
 

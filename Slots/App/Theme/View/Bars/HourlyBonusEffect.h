@@ -21,6 +21,7 @@ class HourlyBonusEffect : public Node {
     enum class Look { Unknown, Counting, Ready, Collecting };
     Look look() const;
     void show(Look look);
+    void showAmount();
     void refreshVipHourlyBouns();
 
     std::optional<host::HourlyBonus> bonus_;

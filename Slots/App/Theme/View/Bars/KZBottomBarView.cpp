@@ -4,6 +4,7 @@
 #include "Common/GlobalConfig.h"
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
+#include "engine/widgets/BitmapLabel.h"
 #include "engine/widgets/ProgressBar.h"
 #include "host/HostEvents.h"
 #include "host/platform/ScriptProxy.h"
@@ -26,11 +27,10 @@ void KZBottomBarView::init() {
     panel_->setScale(screenSize().width / DESIGN_WIDTH);
     addLayout("SlotsTheme/SlotsThemeBottomBar");
     progress_ = need<ProgressBar>(*panel_, "progress");
-    level_ = need<Label>(*panel_, "level");
+    level_ = need<BitmapLabel>(*panel_, "level");
     experience_ = need<Label>(*panel_, "experience");
-    host::onPress(*need(*panel_, "settings"), [] { host::ScriptProxy::showSettingView(); });
-    for (const char* way : {"store", "chipsPanel"})
-        host::onPress(*need(*panel_, way), [] { host::ScriptProxy::displayStoreView(1, "GetMoreChips"); });
+    need(*panel_, "settings")->onTap([] { host::ScriptProxy::showSettingView(); });
+    need(*panel_, "store")->onTap([] { host::ScriptProxy::displayStoreView(1, "GetMoreChips"); });
     listen<GetUserLevel>(app().notificationCenter, [this](const auto&) { updatePlayerLevel(); });
     listen<host::AdViewPopupMessage>(host::events(), [this](const auto&) { promotion.show(); });
 }
@@ -62,7 +62,7 @@ void KZBottomBarView::showLevel() {
     level_->setText(std::to_string(player->getLevel()));
     progress_->setPercent(player->getLevelPercent());
     experience_->setText(I18N("Next level in") + " " +
-                         GameUtil::formatNumberWithFormat(player->getExperienceLeft()) + " XP");
+                         GameUtil::formatNumberWithFormat(player->getExperienceLeft()));
 }
 
 void KZBottomBarView::showTier() {

@@ -39,7 +39,8 @@ class KZBottomBarView : public Node {
     SheetInUse sheet_;
     Ref<Node> panel_;
     Ref<ProgressBar> progress_;
-    Ref<Label> level_, experience_;
+    Ref<BitmapLabel> level_;
+    Ref<Label> experience_;
     bool showsVipTier_ = false;
 };
 

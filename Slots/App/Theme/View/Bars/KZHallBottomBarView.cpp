@@ -8,7 +8,6 @@
 #include "host/HostEvents.h"
 #include "host/session/SessionManager.h"
 #include "host/view/ModalViewManager.h"
-#include "host/widget/HallArt.h"
 #include "host/widget/HallFlyCoinEffect.h"
 
 namespace slots {
@@ -20,14 +19,14 @@ void KZHallBottomBarView::init() {
     KZBottomBarView::init();
     if (themeGame().currentWorldName() == VIP_WORLD) showVipTier();
     addLayout("SlotsTheme/SlotsThemeHallBar");
-    host::onPress(*need(panel(), "map"), [this] { showWorldMap_(); });
-    host::onPress(*need(panel(), "quests"), [] {
+    need(panel(), "map")->onTap([this] { showWorldMap_(); });
+    need(panel(), "quests")->onTap([] {
         host::ModalViewManager::sharedInstance().showWidget(create<SlotsThemeDailyQuestView>());
     });
     hourlyBonus_ = need(panel(), "bonus")->add(create<HourlyBonusEffect>());
     need(panel(), "sale")->add(create<SlotsThemeSaleButton>());
 
-    counters_.emplace(panel());
+    counters_.emplace(panel(), host::PlayerCounters::Pace::Jumping);
     listen<host::SetFakeChipNumMessage>(host::events(), [this](const host::SetFakeChipNumMessage& message) {
         counters_->holdBack(message.chips.value_or(host::SessionManager::sharedManager().getLevelUpChips()));
     });
@@ -47,11 +46,12 @@ void KZHallBottomBarView::update(double dt) {
 
 void KZHallBottomBarView::showAddedChips(Chips chips) {
     const auto label =
-        panel().add(create<Label>("+" + GameUtil::formatNumberWithFormat(chips), TextStyle::Number), 10);
-    label->setColor({255, 226, 110});
-    label->setPosition(need(panel(), "chipsPanel")->position() + Point{0, 40});
+        need(panel(), "bonus")
+            ->add(create<Label>("+" + GameUtil::formatNumberWithFormat(chips), "Avenir-Black", 36.0F), 10);
+    label->setColor({229, 191, 92});
+    label->setPosition(-220, -20);
     label->run(
-        act::sequence({act::moveBy(0.5, {0, 30}, Ease::sineOut()), act::delay(0.4),
+        act::sequence({act::moveBy(0.5, {0, 30}),
                        act::together({act::moveBy(0.3, {0, 20}), act::fadeTo(0.4, 80)}), act::removeSelf()}));
 }
 

@@ -19,7 +19,7 @@ class KZHallBottomBarView : public KZBottomBarView {
     void update(double dt) override;
 
   private:
-    // What has just been given rises over the chips.
+    // What has just been given rises beside the bonus.
     void showAddedChips(Chips chips);
 
     std::function<void()> showWorldMap_;

@@ -27,9 +27,8 @@ void KZHallTopBarView::init() {
     host::localizeTexts(*layout_);
     videoAdBtn_ = need<Sprite>(*layout_, "video");
     videoLabel_ = need<Label>(*layout_, "videoTime");
-    host::onPress(*videoAdBtn_, [] { host::ScriptProxy::showVideoAdView(); });
-    mediaTrackerBtn_ = need<Sprite>(*layout_, "offerWall");
-    host::onPress(*mediaTrackerBtn_, SlotsThemeMediaTrackerManager::showMediaTrackerView);
+    videoAdBtn_->onTap([] { host::ScriptProxy::showVideoAdView(); });
+    need(*layout_, "offerWall")->onTap(SlotsThemeMediaTrackerManager::showMediaTrackerView);
     loadVipButtons();
 
     listen<host::VungleMessageInScript>(host::events(), [this](const auto& event) {
@@ -46,10 +45,10 @@ void KZHallTopBarView::init() {
 void KZHallTopBarView::loadVipButtons() {
     const auto right = need(*layout_, "right");
     right->setX(right->position().x + screenSize().width - DESIGN_WIDTH);
-    host::onPress(*need(*right, "vipClub"), [] { host::ScriptProxy::showVipView(); });
+    need(*right, "vipClub")->onTap([] { host::ScriptProxy::showVipView(); });
     const bool isVipWorld = themeGame().currentWorldName() == VIP_WORLD;
     if (isVipWorld) need<Label>(*right, "vipWorldText")->setText(I18N("LOBBY"));
-    host::onPress(*need(*right, "vipWorld"), [isVipWorld] {
+    need(*right, "vipWorld")->onTap([isVipWorld] {
         if (isVipWorld) {
             themeGame().openFirstWorld();
         } else {
@@ -58,12 +57,8 @@ void KZHallTopBarView::loadVipButtons() {
     });
 }
 
-// Those that are shown stand side by side.
 void KZHallTopBarView::refreshItemState() {
-    constexpr float FIRST = 50, STEP = 80;
     videoAdBtn_->setVisible(SlotsThemeVungleManager::getVideoVisible());
-    mediaTrackerBtn_->setVisible(SlotsThemeMediaTrackerManager::getVisible());
-    mediaTrackerBtn_->setX(videoAdBtn_->visible() ? FIRST + STEP : FIRST);
 }
 
 // ---- videos ----------------------------------------------------------------------------------------------

@@ -12,7 +12,8 @@
 namespace slots {
 namespace {
 constexpr Chips LOW_CHIPS = 5000;
-}
+constexpr Chips LONG_WIN = 100'000'000;
+}  // namespace
 
 KZRoomBottomBarView::KZRoomBottomBarView(SlotsBaseGameView& gameView, Ref<KZBottomBarView> bar)
     : SlotsRoomBottomBar(gameView), bar_(std::move(bar)) {}
@@ -29,7 +30,8 @@ void KZRoomBottomBarView::init() {
            .freeSpinCount = need<Label>(panel, "freeSpinCount"),
            .winField = need(panel, "winField"),
            .highRoller = need<Sprite>(panel, "highRoller"),
-           .highRollerFire = need<Sprite>(panel, "highRollerFire")});
+           .highRollerFire = need<Sprite>(panel, "highRollerFire"),
+           .spinStyle = SlotsSpinButton::Style::Tinted});
     betBox_ = need(panel, "betBox");
     freeSpinBox_ = need(panel, "freeSpins");
     winBox_ = need(panel, "winField");
@@ -82,6 +84,11 @@ bool KZRoomBottomBarView::canCashOut() const {
 }
 
 // ---- win and free spins ----------------------------------------------------------------------------------
+
+void KZRoomBottomBarView::setWinValue(Chips win) {
+    SlotsRoomBottomBar::setWinValue(win);
+    setRestingWinSize(win > LONG_WIN ? 0.85F : 1);
+}
 
 void KZRoomBottomBarView::setFreespinCountVisible(bool isVisible) {
     refreshFreeSpinCount();

@@ -5,6 +5,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Theme/View/Bars/KZBottomBarView.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
 
 namespace slots {
 
@@ -14,10 +15,13 @@ KZTopBarView::KZTopBarView(SlotsBaseGameView& gameView, Ref<KZBottomBarView> bar
 void KZTopBarView::init() {
     setCascadeOpacity(true);
     chips = std::make_unique<SlotsChipsCounter>(bar_->chipsLabel(), gameData().getChips());
-    const auto home = add(create<Button>("slots_btn_exit.png", "slots_btn_exit_on.png"));
+    const auto home = delegate.add(create<Button>("slots_btn_exit.png", "slots_btn_exit_on.png"),
+                                   SlotsWidgetZIndex::PushWidget);
     home->setName("exit");
-    home->setPosition(home->size().width, screenSize().height - home->size().height * 0.6F);
+    home->setAnchor(0, 1);
+    home->setPosition(0, screenSize().height);
     setExit(home);
+    home->setTouchSize(home->size());
 }
 
 void KZTopBarView::flyCoins() {

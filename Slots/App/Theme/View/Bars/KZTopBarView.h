@@ -6,8 +6,8 @@ namespace slots {
 
 class KZBottomBarView;
 
-// The upper edge of a machine in the worlds is free but for the way home. The rest of what the control asks
-// of an upper bar, chips and level, stands on the lower one.
+// The upper edge of a machine in the worlds is free but for the way home, which stays over all bars. The rest
+// of what the control asks of an upper bar, chips and level, stands on the lower one.
 class KZTopBarView : public SlotsPlayTopBar {
   public:
     KZTopBarView(SlotsBaseGameView& gameView, Ref<KZBottomBarView> bar);

@@ -3,14 +3,11 @@
 #include "Common/GlobalConfig.h"
 #include "host/ads/AdManager.h"
 #include "host/platform/TimeUtility.h"
-#include "host/widget/HallArt.h"
 
 namespace slots {
 namespace {
 
 constexpr double PAUSE_AFTER_TAP = 2;
-constexpr float ON_THE_BAR = 133;
-constexpr Point TEXT{174, 39};
 
 host::AdManager& adverts() {
     return host::AdManager::sharedInstance();
@@ -24,12 +21,11 @@ void SlotsThemeSaleButton::init() {
     button_->setCascadeOpacity(true);
     button_->setVisible(false);
     const auto title = button_->add(create<Label>(I18N("FIRST PURCHASE"), TextStyle::Caption));
-    title->setPosition(TEXT + Point{0, 14});
+    title->setPosition(174, 64);
     title->setMaxWidth(170);
-    countdown_ = button_->add(create<Label>("", TextStyle::Caption));
-    countdown_->setPosition(TEXT - Point{0, 14});
-    countdown_->setColor({255, 236, 130});
-    host::onPress(*button_, [this] { onSale(); });
+    countdown_ = button_->add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 18.0F));
+    countdown_->setPosition(button_->size().center() - Point{0, 30});
+    button_->onTap([this] { onSale(); });
 
     scheduleUpdate();
 }
@@ -52,7 +48,7 @@ void SlotsThemeSaleButton::runSaleAction() {
     button_->setOpacity(255);
     button_->setTouchEnabled(true);
     button_->setPosition(0, -button_->size().height / 2);
-    button_->run(act::moveTo(0.5, {0, ON_THE_BAR}, Ease::backOut()));
+    button_->run(act::moveTo(0.5, {0, button_->size().height / 2}));
     const auto setTouch = [this](bool isOn) {
         return act::call([this, isOn] { button_->setTouchEnabled(isOn); });
     };
