@@ -128,7 +128,6 @@ void SlotsTournamentControl::restoreChips() {
 }
 
 void SlotsTournamentControl::spinCompleted() {
-    bottomBar().showCredits(shownCredits_, true);  // free spins that wait from before cost nothing
     checkCreditsEmpty();
 }
 

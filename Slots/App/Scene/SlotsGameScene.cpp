@@ -60,7 +60,7 @@ void SlotsGameScene::listenToMessages() {
     listen<host::LanguageChanged>(host::events(), [this](const auto&) { reenterRoom(); });
     listen<BackToSlotsSmallHallSceneInC>(hub, [this](const BackToSlotsSmallHallSceneInC& message) {
         SceneArgs lobby;
-        lobby.isTourneys = message.isTourneys.value_or(playedTournament() != nullptr);
+        lobby.isTourneys = message.isTourneys.value_or(false);
         lobby.scrollToMachineName = message.scrollToMachineName;
         backToHall(lobby);
     });
@@ -204,7 +204,7 @@ void SlotsGameScene::removeLoadingWidget() {
 void SlotsGameScene::onJoinRoomFailed(const std::string& errorMessage) {
     const auto says = [&](const char* text) { return errorMessage.find(text) != std::string::npos; };
     if (!says("is full") && !says("does not exist")) return;
-    const auto back = guarded(this, [](SlotsGameScene& scene) { scene.leave(); });
+    const auto back = guarded(this, [](SlotsGameScene& scene) { scene.backToHall({}); });
     CommTip::show({.content = "Failed to join room!", .okHandler = back, .exitHandler = back});
 }
 
@@ -224,7 +224,7 @@ void SlotsGameScene::backToHall(SceneArgs hall) {
 }
 
 void SlotsGameScene::onExitGameRoom() {
-    leave();
+    backToHall({});
 }
 
 }  // namespace slots

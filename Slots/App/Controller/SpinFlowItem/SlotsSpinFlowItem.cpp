@@ -44,7 +44,6 @@ void SlotsSpinFlowItem::startSuspense() {
 
 void SlotsSpinFlowItem::endSuspense() {
     isShowNervous_ = false;
-    stopSound("SlotsAudio_Nervous");
     delegate->stopScatterCollumnEffect();
 }
 

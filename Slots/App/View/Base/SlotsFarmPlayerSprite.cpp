@@ -3,7 +3,10 @@
 namespace slots {
 
 void SlotsFarmPlayerSprite::loadUI() {
-    buildSeat({.plate = "Slots_player_head.png", .chipsPlate = "Slots_player_chips.png", .face = 80});
+    buildSeat({.plate = "Slots_player_head.png",
+               .chipsPlate = "Slots_player_chips.png",
+               .face = 80,
+               .chips = {255, 211, 3}});
 }
 
 void SlotsFarmPlayerSprite::resetItemsPos() {

@@ -12,10 +12,10 @@
 namespace slots {
 namespace {
 
-// The middle of a cell in the third row from the bottom.
+// The middle of a cell in the third row from the bottom, in one of five columns on every machine.
 Point startOfGift(const SlotsBaseGameView& view) {
     const SlotsMachineConfig& machine = config();
-    const auto column = static_cast<float>(Engine::get().random().whole(1, machine.tableColumnCount) - 1);
+    const auto column = static_cast<float>(Engine::get().random().whole(1, 5) - 1);
     const Point inReels{column * machine.columnPitch() + 5 + machine.elementWidth / 2,
                         2 * machine.rowPitch() + 5 + machine.elementHeight / 2};
     return view.lineView->toWorld(view.lineView->basePosition + inReels);
@@ -53,7 +53,7 @@ void SlotsGiftFlights::flyFestivalGift(SlotsBaseGameView& view) {
          act::together(
              {act::moveBy(0.4, drop, Ease::sineIn()), act::scaleTo(0.4, 0.5F, 0.25F, Ease::sineIn())}),
          act::on(halo, act::show()),
-         act::together({act::scaleTo(0.7, 0.9F, Ease::sineOut()),
+         act::together({act::scaleTo(0.7, 1.6F, Ease::sineOut()),
                         act::bezierTo(0.7, bend, bend, screen.center(), Ease::sineOut())}),
          act::together({act::scaleTo(1, 0.2F, Ease::in()), act::moveTo(1, *target, Ease::expoIn())}),
          act::call([&view] { view.topBar->addGift(); }), act::removeSelf()}));

@@ -1,7 +1,5 @@
 #include "Slots/App/View/Public/SlotsPayTableWidget.h"
 
-#include <algorithm>
-
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsControl.h"
@@ -19,13 +17,7 @@ namespace {
 const bool registered = PayTables::all().add<SlotsPayTableWidget>("SlotsPayTableWidget");
 
 constexpr Color SHADE{0, 0, 0, 180};
-// From the middle. They sit on the edge of their page, clear of what is written there, or at the screen's
-// edge where that is nearer.
-float arrowReach(const Sprite& page, float offset) {
-    constexpr float HALF_ARROW = 38;
-    const float edge = page.frame() ? page.frame()->trimmed.width / 2 : page.size().width / 2;
-    return std::min(edge + offset, screenSize().width / 2 - HALF_ARROW);
-}
+constexpr float ARROW = 100;  // from the edge of the screen
 
 // The pays, the special symbols with their rules, the lines.
 std::vector<std::vector<PayTablePicture>> commonPages() {
@@ -86,10 +78,10 @@ void SlotsPayTableWidget::loadUI() {
     payTableBg = add(create<Sprite>(getPayTableBgPath()));
     payTableBg->setPosition(center + config().payTablePosition);
     contentLayer_ = payTableBg->add(create<Node>(), 1);
-    const Point back{-arrowReach(*payTableBg, -config().payTablePrePos.x), config().payTablePrePos.y};
-    const Point next{arrowReach(*payTableBg, config().payTableNextPos.x), config().payTableNextPos.y};
-    preButton = addButton("back", center + back, [this] { turnTo(pageIndex - 1); });
-    nextButton = addButton("next", center + next, [this] { turnTo(pageIndex + 1); });
+    preButton = addButton("back", Point{ARROW, center.y} + config().payTablePrePos,
+                          [this] { turnTo(pageIndex - 1); });
+    nextButton = addButton("next", Point{screen.width - ARROW, center.y} + config().payTableNextPos,
+                           [this] { turnTo(pageIndex + 1); });
     closeButton = addButton("close", {}, [this] { delegate.control->closePayTableView(); });
     const Point corner = payTableBg->size().center() - closeButton->size().center();
     closeButton->setPosition(center + corner + config().payTableClosePos);

@@ -17,17 +17,6 @@ constexpr float GIFT_OFFSET = 23;  // towards its edge
 constexpr float CHIPS_WIDTH = 86;
 constexpr float RAIN_HEIGHT = 70;  // smaller faces get a smaller rain of coins
 constexpr int SEAT_EFFECT_FRAMES = 15;
-
-// "604.83K" -> "604K", "3.95M" -> "3.9M": a seat has room for four characters that can be read.
-std::string briefly(Chips chips) {
-    std::string text = GameUtil::getFormatChips(chips);
-    constexpr std::size_t DIGITS = 3;
-    if (text.size() <= DIGITS + 1) return text;
-    const char unit = text.back();
-    text.resize(DIGITS);
-    if (text.back() == '.') text.pop_back();
-    return text + unit;
-}
 }  // namespace
 
 SlotsPlayerSprite::SlotsPlayerSprite(const host::OnlineUserModel& user, OpenGifts openGifts)
@@ -51,8 +40,9 @@ void SlotsPlayerSprite::loadUI() {
 void SlotsPlayerSprite::buildSeat(const Look& look) {
     addPlate(look.plate);
     addFace({look.face, look.face}, true);
-    addChips(look.chipsPlate, 23, CHIPS_WIDTH);
-    addGiftBox(0.8F);  // leaves the face free
+    addChips(look.chipsPlate, 20, CHIPS_WIDTH);
+    chipsLabel_->setColor(look.chips);
+    addGiftBox();
 }
 
 void SlotsPlayerSprite::addPlate(const std::string& picture) {
@@ -75,7 +65,8 @@ void SlotsPlayerSprite::addFace(Size size, bool isRound) {
 void SlotsPlayerSprite::addChips(const std::string& plate, float fontSize, float width) {
     chipsBg_ = add(plate.empty() ? create<Sprite>() : create<Sprite>(plate));
     chipsBg_->setCascadeOpacity(true);
-    chipsLabel_ = chipsBg_->add(create<Label>(briefly(chips_), GLOBAL_FONT_NAME_IOS(), fontSize));
+    chipsLabel_ =
+        chipsBg_->add(create<Label>(GameUtil::getFormatChips(chips_), GLOBAL_FONT_NAME_IOS(), fontSize));
     chipsLabel_->setPosition(chipsBg_->size().center());
     chipsLabel_->setMaxWidth(width);
 }
@@ -126,7 +117,7 @@ void SlotsPlayerSprite::updateInfo(const UpdateUserInfoVariableMessage& info) {
 void SlotsPlayerSprite::setChips(Chips chips) {
     if (chips > chips_) chipsFallDown_->run(host::ScriptProxy::getChipRainAnimate());
     chips_ = chips;
-    chipsLabel_->setText(briefly(chips));
+    chipsLabel_->setText(GameUtil::getFormatChips(chips));
 }
 
 Ref<Action> SlotsPlayerSprite::getBigWinAnimate() const {

@@ -45,6 +45,7 @@ class SlotsPlayerSprite : public Node {
         const char* plate;
         const char* chipsPlate;
         float face;  // width of the round picture
+        Color chips = WHITE;
     };
 
     virtual void loadUI();

@@ -32,12 +32,13 @@ const std::string& roomName() {
 }
 
 SlotsRoomJackpotValues valuesOf(std::size_t levelCount) {
+    constexpr double USUAL_INTERVAL = 30, USUAL_SPEED = 5000;  // of a room that no list names
     SlotsGameDataManager& data = gameData();
+    const SlotsMachineJackpot* machine = data.getMachineJackpotInfo(roomName());
+    if (!machine) return {USUAL_INTERVAL, std::vector<double>(levelCount, USUAL_SPEED)};
     std::vector<double> speeds(levelCount, data.jackpotSpeed);
-    if (const SlotsMachineJackpot* machine = data.getMachineJackpotInfo(roomName())) {
-        const auto& own = machine->speeds;
-        for (std::size_t i = 0; i < std::min(own.size(), levelCount); ++i) speeds[i] = std::max(own[i], 0.0);
-    }
+    const auto& own = machine->speeds;
+    for (std::size_t i = 0; i < std::min(own.size(), levelCount); ++i) speeds[i] = std::max(own[i], 0.0);
     return {data.jackpotInterval, speeds};
 }
 
@@ -46,8 +47,7 @@ std::vector<Chips> minBets() {
     return gameData().getSlotsJackpotMinBet(roomName());
 }
 
-// Dull gold: it is there to be won, with a higher bet. Where a padlock says so the number stays white.
-constexpr Color LOCKED{216, 184, 132};
+constexpr Color LOCKED{130, 130, 130};  // to be won with a higher bet
 
 bool hasPadlock(const SlotsJackpotFigure& look) {
     return look.normal.disabled != look.normal.name;
@@ -151,7 +151,7 @@ bool SlotsRoomJackpotSprite::checkBetCanWinJackpot(Level& level) {
     const auto place = static_cast<std::size_t>(&level - levels.data());
     const auto needed = minBets();
     level.canWin = place >= needed.size() || app().stateManager->getTotalBet() >= needed[place];
-    level.label->setColor(level.canWin || hasPadlock(level.look) ? WHITE : LOCKED);
+    level.label->setColor(level.canWin ? WHITE : LOCKED);
     return level.canWin;
 }
 
@@ -177,7 +177,7 @@ void SlotsRoomJackpotSprite::showJackpotTips() {
         tip_->setPosition(room_.tipPosition);
     }
     const auto needed = minBets();
-    tip_->show(levels.front().canWin, GameUtil::formatNumberWithFormat(needed.empty() ? 0 : needed.front()));
+    tip_->show(levels.front().canWin, std::to_string(needed.empty() ? 0 : needed.front()));
 }
 
 // ---- winners ---------------------------------------------------------------------------------------------

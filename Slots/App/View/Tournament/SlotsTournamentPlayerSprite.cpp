@@ -13,9 +13,9 @@ namespace slots {
 namespace {
 
 constexpr Size CARD{96, 106};
-constexpr Size FACE{96, 55};
+constexpr Size FACE{96, 63};
 constexpr float LINE = 18;  // from the face to the rim: for the name above it and the score below it
-constexpr float FONT_SIZE = 17;
+constexpr float FONT_SIZE = 14;
 constexpr std::size_t LONGEST_NAME = 9, SHORTENED_NAME = 6;  // bytes
 constexpr int HIGHEST_VIP_PLATE = 3;
 constexpr int SEAT_EFFECT_FRAMES = 18;
