@@ -40,9 +40,9 @@ void SlotsSmallHallInScriptScene::laidOut() {
     }
     coverWanted_ = false;
     const auto cover = std::exchange(cover_, nullptr);
-    if (!cover) return uncovered();
+    if (!cover) return;
     cover->setCascadeOpacity(true);
-    cover->run(act::sequence({act::fadeOut(0.3), act::call([this] { uncovered(); }), act::removeSelf()}));
+    cover->run(act::sequence({act::fadeOut(0.3), act::removeSelf()}));
 }
 
 void SlotsSmallHallInScriptScene::login() {

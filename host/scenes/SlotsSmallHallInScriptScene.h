@@ -10,8 +10,6 @@ namespace host {
 // The slots lobby and the themed worlds: owns the top bar, the logo, the log-in and the download call-backs.
 class SlotsSmallHallInScriptScene : public SmallHallScene {
   public:
-    static constexpr double FIRST_LOOK = 0.6;  // seconds that the hall is seen before a page opens by itself
-
     using NameFunction = std::function<void(const std::string& name)>;
     using ErrorFunction = std::function<void(const std::string& name, const std::string& text)>;
     using ProgressFunction = std::function<void(const std::string& name, int percent)>;
@@ -43,8 +41,6 @@ class SlotsSmallHallInScriptScene : public SmallHallScene {
     static constexpr int COVER_Z = 20000;  // above pop-ups that the hall opens while it starts
 
     void laidOut() override;
-    // Nothing covers the hall any more: what it offers by itself may open.
-    virtual void uncovered() {}
 
   private:
     std::string logo_;

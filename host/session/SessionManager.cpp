@@ -56,10 +56,7 @@ void SessionManager::readPlayerRecord(const Json& record) {
     videosWatched_ = engine::jsonValue(record, "videosWatched", videosWatched_);
     // Offered once, when it becomes ready: the game releases the offer that it has shown.
     const bool ready = engine::jsonValue(record, "dailyWheelReady", wheelReady_);
-    if (ready && !wheelReady_) {
-        dailyBonus_.emplace();
-        isWheelOffered_ = false;
-    }
+    if (ready && !wheelReady_) dailyBonus_.emplace();
     if (!ready) dailyBonus_.reset();
     wheelReady_ = ready;
 }
@@ -104,10 +101,6 @@ engine::Ref<ResourcePack> SessionManager::getResourcePackByKey(const std::string
 
 DailyBonusModel* SessionManager::getDailyBonusModel() {
     return dailyBonus_ ? &*dailyBonus_ : nullptr;
-}
-
-bool SessionManager::offerDailyWheel() {
-    return dailyBonus_ && !std::exchange(isWheelOffered_, true);
 }
 
 int SessionManager::getHoulyBonusRemainTime() const {

@@ -81,8 +81,6 @@ class SessionManager {
     bool getFirstLaunchForUpdate() const { return isUpdated_; }
     DailyBonusModel* getDailyBonusModel();  // null = no wheel today
     void releaseDailyBonusModel() { dailyBonus_.reset(); }
-    // True once for each wheel: a hall opens it by itself.
-    bool offerDailyWheel();
     int getHoulyBonusRemainTime() const;
     void setHoulyBonusRemainTime(int seconds);
 
@@ -104,7 +102,6 @@ class SessionManager {
     double hourlyBonusPause_ = 0;  // until then, when the server told it
     bool pauseMusic_ = false;
     bool wheelReady_ = false;
-    bool isWheelOffered_ = false;
     bool serverConfigLoaded_ = false;
     bool isFirstLaunch_ = false;
     bool isUpdated_ = false;

@@ -22,7 +22,6 @@ struct MachineJourneyTest : testing::Test {
     explicit MachineJourneyTest(const Options& options) : game(options, true) {
         engine::Log::reset();
         game.play(5);
-        closeDailyWheel();
     }
 
     void step(const std::string& line) { script.step(line); }
@@ -149,12 +148,6 @@ struct MachineJourneyTest : testing::Test {
         game.play(5);
         EXPECT_EQ(stateReport(game)["scene"], "SlotsSmallHallScene");
         EXPECT_EQ(engine::Log::errorCount() > 0, isBare);
-        closeDailyWheel();
-    }
-
-    // It opens with the first lobby of the day.
-    void closeDailyWheel() {
-        if (stateReport(game)["popups"].dump() == R"(["GameHallNewFreeSpinWidget"])") step("tap @close");
     }
 
     bool isBare = false;

@@ -104,8 +104,6 @@ TEST(SilenceTest, AMachineBoughtMeanwhileIsOpen) {
     options.locks = true;
     const auto states = play(options, R"(
         wait 5
-        tap @close
-        wait 1
         drag 900 300 200 300 0.3
         wait 2
         tap @slotAladdin

@@ -221,9 +221,7 @@ const Moment MOMENTS[] = {
         wait 1
         has chips > 1100)"},
     {.name = "MachineForGems", .steps = R"(
-        wait 4
-        tap @close
-        wait 1
+        wait 5
         tap @slotFarm
         wait 1
         tap @unlockMachine
@@ -296,9 +294,7 @@ const Moment MOMENTS[] = {
         wait 10
         has doubleExperienceUntil > 0)"},
     {.name = "RemovedMachine", .account = {{"level", 10}}, .steps = R"(
-        wait 4
-        tap @close
-        wait 1
+        wait 5
         hold @casinoegypt 2.1
         see REMOVE?
         wait 1
@@ -352,9 +348,7 @@ const Moment MOMENTS[] = {
         tap @levelUpCollect
         see 501,750)"},
     {.name = "MachinesOnTheirWay", .account = {{"level", 90}}, .steps = R"(
-        wait 4
-        tap @close
-        wait 1
+        wait 5
         tap @slotFarm
         wait 0.9
         tap @slotClassic
@@ -373,9 +367,7 @@ const Moment MOMENTS[] = {
         tap @slotClassic
         see SlotsGameScene)"},
     {.name = "PopularMachines", .steps = R"(
-        wait 4
-        tap @close
-        wait 1
+        wait 5
         see slotPirate
         tap @sortPopular
         see slotAladdin

@@ -366,7 +366,7 @@ TEST_F(PlayTest, ANewLanguageIsReadAtOnce) {
         Options options = unseen(room);
         options.edition = edition;
         Game game(options, true);
-        app::play(game, std::string("wait 8\n") + (room.empty() ? "tap @close\nwait 1\n" : "") +
+        app::play(game, std::string("wait 8\n") + (edition.empty() ? "" : "tap @close\nwait 1\n") +
                             "tap @settings\nwait 1\ntap @language_de\nwait 8");
         EXPECT_TRUE(shows(*game.engine().director().runningScene(), text)) << text;
     }
@@ -379,7 +379,7 @@ TEST_F(PlayTest, EveryDoorOfTheHallsLeadsToItsPageAndBack) {
         EXPECT_EQ(states[0]["popups"], Json::array({page})) << door;
         EXPECT_EQ(states[1]["popups"], Json::array()) << door;
     };
-    app::play(game, "wait 4\ntap @close\nwait 1");
+    app::play(game, "wait 4");
     open("settings", "SettingView");
     open("head", "ProfileView");
     open("store", "StoreView");
@@ -390,8 +390,7 @@ TEST_F(PlayTest, EveryDoorOfTheHallsLeadsToItsPageAndBack) {
 }
 
 TEST_F(PlayTest, TheHallBehindTheLobbyPaysTheHourlyBonus) {
-    const auto states =
-        play("", "wait 4\ntap @close\nwait 1\ntap @back\nwait 3\nstate\ntap @hourly\nwait 3\nstate");
+    const auto states = play("", "wait 4\ntap @back\nwait 3\nstate\ntap @hourly\nwait 3\nstate");
     EXPECT_EQ(states[1]["chips"], states[0]["chips"].get<int>() + 2200);
 }
 

@@ -78,7 +78,7 @@ TEST_P(RestlessFingerTest, GetsWhatOneTapGets) {
 }
 
 const Way LEVEL_UP{"LevelUp", "slotPirate", {"wait 8", "force levelup", "tap @spin", "wait 5"}};
-const Way LOBBY{"Lobby", "", {"wait 8", "tap @close", "wait 3"}};
+const Way LOBBY{"Lobby", "", {"wait 8"}};
 
 TEST(TwoThumbsTest, InTurnStakeNoMoreThanOne) {
     constexpr engine::Point SPIN{0.92F, 0.08F};
@@ -114,7 +114,7 @@ TEST(BriskFingerTest, IsHeardByWhatCostsNothing) {
                  {"", "settings", "casinofarm"}};
     for (const auto& [room, page, wanted] : cases) {
         Game game(unseen(room), true);
-        play(game, room[0] ? "wait 12" : "wait 8\ntap @close\nwait 3");
+        play(game, "wait 12");
         engine::Director& director = game.engine().director();
         const auto node = touchableNamed(game, wanted);
         ASSERT_TRUE(node) << wanted;

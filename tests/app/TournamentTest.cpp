@@ -37,7 +37,6 @@ struct TournamentTest : testing::Test {
     explicit TournamentTest(const Options& options = unseen("")) : game(options, true) {
         engine::Log::reset();
         game.play(5);
-        tap("close");  // the daily wheel
     }
     void TearDown() override { EXPECT_EQ(engine::Log::errorCount(), 0); }
 

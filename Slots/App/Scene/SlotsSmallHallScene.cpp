@@ -1,6 +1,7 @@
 #include "Slots/App/Scene/SlotsSmallHallScene.h"
 
 #include <algorithm>
+#include <array>
 #include <cstdlib>
 
 #include "Common/GameLog.h"
@@ -28,8 +29,6 @@
 #include "host/scenes/WorkflowRedirector.h"
 #include "host/service/GameServiceClientManager.h"
 #include "host/service/HostCommands.h"
-#include "host/session/SessionManager.h"
-#include "host/view/GameHallNewFreeSpinWidget.h"
 #include "host/view/ModalViewManager.h"
 #include "host/view/RXPromptView.h"
 #include "host/widget/HallTopBarWidget.h"
@@ -45,7 +44,8 @@ constexpr int TOURNAMENT_Z = 999;
 constexpr Id FIRST_ORDER = -999;  // before all machines: promotion, then activities
 constexpr Id LAST_ORDER = 999;
 constexpr double SECONDS_TO_RETRY = 3;
-constexpr float BELOW_TOP_BAR = 214;  // the banner of jackpot winners
+constexpr std::array<Id, 3> SHOW_JACKPOTS{2, 49, 70};  // machines whose tiles do
+constexpr float BELOW_TOP_BAR = 185;                   // the banner of jackpot winners
 
 }  // namespace
 
@@ -137,8 +137,8 @@ void SlotsSmallHallScene::update(double dt) {
 void SlotsSmallHallScene::loginCallback() {
     if (std::exchange(hasSentRequests_, true)) return;
     if (gameData().tournamentLevelList.empty()) SlotsCommand().getRaceLevel();
-    if (!isFromBigHall_) setIsNetworkDone(true);  // what is known of the player will do for a first look
-    host::UserCommand::getUserLevel();
+    if (isFromBigHall_) return host::UserCommand::getUserLevel();
+    receiveGetUserLevelMessage();
 }
 
 void SlotsSmallHallScene::receiveGetUserLevelMessage() {
@@ -168,7 +168,7 @@ void SlotsSmallHallScene::needRefreshLayout() {
 
 void SlotsSmallHallScene::buildLobby() {
     contentView_ = create<SlotsSmallHallContentView>();
-    contentView_->setPosition(screenSize().center() - Point{0, 18});  // clear of the sort buttons
+    contentView_->setPosition(screenSize().center());
     contentView_->onTournament = [this](Id raceId) {
         add(create<SlotsTournamentMachineListView>(raceId), TOURNAMENT_Z);
     };
@@ -191,15 +191,6 @@ void SlotsSmallHallScene::fillLobby() {
     refreshDownloadState();
     showBuddyPlayers();
     receiveJackpotListMessage();  // the values may have come before the tiles
-}
-
-void SlotsSmallHallScene::uncovered() {
-    const bool hasOtherPage = args_.levelupBonus > 0;
-    if (hasOtherPage) return;
-    after(FIRST_LOOK, [] {
-        if (host::SessionManager::sharedManager().offerDailyWheel())
-            host::ModalViewManager::sharedInstance().showWidget(host::GameHallNewFreeSpinWidget::create());
-    });
 }
 
 void SlotsSmallHallScene::buildTiles() {
@@ -225,11 +216,6 @@ void SlotsSmallHallScene::buildTiles() {
         auto filler = create<SlotsSmallHallBannerItem>();
         filler->setIcon("QVSlots_coming.png");
         filler->setName("comingsoon");
-        auto title = filler->add(create<Label>(I18N("Coming soon!"), GLOBAL_FONT_NAME_IOS(), 24.0f));
-        title->setPosition(filler->size().width / 2, 31);
-        title->setColor(Color{255, 226, 110, 255});
-        title->setOutline(Color{50, 10, 80, 255}, 2.5f);
-        title->setMaxWidth(filler->size().width - 50);
         entries.push_back({filler, LAST_ORDER, LAST_ORDER});
     }
     contentView_->setItemList(std::move(entries));
@@ -285,10 +271,7 @@ void SlotsSmallHallScene::onBannerClicked(const std::string& roomName) {
 }
 
 void SlotsSmallHallScene::enterRoom(const SlotsMachineInfo& machine) {
-    if (!machine.canPlay || !SlotsGameFactory::hasRoom(machine)) {
-        host::RXPromptView::show(I18N("Coming soon!"));
-        return;
-    }
+    if (!machine.canPlay || !SlotsGameFactory::hasRoom(machine)) return;
     SceneArgs room;
     room.machineName = machine.machineName;
     GameUtil::replaceScene("SlotsGameScene", room);
@@ -310,15 +293,7 @@ void SlotsSmallHallScene::enterRoomFromAd() {
     const auto level = join.find("level");
     if (level == join.end() || !level->is_string()) return;
     const Id machineId = std::strtoll(level->get<std::string>().c_str(), nullptr, 10);
-    if (const auto* machine = gameData().getMachineInfoById(machineId)) goToMachine(machine->machineName);
-}
-
-void SlotsSmallHallScene::goToMachine(const std::string& roomName) {
-    if (contentView_) {
-        contentView_->scrollToMachineName = roomName;
-        contentView_->refreshLayout();
-    }
-    onBannerClicked(roomName);
+    if (const auto* machine = gameData().getMachineInfoById(machineId)) onBannerClicked(machine->machineName);
 }
 
 // ---- friends ---------------------------------------------------------------------------------------------
@@ -332,7 +307,7 @@ void SlotsSmallHallScene::receiveFollowBuddy(const FollowBuddy& news) {
     } else if (*news.isSpectator) {
         CommTip::show({.content = *news.isChipEnough ? FOLLOW_BUDDY_TABLE_FULL_TIP : NOTENOUGH_CHIPS_TIP});
     } else {
-        goToMachine(news.roomID.substr(0, news.roomID.find('#')));
+        onBannerClicked(news.roomID.substr(0, news.roomID.find('#')));
     }
 }
 
@@ -403,7 +378,8 @@ void SlotsSmallHallScene::refreshDownloadState() {
 void SlotsSmallHallScene::receiveJackpotListMessage() {
     for (const SlotsMachineJackpot& jackpot : gameData().slotsMachineJackpotList) {
         const SlotsMachineInfo* machine = gameData().getMachineInfoById(jackpot.machineId);
-        if (!machine || jackpot.values.empty()) continue;
+        const bool isShown = std::ranges::find(SHOW_JACKPOTS, jackpot.machineId) != SHOW_JACKPOTS.end();
+        if (!machine || !isShown || jackpot.values.empty()) continue;
         for (const auto& tile : machineTiles_) {
             if (tile->getName() == machine->machineName) tile->refreshJackpotValue(jackpot);
         }

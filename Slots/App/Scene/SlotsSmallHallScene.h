@@ -32,7 +32,6 @@ class SlotsSmallHallScene : public SmallHallScene {
     std::string gameName() const override;
     void loadUI() override;
     void needRefreshLayout() override;
-    void uncovered() override;
 
   private:
     // ---- start-up requests
@@ -52,8 +51,6 @@ class SlotsSmallHallScene : public SmallHallScene {
     void onBannerClicked(const std::string& roomName);
     void onBannerLongTouch(const std::string& roomName);
     void enterRoom(const SlotsMachineInfo& machine);
-    // Brings the tile into view and taps it: what keeps the player out is seen there.
-    void goToMachine(const std::string& roomName);
     void enterRoomFromAd();
 
     // ---- friends

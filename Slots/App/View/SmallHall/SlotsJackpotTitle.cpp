@@ -10,12 +10,10 @@
 namespace slots {
 namespace {
 
-constexpr float LABEL_WIDTH = 88;  // of the sign's dark fields
 constexpr float LABEL_SCALE = 0.65f;
 
 void showChips(BitmapLabel& label, double chips) {
     label.setText(GameUtil::formatNumberWithFormat(static_cast<Chips>(std::floor(chips))));
-    label.setScale(std::min(LABEL_SCALE, LABEL_WIDTH / std::max(label.size().width, 1.0f)));
 }
 
 }  // namespace
@@ -39,6 +37,7 @@ void SlotsJackpotTitle::show(const SlotsMachineJackpot& jackpot) {
 
 void SlotsJackpotTitle::addValue() {
     auto label = sign_->add(create<BitmapLabel>("font/font_slots_jackpot.fnt"));
+    label->setScale(LABEL_SCALE);
     if (layout_ == Layout::Three) {  // the lowest jackpot stands lowest
         label->setAnchor(0.5f, 0.5f);
         label->setPosition(0, -57.5f + static_cast<float>(values_.size()) * 34.5f);

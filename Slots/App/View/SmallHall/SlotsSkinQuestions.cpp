@@ -10,8 +10,9 @@
 namespace slots {
 
 void askToPauseDownload(const SlotsMachineInfo& machine) {
-    auto question = host::RXConformView::create(
-        machine.machineShowName, I18N("Your game will be ready in seconds."), host::RXConformView::UNHAPPY);
+    auto question = host::RXConformView::create(machine.machineShowName + " \n",
+                                                I18N("Your game will be ready in seconds."),
+                                                host::RXConformView::UNHAPPY);
     question->addButton(I18N("PAUSE"), [name = machine.machineName] {
         host::SlotsResourcePackManager::sharedInstance().stopDownloadingResourcePack(name);
     });

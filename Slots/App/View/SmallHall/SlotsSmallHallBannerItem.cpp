@@ -24,19 +24,20 @@ constexpr Id FIRST_MACHINE = 1;  // open from the start: never a lock
 constexpr int COMING_SOON = 0;
 constexpr int NEW = 2;
 
-constexpr float FLAG_INSET = 74;  // clear of the next tile
+constexpr Point FLAG_INSET{36, 30};  // clear of the tiles around
+constexpr float FLAG_TEXT = 18;
 
 // The flag of an activity stands on a corner of the tile.
 struct ActivityLook {
     int type;
     const char* picture;
-    const char* title;
     bool isRight;
+    float textX;  // from the flag's middle
 };
 constexpr std::array ACTIVITIES{
-    ActivityLook{1, "slots_activity_icon_free.png", "OPEN FOR", true},
-    ActivityLook{3, "slots_activity_icon_payout.png", "MORE PAYOUT", false},
-    ActivityLook{4, "slots_activity_icon_payerfree.png", "VIP FREE", false},
+    ActivityLook{1, "slots_activity_icon_free.png", true, 12},
+    ActivityLook{3, "slots_activity_icon_payout.png", false, -12},
+    ActivityLook{4, "slots_activity_icon_payerfree.png", false, -14},
 };
 
 const ActivityLook* lookOf(int activityType) {
@@ -51,7 +52,7 @@ void SlotsSmallHallBannerItem::init() {
     setSize(ICON_SIZE);
     lock_ = add(engine::create<Sprite>("slots_lock.png"), FLAGS);
     lock_->setScale(0.9f);
-    lock_->setPosition(lock_->size().center() + Point{6, 30});
+    lock_->setAnchor(0, 0);
     lock_->setVisible(false);
     downloading_ = add(host::SmallLoadingProgressWidget::create(), PROGRESS);
     downloading_->setSize(ICON_SIZE);
@@ -153,14 +154,10 @@ void SlotsSmallHallBannerItem::refreshActivity() {
 
     activityFlag_ = add(engine::create<Sprite>(look->picture), FLAGS);
     activityFlag_->setAnchor(0.5f, 0);
-    activityFlag_->setPosition(look->isRight ? ICON_SIZE.width - FLAG_INSET : FLAG_INSET,
-                               ICON_SIZE.height - 30);
-    const Point middle = activityFlag_->size().center() + Point{look->isRight ? 17.0f : -17.0f, 0};
-    const auto title = activityFlag_->add(engine::create<Label>(I18N(look->title), TextStyle::Caption));
-    title->setPosition(middle + Point{0, 12});
-    title->setMaxWidth(120);
-    activityText_ = activityFlag_->add(engine::create<Label>("", TextStyle::Caption));
-    activityText_->setPosition(middle - Point{0, 11});
+    activityFlag_->setPosition(look->isRight ? ICON_SIZE.width - FLAG_INSET.x : FLAG_INSET.x,
+                               ICON_SIZE.height - FLAG_INSET.y);
+    activityText_ = activityFlag_->add(engine::create<Label>("", GLOBAL_FONT_NAME_IOS(), FLAG_TEXT));
+    activityText_->setPosition(activityFlag_->size().center() + Point{look->textX, -5});
     showActivityTime();
 }
 
@@ -174,15 +171,12 @@ void SlotsSmallHallBannerItem::showActivityTime() {
 
 void SlotsSmallHallBannerItem::refreshJackpotValue(const SlotsMachineJackpot& jackpot) {
     if (!jackpots_) {
-        const bool three = jackpot.values.size() > 1;
+        const bool three = getName() == "slotAladdin";
         using Layout = SlotsJackpotTitle::Layout;
         jackpots_ = add(engine::create<SlotsJackpotTitle>(three ? Layout::Three : Layout::One), JACKPOTS);
         jackpots_->setPosition(50, ICON_SIZE.height - (three ? 60.0f : 20.0f));
-        if (three) {  // they reach down to the lock's corner
-            constexpr float BESIDE_THEM = 132;
-            lock_->setX(ICON_SIZE.width - lock_->position().x);
-            setBuddyLine({BESIDE_THEM, 78}, {BESIDE_THEM, 156});
-        }
+        constexpr float BESIDE_THEM = 132;
+        if (three) setBuddyLine({BESIDE_THEM, 78}, {BESIDE_THEM, 156});
     }
     jackpots_->show(jackpot);
 }

@@ -13,6 +13,7 @@ namespace slots {
 namespace {
 
 constexpr const char* GAME = "QVSlotsBattle";  // its pack, too
+constexpr Size PROGRESS_SIZE{258, 392};
 
 host::ResourcePackManager& packs() {
     return host::ResourcePackManager::sharedInstance();
@@ -39,7 +40,8 @@ void SlotsSmallHallBattleBannerItem::init() {
     downloadIcon_->setScale(0.9F);
     downloadIcon_->setPosition(downloadIcon_->size().center() + Point{8, 8});
     downloading_ = add(host::SmallLoadingProgressWidget::create(true), 2);
-    downloading_->setSize(ICON_SIZE);
+    downloading_->setSize(PROGRESS_SIZE);
+    downloading_->setPosition(-19, 3);
     addTouchListener([this](const auto&) { onBannerClicked(); });
     addLongTouchListener([this](const auto&) { onBannerLongTouch(); });
     listenToDownloads();

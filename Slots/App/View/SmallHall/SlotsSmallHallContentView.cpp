@@ -19,7 +19,6 @@ constexpr float ITEM_VERTICAL_OFFSET = 15;
 constexpr float ITEM_TOP_POSITIONY = 409;
 constexpr float BARS_HEIGHT = 220;  // what the lobby's bars take of the screen
 constexpr int TOURNAMENT_Z = 5;
-constexpr int MOVING = 7402;  // tag of an action
 
 constexpr float POSTER_ROOM = 250;  // of the panel, for each
 constexpr Point FIRST_POSTER{150, 215};
@@ -58,9 +57,7 @@ void SlotsSmallHallContentView::init() {
     setComesWhole(true);
     setSize({screenSize().width, screenSize().height - BARS_HEIGHT});
     setAnchor(0.5f, 0.5f);
-    pageView_ = add(create<ScrollView>(Size{size().width, CONTENT_VIEW_SIZE.height}));
-    pageView_->setAnchor(0.5f, 0.5f);
-    pageView_->setPosition(size().center());
+    pageView_ = add(create<ScrollView>(size()));
     pageView_->setMaxSpeed(3000);
     tournaments_ = pageView_->content()->add(create<Node>(), TOURNAMENT_Z);
 }
@@ -101,14 +98,8 @@ int SlotsSmallHallContentView::placeTiles() {
             ++column;
         }
         if (!scrollToMachineName.empty() && entry.tile->getName() == scrollToMachineName) wanted = column;
-        const Point place{(static_cast<float>(column) + 0.5f) * CONTENT_VIEW_SIZE.width + panelWidth(),
-                          top - height / 2};
-        if (pageCount_ > 0) {  // sorted anew: the eye is to follow
-            entry.tile->stopActions(MOVING);
-            entry.tile->run(act::moveTo(0.3, place, Ease::sineOut()), MOVING);
-        } else {
-            entry.tile->setPosition(place);
-        }
+        entry.tile->setPosition((static_cast<float>(column) + 0.5f) * CONTENT_VIEW_SIZE.width + panelWidth(),
+                                top - height / 2);
         top -= height + ITEM_VERTICAL_OFFSET;
     }
     scrollToMachineName.clear();
