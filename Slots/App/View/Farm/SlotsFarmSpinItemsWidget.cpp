@@ -3,9 +3,11 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/Controller/SpinFlowItem/SlotsSpinCompleteFlowItem.h"
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinFlowStripItem.h"
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinTimeOutFlowStripItem.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Farm/SlotsFarmItemSprite.h"
 #include "Slots/App/View/Farm/SlotsPreSpinFlowDropItem.h"
@@ -70,17 +72,32 @@ void SlotsFarmSpinItemsWidget::setBufferItems() {
 
 // ---- course of a spin ------------------------------------------------------------------------------------
 
-// In free spins the symbols fall out of the window, and the result falls in.
+// In free spins the reels stand until the result is there, or nothing has come for too long.
 void SlotsFarmSpinItemsWidget::startSpin() {
     if (isSpin) return;
-    if (!isFreeSpin()) showBufferItems(true);
+    if (isFreeSpin()) return endSpinIn(SPIN_TIME_OUT);
+    showBufferItems(true);
     SlotsEasyBonusSpinItemsWidget::startSpin();
+}
+
+void SlotsFarmSpinItemsWidget::receiveResultMessage() {
+    if (isFreeSpin() && !isSpin) {
+        spinWorkflow.removeSpinTimeOutFlow();
+        SlotsEasyBonusSpinItemsWidget::startSpin();
+    }
+    SlotsEasyBonusSpinItemsWidget::receiveResultMessage();
 }
 
 void SlotsFarmSpinItemsWidget::receiveSpinError(bool needAlert) {
     if (!isFreeSpin()) return SlotsEasyBonusSpinItemsWidget::receiveSpinError(needAlert);
-    stopSpinForced();
-    onSpinTimeOut(false);
+    spinWorkflow.removeSpinTimeOutFlow();
+    endSpinIn(0);
+}
+
+void SlotsFarmSpinItemsWidget::endSpinIn(double seconds) {
+    const auto end = create<SlotsSpinCompleteFlowItem>(true);
+    end->delayTime = seconds;
+    spinWorkflow.addFlow(end);
 }
 
 void SlotsFarmSpinItemsWidget::onColumnSpinCompleted() {

@@ -4,12 +4,14 @@
 
 namespace slots {
 
-// The farm's reels. In normal play they turn; in free spins the symbols fall out and the result falls in.
+// The farm's reels. In normal play they turn; in free spins they stand until the result is there, then the
+// symbols fall out and it falls in.
 class SlotsFarmSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
   public:
     using SlotsEasyBonusSpinItemsWidget::SlotsEasyBonusSpinItemsWidget;
 
     void startSpin() override;
+    void receiveResultMessage() override;
     void receiveSpinError(bool needAlert) override;
     void onColumnSpinCompleted() override;
 
@@ -33,6 +35,8 @@ class SlotsFarmSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
 
   private:
     bool isFreeSpin() const;
+    // Without a result.
+    void endSpinIn(double seconds);
     void playOn(Cell cell, int animation);
 };
 
