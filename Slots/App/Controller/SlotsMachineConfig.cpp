@@ -188,6 +188,7 @@ void SlotsMachineConfig::readPlaces(const MachineJson& uiConfig) {
     if (const MachineJson& caption = child(uiConfig, "lineBoxCaption"); !caption.empty()) {
         lineBoxCaption = {jsonValue(caption, "picture", std::string()),
                           jsonValue(caption, "fontSize", lineBoxCaption.fontSize), readPoint(caption)};
+        take(caption, "color", lineBoxCaption.color);
     }
     take(uiConfig, "SeatsInColumn", seatsInColumn);
     const MachineJson& payTable = child(uiConfig, "PayTable");

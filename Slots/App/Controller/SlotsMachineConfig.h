@@ -55,6 +55,7 @@ struct LineBoxCaption {
     std::string picture = {};  // "": the word "LINES" in letters
     float fontSize = 28;
     Point place{0, -22};  // from the middle of the box
+    Color color = WHITE;
 };
 
 // Reels, symbols, lines and places of one machine, from its file Slots/<machine>/<machine>.json.

@@ -17,19 +17,15 @@ Ref<Action> moveToHeight(const Node& bar, double seconds, float height, Ease eas
 
 void placeBarsAway(SlotsBaseGameView& gameView) {
     gameView.topBar->setY(TOP_BAR_LEAVES);
-    gameView.topBar->setVisible(false);  // its lower edge would still be seen
     gameView.bottomBar->setY(BOTTOM_BAR_LEAVES);
 }
 
 void sendBarsAway(SlotsBaseGameView& gameView, double seconds, float topBarLeaves) {
-    TopBar& topBar = *gameView.topBar;
-    topBar.run(act::sequence(
-        {moveToHeight(topBar, seconds, topBarLeaves), act::call([&topBar] { topBar.setVisible(false); })}));
+    gameView.topBar->run(moveToHeight(*gameView.topBar, seconds, topBarLeaves));
     gameView.bottomBar->run(moveToHeight(*gameView.bottomBar, seconds, BOTTOM_BAR_LEAVES));
 }
 
 void bringBarsBack(SlotsBaseGameView& gameView, double seconds, Ease topBarEase, Ease bottomBarEase) {
-    gameView.topBar->setVisible(true);
     gameView.topBar->run(moveToHeight(*gameView.topBar, seconds, 0, topBarEase));
     gameView.bottomBar->run(moveToHeight(*gameView.bottomBar, seconds, 0, bottomBarEase));
 }

@@ -6,7 +6,8 @@ void SlotsFarmPlayerSprite::loadUI() {
     buildSeat({.plate = "Slots_player_head.png",
                .chipsPlate = "Slots_player_chips.png",
                .face = 80,
-               .chips = {255, 211, 3}});
+               .chips = {255, 211, 3},
+               .isFramed = true});
 }
 
 void SlotsFarmPlayerSprite::resetItemsPos() {

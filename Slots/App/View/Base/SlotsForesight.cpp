@@ -101,8 +101,6 @@ constexpr Sight SIGHTS[] = {
     {Coming::FreeSpinLook, "./Slots_bg1_freespin."},
     {Coming::FreeSpinLook, "./Slots_bg2_freespin."},
     {Coming::FreeSpinLook, "./Slots_background1_freespin."},
-    {Coming::FreeSpinLook, "./Slots_boat."},
-    {Coming::FreeSpinLook, "./Spine/Slots_boat."},
     {Coming::FreeSpinLook, "./Spine/freespin."},
     {Coming::FreeSpinLook, "./Spine/freespin-"},
     {Coming::FreeSpinLook, "./Spine/Slots_bg1_freespin"},

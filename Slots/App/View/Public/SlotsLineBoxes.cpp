@@ -47,6 +47,7 @@ void SlotsLineBoxes::addCaption(Sprite& box) const {
     }
     const auto text = box.add(create<Label>(I18N("LINE"), GLOBAL_FONT_NAME_IOS(), caption.fontSize));
     text->setMaxWidth(box.size().width * 0.8F);
+    text->setColor(caption.color);
     text->setPosition(place);
 }
 

@@ -8,7 +8,6 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 
 namespace slots {
@@ -21,25 +20,23 @@ constexpr float ARROW = 100;  // from the edge of the screen
 
 // The pays, the special symbols with their rules, the lines.
 std::vector<std::vector<PayTablePicture>> commonPages() {
-    constexpr float COLUMN = 230;
-    std::vector<std::pair<int, const char*>> specials{
-        {config().bonusElementId, "Slots_paytable2_bonus.png"},
-        {config().wildElementId, "Slots_paytable2_wild.png"},
-        {config().scatterElementId, "Slots_paytable0_scatter.png"}};
-    std::erase_if(specials, [](const auto& special) { return special.first < 0; });
-    const std::string jackpot = "Slots_paytable2_jackpot.png";  // how it is won
-    const bool hasJackpot = Engine::get().pictures().hasFrame(jackpot);
-    const float middle = hasJackpot ? -34 : -10;
+    constexpr float COLUMN = 230, SYMBOL = 60;
+    struct Special {
+        int symbol;
+        const char* text;
+        float textY;
+    };
+    std::vector<Special> specials{{config().bonusElementId, "Slots_paytable1_bonus.png", -95},
+                                  {config().wildElementId, "Slots_paytable1_wild.png", -85},
+                                  {config().scatterElementId, "Slots_paytable1_scatter.png", -100}};
+    std::erase_if(specials, [](const Special& special) { return special.symbol < 0; });
     std::vector<PayTablePicture> rules;
     float x = -COLUMN * (static_cast<float>(specials.size()) - 1) / 2;
-    for (const auto& [symbol, text] : specials) {
-        const std::string picture = std::to_string(symbol) + ".png";
-        rules.push_back({"Slots_paytable_card_" + picture, {x, middle}});
-        rules.push_back({"Slots_" + picture, {x, middle + 94}});
-        rules.push_back({text, {x, middle - 80}});
+    for (const auto& [symbol, text, textY] : specials) {
+        rules.push_back({"Slots_" + std::to_string(symbol) + ".png", {x, SYMBOL}});
+        rules.push_back({text, {x, textY}});
         x += COLUMN;
     }
-    if (hasJackpot) rules.push_back({jackpot, {0, 184}});
     return {{{machineResource("Slots_paytable1_content.png")}},
             std::move(rules),
             {{machineResource("Slots_paytable3_content.png")}}};
@@ -53,14 +50,12 @@ Ref<SlotsPayTableWidget> SlotsPayTableWidget::open(SlotsBaseGameView& gameView) 
     auto page = SlotsGameFactory::createPayTableWidget(gameView);
     if (!page) return nullptr;
     page->setPosition(screenSize().center());
-    gameView.lineView->setVisible(false);  // its lines would lie on a page inside the table
     placePage(gameView, page, config().room.payTable.place);
     return page;
 }
 
 void SlotsPayTableWidget::close() {
     removeChild();
-    delegate.lineView->setVisible(true);
     remove();
 }
 

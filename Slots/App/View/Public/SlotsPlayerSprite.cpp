@@ -43,6 +43,9 @@ void SlotsPlayerSprite::buildSeat(const Look& look) {
     addChips(look.chipsPlate, 20, CHIPS_WIDTH);
     chipsLabel_->setColor(look.chips);
     addGiftBox();
+    if (!look.isFramed) return;
+    headIcon_->setZ(-1);
+    seatEffect_->setScale(mainBg_->size().width / 106);
 }
 
 void SlotsPlayerSprite::addPlate(const std::string& picture) {

@@ -46,6 +46,7 @@ class SlotsPlayerSprite : public Node {
         const char* chipsPlate;
         float face;  // width of the round picture
         Color chips = WHITE;
+        bool isFramed = false;  // the plate lies over the face, and great wins are as wide as it
     };
 
     virtual void loadUI();

@@ -60,10 +60,8 @@ void SlotsEgyptGameView::loadSand() {
     float x = tableLineBg->position().x + FIRST_SAND;
     for (auto& stream : sandEffectList_) {
         x += config().elementWidth;
-        // Below the games that take the place of the reels.
-        stream = tableLayer->add(create<Skeleton>(machineResource("Spine/stream")),
-                                 SlotsWidgetZIndex::TableFg + 1);
-        stream->setPosition(x, tableLineBg->position().y);
+        stream = add(create<Skeleton>(machineResource("Spine/stream")), SlotsWidgetZIndex::FeatureEffect);
+        stream->setPosition(toLocal(tableLayer->toWorld({x, tableLineBg->position().y})));
         stream->play("animation7");
         stream->setVisible(false);
     }

@@ -18,7 +18,6 @@ const bool registered = GameViews::all().add<SlotsEtGameView>("SlotsEtGameView")
 constexpr double BARS_MOVE = 0.5;
 constexpr float AMONG_STARS = 1.1F;
 constexpr Color DIMMED{80, 80, 80};
-constexpr Color SPACE{58, 20, 144};
 
 Point placeOfUFO() {
     return screenSize().center() + Point{0, 50};
@@ -132,14 +131,7 @@ void SlotsEtGameView::changeFreeSpinBg(bool isFreeSpin) {
         flyToStars();
     } else {
         SlotsEasyBonusGameView::changeFreeSpinBg(isFreeSpin);
-        placeScenery(isFreeSpin ? AMONG_STARS : 1);
     }
-}
-
-// Whoever stands on it stays beside the reels.
-void SlotsEtGameView::placeScenery(float scale) {
-    bg->setScale(scale);
-    bg->standBeside(reelsEnd());
 }
 
 // The first free spin waits for the end of all this: see the start page.
@@ -170,8 +162,6 @@ void SlotsEtGameView::flyToStars() {
 void SlotsEtGameView::leaveGround() {
     bg->run(act::together({act::scaleTo(1, 5, Ease::sineIn()), act::fadeOut(1, Ease::sineIn())}));
     sendBarsAway(*this, BARS_MOVE);
-    const auto space = add(create<Panel>(screenSize(), SPACE), bg->z() - 1);  // until the stars have come
-    space->run(act::sequence({act::delay(3), act::removeSelf()}));
     const auto speed =
         add(create<Sprite>(machineResource("Slots_bg_speed.png")), SlotsWidgetZIndex::Background + 1);
     speed->setPosition(screenSize().center());
@@ -183,7 +173,8 @@ void SlotsEtGameView::leaveGround() {
 }
 
 void SlotsEtGameView::arriveAmongStars() {
-    placeScenery(AMONG_STARS);
+    bg->setScale(AMONG_STARS);
+    bg->standBeside(reelsEnd());  // whoever stands on it
     bg->setScale(1);
     bg->run(act::together({act::scaleTo(2, AMONG_STARS), act::fadeIn(1)}));
     showTableLayer();

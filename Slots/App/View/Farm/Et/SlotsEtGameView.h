@@ -28,7 +28,6 @@ class SlotsEtGameView : public SlotsEasyBonusGameView {
     void showTableLayer();
     void flashBackground();
     void unfoldTable();
-    void placeScenery(float scale);
 
     // The flight to the stars, in its order.
     void flyToStars();

@@ -39,7 +39,8 @@ void SlotsEtPayTableWidget::removeChild() {
 
 void SlotsEtPayTableWidget::showReels(bool isShow) {
     delegate.spinItemsView->setVisible(isShow);
-    if (delegate.tableBg) delegate.tableBg->setVisible(isShow);
+    delegate.lineView->setVisible(isShow);
+    if (delegate.tableBg) delegate.tableBg->setVisible(isShow);  // the page lies behind it
 }
 
 void SlotsEtPayTableWidget::refreshContent() {
@@ -49,9 +50,9 @@ void SlotsEtPayTableWidget::refreshContent() {
     texts_->setSize(payTableBg->size());
     if (pageIndex != SPECIAL_SYMBOLS) return;
     using SlotsFreeSpinPageParts::addText;
-    addText(*texts_, "Slots_paytable2_bonus.png", Point{-236, -82});
-    addText(*texts_, "Slots_paytable2_wild.png", Point{0, -82});
-    addText(*texts_, "Slots_paytable0_scatter.png", Point{236, -82});
+    addText(*texts_, "Slots_paytable1_bonus.png", Point{-236, -82});
+    addText(*texts_, "Slots_paytable1_wild.png", Point{0, -82});
+    addText(*texts_, "Slots_paytable1_scatter.png", Point{236, -82});
 }
 
 }  // namespace slots

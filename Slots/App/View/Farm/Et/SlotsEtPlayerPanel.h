@@ -11,7 +11,6 @@ class SlotsEtPlayerPanel : public SlotsPlayerPanel {
 
   protected:
     Ref<SlotsPlayerSprite> createPlayerSprite(const host::OnlineUserModel& user) override;
-    void updatePlayersPos() override;
 };
 
 }  // namespace slots

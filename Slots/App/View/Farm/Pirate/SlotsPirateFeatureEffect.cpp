@@ -2,7 +2,6 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 
@@ -15,7 +14,6 @@ constexpr const char* BATTLE_SOUND = "SlotsAudio_freespin_animation";
 constexpr Point BATTLE{0, -80};  // from the middle of the screen
 constexpr float BATTLE_SCALE = 0.9F;
 constexpr double BATTLE_SECONDS = 10;
-constexpr Point BOAT{-98, 102};  // from the lower right corner
 
 void fight(Skeleton& battle) {
     playSound(BATTLE_SOUND);
@@ -30,28 +28,16 @@ void SlotsPirateFeatureEffect::showFeatureEffect(bool isShow) {
     SlotsBaseFeatureEffect::showFeatureEffect(isShow);
     if (skeletonNode_) skeletonNode_->remove();
     skeletonNode_ = nullptr;
-    if (boat_) boat_->remove();
-    boat_ = nullptr;
     stopSound(BATTLE_SOUND);
-    delegate.bg->setCast(isShow ? "_storm" : "");  // nobody is ashore
-    if (!isShow) return;
-    addBattle();
-    addBoat();
+    if (isShow) addBattle();
 }
 
 void SlotsPirateFeatureEffect::addBattle() {
-    skeletonNode_ = delegate.bg->add(create<Skeleton>(machineResource("Spine/freespin")));
-    skeletonNode_->setPosition(delegate.bg->toLocal(screenSize().center() + BATTLE));
+    skeletonNode_ = delegate.add(create<Skeleton>(machineResource("Spine/freespin")));
+    skeletonNode_->setPosition(screenSize().center() + BATTLE);
     skeletonNode_->setScale(BATTLE_SCALE);
     skeletonNode_->run(act::forever(act::sequence(
         {act::call([&battle = *skeletonNode_] { fight(battle); }), act::delay(BATTLE_SECONDS)})));
-}
-
-void SlotsPirateFeatureEffect::addBoat() {
-    const auto boat = create<LivingPicture>(machineResource("Slots_boat.png"));
-    boat->setPosition(screenSize().width + BOAT.x, BOAT.y);
-    boat->standBeside(delegate.reelsEnd());
-    boat_ = delegate.add(boat, SlotsWidgetZIndex::Background);
 }
 
 }  // namespace slots

@@ -5,8 +5,7 @@
 
 namespace slots {
 
-// In free spins a storm rages behind the reels: again and again a galleon fights the kraken, and the captain
-// looks on from his boat.
+// In free spins a storm rages behind the reels: again and again a galleon fights the kraken.
 class SlotsPirateFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
@@ -17,10 +16,8 @@ class SlotsPirateFeatureEffect : public SlotsBaseFeatureEffect {
 
   private:
     void addBattle();
-    void addBoat();
 
-    Ref<Skeleton> skeletonNode_;  // while free spins last, as the boat
-    Ref<Node> boat_;
+    Ref<Skeleton> skeletonNode_;  // while free spins last
 };
 
 }  // namespace slots
