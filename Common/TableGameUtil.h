@@ -10,8 +10,8 @@
 namespace slots::TableGameUtil {
 
 struct Card {
-    int suit = 0;  // 1 diamonds, 2 clubs, 3 hearts, 4 spades
-    int rank = 0;  // 1 ace to 13 king
+    int suit = 0;  // 0 back, 1 diamonds, 2 clubs, 3 hearts, 4 spades
+    int rank = 2;  // 1 ace to 13 king
     bool operator==(const Card&) const = default;
 };
 

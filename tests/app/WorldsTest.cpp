@@ -195,12 +195,9 @@ TEST_F(WorldsTest, WhoOpensTheDoubleUpGameGuessesBeforeCashingOut) {
         tap @guessRed
         wait 0.5
         state
-        wait 1
-        state
     )");
     EXPECT_THAT(states.at(0)["touchable"], testing::Not(Contains("spin")));
-    EXPECT_THAT(states.at(1)["touchable"], testing::Not(Contains("spin"))) << "the card is in the air";
-    EXPECT_THAT(states.at(2)["touchable"], Contains("spin"));
+    EXPECT_THAT(states.at(1)["touchable"], Contains("spin"));
 }
 
 TEST_F(WorldsTest, TheNoticeOfANewMachineLeadsToTheHallWhereItStands) {

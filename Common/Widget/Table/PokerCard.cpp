@@ -13,8 +13,11 @@ constexpr double DEAL_DELAY = 0.4;
 constexpr float OUT_OF_HAND_SCALE = 0.8F;
 constexpr int OUT_OF_HAND_OPACITY = 150;
 
+constexpr int SUITS = 4;
+constexpr double REDUCE_STEP = 0.05;
+
 bool hasFace(PokerCard::Card card) {
-    return card.suit >= 1 && card.suit <= 4 && card.rank >= 1 && card.rank <= 13;
+    return card.suit >= 1 && card.suit <= SUITS && card.rank >= 1 && card.rank <= 13;
 }
 
 }  // namespace
@@ -49,6 +52,7 @@ void PokerCard::show(Card card) {
 }
 
 void PokerCard::refresh() {
+    if (isOpen_ && card_.suit > SUITS) return;
     const bool showsFace = isOpen_ && hasFace(card_);
     if (showsFace && !face_) {
         face_ = add(host::PokerView::create(card_.suit, card_.rank));
@@ -71,7 +75,7 @@ void PokerCard::doCardAnimation(const Deal& deal, bool isVisibleFirst) {
         sendDealCardMessage();
     }
     if (deal.dealDelay) steps.push_back(act::delay(DEAL_DELAY));
-    steps.push_back(act::show());
+    if (deal.delay) steps.push_back(act::show());
     steps.push_back(act::moveTo((deal.endPos - deal.startPos).length() / deal.moveSpeed, deal.endPos));
     if (deal.isTurnOpen) {
         cover();
@@ -102,7 +106,6 @@ Ref<Action> PokerCard::quarterTurn(double seconds, float from, float to) {
 void PokerCard::stopFlipping() {
     stopActions();
     isFlipping_ = false;
-    isReducing_ = false;
     setTurn(0, tilt_);
 }
 
@@ -112,10 +115,13 @@ void PokerCard::set3DRotationAngle(float degrees) {
 }
 
 void PokerCard::pokerReduce() {
-    if (isReducing_) return;
-    isReducing_ = true;
-    setScale(LARGE);
-    run(act::sequence({act::scaleTo(LARGE - 1, 1), act::call([this] { isReducing_ = false; })}));
+    if (reducing_.active()) return;
+    scaleNum_ = LARGE;
+    reducing_ = every(REDUCE_STEP, [this](double elapsed) {
+        setScale(scaleNum_);
+        scaleNum_ -= static_cast<float>(elapsed);
+        if (scaleNum_ < 1) reducing_.stop();
+    });
 }
 
 void PokerCard::showMaxGroupBg() {

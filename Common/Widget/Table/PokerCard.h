@@ -57,7 +57,7 @@ class PokerCard : public Node {
     void stopFlipping();
     // Leans back as on a table that is seen from the side.
     void set3DRotationAngle(float degrees);
-    // Shrinks from its largest size to its natural one.
+    // Shrinks from its largest size to little more than its natural one.
     void pokerReduce();
 
     void showMaxGroupBg();
@@ -82,7 +82,8 @@ class PokerCard : public Node {
     float tilt_ = 0;
     bool isOpen_ = true;
     bool isFlipping_ = false;
-    bool isReducing_ = false;
+    TimerHandle reducing_;
+    float scaleNum_ = LARGE;  // of the next step
 };
 
 }  // namespace slots

@@ -44,6 +44,7 @@ constexpr int UNDER_DECK_Z = 1;
 constexpr int BADGE_Z = 200;
 constexpr int GEMS_TAB = 2;
 constexpr float GEMS_SCALE = 0.75F;
+constexpr float GEMS_DIGIT = 18;  // room for each of the price
 
 }  // namespace
 
@@ -68,7 +69,6 @@ void SlotsGuessPoker::loadUI() {
     PushedWidget::loadUI();
     delegate_.showGambleGame();
     mainWidget->setPosition(delegate_.tableFg->position() + config().gamblegamePosition);
-    mainWidget->setScale(delegate_.gamble->gameScale());
     deck_ = mainWidget->toLocal(need(*mainWidget, "deck")->worldPosition());
     betMult_ = need<Sprite>(*mainWidget, "multiplier");
     betMult_->setZ(BADGE_Z);
@@ -76,7 +76,6 @@ void SlotsGuessPoker::loadUI() {
     loadButtons();
     loadTitles();
     loadInsurance();
-    showStake();
     curCard_ = mainWidget->add(create<PokerCard>(), CARD_Z);
     curCard_->setScale(PokerCard::LARGE);
     curCard_->setVisible(false);
@@ -99,8 +98,8 @@ void SlotsGuessPoker::loadTitles() {
         return title;
     };
     addTitle("main", "guessPoker_title.png", {})->setColor(tint);
-    addTitle("colors", "guessPoker_text1.png", {0, -26});
-    addTitle("suits", "guessPoker_text2.png", {0, -26});
+    addTitle("colors", "guessPoker_text1.png", {-14, -19});
+    addTitle("suits", "guessPoker_text2.png", {-14, -19});
     need(*mainWidget, "colorPays")->setColor(tint);
     need(*mainWidget, "suitPays")->setColor(tint);
     const auto addText = [this](const char* button, const char* picture) {
@@ -117,10 +116,10 @@ void SlotsGuessPoker::loadInsurance() {
     insuranceBtn_ = need<Button>(*insuranceBg_, "insure");
     insuranceBtn_->onTap([this] { onbuyInsurance(); });
 
-    const float middle = insuranceBg_->size().height / 2 + 13;
+    const float middle = insuranceBg_->size().height / 2 + 9;
     const auto caption = insuranceBg_->add(create<Sprite>("guessPoker_insurance_text1.png"));
     caption->setAnchor(0, 0.5F);
-    caption->setPosition(100, middle);  // its words end at its right edge
+    caption->setPosition(20, middle);  // its words end at its right edge
     insuranceGems_ = insuranceBg_->add(create<BitmapLabel>("font/font_number_hourly_bonus.fnt"));
     insuranceGems_->setAnchor(0, 0.5F);
     insuranceGems_->setScale(GEMS_SCALE);
@@ -128,13 +127,14 @@ void SlotsGuessPoker::loadInsurance() {
     insuranceGemPicture_ = insuranceBg_->add(create<Sprite>("guessPoker_insurance_text2.png"));
     insuranceGemPicture_->setAnchor(0, 0.5F);
     insuranceText_ = insuranceBg_->add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 16.0F));
-    insuranceText_->setPosition(insuranceBg_->size().width / 2, 26);
-    insuranceText_->setMaxWidth(insuranceBg_->size().width - 20);
+    insuranceText_->setPosition(205, 14);
+    insuranceText_->setMaxWidth(380);
 }
 
 void SlotsGuessPoker::onEnter() {
     PushedWidget::onEnter();
-    refuseGuesses();
+    startButtonBlink();
+    setButtonEnable(false);
     app().stateManager->slotsCommand.EnterGuessPoker(betNum_);
 }
 
@@ -142,55 +142,48 @@ void SlotsGuessPoker::onEnter() {
 
 void SlotsGuessPoker::makeCardBetCompleted(const MiniGuessPokerPlayingMessage& answer) {
     insuranceCost_ = answer.insuranceCost;
-    acceptGuesses();
-}
-
-// A refused game leaves the win as it is; after a refused guess the player may guess again.
-void SlotsGuessPoker::receiveCommandResult(const host::GameServiceErrorOrSuccessResponseMessage& result) {
-    if (result.succeeded || hasLeft_) return;
-    if (result.command == "playgamea") {
-        hasLeft_ = true;
-        delegate_.onLeaveGambleGame();
-    } else if (result.command == "betgamea") {
-        acceptGuesses();
-    }
-}
-
-void SlotsGuessPoker::acceptGuesses() {
-    acceptsGuess_ = true;
-    delegate_.gamble->isDealing = false;
-    isLit_ = false;
-    for (const GuessButton& guessed : buttons_) guessed.button->setEnabled(true);
-    blinking_ = every(0.5, [this](double) { btnBlink(); });
+    setButtonEnable(true);
     refreshInsurance();
 }
 
-void SlotsGuessPoker::refuseGuesses() {
-    acceptsGuess_ = false;
-    blinking_.stop();
-    for (const GuessButton& guessed : buttons_) {
-        guessed.button->setEnabled(false);
-        guessed.button->setPictures(guessed.normal, guessed.lit, guessed.normal);
-    }
+// Whatever is refused, no guess is taken any more, and the player leaves with what he has.
+void SlotsGuessPoker::receiveCommandResult(const host::GameServiceErrorOrSuccessResponseMessage& result) {
+    if (result.succeeded || (result.command != "playgamea" && result.command != "betgamea")) return;
+    delegate_.gamble->hasGuessed = true;
+    delegate_.gamble->isGettingCard = false;
 }
 
-void SlotsGuessPoker::btnBlink() {
-    isLit_ = !isLit_;
+void SlotsGuessPoker::setButtonEnable(bool isEnabled) {
+    acceptsGuess_ = isEnabled;
+    for (const GuessButton& guessed : buttons_) guessed.button->setEnabled(isEnabled);
+    lightButtons(false);
+}
+
+void SlotsGuessPoker::startButtonBlink() {
+    blinking_ = every(0.5, [this](double) { lightButtons(!isLit_); });
+}
+
+void SlotsGuessPoker::lightButtons(bool isLit) {
+    isLit_ = isLit;
     for (const GuessButton& guessed : buttons_) {
-        guessed.button->setNormalPicture(isLit_ ? guessed.lit : guessed.normal);
+        const std::string& picture = isLit ? guessed.lit : guessed.normal;
+        guessed.button->setPictures(picture, guessed.lit, picture);
     }
 }
 
 void SlotsGuessPoker::guess(int choice) {
-    if (!acceptsGuess_) return;
-    refuseGuesses();
+    if (!std::exchange(acceptsGuess_, false)) return;
+    blinking_.stop();
+    for (const GuessButton& guessed : buttons_)
+        guessed.button->setTouchEnabled(false);  // they keep their look
     curGuessChoice_ = choice;
     app().stateManager->slotsCommand.SelectGuessPoker(choice, buyInsurance_);
-    delegate_.gamble->hasGuessed = delegate_.gamble->isDealing = true;
+    delegate_.gamble->hasGuessed = delegate_.gamble->isGettingCard = true;
     delegate_.bottomBar->refreshSpinButton();
 }
 
 void SlotsGuessPoker::showCardCompleted(const MiniGuessPokerBetMessage& answer) {
+    delegate_.gamble->isGettingCard = false;
     isWin_ = answer.isWin;
     insuranceCost_ = answer.insuranceCost;
     betNum_ = answer.isWin ? answer.winChips : 0;
@@ -199,7 +192,8 @@ void SlotsGuessPoker::showCardCompleted(const MiniGuessPokerBetMessage& answer) 
 
 void SlotsGuessPoker::cashOut() {
     if (std::exchange(hasLeft_, true)) return;
-    refuseGuesses();
+    setButtonEnable(false);
+    showStake();  // the card may still be on its way
     app().stateManager->slotsCommand.LeaveGuessPoker();
     delegate_.onLeaveGambleGame();
 }
@@ -207,6 +201,7 @@ void SlotsGuessPoker::cashOut() {
 // ---- the card --------------------------------------------------------------------------------------------
 
 void SlotsGuessPoker::showOneCard(int code) {
+    setButtonEnable(false);
     const Size size = mainWidget->size();
     const Point middle = size.center();
     curCard_->cover();
@@ -223,12 +218,7 @@ void SlotsGuessPoker::showOneCard(int code) {
 }
 
 void SlotsGuessPoker::showOutcome() {
-    delegate_.gamble->isDealing = false;
-    // An insured stake comes back: the win on the table and on the bar stays.
-    if (isWin_ || !buyInsurance_) {
-        delegate_.control->setShowWinValue(betNum_);
-        showStake();
-    }
+    showStake();
     if (isWin_) {
         showWin();
     } else {
@@ -236,22 +226,13 @@ void SlotsGuessPoker::showOutcome() {
     }
 }
 
-// Below the sack, which shrivels when all is lost.
+// An insured stake comes back: the win on the bar stays.
 void SlotsGuessPoker::showStake() {
-    constexpr float WIDEST = 250;
-    const auto stake = need<BitmapLabel>(*mainWidget, "stake");
-    stake->setText(GameUtil::formatNumberWithFormat(betNum_));
-    const float scale = std::min(1.F, WIDEST / stake->size().width);
-    stake->setScale(scale * 1.6F);
-    stake->run(act::scaleTo(0.4, scale, Ease::backOut()));
-    const auto sack = need(*mainWidget, "sack");
-    sack->setScale(1.25F);
-    sack->run(act::scaleTo(0.6, betNum_ > 0 ? 1 : 0.5F, Ease::bounceOut()));
+    if (isWin_ || !buyInsurance_) delegate_.control->setShowWinValue(betNum_);
 }
 
 void SlotsGuessPoker::showLoss() {
     playSound("SlotsAudio_minilose");
-    if (!buyInsurance_) delegate_.stopAllWinEffect();  // nothing is left to celebrate
     after(1, [this] { curCard_->pokerReduce(); });
     after(4, [this] { cashOut(); });
 }
@@ -271,7 +252,9 @@ void SlotsGuessPoker::showWin() {
                                      curCard_->setZ(CARD_Z);
                                      betMult_->setVisible(false);
                                      buyInsurance_ = false;
-                                     acceptGuesses();
+                                     setButtonEnable(true);
+                                     startButtonBlink();
+                                     refreshInsurance();
                                  })}));
 }
 
@@ -294,9 +277,12 @@ void SlotsGuessPoker::refreshInsurance() {
     if (!isOffered) return;
     const char* picture = buyInsurance_ ? "guessPoker_insurance_insured.png" : "guessPoker_insurance_buy.png";
     insuranceBtn_->setPictures(picture, picture, picture);
-    insuranceGems_->setText(std::to_string(*insuranceCost_));
+    const std::string price = std::to_string(*insuranceCost_);
+    insuranceGems_->setText(price);
     insuranceGemPicture_->setPosition(insuranceGems_->position() +
-                                      Point{insuranceGems_->size().width * GEMS_SCALE + 6, 0});
+                                      Point{GEMS_DIGIT * static_cast<float>(price.size()), 0});
+    const float end = insuranceGemPicture_->position().x + insuranceGemPicture_->size().width;
+    insuranceBtn_->setX(std::max(insuranceBtn_->position().x, end + insuranceBtn_->size().width / 2));
     insuranceText_->setText(fill(I18N("Insurance enables you to get %s back even if you lost."),
                                  {GameUtil::formatNumberWithFormat(betNum_)}));
 }

@@ -45,12 +45,12 @@ class SlotsGuessPoker : public PushedWidget {
 
     void showOneCard(int code);
     void showOutcome();
-    void showStake();
+    void showStake();  // on the bottom bar
     void showLoss();
     void showWin();
-    void acceptGuesses();
-    void refuseGuesses();
-    void btnBlink();
+    void setButtonEnable(bool isEnabled);
+    void startButtonBlink();
+    void lightButtons(bool isLit);
 
     void onbuyInsurance();
     void refreshInsurance();

@@ -1,6 +1,6 @@
 #include "Slots/App/View/Public/SlotsGambleTable.h"
 
-#include <algorithm>
+#include <utility>
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
@@ -15,10 +15,6 @@
 #include "Slots/App/View/Public/BottomBar.h"
 
 namespace slots {
-namespace {
-constexpr Size GAME{730, 480};  // what the game takes up on the cloth, with a margin
-}  // namespace
-
 void SlotsGambleTable::loadButton() {
     button_ = delegate_.add(create<Button>("Slots_btn_gamble.png", "Slots_btn_gamble_on.png"),
                             SlotsWidgetZIndex::GambleGameBtn);
@@ -48,7 +44,7 @@ void SlotsGambleTable::open() {
 
 void SlotsGambleTable::show(const std::string& picture) {
     isOpen_ = true;
-    hasGuessed = isDealing = false;
+    hasGuessed = isGettingCard = false;
     offer(false);
     setReelsInPlay(false);
     if (background_ || !Engine::get().files().exists(picture)) return;
@@ -56,17 +52,10 @@ void SlotsGambleTable::show(const std::string& picture) {
     background_->setPosition(delegate_.tableFg->position() + config().gamblegamePosition);
 }
 
-float SlotsGambleTable::gameScale() const {
-    const SlotsMachineConfig& machine = config();
-    const float width = machine.columnPitch() * static_cast<float>(machine.tableColumnCount);
-    const float height = machine.rowPitch() * static_cast<float>(machine.tableRowCount);
-    return std::min({1.0F, width / GAME.width, height / GAME.height});
-}
-
 bool SlotsGambleTable::cashOut() {
     if (!isOpen_ || !step_) return false;
     const auto game = std::dynamic_pointer_cast<SlotsGuessPoker>(step_->effectWidget);
-    if (game && !isDealing) game->cashOut();
+    if (game && !isGettingCard) game->cashOut();
     return game != nullptr;
 }
 

@@ -24,15 +24,13 @@ class SlotsGambleTable {
     void open();
     // The game takes the place of pay lines and bets; the picture behind it is optional.
     void show(const std::string& picture);
-    // The game is as large as the window of the reels allows.
-    float gameScale() const;
     // The spin button cashes out while the game runs; false when none is on the table.
     bool cashOut();
     void close();
 
     bool isOpen() const { return isOpen_; }
-    bool hasGuessed = false;  // since the game was opened
-    bool isDealing = false;   // from a guess until its card has been seen: nobody leaves without his chips
+    bool hasGuessed = false;     // since the game was opened
+    bool isGettingCard = false;  // from a guess until its answer: nobody leaves without his chips
 
   private:
     // What rests while the game is played.

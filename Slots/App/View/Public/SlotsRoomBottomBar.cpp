@@ -80,7 +80,7 @@ std::optional<Point> SlotsRoomBottomBar::getSpinButtonPosition() const {
 
 SlotsSpinButton::Look SlotsRoomBottomBar::spinButtonLook() const {
     using Picture = SlotsSpinButton::Picture;
-    if (delegate.gamble->isOpen()) return {Picture::GAMBLE, canCashOut() && !delegate.gamble->isDealing};
+    if (delegate.gamble->isOpen()) return {Picture::GAMBLE, canCashOut() && !delegate.gamble->isGettingCard};
     if (isAutoSpin && !delegate.isFreeSpin()) return {Picture::AUTOSPIN, true};
     if (delegate.isFreeSpin()) return {Picture::SPIN, SLOTS_FREE_SPIN_TEST};
     if (delegate.canStop()) return {Picture::STOP, true};
