@@ -19,9 +19,8 @@ const bool registered = BonusGamePages::all().add<SlotsBonusEgyptWidget>("SlotsB
 
 constexpr const char* SHEET = "SlotsEgyptBonus.plist";
 constexpr const char* TOTAL_FONT = "font/font_number_slots_bonus_Egypt.fnt";
-constexpr const char* FOUND_FONT = "font/font_number_slots_pick_value.fnt";
-constexpr const char* MULTIPLIER_FONT = "font/font_number_slots_pick_won.fnt";
-constexpr const char* OTHER_FONT = "font/font_number_slots_pick_other.fnt";
+constexpr const char* SELECTED_FONT = "font/font_number_slots_bonus_select.fnt";
+constexpr const char* OTHER_FONT = "font/font_number_slots_bonus_other.fnt";
 constexpr int SHAKING = 1;  // tag of the action
 constexpr int ABOVE_ITEMS = 10;
 
@@ -39,11 +38,6 @@ constexpr std::array<PageLook, 4> PAGES{{{"Slots_BonusPage1", {0.3F, 0.7F}},
                                          {"Slots_BonusPageResult", {0.425F, 0.5F}}}};
 constexpr std::array VESSELS{"Spine/jar", "Spine/coffin", "Spine/chest"};  // of each chamber
 constexpr std::array IDOLS_SLIDE_FROM{130.0F, -130.0F, 0.0F};
-
-// The vessels of a chamber are of three kinds, each with animations of its own.
-std::string kindOfVessel(std::size_t index) {
-    return std::to_string(index % 3 + 1);
-}
 
 }  // namespace
 
@@ -84,9 +78,9 @@ void SlotsBonusEgyptWidget::loadUI() {
     setSize(screenSize());
     setTouchEnabled(true);
     sheet_ = SheetInUse(machineResource(SHEET));
-    corridor_ = add(createTombCorridor(), 1);
-    corridor_->run(
-        act::sequence({act::delay(0.2), act::call([this] { initUI(); }), act::fadeOut(0.8, Ease::out(3))}));
+    shadow_ = add(create<Panel>(screenSize(), BLACK), 1);
+    shadow_->run(
+        act::sequence({act::delay(0.2), act::call([this] { initUI(); }), act::fadeOut(0.8, Ease::out(0.3))}));
 }
 
 void SlotsBonusEgyptWidget::onEnter() {
@@ -106,7 +100,6 @@ void SlotsBonusEgyptWidget::initUI() {
     createTopBar();
     lightFires();
     items_.clear();
-    figures_.clear();
     while (const auto item = page_->findByName("item" + std::to_string(items_.size() + 1)))
         items_.push_back(item);
     if (isResultPage()) {
@@ -137,14 +130,13 @@ void SlotsBonusEgyptWidget::createTopBar() {
     imgTips_ = addPicture("Slots_bonus_tips_2.png", 400);
     addPicture("Slots_bonus_top_bar_text_right.png", 620);
     const auto panel = need(*bar, "total");
-    lblValue_ = panel->add(create<BitmapLabel>(TOTAL_FONT, prizeText(showWinValue_)));
+    lblValue_ = panel->add(create<BitmapLabel>(TOTAL_FONT, std::to_string(showWinValue_)));
     lblValue_->setPosition(panel->size().center());
 }
 
 void SlotsBonusEgyptWidget::setTotal(Chips total) {
     showWinValue_ = total;
-    lblValue_->setText(prizeText(total));
-    lblValue_->run(act::sequence({act::scaleTo(0.1, 1.4F), act::scaleTo(0.25, 1)}));
+    lblValue_->setText(std::to_string(total));
 }
 
 void SlotsBonusEgyptWidget::changePage() {
@@ -152,18 +144,20 @@ void SlotsBonusEgyptWidget::changePage() {
     ++pageNum_;
     for (const auto& item : items_) item->setTouchEnabled(false);
     if (!isCat) {
-        turnPage(2, 0.6, 0.8);
+        turnPage({.zoom = 2, .zoomSeconds = 0.6, .darkeningSeconds = 0.8, .darkening = 2, .clearing = 0.3});
         return;
     }
     run(shaking({2, 0}, 0.05), SHAKING);
-    after(0.5, [this] { turnPage(1.5F, 0.8, 0.6); });
+    after(0.5, [this] {
+        turnPage({.zoom = 1.5F, .zoomSeconds = 0.8, .darkeningSeconds = 0.6, .darkening = 1, .clearing = 1});
+    });
 }
 
-void SlotsBonusEgyptWidget::turnPage(float zoom, double zoomSeconds, double darkeningSeconds) {
-    page_->run(act::scaleTo(zoomSeconds, zoom));
-    corridor_->run(
-        act::sequence({act::fadeIn(darkeningSeconds, Ease::out(2)), act::delay(0.2),
-                       act::call([this] { initUI(); }), act::delay(0.2), act::fadeOut(0.8, Ease::out(3))}));
+void SlotsBonusEgyptWidget::turnPage(const PageTurn& turn) {
+    page_->run(act::scaleTo(turn.zoomSeconds, turn.zoom));
+    shadow_->run(act::sequence({act::fadeIn(turn.darkeningSeconds, Ease::out(turn.darkening)),
+                                act::delay(0.2), act::call([this] { initUI(); }), act::delay(0.2),
+                                act::fadeOut(0.8, Ease::out(turn.clearing))}));
 }
 
 // ---- jars ------------------------------------------------------------------------------------------------
@@ -173,8 +167,7 @@ void SlotsBonusEgyptWidget::addVessel(std::size_t index) {
     item.onTap([this, index] { onSelectItem(index); });
     const auto vessel = item.add(create<Skeleton>(machineResource(VESSELS[pageNum_])));
     vessel->setPosition(item.size().center());
-    vessel->play(kindOfVessel(index), true);
-    figures_.push_back(vessel);
+    vessel->play(std::to_string(index % 3 + 1), true);  // of three kinds
 }
 
 void SlotsBonusEgyptWidget::onSelectItem(std::size_t index) {
@@ -186,12 +179,10 @@ void SlotsBonusEgyptWidget::onSelectItem(std::size_t index) {
     playSound("SlotsAudio_bonus_pick");
     const Point place = item.position();
     item.run(act::sequence({act::moveBy(0.1, {0, 10}), act::delay(0.1), act::place(place),
-                            act::call([this, index, find] { showFind(index, find); })}));
+                            act::call([this, &item, find] { showFind(item, find); })}));
 }
 
-void SlotsBonusEgyptWidget::showFind(std::size_t index, int find) {
-    Node& item = *items_[index];
-    figures_[index]->play(kindOfVessel(index) + (find > 0 ? "gold" : "open"));
+void SlotsBonusEgyptWidget::showFind(Node& item, int find) {
     const auto dust = item.add(create<Skeleton>(machineResource("Spine/sand")));
     dust->setPosition(item.size().width / 2, 0);
     dust->play("animation");
@@ -205,10 +196,10 @@ void SlotsBonusEgyptWidget::showFind(std::size_t index, int find) {
 }
 
 void SlotsBonusEgyptWidget::showChips(const Node& item, int find) {
-    const Chips value = prizeOf(find);
-    addValue(item, FOUND_FONT, prizeText(value));
+    const Chips value = find * bonusLines();
+    addValue(item, SELECTED_FONT, std::to_string(value));
     setTotal(showWinValue_ + value);
-    imgTips_->setPicture("Slots_bonus_tips_1.png");
+    if (picked_ < outcome_->chambers[pageNum_].size()) imgTips_->setPicture("Slots_bonus_tips_1.png");
     after(0.3, [this] { winEffectCompleted(); });
 }
 
@@ -217,8 +208,8 @@ void SlotsBonusEgyptWidget::showKey(const Node& item) {
     const auto key = page_->add(create<Sprite>("Slots_bonus_element_key.png"), ABOVE_ITEMS);
     key->setPosition(item.position());
     key->setScale(0);
-    key->run(act::sequence({act::scaleTo(0.3, 1), act::delay(0.8),
-                            act::moveTo(0.8, page_->size().center(), Ease::sineInOut())}));
+    key->run(
+        act::sequence({act::scaleTo(0.3, 1), act::delay(0.8), act::moveTo(0.8, page_->size().center())}));
     key->run(
         act::sequence({act::delay(1.2), act::call([this] { winEffectCompleted(); }), act::scaleTo(1, 3)}));
     const auto shine = key->add(create<Sprite>("Slots_bonus_key_bg.png"), -1);
@@ -247,9 +238,9 @@ void SlotsBonusEgyptWidget::winEffectCompleted() {
 
 void SlotsBonusEgyptWidget::addValue(const Node& item, const char* font, const std::string& text) {
     const auto label = page_->add(create<BitmapLabel>(font, text), ABOVE_ITEMS);
-    label->setPosition(item.position() - Point{0, isResultPage() ? 0.0F : 30.0F});  // below the gold
+    label->setPosition(item.position());
     label->setScale(0);
-    label->run(act::scaleTo(0.3, 0.85F, Ease::backOut()));
+    label->run(act::scaleTo(0.3, 0.6F));
 }
 
 // ---- idols -----------------------------------------------------------------------------------------------
@@ -265,7 +256,7 @@ void SlotsBonusEgyptWidget::initResultUI() {
         const float from = i < IDOLS_SLIDE_FROM.size() ? IDOLS_SLIDE_FROM[i] : 0;
         idol->setPosition(items_[i]->position() + Point{from, 0});
         idol->run(act::moveBy(1, {-from, 0}));
-        figures_.push_back(idol);
+        idols_.push_back(idol);
     }
     page_->setScale(3);
     page_->run(act::sequence({act::scaleTo(1, 1), act::call([this] { canPlay_ = true; })}));
@@ -275,15 +266,16 @@ void SlotsBonusEgyptWidget::onSelectResultItem(std::size_t index) {
     if (!std::exchange(canPlay_, false)) return;
     playSound("SlotsAudio_jackpot_win");
     const std::string idle = "bonus" + std::to_string(index + 1);
-    figures_[index]->play(idle + "a");
-    figures_[index]->queue(0, idle, true);
+    idols_[index]->play(idle + "a");
+    idols_[index]->queue(0, idle, true);
     items_[index]->setTouchEnabled(false);
     after(0.5, [this, index] {
-        addValue(*items_[index], MULTIPLIER_FONT, "x" + std::to_string(outcome_->multiplier));
+        addValue(*items_[index], SELECTED_FONT, "x" + std::to_string(outcome_->multiplier));
         setTotal(showWinValue_ * outcome_->multiplier);
     });
     after(1.8, [this] { showOtherItems(); });
-    after(3.8, [this] { endPlay(); });
+    after(2.8, [this] { shadow_->run(act::fadeIn(0.8)); });
+    after(3.8, [this] { closeWidget(); });
 }
 
 // What the other idols might have given.
@@ -295,11 +287,6 @@ void SlotsBonusEgyptWidget::showOtherItems() {
         item->setTouchEnabled(false);
         addValue(*item, OTHER_FONT, "x" + std::to_string(other));
     }
-}
-
-// The corridor leads back to the reels and the end page.
-void SlotsBonusEgyptWidget::endPlay() {
-    corridor_->run(act::sequence({act::fadeIn(0.8), act::call([this] { closeWidget(); })}));
 }
 
 }  // namespace slots

@@ -36,13 +36,17 @@ class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
     void lightFires();
     void createTopBar();
     void changePage();
-    void turnPage(float zoom, double zoomSeconds, double darkeningSeconds);
-    void endPlay();
+    struct PageTurn {
+        float zoom;
+        double zoomSeconds, darkeningSeconds;
+        double darkening, clearing;  // rates of their easing
+    };
+    void turnPage(const PageTurn& turn);
 
     // ---- picking ----
     void addVessel(std::size_t index);
     void onSelectItem(std::size_t index);
-    void showFind(std::size_t index, int find);
+    void showFind(Node& item, int find);
     void showChips(const Node& item, int find);
     void showKey(const Node& item);
     void showCat(const Node& item);
@@ -60,11 +64,11 @@ class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
     Chips showWinValue_ = 0;
 
     Ref<Node> page_;
-    Ref<Node> corridor_;  // over the page while it changes
+    Ref<Panel> shadow_;  // over the page while it changes
     Ref<Sprite> imgTips_;
     Ref<BitmapLabel> lblValue_;
     std::vector<Ref<Node>> items_;
-    std::vector<Ref<Skeleton>> figures_;  // one for each item: vessels, or the idols
+    std::vector<Ref<Skeleton>> idols_;
     SheetInUse sheet_;
 };
 

@@ -1,6 +1,7 @@
 #include "Slots/App/View/Farm/Egypt/SlotsEgyptChooseBonusWidget.h"
 
 #include "Common/GlobalConfig.h"
+#include "Common/Widget/Shaking.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Farm/Egypt/SlotsEgyptGameView.h"
@@ -13,7 +14,6 @@ const bool registered =
 
 constexpr const char* WALL = "Slots_bonus_choose_bg.png";
 constexpr const char* DOOR = "Slots_bonus_choose_item.png";
-constexpr const char* WAY = "Slots_bonus_choose_way.png";
 constexpr Point RESTING_PLACE{-48, 20};  // the middle of the reels, from the middle of the table
 constexpr float FALL = 700;
 constexpr Point LEFT_DOOR{250, 210};
@@ -22,7 +22,7 @@ constexpr float MIDDLE = 400;
 constexpr float DOORSTEP = 160;  // below a door's middle
 constexpr double ZOOM_SECONDS = 3;
 
-enum Order { WAYS = -3, OPENING_DOOR = -2, DOORS = -1, DUST = 10 };  // the doors lie behind the wall
+enum Order { DARKNESS = -3, OPENING_DOOR = -2, DOORS = -1, DUST = 10 };  // the doors lie behind the wall
 
 }  // namespace
 
@@ -37,10 +37,13 @@ void SlotsEgyptChooseBonusWidget::loadUI() {
     const Size wall = imgBg_->size();
     imgBg_->setPosition(screenSize().center() + RESTING_PLACE + Point{0, FALL});
     imgBg_->add(create<Sprite>("Slots_bonus_choose_bg_text.png"), 1)
-        ->setPosition(wall.center() + Point{0, 180});
+        ->setPosition(wall.center() + Point{0, 183});
     const auto fires = imgBg_->add(create<Skeleton>(machineResource("Spine/fires")));
     fires->setPosition(wall.center());
     fires->play("doors", true);
+    const auto darkness =
+        imgBg_->add(create<Panel>(Size{wall.width - 20, wall.height - 20}, BLACK), DARKNESS);
+    darkness->setPosition(10, 10);
     addDoor("leftDoor", LEFT_DOOR);
     addDoor("rightDoor", RIGHT_DOOR);
     itemsDropNode_ = imgBg_->add(create<Skeleton>(machineResource("Spine/sand")), DUST);
@@ -53,7 +56,6 @@ void SlotsEgyptChooseBonusWidget::loadUI() {
 }
 
 void SlotsEgyptChooseBonusWidget::addDoor(const char* name, Point place) {
-    imgBg_->add(create<Sprite>(machineResource(WAY)), WAYS)->setPosition(place);
     const auto door = imgBg_->add(create<Sprite>(machineResource(DOOR)), DOORS);
     door->setName(name);
     door->setScale(0.95F);
@@ -62,7 +64,7 @@ void SlotsEgyptChooseBonusWidget::addDoor(const char* name, Point place) {
 }
 
 void SlotsEgyptChooseBonusWidget::onExit() {
-    egypt().resetZoom();
+    egypt().resetGameView();
     SlotsBaseChooseBonusWidget::onExit();
 }
 
@@ -75,13 +77,14 @@ void SlotsEgyptChooseBonusWidget::showSand(Point place, float scale) {
 // ---- through the door ------------------------------------------------------------------------------------
 
 void SlotsEgyptChooseBonusWidget::onDoor(Node& door) {
-    if (hasLanded_ && !std::exchange(hasLeft_, true)) playLeaveAnimation(door);
+    if ((hasLanded_ || isGameKnown_) && !std::exchange(hasLeft_, true)) playLeaveAnimation(door);
 }
 
 void SlotsEgyptChooseBonusWidget::playLeaveAnimation(Node& door) {
     playSound("SlotsAudio_bonus_enter_room");
     door.setZ(OPENING_DOOR);
-    door.run(act::sequence({act::scaleTo(0.1, 0.925F), act::call([this, &door] {
+    door.run(act::sequence({act::together({act::scaleTo(0.1, 0.925F), act::moveBy(0.1, {0, 3})}),
+                            act::call([this, &door] {
                                 showSand(door.position() - Point{0, DOORSTEP}, 1);
                             }),
                             act::delay(0.5), act::call([this, &door] { openDoor(door); }),
@@ -91,7 +94,8 @@ void SlotsEgyptChooseBonusWidget::playLeaveAnimation(Node& door) {
 void SlotsEgyptChooseBonusWidget::openDoor(Node& door) {
     const float x = door.position().x;
     egypt().zoomInto(x > MIDDLE ? 0.6F : 0.3F, ZOOM_SECONDS);
-    const auto sand = imgBg_->add(create<Skeleton>(machineResource("Spine/stream")), DOORS);
+    run(shaking({3, 3}, 0.07));
+    const auto sand = imgBg_->add(create<Skeleton>(machineResource("Spine/loading")), DOORS);
     sand->setScale(0.7F);
     sand->setPosition(x + 220, 150);
     sand->play("animation7");
@@ -102,7 +106,7 @@ void SlotsEgyptChooseBonusWidget::enterGameCompleted(const SlotsMiniBonusEnterSu
     isGameKnown_ = true;
 }
 
-// The walk goes on until the server has said which game it is.
+// It stays dark until the server has said which game it is.
 void SlotsEgyptChooseBonusWidget::tick(double) {
     if (hasZoomed_ && isGameKnown_) closeWidget();
 }

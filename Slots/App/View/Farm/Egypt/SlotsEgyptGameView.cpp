@@ -1,6 +1,6 @@
 #include "Slots/App/View/Farm/Egypt/SlotsEgyptGameView.h"
 
-#include <cmath>
+#include <utility>
 
 #include "Common/Widget/Shaking.h"
 #include "Slots/App/AppContext.h"
@@ -32,16 +32,6 @@ std::function<void()> sound(const char* name) {
 
 }  // namespace
 
-Ref<Node> createTombCorridor() {
-    const auto corridor = create<Node>();
-    corridor->setSize(screenSize());
-    corridor->setCascadeOpacity(true);
-    const auto walk = corridor->add(create<Skeleton>(machineResource("Spine/corridor")));
-    walk->setPosition(screenSize().center());
-    walk->play("animation", true);
-    return corridor;
-}
-
 // ---- the screen ------------------------------------------------------------------------------------------
 
 void SlotsEgyptGameView::loadTable() {
@@ -60,7 +50,7 @@ void SlotsEgyptGameView::loadSand() {
     float x = tableLineBg->position().x + FIRST_SAND;
     for (auto& stream : sandEffectList_) {
         x += config().elementWidth;
-        stream = add(create<Skeleton>(machineResource("Spine/stream")), SlotsWidgetZIndex::FeatureEffect);
+        stream = add(create<Skeleton>(machineResource("Spine/loading")), SlotsWidgetZIndex::FeatureEffect);
         stream->setPosition(toLocal(tableLayer->toWorld({x, tableLineBg->position().y})));
         stream->play("animation7");
         stream->setVisible(false);
@@ -159,24 +149,17 @@ void SlotsEgyptGameView::zoomInto(float partOfWidth, double seconds) {
     // The point to scale about moves, the picture does not.
     setAnchor(partOfWidth, 0.5F);
     setPosition(screenSize().width * partOfWidth, screenSize().height / 2);
-    corridor_ = add(createTombCorridor(), SlotsWidgetZIndex::SmallEffect);
-    corridor_->setAnchor(anchor());
-    corridor_->setPosition(position());
-    corridor_->setOpacity(0);
-    corridor_->run(act::sequence({act::delay(seconds / 3), act::fadeIn(seconds * 2 / 3, Ease::in(7))}));
-    const auto zoom = [this](double part) {
-        const float scale = std::lerp(1.0F, ZOOM, static_cast<float>(part));
-        setScale(scale);
-        corridor_->setScale(1 / scale);  // it fills the screen all the while
-    };
-    run(act::progress(seconds, zoom, Ease::in(7)), ZOOMING);
+    darkness_ = add(create<Panel>(screenSize(), BLACK), SlotsWidgetZIndex::SmallEffect);
+    darkness_->setOpacity(0);
+    darkness_->run(act::sequence({act::delay(1), act::fadeIn(2.2, Ease::in(2))}));
+    run(act::scaleTo(seconds, ZOOM, Ease::in(7)), ZOOMING);
     shakeTable();
 }
 
-void SlotsEgyptGameView::resetZoom() {
-    const auto corridor = std::exchange(corridor_, nullptr);
-    if (!corridor) return;
-    corridor->remove();
+void SlotsEgyptGameView::resetGameView() {
+    const auto darkness = std::exchange(darkness_, nullptr);
+    if (!darkness) return;
+    darkness->remove();
     stopActions(ZOOMING);
     setScale(1);
     setAnchor(0.5F, 0.5F);

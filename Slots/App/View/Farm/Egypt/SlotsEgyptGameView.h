@@ -10,9 +10,6 @@ class Skeleton;
 
 namespace slots {
 
-// The walk between two rooms of the tomb: it covers the screen while they change.
-Ref<Node> createTombCorridor();
-
 // The pharaoh's tomb: a palace that rises from the desert, falling sand, and a jackpot that the whole room
 // plays for.
 class SlotsEgyptGameView : public SlotsEasyBonusGameView {
@@ -25,10 +22,10 @@ class SlotsEgyptGameView : public SlotsEasyBonusGameView {
     void shakeTable();
     void calmTable();
 
-    // The whole screen comes closer, towards a point at this part of its width, and gives way to the
-    // corridor.
+    // The whole screen comes closer, towards a point at this part of its width, and goes dark.
     void zoomInto(float partOfWidth, double seconds);
-    void resetZoom();
+    // At once: the page that follows lies on the view, and would be enlarged with it.
+    void resetGameView();
 
   protected:
     void loadTable() override;
@@ -46,7 +43,7 @@ class SlotsEgyptGameView : public SlotsEasyBonusGameView {
     Point tablePlace() const;
 
     std::array<Ref<Skeleton>, 4> sandEffectList_;  // from left to right; nothing without a separator
-    Ref<Node> corridor_;                           // over the screen while it is zoomed
+    Ref<Panel> darkness_;                          // over the screen while it is zoomed
 };
 
 }  // namespace slots

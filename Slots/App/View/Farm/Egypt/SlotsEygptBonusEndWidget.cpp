@@ -49,9 +49,9 @@ void SlotsEygptBonusEndWidget::loadBg() {
     addText(*imgBg, "Slots_bonus_end2_title.png", raised(places.title, 40));
     addText(*imgBg, "Slots_bonus_end2_content_1.png", raised(places.content1, 10));
     addText(*imgBg, "Slots_bonus_end2_content_2.png", raised(places.content2, 20));
-    // The game before has ended in the corridor.
-    const auto corridor = delegate.add(createTombCorridor(), SlotsWidgetZIndex::PushWidget + 1);
-    corridor->run(act::sequence({act::fadeOut(0.8, Ease::out(3)), act::removeSelf()}));
+    // The game before has ended in the dark.
+    const auto shadow = delegate.add(create<Panel>(screenSize(), BLACK), SlotsWidgetZIndex::PushWidget + 1);
+    shadow->run(act::sequence({act::fadeOut(0.8), act::removeSelf()}));
 }
 
 void SlotsEygptBonusEndWidget::loadBackBtn() {
