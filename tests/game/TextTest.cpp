@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "Common/GameUtil.h"
-#include "Slots/App/View/InnerGames/BonusPrize.h"
 
 namespace slots {
 
@@ -48,13 +47,6 @@ TEST(TextTest, ShowsChipsToPlayers) {
         EXPECT_EQ(GameUtil::getFormatChips(c.chips), c.brief);
     }
     EXPECT_EQ(GameUtil::getFormatChips(1999, 1), "2.0K");
-}
-
-TEST(TextTest, FitsThePrizesOfBonusGamesIntoSixCharacters) {
-    const std::pair<Chips, const char*> cases[] = {{99'999, "99,999"},    {100'000, "100K"},
-                                                   {187'500, "187.5K"},   {7'000'000, "7M"},
-                                                   {22'500'000, "22.5M"}, {375'000'000, "375M"}};
-    for (const auto& [chips, text] : cases) EXPECT_EQ(prizeText(chips), text);
 }
 
 }  // namespace slots

@@ -88,6 +88,7 @@ void SlotsFlowBonus::beginWidgetExit() {
 void SlotsFlowBonus::gameWidgetExit(Chips winChips) {
     if (winChips < 0) {
         endRefused();
+        delegate->onBonusGameCompleted();  // the room gets back what the pages have taken away
         return;
     }
     winChips_ = winChips;
@@ -105,12 +106,10 @@ void SlotsFlowBonus::endWidgetExit() {
     isOver = true;
 }
 
-// The server has refused: the room gets back what the pages have taken away.
 void SlotsFlowBonus::endRefused() {
     cleanWidget();  // a page stops its own music
     resources().playMusicBackground(true);
     isOver = true;
-    delegate->onBonusGameCompleted();
 }
 
 // ---- pages on the screen ---------------------------------------------------------------------------------

@@ -130,11 +130,11 @@ constexpr Sight SIGHTS[] = {
     {Coming::BonusGame, "./Spine/hero."},
     {Coming::BonusGame, "./.-choice"},
     {Coming::BonusGame, "./SlotsFarm"},
-    {Coming::BonusGame, "./Slots_bonus_bg_flower."},
+    {Coming::BonusGame, "Slots/casinofarm/resources/Slots_bonus_bg_flower."},
     {Coming::BonusGame, "./SlotsAudio_bonus_flower_bgm.mp3"},
     {Coming::BonusGame, "./.-pages."},
     {Coming::BonusGame, "./.-picks"},
-    {Coming::BonusGame, "font/font_number_slots_pick"},
+    {Coming::BonusGame, "font/font_number_slots_bonus"},
 };
 
 std::string pathOf(std::string files, const std::string& machine) {

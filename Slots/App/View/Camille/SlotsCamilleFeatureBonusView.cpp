@@ -15,7 +15,7 @@ constexpr double OTHERS_OPEN = 1.2, ALL_ARE_SEEN = 1.1;  // seconds, one after t
 constexpr double FLIGHT = 0.25;
 constexpr float PRIZE_AT_HOME = 0.5F;  // as large as its letter
 constexpr Point NUMBER_ON_PRIZE{0, -58};
-constexpr float NUMBER_SCALE = 2, MISSED_SCALE = 1.3F;
+constexpr float NUMBER_SCALE = 2, MISSED_SCALE = 0.57F;
 constexpr double NUMBER_IS_SEEN = 0.6;  // then the hostess rejoices
 constexpr int GREAT_VALUE = 5;
 constexpr Color PASSED_OVER{150, 140, 160};

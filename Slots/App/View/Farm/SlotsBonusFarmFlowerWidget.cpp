@@ -58,10 +58,12 @@ void SlotsBonusFarmFlowerWidget::loadUI() {
     window_->setPosition(WINDOW.x, WINDOW.y);
     window_->setClipping(true);
     // The field stays while the beds slide over it.
-    const auto field = window_->add(create<Sprite>(machineResource("Slots_bonus_bg_flower.png")), -1);
+    const auto field =
+        window_->add(create<Sprite>("Slots/casinofarm/resources/Slots_bonus_bg_flower.png"), -1);
     field->setPosition(Point{GARDEN.width / 2, GARDEN.height / 2} - Point{WINDOW.x, WINDOW.y});
 
-    loadTopBar("SlotsFarm_FlowerBonusBar");
+    loadTopBar("SlotsFarm_FlowerBonusBar", *garden_, 1,
+               {GARDEN.width / 2, (GARDEN.height + screenSize().height) / 2});
     need<Label>(*topBar, "pickLeftCaption")->setText(I18N("PICK LEFT") + I18N(":"));
     need<Label>(*topBar, "totalWinCaption")->setText(I18N("TOTAL WIN") + I18N(":"));
     need<BitmapLabel>(*topBar, "totalWin")->setText("0");
@@ -132,12 +134,6 @@ void SlotsBonusFarmFlowerWidget::receiveSelectBonusMessage(const SlotsMiniBonusS
         ExitWithSeviceError();
         return;
     }
-    startPage();
-}
-
-// Once the page stands and the server has told what its waterings give, whichever comes last.
-void SlotsBonusFarmFlowerWidget::startPage() {
-    if (!isPageInPlace_ || resultList_.empty()) return;
     checkPageWinValue();
     canPlay_ = true;
 }
@@ -147,8 +143,6 @@ void SlotsBonusFarmFlowerWidget::checkPageWinValue() {
     const auto seed = std::ranges::find(resultList_, SEED);
     const auto untilSeed = std::distance(resultList_.begin(), seed) + (seed == resultList_.end() ? 0 : 1);
     waterings_ = std::min(static_cast<int>(untilSeed), CANS);
-    cans_ = CANS;  // always all: their number must not tell where the seed is
-    showCans();
 }
 
 void SlotsBonusFarmFlowerWidget::showCans() {
@@ -191,13 +185,13 @@ void SlotsBonusFarmFlowerWidget::water(const Ref<Skeleton>& flower, bool bears) 
 void SlotsBonusFarmFlowerWidget::showKeyItem(const Node& flower) {
     playFlowerSound("key");
     const auto seed = garden_->add(create<Sprite>(numbered("Slots_bonus_element_key", pageNum_)), 20);
-    seed->setPosition(garden_->toLocal(flower.worldPosition()) + Point{0, 30});
+    seed->setPosition(garden_->toLocal(flower.worldPosition()) - Point{0, 30});
     const auto text = seed->add(create<Sprite>("Slots_bonus_element_playagain.png"), 1);
     text->setPosition(seed->size().center());
     const auto shine = seed->add(create<Sprite>("Slots_bonus_key_bg.png"), -1);
     shine->setPosition(seed->size().center());
     shine->setScale(0);
-    shine->run(act::sequence({act::delay(0.5), act::scaleTo(0.3, 2)}));
+    shine->run(act::sequence({act::delay(0.5), act::scaleTo(0.3, 1)}));
     shine->run(act::forever(act::rotateBy(1, 360)));
 
     seed->setScale(0);
@@ -210,12 +204,12 @@ void SlotsBonusFarmFlowerWidget::showKeyItem(const Node& flower) {
 
 void SlotsBonusFarmFlowerWidget::showItemSelect(const Node& flower, int value) {
     if (value > 0) {
-        const Chips worth = prizeOf(value);
+        const int worth = value * bonusLines();
         showWinValue_ += worth;
-        need<BitmapLabel>(*topBar, "totalWin")->setText(prizeText(showWinValue_));
-        const auto number =
-            page_->add(create<BitmapLabel>("font/font_number_slots_pick_value.fnt", prizeText(worth)), 11);
-        number->setPosition(flower.position() + Point{0, 65});
+        need<BitmapLabel>(*topBar, "totalWin")->setText(std::to_string(showWinValue_));
+        const auto number = page_->add(
+            create<BitmapLabel>("font/font_number_slots_bonus_select.fnt", std::to_string(worth)), 11);
+        number->setPosition(flower.position() + Point{0, 35});
         number->setScale(0);
         number->run(act::scaleTo(0.3, 0.6F));
     }
@@ -230,12 +224,13 @@ void SlotsBonusFarmFlowerWidget::winEffectCompleted() {
 
 void SlotsBonusFarmFlowerWidget::changePage() {
     canPlay_ = false;
-    isPageInPlace_ = false;
     if (pageNum_ > 0 && resultList_.empty()) {
         endPlay();
         return;
     }
     ++pageNum_;
+    checkPageWinValue();
+    cans_ = CANS;  // always all: their number must not tell where the seed is
     if (page_) slideOut(0.4);
 
     page_ = window_->add(createPage());
@@ -245,8 +240,8 @@ void SlotsBonusFarmFlowerWidget::changePage() {
     page_->run(
         act::sequence({act::delay(1.5), act::moveBy(1.5, {-SLIDE, 0}, Ease::in(2)), act::delay(0.2),
                        act::together({act::scaleTo(0.1, 1), act::moveBy(0.1, {0, 16})}), act::call([this] {
-                           isPageInPlace_ = true;
-                           startPage();
+                           canPlay_ = true;
+                           showCans();
                        })}));
     after(2.05, [] { playFlowerSound("change_scene"); });
 }
@@ -254,7 +249,7 @@ void SlotsBonusFarmFlowerWidget::changePage() {
 void SlotsBonusFarmFlowerWidget::slideOut(double delay) {
     page_->run(act::sequence({act::together({act::scaleTo(0.1, 1.05F), act::moveBy(0.1, {0, -16})}),
                               act::delay(delay), act::call([] { playFlowerSound("scene_out"); }),
-                              act::moveBy(1.5, {-SLIDE, 0}, Ease::in(2)), act::removeSelf()}));
+                              act::moveBy(1.5, {-PAGE.width, 0}, Ease::in(2)), act::removeSelf()}));
 }
 
 void SlotsBonusFarmFlowerWidget::endPlay() {

@@ -35,7 +35,6 @@ class SlotsBonusFarmFlowerWidget : public SlotsFarmTableGame {
     void winEffectCompleted();
 
     void changePage();
-    void startPage();
     void slideOut(double delay);
     void checkPageWinValue();
     void showCans();
@@ -51,7 +50,6 @@ class SlotsBonusFarmFlowerWidget : public SlotsFarmTableGame {
     int isShowingItem_ = 0;       // waterings whose result is still being shown
     Chips showWinValue_ = 0;
     bool canPlay_ = false;
-    bool isPageInPlace_ = false;
     SheetInUse sheet_;
 };
 

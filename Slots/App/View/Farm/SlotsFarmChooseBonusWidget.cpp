@@ -19,8 +19,6 @@ const bool registered = BonusChoosePages::all().add<SlotsFarmChooseBonusWidget>(
 constexpr int DARKNESS = 200;
 constexpr std::array<Point, 3> PLACES{Point{-180, -100}, Point{0, 100}, Point{200, -100}};
 constexpr Point TITLE{145, 87};
-constexpr float BARN_SCALE = 2;       // it is drawn at half size
-constexpr float FIGURE_SCALE = 1.3F;  // of what they were on the reels
 constexpr Color GREY{128, 128, 128};
 
 std::string titleOf(int game) {
@@ -39,16 +37,13 @@ void SlotsFarmChooseBonusWidget::loadUI() {
     shade_ = addShade(*this, 255);
     shade_->setOpacity(0);
     shade_->run(act::fadeTo(0.5, DARKNESS));
-    barn_ = add(create<Sprite>("Slots_chooseBonus_barn.png"));
-    barn_->setPosition(screenSize().center());
-    barn_->setScale(BARN_SCALE);
-    barn_->setOpacity(0);
-    barn_->run(act::fadeIn(0.5));
-    title_ = add(create<Sprite>("Slots_chooseBonus_title.png"));
-    title_->setPosition(screenSize().center() + Point{0, 274});
-    title_->setScale(0);
-    title_->run(act::sequence({act::delay(0.8), act::scaleTo(0.25, 1.15F), act::scaleTo(0.15, 1)}));
     createSelectItems();
+}
+
+// Without a game the scarecrows are bonus symbols again.
+void SlotsFarmChooseBonusWidget::onExit() {
+    if (state().bonusGame().bonusGameType == 0) delegate.spinItemsView->showBonusItems(true);
+    SlotsBaseChooseBonusWidget::onExit();
 }
 
 // ---- the scarecrows --------------------------------------------------------------------------------------
@@ -76,8 +71,7 @@ void SlotsFarmChooseBonusWidget::createSelectItems() {
         const Point place = screenSize().center() + PLACES[i];
         scarecrow.setName("scarecrow" + std::to_string(i + 1));
         scarecrow.setPosition(i < starts.size() ? starts[i] : place);
-        scarecrow.setScale(1 / FIGURE_SCALE);
-        scarecrow.run(act::together({act::moveTo(0.8, place), act::scaleTo(0.8, 1)}));
+        scarecrow.run(act::moveTo(0.8, place));
         scarecrow.onTap([this, i] { onItemSelected(i); });
     }
 }
@@ -86,12 +80,9 @@ SlotsFarmChooseBonusWidget::Scarecrow SlotsFarmChooseBonusWidget::createScarecro
     Scarecrow scarecrow;
     scarecrow.picture = add(create<Sprite>("Slots_10.png"));
     scarecrow.picture->setRenderVisible(false);
-    const Size onReels = scarecrow.picture->size();
-    scarecrow.picture->setSize({onReels.width * FIGURE_SCALE, onReels.height * FIGURE_SCALE});
     const Point middle = scarecrow.picture->size().center();
     scarecrow.animation = scarecrow.picture->add(create<Skeleton>(machineResource("Spine/animation10")));
     scarecrow.animation->setPosition(middle + Point{10, -25});
-    scarecrow.animation->setScale(FIGURE_SCALE);
     scarecrow.animation->play("animation", true);
     const std::string sparks = machineResource("slots_chooseBonus_particle.plist");
     if (Engine::get().files().exists(sparks)) {
@@ -111,7 +102,6 @@ void SlotsFarmChooseBonusWidget::enterGameCompleted(const SlotsMiniBonusEnterSuc
 void SlotsFarmChooseBonusWidget::onItemSelected(std::size_t index) {
     if (!std::exchange(acceptsTaps_, false)) return;
     playSound("SlotsAudio_choose_bonus");
-    title_->run(act::fadeOut(0.3));
     for (std::size_t i = 0; i < selectItemList_.size(); ++i) {
         Scarecrow& scarecrow = selectItemList_[i];
         scarecrow.picture->setTouchEnabled(false);
@@ -166,7 +156,6 @@ void SlotsFarmChooseBonusWidget::showLeaveAnimation() {
         scarecrow.picture->run(act::sequence({act::moveBy(0.2, {0, 30}, Ease::sineOut()),
                                               act::moveBy(0.5, {0, -screenSize().height}, Ease::sineIn())}));
     }
-    barn_->run(act::fadeOut(0.7));
     shade_->run(act::sequence({act::fadeOut(1), act::call([this] {
                                    delegate.onBonusChooseCompleted();
                                    closeWidget();

@@ -14,6 +14,7 @@ namespace slots {
 class SlotsFarmChooseBonusWidget : public SlotsBaseChooseBonusWidget {
   public:
     using SlotsBaseChooseBonusWidget::SlotsBaseChooseBonusWidget;
+    void onExit() override;
 
   protected:
     void loadUI() override;
@@ -37,8 +38,6 @@ class SlotsFarmChooseBonusWidget : public SlotsBaseChooseBonusWidget {
     void showLeaveAnimation();
 
     Ref<Panel> shade_;
-    Ref<Sprite> barn_;
-    Ref<Sprite> title_;
     std::array<Scarecrow, 3> selectItemList_;
     std::vector<int> bonusGameList_{1, 2, 3};  // games for the scarecrows that are not tapped
     bool acceptsTaps_ = false;

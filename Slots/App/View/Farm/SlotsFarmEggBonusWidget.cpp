@@ -20,7 +20,6 @@ constexpr float ZOOM = 1.15F;
 constexpr int SHADE_Z = 10;
 constexpr int LAMP_Z = 20;
 constexpr int DARKNESS = 200;
-constexpr Color NIGHT{24, 24, 96};
 constexpr Color GREY{128, 128, 128};
 
 struct Egg {
@@ -63,17 +62,14 @@ void SlotsFarmEggBonusWidget::loadUI() {
         daylight->setScale(ZOOM);
         daylight->setPosition(size().center());
     }
-    shade_ = add(create<Panel>(size(), NIGHT), SHADE_Z);
-    shade_->setCascadeOpacity(true);
+    shade_ = add(create<Panel>(size(), BLACK), SHADE_Z);
     shade_->setOpacity(0);
-    const auto eyes = shade_->add(create<Skeleton>(machineResource("Spine/eyes")));
-    eyes->setPosition(size().center());
-    eyes->play("animation", true);
     eggLayer_ = add(create<Node>());
     eggLayer_->setPosition(size().center());
     eggLayer_->setCascadeOpacity(true);
     eggLayer_->setOpacity(0);
-    loadTopBar("SlotsFarm_EggBonusBar");
+    loadTopBar("SlotsFarm_EggBonusBar", delegate, SlotsWidgetZIndex::TableFg + 2,
+               {screenSize().width / 2 + 2, screenSize().height});
     fillTopBar();
     showEnterRoomAnimation();
 }
@@ -83,7 +79,7 @@ void SlotsFarmEggBonusWidget::fillTopBar() {
         const std::string number = std::to_string(level);
         need<Label>(*topBar, "complete_" + number)->setText(I18N("COMPLETE TO WIN"));
         need<Label>(*topBar, "value_" + number)
-            ->setText(prizeText(prizeOf(config().chickenPrizes[level - 1])));
+            ->setText(std::to_string(config().chickenPrizes[level - 1] * bonusLines()));
         for (std::size_t i = 1; i <= level; ++i) {
             need(*topBar, "chicken_" + number + "_" + std::to_string(i))->setColor(GREY);
         }
@@ -93,9 +89,8 @@ void SlotsFarmEggBonusWidget::fillTopBar() {
     need<BitmapLabel>(*topBar, "pickLeft")->setText(std::to_string(PICKS));
     const auto total = need<BitmapLabel>(*topBar, "totalWin");
     total->setText("0");
-    totalWinScroll_ = std::make_unique<SlotsNumberScrollEffect>([this, total](const std::string&) {
-        total->setText(prizeText(static_cast<Chips>(totalWinScroll_->showNumber)));
-    });
+    totalWinScroll_ =
+        std::make_unique<SlotsNumberScrollEffect>([total](const std::string& text) { total->setText(text); });
 }
 
 void SlotsFarmEggBonusWidget::layEggs() {
@@ -170,7 +165,7 @@ void SlotsFarmEggBonusWidget::onSelectItem(std::size_t egg) {
     if (value == 0) {
         findChicken(*eggList_[egg]);
     } else {
-        totalWin_ += prizeOf(value);
+        totalWin_ += value * bonusLines();
     }
     const double revealed = showEggAnimation(egg, value, true);
     after(revealed, [this] { winEffectCompleted(); });
@@ -179,10 +174,13 @@ void SlotsFarmEggBonusWidget::onSelectItem(std::size_t egg) {
 void SlotsFarmEggBonusWidget::findChicken(const Node& egg) {
     const int level = std::min(++chickens_, static_cast<int>(config().chickenPrizes.size()));
     const auto worth = [](int count) { return count == 0 ? Chips{0} : nth(config().chickenPrizes, count); };
-    totalWin_ += prizeOf(worth(level) - worth(level - 1));
+    totalWin_ += (worth(level) - worth(level - 1)) * bonusLines();
 
     const Point start = delegate.toLocal(egg.worldPosition());
-    const Point target = delegate.toLocal(need(*topBar, "value_" + std::to_string(level))->worldPosition());
+    const std::string chickens = "chicken_" + std::to_string(level) + "_";
+    const Point target = delegate.toLocal((need(*topBar, chickens + "1")->worldPosition() +
+                                           need(*topBar, chickens + std::to_string(level))->worldPosition()) *
+                                          0.5F);
     after(1.5, [this, start, target, level] {
         const auto spark =
             delegate.add(create<ParticleEmitter>(machineResource("SlotsFarm_wheelBonus_particle.plist")),
@@ -236,7 +234,8 @@ double SlotsFarmEggBonusWidget::showEggAnimation(std::size_t egg, Chips value, b
 
 void SlotsFarmEggBonusWidget::showValue(std::size_t egg, Chips value, bool isPicked) {
     const auto label = eggLayer_->add(
-        create<BitmapLabel>("font/font_number_slots_pick_value.fnt", prizeText(prizeOf(value))), 1);
+        create<BitmapLabel>("font/font_number_slots_bonus_select.fnt", std::to_string(value * bonusLines())),
+        1);
     if (!isPicked) label->setColor(GREY);
     label->setPosition(eggList_[egg]->position() + Point{0, 20});
     label->setScale(0);

@@ -26,12 +26,10 @@ void SlotsFarmTableGame::clearTable(double barSeconds) {
     delegate.spinItemsView->dropAllItems(-screenSize().height);
 }
 
-void SlotsFarmTableGame::loadTopBar(const std::string& layout) {
-    // In front of the stars and the dusk of free spins: it is there to be read.
-    topBar = delegate.add(GameUtil::widgetFromLayoutFile(machineLayout(layout)),
-                          SlotsWidgetZIndex::FeatureEffect + 1);
+void SlotsFarmTableGame::loadTopBar(const std::string& layout, Node& parent, int z, Point top) {
+    topBar = parent.add(GameUtil::widgetFromLayoutFile(machineLayout(layout)), z);
     topBar->setAnchor(0.5F, 0);
-    topBar->setPosition(screenSize().width / 2, screenSize().height);
+    topBar->setPosition(top);
 }
 
 void SlotsFarmTableGame::dropTopBar(double delay, double seconds) {

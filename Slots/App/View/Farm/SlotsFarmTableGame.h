@@ -16,8 +16,8 @@ class SlotsFarmTableGame : public SlotsBaseBonusWidget {
   protected:
     SlotsFarmGameView& farm() const;
     void clearTable(double barSeconds);
-    // The layout waits above the screen until dropTopBar().
-    void loadTopBar(const std::string& layout);
+    // The layout waits above the place of its upper edge until dropTopBar().
+    void loadTopBar(const std::string& layout, Node& parent, int z, Point top);
     void dropTopBar(double delay, double seconds);
 
     Ref<Node> topBar;

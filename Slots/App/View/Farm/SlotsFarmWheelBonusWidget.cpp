@@ -84,9 +84,9 @@ void SlotsFarmWheelBonusWidget::loadWheels() {
     smallCover_ = wheels_->add(create<Sprite>("slotsFarm_wheelBonus_smallCover.png"));
     const auto& factors = app().stateManager->bonusGame().mul;
     for (std::size_t i = 0; i < KINDS; ++i) {
-        const std::string factor = "x" + std::to_string(i < factors.size() ? factors[i] : 0);
-        const auto label =
-            smallWheel_->add(create<BitmapLabel>("font/font_number_slots_flynumber.fnt", factor));
+        const std::string factor = "X " + std::to_string(i < factors.size() ? factors[i] : 0);
+        const auto label = smallWheel_->add(create<Label>(factor, GLOBAL_FONT_NAME_IOS(), 35.0F));
+        label->setOutline(Color{50, 15, 0}, 2);
         label->setPosition(smallWheel_->size().center() + MULTIPLIERS[i].label);
         label->setRotation(MULTIPLIERS[i].turn);
     }
@@ -183,10 +183,12 @@ void SlotsFarmWheelBonusWidget::aim(bool isTurning) {
     result_ = results_.front();
     results_.pop_front();
     Random& random = Engine::get().random();
-    // Somewhere in the segment, but clearly inside.
+    // Somewhere in the segment, but inside.
+    const int edge = isTurning ? 5 : 10;
     const double big =
         BIG_SEGMENT * ANIMALS[result_.animal].segments[result_.multiplier] + random.whole(-15, 15);
-    const double small = SMALL_SEGMENT * MULTIPLIERS[result_.multiplier].segment + random.whole(10, 110);
+    const double small =
+        SMALL_SEGMENT * MULTIPLIERS[result_.multiplier].segment + random.whole(edge, 120 - edge);
     if (isTurning) {
         bigTurn_.redirect(big);
         smallTurn_.redirect(small);
@@ -236,9 +238,11 @@ void SlotsFarmWheelBonusWidget::onScrollStopped() {
     spark->setPosition(background_->toLocal(wheels_->toWorld(inWheel)));
     spark->run(
         act::sequence({act::moveTo(0.8, prizes_[result_.multiplier].label->position(), Ease::sineOut()),
-                       act::hide(), act::delay(0.2), act::removeSelf()}));
-    multiplyPrize();
-    after(1, [this] { showMarker(); });
+                       act::hide(), act::delay(1), act::removeSelf()}));
+    after(0.8, [this] {
+        multiplyPrize();
+        after(1, [this] { showMarker(); });
+    });
 }
 
 void SlotsFarmWheelBonusWidget::multiplyPrize() {

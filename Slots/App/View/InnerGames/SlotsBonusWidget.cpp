@@ -1,7 +1,5 @@
 #include "Slots/App/View/InnerGames/SlotsBonusWidget.h"
 
-#include <algorithm>
-
 #include "Common/GlobalConfig.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
@@ -16,14 +14,11 @@ namespace {
 const bool registered = BonusGamePages::all().add<SlotsBonusWidget>("SlotsBonusWidget");
 
 constexpr int DARKNESS = 200;
-constexpr const char* SELECTED_FONT = "font/font_number_slots_pick_won.fnt";
-constexpr const char* OTHER_FONT = "font/font_number_slots_pick_other.fnt";
-constexpr const char* SIGN = "Slots_bonus_sign.png";
-constexpr Point SIGN_PLACE{110, 266};     // above the targets
+constexpr const char* SELECTED_FONT = "font/font_number_slots_bonus_select.fnt";
+constexpr const char* OTHER_FONT = "font/font_number_slots_bonus_other.fnt";
 constexpr const char* SCENERY = "alive";  // goes on beside the game's own animations
-constexpr const char* GREAT = "great";    // joins them for the highest of the six prizes
 constexpr float PRIZE_SCALE = 0.6F;
-constexpr float MIDDLE_PRIZE_SCALE = 1.25F;
+constexpr double MIX = 0.2;  // from waiting to an answer
 
 }  // namespace
 
@@ -34,28 +29,18 @@ void SlotsBonusWidget::loadUI() {
     addShade(*this, DARKNESS);
     skeletonNode = add(create<Skeleton>(localizedSkeleton(machineResource("Spine/bonusgame"))));
     skeletonNode->setPosition(screenSize().center() + config().spineBonusAnimationPos);
-    skeletonNode->setBlendTime(0.2);
     skeletonNode->onEnd([this](int, const std::string& animation) { onAnimationEnd(animation); });
     skeletonNode->onEvent([this](int, const std::string& event) { onAnimationEvent(event); });
     skeletonNode->play("animation");
     if (skeletonNode->hasAnimation(SCENERY)) skeletonNode->set(1, SCENERY, true);
-    addSign();
 
     const auto cover = add(create<Panel>(screenSize()), 1);
     cover->onTouch([this](Node&, const Touch& touch) {
-        if (touch.phase != TouchPhase::Ended) return;
+        if (touch.phase == TouchPhase::Began) isShooting_ = state_ == State::Wait;
+        if (touch.phase != TouchPhase::Ended || !isShooting_) return;
         const bool hasTargets = skeletonNode->hasAnimation("animation2");
         onTarget(hasTargets ? skeletonNode->boxAt(touch.now) : 0);  // never caught in a game without pictures
     });
-}
-
-// It asks for the shot, and makes way for the answer.
-void SlotsBonusWidget::addSign() {
-    if (!Engine::get().pictures().hasFrame(SIGN)) return;
-    sign_ = skeletonNode->add(create<Sprite>(SIGN));
-    sign_->setPosition(SIGN_PLACE);
-    sign_->setScale(0);
-    sign_->run(act::sequence({act::delay(0.3), act::scaleTo(0.35, 1, Ease::backOut())}));
 }
 
 void SlotsBonusWidget::onExit() {
@@ -82,8 +67,8 @@ void SlotsBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonus
     winScore_ = nth(result_, won);
     result_.erase(result_.begin() + (won - 1));
     state_ = State::ShowWinner;
+    skeletonNode->setBlendTime(MIX);
     skeletonNode->play("animation" + std::to_string(selectedIndex_ + 3));
-    if (sign_) sign_->run(act::scaleTo(0.2, 0, Ease::in()));
     playSound("SlotsAudio_background_bonus");
     sendLeaveGameMessage();
 }
@@ -129,10 +114,8 @@ void SlotsBonusWidget::showSelected() {
     selectedPrize_ =
         addPrize(SELECTED_FONT, winScore_, isOnTarget ? placeOf(selectedIndex_) : middle + SlotsOffset());
     selectedPrize_->setScale(0);
-    selectedPrize_->run(act::scaleTo(0.2, isOnTarget ? PRIZE_SCALE : MIDDLE_PRIZE_SCALE, Ease::backOut()));
+    selectedPrize_->run(act::scaleTo(0.2, PRIZE_SCALE));
     isShowingSelected_ = true;
-    const bool isHighest = std::ranges::all_of(result_, [this](Chips other) { return other < winScore_; });
-    if (isHighest && skeletonNode->hasAnimation(GREAT)) skeletonNode->set(2, GREAT, false);
 }
 
 void SlotsBonusWidget::showAllPrizes() {

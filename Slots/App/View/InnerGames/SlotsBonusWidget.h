@@ -26,7 +26,6 @@ class SlotsBonusWidget : public SlotsBaseBonusWidget {
     enum class State { Appear, Wait, WaitForNet, ShowWinner, Completed };
     static constexpr std::size_t TARGETS = 6;
 
-    void addSign();
     void onTarget(int target);
     void onAnimationEnd(const std::string& animation);
     void onAnimationEvent(const std::string& event);
@@ -37,10 +36,10 @@ class SlotsBonusWidget : public SlotsBaseBonusWidget {
     Point placeOf(std::size_t target) const;
 
     State state_ = State::Appear;
+    bool isShooting_ = false;  // the finger came down while a shot was asked for
     std::size_t selectedIndex_ = 0;
     Chips winScore_ = 0;
     std::vector<Chips> result_;  // the prizes of the other targets
-    Ref<Sprite> sign_;
     Ref<BitmapLabel> selectedPrize_;
     bool isShowingSelected_ = false;
 };

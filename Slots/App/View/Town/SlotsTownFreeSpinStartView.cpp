@@ -70,7 +70,7 @@ void SlotsTownFreeSpinStartView::addBonusSpins(float x, int count) {
     if (count <= 0) return;
     const auto label = background_->add(
         create<BitmapLabel>("font/font_number_slots_bonus_select.fnt", "+" + std::to_string(count)), 1);
-    label->setScale(0.75F);
+    label->setScale(0.31F);
     label->setPosition(background_->size().center() + Point{x + 56, -68});
 }
 

@@ -7,7 +7,7 @@ void SlotsTownLantern::init() {
     setAnchor(0.5F, 1);
     number_ = add(create<BitmapLabel>("font/font_number_slots_bonus_select.fnt"));
     number_->setPosition(size().width / 2, size().height * 0.49F);
-    number_->setScale(0.75F);
+    number_->setScale(0.31F);
 }
 
 void SlotsTownLantern::show(int number) {

@@ -5,7 +5,6 @@
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "engine/skeleton/Skeleton.h"
 
@@ -22,6 +21,7 @@ struct Scene {
 constexpr std::array SCENES{Scene{"Spine/visit", "lands", "stay"},
                             Scene{"Spine/bonusgame", "shows", "shows"}};
 constexpr double FADING = 0.3;
+constexpr float BELOW_MIDDLE = 30;
 constexpr Point TEXT{0, -258};
 
 }  // namespace
@@ -37,7 +37,7 @@ void SlotsEtBonusBeginWidget::showScene(std::size_t number) {
     const auto page = add(create<Panel>(screenSize()));
     const Scene& scene = SCENES[number];
     const auto view = page->add(create<Skeleton>(machineResource(scene.skeleton)));
-    view->setPosition(page->size().center());
+    view->setPosition(page->size().center() - Point{0, BELOW_MIDDLE});
     view->play(scene.opening);
     view->queue(0, scene.waiting, true);
     const std::string text = "Slots_bonus_start_text_" + std::to_string(number + 1) + ".png";
@@ -50,7 +50,6 @@ void SlotsEtBonusBeginWidget::showScene(std::size_t number) {
 }
 
 void SlotsEtBonusBeginWidget::leaveScene(Node& page, std::size_t number) {
-    resources().playMusicEffect("SlotsAudio_BtnClick");
     page.setTouchEnabled(false);
     page.run(act::sequence({act::fadeOut(FADING), act::call([this, number] {
                                 if (number + 1 < SCENES.size()) {

@@ -12,7 +12,7 @@ std::string SlotsEtBonusEndWidget::numberFont() const {
 }
 
 void SlotsEtBonusEndWidget::loadUI() {
-    SlotsBaseBonusEndWidgetLocalized::loadUI();
+    SlotsBaseBonusEndWidget::loadUI();
     chipLabel->setScale(chipLabel->scaleX() * 0.8F);
     backBtn->stopActions();  // the number has the stage
 }

@@ -5,9 +5,9 @@
 namespace slots {
 
 // The win alone: one pod has multiplied the bet, and everybody saw it.
-class SlotsEtBonusEndWidget : public SlotsBaseBonusEndWidgetLocalized {
+class SlotsEtBonusEndWidget : public SlotsBaseBonusEndWidget {
   public:
-    using SlotsBaseBonusEndWidgetLocalized::SlotsBaseBonusEndWidgetLocalized;
+    using SlotsBaseBonusEndWidget::SlotsBaseBonusEndWidget;
 
   protected:
     void loadUI() override;

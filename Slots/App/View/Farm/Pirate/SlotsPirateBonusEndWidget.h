@@ -5,9 +5,9 @@
 namespace slots {
 
 // After the treasure hunt: the win alone counts, not how it came about.
-class SlotsPirateBonusEndWidget : public SlotsBaseBonusEndWidgetLocalized {
+class SlotsPirateBonusEndWidget : public SlotsBaseBonusEndWidget {
   public:
-    using SlotsBaseBonusEndWidgetLocalized::SlotsBaseBonusEndWidgetLocalized;
+    using SlotsBaseBonusEndWidget::SlotsBaseBonusEndWidget;
 
   protected:
     void loadWinFormula() override {}

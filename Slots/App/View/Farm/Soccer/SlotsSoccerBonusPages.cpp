@@ -15,8 +15,9 @@ class SlotsSoccerBonusBeginWidget : public SlotsBonusBeginWidget {
     void loadUI() override {
         SlotsBonusBeginWidget::loadUI();
         const auto page = need(*mainWidget, "imgBg");
-        SlotsFreeSpinPageParts::addText(*page, "Slots_bonus_start_title.png", Point{0, 168});
-        SlotsFreeSpinPageParts::addText(*page, "Slots_bonus_start_content.png", Point{0, -168});
+        using SlotsFreeSpinPageParts::addText;
+        addText(*page, "Slots_bonus_start_title.png", Point{0, 168})->setScale(0.8F);
+        addText(*page, "Slots_bonus_start_content.png", Point{0, -168})->setScale(0.8F);
     }
 };
 

@@ -24,7 +24,6 @@ const bool registered = BonusGamePages::all().add<SlotsSoccerBonusWidget>("Slots
 
 constexpr std::array<Chips, 6> MULTIPLIERS{1, 2, 5, 10, 20, 50};  // by goals
 constexpr float ROW_HEIGHT = 26;
-constexpr Size AIM{150, 330};  // a tap on the goal, or before it, is a shot too
 
 void pulseOnce(Node& mark) {
     mark.setVisible(true);
@@ -49,7 +48,6 @@ void SlotsSoccerBonusWidget::loadUI() {
     skeletonNode2_->onEnd([this](int, const std::string&) { onShotEnd(); });
     for (std::size_t i = 0; i < DIRECTIONS.size(); ++i) {
         buttons_[i] = need<Button>(*mainWidget, DIRECTIONS[i].button);
-        buttons_[i]->setTouchSize(AIM);
         buttons_[i]->onTap([this, i] { shoot(DIRECTIONS[i]); });
     }
     setButtonsVisible(false);
