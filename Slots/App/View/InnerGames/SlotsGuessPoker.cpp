@@ -202,19 +202,17 @@ void SlotsGuessPoker::cashOut() {
 
 void SlotsGuessPoker::showOneCard(int code) {
     setButtonEnable(false);
-    const Size size = mainWidget->size();
-    const Point middle = size.center();
+    const Point middle = mainWidget->size().center();
+    const Point aside = Point{-screenSize().width, screenSize().height} * 0.1F;
     curCard_->cover();
     curCard_->setVisible(true);
     curCard_->setPosition(deck_);
-    curCard_->run(
-        act::sequence({act::together({act::moveTo(0.3, middle + Point{-size.width / 10, size.height / 10}),
-                                      act::flipX(0.3, 0, -90)}),
-                       act::call([this, code] {
-                           curCard_->show(TableGameUtil::GetCard(code).value_or(PokerCard::Card{}));
-                       }),
-                       act::together({act::moveTo(0.7, middle), act::flipX(0.7, -270, -360)}),
-                       act::call([this] { showOutcome(); })}));
+    curCard_->run(act::sequence({act::together({act::moveTo(0.3, middle + aside), act::flipX(0.3, 0, -90)}),
+                                 act::call([this, code] {
+                                     curCard_->show(TableGameUtil::GetCard(code).value_or(PokerCard::Card{}));
+                                 }),
+                                 act::together({act::moveTo(0.7, middle), act::flipX(0.7, -270, -360)}),
+                                 act::call([this] { showOutcome(); })}));
 }
 
 void SlotsGuessPoker::showOutcome() {

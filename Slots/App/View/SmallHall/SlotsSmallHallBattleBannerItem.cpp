@@ -38,7 +38,7 @@ void SlotsSmallHallBattleBannerItem::init() {
     setIcon("Slots/tournament/slots_tournament_btn_quickshot.png");
     downloadIcon_ = add(engine::create<Sprite>("slots_lock_open.png"), 1);
     downloadIcon_->setScale(0.9F);
-    downloadIcon_->setPosition(downloadIcon_->size().center() + Point{8, 8});
+    downloadIcon_->setAnchor(0, 0);
     downloading_ = add(host::SmallLoadingProgressWidget::create(true), 2);
     downloading_->setSize(PROGRESS_SIZE);
     downloading_->setPosition(-19, 3);
