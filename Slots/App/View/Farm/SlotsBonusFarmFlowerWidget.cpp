@@ -70,7 +70,7 @@ void SlotsBonusFarmFlowerWidget::loadUI() {
 
     clearTable(1);
     enlargeTable();
-    after(1, [this] { showFirstPage(); });
+    after(1, [this] { initBonusTableLayer(); });
     after(1.5, [] { playFlowerSound("topbar"); });
     after(3.3, [this] { sendSelectBonusMessage(); });
 }
@@ -82,7 +82,7 @@ void SlotsBonusFarmFlowerWidget::enlargeTable() {
     delegate.tableLayer->run(act::moveBy(1, isNight ? Point{-5, -45} : Point{58, -45} - moved));
 }
 
-void SlotsBonusFarmFlowerWidget::showFirstPage() {
+void SlotsBonusFarmFlowerWidget::initBonusTableLayer() {
     garden_->setZ(SlotsWidgetZIndex::TableFg + 1);
     dropTopBar(0, 1);
     changePage();
@@ -99,7 +99,7 @@ void SlotsBonusFarmFlowerWidget::onExit() {
     SlotsFarmTableGame::onExit();
 }
 
-Ref<Node> SlotsBonusFarmFlowerWidget::createPage() {
+Ref<Node> SlotsBonusFarmFlowerWidget::initItems() {
     auto page = create<Node>();
     page->setSize(PAGE);
     page->setAnchor(0.5F, 0.5F);
@@ -164,12 +164,12 @@ void SlotsBonusFarmFlowerWidget::onSelectItem(const Ref<Skeleton>& flower) {
     if (value == SEED) {
         showKeyItem(*flower);
     } else {
-        water(flower, value != WITHERED);
+        showNormalSelectAnimation(flower, value != WITHERED);
     }
     after(value == SEED ? 3 : 2.5, [this, flower, value] { showItemSelect(*flower, value); });
 }
 
-void SlotsBonusFarmFlowerWidget::water(const Ref<Skeleton>& flower, bool bears) {
+void SlotsBonusFarmFlowerWidget::showNormalSelectAnimation(const Ref<Skeleton>& flower, bool bears) {
     playFlowerSound("watering");
     const auto can = page_->add(create<Skeleton>(machineResource("Spine/bonusshuihu")), 10);
     can->setPosition(flower->position());
@@ -233,7 +233,7 @@ void SlotsBonusFarmFlowerWidget::changePage() {
     cans_ = CANS;  // always all: their number must not tell where the seed is
     if (page_) slideOut(0.4);
 
-    page_ = window_->add(createPage());
+    page_ = window_->add(initItems());
     const Point rest = Point{GARDEN.width / 2, GARDEN.height / 2} - Point{WINDOW.x, WINDOW.y};
     page_->setPosition(rest + Point{SLIDE, -16});
     page_->setScale(1.05F);

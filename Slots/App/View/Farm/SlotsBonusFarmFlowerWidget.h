@@ -24,12 +24,12 @@ class SlotsBonusFarmFlowerWidget : public SlotsFarmTableGame {
 
   private:
     void enlargeTable();
-    void showFirstPage();
-    Ref<Node> createPage();
+    void initBonusTableLayer();
+    Ref<Node> initItems();
     void plant(Node& page, std::size_t place);
 
     void onSelectItem(const Ref<Skeleton>& flower);
-    void water(const Ref<Skeleton>& flower, bool bears);
+    void showNormalSelectAnimation(const Ref<Skeleton>& flower, bool bears);
     void showKeyItem(const Node& flower);
     void showItemSelect(const Node& flower, int value);
     void winEffectCompleted();

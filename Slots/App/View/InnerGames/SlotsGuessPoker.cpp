@@ -84,7 +84,7 @@ void SlotsGuessPoker::loadUI() {
 void SlotsGuessPoker::loadButtons() {
     for (const Guess& guessed : GUESSES) {
         const auto button = need<Button>(*mainWidget, guessed.name);
-        button->onTap([this, choice = guessed.choice] { guess(choice); });
+        button->onTap([this, choice = guessed.choice] { guessButtonClickedHandler(choice); });
         buttons_.push_back({button, guessed.normal, guessed.lit});
     }
 }
@@ -171,7 +171,7 @@ void SlotsGuessPoker::lightButtons(bool isLit) {
     }
 }
 
-void SlotsGuessPoker::guess(int choice) {
+void SlotsGuessPoker::guessButtonClickedHandler(int choice) {
     if (!std::exchange(acceptsGuess_, false)) return;
     blinking_.stop();
     for (const GuessButton& guessed : buttons_)
@@ -190,7 +190,7 @@ void SlotsGuessPoker::showCardCompleted(const MiniGuessPokerBetMessage& answer) 
     showOneCard(answer.pokerType);
 }
 
-void SlotsGuessPoker::cashOut() {
+void SlotsGuessPoker::leaveGameCallBack() {
     if (std::exchange(hasLeft_, true)) return;
     setButtonEnable(false);
     showStake();  // the card may still be on its way
@@ -212,10 +212,10 @@ void SlotsGuessPoker::showOneCard(int code) {
                                      curCard_->show(TableGameUtil::GetCard(code).value_or(PokerCard::Card{}));
                                  }),
                                  act::together({act::moveTo(0.7, middle), act::flipX(0.7, -270, -360)}),
-                                 act::call([this] { showOutcome(); })}));
+                                 act::call([this] { pokerFirstMoveEnd(); })}));
 }
 
-void SlotsGuessPoker::showOutcome() {
+void SlotsGuessPoker::pokerFirstMoveEnd() {
     showStake();
     if (isWin_) {
         showWin();
@@ -232,7 +232,7 @@ void SlotsGuessPoker::showStake() {
 void SlotsGuessPoker::showLoss() {
     playSound("SlotsAudio_minilose");
     after(1, [this] { curCard_->pokerReduce(); });
-    after(4, [this] { cashOut(); });
+    after(4, [this] { leaveGameCallBack(); });
 }
 
 void SlotsGuessPoker::showWin() {

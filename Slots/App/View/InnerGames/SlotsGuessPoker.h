@@ -22,7 +22,7 @@ class SlotsGuessPoker : public PushedWidget {
     void onEnter() override;
 
     // The player takes what he has; called by the spin button.
-    void cashOut();
+    void leaveGameCallBack();
 
   protected:
     std::string getWidgetJsonName() const override { return "Slots/GuessPoker/GuessPoker"; }
@@ -40,11 +40,11 @@ class SlotsGuessPoker : public PushedWidget {
 
     void receiveCommandResult(const host::GameServiceErrorOrSuccessResponseMessage& result);
     void makeCardBetCompleted(const MiniGuessPokerPlayingMessage& answer);
-    void guess(int choice);
+    void guessButtonClickedHandler(int choice);
     void showCardCompleted(const MiniGuessPokerBetMessage& answer);
 
     void showOneCard(int code);
-    void showOutcome();
+    void pokerFirstMoveEnd();
     void showStake();  // on the bottom bar
     void showLoss();
     void showWin();

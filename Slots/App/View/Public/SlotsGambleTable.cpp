@@ -55,7 +55,7 @@ void SlotsGambleTable::show(const std::string& picture) {
 bool SlotsGambleTable::cashOut() {
     if (!isOpen_ || !step_) return false;
     const auto game = std::dynamic_pointer_cast<SlotsGuessPoker>(step_->effectWidget);
-    if (game && !isGettingCard) game->cashOut();
+    if (game && !isGettingCard) game->leaveGameCallBack();
     return game != nullptr;
 }
 

@@ -121,7 +121,7 @@ void SlotsSmallHallBannerItem::refreshView() {
 void SlotsSmallHallBannerItem::checkUnlock() {
     const SlotsMachineInfo* machineInfo = machine();
     if (!machineInfo || machineInfo->machineId == FIRST_MACHINE) return;
-    reportProgress(0);
+    dispatchRefreshSlotsSkinProgressMessage(0);
     if (!machineInfo->canPlay) return;
     const bool isUnlocked = gameData().isUnlocked(*machineInfo);
     const std::string season = host::HallFestivalGiftManager::isChristmasActive() ? "_xmas" : "";
@@ -133,10 +133,10 @@ void SlotsSmallHallBannerItem::showProgress(int percent) {
     lock_->setVisible(false);
     downloading_->setVisible(true);
     downloading_->setProgress(percent);
-    reportProgress(percent);
+    dispatchRefreshSlotsSkinProgressMessage(percent);
 }
 
-void SlotsSmallHallBannerItem::reportProgress(int percent) const {
+void SlotsSmallHallBannerItem::dispatchRefreshSlotsSkinProgressMessage(int percent) const {
     post(GoToRefreshSlotsItemMsg{.name = getName(), .percent = percent});
 }
 

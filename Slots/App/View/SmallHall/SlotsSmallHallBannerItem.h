@@ -32,7 +32,7 @@ class SlotsSmallHallBannerItem : public host::HallBannerItem {
     void checkUnlock();
     void refreshActivity();
     void showActivityTime();
-    void reportProgress(int percent) const;
+    void dispatchRefreshSlotsSkinProgressMessage(int percent) const;
 
     Id machineId_ = 0;  // 0 on a filler
     Ref<Sprite> lock_;

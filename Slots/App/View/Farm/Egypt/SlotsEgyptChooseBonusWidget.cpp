@@ -60,7 +60,7 @@ void SlotsEgyptChooseBonusWidget::addDoor(const char* name, Point place) {
     door->setName(name);
     door->setScale(0.95F);
     door->setPosition(place);
-    door->onTap([this, &door = *door] { onDoor(door); });
+    door->onTap([this, &door = *door] { onBtnClick(door); });
 }
 
 void SlotsEgyptChooseBonusWidget::onExit() {
@@ -76,7 +76,7 @@ void SlotsEgyptChooseBonusWidget::showSand(Point place, float scale) {
 
 // ---- through the door ------------------------------------------------------------------------------------
 
-void SlotsEgyptChooseBonusWidget::onDoor(Node& door) {
+void SlotsEgyptChooseBonusWidget::onBtnClick(Node& door) {
     if ((hasLanded_ || isGameKnown_) && !std::exchange(hasLeft_, true)) playLeaveAnimation(door);
 }
 

@@ -23,7 +23,7 @@ class SlotsEgyptChooseBonusWidget : public SlotsBaseChooseBonusWidget {
     SlotsEgyptGameView& egypt() const;
     void addDoor(const char* name, Point place);
     void showSand(Point place, float scale);
-    void onDoor(Node& door);
+    void onBtnClick(Node& door);
     void playLeaveAnimation(Node& door);
     void openDoor(Node& door);
 

@@ -45,10 +45,10 @@ void SlotsSoccerBonusWidget::loadUI() {
     skeletonNode_->play("animation8", true);
     skeletonNode2_ = addSkeleton();
     skeletonNode2_->setVisible(false);
-    skeletonNode2_->onEnd([this](int, const std::string&) { onShotEnd(); });
+    skeletonNode2_->onEnd([this](int, const std::string&) { onAnimationEnd(); });
     for (std::size_t i = 0; i < DIRECTIONS.size(); ++i) {
         buttons_[i] = need<Button>(*mainWidget, DIRECTIONS[i].button);
-        buttons_[i]->onTap([this, i] { shoot(DIRECTIONS[i]); });
+        buttons_[i]->onTap([this, i] { setShootAnimation(DIRECTIONS[i]); });
     }
     setButtonsVisible(false);
     tip_ = need<Sprite>(*mainWidget, "img_label");
@@ -135,7 +135,7 @@ void SlotsSoccerBonusWidget::resetButtonEnabled() {
     showChoice();
 }
 
-void SlotsSoccerBonusWidget::shoot(const Direction& direction) {
+void SlotsSoccerBonusWidget::setShootAnimation(const Direction& direction) {
     if (!buttons_.front()->visible()) return;  // a second finger
     const bool isGoal = isGoal_[shot_];
     setButtonsVisible(false);
@@ -147,7 +147,7 @@ void SlotsSoccerBonusWidget::shoot(const Direction& direction) {
     playSound(isGoal ? "SlotsAudio_bonus_goal" : "SlotsAudio_bonus_nogoal");
 }
 
-void SlotsSoccerBonusWidget::onShotEnd() {
+void SlotsSoccerBonusWidget::onAnimationEnd() {
     skeletonNode2_->setVisible(false);
     const bool isGoal = isGoal_[shot_];
     if (isGoal) {

@@ -34,8 +34,8 @@ class SlotsSoccerBonusWidget : public SlotsBaseBonusWidget {
     void setButtonsVisible(bool isVisible);
     void placeGoals(std::size_t count);
     void resetButtonEnabled();
-    void shoot(const Direction& direction);
-    void onShotEnd();
+    void setShootAnimation(const Direction& direction);
+    void onAnimationEnd();
     void setTipLabel(const char* frame);
     void showChoice();
     void showResult(bool isGoal);
