@@ -103,7 +103,8 @@ TEST(BlueDragonTest, StaysForWhoComesBackUntilTheLastPageHasClosed) {
         const int frozen = frozenCells(visit.view());
         ASSERT_GT(frozen, 0);
         visit.loseLine();
-        EXPECT_GT(frozenCells(visit.view()), 0);
+        const auto isFrozenAgain = [&] { return frozenCells(visit.view()) >= frozen; };
+        EXPECT_TRUE(visit.tapUntil(30, isFrozenAgain)) << "the next free spin freezes all his reels at once";
 
         ASSERT_TRUE(visit.tapUntil(60, areFreeSpinsOver));
         visit.loseLine();

@@ -8,9 +8,8 @@
 
 namespace slots {
 namespace {
-constexpr Color INK{92, 47, 16};
 constexpr float BUTTONS_FROM_MIDDLE = 130;
-constexpr float BUTTONS_HEIGHT = 40;
+constexpr float BUTTONS_HEIGHT = 30;
 }  // namespace
 
 void SlotsAdventureCollectTipWidget::init() {
@@ -29,9 +28,8 @@ void SlotsAdventureCollectTipWidget::loadUI() {
                                                     "make a fresh\nstart! Or collect more for higher\n"
                                                     "reward up to 10,000,000!"),
                                                GLOBAL_FONT_NAME_IOS(), 26.0F));
-    words->setColor(INK);
     words->setBox({page->size().width - 110, 0}, Align::Center);
-    words->setPosition(page->size().center() + Point{0, 22});
+    words->setPosition(page->size().center());
 
     const auto claim = addButton(*page, "Slots_bonus_btn_claim.png", -BUTTONS_FROM_MIDDLE);
     claim->setName("claim");

@@ -7,7 +7,6 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/View/Adventure/SlotsDuel.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
@@ -43,12 +42,7 @@ void SlotsAdventureFreeSpinEffectView::onEnter() {
 }
 
 void SlotsAdventureFreeSpinEffectView::loadAnimation() {
-    if (isWin()) {
-        addShade(*this, 200, -1);
-        const auto arena = SlotsDuel::addArena(*this);
-        arena->setPosition(screenSize().center());
-        arena->play(show == DragonShow::RedDragonWin ? "red" : "blue");
-    }
+    if (isWin()) addShade(*this, 200, -1);
     skeletonNode = addSkeleton("Spine/skeleton", {0, -50});
     watch(*skeletonNode);
 }

@@ -2,7 +2,6 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/View/Adventure/SlotsDuel.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
@@ -10,10 +9,19 @@ namespace {
 
 // They rush in from their side, push each other back and tremble. side: +1 from the left, -1 from the right.
 Ref<Action> charge(float side) {
-    const auto tremble = [side](double seconds, float by) { return act::moveBy(seconds, {side * by, by}); };
+    const auto tremble = [side](double seconds, float by) {
+        return act::moveBy(seconds, Point{by, by} * side);
+    };
     return act::sequence({act::delay(0.2), act::moveBy(0.5, {side * 1050, 0}),
                           act::moveBy(0.1, {side * -50, 0}), tremble(0.035, 25), tremble(0.07, -50),
                           tremble(0.055, 40), tremble(0.02, -15)});
+}
+
+void addDragon(Node& place, const char* animation) {
+    const auto dragon = place.add(create<Skeleton>(machineResource("Spine/skeleton")));
+    dragon->setY(-50);  // it is drawn that much above its node
+    dragon->play(animation);
+    place.setCascadeOpacity(true);
 }
 
 }  // namespace
@@ -28,11 +36,8 @@ void SlotsAdventureFreeSpinEnterView::loadUI() {
     sound = "SlotsAudio_scatter_vs";
     const auto main = need(*mainWidget, "main");
     const auto red = need(*main, "red"), blue = need(*main, "blue");
-    const auto arena = need(*mainWidget, "arena");
-    for (const auto& place : {arena, main}) SlotsDuel::fit(*place);
-    SlotsDuel::addArena(*arena)->play("duel");
-    SlotsDuel::addFighters(*red)->play("red");
-    SlotsDuel::addFighters(*blue)->play("blue");
+    addDragon(*red, "red");
+    addDragon(*blue, "blue");
     showDuel(*red, *blue, *need(*main, "light"));
     main->setCascadeOpacity(true);
     main->run(act::sequence({act::delay(duelTime()), act::fadeOut(FADING)}));

@@ -14,12 +14,10 @@
 #include "Slots/App/View/Adventure/SlotsAdventureFreeSpinEnterView.h"
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Adventure/SlotsDragonSpinItemsWidget.h"
-#include "Slots/App/View/Adventure/SlotsDuel.h"
 #include "Slots/App/View/Adventure/SlotsRoomCollectBonus.h"
 #include "Slots/App/View/Base/SlotsBarMoves.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Public/TopBar.h"
-#include "engine/skeleton/Skeleton.h"
 
 namespace slots {
 namespace {
@@ -48,17 +46,15 @@ SlotsAdventureSpinItemsWidget& SlotsAdventureGameView::reels() const {
 
 void SlotsAdventureGameView::loadBg() {
     SlotsBaseGameView::loadBg();
-    SlotsDuel::foresee();
     loadExtras();
 }
 
 void SlotsAdventureGameView::loadControl() {
     SlotsBaseGameView::loadControl();
     if (!topBeam_ || !topBar->isEmpty()) return;
-    // Behind the roof, where it leaves the sky free.
     const Size screen = screenSize();
     topShadow_ = add(create<Panel>(Size{screen.width, TOP_SHADOW}, Color{0, 0, 0, 255}),
-                     SlotsWidgetZIndex::Background + 2);
+                     SlotsWidgetZIndex::Players + 5);
     topShadow_->setPosition(0, screen.height - TOP_SHADOW);
 }
 
@@ -72,24 +68,14 @@ Ref<SlotsSpinItemsWidget> SlotsAdventureGameView::createSpinItemsView() {
     return create<SlotsDragonSpinItemsWidget>(*this);
 }
 
-std::string SlotsAdventureGameView::lookOf(std::optional<int> mode) {
-    return !mode ? "" : mode == RED_DRAGON ? "_fire" : "_ice";
-}
-
-// Who has won the duel stands beside the reels.
-void SlotsAdventureGameView::changeScenery(const std::string& look) {
-    bg->setCast(look);
-}
-
 void SlotsAdventureGameView::changeTableBackground(std::optional<int> mode) {
-    const std::string look = lookOf(mode);
+    const std::string look = !mode ? "" : mode == RED_DRAGON ? "_fire" : "_ice";
     if (tableBg) tableBg->setPicture(machineResource("Slots_background1" + look + ".png"));
     if (topBeam_) topBeam_->setPicture(machineResource("Slots_bg2" + (mode ? look : "_normal") + ".png"));
 }
 
 void SlotsAdventureGameView::showFeatureEffect(bool isShow) {
     if (isTournament()) return;
-    changeScenery(isShow ? lookOf(featureMode()) : "");
     placeTable(isShow ? config().tableMovePos : Point{});
     if (config().tableMovePos.x != 0) setPlayerPanelVisibleWithChildren(!isShow);
     if (collectBonus) collectBonus->setVisible(!isShow);
@@ -115,7 +101,6 @@ bool SlotsAdventureGameView::mustFreeze() const {
 void SlotsAdventureGameView::startSpin() {
     if (!isSpinning() && mustFreeze()) {
         lineView->hideLine();
-        stopItemWinEffect();
         freezeColumnCount_ = static_cast<int>(adventureState().featureStrips.size());
         addFreeSpinAnimationFlow(DragonShow::BlueDragonFreeze,
                                  {.sort = SlotsWorkflowSort::FreeSpin - 1, .delay = 2});
@@ -123,7 +108,6 @@ void SlotsAdventureGameView::startSpin() {
         return;
     }
     if (!isBlueSpin()) freezeColumnCount_ = 0;
-    if (collectBonus) collectBonus->closeTip();
     SlotsBaseGameView::startSpin();
 }
 
@@ -237,14 +221,8 @@ void SlotsAdventureGameView::changeFreeSpinBg(bool isFreeSpin) {
 
 // The scatters that have won the blue dragon's free spins are its first eggs.
 void SlotsAdventureGameView::addScatterToEggFlow() {
-    constexpr double UNTIL_HATCHED = 0.8;  // the first spin would end it
-    const bool isFirstSpinDue = state().freeSpinsPlayed() == 0;
-    if (featureMode() != BLUE_DRAGON || !isFirstSpinDue) return;
-    workflow.addHandlerFlow({.name = "ScatterToEgg",
-                             .sort = SlotsWorkflowSort::FreeSpin - 2,
-                             .delay = 0.5,
-                             .lasting = UNTIL_HATCHED,
-                             .isBlocking = true},
+    if (featureMode() != BLUE_DRAGON) return;
+    workflow.addHandlerFlow({.name = "ScatterToEgg", .sort = SlotsWorkflowSort::FreeSpin - 2, .delay = 0.5},
                             [this] { reels().changeScatterToEgg(); });
 }
 
@@ -265,16 +243,7 @@ void SlotsAdventureGameView::initRoomInfo() {
     curCollectProgress = adventureState().userJackpotPercent;
     if (!state().freeSpins()) return;
     reels().resumeFeature();
-    if (state().freeSpinsPlayed() > 0) resumeFeature();
     if (collectBonus) collectBonus->skipEnterRoomAnimation();
-}
-
-// The dragon has been here before: what it has burnt or frozen is still so.
-void SlotsAdventureGameView::resumeFeature() {
-    changeTableBackground(featureMode());
-    if (featureMode() != BLUE_DRAGON) return;
-    freezeColumnCount_ = static_cast<int>(adventureState().featureStrips.size());
-    reels().freezeItems();
 }
 
 void SlotsAdventureGameView::prepareToEnterRoom() {
@@ -283,27 +252,14 @@ void SlotsAdventureGameView::prepareToEnterRoom() {
     bg->setScale(2);
     bg->setPosition(screen.center() + Point{300, 0});
     bgShadow_ = add(create<Panel>(screen, Color{0, 0, 0, 220}), SlotsWidgetZIndex::Background + 1);
-    duellists_ = add(create<Node>(), SlotsWidgetZIndex::Background + 2);
-    duellists_->setPosition(screen.center());
-    SlotsDuel::fit(*duellists_);
-    SlotsDuel::addArena(*duellists_)->play("waiting", true);
-    SlotsDuel::addFighters(*duellists_)->play("waiting", true);
     placeBarsAway(*this);
     if (topShadow_) topShadow_->setY(screen.height);
-}
-
-// They strike once more and leave, each to its side. Where fire and ice have met, the table falls down.
-void SlotsAdventureGameView::partDuellists() {
-    const auto duellists = std::exchange(duellists_, nullptr);  // who keeps them keeps their pictures
-    for (const auto& part : duellists->children()) static_cast<Skeleton&>(*part).play("entrance");
-    duellists->run(act::sequence({act::delay(2.8), act::removeSelf()}));
 }
 
 // The traveller looks up to the peaks; then the stone gate comes down and makes the ground tremble.
 void SlotsAdventureGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
     const Point center = screenSize().center();
     if (bgShadow_) bgShadow_->run(act::sequence({act::delay(0.1), act::fadeOut(3), act::removeSelf()}));
-    if (duellists_) partDuellists();
     bg->run(act::scaleTo(3.2, 1, Ease::in(3)));
     bg->run(act::moveTo(3.2, center, Ease::in(3)));
     run(act::sequence({act::delay(0.7), act::call([this, center] {
@@ -316,7 +272,8 @@ void SlotsAdventureGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoom
                        act::delay(2.3), act::call([] { playSound("SlotsAudio_opening"); }), act::delay(0.2),
                        act::call([this] {
                            bringBarsBack(*this, 0.5, Ease::elasticOut());
-                           if (topShadow_) topShadow_->run(act::moveBy(0.5, {0, -TOP_SHADOW}));
+                           if (topShadow_)
+                               topShadow_->run(act::moveBy(0.5, {0, -TOP_SHADOW}, Ease::elasticOut()));
                        }),
                        act::delay(1.5), act::call([step] { step->endFlow(); })}));
 }
@@ -339,9 +296,8 @@ void SlotsAdventureGameView::addShowAutoSpinFlow() {
         SlotsBaseGameView::addShowAutoSpinFlow();
         return;
     }
-    workflow.addHandlerFlow({.name = "showMinBet", .sort = SlotsWorkflowSort::showAutoSpin}, [this] {
-        if (!isFreeSpin()) collectBonus->showMinBetTips();  // they are played at their bet
-    });
+    workflow.addHandlerFlow({.name = "showMinBet", .sort = SlotsWorkflowSort::showAutoSpin},
+                            [this] { collectBonus->showMinBetTips(); });
 }
 
 }  // namespace slots

@@ -57,9 +57,6 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     virtual void loadExtras();
     virtual Ref<SlotsAdventureFreeSpinEffectView> createDragonShow(DragonShow show);
     virtual Ref<PushedWidget> createDuelPage();
-    // How the names of a dragon's pictures end.
-    static std::string lookOf(std::optional<int> mode);
-    void changeScenery(const std::string& look);
     // Frame and back wall of the reels; no mode: those of normal play.
     void changeTableBackground(std::optional<int> mode);
     // Two scatters hoped for the third.
@@ -79,13 +76,10 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     void addScatterToEggFlow();
     void addCollectMapFlow();
     void shockSpinItems();
-    void partDuellists();
-    void resumeFeature();
 
     int freezeColumnCount_ = 0;  // that the blue dragon has frozen so far
     Ref<Sprite> topBeam_;        // not in every skin
     Ref<Panel> bgShadow_;        // until the room has been entered
-    Ref<Node> duellists_;        // likewise: both dragons, until the table comes between them
     Ref<Node> topShadow_;        // under an empty top bar
 };
 

@@ -10,7 +10,6 @@
 #include "Slots/App/View/Adventure/SlotsAdventureCollectTipWidget.h"
 #include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
-#include "Slots/App/View/Adventure/SlotsDuel.h"
 #include "Slots/App/View/Adventure/SlotsRoomCollectBonus.h"
 #include "Slots/App/View/Public/TopBar.h"
 #include "engine/particles/ParticleEmitter.h"
@@ -24,7 +23,27 @@ constexpr int FULL_MAP = SlotsRoomCollectBonus::FULL_MAP;
 constexpr int CLAIM_MAP = 1;  // kind of personal prize that is claimed
 constexpr const char* HELD_BACK = "CollectBonus";
 constexpr Point MAP_PLACE{0, 16};  // from the middle of the screen
-constexpr float MAP_SCALE = 0.91F;
+
+// What the lengths of the words ask for.
+struct Wording {
+    float rewardScale, rewardX;
+    float tip1Scale = 1, tip2Scale = 1, tipsX = 0;
+};
+
+Wording wording() {
+    switch (language()) {
+        case LANGUAGETYPE::ENGLISH:
+            return {0.2F, 10};
+        case LANGUAGETYPE::FRENCH:
+            return {0.17F, 10, 0.8F, 0.8F, -4};
+        case LANGUAGETYPE::ITALIAN:
+            return {0.17F, 10};
+        case LANGUAGETYPE::SPANISH:
+            return {0.12F, 10, 0.8F, 1, -4};
+        default:
+            return {0.24F, 0};
+    }
+}
 
 enum TipHeight { BELOW = 28, ALONE = 45, ABOVE = 62 };  // in the bottom bar
 
@@ -59,20 +78,11 @@ void SlotsAdventureMapView::loadUI() {
     setSize(screenSize());
     setCascadeOpacity(true);
     addShade(*this, 180);
-    loadGuards();
     loadTopBar();
     loadBottomBar();
     updateProgress(state_.userJackpotPercent);
     setOpacity(0);
     run(act::fadeIn(0.3));
-}
-
-void SlotsAdventureMapView::loadGuards() {
-    const auto guards = add(create<Node>());
-    guards->setPosition(screenSize().center());
-    SlotsDuel::fit(*guards);
-    SlotsDuel::addArena(*guards)->play("waiting", true);
-    SlotsDuel::addFighters(*guards)->play("guarding", true);
 }
 
 void SlotsAdventureMapView::loadTopBar() {
@@ -86,8 +96,8 @@ void SlotsAdventureMapView::loadTopBar() {
     const auto top = bar->add(
         create<BitmapLabel>(machineResource("Slots_freespin_number.fnt"),
                             GameUtil::formatNumberWithFormat(SlotsRoomCollectBonus::getWinBonus(FULL_MAP))));
-    top->setScale(0.24F);
-    top->setPosition(middle + Point{190, 0});
+    top->setScale(wording().rewardScale);
+    top->setPosition(middle + Point{190 + wording().rewardX, 0});
 
     const auto closeButton = add(create<Button>("slotAdventure_map_btn_close.png"), 2);
     closeButton->setName("close");
@@ -100,36 +110,40 @@ void SlotsAdventureMapView::loadBottomBar() {
     bar->setAnchor(0.5F, 0);
     bar->setPosition(screenSize().width / 2, 0);
     bar->setCascadeOpacity(true);
-    const float left = 28, right = 372;
-    dragons_ = addTip(*bar, "slotAdventure_map_tip1.png", {left + 24, ABOVE});
+    const Wording look = wording();
+    const float left = 28 + look.tipsX, right = 372 + look.tipsX;
+    dragons_ = addTip(*bar, "slotAdventure_map_tip1.png", {left + 24, ABOVE}, look.tip1Scale);
     dragonCount_ = bar->add(create<Sprite>());
     dragonCount_->setPosition(left + 10, ABOVE);
-    dragonCount_->setScale(0.58F);  // the boy says it louder
-    bet_ = addTip(*bar, "slotAdventure_map_tip2.png", {left, BELOW});
+    bet_ = addTip(*bar, "slotAdventure_map_tip2.png", {left, BELOW}, look.tip2Scale);
     reward_ = addTip(*bar, "slotAdventure_map_tip3.png", {right, ABOVE});
     nextReward_ = addTip(*bar, "slotAdventure_map_tip4.png", {right, BELOW});
 
+    constexpr float LABEL_SIZE = 20;
     collect_ = bar->add(create<Button>("slotAdventure_map_btn_collect.png", "",
                                        "slotAdventure_map_btn_collect_disabled.png"));
     collect_->setName("collect");
     collect_->setPosition(bar->size().width - 112, 46);
-    collect_->setTitle(I18N("COLLECT"), 26);
-    collect_->title()->setMaxWidth(collect_->size().width - 24);
+    collect_->setTitle(I18N("COLLECT"), LABEL_SIZE);
     collect_->onTap([this] { onCollectClick(); });
     glow_ = collect_->add(create<Sprite>("slotAdventure_map_btn_collect.png"));
     glow_->setPosition(collect_->size().center());
     glow_->setBlend(Blend::Add);
     glow_->setOpacity(0);
+    glow_->setCascadeOpacity(true);
+    glow_->add(create<Label>(I18N("COLLECT"), GLOBAL_FONT_NAME_IOS(), LABEL_SIZE))
+        ->setPosition(glow_->size().center());
 }
 
-SlotsAdventureMapView::Tip SlotsAdventureMapView::addTip(Node& bar, const char* picture, Point place) {
+SlotsAdventureMapView::Tip SlotsAdventureMapView::addTip(Node& bar, const char* picture, Point place,
+                                                         float scale) {
     const Tip tip{bar.add(create<Sprite>(picture)),
-                  bar.add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 20.0F))};
+                  bar.add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 18.0F))};
     tip.words->setAnchor(0, 0.5F);
     tip.words->setPosition(place);
+    tip.words->setScale(scale);
     tip.number->setAnchor(0, 0.5F);
-    tip.number->setPosition(place + Point{tip.words->size().width + 6, 0});
-    tip.number->setColor({255, 226, 122});
+    tip.number->setPosition(place + Point{tip.words->size().width * scale + 6, 0});
     return tip;
 }
 
@@ -154,7 +168,6 @@ void SlotsAdventureMapView::Tip::hide() {
 void SlotsAdventureMapView::updateProgress(int pieces) {
     constexpr int EARLY_PIECES = 6;
     createMap();
-    markNextPiece();
     updateTips();
     updateButton(pieces);
     if (pieces < EARLY_PIECES) bonus_.hideMinBetPanel();
@@ -204,7 +217,6 @@ void SlotsAdventureMapView::createMap() {
     if (pieces <= 0) {
         map_ = add(create<Sprite>(machineResource("Slots_collect_bonus_map.png")));
         map_->setPosition(place);
-        SlotsDuel::fit(*map_);
         return;
     }
     const auto map = add(create<Skeleton>(machineResource("Spine/dragonMap")));
@@ -212,24 +224,14 @@ void SlotsAdventureMapView::createMap() {
     map->setPosition(place);
     map->play("animation" + std::to_string(pieces + 1));
     if (pieces < FULL_MAP) {
-        SlotsDuel::fit(*map, MAP_SCALE);
+        map->setScale(0.91F);
         map->advance(PIECES_LIE);
         map->setTimeScale(0);
     } else {
-        SlotsDuel::fit(*map, 0.88F);
+        map->setScale(0.88F);
         map->advance(100);
         lightFireworks();
     }
-}
-
-void SlotsAdventureMapView::markNextPiece() {
-    if (const auto old = std::exchange(nextPiece_, nullptr)) old->remove();
-    if (state_.userJackpotPercent >= FULL_MAP) return;
-    const auto mark = add(create<Skeleton>(machineResource("Spine/dragonMap")));
-    nextPiece_ = mark;
-    mark->setPosition(map_->position());
-    SlotsDuel::fit(*mark, MAP_SCALE);
-    mark->play("next" + std::to_string(state_.userJackpotPercent + 1), true);
 }
 
 void SlotsAdventureMapView::lightFireworks() {
@@ -293,18 +295,6 @@ void SlotsAdventureMapView::getClaimResult(Chips bonus) {
     delegate_.topBar->chips->pauseAddingChips = false;
     delegate_.topBar->flyCollectBonusCoins();
     updateProgress(0);
-    showReward(bonus);
-}
-
-// The coins fly away with it; what they are worth stays to be read.
-void SlotsAdventureMapView::showReward(Chips bonus) {
-    const auto sum = add(create<BitmapLabel>(machineResource("Slots_freespin_number.fnt"),
-                                             GameUtil::formatNumberWithFormat(bonus)),
-                         2);
-    sum->setPosition(map_->position());
-    sum->setScale(0);
-    sum->run(act::sequence(
-        {act::scaleTo(0.4, 0.45F, Ease::backOut()), act::delay(2.5), act::fadeOut(0.4), act::removeSelf()}));
 }
 
 }  // namespace slots

@@ -33,18 +33,15 @@ class SlotsAdventureMapView : public PushedWidget {
         void raiseTo(float height);
     };
 
-    void loadGuards();
     void loadTopBar();
     void loadBottomBar();
-    Tip addTip(Node& bar, const char* picture, Point place);
+    Tip addTip(Node& bar, const char* picture, Point place, float scale = 1);
     void updateTips();
     void updateButton(int pieces);
     void createMap();
-    void markNextPiece();
     void lightFireworks();
     void onCollectClick();
     void getClaimResult(Chips bonus);
-    void showReward(Chips bonus);
     void receiveRefusal();
     void takePieces();
     void leaveMap();
@@ -52,7 +49,7 @@ class SlotsAdventureMapView : public PushedWidget {
     SlotsBaseGameView& delegate_;
     SlotsRoomCollectBonus& bonus_;
     SlotsAdventureStateManager& state_;
-    Ref<Node> map_, nextPiece_;
+    Ref<Node> map_;
     Ref<Sprite> dragonCount_;
     Tip dragons_, bet_, reward_, nextReward_;
     Ref<Button> collect_;

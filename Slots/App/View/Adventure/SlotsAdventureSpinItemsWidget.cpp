@@ -190,8 +190,6 @@ void SlotsAdventureSpinItemsWidget::showBoysMood() {
         }
     } else if (isHappy) {
         boy.showWinAnimation();
-    } else if (state().win() > 0) {
-        boy.laugh();
     }
 }
 

@@ -14,8 +14,6 @@ namespace {
 constexpr float REEL = 152;
 constexpr float THIRD_REEL = 5;                           // from the middle of the screen
 constexpr std::array CLAW_HEIGHTS{-12.0F, 25.0F, 40.0F};  // likewise
-constexpr double KNOWN_FIRE = 1.8;                        // is that much quicker than the first one
-constexpr std::array GRILLS{"animation", "animationb", "animationc"};  // the cook has more than one trick
 
 }  // namespace
 
@@ -58,8 +56,7 @@ void SlotsJuicyBurgerFreeSpinEffectView::loadClaws() {
 void SlotsJuicyBurgerFreeSpinEffectView::playAnimation() {
     switch (show) {
         case DragonShow::RedDragonFire:
-            skeletonNode->play(GRILLS[static_cast<std::size_t>(state().freeSpinsPlayed()) % GRILLS.size()]);
-            if (std::exchange(diner_.hasGrilled, true)) skeletonNode->setTimeScale(KNOWN_FIRE);
+            skeletonNode->play("animation");
             playSound("SlotsAudio_red_fire");
             break;
         case DragonShow::BlueDragonFreeze:
@@ -89,10 +86,7 @@ void SlotsJuicyBurgerFreeSpinEffectView::onAnimationEvent(const std::string& eve
             delegate.hideItemsToTop();
             playSound("SlotsAudio_red_catch");
         }
-        if (event == "Event3") {
-            delegate.showItemsfromTop();
-            skeletonNode->setTimeScale(1);  // the fire burns as long as the burgers are alone
-        }
+        if (event == "Event3") delegate.showItemsfromTop();
     }
     if (show == DragonShow::BlueDragonFreeze) {
         if (event == "Event") diner_.shackTable();

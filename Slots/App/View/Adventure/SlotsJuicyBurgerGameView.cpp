@@ -29,14 +29,6 @@ void SlotsJuicyBurgerGameView::loadExtras() {
     otherEdge_->setPosition(bg->toLocal({EDGE, screenSize().center().y}));
 }
 
-// The diner burns or freezes over.
-void SlotsJuicyBurgerGameView::showFeatureEffect(bool isShow) {
-    const std::string look = isShow ? lookOf(adventureState().featureMode) : "";
-    changeScenery(look);
-    otherEdge_->setCast("_left" + look);
-    if (isShow) burgers().setItemsFeatureMode();  // not sooner: it would tell who wins the duel
-}
-
 Ref<SlotsSpinItemsWidget> SlotsJuicyBurgerGameView::createSpinItemsView() {
     return create<SlotsJuicyBurgerSpinItemsWidget>(*this);
 }
@@ -48,6 +40,11 @@ SlotsJuicyBurgerSpinItemsWidget& SlotsJuicyBurgerGameView::burgers() const {
 void SlotsJuicyBurgerGameView::initRoomInfo() {
     SlotsAdventureGameView::initRoomInfo();
     burgers().setItemsFeatureMode();
+}
+
+void SlotsJuicyBurgerGameView::receiveResult() {
+    SlotsAdventureGameView::receiveResult();
+    if (state().hasNewFreeSpins()) burgers().setItemsFeatureMode();
 }
 
 void SlotsJuicyBurgerGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {

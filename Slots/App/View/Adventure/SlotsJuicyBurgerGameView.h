@@ -12,9 +12,8 @@ class SlotsJuicyBurgerSpinItemsWidget;
 class SlotsJuicyBurgerGameView : public SlotsAdventureGameView {
   public:
     void initRoomInfo() override;
+    void receiveResult() override;
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
-
-    bool hasGrilled = false;  // the hot cook has shown his fire since the player came
 
     // ---- called by the cold cook's arm ----
     void shackTable();
@@ -26,7 +25,7 @@ class SlotsJuicyBurgerGameView : public SlotsAdventureGameView {
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     void prepareToEnterRoom() override {}
     Ref<SlotsAdventureFreeSpinEffectView> createDragonShow(DragonShow show) override;
-    void showFeatureEffect(bool isShow) override;
+    void showFeatureEffect(bool) override {}
 
   private:
     SlotsJuicyBurgerSpinItemsWidget& burgers() const;

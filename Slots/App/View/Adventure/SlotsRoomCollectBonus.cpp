@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowHandlerItem.h"
@@ -12,17 +13,18 @@
 #include "Slots/App/View/Adventure/SlotsAdventureMapView.h"
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/SlotsJackpotBetTip.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
 namespace {
 
-constexpr float ABOVE_BOTTOM_BAR = 142;
+constexpr float STONE_HEIGHT = 142;
+constexpr float OVER_BOTTOM_BAR = 112;
 constexpr float FROM_RIGHT_EDGE = 102;
-constexpr Point HIDDEN{470, -100};  // from the stone's place
-constexpr float HAT = 300;          // above it: what he says stands over his hat, beside the reels
+constexpr float HAT = 268;  // above his stone: what he says stands over his hat, beside the reels
 constexpr float HALF_TIP = 73;
-enum ActionTag { TIPS = 1000, SIGN };
+constexpr int TIPS = 1000;  // the action that shows them in turn
 
 // The skeletons' animations bear Chinese names.
 namespace Boy {
@@ -64,7 +66,7 @@ SlotsRoomCollectBonus::SlotsRoomCollectBonus(SlotsBaseGameView& gameView)
 SlotsRoomCollectBonus::~SlotsRoomCollectBonus() = default;
 
 Point SlotsRoomCollectBonus::stonePlace() const {
-    return {screenSize().width - FROM_RIGHT_EDGE * scale_, ABOVE_BOTTOM_BAR};
+    return {screenSize().width - FROM_RIGHT_EDGE * scale_, STONE_HEIGHT};
 }
 
 int SlotsRoomCollectBonus::pieces() const {
@@ -75,7 +77,7 @@ int SlotsRoomCollectBonus::pieces() const {
 
 void SlotsRoomCollectBonus::loadBoy() {
     stone_ = delegate_.add(create<Sprite>("Slots_stone.png"), SlotsWidgetZIndex::Players - 5);
-    stone_->setPosition(stonePlace() + HIDDEN);
+    stone_->setPosition(screenSize().width + 400, stonePlace().y - 100);
     stone_->setScale(1.8F);
 
     boy_ = stone_->add(create<Skeleton>(machineResource("Spine/dragonBoy")));
@@ -85,7 +87,7 @@ void SlotsRoomCollectBonus::loadBoy() {
     boy_->onEvent([this](int, const std::string& event) {
         if (event == "Event") throwMap();
     });
-    boyTouch_ = boy_->add(create<Panel>(Size{180, 290}));
+    boyTouch_ = boy_->add(create<Panel>(Size{150, 300}));
     boyTouch_->setAnchor(0.5F, 0);
     boyTouch_->setName("boy");
     boyTouch_->onTap([this] { showMapView(); });
@@ -111,32 +113,31 @@ void SlotsRoomCollectBonus::loadMinBetPanel() {
     minBetPanel_->setPosition(signPlace());
     minBetPanel_->setVisible(false);
     minBet_ = minBetPanel_->add(create<BitmapLabel>(machineResource("Slots_bonus_number.fnt")));
-    minBet_->setPosition(minBetPanel_->size().width / 2, minBetPanel_->size().height * 0.22F);
+    minBet_->setPosition(minBetPanel_->size().width / 2, minBetPanel_->size().height * 0.3F);
+    minBet_->setScale(1.5F);
 }
 
 void SlotsRoomCollectBonus::loadTips() {
-    tip_ = delegate_.add(create<Sprite>("Slots_bonus_tip_bg.png"), SlotsWidgetZIndex::Players + 1);
+    tip_ = delegate_.add(create<Sprite>("Slots_bonus_tip_bg.png"), SlotsWidgetZIndex::Players - 6);
     tip_->setAnchor(0.5F, 0);
     tip_->setPosition(screenSize().width - HALF_TIP, stonePlace().y + HAT * scale_);
     tip_->setScale(0);
-    const Point middle = tip_->size().center() + Point{0, 8};
+    const Point middle = tip_->size().center() + Point{0, 7};
     tipText_ = tip_->add(create<Sprite>());
     tipText_->setPosition(middle);
     dragonCount_ = tip_->add(create<Sprite>());
-    dragonCount_->setPosition(middle + Point{-46, 30});
+    dragonCount_->setPosition(middle + Point{-52, 0});
     dragon_ = tip_->add(create<Sprite>("Slots_bonus_tip1_bg.png"));
-    dragon_->setPosition(middle + Point{18, 30});
-    leastBet_ = tip_->add(create<BitmapLabel>(machineResource("Slots_bonus_number.fnt")));
-    leastBet_->setPosition(middle + Point{0, 14});
+    dragon_->setPosition(middle + Point{-17, 0});
 }
 
 // ---- entry -----------------------------------------------------------------------------------------------
 
 void SlotsRoomCollectBonus::showEnterRoomAnimation() {
     constexpr double SLIDE = 2;
-    stone_->run(act::sequence({act::delay(0.5), act::moveTo(SLIDE, stonePlace(), Ease::out(2))}));
-    stone_->run(act::sequence({act::delay(0.5), act::scaleTo(SLIDE, scale_, Ease::out(2)), act::delay(0.5),
-                               act::call([this] { enterBoy(); })}));
+    stone_->run(act::sequence({act::delay(0.5), act::moveTo(SLIDE, stonePlace())}));
+    stone_->run(act::sequence(
+        {act::delay(0.5), act::scaleTo(SLIDE, scale_), act::delay(0.5), act::call([this] { enterBoy(); })}));
 }
 
 void SlotsRoomCollectBonus::enterBoy() {
@@ -194,10 +195,6 @@ void SlotsRoomCollectBonus::showLoseAnimation() {
     showMood(MOOD, Boy::SULKS, nullptr);
 }
 
-void SlotsRoomCollectBonus::laugh() {
-    showMood(LAUGH, Boy::LAUGHS, nullptr);
-}
-
 void SlotsRoomCollectBonus::onBoyEnd(int track) {
     if (track == GET_MAP) boy_->set(THROW_MAP, Boy::THROWS_MAP, false);
     if (track == THROW_MAP) throwMap();  // unless the animation has said when
@@ -234,7 +231,8 @@ void SlotsRoomCollectBonus::takeBackFullMap() {
                                  map_->clearAll();
                                  map_->set(TAKE_BACK_MAP, MAP_TAKEN_BACK, false);
                                  if (mapView.expired()) showMapView();
-                             })}));
+                             }),
+                             act::delay(1), act::fadeIn(0.5)}));
 }
 
 void SlotsRoomCollectBonus::onMapEnd(int track) {
@@ -277,45 +275,18 @@ void SlotsRoomCollectBonus::runTipAnimation() {
     delegate_.run(act::forever(act::sequence({act::call([this] { showTips(); }), act::delay(PAUSE)})), TIPS);
 }
 
-void SlotsRoomCollectBonus::closeTip() {
-    if (isBetNoticed_) return;
-    tip_->stopActions();
-    tip_->run(fallSilent());
-}
-
-// The sign with the least bet hangs where he speaks.
-Ref<Action> SlotsRoomCollectBonus::fallSilent() {
-    return act::sequence({act::scaleTo(0.2, 0, Ease::sineIn()), act::call([this] {
-                              minBetPanel_->setVisible(isMinBetShown_ && stone_->visible());
-                          })});
-}
-
-// The first tells how the next piece is won, which a full map has no use for. None comes in the way of a
-// spin, of the sum that it has won or of a word about the bet.
+// The first tells how the next piece is won, which a full map has no use for.
 void SlotsRoomCollectBonus::showTips() {
-    constexpr double SECONDS = 3;
-    if (!delegate_.checkCanPlay() || isBetNoticed_ ||
-        delegate_.workflow.getFlowByName(SlotsStep::WinValueEffect)) {
-        delegate_.run(act::sequence({act::delay(0.1), act::call([this] { showTips(); })}), TIPS);
-        return;
-    }
     const int number = pieces() >= FULL_MAP ? shownTips_ % 2 + 2 : shownTips_ % 3 + 1;
     ++shownTips_;
-    say("Slots_bonus_tip" + std::to_string(number) + ".png", SECONDS);
+    tipText_->setPicture("Slots_bonus_tip" + std::to_string(number) + ".png");
     dragonCount_->setPicture("slotAdventure_map_tip1_" + std::to_string(getNextDragonCount()) + ".png");
-    dragonCount_->setVisible(number == 1);
-    dragon_->setVisible(number == 1);
-}
-
-void SlotsRoomCollectBonus::say(const std::string& words, double seconds) {
-    tipText_->setPicture(words);
-    for (const auto& part : {dragonCount_, dragon_}) part->setVisible(false);
-    leastBet_->setVisible(false);
-    minBetPanel_->setVisible(false);
+    for (const auto& part : {dragonCount_, dragon_}) part->setVisible(number == 1);
     tip_->stopActions();
     tip_->setScale(0);
-    tip_->run(act::sequence({act::scaleTo(0.3, 1.1F, Ease::sineOut()), act::scaleTo(0.1, 1, Ease::sineIn()),
-                             act::delay(seconds), act::scaleTo(0.1, 1.1F, Ease::sineOut()), fallSilent()}));
+    tip_->run(act::sequence({act::scaleTo(0.3, 1.2F, Ease::sineOut()), act::scaleTo(0.1, 1, Ease::sineIn()),
+                             act::delay(3), act::scaleTo(0.1, 1.2F, Ease::sineOut()),
+                             act::scaleTo(0.3, 0, Ease::sineIn())}));
 }
 
 // ---- the least bet ---------------------------------------------------------------------------------------
@@ -340,16 +311,14 @@ void SlotsRoomCollectBonus::betChangeEvent() {
 void SlotsRoomCollectBonus::showMinBetTips() {
     constexpr double SECONDS = 5;
     canWinBonus_ = canWinPiece();
-    say(canWinBonus_ ? "Slots_map_bet_yes.png" : "Slots_map_bet_no.png", SECONDS);
-    leastBet_->setText(GameUtil::formatNumberWithFormat(getMinBetLimit()));
-    leastBet_->setVisible(!canWinBonus_);
-    isBetNoticed_ = true;
-    const auto beSilent = [this] {
-        isBetNoticed_ = false;
-        if (!canWinBonus_) showMinBetPanel();
-    };
-    delegate_.stopActions(SIGN);
-    delegate_.run(act::sequence({act::delay(SECONDS + 1), act::call(beSilent)}), SIGN);
+    if (!betTip_) {
+        words_ = SheetInUse(machineResource(localizedPath() + "slot_text.plist"));
+        betTip_ = delegate_.add(create<SlotsJackpotBetTip>(true), SlotsWidgetZIndex::BottomBar + 1);
+        betTip_->setPosition(screenSize().width - 270, OVER_BOTTOM_BAR);
+    }
+    betTip_->show(canWinBonus_, GameUtil::formatNumberWithFormat(getMinBetLimit()), SECONDS);
+    if (!canWinBonus_)
+        betTip_->run(act::sequence({act::delay(SECONDS + 1), act::call([this] { showMinBetPanel(); })}));
 }
 
 void SlotsRoomCollectBonus::showMinBetPanel() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Common/Prelude.h"
+#include "engine/graphics/SheetInUse.h"
 
 namespace engine {
 class Skeleton;
@@ -12,6 +13,7 @@ class SlotsAdventureMapView;
 class SlotsAdventureStateManager;
 class SlotsBaseGameView;
 class SlotsFlowHandlerItem;
+class SlotsJackpotBetTip;
 
 // The boy on his stone beside the reels. He lives through the player's spins, and collects the pieces of a
 // map that lines of dragons bring. The server counts them; this shows them. Its parts lie on several layers
@@ -32,10 +34,7 @@ class SlotsRoomCollectBonus {
     void showNervousAnimation();
     void showWinAnimation();
     void showLoseAnimation();
-    void laugh();
     void refreshStandByAnimation();
-
-    void closeTip();  // it lies over the reels
 
     // ---- the map ----
     // A piece has been won. Ends `collectFlow` when it has been shown.
@@ -75,8 +74,6 @@ class SlotsRoomCollectBonus {
 
     void runTipAnimation();
     void showTips();
-    void say(const std::string& words, double seconds);
-    Ref<engine::Action> fallSilent();
     void showMinBetPanel();
 
     SlotsBaseGameView& delegate_;
@@ -89,10 +86,10 @@ class SlotsRoomCollectBonus {
     Ref<Sprite> minBetPanel_;
     Ref<BitmapLabel> minBet_;
     Ref<Sprite> tip_, tipText_, dragonCount_, dragon_;
-    Ref<BitmapLabel> leastBet_;
+    Ref<SlotsJackpotBetTip> betTip_;
+    SheetInUse words_;  // the machine's own cover those about jackpots
     int shownTips_ = 0;
     bool canWinBonus_ = true;     // said the last bet tip
-    bool isBetNoticed_ = false;   // the boy speaks of the bet
     bool isMinBetShown_ = false;  // apart from free spins, which hide it
     bool isMapThrown_ = false;
 };

@@ -26,7 +26,6 @@ constexpr Sight SIGHTS[] = {
 
     {Coming::Entry, "./..plist"},
     {Coming::Entry, "./Spine/animation_userjackpot.json"},
-    {Coming::Entry, "./Spine/arena.json"},
     {Coming::Entry, "./Spine/Slots_bg1.json"},
     {Coming::Entry, "./Spine/Slots_bg2.json"},
 

@@ -27,26 +27,31 @@ NumberPlace numberPlace() {
 }  // namespace
 
 void SlotsJackpotBetTip::init() {
-    Sprite::init();
-    setAnchor(0.5F, 1);
+    Node::init();
+    setAnchor(0.5F, isUpsideDown_ ? 0 : 1);
     setCascadeOpacity(true);
+    frame_ = add(create<Sprite>());
+    frame_->setRotation(isUpsideDown_ ? 180 : 0);
     words_ = add(create<Sprite>());
     minBet_ = add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 24.0F));
     minBet_->setAnchor(0, 0.5F);
     minBet_->setScale(numberPlace().scale);
-    minBet_->setPosition(numberPlace().position);
 }
 
-void SlotsJackpotBetTip::show(bool canWin, const std::string& minBet) {
-    setPicture(canWin ? "Slots/jackpot/Slots_machine_jackpot_yes.png"
-                      : "Slots/jackpot/Slots_machine_jackpot_no.png");
+void SlotsJackpotBetTip::show(bool canWin, const std::string& minBet, double seconds) {
+    frame_->setPicture(canWin ? "Slots/jackpot/Slots_machine_jackpot_yes.png"
+                              : "Slots/jackpot/Slots_machine_jackpot_no.png");
+    setSize(frame_->size());
+    frame_->setPosition(size().center());
+    const Point raised{0, isUpsideDown_ ? 8.0F : 0};  // with the frame's body
     words_->setPicture(canWin ? "Slots_jackpot_three_tip3.png" : "Slots_jackpot_three_tip0.png");
-    words_->setPosition(size().center() + Point{0, -15});
+    words_->setPosition(size().center() + Point{0, -15} + raised);
     minBet_->setText(minBet);
+    minBet_->setPosition(numberPlace().position + raised);
     minBet_->setVisible(!canWin);
     stopActions();
     setOpacity(255);
-    run(act::sequence({act::delay(2), act::fadeOut(1)}));
+    run(act::sequence({act::delay(seconds), act::fadeOut(1)}));
 }
 
 }  // namespace slots

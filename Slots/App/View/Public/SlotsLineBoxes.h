@@ -18,6 +18,7 @@ class SlotsLineBoxes : public Node {
 
     // One each side, the left one first; none without a picture. For what only one machine adds to them.
     const std::vector<Ref<Sprite>>& boxes() const { return boxes_; }
+    const std::vector<Ref<Label>>& numbers() const { return numbers_; }
 
   private:
     Ref<Sprite> makeBox();

@@ -28,11 +28,6 @@ SlotsCyberpunkSpinItemsWidget& neon(SlotsAdventureSpinItemsWidget& reels) {
 
 }  // namespace
 
-void SlotsCyberpunkGameView::loadExtras() {
-    constexpr float ROOM_TO_SHAKE = 1.07F;  // no edge of the picture comes into view
-    bg->setScale(ROOM_TO_SHAKE);
-}
-
 Ref<SlotsSpinItemsWidget> SlotsCyberpunkGameView::createSpinItemsView() {
     return create<SlotsCyberpunkSpinItemsWidget>(*this);
 }
@@ -62,12 +57,6 @@ Ref<SlotsAdventureFreeSpinEffectView> SlotsCyberpunkGameView::createDragonShow(D
 
 Ref<PushedWidget> SlotsCyberpunkGameView::createDuelPage() {
     return create<SlotsCyberpunkFreeSpinEnterView>();
-}
-
-// The city glows in the colour of the dragon that plays the free spins.
-void SlotsCyberpunkGameView::showFeatureEffect(bool isShow) {
-    bg->setPicture(
-        machineResource("Slots_bg1" + (isShow ? lookOf(adventureState().featureMode) : "") + ".png"));
 }
 
 void SlotsCyberpunkGameView::hideItemsToTop() {
@@ -100,10 +89,11 @@ void SlotsCyberpunkGameView::featureEffectCompleted() {
     if (const auto current = std::exchange(current_, nullptr)) current->remove();
 }
 
-// All that is seen but the bars: the table layer stays, what lies on it moves.
+// All that is seen but the bars: the table layer stays, what lies on it moves. Numbers jump in their boxes.
 void SlotsCyberpunkGameView::shackMainWidget(int count) {
-    const std::vector<Ref<Node>> shaken{bg,       tableBg,       tableFg,   tableLineBg, featureEffectLayer,
-                                        lineView, spinItemsView, lineBoxes, playerView};
+    std::vector<Ref<Node>> shaken{bg,       tableBg,       tableFg,   tableLineBg, featureEffectLayer,
+                                  lineView, spinItemsView, lineBoxes, playerView};
+    shaken.insert(shaken.end(), lineBoxes->numbers().begin(), lineBoxes->numbers().end());
     for (const auto& part : shaken)
         if (part) part->run(quake(count));
 }

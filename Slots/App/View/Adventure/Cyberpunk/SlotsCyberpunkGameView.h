@@ -27,8 +27,8 @@ class SlotsCyberpunkGameView : public SlotsAdventureGameView {
 
     Ref<SlotsAdventureFreeSpinEffectView> createDragonShow(DragonShow show) override;
     Ref<PushedWidget> createDuelPage() override;
-    void showFeatureEffect(bool isShow) override;
-    void loadExtras() override;
+    void showFeatureEffect(bool) override {}
+    void loadExtras() override {}
 
   private:
     Ref<Node> current_;  // flows over the reels while the blue dragon freezes
