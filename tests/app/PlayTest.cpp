@@ -126,7 +126,13 @@ TEST_F(PlayTest, ChosenFreeSpinsBeginWhenTheServerSaysSo) {
         const Json chosen = choose("lost");  // asked again
         EXPECT_GT(chosen["freeSpins"], 0) << room;
         EXPECT_EQ(chosen["popups"], Json::array()) << room;
-        EXPECT_THAT(choose("refused")["touchable"], testing::Contains(choice)) << room << " asks again";
+        const Json refused = choose("refused");
+        if (room == "slotTown") {
+            EXPECT_THAT(refused["touchable"], testing::Contains(choice)) << "it asks again";
+        } else {
+            EXPECT_EQ(refused["canPlay"], true) << room << " goes on without them: " << refused;
+            EXPECT_EQ(refused["freeSpins"], 0) << room;
+        }
     }
 }
 

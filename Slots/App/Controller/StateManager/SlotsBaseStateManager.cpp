@@ -183,6 +183,11 @@ void SlotsBaseStateManager::chooseFreeSpins(int count, int choice) {
     freeSpins_->choice = choice;
 }
 
+void SlotsBaseStateManager::giveUpChoice() {
+    openSeries();
+    if (freeSpins_ && freeSpins_->stage == FreeSpins::Stage::Opened) freeSpins_.reset();
+}
+
 bool SlotsBaseStateManager::freeSpin() {
     if (freeSpinCount() <= 0) return false;
     --freeSpins_->left;

@@ -1,7 +1,9 @@
 #include "Slots/App/View/Base/SlotsBaseFreeSpinStartWidget.h"
 
 #include "Common/GameLog.h"
+#include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 
 namespace slots {
@@ -22,6 +24,11 @@ std::string SlotsBaseFreeSpinStartWidget::getWidgetJsonName() const {
 
 void SlotsBaseFreeSpinStartWidget::closeWidget() {
     if (!flowItem.expired()) delegate.openFreeSpins();
+    close();
+}
+
+void SlotsBaseFreeSpinStartWidget::closeRefused() {
+    state().giveUpChoice();
     close();
 }
 

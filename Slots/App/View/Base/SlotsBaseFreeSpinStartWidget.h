@@ -15,6 +15,8 @@ class SlotsBaseFreeSpinStartWidget : public PushedWidget {
     std::string getWidgetJsonName() const override;
     // The player starts the series.
     virtual void closeWidget();
+    // The server refuses the series that he has chosen.
+    void closeRefused();
 
     SlotsBaseGameView& delegate;
 };

@@ -21,11 +21,12 @@ void SlotsFreeSpinChoice::send(int choice) {
 
 void SlotsFreeSpinChoice::end(bool isAccepted) {
     if (awaited_ == 0 || --awaited_ > 0) return;
-    if (isAccepted) {
-        onAccepted_();
-    } else {
-        host::events().post(host::GameBaseSceneNeedReenterRoom{});
-    }
+    const auto& tell = isAccepted ? onAccepted_ : onRefused_;
+    tell();
+}
+
+void SlotsFreeSpinChoice::enterRoomAnew() {
+    host::events().post(host::GameBaseSceneNeedReenterRoom{});
 }
 
 }  // namespace slots

@@ -1,13 +1,7 @@
 #pragma once
 
-#include <map>
-
 #include "Slots/App/View/Base/PushedWidget.h"
 #include "Slots/App/View/Base/SlotsFreeSpinChoice.h"
-
-namespace engine {
-class Skeleton;
-}
 
 namespace slots {
 
@@ -22,11 +16,7 @@ class SlotsClassicFreeSpinSelectView : public PushedWidget {
 
   private:
     void onSelectFreeSpinType(int level);
-    void showChoice();
-    void bringForward(Node& globe);
 
-    std::map<int, Ref<Button>> globes_;  // by level
-    Ref<Skeleton> weather_;
     int level_ = 0;  // touched last
     Ref<SlotsFreeSpinChoice> choice_;
 };

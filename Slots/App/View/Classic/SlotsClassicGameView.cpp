@@ -8,23 +8,11 @@
 #include "Slots/App/View/Classic/SlotsClassicSpinItemsWidget.h"
 #include "Slots/App/View/Classic/SlotsClassicStateManager.h"
 #include "engine/particles/ParticleEmitter.h"
-#include "engine/skeleton/Skeleton.h"
 
 namespace slots {
 namespace {
-
 const bool registered = GameViews::all().add<SlotsClassicGameView>("SlotsClassicGameView");
-
-constexpr Point LEVER{386, 36};  // its joint, from the middle of the screen
-
 }  // namespace
-
-void SlotsClassicGameView::loadBg() {
-    SlotsBaseGameView::loadBg();
-    lever_ =
-        tableLayer->add(create<Skeleton>(machineResource("Spine/lever")), SlotsWidgetZIndex::TableFg + 1);
-    lever_->setPosition(screenSize().center() + LEVER);
-}
 
 // The glass with the rods between the reels lies over the frame.
 void SlotsClassicGameView::onEnter() {
@@ -34,11 +22,6 @@ void SlotsClassicGameView::onEnter() {
 
 Ref<SlotsSpinItemsWidget> SlotsClassicGameView::createSpinItemsView() {
     return create<SlotsClassicSpinItemsWidget>(*this);
-}
-
-void SlotsClassicGameView::startSpin() {
-    lever_->play("pull");
-    SlotsBaseGameView::startSpin();
 }
 
 // ---- free spins ------------------------------------------------------------------------------------------
@@ -55,18 +38,6 @@ void SlotsClassicGameView::checkFreespin() {
     if (hasFreeSpins && !isFreeSpin()) playSnowEffects();
     if (!hasFreeSpins && isFreeSpin()) stopSnowEffects();
     SlotsBaseGameView::checkFreespin();
-    if (isFreeSpin()) showChoice(true);  // it may be a new one
-}
-
-void SlotsClassicGameView::changeFreeSpinBg(bool isFreeSpin) {
-    SlotsBaseGameView::changeFreeSpinBg(isFreeSpin);
-    showChoice(isFreeSpin);
-}
-
-// The chosen snow globe hovers beside the reels.
-void SlotsClassicGameView::showChoice(bool isShown) {
-    const int globe = isShown && !isTournament() ? state().freeSpins()->choice : 0;
-    bg->setCast(globe > 0 ? "_choice" + std::to_string(globe) : "");
 }
 
 void SlotsClassicGameView::playSnowEffects() {
@@ -85,11 +56,7 @@ Ref<ParticleEmitter> SlotsClassicGameView::letItSnow(const Flakes& flakes) {
     snow.rate = 2;
     snow.startSize = {flakes.startSize, flakes.startSizeVariance};
     snow.endSize = {flakes.endSize, flakes.endSizeVariance};
-    // It falls over the town, behind the snowman, the reels and all counters.
-    const auto falling = bg->add(create<ParticleEmitter>(snow), 1);
-    falling->setPosition((bg->size().width - screenSize().width) / 2,
-                         (bg->size().height - screenSize().height) / 2);
-    return falling;
+    return add(create<ParticleEmitter>(snow), SlotsWidgetZIndex::SmallEffect);
 }
 
 }  // namespace slots

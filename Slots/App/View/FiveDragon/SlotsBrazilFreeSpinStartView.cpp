@@ -13,7 +13,6 @@ constexpr Size REACH{20, 30};  // around a door
 
 void SlotsBrazilFreeSpinStartView::loadUI() {
     SlotsFiveDragonFreeSpinStartView::loadUI();
-    for (int number = 1; number <= DOORS; ++number) dropIn(*secondHitArea(number), number);
     playScript(*bigDoor, "animation_select_bg");
 }
 
@@ -27,7 +26,6 @@ void SlotsBrazilFreeSpinStartView::prepareDoor(int number) {
         area->setTouchSize({area->size().width + REACH.width, area->size().height + REACH.height});
     }
     secondHitArea(number)->setOpacity(0);
-    playScript(*door(number), "animation_selmod" + std::to_string(number));
 }
 
 void SlotsBrazilFreeSpinStartView::setDoorsEnabled(bool isEnabled) {

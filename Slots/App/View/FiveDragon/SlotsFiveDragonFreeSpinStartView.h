@@ -25,8 +25,6 @@ class SlotsFiveDragonFreeSpinStartView : public SlotsBaseFreeSpinStartWidget {
     virtual void startAnimation();
 
     Ref<Node> door(int number) const;
-    // What belongs to a door falls to its place with it; the doors come one after another.
-    static void dropIn(Node& element, int number);
     void onSelectFreeGames(int number);
     // Plays a script of the room in the middle of an element, in place of what played there.
     static void playScript(Node& element, const std::string& script);
@@ -37,7 +35,6 @@ class SlotsFiveDragonFreeSpinStartView : public SlotsBaseFreeSpinStartWidget {
     Ref<Node> imgBg, bigDoor;
 
   private:
-    void addCoins();
     void enter();
 
     SlotsFiveDragonGameView& dragonView_;

@@ -40,9 +40,6 @@ void SlotsFiveDragonGameView::changeFreeSpinBg(bool isFreeSpin) {
     loadPicture(bg, "Slots_bg1" + ending);
     loadPicture(bgLeft, "Slots_bg1" + ending);
     showOwnScenery(isFreeSpin);
-    if (isTournament()) return;
-    const int door = isFreeSpin ? dragonState().freeGamesMode() : 0;
-    bg->setCast(door > 0 ? "_choice" + std::to_string(door) : "");
 }
 
 // ---- free spins ------------------------------------------------------------------------------------------

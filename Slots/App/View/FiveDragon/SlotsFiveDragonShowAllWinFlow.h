@@ -4,8 +4,7 @@
 
 namespace slots {
 
-// Shows by how much a free spin has multiplied its win, before the win is counted up: what the player's door
-// can multiply by flies in from beside the reels and draws lots.
+// Shows by how much a free spin has multiplied its win, before the win is counted up.
 class SlotsFiveDragonShowAllWinFlow : public SlotsResultFlowItem {
   public:
     explicit SlotsFiveDragonShowAllWinFlow(int ratio);
@@ -13,12 +12,10 @@ class SlotsFiveDragonShowAllWinFlow : public SlotsResultFlowItem {
     void cleanup() override;
 
   private:
-    void drawLots();
     void startFlow();
     Ref<Node> createBadge() const;
 
     int ratio_;
-    Ref<Node> lots_;
     Ref<Node> panel_;  // holds the badge while it is seen
 };
 

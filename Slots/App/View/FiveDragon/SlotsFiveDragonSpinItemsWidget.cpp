@@ -12,18 +12,10 @@ int openDoor() {
 
 }  // namespace
 
-bool SlotsFiveDragonItemSprite::isWildOfDoor() const {
-    return itemId == config().wildElementId && openDoor() > 0;
-}
-
 std::string SlotsFiveDragonItemSprite::pictureName() const {
-    if (isWildOfDoor()) return "Slots_freespin_wildmod" + std::to_string(openDoor()) + ".png";
+    if (itemId == config().wildElementId && openDoor() > 0)
+        return "Slots_freespin_wildmod" + std::to_string(openDoor()) + ".png";
     return "Slots_" + std::to_string(itemId) + ".png";
-}
-
-// The animation shows the usual wild.
-bool SlotsFiveDragonItemSprite::isAnimated() const {
-    return !isWildOfDoor() && SlotsItemSprite::isAnimated();
 }
 
 void SlotsFiveDragonSpinItemsWidget::checkNervousSpin(int column) {

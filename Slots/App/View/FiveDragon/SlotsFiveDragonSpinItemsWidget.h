@@ -11,10 +11,6 @@ class SlotsFiveDragonItemSprite : public SlotsItemSprite {
 
   protected:
     std::string pictureName() const override;
-    bool isAnimated() const override;
-
-  private:
-    bool isWildOfDoor() const;
 };
 
 // Scatters count from the first reel on. Free spins hold their breath for each reel that may bring another.
