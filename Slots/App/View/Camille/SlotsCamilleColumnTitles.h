@@ -11,7 +11,7 @@ namespace slots {
 // How the frame of the free spins differs from the usual one: it is a machine's own picture.
 struct SlotsCamilleFrame {
     float rise = 15;                      // over the usual place
-    Point firstTitle{240, -39};           // its left edge, from the upper left corner
+    Point firstTitle{240, -41};           // its left edge, from the upper left corner
     std::array<Point, 4> titleOffsets{};  // each from its place in the row
 };
 

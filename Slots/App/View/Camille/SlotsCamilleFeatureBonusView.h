@@ -4,13 +4,12 @@
 #include <vector>
 
 #include "Common/BaseGameView.h"
-#include "engine/skeleton/Skeleton.h"
+#include "engine/graphics/SheetInUse.h"
 
 namespace slots {
 
 // Eight letters, of which the player opens one. Which multiplier lies in it is decided: the picked letter
-// shows the first value, the others the rest by chance. Where the layout has a "hostess", she hands the
-// letters over, and is as glad as the picked one deserves.
+// shows the first value, the others the rest by chance.
 class SlotsCamilleFeatureBonusView : public BaseGameView {
   public:
     static constexpr std::size_t CARDS = 8;
@@ -31,20 +30,19 @@ class SlotsCamilleFeatureBonusView : public BaseGameView {
 
   private:
     void pick(std::size_t card);
-    void showPrize();
+    void showSelectedNum();
     void showOtherCards();
-    void showMissed(std::size_t card, int value);
+    // A plate on the card, with the value in one of the two fonts of bonus games.
+    Ref<Sprite> showResultEffect(std::size_t card, const std::string& picture, const std::string& font,
+                                 int value);
     Point placeOf(std::size_t card) const;
     void onClose();
     void light(std::size_t card, bool isLit);
-    void addHostess();
-    void handOver();
-    void hostessDoes(const char* animation);
 
     std::vector<int> values_;
     std::function<void()> onComplete_;
     TimerHandle blinking_;
-    Ref<Skeleton> hostess_;
+    SheetInUse burst_;
     std::size_t selectedIndex_ = CARDS;
     bool isLit_ = false;
 };

@@ -13,7 +13,6 @@
 #include "Slots/App/View/Camille/SlotsCamilleSpinItemsWidget.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/TopBar.h"
-#include "engine/skeleton/Skeleton.h"
 #include "host/HostEvents.h"
 
 namespace slots {
@@ -21,7 +20,7 @@ namespace {
 
 const bool registered = StartPages::all().add<SlotsCamilleFreeSpinEnterView>("SlotsCamilleFreeSpinEnterView");
 
-enum Layer { TABLE = 1, MASK = 10, OFFER, RAYS = 18, WILD, MESSAGE, HINT };
+enum Layer { TABLE = 1, MASK = 10, WILD = 19, MESSAGE, HINT };
 
 constexpr float SPIN_BUTTON_TOP = 112.0F / 1136;  // of the screen's width, with which the lower bar grows
 constexpr float PANEL_OVER_BUTTON = 163;          // its middle
@@ -29,19 +28,16 @@ constexpr float PANEL_FROM_RIGHT = 82;
 constexpr float WILD_OVER_PANEL = 62;
 constexpr Point GIRL_FROM_TABLE{-330, -200};  // on the first reel, where no wild may stand
 constexpr float HER_SOLES = 0.25F;            // in her picture
-constexpr Point SEAL_FROM_TABLE{-318, 196};   // over her head
-constexpr Point COUNT_ON_SEAL{0, 12};
 constexpr Point OK_IN_PANEL{0, -98};
 constexpr Point MESSAGE_IN_PANEL{0, 2};
-constexpr float SECOND_MESSAGE_RISES = 50;
+constexpr float SECOND_MESSAGE_RISES = 10;
 
 constexpr Point FINGER_FROM_WILD{70, 0};
 constexpr Point FINGER_WAY{-350, -130};
 
 constexpr double ARRIVAL = 0.4;
-constexpr double FINGER_COMES = 3.1;
-constexpr int DUSK = 40;
-constexpr int PLACES_LEFT_OVER = 190;  // their opacity beside the placed wild
+constexpr double WILD_HAS_JUMPED = 1.1, DAWN = 2, DAY = 1;  // seconds, one after the other
+constexpr int TWILIGHT = 85;
 
 }  // namespace
 
@@ -57,12 +53,10 @@ void SlotsCamilleFreeSpinEnterView::loadUI() {
     setTouchEnabled(true);  // the machine lies under it
     loadScenery();
     loadTable();
-    loadOffer();
     loadMessagePanel();
     loadHints();
     jump();
-    liftDusk();
-    showTheWay();
+    liftMask();
 }
 
 void SlotsCamilleFreeSpinEnterView::loadScenery() {
@@ -88,29 +82,11 @@ void SlotsCamilleFreeSpinEnterView::loadTable() {
     tableFrameBg_ = table_->add(create<Sprite>(machineResource("Slots_bg2_freespin.png")));
     tableFrameBg_->setPosition(view_.freeSpinFramePlace());
     titles_.addTo(*tableFrameBg_, view_.freeSpinFrame());
-    girl_ = addTableLayer(OFFER)->add(create<Sprite>("Slots_featureCove_vampire.png"));
-    girl_->setAnchor(0.5F, HER_SOLES);
-    girl_->setPosition(center + config().tableBgPos + GIRL_FROM_TABLE);
-    girl_->run(act::forever(act::sequence(
+    const auto girl = table_->add(create<Sprite>("Slots_featureCove_vampire.png"));
+    girl->setAnchor(0.5F, HER_SOLES);
+    girl->setPosition(center + config().tableBgPos + GIRL_FROM_TABLE);
+    girl->run(act::forever(act::sequence(
         {act::scaleTo(0.9, 0.99F, 1.025F, Ease::sineInOut()), act::scaleTo(0.9, 1, 1, Ease::sineInOut())})));
-}
-
-// What each place holds, and how many spins there are.
-void SlotsCamilleFreeSpinEnterView::loadOffer() {
-    const auto offer = addTableLayer(OFFER);
-    const Point middle = screenSize().center() + config().tableBgPos;
-    places_ = offer->add(create<Skeleton>(localizedSkeleton(machineResource("Spine/wild_places"))));
-    places_->setPosition(middle);
-    places_->play("come");
-    places_->queue(0, "wait", true);
-
-    const auto seal = offer->add(create<Sprite>("Slots_feature_count.png"));
-    seal->setPosition(middle + SEAL_FROM_TABLE);
-    seal->add(create<BitmapLabel>("font/font_number_slots_pick_value.fnt",
-                                  std::to_string(state().freeSpinCount())))
-        ->setPosition(seal->size().center() + COUNT_ON_SEAL);
-    seal->setScale(0);
-    seal->run(act::scaleTo(0.35, 1, Ease::backOut()));
 }
 
 void SlotsCamilleFreeSpinEnterView::loadMessagePanel() {
@@ -126,22 +102,16 @@ void SlotsCamilleFreeSpinEnterView::loadMessagePanel() {
     btnOk_->setVisible(false);
     btnOk_->onTap([this] { featureSelectComplete(); });
 
-    rays_ = add(create<Sprite>("Slots_feature_rays.png"), RAYS);
-    rays_->run(act::forever(act::rotateBy(12, 360)));
     wild_ = add(create<Button>("Slots_feature_sprite.png", "Slots_feature_sprite.png"), WILD);
     wild_->setName("wild");
     featureButtonDefaultPos_ =
         messagePanel_->position() + Point{0, messagePanel_->size().height / 2 + WILD_OVER_PANEL};
     featureButtonLastPos_ = featureButtonDefaultPos_;
     wild_->setPosition(featureButtonDefaultPos_);
-    rays_->setPosition(featureButtonDefaultPos_);
     wild_->onTouch([this](Node&, const Touch& touch) { onClickFeatureSprite(touch); });
 }
 
 void SlotsCamilleFreeSpinEnterView::loadHints() {
-    ghost_ = add(create<Sprite>("Slots_feature_sprite.png"), RAYS);
-    ghost_->setOpacity(0);
-
     finger_ = add(create<Sprite>("Slots_feature_tip.png"), HINT);
     finger_->setOpacity(0);
     finger_->setPosition(featureButtonDefaultPos_ + FINGER_FROM_WILD);
@@ -158,37 +128,22 @@ void SlotsCamilleFreeSpinEnterView::loadHints() {
 }
 
 void SlotsCamilleFreeSpinEnterView::jump() {
-    const auto once = act::sequence({act::moveBy(0.15, {0, 30}, Ease::sineOut()),
-                                     act::moveBy(0.2, {0, -40}, Ease::sineIn()), act::moveBy(0.05, {0, 10})});
+    const auto once =
+        act::sequence({act::moveBy(0.15, {0, 30}), act::moveBy(0.2, {0, -40}), act::moveBy(0.05, {0, 10})});
     wild_->run(act::repeat(2, once));
 }
 
-// At first the wild, its words and its places alone are bright.
-void SlotsCamilleFreeSpinEnterView::liftDusk() {
+// At first the wild and its words alone are seen.
+void SlotsCamilleFreeSpinEnterView::liftMask() {
     const auto mask = add(create<Panel>(screenSize(), BLACK), MASK);
-    mask->setOpacity(DUSK);
-    mask->run(act::sequence({act::delay(FINGER_COMES), act::fadeOut(1), act::removeSelf()}));
+    mask->run(act::sequence({act::delay(WILD_HAS_JUMPED), act::fadeTo(DAWN, TWILIGHT),
+                             act::call([this] { showTheWay(); }), act::fadeOut(DAY), act::removeSelf()}));
 }
 
-// Until somebody takes the wild, its ghost glides onto the reels; later a finger leads every second one.
 void SlotsCamilleFreeSpinEnterView::showTheWay() {
-    const Point aim =
-        placeOf(cellAt(featureButtonDefaultPos_ + FINGER_WAY).value_or(Cell{config().tableColumnCount, 2}));
-    ghost_->run(act::forever(act::sequence({act::place(featureButtonDefaultPos_), act::fadeTo(0.1, 220),
-                                            act::moveBy(0.9, FINGER_WAY, Ease::sineInOut()),
-                                            act::moveTo(0.15, aim), act::delay(0.4), act::fadeOut(0.2)})));
-    const auto show = [this] {
-        delegate.bottomBar->setVisible(true);
-        finger_->run(act::forever(act::sequence(
-            {act::fadeIn(0.5), act::moveBy(0.9, FINGER_WAY, Ease::sineInOut()), act::delay(0.4),
-             act::fadeOut(0.2), act::place(featureButtonDefaultPos_ + FINGER_FROM_WILD), act::delay(1.5)})));
-    };
-    after(FINGER_COMES, show);
-}
-
-void SlotsCamilleFreeSpinEnterView::showHints(bool isShown) {
-    finger_->setVisible(isShown);
-    ghost_->setVisible(isShown);
+    delegate.bottomBar->setVisible(true);
+    finger_->run(
+        act::sequence({act::fadeIn(0.5), act::moveBy(0.9, FINGER_WAY), act::delay(0.4), act::fadeOut(0.2)}));
 }
 
 void SlotsCamilleFreeSpinEnterView::onEnter() {
@@ -230,8 +185,6 @@ void SlotsCamilleFreeSpinEnterView::onClickFeatureSprite(const Touch& touch) {
     switch (touch.phase) {
         case TouchPhase::Began:
             wild_->stopActions();
-            showHints(false);
-            rays_->setVisible(false);
             wild_->run(act::scaleTo(0.15, 0.85F));
             rightArrow_->setVisible(false);
             break;
@@ -253,7 +206,6 @@ void SlotsCamilleFreeSpinEnterView::hover(Point at) {
 }
 
 void SlotsCamilleFreeSpinEnterView::pointAt(int column) {
-    if (places_->current(1).empty()) places_->set(1, "taken", false);
     titles_.show(column);
     const auto title = titles_.placeOf(column);
     upArrow_->setVisible(title.has_value());
@@ -272,27 +224,19 @@ void SlotsCamilleFreeSpinEnterView::drop(Point at) {
 
 void SlotsCamilleFreeSpinEnterView::settle(Cell cell) {
     if (!selected_) {
-        girl_->setPicture("Slots_featureCove_vampire_glad.png");
         message_->setPicture("Slots_feature_message2.png");
         message_->setPosition(message_->position() + Point{0, SECOND_MESSAGE_RISES});
         btnOk_->setVisible(true);
-        places_->run(act::fadeTo(ARRIVAL, PLACES_LEFT_OVER));
+        finger_->setVisible(false);
     }
     selected_ = cell;
     featureButtonLastPos_ = placeOf(cell);
     titles_.show(cell.col);
-    girl_->run(act::jumpBy(0.6, {}, 26, 2));
     wild_->run(act::sequence({act::scaleTo(0.3, 1.2F), act::scaleTo(0.1, view_.tableScale())}));
     waitForWild();
 }
 
-// Where nothing has been chosen yet, the page asks for it as before.
 void SlotsCamilleFreeSpinEnterView::snapBack() {
-    if (!selected_) {
-        showHints(true);
-        titles_.hide();
-        places_->clear(1);
-    }
     wild_->run(act::scaleTo(ARRIVAL, selected_ ? view_.tableScale() : 1));
     waitForWild();
 }
@@ -301,13 +245,8 @@ void SlotsCamilleFreeSpinEnterView::snapBack() {
 void SlotsCamilleFreeSpinEnterView::waitForWild() {
     rightArrow_->setVisible(selected_.has_value());
     wild_->setTouchEnabled(false);
-    const auto arrive = [this] {
-        wild_->setTouchEnabled(!isAwaitingAnswer_);
-        rays_->setPosition(featureButtonLastPos_);
-        rays_->setVisible(true);
-    };
-    wild_->run(
-        act::sequence({act::moveTo(ARRIVAL, featureButtonLastPos_, Ease::sineOut()), act::call(arrive)}));
+    const auto arrive = [this] { wild_->setTouchEnabled(!isAwaitingAnswer_); };
+    wild_->run(act::sequence({act::moveTo(ARRIVAL, featureButtonLastPos_), act::call(arrive)}));
 }
 
 // ---- confirming ------------------------------------------------------------------------------------------

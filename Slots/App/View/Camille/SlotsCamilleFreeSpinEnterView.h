@@ -5,10 +5,6 @@
 #include "Slots/App/View/Base/SlotsBaseFreeSpinStartWidget.h"
 #include "Slots/App/View/Camille/SlotsCamilleColumnTitles.h"
 
-namespace engine {
-class Skeleton;
-}
-
 namespace slots {
 
 class SlotsCamilleGameView;
@@ -30,13 +26,11 @@ class SlotsCamilleFreeSpinEnterView : public SlotsBaseFreeSpinStartWidget {
     void loadScenery();
     Ref<Node> addTableLayer(int z);
     void loadTable();
-    void loadOffer();
     void loadMessagePanel();
     void loadHints();
     void jump();
-    void liftDusk();
+    void liftMask();
     void showTheWay();
-    void showHints(bool isShown);
 
     void onClickFeatureSprite(const Touch& touch);
     void hover(Point at);
@@ -55,12 +49,9 @@ class SlotsCamilleFreeSpinEnterView : public SlotsBaseFreeSpinStartWidget {
 
     SlotsCamilleGameView& view_;
     SlotsCamilleColumnTitles titles_;
-    Ref<Sprite> tableFrameBg_, message_, finger_, ghost_, rightArrow_, upArrow_;
+    Ref<Sprite> tableFrameBg_, message_, finger_, rightArrow_, upArrow_;
     Ref<Node> table_;  // as large as the one that it covers
-    Ref<Skeleton> places_;
     Ref<Node> messagePanel_;
-    Ref<Sprite> girl_;  // whoever stands on the first reel, and is glad when the wild has a place
-    Ref<Sprite> rays_;  // behind the wild, wherever it rests
     Ref<Button> wild_, btnOk_;
     Point featureButtonDefaultPos_, featureButtonLastPos_;  // where the wild begins, and where it rests
     std::optional<Cell> selected_;

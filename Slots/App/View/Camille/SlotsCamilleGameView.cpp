@@ -101,21 +101,18 @@ void SlotsCamilleGameView::countRetrigger(int freeSpins) {
 }
 
 void SlotsCamilleGameView::startNextSeries() {
+    cleanWild();
     addStartPageFlow();
     state().countRetrigger(-1);
     state().checkFreespinInResult(retriggerFreeSpinNumber_);
+    bottomBar->refreshFreeSpinCount();
 }
 
-// The series before it is seen to its end: its wild and its count stay until the page opens.
 void SlotsCamilleGameView::addStartPageFlow() {
     const auto* make = SlotsGameFactory::startPage();
     workflow
         .addPushFlow({.name = SlotsStep::FreeSpinStart, .sort = SlotsWorkflowSort::FreeSpinStart},
-                     [this, make] {
-                         cleanWild();
-                         bottomBar->refreshFreeSpinCount();
-                         return make ? (*make)(*this) : nullptr;
-                     })
+                     [this, make] { return make ? (*make)(*this) : nullptr; })
         ->zOrder = SlotsWidgetZIndex::BottomBar - 1;
 }
 

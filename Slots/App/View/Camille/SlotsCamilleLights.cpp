@@ -37,8 +37,8 @@ void SlotsCamilleLights::addLight(int side, float rest, float turned) {
     light->setOpacity(200);
     light->setBlend(Blend::Add);
     light->setRotation(rest);
-    light->run(act::forever(act::sequence({act::delay(0.1), act::rotateTo(2, turned, Ease::sineInOut()),
-                                           act::delay(0.01), act::rotateTo(2, rest, Ease::sineInOut())})));
+    light->run(act::forever(act::sequence(
+        {act::delay(0.1), act::rotateTo(2, turned), act::delay(0.01), act::rotateTo(2, rest)})));
 }
 
 }  // namespace slots

@@ -5,7 +5,6 @@
 namespace slots {
 namespace {
 constexpr double IS_SEEN = 1.8;
-constexpr float RAYS_SCALE = 3.4F;
 constexpr float TEXT_ABOVE_MIDDLE = 30;
 }  // namespace
 
@@ -13,11 +12,6 @@ void SlotsCamilleRetriggerView::loadUI() {
     setSize(screenSize());
     onTap([this] { close(); });
     after(IS_SEEN, [this] { close(); });
-
-    const auto rays = add(create<Sprite>("Slots_feature_rays.png"));
-    rays->setPosition(screenSize().center());
-    rays->setBlend(Blend::Add);
-    rays->run(act::together({act::scaleTo(0.3, RAYS_SCALE), act::rotateBy(IS_SEEN, 60)}));
 
     const auto banner = add(create<Sprite>(machineResource("Slots_featurewinner.png")));
     banner->setPosition(screenSize().center());

@@ -11,8 +11,8 @@ void SlotsZombieFeatureBonusView::showBoard() {
         for (const auto& grave : buttonList) grave->run(act::fadeIn(0.6));
         startBlinking();
     };
-    board->run(act::sequence({act::moveTo(0.6, center - Point{0, TOO_DEEP}, Ease::sineIn()),
-                              act::moveTo(0.3, center, Ease::sineOut()), act::call(land)}));
+    board->run(act::sequence(
+        {act::moveTo(0.6, center - Point{0, TOO_DEEP}), act::moveTo(0.3, center), act::call(land)}));
 }
 
 }  // namespace slots
