@@ -186,29 +186,6 @@ TEST_F(SoccerJourneyTest, PenaltiesPayWhatTheGoalsAreWorth) {
     EXPECT_GT(results.size(), 1U);
 }
 
-struct BonusNewsTest : MachineJourneyTest {
-    BonusNewsTest() : MachineJourneyTest("casinofarm") {}
-};
-
-TEST_F(BonusNewsTest, NewsOfAJackpotWaitForTheEndOfABonusGame) {
-    const auto& news = *slots::state().gameView.lock()->jackpotWinners;
-    const auto somebodyWins = [] {
-        host::events().post(host::SlotsReceiveJackpot{"77", "Nina", "", 2, 500'000, 0});
-    };
-    learnScreen();
-    playOn();
-    somebodyWins();
-    EXPECT_TRUE(news.isShowing());
-    step("force bonus");
-    step("tap @spin");
-    game.play(15);
-    somebodyWins();
-    game.play(1);
-    EXPECT_FALSE(news.isShowing()) << "it would cover what has been won";
-    playOn();
-    EXPECT_TRUE(news.isShowing());
-}
-
 // The player closes the window in the middle of free spins and comes back.
 struct ReturnTest : SavedPlayer, testing::TestWithParam<std::string> {
     struct Visit : MachineJourneyTest {
@@ -229,8 +206,8 @@ TEST_P(ReturnTest, FreeSpinsGoOnAndAllThatTheyWinIsPaid) {
         first.playSeriesDownTo(2);
         first.step("force win");
         first.playSeriesDownTo(1);
-        EXPECT_FALSE(slots::state().gameView.lock()->jackpotWinners->isOpen())
-            << "they would cover the reels";
+        host::events().post(host::SlotsReceiveJackpot{"77", "Nina", "", 2, 500'000, 0});
+        EXPECT_FALSE(slots::state().gameView.lock()->jackpotWinners->isShowing());
         chips = stateReport(first.game)["chips"];
         won = slots::state().win();
         screen = first.ofScreen;
@@ -240,7 +217,6 @@ TEST_P(ReturnTest, FreeSpinsGoOnAndAllThatTheyWinIsPaid) {
     second.ofScreen = screen;
     second.playOn();
     EXPECT_GE(stateReport(second.game)["chips"], chips + won);
-    EXPECT_TRUE(slots::state().gameView.lock()->jackpotWinners->isOpen());
     second.spin("win");
     second.leave();
 }

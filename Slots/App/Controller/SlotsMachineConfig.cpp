@@ -183,12 +183,11 @@ void SlotsMachineConfig::readPlaces(const MachineJson& uiConfig) {
     take(uiConfig, "ScriptAnimationPos", scriptAnimationPos);
     take(uiConfig, "lineBoxPos", lineBoxPos);
     take(uiConfig, "lineBoxColor", lineBoxColor);
-    if (uiConfig.contains("lineBoxY")) lineBoxY = jsonValue(uiConfig, "lineBoxY", 0.0F);
-    take(uiConfig, "lineBoxLeft", isLineBoxLeft);
     if (const MachineJson& caption = child(uiConfig, "lineBoxCaption"); !caption.empty()) {
+        constexpr float FONT_SIZE = 28;
         lineBoxCaption = {jsonValue(caption, "picture", std::string()),
-                          jsonValue(caption, "fontSize", lineBoxCaption.fontSize), readPoint(caption)};
-        take(caption, "color", lineBoxCaption.color);
+                          jsonValue(caption, "fontSize", FONT_SIZE), readPoint(caption)};
+        take(caption, "color", lineBoxCaption->color);
     }
     take(uiConfig, "SeatsInColumn", seatsInColumn);
     const MachineJson& payTable = child(uiConfig, "PayTable");

@@ -50,11 +50,11 @@ struct LinesInWindow {
     float scale = 1;
 };
 
-// What stands under the number in a line box.
+// What some machines write on their line boxes.
 struct LineBoxCaption {
-    std::string picture = {};  // "": the word "LINES" in letters
-    float fontSize = 28;
-    Point place{0, -22};  // from the middle of the box
+    std::string picture;  // "": the word "LINE" in letters
+    float fontSize;
+    Point place;  // from the middle of the box
     Color color = WHITE;
 };
 
@@ -145,10 +145,8 @@ class SlotsMachineConfig {
     Point freespinStartbtnPosDelta, freespinStartNumPosDelta;
     PagePositions bonusEndPagePos, freeSpinStartPagePos, freeSpinEndPagePos;
     Point lineBoxPos;
-    Color lineBoxColor{255, 224, 102};
-    std::optional<float> lineBoxY;  // where the usual place is taken
-    bool isLineBoxLeft = false;     // below the seats; else it comes from the right
-    LineBoxCaption lineBoxCaption;
+    Color lineBoxColor{0, 0, 0};
+    std::optional<LineBoxCaption> lineBoxCaption;
 
     // habits of the room
     bool seatsInColumn = false;  // all seats on the left: the right side belongs to the jackpot

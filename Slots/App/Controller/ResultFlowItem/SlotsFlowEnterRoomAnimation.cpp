@@ -2,6 +2,7 @@
 
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/BottomBar.h"
+#include "Slots/App/View/Public/SlotsJackpotTicker.h"
 
 namespace slots {
 
@@ -22,6 +23,7 @@ void SlotsFlowEnterRoomAnimation::endFlow() {
     if (std::exchange(isOver, true)) return;
     delegate->bottomBar->setSpinButtonVeiled(false);
     delegate->moveInPlayerView();
+    delegate->jackpotWinners->setVisible(true);
 }
 
 }  // namespace slots

@@ -5,7 +5,6 @@
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Base/SlotsSumPlate.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "Slots/App/View/Public/TopBar.h"
@@ -25,10 +24,12 @@ void SlotsFlowFlyNumberItem::update(double dt) {
 
 void SlotsFlowFlyNumberItem::startFlow() {
     const Point center = screenSize().center();
-    const std::string sum = "+" + GameUtil::formatNumberWithFormat(number_.chips);
-    numBg_ = delegate->add(createSumPlate("font/font_number_slots_flynumber.fnt", sum),
-                           SlotsWidgetZIndex::SmallEffect);
+    numBg_ = delegate->add(create<Sprite>("Slots_number_bg.png"), SlotsWidgetZIndex::SmallEffect);
     numBg_->setPosition(center);
+    const auto sum = numBg_->add(create<BitmapLabel>("font/font_number_slots_flynumber.fnt",
+                                                     "+" + GameUtil::formatNumberWithFormat(number_.chips)));
+    sum->setPosition(numBg_->size().center());
+    sum->setScale(number_.scale);
 
     const bool toChips = !number_.toWin && !playedTournament();
     const auto place =
@@ -36,12 +37,11 @@ void SlotsFlowFlyNumberItem::startFlow() {
     const Point target = place.value_or(center);
     const auto step = std::weak_ptr(std::static_pointer_cast<SlotsFlowFlyNumberItem>(shared_from_this()));
     numBg_->run(
-        act::sequence({act::scaleTo(0.1, 1.1F * number_.scale), act::scaleTo(0.025, number_.scale),
-                       act::delay(number_.holdingTime), act::call([] { playSound("SlotsAudio_number_fly"); }),
-                       act::moveTo(0.5, target), act::call([step, target] {
+        act::sequence({act::scaleTo(0.1, 1.1F), act::scaleTo(0.025, 1), act::delay(number_.holdingTime),
+                       act::call([] { playSound("SlotsAudio_number_fly"); }), act::moveTo(0.5, target),
+                       act::call([step, target] {
                            if (const auto self = step.lock()) self->onFlyingWinArrived(target);
                        })}));
-    numBg_->run(act::sequence({act::delay(0.125 + number_.holdingTime), act::scaleTo(0.5, 0.5F)}));
 }
 
 void SlotsFlowFlyNumberItem::onFlyingWinArrived(Point target) {

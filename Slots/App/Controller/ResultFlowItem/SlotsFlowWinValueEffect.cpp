@@ -2,19 +2,12 @@
 
 #include <algorithm>
 #include <array>
-#include <cmath>
 
 #include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsMachineConfig.h"
-#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
-#include "Slots/App/View/Base/SlotsSumPlate.h"
-#include "Slots/App/View/Effect/HoveringPlate.h"
 #include "Slots/App/View/Public/BottomBar.h"
-#include "Slots/App/View/Public/TopBar.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
@@ -25,26 +18,14 @@ struct WinSize {
     const char* animation;
     const char* sound;
     double hoverTime;
-    float scale;  // of the plate over the reels. 0: too little to stop the game for, told on the win field
-    float slam;   // so much larger it comes
 };
-constexpr std::array SIZES{WinSize{3, "animation3", "SlotsAudio_win_effect_3", 1.65, 1.15F, 1.9F},
-                           WinSize{1, "animation2", "SlotsAudio_win_effect_2", 1.35, 0.92F, 1.6F},
-                           WinSize{0, "animation", "SlotsAudio_win_effect_1", 1.35, 0, 1}};
+constexpr std::array SIZES{WinSize{3, "animation3", "SlotsAudio_win_effect_3", 1.65},
+                           WinSize{1, "animation2", "SlotsAudio_win_effect_2", 1.35},
+                           WinSize{0, "animation", "SlotsAudio_win_effect_1", 1.35}};
 
 const WinSize& sizeOf(Chips win) {
     const Chips bet = state().getTotalBet();
     return *std::ranges::find_if(SIZES, [=](const WinSize& size) { return win >= size.timesTheBet * bet; });
-}
-
-constexpr HoveringPlate PLATE{.size = {330, 136}, .rays = 1.3F};
-
-// As wide as the field that the sum will land in, and on its lower edge: the tips look out above.
-PlatePlace placeOnField(const SlotsSpinItemsWidget& reels, Rect field) {
-    constexpr Size WHOLE_PLATE{380, 170};
-    const float scale = 0.95F * field.width / WHOLE_PLATE.width;
-    const Point middle{field.center().x, field.y + WHOLE_PLATE.height * scale / 2};
-    return {reels.itemPanel->toLocal(middle), scale};
 }
 
 }  // namespace
@@ -62,51 +43,29 @@ void SlotsFlowWinValueEffect::update(double dt) {
 }
 
 void SlotsFlowWinValueEffect::showAnimation() {
+    const Point center = screenSize().center();
+    coins_ = delegate->add(create<Skeleton>("Slots/SlotsCommon/Spine/SlotsCommon_win_effect"),
+                           SlotsWidgetZIndex::SmallEffect);
+    coins_->setPosition(center);
     label_ = delegate->add(
-        createSumPlate("font/font_dailybonus_number_big.fnt", GameUtil::formatNumberWithFormat(win_)),
+        create<BitmapLabel>("font/font_dailybonus_number_big.fnt", GameUtil::formatNumberWithFormat(win_)),
         SlotsWidgetZIndex::SmallEffect + 1);
-    const Point target = delegate->bottomBar->getWinLabelWorldPosition().value_or(
-        delegate->spinItemsView->itemPanel->worldPosition());
-    const SlotsSpinItemsWidget& reels = *delegate->spinItemsView;
-    const bool isOverReels = sizeOf(win_).scale > 0;
-    const Rect field = delegate->bottomBar->getWinFieldInWorld();
-    const auto [inWindow, size] =
-        isOverReels ? freePlaceOn(reels, PLATE, sizeOf(win_).scale, field) : placeOnField(reels, field);
-    const Point place = reels.itemPanel->toWorld(inWindow);
-    if (isOverReels) countUp();
-    label_->setPosition(place);
-    label_->setScale(sizeOf(win_).slam * size);
+    label_->setPosition(center);
+    label_->setScale(8);
     label_->setOpacity(100);
-    coins_ = delegate->add(create<Skeleton>(machineResource("Spine/win")), SlotsWidgetZIndex::SmallEffect);
-    coins_->setPosition(place);
 
+    const Point target = delegate->bottomBar->getWinLabelWorldPosition().value_or(center);
     const double hover = sizeOf(win_).hoverTime;
-    constexpr double SWELL = 0.45;
-    const float swollen = (sizeOf(win_).slam > 1 ? 1.07F : 1.02F) * size;
-    const auto swell =
-        act::sequence({act::scaleTo(SWELL / 2, swollen, Ease::sineInOut()), act::scaleTo(SWELL / 2, size)});
     const auto step = std::weak_ptr(std::static_pointer_cast<SlotsFlowWinValueEffect>(shared_from_this()));
     const auto call = [step](void (SlotsFlowWinValueEffect::*f)()) {
         return act::call([step, f] {
             if (const auto self = step.lock()) (self.get()->*f)();
         });
     };
-    label_->run(act::sequence(
-        {act::scaleTo(0.15, 0.8F * size, Ease::out()), call(&SlotsFlowWinValueEffect::playAnimation),
-         act::scaleTo(0.15, size),
-         act::together({act::delay(hover), act::repeat(static_cast<int>(hover / SWELL), swell)}),
-         act::moveTo(0.5, target), call(&SlotsFlowWinValueEffect::stopAnimation)}));
-    label_->run(act::sequence({act::fadeIn(0.1), act::delay(hover + 0.3), act::scaleTo(0.4, 0.45F)}));
-}
-
-void SlotsFlowWinValueEffect::countUp() {
-    constexpr double TIME = 0.9;
-    const auto number = std::static_pointer_cast<BitmapLabel>(label_->children().front());
-    label_->run(act::progress(TIME, [number, win = win_](double way) {
-        const double left = (1 - way) * (1 - way);
-        number->setText(
-            GameUtil::formatNumberWithFormat(win - static_cast<Chips>(static_cast<double>(win) * left)));
-    }));
+    label_->run(act::sequence({act::scaleTo(0.15, 0.65F), call(&SlotsFlowWinValueEffect::playAnimation),
+                               act::scaleTo(0.15, 0.8F), act::delay(hover), act::moveTo(0.5, target),
+                               call(&SlotsFlowWinValueEffect::stopAnimation)}));
+    label_->run(act::sequence({act::fadeIn(0.1), act::delay(hover + 0.3), act::scaleTo(0.4, 0.6F)}));
 }
 
 void SlotsFlowWinValueEffect::playAnimation() {
@@ -116,22 +75,7 @@ void SlotsFlowWinValueEffect::playAnimation() {
 }
 
 void SlotsFlowWinValueEffect::cleanup() {
-    if (label_) hurryToChips();
     stopAnimation();
-}
-
-// The next spin has begun, and the field it was to land in is empty again.
-void SlotsFlowWinValueEffect::hurryToChips() {
-    constexpr double TIME = 0.35;
-    const auto chips = delegate->topBar->getChipsLabelPosition();
-    if (!chips) return;
-    const auto plate = std::exchange(label_, nullptr);
-    plate->stopActions();
-    plate->setOpacity(255);
-    std::static_pointer_cast<BitmapLabel>(plate->children().front())
-        ->setText(GameUtil::formatNumberWithFormat(win_));
-    plate->run(act::scaleTo(TIME, 0.3F));
-    plate->run(act::sequence({act::moveTo(TIME, *chips, Ease::in()), act::removeSelf()}));
 }
 
 void SlotsFlowWinValueEffect::stopAnimation() {

@@ -6,7 +6,7 @@
 
 namespace slots {
 
-// A small win: coins burst, the number hovers over the reels and flies into the win label. The next spin
+// A small win: coins burst, the number hovers in the middle and flies into the win label. The next spin
 // need not wait for it; then the win is counted at once.
 class SlotsFlowWinValueEffect : public SlotsResultFlowItem {
   public:
@@ -18,10 +18,8 @@ class SlotsFlowWinValueEffect : public SlotsResultFlowItem {
 
   private:
     void showAnimation();
-    void countUp();
     void playAnimation();
     void stopAnimation();
-    void hurryToChips();
 
     Chips win_;
     double pauseFlowTime_;  // seconds that the step blocks

@@ -17,6 +17,7 @@
 #include "Slots/App/View/Adventure/SlotsRoomCollectBonus.h"
 #include "Slots/App/View/Base/SlotsBarMoves.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "Slots/App/View/Public/TopBar.h"
 
 namespace slots {
@@ -47,6 +48,14 @@ SlotsAdventureSpinItemsWidget& SlotsAdventureGameView::reels() const {
 void SlotsAdventureGameView::loadBg() {
     SlotsBaseGameView::loadBg();
     loadExtras();
+}
+
+// Two wide figures stand on the roof.
+void SlotsAdventureGameView::loadGambleGameBtn() {
+    SlotsBaseGameView::loadGambleGameBtn();
+    if (state().roomName() != "slotAdventure") return;
+    gamble->button()->setPosition(screenSize().width - 255, screenSize().height - 80);
+    gamble->button()->setZ(SlotsWidgetZIndex::TableFg + 1);
 }
 
 void SlotsAdventureGameView::loadControl() {

@@ -45,6 +45,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
 
   protected:
     void loadBg() override;
+    void loadGambleGameBtn() override;
     void loadControl() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     void addFlows() override;

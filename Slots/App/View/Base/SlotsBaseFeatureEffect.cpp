@@ -6,6 +6,7 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "Slots/App/View/Public/SlotsJackpotTicker.h"
 
 namespace slots {
 namespace {
@@ -16,6 +17,7 @@ const bool registered = FeatureEffects::all().add<SlotsBaseFeatureEffect>("Slots
 void SlotsBaseFeatureEffect::showFeatureBackGround(bool isShow) {
     if (checkCanChangeBg()) changePictures(isShow);
     if (config().tableMovePos.x != 0) delegate.setPlayerPanelVisibleWithChildren(!isShow);
+    delegate.jackpotWinners->setVisible(!isShow);
     if (checkCanShowEffect()) showFeatureEffect(isShow);
 }
 

@@ -95,8 +95,15 @@ void SlotsBaseGameView::loadUI() {
     loadTable();
     loadLineBox();
     loadControl();
+    loadGambleGameBtn();
+    const auto mayAnnounce = [this] { return !isFreeSpin() && !isTournament(); };
+    jackpotWinners =
+        add(create<SlotsJackpotTicker>(WINNERS_BELOW_TOP, mayAnnounce), SlotsWidgetZIndex::PushWidget - 1);
+    jackpotWinners->setVisible(false);  // until the entry is over
+}
+
+void SlotsBaseGameView::loadGambleGameBtn() {
     gamble->loadButton();
-    jackpotWinners = add(create<SlotsJackpotTicker>(WINNERS_BELOW_TOP), SlotsWidgetZIndex::PushWidget - 1);
 }
 
 // ---- layers ----------------------------------------------------------------------------------------------
@@ -279,7 +286,6 @@ void SlotsBaseGameView::onCleanup() {
 void SlotsBaseGameView::update(double dt) {
     // Results, delays and pop-ups rest while the reels turn.
     if (!isSpinning_) workflow.update(dt);
-    jackpotWinners->setOpen(mayAnnounceWinners());
     spinItemsView->tick(dt);
     lineView->tick();
     control->tick(dt);

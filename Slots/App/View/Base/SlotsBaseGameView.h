@@ -167,6 +167,7 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void loadBg();
     virtual void loadTable();
     virtual void loadLineBox();
+    virtual void loadGambleGameBtn();
     virtual void loadControl();
     virtual Ref<PlayerPanel> createPlayerPanel();
     virtual Ref<SlotsSpinItemsWidget> createSpinItemsView();
@@ -199,7 +200,6 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void addShowAutoSpinFlow();
 
   private:
-    bool mayAnnounceWinners();
     void showResult();
 
     void addEnterRoomAnimationFlow();

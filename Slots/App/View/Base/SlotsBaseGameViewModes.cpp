@@ -16,6 +16,7 @@
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
+#include "Slots/App/View/Public/SlotsJackpotTicker.h"
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "Slots/App/View/Public/TopBar.h"
@@ -61,6 +62,7 @@ void SlotsBaseGameView::addWaitingFeatures() {
 void SlotsBaseGameView::addEnterRoomAnimationFlow() {
     if (state().freeSpinCount() > 0 || isFreeSpin()) {
         moveInPlayerView();  // the pages of the free spins take over at once
+        jackpotWinners->setVisible(true);
     } else if (isTournament()) {
         placeTable(config().tableMovePos);
     } else {
@@ -93,15 +95,8 @@ void SlotsBaseGameView::showAutoSpinTip() {
     SlotsAutoSpinTip::show(*this);
 }
 
-// Nothing slides over the entry, over the sums of a bonus game or over free spins, from the spin that wins
-// them until their last page has closed.
-bool SlotsBaseGameView::mayAnnounceWinners() {
-    return isJoinRoomSucceed_ && !state().freeSpins() && !workflow.getFlowByName(SlotsStep::EnterRoom) &&
-           !workflow.getFlowByName(SlotsStep::BonusGame);
-}
-
 bool SlotsBaseGameView::isQuiet() {
-    return !isTournament() && checkCanPlay() && mayAnnounceWinners();
+    return isJoinRoomSucceed_ && !isTournament() && !state().freeSpins() && checkCanPlay();
 }
 
 void SlotsBaseGameView::onBetChanged() {

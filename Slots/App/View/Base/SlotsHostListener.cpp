@@ -55,14 +55,14 @@ void SlotsHostListener::refuseSpin(const host::GameServiceErrorOrSuccessResponse
     Log::write(LogLevel::Message, "[spin error!] [ recieve extension message: " + result.errorMessage + "]");
 }
 
-// The room's own jackpot presents its winners itself; nobody is told in free spins and tournaments.
+// The room's own jackpot presents its winners itself.
 void SlotsHostListener::receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& jackpot) {
     const JackpotWinner winner{jackpot.userId,    jackpot.nickName,   jackpot.icon,
                                jackpot.machineId, jackpot.jackpotWin, jackpot.jackpotLevel};
     const SlotsMachineInfo* machine = gameData().getMachineInfoById(winner.machineId);
     if (delegate_.jackpotNode && machine && machine->machineName == state().roomName()) {
         delegate_.jackpotNode->winJackpot(winner);
-    } else if (!delegate_.isFreeSpin() && !delegate_.isTournament()) {
+    } else {
         delegate_.jackpotWinners->announce(winner);
     }
 }

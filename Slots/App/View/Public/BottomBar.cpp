@@ -20,11 +20,4 @@ void BottomBar::spinFor(const std::vector<int>& stops) {
     state().wantedStops.clear();  // a spin that may not start leaves no wish behind
 }
 
-Rect BottomBar::placeInWorld(const Node& field) {
-    const Rect box = field.box();
-    const Point low = field.parent()->toWorld({box.x, box.y});
-    const Point high = field.parent()->toWorld({box.x + box.width, box.y + box.height});
-    return {low.x, low.y, high.x - low.x, high.y - low.y};
-}
-
 }  // namespace slots

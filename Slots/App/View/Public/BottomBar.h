@@ -48,15 +48,12 @@ class BottomBar : public Node {
     virtual std::optional<Point> getSpinButtonPosition() const { return {}; }
     virtual std::optional<Point> getWinLabelPosition() const { return {}; }
     virtual std::optional<Point> getWinLabelWorldPosition() const { return {}; }
-    virtual Rect getWinFieldInWorld() const { return {}; }
     virtual std::optional<Point> getMyGiftBgWorldPosition() const { return {}; }
     virtual Ref<Node> getMyHeadIconBg() const { return nullptr; }
 
     bool isAutoSpin = false;
 
   protected:
-    static Rect placeInWorld(const Node& field);
-
     SlotsBaseGameView& delegate;  // the bar's parent
 };
 

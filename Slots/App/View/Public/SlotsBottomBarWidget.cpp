@@ -52,7 +52,6 @@ void SlotsBottomBarWidget::loadUI() {
            .payTable = need<Button>(*m_mainLayout, "paytable"),
            .win = need<Label>(*m_mainLayout, "win"),
            .freeSpinCount = need<Label>(*m_mainLayout, "freeSpinCount"),
-           .winField = imgWinBg_,
            .highRoller = need<Sprite>(*m_mainLayout, "highRoller"),
            .highRollerFire = need<Sprite>(*m_mainLayout, "highRollerFire")});
 }

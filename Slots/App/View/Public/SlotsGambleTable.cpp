@@ -13,15 +13,39 @@
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/InnerGames/SlotsGuessPoker.h"
 #include "Slots/App/View/Public/BottomBar.h"
+#include "Slots/App/View/Public/TopBar.h"
 
 namespace slots {
+namespace {
+// Says what it offers, for there is room for the word.
+class WordedButton : public Button {
+  public:
+    using Button::Button;
+    void init() override {
+        Button::init();
+        word_ = add(create<Sprite>("Slots_btn_gamble_text.png"));
+        word_->setPosition(size().width / 2, 20);
+    }
+    void handleTouch(const Touch& touch) override {
+        Button::handleTouch(touch);
+        word_->setPicture(pressed() ? "Slots_btn_gamble_on_text.png" : "Slots_btn_gamble_text.png");
+    }
+
+  private:
+    Ref<Sprite> word_;
+};
+}  // namespace
+
 void SlotsGambleTable::loadButton() {
-    button_ = delegate_.add(create<Button>("Slots_btn_gamble.png", "Slots_btn_gamble_on.png"),
-                            SlotsWidgetZIndex::GambleGameBtn);
-    // In the top bar's gap between exit and chips: the frame's mascot and presents have the other one.
-    const Size screen = screenSize();
-    button_->setScale(0.72F);
-    button_->setPosition(screen.width * 0.15F, screen.height - 36);
+    constexpr const char* NORMAL = "Slots_btn_gamble.png";
+    constexpr const char* PRESSED = "Slots_btn_gamble_on.png";
+    const bool hasTopBar = !delegate_.topBar->isEmpty();
+    button_ =
+        delegate_.add(hasTopBar ? create<Button>(NORMAL, PRESSED) : create<WordedButton>(NORMAL, PRESSED),
+                      SlotsWidgetZIndex::GambleGameBtn);
+    // Where the top bar has a gap between level and settings.
+    const float x = hasTopBar ? screenSize().width / 2 + 342 : screenSize().width - 66;
+    button_->setPosition(x, screenSize().height - 46);
     button_->setName("gamble");
     button_->onTap([this] { delegate_.onGambleGame(); });
     offer(false);

@@ -1,7 +1,5 @@
 #include "Slots/App/View/Public/SlotsJackpotTicker.h"
 
-#include <utility>
-
 namespace slots {
 namespace {
 
@@ -17,33 +15,22 @@ void SlotsJackpotTicker::init() {
 
 void SlotsJackpotTicker::announce(const JackpotWinner& winner) {
     winners_.push_back(winner);
-    if (isOpen_ && !isShowing_) showNext();
-}
-
-void SlotsJackpotTicker::setOpen(bool isOpen) {
-    if (std::exchange(isOpen_, isOpen) == isOpen) return;
-    banner_->stopActions();
-    if (isOpen) {
-        showNext();
-    } else if (std::exchange(isShowing_, false)) {
-        banner_->run(act::moveTo(0.2, {0, 0}, Ease::sineIn()));
-    }
+    if (!isShowing_) showNext();
 }
 
 void SlotsJackpotTicker::showNext() {
+    if (!mayAnnounce_()) winners_.clear();
     isShowing_ = !winners_.empty();
     if (!isShowing_) return;
     banner_->refreshUserInfo(winners_.front());
+    winners_.pop_front();
 
     const Point in{-banner_->size().width - 5, 0};
     const Point overshoot = in - Point{10, 0};
     banner_->run(
         act::sequence({act::moveTo(0.4, overshoot, Ease::sineOut()), act::moveTo(0.1, in, Ease::sineIn()),
                        act::delay(HOLD_SECONDS), act::moveTo(0.1, overshoot, Ease::sineOut()),
-                       act::moveTo(0.4, {0, 0}, Ease::sineIn()), act::call([this] {
-                           winners_.pop_front();
-                           showNext();
-                       })}));
+                       act::moveTo(0.4, {0, 0}, Ease::sineIn()), act::call([this] { showNext(); })}));
 }
 
 }  // namespace slots

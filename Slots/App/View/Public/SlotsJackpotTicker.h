@@ -1,6 +1,8 @@
 #pragma once
 
 #include <deque>
+#include <functional>
+#include <utility>
 
 #include "Slots/App/View/Public/SlotsJackpotWinnerWidget.h"
 
@@ -10,21 +12,21 @@ namespace slots {
 class SlotsJackpotTicker : public Node {
   public:
     // belowTop: where the banner has its middle.
-    explicit SlotsJackpotTicker(float belowTop) : belowTop_(belowTop) {}
+    // mayAnnounce: while it says no, whoever's turn it is goes unheard.
+    explicit SlotsJackpotTicker(
+        float belowTop, std::function<bool()> mayAnnounce = [] { return true; })
+        : belowTop_(belowTop), mayAnnounce_(std::move(mayAnnounce)) {}
     void init() override;
     void announce(const JackpotWinner& winner);
-    // Closed, the winners wait; who was being announced leaves and comes again.
-    void setOpen(bool isOpen);
-    bool isOpen() const { return isOpen_; }
     bool isShowing() const { return isShowing_; }
 
   private:
     void showNext();
 
     float belowTop_;
-    std::deque<JackpotWinner> winners_;  // the first is being announced
+    std::function<bool()> mayAnnounce_;
+    std::deque<JackpotWinner> winners_;  // who wait
     Ref<SlotsJackpotWinnerWidget> banner_;
-    bool isOpen_ = true;
     bool isShowing_ = false;
 };
 

@@ -18,12 +18,12 @@ constexpr float SPEED = 200;  // points a second
 
 void SlotsLineBoxes::init() {
     if (!Engine::get().pictures().hasFrame(BOX)) return;
-    const float height = config().lineBoxY.value_or(screenSize().height / 2 + ABOVE_MIDDLE);
+    const float height = screenSize().height / 2 + ABOVE_MIDDLE;
     const auto left = makeBox();
     left->setPosition(-HIDDEN, height);
     const auto right = makeBox();
     right->setPosition(screenSize().width + HIDDEN, height);
-    (config().isLineBoxLeft ? right : left)->setVisible(false);  // something else stands there
+    left->setVisible(false);
     scheduleUpdate();
 }
 
@@ -32,14 +32,13 @@ Ref<Sprite> SlotsLineBoxes::makeBox() {
     const auto number = box->add(create<Label>("25", GLOBAL_FONT_NAME_IOS(), 36.0F));
     number->setPosition(box->size().center() + Point{0, 12} + config().lineBoxPos);
     number->setColor(config().lineBoxColor);
-    addCaption(*box);
+    if (const auto& caption = config().lineBoxCaption) addCaption(*box, *caption);
     boxes_.push_back(box);
     numbers_.push_back(number);
     return box;
 }
 
-void SlotsLineBoxes::addCaption(Sprite& box) const {
-    const auto& caption = config().lineBoxCaption;
+void SlotsLineBoxes::addCaption(Sprite& box, const LineBoxCaption& caption) {
     const Point place = box.size().center() + caption.place;
     if (!caption.picture.empty()) {
         box.add(create<Sprite>(caption.picture))->setPosition(place);

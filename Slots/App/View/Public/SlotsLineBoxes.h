@@ -6,8 +6,10 @@
 
 namespace slots {
 
-// Two boxes with the number of lines. They slide in from both sides while the player changes it; the right
-// one mirrors the left one. Machines whose sheet has no box show none.
+struct LineBoxCaption;
+
+// A box with the number of lines slides in from the right while the player changes it. The left one mirrors
+// it, for machines that show both. Machines whose sheet has no box show none.
 class SlotsLineBoxes : public Node {
   public:
     void init() override;
@@ -22,7 +24,7 @@ class SlotsLineBoxes : public Node {
 
   private:
     Ref<Sprite> makeBox();
-    void addCaption(Sprite& box) const;
+    static void addCaption(Sprite& box, const LineBoxCaption& caption);
 
     std::vector<Ref<Sprite>> boxes_;
     std::vector<Ref<Label>> numbers_;

@@ -47,7 +47,6 @@ void SlotsRoomBottomBar::drive(const Widgets& widgets) {
     freeSpinLabel_ = std::make_unique<SlotsPulsingLabel>(widgets.freeSpinCount, FREE_SPIN_PULSE);
     winLabel_ = std::make_unique<SlotsPulsingLabel>(widgets.win, WIN_PULSE);
     widgets.win->setZ(1);
-    winField_ = widgets.winField;
     winNumber_ = host::ScrollNumberWidgetContainer::create(widgets.win);
     winNumber_->setTarget(0);
     refreshSpinButton();
@@ -193,10 +192,6 @@ void SlotsRoomBottomBar::setRestingWinSize(float part) {
 std::optional<Point> SlotsRoomBottomBar::getWinLabelWorldPosition() const {
     const auto& label = winLabel_->label();
     return label->toWorld(label->size().center());
-}
-
-Rect SlotsRoomBottomBar::getWinFieldInWorld() const {
-    return placeInWorld(*winField_);
 }
 
 void SlotsRoomBottomBar::refreshFreeSpinCount() {

@@ -36,14 +36,12 @@ class SlotsRoomBottomBar : public BottomBar {
 
     std::optional<Point> getSpinButtonPosition() const override;
     std::optional<Point> getWinLabelWorldPosition() const override;
-    Rect getWinFieldInWorld() const override;
 
   protected:
     // What every layout has.
     struct Widgets {
         Ref<Button> spin, payTable;
         Ref<Label> win, freeSpinCount;
-        Ref<Node> winField;
         Ref<Sprite> highRoller, highRollerFire;
         SlotsSpinButton::Style spinStyle = SlotsSpinButton::Style::Pictured;
     };
@@ -78,7 +76,7 @@ class SlotsRoomBottomBar : public BottomBar {
     std::unique_ptr<SlotsHighRollerButton> highRoller_;
     std::unique_ptr<SlotsPulsingLabel> winLabel_, freeSpinLabel_;
     Ref<host::ScrollNumberWidgetContainer> winNumber_;
-    Ref<Node> btnSpin_, winField_;
+    Ref<Node> btnSpin_;
     Chips winValue_ = 0;
     Ref<SlotsPayTableWidget> payTablePage_;
 };

@@ -3,9 +3,6 @@
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
-#include "Slots/App/View/Effect/HoveringPlate.h"
-#include "Slots/App/View/Public/BottomBar.h"
 
 namespace slots {
 namespace {
@@ -29,11 +26,7 @@ void SlotsTournamentBanner::showWelcome(SlotsBaseGameView& view) {
 void SlotsTournamentBanner::showWin(SlotsBaseGameView& view, Chips win) {
     const auto banner =
         view.add(create<Sprite>("SlotsTournament_rank_bg.png"), SlotsWidgetZIndex::SmallEffect);
-    const SlotsSpinItemsWidget& reels = *view.spinItemsView;
-    const auto [place, scale] =
-        freePlaceOn(reels, {.size = banner->size()}, 1, view.bottomBar->getWinFieldInWorld());
-    banner->setPosition(reels.itemPanel->toWorld(place));
-    banner->setScale(scale);
+    banner->setPosition(screenSize().center() + Point{0, 50});
     const auto icon = banner->add(create<Sprite>("SlotsTournament_win_chips_icon.png"));
     icon->setPosition(banner->size().center() + Point{-100, -5});
     write(*banner, GameUtil::formatNumberWithFormat(win), 60, {20, 0});

@@ -37,7 +37,6 @@ class SlotsTournamentBottomBar : public BottomBar {
     // The panel behind the score, on which jackpots flash.
     Ref<Node> getScorePanel() const { return scorePanel_; }
     std::optional<Point> getWinLabelPosition() const override { return scorePanel_->worldPosition(); }
-    Rect getWinFieldInWorld() const override { return placeInWorld(*scorePanel_); }
 
   private:
     void onTapSpin();

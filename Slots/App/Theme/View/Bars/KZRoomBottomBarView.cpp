@@ -28,7 +28,6 @@ void KZRoomBottomBarView::init() {
            .payTable = need<Button>(panel, "paytable"),
            .win = need<Label>(panel, "win"),
            .freeSpinCount = need<Label>(panel, "freeSpinCount"),
-           .winField = need(panel, "winField"),
            .highRoller = need<Sprite>(panel, "highRoller"),
            .highRollerFire = need<Sprite>(panel, "highRollerFire"),
            .spinStyle = SlotsSpinButton::Style::Tinted});

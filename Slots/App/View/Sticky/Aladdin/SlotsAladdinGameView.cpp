@@ -6,6 +6,7 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBarMoves.h"
+#include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "Slots/App/View/Sticky/Aladdin/SlotsAladdinJackpotSprite.h"
 #include "Slots/App/View/Sticky/SlotsStickySpinItemsWidget.h"
 
@@ -34,6 +35,12 @@ void SlotsAladdinGameView::loadBg() {
     light_->setPosition(tableBg->position());
     light_->setBlend(Blend::Add);
     light_->setOpacity(0);
+}
+
+// Its usual place belongs to the jackpots.
+void SlotsAladdinGameView::loadGambleGameBtn() {
+    SlotsStickyGameView::loadGambleGameBtn();
+    gamble->button()->setPosition(screenSize().width - 255, screenSize().height - 80);
 }
 
 Ref<SlotsRoomJackpotSprite> SlotsAladdinGameView::createJackpotNode() {

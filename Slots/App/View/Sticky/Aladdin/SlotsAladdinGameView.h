@@ -13,6 +13,7 @@ class SlotsAladdinGameView : public SlotsStickyGameView {
 
   protected:
     void loadBg() override;
+    void loadGambleGameBtn() override;
     Ref<SlotsRoomJackpotSprite> createJackpotNode() override;
     void prepareToEnterRoom() override;
     void addStartPageFlow() override;
