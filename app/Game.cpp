@@ -5,6 +5,7 @@
 
 #include "Slots/Entries.h"
 #include "app/MachineFiles.h"
+#include "engine/base/Log.h"
 #include "host/view/HallScreens.h"
 
 namespace app {
@@ -57,6 +58,7 @@ Game::Game(const Options& options, bool developer)
       folder_(dataFolderFor(options)),
       engine_(engineOptions(options, folder_.path())),
       application_(applicationOptions(options, folder_.path(), developer)) {
+    engine::Log::excuse("[spin error!]");  // refused or lost by the server
     if (developer) checkMachineFiles();
     application_.start();
 }

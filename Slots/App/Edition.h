@@ -31,6 +31,8 @@ class Edition {
     virtual Chips getTotalBet(const SlotsBaseStateManager& state) const = 0;
     // Sends the spin of the machine being played.
     virtual void startSpin() = 0;
+    // What else the log should tell of a spin that the server has refused.
+    virtual void logRefusedSpin() const {}
     // What a high roller plays for on the machine being played, -1 while the player's level has not unlocked
     // it; and the level that does.
     virtual int unlockedMultiple() const { return -1; }

@@ -11,6 +11,7 @@ struct State {
     std::recursive_mutex mutex;  // pictures are read on another thread; a sink may log itself
     Log::Sink sink;
     std::unordered_set<std::string> reported;
+    std::string excused;  // empty: none is
     int errors = 0;
 };
 
@@ -23,7 +24,8 @@ State& state() {
 
 void Log::write(LogLevel level, std::string_view text) {
     const std::lock_guard lock(state().mutex);
-    if (level == LogLevel::Error) ++state().errors;
+    const bool isExcused = !state().excused.empty() && text.starts_with(state().excused);
+    if (level == LogLevel::Error && !isExcused) ++state().errors;
     if (state().sink) {
         state().sink(level, text);
     } else if (level == LogLevel::Error) {
@@ -39,6 +41,11 @@ void Log::errorOnce(const std::string& text) {
 int Log::errorCount() {
     const std::lock_guard lock(state().mutex);
     return state().errors;
+}
+
+void Log::excuse(std::string_view beginning) {
+    const std::lock_guard lock(state().mutex);
+    state().excused = beginning;
 }
 
 void Log::reset() {

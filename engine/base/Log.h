@@ -18,6 +18,8 @@ class Log {
     // The same text is written once however often it is reported: a missing picture is asked for every frame.
     static void errorOnce(const std::string& text);
     static int errorCount();
+    // Errors that begin so are written but not counted: they tell of others' refusals, not of our mistakes.
+    static void excuse(std::string_view beginning);
     static void reset();
     static void setSink(Sink sink);  // empty: errors go to standard error
 };

@@ -46,8 +46,7 @@ struct Skeleton::State {
     std::shared_ptr<const SkeletonData> data;
     AnimationTracks tracks;
     SkeletonPose pose;
-    std::vector<bool> leftOut;  // by slot; empty: none is
-    bool moved = false;         // since the pose was shaped
+    bool moved = false;  // since the pose was shaped
     double timeScale = 1;
 
     double blendTime = 0;
@@ -230,10 +229,6 @@ Rect Skeleton::drawnBounds(const BoneFilter& bones) const {
     return bounds.rect();
 }
 
-void Skeleton::leaveOut(const BoneFilter& bones) {
-    state_->leftOut = slotsOn(bones);
-}
-
 void Skeleton::rearrange(const BoneFilter& bones, const Transform& map) {
     const auto& all = state_->data->bones;
     for (std::size_t i = 0; i < all.size(); ++i) {
@@ -245,21 +240,12 @@ void Skeleton::rearrange(const BoneFilter& bones, const Transform& map) {
 }
 
 void Skeleton::draw(Canvas& canvas) {
-    drawSlots(canvas, false);
-}
-
-void Skeleton::drawLeftOut(Canvas& canvas) {
-    if (!state_->leftOut.empty()) drawSlots(canvas, true);
-}
-
-void Skeleton::drawSlots(Canvas& canvas, bool areLeftOut) {
     const Transform world = canvas.transform();
     const auto tint = canvas.tint();
     const auto& slots = state_->current().slots();
     for (std::size_t i = 0; i < slots.size(); ++i) {
         const auto& [picture, paint, place] = slots[i];
-        const bool isLeftOut = !state_->leftOut.empty() && state_->leftOut[i];
-        if (!picture || paint.a <= 0 || isLeftOut != areLeftOut) continue;
+        if (!picture || paint.a <= 0) continue;
         const auto channel = [](float own, std::uint8_t node) {
             return static_cast<std::uint8_t>(std::clamp(own, 0.0F, 255.0F) * static_cast<float>(node) / 255);
         };

@@ -52,9 +52,6 @@ class Skeleton : public Node {
     Rect drawnBounds(const BoneFilter& bones) const;
     // These bones are shown through the map from now on, whatever moves them.
     void rearrange(const BoneFilter& bones, const Transform& map);
-    // What is drawn on these bones is left to whoever calls drawLeftOut(), further in front.
-    void leaveOut(const BoneFilter& bones);
-    void drawLeftOut(Canvas& canvas);
 
     void draw(Canvas& canvas) override;
 
@@ -63,7 +60,6 @@ class Skeleton : public Node {
 
   private:
     std::vector<bool> slotsOn(const BoneFilter& bones) const;
-    void drawSlots(Canvas& canvas, bool areLeftOut);
 
     struct State;
     std::unique_ptr<State> state_;

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <array>
 #include <ctime>
 
 #include "host/HostContext.h"
@@ -47,6 +48,12 @@ std::string TimeUtility::getHourTimeStringFromSeconds(std::int64_t seconds, bool
 std::string TimeUtility::getFormatedTimeString(std::int64_t time) {
     const std::tm day = server::localTime(static_cast<double>(time));
     return fmt::format("{:04}-{:02}-{:02}", day.tm_year + 1900, day.tm_mon + 1, day.tm_mday);
+}
+
+std::string TimeUtility::getLocalDate(std::int64_t time) {
+    const std::tm day = server::localTime(static_cast<double>(time));
+    std::array<char, 64> text{};
+    return {text.data(), std::strftime(text.data(), text.size(), "%x", &day)};
 }
 
 }  // namespace host

@@ -13,7 +13,8 @@ class TimeUtility {
     static std::string getTimeStringFromSeconds(std::int64_t seconds);  // "12:05"
     static std::string getHourTimeStringFromSeconds(std::int64_t seconds,
                                                     bool withSeconds = true);  // "01:12:05", "12:05"
-    static std::string getFormatedTimeString(std::int64_t time);               // one text for each day
+    static std::string getLocalDate(std::int64_t time);           // "12/30/26", as the device writes it
+    static std::string getFormatedTimeString(std::int64_t time);  // one text for each day
 };
 
 }  // namespace host

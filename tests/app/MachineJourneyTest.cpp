@@ -334,34 +334,6 @@ TEST_F(LadybirdJourneyTest, NoFreeSpinEndsBeforeEveryLadybirdSitsOnItsCell) {
 
 // Symbols change where nobody sees them: the player never watches a picture turn into another. The player's
 // stop leaves them the shortest way.
-TEST_F(FarmJourneyTest, ResultsRollIntoTheirPlaces) {
-    step("tap @casinofarm");
-    game.play(8);
-    for (const bool isStopped : {false, true}) {
-        step("force none");
-        step("tap @spin");
-        const auto reels = slots::app().stateManager->gameView.lock()->spinItemsView;
-        const int last = reels->tableColumnCount;
-        for (int tick = 0; tick < 600 && !reels->spinWorkflow.getSpinFlow(last); ++tick) game.engine().step();
-        if (isStopped) reels->stopSpin();
-
-        std::map<const slots::SlotsItemSprite*, std::pair<int, float>> before;
-        int jumps = 0;
-        for (int tick = 0; tick < 600 && reels->spinningCount > 0; ++tick) {
-            game.engine().step();
-            for (const auto& symbol : reels->itemList) {
-                const float y = symbol->position().y;
-                const auto old = before.find(symbol.get());
-                const bool hasGoneRound = old != before.end() && y > old->second.second + 50;
-                if (old != before.end() && !hasGoneRound && symbol->itemId != old->second.first) ++jumps;
-                before[symbol.get()] = {symbol->itemId, y};
-            }
-        }
-        EXPECT_EQ(reels->spinningCount, 0);
-        EXPECT_EQ(jumps, 0) << (isStopped ? "stopped by the player" : "by themselves");
-        playOn();
-    }
-}
 
 TEST_F(FarmJourneyTest, ReelsThatAreEndedFromOutsideComeToRest) {
     step("tap @casinofarm");

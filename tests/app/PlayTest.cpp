@@ -273,12 +273,11 @@ TEST_F(PlayTest, WonFreeSpinsAreNotLeftByTheBackKey) {
     EXPECT_EQ(states[1]["waitsFor"], states[0]["waitsFor"]);
 }
 
-TEST_F(PlayTest, WhoeverCanStillPlayIsOfferedChipsOnceAVisit) {
+TEST_F(PlayTest, WhoeverHasFewChipsIsOfferedMoreAtEachEntry) {
     const SavedPlayer player(Json{{"chips", 900}});
     const auto states =
         app::play(player.options("casinofarm"), "wait 8\nstate\nkey back\nfault cut 3\nwait 15\nstate");
-    EXPECT_EQ(states[0]["popups"], Json({"HurrahWidget"}));
-    EXPECT_EQ(states[1]["popups"], Json::array());
+    for (const Json& state : states) EXPECT_EQ(state["popups"], Json({"HurrahWidget"}));
 }
 
 // The double-up game, too, takes the last chips of a player, and no spin follows that could offer him help.

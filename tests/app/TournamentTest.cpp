@@ -232,9 +232,8 @@ TEST_F(TournamentTest, AGameThatWasLeftIsFoundAgain) {
     enter();
     spin("big", 25);
     const Json left = state();
-    script.step("key back");  // asks first, as the bar's button does
-    game.play(2);
-    tap("leave", 8);
+    script.step("key back");
+    game.play(8);
     tap("tournament1");
     tap("race_casinofarm");
     tap("begin", 8);

@@ -35,7 +35,6 @@ Ref<SlotsSpinFlowItem> SlotsSpinWorkflow::getSpinFlow(int column) const {
 
 // A column with some way to go stops at once and the others together behind it; else they stop one by one.
 void SlotsSpinWorkflow::userStopSpin() {
-    constexpr double AT_ONCE = 0.2;  // the result still rolls in
     double stopDelay = 0.1;
     bool isFastStop = false;
     bool isFirst = true;
@@ -48,7 +47,7 @@ void SlotsSpinWorkflow::userStopSpin() {
             stop->delayTime = 0.5;
         } else if (isLowest && stop->delayTime > 0.25) {
             isFastStop = true;
-            stop->delayTime = AT_ONCE;
+            stop->delayTime = 0;
         } else {
             stop->delayTime = stopDelay;
             stopDelay += 0.3;

@@ -102,8 +102,6 @@ void SlotsTournamentControl::setCountdown(std::optional<double> leftTime, bool i
 void SlotsTournamentControl::onNewTournamentEnd(const host::SlotsCurrentGameEndMessage& end) {
     unheardEnd_.stop();
     delegate.add(create<SlotsTournamentTimeOver>(end), SlotsWidgetZIndex::AlertWidget);
-    closePayTableView();
-    bottomBar().stopAutoSpin();
     delegate.workflow.removeAllFlows();
     delegate.spinItemsView->stopSpinForced();
     score_.end(end.score);
@@ -117,9 +115,6 @@ void SlotsTournamentControl::onNewTournamentEnd(const host::SlotsCurrentGameEndM
 void SlotsTournamentControl::minusSpinOnceChips() {
     shownCredits_ -= state().getTotalBet();
     bottomBar().showCredits(shownCredits_, false);
-    // Whoever spins on at once cuts the show of his last win short: it counts now.
-    setHoldingWin(0);
-    refreshChips();
 }
 
 void SlotsTournamentControl::restoreChips() {
@@ -153,8 +148,6 @@ void SlotsTournamentControl::receiveTournamentState(const TournamentState& tourn
         bottomBar().showScore(score_.shown(), false);
         topBar().setLevelJackpotScore(tournament.userScoreForJackpot, true);
         checkCreditsEmpty();  // he may have left after his last spin
-    } else if (delegate.checkCanPlay() && !delegate.workflow.getFlowByName(SlotsFlowMJackpotItem::NAME)) {
-        bottomBar().showScore(score_.shown(), true);  // a late win, which nothing presents any more
     }
     refreshRanking();
 }

@@ -39,13 +39,7 @@ void SlotsGameScene::init() {
     BaseGameScene::init();
     setInGame(true);
     setLoadingScriptFunction([this](bool isShow) { showLoadingWidget(isShow); });
-    onBackKey(*this, [this] {
-        if (gameView_ && gameView_->topBar) {
-            gameView_->topBar->onBack();
-        } else {
-            leave();
-        }
-    });
+    onBackKey(*this, [this] { leave(); });
     listenToMessages();
 }
 
@@ -166,11 +160,8 @@ void SlotsGameScene::sendEnterGameRoomRequest() {
 void SlotsGameScene::reenterRoom() {
     if (app().stateManager) app().stateManager->saveUserHabit();
     const bool isLevelUpDue = gameView_ && gameView_->workflow.getFlowByName(SlotsStep::LevelUp);
-    const bool isHelpOffered = gameView_ && gameView_->popups->isHelpOffered;
     BaseGameScene::reenterRoom();
-    if (!gameView_) return;
-    gameView_->popups->isHelpOffered = isHelpOffered;
-    if (isLevelUpDue) gameView_->popups->showLevelUpWidget();
+    if (isLevelUpDue && gameView_) gameView_->popups->showLevelUpWidget();
 }
 
 void SlotsGameScene::startNewTournamentGame() {

@@ -15,7 +15,7 @@ constexpr int LOWEST_LEVEL = 5;
 constexpr int VIDEO_POSITION = 10;
 
 std::string today() {
-    return host::TimeUtility::getFormatedTimeString(host::TimeUtility::getTimeStamp());
+    return host::TimeUtility::getLocalDate(host::TimeUtility::getTimeStamp());
 }
 
 // What the player did today; a record of another day starts anew.

@@ -5,8 +5,7 @@
 namespace slots {
 
 // Stops a column once the result is known: it scrolls until its delay has run out, lands a little too low
-// and settles. The way is measured so that the result rolls into its place, without a jump. A nervous column
-// scrolls on with sparks around it, because a feature is near.
+// and settles. A nervous column scrolls on with sparks around it, because a feature is near.
 class SlotsSpinFlowItem : public SlotsColumnFlowItem {
   public:
     enum class State { Spin, Shock, Stop };
@@ -28,19 +27,12 @@ class SlotsSpinFlowItem : public SlotsColumnFlowItem {
     // After the landing; ends with complete().
     virtual void settle(double dt);
     void complete();
-    // The symbol will not go round again before the column lands.
-    bool isOnLastRound(const SlotsItemSprite& item) const;
 
   private:
     void startSuspense();
     void endSuspense();
 
-    void measureWay(double seconds);
-    float landingPlace() const;
-
     bool isShowNervous_ = false;
-    double wayLeft_ = 0;   // points to the landing
-    double timeLeft_ = 0;  // for which the way was measured
 };
 
 }  // namespace slots

@@ -1,7 +1,5 @@
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinFlowStripItem.h"
 
-#include <algorithm>
-
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
@@ -9,23 +7,8 @@
 namespace slots {
 
 void SlotsSpinFlowStripItem::onItemWrapped(SlotsItemSprite& item, int by) {
-    const auto found = std::ranges::find(column_.items, &item, &Ref<SlotsItemSprite>::get);
-    const auto place = static_cast<std::size_t>(found - column_.items.begin());
-    if (isOnLastRound(item)) {
-        showResult(place);
-    } else {
-        rolledIn_.erase(place);  // the player's stop may have come in between
-        item.changeItem(getSpinResultItemId(showingStripNum_, false));
-    }
+    item.changeItem(getSpinResultItemId(showingStripNum_, false));
     showingStripNum_ += by;
-}
-
-void SlotsSpinFlowStripItem::showResult(std::size_t place) {
-    if (!rolledIn_.insert(place).second) return;
-    const int row = static_cast<int>(place) + 1;
-    const int id = getSpinResultItemId(row, true);
-    changeItem(*column_.items[place], id);
-    column_.items[place]->setDefaultZ(delegate->itemZ(id, row));
 }
 
 int SlotsSpinFlowStripItem::getSpinResultItemId(int row, bool withResult) const {
@@ -40,7 +23,12 @@ int SlotsSpinFlowStripItem::getSpinResultItemId(int row, bool withResult) const 
 
 void SlotsSpinFlowStripItem::moveToResultPosition() {
     SlotsSpinFlowItem::moveToResultPosition();
-    for (std::size_t place = 0; place < column_.items.size(); ++place) showResult(place);
+    int row = 0;
+    for (const auto& item : column_.items) {
+        const int id = getSpinResultItemId(++row, true);
+        changeItem(*item, id);
+        item->setDefaultZ(delegate->itemZ(id, row));
+    }
 }
 
 void SlotsSpinFlowStripItem::changeItem(SlotsItemSprite& item, int id) const {

@@ -1,14 +1,12 @@
 #pragma once
 
-#include <optional>
-#include <set>
 #include <vector>
 
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinFlowItem.h"
 
 namespace slots {
 
-// A stopping column that shows the symbols of its reel strip as they pass, the result last.
+// A stopping column that shows the symbols of its reel strip as they pass, the result as it lands.
 class SlotsSpinFlowStripItem : public SlotsSpinFlowItem {
   public:
     // hideOnLastRow: symbols that must not stand in the lowest hidden row, where their tops would show.
@@ -21,12 +19,10 @@ class SlotsSpinFlowStripItem : public SlotsSpinFlowItem {
     virtual int getSpinResultItemId(int row, bool withResult) const;
 
   private:
-    void showResult(std::size_t place);
     void changeItem(SlotsItemSprite& item, int id) const;
 
     std::vector<int> hideOnLastRow_;
     int showingStripNum_ = 0;
-    std::set<std::size_t> rolledIn_;  // places whose symbols show the result
 };
 
 }  // namespace slots

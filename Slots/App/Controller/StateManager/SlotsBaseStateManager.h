@@ -71,6 +71,8 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
                                        std::optional<int> featureMode = {}) const;
     // Every reel has a strip to show while it turns.
     bool hasStrips() const { return static_cast<int>(stickyElementList.size()) >= columnCount(); }
+    // Known from the first result on.
+    bool hasStripPlaces() const { return !displayOffsets_.empty(); }
     // The symbols of a first visit.
     virtual std::vector<int> getDefaultSpinResult() const;
     virtual void setSpinResult(std::vector<int> result, std::size_t showElementCount);

@@ -4,6 +4,7 @@
 
 #include "Common/GameLog.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "host/packs/ResourceUserDefault.h"
@@ -177,16 +178,28 @@ void SlotsThemeGameManager::saveUserHabit(const SlotsBaseStateManager& state) {
 }
 
 // A bet for all lines goes out as a whole bet for each credit and what is left over.
-void SlotsThemeGameManager::startSpin() {
+SpinRequest SlotsThemeGameManager::spinRequest() const {
     const int multiple = state().highRollerMultiple();
     const Chips total = getBet() * multiple;
     const Chips credits = state().creditsPerSpin();
-    state().slotsCommand.spinOnce({.bet = total / credits,
-                                   .line = state().spinLines(),
-                                   .multiple = multiple,
-                                   .clientType = gameConfig.channel,
-                                   .revise = total % credits,
-                                   .test = std::exchange(state().wantedStops, {})});
+    return {.bet = total / credits,
+            .line = state().spinLines(),
+            .multiple = multiple,
+            .clientType = gameConfig.channel,
+            .revise = total % credits};
+}
+
+void SlotsThemeGameManager::startSpin() {
+    SpinRequest spin = spinRequest();
+    spin.test = std::exchange(state().wantedStops, {});
+    state().slotsCommand.spinOnce(spin);
+}
+
+void SlotsThemeGameManager::logRefusedSpin() const {
+    const SpinRequest spin = spinRequest();
+    printGameErrorLog("[spin error!] [bet:{}] [line:{}] [multiple:{}] [clent:{}] [revise:{}]", spin.bet,
+                      spin.line, spin.multiple.value_or(1), spin.clientType.value_or(0),
+                      spin.revise.value_or(0));
 }
 
 }  // namespace slots

@@ -8,6 +8,8 @@
 
 namespace slots {
 
+struct SpinRequest;
+
 // The worlds of the running edition, and the player's bet in them: one for all lines, from a list that grows
 // with his level.
 class SlotsThemeGameManager : public ThemeEdition {
@@ -59,6 +61,7 @@ class SlotsThemeGameManager : public ThemeEdition {
     int unlockedMultiple() const override;
     int highRollerLevel() const override;
     void startSpin() override;
+    void logRefusedSpin() const override;
     std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const override;
     Chips leastBet() const override { return getBetByLevel(1); }
     void restoreUserHabit(SlotsBaseStateManager& state) override;
@@ -69,6 +72,7 @@ class SlotsThemeGameManager : public ThemeEdition {
     std::string currentWorldScene() const override;
 
   private:
+    SpinRequest spinRequest() const;
     const std::vector<Chips>& bets() const;
     int placeInList() const { return betIndex_ <= getCurrentBetCount() ? betIndex_ : 1; }
 

@@ -137,14 +137,6 @@ void LivingPicture::fitFigure() {
     const float bar = BOTTOM_BAR - (size().height + screenSize().height) / 2;
     const float ground = std::max(figure.y, bar);  // whoever reaches below the bar still looks over it
     life_->rearrange(isFigure, {wide, 0, 0, scale, x - figure.x * wide, ground * (1 - scale)});
-    if (isBehindFrame_) life_->leaveOut(isFigure);
-}
-
-void LivingPicture::drawFigureInFront(Canvas& canvas) const {
-    if (!life_ || !life_->shown()) return;
-    canvas.setTransform(life_->worldTransform());
-    canvas.setTint(color(), static_cast<float>(opacity() * life_->opacity()) / (255 * 255));
-    life_->drawLeftOut(canvas);
 }
 
 }  // namespace slots

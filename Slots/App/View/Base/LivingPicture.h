@@ -29,12 +29,9 @@ class LivingPicture : public Sprite {
     // placed. It belongs to the picture: whatever lives or lights up there lies over both.
     Ref<Sprite> mirrorOnLeft();
     // Where the reels end, from the middle of the screen: on tablets the large figure is as small as the room
-    // that is left, and stands there whole, before the post of their frame. To be said again whenever reels
+    // that is left. What remains too large looks out from behind their frame. To be said again whenever reels
     // or picture have moved or grown.
     void standBeside(float reelsEnd);
-    // The frame is drawn after this picture: a figure that has grown into it is left to FigureInFront.
-    void lieBehindFrame() { isBehindFrame_ = true; }
-    void drawFigureInFront(Canvas& canvas) const;
 
   private:
     // On narrow screens a scenery draws closer, or the figure beside the reels is cut in half.
@@ -48,24 +45,11 @@ class LivingPicture : public Sprite {
     std::string cast_;
     Ref<Skeleton> weather_;
     Ref<Skeleton> life_;
-    bool isBehindFrame_ = false;
     float narrowed_ = 1;
     float reelsEnd_ = 0;
     float screenMiddle_ = 0;  // on the picture, as the room beside the reels
     float roomStart_ = 0;
     float roomEnd_ = 0;
-};
-
-// Stands further in front than the frame of the reels.
-class FigureInFront : public Node {
-  public:
-    explicit FigureInFront(Ref<LivingPicture> scenery) : scenery_(std::move(scenery)) {
-        scenery_->lieBehindFrame();
-    }
-    void draw(Canvas& canvas) override { scenery_->drawFigureInFront(canvas); }
-
-  private:
-    Ref<LivingPicture> scenery_;
 };
 
 }  // namespace slots

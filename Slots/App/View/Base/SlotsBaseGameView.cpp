@@ -119,7 +119,6 @@ void SlotsBaseGameView::loadBg() {
     bg = add(create<LivingPicture>(scenery()), SlotsWidgetZIndex::Background);
     bg->setPosition(center);
     bg->standBeside(reelsEnd());
-    add(create<FigureInFront>(bg), SlotsWidgetZIndex::LineView - 1);
 
     tableLayer = add(screenLayer(), SlotsWidgetZIndex::TableBg);
     tableLayer->setCascadeOpacity(true);

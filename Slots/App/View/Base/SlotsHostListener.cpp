@@ -1,5 +1,6 @@
 #include "Slots/App/View/Base/SlotsHostListener.h"
 
+#include "Common/GameLog.h"
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
@@ -14,7 +15,6 @@
 #include "Slots/App/View/Public/SlotsJackpotTicker.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "Slots/App/View/Public/TopBar.h"
-#include "engine/base/Log.h"
 #include "host/HostEvents.h"
 
 namespace slots {
@@ -52,7 +52,8 @@ void SlotsHostListener::refuseSpin(const host::GameServiceErrorOrSuccessResponse
         delegate_.bottomBar->refreshFreeSpinCount();
     }
     delegate_.spinItemsView->receiveSpinError(!offersChips);
-    Log::write(LogLevel::Message, "[spin error!] [ recieve extension message: " + result.errorMessage + "]");
+    printGameErrorLog("[spin error!] [ recieve extension message: {}]", result.errorMessage);
+    edition().logRefusedSpin();
 }
 
 // The room's own jackpot presents its winners itself.

@@ -259,16 +259,21 @@ void SlotsSpinItemsWidget::onColumnsAllCompleted() {
     delegate.spinCompleted();
 }
 
-// The reels show again what they showed before.
+bool SlotsSpinItemsWidget::keepsScrolledItems() const {
+    return isStripMode() && state().hasStripPlaces();
+}
+
 void SlotsSpinItemsWidget::onSpinTimeOut(bool needAlert) {
-    setResultItems();
-    if (isStripMode()) setBufferItemsWithStrip();
+    if (!keepsScrolledItems()) {
+        setResultItems();
+        if (isStripMode()) setBufferItemsWithStrip();
+    }
     isSpin = false;
     delegate.spinCompleted(true);
     if (needAlert) {
         delegate.popups->showTimeOutTip();
     } else {
-        Log::write(LogLevel::Message, "[spin error!] [time out]");
+        printGameErrorLog("[spin error!] [time out]");
     }
 }
 

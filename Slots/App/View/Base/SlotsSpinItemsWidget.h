@@ -121,6 +121,9 @@ class SlotsSpinItemsWidget : public Node {
     virtual void receiveResult();
     virtual void setResultItems();
     virtual void setBufferItems();
+    // Whether what has scrolled in stays when no result comes. Where figures cover several cells, parts of
+    // them would stand there.
+    virtual bool keepsScrolledItems() const;
     // Whether the symbol may scroll past in this hidden cell.
     virtual bool canPassBy(int id, Cell cell) const;
     void addSpinColumnFlow();

@@ -28,8 +28,7 @@ void playOnce(SlotsBaseGameView& view, Point place, const char* path) {
 }  // namespace
 
 void SlotsGiftFlights::flyFestivalGift(SlotsBaseGameView& view) {
-    const auto target = view.topBar->getGiftBtnPosition();
-    if (!target) return;
+    const Point target = view.topBar->getGiftBtnPosition().value_or(Point{});
     const SlotsMachineConfig& machine = config();
     const Point start = startOfGift(view);
     const Size screen = screenSize();
@@ -55,7 +54,7 @@ void SlotsGiftFlights::flyFestivalGift(SlotsBaseGameView& view) {
          act::on(halo, act::show()),
          act::together({act::scaleTo(0.7, 1.6F, Ease::sineOut()),
                         act::bezierTo(0.7, bend, bend, screen.center(), Ease::sineOut())}),
-         act::together({act::scaleTo(1, 0.2F, Ease::in()), act::moveTo(1, *target, Ease::expoIn())}),
+         act::together({act::scaleTo(1, 0.2F, Ease::in()), act::moveTo(1, target, Ease::expoIn())}),
          act::call([&view] { view.topBar->addGift(); }), act::removeSelf()}));
 }
 

@@ -18,6 +18,7 @@ class SlotsKittenSpinItemsWidget : public SlotsSpinItemsWidget {
     std::vector<int> topSymbols() const;
 
   protected:
+    bool keepsScrolledItems() const override { return false; }
     Ref<SlotsItemSprite> createItemSprite(int id) override { return create<SlotsKittenItemSprite>(id); }
     void setBufferItems() override;
     // Scatters pay by themselves: nobody counts them while the reels stop.

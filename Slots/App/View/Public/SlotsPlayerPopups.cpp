@@ -51,9 +51,6 @@ bool SlotsPlayerPopups::offerHelp() {
         return true;
     }
     if (!host::ScriptProxy::isVungleEnable()) return false;
-    // Who can still play is asked once a visit.
-    const bool isAsked = std::exchange(isHelpOffered, true);
-    if (isAsked && chips >= state().getTotalBet()) return false;
     showHurrahWidget(left);
     return true;
 }

@@ -23,7 +23,6 @@ class SlotsPlayerPopups {
     // Who has run low on chips is given some, while the day has gifts left. False: nothing is on its way.
     bool offerHelp();
     void showBankruptWidget(int remain, Chips bonus);
-    bool isHelpOffered = false;  // on this visit
     void showTimeOutTip();
 
     // Asks for a rating when the time for it has come.

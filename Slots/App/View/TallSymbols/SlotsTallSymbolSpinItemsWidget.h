@@ -12,6 +12,7 @@ class SlotsTallSymbolSpinItemsWidget : public SlotsSpinItemsWidget {
     void resetAllItems() override;
 
   protected:
+    bool keepsScrolledItems() const override { return false; }
     Ref<SlotsItemSprite> createItemSprite(int id) override;
     void setResultItems() override;
     void setBufferItems() override;
