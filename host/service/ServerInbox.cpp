@@ -88,7 +88,8 @@ void ServerInbox::seatPlayer(const std::string& zone, const Json& fields) {
 }
 
 void ServerInbox::response(const std::string& zone, const server::Message& message) {
-    if (message.request) host_.events().post(ServerAnswer{message.name, message.fields});
+    if (host_.options().testMenu)
+        engine::Log::write(engine::LogLevel::Info, message.name + " " + message.fields.dump());
     read(zone, message.name, message.fields);
     if (!host_.clients().responseHandlerForName(zone)->deliver(message.name, message.fields))
         host_.commands().answerWasUnusable(message);

@@ -9,13 +9,6 @@ namespace host {
 
 class HostContext;
 
-// Posted with every response to a command, before the game reads it: for whoever watches the server's
-// answers.
-struct ServerAnswer {
-    const std::string& name;
-    const Json& fields;
-};
-
 // Hands a batch of the server over: first to the host's own records, then to the game.
 class ServerInbox {
   public:

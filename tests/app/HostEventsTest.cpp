@@ -23,7 +23,7 @@ void walk(const std::string& edition, const std::vector<HeardEvent>& events) {
     options.testMenu = true;
     options.edition = edition;
     Game game(options, true);
-    play(game, "wait 1\ntap @hostevents\nwait 1");
+    play(game, "wait 1\ntap @Login\nwait 2\ntap @hostevents\nwait 1");
     for (const HeardEvent& event : events) {
         play(game, "tap @" + event.button);
         const auto isHeard = [&] {

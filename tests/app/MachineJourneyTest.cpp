@@ -332,9 +332,6 @@ TEST_F(LadybirdJourneyTest, NoFreeSpinEndsBeforeEveryLadybirdSitsOnItsCell) {
     EXPECT_TRUE(ladybirds().empty());
 }
 
-// Symbols change where nobody sees them: the player never watches a picture turn into another. The player's
-// stop leaves them the shortest way.
-
 TEST_F(FarmJourneyTest, ReelsThatAreEndedFromOutsideComeToRest) {
     step("tap @casinofarm");
     game.play(8);

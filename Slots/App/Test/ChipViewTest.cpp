@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "Common/GameLog.h"
 #include "Common/Widget/Table/ColorChipView.h"
 #include "Slots/App/Test/TestBaseScene.h"
 
@@ -38,8 +39,8 @@ constexpr Chips TAKEN = 120;
 constexpr Point CHIPS_FLY_TO{200, 550};
 constexpr Point COLORS_FLY_TO{800, 550};
 
-Point belowButtons(float right) {
-    return {screenSize().width / 2 + right, 60};
+Point besideMiddle(float right) {
+    return screenSize().center() + Point{right, 0};
 }
 
 }  // namespace
@@ -47,7 +48,7 @@ Point belowButtons(float right) {
 void ChipViewTest::addValueButtons() {
     addTestButton(1, "Generate", [this] {
         chipView_ = add(create<ChipView>(), 1);
-        chipView_->setPosition(belowButtons(0));
+        chipView_->setPosition(besideMiddle(0));
     });
     const auto addAction = [this](const std::string& title, std::function<void(ChipView&)> action) {
         addTestButton(1, title, [this, action = std::move(action)] {
@@ -57,18 +58,18 @@ void ChipViewTest::addValueButtons() {
     addAction(fmt::format("Set Chip({})", AMOUNT), [](ChipView& chips) { chips.setChip(AMOUNT); });
     addAction(fmt::format("Add Chip(+{})", ADDED), [](ChipView& chips) { chips.addChip(ADDED); });
     addAction(fmt::format("Sub Chip(-{})", TAKEN), [](ChipView& chips) { chips.addChip(-TAKEN); });
-    addAction("What Is It", [this](ChipView& chips) {
-        const bool isOneChip = ChipView::getChipType(chips.chipNumber()).has_value();
-        note(fmt::format("{}: {}", chips.chipNumber(), isOneChip ? "a single chip" : "several chips"));
-    });
     addAction("Fly Chip", [this](ChipView& chips) { chips.fly(CHIPS_FLY_TO, *this); });
+    addAction("What Is It", [](ChipView& chips) {
+        const bool isOneChip = ChipView::getChipType(chips.chipNumber()).has_value();
+        printTestMessage("{}: {}", chips.chipNumber(), isOneChip ? "a single chip" : "several chips");
+    });
 }
 
 void ChipViewTest::addColorButtons() {
     using Color = ColorChipView::ChipColor;
     addTestButton(2, "Generate Color Chip", [this] {
         colorChipView_ = add(create<ColorChipView>(), 1);
-        colorChipView_->setPosition(belowButtons(100));
+        colorChipView_->setPosition(besideMiddle(50));
     });
     addColorAction(2, "Add Blue Chip", [](ColorChipView& chips) { chips.addChip(5, Color::blue); });
     addColorAction(2, "Add Red Chip", [](ColorChipView& chips) { chips.addChip(3, Color::red); });
@@ -90,7 +91,7 @@ void ChipViewTest::addStackButtons() {
     addTestButton(0, "Blue On Red", [this] {
         if (colorChipView_) colorChipView_->remove();
         colorChipView_ = add(create<ColorChipView>(), 1);
-        colorChipView_->setPosition(belowButtons(100));
+        colorChipView_->setPosition(besideMiddle(50));
         colorChipView_->addChip(2, Color::red);
         colorChipView_->addChip(2, Color::blue);
     });

@@ -104,7 +104,6 @@ class HostEventsTest : public TestBaseScene {
     void init() override {
         constexpr int ROWS = 7;
         TestBaseScene::init();
-        whenLoggedIn();
         int count = 0;
         for (const HostOccasion& occasion : hostOccasions()) {
             if (isHeardHere(occasion))

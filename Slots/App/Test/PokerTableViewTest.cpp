@@ -11,6 +11,7 @@
 #include "Common/Widget/Table/TableTips.h"
 #include "Slots/App/Test/TestSeat.h"
 #include "host/HostEvents.h"
+#include "host/view/ModalViewManager.h"
 
 namespace slots {
 
@@ -56,7 +57,6 @@ void PokerTableViewTest::init() {
     addSeatButtons();
     addTurnButtons();
     addTalkButtons();
-    addPlayer();  // or no button would do anything yet
 }
 
 void PokerTableViewTest::addTable() {
@@ -91,11 +91,7 @@ void PokerTableViewTest::addSeatButtons() {
     addTestButton(0, "Add Player", [this] { addPlayer(); });
     addTestButton(0, "remove Player", [this] { removePlayer(); });
     addTestButton(0, "flip card", [this] { flipCards(); });
-    addForLastSeat(0, "big win", [](TestSeat& seat) {
-        seat.playBigWinEffect();
-        seat.setWinChips(5200);
-        seat.dealWinEffect();
-    });
+    addForLastSeat(0, "big win", [](TestSeat& seat) { seat.playBigWinEffect(); });
     addForLastSeat(0, "small win", [](TestSeat& seat) { seat.toggleSmallWin(); });
     addForEverySeat(0, "fold", [](TestSeat& seat) { seat.fold(); });
     constexpr double SECONDS_AWAY = 4;  // a running turn goes on by them
@@ -147,7 +143,9 @@ void PokerTableViewTest::addTalkButtons() {
         const char* message = isOddTurn() ? "Awesome!" : "#ChatIcon_11";
         for (const auto& seat : seats_) seat->sayMessage(message);
     });
-    addForEverySeat(5, "gift", [this](TestSeat& seat) { seat.receiveGift(seats_.front()->position()); });
+    addTestButton(5, "gift", [this] {
+        for (std::size_t i = 0; i < seats_.size(); ++i) seats_[i]->receiveGift(i, seats_.front()->position());
+    });
     addForLastSeat(5, "max group", [](TestSeat& seat) { markHighestCard(seat); });
 }
 
@@ -203,7 +201,7 @@ void PokerTableViewTest::flipCards() {
             card.turnOverInPlace(seconds);
         }
     };
-    add(create<CommonTipWidget>("Test Player had left."), 1);
+    host::ModalViewManager::sharedInstance().showWidget(create<CommonTipWidget>("Test Player had left."));
     for (const auto& card : cards_) flip(*card, 4);
     if (seats_.empty() || !seats_.front()->getCardView()) return;
     for (const auto& card : seats_.front()->getCardView()->cardsRow()) flip(*card, 2);

@@ -26,8 +26,6 @@ class AskingScene : public BaseGameScene {
 
 void SlotsCommandTest::init() {
     TestBaseScene::init();
-    showAnswers();
-    whenLoggedIn();
     addRoomButtons();
     addRaceButtons();
     addInnerGameButtons();
@@ -37,9 +35,9 @@ void SlotsCommandTest::addRoomButtons() {
     addTestButton(0, "Get Config", [] { host::GameSetting::requestServerConfig(); });
     addTestButton(0, "Login", [] { login(SlotsAppName); });
     addTestButton(0, "Enter room", [this] { command_.enterSlotsRoom(1); });
-    addTestButton(1, "spinOnce", [this] { command_.spinOnce({.bet = 10, .line = 25}); });
+    addTestButton(1, "spinOnce", [this] { command_.spinOnce({.bet = 5, .line = 25}); });
     addTestButton(1, "spinTest", [this] {
-        command_.spinOnce({.bet = 10, .line = 25, .test = {0, 0, 0, 0, 0}});
+        command_.spinOnce({.bet = 5, .line = 25, .test = {0, 0, 0, 0, 0}});
     });
     addTestButton(1, "UnlockMachine", [this] { command_.UnlockMachine(2); });
     // These two need a feature that waits for the player's choice, and send nothing.

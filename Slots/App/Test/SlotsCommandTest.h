@@ -7,7 +7,7 @@
 namespace slots {
 
 // A button for every command of the slots zone, sent once with sample values. The answers are read as in
-// play.
+// play, and stand in the log.
 class SlotsCommandTest : public TestBaseScene {
   public:
     void init() override;

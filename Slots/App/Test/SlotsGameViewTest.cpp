@@ -4,9 +4,8 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Test/TestRoomScene.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFarmPlayerPanel.h"
-#include "Slots/App/View/Farm/SlotsFarmGameView.h"
-#include "Slots/App/View/Farm/SlotsFarmUserJackpotSprite.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsChipsCounter.h"
 #include "Slots/App/View/Public/SlotsPlayerSprite.h"
@@ -26,7 +25,7 @@ class TestSeats : public SlotsFarmPlayerPanel {
     using SlotsFarmPlayerPanel::SlotsFarmPlayerPanel;
 };
 
-class TestGameView : public SlotsFarmGameView {
+class TestGameView : public SlotsBaseGameView {
   public:
     Ref<TestSeats> seats;
 

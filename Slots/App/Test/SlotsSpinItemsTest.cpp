@@ -1,9 +1,9 @@
 #include <fmt/format.h>
 
+#include "Common/GameLog.h"
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Edition.h"
+#include "Slots/App/Test/TestBaseScene.h"
 #include "Slots/App/Test/TestMachine.h"
-#include "Slots/App/Test/TestRoomScene.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 
@@ -19,12 +19,12 @@ class TestReels : public SlotsSpinItemsWidget {
 
 }  // namespace
 
-// The reels alone, spun and stopped by hand on what the server has drawn.
-class SlotsSpinItemsTest : public TestRoomScene {
+// The reels alone, spun and stopped by hand.
+class SlotsSpinItemsTest : public TestBaseScene {
   public:
     void init() override {
-        TestRoomScene::init();
-        addTestButton(0, "start spin", [this] { startSpin(); });
+        TestBaseScene::init();
+        addTestButton(0, "start spin", [this] { reels_->startSpin(); });
         addTestButton(0, "get result", [this] { reels_->receiveResultMessage(); });
         addTestButton(0, "test delay", [this] { showStopDelays(); });
         screen_ = TestMachine::addBareScreen(*this);
@@ -32,22 +32,17 @@ class SlotsSpinItemsTest : public TestRoomScene {
         reels_->setPosition(screenSize().center() + TestMachine::BESIDE_BUTTONS);
     }
     void onEnter() override {
-        TestRoomScene::onEnter();
+        TestBaseScene::onEnter();
         scheduleUpdate();
     }
     void update(double dt) override { reels_->tick(dt); }
 
   private:
-    void startSpin() {
-        if (reels_->spinningCount > 0) return;
-        edition().startSpin();
-        reels_->startSpin();
-    }
     void showStopDelays() {
         std::string delays = "seconds from the result to the stop:";
         for (int column = 1; column <= reels_->tableColumnCount; ++column)
             delays += fmt::format(" {:.1f}", reels_->stopDelay(column));
-        note(delays);
+        printTestMessage("{}", delays);
     }
 
     Ref<SlotsBaseGameView> screen_;

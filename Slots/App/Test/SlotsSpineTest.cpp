@@ -43,8 +43,8 @@ class SlotsSpineTest : public TestBaseScene {
 
     std::vector<Ref<Skeleton>> spineList_;
     std::vector<SheetInUse> sheets_;
-    Ref<SlotsBaseGameView> jpWidget_;  // holds the crop's parts
-    std::unique_ptr<SlotsFarmUserJackpotSprite> jackpot_;
+    std::vector<Ref<SlotsBaseGameView>> jpWidgets_;  // each holds a crop's parts
+    std::vector<std::unique_ptr<SlotsFarmUserJackpotSprite>> jackpots_;
     std::size_t musicCount_ = 0;
     Ref<BitmapLabel> updateLabel_;
     std::unique_ptr<SlotsNumberScrollEffect> roll_;
@@ -102,17 +102,15 @@ void SlotsSpineTest::removeSpine() {
     for (const auto& spine : std::exchange(spineList_, {})) spine->remove();
 }
 
-// One at a time: they all grow in the same place.
 void SlotsSpineTest::addJackpotItem() {
-    removeJackpotItem();
-    jpWidget_ = TestMachine::addBareScreen(*this);
-    jackpot_ = std::make_unique<SlotsFarmUserJackpotSprite>(*jpWidget_);
-    jackpot_->setUserJackpotAnimation(true);
+    jpWidgets_.push_back(TestMachine::addBareScreen(*this));
+    jackpots_.push_back(std::make_unique<SlotsFarmUserJackpotSprite>(*jpWidgets_.back()));
+    jackpots_.back()->setUserJackpotAnimation(true);
 }
 
 void SlotsSpineTest::removeJackpotItem() {
-    if (const auto widget = std::exchange(jpWidget_, nullptr)) widget->remove();
-    jackpot_.reset();
+    for (const auto& widget : std::exchange(jpWidgets_, {})) widget->remove();
+    jackpots_.clear();
 }
 
 void SlotsSpineTest::playMusic() {
@@ -149,7 +147,6 @@ void SlotsSpineTest::pauseEffect() {
 }
 
 void SlotsSpineTest::addLabel() {
-    removeLabel();
     updateLabel_ = add(create<BitmapLabel>("font/font_number_not_that_yellow.fnt", "0"), 100);
     updateLabel_->setPosition(200, 200);
 }

@@ -30,7 +30,7 @@ void joinRoomWithoutServer() {
 }
 
 void enterRoom() {
-    TestMachine::prepare(create<SlotsFarmStateManager>());
+    TestMachine::prepare(create<SlotsBaseStateManager>());
     SlotsCommand().enterSlotsRoom(ROOM_ID);
 }
 
@@ -56,7 +56,11 @@ std::function<void()> opens(const char* scene) {
 
 void SlotsTestMainMenu::init() {
     TestBaseScene::init();
-    showAnswers();
+    onKey([](KeyEvent& event) {
+        constexpr int INNER_GAMES = 59;
+        if (event.code == INNER_GAMES) innerGamesTest();
+        leaveOnBackKey(event);
+    });
     addButtons();
     serviceClientForName(SlotsAppName);
 }
@@ -90,12 +94,6 @@ void SlotsTestMainMenu::onEnter() {
 void SlotsTestMainMenu::onExit() {
     printGameLog("[ SlotsTestMainMenu:onExit ]");
     TestBaseScene::onExit();
-}
-
-void SlotsTestMainMenu::onKeyReleased(KeyEvent& event) {
-    constexpr int INNER_GAMES = 59;
-    if (event.code == INNER_GAMES) innerGamesTest();
-    TestBaseScene::onKeyReleased(event);
 }
 
 }  // namespace slots

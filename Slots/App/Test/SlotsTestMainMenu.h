@@ -12,8 +12,6 @@ class SlotsTestMainMenu : public TestBaseScene {
     void onExit() override;
 
   protected:
-    void onKeyReleased(KeyEvent& event) override;
-
   private:
     void addButtons();
 };

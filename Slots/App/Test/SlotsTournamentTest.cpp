@@ -1,5 +1,4 @@
-#include "Slots/App/AppContext.h"
-#include "Slots/App/Command/SlotsCommand.h"
+#include "Common/GameLog.h"
 #include "Slots/App/Command/SlotsResponseHandler.h"
 #include "Slots/App/Test/TestBaseScene.h"
 #include "Slots/App/Test/TestMachine.h"
@@ -14,6 +13,14 @@ namespace slots {
 namespace {
 
 constexpr Id RACE = 3;
+const TournamentMachine OFFERED{.machineId = 1,
+                                .raceDuration = 60,
+                                .raceCost = 500,
+                                .raceCredits = 5000,
+                                .raceScore = 4500,
+                                .raceBet = 4,
+                                .isPlay = false,
+                                .racePlayCount = 0};
 const TournamentHistoryEntry FINISHED{.historyId = 4000040,
                                       .raceId = RACE,
                                       .machineId = 1,
@@ -31,36 +38,29 @@ class SlotsTournamentTest : public TestBaseScene {
     void init() override {
         TestBaseScene::init();
         TestMachine::need();
-        // The pages name the kinds of tournaments and their machines, which the hall asks for in good time.
-        whenLoggedIn([] {
-            SlotsCommand().getRaceLevel();
-            SlotsCommand().getRaceLevelMachineList(RACE);
-        });
-        listen<SlotsTournamentLevelMachinesMessage>(app().notificationCenter, [this](const auto& answer) {
-            if (machines_.empty()) machines_ = answer.machineList;  // later ones are other tournaments'
-        });
+        printAppStateMessage("SlotsTournamentTest -> ctor()");
+        onKey([](KeyEvent& event) { leaveOnBackKey(event); });
         for (const auto& sample : TOURNAMENT_SAMPLES)
             addTestButton(0, sample.title, [this, &sample] { add(sample.make(), 1); });
         addTestButton(1, "type list", [this] { add(create<SlotsTournamentTypeListView>(*this), 1); });
         addTestButton(1, "machine list", [this] { add(create<SlotsTournamentMachineListView>(RACE), 1); });
-        addTestButton(1, "begin view", [this] {
-            if (!machines_.empty()) add(create<SlotsTournamentBeginView>(machines_.front(), RACE), 1);
-        });
+        addTestButton(1, "begin view", [this] { add(create<SlotsTournamentBeginView>(OFFERED, RACE), 1); });
         addTestButton(1, "history detail",
                       [this] { add(create<SlotsTournamentHistoryDetailView>(FINISHED), 1); });
         addTestButton(1, "history view", [this] { add(create<SlotsTournamentHistoryView>(), 1); });
     }
     void onEnter() override {
         TestBaseScene::onEnter();
+        printAppStateMessage("SlotsTournamentTest -> onEnter()");
         responses_.registerPlayHandlers();
     }
     void onExit() override {
+        printAppStateMessage("SlotsTournamentTest -> onExit()");
         responses_.unregisterPlayHandlers();
         TestBaseScene::onExit();
     }
 
   private:
-    std::vector<TournamentMachine> machines_;  // of RACE
     SlotsResponseHandler responses_;
     TournamentSheets sheets_;
 };

@@ -49,8 +49,8 @@ const bool registered = TestBaseScene::add<SlotsWorkflowTest>("SlotsWorkflowTest
 void SlotsWorkflowTest::init() {
     TestBaseScene::init();
     addTestButton(1, "add push effect", [this] { AddPushFlow(); });
-    addTestButton(1, "remove next", [this] { removeNext(); });
     addTestButton(1, "add handler", [this] { AddHandlerFlow(); });
+    addTestButton(1, "remove next", [this] { removeNext(); });
     addTestButton(0, "start update", [this] { scheduleUpdate(); });
     addTestButton(0, "end update", [this] { unscheduleUpdate(); });
     showText_ = add(create<Label>("None", GLOBAL_FONT_NAME_IOS(), 32.F));
@@ -70,9 +70,7 @@ void SlotsWorkflowTest::AddPushFlow() {
     const SampleStep& step = STEPS[nextStep_++ % STEPS.size()];
     workflow_->addFlow(create<SlotsFlowPushEffectItem>(
         StepPlan{.name = step.name, .sort = step.sort, .delay = WAITS}, [] { return nullptr; }));
-    const std::size_t count = workflow_->flowItemsList().size();
-    printGameLog("0---workflow count: {}, name: {}", count, step.name);
-    note(std::to_string(count) + " queued, the last one is " + step.name);
+    printGameLog("0---workflow count: {}, name: {}", workflow_->flowItemsList().size(), step.name);
 }
 
 void SlotsWorkflowTest::AddHandlerFlow() {
@@ -86,9 +84,7 @@ void SlotsWorkflowTest::removeHandler() {
 
 void SlotsWorkflowTest::removeNext() {
     if (workflow_->flowItemsList().empty()) return;
-    const auto next = workflow_->flowItemsList().back();
-    workflow_->removeFlow(next);
-    note(std::to_string(workflow_->flowItemsList().size()) + " queued, without " + next->name);
+    workflow_->removeFlow(workflow_->flowItemsList().back());
 }
 
 }  // namespace slots

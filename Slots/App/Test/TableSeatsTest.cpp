@@ -83,7 +83,7 @@ void TableSeatsTest::addPlayer(int id) {
             .giftTouchEventHandler =
                 [this](PlayerSeatView& receiver) {
                     if (!receiver.IsBackAccount())
-                        static_cast<TestSeat&>(receiver).receiveGift(seats_.front()->position());
+                        static_cast<TestSeat&>(receiver).receiveGift(0, seats_.front()->position());
                 }}),
         SEAT_Z);
     seat->setNewStyle(!isFramed);
@@ -161,7 +161,7 @@ void TableSeatsTest::addWinButtons() {
         if (seat.getGift()) {
             seat.deleteGift();
         } else {
-            seat.receiveGift(seats_.front()->position());
+            seat.receiveGift(0, seats_.front()->position());
         }
     });
 }

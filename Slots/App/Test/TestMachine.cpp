@@ -4,7 +4,6 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Farm/SlotsFarmStateManager.h"
 
 namespace slots::TestMachine {
 
@@ -31,7 +30,7 @@ void prepare(const Ref<SlotsBaseStateManager>& state, const std::string& room) {
 
 void need() {
     if (!app().stateManager || app().stateManager->roomName().empty())
-        prepare(create<SlotsFarmStateManager>());
+        prepare(create<SlotsBaseStateManager>());
 }
 
 Ref<SlotsBaseGameView> addBareScreen(Node& scene) {

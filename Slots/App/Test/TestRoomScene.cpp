@@ -1,6 +1,5 @@
 #include "Slots/App/Test/TestRoomScene.h"
 
-#include "Slots/App/AppContext.h"
 #include "Slots/App/Test/TestMachine.h"
 
 namespace slots {
@@ -8,7 +7,6 @@ namespace slots {
 void TestRoomScene::init() {
     TestBaseScene::init();
     TestMachine::need();
-    whenLoggedIn([] { state().enterSlotsRoom(); });
 }
 
 void TestRoomScene::onEnter() {
@@ -18,7 +16,6 @@ void TestRoomScene::onEnter() {
 }
 
 void TestRoomScene::onExit() {
-    state().exitSlotsRoom();
     publicResponses_.unregisterHandlers();
     responses_.unregisterPlayHandlers();
     TestBaseScene::onExit();

@@ -7,7 +7,8 @@
 
 namespace slots {
 
-// A test scene that sits in the room of the test machine while it is shown: the server spins for it.
+// A test scene that reads the server's answers as a machine does. Who wants some logs in and enters the room
+// from the menu first.
 class TestRoomScene : public TestBaseScene {
   public:
     void init() override;

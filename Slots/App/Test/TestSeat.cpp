@@ -86,12 +86,11 @@ void TestSeat::callNextValue(bool isDelayed) {
     setCardValue(cardValue() < BEST ? cardValue() + 1 : -1, isDelayed);
 }
 
-void TestSeat::receiveGift(Point from) {
-    Random& random = Engine::get().random();
+void TestSeat::receiveGift(std::size_t number, Point from) {
     const auto& gifts = host::GiftListManager::sharedInstance().gifts();
     const auto gift = parent()->add(host::WebGiftFlyView::create(), 1);
     gift->setCustomSize({80, 80});
-    gift->refreshData(gifts[static_cast<std::size_t>(random.whole(0, static_cast<int>(gifts.size()) - 1))]);
+    gift->refreshData(gifts[number % gifts.size()]);
     gift->setPosition(from);
     const float outwards = size().width * scaleX() / 2;
     gift->giftFlyTo(position() + Point{tableSide() == PokerTableSide::right ? outwards : -outwards, 0});

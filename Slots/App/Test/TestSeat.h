@@ -29,7 +29,7 @@ class TestSeat : public PlayerSeatView {
     void toggleSmallWin();
     void callNextValue(bool isDelayed = false);  // of the hand; after the best none
     // From a place on the table.
-    void receiveGift(Point from);
+    void receiveGift(std::size_t number, Point from);
 };
 
 }  // namespace slots

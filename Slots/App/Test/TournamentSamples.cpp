@@ -38,7 +38,8 @@ Ref<Node> noCredits() {
     return create<SlotsTournamentNoCredits>(MACHINE, played, 999);
 }
 Ref<Node> activeTournament() {
-    return create<SlotsActiveTournamentWidget>(machine(), race().typeName);
+    const SlotsMachineInfo* first = gameData().getMachineInfoById(1);
+    return create<SlotsActiveTournamentWidget>(first ? *first : SlotsMachineInfo{}, race().typeName);
 }
 Ref<Node> completedRemind() {
     return create<SlotsTournamentCompletedRemind>(end(), machine().machineShowName, machine().iconPath);
