@@ -139,9 +139,9 @@ class Visit {
     // To the buttons, through all that lies over them. It may lead out of the scene, which then opens anew.
     void comeBack() {
         constexpr int MOST_PRESSES = 20;  // celebrations take their time
-        constexpr int IN_HALLS = 3;       // from which no way leads back
+        constexpr int PAGES = 6;          // some hear no key, and no way leads back from a hall
         for (int i = 0; i < MOST_PRESSES && isInScene() && !isFree(); ++i) {
-            if (test_.scene() || i < IN_HALLS) {
+            if (i < PAGES) {
                 test_.goBack();
             } else {
                 test_.director().popScene();

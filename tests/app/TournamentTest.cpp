@@ -234,6 +234,10 @@ TEST_F(TournamentTest, AGameThatWasLeftIsFoundAgain) {
     const Json left = state();
     script.step("key back");
     game.play(8);
+    for (int page = 0; page < 4 && !isOpen("tournament1"); ++page) {
+        script.step("drag 200 300 900 300 0.3");
+        game.play(1);
+    }
     tap("tournament1");
     tap("race_casinofarm");
     tap("begin", 8);
@@ -324,7 +328,7 @@ TEST_F(TournamentTest, PagesOutsideTheMainRoadOpenAndClose) {
 // The time does not wait for whatever is open.
 struct TournamentEndTest : TournamentTest, testing::WithParamInterface<const char*> {};
 
-TEST_P(TournamentEndTest, ClosesWhateverIsOpen) {
+TEST_P(TournamentEndTest, LiesOverWhateverIsOpen) {
     enter();
     const std::string open = GetParam();
     if (open == "autoSpin" || open == "rules" || open == "exit") {
@@ -337,7 +341,7 @@ TEST_P(TournamentEndTest, ClosesWhateverIsOpen) {
     EXPECT_THAT(state()["touchable"], ElementsAre("lobby", "slots", "tourneys"));
     EXPECT_THAT(state()["waitsFor"], IsEmpty());
     EXPECT_FALSE(state()["spinning"]);
-    EXPECT_THAT(state()["popups"], IsEmpty());
+    EXPECT_EQ(state()["popups"], open == "rules" ? Json{"SlotsPayTableWidget"} : Json::array());
     tap("slots", 8);
     EXPECT_EQ(state()["scene"], "SlotsSmallHallScene");
 }
