@@ -1,15 +1,21 @@
 #include "Slots/App/Controller/SlotsBaseControl.h"
 
+#include "Common/GameLog.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/TopBar.h"
+#include "engine/base/ClassName.h"
 #include "host/session/SessionManager.h"
 
 namespace slots {
 
 void SlotsBaseControl::init() {
+    for (const std::string& name :
+         {className(typeid(*this)), std::string("SlotsBaseControl"), std::string("SlotsControl")})
+        printAppStateFunctionCallLog("+ {}:ctor", name);
+    printAppStateFunctionCallLog("SlotsControl delegate = {}", className(typeid(delegate)));
     if (const auto* player = host::SessionManager::sharedManager().getPlayerInfo())
         myUserId = player->getUserId();
     if (hasSeats()) delegate.loadPlayerPanel();
@@ -25,12 +31,14 @@ BottomBar& SlotsBaseControl::bottomBar() const {
 }
 
 void SlotsBaseControl::onEnter() {
+    printAppStateFunctionCallLog("SlotsBaseControl:onEnter");
     registerEvents();
     updateMyPlayerInfo();
     showProgress();
 }
 
 void SlotsBaseControl::onExit() {
+    printAppStateFunctionCallLog("SlotsBaseControl:onExit");
     subscriptions_.clear();
 }
 

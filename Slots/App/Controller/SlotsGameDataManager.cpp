@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Common/GameLog.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsCatalogueReader.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
@@ -37,6 +38,7 @@ Ref<host::ResourcePack> skinPackOf(const SlotsMachineInfo& machine) {
 }  // namespace
 
 void SlotsGameDataManager::init() {
+    printAppStateFunctionCallLog("+ SlotsGameDataManager:init");
     *this = SlotsGameDataManager();
     readMachineInfo();
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Common/GameLog.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsMachineType.h"
@@ -53,6 +54,7 @@ void SlotsBaseStateManager::enterSlotsRoom() {
 }
 
 void SlotsBaseStateManager::exitSlotsRoom() {
+    printAppStateFunctionCallLog("- SlotsBaseStateManager:exitSlotsRoom");
     const auto client = slotsClient();
     if (!client) return;
     // The symbols of before the free spins: they go on at the next visit.

@@ -5,22 +5,26 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsScreenLog.h"
 #include "host/platform/SoundManager.h"
 
 namespace slots {
 void PushedWidget::init() {
+    SlotsScreenLog::made(*this);
     if (!hearsNoKey) onBackKey(*this, [] {});
     BaseGameView::init();
 }
 
 void PushedWidget::onEnter() {
     BaseGameView::onEnter();
+    SlotsScreenLog::entered(*this);
     if (!music.empty()) resources().playBgm(music);
     if (hushesMusic) hush();
     if (!sound.empty()) playSound(sound);
 }
 
 void PushedWidget::onExit() {
+    SlotsScreenLog::left(*this);
     if (!sound.empty()) stopSound(sound);
     if (hasPausedMusic_) host::SoundManager::sharedInstance().resumeMusicBackground();
     if (!music.empty()) resources().stopMusicBackground();

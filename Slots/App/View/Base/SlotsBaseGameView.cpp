@@ -16,6 +16,7 @@
 #include "Slots/App/View/Base/SlotsFarmPlayerPanel.h"
 #include "Slots/App/View/Base/SlotsHostListener.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Base/SlotsScreenLog.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
@@ -71,6 +72,7 @@ SlotsBaseGameView::SlotsBaseGameView()
 SlotsBaseGameView::~SlotsBaseGameView() = default;
 
 void SlotsBaseGameView::init() {
+    SlotsScreenLog::made(*this);
     printAppStateFunctionCallLog("+ SlotsBaseGameView:ctor");
     machineName_ = app().stateManager->roomName();
     GameUtil::setPageName(shared_from_this(), "SlotsBaseGameView_" + machineName_);
@@ -265,9 +267,11 @@ void SlotsBaseGameView::onEnter() {
     scheduleUpdate();
     resources().playMusicBackground(true);
     control->onEnter();
+    SlotsScreenLog::entered(*this);
 }
 
 void SlotsBaseGameView::onExit() {
+    SlotsScreenLog::left(*this);
     printAppStateFunctionCallLog("- SlotsBaseGameView:onExit");
     stopActions();
     featureEffectLayer->removeChildren();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Common/GameLog.h"
 #include "Slots/App/Controller/SlotsMachineType.h"
 
 namespace slots {
@@ -29,6 +30,7 @@ void SlotsLionStateManager::init() {
 }
 
 void SlotsLionStateManager::setStickyElementList(const ReelStrips& stripList) {
+    printAppStateFunctionCallLog("SlotsStickyStateManager:setStickyElementList");
     elementListBack_ = stripList;
     grow(0);
 }

@@ -1,12 +1,10 @@
 #include "Slots/App/View/Panda/SlotsAndyroomScatterEffectWidget.h"
 
-#include "Common/GameLog.h"
 #include "Slots/App/View/Panda/SlotsAndyroomGameView.h"
 
 namespace slots {
 
 void SlotsAndyroomScatterEffectWidget::loadUI() {
-    printAppStateFunctionCallLog("SlotsAndyroomScatterEffectWidget -> ctor()");
     SlotsScatterEffectWidget::loadUI();
     if (shadow) shadow->setVisible(false);  // the table takes part
     skeletonNode->onEvent([this](int, const std::string& event) { onAnimationEvent(event); });
@@ -14,13 +12,11 @@ void SlotsAndyroomScatterEffectWidget::loadUI() {
 
 // The word stands on the table again, with all that had to make room for it.
 void SlotsAndyroomScatterEffectWidget::onEnter() {
-    printAppStateFunctionCallLog("SlotsAndyroomScatterEffectWidget -> onEnter()");
     SlotsScatterEffectWidget::onEnter();
     view_.resetTable();
 }
 
 void SlotsAndyroomScatterEffectWidget::onExit() {
-    printAppStateFunctionCallLog("SlotsAndyroomScatterEffectWidget -> onExit()");
     view_.resetTable();  // also when the animation has ended without its events
     SlotsScatterEffectWidget::onExit();
 }
