@@ -35,7 +35,7 @@ class Edition {
     virtual void logRefusedSpin() const {}
     // What a high roller plays for on the machine being played, -1 while the player's level has not unlocked
     // it; and the level that does.
-    virtual int unlockedMultiple() const { return -1; }
+    virtual int checkHighRoller() const { return -1; }
     virtual int highRollerLevel() const { return 0; }
     // Least total bet for each jackpot of the machine.
     virtual std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const = 0;
@@ -45,7 +45,7 @@ class Edition {
 
     // ---- what is offered in a machine ----
     // Who cannot pay it is helped, too, however many chips he has.
-    virtual Chips leastBet() const { return 0; }
+    virtual Chips getBetMin() const { return 0; }
     // The kind of control, and with it of bars, that a machine gets now.
     virtual std::string controlName() const = 0;
     // Gems are given, sold and taken.

@@ -47,7 +47,7 @@ void LobbyEdition::startSpin() {
     state().startSpin();
 }
 
-int LobbyEdition::unlockedMultiple() const {
+int LobbyEdition::checkHighRoller() const {
     const SlotsMachineInfo* machine = machineBeingPlayed();
     const bool isUnlocked = machine && machine->highRollerUnlockLevel >= 0 &&
                             machine->highRollerUnlockLevel <= gameData().playerLevel();

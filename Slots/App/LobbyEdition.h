@@ -14,7 +14,7 @@ class LobbyEdition : public Edition {
 
     Chips getTotalBet(const SlotsBaseStateManager& state) const override;
     void startSpin() override;
-    int unlockedMultiple() const override;
+    int checkHighRoller() const override;
     int highRollerLevel() const override;
     std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const override;
 

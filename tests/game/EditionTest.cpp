@@ -18,7 +18,7 @@ class TwoWorlds : public ThemeEdition {
     void startSpin() override {}
     std::vector<Chips> getSlotsJackpotMinBet(const std::string&) const override { return {}; }
 
-    int playerLevel() const override { return level; }
+    int getCurrentLevel() const override { return level; }
     void replaceScene(const std::string& sceneName, const SceneArgs&) override {
         openedScenes.push_back(sceneName);
     }
@@ -27,7 +27,7 @@ class TwoWorlds : public ThemeEdition {
     std::string machineOfWorld(int world, int index) const override {
         return world > 2 ? "" : "world" + std::to_string(world) + "machine" + std::to_string(index);
     }
-    std::string currentWorldScene() const override { return "current"; }
+    std::string getCurrentWorldSceme() const override { return "current"; }
 };
 
 }  // namespace

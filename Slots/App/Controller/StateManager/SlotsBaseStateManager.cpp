@@ -229,7 +229,7 @@ void SlotsBaseStateManager::resumeSpinResult() {
 // ---- bet and lines ---------------------------------------------------------------------------------------
 
 int SlotsBaseStateManager::highRollerMultiple() const {
-    return isHighRoller_ && !tournament ? std::max(edition().unlockedMultiple(), 1) : 1;
+    return isHighRoller_ && !tournament ? std::max(edition().checkHighRoller(), 1) : 1;
 }
 
 Chips SlotsBaseStateManager::getTotalBet() const {

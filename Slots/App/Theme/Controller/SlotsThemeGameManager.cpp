@@ -72,7 +72,7 @@ const SlotsThemeWorldInfo* SlotsThemeGameManager::getWorldInfoByName(const std::
     return findBy(gameConfig.worldInfo, worldName, &SlotsThemeWorldInfo::worldName);
 }
 
-std::string SlotsThemeGameManager::getWorldEntranceImage(const std::string& worldName) const {
+std::string SlotsThemeGameManager::getWorldEntranceInfoByName(const std::string& worldName) const {
     return "SlotsTheme" + worldName + ".png";
 }
 
@@ -81,7 +81,7 @@ int SlotsThemeGameManager::getCurrentWorldId() const {
     return world ? world->id : 1;
 }
 
-std::string SlotsThemeGameManager::currentWorldScene() const {
+std::string SlotsThemeGameManager::getCurrentWorldSceme() const {
     const SlotsThemeWorldInfo* world = getWorldInfoById(getCurrentWorldId());
     return world ? world->sceneName : "";
 }
@@ -108,13 +108,13 @@ std::string SlotsThemeGameManager::machineOfWorld(int worldId, int index) const 
 
 // ---- level and bet ---------------------------------------------------------------------------------------
 
-int SlotsThemeGameManager::playerLevel() const {
+int SlotsThemeGameManager::getCurrentLevel() const {
     return gameData().playerLevel();
 }
 
 const std::vector<Chips>& SlotsThemeGameManager::bets() const {
     static const std::vector<Chips> none;
-    const auto* list = atLevel(gameConfig.betList, playerLevel());
+    const auto* list = atLevel(gameConfig.betList, getCurrentLevel());
     return list ? *list : none;
 }
 
@@ -131,8 +131,8 @@ int SlotsThemeGameManager::getCurrentBetCount() const {
     return bets().empty() ? 5 : static_cast<int>(bets().size());
 }
 
-int SlotsThemeGameManager::unlockedMultiple() const {
-    const int* multiple = atLevel(gameConfig.highRollerBet, playerLevel());
+int SlotsThemeGameManager::checkHighRoller() const {
+    const int* multiple = atLevel(gameConfig.highRollerBet, getCurrentLevel());
     return multiple ? *multiple : -1;
 }
 

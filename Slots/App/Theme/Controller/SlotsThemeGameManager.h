@@ -28,7 +28,7 @@ class SlotsThemeGameManager : public ThemeEdition {
     const SlotsThemeWorldInfo* getWorldInfoById(int id) const;
     const SlotsThemeWorldInfo* getWorldInfoByName(const std::string& worldName) const;
     // Picture of a world on the gates of its neighbours.
-    std::string getWorldEntranceImage(const std::string& worldName) const;
+    std::string getWorldEntranceInfoByName(const std::string& worldName) const;
 
     // The world whose hall was opened last: machines lead back there.
     void setCurrentWorldName(const std::string& worldName) { currentWorldName_ = worldName; }
@@ -43,7 +43,7 @@ class SlotsThemeGameManager : public ThemeEdition {
     static int unlockLevel(int worldId, const SlotsThemeMachine& machine);
 
     // ---- level and bet ----
-    int playerLevel() const override;
+    int getCurrentLevel() const override;
     // A new level may bring another list, in which the bet keeps its place.
     Chips getBet() const { return getBetByLevel(placeInList()); }
     void addBet() { betIndex_ = placeInList() % getCurrentBetCount() + 1; }
@@ -58,18 +58,18 @@ class SlotsThemeGameManager : public ThemeEdition {
     // ---- as an edition ----
     std::string hallMusic() const override { return gameConfig.backgroundMusic; }
     Chips getTotalBet(const SlotsBaseStateManager& state) const override;
-    int unlockedMultiple() const override;
+    int checkHighRoller() const override;
     int highRollerLevel() const override;
     void startSpin() override;
     void logRefusedSpin() const override;
     std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const override;
-    Chips leastBet() const override { return getBetByLevel(1); }
+    Chips getBetMin() const override { return getBetByLevel(1); }
     void restoreUserHabit(SlotsBaseStateManager& state) override;
     void saveUserHabit(const SlotsBaseStateManager& state) override;
 
   protected:
     std::string machineOfWorld(int worldId, int index) const override;
-    std::string currentWorldScene() const override;
+    std::string getCurrentWorldSceme() const override;
 
   private:
     SpinRequest spinRequest() const;

@@ -8,7 +8,7 @@
 namespace slots {
 
 void ThemeEdition::openHall(const SceneArgs& hall) {
-    replaceScene(hall.worldScene.empty() ? currentWorldScene() : hall.worldScene, hall);
+    replaceScene(hall.worldScene.empty() ? getCurrentWorldSceme() : hall.worldScene, hall);
 }
 
 void ThemeEdition::leaveMachine(const std::string&) const {
@@ -17,7 +17,7 @@ void ThemeEdition::leaveMachine(const std::string&) const {
 
 // Every tenth level opens the next machine of a world, every fiftieth the next world.
 const SlotsMachineInfo* ThemeEdition::machineOfNewLevel() const {
-    const int level = playerLevel();
+    const int level = getCurrentLevel();
     if (level % LEVELS_OF_MACHINE != 0) return nullptr;
     const int world = level / LEVELS_OF_WORLD + 1;
     const int index = level % LEVELS_OF_WORLD / LEVELS_OF_MACHINE + 1;

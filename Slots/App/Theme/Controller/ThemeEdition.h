@@ -18,7 +18,7 @@ class ThemeEdition : public Edition {
     int daysBetweenRatePrompts() const override { return 1; }
 
     // The player's level in the worlds.
-    virtual int playerLevel() const = 0;
+    virtual int getCurrentLevel() const = 0;
     // A world replaces the running scene at once, another world included.
     virtual void replaceScene(const std::string& sceneName, const SceneArgs& args) = 0;
 
@@ -26,7 +26,7 @@ class ThemeEdition : public Edition {
     // Name of the world's machine at that place, both from 1; "" = there is none.
     virtual std::string machineOfWorld(int worldId, int index) const = 0;
     // Scene of the world that the player came from, at first of world 1.
-    virtual std::string currentWorldScene() const = 0;
+    virtual std::string getCurrentWorldSceme() const = 0;
 };
 
 }  // namespace slots

@@ -49,7 +49,7 @@ SlotsHighRollerButton::SlotsHighRollerButton(Ref<Sprite> idle, Ref<Sprite> fire,
 }
 
 void SlotsHighRollerButton::refresh() {
-    const bool isUnlocked = edition().unlockedMultiple() > 0;
+    const bool isUnlocked = edition().checkHighRoller() > 0;
     const bool isOn = isUnlocked && app().stateManager->isHighRoller();
     idle_->stopActions();
     fire_->stopActions();
@@ -65,7 +65,7 @@ void SlotsHighRollerButton::setTouchEnabled(bool isEnabled) {
 }
 
 void SlotsHighRollerButton::onTap() {
-    if (edition().unlockedMultiple() <= 0) {
+    if (edition().checkHighRoller() <= 0) {
         showHighRollerTip();
         return;
     }

@@ -45,7 +45,7 @@ bool SlotsPlayerPopups::offerHelp() {
     const Chips chips = player->getChipsNumber();
     const bool isBigPayer = player->getIsBigPay();
     const Chips enough = host::GameConfigManager::getPoorLimit() + (isBigPayer ? 0 : 1);
-    if (chips >= std::max(enough, edition().leastBet())) return false;
+    if (chips >= std::max(enough, edition().getBetMin())) return false;
     if (isBigPayer) {
         host::PublicCommand::requestBankruptBonus(true);
         return true;

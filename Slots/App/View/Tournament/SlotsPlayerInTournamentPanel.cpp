@@ -75,13 +75,13 @@ Ref<SlotsTournamentPlayerSprite> SlotsPlayerInTournamentPanel::addPlayer(const T
     const auto seat = players_->add(create<SlotsTournamentPlayerSprite>(user));
     seat->setPosition(place(side, slot));
     seat->resetItemsPos();
-    const auto rank = seat->add(createRankIcon(player.userOrder, player.userOrder > 99 ? 20 : 26), 20);
+    const auto rank = seat->add(getRankIcon(player.userOrder, player.userOrder > 99 ? 20 : 26), 20);
     rank->setScale(0.7F);
     rank->setPosition(3, 98);
     return seat;
 }
 
-Ref<Node> SlotsPlayerInTournamentPanel::createRankIcon(int rank, float fontSize) {
+Ref<Node> SlotsPlayerInTournamentPanel::getRankIcon(int rank, float fontSize) {
     constexpr int OWN_PICTURES = 3;
     const int picture = std::min(rank, OWN_PICTURES + 1);
     const auto badge = create<Sprite>("SlotsTournament_rank_" + std::to_string(picture) + ".png");

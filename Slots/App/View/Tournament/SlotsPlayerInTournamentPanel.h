@@ -18,7 +18,7 @@ class SlotsPlayerInTournamentPanel : public PlayerPanel {
     void setVisible(bool) override {}
 
     // Gold, silver, bronze; a plain medal with its number, in that size, for the others.
-    static Ref<Node> createRankIcon(int rank, float fontSize);
+    static Ref<Node> getRankIcon(int rank, float fontSize);
 
   private:
     enum class Side { Leaders, Neighbours };

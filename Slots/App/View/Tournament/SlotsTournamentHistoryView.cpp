@@ -162,7 +162,7 @@ void SlotsTournamentHistoryDetailView::refreshHistoryDetailList(
 void SlotsTournamentHistoryDetailView::addPlayer(const TournamentHistoryPlayer& player) {
     const auto row = addRow();
     const float middle = row->size().height / 2;
-    row->add(SlotsPlayerInTournamentPanel::createRankIcon(player.userRank, 28))->setPosition(50, middle);
+    row->add(SlotsPlayerInTournamentPanel::getRankIcon(player.userRank, 28))->setPosition(50, middle);
     const Point faceMiddle{0.16F * row->size().width, middle};
     row->add(create<Sprite>("SlotsTournament_player_bg.png"))->setPosition(faceMiddle);
     const auto face = row->add(host::WebHeadIconView::create());

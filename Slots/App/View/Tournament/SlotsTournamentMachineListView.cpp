@@ -37,22 +37,22 @@ void SlotsTournamentMachineListView::init() {
     SlotsTournamentPage::init();
     auto& hub = app().notificationCenter;
     listen<SlotsTournamentLevelMachinesMessage>(
-        hub, [this](const auto& answer) { receiveMachines(answer.machineList); });
+        hub, [this](const auto& answer) { refreshMachineList(answer.machineList); });
     listen<SlotsMachineUnlockMessage>(hub, [this](const auto&) {
-        for (Row& row : rows_) refreshSkin(row, 0);
+        for (Row& row : rows_) refreshMachineItemForDownload(row, 0);
     });
     listen<GoToRefreshSlotsItemMsg>(hub, [this](const auto& skin) {
         for (Row& row : rows_)
-            if (row.machineName == skin.name) refreshSkin(row, skin.percent);
+            if (row.machineName == skin.name) refreshMachineItemForDownload(row, skin.percent);
     });
     listen<host::SlotsNewTournamentEndMessage>(
-        host::events(), [this](const auto& end) { onTournamentEnd(end.machineId, end.name); });
+        host::events(), [this](const auto& end) { receiveSlotsTournamentEnd(end.machineId, end.name); });
     repeatWhenLost("getracemachines", [this] {
         askedRace_.reset();
         requestMachines();
     });
     onBackKey(*this, [this] { onBack(); });
-    selectType(raceId_);
+    onPressTypeBtn(raceId_);
 }
 
 void SlotsTournamentMachineListView::loadUI() {
@@ -61,7 +61,9 @@ void SlotsTournamentMachineListView::loadUI() {
     topBar->setLogo("Slots/tournament/Slots_tournament_trophy.png");
     makeList(*need(*mainWidget, "machines"));
     for (int race = 1; race <= RACES; ++race)
-        need<Button>(*mainWidget, "tab" + std::to_string(race))->onTap([this, race] { selectType(race); });
+        need<Button>(*mainWidget, "tab" + std::to_string(race))->onTap([this, race] {
+            onPressTypeBtn(race);
+        });
     need<Button>(*mainWidget, "history")->onTap([this] {
         add(create<SlotsTournamentHistoryView>(), SlotsWidgetZIndex::AlertWidget);
     });
@@ -77,7 +79,7 @@ bool SlotsTournamentMachineListView::isTimeLimit() const {
     return level() && level()->raceType == SLOTS_TOURNAMENT_TYPE_TIMELIMIT;
 }
 
-void SlotsTournamentMachineListView::selectType(Id raceId) {
+void SlotsTournamentMachineListView::onPressTypeBtn(Id raceId) {
     raceId_ = raceId;
     for (int race = 1; race <= RACES; ++race) {
         const std::string tab = "Slots_tournament_tab" + std::to_string(race);
@@ -147,7 +149,7 @@ void SlotsTournamentMachineListView::requestMachines() {
     SlotsCommand().getRaceLevelMachineList(raceId_);
 }
 
-void SlotsTournamentMachineListView::receiveMachines(const std::vector<TournamentMachine>& machines) {
+void SlotsTournamentMachineListView::refreshMachineList(const std::vector<TournamentMachine>& machines) {
     machineList_.try_emplace(askedRace_.value_or(raceId_), machines);
     askedRace_.reset();
     requestMachines();
@@ -163,7 +165,7 @@ void SlotsTournamentMachineListView::showMachines() {
     rows_.clear();
     for (const TournamentMachine& item : found->second) {
         if (isTimeLimit()) {
-            addLevelRow(item);
+            addOldMachineItem(item);
         } else {
             addMachineRow(item);
         }
@@ -175,7 +177,7 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
     const SlotsMachineInfo* machine = gameData().getMachineInfoById(item.machineId);
     if (!machine || !machine->canPlay) return;
     const std::size_t number = rows_.size();
-    const auto node = addRow([this, number] { onTapMachine(number); });
+    const auto node = addRow([this, number] { onPlayNewTournament(number); });
     node->setName("race_" + machine->machineName);
     const auto holding = node->add(create<Node>());
     node->onTouch([this, number, timer = holding.get()](Node&, const Touch& touch) {
@@ -183,7 +185,8 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
         timer->stopActions();
         if (touch.phase != TouchPhase::Began) return;
         wasHeld_ = false;
-        timer->run(act::sequence({act::delay(HOLD), act::call([this, number] { onHoldMachine(number); })}));
+        timer->run(
+            act::sequence({act::delay(HOLD), act::call([this, number] { LongTargetCallback(number); })}));
     });
     Row row{item, machine->machineName, {}, {}, {}};
     const int players = level() ? level()->playerCount : USUAL_PLAYERS;
@@ -194,9 +197,9 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
     row.lock->setPosition(12, 12);
     row.progress = picture->add(host::SmallLoadingProgressWidget::create(), 5);
     row.progress->setSize(picture->size());
-    row.progress->onTap([this, number] { onTapMachine(number); });
+    row.progress->onTap([this, number] { onPlayNewTournament(number); });
     if (item.isPlay) row.inGameMark = addInGameMark(*length, item.racePlayCount.value_or(0));
-    refreshSkin(row, 0);
+    refreshMachineItemForDownload(row, 0);
     rows_.push_back(std::move(row));
 }
 
@@ -223,7 +226,7 @@ Ref<Label> SlotsTournamentMachineListView::describe(Node& row, const SlotsMachin
     return length;
 }
 
-void SlotsTournamentMachineListView::addLevelRow(const TournamentMachine& item) {
+void SlotsTournamentMachineListView::addOldMachineItem(const TournamentMachine& item) {
     const auto node = addRow([this] { remove(); });
     node->setName("level" + std::to_string(item.machineId + 1));
     const auto cost = static_cast<double>(item.raceCost);
@@ -233,7 +236,7 @@ void SlotsTournamentMachineListView::addLevelRow(const TournamentMachine& item) 
 
 // ---- into a tournament -----------------------------------------------------------------------------------
 
-void SlotsTournamentMachineListView::onTapMachine(std::size_t number) {
+void SlotsTournamentMachineListView::onPlayNewTournament(std::size_t number) {
     if (number >= rows_.size() || wasHeld_) return;
     Row& row = rows_[number];
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(row.machineName);
@@ -244,13 +247,13 @@ void SlotsTournamentMachineListView::onTapMachine(std::size_t number) {
     }
     if (gameData().checkSlotsSkinDownloadState(row.machineName) != SlotsGameDataManager::SkinState::Ready) {
         post(SlotsTournamentTouchMessage{row.machine.machineId});  // the lobby below fetches it
-        refreshSkin(row, 0);
+        refreshMachineItemForDownload(row, 0);
         return;
     }
     add(create<SlotsTournamentBeginView>(row.machine, raceId_), SlotsWidgetZIndex::AlertWidget);
 }
 
-void SlotsTournamentMachineListView::onHoldMachine(std::size_t number) {
+void SlotsTournamentMachineListView::LongTargetCallback(std::size_t number) {
     wasHeld_ = true;
     if (number >= rows_.size()) return;
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(rows_[number].machineName);
@@ -261,7 +264,7 @@ void SlotsTournamentMachineListView::onHoldMachine(std::size_t number) {
 
 // ---- what changes while the page is open -----------------------------------------------------------------
 
-void SlotsTournamentMachineListView::refreshSkin(Row& row, int percent) {
+void SlotsTournamentMachineListView::refreshMachineItemForDownload(Row& row, int percent) {
     using State = SlotsGameDataManager::SkinState;
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(row.machineName);
     const bool isLocked = !machine || !gameData().isUnlocked(*machine);
@@ -273,7 +276,7 @@ void SlotsTournamentMachineListView::refreshSkin(Row& row, int percent) {
     row.lock->setPicture(isLocked ? "slots_lock.png" : "slots_lock_open.png");
 }
 
-void SlotsTournamentMachineListView::onTournamentEnd(Id machineId, const std::string& raceName) {
+void SlotsTournamentMachineListView::receiveSlotsTournamentEnd(Id machineId, const std::string& raceName) {
     for (const auto& type : gameData().tournamentLevelList) {
         const auto machines = machineList_.find(type.raceId);
         if (type.raceName != raceName || machines == machineList_.end()) continue;

@@ -37,22 +37,22 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
 
     const SlotsTournamentLevelInfo* level() const;
     bool isTimeLimit() const;
-    void selectType(Id raceId);
+    void onPressTypeBtn(Id raceId);
     void requestMachines();
-    void receiveMachines(const std::vector<TournamentMachine>& machines);
+    void refreshMachineList(const std::vector<TournamentMachine>& machines);
     void showMachines();
 
     void addMachineRow(const TournamentMachine& item);
-    void addLevelRow(const TournamentMachine& item);
+    void addOldMachineItem(const TournamentMachine& item);
     // Picture and name, cost and prize. Gives back the length of a game.
     static Ref<Label> describe(Node& row, const SlotsMachineInfo& machine, const TournamentMachine& item,
                                double cost, double prize);
     static Ref<Node> addInGameMark(Label& length, int games);
 
-    void onTapMachine(std::size_t row);
-    void onHoldMachine(std::size_t row);
-    void refreshSkin(Row& row, int percent);
-    void onTournamentEnd(Id machineId, const std::string& raceName);
+    void onPlayNewTournament(std::size_t row);
+    void LongTargetCallback(std::size_t row);
+    void refreshMachineItemForDownload(Row& row, int percent);
+    void receiveSlotsTournamentEnd(Id machineId, const std::string& raceName);
 
     void refreshTypeLabel();
     void updateHiloTips();

@@ -40,7 +40,7 @@ void HourlyBonusEffect::onEnter() {
 void HourlyBonusEffect::update(double) {
     bonus_->update();
     if (look() != shown_) show(look());
-    showAmount();
+    refreshHourlyBonus();
     need<Label>(*layout_, "time")
         ->setText(shown_ == Look::Counting
                       ? host::TimeUtility::getTimeStringFromSeconds(bonus_->secondsLeft())
@@ -48,7 +48,7 @@ void HourlyBonusEffect::update(double) {
 }
 
 // Until the server has answered, what the host remembers.
-void HourlyBonusEffect::showAmount() {
+void HourlyBonusEffect::refreshHourlyBonus() {
     constexpr Chips LONG = 10'000;
     const Chips amount =
         bonus_->amount() > 0 ? bonus_->amount() : host::SessionManager::sharedManager().getHourlyBonus();

@@ -21,7 +21,7 @@ class HourlyBonusEffect : public Node {
     enum class Look { Unknown, Counting, Ready, Collecting };
     Look look() const;
     void show(Look look);
-    void showAmount();
+    void refreshHourlyBonus();
     void refreshVipHourlyBouns();
 
     std::optional<host::HourlyBonus> bonus_;

@@ -50,7 +50,7 @@ void KZBottomBarView::onEnter() {
 
 void KZBottomBarView::updatePlayerLevel() {
     if (showsVipTier_) {
-        showTier();
+        refreshVip();
     } else {
         showLevel();
     }
@@ -65,7 +65,7 @@ void KZBottomBarView::showLevel() {
                          GameUtil::formatNumberWithFormat(player->getExperienceLeft()));
 }
 
-void KZBottomBarView::showTier() {
+void KZBottomBarView::refreshVip() {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
     if (!player) return;
     const std::int64_t has = player->getVipExperience();

@@ -34,7 +34,7 @@ class KZBottomBarView : public Node {
 
   private:
     void showLevel();
-    void showTier();
+    void refreshVip();
 
     SheetInUse sheet_;
     Ref<Node> panel_;

@@ -32,8 +32,8 @@ void KZHallBottomBarView::init() {
     });
     listen<host::CoinsLanded>(host::events(), [this](const auto&) { counters_->holdBack(0); });
     listen<host::UserBounsChipsExchangeCallbackMessage>(host::events(), [this](const auto& bonus) {
-        if (bonus.isHourlyBonus) showAddedChips(hourlyBonus_->lastPaid());
-        if (bonus.dailyBonus > 0) showAddedChips(bonus.dailyBonus);
+        if (bonus.isHourlyBonus) setBounusAddChipsEffect(hourlyBonus_->lastPaid());
+        if (bonus.dailyBonus > 0) setBounusAddChipsEffect(bonus.dailyBonus);
     });
     listen<host::UserVipExchangeCallbackMessage>(host::events(),
                                                  [this](const auto&) { updatePlayerLevel(); });
@@ -44,7 +44,7 @@ void KZHallBottomBarView::update(double dt) {
     counters_->update(dt);
 }
 
-void KZHallBottomBarView::showAddedChips(Chips chips) {
+void KZHallBottomBarView::setBounusAddChipsEffect(Chips chips) {
     const auto label =
         need(panel(), "bonus")
             ->add(create<Label>("+" + GameUtil::formatNumberWithFormat(chips), "Avenir-Black", 36.0F), 10);

@@ -20,7 +20,7 @@ class KZHallBottomBarView : public KZBottomBarView {
 
   private:
     // What has just been given rises beside the bonus.
-    void showAddedChips(Chips chips);
+    void setBounusAddChipsEffect(Chips chips);
 
     std::function<void()> showWorldMap_;
     std::optional<host::PlayerCounters> counters_;

@@ -162,7 +162,7 @@ void KZHallContentView::addLamps(float firstEntrance) {
 
 void KZHallContentView::refreshLamps() {
     const int first = (themeGame().getCurrentWorldId() - 1) * static_cast<int>(lamps_.size()) + 1;
-    const int lit = themeGame().playerLevel() - first + 1;
+    const int lit = themeGame().getCurrentLevel() - first + 1;
     for (std::size_t i = 0; i < lamps_.size(); ++i) {
         const bool isLit = static_cast<int>(i) < lit;
         lamps_[i]->setPicture(isLit ? worldConfig.levelIcon.imageOn : worldConfig.levelIcon.imageOff);

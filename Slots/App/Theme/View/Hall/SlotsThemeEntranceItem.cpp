@@ -77,11 +77,11 @@ int SlotsThemeEntranceItem::unlockLevel() const {
 
 // Before the player's level is known the first door looks open, but nobody can go in.
 bool SlotsThemeEntranceItem::looksOpen() const {
-    return themeGame().playerLevel() >= unlockLevel();
+    return themeGame().getCurrentLevel() >= unlockLevel();
 }
 
 bool SlotsThemeEntranceItem::isUnlock() const {
-    const int level = themeGame().playerLevel();
+    const int level = themeGame().getCurrentLevel();
     return level > 0 && level >= unlockLevel();
 }
 

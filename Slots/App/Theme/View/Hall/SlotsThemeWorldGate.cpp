@@ -28,8 +28,9 @@ void SlotsThemeWorldGate::addGate() {
     const auto sparks = add(create<ParticleEmitter>("SlotsTheme/Particle/entranceParticle.plist"), SPARKS);
     sparks->setPosition(0, -30);
     const bool isComing = getName().empty();
-    addPicture(isComing ? "SlotsThemeWorldCommingsoon.png" : themeGame().getWorldEntranceImage(getName()), {},
-               PICTURE);
+    addPicture(
+        isComing ? "SlotsThemeWorldCommingsoon.png" : themeGame().getWorldEntranceInfoByName(getName()), {},
+        PICTURE);
     if (isComing) addComingSoon(-46, 26, 160);
 }
 
