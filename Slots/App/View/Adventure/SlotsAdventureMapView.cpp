@@ -287,7 +287,7 @@ void SlotsAdventureMapView::getClaimResult(Chips bonus) {
     canLeave_ = true;
     takePieces();
     if (bonus == SlotsRoomCollectBonus::getWinBonus(FULL_MAP)) {
-        delegate_.addCollectBonusWinFlow(bonus);  // its page counts the chips up
+        delegate_.addCollectBonusWinFlow(bonus);  // they reach the counter with the next spin
         close();
         return;
     }

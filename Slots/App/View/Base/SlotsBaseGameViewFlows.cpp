@@ -99,8 +99,6 @@ void SlotsBaseGameView::addJackpotWinFlow(Chips showWin) {
 void SlotsBaseGameView::addCollectBonusWinFlow(Chips showWin) {
     workflow.addPushFlow({.sort = SlotsWorkflowSort::LevelJackpot + 1},
                          [showWin] { return create<SlotsCollectBonusWinWidget>(showWin); });
-    workflow.addHandlerFlow({.name = "CollectBonusPaid", .sort = SlotsWorkflowSort::LevelJackpot + 2},
-                            [this] { topBar->chips->pauseAddingChips = false; });
 }
 
 void SlotsBaseGameView::showWinNumberFly() {

@@ -21,11 +21,12 @@ void SlotsFarmFreeSpinStartWidget::loadUI() {
     music = "SlotsAudio_freespin_start";
     imgBg = need(*mainWidget, "page");
     btnStart = need<Button>(*mainWidget, "start");
-    numPanel = need(*mainWidget, "count");
+    numPanel = mainWidget->findByName("count");  // some pages tell no number
     if (row.pops) imgBg->setScale(0);
     openPage(*imgBg);
     startPulse(*btnStart);
     onClick(*btnStart, [this] { onFreeSpinStart(); });
+    if (!numPanel) return;
     const auto count = addNumber(*numPanel, row.pops ? COMMON_NUMBERS : numberFont(),
                                  std::to_string(state().freeSpinCount()));
     count->setScale(row.countScale);
