@@ -11,6 +11,12 @@ class SlotsClassicSpinItemsWidget : public SlotsSpinItemsWidget {
 
   protected:
     bool canPassBy(int, Cell) const override { return true; }
+    // Hidden symbols lie as the machine's file says, whatever their row.
+    void setBufferItems() override {
+        SlotsSpinItemsWidget::setBufferItems();
+        forBufferItems(
+            [](SlotsItemSprite& symbol, Cell) { symbol.setDefaultZ(state().getItemZOrder(symbol.itemId)); });
+    }
 };
 
 }  // namespace slots
