@@ -26,7 +26,7 @@ std::optional<Point> readPlace(const MachineJson& page, const char* key) {
 
 PagePositions readPage(const MachineJson& page) {
     return {readPlace(page, "title"), readPlace(page, "content1"), readPlace(page, "content2"),
-            readPlace(page, "content3")};
+            readPlace(page, "content3"), readPlace(page, "button").value_or(Point{})};
 }
 
 MachineJson readFile(const std::string& path) {
@@ -50,13 +50,16 @@ const MachineJson& readTable(const MachineJson& table, const char* key, MachineJ
     return shared = readFile("Slots/SlotsCommon/" + own.get<std::string>() + ".json");
 }
 
+std::string ownPicture(const std::string& name, const std::string& machine) {
+    return name.starts_with("./") ? "Slots/" + machine + name.substr(1) : name;
+}
+
 std::vector<PayTablePicture> readPayTablePage(const MachineJson& list, const std::string& machine) {
     std::vector<PayTablePicture> page;
     if (!list.is_array()) return page;
     for (const MachineJson& entry : list) {
-        PayTablePicture picture{.name = jsonValue(entry, "picture", std::string()),
+        PayTablePicture picture{.name = ownPicture(jsonValue(entry, "picture", std::string()), machine),
                                 .place = readPoint(entry)};
-        if (picture.name.starts_with("./")) picture.name.replace(0, 1, "Slots/" + machine);
         take(entry, "z", picture.z);
         page.push_back(std::move(picture));
     }
@@ -193,6 +196,8 @@ void SlotsMachineConfig::readPlaces(const MachineJson& uiConfig) {
     const MachineJson& payTable = child(uiConfig, "PayTable");
     take(payTable, "Position", payTablePosition);
     take(payTable, "PageCount", payTablePageCount);
+    for (const std::string& ground : jsonValue(payTable, "Grounds", std::vector<std::string>()))
+        payTableGrounds.push_back(ownPicture(ground, machineName));
     MachineJson shared;
     for (const MachineJson& page : readTable(payTable, "Pages", shared))
         payTablePages.push_back(readPayTablePage(page, machineName));

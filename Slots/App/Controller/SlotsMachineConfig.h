@@ -42,6 +42,7 @@ struct ItemZOrder {
 // Places of the pictures on a page; an absent one is not shown.
 struct PagePositions {
     std::optional<Point> title, content1, content2, content3;
+    Point button;  // of its text, from the button's middle
 };
 
 // The picture between the reels, where it stands among the symbols: over the common ones, below the special.
@@ -132,6 +133,8 @@ class SlotsMachineConfig {
     Point itemLinePos, tableBgPos, tableFgPos, tableMovePos, scriptAnimationPos;
     Point payTablePosition, payTableClosePos, payTableNextPos, payTablePrePos;
     int payTablePageCount = 0;
+    std::vector<std::string>
+        payTableGrounds;  // of each page, the last for all that follow; none: the usual one
     std::vector<std::vector<PayTablePicture>> payTablePages;  // none: the pages that suit every machine
     Point gamblegamePosition;
     Color gamblegameTitleColor{0xFF, 0xCD, 0x53};

@@ -63,7 +63,7 @@ struct SlotsJackpotFigure {
 
 struct SlotsRoomJackpots {
     std::vector<SlotsJackpotFigure> figures = {};
-    Point tipPosition = {};  // from the first figure
+    Point tipPosition = {};  // from the first figure; of three levels on the screen
 };
 
 // What a machine's room is made of: the block "Room" of its machine file.

@@ -7,17 +7,15 @@
 namespace slots {
 namespace {
 
-constexpr float BOTTOM_BAR_LEAVES = -250;
-
 Ref<Action> moveToHeight(const Node& bar, double seconds, float height, Ease ease = {}) {
     return act::moveTo(seconds, {bar.position().x, height}, ease);
 }
 
 }  // namespace
 
-void placeBarsAway(SlotsBaseGameView& gameView) {
+void placeBarsAway(SlotsBaseGameView& gameView, float bottomBarLeaves) {
     gameView.topBar->setY(TOP_BAR_LEAVES);
-    gameView.bottomBar->setY(BOTTOM_BAR_LEAVES);
+    gameView.bottomBar->setY(bottomBarLeaves);
 }
 
 void sendBarsAway(SlotsBaseGameView& gameView, double seconds, float topBarLeaves) {

@@ -37,11 +37,11 @@ void SlotsFarmFreeSpinEndWidget::loadPage() {
 
     const auto winPanel = need(*page, "win");
     winPanel->setScale(config().freespinEndWinLabelScale);
-    const auto win = addChips(*winPanel, font, chips);
-    if (row.countingTime <= 0) return fadeIn(*win);
-    win->setText("0");
-    scrollEffect_ =
-        std::make_unique<SlotsNumberScrollEffect>([win](const std::string& text) { win->setText(text); });
+    winLabel = addChips(*winPanel, font, chips);
+    if (row.countingTime <= 0) return fadeIn(*winLabel);
+    winLabel->setText("0");
+    scrollEffect_ = std::make_unique<SlotsNumberScrollEffect>(
+        [label = winLabel](const std::string& text) { label->setText(text); });
     scrollEffect_->showScrollEffect(chips, row.countingTime);
 }
 

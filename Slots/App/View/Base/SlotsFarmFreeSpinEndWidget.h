@@ -20,6 +20,7 @@ class SlotsFarmFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
     virtual void onFreeSpinEnd();
 
     Ref<Node> imgBg, btnBack;
+    Ref<BitmapLabel> winLabel;
 
   private:
     bool isLeave_ = false;

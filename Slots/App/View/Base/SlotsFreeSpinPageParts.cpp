@@ -37,8 +37,8 @@ void openPage(Node& background) {
     background.run(act::scaleTo(0.3, 1));
 }
 
-void startPulse(Node& button) {
-    button.run(act::forever(act::sequence({act::scaleTo(0.9, 1.15F), act::scaleTo(0.9, 1)})));
+void startPulse(Node& button, double seconds, float large, float small) {
+    button.run(act::forever(act::sequence({act::scaleTo(seconds, large), act::scaleTo(seconds, small)})));
 }
 
 void onClick(Node& button, std::function<void()> onTap) {
@@ -69,7 +69,7 @@ void addTexts(Node& background, Node& button, const SlotsFreeSpinPage& page, con
     for (const auto& [place, picture] : page.texts) {
         if (picture.empty()) continue;
         const auto offset = offsets.find(place);
-        const auto text = offset == offsets.end() ? addText(button, picture.c_str(), Point{})
+        const auto text = offset == offsets.end() ? addText(button, picture.c_str(), places.button)
                                                   : addText(background, picture.c_str(), offset->second);
         const bool isLeft = std::ranges::find(page.leftAligned, place) != page.leftAligned.end();
         if (text && isLeft) text->setAnchor(0, 0.5F);

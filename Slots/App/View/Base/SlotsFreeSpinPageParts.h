@@ -21,8 +21,8 @@ Ref<BitmapLabel> addChips(Node& panel, const std::string& font, Chips chips);
 void fadeIn(Node& number);
 // The page's background grows to its size as the page opens.
 void openPage(Node& background);
-// The button swells and shrinks to be noticed.
-void startPulse(Node& button);
+// The button swells and shrinks to be noticed, each in so many seconds.
+void startPulse(Node& button, double seconds = 0.9, float large = 1.15F, float small = 1);
 // A tap that is heard, too.
 void onClick(Node& button, std::function<void()> onTap);
 // It dims and shines instead of pulsing.

@@ -11,8 +11,6 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsLionGameView>("SlotsLionGameView");
 
-constexpr double PAWS_ARE_SEEN = 1;  // before the king himself comes
-
 SlotsLionStateManager& lionState() {
     return static_cast<SlotsLionStateManager&>(state());
 }
@@ -47,7 +45,7 @@ void SlotsLionGameView::onSlotsRoomJoindSucceed(const RoomState& room) {
 }
 
 void SlotsLionGameView::spinCompleted(bool isTimeout) {
-    if (!isTimeout && isFullOfPaws()) addKingFlow(SlotsWorkflowSort::Megawin - 1, PAWS_ARE_SEEN);
+    if (!isTimeout && isFullOfPaws()) addKingFlow(SlotsWorkflowSort::Megawin - 1);
     SlotsBaseGameView::spinCompleted(isTimeout);
 }
 
@@ -58,8 +56,8 @@ bool SlotsLionGameView::isFullOfPaws() const {
     return true;
 }
 
-void SlotsLionGameView::addKingFlow(int sort, double delay) {
-    workflow.addPushFlow({.sort = sort, .delay = delay}, [] { return create<SlotsLionFullScreenWidget>(); });
+void SlotsLionGameView::addKingFlow(int sort) {
+    workflow.addPushFlow({.sort = sort}, [] { return create<SlotsLionFullScreenWidget>(); });
 }
 
 }  // namespace slots

@@ -18,7 +18,7 @@ class SlotsLionGameView : public SlotsBaseGameView {
     void addScatterEffectFlow() override { addKingFlow(SlotsWorkflowSort::Scatter); }
 
   private:
-    void addKingFlow(int sort, double delay = 0);
+    void addKingFlow(int sort);
     bool isFullOfPaws() const;
 };
 

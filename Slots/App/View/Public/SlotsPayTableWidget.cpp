@@ -1,5 +1,7 @@
 #include "Slots/App/View/Public/SlotsPayTableWidget.h"
 
+#include <algorithm>
+
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsControl.h"
@@ -105,7 +107,10 @@ std::string SlotsPayTableWidget::pagePicture(int page) const {
 
 std::string SlotsPayTableWidget::getPayTableBgPath() const {
     const std::string whole = pagePicture(pageIndex);
-    return Engine::get().files().exists(whole) ? whole : machineResource("Slots_paytable_bg.png");
+    if (Engine::get().files().exists(whole)) return whole;
+    const auto& grounds = config().payTableGrounds;
+    if (grounds.empty()) return machineResource("Slots_paytable_bg.png");
+    return grounds[std::min(static_cast<std::size_t>(pageIndex), grounds.size()) - 1];
 }
 
 void SlotsPayTableWidget::refreshContent() {

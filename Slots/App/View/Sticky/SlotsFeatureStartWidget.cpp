@@ -13,14 +13,19 @@
 namespace slots {
 namespace {
 
-bool add(const char* name, float textScale) {
-    return StartPages::all().add(name, [textScale](SlotsBaseGameView& view) {
-        return create<SlotsFeatureStartWidget>(view, textScale);
-    });
-}
+// Its texts come and go with the button.
+class SlotsRomaFeatureStartWidgetLocalized : public SlotsFeatureStartWidget {
+  public:
+    using SlotsFeatureStartWidget::SlotsFeatureStartWidget;
+
+  protected:
+    void showText(Sprite& text) override { text.setScale(0.8F); }
+    void hideText(Sprite& text) override { text.setVisible(false); }
+};
 
 const bool registered =
-    add("SlotsAladdinFeatureStartWidget", 1) && add("SlotsRomaFeatureStartWidgetLocalized", 0.8F);
+    StartPages::all().add<SlotsFeatureStartWidget>("SlotsAladdinFeatureStartWidget") &&
+    StartPages::all().add<SlotsRomaFeatureStartWidgetLocalized>("SlotsRomaFeatureStartWidgetLocalized");
 
 constexpr const char* STAND_BY_SOUND = "SlotsAudio_freespin_startconditon";  // the file's name
 constexpr int DARKNESS = 200;
@@ -71,13 +76,12 @@ void SlotsFeatureStartWidget::onAnimationEnd(int track) {
 void SlotsFeatureStartWidget::waitForStart() {
     isWaiting_ = true;
     show_->set(STAND_BY, "animation2", true);
-    loopSound(STAND_BY_SOUND);
+    playSound(STAND_BY_SOUND);
     addTexts();
     btnStart_->setVisible(true);
-    btnStart_->run(act::sequence({act::scaleTo(0.3, 1), act::call([this] {
-                                      SlotsFreeSpinPageParts::startPulse(*btnStart_);
-                                      btnStart_->onTap([this] { onFreeSpinStart(); });
-                                  })}));
+    btnStart_->onTap([this] { onFreeSpinStart(); });
+    btnStart_->run(act::sequence(
+        {act::scaleTo(0.3, 1), act::call([this] { SlotsFreeSpinPageParts::startPulse(*btnStart_, 1); })}));
     count_->setVisible(true);
     count_->run(act::scaleTo(0.3, COUNT_SCALE));
 }
@@ -92,21 +96,27 @@ void SlotsFeatureStartWidget::addTexts() {
         if (picture == words.end() || picture->second.empty()) continue;
         const auto text = SlotsFreeSpinPageParts::addText(*stage_, picture->second.c_str(), offset);
         if (!text) continue;
-        text->setScale(0);
-        text->run(act::scaleTo(0.3, textScale_));
+        showText(*text);
         texts_.push_back(text);
     }
     if (const auto start = words.find("button"); start != words.end())
         SlotsFreeSpinPageParts::addText(*btnStart_, start->second.c_str(), Point{});
 }
 
+void SlotsFeatureStartWidget::showText(Sprite& text) {
+    text.setScale(0);
+    text.run(act::scaleTo(0.3, 1));
+}
+
+void SlotsFeatureStartWidget::hideText(Sprite& text) {
+    text.stopActions();
+    text.run(act::sequence({act::fadeOut(0.2), act::removeSelf()}));
+}
+
 void SlotsFeatureStartWidget::onFreeSpinStart() {
     btnStart_->setVisible(false);
     count_->setVisible(false);
-    for (const auto& text : texts_) {
-        text->stopActions();
-        text->run(act::sequence({act::fadeOut(0.2), act::removeSelf()}));
-    }
+    for (const auto& text : texts_) hideText(*text);
     stopSound(STAND_BY_SOUND);
     delegate.openFreeSpins();
     show_->clearAll();

@@ -15,14 +15,16 @@ namespace slots {
 // FreeSpinStartPagePos).
 class SlotsFeatureStartWidget : public SlotsBaseFreeSpinStartWidget {
   public:
-    SlotsFeatureStartWidget(SlotsBaseGameView& view, float textScale)
-        : SlotsBaseFreeSpinStartWidget(view), textScale_(textScale) {}
+    using SlotsBaseFreeSpinStartWidget::SlotsBaseFreeSpinStartWidget;
     void tick(double dt) override;
     void onExit() override;
 
   protected:
     std::string getWidgetJsonName() const override { return {}; }
     void loadUI() override;
+    // How a text comes with the start button, and goes when it has been tapped.
+    virtual void showText(Sprite& text);
+    virtual void hideText(Sprite& text);
 
   private:
     enum Track { BEGIN = 1, STAND_BY = 2, FINISH = 3 };
@@ -34,7 +36,6 @@ class SlotsFeatureStartWidget : public SlotsBaseFreeSpinStartWidget {
     void addTexts();
     void onFreeSpinStart();
 
-    const float textScale_;
     bool isWaiting_ = false;  // for the start button, or past it
     bool animationFinished_ = false;
     Ref<Node> shade_;

@@ -17,10 +17,12 @@ void SlotsStripSpinItemsWidget::loadUI() {
 void SlotsStripSpinItemsWidget::restoreResultItems() {
     const auto& last = stickyState().restoreResult;
     const bool fits = last.size() == static_cast<std::size_t>(tableColumnCount * tableRowCount);
-    forVisibleItems([&](SlotsItemSprite&, Cell cell) {
+    forVisibleItems([&](SlotsItemSprite& symbol, Cell cell) {
         const int place = cell.col - 1 + (cell.row - 1) * tableColumnCount;
-        const int id = fits ? last[static_cast<std::size_t>(place)] : cell.row;
-        setItem(cell, config().checkElement(id) ? id : cell.row);  // not every machine has every symbol
+        int id = fits ? last[static_cast<std::size_t>(place)] : cell.row;
+        if (!config().checkElement(id)) id = cell.row;  // not every machine has every symbol
+        symbol.changeItem(id);
+        symbol.setDefaultZ(state().getItemZOrder(id));
     });
 }
 

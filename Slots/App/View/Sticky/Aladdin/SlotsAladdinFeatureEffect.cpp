@@ -32,14 +32,14 @@ void SlotsAladdinFeatureEffect::showFeatureBackGround(bool isShow) {
     delegate.setPlayerPanelVisibleWithChildren(!isShow);
     delegate.featureEffectLayer->setVisible(isShow);
     moveTablePos(isShow);
-    for (Ref<Node>* particles : {&smoke_, &stars_})
-        if (const auto old = std::exchange(*particles, nullptr)) old->remove();
     if (isShow) {
         changePictures(true);
         raiseMoon();
         addParticles();
     } else {
         sinkMoon();
+        delegate.featureEffectLayer->removeChildren();
+        if (const auto stars = std::exchange(stars_, nullptr)) stars->remove();
     }
 }
 
@@ -74,8 +74,8 @@ void SlotsAladdinFeatureEffect::sinkMoon() {
 
 void SlotsAladdinFeatureEffect::addParticles() {
     const auto [width, height] = screenSize();
-    smoke_ = addEmitter(*delegate.featureEffectLayer, "particle_smoke.plist", {width / 2, 0});
-    if (smoke_) smoke_->setRotation(260);
+    if (const auto smoke = addEmitter(*delegate.featureEffectLayer, "particle_smoke.plist", {width / 2, 0}))
+        smoke->setRotation(260);
     stars_ = addEmitter(*delegate.bg, "Slots_particle_star.plist", onScenery(width / 2, height - 70));
 }
 

@@ -21,7 +21,7 @@ class SlotsAladdinFeatureEffect : public SlotsBaseFeatureEffect {
     void addParticles();
 
     Ref<Sprite> moon_;
-    Ref<Node> smoke_, stars_;
+    Ref<Node> stars_;
 };
 
 }  // namespace slots

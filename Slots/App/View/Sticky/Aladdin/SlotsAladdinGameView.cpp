@@ -15,6 +15,8 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsAladdinGameView>("SlotsAladdinGameView");
 
+constexpr float BAR_HIDES = -150;
+
 // From the last reel to the first, each waits longer, and less longer each time.
 double reelAppearsAfter(int column, int columnCount) {
     const int fromRight = columnCount - column;
@@ -30,10 +32,12 @@ void SlotsAladdinGameView::onEnter() {
 
 void SlotsAladdinGameView::loadBg() {
     SlotsStickyGameView::loadBg();
+    tableFg->setZ(SlotsWidgetZIndex::TableBg - 1);
     if (!tableBg) return;
-    light_ = add(create<Sprite>(machineResource("Slots_background1.png")), SlotsWidgetZIndex::TableFg + 1);
+    light_ = tableLayer->add(create<Sprite>(machineResource("Slots_background1.png")),
+                             SlotsWidgetZIndex::TableFg + 1);
     light_->setPosition(tableBg->position());
-    light_->setBlend(Blend::Add);
+    light_->setBlend(Blend::Brighten);
     light_->setOpacity(0);
 }
 
@@ -51,7 +55,7 @@ Ref<SlotsRoomJackpotSprite> SlotsAladdinGameView::createJackpotNode() {
 
 void SlotsAladdinGameView::prepareToEnterRoom() {
     spinItemsView->fadeAllItems(0);
-    placeBarsAway(*this);
+    placeBarsAway(*this, BAR_HIDES);
 }
 
 void SlotsAladdinGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
@@ -91,9 +95,9 @@ void SlotsAladdinGameView::addStartPageFlow() {
 void SlotsAladdinGameView::startFreeSpinSeries() {
     SlotsStickyGameView::startFreeSpinSeries();
     const auto first = workflow.getFlowByName(SlotsStep::FreeSpin);
-    if (isTournament() || !first) return;
+    if (!first) return;
     first->delayTime = 0.1;
-    workflow.addPause(SlotsWorkflowSort::FreeSpin - 1, 1);
+    if (!isTournament()) workflow.addPause(SlotsWorkflowSort::FreeSpin - 1, 1);
 }
 
 }  // namespace slots

@@ -6,6 +6,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Sticky/Aladdin/SlotsAladdinJackpotTip.h"
@@ -18,8 +19,6 @@ enum Animal { OWL = 1, MONKEY = 2, CAMEL = 3 };
 
 constexpr float DESIGN_WIDTH = 1136;
 constexpr float SPIN_BUTTON_TOP = 112;
-constexpr Point TIP_PLACE{-131, 28};  // on the jackpots, from the middle of the right edge
-constexpr float ON_POST = 30;
 constexpr int FIRST_IDLE = 4;  // the animations before it are entrance, rest and win
 
 struct Idles {
@@ -90,15 +89,17 @@ int SlotsAladdinJackpotSprite::getTipsLevel() {
 
 void SlotsAladdinJackpotSprite::betChangeEvent() {
     if (!isStanding()) return;
-    std::vector<bool> before;
-    for (const Level& each : levels) before.push_back(each.canWin);
-    const auto couldWin = std::ranges::find(before, false) - before.begin();
+    const auto couldWin = std::ranges::find(levels, false, &Level::canWin) - levels.begin();
     const int canWin = getTipsLevel();
     if (tip_) std::exchange(tip_, nullptr)->remove();
     if (canWin != couldWin) showJackpotTipsByLevel(canWin);
+    showJackpotEnabled();
+}
+
+void SlotsAladdinJackpotSprite::showJackpotEnabled() {
     for (int number = OWL; number <= CAMEL; ++number) {
+        if (number == isShowingLevel()) continue;
         Level& each = level(number);
-        if (number == isShowingLevel() || each.canWin == nth(before, number)) continue;
         each.figure->clearAll();
         each.figure->set(NORMAL, animationOf(each.look.normal, each), true);
     }
@@ -110,11 +111,7 @@ void SlotsAladdinJackpotSprite::showJackpotTipsByLevel(int count) {
     const auto next = static_cast<std::size_t>(count);
     const auto needed = next < minimums.size() ? std::optional(minimums[next]) : std::nullopt;
     tip_ = delegate.add(create<SlotsAladdinJackpotTip>(count, needed), SlotsWidgetZIndex::BottomBar + 1);
-    // A narrow screen has less room: beside the symbols, on the post of their frame.
-    const float room = screenSize().width / 2 - delegate.reelsEnd() + ON_POST;
-    const float scale = std::min(1.0F, room / tip_->size().width);
-    tip_->setScale(scale);
-    tip_->setPosition(Point{screenSize().width, screenSize().height / 2} + TIP_PLACE * scale + moved());
+    tip_->setPosition(config().room.jackpots.tipPosition);
 }
 
 }  // namespace slots

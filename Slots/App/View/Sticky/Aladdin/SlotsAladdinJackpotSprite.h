@@ -28,6 +28,8 @@ class SlotsAladdinJackpotSprite : public SlotsRoomJackpotSprite {
     void showJackpotTipsByLevel(int count);
     void playEnterRoomAnimationByType(int number);
     void showRandomAnimation();
+    // Each level at rest as the bet has it.
+    void showJackpotEnabled();
 
     Ref<SlotsAladdinJackpotTip> tip_;
     double animationTime_ = 5;  // of rest, until an animal plays

@@ -1,6 +1,5 @@
 #include "Slots/App/View/Sticky/Aladdin/SlotsAladdinJackpotTip.h"
 
-#include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
 
 namespace slots {
@@ -17,14 +16,32 @@ constexpr Rows ROWS[] = {{nullptr, "Slots_jackpot_three_level0_no.png"},
                          {"Slots_jackpot_three_level3_yes.png", nullptr}};
 
 constexpr float UPPER = 48, LOWER = 22;  // heights of two rows; a single one stands in the middle
-constexpr float MARK = 24, WORDS = 46, NUMBER = 172, EDGE = 12;
+constexpr float MARK = 20, WORDS = 38, NUMBER = 134;
+
+bool isSpoken(LANGUAGETYPE spoken) {
+    return language() == spoken;
+}
+
+// Before the first level the minimum is part of the text; then it stands out.
+Ref<Node> createMinimum(int count, Chips minimum) {
+    const std::string text = std::to_string(minimum);
+    if (count == 0) {
+        const auto label = create<Label>(text, GLOBAL_FONT_NAME_IOS(), 24.0F);
+        if (isSpoken(LANGUAGETYPE::SPANISH) || isSpoken(LANGUAGETYPE::ITALIAN)) label->setScale(0.7F);
+        return label;
+    }
+    const auto label = create<BitmapLabel>("font/font_number_slots_jackpot_bet.fnt", text);
+    if (isSpoken(LANGUAGETYPE::ITALIAN)) label->setScale(0.85F);
+    if (isSpoken(LANGUAGETYPE::SPANISH)) label->setScale(0.9F);
+    return label;
+}
 
 }  // namespace
 
 void SlotsAladdinJackpotTip::init() {
     Sprite::init();
     setPicture(count_ == 0 ? "Slots_jackpot_three_bg_no.png" : "Slots_jackpot_three_bg_yes.png");
-    setAnchor(0.5F, 0);
+    setAnchor(0.5F, 1);
     setCascadeOpacity(true);
     const auto& [reached, next] = ROWS[count_];
     const float middle = size().height / 2;
@@ -40,11 +57,9 @@ void SlotsAladdinJackpotTip::addRow(bool isReached, const char* words, float y) 
     text->setAnchor(0, 0.5F);
     text->setPosition(WORDS, y);
     if (isReached || !nextMinBet_) return;
-    const auto minimum =
-        add(create<Label>(GameUtil::formatNumberWithFormat(*nextMinBet_), GLOBAL_FONT_NAME_IOS(), 22.0F));
+    const auto minimum = add(createMinimum(count_, *nextMinBet_));
     minimum->setAnchor(0, 0.5F);
     minimum->setPosition(NUMBER, y);
-    minimum->setMaxWidth(size().width - NUMBER - EDGE);
 }
 
 }  // namespace slots

@@ -14,7 +14,7 @@ class SlotsAladdinLoadingWidget : public SlotsSceneryLoadingWidget {
 
     void onRemoveSelf() override {
         SlotsSceneryLoadingWidget::onRemoveSelf();
-        background->run(act::sequence({act::scaleTo(3, 1, Ease::sineOut()), act::fadeOut(1)}));
+        background->run(act::scaleTo(3, 1, Ease::sineOut()));
         after(2.5, [this] {
             host::SoundManager::sharedInstance().playMusicEffect(
                 machineResource(roomName, "SlotsAudio_loading.mp3"));

@@ -26,6 +26,10 @@ class SlotsBoomBugsFeatureEffect : public SlotsBaseFeatureEffect {
                 {delegate.tableLineBg, "Slots_bg2_2"}};
     }
     bool checkCanShowEffect() const override { return true; }
+    void showFeatureEffect(bool isShow) override {
+        SlotsBaseFeatureEffect::showFeatureEffect(isShow);
+        if (!isShow) delegate.featureEffectLayer->removeChildren();
+    }
 };
 
 const bool registered = GameViews::all().add<SlotsBoomBugsGameView>("SlotsBoomBugsGameView") &&

@@ -3,7 +3,6 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
-#include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "Slots/App/View/Sticky/Penguin/SlotsPenguinGameView.h"
 #include "engine/particles/ParticleEmitter.h"
@@ -68,14 +67,8 @@ void SlotsPenguinFeatureEffect::waitBelow(bool isForSea) {
     changePictures(isForSea);
 }
 
-void SlotsPenguinFeatureEffect::swimAlong(const char* animation) {
-    addPassingShow(bay(), machineResource("Spine/swimmers"), screenSize().center(),
-                   SlotsWidgetZIndex::FeatureEffect, animation);
-}
-
 void SlotsPenguinFeatureEffect::dive() {
     bay().setPlayerPanelVisibleWithChildren(false);
-    swimAlong("dive");
     moveScenery(1, depth());
     bay().tableLayer->run(act::sequence(
         {act::moveBy(1, depth() * -1, Ease::sineIn()), act::call([this] { waitBelow(true); }),
@@ -90,7 +83,6 @@ void SlotsPenguinFeatureEffect::dive() {
 void SlotsPenguinFeatureEffect::surface() {
     addFreeSpinParticle(false);
     bay().featureEffectLayer->setVisible(false);
-    swimAlong("surface");
     moveScenery(0, depth() * -1);
     bay().tableLayer->run(
         act::sequence({act::moveBy(1.5, depth() * -1, Ease::out(3)), act::call([this] { waitBelow(false); }),

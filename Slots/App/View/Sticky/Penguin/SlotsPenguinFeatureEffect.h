@@ -9,8 +9,6 @@ class SlotsPenguinGameView;
 // The table sinks, the sea comes up behind it, and the table follows.
 class SlotsPenguinFeatureEffect : public SlotsBaseFeatureEffect {
   public:
-    static constexpr double SURFACING = 3.5;  // seconds until the table is back above the water
-
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
     void showFeatureBackGround(bool isShow) override;
 
@@ -19,8 +17,6 @@ class SlotsPenguinFeatureEffect : public SlotsBaseFeatureEffect {
 
   private:
     SlotsPenguinGameView& bay() const;
-    // The penguin leads the way while the table is out of sight.
-    void swimAlong(const char* animation);
     void dive();
     void surface();
     // Ends what is still moving and puts everything where it belongs under water, or above it.

@@ -5,11 +5,9 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/LivingPicture.h"
-#include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "Slots/App/View/Public/TopBar.h"
-#include "Slots/App/View/Sticky/Penguin/SlotsPenguinFeatureEffect.h"
 #include "Slots/App/View/Sticky/SlotsStickySpinItemsWidget.h"
 
 namespace slots {
@@ -48,8 +46,6 @@ void SlotsPenguinGameView::prepareToEnterRoom() {
 
 void SlotsPenguinGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
     playSound("SlotsAudio_opening");
-    addPassingShow(*this, machineResource("Spine/opening"), screenSize().center(),
-                   SlotsWidgetZIndex::TableBg - 1);
     if (jackpotNode) jackpotNode->showEnterRoomAnimation();
     topBar->run(act::sequence({act::delay(0.5), act::fadeIn(2)}));
     bottomBar->run(act::sequence({act::delay(0.5), act::fadeIn(1)}));
@@ -67,13 +63,6 @@ void SlotsPenguinGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAn
 void SlotsPenguinGameView::startFreeSpinSeries() {
     SlotsStickyGameView::startFreeSpinSeries();
     if (!isTournament() && state().freeSpinCount() > 0) workflow.addPause(SlotsWorkflowSort::FreeSpin - 1, 5);
-}
-
-// No spin starts while the table is still on its way up.
-void SlotsPenguinGameView::freeSpinCompleted() {
-    SlotsStickyGameView::freeSpinCompleted();
-    if (!isTournament())
-        workflow.addPause(SlotsWorkflowSort::FreeSpinComplete, SlotsPenguinFeatureEffect::SURFACING);
 }
 
 }  // namespace slots

@@ -1,0 +1,25 @@
+#include "Slots/App/View/Base/SlotsFarmFreeSpinEndWidget.h"
+#include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
+#include "Slots/App/View/Base/SlotsRoomWidgets.h"
+
+namespace slots {
+namespace {
+
+// The sum appears while it counts itself up, and the button breathes calmly.
+class SlotsPenguinFreeSpinEndWidget : public SlotsFarmFreeSpinEndWidgetLocalized {
+  public:
+    using SlotsFarmFreeSpinEndWidgetLocalized::SlotsFarmFreeSpinEndWidgetLocalized;
+
+  protected:
+    void loadPage() override {
+        SlotsFarmFreeSpinEndWidgetLocalized::loadPage();
+        SlotsFreeSpinPageParts::fadeIn(*winLabel);
+        btnBack->stopActions();
+        SlotsFreeSpinPageParts::startPulse(*btnBack, 0.9, 1.05F, 0.95F);
+    }
+};
+
+const bool registered = EndPages::all().add<SlotsPenguinFreeSpinEndWidget>("SlotsPenguinFreeSpinEndWidget");
+
+}  // namespace
+}  // namespace slots
