@@ -23,7 +23,7 @@ SlotsBaseFreeSpinEndWidget::SlotsBaseFreeSpinEndWidget(SlotsBaseGameView& view, 
 
 void SlotsBaseFreeSpinEndWidget::init() {
     PushedWidget::init();
-    onBackKey(*this, [this] { closeWidget(); });
+    onBackKey(*this, [this] { onKeyReleased(); });
     listen<LeaveFreeGameMessage>(app().notificationCenter, [this](const LeaveFreeGameMessage& message) {
         if (isAwaitingWin_) receiveLeaveFreeGameMessage(message.winChips);
     });

@@ -17,6 +17,7 @@ class SlotsBaseFreeSpinEndWidget : public PushedWidget {
   protected:
     // Builds the page; freeSpinCount and chips are known now.
     virtual void loadPage() {}
+    virtual void onKeyReleased() { closeWidget(); }  // the back key
     void closeWidget();
 
     SlotsBaseGameView& delegate;

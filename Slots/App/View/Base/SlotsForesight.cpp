@@ -89,6 +89,7 @@ constexpr Sight SIGHTS[] = {
     {Coming::FreeSpins, "./Spine/animation11"},
     {Coming::FreeSpins, "./Spine/animation11.json"},
     {Coming::FreeSpins, "./Spine/skeleton"},
+    {Coming::FreeSpins, "./Spine/animation_scatter"},
     {Coming::FreeSpins, "./Spine/hero"},
     {Coming::FreeSpins, "./Spine/start_hero."},
     {Coming::FreeSpins, "./Spine/tiger/"},

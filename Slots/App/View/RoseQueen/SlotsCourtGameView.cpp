@@ -1,7 +1,6 @@
 #include "Slots/App/View/RoseQueen/SlotsCourtGameView.h"
 
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/View/RoseQueen/SlotsCourtFreeSpinSelectView.h"
 #include "Slots/App/View/RoseQueen/SlotsCourtSpinItemsWidget.h"
 #include "Slots/App/View/RoseQueen/SlotsFlowShowLoopAnimation.h"
 #include "Slots/App/View/RoseQueen/SlotsRoseQueenStateManager.h"
@@ -18,10 +17,6 @@ constexpr double RULER_IS_SEEN = 6;
 
 Ref<SlotsSpinItemsWidget> SlotsCourtGameView::createSpinItemsView() {
     return create<SlotsCourtSpinItemsWidget>(*this);
-}
-
-Ref<PushedWidget> SlotsCourtGameView::createFreeSpinSelectView() {
-    return create<SlotsCourtFreeSpinSelectView>();
 }
 
 // ---- all nine cells wild ---------------------------------------------------------------------------------
@@ -59,10 +54,9 @@ void SlotsCourtGameView::showFreespinBg() {
     after(PAGE_IS_UP, [this] { dressScreen(true); });
 }
 
-// Who comes back into free spins has not seen the page.
 void SlotsCourtGameView::changeFreeSpinBg(bool isFreeSpin) {
     SlotsRoseQueenGameView::changeFreeSpinBg(isFreeSpin);
-    dressScreen(isFreeSpin);
+    if (!isFreeSpin) dressScreen(false);
 }
 
 void SlotsCourtGameView::dressScreen(bool isFreeSpin) {

@@ -12,7 +12,6 @@ class SlotsCourtGameView : public SlotsRoseQueenGameView {
 
   protected:
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
-    Ref<PushedWidget> createFreeSpinSelectView() override;
     void addScatterEffectFlow() override { SlotsBaseGameView::addScatterEffectFlow(); }
     void addQueenEffFlow() override;
     void BeginQueenEff() override;
@@ -20,8 +19,6 @@ class SlotsCourtGameView : public SlotsRoseQueenGameView {
 
     // The pictures that the machine has for free spins, when the page before them is up.
     void showFreespinBg();
-
-  private:
     void dressScreen(bool isFreeSpin);
 };
 

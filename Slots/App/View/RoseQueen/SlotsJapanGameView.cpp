@@ -3,6 +3,7 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/RoseQueen/SlotsCourtFreeSpinSelectView.h"
+#include "Slots/App/View/RoseQueen/SlotsCourtScatterEffectWidget.h"
 #include "Slots/App/View/RoseQueen/SlotsFlowShowLoopAnimation.h"
 #include "Slots/App/View/RoseQueen/SlotsRoseQueenStateManager.h"
 #include "engine/particles/ParticleEmitter.h"
@@ -47,6 +48,16 @@ Ref<Sprite> addBranches(Node& screen, int z) {
     return branches;
 }
 
+// Branches of the tree bow over the celebration.
+class SlotsJapanScatterEffectWidget : public SlotsCourtScatterEffectWidget {
+    void loadUI() override {
+        SlotsCourtScatterEffectWidget::loadUI();
+        const auto branches = addBranches(*this, 100);
+        branches->setOpacity(0);
+        branches->run(act::sequence({act::fadeIn(0.5), act::delay(4.5), act::fadeOut(1)}));
+    }
+};
+
 }  // namespace
 
 // ---- screen ----------------------------------------------------------------------------------------------
@@ -61,7 +72,7 @@ void SlotsJapanGameView::loadUI() {
 
 void SlotsJapanGameView::loadGarden() {
     tableFg->standBeside(reelsEnd());  // the lady, by day and in the evening
-    addBranches(*this, SlotsWidgetZIndex::TableBg - 1);
+    addBranches(*this, SlotsWidgetZIndex::FeatureEffect);
     add(create<Sprite>("Slots_bg_teapot.png"), SlotsWidgetZIndex::FeatureEffect)
         ->setPosition(screenSize().center() + TEAPOT);
     addPetals("Slots_particle_sakura.png", false);
@@ -73,9 +84,8 @@ Ref<Node> SlotsJapanGameView::addPetals(const char* picture, bool isBurst) {
     auto petals = ParticleSettings::snow(path, screenSize());
     petals.angle = {90, 360};
     petals.startSpin = {30, 60};
-    if (isBurst) return bottomBar->add(create<ParticleEmitter>(bursting(petals)), BEHIND_THE_BUTTONS);
-    // Behind the reels: there they would be taken for symbols.
-    return add(create<ParticleEmitter>(drifting(petals)), SlotsWidgetZIndex::TableBg - 1);
+    return bottomBar->add(create<ParticleEmitter>(isBurst ? bursting(petals) : drifting(petals)),
+                          BEHIND_THE_BUTTONS);
 }
 
 // ---- all nine cells wild ---------------------------------------------------------------------------------
@@ -116,15 +126,9 @@ Ref<PushedWidget> SlotsJapanGameView::createFreeSpinSelectView() {
     return create<SlotsCourtFreeSpinSelectView>();
 }
 
-// Branches of the tree bow over the celebration.
 Ref<PushedWidget> SlotsJapanGameView::createScatterEffectWidget() {
-    constexpr int OVER_THE_SHOW = 100;
     showFreespinBg();
-    const auto page = SlotsCourtGameView::createScatterEffectWidget();
-    const auto branches = addBranches(*page, OVER_THE_SHOW);
-    branches->setOpacity(0);
-    branches->run(act::sequence({act::fadeIn(0.5), act::delay(4.5), act::fadeOut(1)}));
-    return page;
+    return create<SlotsJapanScatterEffectWidget>();
 }
 
 }  // namespace slots

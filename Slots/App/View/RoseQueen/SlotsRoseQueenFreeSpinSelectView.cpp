@@ -13,10 +13,9 @@ namespace slots {
 namespace {
 
 constexpr int MOST_ON_PICTURE = 5;
-constexpr int TONES = 5;  // of closed and open things
+constexpr int TONES = 5;  // of closed things
 constexpr const char* CLOSED = "Slots_select_btn.png";
 constexpr const char* PRESSED = "Slots_select_btn_on.png";
-constexpr const char* OPEN = "Slots_select_open.png";
 // Of the sequence: how many picks there are, and how many more a 0 brings.
 constexpr std::size_t PICKS_GRANTED = 0, MORE_PICKS = 1, FIRST_VALUE = 2;
 constexpr int BECKONING = 1;  // tag of a closed button's action
@@ -24,9 +23,9 @@ constexpr int BECKONING = 1;  // tag of a closed button's action
 // The closed buttons jump one after another, a wave over the shelves.
 void beckon(Node& button, int number) {
     constexpr double APART = 0.09, ROUND = 1.7;
-    const float size = button.scaleX();
+    const Point size{button.scaleX(), button.scaleY()};
     const auto to = [size](double seconds, float scale, float degrees) {
-        return act::together({act::scaleTo(seconds, size * scale, Ease::sineInOut()),
+        return act::together({act::scaleTo(seconds, size.x * scale, size.y * scale, Ease::sineInOut()),
                               act::rotateTo(seconds, degrees, Ease::sineInOut())});
     };
     button.run(
@@ -74,13 +73,16 @@ void SlotsRoseQueenFreeSpinSelectView::loadButton(int number) {
     button.node = need<Button>(*background, "pick" + std::to_string(number));
     dress(number, CLOSED, PRESSED);
     button.node->onTap([this, number] { onSelect(number); });
-    button.size = button.node->scaleX();
+    button.size = {button.node->scaleX(), button.node->scaleY()};
     beckon(*button.node, number);
-    const Point middle = button.node->size().center();
-    button.number = button.node->add(create<Sprite>("Slots_select_1.png"), 3);
-    button.number->setPosition(middle + Point{0, 32});
-    button.info = button.node->add(create<Sprite>("Slots_select_freespins.png"), 3);
-    button.info->setPosition(middle - Point{0, 30});
+    const auto content = button.node->add(create<Node>(), 3);
+    content->setPosition(button.node->size().center());
+    content->setScale(button.size.x < 0 ? -1 : 1,
+                      1);  // the layout mirrors pictures, not what is read on them
+    button.number = content->add(create<Sprite>("Slots_select_1.png"));
+    button.number->setPosition(0, 32);
+    button.info = content->add(create<Sprite>("Slots_select_freespins.png"));
+    button.info->setPosition(0, -30);
     button.number->setVisible(false);
     button.info->setVisible(false);
 }
@@ -137,7 +139,7 @@ void SlotsRoseQueenFreeSpinSelectView::reveal(int number, int value, bool isGray
     button.isOpen = true;
     button.node->stopActions(BECKONING);
     button.node->setRotation(0);
-    button.node->setScale(button.size);
+    button.node->setScale(button.size.x, button.size.y);
     const int shown = value == 0 ? sequence_[MORE_PICKS] : value;
     const int picture = shown >= 1 && shown <= MOST_ON_PICTURE ? shown : 1;
     pop(*button.number, fmt::format("Slots_select_{}{}.png", isGray ? "gray" : "", picture).c_str());
@@ -146,10 +148,9 @@ void SlotsRoseQueenFreeSpinSelectView::reveal(int number, int value, bool isGray
 
 void SlotsRoseQueenFreeSpinSelectView::showCurSelectBtnInfoEffect(int number, int value, bool isGray) {
     SelectButton& button = selectButton(number);
-    const char* what = value == 0 ? "morepicks" : value == 1 ? "freespin" : "freespins";
+    const char* what = value == 0 ? "morepicks" : "freespins";
     pop(*button.info, fmt::format("Slots_select_{}{}.png", what, isGray ? "_gray" : "").c_str());
-    const std::string look = isGray ? getSelectInfoGrayName() : OPEN;
-    dress(number, look, look);
+    if (isGray) button.node->setPictures(getSelectInfoGrayName(), getSelectInfoGrayName());
 }
 
 void SlotsRoseQueenFreeSpinSelectView::pop(Sprite& picture, const char* frame) {

@@ -14,8 +14,6 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
     void init() override;
 
   protected:
-    static constexpr int SELECT_BTN_COUNT = 12;
-
     std::string getWidgetJsonName() const override;
     void loadUI() override;
 
@@ -23,7 +21,7 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
     virtual void playSelectEffectMusic();
     virtual float getSelectInfoScale() const { return 1; }
     virtual const char* getSelectInfoGrayName() const { return "Slots_select_meigui_gray.png"; }
-    const char* getSelectFontName() const { return "font/font_number_slots_freespin.fnt"; }
+    virtual std::string getSelectFontName() const { return "font/font_number_slots_freespin.fnt"; }
     void onSelect(int button);
     virtual void showEndEffect();
     void showCurSelectBtnInfoEffect(int button, int value, bool isGray);
@@ -31,17 +29,19 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
     void OpenLeftSelectBtn();
     void closeWidgetAnimation();
 
+    static constexpr int SELECT_BTN_COUNT = 12;
+    struct SelectButton {
+        Ref<Button> node;
+        Ref<Sprite> number, info;
+        Point size;  // scales of the closed button at rest; mirrored where x is below 0
+        bool isOpen = false;
+    };
+    SelectButton& selectButton(int number) { return nth(buttons_, number); }
+
     Ref<Node> background;
     Ref<BitmapLabel> picksLabel, freeSpinsLabel;
 
   private:
-    struct SelectButton {
-        Ref<Button> node;
-        Ref<Sprite> number, info;
-        float size = 1;  // of the closed button at rest
-        bool isOpen = false;
-    };
-    SelectButton& selectButton(int number) { return nth(buttons_, number); }
     void loadButton(int number);
     // In five tones by turns, where the machine has them ("Slots_select_btn_5.png").
     void dress(int button, const std::string& normal, const std::string& pressed);

@@ -86,16 +86,14 @@ void SlotsRoseQueenGameView::addWinLinesFlow() {
 
 // ---- the queen -------------------------------------------------------------------------------------------
 
-// She stays until the next spin. What follows by itself, a spin or a page, waits until she has been seen.
+// She stays until the next spin, which waits until she has been seen where it comes by itself.
 void SlotsRoseQueenGameView::addQueenEffFlow() {
     if (!roseQueenState().bAllWild) return;
     const auto queen =
         create<SlotsFlowShowLoopAnimation>([this] { BeginQueenEff(); }, [this] { EndQueenEff(); });
     queen->name = QUEEN;
-    queen->flowSort = SlotsWorkflowSort::Bigwin + 4;  // meanwhile the win is counted up
-    const auto opens = [this](const char* page) { return workflow.getFlowByName(page) != nullptr; };
-    queen->pauseFlow =
-        isFreeSpin() || bottomBar->isAutoSpin || opens(SlotsStep::LevelUp) || opens(SlotsStep::RateUs);
+    queen->flowSort = SlotsWorkflowSort::Bigwin + 1;
+    queen->pauseFlow = isFreeSpin() || bottomBar->isAutoSpin;
     if (queen->pauseFlow) queen->showTime = QUEEN_IS_SEEN;
     workflow.addFlow(queen);
 }

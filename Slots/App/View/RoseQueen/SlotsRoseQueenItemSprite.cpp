@@ -32,9 +32,10 @@ std::string SlotsRoseQueenItemSprite::pictureName() const {
 }
 
 void SlotsRoseQueenItemSprite::loadPicture() {
+    const bool isWild = itemId == config().wildElementId;
+    if (isWild && !Engine::get().pictures().hasFrame(pictureName())) return;  // the last one stays
     SlotsItemSprite::loadPicture();
-    if (itemId == config().wildElementId && drawsWild())
-        setAnchor(nth(WILD_ANCHOR_X, column_), WILD_ANCHOR_Y[layout_]);
+    if (isWild && drawsWild()) setAnchor(nth(WILD_ANCHOR_X, column_), WILD_ANCHOR_Y[layout_]);
 }
 
 void SlotsRoseQueenItemSprite::showAnimation(bool isForever) {

@@ -10,7 +10,7 @@ namespace {
 const bool registered =
     SlotsMachineType::add<SlotsRoseQueenStateManager>({.id = 13,
                                                        .view = "SlotsRoseQueenGameView",
-                                                       .firstSymbols = {1, 0, 9, 5, 4, 9, 2, 3, 9},
+                                                       .firstSymbols = {9, 1, 1, 6, 5, 4, 2, 5, 3},
                                                        .hidesFirstSymbols = true});
 
 }  // namespace

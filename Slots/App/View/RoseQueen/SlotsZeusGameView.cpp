@@ -1,13 +1,39 @@
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/RoseQueen/SlotsCourtFreeSpinSelectView.h"
 #include "Slots/App/View/RoseQueen/SlotsCourtGameView.h"
+#include "Slots/App/View/RoseQueen/SlotsCourtScatterEffectWidget.h"
 #include "Slots/App/View/RoseQueen/SlotsCourtSpinItemsWidget.h"
 
 namespace slots {
 namespace {
 
 class SlotsZeusFreeSpinSelectView : public SlotsCourtFreeSpinSelectView {
+    void loadUI() override {
+        SlotsCourtFreeSpinSelectView::loadUI();
+        for (int number = 1; number <= SELECT_BTN_COUNT; ++number) {
+            const SelectButton& button = selectButton(number);
+            button.number->setPosition(button.number->position() - Point{0, 20});
+            button.info->setPosition(button.info->position() - Point{0, 5});
+        }
+    }
     float getSelectInfoScale() const override { return 0.8F; }
     const char* getSelectInfoGrayName() const override { return "Slots_select_coin_grey.png"; }
+    std::string getSelectFontName() const override {
+        return machineResource("font_number_slots_freespin_select.fnt");
+    }
+};
+
+// The storm gathers, then it strikes.
+class SlotsZeusScatterEffectWidget : public SlotsCourtScatterEffectWidget {
+    std::string skeletonName() const override { return "Spine/animation_scatter"; }
+    void play() override { skeletonNode->set(0, "animation3", false); }
+    void onAnimationEnd(int track) override {
+        if (track == 0) {
+            skeletonNode->set(1, "animation4", false);
+        } else {
+            animationComplete = true;
+        }
+    }
 };
 
 // Winning lines are drawn over bright reels.
@@ -19,10 +45,17 @@ class SlotsZeusSpinItemsWidget : public SlotsCourtSpinItemsWidget {
 
 // The storm breaks while the player picks his free spins.
 class SlotsZeusGameView : public SlotsCourtGameView {
+  public:
+    void changeFreeSpinBg(bool isFreeSpin) override {
+        SlotsCourtGameView::changeFreeSpinBg(isFreeSpin);
+        if (isFreeSpin) dressScreen(true);  // who comes back has not seen the page
+    }
+
   protected:
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override {
         return create<SlotsZeusSpinItemsWidget>(*this);
     }
+    Ref<PushedWidget> createScatterEffectWidget() override { return create<SlotsZeusScatterEffectWidget>(); }
     Ref<PushedWidget> createFreeSpinSelectView() override {
         showFreespinBg();
         return create<SlotsZeusFreeSpinSelectView>();

@@ -1,0 +1,27 @@
+#include "Slots/App/View/RoseQueen/SlotsCourtScatterEffectWidget.h"
+
+#include "Common/GlobalConfig.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+
+namespace slots {
+
+void SlotsCourtScatterEffectWidget::loadUI() {
+    constexpr Color SHADE{0, 0, 0, 200};
+    setSize(screenSize());
+    sound = "SlotsAudio_animation";
+    hushesMusic = true;
+    add(create<Panel>(screenSize(), SHADE), -5);
+    skeletonNode = add(create<Skeleton>(localizedSkeleton(machineResource(skeletonName()))));
+    skeletonNode->setPosition(size().center() + Point{0, 10 + config().scatterAnimationPosY});
+    skeletonNode->setScale(config().scatterScale);
+    skeletonNode->onEnd([this](int track, const std::string&) { onAnimationEnd(track); });
+    play();
+}
+
+void SlotsCourtScatterEffectWidget::tick(double) {
+    if (std::exchange(animationComplete, false)) close();
+}
+
+}  // namespace slots

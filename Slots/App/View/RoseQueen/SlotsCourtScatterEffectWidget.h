@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+#include "Slots/App/View/Base/PushedWidget.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace slots {
+
+// The celebration of won free spins: it darkens the screen, plays once and is gone.
+class SlotsCourtScatterEffectWidget : public PushedWidget {
+  public:
+    SlotsCourtScatterEffectWidget() { hearsNoKey = true; }
+    void tick(double dt) override;
+
+  protected:
+    void loadUI() override;
+    virtual std::string skeletonName() const { return "Spine/skeleton"; }
+    virtual void play() { skeletonNode->set(0, "animation", false); }
+    virtual void onAnimationEnd(int /*track*/) { animationComplete = true; }
+
+    Ref<Skeleton> skeletonNode;
+    bool animationComplete = false;
+};
+
+}  // namespace slots
