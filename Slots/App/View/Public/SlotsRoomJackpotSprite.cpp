@@ -53,12 +53,6 @@ bool hasPadlock(const SlotsJackpotFigure& look) {
     return look.normal.disabled != look.normal.name;
 }
 
-// Beside the reels, a narrow screen leaves less room than the figures are made for.
-float scaleToFit(float reelsEnd) {
-    constexpr float FIGURE_WIDTH = 174;
-    return std::min(1.0F, (screenSize().width / 2 - reelsEnd) / FIGURE_WIDTH);
-}
-
 bool isMe(const JackpotWinner& winner) {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
     return player && player->getUserId() == winner.userId;
@@ -84,15 +78,13 @@ void SlotsRoomJackpotSprite::init() {
 void SlotsRoomJackpotSprite::addLevel(const SlotsJackpotFigure& look) {
     const int number = static_cast<int>(levels.size() + 1);
     const int z = getJackpotNodeZOrder(number);
-    const float scale = scaleToFit(delegate.reelsEnd());
-    const Point place = Point{screenSize().width, screenSize().height / 2} + look.position * scale + moved();
+    const Point place = Point{screenSize().width, screenSize().height / 2} + look.position + moved();
     const auto figure = add(create<Skeleton>(machineResource("Spine/" + figureOf(levels.size() + 1))), z);
     figure->setPosition(place);
-    figure->setScale(scale);
     figure->setVisible(false);
     const auto label = add(create<BitmapLabel>("font/font_slots_jackpot.fnt"), z + 1);
-    label->setPosition(place + look.labelPosition * scale);
-    label->setScale(look.labelScale * scale);
+    label->setPosition(place + look.labelPosition);
+    label->setScale(look.labelScale);
     label->setVisible(false);
 
     Level& level = levels.emplace_back(Level{look, figure, label});

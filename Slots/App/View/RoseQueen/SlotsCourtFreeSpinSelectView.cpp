@@ -13,6 +13,7 @@ constexpr double ENTRANCE = 0.5;  // the wait before it, and itself
 void SlotsCourtFreeSpinSelectView::loadUI() {
     SlotsRoseQueenFreeSpinSelectView::loadUI();
     const auto appear = [](Node& node) {
+        node.setCascadeOpacity(true);
         node.setOpacity(0);
         node.run(act::sequence({act::delay(ENTRANCE), act::fadeIn(ENTRANCE)}));
     };
