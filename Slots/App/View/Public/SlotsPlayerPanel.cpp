@@ -154,22 +154,32 @@ void SlotsPlayerPanel::sendGiftAnimation(Id sender, Id receiver, const host::Gif
                                : std::nullopt;
     if ((!isFromMe && !from) || (isToMe && !myHead) || !target) return;
 
-    // The gift belongs to the receiver's seat from the start, so that it goes wherever the seat goes.
-    constexpr int ABOVE_SEAT = 10;
-    const Ref<Node> seat = isToMe ? myHead : to;
-    const auto view = seat->add(host::WebGiftFlyView::create(), ABOVE_SEAT);
-    view->setCustomSize({64, 64});
-    const auto besideMyHead = [&myHead] {
-        return myHead->worldPosition() + Point{myHead->size().width / 2, myHead->size().height};
+    const auto addGift = [&gift](Node& parent, int z, Point place) {
+        const auto view = parent.add(host::WebGiftFlyView::create(), z);
+        view->setCustomSize({64, 64});
+        view->setPosition(parent.toLocal(place));
+        view->refreshData(gift);
+        return view;
     };
-    view->setPosition(seat->toLocal(isFromMe ? besideMyHead() : from->giftPosition()));
-    view->refreshData(gift);
+    // It flies over everything. What then stands at the seat goes wherever the seat goes.
+    constexpr int ABOVE_SEAT = 10;
+    const auto standing = addGift(isToMe ? *myHead : *to, ABOVE_SEAT, *target);
+    standing->setVisible(false);
     if (isToMe) {
-        giveMeGift(view);
+        giveMeGift(standing);
     } else {
-        to->setGiftView(view);
+        to->setGiftView(standing);
     }
-    view->giftFlyTo(seat->toLocal(*target));
+    const Point start =
+        isFromMe ? myHead->worldPosition() + Point{myHead->size().width / 2, myHead->size().height}
+                 : from->giftPosition();
+    const auto flying = addGift(delegate, SlotsWidgetZIndex::SmallEffect, start);
+    flying->giftFlyTo(delegate.toLocal(*target));
+    flying->after(host::WebGiftFlyView::FLIGHT_SECONDS,
+                  [flying = flying.get(), standing = Weak<host::WebGiftFlyView>(standing)] {
+                      if (const auto gift = standing.lock()) gift->setVisible(true);
+                      flying->remove();
+                  });
 }
 
 void SlotsPlayerPanel::giveMeGift(const Ref<host::WebGiftFlyView>& gift) {
