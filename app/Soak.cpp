@@ -198,7 +198,9 @@ class Child {
     // Out of the machine the child looks round for a while.
     void comeBack() {
         constexpr double LOOKS_ROUND_FOR = 10;
-        if (slots::playState()) lastInRoom_ = now();
+        const auto state = slots::playState();
+        // Another machine counts only when the one asked for has been played.
+        if (state && (spinsInWanted_ > 0 || wanted_.empty() || state->room == wanted_)) lastInRoom_ = now();
         if (now() - lastInRoom_ > LOOKS_ROUND_FOR) openRoom();
     }
 

@@ -60,7 +60,9 @@ TEST_P(ComeBackTest, FindsTheMachineAsItLooksInFreeSpins) {
     loseLine();
     playSeriesDownTo(1);
     // Cherry Blossom shows its evening after the celebration alone.
-    if (GetParam() != "slotJapan") EXPECT_EQ(look(view()), before);
+    if (GetParam() != "slotJapan") {
+        EXPECT_EQ(look(view()), before);
+    }
 
     // Lost once more in the last one, it still ends with its page.
     const auto isLast = [] { return slots::state().freeSpinCount() == 0 && view().isSpinning(); };

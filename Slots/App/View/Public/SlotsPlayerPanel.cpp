@@ -170,9 +170,9 @@ void SlotsPlayerPanel::sendGiftAnimation(Id sender, Id receiver, const host::Gif
     } else {
         to->setGiftView(standing);
     }
-    const Point start =
-        isFromMe ? myHead->worldPosition() + Point{myHead->size().width / 2, myHead->size().height}
-                 : from->giftPosition();
+    const Point start = isFromMe
+                            ? myHead->worldPosition() + Point{myHead->size().width / 2, myHead->size().height}
+                            : from->giftPosition();
     const auto flying = addGift(delegate, SlotsWidgetZIndex::SmallEffect, start);
     flying->giftFlyTo(delegate.toLocal(*target));
     flying->after(host::WebGiftFlyView::FLIGHT_SECONDS,
